@@ -1,4 +1,4 @@
-// Pictures without light that let the scene through. Without a texture: soft dots.
+// Pictures without light that let the scene through. Without a texture: soft dots, or rings.
 #pragma keywords _DOT
 #pragma queue 3000
 #pragma pass blend=premultiplied cull=off depthWrite=off
@@ -14,12 +14,15 @@ void main() {
 #endif
 #ifdef FRAGMENT
 uniform sampler2D _MainTex;
-uniform float _Glow;  // 1: adds its light; 0: covers what lies behind
+uniform float _Glow;    // 1: adds its light; 0: covers what lies behind
+uniform float _Hollow;  // how much of a dot is empty
 in vec2 point;
 in vec4 tint;
 void main() {
 #ifdef _DOT
-    float inside = clamp(1.0 - 2.0 * length(point - 0.5), 0.0, 1.0);
+    float away = 2.0 * length(point - 0.5);
+    float inside = clamp(1.0 - away, 0.0, 1.0);
+    if (_Hollow > 0.0) inside = clamp(1.0 - 2.0 * abs((away - _Hollow) / (1.0 - _Hollow) - 0.5), 0.0, 1.0);
     vec4 picture = vec4(1.0, 1.0, 1.0, inside * inside * (3.0 - 2.0 * inside));
 #else
     vec4 picture = texture(_MainTex, point);

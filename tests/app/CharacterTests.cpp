@@ -43,6 +43,16 @@ protected:
         Pass(1);
         ASSERT_EQ(All<UICharacterDeckView>().size(), 1u);
     }
+    // Over the upper half of the screen, in pixels to the right.
+    void Swipe(float way) {
+        const Platform::Vector2 start{300.0f, 900.0f};
+        PointAt(start, Kind::PointerDown);
+        PassFrame();
+        PointAt(start + Platform::Vector2{way, 0.0f}, Kind::PointerMove);
+        PassFrame();
+        PointAt(start + Platform::Vector2{way, 0.0f}, Kind::PointerUp);
+        Pass(1);
+    }
     const UISkinSelectionView& Skins() const { return *All<UISkinSelectionView>().at(0); }
     const Metagame::CacheCollection& Caches() { return *game->Initializer()->Caches(); }
     std::string Account() { return Metagame::DescribeAccount(Caches()); }
@@ -71,6 +81,19 @@ TEST_F(CharacterTest, IsPickedAndMadeStronger) {
     const std::string account = Account();
     StartAgain();
     EXPECT_EQ(Account(), account);
+}
+
+TEST_F(CharacterTest, IsPulledAsideForTheNextOne) {
+    OpenCharacters();
+    const auto played = [this] { return Caches().PlayerInventoryCache.GetEquippedCharacter()->ItemId; };
+    Swipe(-60.0f);
+    EXPECT_EQ(played(), "character-alma") << "that was not far enough";
+    Swipe(-200.0f);
+    EXPECT_EQ(played(), Bruno);
+    Swipe(200.0f);
+    Swipe(200.0f);
+    EXPECT_EQ(played(), "character-alma") << "she is the first";
+    EXPECT_EQ(All<UICharacterDeckView>().size(), 1u);
 }
 
 // Even though the first download fails and the finger is too quick.
@@ -108,13 +131,7 @@ TEST_F(CharacterTest, BuysAnOutfitOnceAndWearsIt) {
     TakePicture("outfit-team");
     auto& hub = dynamic_cast<UIMainHubViewController&>(*game->Initializer()->Wireframe().CurrentViewController());
     const int page = hub.ShownIndex();
-    const Platform::Vector2 start{300.0f, 900.0f};
-    PointAt(start, Kind::PointerDown);
-    PassFrame();
-    PointAt(start - Platform::Vector2{250.0f, 0.0f}, Kind::PointerMove);
-    PassFrame();
-    PointAt(start - Platform::Vector2{250.0f, 0.0f}, Kind::PointerUp);
-    Pass(1);
+    Swipe(-250.0f);
     EXPECT_EQ(hub.ShownIndex(), page + 1) << "a swipe leads to the next page again";
     TakePicture("outfit-hub");
     StartAgain();

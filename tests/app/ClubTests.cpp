@@ -117,6 +117,23 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     Pass(1);
     TakePicture("club-6-talk");
 
+    // He needs strings, and she gives him some.
+    const auto stringsOfBob = [&] {
+        return other->game->Initializer()->Caches()->PlayerInventoryCache.GetCopiesOwned(
+            Metagame::ItemConfigCollection::RookieStringId);
+    };
+    const int32_t before = stringsOfBob();
+    other->Touch(*The<UIGuildMainView>(*other).energeButton);
+    ASSERT_TRUE(PassUntilSeenBy(*this, "needs strings"));
+    Pass(1);
+    TakePicture("club-6-help");
+    Touch(*The<GuildChatReqEnergyItemView>(*this).help);
+    ASSERT_TRUE(PassUntil([&] { return The<UIGuildMainView>(*other).energeOnGo->IsActive(); }, 10)) << other->See();
+    other->TakePicture("club-6-helped");
+    other->Touch(*The<UIGuildMainView>(*other).energeButton);
+    EXPECT_TRUE(PassUntil([&] { return stringsOfBob() > before; }, 10)) << other->See();
+    EXPECT_TRUE(PassUntil([&] { return !Sees("needs strings"); }, 10)) << See();
+
     // What is said while she is elsewhere is counted.
     Tap("Play");
     Pass(1);

@@ -11,6 +11,7 @@
 #include "ui/screens/hub/HubScreens.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/hub/home/UIMainMenuViewController.h"
+#include "ui/screens/people/PeopleScreens.h"
 #include "ui/screens/settings/SettingsScreens.h"
 #include "ui/screens/shop/wallet/UIPassCardPurchaseHandler.h"
 #include "ui/screens/shop/wallet/WalletScreens.h"
@@ -103,6 +104,13 @@ TEST_F(GameTest, SpeaksTheLanguageThatThePlayerChooses) {
     ASSERT_TRUE(PassUntilLoaded());
     Pass(2);
     TakePicture("german");
+    game->Initializer()->Wireframe().CurrentViewController()->PresentViewController(
+        game->Initializer()->Screens()->Create(Marrowvale::CountrySelectRequest{Metagame::Continent::Europe}));
+    Pass(1);
+    TakePicture("german-countries");
+    const std::string countries = See();
+    EXPECT_LT(countries.find("Albanien"), countries.find("Armenien"));
+    EXPECT_LT(countries.find("Belgien"), countries.size()) << countries;
 }
 
 // An outfit that does not ship is downloaded once its character is to be seen in it.
@@ -162,7 +170,7 @@ TEST_F(GameTest, TellsOfTheLeagueBelowTheTrophies) {
     Touch(*wallet.buttonTooltip);
     Pass(0.5);
     ASSERT_EQ(tooltips().size(), 1u);
-    EXPECT_EQ(tooltips().front()->tooltipText->GetText(), "Beginner");
+    EXPECT_EQ(tooltips().front()->tooltipText->GetText(), "Wood");
     TakePicture("wallet-tooltip");
     Touch(*wallet.labelName);
     Pass(0.5);
@@ -219,7 +227,7 @@ TEST_F(GameTest, ShowsThePlayersLeague) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
     AddRival(engine.application.dataPath / "backend");
-    Tap("Beginner");
+    Tap("Wood");
     ASSERT_TRUE(PassUntilSeen("Rivalda", 10));
     Pass(3);
     TakePicture("league");

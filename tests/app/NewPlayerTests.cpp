@@ -1,8 +1,8 @@
 #include "backend/storage/Script.h"
+#include "gameplay/presentation/ball/BallVisualController.h"
 #include "metagame/caches/CacheCollection.h"
 #include "platform/stage/ui/widgets/TextField.h"
 #include "tests/app/GameTest.h"
-#include "ui/screens/tutorial/UICharacterSelectTutorialViewController.h"
 #include "ui/screens/tutorial/UILocalMatchViewController.h"
 
 namespace App {
@@ -32,6 +32,16 @@ protected:
         return Sees(text);
     }
 
+    // The ball has been on its way to him, and goes back.
+    bool HasStruck() {
+        for (const auto* ball : All<Gameplay::BallVisualController>()) {
+            const float depth = ball->Object().transform.Position().z;
+            if (std::exchange(ballDepth, depth) < depth && depth < -5.0f) return true;
+        }
+        return false;
+    }
+
+    float ballDepth = 0.0f;
     int pages = 10;  // so that the pictures are in their order
 };
 
@@ -45,9 +55,6 @@ TEST_F(NewPlayerTest, LearnsToPlayAndGoesOnWhereHeLeftOff) {
     Pass(0.5);
     Tap("Bruno");  // he has changed his mind
     Pass(0.5);
-    for (const auto* cell : All<Marrowvale::UICharacterSelectCell>()) {
-        EXPECT_GT(cell->figure->Object().transform.localScale.x, 0.8f) << "both can still be chosen";
-    }
     TakePicture("new-2-chosen");
     Tap("CHOOSE");
     ASSERT_TRUE(PassUntilSeen("3 to 10 letters", 10));
@@ -56,6 +63,7 @@ TEST_F(NewPlayerTest, LearnsToPlayAndGoesOnWhereHeLeftOff) {
     Type("Ana");
     TakePicture("new-3-name");
     Tap("That's me");
+    EXPECT_TRUE(PassUntil([this] { return HasStruck(); }, 25)) << "nobody waits long for his first ball";
 
     isLoading = false;
     ASSERT_TRUE(LearnUntilSeen("Now let's aim", 300));

@@ -1,7 +1,11 @@
+#include "backend/storage/Script.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
+#include "platform/data/AssetsFolder.h"
 #include "platform/data/Files.h"
 #include "tests/app/ServedGameTest.h"
+#include "ui/screens/cards/compare/UIComparePlayerViewController.h"
+#include "ui/screens/cards/strings/UIConsumableInfoViewController.h"
 #include "ui/screens/hub/HubScreens.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/matches/UIEndMatchViewController.h"
@@ -128,6 +132,37 @@ TEST_F(PeopleTest, SeeEachOthersProfilesAndCopyTeams) {
     ASSERT_TRUE(PassUntil([this] { return other->Sees("Copied to team 2"); }, 5)) << other->See();
     const auto& decks = other->game->Initializer()->Screens()->services.caches.PlayerInventoryCache.Decks();
     EXPECT_EQ(decks[1].ItemIds(), seen->ActiveDeck.ItemIds());
+}
+
+// From the log over the comparison to the string that has beaten him.
+TEST_F(PeopleTest, BuyWhatOthersPlayWith) {
+    const std::string theirs = "string-thunder";
+    Enter(*this);
+    ASSERT_TRUE(PassUntilInHub());
+    Backend::RunScript(engine.application.dataPath / "servers",
+                       Platform::ReadFile(Platform::AssetsFolder().parent_path() / "tools/states/company.sql"));
+    Restart();
+    ASSERT_TRUE(PassUntilInHub());
+    Show(*this, PlayerOf(*this).PublicId(), 1);
+    ASSERT_TRUE(PassUntil([this] { return !All<UIMatchLogViewCell>().empty(); }, 10)) << See();
+    Pass(1);
+    TakePicture("match-log");
+    Touch(*All<UIMatchLogViewCell>().front()->compare);
+    ASSERT_TRUE(PassUntilSeen("MatchLogCompareView", 5));
+    Pass(1);
+    TakePicture("compare");
+    const auto& inventory = game->Initializer()->Caches()->PlayerInventoryCache;
+    const int32_t copies = inventory.GetCopiesOwned(theirs), coins = PlayerOf(*this).SoftCurrency();
+    Touch(*All<UIComparePlayerView>().front()->opponentDeck->GetStringCard());
+    ASSERT_TRUE(PassUntilSeen("ConsumableInfoView", 5));
+    Pass(1);
+    TakePicture("compare-string");
+    Touch(*All<UIStringPackView>().front()->buy);
+    ASSERT_TRUE(PassUntil([&] { return inventory.GetCopiesOwned(theirs) > copies; }, 10)) << See();
+    EXPECT_LT(PlayerOf(*this).SoftCurrency(), coins);
+    Restart();
+    ASSERT_TRUE(PassUntilInHub());
+    EXPECT_GT(game->Initializer()->Caches()->PlayerInventoryCache.GetCopiesOwned(theirs), copies);
 }
 
 TEST_F(PeopleTest, GetGiftsOnce) {

@@ -1,7 +1,13 @@
 #include "backend/storage/Script.h"
+#include "ecs/generated/components/movement.h"
+#include "gameplay/presentation/characters/racket/StringLook.h"
+#include "gameplay/presentation/characters/rig/CharacterCustomizationController.h"
+#include "metagame/clients/ClientFactory.h"
+#include "metagame/clients/account/PlayerClient.h"
 #include "metagame/clients/probe/AccountText.h"
 #include "tests/app/ServedGameTest.h"
 #include "ui/screens/cards/deck/CardUpgrade.h"
+#include "ui/screens/matches/UIMatchViewController.h"
 #include "ui/screens/shop/strings/StringPurchase.h"
 
 namespace App {
@@ -104,7 +110,7 @@ TEST_F(TeamTest, ChangesHisCardsAndTheBackEndAgrees) {
     EXPECT_GT(Power(), power);
     EXPECT_TRUE(Sees("\n    " + std::to_string(Power()))) << See();
 
-    Press({"stringCard", "Rookie string"});
+    Press({"stringCard", "Rookie"});
     TakePicture("team-5-strings");
     Press({"close", "back"});
 
@@ -130,7 +136,7 @@ TEST_F(TeamTest, PaysOnceHoweverItEnds) {
     const Purchase purchases[] = {
         {100, {"racket", "Cannon"}, "upgradeButton"},
         {5, {"racket", "Cannon", "upgradeButton"}, "priceButton"},
-        {1000, {"stringCard", "Rookie string"}, "buy", true},
+        {1000, {"stringCard", "Rookie"}, "buy", true},
     };
     for (const Purchase& purchase : purchases) {
         SCOPED_TRACE(purchase.button);
@@ -146,6 +152,58 @@ TEST_F(TeamTest, PaysOnceHoweverItEnds) {
         ExpectPaid(purchase.coins, price);
         StartAgain();
         EXPECT_THAT(Account(), testing::AnyOf(before, after));
+    }
+}
+
+// What he has put together is seen on the court, and plays there as his cards say.
+TEST_F(TeamTest, PlaysWithTheCardsThatHeHasEquipped) {
+    Backend::RunScript(engine.application.dataPath / "servers", R"(
+        UPDATE players SET inventory = json_patch(inventory, '{"skins": ["skin-alma-night"], "items": {
+            "character-alma": {"id": "character-alma", "quantity": 0, "level": 4},
+            "racket-cannon": {"id": "racket-cannon", "quantity": 0, "level": 6},
+            "shoes-sprint": {"id": "shoes-sprint", "quantity": 0, "level": 3},
+            "grip-leather": {"id": "grip-leather", "quantity": 0, "level": 2},
+            "string-thunder": {"id": "string-thunder", "quantity": 9}}}'))");
+    StartAgain();
+    const auto player = Services().clients.CreateMetagamePlayerClient();
+    for (const char* card : {Cannon, "shoes-sprint", "grip-leather", "string-thunder"}) player->EquipItem(card, 0, "");
+    player->EquipSkin("skin-alma-night", 0);
+    Pass(1);
+    const Metagame::AttributeList shown =
+        Caches().PlayerInventoryCache.ActiveDeck().GetDeckAttributes(Services().attributes);
+    Tap("PLAY");
+    ASSERT_TRUE(PassUntilSeen("MatchView", 60));
+    ASSERT_TRUE(PassUntilLoaded());
+    isLoading = false;
+    TakePicture("team-on-court");
+
+    const auto& screen =
+        dynamic_cast<Marrowvale::UIMatchViewController&>(*game->Initializer()->Wireframe().CurrentViewController());
+    const GameEntity& himself = *screen.World()
+                                     .Contexts()
+                                     .game()
+                                     .GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSLocal))
+                                     .SingleEntity();
+    const auto figures = All<Gameplay::CharacterCustomizationController>();
+    const auto figure = std::ranges::find(figures, "Player" + std::to_string(himself.eCSPlayer().Id),
+                                          [](const auto* each) { return each->Object().name; });
+    ASSERT_NE(figure, figures.end());
+    for (const char* part : {"AlmaNight", "RacketCannon", "GripLeather", "ShoesSprint", "StringThunder"})
+        EXPECT_TRUE((*figure)->Object().Find(part)) << part;
+
+    const auto& physics = himself.eCSGameplayAttributes().CharacterAttributes->Physics();
+    const Metagame::AttributesConfig& numbers = Services().configs.AttributesConfig;
+    for (const auto& strength : shown) {
+        const auto type = strength.AttributeIdentifierType();
+        const auto& config = numbers.GetAttributeConfiguration(type);
+        const Metagame::StrokeAttributes played = physics.GetAttributePhysics(type);
+        const auto points = [](const std::vector<double>& constants, float value) {
+            return constants.size() < 2 ? 0.0 : constants[1] * double{value};
+        };
+        const double expected = config.PowerRatio * points(config.PowerConstants, played.Power) +
+                                (1.0 - config.PowerRatio) * points(config.AccuracyConstants, played.Accuracy) +
+                                numbers.GetAttributeIncrement(Metagame::ItemType::Character, type);
+        EXPECT_NEAR(strength.StartValue(), expected, shown.size()) << strength.Name << ": each card rounds by itself";
     }
 }
 

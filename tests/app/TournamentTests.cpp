@@ -56,7 +56,7 @@ protected:
         Pass(1);
         TakePicture("tournament-1-events");
         Touch(*All<UIEventsView>().front()->tournamentCard);
-        ASSERT_TRUE(PassUntilSeen("Beginner prizes", 10));
+        ASSERT_TRUE(PassUntilSeen("Wood prizes", 10));
         Pass(1);
         TakePicture("tournament-2-sign-up");
         Touch(*All<UITournamentSignUpView>().front()->signUp);

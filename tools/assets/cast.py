@@ -42,5 +42,7 @@ OUTFITS = {
     "BrunoSunset": ("Bruno", "8A5638 241A1C 8F4A36 FF9A3D 8C2F4F FFF0D4 FFF0D4 F7583F"),
     "ChiaraGarden": ("Chiara", "F6C8A4 F2C25A F2937C FFFFFF 2E9E5B 2E9E5B 2E9E5B DFF247"),
     "DarioNeon": ("Dario", "EAB38A C4512A E2805F 23263A 23263A E8FA3C E8FA3C E8FA3C"),
+    "EmiBerry": ("Emi", "F0C49B 2A2436 EE8F78 E8357F 5A1547 FFD9EC FFD9EC FFD9EC"),
+    "FaridRoyal": ("Farid", "B97A4E 4A4B55 B5603F 5B2BD6 F7F3FF FFC63A FFC63A FFC63A"),
 }
 CAST |= {outfit: CAST[name].dressed(name, colors) for outfit, (name, colors) in OUTFITS.items()}

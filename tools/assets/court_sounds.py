@@ -9,14 +9,20 @@ random = np.random.default_rng(3)
 STRINGS = ((1, 1.0), (1.58, 0.55), (2.13, 0.4), (2.92, 0.3), (4.1, 0.16))
 
 
+def snapping(body, snap, share=0.2):
+    """With so much of its energy in the snap, which is nearly all that small speakers play."""
+    strength = np.sqrt(share / (1 - share) * (body ** 2).sum() / (snap ** 2).sum())
+    return fade(together((0, snap * strength), (0, body)), 0.02)
+
+
 def hit(power, variation):
     """The pock of strings on felt: a snap, the strings, the hollow ball and the frame in the hand."""
     drift = 1 + 0.035 * (variation - 1)
-    snap = noise(random, 0.03, 1300, 5200 + 2600 * power, 190) * (0.5 + 0.5 * power)
+    snap = noise(random, 0.05, 2500, 5400 + 1600 * power, 90)
     strings = tone(0.16, (560 - 90 * power) * drift, 38, STRINGS, 0.1)
     hollow = tone(0.12, 980 * drift, 75, ((1, 1.0), (1.9, 0.4))) * 0.45
     frame = tone(0.2, 148 * drift, 26, bend=0.9) * (0.35 + 0.75 * power)
-    return fade(together((0, snap), (0, strings * 0.75), (0, hollow), (0.001, frame)), 0.02)
+    return snapping(together((0, strings * 0.75), (0, hollow), (0.001, frame)), snap, 0.22)
 
 
 def bounce(variation, hollow, thud, grit):
@@ -24,9 +30,9 @@ def bounce(variation, hollow, thud, grit):
     drift = 1 + 0.05 * (variation - 1)
     ball = tone(0.09, 620 * drift, 62, ((1, 1.0), (1.7, 0.35))) * hollow
     ground = tone(0.15, 132 * drift, 40, bend=0.8) * thud
-    touch = noise(random, 0.02, 500, 4200, 230) * hollow
+    touch = noise(random, 0.04, 2500, 5000, 110)
     grains = noise(random, 0.13, 1100, 5200, 42, 0.004) * grit
-    return fade(together((0, ball), (0, ground), (0, touch), (0.002, grains)), 0.02)
+    return snapping(together((0, ball), (0, ground), (0.002, grains)), touch, 0.18)
 
 
 def swing(length, high):

@@ -68,7 +68,7 @@ def murmur(seconds):
 
 
 def sounds():
-    yield "CrowdIdle", loop(room(murmur(13), STANDS, 0.5)[:13 * RATE], 2.0), -38
+    yield "CrowdIdle", loop(room(murmur(13), STANDS, 0.5)[:13 * RATE], 2.0), -26
     for i in range(2):
         yield f"Applause{i + 1}", fade(room(clapping(4.2 + i * 0.6, 110), STANDS, 0.5), 0.6), -26
     cheer = shouting(2.6, 24, "ah-eh", 170, 290, 0.18, 1.1, 0.22)

@@ -141,6 +141,33 @@ def hub():
     yield Clip("Taunt", [(0, easy), (0.35, up), (0.6, higher), (0.85, up), (1.1, higher), (1.35, up),
                          (1.9, easy)],
                face=[(0, "smile"), (0.25, "shout"), (1.3, "smile")])
+    yield from pastimes(easy)
+
+
+def pastimes(easy):
+    """What a player does in the hub while nobody tells him anything. The ball and the turning racket follow curves."""
+    flat = but(easy, r_hand=(0.32, 1.10, 0.34), racket=(-0.62, 0.06, 0.78), face=(0, 1, 0), r_elbow=(0.9, -0.5, -0.4),
+               l_hand=(-0.24, 1.22, 0.40), l_elbow=(-0.9, -0.7, 0), l_open=0.7, l_roll=60, hips=(0.02, -0.09, 0),
+               gaze=(16, -6, 0), brows=4)
+    low, high = plus(flat, r_hand=(0, -0.05, 0), hips=(0, -0.015, 0)), plus(flat, r_hand=(0, 0.04, 0))
+    bounces = (0.95, 1.40, 1.85, 2.30)
+    keys = [(0, easy), (0.45, flat)]
+    for time in bounces:
+        keys += [(time - 0.13, low), (time, high)]
+    look = plus(flat, gaze=(-18, 0, 0), l_hand=(0, 0.22, 0))
+    keys += [(2.65, look), (3.05, plus(flat, l_hand=(0, 0.06, 0))), (3.7, easy)]
+    rise = [[0, 0]]
+    for start, end in zip((0.5, *bounces), (*bounces, 3.05)):
+        height = 9.81 / 8 * (end - start) ** 2
+        rise += [[round(start + (end - start) * i / 8, 3), round(4 * height * i / 8 * (1 - i / 8), 3)] for i in range(9)]
+    yield Clip("HubBounce", keys, face=[(0, "smile"), (2.4, "laugh"), (3.3, "smile")],
+               curves={"BallSize": [[0, 0], [0.3, 0], [0.4, 1], [3.2, 1], [3.35, 0]], "BallRise": rise,
+                       "BallOnRacket": [[0, 0], [0.5, 0], [bounces[0], 1], [bounces[-1], 1], [3.05, 0]]})
+    twirl = but(easy, r_hand=(0.36, 1.24, 0.36), racket=(-0.12, 0.96, 0.26), face=(0.3, 0, 1), r_elbow=(0.7, -1, -0.2),
+                gaze=(0, 14, 0), hips=(0.03, -0.07, 0), brows=6)
+    yield Clip("HubTwirl", [(0, easy), (0.45, twirl), (1.0, plus(twirl, r_hand=(0, 0.04, 0))), (1.7, twirl), (2.3, easy)],
+               face=[(0, "smile"), (0.9, "laugh"), (1.8, "smile")],
+               curves={"RacketTurn": [[0, 0], [0.45, 0], [0.6, 40], [1.55, 1040], [1.75, 1080]]})
 
 
 def refereeing():

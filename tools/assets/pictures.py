@@ -7,6 +7,7 @@ from pathlib import Path
 import numpy as np
 from PIL import Image
 
+import crests
 import image
 import shapes
 import toys
@@ -93,6 +94,10 @@ def item(code, first, last, turn, colour=1.0, light=1.0):
     return result
 
 
+def crest(shield, sign, count):
+    return crests.league(shield, emoji(sign), count)
+
+
 def pairs(text):
     words = text.split()
     return zip(words[::2], words[1::2])
@@ -103,6 +108,7 @@ def jobs():
     yield from ((name, *job) for name, job in toys.TOYS.items())
     yield from ((shape.__name__, shape) for shape in shapes.SHAPES)
     yield from ((name, item, *change) for name, change in ITEMS.items())
+    yield from ((f"leagues/iconLeague{name}", crest, *look) for name, look in crests.LEAGUES.items())
     for folder, names in (("", THINGS), ("faces/", FACES), ("emotions/", EMOTIONS)):
         yield from ((folder + name, picture, code) for name, code in pairs(names))
     # A country's flag is its two letters, each as a character of its own.
@@ -117,7 +123,7 @@ def make(job):
 
 
 if __name__ == "__main__":
-    for folder in (PICTURES, *(PICTURES / name for name in ("faces", "emotions", "flags"))):
+    for folder in (PICTURES, *(PICTURES / name for name in ("faces", "emotions", "flags", "leagues"))):
         folder.mkdir(parents=True, exist_ok=True)
         for former in folder.glob("*.png"):
             former.unlink()

@@ -101,23 +101,24 @@ def seal():
     return shrunk(picture, FINE)
 
 
-def shield():
-    def outline(scale):
-        points = []
-        for step in range(-50, 51):  # the upper edge, highest in its middle
-            across = step / 50
-            points.append((across * 100, -112 + 24 * abs(across) ** 1.5 - 6 * abs(across) ** 6))
-        for step in range(1, 61):  # down one side and up the other
-            down = step / 60
-            points.append((100 * (1 - max(0.0, (down - 0.3) / 0.7) ** 2.4) ** 0.62, -94 + 208 * down))
-        points += [(-x, y) for x, y in reversed(points[101:])]
-        return [(120 + x * scale, 121 + y * scale) for x, y in points]
+def shield_outline(scale):
+    points = []
+    for step in range(-50, 51):  # the upper edge, highest in its middle
+        across = step / 50
+        points.append((across * 100, -112 + 24 * abs(across) ** 1.5 - 6 * abs(across) ** 6))
+    for step in range(1, 61):  # down one side and up the other
+        down = step / 60
+        points.append((100 * (1 - max(0.0, (down - 0.3) / 0.7) ** 2.4) ** 0.62, -94 + 208 * down))
+    points += [(-x, y) for x, y in reversed(points[101:])]
+    return [(120 + x * scale, 121 + y * scale) for x, y in points]
 
+
+def shield():
     drawing = Drawing(240, 240)
-    drawing.polygon(outline(1))
-    drawing.polygon(outline(0.86), 0.9)
+    drawing.polygon(shield_outline(1))
+    drawing.polygon(shield_outline(0.86), 0.9)
     right = Drawing(240, 240)
-    right.polygon(outline(0.86), 0.78)
+    right.polygon(shield_outline(0.86), 0.78)
     drawing.image.paste(right.image.crop((120 * FINE, 0, 240 * FINE, 240 * FINE)), (120 * FINE, 0),
                         right.image.crop((120 * FINE, 0, 240 * FINE, 240 * FINE)))
     return drawing.picture()

@@ -65,14 +65,14 @@ class Song:
                 self.note(instrument, bar * 4 + i * 4 / len(pattern.replace(" ", "")), force=force * {"X": 1.25, "x": 1, "o": 0.5}[sign])
 
     def mix(self, goes_round=True):
-        """Everybody in one room, without what rumbles and booms."""
+        """Everybody in one room, without what rumbles and booms: small speakers would play little else."""
         dry, wet = 0, 0
         for instrument, track in self.tracks.items():
             dry, wet = dry + track, wet + track * SEATS[instrument][2]
         hall = shape(echo(np.random.default_rng(8), 1.7, delay=0.02), lambda f: 1 / (1 + (220 / f) ** 4))
         sound = convolve(wet, hall)
         sound[:len(dry)] += dry
-        tone = response(lambda f: bump(f, 320, -1.8) * bump(f, 9000, 1.5, 1.3) / (1 + (32 / f) ** 6))
+        tone = response(lambda f: bump(f, 90, -7, 1.3) * bump(f, 320, -4) * bump(f, 1500, 3.5, 1.3) * bump(f, 9000, 1.5, 1.3) / (1 + (32 / f) ** 6))
         sound = convolve(sound, tone)[len(tone) // 2:]
         return wrap(sound, self.seconds) if goes_round else sound
 
@@ -149,12 +149,14 @@ def menu():
                 song.beats(band.open_hat, number, "..............x.", 0.5)
         if scene:
             song.note(band.crash, part * 32, force=0.4)
-    song.melody(band.vibraphone, 32, VERSE_TUNE, 0.7)
-    song.melody(band.flute, 64, BRIDGE_TUNE, 0.62)
-    song.melody(band.vibraphone, 96, VERSE_TUNE, 0.72)
-    song.melody(band.flute, 96, VERSE_TUNE, 0.5)
-    for start in (6, 14, 22):  # bells answer while nobody sings
-        song.melody(band.bell, start, "G5:0.5 A5:0.5 C6:1", 0.45)
+    # The tune lies where small speakers play it.
+    for start, instrument, octave, force in ((0, band.marimba, 1, 0.5), (32, band.vibraphone, 0, 0.85), (32, band.marimba, 1, 0.4),
+                                             (96, band.flute, 0, 0.9), (96, band.vibraphone, 1, 0.6), (96, band.marimba, 1, 0.4)):
+        song.melody(instrument, start, VERSE_TUNE, force, octave)
+    song.melody(band.flute, 64, BRIDGE_TUNE, 0.9)
+    song.melody(band.vibraphone, 64, BRIDGE_TUNE, 0.5, 1)
+    for start in (46, 110, 126):  # bells answer
+        song.melody(band.bell, start, "G5:0.5 A5:0.5 C6:1", 0.5)
     return song.mix()
 
 

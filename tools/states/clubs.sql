@@ -20,7 +20,7 @@ INSERT INTO players (publicId, privateId, name, avatarName, regionFlag, trophies
         ["Max Ott", "robot", "DE", 820, 1700000, "sharks"], ["Tess Moor", "unicorn", "GB", 620, 60, ""]]');
 INSERT INTO guildMembers (guildId, player, type, since, assistCount, helpedCount, requestKey, helpers)
     SELECT guildId, publicId, CASE WHEN publicId != privateId THEN 0 WHEN name = 'Lia Costa' THEN 1 ELSE 2 END,
-           unixepoch() * 1000 - 900000000, 0, 0, '', '[]'
+           unixepoch() * 1000 - 900000000, 0, iif(name = 'Bo Jansen', 2, 0), iif(name = 'Bo Jansen', 'strings', ''), '[]'
     FROM players WHERE guildId != ''
     UNION ALL SELECT 'foxes', 'Tess Moor', 3, unixepoch() * 1000 - 400000, 0, 0, '', '[]'
     UNION ALL SELECT 'pandas', publicId, 3, unixepoch() * 1000, 0, 0, '', '[]'

@@ -3,6 +3,8 @@
 
 #include <benchmark/benchmark.h>
 
+#include <algorithm>
+#include <chrono>
 #include <cmath>
 #include <ctime>
 
@@ -72,16 +74,17 @@ void Shown(benchmark::State& state) { CourtFrame(state, StageSettings::Display::
 // A screen with a grid of a hundred cards: opened, and scrolled.
 class Cards {
 public:
-    Cards() {
+    explicit Cards(const char* view = "ExampleCards", StageSettings::Display display = StageSettings::Display::None)
+        : stage(Stage::Create(engine, {.display = display, .width = 540, .height = 1170})) {
         Ui::Of(engine).views.types.skipsUnknown = true;  // what steers cards
-        SceneObject& screen = Ui::Of(engine).views.Get("ExampleCards").Create(engine.scenes.Active());
+        SceneObject& screen = Ui::Of(engine).views.Get(view).Create(engine.scenes.Active());
         area = screen.GetInChildren<ScrollArea>();
         for (int i = 0; i < 100; ++i) Ui::Of(engine).views.Get("ExampleCard").Create(*screen.Find("cards"));
         engine.RunFrame();
     }
 
     Engine engine{std::make_unique<ManualClock>()};
-    Stage& stage = Stage::Create(engine, {.display = StageSettings::Display::None, .width = 540, .height = 1170});
+    Stage& stage;
     ScrollArea* area;
 };
 
@@ -104,6 +107,22 @@ void ScrollCards(benchmark::State& state) {
     }
     state.counters["allocations"] =
         benchmark::Counter(static_cast<double>(AllocationCount() - before), benchmark::Counter::kAvgIterations);
+}
+
+// All of a player's rackets, each frame with its picture. 60 a second leave 16.7 ms for each.
+void ScrollShownCards(benchmark::State& state) {
+    Cards cards("CardsView", StageSettings::Display::Window);
+    float offset = 0.0f;
+    double longest = 0.0;
+    for (auto _ : state) {
+        const auto begin = std::chrono::steady_clock::now();
+        cards.area->SetOffset({0, offset = offset > 5000.0f ? 0.0f : offset + 25.0f});
+        cards.engine.RunFrame();
+        cards.stage.rendering.Graphics().Read(nullptr, 1, 1);
+        const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - begin;
+        longest = std::max(longest, time.count());
+    }
+    state.counters["longest in ms"] = longest;
 }
 
 // A screen with a hundred pictures that were never read: opened, and seen until all have come. What counts is its
@@ -162,6 +181,7 @@ void OpenPictures(benchmark::State& state) {
 BENCHMARK(OpenPictures)->Unit(benchmark::kMillisecond)->UseRealTime();
 BENCHMARK(OpenCards)->Unit(benchmark::kMicrosecond);
 BENCHMARK(ScrollCards)->Unit(benchmark::kMicrosecond);
+BENCHMARK(ScrollShownCards)->Unit(benchmark::kMillisecond)->UseRealTime()->MeasureProcessCPUTime();
 BENCHMARK(PutTogether)->Unit(benchmark::kMicrosecond);
 BENCHMARK(Shown)->Unit(benchmark::kMillisecond)->UseRealTime()->MeasureProcessCPUTime();
 

@@ -59,7 +59,8 @@ void StartPopups::Present(const char* titleKey, Message message, const char* but
                             {});
     popup.TView().close->Object().SetActive(false);
     popup.TView().StartRoutine(Refresh(popup, std::move(message)));
-    wireframe.CurrentViewController()->PresentViewController(popup);
+    // Over whatever he looks at, as nothing goes on without his answer.
+    wireframe.CurrentViewController()->AttachViewController(popup);
 }
 
 void StartPopups::TellOfOtherDevice(Retry retry) const {

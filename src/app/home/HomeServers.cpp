@@ -27,6 +27,7 @@ HomeServers::Running::Running(const Settings& settings) {
     };
     Backend::BackendSettings backendSettings = BackendSettings();
     backendSettings.clock = settings.clock;
+    if (!settings.assetsFolder.empty()) backendSettings.assetsFolder = settings.assetsFolder;
     backendSettings.clockOfMatchServers = [this] {
         return Backend::Rooms::Time(std::chrono::microseconds(passedMicroseconds.load()));
     };

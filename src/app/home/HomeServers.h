@@ -25,6 +25,7 @@ public:
         std::filesystem::path privateFolder = {};
         std::chrono::milliseconds patience{0};  // until somebody who looks for an opponent there gets a bot
         std::function<Marrowvale::DateTime()> clock = Marrowvale::DeviceUtcNow;  // of the back-end
+        std::filesystem::path assetsFolder = {};  // in place of that by which the back-end runs the game
     };
     // Throws a std::exception when they cannot begin: somebody else serves at their ports.
     explicit HomeServers(const Settings& settings);

@@ -9,6 +9,7 @@
 #include "gameplay/hud/messages/UICountdownTimerView.h"
 #include "gameplay/hud/messages/UIGameplayShortLivedMessageViewController.h"
 #include "gameplay/hud/messages/UIRefereeMessageView.h"
+#include "gameplay/hud/opening/MatchOpeningView.h"
 #include "gameplay/hud/practice/UITutorialGameplayIntroductionViewController.h"
 #include "gameplay/hud/review/UIOfficialReviewCameraView.h"
 #include "gameplay/presentation/CourtTemplates.h"
@@ -22,10 +23,11 @@ MatchScreenFactory::MatchScreenFactory(Platform::Engine& engine, Analytics::IApp
                                        Gameplay::Hosting* hosting)
     : engine(engine), analytics(analytics), hosting(hosting) {
     Gameplay::CourtTemplates(engine)
-        .types.Add<UICountdownTimerView, UIDebugHUDView, UIEmojiBubble, UIEmojiButtonView, UIGameplayScoreChangeView,
-                   UIGameplayScoresSide, UIGameplayScoresStaminaEffect, UIGameplayScoresView, UIGameplayStaminaBarView,
-                   UIGameplayStringGain, UIGameplayStringView, UIOfficialReviewCameraView, UIRefereeMessageView,
-                   UISpeechBubble, UISpeechBubbleButtonView, UIStringSkillIndicatorView, UIStrokeTypeIndicatorView>();
+        .types.Add<Gameplay::MatchOpeningView, UICountdownTimerView, UIDebugHUDView, UIEmojiBubble, UIEmojiButtonView,
+                   UIGameplayScoreChangeView, UIGameplayScoresSide, UIGameplayScoresStaminaEffect, UIGameplayScoresView,
+                   UIGameplayStaminaBarView, UIGameplayStringGain, UIGameplayStringView, UIOfficialReviewCameraView,
+                   UIRefereeMessageView, UISpeechBubble, UISpeechBubbleButtonView, UIStringSkillIndicatorView,
+                   UIStrokeTypeIndicatorView>();
 }
 
 UIGameplayViewController& MatchScreenFactory::CreateGameplayViewController(Platform::Camera& gameCamera) {

@@ -12,6 +12,7 @@
 #include "gameplay/presentation/cameras/BullseyeCamera.h"
 #include "gameplay/presentation/cameras/FollowCamera.h"
 #include "gameplay/presentation/cameras/GameCamera.h"
+#include "gameplay/presentation/cameras/MatchOpening.h"
 #include "gameplay/presentation/cameras/OfficialReviewCameraController.h"
 #include "gameplay/presentation/cameras/StandCut.h"
 #include "gameplay/presentation/cameras/alternate/AlternateCamera.h"
@@ -69,15 +70,15 @@ Platform::ObjectTemplates& CourtTemplates(Platform::Engine& engine) {
     // ball/
     types.Add<BallBlobShadow, BallGlowVisualController, BallHitSplashVisualController, BallPhysicsController,
               BallShadeController, BallSpeedVisualController, BallVisualController, BallonGravityController,
-              LiesOnGround, TrailGroupController, TrailVisualController>();
+              StrokeImpact, LiesOnGround, TrailGroupController, TrailVisualController>();
     // arena/
     types.Add<Arenas::GroundBackground, Arenas::TourUnlockManager>();
     // cameras/
     types.Add<BloomDual, EffectsOfBestQuality>();
     types.Add<AlternateCamera, BullseyeCamera, CameraAngleController, CameraDepthController, CameraFollowCentralizer,
               CameraFollowPositionController, CameraHeightController, CameraNearPlaneController, CameraWinnerBallFollow,
-              FollowCamera, GameCamera, OfficialReviewCameraController, StandCut, UIBlurCamera, VirtualCamera,
-              WinnerCloseUp, VirtualCameraTargetGroup, WideWindowController>();
+              FollowCamera, GameCamera, MatchOpening, OfficialReviewCameraController, StandCut, UIBlurCamera,
+              VirtualCamera, VirtualCameraTargetGroup, WideWindowController, WinnerCloseUp>();
     // characters/
     types.Add<CharacterMatchmakingCinematicController, LunarNewYearGoldEffect, Metagame::LowStaminaVisualController,
               RacketVfxCustomization, RacquetCustomizationController, ScreenComposer, SmokeRunVisualController,

@@ -7,6 +7,7 @@
 #include "gameplay/presentation/surroundings/AmbiencePlayer.h"
 #include "gameplay/presentation/surroundings/SceneSounds.h"
 #include "gameplay/sound/AudioCollectionManager.h"
+#include "gameplay/sound/match/CrowdMurmur.h"
 #include "gameplay/sound/match/MatchMusic.h"
 #include "gameplay/sound/output/ECSSoundOutputSystem.h"
 #include "gameplay/sound/requests/CourtSurface.h"
@@ -51,6 +52,7 @@ void SetupAdditiveAudience(MatchPresentation& match, const Audio::ArenaAmbienceA
     if (!stands) return;
     auto& murmur = CreateMatchObject<GameplaySoundController>(match.belongings, "CrowdAmbience");
     murmur.Object().transform.SetPosition(stands->transform.Position());
+    murmur.Object().Add<Audio::CrowdMurmur>(match.contexts.game());
     murmur.ball = &match.ball.eCSBallVisual().Visual->Object();
     auto& player = murmur.Object().Add<AmbiencePlayer>();
     player.Setup(std::make_shared<Audio::ArenaAmbienceAudioCollection::Player>(ambience), *stands);

@@ -5,6 +5,7 @@
 #include "gameplay/hud/emoji/MatchTalk.h"
 #include "gameplay/hud/followers/CourtFollowers.h"
 #include "gameplay/hud/messages/StrokeLabels.h"
+#include "gameplay/hud/opening/MatchOpeningView.h"
 #include "gameplay/hud/touch/TouchViews.h"
 #include "gameplay/presentation/arena/ArenaLife.h"
 #include "gameplay/presentation/arena/ArenaScoreboard.h"
@@ -20,6 +21,7 @@ namespace Gameplay {
 PresentationParts OnlineMatchParts(const MatchHudServices& services) {
     PresentationParts parts = LessonMatchParts(services);
     parts.push_back(AddEmojiPanel);
+    parts.push_back(AddMatchOpening);
     return parts;
 }
 

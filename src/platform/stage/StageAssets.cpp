@@ -161,6 +161,7 @@ std::shared_ptr<Material> StageAssets::ParticleMaterial(const ParticleSettings& 
     material->SetColor(Color::White);
     material->values.Set("_Glow", settings.additive.value_or(false) ? 1.0f : 0.0f);
     material->SetKeyword("_DOT", !settings.texture);
+    material->values.Set("_Hollow", settings.hollow.value_or(0.0f));
     if (settings.texture) material->SetMainTexture(LoadTexture(*settings.texture));
     return material;
 }

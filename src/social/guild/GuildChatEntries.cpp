@@ -77,6 +77,16 @@ GuildChatJoinRequestData::GuildChatJoinRequestData(const Metagame::GuildNotifica
     Type = ChatType::JoinRequest;
 }
 
+GuildChatEnergyData::GuildChatEnergyData(const GuildInfoMemberData& member, bool isOwn)
+    : ProfileImage(member.Avatar), HelpCnt(member.HelpedCount), AbleHelp(!isOwn) {
+    Key = "help " + member.RequestMessageKey;
+    CreateTime = DeviceUtcNow();
+    Sender = member.Name;
+    SenderUID = member.Uid;
+    Type = isOwn ? ChatType::Energy : ChatType::EnergyRequest;
+    RequestMessageKey = member.RequestMessageKey;
+}
+
 GuildChatEnergyData::GuildChatEnergyData(const ChannelMessage& message, const ChatMessageData& content, ChatType type)
     : IGuildChatData(message, message.username, type) {
     RequestMessageKey = ReadArguments<ReqExtraArgs>(content.MessageContent.value_or("")).requestMessageKey;

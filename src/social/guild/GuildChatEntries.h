@@ -77,6 +77,8 @@ struct GuildChatJoinRequestData : IGuildChatData {
 
 struct GuildChatEnergyData : IGuildChatData {
     GuildChatEnergyData() = default;
+    // Of a member who waits for help. He sees his own request in another way.
+    GuildChatEnergyData(const Metagame::GuildInfoMemberData& member, bool isOwn);
     GuildChatEnergyData(const Nakama::ChannelMessage& message, const ChatMessageData& content, ChatType type);
 
     std::string ProfileImage;

@@ -119,6 +119,27 @@ void GuildController::RemoveEnergyReq(const std::string& uid) {
     if (request) GuildChatList.erase(request->Key);
 }
 
+// Whoever waits for help stands in the chat until he has taken it.
+void GuildController::UpdateEnergyReqs() {
+    const auto isSettled = [this](const auto& entry) {
+        const auto* request = dynamic_cast<const GuildChatEnergyData*>(entry.second.get());
+        const auto* member = request ? GetGuildMember(request->SenderUID) : nullptr;
+        return request && (!member || member->RequestMessageKey != request->RequestMessageKey);
+    };
+    std::erase_if(GuildChatList, isSettled);
+    for (const GuildInfoMemberData& member : GuildMemberList()) {
+        if (member.RequestMessageKey.empty()) continue;
+        const auto known = std::dynamic_pointer_cast<GuildChatEnergyData>(
+            FindEnergyRequestUser({.requestMessageKey = member.RequestMessageKey}));
+        if (known) {
+            known->HelpCnt = member.HelpedCount;
+            continue;
+        }
+        const auto request = std::make_shared<GuildChatEnergyData>(member, member.Uid == Uid());
+        GuildChatList[request->Key] = request;
+    }
+}
+
 std::shared_ptr<IGuildChatData> GuildController::FindEnergyRequestUser(const SendExtraArgs& request) const {
     return FindEntry([&](const auto& entry) {
         return (entry.Type == ChatType::Energy || entry.Type == ChatType::EnergyRequest) &&

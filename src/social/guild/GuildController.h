@@ -133,6 +133,7 @@ private:
     Platform::Task<bool> RequestChange(SendChange send, Token token);
     void Enter(const GuildData& guild);
     void TakeOwnInfo(Metagame::GuildInfoResponse response);
+    void UpdateEnergyReqs();
     std::shared_ptr<IGuildChatData> FindEntry(const std::function<bool(const IGuildChatData&)>& isMeant) const;
     void ConsumeInBackground(const std::string& notificationId);
 

@@ -56,6 +56,7 @@ void GuildController::Enter(const GuildData& guild) {
 void GuildController::TakeOwnInfo(GuildInfoResponse response) {
     GuildInfo = GameGuildUtils::ConvertData(std::move(response));
     for (const auto& [key, entry] : GuildChatList) entry->Recognise(*this);
+    UpdateEnergyReqs();
     GuildInfoArrived();
 }
 

@@ -1,5 +1,6 @@
 #include <set>
 
+#include "backend/storage/Script.h"
 #include "metagame/caches/CacheCollection.h"
 #include "tests/app/BreakingLine.h"
 #include "tests/metagame/clients/ClientsTest.h"
@@ -55,6 +56,30 @@ private:
 
     bool hasTapped = false;
     std::set<std::string> asked;  // for which gifts, since the game began
+};
+
+// Has 1,000 gems and wants an outfit, unless he has it already. His connection breaks, too.
+class Dresser {
+public:
+    explicit Dresser(Phone::Settings settings) : phone(std::move(settings)) { phone.Start(); }
+
+    void Pass(double seconds) {
+        phone.Pass(seconds);
+        if (!phone.IsReady() || isBuying || IsDressed()) return;
+        isBuying = true;
+        phone.Clients().CreateMetagameShopClient()->BuySkinWithId(Outfit, [this] { isBuying = false; });
+    }
+    bool IsDressed() {
+        return phone.IsReady() && !isBuying && phone.Caches().PlayerInventoryCache.GetEquippedSkinId() == Outfit;
+    }
+    int32_t Gems() { return phone.Caches().PlayerCache.HardCurrency(); }
+
+    static constexpr const char* Outfit = "skin-alma-night";  // for 800 gems
+    Phone phone;
+
+private:
+    bool isBuying = false;
+    const Platform::Subscription restarts = phone.Restarted.Add([this] { isBuying = false; });
 };
 
 class PurchaseTest : public Backend::BackendTest {
@@ -197,6 +222,39 @@ TEST_F(PurchaseTest, GoesOnAfterTheBackEndWasAway) {
     });
     EXPECT_TRUE(hasRestarted);
     ExpectAllReceivedWhatTheyPaid(true);
+}
+
+TEST_F(PurchaseTest, OfAnOutfitIsPaidOnceAndWornWhereverTheConnectionBreaks) {
+    std::vector<std::unique_ptr<Dresser>> dressers;
+    const auto passUntil = [&](const std::function<bool(Dresser&)>& isDone) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60);
+        const auto areDone = [&] { return std::ranges::all_of(dressers, [&](auto& one) { return isDone(*one); }); };
+        while (!areDone() && std::chrono::steady_clock::now() < end) {
+            for (const auto& dresser : dressers) dresser->Pass(0.025);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        EXPECT_TRUE(areDone());
+    };
+    for (int request = 1; request <= MostRequests; ++request) {
+        Phone newcomer(SettingsOf(std::to_string(request), backend->ConnectorPort()));
+        newcomer.Start();
+        while (!newcomer.IsReady()) newcomer.Pass(0.002);
+    }
+    Backend::RunScript(folder / ".", "UPDATE players SET hardCurrency = 1000");
+    for (int request = 1; request <= MostRequests; ++request) {
+        const auto loss = request % 3 == 0 ? BreakingLine::Loss::Request : BreakingLine::Loss::Answer;
+        lines.push_back(std::make_unique<BreakingLine>(io, backend->ConnectorPort(), request, loss));
+        dressers.push_back(std::make_unique<Dresser>(SettingsOf(std::to_string(request), lines.back()->Port())));
+    }
+    network = std::jthread([this] { io.run(); });
+
+    const auto isRight = [](Dresser& dresser) { return dresser.IsDressed() && dresser.Gems() == 200; };
+    passUntil(isRight);
+    EXPECT_TRUE(lines.front()->HasBroken());
+    EXPECT_FALSE(lines.back()->HasBroken()) << "there are more requests than that";
+    for (const auto& dresser : dressers) dresser->phone.Start();
+    passUntil(isRight);
+    io.stop();
 }
 
 }  // namespace

@@ -168,7 +168,7 @@ TEST_F(WireframeTest, WhoShowsTheLoadingScreenAgainOutOfACompletionKeepsIt) {
 }
 
 TEST_F(WireframeTest, TheLoadingScreenStaysUntilNobodyIsBusy) {
-    const auto isLoading = [this] { return player.See().find("LoadingView") != std::string::npos; };
+    const auto isLoading = [this] { return player.See(0.6).find("LoadingView") != std::string::npos; };
     const Loading first = wireframe.ShowLoading();
     {
         const Loading second = wireframe.ShowLoading(), copy = second;

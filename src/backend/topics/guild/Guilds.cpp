@@ -427,6 +427,7 @@ Reply Guilds::ClaimHelp(Player& player, const Body&) {
     own->requestKey.clear();
     own->helpedCount = 0;
     services.database.Save(*own);
+    Announce(own->guildId, News::Notice, player.publicId);
     return object{{"itemsReward", array{object{{"itemId", strings}, {"itemAmount", amount}}}}};
 }
 

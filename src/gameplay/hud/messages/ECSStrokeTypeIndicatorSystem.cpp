@@ -4,6 +4,8 @@
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/hud.h"
 #include "gameplay/hud/messages/IUIStrokeIndicatorViews.h"
+#include "gameplay/simulation/strokes/StrokeTypeExtensionUtil.h"
+#include "platform/scene/SceneObject.h"
 
 namespace Gameplay {
 
@@ -92,9 +94,15 @@ void ECSStrokeTypeIndicatorSystem::CallAnimation(int32_t playerId, Request reque
                                               : SkillCall{};
     const auto id = static_cast<int16_t>(playerId);
     if (type) {
+        // Only shouts of the hardest strokes are read: the others are heard.
+        bool isRead = false;
+        for (const GameEntity* player : game.GetEntitiesWithECSPlayer(playerId)) {
+            isRead = StrokeTypeExtensionUtil::IsSuperStrong(player->eCSStroking().StrokeType);
+        }
         for (GameEntity* view : game.GetEntitiesWithECSStrokeTypeIndicatorView(id)) {
             // It appears beside the player, wherever it was.
             view->eCSFollowPlayer().Lerp = false;
+            view->eCSFollowPlayer().Visual->SetActive(isRead);
             ((*view->eCSStrokeTypeIndicatorView().View).*type)();
         }
     }

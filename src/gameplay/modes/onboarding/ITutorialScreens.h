@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -10,12 +11,13 @@ class ViewController;
 
 namespace Gameplay {
 
-// What a tutorial says over the court. A tap leads on.
+// What a tutorial says over the court. A tap leads on, or a moment.
 class ITutorialScreens {
 public:
     struct Page {
         std::string text;
         std::function<void()> onTurned = {};
+        std::optional<float> swipe = {};  // which a hand shows beside it: degrees to the right of straight ahead
     };
 
     virtual ~ITutorialScreens() = default;

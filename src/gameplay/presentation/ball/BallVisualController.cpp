@@ -52,8 +52,11 @@ void BallVisualController::OnLateFrame() {
     Platform::Transform& mesh = meshRenderer->Object().transform;
     const float wanted = blobShadow->Object().IsActive() ? 1.0f : HeldSize;
     const float step = SizePerSecond * GetEngine().time.deltaTime;
-    const float size = mesh.localScale.x + std::clamp(wanted - mesh.localScale.x, -step, step);
+    size += std::clamp(wanted - size, -step, step);
     mesh.localScale = Vector3::One * size;
+    if (flattenedFrames == 0) return;
+    --flattenedFrames;
+    mesh.localScale = Scale(mesh.localScale, {1.25f, 1.25f, 0.55f});
 }
 
 void BallVisualController::OnDestroyed() {
@@ -73,6 +76,7 @@ void BallVisualController::SetTrailForce(BallTrailForce force) {
         ClearTrails();
         return;
     }
+    flattenedFrames = 2;  // the strings press it
     for (const auto& group : trailPool) {
         if (group->IsShowing() && !group->IsFading()) group->HideTrail();
     }

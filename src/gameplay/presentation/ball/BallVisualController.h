@@ -65,6 +65,8 @@ private:
     Platform::Ref<GhostEffectVisualController> ghostEffectVisual;
     Materials dynamicShadowMaterials, blobShadowMaterials;
     Vector3 lastPosition;
+    float size = 1.0f;        // as a share of that in flight
+    int flattenedFrames = 0;  // that are left
     std::vector<Platform::Ref<TrailGroupController>> trailPool;
     std::vector<Platform::Subscription> hits;
 };

@@ -23,8 +23,9 @@ CharacterOutfit OutfitOf(const MatchPresentation& match, const MatchPresentation
 
 // Two who would look the same are told apart by their kits, as far as there is a second one.
 void ChangeKit(CharacterOutfit& outfit, const Platform::StageAssets& assets) {
-    constexpr std::pair<const char*, const char*> Kits[] = {
-        {"Alma", "AlmaNight"}, {"Bruno", "BrunoSunset"}, {"Chiara", "ChiaraGarden"}, {"Dario", "DarioNeon"}};
+    constexpr std::pair<const char*, const char*> Kits[] = {{"Alma", "AlmaNight"},      {"Bruno", "BrunoSunset"},
+                                                            {"Chiara", "ChiaraGarden"}, {"Dario", "DarioNeon"},
+                                                            {"Emi", "EmiBerry"},        {"Farid", "FaridRoyal"}};
     for (const auto& [first, second] : Kits) {
         const char* other = outfit.character == first ? second : outfit.character == second ? first : nullptr;
         if (!other || !assets.Contains(std::string(other) + ".model")) continue;

@@ -134,7 +134,8 @@ LocalMatchManager::Match LocalMatchManager::Create(const OnboardLocalServerMatch
     matchmaking.ServeType =
         Metagame::MatchServeType::Fixed(config.FixedServerId.empty() ? BotId : config.FixedServerId);
     const Metagame::ServerMatchData data = Metagame::CreateServerMatchData(
-        matchmaking, {{playerId, 1}, {BotId, 2}}, Metagame::SeedFromClock(), 0, "", Metagame::Forfeit::NotAllowed);
+        matchmaking, {{playerId, 1}, {BotId, 2}}, static_cast<int32_t>(services.match.engine.random()), 0, "",
+        Metagame::Forfeit::NotAllowed);
 
     auto match = std::make_unique<LocalMatch>(
         services.match, config, GameRemoteConfig::Stored(Marrowvale::Preferences::Of(services.match.engine)), data,

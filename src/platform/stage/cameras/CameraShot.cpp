@@ -47,15 +47,25 @@ void CameraShot::UpdateState(float aspect, float delta) {
     if (lookAt) Object().transform.SetRotation(state.orientation);
 }
 
+Quaternion CameraShot::Space() const {
+    const Transform& target = follow->transform;
+    if (rail.enabled) return target.Forward().z < 0.0f ? Quaternion::AngleAxis(180.0f, Vector3::Up) : Quaternion{};
+    return target.Rotation() * Quaternion::AngleAxis(heading, Vector3::Up);
+}
+
 void CameraShot::Follow(float delta) {
     if (!follow) {
         state.position = Object().transform.Position();
         return;
     }
-    const Transform& target = follow->transform;
-    const Quaternion space = target.Rotation() * Quaternion::AngleAxis(heading, Vector3::Up);
+    const Quaternion space = Space();
+    Vector3 place = follow->transform.Position();
+    if (rail.enabled) {
+        const Vector3 middle = space * rail.middle;
+        place = middle + Scale(place - middle, rail.share);
+    }
     // What is left of the way to its place, in the space of the target.
-    const Vector3 wanted = target.Position() + space * followOffset;
+    const Vector3 wanted = place + space * followOffset;
     const Vector3 left = space.Inverse() * (followed - wanted);
     followed = wanted + space * Vector3{Damped(left.x, followDamping.x, delta), Damped(left.y, followDamping.y, delta),
                                         Damped(left.z, followDamping.z, delta)};
@@ -69,7 +79,8 @@ void CameraShot::LookAt(float delta) {
     }
     auto* group = lookAt->Get<TargetGroup>();
     if (group) group->UpdatePosition();
-    const Vector3 way = lookAt->transform.Position() - state.FinalPosition();
+    Vector3 way = lookAt->transform.Position() - state.FinalPosition();
+    if (rail.enabled) way.x = 0.0f;
     if (way.Magnitude() < 1e-4f) return;
     Quaternion aim = Quaternion::LookRotation(way, state.up);
     if (!group) {

@@ -24,6 +24,14 @@ public:
     Vector3 followOffset{0, 0, -10};
     Vector3 followDamping{1, 1, 1};
     float heading = 0.0f;  // degrees that it has gone round what it follows
+    // It films along the scene's z axis, the way that its target faces, and does not turn with it. Of each way that the
+    // target goes from a middle, which the target's side of the scene has, it goes a share.
+    struct Rail {
+        bool enabled = false;
+        Vector3 middle;
+        Vector3 share = Vector3::One;
+    };
+    Rail rail;
 
     // What it looks at. Without one it keeps its object's orientation.
     Ref<SceneObject> lookAt;
@@ -53,6 +61,8 @@ public:
 private:
     friend class CameraExtension;
 
+    // The directions in which offsets count.
+    Quaternion Space() const;
     void Follow(float delta);
     void LookAt(float delta);
     void FrameGroup(const TargetGroup& group, float delta);

@@ -80,6 +80,9 @@ void AddCameras(BehaviourTypes& types) {
         read("offset", shot.followOffset);
         read("damping", shot.followDamping);
         read("heading", shot.heading);
+        read("rail", shot.rail.enabled);
+        read("railMiddle", shot.rail.middle);
+        read("railShare", shot.rail.share);
         read("lookAt", shot.lookAt, MayBeMissing);
         read("framingSize", shot.groupAim.framingSize);
         read("screenY", shot.groupAim.screenY);

@@ -9,6 +9,7 @@ void ParticleEmitter::Play() {
     playing = true;
     time = due = 0.0f;
     if (emission) Emit(settings->burst);
+    onStarted();
 }
 
 void ParticleEmitter::Restart() {

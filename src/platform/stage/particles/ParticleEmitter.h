@@ -25,6 +25,7 @@ public:
     float sizeFactor = 1.0f;
     Color startColor = Color::White;  // multiplies
 
+    Event<> onStarted;
     Event<> onFinished;  // the last particle is gone
 
     void Play();

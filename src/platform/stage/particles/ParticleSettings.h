@@ -22,6 +22,7 @@ struct ParticleRange {
 // How a kind of particles comes, flies and goes: particles/NAME.json. Metres and seconds; colours as [r, g, b, a].
 struct ParticleSettings {
     std::optional<std::string> texture;  // none: a soft dot
+    std::optional<float> hollow;         // makes a ring of the dot: the share of it that is empty
     std::optional<bool> additive;
     std::optional<bool> loop;  // it goes on until it is stopped
     float duration = 1.0f;     // of the emission
@@ -38,8 +39,8 @@ struct ParticleSettings {
     std::optional<AnimationCurve> sizeOverLife;
     std::vector<std::vector<float>> colors;  // even steps through a particle's life
 
-    FIELDS(texture, additive, loop, duration, rate, burst, life, speed, size, spread, radius, gravity, drag, spin,
-           sizeOverLife, colors)
+    FIELDS(texture, hollow, additive, loop, duration, rate, burst, life, speed, size, spread, radius, gravity, drag,
+           spin, sizeOverLife, colors)
 
     void OnLoaded();
 

@@ -4,8 +4,14 @@
 
 namespace Platform::Clipboard {
 
+namespace {
+
+std::string own;
+
+}  // namespace
+
 std::string Get() {
-    if (!SDL_WasInit(SDL_INIT_VIDEO)) return {};
+    if (!SDL_WasInit(SDL_INIT_VIDEO)) return own;
     char* text = SDL_GetClipboardText();
     std::string copy = text ? text : "";
     SDL_free(text);
@@ -13,7 +19,11 @@ std::string Get() {
 }
 
 void Set(const std::string& text) {
-    if (SDL_WasInit(SDL_INIT_VIDEO)) SDL_SetClipboardText(text.c_str());
+    if (SDL_WasInit(SDL_INIT_VIDEO)) {
+        SDL_SetClipboardText(text.c_str());
+    } else {
+        own = text;
+    }
 }
 
 }  // namespace Platform::Clipboard

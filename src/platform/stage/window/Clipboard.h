@@ -4,7 +4,7 @@
 
 namespace Platform::Clipboard {
 
-// Empty where there is no desktop.
+// Where there is no desktop, it is the program's own.
 std::string Get();
 void Set(const std::string& text);
 

@@ -1,15 +1,29 @@
 #include "ui/framework/blur/UILastPicture.h"
 
+#include "core/tasks/Singleton.h"
 #include "platform/stage/Stage.h"
 #include "ui/framework/views/Framework.h"
 
 namespace Marrowvale::UI {
 
+namespace {
+
+struct Kept {
+    explicit Kept(Platform::Engine&) {}
+    Platform::Ref<UILastPicture> last;
+};
+
+}  // namespace
+
 void UILastPicture::Keep(Platform::Engine& engine) { Framework::Of(engine).CreateView<UILastPicture>("LastPicture"); }
 
 void UILastPicture::OnCreated() {
     CanvasView::OnCreated();
+    Platform::Ref<UILastPicture>& kept = ServiceOf<Kept>(GetEngine()).last;
+    if (kept) SetDepth(kept->GetDepth() + 1.0f);  // what still covers the screen is what is seen
     picture->SetTexture(Platform::Stage::Of(GetEngine())->rendering.CaptureBelow(GetDepth()));
+    if (kept) kept->Object().Destroy();
+    kept = this;
 }
 
 // Frames are counted, since the next screen may need long for its first ones.

@@ -24,6 +24,7 @@
 #include "ui/framework/widgets/UICollectionView.h"
 #include "ui/framework/widgets/UIFlexVerticalLayoutGroup.h"
 #include "ui/framework/widgets/UISafeArea.h"
+#include "ui/framework/widgets/UIScrollShadow.h"
 #include "ui/framework/widgets/UITwoStepPurchaseViewController.h"
 
 namespace Marrowvale::UI {
@@ -52,8 +53,8 @@ Platform::Views& Framework::Views() {
               UIContentSizeScaler, UICustomGradient, UICustomRotatedGradient, UIFlexContentSizeFitter,
               UIFlexVerticalLayoutGroup, UIFxAction, UIFxActionPlayer, UIImageBlur, UIInverseGridLayoutGroup,
               UILayoutElementDynamicConstrainer, UILoadingContentView, UIPolygonPoints, UIRegionView, UIPopupBackground,
-              UIRawImagePreserveAspectRatio, UIRectTransformCentralizer, UISafeArea, UISpinner, UITextMeshScaler,
-              UITextSizeConstrainer, UITwoStepPurchaseViewController>();
+              UIRawImagePreserveAspectRatio, UIRectTransformCentralizer, UISafeArea, UIScrollShadow, UISpinner,
+              UITextMeshScaler, UITextSizeConstrainer, UITwoStepPurchaseViewController>();
     return ui->views;
 }
 

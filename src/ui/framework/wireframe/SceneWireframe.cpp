@@ -2,6 +2,8 @@
 
 #include "platform/loop/Engine.h"
 #include "platform/stage/Stage.h"
+#include "ui/framework/blur/UILastPicture.h"
+#include "ui/framework/wireframe/UILoadingFade.h"
 
 namespace Marrowvale::UI {
 
@@ -15,7 +17,10 @@ ViewController* SceneWireframe::CurrentViewController() const {
 }
 
 void SceneWireframe::PresentViewController(ViewController& controller, const std::function<void()>& completion) {
-    if (rootScreen) rootScreen->DismissImplementation();
+    if (rootScreen) {
+        if (!loadingScreen) UILastPicture::Keep(factory.GetEngine());
+        rootScreen->DismissImplementation();
+    }
     controller.PresentImplementation();
     if (rootScreen) rootScreen->Destroy();
     rootScreen = &controller;
@@ -52,6 +57,7 @@ Loading SceneWireframe::ShowLoading() {
 
 void SceneWireframe::PresentLoadingView(const std::string& requester, bool showSupportButton) {
     if (!loadingScreen) {
+        if (rootScreen) UILastPicture::Keep(factory.GetEngine());
         loadingScreen = &factory.CreateLoadingViewController();
         loadingScreen->PresentImplementation();
         presentedLoading();
@@ -81,9 +87,9 @@ void SceneWireframe::DismissLoading(const std::string& requester, std::function<
 
 void SceneWireframe::DismissLoadingInternal(const std::function<void()>& completion) {
     if (!loadingScreen) return completion();
-    loadingScreen->DismissImplementation();
-    loadingScreen->Destroy();
-    loadingScreen = nullptr;
+    UILoadingViewController& leaving = *std::exchange(loadingScreen, nullptr);
+    leaving.Dismiss();
+    leaving.GetView().Object().Add<UILoadingFade>();
     completion();
     dismissedLoading();
 }

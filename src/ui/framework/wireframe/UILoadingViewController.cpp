@@ -23,6 +23,7 @@ void UILoadingView::OnFrame() {
 
 UILoadingViewController::UILoadingViewController(UILoadingView& view) : ViewControllerImplementation(view) {
     const auto* build = Marrowvale::BuildInfo::Instance(GetEngine());
+    view.loadingBar->SetRange(0.0f, 1.0f);  // shows it empty
     view.version->SetText(GetEngine().application.version + "(" + build->BuildNumber() + ")");
     Subscribe(view.support->onClick, [this] { WriteToSupport(); });
 }

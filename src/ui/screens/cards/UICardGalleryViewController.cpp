@@ -1,10 +1,13 @@
 #include "ui/screens/cards/UICardGalleryViewController.h"
 
+#include "gameplay/presentation/characters/assembly/GameplayCharacter.h"
 #include "metagame/model/cards/PlayerItemInfo.h"
 #include "metagame/model/cards/attributes/UIItemAttributeFactory.h"
 #include "metagame/model/download/ConfigCollection.h"
 #include "ui/screens/cards/CardScreens.h"
 #include "ui/screens/cards/compare/MatchLogCompare.h"
+#include "ui/screens/cards/list/UIEquipCardViewButton.h"
+#include "ui/screens/cards/list/UIEquipConsumableCellView.h"
 #include "ui/screens/cards/popup/UIUpgradeCardViewController.h"
 #include "ui/screens/cards/widgets/UIConsumableCardView.h"
 #include "ui/screens/cards/widgets/UIItemCardView.h"
@@ -18,8 +21,34 @@ UICardGalleryViewController::UICardGalleryViewController(UICardGalleryView& view
     AddItems(screens.services);
     AddStrings(screens.services);
     AddStrengths(screens.services);
+    AddLists(screens.services);
+    FilmRacket();
     Subscribe(view.match->onClick, [this] { ShowMatch(); });
     Subscribe(view.close->onClick, [this] { Back(); });
+}
+
+void UICardGalleryViewController::Dismiss() {
+    if (studio) studio->Object().Destroy();
+}
+
+// Far from everything else.
+void UICardGalleryViewController::FilmRacket() {
+    auto& place = UI::Framework::Of(GetEngine()).RootScene().Create("RacketStudio");
+    place.transform.localPosition = {0.0f, -600.0f, 0.0f};
+    studio = &place.Add<UIRacketBuilder>();
+    studio->racketContainer = &place.CreateChild("Racket");
+    studio->racketContainer->transform.localRotation = Platform::Quaternion::Euler({-90.0f, 0.0f, 0.0f});
+    auto& eye = place.CreateChild("Camera");
+    eye.transform.localPosition = {0.0f, 0.3f, -1.3f};
+    auto& camera = eye.Add<Platform::Camera>();
+    camera.fieldOfView = 40.0f;
+    camera.background = Platform::Color{0.1f, 0.2f, 0.5f};
+    const Platform::Vector2 size = TView().racket->GetRect().Size();
+    camera.target = std::make_shared<Platform::RenderTexture>(
+        "Racket", static_cast<int>(size.x), static_cast<int>(size.y), Platform::RenderTexture::Depth::Buffer);
+    TView().racket->SetTexture(camera.target);
+    studio->visibleDuringRenderSetter = &eye.Add<Utils::VisibleDuringRenderSetterUtil>();
+    studio->Setup(Gameplay::CreateRacket(place, "RacketCannon", "GripLeather", "StringThunder"), 1.0f, false);
 }
 
 void UICardGalleryViewController::AddItems(const ScreenServices& services) {
@@ -113,6 +142,31 @@ void UICardGalleryViewController::AddStrengths(const ScreenServices& services) {
             row.SetupAttributeWithComparison(now[i], next[i], last[i]);
             row.SetupTooltip(*TView().rows);
         }
+    }
+}
+
+// Rows and buttons for lists without cards.
+void UICardGalleryViewController::AddLists(const ScreenServices& services) {
+    using Metagame::ItemType;
+    for (const auto& [type, items] : services.configs.ItemsConfig.GetItemsByType()) {
+        if (type == ItemType::Character || type == ItemType::String) continue;
+        auto& tab = TView().tab->Create<UIEquipCardViewButton>(*TView().tabs);
+        tab.SetUp(type, [this](ItemType chosen) {
+            for (const auto& other : TView().tabs->Children()) {
+                auto& each = *other->Get<UIEquipCardViewButton>();
+                each.SetSelect(each.ItemType() == chosen);
+            }
+        });
+        tab.SetupNumber(std::to_string(items.size()));
+        if (type == ItemType::Shoes) tab.ActivateBadge("2", UILineupViewCardBadge::BadgeType::Upgrade);
+    }
+    int32_t copies = 1200;
+    for (const auto* string : services.configs.ItemsConfig.GetAllItemsOfType(ItemType::String)) {
+        auto& row = TView().stringRow->Create<UIEquipConsumableCellView>(*TView().rows);
+        row.Setup(ConsumableCardData::Of(services, {.ItemId = string->Id(), .CopiesOwned = copies}), copies == 0,
+                  copies > 0);
+        row.SetupAttributes(services.attributes.GetConsumableRelevantAttributes(*string));
+        copies = 0;
     }
 }
 

@@ -1,11 +1,13 @@
 #pragma once
 
 #include "platform/data/Fields.h"
+#include "platform/stage/ui/drawing/RawPicture.h"
 #include "platform/stage/ui/templates/ViewTemplate.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "ui/framework/views/CanvasView.h"
 #include "ui/framework/views/ViewController.h"
 #include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/cards/widgets/UIRacketBuilder.h"
 
 namespace Metagame {
 class ItemConfig;
@@ -15,11 +17,14 @@ namespace Marrowvale {
 
 class UICardGalleryView final : public UI::CanvasView {
 public:
-    Platform::Ref<Platform::SceneObject> cards, rows;
+    Platform::Ref<Platform::SceneObject> cards, rows, tabs;
+    Platform::Ref<Platform::RawPicture> racket;
     Platform::Ref<Platform::Button> match, close;
     const Platform::ViewTemplate *itemCard = nullptr, *stringCard = nullptr, *strength = nullptr, *gain = nullptr;
+    const Platform::ViewTemplate *tab = nullptr, *stringRow = nullptr;
 
-    FIELDS_AFTER(CanvasView, cards, rows, match, close, itemCard, stringCard, strength, gain)
+    FIELDS_AFTER(CanvasView, cards, rows, tabs, racket, match, close, itemCard, stringCard, strength, gain, tab,
+                 stringRow)
 };
 
 // For those who work on cards: every card of the game, in one state after the other. A tap shows it in large.
@@ -27,6 +32,7 @@ class UICardGalleryViewController final : public UI::ViewControllerImplementatio
 public:
     UICardGalleryViewController(UICardGalleryView& view, UIViewControllerFactory& screens);
 
+    void Dismiss() override;
     void Back() override { Close(); }
 
 private:
@@ -35,8 +41,11 @@ private:
     void ShowMatch();
     void AddStrings(const ScreenServices& services);
     void AddStrengths(const ScreenServices& services);
+    void AddLists(const ScreenServices& services);
+    void FilmRacket();
 
     UIViewControllerFactory& screens;
+    Platform::Ref<UIRacketBuilder> studio;
 };
 
 }  // namespace Marrowvale

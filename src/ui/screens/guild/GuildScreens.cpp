@@ -48,7 +48,8 @@ UI::ViewController& CreateGuildLogoSelect(UIViewControllerFactory& screens, cons
 void AddGuildScreens(UIViewControllerFactory& screens) {
     screens.AddBehaviours<UIGuildViewButton, GuildChatList, GuildChatLeftItemView, GuildChatRightItemView,
                           GuildChatEmoticonItemView, GuildChatNoticeItemView, GuildChatJoinItemView,
-                          UIGuildListViewCell, UIGuildInfoMemberViewCell, UIPictureCellView>();
+                          GuildChatEnergyItemView, GuildChatReqEnergyItemView, UIGuildListViewCell,
+                          UIGuildInfoMemberViewCell, UIPictureCellView>();
     screens.Add<HubPageRequest<HubTab::Guild>, UIGuildViewController>("GuildView");
     screens.Add<GuildInfoRequest, UIGuildInfoPopupViewController>("GuildInfoPopupView");
     screens.Add<GuildCreateRequest, UIGuildCreatePopupViewController>("GuildCreatePopupView");

@@ -2,6 +2,7 @@
 
 #include "gameplay/presentation/characters/assembly/MenuCharacter.h"
 #include "gameplay/presentation/characters/rig/CharacterCustomizationController.h"
+#include "gameplay/presentation/characters/rig/CharacterMenuVisualController.h"
 #include "platform/loop/Engine.h"
 #include "platform/scene/Layers.h"
 #include "platform/stage/animation/Animator.h"
@@ -167,6 +168,10 @@ void UIMainHubCamera::UpdateCharacter() {
     if (character) character->SetActive(isActive && !isCovered && needShowCharacter);
 }
 
+void UIMainHubCamera::GreetBack() {
+    if (character) character->Get<Gameplay::CharacterMenuVisualController>()->TriggerTaunt(true);
+}
+
 void UIMainHubCamera::SetupCharacter(const Metagame::Deck& deck) {
     constexpr int32_t AnyLevel = 0;
     worn = deck.Cap(AnyLevel);  // of its own, which stays as it is now
@@ -235,6 +240,17 @@ void UIMainHubCamera::AimAtFrame() {
         Vector3{(0.5f - frame.x - frame.width / 2.0f) * seen * camera->Aspect(), (0.5f - frame.y) * seen, 0.0f};
 }
 
+// On phones the hub's player fills the room between the purses and the main button, however high the screen is.
+void UIMainHubCamera::StandAboveButton() {
+    constexpr float Width = 1125.0f, Purses = 190.0f, Button = 575.0f;  // units of a screen
+    constexpr float Height = 2.25f;                                     // metres, with his hair
+    const float screenHeight = Width / camera->Aspect();
+    const float seen = Height * screenHeight / (screenHeight - Purses - Button);
+    CameraShot& shot = *shots[MainMenu];
+    shot.lens.fieldOfView = 2.0f * std::atan(seen / 2.0f / -shot.followOffset.z) * Mathf::Rad2Deg;
+    shot.lookAt->transform.localPosition = Character + Vector3::Up * ((0.5f - Button / screenHeight) * seen);
+}
+
 void UIMainHubCamera::OnLateFrame() {
     const Screen& screen = Stage::Of(GetEngine())->screen;
     const bool isWide = camera->Aspect() >= 1.0f;
@@ -243,6 +259,7 @@ void UIMainHubCamera::OnLateFrame() {
         shots[i]->lookAt->transform.localPosition = isWide ? place.wideAim : place.aim;
         shots[i]->lens.fieldOfView = isWide ? place.wideAngle : place.angle;
     }
+    if (!isWide) StandAboveButton();
     if (shownView == Skins) AimAtFrame();
     const float unit =
         isWide ? static_cast<float>(screen.Height()) / 2000.0f : static_cast<float>(screen.Width()) / 1125.0f;

@@ -21,6 +21,8 @@ public:
     void ShowShopCamera() { Show(Shop, true); }
     void ShowEventsCamera() { Show(Events, false); }
 
+    // He answers who touches him.
+    void GreetBack();
     // Off while something else fills the screen.
     void SetCameraActive(bool active);
     // Nor does it film anything while pages lie over all of it.
@@ -52,6 +54,7 @@ private:
     void Show(View view, bool showsCharacter);
     void ShowDeck(const Metagame::Deck& deck);
     void AimAtFrame();
+    void StandAboveButton();
     void AddBlur(Platform::SceneObject& eye);
     // Wide windows show more of the court than the player.
     void AddNeighbours();

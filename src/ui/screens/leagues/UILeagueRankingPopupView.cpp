@@ -2,11 +2,13 @@
 
 #include "core/util/Localization.h"
 #include "metagame/model/leagues/LeagueUtil.h"
+#include "platform/stage/ui/Ui.h"
 
 namespace Marrowvale {
 
 void ShowCrest(Platform::Picture& crest, const std::string& leagueType) {
-    crest.SetColor(Metagame::LeagueUtil::GetLeagueColor(leagueType));
+    auto& sprites = Platform::Ui::Of(crest.GetEngine()).sprites;
+    crest.SetSprite(sprites.Load("leagues/" + Metagame::LeagueUtil::GetLeagueSpriteName(leagueType)));
 }
 
 void UILeagueRankingPopupView::Setup(const Metagame::LeagueInfoHolder& league, const Metagame::LeagueRankingInfo& info,

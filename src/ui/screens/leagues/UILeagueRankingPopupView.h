@@ -23,7 +23,7 @@ public:
     FIELDS_AFTER(CanvasView, leagueName, leagueImage, ranking, exit)
 };
 
-// The shield in the colour of the league.
+// The shield of the league.
 void ShowCrest(Platform::Picture& crest, const std::string& leagueType);
 
 }  // namespace Marrowvale

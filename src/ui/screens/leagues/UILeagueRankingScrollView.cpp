@@ -90,6 +90,13 @@ void UILeagueRankingScrollView::Show() {
     List().Reload();
 }
 
+float UILeagueRankingScrollView::FreeHeight() const {
+    if (rows.Count() == 0) return 0.0f;
+    float used = 0.0f;
+    for (int row = 0; row < rows.Count(); ++row) used += (rows.IsLine(row) ? LineHeight : RowHeight) + Spacing;
+    return List().ViewSize() - used;
+}
+
 void UILeagueRankingScrollView::JumpToPlayer() {
     if (playerRow < 0) return;
     List().JumpTo({.index = playerRow,

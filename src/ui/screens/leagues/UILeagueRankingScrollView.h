@@ -35,6 +35,8 @@ public:
     void SetWorldRanking(std::vector<Metagame::LeaguePlayerEntry> entries, int32_t rankingGap, int lastGlobalIndex,
                          std::string gapText);
     void JumpToPlayer();
+    // Below the last row, in units. Nothing before there are any.
+    float FreeHeight() const;
     // It must outlive the list.
     void SetHead(IRankingHead& newHead) { head = &newHead; }
     // A tap on a row. While nobody listens, rows are no buttons; it is set before they are shown.

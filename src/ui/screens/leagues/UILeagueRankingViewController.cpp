@@ -7,16 +7,32 @@
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/hub/HubScreens.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
+#include "ui/screens/hub/home/UIMainMenuViewController.h"
 #include "ui/screens/leagues/UILeagueDivisionsViewController.h"
 
 namespace Marrowvale {
+
+void UILeagueRankingView::ShowPrizes(const Metagame::LeagueInfoHolder& league) {
+    const auto& rewards = league.RewardInfos;
+    for (size_t i = 0; i < prize.size(); ++i) {
+        prize[i]->SetActive(i < rewards.size());
+        if (i >= rewards.size()) continue;
+        const auto& [first, last, gems] = rewards[i];
+        prizePlaces[i]->SetText(std::to_string(first) + (last > first ? " - " + std::to_string(last) : ""));
+        prizeGems[i]->SetText(std::to_string(gems));
+    }
+}
 
 UILeagueRankingViewController::UILeagueRankingViewController(UILeagueRankingView& view,
                                                              UIViewControllerFactory& screens,
                                                              UIMainHubViewController& hub, UI::ViewController& screen)
     : ViewControllerImplementation(view), screens(screens), hub(&hub), screen(screen) {
     view.ranking->cellClicked = [this](const auto& entry, auto& row) { CellClicked(entry, row); };
-    Subscribe(view.Updated, [this] { UpdateRemainingTime(); });
+    Subscribe(view.Updated, [this] {
+        UpdateRemainingTime();
+        ShowWayUp();
+    });
+    Subscribe(view.play->onClick, [this] { Play(); });
     Subscribe(view.viewDivisions->onClick, [this] { DisplayDivisionsView(); });
 }
 
@@ -30,8 +46,9 @@ void UILeagueRankingViewController::Present() {
     const auto show = [this](const Metagame::LeagueRankingInfo& ranking) {
         const ScreenServices& services = screens.services;
         TView().loadingView->SetActive(false);
-        TView().ranking->SetRankingInfo(
-            ranking, services.configs.LeaguesConfig.GetLeagueInfo(services.caches.LeagueCache.Type()));
+        const auto& league = services.configs.LeaguesConfig.GetLeagueInfo(services.caches.LeagueCache.Type());
+        TView().ranking->SetRankingInfo(ranking, league);
+        TView().ShowPrizes(league);
     };
     const auto fail = [this] {
         screens.services.wireframe.ShowMessage(screens.Say("popup_ranking_error_description"));
@@ -44,6 +61,23 @@ void UILeagueRankingViewController::UpdateRemainingTime() {
     const std::chrono::seconds left(std::max(screens.services.caches.LeagueCache.LeagueSecondsLeft(), 0));
     TView().timeLabel->SetText(screens.Say(
         "league_time_left", {Metagame::MetagameUtil::PrettyStringFromSeconds(left, screens.services.texts)}));
+}
+
+// In the middle of what the rows leave free, if there is room for it.
+void UILeagueRankingViewController::ShowWayUp() {
+    constexpr float Gap = 30.0f, Pages = 170.0f;
+    Platform::RectTransform& climb = *TView().climb;
+    const float room = TView().ranking->FreeHeight() - climb.Size().y;
+    climb.Object().SetActive(room > Gap);
+    climb.SetAnchoredPosition({climb.AnchoredPosition().x, Pages + std::max(room, 0.0f) / 2.0f});
+}
+
+void UILeagueRankingViewController::Play() {
+    const auto home = hub;  // this page goes with its screen
+    screen.Close();
+    if (!home) return;
+    home->GoTo(HubTab::Home);
+    if (auto* page = home->FindViewController<UIMainMenuViewController>()) page->Play();
 }
 
 void UILeagueRankingViewController::CellClicked(const Metagame::LeaguePlayerEntry& entry,

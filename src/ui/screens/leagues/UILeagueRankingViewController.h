@@ -19,11 +19,19 @@ public:
     Platform::Ref<Platform::Button> viewDivisions;
     Platform::Ref<UIProfileTooltipView> profileTooltip;
     Platform::Ref<Platform::SceneObject> loadingView;
+    // What fills a league of few players: its prizes, and the way to more of them.
+    Platform::Ref<Platform::RectTransform> climb;
+    std::vector<Platform::Ref<Platform::SceneObject>> prize;
+    std::vector<Platform::Ref<Platform::Text>> prizePlaces, prizeGems;
+    Platform::Ref<Platform::Button> play;
+
+    void ShowPrizes(const Metagame::LeagueInfoHolder& league);
 
     Platform::Event<> Updated;  // every frame
     void OnFrame() override { Updated(); }
 
-    FIELDS(ranking, leagueImage, leagueLabel, timeLabel, viewDivisions, profileTooltip, loadingView)
+    FIELDS(ranking, leagueImage, leagueLabel, timeLabel, viewDivisions, profileTooltip, loadingView, climb, prize,
+           prizePlaces, prizeGems, play)
 };
 
 // The player's league: who is in it, and how long it goes on.
@@ -38,6 +46,8 @@ public:
 
 private:
     void UpdateRemainingTime();
+    void ShowWayUp();
+    void Play();
     void DisplayDivisionsView();
     void CellClicked(const Metagame::LeaguePlayerEntry& entry, Platform::RectTransform& row);
 

@@ -17,7 +17,10 @@ void TutorialDialogs::ShowDialog(std::vector<Page> given) {
 }
 
 void TutorialDialogs::Await(UITutorialDialogViewController& dialog, const Pages& pages, size_t page) {
-    const auto turn = [&dialog, pages, page] {
+    constexpr float SecondsToRead = 2.0f;
+    dialog.ShowSwipe((*pages)[page].swipe);
+    const auto turn = [&dialog, pages, page, hasTurned = std::make_shared<bool>(false)] {
+        if (std::exchange(*hasTurned, true)) return;
         const bool isLast = page + 1 == pages->size();
         if (isLast) {
             dialog.Close();
@@ -28,6 +31,7 @@ void TutorialDialogs::Await(UITutorialDialogViewController& dialog, const Pages&
         if (const auto& onTurned = (*pages)[page].onTurned) onTurned();
     };
     dialog.SetDismissCallback(turn, false);
+    dialog.GetEngine().tweens.Wait(SecondsToRead, turn).SetObject(dialog.GetView());
 }
 
 void TutorialDialogs::ShowGoal(const std::string& goal, std::function<void()> onDismissed) {

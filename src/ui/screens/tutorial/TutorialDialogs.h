@@ -19,7 +19,7 @@ public:
 
 private:
     using Pages = std::shared_ptr<const std::vector<Page>>;
-    // The tap on a page opens the next one, or ends the dialog.
+    // A page is there for a moment, or until a tap. Then comes the next one, or the dialog ends.
     static void Await(UITutorialDialogViewController& dialog, const Pages& pages, size_t page);
 
     const Localization& texts;

@@ -1,8 +1,7 @@
 #include "ui/screens/tutorial/UICharacterSelectTutorialViewController.h"
 
-#include <cmath>
-
 #include "core/logging/Logger.h"
+#include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
 #include "scene/art/ItemAssetsManager.h"
@@ -21,30 +20,26 @@ void UICharacterSelectCell::SetState(State newState) {
     if (newState == state) return;
     state = newState;
     confirmButton->Object().SetActive(state == State::Selected);
-    struct Look {
-        float size, alpha;
-    };
-    constexpr Look Looks[] = {{1.0f, 1.0f}, {1.06f, 1.0f}, {0.9f, 0.55f}};
-    constexpr float Seconds = 0.25f;
-    const Look from{figure->Object().transform.localScale.x, figure->alpha}, to = Looks[static_cast<size_t>(state)];
+    constexpr float Alphas[] = {1.0f, 1.0f, 0.35f}, Seconds = 0.25f;
     change.Kill();
-    change = GetEngine().tweens.FromTo(0.0f, 1.0f, Seconds, [this, from, to](float share) {
-        figure->Object().transform.localScale = Platform::Vector3::One * std::lerp(from.size, to.size, share);
-        figure->alpha = std::lerp(from.alpha, to.alpha, std::min(share, 1.0f));
-    });
-    change.SetObject(*this).SetEase(Platform::Ease::OutBack);
+    change = GetEngine().tweens.FromTo(words->alpha, Alphas[static_cast<size_t>(state)], Seconds,
+                                       [this](float alpha) { words->alpha = alpha; });
+    change.SetObject(*this);
 }
 
 UICharacterSelectTutorialViewController::UICharacterSelectTutorialViewController(UICharacterSelectTutorialView& view,
                                                                                  UIViewControllerFactory& screens,
                                                                                  CharacterSelectRequest newRequest)
-    : ViewControllerImplementation(view), services(screens.services), request(std::move(newRequest)) {
+    : ViewControllerImplementation(view),
+      services(screens.services),
+      request(std::move(newRequest)),
+      stage(&CharacterStage::Create(UI::Framework::Of(GetEngine()).RootScene())) {
     view.title->SetText(screens.Say("character_select_title"));
     const auto& art = Metagame::ItemAssetsManager::Of(GetEngine());
     for (size_t i = 0; i < std::size(Characters) && i < view.characterSelectCell.size(); ++i) {
         UICharacterSelectCell& cell = *view.characterSelectCell[i];
         cell.characterId = Characters[i];
-        cell.characterSprite->SetSprite(art.GetFullBodySprite(cell.characterId));
+        stage->Add(Playing(cell.characterId));
         cell.characterName->SetText(art.GetItemName(cell.characterId));
         cell.characterDescription->SetText(art.GetCharacterPlayStyle(cell.characterId));
         cell.characterDescription->Object().SetActive(request.showDescriptions);
@@ -55,16 +50,37 @@ UICharacterSelectTutorialViewController::UICharacterSelectTutorialViewController
     Subscribe(view.background->onClick, [this] { NeutralSelect(); });
 }
 
+// With the cards that newcomers get.
+Metagame::Deck UICharacterSelectTutorialViewController::Playing(const std::string& characterId) const {
+    constexpr int32_t AnyLevel = 0;
+    Metagame::Deck deck = services.caches.PlayerInventoryCache.ActiveDeck().Cap(AnyLevel);
+    deck.SetItem(Metagame::ItemType::Character,
+                 std::make_shared<Metagame::PlayerItemInfo>(Metagame::PlayerItemInfo{.ItemId = characterId}));
+    deck.Skin.clear();
+    return deck;
+}
+
+void UICharacterSelectTutorialViewController::Destroy() {
+    if (stage) stage->Object().Destroy();
+    ViewController::Destroy();
+}
+
 void UICharacterSelectTutorialViewController::OnCharClicked(UICharacterSelectCell& cell) {
     using enum UICharacterSelectCell::State;
     if (chosen.Get() == &cell) return;
     chosen = &cell;
-    for (const auto& other : TView().characterSelectCell) other->SetState(other.Get() == &cell ? Selected : Unselected);
+    const auto& cells = TView().characterSelectCell;
+    for (size_t i = 0; i < cells.size(); ++i) {
+        const bool isChosen = cells[i].Get() == &cell;
+        cells[i]->SetState(isChosen ? Selected : Unselected);
+        if (isChosen) stage->Choose(i);
+    }
     if (request.onClicked) request.onClicked();
 }
 
 void UICharacterSelectTutorialViewController::NeutralSelect() {
     chosen = nullptr;
+    stage->Choose({});
     for (const auto& cell : TView().characterSelectCell) cell->SetState(UICharacterSelectCell::State::Neutral);
 }
 

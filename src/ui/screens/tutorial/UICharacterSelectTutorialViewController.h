@@ -2,30 +2,29 @@
 
 #include "platform/data/Fields.h"
 #include "platform/stage/ui/drawing/CanvasGroup.h"
-#include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "platform/tween/Tween.h"
 #include "ui/framework/views/CanvasView.h"
 #include "ui/framework/views/ViewController.h"
 #include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/tutorial/CharacterStage.h"
 #include "ui/screens/tutorial/TutorialScreens.h"
 
 namespace Marrowvale {
 
-// One of those between whom newcomers choose. The chosen one stands out, the other steps back.
+// What is told of one of those between whom newcomers choose, and the way to touch him.
 class UICharacterSelectCell final : public Platform::Behaviour {
 public:
-    Platform::Ref<Platform::Picture> characterSprite;
     Platform::Ref<Platform::Text> characterName, characterDescription;
     Platform::Ref<Platform::Button> card, confirmButton;
-    Platform::Ref<Platform::CanvasGroup> figure;  // all but the button
+    Platform::Ref<Platform::CanvasGroup> words;
 
     std::string characterId;
     enum class State { Neutral, Selected, Unselected };
     void SetState(State newState);
 
-    FIELDS(characterSprite, characterName, characterDescription, card, confirmButton, figure)
+    FIELDS(characterName, characterDescription, card, confirmButton, words)
 
 private:
     State state = State::Neutral;
@@ -47,13 +46,17 @@ public:
     UICharacterSelectTutorialViewController(UICharacterSelectTutorialView& view, UIViewControllerFactory& screens,
                                             CharacterSelectRequest request);
 
+    void Destroy() override;
+
 private:
+    Metagame::Deck Playing(const std::string& characterId) const;
     void OnCharClicked(UICharacterSelectCell& cell);
     void NeutralSelect();
     void ConfirmSelection(const std::string& characterId);
 
     const ScreenServices& services;
     const CharacterSelectRequest request;
+    Platform::Ref<CharacterStage> stage;
     Platform::Ref<UICharacterSelectCell> chosen;
     bool alreadyConfirmedChoice = false;
 };

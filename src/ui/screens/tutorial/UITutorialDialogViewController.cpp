@@ -20,6 +20,12 @@ void UITutorialDialogViewController::ChangeCurrentText(const std::string& text) 
     TView().page->Play();
 }
 
+void UITutorialDialogViewController::ShowSwipe(std::optional<float> angle) {
+    Platform::SceneObject& swipe = *TView().swipe;
+    swipe.SetActive(angle.has_value());
+    if (angle) swipe.transform.localRotation = Platform::Quaternion::AngleAxis(-*angle, Platform::Vector3::Forward);
+}
+
 void UITutorialDialogViewController::SetDismissCallback(std::function<void()> newOnDismiss, bool playTransition) {
     onDismiss = std::move(newOnDismiss);
     if (!playTransition) return;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "ui/framework/animation/UIFxActionPlayer.h"
@@ -11,6 +13,7 @@ public:
     Platform::Ref<Platform::Text> title, clickToExitText;
     Platform::Ref<Platform::Button> background;
     Platform::Ref<UIFxActionPlayer> enter, leave, page;
+    Platform::Ref<Platform::SceneObject> swipe;
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
@@ -21,6 +24,7 @@ public:
         visit("enter", self.enter);
         visit("leave", self.leave);
         visit("page", self.page);
+        visit("swipe", self.swipe);
     }
 };
 
@@ -32,6 +36,8 @@ public:
     virtual void Setup(const std::string& text, std::function<void()> onDismiss);
     // The next page of the same dialog.
     void ChangeCurrentText(const std::string& text);
+    // With a hand, in degrees to the right of straight ahead.
+    void ShowSwipe(std::optional<float> angle);
     // What the next tap does, perhaps once the dialog has gone.
     void SetDismissCallback(std::function<void()> onDismiss, bool playTransition);
 

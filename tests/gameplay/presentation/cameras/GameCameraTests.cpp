@@ -53,25 +53,36 @@ TEST_F(GameCameraTest, TheShotOfTheModeIsLive) {
     EXPECT_EQ(Priorities(), std::pair(0, 0)) << "another rig may have the view";
 }
 
-TEST_F(GameCameraTest, ShowsTheWholeCourtOnEveryScreen) {
+TEST_F(GameCameraTest, TheCourtStandsUprightAndFillsEveryScreen) {
+    struct Window {
+        int width, height;
+        float near, far;  // where the baselines lie, from the top down
+    };
     Setup();
-    rig.SetMode(CameraMode::RallyCamera);
-    for (const auto& [width, height] : {std::pair(540, 1170), {768, 1024}, {1280, 800}}) {
-        stage.screen.Set(width, height, 96.0f);
-        for (const float x : {-3.5f, 3.5f}) {
-            player.transform.localPosition.x = x;
-            rig.SetFollow(player.transform.localPosition);
-            for (int i = 0; i < 300; ++i) Frame();
-            for (const Vector3 place : {Vector3{-4.1f, 0, -11.9f},
-                                        {4.1f, 0, -11.9f},
-                                        {4.1f, 0, 11.9f},
-                                        {-4.1f, 0, 11.9f},
-                                        player.transform.localPosition,
-                                        {2, 1.8f, 12}}) {
-                const Platform::Vector2 seen = Seen(place);
-                EXPECT_LT(std::max(std::abs(seen.x), std::abs(seen.y)), 1.02f)
-                    << width << " wide, player at " << x << ": " << place.x << ", " << place.z << " is seen at "
-                    << seen.x << ", " << seen.y;
+    for (const CameraMode mode : {CameraMode::RallyCamera, CameraMode::ServingCamera}) {
+        rig.SetMode(mode);
+        for (const auto& [width, height, near, far] : {Window{540, 1170, 0.77f, 0.37f},
+                                                       {720, 1280, 0.77f, 0.37f},
+                                                       {820, 1180, 0.77f, 0.37f},
+                                                       {1280, 800, 0.82f, 0.32f}}) {
+            stage.screen.Set(width, height, 96.0f);
+            for (const float x : {-4.0f, 0.0f, 4.0f}) {
+                SCOPED_TRACE(testing::Message()
+                             << width << " x " << height << ", mode " << static_cast<int>(mode) << ", player at " << x);
+                player.transform.localPosition.x = x;
+                rig.SetLookAt({-x, 0, 6.4f});
+                rig.SetFollow(player.transform.localPosition);
+                for (int i = 0; i < 300; ++i) Frame();
+                const auto heightOf = [&](Vector3 place) { return 0.5f - 0.5f * Seen(place).y; };
+                EXPECT_NEAR(heightOf({-4.115f, 0, -11.885f}), near, 0.02f);
+                EXPECT_NEAR(heightOf({4.115f, 0, -11.885f}), heightOf({-4.115f, 0, -11.885f}), 1e-3f) << "it tilts";
+                EXPECT_NEAR(heightOf({0, 0, 11.885f}), far, 0.02f);
+                EXPECT_LT(std::abs(rig.Camera().Object().transform.Position().x), 1.51f);
+                EXPECT_LT(std::abs(Seen(player.transform.localPosition).x), 0.95f);
+                EXPECT_LT(std::abs(Seen({2, 0, 12}).x), 0.95f);
+                if (width == 540 && x == 0.0f) {
+                    EXPECT_NEAR(Seen({4.115f, 0, -11.885f}).x, 1.0f, 0.04f) << "as wide as the picture";
+                }
             }
         }
     }

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "metagame/model/cards/attributes/UIUpgradeAttributeData.h"
 #include "tests/ui/framework/ScriptedPlayer.h"
 #include "ui/framework/views/CanvasView.h"
 #include "ui/framework/views/Framework.h"
@@ -93,6 +94,17 @@ TEST_F(CardWidgetTest, AStrengthTellsWhatAnUpgradeBrings) {
     row.SetMaxStatsVisible(false);
     row.SetupAttributeWithComparison(serve(71.0f), serve(71.9f), serve(90.0f));
     EXPECT_THAT(See(), testing::AllOf(testing::HasSubstr("71"), testing::Not(testing::HasSubstr("+"))));
+}
+
+TEST(UpgradeAttributeData, CountsWhatPlayersRead) {
+    const auto& whole = Metagame::DisplayerOf<Metagame::UIIntegerDisplayFormatter>();
+    const Metagame::UIUpgradeAttributeData serve(whole, AttributeIdentifierType::Serve, "Serve", 1.49f, 1.72f, 2.0f,
+                                                 10);
+    EXPECT_EQ(serve.GetStartDisplayValue() + " " + serve.GetEndDisplayValue(), "14 17");
+    EXPECT_EQ(serve.GetDifferenceDisplayValue(), "3");
+    EXPECT_EQ(serve.GetIncrement(), 2) << "of the exact values";
+    for (const auto& [value, shown] : {std::pair(0.5f, 2.0f), {0.7f, 4.0f}, {-0.5f, -2.0f}})
+        EXPECT_EQ(Metagame::UIUpgradeDeltaAttributeData(whole, value, 1.0f, 5).UpgradeValue(), shown) << value;
 }
 
 struct NotedTaps : IItemViewCellObserver {

@@ -64,7 +64,7 @@ void ECSPracticePointsBeginSystem::Execute() {
         world.screens.ShowDialog(
             {{text("tutorial_dialog_shots_alternative"), [] { Metagame::TutorialUtils::IsWin6PointsStep = true; }},
              {text("tutorial_new_1")},
-             {text("tutorial_new_2")},
+             {text("tutorial_new_2"), {}, 25.0f},
              {text("precise_return_4"), showGoal}});
         CreateGroundTargets(world, setup.TargetFactory->GenerateNextTarget());
     }

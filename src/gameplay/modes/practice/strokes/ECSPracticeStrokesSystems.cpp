@@ -48,8 +48,8 @@ void ECSPracticeStrokesBeginSystem::Execute() {
                 [this, setup] { BeginDrill(setup); });
         };
         world.screens.ShowDialog({{text("tutorial_dialog_welcome_alternative"), report("2_4")},
-                                  {text("tutorial_legacy_welcome_alternative"), report("2_5")},
-                                  {text("tutorial_dialog_shots"), showGoal}});
+                                  {text("tutorial_legacy_welcome_alternative"), report("2_5"), 0.0f},
+                                  {text("tutorial_dialog_shots"), showGoal, 0.0f}});
         world.analytics.TutorialHitStrongShotsScreen();
         world.analytics.TutorialStepCompleted("2_3");
     }

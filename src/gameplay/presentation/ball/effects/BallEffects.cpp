@@ -2,6 +2,8 @@
 
 #include <cstdio>
 
+#include "platform/stage/cameras/CameraImpulse.h"
+
 namespace Gameplay {
 
 void BallSpeedVisualController::SetSpeed(float speed) {
@@ -13,6 +15,17 @@ void BallSpeedVisualController::SetSpeed(float speed) {
 void BallSpeedVisualController::ShowOnPosition(Platform::Vector3 position) {
     Object().SetActive(true);
     Object().transform.SetPosition(position);
+}
+
+void StrokeImpact::OnCreated() {
+    flashes = Object().Get<Platform::ParticleSystem>()->onStarted.Add([this] { Show(); });
+}
+
+void StrokeImpact::Show() {
+    ring->Restart();
+    if (auto* knock = Object().Get<Platform::CameraImpulseSource>()) {
+        knock->GenerateImpulseAt(Object().transform.Position(), Platform::Vector3::Up);
+    }
 }
 
 }  // namespace Gameplay

@@ -27,6 +27,21 @@ private:
     Platform::Ref<Platform::Text> txtSpeed;
 };
 
+// What a stroke adds to its flash, beside which it stands: a ring that opens at the strings, and a knock for the
+// cameras if there is one beside it.
+class StrokeImpact final : public Platform::Behaviour {
+public:
+    void OnCreated() override;
+
+    FIELDS(ring)
+
+private:
+    void Show();
+
+    Platform::Ref<Platform::ParticleSystem> ring;
+    Platform::Subscription flashes;
+};
+
 class BallGlowVisualController final : public Platform::Behaviour {};
 
 }  // namespace Gameplay

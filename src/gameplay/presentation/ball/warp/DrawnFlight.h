@@ -40,9 +40,11 @@ public:
         drawn.NextFrameParametricTime = warp(NextStep());
     }
 
-    // Somebody swings at the ball: from where it is seen, it comes to his strings when they hit.
+    // Somebody swings at the ball: from where it is seen, it comes to his strings when they hit, or when that becomes
+    // known.
     void DrawUntilHit(float contact, const GameEntity& striker) const {
-        const int32_t ticksLeft = std::max(1, striker.eCSStroking().CollisionTick - striker.eCSClock().Tick);
+        const int32_t late = striker.isECSLocal() || striker.isECSLocalPlayer() ? 0 : 1;
+        const int32_t ticksLeft = std::max(1, striker.eCSStroking().CollisionTick - striker.eCSClock().Tick + late);
         ECSWarpedParametricTimeComponent& drawn = ball.eCSWarpedParametricTime();
         drawn.LastFrameParametricTime = drawn.ParametricTime;
         drawn.ParametricTime = drawn.NextFrameParametricTime;

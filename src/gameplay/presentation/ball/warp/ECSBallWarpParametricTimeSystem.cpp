@@ -106,9 +106,14 @@ void ECSBallWarpParametricTimeSystem::DrawForStrikers(GameEntity& ball, float fr
     for (const GameEntity* striker : strikers) {
         if (striker->eCSPlayer().Id == ball.eCSOwner().Id) return DrawBeforeReceive(ball, freeze);  // he still swings
     }
-    // It was hit far away, and its new flight is not known yet.
+    // It was hit far away, and its new flight is not known yet. That takes at least a step, for which it was kept on
+    // its way.
     ECSWarpedParametricTimeComponent& drawn = ball.eCSWarpedParametricTime();
+    const float step = drawn.NextFrameParametricTime - drawn.ParametricTime;
     drawn.LastFrameParametricTime = std::exchange(drawn.ParametricTime, drawn.NextFrameParametricTime);
+    for (const GameEntity* striker : strikers) {
+        if (striker->eCSClock().Tick <= striker->eCSStroking().CollisionTick + 1) drawn.NextFrameParametricTime += step;
+    }
 }
 
 void ECSBallWarpParametricTimeSystem::DrawBeforeReceive(GameEntity& ball, float freeze) const {

@@ -78,6 +78,8 @@ void WideWindowController::OnFrame() {
     CameraShot& shot = ShotBeside(*this);
     std::swap(shot.followOffset, other.offset);
     std::swap(shot.lens.fieldOfView, other.fieldOfView);
+    std::swap(shot.groupAim.framingSize, other.framingSize);
+    std::swap(shot.groupAim.screenY, other.screenY);
     shot.Snap();
 }
 

@@ -61,12 +61,14 @@ public:
     static void Describe(Self& self, Visitor&& visit) {
         visit("offset", self.other.offset);
         visit("fieldOfView", self.other.fieldOfView);
+        visit("framingSize", self.other.framingSize);
+        visit("screenY", self.other.screenY);
     }
 
 private:
     struct View {
         Platform::Vector3 offset;
-        float fieldOfView = 0.0f;
+        float fieldOfView = 0.0f, framingSize = 0.0f, screenY = 0.0f;
     };
     View other;  // that of the shape which the window does not have
     bool isWide = false;

@@ -8,6 +8,7 @@
 #include "gameplay/presentation/characters/animation/AnimatedStroke.h"
 #include "gameplay/presentation/characters/animation/FakeStrokeSystems.h"
 #include "gameplay/simulation/strokes/StrokeMetadataUtil.h"
+#include "gameplay/simulation/strokes/StrokeTypeExtensionUtil.h"
 
 namespace Gameplay {
 
@@ -56,11 +57,15 @@ void ECSCharacterAnimationTimeSystem::ShowSwing(const GameEntity& player, Stroke
     const SwingAnimationInfo& swing = StrokeMetadataUtil::GetAnimatorSwingType(type, config.AnimationMetadata);
     const float passed = static_cast<float>(player.eCSClock().Tick - start) + FrameFraction(time);
     const auto contact = static_cast<float>(contactTicks), duration = static_cast<float>(durationTicks);
+    // A hard stroke is felt: for a moment he stays at the contact.
+    constexpr float SecondsOfImpact = 0.05f;
+    const bool isHard = StrokeTypeExtensionUtil::IsStrongOrStronger(type);
+    const float released = contact + (isHard ? SecondsOfImpact / time.fixedDeltaTime : 0.0f);
     // Straight on to the contact, and from there to the end.
     const float seconds = passed < contact
                               ? passed / contact * swing.StrokeContactTime
                               : Platform::Mathf::Lerp(swing.StrokeContactTime, swing.StrokeAnimationDuration,
-                                                      Platform::Mathf::InverseLerp(contact, duration, passed));
+                                                      Platform::Mathf::InverseLerp(released, duration, passed));
     player.eCSCharacterVisual().Visual->SetSwingTime(seconds / swing.StrokeAnimationDuration);
 }
 

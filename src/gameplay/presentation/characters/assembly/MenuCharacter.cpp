@@ -2,6 +2,7 @@
 
 #include "gameplay/presentation/characters/assembly/GameplayCharacter.h"
 #include "gameplay/presentation/characters/rig/CharacterMenuVisualController.h"
+#include "gameplay/presentation/characters/rig/CharacterPastimes.h"
 #include "platform/stage/Stage.h"
 #include "scene/art/OutfitDownloads.h"
 
@@ -21,6 +22,7 @@ SceneObject& Assemble(SceneObject& parent, const CharacterOutfit& outfit) {
     auto& visual = character.Add<CharacterMenuVisualController>();
     visual.SetAnimator(*rig.animator);
     visual.SetCharacterCustomization(rig);
+    character.Add<CharacterPastimes>().SetRig(rig);
     return character;
 }
 

@@ -55,6 +55,7 @@ void RoundedShape::AddTo(UiMesh& mesh) const {
     }
     for (uint32_t row = 0; row < 3; ++row) {
         for (uint32_t column = 0; column < 3; ++column) {
+            if (rim > 0.0f && row == 1 && column == 1) continue;  // there is nothing within a band
             const uint32_t at = first + row * 4 + column;
             mesh.AddQuadIndices(at, at + 4, at + 5, at + 1);
         }

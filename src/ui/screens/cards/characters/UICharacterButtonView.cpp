@@ -11,6 +11,7 @@ void UICharacterButtonView::SetupButton(const UICharacterDeckInfo& character, st
     clicks = Object().Get<Platform::Button>()->onClick.Add(std::move(onClick));
     usualSize = Object().Get<Platform::LayoutElement>()->Preferred();
     Refresh(character);
+    SetSelected(false);
 }
 
 void UICharacterButtonView::Refresh(const UICharacterDeckInfo& character) {
@@ -22,13 +23,18 @@ void UICharacterButtonView::Refresh(const UICharacterDeckInfo& character) {
     lock->SetActive(!character.CanEquip);
     newTag.Show(*tile, character.IsNew && !character.IsEquipped);
     equippedTag.Show(*tile, character.IsEquipped);
-    upgradeTag.Show(*tile, character.CanEquip && character.CanUpgrade);
+    // There is room for one of them.
+    upgradeTag.Show(*tile, character.CanEquip && character.CanUpgrade && !newTag.IsShown() && !equippedTag.IsShown());
     if (upgradeTag.IsShown()) upgradeTag.Made()->Get<UIUpgradeTagView>()->StartUpgradeAnimation();
 }
 
 void UICharacterButtonView::SetSelected(bool selected) {
     Object().Get<Platform::LayoutElement>()->SetFixed(selected ? selectedSize : usualSize);
-    UI::Framework::Of(GetEngine()).Views().Repaint(*tile, selected ? "CharacterTile.picked" : "CharacterTile.plain");
+    UI::Framework::Of(GetEngine())
+        .Views()
+        .Repaint(*tile, selected           ? "CharacterTile.picked"
+                        : lock->IsActive() ? "CharacterTile.locked"
+                                           : "CharacterTile.plain");
     UI::Framework::Of(GetEngine()).Views().Repaint(nameLabel->Object(), selected ? "Text.picked" : "Text.light");
 }
 

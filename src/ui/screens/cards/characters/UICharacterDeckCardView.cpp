@@ -25,6 +25,7 @@ void UICharacterDeckCardView::SetupCallbacks(Callbacks callbacks) {
     listen(compareButton, std::move(callbacks.onCompare));
     listen(infoButton, [this] { ShowInfo(); });
     skinsButton->SetupClickCallback(std::move(callbacks.onSkins));
+    clicks.push_back(scroll->CardCursorTransition.Add(std::move(callbacks.onPulled)));
     clicks.push_back(holdButton->onHeld.Add([this](bool held) { ShowMaximum(held); }));
 }
 

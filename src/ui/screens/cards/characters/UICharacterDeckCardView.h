@@ -7,6 +7,7 @@
 #include "ui/framework/widgets/UIAnimatedButton.h"
 #include "ui/framework/widgets/UITooltipView.h"
 #include "ui/screens/cards/characters/UICharacterDeckInfo.h"
+#include "ui/screens/cards/characters/UICharacterDeckViewScroll.h"
 #include "ui/screens/cards/widgets/UIDeckSkinsButton.h"
 #include "ui/screens/cards/widgets/UIUpgradeableAttributeView.h"
 
@@ -28,6 +29,7 @@ class UICharacterDeckCardView final : public Platform::UiBehaviour {
 public:
     struct Callbacks {
         std::function<void()> onUpgrade, onCompare, onSkins;
+        std::function<void(int step)> onPulled;  // to the next character or the one before
     };
 
     void SetupCallbacks(Callbacks callbacks);
@@ -35,7 +37,7 @@ public:
     void Setup(const UICharacterDeckInfo& character);
     void SetupDeckSkinsFirstGetState(bool hasNewSkin) { skinsButton->SetupSkinsState(hasNewSkin); }
 
-    FIELDS(ground, figure, figureHolder, nameLabel, playStyleLabel, levelLabel, maxLevelLabel, attributesHolder,
+    FIELDS(ground, figure, figureHolder, scroll, nameLabel, playStyleLabel, levelLabel, maxLevelLabel, attributesHolder,
            attribute, holdButton, holdLabel, upgradeButton, maxLevelMark, lock, lockLabel, compareButton, skinsButton,
            infoButton, tooltipLayer)
 
@@ -48,6 +50,7 @@ private:
     Platform::Ref<UICustomGradient> ground;
     Platform::Ref<Platform::Picture> figure;
     Platform::Ref<UIFxActionPlayer> figureHolder;
+    Platform::Ref<UICharacterDeckViewScroll> scroll;
     Platform::Ref<Platform::Text> nameLabel, playStyleLabel, levelLabel, maxLevelLabel, holdLabel, lockLabel;
     Platform::Ref<Platform::SceneObject> attributesHolder, maxLevelMark, lock, tooltipLayer;
     const Platform::ViewTemplate* attribute = nullptr;

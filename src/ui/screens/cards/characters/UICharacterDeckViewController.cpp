@@ -27,8 +27,16 @@ UICharacterDeckViewController::UICharacterDeckViewController(UICharacterDeckView
       hub(request.hub),
       player(screens.services.clients.CreateMetagamePlayerClient()) {
     Subscribe(view.closeButton->onClick, [this] { Back(); });
-    view.card->SetupCallbacks(
-        {.onUpgrade = [this] { Upgrade(); }, .onCompare = [this] { Compare(); }, .onSkins = [this] { ShowSkins(); }});
+    view.card->SetupCallbacks({.onUpgrade = [this] { Upgrade(); },
+                               .onCompare = [this] { Compare(); },
+                               .onSkins = [this] { ShowSkins(); },
+                               .onPulled =
+                                   [this](int step) {
+                                       const size_t next =
+                                           selected +
+                                           static_cast<size_t>(step);  // beyond the last one, too, before the first
+                                       if (next < entries.size() && IsReady() && !IsPresenting()) SelectCharacter(next);
+                                   }});
     CreateButtons();
     for (size_t i = 0; request.showsNewOne && i < entries.size(); ++i) {
         if (entries[i].info.IsNew) SelectCharacter(i);

@@ -6,12 +6,14 @@
 #include "app/modules/monitoring/MonitorManager.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
+#include "metagame/model/download/ConfigCollection.h"
 #include "platform/scene/WhileAlive.h"
 #include "ui/screens/cards/characters/CharacterScreens.h"
 #include "ui/screens/cards/deck/DeckScreens.h"
 #include "ui/screens/cards/deck/LineupBadges.h"
 #include "ui/screens/cards/skins/SkinScreens.h"
 #include "ui/screens/cards/skins/SkinStates.h"
+#include "ui/screens/cards/widgets/CardTexts.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 
 namespace Marrowvale {
@@ -37,8 +39,9 @@ UILineupViewController::UILineupViewController(UILineupView& view, UIViewControl
         view.deckTab[i]->Setup(static_cast<int32_t>(i), [this](int32_t index) { ChangeDeck(index); });
     }
     Subscribe(view.changeDeckName->onClick, [this] {
-        const int32_t deck = this->screens.services.caches.PlayerInventoryCache.ActiveDeckId();
-        hub.PresentViewController(this->screens.Create(ChangeDeckNameRequest{DeckName(), deck}));
+        const ScreenServices& services = this->screens.services;
+        const int32_t deck = services.caches.PlayerInventoryCache.ActiveDeckId();
+        hub.PresentViewController(this->screens.Create(ChangeDeckNameRequest{ActiveDeckName(services), deck}));
     });
     view.skins->SetupClickCallback([this] {
         if (!hub.IsPresenting()) hub.PresentViewController(this->screens.Create(SkinSelectionRequest{hub}));
@@ -69,14 +72,16 @@ void UILineupViewController::OnInventoryChanged() {
     ShowBadges();
 }
 
-std::string UILineupViewController::DeckName() const {
-    const auto& cache = screens.services.caches.PlayerInventoryCache;
-    const std::string& name = cache.ActiveDeck().Name;
-    return name.empty() ? screens.Say("tournament_deck_number", {std::to_string(cache.ActiveDeckId() + 1)}) : name;
+bool UILineupViewController::HasFirstNewCharacter() const {
+    const ScreenServices& services = screens.services;
+    const auto& cache = services.caches.PlayerInventoryCache;
+    const auto owned = std::ranges::count_if(services.configs.ItemsConfig.GetAllItemsOfType(ItemType::Character),
+                                             [&](const auto* character) { return cache.HasItem(character->Id()); });
+    return owned == 2 && cache.GetNewCardsCount(ItemType::Character) > 0;
 }
 
 void UILineupViewController::ShowDeckName() {
-    TView().deckName->SetText(Platform::RichText::Escape(DeckName()));
+    TView().deckName->SetText(Platform::RichText::Escape(ActiveDeckName(screens.services)));
     const int32_t active = screens.services.caches.PlayerInventoryCache.ActiveDeckId();
     for (size_t i = 0; i < TView().deckTab.size(); ++i) {
         TView().deckTab[i]->SetSelected(static_cast<int32_t>(i) == active);
@@ -97,6 +102,7 @@ void UILineupViewController::ShowBadges() {
     ShowTabBadge();
     const auto character = screens.services.caches.PlayerInventoryCache.GetEquippedCharacter();
     TView().skins->SetupSkinsState(character && HasNewSkin(screens.services, character->ItemId));
+    TView().newCharacterMarker->SetActive(HasFirstNewCharacter());
     if (!areCardsOld) ShowCardBadges();
 }
 
@@ -165,7 +171,7 @@ void UILineupViewController::PresentCards(ItemType type) {
     if (type == ItemType::String) {
         hub.PresentViewController(screens.Create(EquipConsumableRequest{hub}));
     } else if (type == ItemType::Character) {
-        hub.PresentViewController(screens.Create(EquipCharacterRequest{hub}));
+        hub.PresentViewController(screens.Create(EquipCharacterRequest{hub, HasFirstNewCharacter()}));
     } else {
         hub.PresentViewController(screens.Create(EquipCardRequest{hub, type}));
     }

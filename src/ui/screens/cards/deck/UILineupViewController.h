@@ -28,13 +28,13 @@ public:
     Platform::Ref<UIDeckView> deck;
     Platform::Ref<UIDeckSkinsButton> skins;
     Platform::Ref<UIDeckStatsView> stats;
-    Platform::Ref<Platform::SceneObject> tooltipHolder;
+    Platform::Ref<Platform::SceneObject> tooltipHolder, newCharacterMarker;
     Platform::Ref<UIFxActionPlayer> cardsEnter;
 
     Platform::Event<> Updated;  // every frame
     void OnFrame() override { Updated(); }
 
-    FIELDS(deckName, changeDeckName, deckTab, deck, skins, stats, tooltipHolder, cardsEnter)
+    FIELDS(deckName, changeDeckName, deckTab, deck, skins, stats, tooltipHolder, newCharacterMarker, cardsEnter)
 };
 
 // The hub's page of the player's team: his three decks, of which he plays with one, and ways to all of his cards.
@@ -48,7 +48,8 @@ public:
 
 private:
     void OnInventoryChanged();
-    std::string DeckName() const;
+    // The first one besides whom he began with: he learns where his players are.
+    bool HasFirstNewCharacter() const;
     void ShowDeckName();
     void ShowCards();
     void ShowBadges();

@@ -15,14 +15,13 @@ constexpr float Pause = 1.0f, BetweenRows = 0.25f, UntilGain = 0.65f, GainsAreRe
 
 }  // namespace
 
-void UIUpgradeAttributeView::Setup(const Metagame::UIItemAttributeData& before,
-                                   const Metagame::UIItemAttributeData& after) {
-    image->SetSprite(Metagame::ItemAssetsManager::Of(GetEngine()).GetAbilitySprite(before.AttributeIconName()));
-    nameLabel->SetText(before.Name);
-    valueLabel->SetText(before.GetDisplayValue());
-    gainLabel->SetText("+" + before.GetDeltaDisplayValue(after));
+void UIUpgradeAttributeView::Setup(const Metagame::UIUpgradeAttributeData& strength) {
+    image->SetSprite(Metagame::ItemAssetsManager::Of(GetEngine()).GetAbilitySprite(strength.AttributeIconName()));
+    nameLabel->SetText(strength.Name);
+    valueLabel->SetText(strength.GetStartDisplayValue());
+    gainLabel->SetText("+" + strength.GetDifferenceDisplayValue());
     gainLabel->Object().SetActive(false);
-    finalValue = after.GetDisplayValue();
+    finalValue = strength.GetEndDisplayValue();
 }
 
 void UIUpgradeAttributeView::Animate() {
@@ -50,18 +49,36 @@ UIUpgradeItemViewController::UIUpgradeItemViewController(UIUpgradeItemView& view
     UI::Framework::Of(GetEngine())
         .Views()
         .Repaint(*view.ground, Grounds[std::min(static_cast<size_t>(data.Rarity), std::size(Grounds) - 1)]);
-    SetupAttributes(services.attributes.GetItemRelevantAttributes(item, request.level),
-                    services.attributes.GetItemRelevantAttributes(item, next));
+    const auto at = [&](int32_t level) { return services.attributes.GetItemRelevantAttributes(item, level); };
+    SetupAttributes(at(request.level), at(next), at(item.GetMaxLevel()));
     view.maxLevelLabel->SetActive(false);
     Subscribe(view.tap->onClick, [this] { OnClick(); });
 }
 
 void UIUpgradeItemViewController::SetupAttributes(const Metagame::AttributeList& before,
-                                                  const Metagame::AttributeList& after) {
+                                                  const Metagame::AttributeList& after,
+                                                  const Metagame::AttributeList& maximum) {
+    std::vector<Metagame::UIUpgradeAttributeData> grown;
     for (size_t i = 0; i < before.size(); ++i) {
-        if (before[i].GetDeltaValue(after[i]) <= 0) continue;
-        auto& row = TView().attribute->Create<UIUpgradeAttributeView>(*TView().attributesHolder);
-        row.Setup(before[i], after[i]);
+        const auto& strength = before[i];
+        grown.emplace_back(Metagame::DisplayerOf<Metagame::UIIntegerDisplayFormatter>(),
+                           strength.AttributeIdentifierType(), strength.Name, strength.StartValue(),
+                           after[i].StartValue(), maximum[i].StartValue());
+    }
+    std::erase_if(grown, [](const auto& strength) { return strength.GetIncrement() <= 0; });
+
+    // Those of a character would cover him in one column.
+    constexpr size_t MostBelowEachOther = 3;
+    Platform::GridLayout& holder = *TView().attributesHolder;
+    const bool isNarrow = grown.size() > MostBelowEachOther;
+    if (isNarrow) {
+        holder.SetColumns(2);
+        holder.SetCellSize({0.0f, holder.CellSize().y});
+    }
+    for (const auto& strength : grown) {
+        const auto& look = isNarrow ? *TView().narrowAttribute : *TView().attribute;
+        auto& row = look.Create<UIUpgradeAttributeView>(holder.Object());
+        row.Setup(strength);
         row.Object().SetActive(false);
         rows.push_back(&row);
     }
@@ -104,7 +121,7 @@ void UIUpgradeItemViewController::StartAnimations() {
     }
     if (rows.empty()) return;
     sequence.InsertCallback(at, [this] { hasEnded = true; });
-    auto& holder = TView().attributesHolder->transform;
+    auto& holder = TView().attributesHolder->Object().transform;
     sequence.Insert(at + UntilGain + GainsAreRead, tweens.FromTo(0.0f, 1.0f, Settling, [this, &holder](float width) {
         holder.localScale = {width, 1.0f, 1.0f};
         for (const auto& row : rows) row->UpdateFinalNumber();

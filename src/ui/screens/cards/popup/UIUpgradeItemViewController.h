@@ -1,7 +1,9 @@
 #pragma once
 
 #include "metagame/model/cards/attributes/UIItemAttributeData.h"
+#include "metagame/model/cards/attributes/UIUpgradeAttributeData.h"
 #include "platform/data/Fields.h"
+#include "platform/stage/ui/layout/GridLayout.h"
 #include "platform/stage/ui/templates/ViewTemplate.h"
 #include "ui/framework/views/CanvasView.h"
 #include "ui/framework/views/ViewController.h"
@@ -14,7 +16,7 @@ namespace Marrowvale {
 // A strength that has just grown: as it was, then with its gain beside it, and at last as it is now.
 class UIUpgradeAttributeView final : public Platform::UiBehaviour {
 public:
-    void Setup(const Metagame::UIItemAttributeData& before, const Metagame::UIItemAttributeData& after);
+    void Setup(const Metagame::UIUpgradeAttributeData& strength);
     void Animate();
     void ShowGain() { gainLabel->Object().SetActive(true); }
     void UpdateFinalNumber();
@@ -30,13 +32,15 @@ private:
 class UIUpgradeItemView final : public UI::CanvasView {
 public:
     Platform::Ref<UIItemCardView> card;
-    Platform::Ref<Platform::SceneObject> ground, attributesHolder, maxLevelLabel;
+    Platform::Ref<Platform::SceneObject> ground, maxLevelLabel;
+    Platform::Ref<Platform::GridLayout> attributesHolder;
     Platform::Ref<Platform::Button> tap;
     Platform::Ref<UIFxActionPlayer> levelUp;  // the moment in which the next level is there
-    const Platform::ViewTemplate* attribute = nullptr;
+    const Platform::ViewTemplate *attribute = nullptr, *narrowAttribute = nullptr;  // for one column, and for two
     float holdTime = 2.0f;  // seconds; from then on a tap closes it
 
-    FIELDS_AFTER(CanvasView, card, ground, attributesHolder, maxLevelLabel, tap, levelUp, attribute, holdTime)
+    FIELDS_AFTER(CanvasView, card, ground, attributesHolder, maxLevelLabel, tap, levelUp, attribute, narrowAttribute,
+                 holdTime)
 };
 
 // Celebrates a card's next level. It comes before the upgrade is asked for.
@@ -49,7 +53,9 @@ public:
     void Back() override;
 
 private:
-    void SetupAttributes(const Metagame::AttributeList& before, const Metagame::AttributeList& after);
+    // The lists have the same strengths: now, after the upgrade, at the highest level.
+    void SetupAttributes(const Metagame::AttributeList& before, const Metagame::AttributeList& after,
+                         const Metagame::AttributeList& maximum);
     void StartAnimations();
     void OnClick();
 

@@ -3,6 +3,7 @@
 #include "core/util/NumberText.h"
 #include "platform/stage/ui/templates/ViewTemplate.h"
 #include "scene/art/ItemAssetsManager.h"
+#include "ui/screens/cards/widgets/UIItemCardAttributeView.h"
 
 namespace Marrowvale {
 
@@ -33,6 +34,7 @@ void UISkinSelectionViewCell::SetupState(SkinsCellState state, const std::string
 void UISkinSelectionViewCell::SetSelected(bool selected) {
     constexpr float Larger = 1.14f;
     frame->SetActive(selected);
+    pickedGround->SetActive(selected);
     Object().transform.localScale = Platform::Vector3::One * (selected ? Larger : 1.0f);
 }
 
@@ -65,10 +67,9 @@ void UISkinSelectionView::SetupWay(const std::string& name, const std::string& d
 void UISkinSelectionView::SetupAttributes(const Metagame::AttributeList& gains) {
     for (const auto& child : attributes->Children()) child->Destroy();
     for (const auto& gain : gains) {
-        Platform::SceneObject& chip = attribute->Create(*attributes);
-        chip.Find("icon")->Get<Platform::Picture>()->SetSprite(
-            ItemAssetsManager::Of(GetEngine()).GetAbilitySprite(gain.AttributeIconName()));
-        chip.Find("gain")->Get<Platform::Text>()->SetText("+" + gain.GetDisplayValue());
+        attribute->Create<UIItemCardAttributeView>(*attributes)
+            .Setup(ItemAssetsManager::Of(GetEngine()).GetAbilitySprite(gain.AttributeIconName()),
+                   Metagame::ItemRarity::Common, Platform::Mathf::TruncateToInt(gain.StartValue()));
     }
 }
 

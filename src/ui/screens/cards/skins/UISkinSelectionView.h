@@ -22,11 +22,11 @@ public:
 
     Platform::Ref<Platform::Button> button;
 
-    FIELDS(button, image, equipMark, ownedMark, lockMark, soonMark, word, frame, gem)
+    FIELDS(button, image, equipMark, ownedMark, lockMark, soonMark, word, frame, pickedGround, gem)
 
 private:
     Platform::Ref<Platform::Picture> image;
-    Platform::Ref<Platform::SceneObject> equipMark, ownedMark, lockMark, soonMark, frame, gem;
+    Platform::Ref<Platform::SceneObject> equipMark, ownedMark, lockMark, soonMark, frame, pickedGround, gem;
     Platform::Ref<Platform::Text> word;
     std::optional<UISpriteContainer> sprite;
     Platform::Subscription pictures;

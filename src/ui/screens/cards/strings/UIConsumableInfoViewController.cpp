@@ -34,12 +34,8 @@ UIConsumableInfoViewController::UIConsumableInfoViewController(UIConsumableInfoV
 void UIConsumableInfoViewController::ShowAttributes() {
     const ScreenServices& services = screens.services;
     const auto& string = services.configs.ItemsConfig.GetItemConfig(request.stringId);
-    for (const auto& attribute : services.attributes.GetConsumableRelevantAttributes(string)) {
-        if (!IsOfUse(attribute)) continue;
-        auto& row = TView().attribute->Create<UIMatchingAttribute>(*TView().attributesHolder);
-        row.SetUp(attribute);
-        row.SetupTooltip(*TView().tooltipLayer);
-    }
+    AddAttributes(*TView().attribute, *TView().attributesHolder,
+                  services.attributes.GetConsumableRelevantAttributes(string), TView().tooltipLayer.Get());
 }
 
 void UIConsumableInfoViewController::ShowQuantity(int32_t copies) {

@@ -5,6 +5,8 @@
 #include "ui/screens/cards/characters/UICharacterButtonView.h"
 #include "ui/screens/cards/characters/UICharacterDeckCardView.h"
 #include "ui/screens/cards/compare/UIComparePlayerViewController.h"
+#include "ui/screens/cards/list/UIEquipCardViewButton.h"
+#include "ui/screens/cards/list/UIEquipConsumableCellView.h"
 #include "ui/screens/cards/list/UIItemListView.h"
 #include "ui/screens/cards/list/UIItemViewCell.h"
 #include "ui/screens/cards/popup/UIUpgradeItemViewController.h"
@@ -14,6 +16,7 @@
 #include "ui/screens/cards/widgets/UIDeckStatsView.h"
 #include "ui/screens/cards/widgets/UIDeckTabItem.h"
 #include "ui/screens/cards/widgets/UIDeckView.h"
+#include "ui/screens/cards/widgets/UIItemCardAttributeView.h"
 #include "ui/screens/cards/widgets/UIMatchingAttribute.h"
 #include "ui/screens/cards/widgets/UIUpgradeButtonView.h"
 #include "ui/screens/cards/widgets/UIUpgradeableAttributeView.h"
@@ -22,10 +25,12 @@ namespace Marrowvale {
 
 void AddCardWidgets(Platform::BehaviourTypes& types) {
     types.Add<UICardFace, UIItemCardView, UIConsumableCardView, UICurrencyCardView, UILineupViewCardBadge,
-              UIUpgradeTagView, UIUpgradeButtonView, UIUpgradeableAttributeView, UIMatchingAttribute, UIDeckView,
-              UIDeckTabItem, UIDeckStatsView, UIDeckSkinsButton, UIUpgradeAttributeView, UIAttributeCompareView,
-              UICharacterDeckCardView, UICharacterButtonView, UICharacterFactsView, UIStringPackView, UIItemListView,
-              UIItemViewCell, UIComparePlayerSide, UIMatchmakingConsumableCardView, UIMatchmakingEquipConsumableView>();
+              UIUpgradeTagView, UIUpgradeButtonView, UIUpgradeableAttributeView, UIMatchingAttribute,
+              UIItemCardAttributeView, UIDeckView, UIDeckTabItem, UIDeckStatsView, UIDeckSkinsButton,
+              UIUpgradeAttributeView, UIAttributeCompareView, UICharacterDeckCardView, UICharacterDeckViewScroll,
+              UICharacterButtonView, UICharacterFactsView, UIStringPackView, UIItemListView, UIItemViewCell,
+              UIEquipCardViewButton, UIEquipConsumableCellView, UIComparePlayerSide, UIMatchmakingConsumableCardView,
+              UIMatchmakingEquipConsumableView>();
 }
 
 }  // namespace Marrowvale

@@ -26,18 +26,16 @@ void UIMatchingAttribute::SetupTooltip(Platform::SceneObject& layer) {
         [this, &layer] { ShowAttributeTooltip(shown.front(), Object(), layer, &UITooltipAttributeView::SetupLeft); });
 }
 
-bool IsOfUse(const Metagame::UIItemAttributeData& attribute) {
-    constexpr float Negligible = 0.01f;
-    return attribute.IsRelevantToDisplay() || std::abs(attribute.StartValue()) > Negligible;
-}
-
 std::vector<Platform::SceneObject*> AddAttributes(const Platform::ViewTemplate& row, Platform::SceneObject& panel,
-                                                  const Metagame::AttributeList& attributes) {
+                                                  const Metagame::AttributeList& attributes,
+                                                  Platform::SceneObject* tooltipLayer) {
+    constexpr float Negligible = 0.01f;
     std::vector<Platform::SceneObject*> rows;
     for (const Metagame::UIItemAttributeData& shown : attributes) {
-        if (!IsOfUse(shown)) continue;
+        if (!shown.IsRelevantToDisplay() && std::abs(shown.StartValue()) <= Negligible) continue;
         auto& added = row.Create<UIMatchingAttribute>(panel);
         added.SetUp(shown);
+        if (tooltipLayer) added.SetupTooltip(*tooltipLayer);
         rows.push_back(&added.Object());
     }
     return rows;

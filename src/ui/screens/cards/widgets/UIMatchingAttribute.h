@@ -23,10 +23,9 @@ private:
     Platform::Subscription clicks;
 };
 
-// Whether a string does anything with it.
-bool IsOfUse(const Metagame::UIItemAttributeData& attribute);
-// A row for each that is worth telling. The template is a UIMatchingAttribute.
+// A row for each that is worth telling, explained in the layer if there is one. The template is a UIMatchingAttribute.
 std::vector<Platform::SceneObject*> AddAttributes(const Platform::ViewTemplate& row, Platform::SceneObject& panel,
-                                                  const Metagame::AttributeList& attributes);
+                                                  const Metagame::AttributeList& attributes,
+                                                  Platform::SceneObject* tooltipLayer = nullptr);
 
 }  // namespace Marrowvale

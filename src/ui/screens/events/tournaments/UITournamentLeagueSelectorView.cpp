@@ -1,8 +1,7 @@
 #include "ui/screens/events/tournaments/UITournamentLeagueSelectorView.h"
 
-#include "metagame/model/leagues/LeagueUtil.h"
-#include "platform/stage/ui/Ui.h"
 #include "ui/screens/cards/widgets/CardTexts.h"
+#include "ui/screens/leagues/UILeagueRankingPopupView.h"
 
 namespace Marrowvale {
 
@@ -10,16 +9,8 @@ using Platform::Color;
 
 void UITournamentLeagueViewCell::Setup(const Metagame::TournamentLeagueInfo& league, const std::string& name,
                                        bool isOpen) {
-    const auto signOf = [&]() -> const char* {
-        using namespace Metagame::LeagueUtil;
-        if (!isOpen) return "lock";
-        if (league.Type == Junior) return "star";
-        if (league.Type == Challenger) return "trophy";
-        return league.Type == Master ? "crown" : "medal";
-    };
-    shield->SetColor(Metagame::LeagueUtil::GetLeagueColor(league.Type));
-    shield->Object().Children().front()->Get<Platform::Picture>()->SetSprite(
-        Platform::Ui::Of(GetEngine()).sprites.Load(signOf()));
+    ShowCrest(*shield, league.Type);
+    lock->SetActive(!isOpen);
     leagueName->SetText(name);
 }
 

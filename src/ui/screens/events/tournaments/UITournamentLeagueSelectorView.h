@@ -13,13 +13,14 @@ namespace Marrowvale {
 class UITournamentLeagueViewCell final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Picture> shield;
+    Platform::Ref<Platform::SceneObject> lock;
     Platform::Ref<Platform::Text> leagueName;
 
     // One that the player cannot enter has a lock for its sign.
     void Setup(const Metagame::TournamentLeagueInfo& league, const std::string& name, bool isOpen);
     void SetSelected(bool selected, bool animated);
 
-    FIELDS(shield, leagueName)
+    FIELDS(shield, lock, leagueName)
 };
 
 // The leagues of a tournament, of which one is chosen.

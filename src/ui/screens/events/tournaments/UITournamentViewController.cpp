@@ -6,6 +6,7 @@
 #include "platform/scene/WhileAlive.h"
 #include "platform/stage/ui/Ui.h"
 #include "scene/art/ItemAssetsManager.h"
+#include "ui/screens/cards/widgets/CardTexts.h"
 #include "ui/screens/events/tournaments/TournamentTime.h"
 #include "ui/screens/hub/HubScreens.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
@@ -114,14 +115,11 @@ void UITournamentViewController::Update() {
 
 void UITournamentViewController::ShowDeck() {
     using Items = Metagame::ItemAssetsManager;
-    const auto& inventory = screens.services.caches.PlayerInventoryCache;
-    const Metagame::Deck& deck = inventory.ActiveDeck();
+    const Metagame::Deck& deck = screens.services.caches.PlayerInventoryCache.ActiveDeck();
     const auto& items = Items::Of(GetEngine());
     TView().deckCharacter->SetSprite(
         items.GetCharacterSprite(items.GetVisualItemAssets(deck), Items::CharacterPose::Face));
-    TView().deckName->SetText(
-        deck.Name.empty() ? screens.Say("tournament_deck_number", {std::to_string(inventory.ActiveDeckId() + 1)})
-                          : Platform::RichText::Escape(deck.Name));
+    TView().deckName->SetText(Platform::RichText::Escape(ActiveDeckName(screens.services)));
     TView().deckPower->SetText(std::to_string(deck.Cap(CapLevel()).GetDeckPower(screens.services.attributes)));
 }
 

@@ -5,6 +5,7 @@
 #include "gameplay/hud/emoji/UIEmojiAssetsFactory.h"
 #include "scene/art/PeopleArt.h"
 #include "social/guild/GuildController.h"
+#include "social/guild/GuildHelp.h"
 #include "ui/framework/views/InTurn.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/guild/OthersWords.h"
@@ -124,6 +125,44 @@ Task<> GuildChatJoinItemView::Answer(bool isWelcome) {
                                                       asked.SenderPublicId, asked.NotificationId);
     const bool isDone = co_await answer;
     if (isDone) guild.RemoveJoinReq(asked.SenderUID);
+}
+
+void GuildChatEnergyItemView::SetView(const Guild::GuildChatEnergyData& entry) {
+    constexpr int32_t Most = GuildChatReqEnergyItemView::MAX_HELP;
+    sender->SetText(OthersWords(GetEngine(), entry.Sender));
+    helpCount->SetText(std::to_string(entry.HelpCnt) + "/" + std::to_string(Most));
+    helpSlider->SetValue(static_cast<float>(entry.HelpCnt) / static_cast<float>(Most));
+    avatar->SetSprite(ServiceOf<PeopleArt>(GetEngine()).Avatar(entry.ProfileImage));
+}
+
+void GuildChatReqEnergyItemView::OnCreated() {
+    helping = UI::InTurn(*this, help->onClick, [this] { return OnHelp(); });
+}
+
+void GuildChatReqEnergyItemView::SetView(std::shared_ptr<Guild::GuildChatEnergyData> newEntry) {
+    entry = std::move(newEntry);
+    GuildChatEnergyItemView::SetView(*entry);
+    ShowAbleHelp();
+}
+
+void GuildChatReqEnergyItemView::ShowAbleHelp() {
+    const bool isAble = entry->AbleHelp && entry->HelpCnt < MAX_HELP;
+    help->Object().SetActive(isAble);
+    disabledHelp->SetActive(!isAble);
+}
+
+// The back-end counts it, and the chat tells of it. Who has helped already is refused, and sees that he has.
+Task<> GuildChatReqEnergyItemView::OnHelp() {
+    GuildController& guild = *GuildController::Instance(GetEngine());
+    const auto asked = entry;  // the row may show another one by then
+    if (!std::exchange(asked->AbleHelp, false)) co_return;
+    ShowAbleHelp();
+    auto request = guild.SendGuildHelp(asked->RequestMessageKey);
+    const bool hasHelped = co_await request;
+    if (!hasHelped) co_return;
+    const Guild::HelpVerifyor message(guild.Uid(), asked->SenderUID, asked->RequestMessageKey);
+    co_await Chat::ChatController::Instance(GetEngine())
+        ->SendCustomMessage(Guild::ChatMessageType::HELP_ENERGY, message);
 }
 
 }  // namespace Marrowvale

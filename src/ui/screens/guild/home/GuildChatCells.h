@@ -1,12 +1,14 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <string>
 
 #include "platform/data/Fields.h"
 #include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
+#include "platform/stage/ui/widgets/Slider.h"
 #include "social/guild/GuildChatEntries.h"
 #include "ui/screens/UIViewControllerFactory.h"
 
@@ -121,6 +123,40 @@ private:
 
     Guild::GuildChatJoinRequestData entry;
     Platform::Subscription accepting, rejecting;
+};
+
+// What the player has asked for himself.
+class GuildChatEnergyItemView : public Platform::UiBehaviour {
+public:
+    Platform::Ref<Platform::Text> sender, helpCount;
+    Platform::Ref<Platform::Slider> helpSlider;
+    Platform::Ref<Platform::Picture> avatar;
+
+    void SetView(const Guild::GuildChatEnergyData& entry);
+
+    FIELDS(sender, helpCount, helpSlider, avatar)
+};
+
+// Somebody whom he can help.
+class GuildChatReqEnergyItemView final : public GuildChatEnergyItemView {
+public:
+    static constexpr int32_t MAX_HELP = 5;
+
+    Platform::Ref<Platform::Button> help;
+    Platform::Ref<Platform::SceneObject> disabledHelp;
+
+    void SetView(std::shared_ptr<Guild::GuildChatEnergyData> entry);
+
+    void OnCreated() override;
+
+    FIELDS_AFTER(GuildChatEnergyItemView, help, disabledHelp)
+
+private:
+    void ShowAbleHelp();
+    Platform::Task<> OnHelp();
+
+    std::shared_ptr<Guild::GuildChatEnergyData> entry;
+    Platform::Subscription helping;
 };
 
 }  // namespace Marrowvale

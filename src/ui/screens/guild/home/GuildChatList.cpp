@@ -100,6 +100,7 @@ float GuildChatList::TextHeight(const GuildChatData& message) {
 float GuildChatList::RowSize(const Platform::RowList&, int row) {
     const Guild::IGuildChatData& entry = *rows.at(static_cast<size_t>(row));
     if (entry.Type == ChatType::Notice) return noticeHeight;
+    if (entry.Type == ChatType::Energy || entry.Type == ChatType::EnergyRequest) return energyHeight;
     const auto* message = dynamic_cast<const GuildChatData*>(&entry);
     if (!message) return joinHeight;
     const bool isOwn = entry.Type == ChatType::Right;
@@ -116,6 +117,16 @@ SceneObject& GuildChatList::Message(const Platform::ViewTemplate& cell, const Gu
 
 SceneObject& GuildChatList::RowView(Platform::RowList& list, int row) {
     const Guild::IGuildChatData& entry = *rows.at(static_cast<size_t>(row));
+    if (const auto request = std::dynamic_pointer_cast<Guild::GuildChatEnergyData>(rows[static_cast<size_t>(row)])) {
+        const bool isOwn = entry.Type == ChatType::Energy;
+        SceneObject& view = list.Take(isOwn ? *energyCell : *energyRequestCell);
+        if (isOwn) {
+            view.Get<GuildChatEnergyItemView>()->SetView(*request);
+        } else {
+            view.Get<GuildChatReqEnergyItemView>()->SetView(request);
+        }
+        return view;
+    }
     if (const auto* notice = dynamic_cast<const Guild::GuildChatNoticeData*>(&entry)) {
         SceneObject& view = list.Take(*noticeCell);
         view.Get<GuildChatNoticeItemView>()->SetView(*screens, *notice);

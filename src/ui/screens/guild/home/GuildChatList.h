@@ -16,9 +16,10 @@ namespace Marrowvale {
 class GuildChatList final : public Platform::Behaviour, public Platform::IRowListSource {
 public:
     const Platform::ViewTemplate *joinCell = nullptr, *leftCell = nullptr, *noticeCell = nullptr, *rightCell = nullptr,
-                                 *leftEmoticonCell = nullptr, *rightEmoticonCell = nullptr;
+                                 *leftEmoticonCell = nullptr, *rightEmoticonCell = nullptr, *energyCell = nullptr,
+                                 *energyRequestCell = nullptr;
     // Heights of the rows; of those with a text, what comes to its own height.
-    float joinHeight = 168.0f, noticeHeight = 64.0f, leftHeight = 104.0f, rightHeight = 48.0f;
+    float energyHeight = 168.0f, joinHeight = 168.0f, noticeHeight = 64.0f, leftHeight = 104.0f, rightHeight = 48.0f;
     float leftEmoticonHeight = 206.0f, rightEmoticonHeight = 150.0f;
     float textWidth = 630.0f;                 // of a message, before it is broken
     Platform::Ref<Platform::Text> textStyle;  // what messages look like
@@ -40,8 +41,9 @@ public:
     float RowSize(const Platform::RowList&, int row) override;
     Platform::SceneObject& RowView(Platform::RowList& list, int row) override;
 
-    FIELDS(joinCell, leftCell, noticeCell, rightCell, leftEmoticonCell, rightEmoticonCell, joinHeight, noticeHeight,
-           leftHeight, rightHeight, leftEmoticonHeight, rightEmoticonHeight, textWidth, textStyle)
+    FIELDS(joinCell, leftCell, noticeCell, rightCell, leftEmoticonCell, rightEmoticonCell, energyCell,
+           energyRequestCell, energyHeight, joinHeight, noticeHeight, leftHeight, rightHeight, leftEmoticonHeight,
+           rightEmoticonHeight, textWidth, textStyle)
 
 private:
     using Entry = std::shared_ptr<Guild::IGuildChatData>;

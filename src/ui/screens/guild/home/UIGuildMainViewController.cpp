@@ -32,6 +32,7 @@ UIGuildMainViewController::UIGuildMainViewController(UIGuildMainView& view, UIVi
     following.push_back(UI::InTurn(view, view.chatButton->onClick, send));
     following.push_back(
         UI::InTurn(view, view.chatInputField->onSubmitted, [send](const std::string&) { return send(); }));
+    following.push_back(UI::InTurn(view, view.energeButton->onClick, [this] { return OnReqGuildHelpAsync(); }));
     Subscribe(view.chatDownButton->onClick, [this] { TView().chatList->ScrollToNewest(); });
     following.push_back(view.chatList->IsAtNewest.Observe(
         [this](bool isThere) { TView().chatDownButton->Object().SetActive(!isThere); }));
@@ -41,6 +42,7 @@ UIGuildMainViewController::UIGuildMainViewController(UIGuildMainView& view, UIVi
     Subscribe(chat.AddChatHistories, [this](int32_t) { TView().chatList->AddHistories(); });
     Subscribe(GuildController::Instance(GetEngine())->GuildInfoArrived, [this] {
         UpdateGuildData();
+        UpdateHelp();
         TView().chatList->Refresh(true);
     });
     following.push_back(chat.JoinGuildChat.Observe([this](bool isConnected) {
@@ -51,6 +53,7 @@ UIGuildMainViewController::UIGuildMainViewController(UIGuildMainView& view, UIVi
 
 void UIGuildMainViewController::Present() {
     UpdateGuildData();
+    UpdateHelp();
     TView().StartRoutine(ConnectChat());
 }
 
@@ -106,6 +109,34 @@ void UIGuildMainViewController::ShowEmojiSelectView() {
         TView().StartRoutine(write(*ChatController::Instance(GetEngine()), emojiId));
     };
     hub.PresentViewController(screens.Create(EmojiSelectRequest{WhileAlive(this, send)}));
+}
+
+// Who has asked waits until somebody has helped.
+void UIGuildMainViewController::UpdateHelp() {
+    const auto* own = GuildController::Instance(GetEngine())->GetGuildMember();
+    const bool hasAsked = own && !own->RequestMessageKey.empty();
+    const int32_t helped = hasAsked ? own->HelpedCount : 0;
+    TView().energeButton->SetInteractable(own && (!hasAsked || helped > 0));
+    TView().energeOnGo->SetActive(helped > 0);
+    TView().energeCount->SetText(std::to_string(helped));
+}
+
+// Asks the others for strings, or takes those that they have given.
+Task<> UIGuildMainViewController::OnReqGuildHelpAsync() {
+    GuildController& guild = *GuildController::Instance(GetEngine());
+    const auto* own = guild.GetGuildMember();
+    if (!own) co_return;
+    TView().energeButton->SetInteractable(false);
+    const bool isTaking = !own->RequestMessageKey.empty();
+    auto request = isTaking ? guild.ClaimGuildHelp(own->RequestMessageKey) : guild.ReqGuildHelp("equip type");
+    const bool isDone = co_await request;
+    if (isDone) {
+        guild.ShowMessage(isTaking ? "guild_help_taken" : "guild_help_asked");
+        guild.CacheGuildInfo();
+    } else {
+        guild.ShowMessage("guild_help_later");
+        UpdateHelp();
+    }
 }
 
 void UIGuildMainViewController::ShowProfile(const std::string& publicId) {

@@ -17,11 +17,14 @@ public:
     Platform::Ref<Platform::Text> guildName, guildInfo, guildTrophies;
     Platform::Ref<GuildChatList> chatList;
     Platform::Ref<Platform::TextField> chatInputField;
-    Platform::Ref<Platform::Button> chatButton, emoticonButton, chatDownButton;
+    Platform::Ref<Platform::Button> chatButton, emoticonButton, chatDownButton, energeButton;
+    Platform::Ref<Platform::SceneObject> energeOnGo;  // there is help to take
+    Platform::Ref<Platform::Text> energeCount;
     Platform::Ref<Platform::SceneObject> chatButtonsGo, serverConnectingGo;
 
     FIELDS(guildPanel, guildImageBg, guildImage, guildName, guildInfo, guildTrophies, chatList, chatInputField,
-           chatButton, emoticonButton, chatDownButton, chatButtonsGo, serverConnectingGo)
+           chatButton, emoticonButton, chatDownButton, energeButton, energeOnGo, energeCount, chatButtonsGo,
+           serverConnectingGo)
 };
 
 // The player's guild and its chat.
@@ -37,6 +40,8 @@ private:
     void OnChatInputValueChange(const std::string& text);
     Platform::Task<> OnChatSend();
     void ShowEmojiSelectView();
+    void UpdateHelp();
+    Platform::Task<> OnReqGuildHelpAsync();
     void ShowProfile(const std::string& publicId);
 
     UIViewControllerFactory& screens;

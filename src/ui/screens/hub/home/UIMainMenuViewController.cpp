@@ -41,8 +41,9 @@ UIMainMenuViewController::UIMainMenuViewController(UIMainMenuView& view, UIViewC
       routines(view),
       monitor(Monitoring::MonitorManager::CreatePerformanceMonitor(GetEngine(), routines, screens.services.analytics)) {
     view.playLabel->SetText(screens.Say("button_play"));
-    Subscribe(view.playButton->onClick, [this] { PlayCallback(); });
+    Subscribe(view.playButton->onClick, [this] { Play(); });
     Subscribe(view.cantPlayButton->onClick, [this] { TellOfPurchase(); });
+    Subscribe(view.player->onClick, [this] { hub.Camera().GreetBack(); });
     Subscribe(view.leagueView->onClick, [this] { ShowLeague(); });
     SetupWays();
     offers.SetupPromotionActivityButton();
@@ -142,7 +143,7 @@ void UIMainMenuViewController::ShowLeague() {
     if (!screens.services.hubRequests.PresentAny(Change)) hub.ShowRanking();
 }
 
-void UIMainMenuViewController::PlayCallback() {
+void UIMainMenuViewController::Play() {
     if (isPlayRequested) return;
     isPlayRequested = true;
     const ScreenServices& services = screens.services;

@@ -25,7 +25,7 @@ class UIViewControllerFactory;
 
 class UIMainMenuView final : public UI::RegularView {
 public:
-    Platform::Ref<Platform::Button> playButton, cantPlayButton, leagueView;
+    Platform::Ref<Platform::Button> playButton, cantPlayButton, leagueView, player;
     Platform::Ref<Platform::Text> playLabel, playerName, txtLeagueName;
     Platform::Ref<Platform::Picture> leagueImage;
     // Ways to screens that may not be there.
@@ -45,8 +45,9 @@ public:
 
     void OnFrame() override { UpdateButtonsCycles(); }
 
-    FIELDS(playButton, cantPlayButton, playLabel, playerName, leagueView, txtLeagueName, leagueImage, friendView, mail,
-           loginPass, mailTip, mailTipLabel, promotions, freeCoinsButton, freeStringsButton, hideTillAfter1stMatch)
+    FIELDS(player, playButton, cantPlayButton, playLabel, playerName, leagueView, txtLeagueName, leagueImage,
+           friendView, mail, loginPass, mailTip, mailTipLabel, promotions, freeCoinsButton, freeStringsButton,
+           hideTillAfter1stMatch)
 
 private:
     void UpdateButtonsCycles();
@@ -64,6 +65,8 @@ public:
     void Present() override;
     void Dismiss() override;
     void Back() override;
+    // The way to court.
+    void Play();
 
 private:
     void SetupWays();
@@ -73,7 +76,6 @@ private:
     void TellOfStrings();
     void PresentWhatIsDue();
     void ShowLeague();
-    void PlayCallback();
     void Enter(const Metagame::UITourInfoHolder& tour);
     // With a string that he has: one that is used up is replaced.
     void ShowMatchmaking(const Metagame::UITourInfoHolder& tour);

@@ -53,11 +53,14 @@ public:
     Platform::SceneObject& RowView(Platform::RowList& list, int row) override;
 
 private:
+    struct Country {
+        std::string name, code, sprite;
+    };
     void ChangedRegionFlag(const std::string& code);
 
     const CountrySelectRequest request;
     const std::unique_ptr<Metagame::PlayerClient> player;
-    std::vector<Metagame::FlagAsset> countries;
+    std::vector<Country> countries;
     std::string selected;  // none at first
 };
 

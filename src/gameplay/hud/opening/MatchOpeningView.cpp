@@ -1,0 +1,50 @@
+#include "gameplay/hud/opening/MatchOpeningView.h"
+
+#include "core/tasks/Singleton.h"
+#include "ecs/generated/components/rules.h"
+#include "gameplay/hud/MatchHud.h"
+#include "gameplay/hud/UIGameplayViewController.h"
+#include "gameplay/presentation/cameras/MatchOpening.h"
+#include "gameplay/presentation/controls/CourtView.h"
+#include "platform/loop/Engine.h"
+#include "platform/stage/ui/text/RichText.h"
+#include "ui/framework/views/Framework.h"
+
+namespace Gameplay {
+
+void MatchOpeningView::Setup(const std::string& opponentName, const std::string& playerName,
+                             std::function<bool()> shouldOpen) {
+    this->opponentName = opponentName;
+    this->playerName = playerName;
+    this->shouldOpen = std::move(shouldOpen);
+}
+
+void MatchOpeningView::OnStart() {
+    constexpr float SecondsBetween = 0.8f;
+    if (!shouldOpen()) return;
+    opponent->ShowMessageAnimated(opponentName);
+    GetEngine().tweens.Wait(SecondsBetween, [self = Platform::Ref<MatchOpeningView>(this)] {
+        if (self) self->player->ShowMessageAnimated(self->playerName);
+    });
+}
+
+void AddMatchOpening(MatchPresentation& match) {
+    Platform::Engine& engine = match.belongings.services.engine;
+    auto& framework = Marrowvale::UI::Framework::Of(engine);
+    Platform::Ref<MatchOpening> sweep = Marrowvale::ServiceOf<CourtView>(engine).camera->Object().Get<MatchOpening>();
+    const auto& scores = match.contexts.gameState().GetGroup(GameStateMatcher::ECSScore);
+    const auto nameOf = [&](const PlayerProfile& player) {
+        return framework.ToUpperLocalized(Platform::RichText::Escape(player->Name));
+    };
+    auto& view = framework.CreateView<MatchOpeningView>("MatchOpeningView");
+    view.Object().SetParent(ScreenOf(match.contexts).GetView().Object());
+    view.Setup(nameOf(match.opponent->profile), nameOf(match.local.profile), [sweep, &scores] {
+        for (const GameStateEntity* match : scores) {
+            if (match->eCSScore().ScoreTeamA + match->eCSScore().ScoreTeamB > 0) return false;
+        }
+        if (sweep) sweep->Begin();
+        return true;
+    });
+}
+
+}  // namespace Gameplay

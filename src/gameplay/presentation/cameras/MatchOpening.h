@@ -1,0 +1,40 @@
+#pragma once
+
+#include <optional>
+
+#include "platform/data/Fields.h"
+#include "platform/stage/rendering/Camera.h"
+
+namespace Gameplay {
+
+// Opens a match: its camera's picture begins behind the opponent and sweeps past the net, round the player, to where
+// the match is seen from. Only the picture: for fingers the camera stands where it will be, and the first touch ends
+// the sweep.
+class MatchOpening final : public Platform::Behaviour {
+public:
+    void Begin() { left = seconds; }
+    bool IsRunning() const { return left > 0.0f; }
+
+    void OnCreated() override;
+    void OnFrame() override;
+
+    FIELDS(seconds)
+
+private:
+    struct Pose {
+        Platform::Vector3 place;
+        Platform::Quaternion view;
+        float fieldOfView = 0.0f, nearClip = 0.0f;
+    };
+
+    static Pose PoseOf(const Platform::Camera& camera);
+    static void Put(Platform::Camera& camera, const Pose& pose);
+    // After a share of the way, for a player on the near half.
+    static Pose OnTheWay(const Pose& end, float share);
+
+    float seconds = 0.0f, left = 0.0f;
+    std::optional<Pose> restore;  // once the picture is drawn
+    std::vector<Platform::Subscription> subscriptions;
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,162 @@
+#include "metagame/caches/CacheCollection.h"
+#include "platform/data/AssetsFolder.h"
+#include "platform/data/Files.h"
+#include "platform/data/JsonText.h"
+#include "tests/app/ServedGameTest.h"
+#include "ui/screens/hub/HubScreens.h"
+#include "ui/screens/settings/SettingsScreens.h"
+#include "ui/screens/settings/UIExchangeCdkeyViewController.h"
+#include "ui/screens/settings/UISettingsViewController.h"
+
+namespace App {
+namespace {
+
+using namespace Marrowvale;
+
+// Somebody with two devices, of which each has a window.
+class AccountTest : public ServedGameTest {
+protected:
+    explicit AccountTest(HomeServers::Settings settings = {}) : ServedGameTest(std::move(settings)) {}
+
+    static Metagame::PlayerCache& PlayerOf(GameWindow& window) {
+        return window.game->Initializer()->Caches()->PlayerCache;
+    }
+    static UIMainHubViewController& HubOf(GameWindow& window) {
+        return dynamic_cast<UIMainHubViewController&>(*window.game->Initializer()->Wireframe().CurrentViewController());
+    }
+    bool PassUntilSeenBy(GameWindow& window, const std::string& text, double seconds = 15) {
+        const bool isSeen = PassUntil([&] { return window.Sees(text); }, seconds);
+        if (!isSeen) ADD_FAILURE() << "no " << text << " in\n" << window.See();
+        return isSeen;
+    }
+    void OpenSettings(GameWindow& window) {
+        auto& hub = HubOf(window);
+        hub.PresentViewController(window.game->Initializer()->Screens()->Create(SettingsRequest{hub}));
+        Pass(1);
+    }
+    void OpenInbox(GameWindow& window) {
+        HubOf(window).Presenter().PresentInboxTab();
+        Pass(1);
+    }
+};
+
+// The first device is told, and what one has claimed the other can not.
+TEST_F(AccountTest, IsTakenOverWithItsGifts) {
+    Enter(*this);
+    ASSERT_TRUE(PassUntilInHub());
+    OpenSettings(*this);
+    TakePicture("account-1-settings");
+    Tap("Sign in");
+    ASSERT_TRUE(PassUntilSeen("Connected", 10));
+    const std::string id = PlayerOf(*this).PublicId();
+
+    OpenOther();
+    ASSERT_TRUE(PassUntil([this] { return other->IsInHub(); }, 120)) << other->See();
+    ASSERT_NE(PlayerOf(*other).PublicId(), id);
+    OpenSettings(*other);
+    other->Tap("Sign in");
+    ASSERT_TRUE(PassUntilSeenBy(*other, "Already linked to Google"));
+    Pass(1);
+    other->TakePicture("account-2-question");
+    other->Tap("Switch");
+    ASSERT_TRUE(PassUntilSeen("Playing elsewhere?", 60));
+    ASSERT_TRUE(PassUntil([&] { return other->IsInHub() && PlayerOf(*other).PublicId() == id; }, 60)) << other->See();
+    Pass(1);
+    TakePicture("account-3-first-device");
+
+    OpenInbox(*other);
+    ASSERT_TRUE(PassUntilSeenBy(*other, "COLLECT"));
+    const int32_t coins = PlayerOf(*other).SoftCurrency();
+    other->Tap("COLLECT");
+    ASSERT_TRUE(PassUntil([&] { return PlayerOf(*other).SoftCurrency() > coins; }, 10));
+    const int32_t richer = PlayerOf(*other).SoftCurrency();
+
+    Tap("Play here");
+    ASSERT_TRUE(PassUntilSeenBy(*other, "Playing elsewhere?"));
+    ASSERT_TRUE(PassUntil([&] { return IsInHub() && PlayerOf(*this).SoftCurrency() == richer; }, 60)) << See();
+    HubOf(*this).PresentedViewController()->Close();
+    OpenInbox(*this);
+    ASSERT_TRUE(PassUntilSeen("Received", 10));
+    EXPECT_FALSE(Sees("COLLECT"));
+    TakePicture("account-4-inbox");
+}
+
+TEST_F(AccountTest, GetsWhatACodeBringsOnce) {
+    Platform::WriteFile(engine.application.dataPath / "servers/codes.json", R"({"SUMMER": {"hardCurrency": 25}})");
+    Enter(*this);
+    ASSERT_TRUE(PassUntilInHub());
+    OpenSettings(*this);
+    const int32_t gems = PlayerOf(*this).HardCurrency();
+    const auto enter = [this](const char* code) {
+        Tap("Redeem code");
+        ASSERT_TRUE(PassUntilSeen("ExchangeCdkeyView", 5));
+        Pass(1);
+        const auto& popup = *All<UIExchangeCdkeyView>().front();
+        Touch(*popup.input);
+        Type(code);
+        TakePicture(std::string("code-") + code);
+        Touch(*popup.exchangedButton);
+    };
+    enter("SUMMER");
+    ASSERT_TRUE(PassUntil([&] { return PlayerOf(*this).HardCurrency() == gems + 25; }, 10)) << See();
+    ASSERT_TRUE(PassUntil([this] { return !Sees("ExchangeCdkeyView"); }, 10)) << See();
+    enter("SUMMER");
+    ASSERT_TRUE(PassUntilSeen("This code doesn't work.", 10));
+    EXPECT_EQ(PlayerOf(*this).HardCurrency(), gems + 25);
+    EXPECT_EQ(All<UIExchangeCdkeyView>().front()->input->GetText(), "SUMMER");
+}
+
+// By how many days the back-end is ahead of the device.
+int& Tomorrow() {
+    static int days = 0;
+    return days;
+}
+
+// What those who run the game have to say.
+class AnnouncementTest : public AccountTest {
+protected:
+    AnnouncementTest()
+        : AccountTest(
+              {.clock = [] { return DeviceUtcNow() + std::chrono::days(Tomorrow()); }, .assetsFolder = CopyAssets()}) {}
+
+    static std::filesystem::path Folder() { return testing::TempDir() + "announcing-assets"; }
+    static std::filesystem::path CopyAssets() {
+        std::filesystem::remove_all(Folder());
+        std::filesystem::create_directories(Folder());
+        std::filesystem::copy(Platform::AssetsFolder() / "metagame", Folder() / "metagame",
+                              std::filesystem::copy_options::recursive);
+        Announce("rain", "Rain stops play today.", "Heute regnet es.");
+        return Folder();
+    }
+    // The back-end reads it when a day begins.
+    static void Announce(const std::string& id, const std::string& english, const std::string& german) {
+        using boost::json::object;
+        const object popup{{"Enabled", true},          {"MessageId", id},
+                           {"ShowType", "Daily"},      {"ForceShow", true},
+                           {"UseCustomMessage", true}, {"CustomMessage", object{{"en-US", english}, {"de", german}}}};
+        Platform::WriteFile(Folder() / "metagame/RemoteConfigs.json",
+                            Platform::Json::Write(object{{"AndroidInboxPopup", popup}}));
+    }
+    bool IsAnnounced(const char* text) {
+        game ? Restart() : Enter(*this);
+        const auto isInHub = [this] { return (Sees("[PLAY]") || Sees("[SPIELEN]")) && !Sees("LoadingView"); };
+        EXPECT_TRUE(PassUntil(isInHub, 120)) << See();
+        Pass(3);
+        return Sees(text);
+    }
+};
+
+TEST_F(AnnouncementTest, IsMadeOnceADayInAnyLanguage) {
+    EXPECT_TRUE(IsAnnounced("Rain stops play today.")) << See();
+    TakePicture("announcement");
+    EXPECT_FALSE(IsAnnounced("InboxPopupView"));
+    game->Initializer()->Screens()->services.preferences.SetLanguage("de");
+    EXPECT_FALSE(IsAnnounced("InboxPopupView"));
+    Announce("sun", "The sun is back.", "Die Sonne ist zurück.");
+    Tomorrow() = 1;
+    EXPECT_TRUE(IsAnnounced("Die Sonne ist zurück.")) << See();
+    TakePicture("announcement-german");
+}
+
+}  // namespace
+}  // namespace App
