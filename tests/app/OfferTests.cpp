@@ -2,6 +2,7 @@
 #include "metagame/caches/CacheCollection.h"
 #include "tests/app/ServedGameTest.h"
 #include "ui/screens/account/rating/UIRatingViewController.h"
+#include "ui/screens/events/bullseye/UIBullseyeNoticeViewController.h"
 #include "ui/screens/hub/UIMainHubPresentRequestPool.h"
 #include "ui/screens/passes/UILoginPassPopupViewController.h"
 #include "ui/screens/passes/UILoginPassViewController.h"
@@ -48,7 +49,8 @@ protected:
     Metagame::CacheCollection& Caches() { return Screens().services.caches; }
     void CloseNews() {
         while (auto* shown = Hub().PresentedViewController()) shown->Close();
-        Pass(0.1);
+        for (auto* notice : All<UIBullseyeNoticeView>()) notice->close->onClick();  // the hub does not present it
+        Pass(0.5);
     }
     template <class View>
     View& Shown() {
