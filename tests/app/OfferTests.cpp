@@ -92,6 +92,8 @@ TEST_F(OfferTest, GivesSomethingForEachDayOfAWeek) {
     Pass(1);
     TakePicture("pass-3-owner");
     Touch(*Day(2).extraGift);
+    Pass(0.8);
+    TakePicture("pass-3-strings");
     Pass(2);
     EXPECT_EQ(Caches().PassCardCache.LoginPassCard().ReceivedExtraRewards, std::vector{2});
 
