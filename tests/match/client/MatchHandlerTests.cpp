@@ -63,7 +63,7 @@ protected:
             Platform::CoroutineUtil(engine, "Routines"), [] {}, leave, [this] { events.push_back("cancel"); }});
     }
     std::string See() {
-        Pass(0.5);
+        Pass(1);
         return Marrowvale::UI::DescribeScreens(engine);
     }
 
