@@ -36,6 +36,7 @@
 #include "ui/screens/matches/UIEndMatchViewController.h"
 #include "ui/screens/matches/UIEndReplayMatchViewController.h"
 #include "ui/screens/matches/UILostBattleAdViewController.h"
+#include "ui/screens/matches/UITourUnlockViewController.h"
 #include "ui/screens/matches/matchmaking/UIMatchmakingView.h"
 #include "ui/screens/shop/UILockedShopViewController.h"
 #include "ui/screens/shop/UIShopBuyOneGetOneTipViewController.h"
@@ -121,6 +122,7 @@ TEST_F(ScreenViewsTest, SuitTheirTemplates) {
         UI::Framework::Of(engine).Views().Get(part).Create(engine.scenes.Create("Parts"));
     Make<UIBuyCoinsPopUpView>("BuyCoinsPopUpView");
     Make<UIGemsPromotionView>("GemsPromotionView");
+    Make<UITourUnlockView>("TourUnlockView");
     Make<UIShopView>("ShopView");
     Make<UIShopConsumablesView>("ShopConsumableView");
     Make<UIShopCurrencyView>("ShopGemsView");

@@ -6,6 +6,7 @@
 #include "ui/framework/wireframe/UIBasicViewControllerFactory.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
+#include "ui/screens/matches/UITourUnlockMemory.h"
 #include "ui/screens/services/MenuMusic.h"
 
 namespace Marrowvale {
@@ -22,6 +23,10 @@ UIMainHubViewController& CreateHub(UIViewControllerFactory& screens, const MainH
     auto& engine = screens.services.engine;
     auto& hub = UI::Framework::Of(engine).Create<UIMainHubViewController>("MainHubView", screens, request.firstTab);
     DebugOptions::Current().HubVc = &hub;
+    // What is open by now is no news later.
+    const auto& caches = screens.services.caches;
+    UITourUnlockMemory(Metagame::LifetimeEvents(Preferences::Of(engine), *caches.Account),
+                       caches.PlayerCache.HighestUnlockedTour(screens.services.configs.TourConfig));
 
     const auto play = [&engine](Audio::MusicState music) { PlayMusic(engine, music); };
     hub.AddTab(HubTab::Events, CreatePage<HubTab::Events>(screens, hub), "tab_events_label",
