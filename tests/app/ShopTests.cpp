@@ -54,7 +54,7 @@ TEST_F(ShopTest, SellsOneOfEveryKindToAFinger) {
 
     Tap("Strings");
     Pass(1);
-    Tap("Spring string");
+    Tap("Spring");
     Pass(1);
     TakePicture("shop-string");
     Touch(*All<UIStringPackView>().at(0)->buy);
