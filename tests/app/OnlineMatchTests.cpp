@@ -197,9 +197,9 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     const auto replay = std::filesystem::directory_iterator(engine.application.dataPath / "servers/replays")->path();
     MoveToTour(replay, "Tour4");
     game->LaunchReplayFromUrl(std::regex_replace(link, std::regex(replay.stem().string()), "moved"));
-    EXPECT_TRUE(PassUntil([this] { return other->Sees("MatchView"); }, 60)) << link << other->See();
     ASSERT_TRUE(PassUntilSeen("RemoteDownloadPopupView", 30));
     TakePicture("two-7-download");
+    EXPECT_TRUE(PassUntil([this] { return other->Sees("MatchView"); }, 60)) << link << other->See();
     EXPECT_TRUE(PassUntilSeen("MatchView", 60));
 }
 

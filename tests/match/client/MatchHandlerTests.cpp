@@ -63,7 +63,7 @@ protected:
             Platform::CoroutineUtil(engine, "Routines"), [] {}, leave, [this] { events.push_back("cancel"); }});
     }
     std::string See() {
-        Pass(1);
+        for (int i = 0; i < 100; ++i) Pass(0.02);  // what leaves fades
         return Marrowvale::UI::DescribeScreens(engine);
     }
 
