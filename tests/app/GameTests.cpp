@@ -11,6 +11,7 @@
 #include "ui/screens/hub/HubScreens.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/hub/home/UIMainMenuViewController.h"
+#include "ui/screens/matches/matchmaking/UIRematchViewController.h"
 #include "ui/screens/people/PeopleScreens.h"
 #include "ui/screens/settings/SettingsScreens.h"
 #include "ui/screens/shop/wallet/UIPassCardPurchaseHandler.h"
@@ -358,6 +359,27 @@ TEST_F(GameTest, DownloadsTheArenaOfWhoeverHasClimbed) {
     Pass(1);
     Tap("PLAY");
     EXPECT_TRUE(PassUntilSeen("Looking for an opponent", 20)) << "he has the coins and gems for it";
+}
+
+TEST_F(GameTest, ShowsWhoMeetsAgain) {
+    Open();
+    ASSERT_TRUE(PassUntilInHub());
+    Marrowvale::RematchVersusRequest request;
+    request.player.Name = "Marta Ilves";
+    request.player.Trophies = 1312;
+    request.player.Locale = "EE";
+    request.player.EquippedItems = {{.Id = "character-alma", .Level = 1}};
+    request.opponent.Name = "Tomas Brenner";
+    request.opponent.Trophies = 1344;
+    request.opponent.Locale = "DE";
+    request.opponent.EquippedItems = {{.Id = "character-bruno", .Level = 3}};
+    game->Initializer()->Wireframe().CurrentViewController()->PresentViewController(
+        game->Initializer()->Screens()->Create(request));
+    Pass(2);
+    TakePicture("rematch-versus");
+    for (const char* text : {"Marta", "1,312", "Tomas", "1,344", "VS"}) EXPECT_TRUE(Sees(text)) << text;
+    EXPECT_FALSE(Sees("Looking for an opponent"));
+    EXPECT_FALSE(Sees("Pick a string"));
 }
 
 TEST_F(GameTest, LeadsThroughTheHubToAMatchAndBack) {

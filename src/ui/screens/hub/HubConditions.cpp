@@ -36,4 +36,12 @@ bool ShouldShowBullseyeNotice(const CacheCollection& caches) {
     return bullseye.UnlockedBullseye() && bullseye.IsTeaserTime() && !bullseye.IsTodayHasShowNotice();
 }
 
+bool ShowDailyPromote(Preferences& preferences, const Utils::IClockUtil& clock) {
+    return !LifetimeEvents(preferences).IsTodayHasSeen("DailyPassPopUp", clock);
+}
+
+bool ShowLoginPromote(Preferences& preferences, const Utils::IClockUtil& clock) {
+    return !LifetimeEvents(preferences).IsTodayHasSeen("LoginPassPopUp", clock);
+}
+
 }  // namespace Marrowvale::HubConditions

@@ -13,4 +13,8 @@ bool ShowPassCardView(const Metagame::CacheCollection& caches, Metagame::PassCar
 bool ShouldShowTournamentNotice(const Metagame::CacheCollection& caches);
 bool ShouldShowBullseyeNotice(const Metagame::CacheCollection& caches);
 
+// Whether nobody has seen the popup of the daily pass, or of the one for logins, on this device today.
+bool ShowDailyPromote(Preferences& preferences, const Utils::IClockUtil& clock);
+bool ShowLoginPromote(Preferences& preferences, const Utils::IClockUtil& clock);
+
 }  // namespace Marrowvale::HubConditions

@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include "tests/metagame/caches/CachesTest.h"
+
 namespace Marrowvale {
 namespace {
 
@@ -21,6 +23,18 @@ TEST(HubConditionsTest, TellsOfRewardsOfThePassThatNobodyHasClaimed) {
     EXPECT_FALSE(isDue(29, {10, 20}, false, {}));
     EXPECT_TRUE(isDue(29, {10, 20}, true, {10}));
     EXPECT_FALSE(isDue(29, {10, 20}, true, {10, 20}));
+}
+
+TEST(HubConditionsTest, PromotesEachPassOnceADay) {
+    const TemporaryFolder folder;
+    Preferences preferences{folder / "preferences", "key"};
+    Metagame::ManualClock clock;
+    EXPECT_TRUE(HubConditions::ShowLoginPromote(preferences, clock));
+    Metagame::LifetimeEvents(preferences).MarkToday("LoginPassPopUp", clock);
+    EXPECT_FALSE(HubConditions::ShowLoginPromote(preferences, clock));
+    EXPECT_TRUE(HubConditions::ShowDailyPromote(preferences, clock));
+    clock.Pass(std::chrono::days(1));
+    EXPECT_TRUE(HubConditions::ShowLoginPromote(preferences, clock));
 }
 
 }  // namespace

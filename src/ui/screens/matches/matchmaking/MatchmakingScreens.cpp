@@ -4,11 +4,13 @@
 #include "ui/screens/matches/UIMatchResultView.h"
 #include "ui/screens/matches/UITourUnlockViewController.h"
 #include "ui/screens/matches/matchmaking/UIMatchmakingViewController.h"
+#include "ui/screens/matches/matchmaking/UIRematchViewController.h"
 
 namespace Marrowvale {
 
 void AddMatchmakingScreens(UIViewControllerFactory& screens) {
     screens.Add<TourUnlockRequest, UITourUnlockViewController>("TourUnlockView");
+    screens.Add<RematchVersusRequest, UIRematchViewController>("MatchmakingView");
     screens.AddBehaviours<UIEndMatchSideView, UIPanelCompareStatsView>();
     screens.Add<MatchmakingRequest>([](auto& factory, const MatchmakingRequest& request) -> UI::ViewController& {
         return UI::Framework::Of(factory.services.engine)
