@@ -38,7 +38,7 @@ PLACES = {
     "Bullseye": Place("7B4BE8 1B8F86 FFFFFF", "2C1466 E8FA3C B58CF2", "FFB98C FF93A0 CF6FCB 7D4FD6 3B2C9C",
                       "A765C4 7C48AC 53308A FFA9A2",
                       ("clouds", "hills", "balloons"), grain=0.08, light="FFE0E4/52 B29AE8/42"),
-    "Night": Place("2E6BE0 173F8C FFFFFF", "0E1D4C 35D0FF 40609F", "2A4A90 20397C 162A62 0E1B48 070E2C",
+    "Night": Place("2E6BE0 4A2F96 FFFFFF", "0E1D4C 35D0FF 40609F", "2A4A90 20397C 162A62 0E1B48 070E2C",
                    "22407A 182F60 0F2148 34559C",
                    ("stars", "hills", "skyline"), grain=0.07, light="C9D8FF/44 93A8E0/34", glow=1.0),
 }
