@@ -35,10 +35,10 @@ PLACES = {
     "Practice": Place("3C86B8 3F8F5E FFFFFF", "2C5A4A FFC63A C79A68", "F4F8E4 E0F2EA A9DDF3 66B8EE 3A8FDC",
                       "A8D6A6 77BE80 47A068 EDF8E0",
                       ("clouds", "hills", "trees"), grain=0.14, wear="D8E2E8/20", rows=2, filled=0.22),
-    "Bullseye": Place("7B4BE8 4A2398 FFFFFF", "2C1466 E8FA3C B58CF2", "FFB98C FF93A0 CF6FCB 7D4FD6 3B2C9C",
+    "Bullseye": Place("7B4BE8 1B8F86 FFFFFF", "2C1466 E8FA3C B58CF2", "FFB98C FF93A0 CF6FCB 7D4FD6 3B2C9C",
                       "A765C4 7C48AC 53308A FFA9A2",
                       ("clouds", "hills", "balloons"), grain=0.08, light="FFE0E4/52 B29AE8/42"),
-    "Night": Place("2E6BE0 173F8C FFFFFF", "0E1D4C 35D0FF 40609F", "2A4A90 20397C 162A62 0E1B48 070E2C",
+    "Night": Place("2E6BE0 4A2F96 FFFFFF", "0E1D4C 35D0FF 40609F", "2A4A90 20397C 162A62 0E1B48 070E2C",
                    "22407A 182F60 0F2148 34559C",
                    ("stars", "hills", "skyline"), grain=0.07, light="C9D8FF/44 93A8E0/34", glow=1.0),
 }
