@@ -26,6 +26,7 @@
 #include "ui/screens/events/tournaments/UITournamentTransitionViewController.h"
 #include "ui/screens/events/tournaments/UITournamentTryAgainViewController.h"
 #include "ui/screens/events/tournaments/UITournamentViewController.h"
+#include "ui/screens/hub/UIMainHubView.h"
 #include "ui/screens/hub/home/UIPromotionActivityIconViewController.h"
 #include "ui/screens/leagues/UILeagueDivisionsViewController.h"
 #include "ui/screens/leagues/UILeagueHubViewController.h"
@@ -68,7 +69,8 @@ protected:
                        UIBullseyePrizesView, UICharacterSelectCell, UIEndMatchSideView, UILeagueDivisionCellView,
                        UILeagueDivisionsScrollView, UILeagueRankingScrollView, UILeagueRankingViewCell,
                        UIRankingSkipViewCell, UIProfileTooltipView, UIPanelCompareStatsView, UIShopCurrencyViewCell,
-                       UIShopBuyConsumableAnimationManager, UIShopBuyConsumableAnimationCard, UILockedShopView>();
+                       UIShopBuyConsumableAnimationManager, UIShopBuyConsumableAnimationCard, UILockedShopView,
+                       UIMainHubTabBarItemView>();
         AddCardWidgets(UI::Framework::Of(engine).Views().types);
         AddTournamentWidgets(UI::Framework::Of(engine).Views().types);
     }
@@ -153,6 +155,32 @@ TEST_F(ScreenViewsTest, SuitTheirTemplates) {
     Make<UITournamentNoticeView>("TournamentNoticeView");
     Make<UIBullseyeMainMenuView>("BullseyeMainMenuView");
     Make<UIBullseyeFaqView>("BullseyeFaqView");
+}
+
+TEST_F(ScreenViewsTest, ATabOfTheHubShowsItsGreatestMark) {
+    auto& tab = *Make<UIMainHubView>("MainHubView").tab.at(1);
+    tab.Setup("Team", [] {});
+    const auto marks = [&tab] {
+        std::string seen;
+        for (const auto& [name, mark] :
+             {std::pair("lesson ", tab.characterTutorial), std::pair("message ", tab.message),
+              std::pair("highlight ", tab.highlight), std::pair("badge ", tab.badge[1])})
+            if (mark->IsActive()) seen += name;
+        return seen;
+    };
+    EXPECT_EQ(marks(), "");
+    tab.ActivateBadge("2", UIMainHubTabBarItemView::BadgeType::Red);
+    EXPECT_EQ(marks(), "badge ");
+    tab.ActivateHighlight();
+    EXPECT_EQ(marks(), "highlight ");
+    tab.ActivateMessage("-20%");
+    EXPECT_EQ(marks(), "message ");
+    tab.SetCharacterTutorial(true);
+    EXPECT_EQ(marks(), "lesson ");
+    tab.Select(false);
+    EXPECT_EQ(marks(), "lesson ");
+    tab.SetCharacterTutorial(false);
+    EXPECT_EQ(marks(), "badge ") << "the page itself shows its news";
 }
 
 // Halves are rounded to the even number.

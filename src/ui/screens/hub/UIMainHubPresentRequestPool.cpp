@@ -10,20 +10,26 @@ UIMainHubPresentRequestPool::Lead UIMainHubPresentRequestPool::TakeLead() {
     return lead;
 }
 
+bool UIMainHubPresentRequestPool::Present(UIMainHubTrigger trigger) {
+    const auto step = steps.find(trigger);
+    if (step == steps.end() || !step->second.isDue()) return false;
+    step->second.present(*hub);
+    session.erase(trigger);
+    return true;
+}
+
 bool UIMainHubPresentRequestPool::PresentAny(std::span<const UIMainHubTrigger> triggers) {
     if (!hub) return true;
     if (DoesAnotherLead()) return false;
-    const auto due = std::ranges::find_if(triggers, [this](UIMainHubTrigger trigger) {
-        const auto step = steps.find(trigger);
-        return step != steps.end() && step->second.isDue();
-    });
-    const bool isAnyDue = due != triggers.end();
-    if (isAnyDue) {
-        steps.at(*due).present(*hub);
-        session.erase(*due);
-    }
+    const bool isAnyDue = std::ranges::any_of(triggers, [this](UIMainHubTrigger trigger) { return Present(trigger); });
     rankUp.reset();
     return isAnyDue;
+}
+
+void UIMainHubPresentRequestPool::PresentAll(std::span<const UIMainHubTrigger> triggers) {
+    if (!hub || DoesAnotherLead()) return;
+    for (const UIMainHubTrigger trigger : triggers) Present(trigger);
+    rankUp.reset();
 }
 
 }  // namespace Marrowvale

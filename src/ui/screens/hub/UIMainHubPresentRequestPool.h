@@ -73,8 +73,13 @@ public:
     bool DoesAnotherLead() const { return !leader.expired(); }
     // Whether one was presented. Without a hub nothing is lost, and the answer is yes.
     bool PresentAny(std::span<const UIMainHubTrigger> triggers);
+    // All that are due, one after another.
+    void PresentAll(std::span<const UIMainHubTrigger> triggers);
 
 private:
+    // Unless it is not due.
+    bool Present(UIMainHubTrigger trigger);
+
     std::map<UIMainHubTrigger, Step> steps;
     std::set<UIMainHubTrigger> session;
     std::optional<LeagueRankUp> rankUp;

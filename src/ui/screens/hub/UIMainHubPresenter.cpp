@@ -6,6 +6,8 @@
 #include "platform/scene/WhileAlive.h"
 #include "ui/screens/account/rating/RatingManager.h"
 #include "ui/screens/cards/CardScreens.h"
+#include "ui/screens/download/DownloadScreens.h"
+#include "ui/screens/download/UIRemoteDownloadPopupViewController.h"
 #include "ui/screens/hub/HubConditions.h"
 #include "ui/screens/hub/UIMainHubPresentRequestPool.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
@@ -122,6 +124,12 @@ void UIMainHubPresenter::PresentOutOfStringPopup() const {
     Present(OutOfStringsRequest{"Tour Selection", hub.Wallet(), {}, {}});
 }
 
+void UIMainHubPresenter::PresentDownloadPopup() const {
+    constexpr int64_t UsualSize = 123456;
+    Present(RemoteDownloadRequest{screens.Say("download_arena_title_generic"), "",
+                                  screens.Say("download_tour_preview_description"), UsualSize});
+}
+
 void UIMainHubPresenter::GoToShop(void (IHubShopPage::*scroll)()) const {
     hub.GoTo(HubTab::Shop);
     if (auto* shop = hub.FindViewController<IHubShopPage>()) (shop->*scroll)();
@@ -130,6 +138,7 @@ void UIMainHubPresenter::GoToShop(void (IHubShopPage::*scroll)()) const {
 void UIMainHubPresenter::GoToShopInitial() const { hub.GoTo(HubTab::Shop); }
 void UIMainHubPresenter::JumpToLineUp() const { hub.GoTo(HubTab::LineUp); }
 void UIMainHubPresenter::GotoMainHubView() const { hub.GoTo(HubTab::Home); }
+void UIMainHubPresenter::PresentEventTab() const { hub.GoTo(HubTab::Events); }
 
 void UIMainHubPresenter::GoTournament(ActivityName activity) const {
     const auto lead = screens.services.hubRequests.TakeLead();

@@ -37,6 +37,8 @@ public:
     void ShowProfilePopup(int initialTab) const;
     void ShowSettingPopUp(int initialTab) const;
     void PresentOutOfStringPopup() const;
+    // For an arena that is on its way, whichever it is.
+    void PresentDownloadPopup() const;
 
     void ShowShopCash() const { GoToShop(&IHubShopPage::ScrollToCash); }
     void ShowShopStrings() const { GoToShop(&IHubShopPage::ScrollToConsumable); }
@@ -44,6 +46,7 @@ public:
     void GoToShopInitial() const;
     void JumpToLineUp() const;
     void GotoMainHubView() const;
+    void PresentEventTab() const;
     void GoTournament(ActivityName activity) const;
 
     // All that run now.

@@ -83,11 +83,24 @@ void UIMainHubTabBarItemView::DeactivateMessage() {
     RefreshBadgeState();
 }
 
+void UIMainHubTabBarItemView::ActivateHighlight() {
+    isHighlighted = true;
+    RefreshBadgeState();
+}
+
+void UIMainHubTabBarItemView::SetCharacterTutorial(bool show) {
+    isInTutorial = show;
+    RefreshBadgeState();
+}
+
 void UIMainHubTabBarItemView::RefreshBadgeState() {
-    const bool showsMessage = callback && !isSelected && hasMessage;
-    message->SetActive(showsMessage);
+    const bool showsNews = callback && !isInTutorial && !isSelected && (hasMessage || isHighlighted);
+    characterTutorial->SetActive(callback && isInTutorial);
+    message->SetActive(showsNews && hasMessage);
+    highlight->SetActive(showsNews && !hasMessage);
+    const bool showsBadge = callback && !isInTutorial && !showsNews;
     for (size_t type = 0; type < badge.size(); ++type) {
-        badge[type]->SetActive(callback && !showsMessage && badgeType == static_cast<BadgeType>(type));
+        badge[type]->SetActive(showsBadge && badgeType == static_cast<BadgeType>(type));
     }
 }
 

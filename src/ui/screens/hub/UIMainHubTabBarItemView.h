@@ -10,13 +10,13 @@
 
 namespace Marrowvale {
 
-// A tab in the hub's bar. Without a callback it is locked. At most one mark is seen on it: a word about news on its
-// page, which is not seen while the page is on show, else a badge.
+// A tab in the hub's bar. Without a callback it is locked. At most one mark is seen on it: that of a lesson that
+// leads there, else a word about news on its page, which is not seen while the page is on show, else a badge.
 class UIMainHubTabBarItemView final : public Platform::UiBehaviour {
 public:
     enum class BadgeType { Green, Red };
 
-    Platform::Ref<Platform::SceneObject> closed, open, message, lockImage;
+    Platform::Ref<Platform::SceneObject> closed, open, message, highlight, characterTutorial, lockImage;
     Platform::Ref<Platform::Button> closedTab, openTab;
     Platform::Ref<Platform::Button> locked;  // over a tab that does not open yet
     Platform::Ref<Platform::Text> closedName, openName, textMsg;
@@ -31,9 +31,12 @@ public:
     void DeactivateBadge();
     void ActivateMessage(const std::string& text);
     void DeactivateMessage();
+    // Says that there is something new, as long as no message says what.
+    void ActivateHighlight();
+    void SetCharacterTutorial(bool show);
 
-    FIELDS(closed, open, message, badge, lockImage, closedTab, openTab, locked, closedName, openName, textMsg,
-           textBadge)
+    FIELDS(closed, open, message, highlight, characterTutorial, badge, lockImage, closedTab, openTab, locked,
+           closedName, openName, textMsg, textBadge)
 
 private:
     void Show(bool isSelected);
@@ -45,7 +48,7 @@ private:
     Platform::Subscription clicks[3];
     Platform::Tween widening, shaking;
     std::optional<BadgeType> badgeType;
-    bool isSelected = false, hasMessage = false;
+    bool isSelected = false, hasMessage = false, isHighlighted = false, isInTutorial = false;
 };
 
 }  // namespace Marrowvale

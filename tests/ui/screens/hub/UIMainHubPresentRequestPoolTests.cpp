@@ -55,6 +55,19 @@ TEST_F(PresentRequestPoolTest, DropsAChangeOfRankThatHadNoTurn) {
     EXPECT_THAT(presented, ElementsAre(LeagueChange));
 }
 
+TEST_F(PresentRequestPoolTest, PresentsAllThatAreDueInTheirOrder) {
+    const std::vector triggers{Rating, LeagueChange, TournamentEvent, LeagueRankUp, DoubleLossOffers};
+    pool.RequestPresentRating();
+    pool.RequestPresentDoubleOfferLoss();
+    pool.RequestPresentLeagueRankUp({{}, 9, 7});
+    pool.PresentAll(triggers);
+    EXPECT_THAT(presented, ElementsAre()) << "without a hub";
+    pool.Setup(hub);
+    pool.PresentAll(triggers);
+    pool.PresentAll(triggers);
+    EXPECT_THAT(presented, ElementsAre(Rating, LeagueRankUp, DoubleLossOffers)) << "each once";
+}
+
 TEST_F(PresentRequestPoolTest, KeepsAllWhileThereIsNoHub) {
     pool.RequestPresentRating();
     EXPECT_TRUE(Show());
