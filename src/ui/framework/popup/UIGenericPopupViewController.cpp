@@ -48,7 +48,9 @@ void UIGenericPopupViewController::SetupStyle(const GenericPopupStyle& style, bo
 void UIGenericPopupViewController::SetupSingleButton(const GenericPopupStyle& style, const GenericPopupButton& main,
                                                      const GenericPopupButton& close) {
     SetupStyle(style, false, close);
-    TView().Setup(TView().main, TView().mainText, main);
+    GenericPopupButton only = main;  // the one thing to do keeps the ball's colour
+    if (only.style == GenericPopupButtonStyle::Blue) only.style = GenericPopupButtonStyle::None;
+    TView().Setup(TView().main, TView().mainText, only);
     mainAction = main.action;
 }
 

@@ -63,13 +63,15 @@ void UILeagueRankingViewController::UpdateRemainingTime() {
         "league_time_left", {Metagame::MetagameUtil::PrettyStringFromSeconds(left, screens.services.texts)}));
 }
 
-// In the middle of what the rows leave free, if there is room for it.
+// Fills what the rows leave free, if there is room for it.
 void UILeagueRankingViewController::ShowWayUp() {
-    constexpr float Gap = 30.0f, Pages = 170.0f;
+    constexpr float Gap = 40.0f, Pages = 170.0f, Least = 560.0f, Most = 1150.0f;
     Platform::RectTransform& climb = *TView().climb;
-    const float room = TView().ranking->FreeHeight() - climb.Size().y;
-    climb.Object().SetActive(room > Gap);
-    climb.SetAnchoredPosition({climb.AnchoredPosition().x, Pages + std::max(room, 0.0f) / 2.0f});
+    const float room = TView().ranking->FreeHeight();
+    const float height = std::clamp(room - 2.0f * Gap, Least, Most);
+    climb.Object().SetActive(room > Least + Gap);
+    climb.SetSize(Platform::Axis::Vertical, height);
+    climb.SetAnchoredPosition({climb.AnchoredPosition().x, Pages + std::max(room - height, 0.0f) / 2.0f});
 }
 
 void UILeagueRankingViewController::Play() {

@@ -21,8 +21,10 @@ std::string InTwoLines(std::string name) {
     return name;
 }
 
-void Fill(const MatchmakingCard& card, Engine& engine, Text& name, Text& trophies, Picture& region, Picture& figure) {
+void Fill(const MatchmakingCard& card, Engine& engine, Text& name, Text& level, Text& trophies, Picture& region,
+          Picture& figure) {
     name.SetText(RichText::Escape(InTwoLines(card.name)));
+    level.SetText(card.level);
     trophies.SetText(Utils::FormatNumber(static_cast<double>(card.trophies), {.isGrouped = true}));
     region.SetSprite(ServiceOf<PeopleArt>(engine).Flag(card.region));
     figure.SetSprite(
@@ -41,7 +43,7 @@ void SlideIn(SceneObject& object, Vector3 from) {
 }  // namespace
 
 void UIMatchmakingView::SetupPlayer(const MatchmakingCard& player) {
-    Fill(player, GetEngine(), *playerName, *playerTrophies, *playerRegion, *playerFigure);
+    Fill(player, GetEngine(), *playerName, *level[1], *playerTrophies, *playerRegion, *playerFigure);
 }
 
 void UIMatchmakingView::ShowTournamentMatch(int32_t number, int32_t last, const std::string& cap) {
@@ -77,7 +79,7 @@ void UIMatchmakingView::MatchFoundOnFindMatch(const MatchmakingCard& opponent,
                                               const Metagame::AttributeList& playerAttributes,
                                               std::function<void()> completion) {
     HideCancelForever();
-    Fill(opponent, GetEngine(), *opponentName, *opponentTrophies, *opponentRegion, *opponentFigure);
+    Fill(opponent, GetEngine(), *opponentName, *level[0], *opponentTrophies, *opponentRegion, *opponentFigure);
     statsView->SetupAttributes(playerAttributes, opponentAttributes);
     opponentSearch->SetActive(false);
     opponentFound->SetActive(true);

@@ -16,6 +16,7 @@ struct MatchmakingCard {
     int32_t trophies = 0;
     std::string region;
     Metagame::CharacterEquippedAssets look;
+    std::string level;  // of his character, as it is read
 };
 
 class UIMatchmakingView final : public UI::CanvasView {
@@ -28,6 +29,7 @@ public:
     Platform::Ref<Platform::Button> cancelButton;
     Picture playerFigure, opponentFigure, playerRegion, opponentRegion;
     Text playerName, opponentName, playerTrophies, opponentTrophies;
+    std::vector<Text> level;  // the opponent's, and the player's
     Platform::Ref<UIPanelCompareStatsView> statsView;
     Text timeLeft, clockLabel;
     Platform::Ref<Platform::SceneObject> clock;  // while the time runs
@@ -64,7 +66,7 @@ public:
 
     FIELDS_AFTER(CanvasView, opponentSearch, opponentFound, versus, searchingBall, textSearching, estimatedTimeValue,
                  cancelLabel, cancelButton, playerFigure, opponentFigure, playerRegion, opponentRegion, playerName,
-                 opponentName, playerTrophies, opponentTrophies, statsView, timeLeft, clock, clockLabel,
+                 opponentName, level, playerTrophies, opponentTrophies, statsView, timeLeft, clock, clockLabel,
                  consumableEquipped, consumableRecommended, consumableSecondRecommended, consumableEquipView,
                  consumableButton, consumableText, consumableContent, consumableClock, matchNumber, levelCap, trophies)
 

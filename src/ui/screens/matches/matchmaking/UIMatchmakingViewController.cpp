@@ -34,6 +34,13 @@ int32_t CapLevelOf(const ScreenServices& services, const MatchKind& kind) {
     return services.configs.EventsConfig.GetCapLevel(tournament->League->Type);
 }
 
+std::string LevelText(const UIViewControllerFactory& screens, const Metagame::Deck& deck) {
+    const auto character = deck.TryGetItemInfo(Metagame::ItemType::Character);
+    if (!character || character->ItemId.empty()) return "";
+    const int32_t level = deck.ItemsConfig().GetItemConfig(character->ItemId).GetDisplayLevel(character->Level);
+    return screens.Say("level_small_label", {std::to_string(level)});
+}
+
 }  // namespace
 
 UIMatchmakingViewController::UIMatchmakingViewController(UIMatchmakingView& view, UIViewControllerFactory& screens,
@@ -74,12 +81,13 @@ UIMatchmakingViewController::~UIMatchmakingViewController() {
 void UIMatchmakingViewController::SetupPlayer() {
     const auto& player = services.caches.PlayerCache;
     const auto& inventory = services.caches.PlayerInventoryCache;
+    const int32_t cap = CapLevelOf(services, kind);
     TView().SetupPlayer({player.Name(), player.Trophies(), player.RegionId(),
-                         Metagame::ItemAssetsManager::Of(GetEngine()).GetVisualItemAssets(inventory.ActiveDeck())});
+                         Metagame::ItemAssetsManager::Of(GetEngine()).GetVisualItemAssets(inventory.ActiveDeck()),
+                         LevelText(screens, inventory.ActiveDeck().Cap(cap))});
     const auto tournament = services.caches.TournamentCache.SignedTournament();
     if (!kind.belongsToTournament || !tournament || !tournament->LastBracket()) return;
     const auto [number, last] = tournament->LastBracket()->Match();
-    const int32_t cap = CapLevelOf(services, kind);
     TView().ShowTournamentMatch(number, last,
                                 cap > 0 ? screens.Say("matchmaking_level_cap", {std::to_string(cap)}) : "");
 }
@@ -206,7 +214,7 @@ void UIMatchmakingViewController::ShowOpponent() {
     const Metagame::Deck deck = PlayedDeck(opponent, services.configs.ItemsConfig).Cap(capLevel);
     const Metagame::Deck own = services.caches.PlayerInventoryCache.ActiveDeck().Cap(capLevel);
     const auto look = Metagame::ItemAssetsManager::Of(GetEngine()).GetVisualItemAssets(deck);
-    TView().MatchFoundOnFindMatch({opponent.Name, opponent.Trophies, opponent.Locale, look},
+    TView().MatchFoundOnFindMatch({opponent.Name, opponent.Trophies, opponent.Locale, look, LevelText(screens, deck)},
                                   deck.GetDeckAttributes(services.attributes),
                                   own.GetDeckAttributes(services.attributes), Late([this] {
                                       NoteLeagueRank();
