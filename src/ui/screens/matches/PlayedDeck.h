@@ -2,6 +2,8 @@
 
 #include "match/data/PlayerProfile.h"
 #include "metagame/model/cards/Deck.h"
+#include "metagame/model/cards/ItemAssets.h"
+#include "metagame/model/cards/SkinAsset.h"
 
 namespace Marrowvale {
 
@@ -10,6 +12,10 @@ struct ScreenServices;
 // What somebody plays a match with. Of several cards of a kind the first one counts.
 Metagame::Deck PlayedDeck(const Gameplay::PlayerMatchmakingProfile& player,
                           const Metagame::ItemConfigCollection& items);
+// Who would look just like the player is seen in his second kit, as on the court. Some have none.
+Metagame::CharacterEquippedAssets OpponentLook(const Metagame::CharacterEquippedAssets& own,
+                                               Metagame::CharacterEquippedAssets opponent,
+                                               const Metagame::SkinAssetsCollection& skins);
 // The match server has confirmed the string that the player chose before the match, if any: so he wears it now.
 void EquipPlayedString(const ScreenServices& services, const std::string* stringId);
 

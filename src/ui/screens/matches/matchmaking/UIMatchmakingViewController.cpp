@@ -213,7 +213,8 @@ void UIMatchmakingViewController::ShowOpponent() {
     const int32_t capLevel = CapLevelOf(services, kind);
     const Metagame::Deck deck = PlayedDeck(opponent, services.configs.ItemsConfig).Cap(capLevel);
     const Metagame::Deck own = services.caches.PlayerInventoryCache.ActiveDeck().Cap(capLevel);
-    const auto look = Metagame::ItemAssetsManager::Of(GetEngine()).GetVisualItemAssets(deck);
+    const auto& art = Metagame::ItemAssetsManager::Of(GetEngine());
+    const auto look = OpponentLook(art.GetVisualItemAssets(own), art.GetVisualItemAssets(deck), art.skins);
     TView().MatchFoundOnFindMatch({opponent.Name, opponent.Trophies, opponent.Locale, look, LevelText(screens, deck)},
                                   deck.GetDeckAttributes(services.attributes),
                                   own.GetDeckAttributes(services.attributes), Late([this] {
