@@ -194,9 +194,10 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     ASSERT_TRUE(PassUntilBothAreInTheHub());
     const std::string link = shared.substr(std::min(shared.find("http"), shared.size()));
     other->game->LaunchReplayFromUrl(link);
-    const auto replay = std::filesystem::directory_iterator(engine.application.dataPath / "servers/replays")->path();
-    MoveToTour(replay, "Tour4");
-    game->LaunchReplayFromUrl(std::regex_replace(link, std::regex(replay.stem().string()), "moved"));
+    std::smatch id;
+    ASSERT_TRUE(std::regex_search(link, id, std::regex("matchId=([^&]+)"))) << link;
+    MoveToTour(engine.application.dataPath / "servers/replays" / (id.str(1) + ".dkr"), "Tour4");
+    game->LaunchReplayFromUrl(std::regex_replace(link, std::regex(id.str(1)), "moved"));
     ASSERT_TRUE(PassUntilSeen("RemoteDownloadPopupView", 30));
     TakePicture("two-7-download");
     EXPECT_TRUE(PassUntil([this] { return other->Sees("MatchView"); }, 60)) << link << other->See();

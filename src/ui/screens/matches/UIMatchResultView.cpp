@@ -42,7 +42,8 @@ void UIMatchResultView::SetupPlayers(const Profile& own, const std::string& ownL
     opponent->Setup(other, other.Locale, services);
     const auto& art = Metagame::ItemAssetsManager::Of(GetEngine());
     playerLook = art.GetVisualItemAssets(own.EquippedItems, own.EquippedSkin);
-    opponentLook = art.GetVisualItemAssets(other.EquippedItems, other.EquippedSkin);
+    opponentLook =
+        OpponentLook(playerLook, art.GetVisualItemAssets(other.EquippedItems, other.EquippedSkin), art.skins);
     attributesPanel->SetupAttributes(PlayedDeck(own, items).GetDeckAttributes(services.attributes),
                                      PlayedDeck(other, items).GetDeckAttributes(services.attributes));
     continueText->SetText(screens.Say("end_match_continue"));
