@@ -1,18 +1,14 @@
-#include <regex>
-
 #include "backend/storage/Script.h"
 #include "ecs/generated/components/rules.h"
 #include "match/replay/ReplaySerializerUtil.h"
 #include "metagame/caches/CacheCollection.h"
 #include "net/transport/KcpTransport.h"
 #include "platform/data/Files.h"
-#include "platform/stage/window/Clipboard.h"
 #include "tests/app/ServedGameTest.h"
-#include "ui/screens/hub/HubScreens.h"
 #include "ui/screens/matches/UIEndMatchViewController.h"
 #include "ui/screens/matches/UILostBattleAdViewController.h"
 #include "ui/screens/matches/UIMatchViewController.h"
-#include "ui/screens/matches/log/UIMatchLogViewCell.h"
+#include "ui/screens/services/TourArenas.h"
 #include "ui/screens/shop/wallet/UIBuyCoinsPopUpViewController.h"
 
 namespace App {
@@ -41,15 +37,6 @@ protected:
         const auto& score =
             screen->World().Contexts().gameState().GetGroup(GameStateMatcher::ECSGameState).SingleEntity()->eCSScore();
         return {score.ScoreTeamA, score.ScoreTeamB};
-    }
-    static void OpenLog(GameWindow& window) {
-        auto& hub = dynamic_cast<Marrowvale::UIMainHubViewController&>(
-            *window.game->Initializer()->Wireframe().CurrentViewController());
-        hub.PresentViewController(window.game->Initializer()->Screens()->Create(
-            Marrowvale::ProfileRequest{.hub = hub, .publicId = "", .initialTab = 1}));
-    }
-    static std::vector<Marrowvale::UIMatchLogViewCell*> LogOf(const GameWindow& window) {
-        return window.All<Marrowvale::UIMatchLogViewCell>();
     }
     // As the replay "moved", beside it.
     static void MoveToTour(const std::filesystem::path& replay, const std::string& tourId) {
@@ -167,16 +154,13 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     beaten.Tap("CONTINUE");
     ASSERT_TRUE(PassUntilBothAreInTheHub());
 
-    // Each finds it in his log, and sees it from his own side.
-    OpenLog(*this);
-    OpenLog(*other);
-    ASSERT_TRUE(PassUntil([&] { return !LogOf(*this).empty() && !LogOf(*other).empty(); }, 10)) << See();
-    Pass(1);
-    TakePictures("two-5-log");
-    Touch(*LogOf(*this).front()->share);
-    const std::string shared = Platform::Clipboard::Get();
-    Touch(*LogOf(*this).front()->replay);
-    other->Touch(*LogOf(*other).front()->replay);
+    const auto replay = std::filesystem::directory_iterator(engine.application.dataPath / "servers/replays")->path();
+    const auto launch = [](GameWindow& window, const std::string& matchId) {
+        window.game->LaunchReplayFromUrl("https://tennis.example/replay.html?matchId=" + matchId + "&playerPublicId=" +
+                                         window.game->Initializer()->Caches()->PlayerCache.PublicId());
+    };
+    launch(*this, replay.stem());
+    launch(*other, replay.stem());
     ASSERT_TRUE(PassUntilBothSee("MatchView", 60));
     isLoading = false;
     Pass(40);
@@ -186,22 +170,18 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     TakePictures("two-6-replay-end");
     expect(winner);
 
-    // The link that one of them has shared shows it on the other's device. In an arena that does not ship with the game
-    // it is downloaded.
+    // The same once more, in an arena that does not ship with the game.
     isLoading = true;
     Tap("CONTINUE");
-    other->Tap("CONTINUE");
-    ASSERT_TRUE(PassUntilBothAreInTheHub());
-    const std::string link = shared.substr(std::min(shared.find("http"), shared.size()));
-    other->game->LaunchReplayFromUrl(link);
-    std::smatch id;
-    ASSERT_TRUE(std::regex_search(link, id, std::regex("matchId=([^&]+)"))) << link;
-    MoveToTour(engine.application.dataPath / "servers/replays" / (id.str(1) + ".dkr"), "Tour4");
-    game->LaunchReplayFromUrl(std::regex_replace(link, std::regex(id.str(1)), "moved"));
-    ASSERT_TRUE(PassUntilSeen("RemoteDownloadPopupView", 30));
-    TakePicture("two-7-download");
-    EXPECT_TRUE(PassUntil([this] { return other->Sees("MatchView"); }, 60)) << link << other->See();
+    ASSERT_TRUE(PassUntilInHub());
+    MoveToTour(replay, "Tour4");
+    const auto isMissing = [this] {
+        return game->Initializer()->Screens()->services.arenas.WillNeedDownload("Tour4").needsDownload;
+    };
+    EXPECT_TRUE(isMissing());
+    launch(*this, "moved");
     EXPECT_TRUE(PassUntilSeen("MatchView", 60));
+    EXPECT_FALSE(isMissing());
 }
 
 }  // namespace

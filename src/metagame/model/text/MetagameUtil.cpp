@@ -1,5 +1,6 @@
 #include "metagame/model/text/MetagameUtil.h"
 
+#include <algorithm>
 #include <cmath>
 #include <cstdio>
 
@@ -104,7 +105,7 @@ std::string PrettyStringFromSecondsFull(TimeSpan duration, const Localization& t
 }
 
 std::string SimplePrettyStringFromSeconds(TimeSpan duration, const Localization& texts) {
-    const DurationParts time(duration);
+    const DurationParts time(std::max(duration, TimeSpan{}));  // the server's clock may be ahead
     if (const int64_t hours = time.days * 24 + time.hours) return Hours(hours, texts);
     return time.minutes ? MinutesHint(time.minutes, texts) : Seconds(time.seconds, texts);
 }
