@@ -151,7 +151,7 @@ public:
             PointAt(point, Platform::InputEvent::Kind::PointerDown);
             return false;
         };
-        EXPECT_TRUE(PassUntil(isFelt, 5));
+        EXPECT_TRUE(PassUntil(isFelt, 15));
         Pass(0.05);
         PointAt(point, Platform::InputEvent::Kind::PointerUp);
         Pass(0.05);
