@@ -81,10 +81,10 @@ TEST_F(ScreenFixture, TellsHowHardAStrokeWasWhereItsPlayerIsNot) {
         float power;
         bool onLeft;
         const char* word;
-    } strokes[] = {{0.5f, false, nullptr},
-                   {0.8f, true, "stroke_hard"},
+    } strokes[] = {{0.4f, false, nullptr},
+                   {0.6f, true, "stroke_hard"},
                    {1.0f, true, "stroke_hardest"},
-                   {0.8f, false, "stroke_hard"}};
+                   {0.6f, false, "stroke_hard"}};
     for (const auto& [power, onLeft, word] : strokes) {
         SCOPED_TRACE(testing::Message() << "power " << power << (onLeft ? " on the left" : " on the right"));
         view.Show(186.7f, power, onLeft);

@@ -7,8 +7,8 @@
 using namespace Platform;
 
 void StrokeSpeedView::Show(float kilometresPerHour, float newPower, bool onLeft) {
-    // As strokes are called strong and very strong; the gauge has a line where the first of them begin.
-    constexpr float Hard = 0.7f, Hardest = 0.9f, SecondsToRise = 0.25f;
+    // The hardest fifth of a usual player's strokes; the gauge has a line where they begin.
+    constexpr float Hard = 0.5f, Hardest = 0.8f, SecondsToRise = 0.25f;
     if (onLeft != isOnLeft) Mirror();
     speed->SetText(std::to_string(Mathf::RoundToInt(kilometresPerHour)) + " km/h");
     showing->Play();

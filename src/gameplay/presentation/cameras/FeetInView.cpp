@@ -9,6 +9,17 @@ namespace Gameplay {
 
 using namespace Platform;
 
+namespace {
+
+// A length, or none for a negative one; between the two it grows smoothly.
+float OnlyPositive(float length) {
+    constexpr float Smooth = 0.4f;
+    if (length <= -Smooth) return 0.0f;
+    return length >= Smooth ? length : (length + Smooth) * (length + Smooth) / (4.0f * Smooth);
+}
+
+}  // namespace
+
 void FeetInView::OnLateFrame() {
     if (!player) return;
     Transform& eye = Object().transform;
@@ -19,7 +30,7 @@ void FeetInView::OnLateFrame() {
     const auto below = [&](Vector3 way) { return -Dot(way, up) - lowest * Dot(way, ahead); };
     const float tooLow = below(player->transform.Position() - eye.Position());
     const Vector3 back = Vector3{-ahead.x, 0.0f, -ahead.z}.Normalized();
-    if (tooLow > 0.0f) eye.SetPosition(eye.Position() + back * (tooLow / below(back)));
+    eye.SetPosition(eye.Position() + back * (OnlyPositive(tooLow) / below(back)));
 }
 
 }  // namespace Gameplay
