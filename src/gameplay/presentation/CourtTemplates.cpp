@@ -77,7 +77,7 @@ Platform::ObjectTemplates& CourtTemplates(Platform::Engine& engine) {
     types.Add<BloomDual, EffectsOfBestQuality>();
     types.Add<AlternateCamera, BullseyeCamera, CameraAngleController, CameraDepthController, CameraFollowCentralizer,
               CameraFollowPositionController, CameraHeightController, CameraNearPlaneController, CameraWinnerBallFollow,
-              FeetInView, FollowCamera, GameCamera, MatchOpening, OfficialReviewCameraController, StandCut,
+              FollowCamera, GameCamera, MatchOpening, OfficialReviewCameraController, PlayerInView, StandCut,
               UIBlurCamera, VirtualCamera, VirtualCameraTargetGroup, WideWindowController, WinnerCloseUp>();
     // characters/
     types.Add<CharacterMatchmakingCinematicController, LunarNewYearGoldEffect, Metagame::LowStaminaVisualController,

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "gameplay/presentation/cameras/CameraRig.h"
-#include "gameplay/presentation/cameras/FeetInView.h"
 #include "gameplay/presentation/cameras/MatchOpening.h"
+#include "gameplay/presentation/cameras/PlayerInView.h"
 #include "gameplay/presentation/cameras/WinnerCloseUp.h"
 #include "ui/framework/blur/UIBlurCamera.h"
 
@@ -39,7 +39,7 @@ public:
         visit("camera", self.mainCamera);
         visit("blurCamera", self.blurCamera);
         visit("opening", self.opening);
-        visit("feet", self.feet);
+        visit("playerInView", self.playerInView);
         visit("closeUp", self.closeUp);
         visit("disableTracking", self.disableTracking);
     }
@@ -48,7 +48,7 @@ private:
     Platform::Ref<Platform::Camera> mainCamera;
     Platform::Ref<UIBlurCamera> blurCamera;
     Platform::Ref<MatchOpening> opening;
-    Platform::Ref<FeetInView> feet;
+    Platform::Ref<PlayerInView> playerInView;
     Platform::Ref<WinnerCloseUp> closeUp;
     bool disableTracking = false;
 };

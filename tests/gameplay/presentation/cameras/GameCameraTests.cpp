@@ -108,21 +108,23 @@ TEST_F(GameCameraTest, ComesNearerToWhoHasWonThePoint) {
     }
 }
 
-TEST_F(GameCameraTest, ThePlayersFeetStayInThePicture) {
+TEST_F(GameCameraTest, ThePlayerStaysInThePicture) {
     constexpr float LeastRoom = 0.06f;  // of the picture's height
     Setup();
     rig.SetMode(CameraMode::RallyCamera);
     for (const auto& [width, height] : {std::pair(540, 1170), {820, 1180}, {1280, 800}}) {
         stage.screen.Set(width, height, 96.0f);
-        for (const float z : {-12.0f, -17.0f}) {
-            player.transform.localPosition = {-3, 0, z};
+        for (const Vector3 place : {Vector3{-3, 0, -12}, {-3, 0, -17}, {-8, 0, -13}}) {
+            player.transform.localPosition = place;
             rig.SetFollow(player.transform.localPosition);
             for (SceneObject* winner : {static_cast<SceneObject*>(nullptr), &opponent, &player}) {
-                SCOPED_TRACE(testing::Message() << width << " x " << height << ", player at " << z << ", winner "
-                                                << (winner ? winner->name : "nobody"));
+                SCOPED_TRACE(testing::Message() << width << " x " << height << ", player at " << place.x << ", "
+                                                << place.z << ", winner " << (winner ? winner->name : "nobody"));
                 rig.ShowWinner(winner);
                 for (int i = 0; i < 300; ++i) Frame();
-                EXPECT_GT(0.5f + 0.5f * Seen(player.transform.localPosition).y, LeastRoom);
+                const Platform::Vector2 feet = Seen(place);
+                EXPECT_GT(0.5f + 0.5f * feet.y, LeastRoom);
+                EXPECT_LT(std::abs(feet.x), 0.85f);
                 if (winner == &player) continue;
                 EXPECT_LT(Seen({2, 2, 12}).y, 0.8f) << "the opponent's head hides behind the score";
             }

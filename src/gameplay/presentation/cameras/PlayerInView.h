@@ -5,19 +5,19 @@
 
 namespace Gameplay {
 
-// Beside a match's camera: takes it back while its player would stand on the lower edge of the picture.
-class FeetInView final : public Platform::Behaviour {
+// Beside a match's camera: takes it back, or aside, while its player would stand at an edge of the picture.
+class PlayerInView final : public Platform::Behaviour {
 public:
     void SetPlayer(Platform::SceneObject& newPlayer) { player = &newPlayer; }
 
     void OnLateFrame() override;
     int Order() const override { return 970; }  // after whoever moves the camera
 
-    FIELDS(room)
+    FIELDS(below, beside)
 
 private:
     Platform::Ref<Platform::SceneObject> player;
-    float room = 0.0f;  // below his feet, as a share of the picture's height
+    float below = 0.0f, beside = 0.0f;  // the room that his feet have, as shares of the picture
 };
 
 }  // namespace Gameplay
