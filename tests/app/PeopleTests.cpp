@@ -75,19 +75,11 @@ TEST_F(PeopleTest, PlayAgainstEachOtherByAChallenge) {
     Pass(1);
     other->TakePicture("friends-asked");
     other->Touch(*other->All<UIFriendsMatchStateCellView>().front()->accept);
-    ASSERT_TRUE(PassUntil([this] { return Sees("Starts in") && other->Sees("Starts in"); }, 60))
-        << See() << other->See();
-    ASSERT_TRUE(PassUntilSeen("MatchView", 60));
-    ASSERT_TRUE(PassUntilLoaded());
-    isLoading = false;
-    ASSERT_TRUE(PassUntil([this] { return Sees("[CONTINUE]") && other->Sees("[CONTINUE]"); }, 1200));
-    Pass(1);
-    isLoading = true;
+    ASSERT_TRUE(PassUntilBothHavePlayed());
     for (GameWindow* window : {static_cast<GameWindow*>(this), static_cast<GameWindow*>(other.get())}) {
         window->Touch(*window->All<UIEndMatchView>().at(0)->rematchButton);
     }
-    ASSERT_TRUE(PassUntil([this] { return Sees("Starts in") && other->Sees("Starts in"); }, 30))
-        << See() << other->See();
+    ASSERT_TRUE(PassUntilBothSee("Starts in", 30));
 }
 
 TEST_F(PeopleTest, SeeEachOthersProfilesAndCopyTeams) {

@@ -105,11 +105,7 @@ TEST_F(TournamentTest, LeadsFromTheSignUpToThePrizeAndTheNextOne) {
     Touch(*The<UITournamentView>().play);
     ASSERT_TRUE(PassUntilSeen("1/5", 60)) << "which match he looks for";
     TakePicture("tournament-4-matchmaking");
-    ASSERT_TRUE(PassUntilSeen("MatchView", 60));
-    ASSERT_TRUE(PassUntilLoaded());
-    isLoading = false;
-    ASSERT_TRUE(PassUntilSeen("[CONTINUE]", 1200));
-    isLoading = true;
+    ASSERT_TRUE(PassUntilMatchHasEnded());
     Tap("CONTINUE");
     ASSERT_TRUE(PassUntilSeen("Match 2 of 5", 60)) << "his bracket is where he came from";
     ASSERT_TRUE(PassUntilLoaded());

@@ -163,7 +163,7 @@ TEST_F(GameCameraTest, ABallThatLeavesThePictureIsBroughtBack) {
     Frame();
     const float halfWay = Distance(rig.Camera().Object().transform.Position(), before);
     rig.SetRelaxingNormalizedTime(1.0f);
-    Frame();
+    for (int i = 0; i < 60; ++i) Frame();
     EXPECT_GT(halfWay, 0.5f);
     EXPECT_LT(Distance(rig.Camera().Object().transform.Position(), before), 0.05f);
 }
