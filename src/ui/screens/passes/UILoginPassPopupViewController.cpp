@@ -77,6 +77,8 @@ void UILoginPassPopupViewController::ShowTime() {
     const auto left = caches.PassCardCache.LoginPassCard().EndDate - caches.Clock.ToDateTime();
     const std::string time = Metagame::MetagameUtil::PrettyStringFromSeconds(left, screens.services.texts);
     TView().loginLeftTime->SetText(screens.Say("time_left", {time}));
+    // It may be paid after the offer was closed.
+    if (caches.PassCardCache.LoginPassCard().HasExtraReward == TView().vipOffer->IsActive()) RefreshLoginPass();
 }
 
 // Whoever wears the outfit that is to be won, else the player himself.
