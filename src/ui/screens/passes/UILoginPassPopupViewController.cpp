@@ -147,9 +147,11 @@ void UILoginPassPopupViewController::ConfirmBuyScore(const PassStep& step) {
     };
     using enum GenericPopupButtonStyle;
     popup.SetupTwoButtons(
-        {screens.Say("restoration_rewards"), screens.Say("buy_restore_confirm", {std::to_string(step.pointsToBuy)})},
-        {screens.Say("popup_button_no"), close, Blue, Audio::ButtonAudioType::Cancel},
-        {std::to_string(step.cost), buy, Blue, Audio::ButtonAudioType::Confirm},
+        {screens.Say("restoration_rewards"),
+         step.pointsToBuy == 1 ? screens.Say("buy_restore_confirm_one")
+                               : screens.Say("buy_restore_confirm", {std::to_string(step.pointsToBuy)})},
+        {screens.Say("popup_button_no"), close, Gray, Audio::ButtonAudioType::Cancel},
+        {std::to_string(step.cost), buy, Green, Audio::ButtonAudioType::Confirm},
         {"", close, Blue, Audio::ButtonAudioType::Back});
     popup.SetRightIconState(true);
     PresentViewController(popup);
