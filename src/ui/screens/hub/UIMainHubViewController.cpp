@@ -13,6 +13,7 @@
 #include "platform/scene/WhileAlive.h"
 #include "platform/stage/ui/widgets/ScrollArea.h"
 #include "scene/arenas/ArenaScene.h"
+#include "ui/framework/tabs/ModalViewController.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/account/AccountScreens.h"
 #include "ui/screens/download/UITourLoader.h"
@@ -57,6 +58,8 @@ UIMainHubViewController::UIMainHubViewController(UIMainHubView& view, UIViewCont
       accounts(screens, *this),
       banners(screens,
               [this] {
+                  // Nothing interrupts what a league or a tournament has brought.
+                  if (dynamic_cast<UI::ModalController*>(PresentedViewController())) return;
                   GoTo(HubTab::Home);
                   presenter.ShowFriends();
               }),
