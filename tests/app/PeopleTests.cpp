@@ -4,6 +4,7 @@
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/Files.h"
 #include "tests/app/ServedGameTest.h"
+#include "ui/framework/tabs/TabBarViewController.h"
 #include "ui/screens/cards/compare/UIComparePlayerViewController.h"
 #include "ui/screens/cards/strings/UIConsumableInfoViewController.h"
 #include "ui/screens/hub/HubScreens.h"
@@ -136,6 +137,9 @@ TEST_F(PeopleTest, BuyWhatOthersPlayWith) {
     Restart();
     ASSERT_TRUE(PassUntilInHub());
     Show(*this, PlayerOf(*this).PublicId(), 1);
+    // Who looks at the other page while the matches are on their way finds them all the same.
+    auto& pages = dynamic_cast<UI::TabBarViewController&>(*HubOf(*this).PresentedViewController());
+    for (const int page : {0, 1}) pages.Show(page);
     ASSERT_TRUE(PassUntil([this] { return !All<UIMatchLogViewCell>().empty(); }, 10)) << See();
     Pass(1);
     TakePicture("match-log");
