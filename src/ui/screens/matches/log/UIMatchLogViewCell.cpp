@@ -1,6 +1,5 @@
 #include "ui/screens/matches/log/UIMatchLogViewCell.h"
 
-#include "core/time/AppDateTime.h"
 #include "core/util/NumberText.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/model/text/MetagameUtil.h"
@@ -8,6 +7,7 @@
 #include "scene/art/ItemAssetsManager.h"
 #include "scene/art/PeopleArt.h"
 #include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/services/TimeAgo.h"
 
 namespace Marrowvale {
 
@@ -61,11 +61,8 @@ void UIMatchLogViewCell::Setup(const UIViewControllerFactory& screens, const Met
         match.IsTournament() ? screens.Say(match.tournamentCustomization.HasName() ? match.tournamentCustomization.Name
                                                                                    : "matchlog_tournament_label")
                              : screens.Say("matchlog_tour_label", {std::to_string(match.player.tourNumber)});
-    const auto age = std::chrono::seconds(ToEpoch(AppDateTime::UtcNow(GetEngine())) -
-                                          Metagame::MetagameUtil::SecondsSinceStringDateWithMillis(match.createdAt));
     place->SetText(where + "  •  " +
-                   screens.Say("time_ago_label",
-                               {Metagame::MetagameUtil::SimplePrettyStringFromSeconds(age, screens.services.texts)}));
+                   TimeAgo(screens, Metagame::MetagameUtil::ParseStringDateWithMillis(match.createdAt)));
     ShowGain(*coins, match.player.coinsReward);
     ShowGain(*trophies, match.player.trophiesReward);
     const bool canBeSeen = match.isValidReplay;
