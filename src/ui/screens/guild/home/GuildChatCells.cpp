@@ -132,6 +132,9 @@ void GuildChatEnergyItemView::SetView(const Guild::GuildChatEnergyData& entry) {
     sender->SetText(OthersWords(GetEngine(), entry.Sender));
     helpCount->SetText(std::to_string(entry.HelpCnt) + "/" + std::to_string(Most));
     helpSlider->SetValue(static_cast<float>(entry.HelpCnt) / static_cast<float>(Most));
+    const auto rank = GuildController::Instance(GetEngine())->FindMemberType(entry.SenderUID);
+    leaderMark->Object().SetActive(rank == Guild::GuildMemberType::Leader);
+    subLeaderMark->Object().SetActive(rank == Guild::GuildMemberType::SubLeader);
     avatar->SetSprite(ServiceOf<PeopleArt>(GetEngine()).Avatar(entry.ProfileImage));
 }
 
