@@ -36,7 +36,7 @@ void UIFriendsRankingViewCell::Setup(const UIViewControllerFactory& screens, con
                                      bool playEnabled, std::function<void()> clicked,
                                      std::function<void()> playClicked) {
     const PeopleArt& art = ServiceOf<PeopleArt>(GetEngine());
-    profilePicture->SetSprite(art.Avatar(player.ProviderUserPicURL));
+    art.ShowFace(*profilePicture, player.ProviderUserPicURL);
     regionFlag->SetSprite(art.Flag(player.RegionFlag));
     usernameLabel->SetText(Platform::RichText::Escape(player.Name));
     trophiesLabel->SetText(Utils::FormatNumber(static_cast<double>(player.Trophies), {0, 0, true}));

@@ -18,8 +18,8 @@ UIProfileTeamStatsViewController::UIProfileTeamStatsViewController(UIProfileTeam
     const bool isOwn = !request.deck;
     const Metagame::Deck deck = isOwn ? caches.PlayerInventoryCache.ActiveDeck() : *request.deck;
     const auto& items = ItemAssetsManager::Of(GetEngine());
-    view.playerAvatar->SetSprite(
-        ServiceOf<PeopleArt>(GetEngine()).Avatar(isOwn ? caches.PlayerCache.AvatarName() : request.avatar));
+    ServiceOf<PeopleArt>(GetEngine())
+        .ShowFace(*view.playerAvatar, isOwn ? caches.PlayerCache.AvatarName() : request.avatar);
     view.playerCharacter->SetSprite(
         items.GetCharacterSprite(items.GetVisualItemAssets(deck), ItemAssetsManager::CharacterPose::Bust));
     if (const auto character = deck.TryGetItemInfo(Metagame::ItemType::Character))

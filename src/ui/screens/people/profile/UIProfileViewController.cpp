@@ -182,7 +182,7 @@ void UIProfileViewController::UpdateFlagAndAvatar() {
     const auto& player = screens.services.caches.PlayerCache;
     const PeopleArt& art = ServiceOf<PeopleArt>(GetEngine());
     TView().flag->SetSprite(art.Flag(isLocalPlayer ? player.RegionId() : profile->RegionFlag));
-    TView().profilePicture->SetSprite(art.Avatar(isLocalPlayer ? player.AvatarName() : profile->ProviderUserPicURL));
+    art.ShowFace(*TView().profilePicture, isLocalPlayer ? player.AvatarName() : profile->ProviderUserPicURL);
 }
 
 // Only a team of which the player has every card.
