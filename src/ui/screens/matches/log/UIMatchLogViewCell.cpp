@@ -1,6 +1,5 @@
 #include "ui/screens/matches/log/UIMatchLogViewCell.h"
 
-#include "core/time/AppDateTime.h"
 #include "core/util/NumberText.h"
 #include "core/util/Utf16.h"
 #include "metagame/caches/CacheCollection.h"
@@ -9,6 +8,7 @@
 #include "scene/art/ItemAssetsManager.h"
 #include "scene/art/PeopleArt.h"
 #include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/services/TimeAgo.h"
 
 namespace Marrowvale {
 
@@ -29,13 +29,6 @@ std::string ShortName(const std::string& name) {
     const bool hasInitial = space != std::u16string::npos && space > 0 && letters.front() < 0xD800;  // no emoji
     if (letters.size() <= MostLetters || !hasInitial) return name;
     return Utils::ToUtf8(letters.substr(0, 1) + u"." + letters.substr(space));
-}
-
-// In its largest unit.
-std::string Rounded(std::chrono::seconds age, const Localization& texts) {
-    const auto days = std::chrono::duration_cast<std::chrono::days>(age).count();
-    return days > 0 ? Metagame::MetagameUtil::Days(days, texts)
-                    : Metagame::MetagameUtil::SimplePrettyStringFromSeconds(age, texts);
 }
 
 void ShowGain(Platform::Text& text, int32_t value) {
@@ -79,9 +72,8 @@ void UIMatchLogViewCell::Setup(const UIViewControllerFactory& screens, const Met
         match.IsTournament() ? screens.Say(match.tournamentCustomization.HasName() ? match.tournamentCustomization.Name
                                                                                    : "matchlog_tournament_label")
                              : screens.Say("matchlog_tour_label", {std::to_string(match.player.tourNumber)});
-    const auto age = std::chrono::seconds(ToEpoch(AppDateTime::UtcNow(GetEngine())) -
-                                          Metagame::MetagameUtil::SecondsSinceStringDateWithMillis(match.createdAt));
-    place->SetText(where + "  •  " + screens.Say("time_ago_label", {Rounded(age, screens.services.texts)}));
+    place->SetText(where + "  •  " +
+                   TimeAgo(screens, Metagame::MetagameUtil::ParseStringDateWithMillis(match.createdAt)));
     ShowGain(*coins, match.player.coinsReward);
     ShowGain(*trophies, match.player.trophiesReward);
     const bool canBeSeen = match.isValidReplay;
