@@ -3,13 +3,11 @@
 
 #include <ft2build.h>
 #include FT_FREETYPE_H
-#include FT_MODULE_H
 #include FT_TRUETYPE_TABLES_H
 #include <hb.h>
 
 #include "core/logging/Logger.h"
 #include "platform/stage/StageAssets.h"
-#include "platform/stage/ui/text/GlyphAtlas.h"
 
 namespace Platform {
 
@@ -71,8 +69,6 @@ Fonts::Fonts(const StageAssets& assets) : assets(assets) {
     files[2].insert(files[2].begin(), list.title);
     icons = list.icons;
     FT_Init_FreeType(&library);
-    const FT_Int spread = GlyphAtlas::Spread;
-    FT_Property_Set(library, "bsdf", "spread", &spread);
 }
 
 Fonts::~Fonts() {
