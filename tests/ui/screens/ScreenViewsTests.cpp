@@ -224,7 +224,7 @@ TEST_F(ScreenViewsTest, ANewCharacterGoesByItself) {
 
 TEST_F(ScreenViewsTest, LetNamesHaveLettersAndDigitsOnly) {
     auto& view = Make<UIChangePlayerNameView>("ChangePlayerNameView");
-    view.Setup("Marta", 0);
+    view.Setup("Marta", "", 0);
     EXPECT_FALSE(view.confirmButton->IsInteractable()) << "she is called that already";
     view.nameInputField->SetText("Ab cd!");
     EXPECT_EQ(view.Name(), "Abcd");
