@@ -17,7 +17,7 @@
 #include "gameplay/hud/scores/ECSGameplayScoresSystem.h"
 #include "gameplay/hud/stamina/ECSStaminaVisualSystem.h"
 #include "gameplay/presentation/CourtTemplates.h"
-#include "gameplay/presentation/arena/ScoreVisualController.h"
+#include "gameplay/presentation/arena/ArenaScoreboard.h"
 #include "gameplay/presentation/cameras/Cameras.h"
 #include "gameplay/presentation/cameras/OfficialReviewCameraController.h"
 #include "gameplay/presentation/controls/CourtView.h"
@@ -129,14 +129,6 @@ void AddStamina(const UIGameplayViewController& screen, MatchPresentation& match
     match.rows.Add<ECSStaminaVisualSystem>(game);
 }
 
-// On a phone the plate with the scores lies before the arena's display, whose numbers would stick out below it.
-void HideNumbersBehindPlate(const MatchPresentation& match) {
-    const bool isWide = Platform::WideForm::IsWide(Platform::Stage::Of(match.belongings.services.engine)->screen);
-    for (const GameEntity* arena : match.contexts.game().GetGroup(GameMatcher::ECSScoreVisual)) {
-        if (const auto& display = arena->eCSScoreVisual().Visual) display->SetNumbersShown(isWide);
-    }
-}
-
 void AddMatchHud(MatchPresentation& match, const MatchHudServices& services) {
     MatchBelongings& belongings = match.belongings;
     GameContext& game = match.contexts.game();
@@ -150,7 +142,7 @@ void AddMatchHud(MatchPresentation& match, const MatchHudServices& services) {
         belongings.Own(*object);
     }
     screen.GetView().Hide();
-    if (!isFirstMatch) HideNumbersBehindPlate(match);
+    if (!isFirstMatch) HideNumbersBehindScores(match);
     if (belongings.services.configuration.RemoteConfiguration().HideHosting) screen.HideHosting();
     screen.Setup(DataOf(match.local.profile, belongings, services),
                  DataOf(match.opponent->profile, belongings, services), camera.Object().Get<UIBlurCamera>(),

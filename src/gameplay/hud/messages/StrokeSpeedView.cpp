@@ -8,14 +8,14 @@ using namespace Platform;
 
 void StrokeSpeedView::Show(float kilometresPerHour, float newPower, bool onLeft) {
     // The hardest fifth of a usual player's strokes; the gauge has a line where they begin.
-    constexpr float Hard = 0.5f, Hardest = 0.8f, SecondsToRise = 0.25f;
+    constexpr float Least = 0.1f, Hard = 0.5f, Hardest = 0.8f, SecondsToRise = 0.25f;
     if (onLeft != isOnLeft) Mirror();
     speed->SetText(std::to_string(Mathf::RoundToInt(kilometresPerHour)) + " km/h");
     showing->Play();
     rising.Kill();
     rising = GetEngine()
                  .tweens
-                 .FromTo(0.0f, Mathf::Clamp01(newPower), SecondsToRise,
+                 .FromTo(0.0f, Mathf::Clamp(newPower, Least, 1.0f), SecondsToRise,
                          [this](float share) {
                              power->SetAnchors({0.0f, 0.0f}, {1.0f, share});
                          })
