@@ -38,7 +38,13 @@ protected:
             screen->World().Contexts().gameState().GetGroup(GameStateMatcher::ECSGameState).SingleEntity()->eCSScore();
         return {score.ScoreTeamA, score.ScoreTeamB};
     }
+    // Whoever has a better place in the league now hears of that first.
     static void OpenLog(GameWindow& window) {
+        window.Pass(2);
+        if (window.Sees("LeagueRankingPopupView")) {
+            window.Tap("CONTINUE");
+            window.Pass(1);
+        }
         auto& hub = dynamic_cast<Marrowvale::UIMainHubViewController&>(
             *window.game->Initializer()->Wireframe().CurrentViewController());
         hub.PresentViewController(window.game->Initializer()->Screens()->Create(
