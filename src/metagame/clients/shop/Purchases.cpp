@@ -10,6 +10,7 @@
 #include "metagame/clients/passes/PlayerPassCardClient.h"
 #include "metagame/clients/shop/IPurchaseKeeper.h"
 #include "metagame/clients/shop/Rewards.h"
+#include "metagame/clients/shop/ShopClient.h"
 #include "platform/data/JsonRecord.h"
 #include "platform/data/JsonText.h"
 #include "platform/scene/WhileAlive.h"
@@ -116,6 +117,9 @@ Success<const PurchaseReward&> Purchases::Receiver(const std::string& sku, Succe
         RefreshRecharge();
         if (success) success(reward);
         RefreshPasses(sku);
+        // A special pack is sold once.
+        const PurchasePackData* pack = Caches().PlayerShopCache.GetPackWithSku(sku);
+        if (pack && Caches().PlayerShopCache.GemsPromotions().contains(pack->Id)) ShopClient(services).RefreshShop();
     });
 }
 

@@ -2,7 +2,6 @@
 
 #include "analytics/IAppAnalytics.h"
 #include "app/modules/monitoring/MonitorManager.h"
-#include "core/time/AppDateTime.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "metagame/model/text/MetagameUtil.h"
@@ -111,6 +110,7 @@ void UIShopViewController::UpdateCells() {
 
 // Promotions begin and end while the page is open, and the day's gift is taken.
 void UIShopViewController::CheckPromotions() {
+    using enum Metagame::PromotionPackType;
     const auto& caches = screens.services.caches;
     const auto& cache = caches.PromotionsCache;
     const bool hasBought = caches.PlayerCache.HasFirstPurchaseGem();
@@ -123,6 +123,12 @@ void UIShopViewController::CheckPromotions() {
     if (hasBought) {
         ShowPromotion(gemsTitle, caches.PlayerShopCache.ShopGems(), "banknote_promotion_tips", ExampleGems, true);
     }
+    stringsTitle.RefreshClockCallback = {};
+    const auto showEnd = [this](DateTime end) {
+        stringsTitle.RefreshClockCallback = [this, end] { return GetPromotionTime(end); };
+    };
+    if (cache.IsShopDiscountPromotionAvailable(Consumables)) showEnd(cache.ShopDiscountPromotionData()->EndDate);
+    if (cache.IsShopGetMorePromotionAvailable(Consumables)) showEnd(cache.ShopGetMorePromotionData()->EndDate);
     UpdateCells();
     UpdateTabItemView();
 }
@@ -142,14 +148,11 @@ void UIShopViewController::ShowPromotion(UIShopSectionTitle& title,
                                          screens.Say(textKey, {coloured(share), coloured(GroupedNumber(more))}),
                                          isGems};
     title.SetTip([this, tip] { hub.PresentViewController(screens.Create(tip)); });
-    title.RefreshClockCallback = [this] { return GetPromotionTime(); };
+    title.RefreshClockCallback = [this, end = cache.CurrencyPromotionData()->EndDate] { return GetPromotionTime(end); };
 }
 
-std::string UIShopViewController::GetPromotionTime() const {
-    const auto& promotion = screens.services.caches.PromotionsCache.CurrencyPromotionData();
-    if (!promotion) return {};
-    const int64_t left = ToEpoch(promotion->EndDate) - ToEpoch(AppDateTime::UtcNow(GetEngine()));
-    return screens.Say("ends_in") + " " + TimeText(left);
+std::string UIShopViewController::GetPromotionTime(DateTime end) const {
+    return screens.Say("ends_in") + " " + TimeText(ToEpoch(end) - screens.services.caches.Clock.Now());
 }
 
 std::string UIShopViewController::TimeText(int64_t seconds) const {

@@ -37,7 +37,7 @@ private:
     void CheckPromotions();
     void ShowPromotion(UIShopSectionTitle& title, const Metagame::IPlayerShopCacheReadonly::Packs& packs,
                        const char* textKey, int64_t example, bool isGems);
-    std::string GetPromotionTime() const;
+    std::string GetPromotionTime(DateTime end) const;
     std::string TimeText(int64_t seconds) const;
     void UpdateMarks();
     void UpdateTabItemView();
