@@ -107,7 +107,7 @@ TEST_F(EventTest, SellsTickets) {
 TEST_F(EventTest, SellsTriesOnTheCourt) {
     ASSERT_NO_FATAL_FAILURE(EnterBullseye());
     for (int i = 0; i < 3; ++i) ScreensOf(*this).services.caches.BullseyeCache.SpendTicket();
-    OpenBullseyeMatch(ScreensOf(*this));
+    OpenBullseyeMatch(ScreensOf(*this), HubOf(*this));
     ASSERT_TRUE(PassUntilSeen("BullseyeSetupView", 60));
     ASSERT_TRUE(PassUntilLoaded());
     isLoading = false;

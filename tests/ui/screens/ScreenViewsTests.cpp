@@ -17,6 +17,7 @@
 #include "ui/screens/events/bullseye/UIBullseyeFaqViewController.h"
 #include "ui/screens/events/bullseye/UIBullseyeInGamePopupViewController.h"
 #include "ui/screens/events/bullseye/UIBullseyeMainMenuViewController.h"
+#include "ui/screens/events/bullseye/UIBullseyePrizeViewController.h"
 #include "ui/screens/events/bullseye/UIBullseyeSetupViewController.h"
 #include "ui/screens/events/tournaments/TournamentWidgets.h"
 #include "ui/screens/events/tournaments/UITournamentNoticeViewController.h"
@@ -66,11 +67,11 @@ protected:
         UI::Framework::Of(engine)
             .Views()
             .types.Add<UIBullseyeInGamePopupGoal, UIBullseyeMainMenuCell, UIBullseyeMainMenuPrize, UIBullseyePrize,
-                       UIBullseyePrizesView, UICharacterSelectCell, UIEndMatchSideView, UILeagueDivisionCellView,
-                       UILeagueDivisionsScrollView, UILeagueRankingScrollView, UILeagueRankingViewCell,
-                       UIRankingSkipViewCell, UIProfileTooltipView, UIPanelCompareStatsView, UIShopCurrencyViewCell,
-                       UIShopBuyConsumableAnimationManager, UIShopBuyConsumableAnimationCard, UILockedShopView,
-                       UIMainHubTabBarItemView>();
+                       UIBullseyePrizeCell, UIBullseyePrizesView, UICharacterSelectCell, UIEndMatchSideView,
+                       UILeagueDivisionCellView, UILeagueDivisionsScrollView, UILeagueRankingScrollView,
+                       UILeagueRankingViewCell, UIRankingSkipViewCell, UIProfileTooltipView, UIPanelCompareStatsView,
+                       UIShopCurrencyViewCell, UIShopBuyConsumableAnimationManager, UIShopBuyConsumableAnimationCard,
+                       UILockedShopView, UIMainHubTabBarItemView>();
         AddCardWidgets(UI::Framework::Of(engine).Views().types);
         AddTournamentWidgets(UI::Framework::Of(engine).Views().types);
     }
@@ -155,6 +156,7 @@ TEST_F(ScreenViewsTest, SuitTheirTemplates) {
     Make<UITournamentNoticeView>("TournamentNoticeView");
     Make<UIBullseyeMainMenuView>("BullseyeMainMenuView");
     Make<UIBullseyeFaqView>("BullseyeFaqView");
+    Make<UIBullseyePrizeView>("BullseyePrizeView");
 }
 
 TEST_F(ScreenViewsTest, ATabOfTheHubShowsItsGreatestMark) {

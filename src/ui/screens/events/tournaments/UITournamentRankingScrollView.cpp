@@ -54,8 +54,16 @@ void UITournamentRankingScrollView::JumpToPlayer(bool animated) {
 }
 
 void UITournamentRankingScrollView::FitAroundPlayer() {
+    roomEnd = Object().Get<Platform::RectTransform>()->OffsetMin().y;
+}
+
+// Again when the window changes.
+void UITournamentRankingScrollView::Fit() {
     constexpr float Edge = 14.0f;  // of the last row, below it
     auto& rect = *Object().Get<Platform::RectTransform>();
+    const float outer = Object().Parent()->Get<Platform::RectTransform>()->Size().y;
+    if (std::exchange(fittedTo, outer) == outer) return;
+    rect.SetOffsets({rect.OffsetMin().x, *roomEnd}, rect.OffsetMax());
     const float room = rect.Size().y - Edge;
     int first = std::max(playerRow, 0), last = first - 1;
     float height = -RivalSpacing;
@@ -114,6 +122,7 @@ void UITournamentRankingScrollView::Climb(int32_t previousRank) {
 }
 
 void UITournamentRankingScrollView::OnLateFrame() {
+    if (roomEnd) Fit();
     if (climbsFrom && playerRow >= 0 && List().ViewOf(playerRow)) StartClimb(*std::exchange(climbsFrom, std::nullopt));
 }
 
