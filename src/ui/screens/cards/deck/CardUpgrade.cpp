@@ -40,13 +40,14 @@ void UpgradeCard(UIViewControllerFactory& screens, UI::ViewController& screen, I
 
     const auto buy = [&screens, &screen, &wallet, upgrade, level = item->Level, isReduced = offer.isReduced](
                          int32_t coins, int32_t gems) {
-        screen.PresentViewController(screens.Create(UpgradeItemRequest{upgrade.itemId, level, wallet}));
+        if (upgrade.onShown) upgrade.onShown();
+        screen.PresentViewController(
+            screens.Create(UpgradeItemRequest{upgrade.itemId, level, wallet, upgrade.onClosed}));
         const ScreenServices& services = screens.services;
         const auto tell = [&analytics = services.analytics, itemId = upgrade.itemId, coins, gems, isReduced] {
             Tell(analytics, itemId, coins, gems, isReduced);
         };
         services.clients.CreateMetagamePlayerClient()->UpgradeItem(upgrade.itemId, gems > 0, tell);
-        if (upgrade.onUpgraded) upgrade.onUpgraded();
     };
     const auto cancel = [&analytics = services.analytics, upgrade](const std::string& why, const auto& missing) {
         if (why == NotPaid::FailedPurchaseGems) return;

@@ -16,8 +16,8 @@ class UIViewControllerFactory;
 // Brings a card of the player's to its next level.
 struct CardUpgrade {
     std::string itemId;
-    std::string location;                   // where he is offered gems, for the analytics
-    std::function<void()> onUpgraded = {};  // the caches know it already, the back-end hears of it now
+    std::string location;                               // where he is offered gems, for the analytics
+    std::function<void()> onShown = {}, onClosed = {};  // the celebration
 };
 
 // Celebrates it over the screen. Gems may stand in for missing coins, if he agrees; who lacks gems too or copies of the

@@ -22,7 +22,8 @@ using Metagame::ItemConfig;
 UIEquipCardViewController::UIEquipCardViewController(UICardsView& view, UIViewControllerFactory& screens,
                                                      const EquipCardRequest& request)
     : UICardsViewController(view, screens, request.hub, request.type,
-                            Metagame::ItemTypeExtension::GetString(request.type)) {
+                            Metagame::ItemTypeExtension::GetString(request.type)),
+      steps(request.steps) {
     CreateTabs();
     CreateCards();
 }
@@ -117,9 +118,14 @@ void UIEquipCardViewController::OpenCard(size_t index) {
     popup = &screens.Create(UpgradeCardRequest{});
     const std::string& id = cells[index].item.Id();
     const auto upgrade = [this] {
-        UpgradeCard(screens, *popup, hub.Wallet(), {.itemId = cells[opened].item.Id(), .location = "Inventory"});
+        UpgradeCard(screens, *popup, hub.Wallet(),
+                    {.itemId = cells[opened].item.Id(),
+                     .location = "Inventory",
+                     .onShown = steps.onUpgradeShown,
+                     .onClosed = steps.onUpgradeClosed});
     };
-    popup->SetCallbacks({.onUpgrade = upgrade,
+    popup->SetCallbacks({.onClose = steps.onCardClosed,
+                         .onUpgrade = upgrade,
                          .onEquip =
                              [this] {
                                  Equip(cells[opened].item.Id(), "Equip Card View");
@@ -130,8 +136,13 @@ void UIEquipCardViewController::OpenCard(size_t index) {
                          .onCompare = [this] { Compare(); },
                          .onUpdate = [this] { CheckPromotion(); }});
     FillPopup();
+    if (steps.onCardOpened) steps.onCardOpened();
     PresentViewController(*popup);
     if (screens.services.caches.PlayerInventoryCache.GetPlayerItemInfo(id)->IsNew) player->MarkItemAsSeen(id);
+}
+
+void UIEquipCardViewController::CloseCardInfoViewIfAlive() {
+    if (popup) popup->Back();
 }
 
 void UIEquipCardViewController::FillPopup() {

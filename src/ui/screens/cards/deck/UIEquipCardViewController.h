@@ -20,6 +20,8 @@ class UIEquipCardViewController final : public UICardsViewController {
 public:
     UIEquipCardViewController(UICardsView& view, UIViewControllerFactory& screens, const EquipCardRequest& request);
 
+    void CloseCardInfoViewIfAlive();
+
 private:
     struct Cell {
         const Metagame::ItemConfig& item;
@@ -42,6 +44,7 @@ private:
     // The popup and what it has led to show the full price once a promotion has ended.
     void CheckPromotion();
 
+    const EquipCardRequest::Steps steps;
     std::vector<Cell> cells;  // the plainest and the earliest first
     std::vector<Platform::Ref<UIEquipCardViewButton>> tabs;
     Platform::Ref<UIUpgradeCardViewController> popup;
