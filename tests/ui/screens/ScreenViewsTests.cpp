@@ -69,7 +69,7 @@ protected:
                        UIBullseyePrizesView, UICharacterSelectCell, UIEndMatchSideView, UILeagueDivisionCellView,
                        UILeagueDivisionsScrollView, UILeagueRankingScrollView, UILeagueRankingViewCell,
                        UIRankingSkipViewCell, UIProfileTooltipView, UIPanelCompareStatsView, UIShopCurrencyViewCell,
-                       UIShopBuyConsumableAnimationManager, UIShopBuyConsumableAnimationCard, UILockedShopView,
+                       UIShopBuyConsumableAnimationManager, UIShopBuyConsumableAnimationCard, UILockedPageView,
                        UIMainHubTabBarItemView>();
         AddCardWidgets(UI::Framework::Of(engine).Views().types);
         AddTournamentWidgets(UI::Framework::Of(engine).Views().types);
@@ -125,6 +125,7 @@ TEST_F(ScreenViewsTest, SuitTheirTemplates) {
     Make<UIBuyCoinsPopUpView>("BuyCoinsPopUpView");
     Make<UIGemsPromotionView>("GemsPromotionView");
     Make<UITourUnlockView>("TourUnlockView");
+    for (const char* page : {"LockedShopView", "LockedGuildView"}) Make<UILockedPageView>(page);
     Make<UIShopView>("ShopView");
     Make<UIShopConsumablesView>("ShopConsumableView");
     Make<UIShopCurrencyView>("ShopGemsView");
