@@ -71,7 +71,7 @@ protected:
                        UILeagueDivisionCellView, UILeagueDivisionsScrollView, UILeagueRankingScrollView,
                        UILeagueRankingViewCell, UIRankingSkipViewCell, UIProfileTooltipView, UIPanelCompareStatsView,
                        UIShopCurrencyViewCell, UIShopBuyConsumableAnimationManager, UIShopBuyConsumableAnimationCard,
-                       UILockedShopView, UIMainHubTabBarItemView>();
+                       UILockedPageView, UIMainHubTabBarItemView>();
         AddCardWidgets(UI::Framework::Of(engine).Views().types);
         AddTournamentWidgets(UI::Framework::Of(engine).Views().types);
     }
@@ -126,6 +126,7 @@ TEST_F(ScreenViewsTest, SuitTheirTemplates) {
     Make<UIBuyCoinsPopUpView>("BuyCoinsPopUpView");
     Make<UIGemsPromotionView>("GemsPromotionView");
     Make<UITourUnlockView>("TourUnlockView");
+    for (const char* page : {"LockedShopView", "LockedGuildView"}) Make<UILockedPageView>(page);
     Make<UIShopView>("ShopView");
     Make<UIShopConsumablesView>("ShopConsumableView");
     Make<UIShopCurrencyView>("ShopGemsView");

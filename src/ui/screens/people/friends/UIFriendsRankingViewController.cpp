@@ -280,9 +280,11 @@ void UIFriendsRankingViewController::AddState(const Member& other, const std::st
     auto& cell = look.Create<UIFriendsMatchStateCellView>(*TView().battleStates);
     cell.Setup(other, isOwn ? screens.Say("friend_battle_waiting", {Platform::RichText::Escape(other.Name)})
                             : screens.Say("friend_battle_waiting_other"));
-    if (cell.ownImage) {
-        cell.ownImage->SetSprite(
-            ServiceOf<PeopleArt>(GetEngine()).Avatar(screens.services.caches.PlayerCache.AvatarName()));
+    if (isOwn) {
+        const auto& player = screens.services.caches.PlayerCache;
+        const PeopleArt& art = ServiceOf<PeopleArt>(GetEngine());
+        cell.ownImage->SetSprite(art.Avatar(player.AvatarName()));
+        cell.ownFlag->SetSprite(art.Flag(player.RegionId()));
     }
     cell.SetupClicks([this, matchId] { Accept(matchId); }, [this, matchId] { Withdraw(matchId); });
     states.push_back({other, matchId, isOwn, isOwn, &cell});
