@@ -42,10 +42,12 @@ void MatchOpening::Put(Camera& camera, const Pose& pose) {
 MatchOpening::Pose MatchOpening::OnTheWay(const Pose& end, float share) {
     // Seen by a player on the near half. The other one has all of it turned round. Matches begin with a serve from the
     // right, so on the left nobody stands in the way.
-    constexpr Vector3 BehindOpponent{0.5f, 3.4f, 17.8f}, BesideNet{-6.0f, 5.0f, 2.0f},
+    constexpr Vector3 BehindOpponent{0.5f, 4.8f, 17.8f}, BesideNet{-6.0f, 5.0f, 2.0f},
         BesidePlayer{-9.0f, 7.0f, -21.0f};
     constexpr Vector3 Player{3.0f, 1.0f, -12.0f};
     constexpr float ToCourt = 30.0f, TurnsAt = 0.7f, FirstFieldOfView = 40.0f, FirstNearClip = 0.5f;
+    // Over an opponent who serves hovers a sign that would fill the picture.
+    constexpr float PastOpponent = 0.15f, PastHisSign = 6.0f;
     const float side = end.place.z < 0.0f ? 1.0f : -1.0f;
     const auto turned = [&](Vector3 place) { return Vector3{place.x * side, place.y, place.z * side}; };
 
@@ -56,7 +58,9 @@ MatchOpening::Pose MatchOpening::OnTheWay(const Pose& end, float share) {
     const float away = Mathf::Clamp01((share - TurnsAt) / (1.0f - TurnsAt));
     const Vector3 seen = Lerp(turned(Player), end.place + end.view * Vector3::Forward * ToCourt, away);
     return {place, Quaternion::LookRotation(seen - place), Mathf::Lerp(FirstFieldOfView, end.fieldOfView, share),
-            share < 1.0f ? FirstNearClip : end.nearClip};
+            share < PastOpponent ? PastHisSign
+            : share < 1.0f       ? FirstNearClip
+                                 : end.nearClip};
 }
 
 }  // namespace Gameplay
