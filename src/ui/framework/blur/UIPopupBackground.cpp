@@ -4,13 +4,17 @@
 
 using namespace Platform;
 
-void UIPopupBackground::UpdateBlurTexture() {
-    Canvas& canvas = *GetRect().GetCanvas();
-    popup = canvas.Object().Get<CanvasGroup>();
-    if (!popup) popup = &canvas.Object().Add<CanvasGroup>();
+void UIPopupBackground::Hide() {
+    SceneObject& canvas = GetRect().GetCanvas()->Object();
+    popup = canvas.Get<CanvasGroup>();
+    if (!popup) popup = &canvas.Add<CanvasGroup>();
     popup->alpha = 0.0f;
+}
+
+void UIPopupBackground::UpdateBlurTexture() {
+    Hide();
     // By then all that lies behind is laid out.
-    beforeDrawing = canvas.camera->onPreCull.Add([this] { Capture(); });
+    beforeDrawing = GetRect().GetCanvas()->camera->onPreCull.Add([this] { Capture(); });
 }
 
 void UIPopupBackground::Capture() {

@@ -8,11 +8,13 @@
 // stands on a Texture that fills the popup's canvas.
 class UIPopupBackground final : public Platform::UiBehaviour {
 public:
+    void OnCreated() override { Hide(); }  // it may be drawn before it starts
     void OnStart() override { UpdateBlurTexture(); }
     // Takes the picture again.
     void UpdateBlurTexture();
 
 private:
+    void Hide();
     void Capture();
 
     Blur blur;

@@ -111,11 +111,12 @@ void UIChangePlayerNameViewController::Back() {
 }
 
 void UIChangePlayerNameViewController::ClosePopUp() {
-    TView().transitionEnter->PlayReverse(0.0, WhileAlive(this, [this] {
-                                             // A new player goes on to the court.
-                                             if (request.mustChoose) UI::UILastPicture::Keep(GetEngine());
-                                             Close();
-                                         }));
+    if (request.mustChoose) {
+        // A new player goes on to the court, which comes out of this picture.
+        UI::UILastPicture::Keep(GetEngine());
+        return Close();
+    }
+    TView().transitionEnter->PlayReverse(0.0, WhileAlive(this, [this] { Close(); }));
 }
 
 void UIChangePlayerNameViewController::Dismiss() {

@@ -252,6 +252,9 @@ void UIMainHubCamera::StandAboveButton() {
 }
 
 void UIMainHubCamera::OnLateFrame() {
+    // Whoever comes from a match does not come flying from its cameras.
+    auto& director = *camera->Object().Get<CameraDirector>();
+    director.blendSeconds = std::ranges::find(shots, director.Live()) == std::end(shots) ? 0.0f : BlendSeconds;
     const Screen& screen = Stage::Of(GetEngine())->screen;
     const bool isWide = camera->Aspect() >= 1.0f;
     for (size_t i = 0; i < ViewCount; ++i) {

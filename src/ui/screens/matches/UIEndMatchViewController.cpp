@@ -62,8 +62,10 @@ void UIEndMatchView::CollectCoins(int64_t total, int32_t won, float delay) {
         };
         coinsInAir.Setup(won, {from.x, from.y}, {to.x, to.y}, arrive);
         coinsInAir.SetDepth(GetDepth() + 0.2f);
-        coinsInAir.SetCompletionCallback([&coinsInAir, show, total] {
+        coinsInAir.SetCompletionCallback([this, &coinsInAir, show, total] {
+            constexpr double SecondsToRead = 1.0;
             show(total);
+            purse->Get<UIFxActionPlayer>()->PlayReverse(SecondsToRead);
             coinsInAir.Object().Destroy();
         });
         coinsInAir.RunCoins();
@@ -238,6 +240,7 @@ void UIEndMatchViewController::HideRematch() {
 void UIEndMatchViewController::RemoveRematch() {
     isRematchClosed = true;
     TView().rematchButton->Object().SetActive(false);
+    TView().talk->SetActive(false);
 }
 
 void UIEndMatchViewController::ShowBalloon(bool isPlayer, UIRematchUiRequestDispatcher::Answer answer) {

@@ -39,17 +39,18 @@ public:
     Platform::Ref<UIFxActionPlayer> rematch;  // shows the button
     Platform::Ref<Platform::RectTransform> sheet;
     // Comes when there are coins to put into it.
-    Part purse;
+    Part purse;  // and goes again when it holds them
     Text purseCoins;
     Platform::Ref<Platform::Picture> purseCoin;
     const Platform::ViewTemplate* flyingCoins = nullptr;
     // What the players say to a rematch.
     Part playerBalloon, opponentBalloon;
+    Part talk;  // keeps a place beside the rematch free
     Text playerBalloonText, opponentBalloonText;
 
     FIELDS_AFTER(UIMatchResultView, word, labelCoinsPlayer, labelCoinsOpponent, coins, rematchTimerText, matchNumber,
                  rematchButton, rematch, sheet, purse, purseCoins, purseCoin, flyingCoins, playerBalloon,
-                 opponentBalloon, playerBalloonText, opponentBalloonText)
+                 opponentBalloon, playerBalloonText, opponentBalloonText, talk)
 
 private:
     Part flying;  // the coins that are on their way

@@ -10,6 +10,17 @@
 
 namespace Marrowvale {
 
+namespace {
+
+// To the same distance from the other edge.
+void MirrorPlace(Platform::RectTransform& rect) {
+    const Platform::Vector2 least = rect.AnchorMin(), most = rect.AnchorMax(), place = rect.AnchoredPosition();
+    rect.SetAnchors({1.0f - most.x, least.y}, {1.0f - least.x, most.y});
+    rect.SetAnchoredPosition({-place.x, place.y});
+}
+
+}  // namespace
+
 void UIEndMatchSideView::Setup(const Profile& profile, const std::string& locale, const ScreenServices& services) {
     name->SetText(Platform::RichText::Escape(profile.Name));
     region->SetSprite(ServiceOf<PeopleArt>(GetEngine()).Flag(locale));
@@ -60,8 +71,7 @@ void UIMatchResultView::ShowScore(int32_t ownScore, int32_t opponentScore, bool 
     confetti->SetActive(won);
     if (won) return;
     for (const auto& figure : {winnerFigure, loserFigure}) {
-        Platform::RectTransform& rect = figure->GetRect();
-        rect.SetAnchoredPosition({-rect.AnchoredPosition().x, rect.AnchoredPosition().y});
+        MirrorPlace(figure->GetRect());
         figure->Object().transform.localScale.x = -1.0f;
     }
 }

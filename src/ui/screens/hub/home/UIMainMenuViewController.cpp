@@ -108,10 +108,21 @@ void UIMainMenuViewController::Present() {
         [this](const auto&) { offers.SetupFreeRewards(); }));
     TView().promotions->SetUp();
     hub.Wallet().PlayEnterAnimation();
-    PresentWhatIsDue();
+    Arrive();
+}
+
+// Whoever comes to the hub sees it before anything comes up over it.
+void UIMainMenuViewController::Arrive() {
+    constexpr float SecondsToLookAround = 0.7f;
+    if (isLoaded || screens.services.hubRequests.DoesAnotherLead()) return PresentWhatIsDue();
+    const auto present = [this] {
+        if (!hub.IsPresenting()) PresentWhatIsDue();
+    };
+    arrival = routines.DispatchAsync(present, SecondsToLookAround);
 }
 
 void UIMainMenuViewController::Dismiss() {
+    routines.StopCoroutine(arrival);
     observations.clear();
     monitor->Complete();
 }

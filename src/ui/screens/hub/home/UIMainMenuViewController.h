@@ -74,6 +74,7 @@ private:
     void RefreshIapStatus(bool isWaiting);
     void TellOfPurchase();
     void TellOfStrings();
+    void Arrive();
     void PresentWhatIsDue();
     void ShowLeague();
     void Enter(const Metagame::UITourInfoHolder& tour);
@@ -93,6 +94,7 @@ private:
     Platform::CoroutineUtil routines;
     const std::unique_ptr<Monitoring::IGameMonitor> monitor;
     std::vector<Platform::Subscription> observations;
+    Platform::RoutineHandle arrival;
     bool isPlayRequested = false;
     bool isLoaded = false;  // was shown before
 };
