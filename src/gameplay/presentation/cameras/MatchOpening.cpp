@@ -70,9 +70,7 @@ MatchOpening::Pose MatchOpening::OnTheWay(const Pose& end, float share) const {
     const Vector3 met = Lerp(opponent + Head, player + Chest, between(LeavesOpponentAt, SeesPlayerAt));
     const Vector3 seen = Lerp(met, end.place + end.view * Vector3::Forward * ToCourt, between(TurnsAt, 1.0f));
     return {place, Quaternion::LookRotation(seen - place), Mathf::Lerp(FirstFieldOfView, end.fieldOfView, share),
-            share < PastOpponent ? PastHisSign
-            : share < 1.0f       ? FirstNearClip
-                                 : end.nearClip};
+            share < 1.0f ? FirstNearClip : end.nearClip};
 }
 
 }  // namespace Gameplay
