@@ -226,6 +226,7 @@ TEST_F(OfferTest, AsksForStarsTwiceAtMost) {
                            "UPDATE players SET numberOfWins = " + std::to_string(wins));
         Restart();
         ASSERT_TRUE(PassUntilInHub());
+        Pass(1);  // the hub is seen before its news
         CloseNews();
     };
     const auto isDue = [this] { return Metagame::RatingManager(Screens().services).ShouldPresentRating(); };
