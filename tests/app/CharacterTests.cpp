@@ -138,5 +138,24 @@ TEST_F(CharacterTest, BuysAnOutfitOnceAndWearsIt) {
     EXPECT_EQ(Account(), account);
 }
 
+// Of what he wears, nothing is there yet.
+TEST_F(CharacterTest, SeesOnANewDeviceHowFarHisOutfitHasCome) {
+    const auto kept = engine.application.temporaryCachePath / "Bundles";
+    std::filesystem::remove_all(kept);
+    Platform::WriteFile(kept, "in the way");
+    Backend::RunScript(engine.application.dataPath / "servers",
+                       "UPDATE players SET inventory = json_set(inventory, '$.skins', json_array('skin-bruno-sunset'),"
+                       "'$.decks[0].character', 'character-bruno', '$.decks[0].skin', 'skin-bruno-sunset')");
+    StartAgain();
+    auto& hub = *game->Initializer()->Wireframe().CurrentViewController();
+    if (auto* news = hub.PresentedViewController()) news->Close();
+    ASSERT_TRUE(PassUntilSeen("Download failed.", 20));
+    TakePicture("outfit-missed");
+    std::filesystem::remove(kept);
+    Tap("Try again");
+    EXPECT_TRUE(PassUntil([this] { return !Sees("Try again") && !Sees("Downloading outfit"); }, 20));
+    TakePicture("outfit-arrived");
+}
+
 }  // namespace
 }  // namespace App

@@ -42,8 +42,8 @@ std::vector<std::string> StringOffers::Listed() const {
             listed.push_back(string->Id());
         }
     }
-    std::ranges::stable_partition(listed,
-                                  [](const std::string& id) { return id != ItemConfigCollection::RookieStringId; });
+    const auto& art = Metagame::ItemAssetsManager::Of(services.engine).assets;
+    std::ranges::stable_sort(listed, {}, [&art](const std::string& id) { return art.GetStringOrderForPurchase(id); });
     return listed;
 }
 

@@ -38,12 +38,7 @@ void HubAccountCheck::Evaluate(Type type) {
     if (!provider.IsEnabled() || !provider.IsLogged()) return;
     const auto& cache = screens.services.caches.PlayerCache;
     const auto takeName = [this](const std::string& name, const auto&...) { player->SetupPlayerName(name); };
-    const auto ask = [this, type](const PlayerRecoveryInfo& other) {
-        if (type == Type::MetagameSyncProviderGameCenter) {
-            Metagame::GameCenterSync(Preferences::Of(hub.GetEngine())).GamecenterSyncShown();
-        }
-        CreateSyncAccountConfirmationPopup(type, other);
-    };
+    const auto ask = [this, type](const PlayerRecoveryInfo& other) { CreateSyncAccountConfirmationPopup(type, other); };
     if (cache.GetSyncProviderId(type).empty()) {
         return client->SyncAccount(type, WhileAlive(&hub, ask), WhileAlive(&hub, takeName), WhileAlive(&hub, takeName),
                                    {});
@@ -66,6 +61,9 @@ void HubAccountCheck::CreateSyncAccountConfirmationPopup(Type type, const Player
     });
     popup = &question;
     hub.AttachViewController(question);
+    if (type == Type::MetagameSyncProviderGameCenter) {
+        Metagame::GameCenterSync(Preferences::Of(hub.GetEngine())).GamecenterSyncShown();  // he is asked once
+    }
 }
 
 }  // namespace Marrowvale

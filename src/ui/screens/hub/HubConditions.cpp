@@ -36,12 +36,21 @@ bool ShouldShowBullseyeNotice(const CacheCollection& caches) {
     return bullseye.UnlockedBullseye() && bullseye.IsTeaserTime() && !bullseye.IsTodayHasShowNotice();
 }
 
+bool ShouldShowFirstPurchaseGem(const CacheCollection& caches) {
+    return !caches.PlayerCache.HasFirstPurchaseGem() && !caches.PlayerShopCache.HasSeenFirstPurchaseGem() &&
+           caches.PlayerCache.IsShopUnlocked();
+}
+
 bool ShowDailyPromote(Preferences& preferences, const Utils::IClockUtil& clock) {
     return !LifetimeEvents(preferences).IsTodayHasSeen("DailyPassPopUp", clock);
 }
 
 bool ShowLoginPromote(Preferences& preferences, const Utils::IClockUtil& clock) {
     return !LifetimeEvents(preferences).IsTodayHasSeen("LoginPassPopUp", clock);
+}
+
+bool ShowInviteNewPlayerPromote(Preferences& preferences, const Utils::IClockUtil& clock) {
+    return !LifetimeEvents(preferences).IsTodayHasSeen("InviteNewPlayer", clock);
 }
 
 }  // namespace Marrowvale::HubConditions

@@ -13,8 +13,13 @@ bool ShowPassCardView(const Metagame::CacheCollection& caches, Metagame::PassCar
 bool ShouldShowTournamentNotice(const Metagame::CacheCollection& caches);
 bool ShouldShowBullseyeNotice(const Metagame::CacheCollection& caches);
 
-// Whether nobody has seen the popup of the daily pass, or of the one for logins, on this device today.
+// Once, for whoever has never bought gems, which brings more of them.
+bool ShouldShowFirstPurchaseGem(const Metagame::CacheCollection& caches);
+
+// Whether nobody has seen the popup of the daily pass, of the one for logins, or the call to invite somebody, on this
+// device today.
 bool ShowDailyPromote(Preferences& preferences, const Utils::IClockUtil& clock);
 bool ShowLoginPromote(Preferences& preferences, const Utils::IClockUtil& clock);
+bool ShowInviteNewPlayerPromote(Preferences& preferences, const Utils::IClockUtil& clock);
 
 }  // namespace Marrowvale::HubConditions

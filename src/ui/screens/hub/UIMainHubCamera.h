@@ -20,6 +20,8 @@ public:
     void ShowDeckCamera();
     void ShowShopCamera() { Show(Shop, true); }
     void ShowEventsCamera() { Show(Events, false); }
+    void ShowInboxCamera() { Show(Inbox, false); }
+    void ShowTourSelectionCamera() { Show(TourSelection, needShowCharacter); }
 
     // He answers who touches him.
     void GreetBack();
@@ -50,7 +52,7 @@ public:
     int Order() const override { return 940; }  // before the director
 
 private:
-    enum View { MainMenu, Deck, Shop, Events, Skins, ViewCount };
+    enum View { MainMenu, Deck, Shop, Events, Skins, Inbox, TourSelection, ViewCount };
     void Show(View view, bool showsCharacter);
     void ShowDeck(const Metagame::Deck& deck);
     void AimAtFrame();

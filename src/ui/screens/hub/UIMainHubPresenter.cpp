@@ -61,6 +61,14 @@ void UIMainHubPresenter::PresentFirstPurchaseGemPopup() const {
     Present(FirstPurchaseGemRequest{WhileAlive(&hub, [this] { ShowShopCash(); })});
 }
 
+bool UIMainHubPresenter::PresentFirstPurchaseGem() const {
+    auto& caches = screens.services.caches;
+    if (!screens.Has<FirstPurchaseGemRequest>() || !HubConditions::ShouldShowFirstPurchaseGem(caches)) return false;
+    PresentFirstPurchaseGemPopup();
+    caches.PlayerShopCache.MarkSeenFirstPurchaseGem();
+    return true;
+}
+
 void UIMainHubPresenter::PresentCumulativeRechargePopup() const {
     Present(CumulativeRechargeRequest{screens.services.configs.PlayerRechargePromotionConfig.AssetId(),
                                       WhileAlive(&hub, [this] { PresentCumulativeRechargeScroll(false); })});

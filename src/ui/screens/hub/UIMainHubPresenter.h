@@ -25,6 +25,7 @@ public:
     void PresentInviteNewPlayerPopup() const;
     void PresentLoginPassPopup() const;
     void PresentFirstPurchaseGemPopup() const;
+    bool PresentFirstPurchaseGem() const;  // if it is due
     void PresentCumulativeRechargePopup() const;
     void PresentCumulativeRechargeScroll(bool leadsToSkin) const;
     void PresentTournamentNotice() const;

@@ -37,5 +37,14 @@ TEST(HubConditionsTest, PromotesEachPassOnceADay) {
     EXPECT_TRUE(HubConditions::ShowLoginPromote(preferences, clock));
 }
 
+using HubOfferTest = Metagame::CachesTest;
+
+TEST_F(HubOfferTest, OffersMoreForTheFirstGemsOnceToWhoeverHasBoughtNone) {
+    caches->UpdatePlayerCache(PlayerPayload());
+    EXPECT_TRUE(HubConditions::ShouldShowFirstPurchaseGem(*caches));
+    caches->PlayerShopCache.MarkSeenFirstPurchaseGem();
+    EXPECT_FALSE(HubConditions::ShouldShowFirstPurchaseGem(*caches));
+}
+
 }  // namespace
 }  // namespace Marrowvale

@@ -63,6 +63,7 @@ UILineupViewController::UILineupViewController(UILineupView& view, UIViewControl
 void UILineupViewController::Present() {
     monitor->Start("Deck");
     if (areCardsOld) ShowCards();
+    isOnShow = true;
     ShowBadges();
     TView().cardsEnter->Play();
 }
@@ -70,6 +71,8 @@ void UILineupViewController::Present() {
 void UILineupViewController::Dismiss() {
     for (const auto& tooltip : TView().tooltipHolder->Children()) tooltip->Destroy();
     isChangingDeck = false;
+    isOnShow = false;
+    ShowTabBadge();
     monitor->Complete();
 }
 
@@ -118,6 +121,7 @@ void UILineupViewController::ShowTabBadge() {
     auto& tab = *hub.TView().tab.at(static_cast<size_t>(HubTab::LineUp));
     tab.DeactivateBadge();
     tab.DeactivateMessage();
+    tab.SetCharacterTutorial(!isOnShow && HasFirstNewCharacter());
     const auto& caches = screens.services.caches;
     showsPromotion = caches.PromotionsCache.IsLineupDiscountPromotionActive();
     if (showsPromotion) {

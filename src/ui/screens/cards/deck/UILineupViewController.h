@@ -78,6 +78,7 @@ private:
     bool areCardsOld = true;      // others than those of the deck are shown
     bool isChangingDeck = false;  // the cards are on their way out
     bool showsPromotion = false;
+    bool isOnShow = false;
     Platform::Subscription inventory, purse;
 };
 

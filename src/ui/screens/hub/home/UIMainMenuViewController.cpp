@@ -6,9 +6,11 @@
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
+#include "scene/art/OutfitDownloads.h"
 #include "ui/framework/blur/UILastPicture.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/cards/StringReplacement.h"
+#include "ui/screens/cards/skins/UILoaderView.h"
 #include "ui/screens/download/UITourLoader.h"
 #include "ui/screens/hub/HubScreens.h"
 #include "ui/screens/hub/UIMainHubPresentRequestPool.h"
@@ -88,6 +90,14 @@ void UIMainMenuViewController::TellOfStrings() {
     if (strings.StringsCount() == 0) analytics.SendPlayerHasNoStrings();
 }
 
+void UIMainMenuViewController::ShowHowFarOutfitHasCome() {
+    const std::string& skin = screens.services.caches.PlayerInventoryCache.ActiveDeck().Skin;
+    if (std::exchange(wornSkin, skin) == skin) return;
+    if (outfitOnItsWay) outfitOnItsWay->Object().Destroy();
+    outfitOnItsWay = UILoaderView::ShowFor(ServiceOf<OutfitDownloads>(GetEngine()).ModelBundle(skin), "CharacterLoader",
+                                           *TView().downloadingPanel);
+}
+
 void UIMainMenuViewController::Present() {
     monitor->Start("Home");
     hub.Camera().ShowMainMenuCamera();
@@ -104,8 +114,10 @@ void UIMainMenuViewController::Present() {
         TView().txtLeagueName->SetText(screens.Say(league.NameKey()));
         ShowCrest(*TView().leagueImage, league.Type());
     }));
-    observations.push_back(services.caches.PlayerInventoryCache.AddCacheObserverCallback(
-        [this](const auto&) { offers.SetupFreeRewards(); }));
+    observations.push_back(services.caches.PlayerInventoryCache.AddCacheObserverCallback([this](const auto&) {
+        offers.SetupFreeRewards();
+        ShowHowFarOutfitHasCome();
+    }));
     TView().promotions->SetUp();
     hub.Wallet().PlayEnterAnimation();
     Arrive();

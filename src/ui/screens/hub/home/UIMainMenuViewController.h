@@ -20,6 +20,7 @@ struct UITourInfoHolder;
 
 namespace Marrowvale {
 
+class UILoaderView;
 class UIMainHubViewController;
 class UIViewControllerFactory;
 
@@ -35,6 +36,7 @@ public:
     Platform::Ref<UIOfferButtonScrollerWindow> promotions;
     Platform::Ref<Platform::Button> freeCoinsButton, freeStringsButton;
     std::vector<Platform::Ref<Platform::SceneObject>> hideTillAfter1stMatch;
+    Platform::Ref<Platform::SceneObject> downloadingPanel;  // before the player
 
     static constexpr const char* OfferButtonCycle = "offer";
     // In place of the one that has this key.
@@ -47,7 +49,7 @@ public:
 
     FIELDS(player, playButton, cantPlayButton, playLabel, playerName, leagueView, txtLeagueName, leagueImage,
            friendView, mail, loginPass, mailTip, mailTipLabel, promotions, freeCoinsButton, freeStringsButton,
-           hideTillAfter1stMatch)
+           hideTillAfter1stMatch, downloadingPanel)
 
 private:
     void UpdateButtonsCycles();
@@ -75,6 +77,8 @@ private:
     void TellOfPurchase();
     void TellOfStrings();
     void Arrive();
+    // Until it is there, he is seen in his everyday clothes.
+    void ShowHowFarOutfitHasCome();
     void PresentWhatIsDue();
     void ShowLeague();
     void Enter(const Metagame::UITourInfoHolder& tour);
@@ -95,6 +99,8 @@ private:
     const std::unique_ptr<Monitoring::IGameMonitor> monitor;
     std::vector<Platform::Subscription> observations;
     Platform::RoutineHandle arrival;
+    std::string wornSkin;  // that the sign is for
+    Platform::Ref<UILoaderView> outfitOnItsWay;
     bool isPlayRequested = false;
     bool isLoaded = false;  // was shown before
 };

@@ -119,11 +119,8 @@ void UIMatchmakingViewController::Back() {
 
 // A desktop's window may lose the focus at any time; only who has been away loses the match.
 void UIMatchmakingViewController::OnApplicationPause(bool paused) {
-    if (paused) {
-        handler->ForceCancelMatch();
-    } else {
-        CheckRestartGame();
-    }
+    if (!paused) return CheckRestartGame();
+    if (!client) handler->ForceCancelMatch();  // with an opponent, no search is left
 }
 
 void UIMatchmakingViewController::CheckRestartGame() {
