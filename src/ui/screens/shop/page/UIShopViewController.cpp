@@ -30,8 +30,7 @@ UIShopViewController::UIShopViewController(UIShopView& view, UIViewControllerFac
       hub(request.hub),
       shop(screens.services.clients.CreateMetagameShopClient()),
       routines(view),
-      fpsMonitor(
-          Monitoring::MonitorManager::CreatePerformanceMonitor(GetEngine(), routines, screens.services.analytics)),
+      fpsMonitor(Monitoring::MonitorManager::CreateHistogramMonitor(GetEngine(), routines, screens.services.analytics)),
       viewOpenMonitor(Monitoring::MonitorManager::CreateOpenViewDurationMonitor(screens.services.analytics)),
       passTitle(AddLoginPassSection()),
       strings(UI::Framework::Of(GetEngine())
