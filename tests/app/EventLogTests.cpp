@@ -25,6 +25,7 @@ protected:
         for (std::string line; std::getline(file, line);) {
             EXPECT_THAT(line, testing::Not(testing::HasSubstr(R"("MatchId":null)")))
                 << "nobody knows whose event it is";
+            EXPECT_THAT(line, testing::Not(testing::HasSubstr(R"("Quality":"")"))) << "nobody knows how it looked";
             const auto report = Platform::Json::Parse(line).as_object();
             if (const auto* event = report.if_contains("event")) events.emplace_back(event->as_string());
         }
