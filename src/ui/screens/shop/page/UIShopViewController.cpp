@@ -222,6 +222,7 @@ void UIShopViewController::BuyGems(const UIShopCurrencyInfo& pack, const UIShopC
         const int32_t received = reward.PackReward.HardCurrency;
         hub.Wallet().RunGemsAnimation(received, origin, {});
         UpdateMarks();
+        screens.services.analytics.BuyGems(sku, "Shop");
         screens.services.analytics.GemsVariation(received, "GemsPackReward");
     };
     shop->BuyItemAtLocation(sku, Platform::WhileAlive(this, receive), Platform::WhileAlive(this, [this] {
