@@ -1,5 +1,6 @@
 #include <fstream>
 
+#include "backend/storage/Script.h"
 #include "core/reports/AnalyticsManager.h"
 #include "core/reports/ReportFile.h"
 #include "platform/data/JsonText.h"
@@ -24,6 +25,7 @@ protected:
         for (std::string line; std::getline(file, line);) {
             EXPECT_THAT(line, testing::Not(testing::HasSubstr(R"("MatchId":null)")))
                 << "nobody knows whose event it is";
+            EXPECT_THAT(line, testing::Not(testing::HasSubstr(R"("Quality":"")"))) << "nobody knows how it looked";
             const auto report = Platform::Json::Parse(line).as_object();
             if (const auto* event = report.if_contains("event")) events.emplace_back(event->as_string());
         }
@@ -58,6 +60,16 @@ TEST_F(EventLogTest, TellsOfAStartAMatchAndAPurchase) {
         ASSERT_NE(found, left.end()) << "no " << next << " in its place";
         left.erase(left.begin(), found);
     }
+}
+
+TEST_F(EventLogTest, TellsHowALeaguesWeekHasEnded) {
+    Open();
+    ASSERT_TRUE(PassUntilInHub());
+    Backend::RunScript(engine.application.dataPath / "backend",
+                       "UPDATE seats SET validUntil = validUntil - 604800000, earnings = 120");
+    Restart();
+    ASSERT_TRUE(PassUntilInHub());
+    ASSERT_TRUE(PassUntil([this] { return std::ranges::count(Events(), "ShowLeagueStanding") == 1; }, 10)) << See();
 }
 
 }  // namespace

@@ -14,6 +14,7 @@
 #include "match/client/PresentationParts.h"
 #include "platform/stage/Stage.h"
 #include "scene/art/ItemAssetsManager.h"
+#include "scene/quality/QualityUtil.h"
 #include "scene/quality/ShaderVariantsWarmerUtil.h"
 #include "social/NakamaSessionApi.h"
 #include "social/chat/ChatController.h"
@@ -90,7 +91,10 @@ void AppInitializer::OpenSession() {
             .configs = services.bundles.BundleSharedAssets()->ReadAsset<Metagame::DownloadableConfigsAsset>(
                 "DownloadableConfigs"),
             .configFolder = application.temporaryCachePath / "configs",
-            .remoteConfigParameters = Introduction(services.engine)});
+            .remoteConfigParameters = Introduction(services.engine),
+            .qualityName = [&engine = services.engine] {
+                return Utils::QualityUtil::QualityName(Utils::QualityUtil::Level(engine));
+            }});
     const auto& account = *session->Services();
     DebugOptions::Current().SetupMetagameClient(account.connection, account.queue);
     FollowSession();

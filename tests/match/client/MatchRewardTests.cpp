@@ -22,6 +22,10 @@ public:
     void LostMatch(const Profile&, const Profile&, const Analytics::MatchOutcome& outcome, int32_t, int32_t) override {
         Add("lost", outcome.softCurrency);
     }
+    void CoinsVariation(int64_t, const std::string&) override {
+        Add("coins now", static_cast<int32_t>(player->SoftCurrency()));
+    }
+    const Metagame::PlayerCache* player = nullptr;
 
 private:
     void Add(const char* event, int32_t value) { events.push_back(std::string(event) + " " + std::to_string(value)); }
@@ -31,6 +35,7 @@ class MatchRewardTest : public Metagame::CachesTest {
 protected:
     MatchRewardTest() {
         caches->UpdatePlayerCache(PlayerPayload());
+        analytics.player = &caches->PlayerCache;
         own.PublicId = "ana";
         own.TourId = "Tour1";
         own.Trophies = 60, own.TrophiesDelta = 20;
@@ -50,12 +55,13 @@ protected:
         match.P2 = {2, profile("ana")};
         return match;
     }
-    void HandleTourMatch() {
+    MatchResults Results() const {
         MatchResults results;
         results["bob"] = opponent;
         results["ana"] = own;
-        TourMatchRewardHandler(Match(), rewarded).HandleReward(results);
+        return results;
     }
+    void HandleTourMatch() { TourMatchRewardHandler(Match(), rewarded).HandleReward(Results()); }
 
     RecordedAnalytics analytics;
     const RewardedPlayer rewarded{caches->PlayerCache, caches->PlayerInventoryCache, caches->OneTimeOfferCache,
@@ -87,6 +93,11 @@ TEST_F(MatchRewardTest, OfADefeatNeverTakeMoreTrophiesThanATourHas) {
     EXPECT_EQ(caches->PlayerCache.TrophiesInTour("Tour1"), 0);
     EXPECT_EQ(caches->PlayerCache.Losses(), 2);
     EXPECT_THAT(analytics.events, ElementsAre("lost 40"));
+}
+
+TEST_F(MatchRewardTest, OfALessonAreInThePurseWhenTheyAreReported) {
+    OnboardShortMatchRewardHandler(rewarded).HandleReward(Results());
+    EXPECT_THAT(analytics.events, ElementsAre("coins now 1040"));
 }
 
 }  // namespace

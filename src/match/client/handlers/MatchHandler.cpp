@@ -121,8 +121,8 @@ void MatchHandler::Cancel() {
         return;
     }
     connection.clear();
+    ReportWaitTimes();  // while it is known of which match
     services.analytics.MatchCancelled();
-    ReportWaitTimes();
     services.wireframe.DismissLoading(Requester);
     loading.End();
     services.cancel();

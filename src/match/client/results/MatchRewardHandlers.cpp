@@ -105,6 +105,7 @@ void TournamentMatchRewardHandler::HandleReward(const MatchResults& results) {
 }
 
 void OnboardFullMatchRewardHandler::HandleReward(const MatchResults& results) {
+    common.HandleReward(results);  // the events tell what the player has now
     const auto& [own, opponent, won] = OwnAndOpponent(results, IdOf(rewarded));
     Analytics::IAppAnalytics& analytics = rewarded.analytics;
     analytics.TutorialStepCompleted("8");
@@ -115,17 +116,16 @@ void OnboardFullMatchRewardHandler::HandleReward(const MatchResults& results) {
         analytics.TutorialLostMatch(own.Score, own.SoftCurrencyDelta);
     }
     analytics.TrophiesVariation(own.Trophies, own.TrophiesDelta);
-    common.HandleReward(results);
 }
 
 void OnboardShortMatchRewardHandler::HandleReward(const MatchResults& results) {
+    common.HandleReward(results);  // the events tell what the player has now
     const auto& [own, opponent, won] = OwnAndOpponent(results, IdOf(rewarded));
     Analytics::IAppAnalytics& analytics = rewarded.analytics;
     analytics.TutorialWinScreen();
     analytics.TutorialStepCompleted("5");
     analytics.CoinsVariation(own.SoftCurrencyDelta, won ? "MatchWon" : "MatchLost");
     analytics.TrophiesVariation(own.Trophies, own.TrophiesDelta);
-    common.HandleReward(results);
 }
 
 }  // namespace Gameplay

@@ -38,6 +38,7 @@ std::unique_ptr<IMetagameClient> OpenConnection(Platform::Engine& engine,
 MetagameSession::MetagameSession(Platform::Engine& engine, IRuntimeConfigurationUtil& configuration,
                                  const Marrowvale::Localization& texts, ClientHandler::Program given, Settings settings)
     : program(std::move(given)),
+      qualityName(std::move(settings.qualityName)),
       connection(OpenConnection(engine, configuration, settings)),
       queue(*connection,
             [&engine](std::chrono::milliseconds time, std::function<void()> then) {
@@ -133,7 +134,8 @@ void MetagameSession::Load() {
 void MetagameSession::OnLoaded(const std::optional<RejoinMatchInfo>& match) {
     hasBeenReset = false;
     if (!std::exchange(hasLoaded, true)) {
-        services->analytics = std::make_shared<Analytics::AppAnalytics>(services->engine, services->caches);
+        services->analytics =
+            std::make_shared<Analytics::AppAnalytics>(services->engine, services->caches, qualityName);
         services->analytics->AllPlayerCards();
         services->analytics->StoreContents();
         services->analytics->StartSession();

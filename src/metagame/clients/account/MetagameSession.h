@@ -25,6 +25,7 @@ public:
         LoginClient::QueryParameters remoteConfigParameters = [] {
             return Utils::OrderedMap<std::string, std::string>();
         };
+        std::function<std::string()> qualityName = [] { return std::string(); };  // of the graphics, for the analytics
     };
 
     // What is given by reference must outlive it.
@@ -65,6 +66,7 @@ private:
     void OnLoadFailed(const std::string& code, const boost::json::object& payload);
 
     const ClientHandler::Program program;
+    const std::function<std::string()> qualityName;
     const Utils::SystemClockUtil deviceClock;
     const std::unique_ptr<Gameplay::IMetagameClient> connection;
     ClientQueue queue;

@@ -1,5 +1,6 @@
 #include "ui/screens/account/UIChangePlayerNameViewController.h"
 
+#include "analytics/IAppAnalytics.h"
 #include "core/util/InputUtil.h"
 #include "core/util/RandomChoice.h"
 #include "core/util/Resources.h"
@@ -103,7 +104,11 @@ void UIChangePlayerNameViewController::ChangeName(const std::string& name) {
     if (name == screens.services.caches.PlayerCache.Name()) return ClosePopUp();
     if (words.ContainsSensitiveWords(name)) return refuse();
     TView().UpdateConfirmButtons(false);
-    player->ChangePlayerName(name, true, WhileAlive(this, [this] { ClosePopUp(); }), WhileAlive(this, refuse));
+    const auto accept = [this, name] {
+        if (request.mustChoose) screens.services.analytics.TutorialChangeName(name);
+        ClosePopUp();
+    };
+    player->ChangePlayerName(name, true, WhileAlive(this, accept), WhileAlive(this, refuse));
 }
 
 void UIChangePlayerNameViewController::Back() {

@@ -93,16 +93,16 @@ void UIMatchmakingConsumableLogic::ConsumableCardClick(Card& card) {
     // The card changes while it is answered: it takes a tap of its own to pay.
     switch (card.Action()) {
         case Card::CardClickAction::None: return;
-        case Card::CardClickAction::Equip: return Equip(itemId);
+        case Card::CardClickAction::Equip: return Equip(itemId, host.location);
         case Card::CardClickAction::Buy: return Buy(itemId);
         case Card::CardClickAction::Confirm: return Confirm(itemId);
     }
 }
 
-void UIMatchmakingConsumableLogic::Equip(const std::string& itemId) {
+void UIMatchmakingConsumableLogic::Equip(const std::string& itemId, const std::string& location) {
     const UI::Framework& framework = UI::Framework::Of(services.engine);
     framework.playButtonSound(ButtonAudioType::Default);
-    player->EquipItem(itemId, services.caches.PlayerInventoryCache.ActiveDeckId(), host.location);
+    player->EquipItem(itemId, services.caches.PlayerInventoryCache.ActiveDeckId(), location);
     // The way back to the former one stays open.
     if (stringEquipped.empty() || !IsRecommended(itemId)) stringEquipped = GetEquippedStringId();
     ConsumableViewClose();
@@ -156,7 +156,7 @@ void UIMatchmakingConsumableLogic::OnBought(const std::string& itemId, bool isNe
     services.analytics.CoinsVariation(-price, (hasName ? host.purchase : "ConsumablePackOn " + host.location) + suffix);
     if (starting || !cards.list) return;
     NotifyConsumableBuyObservers(false);
-    Equip(itemId);
+    Equip(itemId, hasName ? host.purchase + suffix : host.location);
     if (host.onBought) host.onBought();
 }
 

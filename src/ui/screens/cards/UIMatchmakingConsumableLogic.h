@@ -47,7 +47,7 @@ public:
 
 private:
     void ConsumableCardClick(Card& card);
-    void Equip(const std::string& itemId);
+    void Equip(const std::string& itemId, const std::string& location);
     void Buy(const std::string& itemId);
     void Confirm(const std::string& itemId);
     void OnBought(const std::string& itemId, bool isNew, const std::string& suffix, int32_t price);

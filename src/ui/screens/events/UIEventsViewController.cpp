@@ -31,7 +31,7 @@ UIEventsViewController::UIEventsViewController(UIEventsView& view, UIViewControl
       events(screens.services.clients.CreateEventsClient()),
       lifetimeEvents(Preferences::Of(GetEngine()), *screens.services.caches.Account),
       routines(view),
-      monitor(Monitoring::MonitorManager::CreatePerformanceMonitor(GetEngine(), routines, screens.services.analytics)) {
+      monitor(Monitoring::MonitorManager::CreateHistogramMonitor(GetEngine(), routines, screens.services.analytics)) {
     auto& caches = screens.services.caches;
     Subscribe(view.bullseyeCard->onClick, [this] { GotoActivity(ActivityName::BullseyeView, false); });
     Subscribe(view.tournamentCard->onClick, [this] {

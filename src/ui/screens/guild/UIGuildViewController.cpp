@@ -14,8 +14,7 @@ UIGuildViewController::UIGuildViewController(UIGuildView& view, UIViewController
       hub(request.hub),
       guild(*Guild::GuildController::Instance(GetEngine())),
       routines(view),
-      fpsMonitor(
-          Monitoring::MonitorManager::CreatePerformanceMonitor(GetEngine(), routines, screens.services.analytics)),
+      fpsMonitor(Monitoring::MonitorManager::CreateHistogramMonitor(GetEngine(), routines, screens.services.analytics)),
       viewOpenMonitor(Monitoring::MonitorManager::CreateOpenViewDurationMonitor(screens.services.analytics)) {
     Subscribe(view.SectionSelected, [this](int) { guild.ShownAllPendingShow(); });
     Setup();

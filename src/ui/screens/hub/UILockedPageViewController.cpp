@@ -11,8 +11,7 @@ UILockedPageViewController::UILockedPageViewController(UILockedPageView& view, c
       hub(hub),
       location(std::move(location)),
       routines(view),
-      fpsMonitor(
-          Monitoring::MonitorManager::CreatePerformanceMonitor(GetEngine(), routines, screens.services.analytics)),
+      fpsMonitor(Monitoring::MonitorManager::CreateHistogramMonitor(GetEngine(), routines, screens.services.analytics)),
       viewOpenMonitor(Monitoring::MonitorManager::CreateOpenViewDurationMonitor(screens.services.analytics)) {}
 
 void UILockedPageViewController::Present() {

@@ -1,5 +1,6 @@
 #include "ui/screens/leagues/UILeagueTransitionViewController.h"
 
+#include "analytics/IAppAnalytics.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
@@ -18,12 +19,25 @@ UILeagueTransitionViewController::UILeagueTransitionViewController(UILeagueTrans
 
 void UILeagueTransitionViewController::Present() {
     hub->Camera().SetCameraActive(false);
-    const std::string oldLeagueType = screens.services.caches.LeagueCache.Type();
-    const auto show = [this, oldLeagueType](const auto& reward, const auto& ranking, const auto& newLeague) {
-        ShowChange(oldLeagueType, reward, ranking, newLeague.Type);
+    const Metagame::PlayerLeagueInfo oldLeague = screens.services.caches.LeagueCache.GetCurrentLeague();
+    const auto show = [this, oldLeague](const auto& reward, const auto& ranking, const auto& newLeague) {
+        TellStanding(oldLeague, reward, ranking);
+        ShowChange(oldLeague.Type, reward, ranking, newLeague.Type);
     };
     screens.services.clients.CreateMetagameLeaguesClient()->ChangeLeague(WhileAlive(this, show),
                                                                          WhileAlive(this, [this] { Close(); }));
+}
+
+void UILeagueTransitionViewController::TellStanding(const Metagame::PlayerLeagueInfo& oldLeague,
+                                                    const Metagame::PurchaseReward& reward,
+                                                    const Metagame::LeagueRankingInfo& ranking) const {
+    auto& analytics = screens.services.analytics;
+    const auto& cache = screens.services.caches.LeagueCache;
+    const auto players = static_cast<int32_t>(ranking.Entries.size());
+    const bool advanced = cache.Type() != oldLeague.Type && cache.HasReachedLeague(oldLeague.Type);
+    reward.PackReward.HasHardCurrency()
+        ? analytics.ShowLeagueStandingWithPrize(players, oldLeague.Type, oldLeague.LeagueId, advanced)
+        : analytics.ShowLeagueStandingWithoutPrize(players, oldLeague.Type, oldLeague.LeagueId, advanced);
 }
 
 void UILeagueTransitionViewController::ShowChange(const std::string& oldLeagueType,

@@ -27,6 +27,8 @@ public:
     void Dismiss() override;
 
 private:
+    void TellStanding(const Metagame::PlayerLeagueInfo& oldLeague, const Metagame::PurchaseReward& reward,
+                      const Metagame::LeagueRankingInfo& ranking) const;
     void ShowChange(const std::string& oldLeagueType, const Metagame::PurchaseReward& reward,
                     const Metagame::LeagueRankingInfo& ranking, const std::string& newLeagueType);
 

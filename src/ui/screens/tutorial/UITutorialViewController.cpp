@@ -1,5 +1,6 @@
 #include "ui/screens/tutorial/UITutorialViewController.h"
 
+#include "analytics/IAppAnalytics.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
 
 namespace Marrowvale {
@@ -9,7 +10,11 @@ UITutorialViewController::UITutorialViewController(UI::CanvasView& view, UIViewC
     : ViewControllerImplementation(view),
       services(screens.services),
       practice(services),
-      leader(*this, screens, request.exit),
+      leader(*this, screens,
+             [&analytics = screens.services.analytics, exit = request.exit] {
+                 analytics.TutorialCompleted();
+                 exit();
+             }),
       tutorial({.practice = practice.Worlds,
                 .matches = practice.Matches,
                 .present = [this](UI::ViewController& screen) { PresentViewController(screen); },

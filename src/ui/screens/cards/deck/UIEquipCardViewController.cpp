@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <tuple>
 
+#include "analytics/IAppAnalytics.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/model/cards/attributes/UIItemAttributeFactory.h"
 #include "metagame/model/download/ConfigCollection.h"
@@ -183,6 +184,7 @@ void UIEquipCardViewController::Compare() {
     if (!equipped) return;
     const ItemConfig& item = cells[opened].item;
     const std::string wayToGet = cache.HasItem(item.Id()) ? "" : WayToGet(item);
+    screens.services.analytics.ShowCompareCardInfo(item.Id(), equipped->ItemId);
     popup->PresentViewController(screens.Create(ItemCompareRequest{
         equipped->ItemId, equipped->Level, item.Id(), cache.GetPlayerItemInfo(item.Id())->Level, wayToGet}));
 }

@@ -40,7 +40,7 @@ UILineupViewController::UILineupViewController(UILineupView& view, UIViewControl
       hub(request.hub),
       player(screens.services.clients.CreateMetagamePlayerClient()),
       routines(view),
-      monitor(Monitoring::MonitorManager::CreatePerformanceMonitor(GetEngine(), routines, screens.services.analytics)) {
+      monitor(Monitoring::MonitorManager::CreateHistogramMonitor(GetEngine(), routines, screens.services.analytics)) {
     for (size_t i = 0; i < view.deckTab.size(); ++i) {
         view.deckTab[i]->Setup(static_cast<int32_t>(i), [this](int32_t index) { ChangeDeck(index); });
     }

@@ -16,13 +16,15 @@ UITournamentNoticeViewController::UITournamentNoticeViewController(
     : PopupViewController(view), screens(screens), tournament(std::move(about)) {
     view.costs->Object().SetActive(false);
     const auto tells = [this, isInvitation] { return isInvitation && tournament && league; };
-    const auto close = [this, tells] {
+    close = [this, tells] {
+        if (!IsReady()) return;
         if (tells()) this->screens.services.analytics.TournamentEventPopupClosed(*tournament, *league);
         Leave();
     };
     Subscribe(view.close->onClick, close);
-    Subscribe(view.go->onClick, [this, tells, goThere, close] {
+    Subscribe(view.go->onClick, [this, tells, goThere] {
         if (!goThere) return close();
+        if (!IsReady()) return;
         if (tells()) this->screens.services.analytics.TournamentEventPopupLetsGo(*tournament, *league);
         Leave(goThere);
     });

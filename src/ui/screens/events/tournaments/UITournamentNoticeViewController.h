@@ -39,6 +39,8 @@ public:
     UITournamentNoticeViewController(UITournamentNoticeView& view, UIViewControllerFactory& screens,
                                      const TournamentEventPopupRequest& request);
 
+    void Back() override { close(); }
+
 private:
     UITournamentNoticeViewController(UITournamentNoticeView& view, UIViewControllerFactory& screens,
                                      std::shared_ptr<const Metagame::TournamentInfo> tournament,
@@ -48,6 +50,7 @@ private:
     UIViewControllerFactory& screens;
     const std::shared_ptr<const Metagame::TournamentInfo> tournament;
     std::optional<Metagame::TournamentLeagueInfo> league;
+    std::function<void()> close;
 };
 
 // Whether the player is told today that he can sign up; and that he has been told.

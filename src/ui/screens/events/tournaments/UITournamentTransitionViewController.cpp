@@ -84,6 +84,7 @@ void UITournamentTransitionViewController::ClaimReward() {
 
 void UITournamentTransitionViewController::Fly(const Metagame::MetagamePrize& prize) {
     hasClaimed = true;
+    screens.services.analytics.CollectedTournamentRewards(*tournament, prize.HardCurrency, prize.SoftCurrency);
     const auto next = WhileAlive(this, [this] { GoOn(); });
     if (!hub || (prize.HardCurrency <= 0 && prize.SoftCurrency <= 0)) return next();
     if (prize.HardCurrency > 0) return hub->Wallet().RunGemsAnimation(prize.HardCurrency, {}, next);

@@ -41,7 +41,7 @@ UIMainMenuViewController::UIMainMenuViewController(UIMainMenuView& view, UIViewC
       offers(screens, hub, {view.promotions, view.freeCoinsButton, view.freeStringsButton}),
       shop(screens.services.clients.CreateMetagameShopClient()),
       routines(view),
-      monitor(Monitoring::MonitorManager::CreatePerformanceMonitor(GetEngine(), routines, screens.services.analytics)) {
+      monitor(Monitoring::MonitorManager::CreateHistogramMonitor(GetEngine(), routines, screens.services.analytics)) {
     view.playLabel->SetText(screens.Say("button_play"));
     Subscribe(view.playButton->onClick, [this] { Play(); });
     Subscribe(view.cantPlayButton->onClick, [this] { TellOfPurchase(); });

@@ -44,7 +44,7 @@ UIInboxViewController::UIInboxViewController(UIInboxView& view, UIViewController
       hub(request.hub),
       support(screens.services.clients.CreateMetagameSupportClient()),
       routines(view),
-      monitor(Monitoring::MonitorManager::CreatePerformanceMonitor(GetEngine(), routines, screens.services.analytics)) {
+      monitor(Monitoring::MonitorManager::CreateHistogramMonitor(GetEngine(), routines, screens.services.analytics)) {
     view.scroller->SetSource(*this);
     Subscribe(view.close->onClick, [this] { Leave(); });
 }

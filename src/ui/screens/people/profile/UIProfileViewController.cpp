@@ -197,8 +197,8 @@ void UIProfileViewController::CopyDeck(int32_t deckIndex) {
             screens.Say("copy_team_error", {ItemAssetsManager::Of(GetEngine()).GetItemName(*missing)}));
         return screens.services.analytics.SendDeckCopy(deckIndex, publicId, false);
     }
-    for (const std::string& itemId : itemIds) inventory.EquipItem(itemId, deckIndex);
     screens.services.clients.CreateMetagamePlayerClient()->CopyDeck(itemIds, deckIndex, "Profile Copy Deck");
+    for (const std::string& itemId : itemIds) inventory.EquipItem(itemId, deckIndex);
     screens.services.wireframe.ShowMessage(screens.Say("team_copied_to", {std::to_string(deckIndex + 1)}));
 }
 

@@ -30,8 +30,7 @@ UIShopViewController::UIShopViewController(UIShopView& view, UIViewControllerFac
       hub(request.hub),
       shop(screens.services.clients.CreateMetagameShopClient()),
       routines(view),
-      fpsMonitor(
-          Monitoring::MonitorManager::CreatePerformanceMonitor(GetEngine(), routines, screens.services.analytics)),
+      fpsMonitor(Monitoring::MonitorManager::CreateHistogramMonitor(GetEngine(), routines, screens.services.analytics)),
       viewOpenMonitor(Monitoring::MonitorManager::CreateOpenViewDurationMonitor(screens.services.analytics)),
       passTitle(AddLoginPassSection()),
       strings(UI::Framework::Of(GetEngine())
@@ -223,6 +222,7 @@ void UIShopViewController::BuyGems(const UIShopCurrencyInfo& pack, const UIShopC
         const int32_t received = reward.PackReward.HardCurrency;
         hub.Wallet().RunGemsAnimation(received, origin, {});
         UpdateMarks();
+        screens.services.analytics.BuyGems(sku, "Shop");
         screens.services.analytics.GemsVariation(received, "GemsPackReward");
     };
     shop->BuyItemAtLocation(sku, Platform::WhileAlive(this, receive), Platform::WhileAlive(this, [this] {

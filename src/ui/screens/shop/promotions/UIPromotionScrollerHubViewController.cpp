@@ -1,9 +1,26 @@
 #include "ui/screens/shop/promotions/UIPromotionScrollerHubViewController.h"
 
+#include "analytics/IAppAnalytics.h"
 #include "platform/stage/ui/Ui.h"
 #include "ui/screens/shop/promotions/PromotionTexts.h"
 
 namespace Marrowvale {
+
+namespace {
+
+struct Page {
+    const char *view, *activityName;  // the name is for the analytics
+};
+
+Page PageOf(PromotionActivity activity) {
+    using enum PromotionActivity;
+    if (activity == CurrencyPromotion) return {"CurrencyPromotionItemView", "CurrencyPromotion"};
+    if (activity == ShopDiscount) return {"ShopDiscountPromotionItemView", "ShopDiscountPromotion"};
+    if (activity == UpgradePromotion) return {"UpgradePromotionView", "UpgradePromotion"};
+    return {"ShopGetMorePromotionItemView", "ShopGetMorePromotion"};
+}
+
+}  // namespace
 
 void UIPromotionPagesView::Add(Platform::SceneObject& page) {
     const auto at = static_cast<float>(pages.count++);
@@ -62,19 +79,20 @@ UIPromotionScrollerHubViewController::UIPromotionScrollerHubViewController(UIPro
 }
 
 void UIPromotionScrollerHubViewController::AddPage(const PromotionInfo& promotion) {
-    const char* name = promotion.activity == PromotionActivity::CurrencyPromotion  ? "CurrencyPromotionItemView"
-                       : promotion.activity == PromotionActivity::ShopDiscount     ? "ShopDiscountPromotionItemView"
-                       : promotion.activity == PromotionActivity::UpgradePromotion ? "UpgradePromotionView"
-                                                                                   : "ShopGetMorePromotionItemView";
+    const auto [viewName, activityName] = PageOf(promotion.activity);
     auto& page = Platform::Ui::Of(GetEngine())
-                     .views.Get(name)
+                     .views.Get(viewName)
                      .Create<UIPromotionItemView>(TView().promotionHubContent->Object());
     const PromotionTexts texts = DescribePromotion(screens.services, promotion.activity);
     page.info->SetText(texts.info);
     page.time->SetText(texts.time);
     if (page.discount) page.discount->SetText(texts.discount);
     Subscribe(page.close->onClick, [this] { Back(); });
-    Subscribe(page.go->onClick, [this, go = promotion.goThere] { Leave(go); });
+    Subscribe(page.go->onClick, [this, activityName, go = promotion.goThere] {
+        if (!IsReady()) return;
+        screens.services.analytics.ClickedPromotionActivityPopupView("PromotionActivityPopupView", activityName);
+        Leave(go);
+    });
     TView().promotionHubContent->Add(page.Object());
     activities.push_back(promotion.activity);
     marks.push_back(&TView().scrollerMarkPoint->Create<UIScrollerMarkPoint>(*TView().scrollerMarkPointContent));

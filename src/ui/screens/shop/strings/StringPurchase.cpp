@@ -60,8 +60,12 @@ void PurchaseString(UIViewControllerFactory& screens, IShopConsumableBuy& popup,
                                 services.configs.ItemsConfig.GetItemConfig(pack.cellId).IsConsumable());
         if (onBought) onBought();
     };
+    const auto refuse = [&analytics = services.analytics, itemId = pack.cellId, location](const std::string& why,
+                                                                                          const auto& missing) {
+        if (why != NotPaid::FailedPurchaseGems) analytics.CancelBuyConsumable(itemId, missing.gemsCost, why, location);
+    };
     PayWithCoins(screens, popup.GetViewController(), popup.GetCurrencyAnimator(),
-                 {.cost = PriceNow(services, pack), .location = location, .pay = buy});
+                 {.cost = PriceNow(services, pack), .location = location, .pay = buy, .onNotPaid = refuse});
 }
 
 }  // namespace Marrowvale
