@@ -30,7 +30,7 @@ CAST = {
                   ("headband",)),
     "Emi": Look("F0C49B 2A2436 EE8F78 FFC53A 3B2B78 FFFFFF FFFFFF F7583F", "bob", 0.94, 0.95, (),
                 waist=0.88),
-    "Farid": Look("B97A4E 4A4B55 B5603F F2F4FA 0F7F7A 0F7F7A 0F7F7A FFB05E", "crest", 1.08, 1.05,
+    "Farid": Look("B97A4E 4A4B55 B5603F F2F4FA 0F7F7A 0F7F7A 0F7F7A FFB05E", "fade", 1.08, 1.05,
                   ("moustache", "headband"), 1.3),
     # The coach.
     "Sofia": Look("DDA177 6B3A24 DC7A5C F7F7FB 20386F 2FD3AE 2FD3AE 2FD3AE", "long", 0.97, 1.0, ("visor",),

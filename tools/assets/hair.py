@@ -3,9 +3,10 @@
 import numpy as np
 
 import binding
-from surface import balls, band, cut, ellipsoid, grown, join, outermost, oval, patch, tube, union, without
+from surface import balls, band, cut, ellipsoid, grown, join, outermost, oval, patch, polygonize, tube, union, without
 
 BIND = binding.to("Head_JNT")
+BAND = np.array([0, 1, 0.16]) / np.hypot(1, 0.16)  # the way up through a headband, which is higher at the back
 
 
 def hair(figure, look, head, face):
@@ -13,10 +14,12 @@ def hair(figure, look, head, face):
     scalp = grown(face, 0.016)
     # From the forehead to the neck.
     shell = cut(scalp, head + [0, 0.060, 0.090], (0, -1.1, 1.0), 0.012)
-    body = {"bun": bun, "short": short, "ponytail": ponytail, "curls": curls, "bob": bob, "crest": crest,
+    body = {"bun": bun, "short": short, "ponytail": ponytail, "curls": curls, "bob": bob, "fade": fade,
             "long": long}[look.hair](head, scalp, shell)
-    fine = (0.012 if figure.fine else 0.0145) if look.hair == "curls" else 0.0135
-    figure.form(body, "hair", fine, BIND)
+    # Little is seen of what lies below curls.
+    figure.form(body, "hair", 0.018 if look.hair == "curls" else 0.0135, BIND)
+    if look.hair in ("curls", "fade"):
+        add_curls(figure, head, body, everywhere=look.hair == "curls")
     for extra in look.extras:
         {"headband": headband, "visor": visor, "cap": cap, "beard": beard,
          "moustache": moustache}[extra](figure, look, head, face, union(scalp, body))
@@ -32,10 +35,10 @@ def sideburns(head):
 
 
 def bun(head, scalp, shell):
-    rolls = join(ellipsoid(head + [0.058, 0.132, 0.085], (0.092, 0.044, 0.066)),
-                 ellipsoid(head + [-0.066, 0.128, 0.085], (0.088, 0.042, 0.064)),
-                 soft=0.03)
-    return join(join(shell, rolls, soft=0.03), ellipsoid(head + [0, 0.226, -0.045], (0.080, 0.078, 0.080)),
+    rolls = join(ellipsoid(head + [0.056, 0.144, 0.060], (0.066, 0.052, 0.074)),
+                 ellipsoid(head + [-0.060, 0.136, 0.060], (0.062, 0.046, 0.070)),
+                 soft=0.006)
+    return join(join(shell, rolls, soft=0.015), ellipsoid(head + [0, 0.226, -0.045], (0.080, 0.078, 0.080)),
                 sideburns(head), soft=0.02)
 
 
@@ -44,23 +47,45 @@ def short(head, scalp, shell):
 
 
 def ponytail(head, scalp, shell):
-    quiff = join(ellipsoid(head + [-0.035, 0.158, 0.080], (0.092, 0.050, 0.070)),
-                 ellipsoid(head + [0.066, 0.136, 0.084], (0.082, 0.040, 0.062)),
-                 soft=0.04)
+    quiff = join(ellipsoid(head + [0.036, 0.160, 0.055], (0.080, 0.058, 0.076)),
+                 ellipsoid(head + [-0.056, 0.150, 0.058], (0.066, 0.048, 0.072)),
+                 soft=0.012)
     tail = join(tube(head + [0, 0.105, -0.135], head + [0, 0.115, -0.225], 0.034, 0.060),
                 tube(head + [0, 0.115, -0.225], head + [0, 0.015, -0.262], 0.062, 0.056),
                 tube(head + [0, 0.015, -0.262], head + [0, -0.150, -0.235], 0.056, 0.010), soft=0.05)
-    return join(join(shell, quiff, soft=0.035), tail, soft=0.015)
+    return join(join(shell, quiff, soft=0.02), tail, soft=0.015)
 
 
 def curls(head, scalp, shell):
-    numbers = np.arange(96) + 0.5
-    up, turn = 1 - 2 * numbers / 96, numbers * np.pi * (1 + 5 ** 0.5)
+    """What lies below the balls: fuller above the headband."""
+    crown = ellipsoid(head + [0, 0.045, -0.004], (0.166, 0.168, 0.168))
+    return union(shell, cut(crown, head + [0, 0.124, 0], -BAND, 0.03))
+
+
+def add_curls(figure, head, body, everywhere):
+    """Single balls, evenly spread over the hair, that leave the headband free: everywhere, or only above it."""
+    numbers = np.arange(4000) + 0.5
+    up, turn = 1 - 2 * numbers / 4000, numbers * np.pi * (1 + 5 ** 0.5)
     ways = np.stack([np.sqrt(1 - up * up) * np.cos(turn), up, np.sqrt(1 - up * up) * np.sin(turn)], -1)
-    centers = head + ways * (0.150, 0.172, 0.156)
-    above = (centers - head - [0, 0.070, 0.095]) @ [0, 0.74, -0.67] > -0.010
-    above &= abs((centers - head) @ [0, 1, 0.16] - 0.108) > 0.030  # room for a band
-    return join(shell, balls(centers[above], 0.036), soft=0.008)
+    places, _ = outermost(body, head + [0, 0.05, 0] + ways * 0, ways, 0.4)
+    above = (places - head - [0, 0.108, 0]) @ BAND
+    places -= ways * np.where(above < 0, 0.014, 0)[:, None]  # close to the head below the band
+    behind = (places - head - [0, 0.070, 0.095]) @ [0, 0.74, -0.67]
+    places = places[(above > 0.012) | (everywhere & (above < -0.012) & (behind > -0.022))]
+    # Each moves into the middle of the places that are nearest to it, until all have the same room.
+    centers = places[::len(places) // (86 if everywhere else 34)]
+    for _ in range(40):
+        nearest = np.argmin([np.linalg.norm(places - center, axis=1) for center in centers], axis=0)
+        centers = np.array([places[nearest == i].mean(axis=0) for i in range(len(centers))])
+
+    radius = 0.037
+    points, normals, triangles = polygonize(ellipsoid((0, 0, 0), (radius,) * 3), (-0.05,) * 3, (0.05,) * 3,
+                                            0.0125 if figure.fine else 0.031)
+    for i, center in enumerate(centers):  # without what lies within others
+        free = union(body, balls(np.delete(centers, i, 0), radius))(points + center) > 0
+        used, seen = np.unique(triangles[free[triangles].any(axis=1)], return_inverse=True)
+        figure.add((points[used] + center, normals[used], seen.reshape(-1, 3)), "hair", BIND, small=False)
+    figure.bodies.append(balls(centers, radius))
 
 
 def bob(head, scalp, shell):
@@ -73,17 +98,15 @@ def bob(head, scalp, shell):
     return without(bell, window, 0.02)
 
 
-def crest(head, scalp, shell):
-    """Short at the sides, swept up above the forehead."""
-    top = [ellipsoid(head + [0.045 * i - 0.045, 0.150 + 0.012 * (i == 1), 0.060],
-                     (0.050, 0.055, 0.090)) for i in range(3)]
-    return join(shell, join(*top, soft=0.018), sideburns(head), soft=0.02)
+def fade(head, scalp, shell):
+    """Short at the sides, with curls above."""
+    return join(curls(head, scalp, shell), sideburns(head), soft=0.02)
 
 
 def long(head, scalp, shell):
     """Waves down to the shoulders, parted at the side."""
-    fringe = join(ellipsoid(head + [0.070, 0.112, 0.080], (0.095, 0.052, 0.072)),
-                  ellipsoid(head + [-0.085, 0.095, 0.066], (0.078, 0.064, 0.078)), soft=0.03)
+    fringe = join(ellipsoid(head + [0.045, 0.142, 0.055], (0.080, 0.050, 0.074)),
+                  ellipsoid(head + [-0.064, 0.130, 0.055], (0.062, 0.050, 0.070)), soft=0.02)
     fall = union(*[join(tube(head + [0.120 * sign, 0.0, -0.055], head + [0.150 * sign, -0.110, -0.045], 0.052,
                              0.052),
                         tube(head + [0.150 * sign, -0.110, -0.045], head + [0.125 * sign, -0.215, -0.040],
@@ -116,7 +139,7 @@ def brim(figure, head, face, height, place):
     disc = ellipsoid(middle + [0, -0.010, 0.115], (0.144, 0.030, 0.135))
     thin = without(without(disc, ellipsoid(middle + [0, -0.036, 0.105], (0.155, 0.044, 0.145)), 0.003), face,
                    0.003)
-    figure.form(cut(thin, middle + [0, 0, 0.07], (0, 0, -1), 0.004), place, 0.0075 if figure.fine else 0.009,
+    figure.form(cut(thin, middle + [0, 0, 0.07], (0, 0, -1), 0.004), place, 0.0075 if figure.fine else 0.006,
                 BIND, shades=False)
 
 
