@@ -4,6 +4,7 @@
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/Files.h"
 #include "tests/app/ServedGameTest.h"
+#include "ui/framework/tabs/TabBarViewController.h"
 #include "ui/screens/cards/compare/UIComparePlayerViewController.h"
 #include "ui/screens/cards/strings/UIConsumableInfoViewController.h"
 #include "ui/screens/hub/HubScreens.h"
@@ -78,19 +79,11 @@ TEST_F(PeopleTest, PlayAgainstEachOtherByAChallenge) {
     Pass(1);
     other->TakePicture("friends-asked");
     other->Touch(*other->All<UIFriendsMatchStateCellView>().front()->accept);
-    ASSERT_TRUE(PassUntil([this] { return Sees("Starts in") && other->Sees("Starts in"); }, 60))
-        << See() << other->See();
-    ASSERT_TRUE(PassUntilSeen("MatchView", 60));
-    ASSERT_TRUE(PassUntilLoaded());
-    isLoading = false;
-    ASSERT_TRUE(PassUntil([this] { return Sees("[CONTINUE]") && other->Sees("[CONTINUE]"); }, 1200));
-    Pass(1);
-    isLoading = true;
+    ASSERT_TRUE(PassUntilBothHavePlayed());
     for (GameWindow* window : {static_cast<GameWindow*>(this), static_cast<GameWindow*>(other.get())}) {
         window->Touch(*window->All<UIEndMatchView>().at(0)->rematchButton);
     }
-    ASSERT_TRUE(PassUntil([this] { return Sees("Starts in") && other->Sees("Starts in"); }, 30))
-        << See() << other->See();
+    ASSERT_TRUE(PassUntilBothSee("Starts in", 30));
 }
 
 TEST_F(PeopleTest, HearOfOneChallengeAfterAnother) {
@@ -215,6 +208,9 @@ TEST_F(PeopleTest, BuyWhatOthersPlayWith) {
     Restart();
     ASSERT_TRUE(PassUntilInHub());
     Show(*this, PlayerOf(*this).PublicId(), 1);
+    // Who looks at the other page while the matches are on their way finds them all the same.
+    auto& pages = dynamic_cast<UI::TabBarViewController&>(*HubOf(*this).PresentedViewController());
+    for (const int page : {0, 1}) pages.Show(page);
     ASSERT_TRUE(PassUntil([this] { return !All<UIMatchLogViewCell>().empty(); }, 10)) << See();
     Pass(1);
     TakePicture("match-log");

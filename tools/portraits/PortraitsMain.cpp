@@ -151,7 +151,9 @@ void TakePlayer(Engine& engine, Stage& stage, const std::string& player, Shot sh
     if (clip == "CardDario") AddJuggledBalls(engine, figure);
     RemoveShadows(figure);
     const float head = figure.Find("Head_JNT")->transform.Position().y;
-    if (shot.name == std::string_view("bust")) shot.middle = head + 0.11f;  // of who crouches, too
+    // Small ones and those who crouch are seen as high up as others.
+    if (shot.name == std::string_view("bust")) shot.middle = head + 0.11f;
+    if (shot.name == std::string_view("figure")) shot.middle = head - 0.48f;
     if (shot.name == std::string_view("face")) {
         Camera& camera = AddCameraFor(scene, shot);
         constexpr float ChinBelowJoint = 0.05f;

@@ -162,5 +162,11 @@ TEST_F(ClientsTest, FillsThePasses) {
     ExpectSameAfterRestart(phone);
 }
 
+TEST_F(ClientsTest, OpenThePassThoughTheScreenThatSoldItHasGone) {
+    Phone& phone = Open("ann");
+    phone.Clients().CreateMetagameShopClient()->BuyItemAtLocation("tennis.pass.login", {});
+    EXPECT_TRUE(PassUntil([&] { return phone.Caches().PassCardCache.LoginPassCard().HasExtraReward; }));
+}
+
 }  // namespace
 }  // namespace Metagame

@@ -181,6 +181,19 @@ TEST_F(WireframeTest, TheLoadingScreenStaysUntilNobodyIsBusy) {
     EXPECT_TRUE(isLoading()) << "it ends once";
 }
 
+TEST_F(WireframeTest, ALoadingScreenWithLittleToDoIsNeverSeen) {
+    wireframe.PresentViewController(MakeHub());
+    player.See(1.0);
+    const Loading brief = wireframe.ShowLoading();
+    player.See(0.2);
+    brief.End();
+    EXPECT_THAT(player.See(), testing::Not(testing::HasSubstr("LoadingView")));
+    const Loading longer = wireframe.ShowLoading();
+    player.See(3.0);
+    longer.End();
+    EXPECT_THAT(player.See(), testing::HasSubstr("LoadingView")) << "it fades";
+}
+
 TEST_F(WireframeTest, TheSupportHearsWhoWrites) {
     std::string opened;
     player.engine.application.shippedPath = "assets";

@@ -225,7 +225,7 @@ TEST_F(ScreenViewsTest, ANewCharacterGoesByItself) {
 
 TEST_F(ScreenViewsTest, LetNamesHaveLettersAndDigitsOnly) {
     auto& view = Make<UIChangePlayerNameView>("ChangePlayerNameView");
-    view.Setup("Marta", 0);
+    view.Setup("Marta", "", 0);
     EXPECT_FALSE(view.confirmButton->IsInteractable()) << "she is called that already";
     view.nameInputField->SetText("Ab cd!");
     EXPECT_EQ(view.Name(), "Abcd");
@@ -236,7 +236,7 @@ TEST_F(ScreenViewsTest, LetNamesHaveLettersAndDigitsOnly) {
     EXPECT_EQ(view.Name(), "Abcdefghij");
 }
 
-TEST_F(ScreenViewsTest, ATapOnAStrengthExplainsIt) {
+TEST_F(ScreenViewsTest, AddsUpStrengthsAndExplainsThemAtATap) {
     auto& view = Make<UIMatchmakingView>("MatchmakingView");
     view.say = [](const std::string& key, const auto&) { return key; };
     view.versus->SetActive(true);
@@ -244,10 +244,11 @@ TEST_F(ScreenViewsTest, ATapOnAStrengthExplainsIt) {
     Metagame::AttributeList strengths;
     using enum Metagame::AttributeIdentifierType;
     for (const auto type : {Serve, Forehand, Backhand, Volley, Speed, Stamina}) {
-        strengths.emplace_back(numbers, type, 50.0f, 100.0f, true, Localization());
+        strengths.emplace_back(numbers, type, 50.9f, 100.0f, true, Localization());
     }
     auto& panel = *view.statsView;
     panel.SetupAttributes(strengths, strengths);
+    EXPECT_EQ(panel.myTotal->GetText(), "300") << "each is rounded down";
     Pass(0.1);
     const auto explained = [&] {
         std::vector<UITooltipAttributeView*> tooltips;

@@ -17,6 +17,20 @@ struct Kept {
 
 void UILastPicture::Keep(Platform::Engine& engine) { Framework::Of(engine).CreateView<UILastPicture>("LastPicture"); }
 
+void UILastPicture::KeepBeforeLoading(Platform::Engine& engine) {
+    constexpr int HalfASecond = 30;
+    Keep(engine);
+    ServiceOf<Kept>(engine).last->frames = HalfASecond;
+}
+
+bool UILastPicture::HidesLoading(Platform::Engine& engine) {
+    const Platform::Ref<UILastPicture>& kept = ServiceOf<Kept>(engine).last;
+    if (!kept || kept->group->alpha < 1.0f) return false;
+    kept->frames = FramesToPrepare;
+    kept->shown = 0;
+    return true;
+}
+
 void UILastPicture::OnCreated() {
     CanvasView::OnCreated();
     Platform::Ref<UILastPicture>& kept = ServiceOf<Kept>(GetEngine()).last;
@@ -28,10 +42,10 @@ void UILastPicture::OnCreated() {
 
 // Frames are counted, since the next screen may need long for its first ones.
 void UILastPicture::OnFrame() {
-    constexpr int FramesToPrepare = 8, MostFrames = 60;
+    constexpr int MostFrames = 60;
     constexpr float SecondsToFade = 0.25f;
     const bool isLoading = Platform::Stage::Of(GetEngine())->assets.background.IsBusy();
-    if (++frames < (isLoading ? MostFrames : FramesToPrepare)) return;
+    if (++shown < (isLoading ? MostFrames : frames)) return;
     group->alpha = std::max(group->alpha - GetEngine().time.deltaTime / SecondsToFade, 0.0f);
     if (group->alpha <= 0.0f) Object().Destroy();
 }

@@ -11,6 +11,10 @@ class UILastPicture final : public CanvasView {
 public:
     // To be called before the old screen goes.
     static void Keep(Platform::Engine& engine);
+    // The same before a loading screen, which may have little to do: then it had better not flash up.
+    static void KeepBeforeLoading(Platform::Engine& engine);
+    // That screen has done. True when nobody has seen it yet: then the picture stays for what comes instead.
+    static bool HidesLoading(Platform::Engine& engine);
 
     void OnCreated() override;
     void OnFrame() override;
@@ -20,7 +24,9 @@ public:
 private:
     Platform::Ref<Platform::RawPicture> picture;
     Platform::Ref<Platform::CanvasGroup> group;
-    int frames = 0;
+    static constexpr int FramesToPrepare = 8;
+    int frames = FramesToPrepare;  // until it fades, if the files of the next screen are there
+    int shown = 0;
 };
 
 }  // namespace Marrowvale::UI

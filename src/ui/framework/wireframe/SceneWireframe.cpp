@@ -57,7 +57,7 @@ Loading SceneWireframe::ShowLoading() {
 
 void SceneWireframe::PresentLoadingView(const std::string& requester, bool showSupportButton) {
     if (!loadingScreen) {
-        if (rootScreen) UILastPicture::Keep(factory.GetEngine());
+        if (rootScreen) UILastPicture::KeepBeforeLoading(factory.GetEngine());
         loadingScreen = &factory.CreateLoadingViewController();
         loadingScreen->PresentImplementation();
         presentedLoading();
@@ -89,7 +89,12 @@ void SceneWireframe::DismissLoadingInternal(const std::function<void()>& complet
     if (!loadingScreen) return completion();
     UILoadingViewController& leaving = *std::exchange(loadingScreen, nullptr);
     leaving.Dismiss();
-    leaving.GetView().Object().Add<UILoadingFade>();
+    Platform::SceneObject& view = leaving.GetView().Object();
+    if (UILastPicture::HidesLoading(factory.GetEngine())) {
+        view.Destroy();
+    } else {
+        view.Add<UILoadingFade>();
+    }
     completion();
     dismissedLoading();
 }

@@ -13,6 +13,7 @@
 #include "platform/scene/WhileAlive.h"
 #include "platform/stage/ui/widgets/ScrollArea.h"
 #include "scene/arenas/ArenaScene.h"
+#include "ui/framework/tabs/ModalViewController.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/account/AccountScreens.h"
 #include "ui/screens/download/UITourLoader.h"

@@ -1,7 +1,7 @@
 #include "ui/screens/matches/PlayedDeck.h"
 
 #include "metagame/caches/CacheCollection.h"
-#include "ui/screens/ScreenServices.h"
+#include "ui/screens/UIViewControllerFactory.h"
 
 namespace Marrowvale {
 
@@ -38,6 +38,13 @@ Metagame::CharacterEquippedAssets OpponentLook(const Metagame::CharacterEquipped
         break;
     }
     return opponent;
+}
+
+std::string CharacterLevel(const UIViewControllerFactory& screens, const Metagame::Deck& deck) {
+    const auto character = deck.TryGetItemInfo(Metagame::ItemType::Character);
+    if (!character || character->ItemId.empty()) return "";
+    const int32_t level = deck.ItemsConfig().GetItemConfig(character->ItemId).GetDisplayLevel(character->Level);
+    return screens.Say("level_small_label", {std::to_string(level)});
 }
 
 void EquipPlayedString(const ScreenServices& services, const std::string* stringId) {

@@ -60,9 +60,9 @@ TEST_F(AssetTest, WhatNobodyUsesGoes) {
         Add<Picture>(rect, "card").Object().Get<Picture>()->SetSprite(ui.sprites.Load("card" + std::to_string(i)));
     }
     Frame();
-    EXPECT_EQ(ui.sprites.PageCount(), 2u) << "64 are on a page";
+    EXPECT_EQ(ui.sprites.PageCount(), 7u) << "16 are on a page";
     stage.assets.DropUnused();
-    EXPECT_EQ(ui.sprites.PageCount(), 2u);
+    EXPECT_EQ(ui.sprites.PageCount(), 7u);
     const std::weak_ptr<const Texture> page = ui.sprites.Load("card0")->texture;
     screen.Destroy();
     for (int i = 0; i < 2; ++i) Frame();  // it ends after the first one's picture

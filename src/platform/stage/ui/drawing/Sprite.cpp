@@ -12,7 +12,9 @@ namespace {
 
 // Each picture on a page has a rim that repeats its edge, as wide as a pixel of the page's smallest copy: smoothing
 // reads a little beyond it.
-constexpr int PageSize = 2048, LargestPacked = 256, SmallerCopies = 3, Rim = 1 << SmallerCopies;
+constexpr int LargestPacked = 256, SmallerCopies = 3, Rim = 1 << SmallerCopies;
+// A frame in which a page begins clears its memory, and the graphics card's: a large page would hold that frame up.
+constexpr int PageWidth = 2048, PageHeight = 512;
 
 Image AddRim(const Image& image) {
     const auto aligned = [](int size) { return (size + 3 * Rim - 1) / Rim * Rim; };
@@ -30,8 +32,8 @@ Image AddRim(const Image& image) {
 
 // Goes with its last picture.
 struct Sprites::Page {
-    std::shared_ptr<Texture> texture = std::make_shared<Texture>("Pictures", PageSize, PageSize, SmallerCopies);
-    AtlasPacker packer{PageSize, PageSize};
+    std::shared_ptr<Texture> texture = std::make_shared<Texture>("Pictures", PageWidth, PageHeight, SmallerCopies);
+    AtlasPacker packer{PageWidth, PageHeight};
 };
 
 std::shared_ptr<const Sprite> Sprites::Load(const std::string& name) {
@@ -96,9 +98,8 @@ void Sprites::Pack(Sprite& sprite, const Picture& picture) {
         place = page->packer.Add(columns, rows);
     }
     page->texture->Write(place->x, place->y, picture.levels);
-    const auto share = [](float pixels) { return pixels / static_cast<float>(PageSize); };
-    sprite.part = {share(static_cast<float>(place->x + Rim)), share(static_cast<float>(place->y + Rim)),
-                   share(picture.size.x), share(picture.size.y)};
+    sprite.part = {static_cast<float>(place->x + Rim) / PageWidth, static_cast<float>(place->y + Rim) / PageHeight,
+                   picture.size.x / PageWidth, picture.size.y / PageHeight};
     sprite.texture = page->texture;
     sprite.place = std::shared_ptr<const void>(
         page.get(), [page, at = *place, columns](const void*) { page->packer.Remove(at, columns); });

@@ -27,7 +27,11 @@ public:
 
     // The list stays where it is.
     void SetRanking(UITournamentRanking newRanking);
+    // He may have changed since the back-end has told of him.
+    void ShowPlayerAs(const std::string& name, const std::string& regionFlag, const std::string& picture);
     void JumpToPlayer(bool animated);
+    // Makes the list as high as the whole rows around the player that it has room for.
+    void FitAroundPlayer();
     // Lets the player pass those whom he has left behind since he had this rank, as soon as he is in sight.
     void Climb(int32_t previousRank);
 

@@ -32,13 +32,14 @@ private:
     void EnqueueReward();
     void ClaimReward();
     void Fly(const Metagame::MetagamePrize& prize);
+    void GoOn();
 
     UIViewControllerFactory& screens;
     const Platform::Ref<UIMainHubViewController> hub;
     const std::unique_ptr<Metagame::EventsClient> events;
     const std::shared_ptr<Metagame::PlayerTournamentInfo> tournament;
     bool leadsToEvents = false;
-    bool isClaiming = false;  // or has done it
+    bool isClaiming = false, hasClaimed = false, isOver = false;
 };
 
 }  // namespace Marrowvale

@@ -1,6 +1,7 @@
 #include "ui/screens/matches/log/UIMatchLogViewCell.h"
 
 #include "core/util/NumberText.h"
+#include "core/util/Utf16.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/model/text/MetagameUtil.h"
 #include "platform/stage/ui/Ui.h"
@@ -18,6 +19,16 @@ namespace {
 
 std::string Gain(int32_t value) {
     return (value > 0 ? "+" : "") + Utils::FormatNumber(static_cast<double>(value), {0, 0, true});
+}
+
+// A long name would lie over the racket beside it: "T. Brenner".
+std::string ShortName(const std::string& name) {
+    constexpr size_t MostLetters = 11;
+    const std::u16string letters = Utils::ToUtf16(name);
+    const size_t space = letters.find(u' ');
+    const bool hasInitial = space != std::u16string::npos && space > 0 && letters.front() < 0xD800;  // no emoji
+    if (letters.size() <= MostLetters || !hasInitial) return name;
+    return Utils::ToUtf8(letters.substr(0, 1) + u"." + letters.substr(space));
 }
 
 void ShowGain(Platform::Text& text, int32_t value) {
@@ -46,7 +57,7 @@ void UIMatchLogSideView::Setup(const Metagame::BattleLogPlayer& player, int32_t 
     flag->SetSprite(art.Flag(player.regionFlag));
     points->SetText(std::to_string(score));
     points->SetAlpha(hasWon ? 1.0f : 0.66f);
-    name->SetText(Escape(player.name));
+    name->SetText(Escape(ShortName(player.name)));
     trophies->SetText(Utils::FormatNumber(static_cast<double>(player.trophies), {0, 0, true}));
     forfeit->SetActive(hasForfeited);
 }

@@ -92,7 +92,7 @@ void UIMatchmakingView::MatchFoundOnFindMatch(const MatchmakingCard& opponent,
 
 void UIMatchmakingView::MatchFoundAndStarting(int32_t startDelay, bool hasPicker, std::function<void()> newStart) {
     if (startDelay == 0 && !hasPicker) {
-        timeLeft->SetText(say("consumables_timeout_end", {}));
+        ShowStart();
         return newStart();
     }
     startingTotal = startingLeft = static_cast<float>(hasPicker ? startDelay : startDelay + 1);
@@ -112,7 +112,7 @@ void UIMatchmakingView::OnFrame() {
     startingLeft -= delta;
     ShowCountdown();
     if (startingLeft > 0.0f) return;
-    timeLeft->SetText(say("consumables_timeout_end", {}));
+    ShowStart();
     consumableEquipView->Close();
     std::exchange(start, {})();
 }
@@ -138,8 +138,23 @@ void UIMatchmakingView::ShowCountdown() {
     const std::string text = say("consumables_timeout", {std::to_string(seconds)});
     timeLeft->SetText(text);
     consumableEquipView->TimerUpdate(text);
-    clock->SetActive(true);
-    clockLabel->SetText(Utils::GetSimpleDuration_MS(static_cast<float>(seconds)));
+    clock->Object().Parent()->SetActive(true);
+    clock->SetText(Utils::GetSimpleDuration_MS(static_cast<float>(seconds)));
+}
+
+// It takes the match some time to begin.
+void UIMatchmakingView::ShowStart() {
+    const std::string text = say("consumables_timeout_end", {});
+    timeLeft->SetText(text);
+    go->SetText(text);
+    clock->Object().Parent()->SetActive(false);
+    statsView->Object().SetActive(false);
+    SceneObject& word = go->Object();
+    word.Parent()->SetActive(true);
+    GetEngine()
+        .tweens.FromTo(1.8f, 1.0f, 0.18f, [&word](float scale) { word.transform.localScale = Vector3::One * scale; })
+        .SetObject(word)
+        .SetEase(Ease::OutCubic);
 }
 
 }  // namespace Marrowvale

@@ -31,8 +31,8 @@ public:
     Text playerName, opponentName, playerTrophies, opponentTrophies;
     std::vector<Text> level;  // the opponent's, and the player's
     Platform::Ref<UIPanelCompareStatsView> statsView;
-    Text timeLeft, clockLabel;
-    Platform::Ref<Platform::SceneObject> clock;  // while the time runs
+    Text go;               // on a panel that takes their place once the time is up
+    Text timeLeft, clock;  // which is seen while the time runs
     // The strings that he may choose, and the way to all of them.
     Platform::Ref<UIMatchmakingConsumableCardView> consumableEquipped, consumableRecommended,
         consumableSecondRecommended;
@@ -66,7 +66,7 @@ public:
 
     FIELDS_AFTER(CanvasView, opponentSearch, opponentFound, versus, searchingBall, textSearching, estimatedTimeValue,
                  cancelLabel, cancelButton, playerFigure, opponentFigure, playerRegion, opponentRegion, playerName,
-                 opponentName, level, playerTrophies, opponentTrophies, statsView, timeLeft, clock, clockLabel,
+                 opponentName, level, playerTrophies, opponentTrophies, statsView, go, timeLeft, clock,
                  consumableEquipped, consumableRecommended, consumableSecondRecommended, consumableEquipView,
                  consumableButton, consumableText, consumableContent, consumableClock, matchNumber, levelCap, trophies)
 
@@ -74,6 +74,7 @@ private:
     void ShowSearching();
     void ShowEstimatedTime();
     void ShowCountdown();
+    void ShowStart();
 
     float waitTime = 1.0f;
     float estimatedSeconds = 0.0f;

@@ -34,13 +34,6 @@ int32_t CapLevelOf(const ScreenServices& services, const MatchKind& kind) {
     return services.configs.EventsConfig.GetCapLevel(tournament->League->Type);
 }
 
-std::string LevelText(const UIViewControllerFactory& screens, const Metagame::Deck& deck) {
-    const auto character = deck.TryGetItemInfo(Metagame::ItemType::Character);
-    if (!character || character->ItemId.empty()) return "";
-    const int32_t level = deck.ItemsConfig().GetItemConfig(character->ItemId).GetDisplayLevel(character->Level);
-    return screens.Say("level_small_label", {std::to_string(level)});
-}
-
 }  // namespace
 
 UIMatchmakingViewController::UIMatchmakingViewController(UIMatchmakingView& view, UIViewControllerFactory& screens,
@@ -84,7 +77,7 @@ void UIMatchmakingViewController::SetupPlayer() {
     const int32_t cap = CapLevelOf(services, kind);
     TView().SetupPlayer({player.Name(), player.Trophies(), player.RegionId(),
                          Metagame::ItemAssetsManager::Of(GetEngine()).GetVisualItemAssets(inventory.ActiveDeck()),
-                         LevelText(screens, inventory.ActiveDeck().Cap(cap))});
+                         CharacterLevel(screens, inventory.ActiveDeck().Cap(cap))});
     const auto tournament = services.caches.TournamentCache.SignedTournament();
     if (!kind.belongsToTournament || !tournament || !tournament->LastBracket()) return;
     const auto [number, last] = tournament->LastBracket()->Match();
@@ -215,13 +208,13 @@ void UIMatchmakingViewController::ShowOpponent() {
     const Metagame::Deck own = services.caches.PlayerInventoryCache.ActiveDeck().Cap(capLevel);
     const auto& art = Metagame::ItemAssetsManager::Of(GetEngine());
     const auto look = OpponentLook(art.GetVisualItemAssets(own), art.GetVisualItemAssets(deck), art.skins);
-    TView().MatchFoundOnFindMatch({opponent.Name, opponent.Trophies, opponent.Locale, look, LevelText(screens, deck)},
-                                  deck.GetDeckAttributes(services.attributes),
-                                  own.GetDeckAttributes(services.attributes), Late([this] {
-                                      NoteLeagueRank();
-                                      TView().MatchFoundAndStarting(match.Delay, handler->ConsumableSuggestionEnabled(),
-                                                                    [this] { MatchStart(); });
-                                  }));
+    TView().MatchFoundOnFindMatch(
+        {opponent.Name, opponent.Trophies, opponent.Locale, look, CharacterLevel(screens, deck)},
+        deck.GetDeckAttributes(services.attributes), own.GetDeckAttributes(services.attributes), Late([this] {
+            NoteLeagueRank();
+            TView().MatchFoundAndStarting(match.Delay, handler->ConsumableSuggestionEnabled(),
+                                          [this] { MatchStart(); });
+        }));
 }
 
 void UIMatchmakingViewController::NoteLeagueRank() {

@@ -1,5 +1,7 @@
 #include "ui/screens/matches/matchmaking/UIPanelCompareStatsView.h"
 
+#include <cmath>
+
 #include "scene/art/ItemAssetsManager.h"
 #include "ui/screens/cards/AttributeTooltip.h"
 
@@ -15,6 +17,7 @@ void UIPanelCompareStatsView::SetupAttributes(const Metagame::AttributeList& pla
                                               const Metagame::AttributeList& opponent) {
     constexpr float Weaker = 0.5f;
     shown = player;
+    float inAll = 0.0f, theirsInAll = 0.0f;
     for (size_t i = 0; i < names.size(); ++i) {
         const bool isKnown = i < player.size() && i < opponent.size();
         buttons[i]->Object().SetActive(isKnown);
@@ -24,10 +27,14 @@ void UIPanelCompareStatsView::SetupAttributes(const Metagame::AttributeList& pla
             Metagame::ItemAssetsManager::Of(GetEngine()).GetAbilitySprite(player[i].AttributeIconName()));
         mine[i]->SetText(player[i].GetDisplayValue());
         theirs[i]->SetText(opponent[i].GetDisplayValue());
+        inAll += player[i].StartValue();
+        theirsInAll += opponent[i].StartValue();
         const float lead = player[i].StartValue() - opponent[i].StartValue();
         mine[i]->SetAlpha(lead < 0.0f ? Weaker : 1.0f);
         theirs[i]->SetAlpha(lead > 0.0f ? Weaker : 1.0f);
     }
+    myTotal->SetText(std::to_string(std::lround(inAll)));
+    theirTotal->SetText(std::to_string(std::lround(theirsInAll)));
 }
 
 void UIPanelCompareStatsView::ShowTooltip(size_t index) {

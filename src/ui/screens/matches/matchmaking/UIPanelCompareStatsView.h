@@ -9,11 +9,13 @@
 
 namespace Marrowvale {
 
-// Sets the strengths of two players side by side; the weaker one fades. What the lists do not have is hidden.
+// Sets the strengths of two players side by side, and what they have in all; the weaker one fades. What the lists do
+// not have is hidden.
 // A tap on a strength explains it.
 class UIPanelCompareStatsView final : public UI::RegularView {
 public:
     std::vector<Platform::Ref<Platform::Text>> theirs, mine, names;
+    Platform::Ref<Platform::Text> theirTotal, myTotal;
     std::vector<Platform::Ref<Platform::Picture>> images;
     std::vector<Platform::Ref<Platform::Button>> buttons;  // each holds all that is seen of one strength
 
@@ -21,7 +23,7 @@ public:
 
     void OnCreated() override;
 
-    FIELDS(theirs, mine, names, images, buttons)
+    FIELDS(theirs, mine, names, theirTotal, myTotal, images, buttons)
 
 private:
     void ShowTooltip(size_t index);

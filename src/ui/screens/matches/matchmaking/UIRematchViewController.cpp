@@ -10,9 +10,10 @@ UIRematchViewController::UIRematchViewController(UIMatchmakingView& view, UIView
                                                  const RematchVersusRequest& request)
     : ViewControllerImplementation(view) {
     const ScreenServices& services = screens.services;
-    const auto cardOf = [this](const Gameplay::PlayerMatchmakingProfile& player, const Metagame::Deck& deck) {
+    const auto cardOf = [this, &screens](const Gameplay::PlayerMatchmakingProfile& player, const Metagame::Deck& deck) {
         return MatchmakingCard{player.Name, player.Trophies, player.Locale,
-                               Metagame::ItemAssetsManager::Of(GetEngine()).GetVisualItemAssets(deck)};
+                               Metagame::ItemAssetsManager::Of(GetEngine()).GetVisualItemAssets(deck),
+                               CharacterLevel(screens, deck)};
     };
     const Metagame::Deck own = PlayedDeck(request.player, services.configs.ItemsConfig);
     const Metagame::Deck theirs = PlayedDeck(request.opponent, services.configs.ItemsConfig);

@@ -31,7 +31,9 @@ UIShopViewController::UIShopViewController(UIShopView& view, UIViewControllerFac
       hub(request.hub),
       shop(screens.services.clients.CreateMetagameShopClient()),
       routines(view),
-      monitor(Monitoring::MonitorManager::CreatePerformanceMonitor(GetEngine(), routines, screens.services.analytics)),
+      fpsMonitor(
+          Monitoring::MonitorManager::CreatePerformanceMonitor(GetEngine(), routines, screens.services.analytics)),
+      viewOpenMonitor(Monitoring::MonitorManager::CreateOpenViewDurationMonitor(screens.services.analytics)),
       passTitle(AddLoginPassSection()),
       strings(UI::Framework::Of(GetEngine())
                   .Create<UIShopConsumableViewController>("ShopConsumableView", screens.services,
@@ -76,7 +78,8 @@ UIShopViewController::Currency& UIShopViewController::CreateCurrencySection(cons
 }
 
 void UIShopViewController::Present() {
-    monitor->Start("Shop");
+    viewOpenMonitor->Start("Shop");
+    fpsMonitor->Start("Shop");
     screens.services.caches.PlayerShopCache.SeenShop();
     isShown = true;
     UpdateTabItemView();
@@ -87,6 +90,7 @@ void UIShopViewController::Present() {
     cards.Present();
     UpdateMarks();
     hub.Camera().SetCameraActive(false);
+    viewOpenMonitor->Complete();
 }
 
 void UIShopViewController::Dismiss() {
@@ -94,7 +98,7 @@ void UIShopViewController::Dismiss() {
     strings.Dismiss();
     cards.Dismiss();
     hub.Camera().SetCameraActive(true);
-    monitor->Complete();
+    fpsMonitor->Complete();
 }
 
 void UIShopViewController::UpdateCells() {
@@ -179,7 +183,7 @@ void UIShopViewController::OnSectionChanged() {
     UpdateMarks();
 }
 
-std::string UIShopViewController::DescribeNews() const {
+std::string UIShopViewController::DescribeNews() {
     auto& caches = screens.services.caches;
     const auto& promotion = caches.PromotionsCache;
     if (!caches.PlayerCache.HasFirstPurchaseGem()) return screens.Say("double_banknote");
@@ -188,8 +192,13 @@ std::string UIShopViewController::DescribeNews() const {
     if (promotion.IsShopGetMorePromotionActive()) return screens.Say("double_banknote");
     if (promotion.IsShopDiscountPromotionActive())
         return PercentText(screens.services.texts, "-", 1.0f - promotion.ShopDiscountPromotionData()->Discount);
-    const bool isNew = caches.PlayerShopCache.HasPendingGift() && !caches.PlayerShopCache.HasSeenFirstClickShop();
-    if (isNew) caches.PlayerShopCache.MarkSeenFirstClickShop();
+    // The gift is told of once a day, until he has come.
+    const bool hasGift = caches.PlayerShopCache.HasPendingGift();
+    if (hasGift && !caches.PlayerShopCache.HasSeenFirstClickShop()) {
+        caches.PlayerShopCache.MarkSeenFirstClickShop();
+        isNew = true;
+    }
+    isNew = isNew && hasGift && !isShown;
     return isNew ? screens.Say("new_label") : "";
 }
 

@@ -7,6 +7,7 @@
 #include "platform/scene/WhileAlive.h"
 #include "scene/art/ItemAssetsManager.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
+#include "ui/screens/shop/ShopTexts.h"
 #include "ui/screens/shop/wallet/FlyOrigin.h"
 
 namespace Marrowvale {
@@ -23,7 +24,7 @@ UIGemsPromotionViewController::UIGemsPromotionViewController(UIGemsPromotionView
     const auto& cast = items.assets.GetCharacters();
     std::uniform_int_distribution<size_t> anybody(0, cast.size() - 1);
     view.promotionImage->SetSprite(items.GetFullBodySprite(cast[anybody(GetEngine().random)].ItemId));
-    view.message->SetText(screens.Say("gems_promotion_title", {std::to_string(request.gemsNecessity)}));
+    view.message->SetText(screens.Say("gems_promotion_title", {GroupedNumber(request.gemsNecessity)}));
     Subscribe(view.close->onClick, [this] { Back(); });
     Subscribe(view.goShop->onClick, [this] {
         Leave([ended = request] {
@@ -49,8 +50,8 @@ Analytics::CurrencyOffer UIGemsPromotionViewController::DescribeOffer() const {
             .location = request.location};
 }
 
-// Two packs of the shop beside each other, the first that has enough and the next one, and between them its special
-// offer.
+// Two packs of the shop beside each other, the first that has enough and the next one, and between them the special
+// offer that suits.
 std::vector<UIShopCurrencyInfo> UIGemsPromotionViewController::GetCellsInfo() const {
     const auto packs = GetGemPacks(screens.services), promotions = GetGemPromotions(screens.services);
     if (packs.size() < 2) return packs;
@@ -58,7 +59,9 @@ std::vector<UIShopCurrencyInfo> UIGemsPromotionViewController::GetCellsInfo() co
     size_t first = 0;
     while (first < last && packs[first].cellReward < request.gemsNecessity) ++first;
     std::vector offers{packs[first]};
-    if (!promotions.empty()) offers.push_back(promotions[std::min(first + 1, promotions.size() - 1)]);
+    const int32_t least = std::max(request.gemsNecessity, packs[first].cellReward);
+    const auto special = std::ranges::find_if(promotions, [&](const auto& offer) { return offer.cellReward >= least; });
+    if (!promotions.empty()) offers.push_back(special == promotions.end() ? promotions.back() : *special);
     offers.push_back(packs[first + 1]);
     const auto enough = std::ranges::find_if(
         offers, [this](const UIShopCurrencyInfo& offer) { return offer.cellReward >= request.gemsNecessity; });
