@@ -101,9 +101,9 @@ void Purchases::Redeem(const Receipt& receipt, Success<const PurchaseReward&> su
                        bool isRepeated) {
     SendOffQueue("metagame.gemStoreHandler.redeemReceipt",
                  {{"productSku", receipt.productSku}, {"receipt", receipt.receipt}},
-                 [receipt](ClientServices& at, const object&) {
+                 [receipt](ClientServices& at, const object& payload) {
                      Forget(at, receipt);
-                     return Grant(at, receipt.productSku);
+                     return Grant(at, receipt.productSku, Utils::Get<PackRewardInfo>(payload, "reward"));
                  },
                  Receiver(receipt.productSku, success),
                  WhileAlive(this, [=, this](const std::string& code,
@@ -151,7 +151,8 @@ void Purchases::OnRefused(const Receipt& receipt, const std::string& code, Succe
         return Ask(
             "metagame.playerHandler.getPlayer", {},
             [sku = receipt.productSku](ClientServices& at, const object& payload) {
-                const PurchaseReward reward{GetPackReward(*at.caches, sku), {}};
+                PurchaseReward reward;
+                if (at.caches->PlayerShopCache.GetPackWithSku(sku)) reward.PackReward = GetPackReward(*at.caches, sku);
                 at.caches->UpdatePlayerCache(Utils::Get<object>(payload, "player"));
                 return reward;
             },
@@ -162,13 +163,14 @@ void Purchases::OnRefused(const Receipt& receipt, const std::string& code, Succe
     if (failure) failure();
 }
 
-PurchaseReward Purchases::Grant(ClientServices& at, const std::string& sku) {
-    const PackRewardInfo reward = GetPackReward(*at.caches, sku);
-    const PurchasePackData& pack = *at.caches->PlayerShopCache.GetPackWithSku(sku);
-    if (at.caches->PlayerShopCache.ShopGems().contains(pack.Id) && !at.caches->PlayerCache.HasFirstPurchaseGem()) {
-        at.caches->PlayerCache.FirstPurchaseGem();
-    } else if (at.caches->PromotionsCache.IsCurrencyPromotionAvailableByPackId(pack.Id)) {
-        at.analytics->PurchasedHardPormotion(pack.Id, reward.HardCurrency);
+// The shop may no longer have what is paid for.
+PurchaseReward Purchases::Grant(ClientServices& at, const std::string& sku, const PackRewardInfo& reward) {
+    if (const PurchasePackData* pack = at.caches->PlayerShopCache.GetPackWithSku(sku)) {
+        if (at.caches->PlayerShopCache.ShopGems().contains(pack->Id) && !at.caches->PlayerCache.HasFirstPurchaseGem()) {
+            at.caches->PlayerCache.FirstPurchaseGem();
+        } else if (at.caches->PromotionsCache.IsCurrencyPromotionAvailableByPackId(pack->Id)) {
+            at.analytics->PurchasedHardPormotion(pack->Id, reward.HardCurrency);
+        }
     }
     return HandlePurchaseReward(*at.caches, reward);
 }

@@ -47,7 +47,7 @@ private:
                 bool isRepeated = false);
     void OnRefused(const Receipt& receipt, const std::string& code, Success<const PurchaseReward&> success,
                    Success<> failure, bool isRepeated);
-    static PurchaseReward Grant(ClientServices& at, const std::string& sku);
+    static PurchaseReward Grant(ClientServices& at, const std::string& sku, const PackRewardInfo& reward);
 
     static Receipts Read(const ClientServices& services);
     static void Write(const ClientServices& services, const Receipts& receipts);
