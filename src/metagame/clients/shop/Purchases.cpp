@@ -10,6 +10,7 @@
 #include "metagame/clients/passes/PlayerPassCardClient.h"
 #include "metagame/clients/shop/IPurchaseKeeper.h"
 #include "metagame/clients/shop/Rewards.h"
+#include "metagame/clients/shop/ShopClient.h"
 #include "platform/data/JsonRecord.h"
 #include "platform/data/JsonText.h"
 #include "platform/scene/WhileAlive.h"
@@ -115,15 +116,16 @@ Success<const PurchaseReward&> Purchases::Receiver(const std::string& sku, Succe
     return WhileAlive(this, [this, sku, success = std::move(success)](const PurchaseReward& reward) {
         RefreshRecharge();
         if (success) success(reward);
-        RefreshPasses(sku);
+        RefreshOffers(sku);
     });
 }
 
-// Somebody who has paid for a pass must not be offered it again because the screen that sold it has gone. One that is
-// still there asks first, and thanks him.
-void Purchases::RefreshPasses(const std::string& sku) {
+// What is sold once must not be offered again, nor a pass to somebody who has paid for it because the screen that sold
+// it has gone. One that is still there asks first, and thanks him.
+void Purchases::RefreshOffers(const std::string& sku) {
     const auto& shop = Caches().PlayerShopCache;
     const PurchasePackData* pack = shop.GetPackWithSku(sku);
+    if (pack && shop.GemsPromotions().contains(pack->Id)) ShopClient(services).RefreshShop();
     if (!pack || !shop.PassCardPacks().contains(pack->Id)) return;
     for (const PassCardType type : {PassCardType::LOGIN, PassCardType::QUESTS})
         PlayerPassCardClient(services).Refresh(type);
