@@ -153,6 +153,7 @@ TEST_F(ClientsTest, ConsolesLosers) {
     Do([&](auto done) { shop->BuyTemporaryPack(pack.packid(), done); });
     Do([&](auto done) { shop->ClaimLoseMatchAdsReward("Tour1", done); });
     ExpectSameAfterRestart(phone);
+    EXPECT_EQ(phone.Caches().PlayerShopCache.LoseMatchAdsCount(), 1) << "on every device";
 }
 
 TEST_F(ClientsTest, FillsThePasses) {

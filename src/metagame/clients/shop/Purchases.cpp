@@ -150,15 +150,17 @@ void Purchases::OnRefused(const Receipt& receipt, const std::string& code, Succe
         Forget(*services, receipt);
         // What was granted before this start came with the account: an older copy of it must not replace it now.
         if (!success && !isRepeated) return;
-        return Ask(
-            "metagame.playerHandler.getPlayer", {},
-            [sku = receipt.productSku](ClientServices& at, const object& payload) {
-                PurchaseReward reward;
-                if (at.caches->PlayerShopCache.GetPackWithSku(sku)) reward.PackReward = GetPackReward(*at.caches, sku);
-                at.caches->UpdatePlayerCache(Utils::Get<object>(payload, "player"));
-                return reward;
-            },
-            Receiver(receipt.productSku, std::move(success)), WithoutReason(std::move(failure)));
+        // After what else he has bought meanwhile, which his caches have already.
+        Send("metagame.playerHandler.getPlayer", {},
+             [sku = receipt.productSku](ClientServices& at, const object& payload) {
+                 PurchaseReward reward;
+                 if (at.caches->PlayerShopCache.GetPackWithSku(sku)) reward.PackReward = GetPackReward(*at.caches, sku);
+                 at.caches->UpdatePlayerCache(Utils::Get<object>(payload, "player"));
+                 return reward;
+             },
+             Receiver(receipt.productSku, std::move(success)), WithoutReason(std::move(failure)),
+             {.ErrorHandlingStrategy = ErrorHandlingStrategy::None});
+        return;
     }
     // Whatever else is wrong may be mended, and somebody has paid: the next start asks again.
     if (code == Codes::PaymentDenied) Forget(*services, receipt);
