@@ -142,7 +142,12 @@ TEST_F(BackendTest, AnswersARequestThatComesAgainAsTheFirstTime) {
     EXPECT_EQ(buy(ann, "first"), "TEN-409") << "he has too little";
     object redemption = ann.Pay("tennis.gems.5");
     redemption["requestId"] = "for gems";
-    const object reward = ann.Ask("metagame.gemStoreHandler.redeemReceipt", redemption);
+    ann.Ask("metagame.gemStoreHandler.redeemReceipt", redemption);
+    const auto watch = [](Client& client) {
+        return client.Ask("metagame.playerHandler.claimCommonReward",
+                          {{"rewardsTag", "StoreSoftAds"}, {"requestId", "video"}});
+    };
+    const object reward = watch(ann);
     const auto before = purse(ann);
     EXPECT_EQ(buy(ann, "first"), "TEN-200") << "only what was carried out is done with";
     const std::pair paid(before.first + 1000, before.second - 90);
@@ -153,7 +158,9 @@ TEST_F(BackendTest, AnswersARequestThatComesAgainAsTheFirstTime) {
     Client again(backend->ConnectorPort());
     again.LogIn(ann.accessToken);
     EXPECT_EQ(buy(again, "first"), "TEN-200");
-    EXPECT_EQ(again.Ask("metagame.gemStoreHandler.redeemReceipt", redemption), reward);
+    EXPECT_EQ(watch(again), reward);
+    EXPECT_EQ(again.CodeOf("metagame.gemStoreHandler.redeemReceipt", redemption), "TEN-427")
+        << "the account may have been read meanwhile";
     EXPECT_EQ(purse(again), paid);
     Client other(backend->ConnectorPort());
     other.Create();

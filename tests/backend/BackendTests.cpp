@@ -102,6 +102,8 @@ TEST_F(BackendTest, PaysNobodyForAMatchThatTheOtherHasNotBegun) {
     EXPECT_EQ(outcomes.at(ann.publicId).softcurrency(), 500);
     EXPECT_EQ(outcomes.at(ann.publicId).trophies(), 0);
     EXPECT_EQ(outcomes.at(bob.publicId).softcurrency(), 490);
+    const object player = Get<object>(ann.Ask("metagame.playerHandler.getPlayer"), "player");
+    EXPECT_EQ(Get<int32_t>(player, "numberOfWins"), 1) << "as her game has told her";
 }
 
 TEST_F(BackendTest, FindsABotForWhoeverStaysAlone) {

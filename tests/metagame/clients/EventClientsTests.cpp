@@ -145,12 +145,20 @@ TEST_F(ClientsTest, RanksPlayersInLeaguesAndTours) {
     EXPECT_EQ(own->Rank, 1);
     EXPECT_EQ(Try([&](auto success, auto failure) { leagues->ChangeLeague(success, failure); }), "refused");
 
+    // Somebody else wins the league.
+    const std::string ben = Open("ben").Caches().PlayerCache.PublicId();
+    Backend::RunScript(folder / ".",
+                       "UPDATE seats SET earnings = 9999 WHERE kind = 'league' AND player = '" + ben + "'");
+    Do([&](auto done) { leagues->GetTopnLeague(done); });
+    EXPECT_EQ(ann.Caches().LeagueCache.PlayerCurrentPosition(), 2);
+
     Pass(7 * 24 * Hour);
     Restart(ann);
     EXPECT_TRUE(ann.Caches().LeagueCache.LeagueExpired());
     const auto later = ann.Clients().CreateMetagameLeaguesClient();
     Do([&](auto done) { later->ChangeLeague(done); });
     EXPECT_EQ(ann.Caches().LeagueCache.Type(), "rookie");
+    EXPECT_EQ(ann.Caches().LeagueCache.PlayerCurrentPosition(), 1) << "as in the league that has closed";
     std::optional<MetagamePrize> prize;
     Do([&](auto done) {
         ann.Clients().CreateTourRankClient()->TourRankChange(

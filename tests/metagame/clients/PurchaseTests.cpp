@@ -174,6 +174,11 @@ TEST_F(PurchaseTest, GoesOnWhereverTheConnectionBreaks) {
     PassUntil(&Shopper::HasBought);
     EXPECT_TRUE(lines.front()->HasBroken());
     EXPECT_FALSE(lines.back()->HasBroken()) << "there are more requests than that";
+    // Also without a fresh start.
+    for (size_t i = 0; i < shoppers.size(); ++i) {
+        EXPECT_EQ(shoppers[i]->Gems(), GemsAtFirst + GemsBought) << "number " << i;
+        EXPECT_EQ(shoppers[i]->Coins(), CoinsAtFirst + CoinsOfToday + CoinsForBuying) << "number " << i;
+    }
     ExpectAllReceivedWhatTheyPaid(true);
 }
 

@@ -37,6 +37,21 @@ TEST_F(ClientsTest, SellsWhatTheShopHas) {
     ExpectSameAfterRestart(phone);
 }
 
+TEST_F(ClientsTest, OffersNothingThatIsOver) {
+    Phone& phone = Open("ann");
+    const auto shop = phone.Clients().CreateMetagameShopClient();
+    const auto offers = [&] { return phone.Caches().PlayerShopCache.GemsPromotions(); };
+    ASSERT_TRUE(offers().contains("gems-welcome"));
+    Do([&](auto done) { shop->BuyItemAtLocation("tennis.gems.welcome", done); });
+    EXPECT_TRUE(PassUntil([&] { return !offers().contains("gems-welcome"); })) << "is sold once";
+
+    const auto weekOf = [&] { return phone.Caches().PromotionsCache.LineupDiscountPromotionData()->StartDate; };
+    const auto former = weekOf();
+    Pass(days(7));
+    shop->RefreshShop();
+    EXPECT_TRUE(PassUntil([&] { return weekOf() == former + days(7); }));
+}
+
 // Prices and amounts of each day of the week are reckoned alike on both sides.
 TEST_F(ClientsTest, SellsAtThePricesOfTheDay) {
     Open("ann");
@@ -138,6 +153,7 @@ TEST_F(ClientsTest, ConsolesLosers) {
     Do([&](auto done) { shop->BuyTemporaryPack(pack.packid(), done); });
     Do([&](auto done) { shop->ClaimLoseMatchAdsReward("Tour1", done); });
     ExpectSameAfterRestart(phone);
+    EXPECT_EQ(phone.Caches().PlayerShopCache.LoseMatchAdsCount(), 1) << "on every device";
 }
 
 TEST_F(ClientsTest, FillsThePasses) {

@@ -212,9 +212,7 @@ Reply Tournaments::FindMatch(const Player& player, const Body& body) {
 
 void Tournaments::SettleMatch(Player& player, const Side& side, protos::MatchEndedPlayer& outcome) {
     if (side.isBot) return;
-    (side.hasWon ? player.numberOfWins : player.numberOfLosses) += 1;
-    player.winStreak = side.hasWon ? player.winStreak + 1 : 0;
-    player.maxWinStreak = std::max(player.maxWinStreak, player.winStreak);
+    CountMatch(player, side.hasWon);
     UseString(player, side, *services.configs.Today(), outcome);
     const Tournament* tournament = brackets.Find(side.match.event);
     // It counts in the round in which it began.

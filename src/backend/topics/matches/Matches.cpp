@@ -40,6 +40,12 @@ bool HasStrings(const Player& player, const DailyConfigs& today) {
 
 }  // namespace
 
+void CountMatch(Player& player, bool hasWon) {
+    (hasWon ? player.numberOfWins : player.numberOfLosses) += 1;
+    player.winStreak = hasWon ? player.winStreak + 1 : 0;
+    player.maxWinStreak = std::max(player.maxWinStreak, player.winStreak);
+}
+
 void UseString(Player& player, const Side& side, const DailyConfigs& configs, protos::MatchEndedPlayer& outcome) {
     for (const auto& item : side.played.items()) {
         if (!configs.ItemsConfig.HasItem(item.id())) continue;
@@ -179,6 +185,7 @@ Reply Matches::GetHistory(const Player& player, const Body&) {
 
 void Matches::Settle(Player& player, const Side& side, protos::MatchEndedPlayer& outcome) {
     const auto today = services.configs.Today();
+    if (!side.isBot) CountMatch(player, side.hasWon);
     const UITourInfoHolder tour = today->TourConfig.GetTourById(side.played.tourid());
     // Two players could give up to each other by turns: who wins like that has only his coins back.
     const bool isGift = side.match.hasForfeited && side.points + side.opponentPoints == 0;
@@ -196,12 +203,7 @@ void Matches::Settle(Player& player, const Side& side, protos::MatchEndedPlayer&
 
     if (side.hasWon) {
         player.totalEarned += static_cast<uint64_t>(std::max(tour.Prize - tour.EntryFee, 0));
-        ++player.numberOfWins;
-        player.maxWinStreak = std::max(player.maxWinStreak, ++player.winStreak);
         leagues.Earn(player, tour.Prize);
-    } else {
-        ++player.numberOfLosses;
-        player.winStreak = 0;
     }
     TourProgress& progress = player.tours[tour.TourId];
     progress.trophies = std::max(progress.trophies + trophies, 0);

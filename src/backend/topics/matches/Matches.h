@@ -21,6 +21,8 @@ struct OfferNote {
     FIELDS(id, coins, gems, validUntil)
 };
 
+// Also one that brings nothing: his game shows it to him at once.
+void CountMatch(Player& player, bool hasWon);
 // Takes the string that a player has played with out of his inventory, and tells how many are left.
 void UseString(Player& player, const Side& side, const DailyConfigs& configs, protos::MatchEndedPlayer& outcome);
 

@@ -18,6 +18,8 @@ namespace {
 
 constexpr int32_t MostCodes = 10;  // that somebody tries in an hour, so that he cannot guess one
 
+constexpr const char* LostMatch = "lostMatch";  // the kind of video
+
 const Reply Enough{Codes::Conflict, "There were enough videos"};
 
 int64_t Midnight(Marrowvale::DateTime now) { return (Marrowvale::ToOffsetDay(now) + 1) * 86400; }
@@ -48,7 +50,7 @@ Claims::Claims(const Services& services) : services(services), codes(MostCodes, 
 object Claims::DescribeVideos(const Services& services, const Player& player) {
     Note note = services.players.Recall<Note>(player.publicId);
     object videos;
-    for (const char* tag : {"StoreSoftAds", "StoreHardAds"}) {
+    for (const char* tag : {"StoreSoftAds", "StoreHardAds", LostMatch}) {
         const bool isOver = note.videos[tag].until <= Marrowvale::ToEpoch(services.Now());
         videos[tag] = Platform::Json::ToJson(isOver ? Note::Videos() : note.videos[tag]);
     }
@@ -100,7 +102,7 @@ Reply Claims::ClaimLostMatchVideo(Player& player, const Body&) {
         return {Codes::Conflict, "The match was not lost"};
     if (note.refundedMatch == match.matchId) return Codes::AlreadyClaimed;
     const Marrowvale::DateTime now = services.Now();
-    if (!note.Watch("lostMatch", terms.AdsLimit, Marrowvale::ToEpoch(now), Midnight(now))) return Enough;
+    if (!note.Watch(LostMatch, terms.AdsLimit, Marrowvale::ToEpoch(now), Midnight(now))) return Enough;
     note.refundedMatch = match.matchId;
     PackRewardInfo reward;
     reward.SoftCurrency =

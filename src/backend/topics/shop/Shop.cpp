@@ -85,7 +85,9 @@ Shop::Shop(const Services& services, PassCards& passes, const LocalStore& store)
     routes.Change("metagame.gemStoreHandler.buyPack", this, &Shop::BuyPack);
     routes.Change("metagame.gemStoreHandler.convertGemsToPayCoins", this, &Shop::ConvertGems);
     routes.Change("metagame.gemStoreHandler.claimUnlockTourRewards", this, &Shop::ClaimTourReward);
-    routes.Change("metagame.gemStoreHandler.redeemReceipt", this, &Shop::RedeemReceipt);
+    // A receipt counts once by itself. To whom its answer was lost is told so, not once more what he gets: by then his
+    // account may have it already.
+    routes.Read("metagame.gemStoreHandler.redeemReceipt", this, &Shop::RedeemReceipt);
     routes.Read("metagame.promotionsHandler.getPromotions", this, &Shop::GetPromotions);
     routes.Read("metagame.playerRechargeHandler.get", this, &Shop::GetRecharge);
     routes.Change("metagame.playerRechargeHandler.claim", this, &Shop::ClaimRecharge);
@@ -221,7 +223,8 @@ Reply Shop::ClaimTourReward(Player& player, const Body& body) {
     return {};
 }
 
-Reply Shop::RedeemReceipt(Player& player, const Body& body) {
+Reply Shop::RedeemReceipt(const Player& payer, const Body& body) {
+    Player player = payer;
     const std::string sku = Get<std::string>(body, "productSku"), receipt = Get<std::string>(body, "receipt");
     const auto today = services.configs.Today();
     const auto found =
@@ -249,6 +252,7 @@ Reply Shop::RedeemReceipt(Player& player, const Body& body) {
     }
     player.payer = true;
     player.Earn(reward, today->SkinsConfig);
+    services.players.Save(player);
     passes.TakePayment(player, sku);
 
     Note note = Recall(player, *today);

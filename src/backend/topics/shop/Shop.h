@@ -31,7 +31,7 @@ private:
     Reply BuyPack(Player& player, const Body& body);
     Reply ConvertGems(Player& player, const Body& body);
     Reply ClaimTourReward(Player& player, const Body& body);
-    Reply RedeemReceipt(Player& player, const Body& body);
+    Reply RedeemReceipt(const Player& payer, const Body& body);
     Reply GetPromotions(const Player& player, const Body& body);
     Reply GetRecharge(const Player& player, const Body& body);
     Reply ClaimRecharge(Player& player, const Body& body);

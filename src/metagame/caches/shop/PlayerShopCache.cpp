@@ -80,6 +80,10 @@ void PlayerShopCache::UpdateCache(const boost::json::value& data) {
         lifetimeEvents.SetLongData(CountKeyOf(kind), Utils::Get<int64_t>(watched, "count"));
         lifetimeEvents.SetLongData(ExpirationKeyOf(kind), Utils::Get<int64_t>(watched, "until"));
     }
+    if (const object* watched = Utils::FindObject(*videos, "lostMatch")) {
+        lifetimeEvents.SetLongData(LoseMatchAdsCountKey, Utils::Get<int64_t>(*watched, "count"));
+        lifetimeEvents.MarkToday(LoseMatchAdsDate, services.Clock);
+    }
 }
 
 void PlayerShopCache::RefreshCache(const boost::json::value& data) {

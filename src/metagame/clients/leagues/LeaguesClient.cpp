@@ -1,5 +1,7 @@
 #include "metagame/clients/leagues/LeaguesClient.h"
 
+#include <algorithm>
+
 #include "core/util/SimpleJson.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/events/Rankings.h"
@@ -12,14 +14,11 @@ using Utils::Get;
 
 namespace {
 
-// The player's own row moves him.
-LeagueRankingInfo ReadRanking(CacheCollection& caches, const object& payload) {
+LeagueRankingInfo ReadRanking(const CacheCollection& caches, const object& payload) {
     LeagueRankingInfo ranking{Get<int32_t>(payload, "up"), Get<int32_t>(payload, "down"), {}};
     for (const value& row : Utils::GetWithDefault(payload, "players", boost::json::array())) {
         if (row.is_null()) continue;
         ranking.Entries.push_back(ReadLeaguePlayer(Utils::Convert<object>(row), caches.PlayerCache.PublicId()));
-        const LeaguePlayerEntry& entry = ranking.Entries.back();
-        if (entry.IsPlayer) caches.LeagueCache.UpdatePlayerPosition(entry.Rank);
     }
     return ranking;
 }
@@ -36,7 +35,10 @@ void LeaguesClient::GetTopnLeague(Success<const LeagueRankingInfo&> success, Suc
         "metagame.leagueHandler.getTopnLeague", {},
         [](ClientServices& at, const object& payload) {
             Get<boost::json::array>(payload, "players");
-            return ReadRanking(*at.caches, payload);
+            LeagueRankingInfo ranking = ReadRanking(*at.caches, payload);
+            const auto own = std::ranges::find(ranking.Entries, true, &LeaguePlayerEntry::IsPlayer);
+            if (own != ranking.Entries.end()) at.caches->LeagueCache.UpdatePlayerPosition(own->Rank);
+            return ranking;
         },
         std::move(success), LogRankingFailure(std::move(failure)), timeoutSeconds);
 }
@@ -49,6 +51,7 @@ void LeaguesClient::ChangeLeague(
             at.caches->LeagueCache.UpdateCache(Get<value>(payload, "playerLeague"));
             const auto reward = Utils::GetWithDefault(payload, "rankingReward", PackRewardInfo());
             at.caches->PlayerCache.AddReward(reward);
+            // These rows are of the league that has closed. In the new one the player stands where it says.
             return std::tuple(PurchaseReward{reward, {}}, ReadRanking(*at.caches, payload),
                               at.caches->LeagueCache.GetCurrentLeague());
         },

@@ -9,10 +9,9 @@ public:
     explicit PromotionsClient(Services services) : BackendClient(std::move(services)) {}
 
     // For the loader, before there are caches.
-    void GetPromotions(const std::string& accessToken, Success<const boost::json::object&> success, Failure failure) {
-        Ask("metagame.promotionsHandler.getPromotions", {{"AccessToken", accessToken}}, Payload, std::move(success),
-            std::move(failure));
-    }
+    void GetPromotions(const std::string& accessToken, Success<const boost::json::object&> success, Failure failure);
+    // They change at midnight.
+    void Refresh();
 };
 
 }  // namespace Metagame

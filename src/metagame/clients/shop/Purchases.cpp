@@ -102,9 +102,9 @@ void Purchases::Redeem(const Receipt& receipt, Success<const PurchaseReward&> su
                        bool isRepeated) {
     SendOffQueue("metagame.gemStoreHandler.redeemReceipt",
                  {{"productSku", receipt.productSku}, {"receipt", receipt.receipt}},
-                 [receipt](ClientServices& at, const object&) {
+                 [receipt](ClientServices& at, const object& payload) {
                      Forget(at, receipt);
-                     return Grant(at, receipt.productSku);
+                     return Grant(at, receipt.productSku, Utils::Get<PackRewardInfo>(payload, "reward"));
                  },
                  Receiver(receipt.productSku, success),
                  WhileAlive(this, [=, this](const std::string& code,
@@ -116,18 +116,16 @@ Success<const PurchaseReward&> Purchases::Receiver(const std::string& sku, Succe
     return WhileAlive(this, [this, sku, success = std::move(success)](const PurchaseReward& reward) {
         RefreshRecharge();
         if (success) success(reward);
-        RefreshPasses(sku);
-        // A special pack is sold once.
-        const PurchasePackData* pack = Caches().PlayerShopCache.GetPackWithSku(sku);
-        if (pack && Caches().PlayerShopCache.GemsPromotions().contains(pack->Id)) ShopClient(services).RefreshShop();
+        RefreshOffers(sku);
     });
 }
 
-// Somebody who has paid for a pass must not be offered it again because the screen that sold it has gone. One that is
-// still there asks first, and thanks him.
-void Purchases::RefreshPasses(const std::string& sku) {
+// What is sold once must not be offered again, nor a pass to somebody who has paid for it because the screen that sold
+// it has gone. One that is still there asks first, and thanks him.
+void Purchases::RefreshOffers(const std::string& sku) {
     const auto& shop = Caches().PlayerShopCache;
     const PurchasePackData* pack = shop.GetPackWithSku(sku);
+    if (pack && shop.GemsPromotions().contains(pack->Id)) ShopClient(services).RefreshShop();
     if (!pack || !shop.PassCardPacks().contains(pack->Id)) return;
     for (const PassCardType type : {PassCardType::LOGIN, PassCardType::QUESTS})
         PlayerPassCardClient(services).Refresh(type);
@@ -152,27 +150,31 @@ void Purchases::OnRefused(const Receipt& receipt, const std::string& code, Succe
         Forget(*services, receipt);
         // What was granted before this start came with the account: an older copy of it must not replace it now.
         if (!success && !isRepeated) return;
-        return Ask(
-            "metagame.playerHandler.getPlayer", {},
-            [sku = receipt.productSku](ClientServices& at, const object& payload) {
-                const PurchaseReward reward{GetPackReward(*at.caches, sku), {}};
-                at.caches->UpdatePlayerCache(Utils::Get<object>(payload, "player"));
-                return reward;
-            },
-            Receiver(receipt.productSku, std::move(success)), WithoutReason(std::move(failure)));
+        // After what else he has bought meanwhile, which his caches have already.
+        Send("metagame.playerHandler.getPlayer", {},
+             [sku = receipt.productSku](ClientServices& at, const object& payload) {
+                 PurchaseReward reward;
+                 if (at.caches->PlayerShopCache.GetPackWithSku(sku)) reward.PackReward = GetPackReward(*at.caches, sku);
+                 at.caches->UpdatePlayerCache(Utils::Get<object>(payload, "player"));
+                 return reward;
+             },
+             Receiver(receipt.productSku, std::move(success)), WithoutReason(std::move(failure)),
+             {.ErrorHandlingStrategy = ErrorHandlingStrategy::None});
+        return;
     }
     // Whatever else is wrong may be mended, and somebody has paid: the next start asks again.
     if (code == Codes::PaymentDenied) Forget(*services, receipt);
     if (failure) failure();
 }
 
-PurchaseReward Purchases::Grant(ClientServices& at, const std::string& sku) {
-    const PackRewardInfo reward = GetPackReward(*at.caches, sku);
-    const PurchasePackData& pack = *at.caches->PlayerShopCache.GetPackWithSku(sku);
-    if (at.caches->PlayerShopCache.ShopGems().contains(pack.Id) && !at.caches->PlayerCache.HasFirstPurchaseGem()) {
-        at.caches->PlayerCache.FirstPurchaseGem();
-    } else if (at.caches->PromotionsCache.IsCurrencyPromotionAvailableByPackId(pack.Id)) {
-        at.analytics->PurchasedHardPormotion(pack.Id, reward.HardCurrency);
+// The shop may no longer have what is paid for.
+PurchaseReward Purchases::Grant(ClientServices& at, const std::string& sku, const PackRewardInfo& reward) {
+    if (const PurchasePackData* pack = at.caches->PlayerShopCache.GetPackWithSku(sku)) {
+        if (at.caches->PlayerShopCache.ShopGems().contains(pack->Id) && !at.caches->PlayerCache.HasFirstPurchaseGem()) {
+            at.caches->PlayerCache.FirstPurchaseGem();
+        } else if (at.caches->PromotionsCache.IsCurrencyPromotionAvailableByPackId(pack->Id)) {
+            at.analytics->PurchasedHardPormotion(pack->Id, reward.HardCurrency);
+        }
     }
     return HandlePurchaseReward(*at.caches, reward);
 }

@@ -42,12 +42,12 @@ private:
     void SetWaiting(bool waiting);
     // What belongs to every purchase, whether or not somebody waits for it.
     Success<const PurchaseReward&> Receiver(const std::string& sku, Success<const PurchaseReward&> success);
-    void RefreshPasses(const std::string& sku);
+    void RefreshOffers(const std::string& sku);
     void Redeem(const Receipt& receipt, Success<const PurchaseReward&> success, Success<> failure,
                 bool isRepeated = false);
     void OnRefused(const Receipt& receipt, const std::string& code, Success<const PurchaseReward&> success,
                    Success<> failure, bool isRepeated);
-    static PurchaseReward Grant(ClientServices& at, const std::string& sku);
+    static PurchaseReward Grant(ClientServices& at, const std::string& sku, const PackRewardInfo& reward);
 
     static Receipts Read(const ClientServices& services);
     static void Write(const ClientServices& services, const Receipts& receipts);

@@ -3,6 +3,7 @@
 #include "core/util/SimpleJson.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/caches/shop/PromotionsCache.h"
+#include "metagame/clients/shop/PromotionsClient.h"
 #include "metagame/clients/shop/Rewards.h"
 #include "net/messages/MatchResultMessages.h"
 #include "platform/math/Mathf.h"
@@ -50,6 +51,7 @@ void ShopClient::GetPlayerRechargePromotion(const std::string& accessToken, Succ
 void ShopClient::RefreshShop() {
     LoadingShop();
     *isRefreshing = true;
+    PromotionsClient(services).Refresh();  // whatever is cheaper today
     Send(StoreRoute, {},
          [refreshing = isRefreshing](ClientServices& at, const object& payload) {
              at.caches->PlayerShopCache.RefreshCache(payload);
