@@ -1,5 +1,7 @@
 #pragma once
 
+#include <time.h>
+
 #include <algorithm>
 #include <chrono>
 #include <filesystem>
@@ -7,8 +9,10 @@
 #include <string>
 
 #include "app/client/ShowGame.h"
+#include "core/tasks/BackgroundWork.h"
 #include "platform/stage/Stage.h"
 #include "ui/framework/views/ScreenTree.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
 
 // The game of a player who is in the hub, with the local back-end in the same process. Nothing is drawn, which a
 // graphics card would do.
@@ -21,24 +25,49 @@ public:
         stage.display = Platform::StageSettings::Display::None;
         stage.audible = false;
         game = &App::OpenGame(engine, stage, {.seed = 5, .isScripted = true, .knowsHowToPlay = true});
+        // As where something is drawn.
+        Platform::Stage::Of(engine)->assets.background.perform = [this](std::function<void()> job) {
+            static_cast<void>(Marrowvale::BackgroundWork::Run(engine, std::move(job)));
+        };
         PassUntil([this] { return Sees("[PLAY]") && !Sees("LoadingView"); });
     }
 
-    // The longest of the frames until then, in seconds.
+    // What the main thread does for it, in seconds. Other programs do not count.
+    template <class Work>
+    static double Measure(Work work) {
+        const auto now = [] {
+            timespec time{};
+            clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+            return static_cast<double>(time.tv_sec) + 1e-9 * static_cast<double>(time.tv_nsec);
+        };
+        const double begin = now();
+        work();
+        return now() - begin;
+    }
+    // The longest of the frames until then, measured so.
     template <class Condition>
     double PassUntil(Condition condition) {
         using Clock = std::chrono::steady_clock;
         double longest = 0.0;
         for (const auto end = Clock::now() + std::chrono::seconds(60); !condition();) {
-            const auto begin = Clock::now();
-            if (begin > end) throw std::runtime_error("It does not come:\n" + Marrowvale::UI::DescribeScreens(engine));
-            engine.RunFrame();
-            longest = std::max(longest, std::chrono::duration<double>(Clock::now() - begin).count());
+            if (Clock::now() > end)
+                throw std::runtime_error("It does not come:\n" + Marrowvale::UI::DescribeScreens(engine));
+            longest = std::max(longest, Measure([this] { engine.RunFrame(); }));
         }
         return longest;
     }
     double Pass(double seconds) {
         return PassUntil([this, end = engine.time.unscaledTime + seconds] { return engine.time.unscaledTime >= end; });
+    }
+    Marrowvale::UIMainHubViewController& Hub() const {
+        return dynamic_cast<Marrowvale::UIMainHubViewController&>(
+            *game->Initializer()->Wireframe().CurrentViewController());
+    }
+    // Until everything is there, and what the hub has to say by itself is closed.
+    void Rest() {
+        Pass(3.0);
+        while (auto* news = Hub().PresentedViewController()) news->Close();
+        Pass(1.0);
     }
     bool Sees(const char* text) { return Marrowvale::UI::DescribeScreens(engine).find(text) != std::string::npos; }
 

@@ -3,7 +3,6 @@
 
 #include "backend/storage/Script.h"
 #include "bench/app/BenchedGame.h"
-#include "ui/screens/hub/UIMainHubViewController.h"
 
 namespace {
 
@@ -27,21 +26,16 @@ const std::filesystem::path& Folder() {
     return folder;
 }
 
-Marrowvale::UIMainHubViewController& HubOf(const BenchedGame& game) {
-    return dynamic_cast<Marrowvale::UIMainHubViewController&>(
-        *game.game->Initializer()->Wireframe().CurrentViewController());
-}
-
 void OpenLargeClub(benchmark::State& state) {
     std::filesystem::remove_all(Folder());
     { BenchedGame game(Folder()); }
     Backend::RunScript(Folder() / "backend", LargeClub);
     for (auto _ : state) {
         BenchedGame game(Folder());
-        game.Pass(3.0);
-        HubOf(game).GoTo(Marrowvale::HubTab::Guild);
+        game.Rest();
+        const double touch = game.Measure([&] { game.Hub().GoTo(Marrowvale::HubTab::Guild); });
         const double opening = game.PassUntil([&] { return game.Sees("Line 1000 "); });
-        state.SetIterationTime(std::max(opening, game.Pass(1.0)));
+        state.SetIterationTime(std::max({touch, opening, game.Pass(1.0)}));
     }
 }
 BENCHMARK(OpenLargeClub)->Unit(benchmark::kMillisecond)->Iterations(5)->UseManualTime();

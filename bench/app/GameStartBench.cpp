@@ -35,6 +35,7 @@ BENCHMARK(GameStart)->Unit(benchmark::kMillisecond)->Iterations(3)->MeasureProce
 void TapOnSettings(benchmark::State& state) {
     using Kind = Platform::InputEvent::Kind;
     BenchedGame game(Folder());
+    game.Rest();
     std::vector<Marrowvale::UIWalletView*> wallets;
     for (const auto& scene : game.engine.scenes.Loaded()) {
         for (const auto& root : scene->Roots()) root->CollectInChildren(wallets);

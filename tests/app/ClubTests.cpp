@@ -1,6 +1,7 @@
 #include "backend/storage/Script.h"
 #include "metagame/caches/CacheCollection.h"
 #include "platform/stage/ui/text/RichText.h"
+#include "social/NakamaSessionApi.h"
 #include "social/chat/ChatController.h"
 #include "tests/app/ServedGameTest.h"
 #include "ui/screens/guild/founding/UIGuildCreatePopupViewController.h"
@@ -51,8 +52,12 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     OpenOther();
     ASSERT_TRUE(PassUntilBothAreInTheHub());
 
-    // Ann founds a club that decides who comes in.
+    // The social service was away when the game began.
+    NakamaSessionApi::Instance(engine)->Invalidate();
     Tap("Club");
+    ASSERT_TRUE(PassUntilSeen("No clubs found", 10));
+
+    // Ann founds a club that decides who comes in.
     ASSERT_TRUE(PassUntilSeen("Create a club", 10));
     Pass(1);
     TakePicture("club-1-none");

@@ -39,10 +39,7 @@ TEST_F(EventLogTest, TellsOfAStartAMatchAndAPurchase) {
     ASSERT_TRUE(PassUntilInHub());
     Pass(2);
     Tap("PLAY");
-    ASSERT_TRUE(PassUntilSeen("MatchView", 60));
-    isLoading = false;
-    ASSERT_TRUE(PassUntilSeen("[CONTINUE]", 1200));
-    isLoading = true;
+    ASSERT_TRUE(PassUntilMatchHasEnded());
     Tap("CONTINUE");
     ASSERT_TRUE(PassUntilInHub());
 

@@ -51,21 +51,6 @@ protected:
         Pass(1);
         TakePicture("event-2-prizes");
     }
-    // To the end of the match that has been found, and back.
-    void PlayMatch(const std::string& name) {
-        ASSERT_TRUE(PassUntilSeen("MatchView", 60));
-        ASSERT_TRUE(PassUntilLoaded());
-        isLoading = false;
-        ASSERT_TRUE(PassUntilSeen("[CONTINUE]", 1200));
-        Pass(1);
-        TakePicture(name + "-end");
-        isLoading = true;
-        Tap("CONTINUE");
-        ASSERT_TRUE(PassUntil([&] { return Sees("MainHubView"); }, 60));
-        ASSERT_TRUE(PassUntilLoaded());
-        Pass(2);
-        TakePicture(name + "-hub");
-    }
 };
 
 TEST_F(EventTest, LeadsFromTheHubToTheTargetsAndBackWithAPrize) {
@@ -122,7 +107,7 @@ TEST_F(EventTest, SellsTickets) {
 TEST_F(EventTest, SellsTriesOnTheCourt) {
     ASSERT_NO_FATAL_FAILURE(EnterBullseye());
     for (int i = 0; i < 3; ++i) ScreensOf(*this).services.caches.BullseyeCache.SpendTicket();
-    OpenBullseyeMatch(ScreensOf(*this));
+    OpenBullseyeMatch(ScreensOf(*this), HubOf(*this));
     ASSERT_TRUE(PassUntilSeen("BullseyeSetupView", 60));
     ASSERT_TRUE(PassUntilLoaded());
     isLoading = false;
@@ -177,14 +162,7 @@ TEST_F(EventTest, LetsFriendsPlayEachOtherAgainAndAgain) {
     const std::string rival = ScreensOf(*other).services.caches.PlayerCache.PublicId();
     const auto friends = ScreensOf(*this).services.clients.CreateFriendsClient();
     friends->AddFriend(rival, [&](const auto&) { challenger.client.SendRequestMatch(rival, "Tour1", {}); });
-    ASSERT_TRUE(PassUntilSeen("Starts in", 30));
-    TakePicture("friends-versus");
-    ASSERT_TRUE(PassUntilSeen("MatchView", 60));
-    ASSERT_TRUE(PassUntilLoaded());
-    isLoading = false;
-    ASSERT_TRUE(PassUntil([this] { return Sees("[CONTINUE]") && other->Sees("[CONTINUE]"); }, 1200));
-    Pass(1);
-    isLoading = true;
+    ASSERT_TRUE(PassUntilBothHavePlayed());
     const auto askForMore = [](GameWindow& window) {
         window.Touch(*window.All<UIEndMatchView>().at(0)->rematchButton);
     };
@@ -193,8 +171,7 @@ TEST_F(EventTest, LetsFriendsPlayEachOtherAgainAndAgain) {
     TakePicture("friends-end");
     other->TakePicture("friends-asked");
     askForMore(*other);
-    ASSERT_TRUE(PassUntil([this] { return Sees("Starts in") && other->Sees("Starts in"); }, 30))
-        << See() << other->See();
+    ASSERT_TRUE(PassUntilBothSee("Starts in", 30));
 }
 
 }  // namespace

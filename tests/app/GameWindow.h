@@ -91,6 +91,15 @@ public:
         if (!isThere) ADD_FAILURE() << "no hub in\n" << See();
         return isThere;
     }
+    // The match that has been found, up to its result.
+    bool PassUntilMatchHasEnded() {
+        if (!PassUntilSeen("MatchView", 60) || !PassUntilLoaded()) return false;
+        isLoading = false;
+        const bool hasEnded = PassUntilSeen("[CONTINUE]", 1200);
+        Pass(1);
+        isLoading = true;
+        return hasEnded;
+    }
     void Pass(double seconds) {
         PassUntil([] { return false; }, seconds);
     }

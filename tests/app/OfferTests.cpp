@@ -120,6 +120,16 @@ TEST_F(OfferTest, GivesSomethingForEachDayOfAWeek) {
     EXPECT_FALSE(Caches().PassCardCache.LoginPassCard().HasExtraReward);
 }
 
+TEST_F(OfferTest, GivesTheNextDaysGiftToWhoStaysOverMidnight) {
+    Come(0);
+    CloseNews();
+    GoToDay(1);
+    Caches().PlayerShopCache.UpdateCache(
+        boost::json::object{{"itemPacksValidUntil", "2001-01-01T00:00:00Z"}, {"goldPerGem", 10.0}});
+    EXPECT_TRUE(PassUntil([this] { return Caches().PassCardCache.LoginPassCard().TotalScore == 2; }, 5));
+    EXPECT_FALSE(Caches().PlayerShopCache.Expired());
+}
+
 TEST_F(OfferTest, ThanksForWhatWasSpent) {
     Come(1);
     ASSERT_TRUE(Sees("CumulativeRechargePopupView")) << See();

@@ -1,13 +1,18 @@
+#include <regex>
+
 #include "backend/storage/Script.h"
 #include "ecs/generated/components/rules.h"
 #include "match/replay/ReplaySerializerUtil.h"
 #include "metagame/caches/CacheCollection.h"
 #include "net/transport/KcpTransport.h"
 #include "platform/data/Files.h"
+#include "platform/stage/window/Clipboard.h"
 #include "tests/app/ServedGameTest.h"
+#include "ui/screens/hub/HubScreens.h"
 #include "ui/screens/matches/UIEndMatchViewController.h"
 #include "ui/screens/matches/UILostBattleAdViewController.h"
 #include "ui/screens/matches/UIMatchViewController.h"
+#include "ui/screens/matches/log/UIMatchLogViewCell.h"
 #include "ui/screens/services/TourArenas.h"
 #include "ui/screens/shop/wallet/UIBuyCoinsPopUpViewController.h"
 
@@ -20,11 +25,6 @@ protected:
     explicit OnlineMatchTest(std::chrono::milliseconds patience = std::chrono::minutes(5))
         : ServedGameTest({.patience = patience}) {}
 
-    bool PassUntilBothSee(const std::string& text, double seconds) {
-        const bool isSeen = PassUntil([&] { return Sees(text) && other->Sees(text); }, seconds);
-        if (!isSeen) ADD_FAILURE() << "no " << text << " in\n" << See() << "or\n" << other->See();
-        return isSeen;
-    }
     void TakePictures(const std::string& name) {
         TakePicture(name + "-a");
         other->TakePicture(name + "-b");
@@ -37,6 +37,21 @@ protected:
         const auto& score =
             screen->World().Contexts().gameState().GetGroup(GameStateMatcher::ECSGameState).SingleEntity()->eCSScore();
         return {score.ScoreTeamA, score.ScoreTeamB};
+    }
+    // Whoever has a better place in the league now hears of that first.
+    static void OpenLog(GameWindow& window) {
+        window.Pass(2);
+        if (window.Sees("LeagueRankingPopupView")) {
+            window.Tap("CONTINUE");
+            window.Pass(1);
+        }
+        auto& hub = dynamic_cast<Marrowvale::UIMainHubViewController&>(
+            *window.game->Initializer()->Wireframe().CurrentViewController());
+        hub.PresentViewController(window.game->Initializer()->Screens()->Create(
+            Marrowvale::ProfileRequest{.hub = hub, .publicId = "", .initialTab = 1}));
+    }
+    static std::vector<Marrowvale::UIMatchLogViewCell*> LogOf(const GameWindow& window) {
+        return window.All<Marrowvale::UIMatchLogViewCell>();
     }
     // As the replay "moved", beside it.
     static void MoveToTour(const std::filesystem::path& replay, const std::string& tourId) {
@@ -77,6 +92,26 @@ TEST_F(OutageTest, AMatchGoesOnAfterTheNetworkWasAway) {
     EXPECT_FALSE(Sees("BadConnectionPopupView") || Sees("LoadingView")) << See();
     const auto score = Score(*this);
     EXPECT_TRUE(PassUntil([&] { return Score(*this) != score; }, 60));
+}
+
+// Whoever has still to learn the game could do nothing in a match that waits for him.
+TEST_F(OutageTest, ALessonComesBeforeAMatchThatWaits) {
+    const auto open = [this](bool knowsHowToPlay) {
+        other = std::make_unique<GameWindow>("other-game-data");
+        other->meanwhile = [this] { servers.Pass(1.0 / 60.0); };
+        Enter(*other, knowsHowToPlay);
+    };
+    std::filesystem::remove_all(engine.application.dataPath.parent_path() / "other-game-data");
+    open(true);
+    ASSERT_TRUE(other->PassUntilInHub());
+    other->Pass(2);
+    other->Tap("PLAY");
+    ASSERT_TRUE(other->PassUntilSeen("MatchView", 60));
+    open(true);
+    ASSERT_TRUE(other->PassUntilSeen("MatchView", 60)) << "it waits for him";
+    Backend::RunScript(engine.application.dataPath / "servers", "UPDATE players SET tutorials = '{}'");
+    open(false);
+    ASSERT_TRUE(other->PassUntilSeen("Choose your player", 60));
 }
 
 TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
@@ -154,13 +189,17 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     beaten.Tap("CONTINUE");
     ASSERT_TRUE(PassUntilBothAreInTheHub());
 
-    const auto replay = std::filesystem::directory_iterator(engine.application.dataPath / "servers/replays")->path();
-    const auto launch = [](GameWindow& window, const std::string& matchId) {
-        window.game->LaunchReplayFromUrl("https://tennis.example/replay.html?matchId=" + matchId + "&playerPublicId=" +
-                                         window.game->Initializer()->Caches()->PlayerCache.PublicId());
-    };
-    launch(*this, replay.stem());
-    launch(*other, replay.stem());
+    // Each finds it in his log, and sees it from his own side.
+    OpenLog(*this);
+    OpenLog(*other);
+    ASSERT_TRUE(PassUntil([&] { return !LogOf(*this).empty() && !LogOf(*other).empty(); }, 10))
+        << See() << other->See();
+    Pass(1);
+    TakePictures("two-5-log");
+    Touch(*LogOf(*this).front()->share);
+    const std::string shared = Platform::Clipboard::Get();
+    Touch(*LogOf(*this).front()->replay);
+    other->Touch(*LogOf(*other).front()->replay);
     ASSERT_TRUE(PassUntilBothSee("MatchView", 60));
     isLoading = false;
     Pass(40);
@@ -170,16 +209,23 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     TakePictures("two-6-replay-end");
     expect(winner);
 
-    // The same once more, in an arena that does not ship with the game.
+    // The link that one of them has shared shows it on the other's device. In an arena that does not ship with the game
+    // it is downloaded.
     isLoading = true;
     Tap("CONTINUE");
-    ASSERT_TRUE(PassUntilInHub());
-    MoveToTour(replay, "Tour4");
+    other->Tap("CONTINUE");
+    ASSERT_TRUE(PassUntilBothAreInTheHub());
+    const std::string link = shared.substr(std::min(shared.find("http"), shared.size()));
     const auto isMissing = [this] {
         return game->Initializer()->Screens()->services.arenas.WillNeedDownload("Tour4").needsDownload;
     };
     EXPECT_TRUE(isMissing());
-    launch(*this, "moved");
+    other->game->LaunchReplayFromUrl(link);
+    std::smatch id;
+    ASSERT_TRUE(std::regex_search(link, id, std::regex("matchId=([^&]+)"))) << link;
+    MoveToTour(engine.application.dataPath / "servers/replays" / (id.str(1) + ".dkr"), "Tour4");
+    game->LaunchReplayFromUrl(std::regex_replace(link, std::regex(id.str(1)), "moved"));
+    EXPECT_TRUE(PassUntil([this] { return other->Sees("MatchView"); }, 60)) << link << other->See();
     EXPECT_TRUE(PassUntilSeen("MatchView", 60));
     EXPECT_FALSE(isMissing());
 }

@@ -66,6 +66,7 @@ TEST_F(PaymentTest, WhoLacksGemsTooIsOfferedSome) {
     Pass(1);
     EXPECT_EQ(std::exchange(heard, {}), "short NotEnoughGems ");
     TakePicture("payment-gems");
+    EXPECT_FALSE(Sees("OFFER")) << "his first gems are doubled, which is worth more";
     Touch(*All<UIGemsPromotionView>().at(0)->close);
     Pass(1);
     EXPECT_EQ(std::exchange(heard, {}), "end ");

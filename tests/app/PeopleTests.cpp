@@ -4,6 +4,7 @@
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/Files.h"
 #include "tests/app/ServedGameTest.h"
+#include "ui/framework/tabs/TabBarViewController.h"
 #include "ui/screens/cards/compare/UIComparePlayerViewController.h"
 #include "ui/screens/cards/strings/UIConsumableInfoViewController.h"
 #include "ui/screens/hub/HubScreens.h"
@@ -53,6 +54,9 @@ protected:
         TakePicture("friends-wait");
         other->TakePicture("friends-banner");
     }
+    bool PassUntilSeenByOther(const std::string& text) {
+        return PassUntil([&] { return other->Sees(text); }, 5);
+    }
     void Show(GameWindow& window, const std::string& publicId, int tab = 0) {
         auto& hub = HubOf(window);
         hub.PresentViewController(window.game->Initializer()->Screens()->Create(ProfileRequest{hub, publicId, tab}));
@@ -75,19 +79,66 @@ TEST_F(PeopleTest, PlayAgainstEachOtherByAChallenge) {
     Pass(1);
     other->TakePicture("friends-asked");
     other->Touch(*other->All<UIFriendsMatchStateCellView>().front()->accept);
-    ASSERT_TRUE(PassUntil([this] { return Sees("Starts in") && other->Sees("Starts in"); }, 60))
-        << See() << other->See();
-    ASSERT_TRUE(PassUntilSeen("MatchView", 60));
-    ASSERT_TRUE(PassUntilLoaded());
-    isLoading = false;
-    ASSERT_TRUE(PassUntil([this] { return Sees("[CONTINUE]") && other->Sees("[CONTINUE]"); }, 1200));
-    Pass(1);
-    isLoading = true;
+    ASSERT_TRUE(PassUntilBothHavePlayed());
     for (GameWindow* window : {static_cast<GameWindow*>(this), static_cast<GameWindow*>(other.get())}) {
         window->Touch(*window->All<UIEndMatchView>().at(0)->rematchButton);
     }
-    ASSERT_TRUE(PassUntil([this] { return Sees("Starts in") && other->Sees("Starts in"); }, 30))
-        << See() << other->See();
+    ASSERT_TRUE(PassUntilBothSee("Starts in", 30));
+}
+
+TEST_F(PeopleTest, HearOfOneChallengeAfterAnother) {
+    Enter(*this);
+    ASSERT_TRUE(PassUntilInHub());
+    UIMainHubViewController& hub = HubOf(*this);
+    using Enqueueing = NotificationBannerHandler::Enqueueing;
+    const auto challenge = [&hub](const std::string& name) {
+        Metagame::BattleRequestInfo request;
+        request.TeamA.Name = name;
+        request.TeamB.IsPlayer = true;
+        hub.Banners().ReceivedRequest(request);
+    };
+    const auto touchBanner = [this](const std::string& name) {
+        for (const auto* banner : All<UIFriendInviteNotificationView>()) {
+            if (banner->text->GetText().find(name) != std::string::npos) Touch(*banner->button);
+        }
+    };
+    const auto isIn = [this](const std::string& name) {
+        return std::ranges::any_of(All<UIFriendInviteNotificationView>(), [&](const auto* banner) {
+            return banner->text->GetText().find(name) != std::string::npos && banner->panel->AnchoredPosition().y < 0;
+        });
+    };
+
+    hub.Banners().SetEnqueueing(Enqueueing::HoldBack);
+    challenge("Ann");
+    challenge("Bob");
+    hub.Banners().SetEnqueueing(Enqueueing::Drop);
+    challenge("Cleo");
+    Pass(1);
+    EXPECT_TRUE(isIn("Ann") && !isIn("Bob"));
+    Pass(2);
+    EXPECT_TRUE(!isIn("Ann") && isIn("Bob")) << "the first made haste as the second was waiting";
+    Pass(8);
+    EXPECT_TRUE(isIn("Bob"));
+    Pass(4);
+    EXPECT_FALSE(isIn("Bob") || isIn("Cleo"));
+
+    hub.Banners().SetEnqueueing(Enqueueing::Show);
+    hub.ShowRanking();
+    Pass(1);
+    challenge("Dora");
+    Pass(1);
+    touchBanner("Dora");
+    Pass(1);
+    EXPECT_TRUE(!isIn("Dora") && Sees("LeagueHubView")) << See();
+    hub.PresentedViewController()->Close();
+
+    hub.Presenter().PresentInboxTab();
+    Pass(1);
+    challenge("Emil");
+    Pass(1);
+    touchBanner("Emil");
+    ASSERT_TRUE(PassUntilSeen("FriendsRankingView", 5));
+    EXPECT_FALSE(Sees("InboxView"));
 }
 
 TEST_F(PeopleTest, SeeEachOthersProfilesAndCopyTeams) {
@@ -126,6 +177,19 @@ TEST_F(PeopleTest, SeeEachOthersProfilesAndCopyTeams) {
     ASSERT_TRUE(PassUntil([this] { return other->Sees("[Copy]"); }, 10)) << other->See();
     Pass(1);
     other->TakePicture("profile-other");
+    // The choice goes again with a touch of anything else.
+    for (const bool touchesButton : {true, false}) {
+        other->Tap("Copy");
+        ASSERT_TRUE(PassUntilSeenByOther("[3]"));
+        Pass(0.5);
+        if (touchesButton) {
+            other->Tap("Copy");
+        } else {
+            other->Touch(*other->All<UIProfileView>().front()->league);
+        }
+        ASSERT_TRUE(PassUntil([this] { return !other->Sees("[3]"); }, 2)) << other->See();
+        Pass(0.5);
+    }
     other->Tap("Copy");
     Pass(1);
     other->Tap("2");
@@ -144,6 +208,9 @@ TEST_F(PeopleTest, BuyWhatOthersPlayWith) {
     Restart();
     ASSERT_TRUE(PassUntilInHub());
     Show(*this, PlayerOf(*this).PublicId(), 1);
+    // Who looks at the other page while the matches are on their way finds them all the same.
+    auto& pages = dynamic_cast<UI::TabBarViewController&>(*HubOf(*this).PresentedViewController());
+    for (const int page : {0, 1}) pages.Show(page);
     ASSERT_TRUE(PassUntil([this] { return !All<UIMatchLogViewCell>().empty(); }, 10)) << See();
     Pass(1);
     TakePicture("match-log");

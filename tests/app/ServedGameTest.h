@@ -16,11 +16,11 @@ protected:
             if (isLoading) std::this_thread::sleep_for(std::chrono::milliseconds(10));
         };
     }
-    void Enter(GameWindow& window) {
+    void Enter(GameWindow& window, bool knowsHowToPlay = true) {
         SceneOptions options;
         options.seed = 5;
         options.servers = &servers;
-        options.knowsHowToPlay = true;
+        options.knowsHowToPlay = knowsHowToPlay;
         window.Open(options);
     }
     // Of somebody with a device of his own.
@@ -33,6 +33,15 @@ protected:
         const bool areThere = PassUntil([this] { return IsInHub() && other->IsInHub(); }, 120);
         if (!areThere) ADD_FAILURE() << "no hub in\n" << See() << "or\n" << other->See();
         return areThere;
+    }
+    bool PassUntilBothSee(const std::string& text, double seconds) {
+        const bool isSeen = PassUntil([&] { return Sees(text) && other->Sees(text); }, seconds);
+        if (!isSeen) ADD_FAILURE() << "no " << text << " in\n" << See() << "or\n" << other->See();
+        return isSeen;
+    }
+    // The match that the two have agreed on, up to its result.
+    bool PassUntilBothHavePlayed() {
+        return PassUntilBothSee("Starts in", 60) && PassUntilMatchHasEnded() && PassUntilBothSee("[CONTINUE]", 10);
     }
 
     HomeServers servers;

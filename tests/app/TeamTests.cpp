@@ -6,7 +6,8 @@
 #include "metagame/clients/account/PlayerClient.h"
 #include "metagame/clients/probe/AccountText.h"
 #include "tests/app/ServedGameTest.h"
-#include "ui/screens/cards/deck/CardUpgrade.h"
+#include "ui/screens/cards/list/UIEquipCardViewButton.h"
+#include "ui/screens/cards/widgets/UpgradeOffer.h"
 #include "ui/screens/matches/UIMatchViewController.h"
 #include "ui/screens/shop/strings/StringPurchase.h"
 
@@ -60,7 +61,7 @@ public:
     int Power() { return Caches().PlayerInventoryCache.ActiveDeck().GetDeckPower(Services().attributes); }
     const Marrowvale::ScreenServices& Services() { return game->Initializer()->Screens()->services; }
     // Some days have promotions.
-    int UpgradePrice() { return Marrowvale::UpgradePrice(Services(), Cannon); }
+    int UpgradePrice() { return Marrowvale::UpgradeOffer::Of(Services(), Cannon).price; }
     int StringPrice() {
         const char* rookie = Metagame::ItemConfigCollection::RookieStringId;
         return Marrowvale::PriceNow(Services(), Marrowvale::GetConsumablesInfo(Services(), rookie).front());
@@ -122,6 +123,25 @@ TEST_F(TeamTest, ChangesHisCardsAndTheBackEndAgrees) {
     StartAgain();
     EXPECT_EQ(Account(), account);
     EXPECT_EQ(Caches().PlayerInventoryCache.ActiveDeck().Name, "Team2");
+}
+
+// Wristbands and the like have no card on the page: they are reached over the rackets.
+TEST_F(TeamTest, ReachesTheCardsOfEveryType) {
+    const std::string wristband = "wristband-weighted";
+    Backend::RunScript(engine.application.dataPath / "servers", R"(
+        UPDATE players SET inventory = json_patch(inventory, '{"items": {
+            "wristband-weighted": {"id": "wristband-weighted", "quantity": 0, "level": 0, "new": true}}}'))");
+    StartAgain();
+    Press({"Team", "racket"});
+    const auto tabs = All<Marrowvale::UIEquipCardViewButton>();
+    Touch(**std::ranges::find(tabs, Metagame::ItemType::Wristband, &Marrowvale::UIEquipCardViewButton::ItemType));
+    Pass(1);
+    EXPECT_TRUE(Sees("Wristbands")) << See();
+    TakePicture("team-wristbands");
+    Press({"Weighted", "equipButton"});
+    StartAgain();
+    EXPECT_EQ(Caches().PlayerInventoryCache.GetEquippedItem(Metagame::ItemType::Wristband)->ItemId, wristband);
+    EXPECT_FALSE(Caches().PlayerInventoryCache.GetPlayerItemInfo(wristband)->IsNew);
 }
 
 // He taps twice, and his game ends while the back-end still hears of the first tap: he has paid and got it once, or

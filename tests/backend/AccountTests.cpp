@@ -268,8 +268,7 @@ TEST_F(BackendTest, SendsPlayersToTheNextLeagueWhenTheirsHasClosed) {
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     ann.Create();
     bob.Create();
-    for (Client* client : {&ann, &bob}) client->Ask("metagame.matchmakingHandler.findMatch");
-    for (Client* client : {&ann, &bob}) client->Read();
+    FindEachOther(ann, bob);
     game->Call<protos::MatchEndedResponse>("backend", "metagame.matchmakingRemote.matchEnded", Report(asked));
     const object ranking = bob.Ask("metagame.leagueHandler.getTopnLeague");
     const auto& players = Get<boost::json::array>(ranking, "players");

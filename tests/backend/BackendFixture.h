@@ -200,6 +200,11 @@ protected:
         boost::asio::read(socket, boost::asio::dynamic_buffer(answer), end);
         return answer;
     }
+    // Both look for an opponent, and hear of their match.
+    static void FindEachOther(Client& one, Client& other) {
+        for (Client* player : {&one, &other}) player->Ask("metagame.matchmakingHandler.findMatch");
+        for (Client* player : {&one, &other}) player->Read();
+    }
     void ReportRoom(const std::string& slots = "") {
         Http("PUT", "/rooms/g", R"({"status": 0, "port": 3000, "metadata": {"max_matches": "2")" + slots + "}}");
     }

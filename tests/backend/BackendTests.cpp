@@ -90,8 +90,7 @@ TEST_F(BackendTest, PaysNobodyForAMatchThatTheOtherHasNotBegun) {
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     ann.Create();
     bob.Create();
-    for (Client* client : {&ann, &bob}) client->Ask("metagame.matchmakingHandler.findMatch");
-    for (Client* client : {&ann, &bob}) client->Read();
+    FindEachOther(ann, bob);
     protos::MatchEndedArg report = Report(asked);
     report.set_winnerpoints(0);
     report.set_loserpoints(0);

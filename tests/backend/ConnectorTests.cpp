@@ -30,6 +30,22 @@ TEST_F(BackendTest, TakesPacketsInWhateverPiecesTheyCome) {
     for (uint64_t id = 2; id < 12; ++id) EXPECT_EQ(ann.Receive().id, id);
 }
 
+// Systems like to send small answers together, and hold the second one back until the client has confirmed the first:
+// 40 ms later, when it has nothing to say.
+TEST_F(BackendTest, AnswersOneRequestBehindAnotherAtOnce) {
+    using Clock = std::chrono::steady_clock;
+    Client ann(backend->ConnectorPort());
+    const Pitaya::Message check{.route = "connector.healthCheckHandler.healthCheck", .body = "{}"};
+    auto shortest = Clock::duration::max();
+    for (int i = 0; i < 50; ++i) {
+        const auto begin = Clock::now();
+        ann.Send(Pitaya::WriteMessage(check) + Pitaya::WriteMessage(check));
+        for (int answer = 0; answer < 2; ++answer) ann.Receive();
+        if (i >= 30) shortest = std::min(shortest, Clock::now() - begin);  // new connections are confirmed fast
+    }
+    EXPECT_LT(shortest, std::chrono::milliseconds(30));
+}
+
 TEST_F(BackendTest, RefusesWhatItCannotAnswer) {
     Client ann(backend->ConnectorPort());
     const std::pair<Pitaya::Message, const char*> cases[] = {

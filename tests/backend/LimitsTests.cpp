@@ -105,14 +105,10 @@ TEST_F(BackendTest, MakesNoRematchWithWhoPlaysSomebodyElse) {
     ReportRoom();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort()), cid(backend->ConnectorPort());
     for (Client* player : {&ann, &ben, &cid}) player->Create();
-    const auto play = [](Client& one, Client& other) {
-        for (Client* player : {&one, &other}) player->Ask("metagame.matchmakingHandler.findMatch");
-        for (Client* player : {&one, &other}) player->Read();
-    };
-    play(ann, ben);
+    FindEachOther(ann, ben);
     EndMatch("metagame.matchmakingRemote.matchEnded");
     ann.Ask("metagame.matchmakingHandler.rematch");
-    play(ann, cid);
+    FindEachOther(ann, cid);
     EXPECT_EQ(ben.CodeOf("metagame.matchmakingHandler.rematch"), "TEN-409");
 }
 

@@ -47,6 +47,7 @@ TEST_F(ItemAssetsTest, EverythingThatTheyNameIsThere) {
     expectModels(items->assets.GetGrips());
     expectModels(items->assets.GetShoes());
     expectModels(items->assets.GetWristbands());
+    for (const auto& skin : items->skins.CosmeticAssets) expect(skin.ItemId, skin.SkinPrefabAssetName, ".model");
     for (const auto& strings : items->assets.GetStrings()) expect(strings.ItemId, strings.VfxAssetName, ".object");
 }
 

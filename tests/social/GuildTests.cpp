@@ -86,6 +86,22 @@ TEST_F(GuildTest, ComesBackToItsChatByItself) {
     }
 }
 
+// Sessions are shorter than an evening in the club.
+TEST_F(GuildTest, TakesNewSessionsByItself) {
+    Player& ann = Enter("ann");
+    Found(ann, true);
+    ShowChat(ann);
+    EXPECT_TRUE(Wait(ann, ann.chat.Send("Good evening")));
+    EXPECT_TRUE(PassUntil([&] { return ann.Lines().size() == 1; }));
+
+    ann.session.SetSession({});
+    ann.guild.GuildChatList.clear();
+    ann.chat.StartRoutine(ann.chat.RequestHistory(60));
+    EXPECT_TRUE(PassUntil([&] { return ann.Lines().size() == 1; }));
+    ann.session.SetSession({});
+    EXPECT_TRUE(Wait(ann, ann.guild.ConsumeNotifications({"an answered request"})));
+}
+
 TEST_F(GuildTest, KeepsOneLineHoweverOftenItBegins) {
     Player& ann = Enter("ann");
     Player& bob = Enter("bob");

@@ -13,6 +13,7 @@ RACKETS = {
     "RacketCannon": ("5B43D6", "FFC53A", 0.140, 0.170, 0.0145),
     "RacketFeather": ("17B8A0", "EFFFF9", 0.122, 0.174, 0.0095),
     "RacketAnvil": ("3B4256", "FF9A3D", 0.143, 0.168, 0.0160),
+    "FaridRoyalRacket": ("FFC63A", "5B2BD6", 0.134, 0.172, 0.0135),  # comes with his outfit
 }
 GRIPS = {"GripCotton": ("F4F5FA", "B9C4DE"), "GripLeather": ("7A4A32", "4E2C20"),
          "GripCarbon": ("23263A", "17B8A0")}

@@ -9,7 +9,11 @@ SceneObject& AddFigure(SceneObject& parent, const std::string& name, bool fine, 
     SceneObject& figure = assets.LoadModel(fine ? name + "Portrait" : name)->Instantiate(parent);
     figure.transform.localPosition = position;
     figure.transform.localRotation = Quaternion::AngleAxis(turn, Vector3::Up);
-    assets.LoadModel("Racket")->Instantiate(*figure.Find("R_Prop_JNT"));
+    const std::string own = name + "Racket";  // which some outfits bring
+    const bool hasOwn = assets.Contains(own + ".model");
+    SceneObject& hand = *figure.Find("R_Prop_JNT");
+    assets.LoadModel(hasOwn ? own : "Racket")->Instantiate(hand);
+    if (hasOwn) assets.LoadModel("GripCotton")->Instantiate(hand);
     return figure;
 }
 

@@ -147,7 +147,9 @@ void AppInitializer::InitGame() {
                     services.texts.SelectedLanguageId());
     mailbox->Initialize();
     notifications.emplace(engine, *account->caches, services.texts);
-    Metagame::ItemAssetsManager::Of(engine).CompleteFor(configs.ItemsConfig);
+    auto& itemAssets = Metagame::ItemAssetsManager::Of(engine);
+    itemAssets.CompleteFor(configs.ItemsConfig);
+    itemAssets.DisableTaunt = services.configuration.RemoteConfiguration().DisableTaunt;
     attributes.emplace(configs.ItemsConfig, configs.AttributesConfig, configs.SkinsConfig, services.texts);
     audio.emplace(*services.bundles.BundleAudioAssets());
     matchServices.emplace(Gameplay::MatchServices{.engine = engine,

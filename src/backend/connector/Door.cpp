@@ -44,6 +44,8 @@ void Door::Accept() {
         Error gone;
         const tcp::endpoint caller = socket.remote_endpoint(gone);
         if (!gone) {
+            // What follows an answer at once would wait until the client has confirmed that, 40 ms for some.
+            socket.set_option(tcp::no_delay(true), gone);
             if (Stranger stranger = Register(caller.address().to_string()))
                 onConnected(std::move(socket), std::move(stranger));
         }

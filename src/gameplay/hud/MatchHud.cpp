@@ -17,6 +17,7 @@
 #include "gameplay/hud/scores/ECSGameplayScoresSystem.h"
 #include "gameplay/hud/stamina/ECSStaminaVisualSystem.h"
 #include "gameplay/presentation/CourtTemplates.h"
+#include "gameplay/presentation/arena/ArenaScoreboard.h"
 #include "gameplay/presentation/cameras/Cameras.h"
 #include "gameplay/presentation/cameras/OfficialReviewCameraController.h"
 #include "gameplay/presentation/controls/CourtView.h"
@@ -56,8 +57,8 @@ UIGameplayPlayerData DataOf(const PlayerProfile& player, MatchBelongings& belong
 }
 
 // What the umpire calls, and notices that anybody may ask for.
-void AddMessages(const UIGameplayViewController& screen, MatchScreenFactory& factory,
-                 const Marrowvale::Localization& texts, MatchPresentation& match) {
+UIRefereeMessageView& AddMessages(const UIGameplayViewController& screen, MatchScreenFactory& factory,
+                                  const Marrowvale::Localization& texts, MatchPresentation& match) {
     GameContext& game = match.contexts.game();
     GameStateContext& gameState = match.contexts.gameState();
     game.CreateEntity()->AddECSViewControllerFactory(&factory);
@@ -70,6 +71,7 @@ void AddMessages(const UIGameplayViewController& screen, MatchScreenFactory& fac
     match.rows.Add<ECSGameplayShortLivedMessageRequestSystem>(game, gameState, texts);
     match.rows.Add<ECSGameplayShortLivedMessageShowSystem>(game);
     match.rows.Add<ECSGameplayShortLivedMessageRequestCleanupSystem>(game);
+    return umpire;
 }
 
 // Beside the player whose screen it is, who is seen from nearby in a wide window.
@@ -87,7 +89,8 @@ void AddServeCountdown(const UIGameplayViewController& screen, MatchScreenFactor
 }
 
 // Behind all else on the screen.
-void AddOfficialReview(const UIGameplayViewController& screen, MatchScreenFactory& factory, MatchPresentation& match) {
+void AddOfficialReview(const UIGameplayViewController& screen, MatchScreenFactory& factory,
+                       UIRefereeMessageView& umpire, MatchPresentation& match) {
     Platform::Engine& engine = match.belongings.services.engine;
     auto& camera = CourtTemplates(engine)
                        .Get("OfficialReviewCamera")
@@ -97,6 +100,7 @@ void AddOfficialReview(const UIGameplayViewController& screen, MatchScreenFactor
     view.Object().SetParent(screen.GetView().Object());
     view.Object().SetSiblingIndex(0);
     view.SetReviewCamera(&camera);
+    umpire.review = &view.Object();
     match.contexts.game().CreateEntity()->AddECSOfficialReviewVisual(&view);
 }
 
@@ -138,6 +142,7 @@ void AddMatchHud(MatchPresentation& match, const MatchHudServices& services) {
         belongings.Own(*object);
     }
     screen.GetView().Hide();
+    if (!isFirstMatch) HideNumbersBehindScores(match);
     if (belongings.services.configuration.RemoteConfiguration().HideHosting) screen.HideHosting();
     screen.Setup(DataOf(match.local.profile, belongings, services),
                  DataOf(match.opponent->profile, belongings, services), camera.Object().Get<UIBlurCamera>(),
@@ -149,10 +154,10 @@ void AddMatchHud(MatchPresentation& match, const MatchHudServices& services) {
     told->AddECSGameplayMessageVisual(&screen);
     told->AddECSGameplayScoresVisual(&screen);
     match.rows.Add<ECSGameplayScoresSystem>(game, match.contexts.gameState());
-    AddMessages(screen, factory, services.texts, match);
+    UIRefereeMessageView& umpire = AddMessages(screen, factory, services.texts, match);
     if (match.hosting) AddServeCountdown(screen, factory, match);
     if (match.hosting && match.match.TourId == "Tour1") AddTapToMoveHint(services.texts, match);
-    AddOfficialReview(screen, factory, match);
+    AddOfficialReview(screen, factory, umpire, match);
     AddStamina(screen, match);
 }
 

@@ -77,8 +77,8 @@ Platform::ObjectTemplates& CourtTemplates(Platform::Engine& engine) {
     types.Add<BloomDual, EffectsOfBestQuality>();
     types.Add<AlternateCamera, BullseyeCamera, CameraAngleController, CameraDepthController, CameraFollowCentralizer,
               CameraFollowPositionController, CameraHeightController, CameraNearPlaneController, CameraWinnerBallFollow,
-              FollowCamera, GameCamera, MatchOpening, OfficialReviewCameraController, StandCut, UIBlurCamera,
-              VirtualCamera, VirtualCameraTargetGroup, WideWindowController, WinnerCloseUp>();
+              FollowCamera, GameCamera, MatchOpening, OfficialReviewCameraController, PlayerInView, StandCut,
+              UIBlurCamera, VirtualCamera, VirtualCameraTargetGroup, WideWindowController, WinnerCloseUp>();
     // characters/
     types.Add<CharacterMatchmakingCinematicController, LunarNewYearGoldEffect, Metagame::LowStaminaVisualController,
               RacketVfxCustomization, RacquetCustomizationController, ScreenComposer, SmokeRunVisualController,

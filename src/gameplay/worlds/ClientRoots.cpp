@@ -51,6 +51,7 @@ ECSClientFixedUpdateSystems::ECSClientFixedUpdateSystems(const ClientWorld& worl
     AddRow("ECSBallStrokeContactVisualSystem");
     AddRow("ECSBallStrokeCollisionVisualTrailSystem");
     AddRow("ECSInputSpeedMeterSystems");
+    AddRow("ECSStrokeSpeedSystem");
     AddRow("ECSStrokeTypeIndicatorSystem");
     AddRow("ECSLagIconVisualSystems");
     AddRow("ECSBallWarpResetSystem");

@@ -5,6 +5,7 @@
 #include "gameplay/hud/emoji/MatchTalk.h"
 #include "gameplay/hud/followers/CourtFollowers.h"
 #include "gameplay/hud/messages/StrokeLabels.h"
+#include "gameplay/hud/messages/StrokeSpeed.h"
 #include "gameplay/hud/opening/MatchOpeningView.h"
 #include "gameplay/hud/touch/TouchViews.h"
 #include "gameplay/presentation/arena/ArenaLife.h"
@@ -31,7 +32,7 @@ PresentationParts LessonMatchParts(const MatchHudServices& services) {
         AddCharacters,       ShowPlayersToCameras, AddGameEffects,     AddBall,
         AddArenaLife,        AddAimVisuals,        AddSwipeVisuals,    AddMoveVisuals,
         AddInputSpeedMeters, AddMatchTalk,         AddStrokeLabels,    AddCourtFollowers,
-        AddMatchSound,       AddDebugDrawings,
+        AddStrokeSpeed,      AddMatchSound,        AddDebugDrawings,
     };
 }
 

@@ -7,18 +7,26 @@
 #include <cerrno>
 #include <cstring>
 #include <fstream>
-#include <sstream>
 #include <utility>
 
 namespace Platform {
 
 std::string ReadFile(const std::filesystem::path& path) {
     std::ifstream file(path, std::ios::binary);
-    std::ostringstream bytes;
     if (!file || std::filesystem::is_directory(path)) throw DataError(path.string() + ": the file cannot be opened");
-    bytes << file.rdbuf();
+    std::error_code untold;
+    const uintmax_t size = std::filesystem::file_size(path, untold);
+    // Some files of the system are empty, and have something to read all the same.
+    std::string bytes(untold || size == 0 ? 4096 : static_cast<size_t>(size) + 1, '\0');
+    size_t count = 0;
+    while (file.read(bytes.data() + count, static_cast<std::streamsize>(bytes.size() - count))) {
+        count = bytes.size();
+        bytes.resize(2 * count);
+    }
+    count += static_cast<size_t>(file.gcount());
     if (file.bad()) throw DataError(path.string() + ": the file cannot be read");
-    return std::move(bytes).str();
+    bytes.resize(count);
+    return bytes;
 }
 
 void WriteFile(const std::filesystem::path& path, std::string_view bytes, Readers readers) {

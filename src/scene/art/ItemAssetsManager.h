@@ -34,6 +34,7 @@ public:
 
     const ItemAssetsCollection assets;
     const SkinAssetsCollection skins;
+    bool DisableTaunt = false;  // players on screens greet nobody
 
     // Logs which cards of the game have no art. From now on they look like any other of their type.
     void CompleteFor(const ItemConfigCollection& items);

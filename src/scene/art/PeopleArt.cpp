@@ -2,6 +2,7 @@
 
 #include "platform/stage/Stage.h"
 #include "platform/stage/ui/Ui.h"
+#include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/templates/Values.h"
 #include "scene/art/ItemAssetsManager.h"
 
@@ -41,6 +42,12 @@ std::shared_ptr<const Platform::Sprite> PeopleArt::Avatar(const std::string& ava
     const Metagame::AvatarAsset* animal = avatarName.empty() ? nullptr : avatars.Get(avatarName);
     return animal ? Load(animal->Sprite)
                   : ItemAssetsManager::Of(engine).GetCharacterSprite(look, ItemAssetsManager::CharacterPose::Face);
+}
+
+void PeopleArt::ShowFace(Platform::Picture& face, const std::string& avatarName) const {
+    face.SetSprite(Avatar(avatarName));
+    const Metagame::AvatarAsset* animal = avatars.Get(avatarName);
+    Platform::Ui::Of(engine).views.Repaint(*face.Object().Parent(), "Face." + (animal ? animal->Tile : "sky"));
 }
 
 std::shared_ptr<const Platform::Sprite> PeopleArt::Flag(const std::string& countryCode) const {

@@ -11,7 +11,8 @@ struct CharacterEquippedAssets;
 }
 namespace Platform {
 class Engine;
-}
+class Picture;
+}  // namespace Platform
 
 namespace Marrowvale {
 
@@ -27,6 +28,8 @@ public:
     // Of somebody whose looks are known: who has chosen no animal shows his face as he wears it now.
     std::shared_ptr<const Platform::Sprite> Avatar(const std::string& avatarName,
                                                    const Metagame::CharacterEquippedAssets& look) const;
+    // On its tile, which is the picture's parent: an animal has its own colour wherever it is seen.
+    void ShowFace(Platform::Picture& face, const std::string& avatarName) const;
     std::shared_ptr<const Platform::Sprite> Flag(const std::string& countryCode) const;
     // A club's sign, and the colour of the shield below it.
     struct GuildLogo {

@@ -251,8 +251,12 @@ Task<> ChatController::OnLeaveGuild() {
 Task<> ChatController::RequestHistory(int32_t limit) {
     if (!socket || channel.empty()) co_return;
     const int32_t join = lastJoin;
+    NakamaSessionApi& session = SessionOf(*this);
+    // A line lasts longer than a session.
+    if (!session.IsAuthenticated() && !co_await session.Authenticate()) co_return;
+    if (join != lastJoin) co_return;
     Nakama::ChannelMessageList history =
-        co_await SessionOf(*this).Client()->ListChannelMessages(*SessionOf(*this).Session(), channel, limit, false, "");
+        co_await session.Client()->ListChannelMessages(*session.Session(), channel, limit, false, "");
     if (join != lastJoin) co_return;
     // The newest come first; those of one moment stay in their order.
     std::ranges::reverse(history.messages);

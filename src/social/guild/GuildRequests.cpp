@@ -258,9 +258,9 @@ void GuildController::CacheGuildInfo(Token token) {
 }
 
 Task<bool> GuildController::ConsumeNotifications(std::vector<std::string> ids) {
-    const auto* api = NakamaSessionApi::Instance(GetEngine());
+    auto* api = NakamaSessionApi::Instance(GetEngine());
     try {
-        if (!api->Session()) throw std::runtime_error("there is no session");
+        if (!api->IsAuthenticated() && !co_await api->Authenticate()) throw std::runtime_error("there is no session");
         co_await api->Client()->DeleteNotifications(*api->Session(), ids);
         co_return true;
     } catch (const std::exception& error) {

@@ -1,5 +1,7 @@
+#include "gameplay/hud/messages/StrokeSpeedView.h"
 #include "gameplay/presentation/surroundings/LagIconView.h"
 #include "tests/gameplay/hud/ScreenFixture.h"
+#include "ui/framework/views/Framework.h"
 
 using namespace Platform;
 
@@ -64,6 +66,43 @@ TEST_F(ScreenFixture, LeavesNoCallbackBehind) {
     screen.Destroy();
     Pass(0.05f);
     EXPECT_FALSE(hosting.ChangeHostingViewCallback);
+}
+
+TEST_F(ScreenFixture, TellsHowHardAStrokeWasWhereItsPlayerIsNot) {
+    auto& framework = Marrowvale::UI::Framework::Of(engine);
+    framework.Views().types.Add<StrokeSpeedView>();
+    auto& view = framework.CreateView<StrokeSpeedView>("StrokeSpeedView");
+    view.Object().SetParent(screen.GetView().Object());
+    const float &seen = view.showing->Object().Get<RectTransform>()->GetGroup()->alpha,
+                &called = view.word->text->GetRect().GetGroup()->alpha;
+    Pass(0.1f);
+    EXPECT_EQ(seen, 0.0f);
+    const struct {
+        float power;
+        bool onLeft;
+        const char* word;
+    } strokes[] = {{0.4f, false, nullptr},
+                   {0.6f, true, "stroke_hard"},
+                   {1.0f, true, "stroke_hardest"},
+                   {0.6f, false, "stroke_hard"}};
+    for (const auto& [power, onLeft, word] : strokes) {
+        SCOPED_TRACE(testing::Message() << "power " << power << (onLeft ? " on the left" : " on the right"));
+        view.Show(186.7f, power, onLeft);
+        Pass(0.5f);
+        EXPECT_EQ(view.speed->GetText(), "187 km/h");
+        EXPECT_EQ(seen, 1.0f);
+        EXPECT_NEAR(view.power->Size().y / (view.gauge->Size().y - 16.0f), power, 0.01f);
+        EXPECT_EQ(called > 0.9f, word != nullptr);
+        if (word) {
+            EXPECT_EQ(view.word->text->GetText(), word);
+        }
+        for (const auto& part : {view.gauge, view.chip}) {
+            const float x = part->Object().transform.Position().x;
+            EXPECT_EQ(x < view.Object().transform.Position().x, onLeft) << part->Object().name;
+        }
+        Pass(2.0f);
+        EXPECT_EQ(seen, 0.0f);
+    }
 }
 
 struct StaminaCase {

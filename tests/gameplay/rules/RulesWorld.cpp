@@ -12,6 +12,7 @@
 #include "gameplay/rules/timers/FlightTimeoutSystems.h"
 #include "tests/gameplay/Rules.h"
 #include "tests/gameplay/Tune.h"
+#include "tests/gameplay/simulation/PlayerFixture.h"
 
 namespace Gameplay {
 
@@ -75,12 +76,7 @@ GameEntity* RulesWorld::MakePlayer(int32_t id, Team team) {
     GameStateEntity* stats = contexts.gameState().CreateEntity();
     stats->AddECSMatchStatsStringSkillsPoints(id, 0, 0, 0);
     stats->AddECSMatchStatsWinner(id, 0, 0, 0, 0);
-    GameStateEntity* inbounds = contexts.gameState().CreateEntity();
-    inbounds->AddECSInboundsArea(id);
-    inbounds->AddECSRect({});
-    GameStateEntity* walkArea = contexts.gameState().CreateEntity();
-    walkArea->AddECSWalkArea(id);
-    walkArea->AddECSRect({});
+    AddAreas(contexts.gameState(), id);
     return player;
 }
 

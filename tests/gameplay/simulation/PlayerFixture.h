@@ -53,6 +53,16 @@ inline Metagame::BallScoringCurves OrdinaryCurves() {
             .NormalizedScoreByNormalizedHandicapTimeCurve = Line(-1, 1, 0, 0)};
 }
 
+// Where a player may play the ball and where he may walk, which the match has still to tell.
+inline void AddAreas(GameStateContext& gameState, int32_t playerId) {
+    GameStateEntity* inbounds = gameState.CreateEntity();
+    inbounds->AddECSInboundsArea(playerId);
+    inbounds->AddECSRect({});
+    GameStateEntity* walkArea = gameState.CreateEntity();
+    walkArea->AddECSWalkArea(playerId);
+    walkArea->AddECSRect({});
+}
+
 // A world in which players stand about.
 class PlayerFixture {
 public:

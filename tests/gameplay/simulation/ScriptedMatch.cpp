@@ -69,12 +69,7 @@ ScriptedMatch::ScriptedMatch(float timeScale) : court(GameplayAssetsManager().Cr
     for (GameEntity* player : {server, receiver}) {
         const int32_t id = player->eCSPlayer().Id;
         player->AddECSStrokeSeed(id);
-        GameStateEntity* inbounds = world.gameState().CreateEntity();
-        inbounds->AddECSInboundsArea(id);
-        inbounds->AddECSRect({});
-        GameStateEntity* walk = world.gameState().CreateEntity();
-        walk->AddECSWalkArea(id);
-        walk->AddECSRect({});
+        AddAreas(world.gameState(), id);
     }
     ball = world.game().CreateEntity();
     ball->AddECSBall(BallId, 0.0f, 0.033f);

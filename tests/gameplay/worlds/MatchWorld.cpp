@@ -47,12 +47,7 @@ GameEntity* MatchWorld::MakePlayer(int32_t id, Team team) {
     ApplyAttributes(*player, *own);
     ApplyStringSkillsAttributes(*player, *own, 7);
     player->setECSAutomaticWalker(true);
-    GameStateEntity* inbounds = contexts.gameState().CreateEntity();
-    inbounds->AddECSInboundsArea(id);
-    inbounds->AddECSRect({});
-    GameStateEntity* walkArea = contexts.gameState().CreateEntity();
-    walkArea->AddECSWalkArea(id);
-    walkArea->AddECSRect({});
+    AddAreas(contexts.gameState(), id);
     return player;
 }
 

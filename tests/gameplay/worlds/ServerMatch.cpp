@@ -72,12 +72,7 @@ GameEntity* ServerMatch::MakePlayer(int32_t id, Team team) {
     GameStateEntity* stats = contexts.gameState().CreateEntity();
     stats->AddECSMatchStatsStringSkillsPoints(id, 0, 0, 0);
     stats->AddECSMatchStatsWinner(id, 0, 0, 0, 0);
-    GameStateEntity* inbounds = contexts.gameState().CreateEntity();
-    inbounds->AddECSInboundsArea(id);
-    inbounds->AddECSRect({});
-    GameStateEntity* walkArea = contexts.gameState().CreateEntity();
-    walkArea->AddECSWalkArea(id);
-    walkArea->AddECSRect({});
+    AddAreas(contexts.gameState(), id);
     return player;
 }
 

@@ -17,5 +17,16 @@ TEST_F(LocalMatchTest, TheShortMatchIsWonAndRewarded) {
     EXPECT_THAT(finished, testing::ElementsAre("gameplay_startup_tutorial 2"));
 }
 
+// While it is down, a phone feels no other one.
+TEST_F(LocalMatchTest, AScriptedFingerLeavesTheScreenWithItsMatch) {
+    auto lesson = manager.CreateOnboardShortLocalMatch(LocalMatchManager::GetShortMatchConfig());
+    const auto& touches = Platform::Stage::Of(engine)->input.Touches();
+    ASSERT_TRUE(
+        Play(*lesson, [&] { return !touches.empty() && touches.front().phase == Platform::TouchPhase::Moved; }));
+    lesson.reset();
+    for (int i = 0; i < 3; ++i) Pass(1.0 / 60.0);
+    EXPECT_TRUE(touches.empty());
+}
+
 }  // namespace
 }  // namespace Gameplay

@@ -5,9 +5,12 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/flight.h"
+#include "ecs/generated/components/movement.h"
 #include "gameplay/presentation/ball/Ball.h"
 #include "gameplay/presentation/ball/BallVisualController.h"
+#include "gameplay/presentation/characters/CharacterVisual.h"
 #include "gameplay/presentation/characters/Characters.h"
+#include "gameplay/presentation/characters/animation/StepDirections.h"
 #include "tests/match/client/LocalMatchTest.h"
 
 namespace Gameplay {
@@ -35,7 +38,7 @@ public:
             for (size_t i = 0; i < players.size(); ++i) FollowPlayer(now, i);
             const Vector3 step = now.camera - last.camera, stepBefore = last.camera - beforeLast.camera;
             // Hard strokes shake it by less.
-            EXPECT_LT(Distance(step, stepBefore), 0.2f) << "the picture jerks in frame " << frame;
+            EXPECT_LT(Distance(step, stepBefore), 0.07f) << "the picture jerks in frame " << frame;
         } else {
             stillFrames = 0;
             turned = {};
@@ -51,6 +54,7 @@ private:
         int32_t striker = 0;
         Vector3 ball, camera;
         std::array<Vector3, 2> places, headings;
+        std::array<Vector3, 2> aims;  // to which they turn
     };
 
     Picture Look() const {
@@ -62,6 +66,7 @@ private:
             const Platform::Transform& root = players[i]->eCSRootTransform().Transform->transform;
             picture.places[i] = root.Position();
             picture.headings[i] = root.Forward();
+            if (!players[i]->hasECSCelebration()) picture.aims[i] = StepDirections::GetOrientation(*players[i]);
         }
         return picture;
     }
@@ -95,8 +100,10 @@ private:
         const Vector3 from = last.headings[i], to = now.headings[i];
         const float turn = std::atan2(Cross(from, to).y, Dot(from, to)) * Degrees;
         EXPECT_LT(std::abs(turn), 25.0f) << "player " << i << " spins in frame " << frame;
-        turned[i] = std::abs(turn) > 0.2f && turn * turned[i] >= 0.0f ? turned[i] + turn : 0.0f;
-        EXPECT_LT(std::abs(turned[i]), 330.0f) << "player " << i << " turns right round in frame " << frame;
+        // Another direction begins another turn.
+        const bool goesOn = std::abs(turn) > 0.2f && turn * turned[i] >= 0.0f && now.aims[i] == last.aims[i];
+        turned[i] = goesOn ? turned[i] + turn : 0.0f;
+        EXPECT_LT(std::abs(turned[i]), 190.0f) << "player " << i << " turns the long way in frame " << frame;
     }
 
     const GameEntity* ball = nullptr;

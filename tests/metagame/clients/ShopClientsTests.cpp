@@ -162,5 +162,16 @@ TEST_F(ClientsTest, FillsThePasses) {
     ExpectSameAfterRestart(phone);
 }
 
+TEST_F(ClientsTest, AreNotOfferedAgainWhatIsSoldOnceThoughTheScreenThatSoldItHasGone) {
+    Phone& phone = Open("ann");
+    const auto buy = [&](const char* sku, const std::function<bool()>& isKnown) {
+        phone.Clients().CreateMetagameShopClient()->BuyItemAtLocation(sku, {});
+        EXPECT_TRUE(PassUntil(isKnown)) << sku;
+    };
+    buy("tennis.pass.login", [&] { return phone.Caches().PassCardCache.LoginPassCard().HasExtraReward; });
+    buy("tennis.gems.welcome",
+        [&] { return !phone.Caches().PlayerShopCache.GemsPromotions().contains("gems-welcome"); });
+}
+
 }  // namespace
 }  // namespace Metagame

@@ -21,6 +21,7 @@
 #include "ui/framework/widgets/CurrencyAnimationController.h"
 #include "ui/framework/widgets/IncrementController.h"
 #include "ui/framework/widgets/PaginatorController.h"
+#include "ui/framework/widgets/UIAdjustableWindow.h"
 #include "ui/framework/widgets/UIAnimatedButton.h"
 #include "ui/framework/widgets/UIClickHide.h"
 #include "ui/framework/widgets/UICollectionView.h"
@@ -62,6 +63,18 @@ protected:
     std::optional<StageAssets> assets;
     std::optional<Views> views;
 };
+
+TEST_F(WidgetTest, AWindowMakesRoomForTheKeyboard) {
+    RectTransform& window = AddBox("window", {400, 300});
+    window.Object().Add<UIAdjustableWindow>();
+    const float below = (static_cast<float>(player.stage.screen.Height()) - 300.0f) * 0.5f;
+    const std::pair<float, float> Lifts[] = {{-10.0f, 0.0f}, {50.0f, 130.0f}, {400.0f, 300.0f}, {-below, 0.0f}};
+    for (const auto& [covered, lifted] : Lifts) {
+        player.stage.device.SetKeyboardHeight(below + covered);
+        player.See();
+        EXPECT_NEAR(window.AnchoredPosition().y, lifted, 0.1f) << covered;
+    }
+}
 
 TEST_F(WidgetTest, AButtonShrinksWhileItIsPressedAndClicks) {
     std::vector<Audio::ButtonAudioType> heard;

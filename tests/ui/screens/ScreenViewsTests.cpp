@@ -17,6 +17,7 @@
 #include "ui/screens/events/bullseye/UIBullseyeFaqViewController.h"
 #include "ui/screens/events/bullseye/UIBullseyeInGamePopupViewController.h"
 #include "ui/screens/events/bullseye/UIBullseyeMainMenuViewController.h"
+#include "ui/screens/events/bullseye/UIBullseyePrizeViewController.h"
 #include "ui/screens/events/bullseye/UIBullseyeSetupViewController.h"
 #include "ui/screens/events/tournaments/TournamentWidgets.h"
 #include "ui/screens/events/tournaments/UITournamentNoticeViewController.h"
@@ -66,11 +67,11 @@ protected:
         UI::Framework::Of(engine)
             .Views()
             .types.Add<UIBullseyeInGamePopupGoal, UIBullseyeMainMenuCell, UIBullseyeMainMenuPrize, UIBullseyePrize,
-                       UIBullseyePrizesView, UICharacterSelectCell, UIEndMatchSideView, UILeagueDivisionCellView,
-                       UILeagueDivisionsScrollView, UILeagueRankingScrollView, UILeagueRankingViewCell,
-                       UIRankingSkipViewCell, UIProfileTooltipView, UIPanelCompareStatsView, UIShopCurrencyViewCell,
-                       UIShopBuyConsumableAnimationManager, UIShopBuyConsumableAnimationCard, UILockedShopView,
-                       UIMainHubTabBarItemView>();
+                       UIBullseyePrizeCell, UIBullseyePrizesView, UICharacterSelectCell, UIEndMatchSideView,
+                       UILeagueDivisionCellView, UILeagueDivisionsScrollView, UILeagueRankingScrollView,
+                       UILeagueRankingViewCell, UIRankingSkipViewCell, UIProfileTooltipView, UIPanelCompareStatsView,
+                       UIShopCurrencyViewCell, UIShopBuyConsumableAnimationManager, UIShopBuyConsumableAnimationCard,
+                       UILockedPageView, UIMainHubTabBarItemView>();
         AddCardWidgets(UI::Framework::Of(engine).Views().types);
         AddTournamentWidgets(UI::Framework::Of(engine).Views().types);
     }
@@ -125,6 +126,7 @@ TEST_F(ScreenViewsTest, SuitTheirTemplates) {
     Make<UIBuyCoinsPopUpView>("BuyCoinsPopUpView");
     Make<UIGemsPromotionView>("GemsPromotionView");
     Make<UITourUnlockView>("TourUnlockView");
+    for (const char* page : {"LockedShopView", "LockedGuildView"}) Make<UILockedPageView>(page);
     Make<UIShopView>("ShopView");
     Make<UIShopConsumablesView>("ShopConsumableView");
     Make<UIShopCurrencyView>("ShopGemsView");
@@ -155,6 +157,7 @@ TEST_F(ScreenViewsTest, SuitTheirTemplates) {
     Make<UITournamentNoticeView>("TournamentNoticeView");
     Make<UIBullseyeMainMenuView>("BullseyeMainMenuView");
     Make<UIBullseyeFaqView>("BullseyeFaqView");
+    Make<UIBullseyePrizeView>("BullseyePrizeView");
 }
 
 TEST_F(ScreenViewsTest, ATabOfTheHubShowsItsGreatestMark) {
@@ -224,7 +227,7 @@ TEST_F(ScreenViewsTest, ANewCharacterGoesByItself) {
 
 TEST_F(ScreenViewsTest, LetNamesHaveLettersAndDigitsOnly) {
     auto& view = Make<UIChangePlayerNameView>("ChangePlayerNameView");
-    view.Setup("Marta", 0);
+    view.Setup("Marta", "", 0);
     EXPECT_FALSE(view.confirmButton->IsInteractable()) << "she is called that already";
     view.nameInputField->SetText("Ab cd!");
     EXPECT_EQ(view.Name(), "Abcd");

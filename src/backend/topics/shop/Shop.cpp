@@ -157,7 +157,11 @@ Reply Shop::BuyDeal(Player& player, const ShopPack& pack, const DailyConfigs& to
     const bool isOnSale = std::ranges::find(note.deals, pack.data.Id) != note.deals.end();
     if (!deal.IsAvailable() || !isOnSale) return {Codes::Conflict, "The pack is not for sale"};
     if (!player.Pay(0, deal.ItemCost(player.inventory.HasItem(item)))) return TooPoor;
-    player.inventory.Earn(item, 1);
+    if (deal.IsGift()) {
+        player.Earn(deal.Reward, today.SkinsConfig);
+    } else {
+        player.inventory.Earn(item, 1);
+    }
     ++note.purchases[deal.PackId];
     services.players.Remember(player.publicId, note);
     return {};

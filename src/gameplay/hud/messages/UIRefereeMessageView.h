@@ -7,16 +7,19 @@
 
 class UIRefereeMessageView final : public Platform::Behaviour, public IUIRefereeMessageView {
 public:
-    Platform::Ref<Gameplay::RefereeMessageVFX> refereeMessageVfx, inCall, outCall;
+    Platform::Ref<Gameplay::RefereeMessageVFX> refereeMessageVfx, outCall, reviewedIn, reviewedOut;
+    Platform::Ref<Platform::SceneObject> review;  // whose end is called below it
 
-    void PlayInAnimation() override { Call("referee_message_in", inCall); }
-    void PlayOutAnimation() override { Call("referee_message_out", outCall); }
+    void PlayInAnimation() override { Call("referee_message_in", reviewedIn); }
+    void PlayOutAnimation() override {
+        Call("referee_message_out", review && review->IsActive() ? reviewedOut : outCall);
+    }
     void PlayMissAnimation() override { Call("referee_message_miss", refereeMessageVfx); }
     void PlayFaultAnimation() override { Call("referee_message_fault", refereeMessageVfx); }
     void PlayNetAnimation() override { Call("referee_message_net", refereeMessageVfx); }
     void PlayLetAnimation() override { Call("let_text", refereeMessageVfx); }
 
-    FIELDS(refereeMessageVfx, inCall, outCall)
+    FIELDS(refereeMessageVfx, outCall, reviewedIn, reviewedOut)
 
 private:
     void Call(const char* textKey, const Platform::Ref<Gameplay::RefereeMessageVFX>& word) {

@@ -1,6 +1,7 @@
 #include "gameplay/hud/opening/MatchOpeningView.h"
 
 #include "core/tasks/Singleton.h"
+#include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/rules.h"
 #include "gameplay/hud/MatchHud.h"
 #include "gameplay/hud/UIGameplayViewController.h"
@@ -12,6 +13,14 @@
 
 namespace Gameplay {
 
+namespace {
+
+Platform::Ref<Platform::SceneObject> RootOf(const MatchPresentation::Player& player) {
+    return player.entity.eCSRootTransform().Transform;
+}
+
+}  // namespace
+
 void MatchOpeningView::Setup(const std::string& opponentName, const std::string& playerName,
                              std::function<bool()> shouldOpen) {
     this->opponentName = opponentName;
@@ -20,7 +29,7 @@ void MatchOpeningView::Setup(const std::string& opponentName, const std::string&
 }
 
 void MatchOpeningView::OnStart() {
-    constexpr float SecondsBetween = 0.8f;
+    constexpr float SecondsBetween = 1.0f;
     if (!shouldOpen()) return;
     opponent->ShowMessageAnimated(opponentName);
     GetEngine().tweens.Wait(SecondsBetween, [self = Platform::Ref<MatchOpeningView>(this)] {
@@ -38,13 +47,14 @@ void AddMatchOpening(MatchPresentation& match) {
     };
     auto& view = framework.CreateView<MatchOpeningView>("MatchOpeningView");
     view.Object().SetParent(ScreenOf(match.contexts).GetView().Object());
-    view.Setup(nameOf(match.opponent->profile), nameOf(match.local.profile), [sweep, &scores] {
-        for (const GameStateEntity* match : scores) {
-            if (match->eCSScore().ScoreTeamA + match->eCSScore().ScoreTeamB > 0) return false;
-        }
-        if (sweep) sweep->Begin();
-        return true;
-    });
+    view.Setup(nameOf(match.opponent->profile), nameOf(match.local.profile),
+               [sweep, &scores, player = RootOf(match.local), opponent = RootOf(*match.opponent)] {
+                   for (const GameStateEntity* match : scores) {
+                       if (match->eCSScore().ScoreTeamA + match->eCSScore().ScoreTeamB > 0) return false;
+                   }
+                   if (sweep) sweep->Begin(player->transform.Position(), opponent->transform.Position());
+                   return true;
+               });
 }
 
 }  // namespace Gameplay

@@ -48,9 +48,11 @@ void ShowAway(const GameEntity& player, IECSStaminaView& view) {
 
 void Place(const GameEntity& bar, const GameEntity& player, const GameEntity& camera) {
     if (!bar.hasECSRootTransform()) return;
+    const ICamera& rig = *camera.eCSGameplayCamera().Interface;
     const Vector3 feet = player.eCSCharacterVisual().Visual->FootSpine().transform.Position();
-    bar.eCSRootTransform().Transform->transform.SetPosition(
-        PlaceBar(camera.eCSGameplayCamera().Interface->Camera(), feet));
+    Platform::SceneObject& root = *bar.eCSRootTransform().Transform;
+    root.SetActive(rig.IsAtRest());
+    root.transform.SetPosition(PlaceBar(rig.Camera(), feet));
 }
 
 }  // namespace

@@ -28,6 +28,12 @@ void ScoreVisualController::ResetDisplays() {
     for (const Panels* panels : {&homeScores, &opponentScores, &ballSpeeds, &bullseyeScores}) Clear(*panels);
 }
 
+void ScoreVisualController::SetNumbersShown(bool shown) {
+    for (const Panels* panels : {&homeScores, &opponentScores, &ballSpeeds, &bullseyeScores}) {
+        for (const auto& panel : *panels) panel->Object().SetActive(shown);
+    }
+}
+
 void ScoreVisualController::SetShown(bool shown) {
     for (const auto& object : scoreObjects) object->SetActive(shown);
 }

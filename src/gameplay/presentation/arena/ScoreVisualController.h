@@ -19,6 +19,8 @@ public:
     void SetBallSpeed(float number, float delay, float duration);
     void ResetBallSpeed() { Clear(ballSpeeds); }
     void ResetDisplays();
+    // Whether its numbers are seen at all.
+    void SetNumbersShown(bool shown);
 
     void ShowScoreObj() { SetShown(true); }
     void HideScoreObj() { SetShown(false); }

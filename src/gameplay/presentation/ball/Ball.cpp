@@ -48,6 +48,7 @@ void AddMarks(MatchPresentation& match) {
 // All but when it is drawn where.
 void AddBallAndNet(MatchPresentation& match) {
     auto& visual = CreateMatchObject<BallVisualController>(match.belongings, "Ball");
+    visual.Object().SetActive(false);  // until the match begins, and somebody has it in his hand
     match.ball.AddECSBallVisual(&visual, {});
     match.ball.AddECSBallSpeedVisual(&CreateMatchObject<BallSpeedVisualController>(match.belongings, "BallSpeed"));
     match.ball.AddECSBallPhysics(&CreateMatchObject<BallPhysicsController>(match.belongings, "BallPhysics"));

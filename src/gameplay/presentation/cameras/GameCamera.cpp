@@ -15,6 +15,7 @@ void GameCamera::SetOpponentTransform(Platform::SceneObject& opponent) {
 
 void GameCamera::SetPlayerTransform(Platform::SceneObject& player) {
     for (const auto& camera : {framingCamera, rallyCamera, servingCamera}) camera->AddPlayerToTargetGroup(player);
+    playerInView->SetPlayer(player);
 }
 
 void GameCamera::SetAngleControllerScreenHeightOffset(float) {

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "gameplay/presentation/cameras/CameraRig.h"
+#include "gameplay/presentation/cameras/MatchOpening.h"
+#include "gameplay/presentation/cameras/PlayerInView.h"
 #include "gameplay/presentation/cameras/WinnerCloseUp.h"
 #include "ui/framework/blur/UIBlurCamera.h"
 
@@ -17,6 +19,7 @@ public:
 
     void StartTracking(Platform::SceneObject& target) override;
     void ShowWinner(Platform::SceneObject* winner) override { closeUp->Show(winner); }
+    bool IsAtRest() const override { return !opening->IsRunning(); }
     void SetOpponentTransform(Platform::SceneObject& opponent) override;
     void SetPlayerTransform(Platform::SceneObject& player) override;
     void SetAngleControllerScreenHeightOffset(float offset) override;
@@ -35,6 +38,8 @@ public:
         CameraRig::Describe(self, visit);
         visit("camera", self.mainCamera);
         visit("blurCamera", self.blurCamera);
+        visit("opening", self.opening);
+        visit("playerInView", self.playerInView);
         visit("closeUp", self.closeUp);
         visit("disableTracking", self.disableTracking);
     }
@@ -42,6 +47,8 @@ public:
 private:
     Platform::Ref<Platform::Camera> mainCamera;
     Platform::Ref<UIBlurCamera> blurCamera;
+    Platform::Ref<MatchOpening> opening;
+    Platform::Ref<PlayerInView> playerInView;
     Platform::Ref<WinnerCloseUp> closeUp;
     bool disableTracking = false;
 };

@@ -34,6 +34,8 @@ public:
     virtual void SetRelaxingNormalizedTime(float time) = 0;
     // It comes nearer to whoever has won a point; nobody lets it go back.
     virtual void ShowWinner(Platform::SceneObject*) {}
+    // Whether it shows the court as players play on it, so that signs over them stand upright.
+    virtual bool IsAtRest() const { return true; }
 
     virtual void SetOpponentTransform(Platform::SceneObject& opponent) = 0;
     virtual void SetPlayerTransform(Platform::SceneObject& player) = 0;

@@ -7,13 +7,25 @@ namespace Gameplay {
 
 using namespace Platform;
 
+namespace {
+
+// Quick in its middle, so that both players are seen for a while.
+float Eased(float time) { return time * time * time * (10.0f + time * (6.0f * time - 15.0f)); }
+
+}  // namespace
+
+void MatchOpening::Begin(Vector3 playerPlace, Vector3 opponentPlace) {
+    player = playerPlace;
+    opponent = opponentPlace;
+    left = pause + seconds;
+}
+
 void MatchOpening::OnCreated() {
     auto& camera = *Object().Get<Camera>();
     subscriptions.push_back(camera.onPreCull.Add([this, &camera] {
         if (!IsRunning()) return;
         const Pose end = PoseOf(camera);
-        const float time = 1.0f - left / seconds;
-        Put(camera, OnTheWay(end, time * time * (3.0f - 2.0f * time)));
+        Put(camera, OnTheWay(end, Eased(Mathf::Clamp01(1.0f - left / seconds))));
         restore = end;
     }));
     subscriptions.push_back(camera.onPostRender.Add([this, &camera] {
@@ -39,28 +51,26 @@ void MatchOpening::Put(Camera& camera, const Pose& pose) {
     camera.nearClip = pose.nearClip;
 }
 
-MatchOpening::Pose MatchOpening::OnTheWay(const Pose& end, float share) {
-    // Seen by a player on the near half. The other one has all of it turned round. Matches begin with a serve from the
-    // right, so on the left nobody stands in the way.
-    constexpr Vector3 BehindOpponent{0.5f, 4.8f, 17.8f}, BesideNet{-6.0f, 5.0f, 2.0f},
+MatchOpening::Pose MatchOpening::OnTheWay(const Pose& end, float share) const {
+    // As a player on the near half sees it; for the other one all of it is turned round. Matches begin with a serve
+    // from the right, so on the left nobody but the opponent stands in the way.
+    constexpr Vector3 BehindOpponent{-0.4f, 2.9f, 5.4f}, BesideNet{-7.0f, 5.0f, 2.0f},
         BesidePlayer{-9.0f, 7.0f, -21.0f};
-    constexpr Vector3 Player{3.0f, 1.0f, -12.0f};
-    constexpr float ToCourt = 30.0f, TurnsAt = 0.7f, FirstFieldOfView = 40.0f, FirstNearClip = 0.5f;
-    // Over an opponent who serves hovers a sign that would fill the picture.
-    constexpr float PastOpponent = 0.15f, PastHisSign = 6.0f;
+    constexpr Vector3 Head{0.0f, 1.9f, 0.0f}, Chest{0.0f, 1.0f, 0.0f};
+    constexpr float ToCourt = 30.0f, LeavesOpponentAt = 0.1f, SeesPlayerAt = 0.5f, TurnsAt = 0.7f;
+    constexpr float FirstFieldOfView = 50.0f, FirstNearClip = 0.5f;
     const float side = end.place.z < 0.0f ? 1.0f : -1.0f;
     const auto turned = [&](Vector3 place) { return Vector3{place.x * side, place.y, place.z * side}; };
+    const auto between = [share](float from, float to) { return Mathf::Clamp01((share - from) / (to - from)); };
 
-    const Vector3 ways[] = {turned(BehindOpponent), turned(BesideNet), turned(BesidePlayer), end.place};
+    const Vector3 ways[] = {opponent + turned(BehindOpponent), turned(BesideNet), turned(BesidePlayer), end.place};
     const float rest = 1.0f - share;
     const Vector3 place = ways[0] * (rest * rest * rest) + ways[1] * (3.0f * rest * rest * share) +
                           ways[2] * (3.0f * rest * share * share) + ways[3] * (share * share * share);
-    const float away = Mathf::Clamp01((share - TurnsAt) / (1.0f - TurnsAt));
-    const Vector3 seen = Lerp(turned(Player), end.place + end.view * Vector3::Forward * ToCourt, away);
+    const Vector3 met = Lerp(opponent + Head, player + Chest, between(LeavesOpponentAt, SeesPlayerAt));
+    const Vector3 seen = Lerp(met, end.place + end.view * Vector3::Forward * ToCourt, between(TurnsAt, 1.0f));
     return {place, Quaternion::LookRotation(seen - place), Mathf::Lerp(FirstFieldOfView, end.fieldOfView, share),
-            share < PastOpponent ? PastHisSign
-            : share < 1.0f       ? FirstNearClip
-                                 : end.nearClip};
+            share < 1.0f ? FirstNearClip : end.nearClip};
 }
 
 }  // namespace Gameplay

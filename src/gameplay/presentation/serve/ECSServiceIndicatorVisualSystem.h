@@ -14,6 +14,7 @@ public:
 private:
     const Ecs::Group<GameEntity>& servers;
     const Ecs::Group<GameEntity>& indicators;
+    const Ecs::Group<GameEntity>& cameras;
 };
 
 }  // namespace Gameplay

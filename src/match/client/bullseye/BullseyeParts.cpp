@@ -10,6 +10,7 @@
 #include "gameplay/modes/bullseye/BullseyeFeedbackSystems.h"
 #include "gameplay/modes/bullseye/ECSBullseyeClientStateSystem.h"
 #include "gameplay/presentation/MatchObjects.h"
+#include "gameplay/presentation/arena/ArenaScoreboard.h"
 #include "gameplay/presentation/cameras/BullseyeCamera.h"
 #include "gameplay/presentation/targets/bullseye/BullseyeTargetController.h"
 #include "gameplay/presentation/targets/bullseye/BullseyeTargetFeedbackController.h"
@@ -110,6 +111,7 @@ PresentationPart Bullseye(const Marrowvale::Localization& texts,
         match.contexts.game().CreateEntity()->AddECSBullseyeCamera(&camera);
         AddScreen(match);
         AddHud(match);
+        HideNumbersBehindScores(match);
         AddFlow(match, texts);
         takeConnection(match.rows.Add<ECSBullseyeClientStateSystem>(match.contexts));
     };

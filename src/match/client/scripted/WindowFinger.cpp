@@ -22,16 +22,22 @@ public:
             if (touch.phase == TouchPhase::Moved || touch.phase == TouchPhase::Ended)
                 Push(InputEvent::Kind::PointerMove, touch);
             if (touch.phase == TouchPhase::Ended) Push(InputEvent::Kind::PointerUp, touch);
+            last = touch;
         }
+    }
+    // It leaves the screen with the match. Who stayed there would keep all others from being felt.
+    void OnDisabled() override {
+        if (last) Push(InputEvent::Kind::PointerCancel, *last);
     }
 
 private:
     void Push(InputEvent::Kind kind, const Touch& touch) {
-        Platform::Stage::Of(GetEngine())
-            ->input.Push({.kind = kind, .pointer = touch.fingerId, .position = touch.position});
+        if (Platform::Stage* stage = Platform::Stage::Of(GetEngine()))
+            stage->input.Push({.kind = kind, .pointer = touch.fingerId, .position = touch.position});
     }
 
     const ScriptedFinger& finger;
+    std::optional<Touch> last;
 };
 
 }  // namespace

@@ -44,6 +44,12 @@ void PlayerPassCardClient::Claim(PassCardType category, const std::string& tourI
         std::move(success), std::move(failure));
 }
 
+void PlayerPassCardClient::Refresh(PassCardType category) {
+    Send("metagame.playerPassCardHandler.get", BodyFor(category),
+         [](ClientServices& at, const object& payload) { at.caches->PassCardCache.UpdateCache(payload); }, Success<>(),
+         {}, {.ErrorHandlingStrategy = ErrorHandlingStrategy::None});
+}
+
 void PlayerPassCardClient::BuyVip(PassCardType category, Success<> success, Failure failure) {
     Send(
         "metagame.playerPassCardHandler.buyVip", BodyFor(category),

@@ -25,6 +25,8 @@ public:
     // With the reward, and whether the player had its outfit before.
     void Claim(PassCardType category, const std::string& tourId, int32_t target, const std::string& rewardType,
                Success<const PackRewardInfo&, bool> success, Failure failure = {});
+    // As it stands by now.
+    void Refresh(PassCardType category);
     // Once the pass has been paid in the store.
     void BuyVip(PassCardType category, Success<> success, Failure failure = {});
     // Buys points up to the target. The caller has taken the gems that it costs.

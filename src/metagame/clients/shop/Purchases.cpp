@@ -7,8 +7,10 @@
 #include "core/net/PitayaCodes.h"
 #include "core/util/SimpleJson.h"
 #include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/passes/PlayerPassCardClient.h"
 #include "metagame/clients/shop/IPurchaseKeeper.h"
 #include "metagame/clients/shop/Rewards.h"
+#include "metagame/clients/shop/ShopClient.h"
 #include "platform/data/JsonRecord.h"
 #include "platform/data/JsonText.h"
 #include "platform/scene/WhileAlive.h"
@@ -98,20 +100,37 @@ void Purchases::Buy(const std::string& sku, Success<const PurchaseReward&> succe
 
 void Purchases::Redeem(const Receipt& receipt, Success<const PurchaseReward&> success, Success<> failure,
                        bool isRepeated) {
-    const Success<const PurchaseReward&> receive = WhileAlive(this, [this, success](const PurchaseReward& reward) {
-        RefreshRecharge();
-        if (success) success(reward);
-    });
     SendOffQueue("metagame.gemStoreHandler.redeemReceipt",
                  {{"productSku", receipt.productSku}, {"receipt", receipt.receipt}},
                  [receipt](ClientServices& at, const object&) {
                      Forget(at, receipt);
                      return Grant(at, receipt.productSku);
                  },
-                 receive,
+                 Receiver(receipt.productSku, success),
                  WhileAlive(this, [=, this](const std::string& code,
                                             const object&) { OnRefused(receipt, code, success, failure, isRepeated); }),
                  {.MaxRetries = 5});
+}
+
+Success<const PurchaseReward&> Purchases::Receiver(const std::string& sku, Success<const PurchaseReward&> success) {
+    return WhileAlive(this, [this, sku, success = std::move(success)](const PurchaseReward& reward) {
+        RefreshRecharge();
+        if (success) success(reward);
+        RefreshPasses(sku);
+        // A special pack is sold once.
+        const PurchasePackData* pack = Caches().PlayerShopCache.GetPackWithSku(sku);
+        if (pack && Caches().PlayerShopCache.GemsPromotions().contains(pack->Id)) ShopClient(services).RefreshShop();
+    });
+}
+
+// Somebody who has paid for a pass must not be offered it again because the screen that sold it has gone. One that is
+// still there asks first, and thanks him.
+void Purchases::RefreshPasses(const std::string& sku) {
+    const auto& shop = Caches().PlayerShopCache;
+    const PurchasePackData* pack = shop.GetPackWithSku(sku);
+    if (!pack || !shop.PassCardPacks().contains(pack->Id)) return;
+    for (const PassCardType type : {PassCardType::LOGIN, PassCardType::QUESTS})
+        PlayerPassCardClient(services).Refresh(type);
 }
 
 void Purchases::RefreshRecharge() {
@@ -133,7 +152,6 @@ void Purchases::OnRefused(const Receipt& receipt, const std::string& code, Succe
         Forget(*services, receipt);
         // What was granted before this start came with the account: an older copy of it must not replace it now.
         if (!success && !isRepeated) return;
-        RefreshRecharge();
         return Ask(
             "metagame.playerHandler.getPlayer", {},
             [sku = receipt.productSku](ClientServices& at, const object& payload) {
@@ -141,7 +159,7 @@ void Purchases::OnRefused(const Receipt& receipt, const std::string& code, Succe
                 at.caches->UpdatePlayerCache(Utils::Get<object>(payload, "player"));
                 return reward;
             },
-            std::move(success), WithoutReason(std::move(failure)));
+            Receiver(receipt.productSku, std::move(success)), WithoutReason(std::move(failure)));
     }
     // Whatever else is wrong may be mended, and somebody has paid: the next start asks again.
     if (code == Codes::PaymentDenied) Forget(*services, receipt);

@@ -40,6 +40,9 @@ private:
 
     void LoadProducts();
     void SetWaiting(bool waiting);
+    // What belongs to every purchase, whether or not somebody waits for it.
+    Success<const PurchaseReward&> Receiver(const std::string& sku, Success<const PurchaseReward&> success);
+    void RefreshPasses(const std::string& sku);
     void Redeem(const Receipt& receipt, Success<const PurchaseReward&> success, Success<> failure,
                 bool isRepeated = false);
     void OnRefused(const Receipt& receipt, const std::string& code, Success<const PurchaseReward&> success,

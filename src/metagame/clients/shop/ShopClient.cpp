@@ -78,7 +78,11 @@ void ShopClient::BuyCardWithId(const std::string& packId, Success<> success) {
     const int32_t price = deal->ItemCost(Caches().PlayerInventoryCache.HasItem(card));
     BuyPack(packId, std::move(success));
     Caches().PlayerCache.RemoveHardCurrency(price);
-    Caches().PlayerInventoryCache.EarnItem(card, 1);
+    if (deal->IsGift()) {
+        HandlePurchaseReward(Caches(), deal->Reward);
+    } else {
+        Caches().PlayerInventoryCache.EarnItem(card, 1);
+    }
     Caches().PlayerShopCache.UpdateBoughtStoreItem(packId);
     TransactionFinished();
 }

@@ -12,11 +12,13 @@ namespace Metagame {
 struct AvatarAsset {
     std::string AvatarName;
     std::string Sprite;
+    std::string Tile;  // a colour of those that lie below faces
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
         visit("name", self.AvatarName);
         visit("sprite", self.Sprite);
+        visit("tile", self.Tile);
     }
 };
 

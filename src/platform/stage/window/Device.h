@@ -26,7 +26,7 @@ public:
     // Once and shortly, where there is something that can.
     void Vibrate();
     // How many pixels of the screen, from below, the keyboard on it covers: 0 where people have one of their own.
-    float KeyboardHeight() const { return 0.0f; }
+    float KeyboardHeight() const { return keyboardHeight; }
 
     // Lets the player hand a text on to others, and tells whether he did. A desktop keeps it for him to be pasted.
     std::function<void(const std::string& title, const std::string& text, std::function<void(bool)> done)> share;
@@ -35,11 +35,13 @@ public:
     Device();
     void Follow(SDL_Window* shownWindow) { window = shownWindow; }
     void SetFocus(bool value);
+    void SetKeyboardHeight(float pixels) { keyboardHeight = pixels; }
     void Open(const std::string& newAddress);
 
 private:
     SDL_Window* window = nullptr;
     bool focused = true;
+    float keyboardHeight = 0.0f;
     std::string address;
 };
 

@@ -24,6 +24,7 @@ void UILastPicture::KeepBeforeLoading(Platform::Engine& engine) {
 }
 
 bool UILastPicture::HidesLoading(Platform::Engine& engine) {
+    if (engine.IsQuitting()) return false;
     const Platform::Ref<UILastPicture>& kept = ServiceOf<Kept>(engine).last;
     if (!kept || kept->group->alpha < 1.0f) return false;
     kept->frames = FramesToPrepare;

@@ -59,6 +59,7 @@ void UIGenericPopupViewController::SetupTwoButtons(const GenericPopupStyle& styl
     SetupStyle(style, true, close);
     TView().Setup(TView().left, TView().leftText, left);
     TView().Setup(TView().right, TView().rightText, right);
+    SetRightIconState(false);
     leftAction = left.action;
     rightAction = right.action;
 }

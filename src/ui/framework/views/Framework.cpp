@@ -18,6 +18,7 @@
 #include "ui/framework/widgets/LocalizedText.h"
 #include "ui/framework/widgets/PaginatorController.h"
 #include "ui/framework/widgets/SmallViews.h"
+#include "ui/framework/widgets/UIAdjustableWindow.h"
 #include "ui/framework/widgets/UIAnimatedButton.h"
 #include "ui/framework/widgets/UIAnimatedClock.h"
 #include "ui/framework/widgets/UIClickHide.h"
@@ -48,7 +49,7 @@ Platform::Views& Framework::Views() {
     ui = &Platform::Ui::Of(engine);
     Platform::BehaviourTypes& types = ui->views.types;
     types.Replace<Platform::Button, UIAnimatedButton>();
-    types.Add<EndCallbackController, FallingConfetti, LocalizedText, Metagame::IncrementController,
+    types.Add<EndCallbackController, FallingConfetti, LocalizedText, Metagame::IncrementController, UIAdjustableWindow,
               Metagame::PaginatorController, Social::EmoticonItemView, UIAnimatedClock, UIClickHide, UICollectionView,
               UIContentSizeScaler, UICustomGradient, UICustomRotatedGradient, UIFlexContentSizeFitter,
               UIFlexVerticalLayoutGroup, UIFxAction, UIFxActionPlayer, UIImageBlur, UIInverseGridLayoutGroup,

@@ -1,34 +1,24 @@
 #include "ui/screens/account/MetagameSyncPopupManager.h"
 
-#include "platform/stage/ui/text/RichText.h"
 #include "ui/framework/wireframe/UIBasicViewControllerFactory.h"
 #include "ui/screens/IAppManager.h"
 #include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/account/AccountScreens.h"
 
 namespace Marrowvale {
 
-UIGenericPopupViewController& MetagameSyncPopupManager::CreateSyncAccountConfirmationPopup(
+UI::ViewController& MetagameSyncPopupManager::CreateSyncAccountConfirmationPopup(
     Type type, const Metagame::PlayerRecoveryInfo& other, std::function<void()> cancel) const {
-    auto& question = screens.services.basicFactory.CreateGenericPopupViewController();
-    const auto stay = [&question, &client = client, type, cancel = std::move(cancel)] {
-        question.Close();
+    const auto stay = [&client = client, type, cancel = std::move(cancel)] {
         if (cancel) cancel();
         client.Logout(type);
     };
-    const auto change = [&question, &client = client, &app = screens.services.app, other] {
-        question.Close();
+    const auto change = [&client = client, &app = screens.services.app, other] {
         client.RecoverAccount(other.PublicId, other.AccessToken);
         app.RestartGame(false);
     };
-    question.SetupTwoButtons(
-        {screens.Say("popup_sync_account_title", {client.Get(type).GetProviderName()}),
-         screens.Say("popup_sync_account_message",
-                     {Platform::RichText::Escape(other.Name), std::to_string(other.Trophies)})},
-        {screens.Say("popup_button_cancel"), stay, GenericPopupButtonStyle::Gray, Audio::ButtonAudioType::Cancel},
-        {screens.Say("popup_sync_account_confirm"), change, GenericPopupButtonStyle::Blue,
-         Audio::ButtonAudioType::Confirm},
-        {"", stay, GenericPopupButtonStyle::Blue, Audio::ButtonAudioType::Back});
-    return question;
+    return screens.Create(
+        AccountSyncRequest{client.Get(type).GetProviderName(), other.Name, other.Trophies, change, stay});
 }
 
 UIGenericPopupViewController& MetagameSyncPopupManager::CreateSyncAccountErrorPopup(Type type,

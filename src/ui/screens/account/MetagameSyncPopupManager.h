@@ -9,6 +9,9 @@ class UIGenericPopupViewController;
 
 namespace Marrowvale {
 
+namespace UI {
+class ViewController;
+}
 class UIViewControllerFactory;
 
 // Makes the popups for somebody whose account of a platform belongs to another account of the game. Whoever asks for
@@ -22,9 +25,8 @@ public:
         : screens(screens), client(client) {}
 
     // Goes on as the other one, which begins the game anew, or signs out of the platform.
-    UIGenericPopupViewController& CreateSyncAccountConfirmationPopup(Type type,
-                                                                     const Metagame::PlayerRecoveryInfo& other,
-                                                                     std::function<void()> cancel) const;
+    UI::ViewController& CreateSyncAccountConfirmationPopup(Type type, const Metagame::PlayerRecoveryInfo& other,
+                                                           std::function<void()> cancel) const;
     // Without a message it only says that it did not work.
     UIGenericPopupViewController& CreateSyncAccountErrorPopup(Type type, const std::string& message = {}) const;
 

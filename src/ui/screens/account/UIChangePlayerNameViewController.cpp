@@ -1,12 +1,15 @@
 #include "ui/screens/account/UIChangePlayerNameViewController.h"
 
 #include "core/util/InputUtil.h"
+#include "core/util/RandomChoice.h"
 #include "core/util/Resources.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
+#include "platform/stage/Stage.h"
 #include "ui/framework/blur/UILastPicture.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
+#include "ui/screens/account/UINameAsset.h"
 #include "ui/screens/shop/wallet/Payments.h"
 
 namespace Marrowvale {
@@ -14,14 +17,23 @@ namespace Marrowvale {
 using Platform::WhileAlive;
 namespace InputUtil = Utils::InputUtil;
 
-void UIChangePlayerNameView::Setup(const std::string& playerName, int32_t hardCurrencyCost) {
+void UIChangePlayerNameView::Setup(const std::string& playerName, const std::string& proposedName,
+                                   int32_t hardCurrencyCost) {
     originalName = playerName;
+    tutorialName = playerName.empty() ? proposedName : "";
     confirmGemsText->SetText(std::to_string(hardCurrencyCost));
     confirmButton->Object().SetActive(hardCurrencyCost == 0);
     paidConfirmButton->Object().SetActive(hardCurrencyCost > 0);
     typing = nameInputField->onChanged.Add([this](const std::string& value) { OnValueChanged(value); });
-    nameInputField->SetText(playerName);
-    OnValueChanged(playerName);
+    const std::string& first = playerName.empty() ? tutorialName : playerName;
+    nameInputField->SetText(first);
+    OnValueChanged(first);
+}
+
+// Who touches the proposed name wants to write another one.
+void UIChangePlayerNameView::OnFrame() {
+    if (tutorialName.empty() || !nameInputField->IsFocused()) return;
+    if (Name() == std::exchange(tutorialName, "")) nameInputField->SetText("");
 }
 
 void UIChangePlayerNameView::OnValueChanged(const std::string& value) {
@@ -50,7 +62,8 @@ UIChangePlayerNameViewController::UIChangePlayerNameViewController(UIChangePlaye
         screens.Say("change_name_description", {std::to_string(UIChangePlayerNameView::MinNameLength),
                                                 std::to_string(UIChangePlayerNameView::MaxNameLength)}));
     view.cancelButton->Object().SetActive(!request.mustChoose);
-    view.Setup(SelectName(), Cost());
+    const auto names = Platform::Stage::Of(GetEngine())->assets.ReadData<UINameAsset>("PlayerNames.json");
+    view.Setup(SelectName(), Utils::RandomItem(GetEngine().random, names.EnglishName).value_or(""), Cost());
     Subscribe(view.cancelButton->onClick, [this] { Back(); });
     Subscribe(view.confirmButton->onClick, [this] { Confirm(); });
     Subscribe(view.paidConfirmButton->onClick, [this] { Confirm(); });

@@ -25,10 +25,12 @@ public:
     Platform::Ref<Platform::Text> subtitle, description, confirmGemsText;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
 
-    // Without a price the change is free.
-    void Setup(const std::string& playerName, int32_t hardCurrencyCost);
+    // Without a price the change is free. Who has no name yet finds the proposed one, and may take it at once.
+    void Setup(const std::string& playerName, const std::string& proposedName, int32_t hardCurrencyCost);
     void UpdateConfirmButtons(bool isEnabled);
     std::string Name() const { return nameInputField->GetText(); }
+
+    void OnFrame() override;
 
     FIELDS_AFTER(CanvasView, nameInputField, cancelButton, confirmButton, paidConfirmButton, subtitle, description,
                  confirmGemsText, transitionEnter)
@@ -37,7 +39,7 @@ private:
     // Only letters and digits stay, while he types.
     void OnValueChanged(const std::string& value);
 
-    std::string originalName;
+    std::string originalName, tutorialName;  // what he was called, and what was proposed to him
     Platform::Subscription typing;
 };
 

@@ -1,5 +1,7 @@
 #include "ui/screens/cards/UIMatchmakingConsumableCardView.h"
 
+#include <cmath>
+
 #include "core/util/Localization.h"
 #include "core/util/NumberText.h"
 #include "ui/framework/views/Framework.h"
@@ -66,7 +68,7 @@ void UIMatchmakingConsumableCardView::ShowOffer(const ViewData& data,
     auto quantity = static_cast<float>(data.BuyQuantity);
     if (promotions.IsShopGetMorePromotionAvailable(PromotionPackType::Consumables)) {
         const float multiple = promotions.ShopGetMorePromotionData()->Multiple;
-        quantity *= multiple;
+        quantity = std::floor(quantity * multiple);  // nobody gets half a string
         getMoreBadge->SetActive(true);
         getMoreLabel->SetText("X" + Plain(multiple));
     }

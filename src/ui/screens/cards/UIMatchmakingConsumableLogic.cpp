@@ -151,8 +151,9 @@ void UIMatchmakingConsumableLogic::OnBought(const std::string& itemId, bool isNe
                                             int32_t price) {
     UI::Framework::Of(services.engine).playButtonSound(ButtonAudioType::ShopConfirm);
     if (host.onPaid) host.onPaid(price);
-    services.analytics.BuyConsumable(itemId, price, host.location, isNew);
-    services.analytics.CoinsVariation(-price, "ConsumablePackOn " + host.location + suffix);
+    const bool hasName = !host.purchase.empty();
+    services.analytics.BuyConsumable(itemId, price, hasName ? host.purchase : host.location, isNew);
+    services.analytics.CoinsVariation(-price, (hasName ? host.purchase : "ConsumablePackOn " + host.location) + suffix);
     if (starting || !cards.list) return;
     NotifyConsumableBuyObservers(false);
     Equip(itemId);

@@ -23,6 +23,7 @@ public:
         std::function<void(int32_t price)> onPaid = {};
         std::function<void()> onBought = {};  // and plays with it now
         bool areStringsUsedUp = true;         // by the match that he goes to, so that he may want more of them
+        std::string purchase = {};            // what the analytics call one here, instead of after the location
     };
 
     // The services must outlive it.

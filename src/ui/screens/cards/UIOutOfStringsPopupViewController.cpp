@@ -27,8 +27,13 @@ UIOutOfStringsPopupViewController::UIOutOfStringsPopupViewController(UIOutOfStri
                        this->screens.services.analytics.SendNoStringsPopUpClick(
                            "Tour Selection", price, strings.StringEquipped(), strings.StringRecommended());
                    },
-               .onBought = [this] { LeaveNow(request.onSuccess); }}) {
+               .onBought = [this] { LeaveNow(request.onSuccess); },
+               .purchase = "ConsumablePack on Out of strings popup view controller"}) {
     strings.SetupConsumableMenu();
+    // Where nothing is for sale on the cards, all strings are what is next.
+    using enum UIMatchmakingConsumableCardView::CardClickAction;
+    if (view.equippedCard->Action() == None && view.recommendedCard->Action() == None)
+        UI::Framework::Of(GetEngine()).Views().Repaint(view.showAllButton->Object(), "Button");
     Subscribe(view.showAllButton->onClick, [this] { strings.ConsumableButtonClick(); });
     Subscribe(view.close->onClick, [this] { Back(); });
     screens.services.analytics.SendNoStringsPopUpShow(request.location, strings.StringEquipped(),

@@ -8,6 +8,7 @@
 #include "ui/screens/events/bullseye/UIBullseyeBuyTicketPopupController.h"
 #include "ui/screens/events/bullseye/UIBullseyeFaqViewController.h"
 #include "ui/screens/events/bullseye/UIBullseyeNoticeViewController.h"
+#include "ui/screens/events/bullseye/UIBullseyePrizeViewController.h"
 #include "ui/screens/events/tournaments/TournamentWidgets.h"
 #include "ui/screens/events/tournaments/UITournamentDeckSelectionViewController.h"
 #include "ui/screens/events/tournaments/UITournamentNoticeViewController.h"
@@ -71,8 +72,9 @@ void AddTournamentScreens(UIViewControllerFactory& screens) {
 }
 
 void AddBullseyeScreens(UIViewControllerFactory& screens) {
-    screens.AddBehaviours<UIBullseyeMainMenuCell, UIBullseyeMainMenuPrize, UIBullseyePrizesView>();
+    screens.AddBehaviours<UIBullseyeMainMenuCell, UIBullseyeMainMenuPrize, UIBullseyePrizesView, UIBullseyePrizeCell>();
     screens.Add<BullseyeFaqRequest, UIBullseyeFaqViewController>("BullseyeFaqView");
+    screens.Add<BullseyePrizesRequest, UIBullseyePrizeViewController>("BullseyePrizeView");
     screens.Add<BullseyeTicketsRequest, UIBullseyeBuyTicketPopupController>("BullseyeBuyTicketPopup");
     screens.Add<BullseyeNoticeRequest, UIBullseyeNoticeViewController>("BullseyeNoticeView");
     screens.Add<BullseyeLockNoticeRequest, UIBullseyeNoticeViewController>("BullseyeNoticeView");

@@ -23,6 +23,11 @@ struct BullseyeFaqRequest {
     using Screen = UI::ViewController;
 };
 
+// What each score earns there.
+struct BullseyePrizesRequest {
+    using Screen = UI::ViewController;
+};
+
 // Tickets for it. It has gone when the player has some.
 struct BullseyeTicketsRequest {
     using Screen = UI::ViewController;

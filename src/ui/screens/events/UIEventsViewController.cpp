@@ -1,6 +1,7 @@
 #include "ui/screens/events/UIEventsViewController.h"
 
 #include "analytics/IAppAnalytics.h"
+#include "app/modules/monitoring/MonitorManager.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
@@ -29,29 +30,37 @@ UIEventsViewController::UIEventsViewController(UIEventsView& view, UIViewControl
       hub(request.hub),
       events(screens.services.clients.CreateEventsClient()),
       lifetimeEvents(Preferences::Of(GetEngine()), *screens.services.caches.Account),
-      hasNews(!lifetimeEvents.IsTodayHasSeen(ShownToday, Utils::SystemClockUtil())) {
+      routines(view),
+      monitor(Monitoring::MonitorManager::CreatePerformanceMonitor(GetEngine(), routines, screens.services.analytics)) {
     auto& caches = screens.services.caches;
     Subscribe(view.bullseyeCard->onClick, [this] { GotoActivity(ActivityName::BullseyeView, false); });
     Subscribe(view.tournamentCard->onClick, [this] {
         GotoActivity(ActivityName::TournamentView, this->screens.services.caches.TournamentCache.HasSignedTournament());
     });
     Subscribe(view.tournamentRules->onClick, [this] {
-        const auto tournament = ShownTournament();
-        this->screens.services.analytics.ClickedTournamentRules(*tournament);
-        hub.PresentViewController(this->screens.Create(TournamentRulesRequest{tournament}));
+        this->screens.services.analytics.ClickedTournamentRules(*shown);
+        hub.PresentViewController(this->screens.Create(TournamentRulesRequest{shown}));
     });
     Subscribe(view.Updated, [this] { Update(); });
     Subscribe(caches.TournamentCache.SeenTransition, [this] { UpdateTabBarItem(); });
     observations.push_back(caches.BullseyeCache.AddCacheObserverCallback([this](const auto&) { ShowCards(); }));
     observations.push_back(caches.TournamentCache.AddCacheObserverCallback([this](const auto&) { ShowCards(); }));
+    events->SubscribeToPromotion({});
 }
 
-// Who has come today for the first time has not heard of the events yet.
 void UIEventsViewController::Present() {
+    monitor->Start("Events");
     hub.Camera().ShowEventsCamera();  // who comes from an event begins here
     if (!screens.services.caches.BullseyeCache.CurrentBullseye()) events->RefreshEvents();
-    hasNews = false;
     ShowCards();
+    hasNews = false;
+    UpdateTabBarItem();
+    PresentResults();
+}
+
+void UIEventsViewController::Dismiss() { monitor->Complete(); }
+
+void UIEventsViewController::PresentResults() {
     constexpr UIMainHubTrigger Results[] = {UIMainHubTrigger::TournamentTransition};
     screens.services.hubRequests.PresentAny(Results);
 }
@@ -110,44 +119,54 @@ void UIEventsViewController::GotoTournament(bool hasSigned) {
 
 void UIEventsViewController::ShowCards() {
     TView().bullseyeLock->SetActive(!IsBullseyeOpen());
-    const auto tournament = ShownTournament();
-    TView().tournamentCard->Object().SetActive(tournament != nullptr);
-    if (tournament) ShowTournament();
+    const auto previous = std::exchange(shown, ShownTournament());
+    TView().tournamentCard->Object().SetActive(shown != nullptr);
+    if (shown) ShowTournament();
     Update();
     UpdateTabBarItem();
+    if (shown != previous && hasFocus) PresentResults();
 }
 
 void UIEventsViewController::ShowTournament() {
     const ScreenServices& services = screens.services;
-    const auto& cache = services.caches.TournamentCache;
-    const auto tournament = ShownTournament();
-    const auto own = cache.SignedTournament();
+    const auto own = services.caches.TournamentCache.SignedTournament();
     const auto& ownLeague = services.configs.EventsConfig.GetLeagueInfoBySubleague(services.caches.LeagueCache.Type());
-    const auto league = own ? own->League : tournament->GetSuggestedLeague(ownLeague.LeagueType);
+    const auto league = own ? own->League : shown->GetSuggestedLeague(ownLeague.LeagueType);
     const int32_t gems = league ? league->GetReward(1).HardCurrency : 0;
-    TView().tournamentCard->Object().GetInChildren<UITournamentGroundView>()->Show(*tournament);
-    TView().tournamentName->SetText(tournament->Name(services.texts));
+    TView().tournamentCard->Object().GetInChildren<UITournamentGroundView>()->Show(*shown);
+    TView().tournamentName->SetText(shown->Name(services.texts));
     TView().tournamentLock->SetActive(!own && !HasUnlockedTournaments());
     TView().tournamentPrize->SetActive(gems > 0);
     TView().tournamentGems->SetText(std::to_string(gems));
 }
 
-std::string UIEventsViewController::News() const {
+bool UIEventsViewController::ShowNews(UIMainHubTabBarItemView& tab) const {
     const auto& bullseye = screens.services.caches.BullseyeCache;
     const auto& tournaments = screens.services.caches.TournamentCache;
+    const auto say = [&](const char* key) {
+        tab.ActivateMessage(screens.Say(key));
+        return true;
+    };
     const bool isBullseyeOpen = bullseye.UnlockedBullseye() && (bullseye.CanStart() || bullseye.IsActive());
-    if (isBullseyeOpen && bullseye.ShouldSeeFreeTicket()) return "bullseye_free_ticket";
-    if (!hasNews) return {};
-    if (isBullseyeOpen) return bullseye.ShouldSeeLastDays() ? "bullseye_last_days" : "new_label";
-    return HasUnlockedTournaments() && tournaments.IsAvailable() ? "new_label" : "";
+    if (isBullseyeOpen && bullseye.ShouldSeeFreeTicket()) return say("bullseye_free_ticket");
+    if (!hasNews) return false;
+    if (isBullseyeOpen) {
+        const bool isBesideTournament = bullseye.IsActive() && tournaments.IsAvailable();
+        return say(bullseye.ShouldSeeLastDays() && !isBesideTournament ? "bullseye_last_days" : "new_label");
+    }
+    if (!HasUnlockedTournaments() || !tournaments.IsAvailable()) return false;
+    if (!tournaments.ShouldShowTournamentTeaser()) return say("new_label");
+    tab.ActivateBadge("!", UIMainHubTabBarItemView::BadgeType::Red);
+    return true;
 }
 
 void UIEventsViewController::UpdateTabBarItem() {
+    const Utils::SystemClockUtil clock;
     auto& tab = *hub.TView().tab.at(static_cast<size_t>(HubTab::Events));
-    const std::string news = News();
-    if (news.empty()) return tab.DeactivateMessage();
-    tab.ActivateMessage(screens.Say(news));
-    if (hasNews) lifetimeEvents.MarkToday(ShownToday, Utils::SystemClockUtil());
+    hasNews |= !lifetimeEvents.IsTodayHasSeen(ShownToday, clock);
+    tab.DeactivateMessage();
+    tab.DeactivateBadge();
+    if (ShowNews(tab) && hasNews) lifetimeEvents.MarkToday(ShownToday, clock);
 }
 
 void UIEventsViewController::Update() {
@@ -155,20 +174,26 @@ void UIEventsViewController::Update() {
     auto& cache = services.caches.TournamentCache;
     TView().bullseyePlay->SetActive(IsBullseyeOpen() && !services.caches.BullseyeCache.IsTeaserTime());
     TView().bullseyeTime->SetText(BullseyeTime(services.caches.BullseyeCache, services.texts));
-    const auto tournament = ShownTournament();
-    if (!tournament) return;
+    if (shown && shown->RemainingRemovalTime() <= 0) cache.SetTournamentOver();
+    if (cache.IsTournamentOver()) RefreshSoon();
+    // Nobody tells of what the back-end sends by itself.
+    if (shown != ShownTournament()) return ShowCards();
+    if (!shown) return;
     const auto own = cache.SignedTournament();
-    const bool isOpen = tournament->State() == Metagame::TournamentState::OpenForRegistration;
+    const bool isOpen = shown->State() == Metagame::TournamentState::OpenForRegistration;
     const char* action = own ? (own->HasMatchesAvailable() ? "button_play" : "tournaments_see")
                              : (isOpen ? "tournaments_join" : "tournaments_see");
     TView().tournamentAction->SetText(screens.Say(action));
     TView().tournamentTime->SetText(own ? TournamentTime(*own, services.texts)
-                                        : TournamentTime(*tournament, services.texts));
-    TView().steps->Show(*tournament);
-    // The next one is there soon.
+                                        : TournamentTime(*shown, services.texts));
+    TView().steps->Show(*shown);
+}
+
+// The next tournament is there soon.
+void UIEventsViewController::RefreshSoon() {
     constexpr double SecondsBetween = 10.0;
     const double now = GetEngine().time.unscaledTime;
-    if (tournament->RemainingRemovalTime() > 0 || now < nextRefresh) return;
+    if (now < nextRefresh) return;
     nextRefresh = now + SecondsBetween;
     events->RefreshEvents();
 }

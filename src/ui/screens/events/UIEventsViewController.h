@@ -1,8 +1,10 @@
 #pragma once
 
+#include "app/modules/monitoring/IGameMonitor.h"
 #include "metagame/caches/account/LifetimeEvents.h"
 #include "metagame/clients/events/EventsClient.h"
 #include "platform/data/Fields.h"
+#include "platform/loop/CoroutineUtil.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "ui/framework/views/RegularView.h"
@@ -12,6 +14,7 @@
 
 namespace Marrowvale {
 
+class UIMainHubTabBarItemView;
 class UIMainHubViewController;
 class UIViewControllerFactory;
 
@@ -39,6 +42,7 @@ public:
                            const HubPageRequest<HubTab::Events>& request);
 
     void Present() override;
+    void Dismiss() override;
     // An event that the player may not enter stays closed.
     void GotoActivity(ActivityName activity, bool hasSignedTournament) override;
 
@@ -51,16 +55,22 @@ private:
     bool IsBullseyeOpen() const;  // to this player, or soon
     void ShowCards();
     void ShowTournament();
+    // Of a round that has ended.
+    void PresentResults();
     // That there is something new is said once a day, until the player has looked; a free try as long as there is one.
     void UpdateTabBarItem();
-    std::string News() const;
+    bool ShowNews(UIMainHubTabBarItemView& tab) const;
     void Update();
+    void RefreshSoon();
 
     UIViewControllerFactory& screens;
     UIMainHubViewController& hub;
     const std::unique_ptr<Metagame::EventsClient> events;
     Metagame::LifetimeEvents lifetimeEvents;
-    bool hasNews;
+    Platform::CoroutineUtil routines;
+    const std::unique_ptr<Monitoring::IGameMonitor> monitor;
+    std::shared_ptr<const Metagame::TournamentInfo> shown;  // on its card
+    bool hasNews = false;
     double nextRefresh = 0.0;  // of what has ended
     std::vector<Platform::Subscription> observations;
 };

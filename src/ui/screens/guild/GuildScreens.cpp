@@ -1,6 +1,7 @@
 #include "ui/screens/guild/GuildScreens.h"
 
 #include "gameplay/hud/emoji/UIEmojiAssetsFactory.h"
+#include "metagame/caches/CacheCollection.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/guild/GuildLogo.h"
 #include "ui/screens/guild/UIGuildViewController.h"
@@ -10,10 +11,21 @@
 #include "ui/screens/guild/members/UIGuildInfoMemberViewCell.h"
 #include "ui/screens/guild/members/UIGuildInfoPopupViewController.h"
 #include "ui/screens/guild/pickers/UIPictureSelectViewController.h"
+#include "ui/screens/hub/UILockedPageViewController.h"
 
 namespace Marrowvale {
 
 namespace {
+
+using PageRequest = HubPageRequest<HubTab::Guild>;
+
+// Who has no shop yet has no clubs either.
+PageRequest::Screen& CreatePage(UIViewControllerFactory& screens, const PageRequest& request) {
+    auto& framework = UI::Framework::Of(screens.services.engine);
+    if (!screens.services.caches.PlayerCache.IsShopUnlocked())
+        return framework.Create<UILockedPageViewController>("LockedGuildView", screens, request.hub, "GuildLocked");
+    return framework.Create<UIGuildViewController>("GuildView", screens, request);
+}
 
 UI::ViewController& CreateEmojiSelect(UIViewControllerFactory& screens, const EmojiSelectRequest& request) {
     auto& engine = screens.services.engine;
@@ -50,7 +62,7 @@ void AddGuildScreens(UIViewControllerFactory& screens) {
                           GuildChatEmoticonItemView, GuildChatNoticeItemView, GuildChatJoinItemView,
                           GuildChatEnergyItemView, GuildChatReqEnergyItemView, UIGuildListViewCell,
                           UIGuildInfoMemberViewCell, UIPictureCellView>();
-    screens.Add<HubPageRequest<HubTab::Guild>, UIGuildViewController>("GuildView");
+    screens.Add<PageRequest>(CreatePage);
     screens.Add<GuildInfoRequest, UIGuildInfoPopupViewController>("GuildInfoPopupView");
     screens.Add<GuildCreateRequest, UIGuildCreatePopupViewController>("GuildCreatePopupView");
     screens.Add<EmojiSelectRequest>(CreateEmojiSelect);

@@ -13,9 +13,11 @@
 #include "platform/scene/WhileAlive.h"
 #include "platform/stage/ui/widgets/ScrollArea.h"
 #include "scene/arenas/ArenaScene.h"
+#include "ui/framework/tabs/ModalViewController.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/account/AccountScreens.h"
 #include "ui/screens/download/UITourLoader.h"
+#include "ui/screens/hub/IUninterrupted.h"
 #include "ui/screens/hub/UIMainHubPresentRequestPool.h"
 #include "ui/screens/leagues/LeagueScreens.h"
 #include "ui/screens/leagues/UILeagueHubViewController.h"
@@ -55,11 +57,7 @@ UIMainHubViewController::UIMainHubViewController(UIMainHubView& view, UIViewCont
       firstTab(firstTab),
       presenter(screens, *this),
       accounts(screens, *this),
-      banners(screens,
-              [this] {
-                  GoTo(HubTab::Home);
-                  presenter.ShowFriends();
-              }),
+      banners(screens, [this] { ShowChallenges(); }),
       shop(screens.services.clients.CreateMetagameShopClient()),
       healthcheck(screens.services.clients.GetMetagameHealthcheckClient()),
       replays(screens),
@@ -106,13 +104,15 @@ void UIMainHubViewController::MonitorConnection() {
                                               .connectionDroppedTriggerCount = remote.ConnectionDroppedTriggerCount});
 }
 
-// What was asked for may fail, or bring a shop that is old already.
+// A new day has another shop, and one more gift in the pass. What was asked for may fail, or bring a shop that is old
+// already.
 void UIMainHubViewController::CheckShopRefresh() {
     constexpr double SecondsBetween = 60.0;
     const double now = GetEngine().time.unscaledTime;
     if (!screens.services.caches.PlayerShopCache.Expired() || now < nextShopRefresh) return;
     nextShopRefresh = now + SecondsBetween;
     shop->RefreshShop();
+    screens.services.clients.CreatePlayerPassCardClient()->Refresh(Metagame::PassCardType::LOGIN);
 }
 
 void UIMainHubViewController::AddTab(HubTab tab, UI::TabBarItemViewController* page, const std::string& nameKey,
@@ -144,6 +144,15 @@ void UIMainHubViewController::ShowRanking() {
     auto& ranking = screens.Create(LeagueHubRequest{*this});
     ranking.SetCloseCallback([&ranking] { ranking.Close(); });
     PresentViewController(ranking);
+}
+
+// They make room for whom the player wants to play against, as for what a tap on the wallet leads to.
+void UIMainHubViewController::ShowChallenges() {
+    auto* presented = PresentedViewController();
+    if (dynamic_cast<const IUninterrupted*>(presented)) return;
+    if (presented) presented->Close();
+    GoTo(HubTab::Home);
+    presenter.ShowFriends();
 }
 
 void UIMainHubViewController::Show(int index) { ShowTab(index, "Menu"); }

@@ -63,6 +63,8 @@ private:
     void ShowTab(int index, const std::string& source);
     // Behind all pages but the first one, whose player stands on a court.
     void ShowGround();
+    // A tap on a banner leads to them.
+    void ShowChallenges();
     void SetupWallet();
     void OnSwipe(const Platform::Gesture& gesture);
     void MonitorConnection();

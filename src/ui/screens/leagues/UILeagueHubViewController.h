@@ -1,13 +1,14 @@
 #pragma once
 
 #include "ui/framework/tabs/PagesViewController.h"
+#include "ui/screens/hub/IUninterrupted.h"
 
 namespace Marrowvale {
 
 class UILeagueHubView final : public UI::PagesView {};
 
 // The rankings: a page for each that there is.
-class UILeagueHubViewController final : public UI::PagesViewController {
+class UILeagueHubViewController final : public UI::PagesViewController, public IUninterrupted {
 public:
     using ViewType = UILeagueHubView;
     using PagesViewController::PagesViewController;

@@ -15,7 +15,7 @@ void UILeagueRankingViewCell::Setup(const Metagame::LeaguePlayerEntry& entry,
                                     const Metagame::LeagueInfoHolder& league) {
     const auto grouped = [](int32_t number) { return Utils::FormatNumber(static_cast<double>(number), {0, 0, true}); };
     const PeopleArt& art = ServiceOf<PeopleArt>(GetEngine());
-    profilePicture->SetSprite(art.Avatar(entry.ProviderUserPicUrl));
+    art.ShowFace(*profilePicture, entry.ProviderUserPicUrl);
     regionFlag->SetSprite(art.Flag(entry.RegionFlag));
     if (placeLabel) placeLabel->SetText(std::to_string(entry.Rank));
     usernameLabel->SetText(Platform::RichText::Escape(entry.Name));

@@ -65,7 +65,7 @@ void UILeagueRankingViewController::UpdateRemainingTime() {
 
 // Fills what the rows leave free, if there is room for it.
 void UILeagueRankingViewController::ShowWayUp() {
-    constexpr float Gap = 40.0f, Pages = 170.0f, Least = 560.0f, Most = 1150.0f;
+    constexpr float Gap = 40.0f, Pages = 170.0f, Least = 560.0f, Most = 1230.0f;
     Platform::RectTransform& climb = *TView().climb;
     const float room = TView().ranking->FreeHeight();
     const float height = std::clamp(room - 2.0f * Gap, Least, Most);

@@ -4,6 +4,7 @@
 #include "ui/framework/tabs/ModalViewController.h"
 #include "ui/framework/views/CanvasView.h"
 #include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/hub/IUninterrupted.h"
 #include "ui/screens/leagues/LeagueScreens.h"
 #include "ui/screens/leagues/UILeagueRankingPopupView.h"
 #include "ui/screens/shop/wallet/IUIWalletViewController.h"
@@ -16,7 +17,8 @@ class UIViewControllerFactory;
 class UILeagueTransitionView final : public UI::CanvasView {};
 
 // The end of a league's week: the final ranking with what the player has won, and then the league in which he goes on.
-class UILeagueTransitionViewController final : public UI::ModalViewController<UILeagueTransitionView> {
+class UILeagueTransitionViewController final : public UI::ModalViewController<UILeagueTransitionView>,
+                                               public IUninterrupted {
 public:
     UILeagueTransitionViewController(UILeagueTransitionView& view, UIViewControllerFactory& screens,
                                      const LeagueTransitionRequest& request);

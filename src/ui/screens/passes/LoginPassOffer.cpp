@@ -36,6 +36,8 @@ LoginPassOffer::LoginPassOffer(UIViewControllerFactory& screens, const LoginPass
     subscriptions.push_back(shop->LoadedProducts().Add([this] { ShowPrice(); }));
     subscriptions.push_back(parts.buyButton->onClick.Add([this] { handler.RequestPurchase(); }));
     subscriptions.push_back(handler.Succeeded.Add([this, onBought = std::move(onBought)] {
+        isPaid = true;
+        RefreshIapStatus(false);
         passes->BuyVip(PassCardType::LOGIN, Platform::WhileAlive(this, onBought));
     }));
 }
@@ -71,9 +73,10 @@ void LoginPassOffer::ShowRewards() {
     }
 }
 
+// Nobody pays again while the pass is opened.
 void LoginPassOffer::RefreshIapStatus(bool isWaiting) {
-    parts.buyButton->SetInteractable(!isWaiting);
-    parts.loading->SetActive(isWaiting);
+    parts.buyButton->SetInteractable(!isWaiting && !isPaid);
+    parts.loading->SetActive(isWaiting || isPaid);
 }
 
 }  // namespace Marrowvale

@@ -53,6 +53,7 @@ private:
     const std::unique_ptr<Metagame::ShopClient> shop;
     const std::unique_ptr<Metagame::PlayerPassCardClient> passes;
     UIPassCardPurchaseHandler handler;
+    bool isPaid = false;
     std::vector<Platform::Subscription> subscriptions;
 };
 

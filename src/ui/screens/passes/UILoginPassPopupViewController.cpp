@@ -77,6 +77,8 @@ void UILoginPassPopupViewController::ShowTime() {
     const auto left = caches.PassCardCache.LoginPassCard().EndDate - caches.Clock.ToDateTime();
     const std::string time = Metagame::MetagameUtil::PrettyStringFromSeconds(left, screens.services.texts);
     TView().loginLeftTime->SetText(screens.Say("time_left", {time}));
+    // It may be paid after the offer was closed.
+    if (caches.PassCardCache.LoginPassCard().HasExtraReward == TView().vipOffer->IsActive()) RefreshLoginPass();
 }
 
 // Whoever wears the outfit that is to be won, else the player himself.
@@ -145,9 +147,11 @@ void UILoginPassPopupViewController::ConfirmBuyScore(const PassStep& step) {
     };
     using enum GenericPopupButtonStyle;
     popup.SetupTwoButtons(
-        {screens.Say("restoration_rewards"), screens.Say("buy_restore_confirm", {std::to_string(step.pointsToBuy)})},
-        {screens.Say("popup_button_no"), close, Blue, Audio::ButtonAudioType::Cancel},
-        {std::to_string(step.cost), buy, Blue, Audio::ButtonAudioType::Confirm},
+        {screens.Say("restoration_rewards"),
+         step.pointsToBuy == 1 ? screens.Say("buy_restore_confirm_one")
+                               : screens.Say("buy_restore_confirm", {std::to_string(step.pointsToBuy)})},
+        {screens.Say("popup_button_no"), close, Gray, Audio::ButtonAudioType::Cancel},
+        {std::to_string(step.cost), buy, Green, Audio::ButtonAudioType::Confirm},
         {"", close, Blue, Audio::ButtonAudioType::Back});
     popup.SetRightIconState(true);
     PresentViewController(popup);

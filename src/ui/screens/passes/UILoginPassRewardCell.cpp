@@ -10,7 +10,9 @@ void UILoginPassGift::Setup(const RewardLook& gift, State state, bool isLocked, 
                         : state == State::Taken ? (isGolden ? "PassGift.gold-taken" : "PassGift.taken")
                         : isGolden              ? "PassGift.gold"
                                                 : "PassGift";
-    Platform::Ui::Of(GetEngine()).views.Repaint(Object(), style);
+    auto& views = Platform::Ui::Of(GetEngine()).views;
+    views.Repaint(Object(), style);
+    views.Repaint(*received, "PassTick");
     picture->SetSprite(gift.picture);
     picture->GetRect().tint.a = state == State::Taken ? 0.5f : 1.0f;
     number->SetText(gift.number);

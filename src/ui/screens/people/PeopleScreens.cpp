@@ -11,6 +11,7 @@
 #include "ui/screens/people/inbox/UIRewardViewController.h"
 #include "ui/screens/people/profile/UIAvatarSelectViewController.h"
 #include "ui/screens/people/profile/UIProfileHubViewController.h"
+#include "ui/screens/people/profile/UIProfileTeamStatsViewController.h"
 #include "ui/screens/people/profile/UIProfileViewController.h"
 #include "ui/screens/people/profile/UIRegionCountrySelectViewController.h"
 #include "ui/screens/people/profile/UIRegionSelectViewController.h"
@@ -49,6 +50,7 @@ void AddPeopleScreens(UIViewControllerFactory& screens) {
     screens.Add<RegionSelectRequest, UIRegionSelectViewController>("RegionSelectView");
     screens.Add<CountrySelectRequest, UIRegionCountrySelectViewController>("RegionCountrySelectView");
     screens.Add<RewardRequest, UIRewardViewController>("RewardView");
+    screens.Add<ProfileTeamStatsRequest, UIProfileTeamStatsViewController>("ProfileTeamStatsView");
     screens.Add<ReportPlayerRequest, UIReportPlayerViewController>("ReportPlayerView");
 }
 

@@ -9,6 +9,9 @@
 namespace Marrowvale::UI {
 class ViewController;
 }
+namespace Metagame {
+class Deck;
+}
 
 // Other players, and how the player shows himself to them. Profiles, friends and mails are asked for with the requests
 // of hub/HubScreens.h.
@@ -38,6 +41,13 @@ struct CountrySelectRequest {
 struct ReportPlayerRequest {
     using Screen = UI::ViewController;
     std::string publicId;
+};
+
+// How strong somebody's team is.
+struct ProfileTeamStatsRequest {
+    using Screen = UI::ViewController;
+    std::string name, avatar;
+    const Metagame::Deck* deck = nullptr;  // none: the player himself, with his own
 };
 
 // Lists what packs have brought.

@@ -29,7 +29,7 @@ PageRequest::Screen& CreatePage(UIViewControllerFactory& screens, const PageRequ
 void AddShopScreens(UIViewControllerFactory& screens) {
     screens.AddBehaviours<UIShopSectionTitle, UIShopViewButton, UIShopCurrencyAdsViewCell, UIShopConsumableViewCell,
                           UIShopBuyCardAnimation, UIShopGiftCardsViewCell, UIShopItemCardsViewCell,
-                          UIShopSkinCardsViewCell, UILockedShopView, UIShopBuyConsumableAnimationCard,
+                          UIShopSkinCardsViewCell, UILockedPageView, UIShopBuyConsumableAnimationCard,
                           UIShopBuyConsumableAnimationManager>();
     screens.Add<HubPageRequest<HubTab::Shop>>(CreatePage);
     screens.Add<ShopBuyCardRequest, UIShopBuyCardViewController>("ShopBuyCardView");

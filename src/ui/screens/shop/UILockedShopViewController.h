@@ -1,25 +1,16 @@
 #pragma once
 
-#include "app/modules/monitoring/IGameMonitor.h"
-#include "platform/loop/CoroutineUtil.h"
-#include "ui/framework/views/RegularView.h"
 #include "ui/screens/hub/HubTabs.h"
+#include "ui/screens/hub/UILockedPageViewController.h"
 
 namespace Marrowvale {
 
-class UILockedShopView final : public UI::RegularView {
+// Nothing that leads to a part of the shop leads there.
+class UILockedShopViewController final : public UILockedPageViewController, public IHubShopPage {
 public:
-    static void Describe(auto&, auto&&) {}
-};
-
-// Stands in the shop's place for players who have none yet.
-class UILockedShopViewController final : public UI::UITabBarItemViewController<UILockedShopView>, public IHubShopPage {
-public:
-    UILockedShopViewController(UILockedShopView& view, UIViewControllerFactory& screens,
-                               const HubPageRequest<HubTab::Shop>& request);
-
-    void Present() override;
-    void Dismiss() override;
+    UILockedShopViewController(UILockedPageView& view, const UIViewControllerFactory& screens,
+                               const HubPageRequest<HubTab::Shop>& request)
+        : UILockedPageViewController(view, screens, request.hub, "ShopLocked") {}
 
     void ScrollToCash() override {}
     void ScrollToCoins() override {}
@@ -27,12 +18,6 @@ public:
     void ScrollToSpecialOffers() override {}
     void ScrollToConsumable() override {}
     void UpdateCells() override {}
-
-private:
-    UIMainHubViewController& hub;
-    Platform::CoroutineUtil routines;
-    const std::unique_ptr<Monitoring::IGameMonitor> monitor;
-    bool isShown = false;
 };
 
 }  // namespace Marrowvale

@@ -17,6 +17,11 @@ Vector3 MiddleOf(const Platform::RectTransform& rect) {
     return (corners[0] + corners[2]) * 0.5f;
 }
 
+void MoveOver(Platform::SceneObject& moved, const Platform::RectTransform& target) {
+    const Vector3 middle = MiddleOf(target);
+    moved.transform.SetPosition({middle.x, middle.y, moved.transform.Position().z});
+}
+
 }  // namespace
 
 UITutorialOverlayViewController::UITutorialOverlayViewController(UITutorialOverlayView& view)
@@ -27,10 +32,13 @@ UITutorialOverlayViewController::UITutorialOverlayViewController(UITutorialOverl
 
 void UITutorialOverlayViewController::Disable() {
     target = nullptr;
-    image = nullptr;
+    images.clear();
     stillFrames = 0;
+    hasBagTutorial = false;
+    SetVisible(true);
     TView().highlightMask->SetActive(false);
-    TView().targetMask->Object().SetActive(false);
+    TView().bagTutorial->Object().SetActive(false);
+    for (const auto& shape : TView().targetMask) shape->Object().SetActive(false);
     TView().hand->Object().SetActive(false);
     TView().label->Object().SetActive(false);
 }
@@ -45,8 +53,19 @@ void UITutorialOverlayViewController::HighlightTransform(Platform::RectTransform
 
 void UITutorialOverlayViewController::HighlightImage(Platform::Picture& newImage, Vector2 newOffset,
                                                      float newRotation) {
-    HighlightTransform(newImage.GetRect(), newOffset, newRotation);
-    image = &newImage;
+    HighlightImages({&newImage}, newOffset, newRotation);
+}
+
+void UITutorialOverlayViewController::HighlightImages(const std::vector<Platform::Picture*>& newImages,
+                                                      Vector2 newOffset, float newRotation) {
+    HighlightTransform(newImages.front()->GetRect(), newOffset, newRotation);
+    images.assign(newImages.begin(), newImages.end());
+}
+
+void UITutorialOverlayViewController::ShowBagTutorial() {
+    SetVisible(false);
+    hasBagTutorial = true;
+    TView().popUp->SetActive(true);
 }
 
 void UITutorialOverlayViewController::ChangeLabelText(const std::string& key) {
@@ -89,18 +108,25 @@ void UITutorialOverlayViewController::MoveHand() {
 }
 
 void UITutorialOverlayViewController::ShowTarget() {
-    const bool standsOut = image && image->Object().IsActiveInHierarchy();
-    TView().highlightMask->SetActive(standsOut);
-    Platform::Picture& shape = *TView().targetMask;
-    shape.Object().SetActive(standsOut);
-    if (!standsOut) return;
+    bool standsOut = false;
+    for (size_t i = 0; i < TView().targetMask.size(); ++i)
+        standsOut |= ShowShape(*TView().targetMask[i], i < images.size() ? images[i].Get() : nullptr);
+    TView().highlightMask->SetActive(standsOut && isDark);
+    TView().bagTutorial->Object().SetActive(hasBagTutorial);
+    TView().bagTutorial->SetSize(target->Size());
+    MoveOver(TView().bagTutorial->Object(), *target);
+}
+
+bool UITutorialOverlayViewController::ShowShape(Platform::Picture& shape, const Platform::Picture* image) {
+    const bool isSeen = image && image->Object().IsActiveInHierarchy();
+    shape.Object().SetActive(isSeen);
+    if (!isSeen) return false;
     shape.SetSprite(image->GetSprite());
     shape.SetColor(image->GetColor());
     shape.SetRadius(image->Radius());
-    shape.GetRect().SetSize(target->Size());
-    const Vector3 middle = MiddleOf(*target);
-    auto& place = shape.Object().transform;
-    place.SetPosition({middle.x, middle.y, place.Position().z});
+    shape.GetRect().SetSize(image->GetRect().Size());
+    MoveOver(shape.Object(), image->GetRect());
+    return true;
 }
 
 }  // namespace Marrowvale

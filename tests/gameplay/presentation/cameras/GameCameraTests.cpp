@@ -93,15 +93,43 @@ TEST_F(GameCameraTest, ComesNearerToWhoHasWonThePoint) {
     Setup();
     rig.SetMode(CameraMode::RallyCamera);
     for (int i = 0; i < 300; ++i) Frame();
-    const auto distance = [this] { return Distance(rig.Camera().Object().transform.Position(), {2, 0, 12}); };
-    const float usual = distance();
-    rig.ShowWinner(&opponent);
-    for (int i = 0; i < HalfASecond; ++i) Frame();
-    EXPECT_NEAR(distance() / usual, 0.8f, 0.02f);
-    EXPECT_LT(std::abs(Seen({2, 1, 12}).x), 0.9f);
-    rig.ShowWinner(nullptr);
-    for (int i = 0; i < HalfASecond; ++i) Frame();
-    EXPECT_NEAR(distance(), usual, 0.05f);
+    // To the opponent only as near as the player's feet allow.
+    for (const auto& [winner, nearer] : {std::pair(&player, 0.8f), {&opponent, 0.87f}}) {
+        const Vector3 place = winner->transform.localPosition;
+        const auto distance = [&] { return Distance(rig.Camera().Object().transform.Position(), place); };
+        const float usual = distance();
+        rig.ShowWinner(winner);
+        for (int i = 0; i < HalfASecond; ++i) Frame();
+        EXPECT_NEAR(distance() / usual, nearer, 0.02f);
+        EXPECT_LT(std::abs(Seen(place + Vector3::Up).x), 0.9f);
+        rig.ShowWinner(nullptr);
+        for (int i = 0; i < HalfASecond; ++i) Frame();
+        EXPECT_NEAR(distance(), usual, 0.05f);
+    }
+}
+
+TEST_F(GameCameraTest, ThePlayerStaysInThePicture) {
+    constexpr float LeastRoom = 0.06f;  // of the picture's height
+    Setup();
+    rig.SetMode(CameraMode::RallyCamera);
+    for (const auto& [width, height] : {std::pair(540, 1170), {820, 1180}, {1280, 800}}) {
+        stage.screen.Set(width, height, 96.0f);
+        for (const Vector3 place : {Vector3{-3, 0, -12}, {-3, 0, -17}, {-8, 0, -13}}) {
+            player.transform.localPosition = place;
+            rig.SetFollow(player.transform.localPosition);
+            for (SceneObject* winner : {static_cast<SceneObject*>(nullptr), &opponent, &player}) {
+                SCOPED_TRACE(testing::Message() << width << " x " << height << ", player at " << place.x << ", "
+                                                << place.z << ", winner " << (winner ? winner->name : "nobody"));
+                rig.ShowWinner(winner);
+                for (int i = 0; i < 300; ++i) Frame();
+                const Platform::Vector2 feet = Seen(place);
+                EXPECT_GT(0.5f + 0.5f * feet.y, LeastRoom);
+                EXPECT_LT(std::abs(feet.x), 0.85f);
+                if (winner == &player) continue;
+                EXPECT_LT(Seen({2, 2, 12}).y, 0.8f) << "the opponent's head hides behind the score";
+            }
+        }
+    }
 }
 
 TEST_F(GameCameraTest, StaysOnItsPlayersSide) {
@@ -135,7 +163,7 @@ TEST_F(GameCameraTest, ABallThatLeavesThePictureIsBroughtBack) {
     Frame();
     const float halfWay = Distance(rig.Camera().Object().transform.Position(), before);
     rig.SetRelaxingNormalizedTime(1.0f);
-    Frame();
+    for (int i = 0; i < 60; ++i) Frame();
     EXPECT_GT(halfWay, 0.5f);
     EXPECT_LT(Distance(rig.Camera().Object().transform.Position(), before), 0.05f);
 }

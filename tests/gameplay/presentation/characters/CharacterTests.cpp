@@ -1,4 +1,5 @@
 #include "gameplay/presentation/characters/FigurePlacement.h"
+#include "gameplay/presentation/characters/rig/CharacterMenuVisualController.h"
 #include "tests/gameplay/presentation/characters/CharacterFixture.h"
 
 using namespace Gameplay;
@@ -61,9 +62,25 @@ TEST_F(CharacterTest, WearsWhatIsPutOnHim) {
     rig.SetArmbandTexture(nullptr);
     EXPECT_FALSE(rig.currentBodyMeshRenderer->materials[0]->HasKeyword("_ELEMENT_MAP_ON"));
 
-    rig.LockCustomizations = true;
-    Equip(rig, {.shoes = "ShoesGlide"});
+    Equip(rig, {.shoes = "ShoesGlide", .traits = {.LockCustomizations = true}});
     EXPECT_EQ(rig.currentShoeMeshRenderer->Object().Parent()->name, "ShoesSprint");
+}
+
+TEST_F(CharacterTest, TakesTheRacketThatHisOutfitBrings) {
+    const std::vector<Metagame::ServerItem> cards{{.Id = "character-farid"}, {.Id = "racket-cannon"}};
+    EXPECT_EQ(CharacterOutfit::Of(engine, cards, "").racket, "RacketCannon");
+    EXPECT_EQ(CharacterOutfit::Of(engine, cards, "skin-farid-royal").racket, "FaridRoyalRacket");
+}
+
+TEST_F(CharacterTest, HoldsInMenusWhatHisFileSays) {
+    SceneObject& object = engine.scenes.Create("Player");
+    auto& rig = AddRig(object, "Alma", "PlayerMenu", false);
+    Equip(rig, {.traits = {.useProp = true, .leftHandProp = "Ball"}});
+    const size_t before = rig.ballSlotOnHand->Children().size();
+    auto& visual = object.Add<CharacterMenuVisualController>();
+    visual.SetCharacterCustomization(rig);
+    Frame();
+    EXPECT_EQ(rig.ballSlotOnHand->Children().size(), before + 1);
 }
 
 TEST_F(CharacterTest, HasHisRacketInTheHandThatHePlaysWith) {

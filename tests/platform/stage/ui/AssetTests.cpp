@@ -54,15 +54,17 @@ TEST_F(AssetTest, WhatNobodyUsesGoes) {
     constexpr int Count = 100;
     for (int i = 0; i < Count; ++i) WritePicture("card" + std::to_string(i), 240, Color(1, 0, 0));
     AddFolder();
+    stage.assets.background.perform = [](const std::function<void()>& job) { job(); };
     SceneObject& screen = root.Object().CreateChild("cards");
     RectTransform& rect = screen.Add<RectTransform>();
     for (int i = 0; i < Count; ++i) {
         Add<Picture>(rect, "card").Object().Get<Picture>()->SetSprite(ui.sprites.Load("card" + std::to_string(i)));
     }
+    stage.assets.background.Finish();
     Frame();
-    EXPECT_EQ(ui.sprites.PageCount(), 2u) << "64 are on a page";
+    EXPECT_EQ(ui.sprites.PageCount(), 7u) << "16 are on a page";
     stage.assets.DropUnused();
-    EXPECT_EQ(ui.sprites.PageCount(), 2u);
+    EXPECT_EQ(ui.sprites.PageCount(), 7u);
     const std::weak_ptr<const Texture> page = ui.sprites.Load("card0")->texture;
     screen.Destroy();
     for (int i = 0; i < 2; ++i) Frame();  // it ends after the first one's picture

@@ -24,15 +24,20 @@ void CameraWinnerBallFollow::SetTrackingTarget(Platform::SceneObject& visual) {
     target = &visual;
 }
 
-void CameraWinnerBallFollow::OnCameraStage(Platform::CameraStage stage, Platform::CameraState& state, float) {
+void CameraWinnerBallFollow::OnCameraStage(Platform::CameraStage stage, Platform::CameraState& state, float delta) {
     if (stage != Platform::CameraStage::Finalize) return;
+    Vector3 wanted;
     if (relaxing) {
-        state.positionCorrection +=
-            Lerp(lastFrameCorrection, Vector3::Zero, relaxingDumpCurve.Evaluate(normalizedRelaxingTime));
+        wanted = Lerp(lastFrameCorrection, Vector3::Zero, relaxingDumpCurve.Evaluate(normalizedRelaxingTime));
     } else if (target) {
-        lastFrameCorrection = Correction(state, target->transform.Position());
-        state.positionCorrection += lastFrameCorrection;
+        wanted = lastFrameCorrection = Correction(state, target->transform.Position());
     }
+    // A ball that bounces, or comes back into the picture, is not to jerk it.
+    constexpr float Seconds = 0.4f;
+    for (float Vector3::*axis : {&Vector3::x, &Vector3::y, &Vector3::z}) {
+        shown.*axis = wanted.*axis + Platform::Damped(shown.*axis - wanted.*axis, Seconds, delta);
+    }
+    state.positionCorrection += shown;
 }
 
 Vector3 CameraWinnerBallFollow::Correction(const Platform::CameraState& state, Vector3 ball) {

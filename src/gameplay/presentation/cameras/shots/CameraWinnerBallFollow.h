@@ -34,6 +34,7 @@ private:
     bool relaxing = false;
     float normalizedRelaxingTime = 0.0f;
     Platform::Vector3 lastFrameCorrection;
+    Platform::Vector3 shown;  // follows it smoothly
     double lastSeen = 0.0;
 };
 

@@ -3,6 +3,7 @@
 #include <span>
 #include <string>
 
+#include "gameplay/presentation/characters/rig/CharacterTraits.h"
 #include "metagame/model/cards/ItemTypes.h"
 
 namespace Platform {
@@ -15,8 +16,9 @@ namespace Gameplay {
 struct CharacterOutfit {
     std::string character = "Alma", racket = "RacketClub", grip = "GripCotton", strings = "StringRookie",
                 shoes = "ShoesCanvas", wristband, armband;  // the last are optional, as are shoes
+    CharacterTraits traits;
 
-    // Where an item has no model, or none yet, the one above stays.
+    // Where an item has no model, the one above stays, and the log tells it once. Outfits may still be on their way.
     static CharacterOutfit Of(Platform::Engine& engine, std::span<const Metagame::ServerItem> items,
                               const std::string& skinId);
 

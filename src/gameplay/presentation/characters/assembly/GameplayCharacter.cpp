@@ -89,6 +89,7 @@ RacketAssembler& CreateRacket(SceneObject& parent, const std::string& frame, con
 
 void Equip(CharacterCustomizationController& rig, const CharacterOutfit& outfit) {
     Platform::StageAssets& assets = AssetsOf(rig.Object());
+    rig.traits = outfit.traits;
     RacketAssembler& racket = CreateRacket(*rig.racketParent, outfit.racket, outfit.grip, outfit.strings);
     rig.SetRacketAssemble(racket);
     rig.SetRacketStringCustomization(racket.GetRacketVfxCustomization());

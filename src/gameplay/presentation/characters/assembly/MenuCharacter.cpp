@@ -4,6 +4,7 @@
 #include "gameplay/presentation/characters/rig/CharacterMenuVisualController.h"
 #include "gameplay/presentation/characters/rig/CharacterPastimes.h"
 #include "platform/stage/Stage.h"
+#include "scene/art/ItemAssetsManager.h"
 #include "scene/art/OutfitDownloads.h"
 
 namespace Gameplay {
@@ -19,6 +20,7 @@ SceneObject& Assemble(SceneObject& parent, const CharacterOutfit& outfit) {
     SceneObject& character = parent.CreateChild(outfit.character);
     CharacterCustomizationController& rig = AddRig(character, outfit.character, "PlayerMenu", false);
     Equip(rig, outfit);
+    if (Metagame::ItemAssetsManager::Of(parent.GetEngine()).DisableTaunt) rig.DisableTaunt();
     auto& visual = character.Add<CharacterMenuVisualController>();
     visual.SetAnimator(*rig.animator);
     visual.SetCharacterCustomization(rig);

@@ -62,7 +62,7 @@ void CharacterCustomizationController::SetRacketStringCustomization(RacketVfxCus
 
 void CharacterCustomizationController::SetWristband(SceneObject& wristband) {
     wristband.SetParent(*wristParent);
-    if (LockCustomizations) wristband.SetActive(false);
+    if (traits.LockCustomizations) wristband.SetActive(false);
 }
 
 void CharacterCustomizationController::SetArmbandTexture(const std::shared_ptr<const Platform::Texture>& texture) {
@@ -72,7 +72,7 @@ void CharacterCustomizationController::SetArmbandTexture(const std::shared_ptr<c
 }
 
 void CharacterCustomizationController::SetShoesMesh(SceneObject& shoes) {
-    if (LockCustomizations) return shoes.Destroy();
+    if (traits.LockCustomizations) return shoes.Destroy();
     if (currentShoeMeshRenderer) currentShoeMeshRenderer->Object().Destroy();
     SceneObject& holder = SkinnedMeshUtil::AttachSkinnedMeshesToSkeleton(shoes, bones, *meshParent);
     currentShoeMeshRenderer = holder.GetInChildren<Platform::SkinnedMeshRenderer>(true);

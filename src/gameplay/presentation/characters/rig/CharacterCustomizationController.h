@@ -5,6 +5,7 @@
 
 #include "gameplay/presentation/characters/CharacterDefinition.h"
 #include "gameplay/presentation/characters/racket/RacketAssembler.h"
+#include "gameplay/presentation/characters/rig/CharacterTraits.h"
 #include "gameplay/presentation/characters/rig/SkinnedMeshUtil.h"
 #include "platform/stage/animation/Animator.h"
 #include "platform/stage/rendering/Model.h"
@@ -18,23 +19,16 @@ class CharacterCustomizationController final : public Platform::Behaviour {
     using Place = Platform::Ref<SceneObject>;
 
 public:
+    CharacterTraits traits;
     // Told by whoever builds the rig.
-    bool LockCustomizations = false;  // he keeps the shoes and the wrists that he has
-    Place rigRoot;                    // with the animator
+    Place rigRoot;  // with the animator
     bool leftHanded = false;
     Platform::Ref<Platform::SkinnedMeshRenderer> currentBodyMeshRenderer, currentShoeMeshRenderer;
-    Platform::Ref<RacketFrameCustomization> specialRacketFrame;  // part of some outfits
     Place meshParent, racketParent, wristParent, headGizmo, footGizmo;
     Place shadow;  // on the ground
-    // How screens frame him.
-    float UIHeightAdjust = 0.0f, CameraHeightWhenLookAtCharacter = 0.0f;
-    float CameraDistanceWhenLookAtCharacter = 0.0f, CameraPivotWhenLookAtCharacter = 0.0f;
     Place ballSlotOnHand, ballSlotOnLeaveHand, BallSlotOnHips;
     float ballSlotOffset = 0.07f;
     Platform::Ref<Platform::Animator> animator;
-    // What he holds in menus.
-    bool useProp = false, instantiateOnHipsBallJoint = false;
-    std::shared_ptr<const Platform::Model> rightHandProp, leftHandProp;
 
     // What he wears and holds now.
     Platform::Ref<RacketAssembler> currentRacketAssembler;

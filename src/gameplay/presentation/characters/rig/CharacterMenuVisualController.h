@@ -2,6 +2,7 @@
 
 #include "gameplay/presentation/characters/AnimatorHash.h"
 #include "gameplay/presentation/characters/rig/CharacterCustomizationController.h"
+#include "platform/stage/Stage.h"
 
 namespace Gameplay {
 
@@ -13,17 +14,19 @@ public:
     void TriggerTaunt(bool) { animator->SetTrigger(AnimatorHash::Player::Store::Taunt); }
 
     void OnStart() override {
-        if (!customization || !customization->useProp) return;
-        Hold(customization->leftHandProp, customization->ballSlotOnHand);
-        Hold(customization->rightHandProp,
-             customization->instantiateOnHipsBallJoint ? customization->BallSlotOnHips : customization->racketParent);
+        const CharacterTraits* traits = customization ? &customization->traits : nullptr;
+        if (!traits || !traits->useProp) return;
+        Hold(traits->leftHandProp, *customization->ballSlotOnHand);
+        Hold(traits->rightHandProp,
+             *(traits->instantiateOnHipsBallJoint ? customization->BallSlotOnHips : customization->racketParent));
     }
 
 private:
     // Upright, however the hand is held.
-    static void Hold(const std::shared_ptr<const Platform::Model>& prop,
-                     const Platform::Ref<Platform::SceneObject>& place) {
-        if (prop && place) prop->Instantiate(*place).transform.SetRotation({});
+    static void Hold(const std::string& prop, Platform::SceneObject& place) {
+        if (prop.empty()) return;
+        const auto model = Platform::Stage::Of(place.GetEngine())->assets.LoadModel(prop);
+        model->Instantiate(place).transform.SetRotation({});
     }
 
     Platform::Ref<Platform::Animator> animator;

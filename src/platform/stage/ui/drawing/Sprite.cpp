@@ -1,6 +1,7 @@
 #include "platform/stage/ui/drawing/Sprite.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "platform/stage/StageAssets.h"
 #include "platform/stage/rendering/ImageFile.h"
@@ -12,7 +13,9 @@ namespace {
 
 // Each picture on a page has a rim that repeats its edge, as wide as a pixel of the page's smallest copy: smoothing
 // reads a little beyond it.
-constexpr int PageSize = 2048, LargestPacked = 256, SmallerCopies = 3, Rim = 1 << SmallerCopies;
+constexpr int LargestPacked = 256, SmallerCopies = 3, Rim = 1 << SmallerCopies;
+// The frame that shows a page first hands all of it to the graphics card: a large one would hold that frame up.
+constexpr int PageWidth = 2048, PageHeight = 512;
 
 Image AddRim(const Image& image) {
     const auto aligned = [](int size) { return (size + 3 * Rim - 1) / Rim * Rim; };
@@ -30,8 +33,11 @@ Image AddRim(const Image& image) {
 
 // Goes with its last picture.
 struct Sprites::Page {
-    std::shared_ptr<Texture> texture = std::make_shared<Texture>("Pictures", PageSize, PageSize, SmallerCopies);
-    AtlasPacker packer{PageSize, PageSize};
+    std::shared_ptr<Texture> texture = std::make_shared<Texture>("Pictures", PageWidth, PageHeight, SmallerCopies);
+    AtlasPacker packer{PageWidth, PageHeight};
+    // Made in the background, for when this one is full.
+    std::shared_ptr<Page> next;
+    bool isFollowed = false;
 };
 
 std::shared_ptr<const Sprite> Sprites::Load(const std::string& name) {
@@ -39,11 +45,23 @@ std::shared_ptr<const Sprite> Sprites::Load(const std::string& name) {
     auto sprite = std::make_shared<Sprite>();
     sprite->name = name;
     assets.cache.Keep<Sprite>(name, sprite);
-    assets.background.Load([path = name + ".png", files = assets.GetFiles()] { return Read(*files, path); },
-                           [this, waiting = std::weak_ptr(sprite)](Picture picture) {
-                               // Nobody may want it any more.
-                               if (const auto shown = waiting.lock()) Show(*shown, std::move(picture));
-                           });
+    struct Result {
+        Picture picture;
+        std::shared_ptr<const Texture> texture;  // of a large one
+    };
+    const auto read = [name, files = assets.GetFiles()] {
+        Result result{Read(*files, name + ".png"), nullptr};
+        const Picture& picture = result.picture;
+        if (!picture.isPacked && !picture.levels.empty())
+            result.texture = std::make_shared<Texture>(name, picture.levels);
+        return result;
+    };
+    assets.background.Load(read, [this, waiting = std::weak_ptr(sprite)](Result result) {
+        const auto shown = waiting.lock();
+        if (!shown) return;  // nobody wants it any more
+        shown->texture = std::move(result.texture);
+        Show(*shown, std::move(result.picture));
+    });
     return sprite;
 }
 
@@ -71,9 +89,7 @@ void Sprites::Show(Sprite& sprite, Picture picture) {
     sprite.size = picture.size;
     if (picture.isPacked) {
         Pack(sprite, picture);
-    } else if (!picture.levels.empty()) {
-        sprite.texture = std::make_shared<Texture>(sprite.name, picture.levels);
-    } else {
+    } else if (!sprite.texture) {
         // The texture tells what is wrong.
         sprite.texture = assets.LoadTexture(sprite.name + ".png");
         sprite.size = {static_cast<float>(sprite.texture->Width()), static_cast<float>(sprite.texture->Height())};
@@ -95,17 +111,25 @@ void Sprites::Pack(Sprite& sprite, const Picture& picture) {
         pages.push_back(page);
         place = page->packer.Add(columns, rows);
     }
+    if (!std::exchange(page->isFollowed, true) && assets.background.perform) {
+        assets.background.Load([] { return std::make_shared<Page>(); },
+                               [this, before = std::weak_ptr(page)](std::shared_ptr<Page> next) {
+                                   if (before.expired()) return;
+                                   pages.push_back(next);
+                                   before.lock()->next = std::move(next);
+                               });
+    }
     page->texture->Write(place->x, place->y, picture.levels);
-    const auto share = [](float pixels) { return pixels / static_cast<float>(PageSize); };
-    sprite.part = {share(static_cast<float>(place->x + Rim)), share(static_cast<float>(place->y + Rim)),
-                   share(picture.size.x), share(picture.size.y)};
+    sprite.part = {static_cast<float>(place->x + Rim) / PageWidth, static_cast<float>(place->y + Rim) / PageHeight,
+                   picture.size.x / PageWidth, picture.size.y / PageHeight};
     sprite.texture = page->texture;
     sprite.place = std::shared_ptr<const void>(
         page.get(), [page, at = *place, columns](const void*) { page->packer.Remove(at, columns); });
 }
 
 size_t Sprites::PageCount() const {
-    return static_cast<size_t>(std::ranges::count_if(pages, [](const auto& page) { return !page.expired(); }));
+    const auto isUsed = [](const auto& page) { return !page.expired() && !page.lock()->packer.IsEmpty(); };
+    return static_cast<size_t>(std::ranges::count_if(pages, isUsed));
 }
 
 }  // namespace Platform

@@ -3,42 +3,30 @@
 
 #include <ft2build.h>
 #include FT_FREETYPE_H
-#include FT_MODULE_H
 #include FT_TRUETYPE_TABLES_H
 #include <hb.h>
 
 #include "core/logging/Logger.h"
 #include "platform/stage/StageAssets.h"
-#include "platform/stage/ui/text/GlyphAtlas.h"
 
 namespace Platform {
 
-Font::Font(FT_LibraryRec_* library, std::string content) : bytes(std::move(content)) {
-    const auto* data = reinterpret_cast<const FT_Byte*>(bytes.data());
-    if (FT_New_Memory_Face(library, data, static_cast<FT_Long>(bytes.size()), 0, &face) != 0) {
+Font::Font(FT_LibraryRec_* library, hb_blob_t* bytes) : content(bytes, hb_blob_destroy) {
+    unsigned size = 0;
+    const auto* data = reinterpret_cast<const FT_Byte*>(hb_blob_get_data(bytes, &size));
+    if (FT_New_Memory_Face(library, data, static_cast<FT_Long>(size), 0, &face) != 0) {
         throw DataError("the file is no font");
     }
-    hb_blob_t* blob =
-        hb_blob_create(bytes.data(), static_cast<unsigned>(bytes.size()), HB_MEMORY_MODE_READONLY, nullptr, nullptr);
-    hb_face_t* shapedFace = hb_face_create(blob, 0);
+    hb_face_t* shapedFace = hb_face_create(bytes, 0);
     shaper = hb_font_create(shapedFace);
     unitsPerEm = static_cast<float>(hb_face_get_upem(shapedFace));
     hb_face_destroy(shapedFace);
-    hb_blob_destroy(blob);
 
     lineHeight = static_cast<float>(face->ascender - face->descender) / unitsPerEm;
     const auto* table = static_cast<const TT_OS2*>(FT_Get_Sfnt_Table(face, FT_SFNT_OS2));
     capitalHeight = table && table->sCapHeight > 0 ? static_cast<float>(table->sCapHeight) / unitsPerEm : 0.7f;
     colored = FT_HAS_COLOR(face) && face->num_fixed_sizes > 0;
     if (colored) FT_Select_Size(face, 0);
-
-    if (FT_HAS_GLYPH_NAMES(face)) {
-        for (FT_UInt glyph = 0; glyph < static_cast<FT_UInt>(face->num_glyphs); ++glyph) {
-            char name[100] = "";
-            FT_Get_Glyph_Name(face, glyph, name, sizeof name);
-            names.emplace(name, glyph);
-        }
-    }
 }
 
 Font::~Font() {
@@ -48,12 +36,16 @@ Font::~Font() {
 
 uint32_t Font::GlyphOf(char32_t character) const { return FT_Get_Char_Index(face, character); }
 
-uint32_t Font::GlyphNamed(std::string_view name) const {
-    const auto found = names.find(name);
-    return found == names.end() ? 0 : found->second;
-}
+uint32_t Font::GlyphNamed(const std::string& name) const { return FT_Get_Name_Index(face, name.c_str()); }
 
 namespace {
+
+// Keeps the bytes.
+hb_blob_t* ToBlob(std::string bytes) {
+    auto* kept = new std::string(std::move(bytes));
+    return hb_blob_create(kept->data(), static_cast<unsigned>(kept->size()), HB_MEMORY_MODE_READONLY, kept,
+                          [](void* done) { delete static_cast<std::string*>(done); });
+}
 
 struct FontList {
     std::vector<std::string> regular, bold;
@@ -71,8 +63,6 @@ Fonts::Fonts(const StageAssets& assets) : assets(assets) {
     files[2].insert(files[2].begin(), list.title);
     icons = list.icons;
     FT_Init_FreeType(&library);
-    const FT_Int spread = GlyphAtlas::Spread;
-    FT_Property_Set(library, "bsdf", "spread", &spread);
 }
 
 Fonts::~Fonts() {
@@ -87,7 +77,9 @@ const Font* Fonts::Load(const std::string& file) {
     const bool isOfSystem = file.starts_with('/');
     if (isOfSystem && !std::filesystem::exists(file)) return nullptr;
     try {
-        entry->second = std::make_unique<Font>(library, isOfSystem ? ReadFile(file) : assets.Read(file));
+        // Those of the system are large, and only the parts that are used come into memory.
+        hb_blob_t* content = isOfSystem ? hb_blob_create_from_file(file.c_str()) : ToBlob(assets.Read(file));
+        entry->second = std::make_unique<Font>(library, content);
     } catch (const DataError& error) {
         Logger::LogError(error, "Font {File} is missing", file);
     }
@@ -115,6 +107,7 @@ uint32_t Fonts::IconNamed(const std::string& name) {
 }
 
 const Font& Fonts::For(char32_t character, FontWeight weight) {
+    if (character == '\n') return Get(weight);  // which no font has
     for (const std::string& file : files[static_cast<size_t>(weight)]) {
         const Font* font = Load(file);
         if (font && font->GlyphOf(character) != 0) return *font;

@@ -5,11 +5,11 @@
 #include <memory>
 #include <set>
 #include <string>
-#include <string_view>
 #include <vector>
 
 struct FT_FaceRec_;
 struct FT_LibraryRec_;
+struct hb_blob_t;
 struct hb_font_t;
 
 namespace Platform {
@@ -19,8 +19,8 @@ class StageAssets;
 // One font file. All lengths are shares of the font size.
 class Font {
 public:
-    // Throws a DataError.
-    Font(FT_LibraryRec_* library, std::string content);
+    // Of the file's content, which becomes the font's own. Throws a DataError.
+    Font(FT_LibraryRec_* library, hb_blob_t* content);
     Font(const Font&) = delete;
     ~Font();
 
@@ -31,7 +31,7 @@ public:
     // 0 when it has none.
     uint32_t GlyphOf(char32_t character) const;
     // Of fonts that name their glyphs, such as icons.
-    uint32_t GlyphNamed(std::string_view name) const;
+    uint32_t GlyphNamed(const std::string& name) const;
 
     // Its glyphs are coloured pictures: see EmojiAtlas.
     bool IsColored() const { return colored; }
@@ -40,12 +40,11 @@ public:
     hb_font_t* Shaper() const { return shaper; }
 
 private:
-    std::string bytes;
+    std::unique_ptr<hb_blob_t, void (*)(hb_blob_t*)> content;
     FT_FaceRec_* face = nullptr;
     hb_font_t* shaper = nullptr;
     float unitsPerEm = 1.0f, lineHeight = 1.0f, capitalHeight = 1.0f;
     bool colored = false;
-    std::map<std::string, uint32_t, std::less<>> names;
 };
 
 enum class FontWeight { Regular, Bold, Title };

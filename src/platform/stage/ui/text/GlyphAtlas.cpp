@@ -4,6 +4,7 @@
 #include FT_FREETYPE_H
 
 #include "platform/stage/ui/text/Font.h"
+#include "platform/stage/ui/text/OutlineDistances.h"
 
 namespace Platform {
 
@@ -31,12 +32,10 @@ GlyphAtlas::Glyph GlyphAtlas::Draw(const Font& font, uint32_t glyph) {
     FT_Face face = font.Face();
     FT_Set_Pixel_Sizes(face, 0, FontSize);
     if (FT_Load_Glyph(face, glyph, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0) return {};
-    // Distances are measured on the filled picture: outlines may cross each other.
     if (FT_Render_Glyph(face->glyph, FT_RENDER_MODE_NORMAL) != 0 || face->glyph->bitmap.width == 0) return {};
-    if (FT_Render_Glyph(face->glyph, FT_RENDER_MODE_SDF) != 0) return {};
 
     const FT_Bitmap& bitmap = face->glyph->bitmap;
-    const auto columns = static_cast<int>(bitmap.width), rows = static_cast<int>(bitmap.rows);
+    const int columns = static_cast<int>(bitmap.width) + 2 * Spread, rows = static_cast<int>(bitmap.rows) + 2 * Spread;
     auto place = packer.Add(columns + 1, rows + 1);
     if (!place) {
         packer = AtlasPacker(Width, Height);
@@ -45,18 +44,17 @@ GlyphAtlas::Glyph GlyphAtlas::Draw(const Font& font, uint32_t glyph) {
         place = packer.Add(columns + 1, rows + 1);
         if (!place) return {};
     }
-    std::vector<uint8_t> upwards;
-    for (int row = rows - 1; row >= 0; --row) {
-        const uint8_t* line = bitmap.buffer + row * bitmap.pitch;
-        upwards.insert(upwards.end(), line, line + columns);
-    }
-    texture->Write(place->x, place->y, columns, rows, upwards.data());
+    // Measured on the filled picture, as outlines may cross each other. Textures have their lowest row first.
+    const std::vector<uint8_t> distances =
+        OutlineDistances(bitmap.buffer + (static_cast<int>(bitmap.rows) - 1) * bitmap.pitch,
+                         static_cast<int>(bitmap.width), static_cast<int>(bitmap.rows), -bitmap.pitch, Spread);
+    texture->Write(place->x, place->y, columns, rows, distances.data());
 
     constexpr auto Size = static_cast<float>(FontSize);
     const auto width = static_cast<float>(columns), height = static_cast<float>(rows);
     return {
-        {static_cast<float>(face->glyph->bitmap_left) / Size,
-         (static_cast<float>(face->glyph->bitmap_top) - height) / Size, width / Size, height / Size},
+        {static_cast<float>(face->glyph->bitmap_left - Spread) / Size,
+         (static_cast<float>(face->glyph->bitmap_top + Spread) - height) / Size, width / Size, height / Size},
         {static_cast<float>(place->x) / Width, static_cast<float>(place->y) / Height, width / Width, height / Height}};
 }
 

@@ -21,7 +21,8 @@ void UICharacterDeckCardView::SetupCallbacks(Callbacks callbacks) {
             if (action) action();
         }));
     };
-    listen(upgradeButton, std::move(callbacks.onUpgrade));
+    listen(upgradeButton, callbacks.onUpgrade);
+    listen(maxLevelButton, callbacks.onUpgrade);  // who opened it says why not
     listen(compareButton, std::move(callbacks.onCompare));
     listen(infoButton, [this] { ShowInfo(); });
     skinsButton->SetupClickCallback(std::move(callbacks.onSkins));
@@ -44,17 +45,17 @@ void UICharacterDeckCardView::Setup(const UICharacterDeckInfo& character) {
 
     maxLevelLabel->Object().SetActive(!character.IsMaxLevel);
     holdButton->Object().SetActive(!character.IsMaxLevel);
-    maxLevelMark->SetActive(character.IsMaxLevel);
+    maxLevelButton->Object().SetActive(character.IsMaxLevel);
     upgradeButton->Object().SetActive(!character.IsMaxLevel);
     upgradeButton->SetInteractable(character.CanEquip);
-    upgradeButton->Object().Get<UIUpgradeButtonView>()->SetupPrice(character.UpgradePrice, character.UpgradeDiscount);
+    upgradeButton->Object().Get<UIUpgradeButtonView>()->Setup(character.Upgrade);
     lock->SetActive(!character.CanEquip);
     lockLabel->SetText(SayOnCard(GetEngine(), "card_unlocks_at", {std::to_string(character.UnlockTour)}));
     ShowAttributes(character);
 }
 
 void UICharacterDeckCardView::ShowAttributes(const UICharacterDeckInfo& character) {
-    const bool grows = character.CanEquip && character.CanUpgrade && !character.IsMaxLevel;
+    const bool grows = character.CanEquip && character.Upgrade.hasCoins && !character.IsMaxLevel;
     while (rows.size() < character.Attributes.size())
         rows.push_back(&attribute->Create<UIUpgradeableAttributeView>(*attributesHolder));
     for (size_t i = 0; i < character.Attributes.size(); ++i) {

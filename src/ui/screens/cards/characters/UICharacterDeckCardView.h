@@ -38,7 +38,7 @@ public:
     void SetupDeckSkinsFirstGetState(bool hasNewSkin) { skinsButton->SetupSkinsState(hasNewSkin); }
 
     FIELDS(ground, figure, figureHolder, scroll, nameLabel, playStyleLabel, levelLabel, maxLevelLabel, attributesHolder,
-           attribute, holdButton, holdLabel, upgradeButton, maxLevelMark, lock, lockLabel, compareButton, skinsButton,
+           attribute, holdButton, holdLabel, upgradeButton, maxLevelButton, lock, lockLabel, compareButton, skinsButton,
            infoButton, tooltipLayer)
 
 private:
@@ -52,10 +52,10 @@ private:
     Platform::Ref<UIFxActionPlayer> figureHolder;
     Platform::Ref<UICharacterDeckViewScroll> scroll;
     Platform::Ref<Platform::Text> nameLabel, playStyleLabel, levelLabel, maxLevelLabel, holdLabel, lockLabel;
-    Platform::Ref<Platform::SceneObject> attributesHolder, maxLevelMark, lock, tooltipLayer;
+    Platform::Ref<Platform::SceneObject> attributesHolder, lock, tooltipLayer;
     const Platform::ViewTemplate* attribute = nullptr;
     Platform::Ref<UIAnimatedButton> holdButton;
-    Platform::Ref<Platform::Button> upgradeButton, compareButton, infoButton;
+    Platform::Ref<Platform::Button> upgradeButton, maxLevelButton, compareButton, infoButton;
     Platform::Ref<UIDeckSkinsButton> skinsButton;
 
     UICharacterDeckInfo shown;

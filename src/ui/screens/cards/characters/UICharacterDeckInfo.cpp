@@ -43,6 +43,8 @@ UICharacterDeckInfo UICharacterDeckInfo::Of(const ScreenServices& services, cons
     info.Attributes = attributesAt(owned->Level);
     info.AttributesUpgrade = attributesAt(item.GetNextLevel(owned->Level));
     info.AttributesMaxLevel = attributesAt(item.GetMaxLevel());
+    info.Upgrade = UpgradeOffer::Of(services, characterId);
+    info.CanUpgrade = info.CanEquip && !info.IsMaxLevel && info.Upgrade.hasCoins && info.Upgrade.copiesMissing == 0;
     return info;
 }
 

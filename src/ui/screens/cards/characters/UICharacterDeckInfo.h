@@ -5,6 +5,7 @@
 
 #include "metagame/model/cards/attributes/UIItemAttributeData.h"
 #include "platform/math/Gradient.h"
+#include "ui/screens/cards/widgets/UpgradeOffer.h"
 
 namespace Platform {
 struct Sprite;
@@ -34,10 +35,8 @@ struct UICharacterDeckInfo {
     Platform::Gradient Color;
     Metagame::AttributeList Attributes, AttributesUpgrade, AttributesMaxLevel;
 
-    // Whoever lets it be upgraded fills these in.
-    bool CanUpgrade = false;
-    int32_t UpgradePrice = 0;
-    float UpgradeDiscount = 1.0f;  // the share of the price that a promotion leaves
+    UpgradeOffer Upgrade;
+    bool CanUpgrade = false;  // now
 
     static UICharacterDeckInfo Of(const ScreenServices& services, const std::string& characterId);
 };

@@ -43,18 +43,6 @@ UICharacterDeckViewController::UICharacterDeckViewController(UICharacterDeckView
     }
 }
 
-UICharacterDeckInfo UICharacterDeckViewController::Read(const std::string& characterId) const {
-    const ScreenServices& services = screens.services;
-    auto info = UICharacterDeckInfo::Of(services, characterId);
-    const auto& cache = services.caches.PlayerInventoryCache;
-    info.CanUpgrade = info.CanEquip && cache.IsUpgradeAvailable(*cache.GetPlayerItemInfo(characterId),
-                                                                services.caches.PlayerCache.SoftCurrency());
-    info.UpgradePrice = UpgradePrice(services, characterId);
-    if (IsPromotionActive())
-        info.UpgradeDiscount = services.caches.PromotionsCache.LineupDiscountPromotionData()->Discount;
-    return info;
-}
-
 bool UICharacterDeckViewController::IsPromotionActive() const {
     return screens.services.caches.PromotionsCache.IsLineupDiscountPromotionAvailableByType(ItemType::Character);
 }
@@ -62,7 +50,7 @@ bool UICharacterDeckViewController::IsPromotionActive() const {
 // From the first tour on.
 void UICharacterDeckViewController::CreateButtons() {
     for (const auto* item : screens.services.configs.ItemsConfig.GetAllItemsOfType(ItemType::Character))
-        entries.push_back({Read(item->Id()), {}});
+        entries.push_back({UICharacterDeckInfo::Of(screens.services, item->Id()), {}});
     std::ranges::stable_sort(entries, {},
                              [](const Entry& entry) { return std::tuple(entry.info.UnlockTour, entry.info.Order); });
     for (size_t i = 0; i < entries.size(); ++i) {
@@ -132,7 +120,7 @@ void UICharacterDeckViewController::CenterSelected() {
 void UICharacterDeckViewController::Refresh() {
     isOld = false;
     for (auto& [info, button] : entries) {
-        info = Read(info.ItemId);
+        info = UICharacterDeckInfo::Of(screens.services, info.ItemId);
         button->Refresh(info);
     }
     TView().card->Setup(entries[selected].info);

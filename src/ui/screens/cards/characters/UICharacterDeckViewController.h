@@ -45,7 +45,6 @@ private:
         Platform::Ref<UICharacterButtonView> button;
     };
 
-    UICharacterDeckInfo Read(const std::string& characterId) const;
     bool IsPromotionActive() const;
     void CreateButtons();
     void SelectCharacter(size_t index);

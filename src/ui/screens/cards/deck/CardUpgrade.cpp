@@ -6,17 +6,12 @@
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/cards/CardScreens.h"
+#include "ui/screens/cards/widgets/UpgradeOffer.h"
 #include "ui/screens/shop/wallet/Payments.h"
 
 namespace Marrowvale {
 
 namespace {
-
-bool IsReduced(const ScreenServices& services, const std::string& itemId) {
-    const auto& promotions = services.caches.PromotionsCache;
-    const auto& items = services.caches.PlayerInventoryCache.ItemsConfig();
-    return promotions.IsLineupDiscountPromotionAvailableByType(items.GetItemConfig(itemId).Type());
-}
 
 void Tell(Analytics::IAppAnalytics& analytics, const std::string& itemId, int32_t coins, int32_t gems, bool isReduced) {
     const std::string suffix = isReduced ? "DiscountPromotion" : "";
@@ -28,37 +23,31 @@ void Tell(Analytics::IAppAnalytics& analytics, const std::string& itemId, int32_
 
 }  // namespace
 
-int32_t UpgradePrice(const ScreenServices& services, const std::string& itemId) {
-    const auto& inventory = services.caches.PlayerInventoryCache;
-    const int32_t price = inventory.ItemsConfig()
-                              .GetItemConfig(itemId)
-                              .MetagameInfo()
-                              .GetMetagameItemUpgradeInfo(inventory.GetPlayerItemInfo(itemId)->Level)
-                              .SoftCurrencyCost;
-    return IsReduced(services, itemId) ? services.caches.PromotionsCache.CalcCostByLineupDiscount(price) : price;
-}
-
 void UpgradeCard(UIViewControllerFactory& screens, UI::ViewController& screen, IUIWalletViewController& wallet,
                  const CardUpgrade& upgrade) {
     const ScreenServices& services = screens.services;
     const auto& inventory = services.caches.PlayerInventoryCache;
     if (screen.IsPresenting()) return;
     const auto item = inventory.GetPlayerItemInfo(upgrade.itemId);
-    if (inventory.ItemsConfig().GetItemConfig(upgrade.itemId).IsMaxLevel(item->Level)) return;
-    if (const int32_t missing = inventory.GetCopiesMissing(*item)) {
-        return services.wireframe.ShowMessage(screens.Say("upgrade_copies_missing", {std::to_string(missing)}));
+    if (inventory.ItemsConfig().GetItemConfig(upgrade.itemId).IsMaxLevel(item->Level)) {
+        return services.wireframe.ShowMessage(screens.Say("overlay_max_level"));
+    }
+    const auto offer = UpgradeOffer::Of(services, upgrade.itemId);
+    if (offer.copiesMissing > 0) {
+        return services.wireframe.ShowMessage(
+            screens.Say("upgrade_copies_missing", {std::to_string(offer.copiesMissing)}));
     }
 
-    const int32_t price = UpgradePrice(services, upgrade.itemId);
-    const auto buy = [&screens, &screen, &wallet, upgrade, level = item->Level,
-                      isReduced = IsReduced(services, upgrade.itemId)](int32_t coins, int32_t gems) {
-        screen.PresentViewController(screens.Create(UpgradeItemRequest{upgrade.itemId, level, wallet}));
+    const auto buy = [&screens, &screen, &wallet, upgrade, level = item->Level, isReduced = offer.isReduced](
+                         int32_t coins, int32_t gems) {
+        if (upgrade.onShown) upgrade.onShown();
+        screen.PresentViewController(
+            screens.Create(UpgradeItemRequest{upgrade.itemId, level, wallet, upgrade.onClosed}));
         const ScreenServices& services = screens.services;
         const auto tell = [&analytics = services.analytics, itemId = upgrade.itemId, coins, gems, isReduced] {
             Tell(analytics, itemId, coins, gems, isReduced);
         };
         services.clients.CreateMetagamePlayerClient()->UpgradeItem(upgrade.itemId, gems > 0, tell);
-        if (upgrade.onUpgraded) upgrade.onUpgraded();
     };
     const auto cancel = [&analytics = services.analytics, upgrade](const std::string& why, const auto& missing) {
         if (why == NotPaid::FailedPurchaseGems) return;
@@ -66,9 +55,9 @@ void UpgradeCard(UIViewControllerFactory& screens, UI::ViewController& screen, I
         analytics.CancelUpgradeCard(upgrade.itemId, missing.actualSoftCost, missing.gemsCost, why);
     };
     PayWithCoins(screens, screen, wallet,
-                 {.cost = price,
+                 {.cost = offer.price,
                   .location = upgrade.location,
-                  .pay = [buy, price] { buy(price, 0); },
+                  .pay = [buy, price = offer.price] { buy(price, 0); },
                   .payWithGems = [buy](const auto& missing) { buy(missing.actualSoftCost, missing.gemsCost); },
                   .asksForAllGems = true,
                   .gemsReason = "GemsPromotionForItemUpgrade",

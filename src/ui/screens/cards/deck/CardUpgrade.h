@@ -11,18 +11,14 @@ class ViewController;
 namespace Marrowvale {
 
 class IUIWalletViewController;
-struct ScreenServices;
 class UIViewControllerFactory;
 
 // Brings a card of the player's to its next level.
 struct CardUpgrade {
     std::string itemId;
-    std::string location;                   // where he is offered gems, for the analytics
-    std::function<void()> onUpgraded = {};  // the caches know it already, the back-end hears of it now
+    std::string location;                               // where he is offered gems, for the analytics
+    std::function<void()> onShown = {}, onClosed = {};  // the celebration
 };
-
-// The coins that the next level costs now; nothing at the highest one.
-int32_t UpgradePrice(const ScreenServices& services, const std::string& itemId);
 
 // Celebrates it over the screen. Gems may stand in for missing coins, if he agrees; who lacks gems too or copies of the
 // card hears of it. A second tap does nothing while the screen shows something of this.

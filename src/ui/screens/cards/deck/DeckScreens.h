@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <string>
 
 #include "metagame/model/cards/ItemTypes.h"
@@ -19,6 +20,12 @@ struct EquipCardRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;
     Metagame::ItemType type = Metagame::ItemType::Racket;
+
+    // For lessons that lead a player through here.
+    struct Steps {
+        std::function<void()> onCardOpened, onCardClosed, onUpgradeShown, onUpgradeClosed;
+    };
+    Steps steps = {};
 };
 
 // The player's strings, to play with another one and to buy more.

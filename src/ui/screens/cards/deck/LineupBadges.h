@@ -2,6 +2,7 @@
 
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "metagame/model/cards/ItemTypes.h"
 
@@ -16,9 +17,9 @@ struct LineupBadge {
     std::string text;  // how many
     bool isNews = false;
 
-    // Of the cards of a type, or of all. None when there is nothing to do.
+    // Of the cards of some types, or of all. None when there is nothing to do.
     static std::optional<LineupBadge> Of(const Metagame::CacheCollection& caches,
-                                         std::optional<Metagame::ItemType> type = {});
+                                         const std::vector<Metagame::ItemType>& types = {});
 };
 
 }  // namespace Marrowvale

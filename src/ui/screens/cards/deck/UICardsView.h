@@ -18,15 +18,17 @@ public:
     Platform::Ref<Platform::Text> title, completion;
     Platform::Ref<Platform::Slider> progress;
     Platform::Ref<Platform::SceneObject> cards;
+    Platform::Ref<Platform::SceneObject> tabs;  // to the cards of other kinds
     Platform::Ref<Platform::Button> back;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
-    const Platform::ViewTemplate *card = nullptr, *stringCard = nullptr;
+    const Platform::ViewTemplate *card = nullptr, *stringCard = nullptr, *tab = nullptr;
 
     void ShowCompletion(size_t owned, size_t total);
     // One after the other, from the upper left.
     void PlayCardsPopUpAnimation();
 
-    FIELDS_AFTER(CanvasView, picture, title, completion, progress, cards, back, transitionEnter, card, stringCard)
+    FIELDS_AFTER(CanvasView, picture, title, completion, progress, cards, tabs, back, transitionEnter, card, stringCard,
+                 tab)
 };
 
 }  // namespace Marrowvale

@@ -21,14 +21,17 @@ UICardsViewController::UICardsViewController(UICardsView& view, UIViewController
 
 void UICardsViewController::Present() {
     hub.Wallet().AddPursesOnView(TView());
-    inventory = screens.services.caches.PlayerInventoryCache.AddCacheObserverCallback([this](const auto& cache) {
-        ShowCards();
-        const auto equipped = cache.GetEquippedItem(type);
-        const auto& art = Metagame::ItemAssetsManager::Of(GetEngine());
-        if (equipped) TView().picture->SetSprite(art.GetItemLargeSprite(equipped->ItemId));
-    });
+    inventory =
+        screens.services.caches.PlayerInventoryCache.AddCacheObserverCallback([this](const auto&) { Refresh(); });
     TView().PlayCardsPopUpAnimation();
     TView().transitionEnter->Play(0.0, Platform::WhileAlive(this, [this] { hub.DisplayMainHub(false); }));
+}
+
+void UICardsViewController::Refresh() {
+    ShowCards();
+    const auto equipped = screens.services.caches.PlayerInventoryCache.GetEquippedItem(type);
+    const auto& art = Metagame::ItemAssetsManager::Of(GetEngine());
+    if (equipped) TView().picture->SetSprite(art.GetItemLargeSprite(equipped->ItemId));
 }
 
 void UICardsViewController::Back() {

@@ -23,12 +23,13 @@ protected:
 
     // Whenever the player's cards change.
     virtual void ShowCards() = 0;
+    void Refresh();
     // Puts a card into the deck that the player plays with.
     void Equip(const std::string& itemId, const std::string& location);
 
     UIViewControllerFactory& screens;
     UIMainHubViewController& hub;
-    const Metagame::ItemType type;
+    Metagame::ItemType type;
     const std::unique_ptr<Metagame::PlayerClient> player;
 
 private:

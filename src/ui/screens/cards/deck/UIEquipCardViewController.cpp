@@ -7,6 +7,8 @@
 #include "metagame/model/cards/attributes/UIItemAttributeFactory.h"
 #include "metagame/model/download/ConfigCollection.h"
 #include "ui/screens/cards/deck/CardUpgrade.h"
+#include "ui/screens/cards/deck/LineupBadges.h"
+#include "ui/screens/cards/list/UIEquipCardViewButton.h"
 #include "ui/screens/cards/popup/UIUpgradeCardViewController.h"
 #include "ui/screens/cards/widgets/UIItemCardView.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
@@ -20,8 +22,49 @@ using Metagame::ItemConfig;
 UIEquipCardViewController::UIEquipCardViewController(UICardsView& view, UIViewControllerFactory& screens,
                                                      const EquipCardRequest& request)
     : UICardsViewController(view, screens, request.hub, request.type,
-                            Metagame::ItemTypeExtension::GetString(request.type)) {
+                            Metagame::ItemTypeExtension::GetString(request.type)),
+      steps(request.steps) {
+    CreateTabs();
     CreateCards();
+}
+
+void UIEquipCardViewController::CreateTabs() {
+    using enum Metagame::ItemType;
+    for (const auto each : {Racket, Shoes, Grip, Wristband, Trainer, Workout}) {
+        auto& tab = TView().tab->Create<UIEquipCardViewButton>(*TView().tabs);
+        tab.SetUp(each, [this](Metagame::ItemType chosen) { ShowType(chosen); });
+        tabs.push_back(&tab);
+    }
+}
+
+void UIEquipCardViewController::ShowType(Metagame::ItemType newType) {
+    if (newType == type || !IsReady() || IsPresenting()) return;
+    type = newType;
+    TView().title->SetText(screens.Say(Metagame::ItemTypeExtension::GetString(type)));
+    opened = 0;
+    cells.clear();
+    while (!TView().cards->Children().empty()) TView().cards->Children().back()->DestroyNow();
+    CreateCards();
+    Refresh();
+    TView().PlayCardsPopUpAnimation();
+}
+
+// With what there is to do behind them.
+void UIEquipCardViewController::ShowTabs() {
+    const auto& caches = screens.services.caches;
+    for (const auto& tab : tabs) {
+        const auto& all = screens.services.configs.ItemsConfig.GetAllItemsOfType(tab->ItemType());
+        const auto owned = std::ranges::count_if(
+            all, [&](const ItemConfig* item) { return caches.PlayerInventoryCache.HasItem(item->Id()); });
+        tab->SetupNumber(std::to_string(owned));
+        tab->SetSelect(tab->ItemType() == type);
+        if (const auto badge = LineupBadge::Of(caches, {tab->ItemType()})) {
+            using enum UILineupViewCardBadge::BadgeType;
+            tab->ActivateBadge(badge->text, badge->isNews ? NewCard : Upgrade);
+        } else {
+            tab->DeactivateBadge();
+        }
+    }
 }
 
 int32_t UIEquipCardViewController::TourOf(const ItemConfig& item) const {
@@ -50,6 +93,7 @@ void UIEquipCardViewController::ShowCards() {
         if (cache.HasItem(cells[i].item.Id())) ++owned;
     }
     TView().ShowCompletion(owned, cells.size());
+    ShowTabs();
     if (popup) FillPopup();
 }
 
@@ -74,9 +118,14 @@ void UIEquipCardViewController::OpenCard(size_t index) {
     popup = &screens.Create(UpgradeCardRequest{});
     const std::string& id = cells[index].item.Id();
     const auto upgrade = [this] {
-        UpgradeCard(screens, *popup, hub.Wallet(), {.itemId = cells[opened].item.Id(), .location = "Inventory"});
+        UpgradeCard(screens, *popup, hub.Wallet(),
+                    {.itemId = cells[opened].item.Id(),
+                     .location = "Inventory",
+                     .onShown = steps.onUpgradeShown,
+                     .onClosed = steps.onUpgradeClosed});
     };
-    popup->SetCallbacks({.onUpgrade = upgrade,
+    popup->SetCallbacks({.onClose = steps.onCardClosed,
+                         .onUpgrade = upgrade,
                          .onEquip =
                              [this] {
                                  Equip(cells[opened].item.Id(), "Equip Card View");
@@ -87,32 +136,37 @@ void UIEquipCardViewController::OpenCard(size_t index) {
                          .onCompare = [this] { Compare(); },
                          .onUpdate = [this] { CheckPromotion(); }});
     FillPopup();
+    if (steps.onCardOpened) steps.onCardOpened();
     PresentViewController(*popup);
     if (screens.services.caches.PlayerInventoryCache.GetPlayerItemInfo(id)->IsNew) player->MarkItemAsSeen(id);
+}
+
+void UIEquipCardViewController::CloseCardInfoViewIfAlive() {
+    if (popup) popup->Back();
 }
 
 void UIEquipCardViewController::FillPopup() {
     const ScreenServices& services = screens.services;
     const auto& cache = services.caches.PlayerInventoryCache;
-    const auto& promotions = services.caches.PromotionsCache;
     const ItemConfig& item = cells[opened].item;
     const auto owned = cache.GetPlayerItemInfo(item.Id());
     const bool isOwned = cache.HasItem(item.Id());
-    isReduced = promotions.IsLineupDiscountPromotionAvailableByType(type);
+    const auto offer = UpgradeOffer::Of(services, item.Id());
+    isReduced = offer.isReduced;
     popup->SetupCard({.card = ItemCardData::Of(services, {item.Id(), owned->Level}),
                       .maxLevel = item.GetDisplayMaxLevel(),
                       .copiesOwned = owned->CopiesOwned,
                       .copiesForUpgrade = item.MetagameInfo().GetCopiesForNextLevel(owned->Level),
-                      .price = UpgradePrice(services, item.Id()),
-                      .discount = isReduced ? promotions.LineupDiscountPromotionData()->Discount : 1.0f,
+                      .upgrade = offer,
                       .isNew = owned->IsNew,
                       .isEquipped = cache.ActiveDeck().HasItemIdEquipped(item.Id()),
                       .isOwned = isOwned,
                       .wayToGet = isOwned ? "" : WayToGet(item),
                       .hasNeighbours = isOwned});
     const auto at = [&](int32_t level) { return services.attributes.GetItemRelevantAttributes(item, level); };
-    const bool canGrow = isOwned && cache.IsUpgradeAvailable(*owned, services.caches.PlayerCache.SoftCurrency());
-    popup->SetupAttributes(at(owned->Level), at(canGrow ? item.GetNextLevel(owned->Level) : owned->Level),
+    // What it would bring is told to whoever can pay, also while he is still collecting copies.
+    const bool showsGains = isOwned && offer.hasCoins;
+    popup->SetupAttributes(at(owned->Level), at(showsGains ? item.GetNextLevel(owned->Level) : owned->Level),
                            at(item.GetMaxLevel()));
 }
 

@@ -9,14 +9,18 @@ class ItemConfig;
 
 namespace Marrowvale {
 
+class UIEquipCardViewButton;
 class UIItemCardView;
 class UIUpgradeCardViewController;
 
 // All cards of a type, those that the player does not own yet with the tour that brings them. A tap shows one of them
-// large, where he equips it and makes it stronger.
+// large, where he equips it and makes it stronger. Buttons lead to the other types, of which some have no card on the
+// page of his team.
 class UIEquipCardViewController final : public UICardsViewController {
 public:
     UIEquipCardViewController(UICardsView& view, UIViewControllerFactory& screens, const EquipCardRequest& request);
+
+    void CloseCardInfoViewIfAlive();
 
 private:
     struct Cell {
@@ -25,7 +29,10 @@ private:
     };
     int32_t TourOf(const Metagame::ItemConfig& item) const;
     std::string WayToGet(const Metagame::ItemConfig& item) const;  // of one that he has not got yet
+    void CreateTabs();
     void CreateCards();
+    void ShowType(Metagame::ItemType newType);
+    void ShowTabs();
     void ShowCards() override;
     void ShowCard(size_t index);
 
@@ -37,7 +44,9 @@ private:
     // The popup and what it has led to show the full price once a promotion has ended.
     void CheckPromotion();
 
+    const EquipCardRequest::Steps steps;
     std::vector<Cell> cells;  // the plainest and the earliest first
+    std::vector<Platform::Ref<UIEquipCardViewButton>> tabs;
     Platform::Ref<UIUpgradeCardViewController> popup;
     size_t opened = 0;  // the card that it shows
     bool isReduced = false;

@@ -15,6 +15,7 @@ UIEquipConsumableViewController::UIEquipConsumableViewController(UICardsView& vi
     : UICardsViewController(view, screens, request.hub, Metagame::ItemType::String, "shop_section_strings_title") {
     view.completion->Object().SetActive(false);
     view.progress->Object().SetActive(false);
+    view.tabs->SetActive(false);
     for (const std::string& id : Listed()) {
         cards.emplace_back(id, &view.stringCard->Create<UIConsumableCardView>(*view.cards));
     }

@@ -25,6 +25,12 @@ namespace {
 
 constexpr ItemType Cells[] = {ItemType::Character, ItemType::Racket, ItemType::Shoes, ItemType::Grip, ItemType::String};
 
+// What is new or can be upgraded behind a card. Types without a card on the page are reached over the rackets.
+std::vector<ItemType> TypesBehind(ItemType type) {
+    using enum ItemType;
+    return type == Racket ? std::vector{Racket, Wristband, Trainer, Workout} : std::vector{type};
+}
+
 }  // namespace
 
 UILineupViewController::UILineupViewController(UILineupView& view, UIViewControllerFactory& screens,
@@ -44,7 +50,9 @@ UILineupViewController::UILineupViewController(UILineupView& view, UIViewControl
         hub.PresentViewController(this->screens.Create(ChangeDeckNameRequest{ActiveDeckName(services), deck}));
     });
     view.skins->SetupClickCallback([this] {
-        if (!hub.IsPresenting()) hub.PresentViewController(this->screens.Create(SkinSelectionRequest{hub}));
+        if (hub.IsPresenting()) return;
+        const auto comeBack = WhileAlive(this, [this] { ShowBadges(); });  // he has looked at new ones
+        hub.PresentViewController(this->screens.Create(SkinSelectionRequest{.hub = hub, .onExit = comeBack}));
     });
     Subscribe(view.Updated, [this] { CheckPromotion(); });
     auto& caches = screens.services.caches;
@@ -125,7 +133,7 @@ void UILineupViewController::ShowCardBadges() {
     const auto& promotions = caches.PromotionsCache;
     for (const ItemType type : Cells) {
         auto& card = *TView().deck->GetBadgeCardByType(type);
-        if (const auto badge = LineupBadge::Of(caches, type)) {
+        if (const auto badge = LineupBadge::Of(caches, TypesBehind(type))) {
             using enum UILineupViewCardBadge::BadgeType;
             card.CardActivateBadge(badge->text, badge->isNews ? NewCard : Upgrade);
         } else {

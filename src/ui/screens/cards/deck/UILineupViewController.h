@@ -28,13 +28,21 @@ public:
     Platform::Ref<UIDeckView> deck;
     Platform::Ref<UIDeckSkinsButton> skins;
     Platform::Ref<UIDeckStatsView> stats;
-    Platform::Ref<Platform::SceneObject> tooltipHolder, newCharacterMarker;
+    Platform::Ref<Platform::SceneObject> tooltipHolder, newCharacterMarker, pencil, deckTabs;
     Platform::Ref<UIFxActionPlayer> cardsEnter;
+
+    // For a team that can only be looked at.
+    void DisableChangeDeckName() {
+        changeDeckName->SetInteractable(false);
+        pencil->SetActive(false);
+    }
+    void DisableDeckTabBar() { deckTabs->SetActive(false); }
 
     Platform::Event<> Updated;  // every frame
     void OnFrame() override { Updated(); }
 
-    FIELDS(deckName, changeDeckName, deckTab, deck, skins, stats, tooltipHolder, newCharacterMarker, cardsEnter)
+    FIELDS(deckName, changeDeckName, deckTab, deck, skins, stats, tooltipHolder, newCharacterMarker, pencil, deckTabs,
+           cardsEnter)
 };
 
 // The hub's page of the player's team: his three decks, of which he plays with one, and ways to all of his cards.

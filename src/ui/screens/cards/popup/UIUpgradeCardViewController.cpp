@@ -9,6 +9,7 @@ namespace Marrowvale {
 UIUpgradeCardViewController::UIUpgradeCardViewController(UIUpgradeCardView& view) : PopupViewController(view) {
     Subscribe(view.close->onClick, [this] { Back(); });
     Subscribe(view.upgradeButton->onClick, [this] { Press(callbacks.onUpgrade); });
+    Subscribe(view.maxLevelButton->onClick, [this] { Press(callbacks.onUpgrade); });  // who opened it says why not
     Subscribe(view.equipButton->onClick, [this] { Press(callbacks.onEquip); });
     Subscribe(view.compareButton->onClick, [this] { Press(callbacks.onCompare); });
     Subscribe(view.leftButton->onClick, [this] { Press(callbacks.onLeft); });
@@ -58,7 +59,7 @@ void UIUpgradeCardViewController::SetupCard(const CardPopupData& data) {
     if (data.copiesForUpgrade > 0)
         view.copiesBar->SetValue(static_cast<float>(data.copiesOwned) / static_cast<float>(data.copiesForUpgrade));
     view.copiesLabel->SetText(std::to_string(data.copiesOwned) + " / " + std::to_string(data.copiesForUpgrade));
-    view.upgradeButton->Object().Get<UIUpgradeButtonView>()->SetupPrice(data.price, data.discount);
+    view.upgradeButton->Object().Get<UIUpgradeButtonView>()->Setup(data.upgrade);
     UpdateEquippedState(data.isEquipped);
 }
 

@@ -8,6 +8,7 @@
 #include "ui/screens/cards/CardScreens.h"
 #include "ui/screens/cards/widgets/UIItemCardView.h"
 #include "ui/screens/cards/widgets/UIUpgradeableAttributeView.h"
+#include "ui/screens/cards/widgets/UpgradeOffer.h"
 
 namespace Marrowvale {
 
@@ -42,8 +43,7 @@ struct CardPopupData {
     ItemCardData card;
     int32_t maxLevel = 0;  // as players count
     int32_t copiesOwned = 0, copiesForUpgrade = 0;
-    int32_t price = 0;      // of the next level, with what a promotion takes off
-    float discount = 1.0f;  // the share that a promotion leaves
+    UpgradeOffer upgrade;
     bool isNew = false, isEquipped = false;
     bool isOwned = true;
     std::string wayToGet = {};  // on the lock of a card that nobody can have yet

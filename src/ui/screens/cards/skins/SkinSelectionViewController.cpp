@@ -25,8 +25,6 @@ using enum SkinsCellState;
 
 namespace {
 
-constexpr const char* Location = "Skin Selection View";
-
 // A character's own look has no id, or none that says anything.
 bool IsOwnLook(const std::string& skinId) { return skinId.empty() || skinId == Defines::EMPTY_UUID; }
 
@@ -118,8 +116,8 @@ std::string SkinSelectionViewController::WordFor(const SkinState& state) const {
         case Equipped: return screens.Say("skin_worn");
         case Owned: return screens.Say("skin_owned");
         case Buyable: return Utils::FormatNumber(static_cast<double>(state.hardCurrency), {.isGrouped = true});
-        case ComingSoon:
-        case Expired: return screens.Say("skin_soon");
+        case ComingSoon: return screens.Say("skin_soon");
+        case Expired: return screens.Say("skin_gone");
         default: return state.endsAt ? TimeLeft(*state.endsAt) : screens.Say("unlock_skin");
     }
 }

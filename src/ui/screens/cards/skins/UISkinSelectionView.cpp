@@ -20,7 +20,7 @@ void UISkinSelectionViewCell::Setup(const std::string& characterId, const std::s
 }
 
 void UISkinSelectionViewCell::SetupState(SkinsCellState state, const std::string& text) {
-    const bool isSoon = state == ComingSoon || state == Expired;
+    const bool isSoon = state == ComingSoon;
     const bool isFree = state == Simple || state == Buyable || state == Equipped || state == Owned;
     equipMark->SetActive(state == Equipped);
     ownedMark->SetActive(state == Owned);

@@ -46,7 +46,9 @@ void UIConsumableInfoViewController::ShowQuantity(int32_t copies) {
 void UIConsumableInfoViewController::ShowEquipped(int32_t copies) {
     const bool isEquipped =
         screens.services.caches.PlayerInventoryCache.ActiveDeck().HasItemIdEquipped(request.stringId);
-    TView().equippedMark->SetActive(isEquipped && !request.isInfoOnly);
+    const bool isShown = isEquipped && !request.isInfoOnly, hasRunOut = isConsumable && copies < 1;
+    TView().equippedMark->SetActive(isShown && !hasRunOut);
+    TView().equippedWithZeroMark->SetActive(isShown && hasRunOut);
     TView().equipButton->Object().SetActive(!isEquipped && request.onEquip != nullptr);
     TView().equipButton->SetInteractable(copies > 0 || !isConsumable);
 }

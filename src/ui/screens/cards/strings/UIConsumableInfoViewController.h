@@ -37,13 +37,14 @@ public:
     Platform::Ref<UIFxActionPlayer> transitionEnter;
     Platform::Ref<Platform::Text> nameLabel, quantityLabel;
     Platform::Ref<Platform::Picture> image;
-    Platform::Ref<Platform::SceneObject> attributesHolder, packs, wayToGet, equippedMark, tooltipLayer;
+    Platform::Ref<Platform::SceneObject> attributesHolder, packs, wayToGet, equippedMark, equippedWithZeroMark,
+        tooltipLayer;
     const Platform::ViewTemplate *attribute = nullptr, *pack = nullptr;
     Platform::Ref<Platform::Button> equipButton, close;
     Platform::Ref<UIShopBuyConsumableAnimationManager> flight;
 
     FIELDS_AFTER(CanvasView, flight, transitionEnter, nameLabel, quantityLabel, image, attributesHolder, packs,
-                 wayToGet, equippedMark, tooltipLayer, attribute, pack, equipButton, close)
+                 wayToGet, equippedMark, equippedWithZeroMark, tooltipLayer, attribute, pack, equipButton, close)
 };
 
 // What a string does, how many of it the player has, and packs with more of it.

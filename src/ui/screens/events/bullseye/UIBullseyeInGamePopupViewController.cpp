@@ -20,21 +20,22 @@ namespace Marrowvale {
 using Metagame::BullseyeRewards;
 using Platform::WhileAlive;
 
-void UIBullseyeInGamePopupGoal::Setup(float leftPosition, int32_t score, std::shared_ptr<const Platform::Sprite> reward,
-                                      bool hasReached) {
+void UIBullseyeInGamePopupGoal::Setup(float leftPosition, const BullseyeRewards& reward,
+                                      std::shared_ptr<const Platform::Sprite> prize, const std::string& gradeName) {
+    hasReceived = reward.HasReceived();
     GetRect().SetAnchoredPosition({leftPosition, 0.0f});
-    points->SetText(std::to_string(score));
-    bag->SetSprite(std::move(reward));
-    bag->SetAlpha(hasReached ? 0.3f : 1.0f);
-    reachedGoal->SetActive(hasReached);
+    points->SetText(std::to_string(reward.Score));
+    grade->SetText(gradeName);
+    bag->SetSprite(std::move(prize));
+    bag->SetAlpha(hasReceived ? 0.3f : 1.0f);
     glow->SetActive(false);
+    SetPassed(false);
 }
 
 void UIBullseyeInGamePopupGoal::PlayGetPrizeAnimation() {
     constexpr float Growth = 1.3f;
     bag->SetAlpha(1.0f);
     bag->Object().transform.localScale = {Growth, Growth, 1.0f};
-    reachedGoal->SetActive(true);
     glow->SetActive(true);
 }
 
@@ -62,6 +63,7 @@ void UIBullseyeInGamePopupView::Open(int32_t score, int32_t prize, int32_t ticke
     goalLevel->SetActive(!grade.empty());
     goalNotReach->SetActive(!hasPrize);
     goalCanClaim->Object().SetActive(hasPrize);
+    prizeFrame->SetActive(hasPrize);
     prizeCount->Object().SetActive(hasPrize);
     confetti->SetActive(hasPrize);
     word->SetText(UI::Framework::Of(GetEngine()).localize(hasPrize ? "bullseye_prize_won" : "bullseye_not_reached"));
@@ -83,12 +85,12 @@ void UIBullseyeInGamePopupView::ShowGoals(int32_t prize, const std::vector<Bulls
         const std::vector<BullseyePrize> prizes = PrizesOf(GetEngine(), rewards[i]);
         const auto picture = prizes.empty() ? nullptr : prizes.front().picture;
         auto& goal = goalModel->Create<UIBullseyeInGamePopupGoal>(goalBar->Object());
-        goal.Setup(spacing * static_cast<float>(i), rewards[i].Score, picture, rewards[i].HasReceived());
+        goal.Setup(spacing * static_cast<float>(i), rewards[i], picture, BullseyeGrade(rewards[i].Score, rewards));
         goal.Delay = 0.5f / static_cast<float>(rewards.size());
         goals.push_back(&goal);
         if (std::cmp_not_equal(i, prize)) continue;
         goal.PlayGetPrizeAnimation();
-        goalCanClaim->SetSprite(picture);
+        if (!prizes.empty()) ShowPrize(prizes.front(), *goalCanClaim, *prizeFrame);
         prizeCount->SetText(prizes.empty() ? "" : prizes.front().count);
     }
 }
@@ -107,6 +109,7 @@ void UIBullseyeInGamePopupView::ShowScore() {
     scoreLabel->SetText(std::to_string(currentScore));
     goalBarFill->Object().SetActive(way > 0.0f);
     goalBarFill->SetInset(Platform::Axis::Horizontal, 0.0f, way);
+    for (size_t i = 0; i < goals.size(); ++i) goals[i]->SetPassed(currentScore >= goalScores[i]);
 }
 
 void UIBullseyeInGamePopupView::OnFrame() {
@@ -138,7 +141,7 @@ UIBullseyeInGamePopupViewController::UIBullseyeInGamePopupViewController(UIBulls
     view.onCountCompletion = [&sounds] { sounds.PlayBullseyeScoreCountCompletion(); };
     view.claimLabel->SetText(screens.Say("bullseye_gameplay_claim"));
     view.tryAgainLabel->SetText(screens.Say("bullseye_gameplay_retry"));
-    Subscribe(view.claimButton->onClick, [this] { ClaimReward(); });
+    Subscribe(view.claimButton->onClick, [this] { prize < 0 ? Leave() : ClaimReward(); });
     Subscribe(view.tryAgainButton->onClick, [this] { TryAgain(); });
     view.leaveLabel->SetText(screens.Say("end_match_continue"));
     for (const auto& leave : {view.closeButton, view.leaveButton}) Subscribe(leave->onClick, [this] { Back(); });
@@ -160,6 +163,7 @@ void UIBullseyeInGamePopupViewController::ShowView(int32_t score, int32_t wonPri
                                                 services.caches.PlayerCache.Trophies());
     cache.UpdateHighscore(score);
     prize = wonPrize;
+    wasRefused = false;
     TView().Show();
     wallet->SetVisible(true);
     TView().Open(score, prize, event.Tickets,
@@ -170,6 +174,7 @@ void UIBullseyeInGamePopupViewController::ClaimReward() {
     if (std::exchange(isProcessing, true)) return;
     const auto failed = [this](const std::string& code, const auto&) {
         isProcessing = false;
+        wasRefused = true;
         if (code == Server::PitayaCodes::AlreadyClaimed) return Leave();  // only the answer was lost
         services.wireframe.ShowMessage(screens.Say("popup_title_error"));
         Marrowvale::ReportError("claim bullseye reward failed for " + code);
@@ -180,7 +185,7 @@ void UIBullseyeInGamePopupViewController::ClaimReward() {
 
 void UIBullseyeInGamePopupViewController::CollectPrize(const Metagame::MetagamePrize& won) {
     isProcessing = false;
-    prize = -1;  // for the close button
+    prize = -1;  // a tap leaves from now on, even when the coins never land
     const Platform::Vector3 place = TView().Object().transform.Position();
     const auto leave = WhileAlive(this, [this] { Leave(); });
     if (won.HardCurrency > 0) {
@@ -212,6 +217,7 @@ void UIBullseyeInGamePopupViewController::TryAgain() {
 }
 
 void UIBullseyeInGamePopupViewController::Leave() {
+    if (std::exchange(hasLeft, true)) return;
     HideView();
     games.Leave();
     exit();

@@ -27,7 +27,10 @@ class UIBullseyeInGamePopupGoal final : public UI::RegularView {
 public:
     float Delay = 0.0f;  // seconds from one goal to the next
 
-    void Setup(float leftPosition, int32_t points, std::shared_ptr<const Platform::Sprite> reward, bool hasReached);
+    void Setup(float leftPosition, const Metagame::BullseyeRewards& reward,
+               std::shared_ptr<const Platform::Sprite> prize, const std::string& gradeName);
+    // The score has come as far.
+    void SetPassed(bool passed) { reachedGoal->SetActive(passed || hasReceived); }
     void PlayAnimation(int offset) { transitionEnter->Play(Delay * static_cast<float>(offset)); }
     // This one has just been won.
     void PlayGetPrizeAnimation();
@@ -36,6 +39,7 @@ public:
     static void Describe(Self& self, Visitor&& visit) {
         visit("delay", self.Delay);
         visit("points", self.points);
+        visit("grade", self.grade);
         visit("bag", self.bag);
         visit("glow", self.glow);
         visit("reachedGoal", self.reachedGoal);
@@ -43,9 +47,10 @@ public:
     }
 
 private:
-    Platform::Ref<Platform::Text> points;
+    Platform::Ref<Platform::Text> points, grade;
     Platform::Ref<Platform::Picture> bag;
     Platform::Ref<Platform::SceneObject> glow, reachedGoal;
+    bool hasReceived = false;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
 };
 
@@ -61,9 +66,9 @@ public:
     void Open(int32_t score, int32_t prize, int32_t ticketsLeft, const std::vector<Metagame::BullseyeRewards>& rewards);
     void OnFrame() override;
 
-    FIELDS_AFTER(CanvasView, scoreLabel, goalBar, goalBarFill, goalModel, goalCanClaim, goalLevel, goalLevelLabel,
-                 goalNotReach, confetti, word, prizeCount, claimLabel, tryAgainLabel, leaveLabel, claimButton,
-                 tryAgainButton, leaveButton, closeButton, transitionEnter)
+    FIELDS_AFTER(CanvasView, scoreLabel, goalBar, goalBarFill, goalModel, goalCanClaim, prizeFrame, goalLevel,
+                 goalLevelLabel, goalNotReach, confetti, word, prizeCount, claimLabel, tryAgainLabel, leaveLabel,
+                 claimButton, tryAgainButton, leaveButton, closeButton, transitionEnter)
 
 private:
     void ShowGoals(int32_t prize, const std::vector<Metagame::BullseyeRewards>& rewards);
@@ -75,7 +80,7 @@ private:
     Platform::Ref<Platform::RectTransform> goalBar, goalBarFill;
     const Platform::ViewTemplate* goalModel = nullptr;
     Platform::Ref<Platform::Picture> goalCanClaim;
-    Platform::Ref<Platform::SceneObject> goalNotReach, goalLevel, confetti;
+    Platform::Ref<Platform::SceneObject> prizeFrame, goalNotReach, goalLevel, confetti;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
     std::vector<Platform::Ref<UIBullseyeInGamePopupGoal>> goals;
     std::vector<int32_t> goalScores;
@@ -101,8 +106,8 @@ public:
     void ShowView(int32_t score, int32_t prize, const std::string& matchId) override;
     void ResetCallback(std::function<void()> callback) override { reset = std::move(callback); }
     void HideView();
-    // A prize is never left behind.
-    void Back() override { prize < 0 ? Leave() : ClaimReward(); }
+    // A prize is left behind only when the back-end does not give it.
+    void Back() override { prize < 0 || wasRefused ? Leave() : ClaimReward(); }
 
 private:
     void ClaimReward();
@@ -118,7 +123,7 @@ private:
     const Platform::Ref<UIWalletViewController> wallet;
     std::function<void()> reset;
     int32_t prize = -1;
-    bool isProcessing = false;
+    bool isProcessing = false, wasRefused = false, hasLeft = false;
 };
 
 }  // namespace Marrowvale

@@ -37,9 +37,7 @@ void UIBullseyeMainMenuViewController::Present() {
     ShowPrizes();
     SetUp();
     TView().transition->Play();
-    boughtTickets = cache.AddedTickets.Add([this](int32_t count) {
-        if (count >= 1) OnPlay();
-    });
+    boughtTickets = cache.AddedTickets.Add([this](int32_t count) { wantsToPlay = count >= 1; });
 }
 
 void UIBullseyeMainMenuViewController::ShowPrizes() {
@@ -65,8 +63,6 @@ void UIBullseyeMainMenuViewController::Activate() {
 void UIBullseyeMainMenuViewController::SetUp() {
     const auto& cache = screens.services.caches.BullseyeCache;
     const auto event = cache.CurrentBullseye().value_or(Metagame::BullseyeInfo());
-    TView().playButton->Object().SetActive(cache.IsActive());
-    TView().tickets->SetActive(cache.IsActive());
     TView().myticketNumber->SetText(
         screens.Say("bullseye_gameplay_tickets", {std::to_string(event.TicketsFree + event.Tickets)}));
     TView().best->SetActive(event.Highscore > 0);
@@ -88,18 +84,26 @@ void UIBullseyeMainMenuViewController::ShowNextPrize() {
     if (!prizes.empty()) TView().nextPrize->SetSprite(prizes.front().picture);
 }
 
-// The event may open before the player's eyes.
+// The event may open and close before the player's eyes.
 void UIBullseyeMainMenuViewController::Update() {
     const ScreenServices& services = screens.services;
+    const bool isActive = services.caches.BullseyeCache.IsActive();
+    TView().playButton->Object().SetActive(isActive);
+    TView().tickets->SetActive(isActive);
     TView().time->SetText(isBlocked ? screens.Say("bullseye_locked")
                                     : BullseyeTime(services.caches.BullseyeCache, services.texts));
+    // Once the popup that has sold the ticket is gone.
+    if (wantsToPlay && !IsPresenting()) {
+        wantsToPlay = false;
+        return OnPlay();
+    }
     if (services.caches.BullseyeCache.CanStart() && !std::exchange(isAsked, true)) Activate();
 }
 
 void UIBullseyeMainMenuViewController::OnPlay() {
     const auto event = screens.services.caches.BullseyeCache.CurrentBullseye().value_or(Metagame::BullseyeInfo());
     if (event.TicketsFree + event.Tickets < 1) return BuyTickets();
-    if (screens.services.caches.PlayerCache.CanEnterMatchMaking()) return OpenBullseyeMatch(screens);
+    if (screens.services.caches.PlayerCache.CanEnterMatchMaking()) return OpenBullseyeMatch(screens, *this);
     PresentViewController(screens.Create(NegativeGemsPopupRequest{hub}));
 }
 

@@ -58,6 +58,7 @@ private:
     const std::unique_ptr<Metagame::EventsClient> events;
     bool isAsked = false;    // whether he may take part
     bool isBlocked = false;  // the back-end has not let him
+    bool wantsToPlay = false;
     Platform::Subscription boughtTickets;
 };
 

@@ -9,6 +9,7 @@
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/caches/account/PlayerMatchProfile.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
+#include "ui/screens/download/UITourLoader.h"
 #include "ui/screens/events/bullseye/UIBullseyeInGamePopupViewController.h"
 #include "ui/screens/events/bullseye/UIBullseyeSetupViewController.h"
 #include "ui/screens/matches/CourtWays.h"
@@ -89,20 +90,20 @@ void UIBullseyeMatchViewController::Present() {
     world.Start();
 }
 
-void OpenBullseyeMatch(UIViewControllerFactory& screens) {
+void OpenBullseyeMatch(UIViewControllerFactory& screens, UI::ViewController& screen) {
     const ScreenServices& services = screens.services;
-    const UI::Loading loading = services.wireframe.ShowLoading();
-    services.arenas.Open("Bullseye", [&screens, &services, loading](Platform::Scene* arena) {
-        if (arena) {
-            EnterCourt(services, *arena, false);
-            const auto remoteConfig = GameRemoteConfig::Stored(Preferences::Of(services.engine));
-            services.wireframe.PresentViewController(
-                UI::Framework::Of(services.engine)
-                    .Create<UIBullseyeMatchViewController>("MatchView", screens, remoteConfig, false));
-        } else {
-            services.wireframe.ShowMessage(screens.Say("bullseye_match_error"));
-        }
-    });
+    const Metagame::UITourInfoHolder court{.TourId = "Bullseye", .TourNameKey = "bullseye_headline"};
+    const bool isThere = !services.arenas.WillNeedDownload(court.TourId).needsDownload;
+    const auto loading = isThere ? std::optional(services.wireframe.ShowLoading()) : std::nullopt;
+    const auto enter = [&screens, &services, loading](Platform::Scene* arena) {
+        if (!arena) return services.wireframe.ShowMessage(screens.Say("bullseye_match_error"));
+        EnterCourt(services, *arena, false);
+        const auto remoteConfig = GameRemoteConfig::Stored(Preferences::Of(services.engine));
+        services.wireframe.PresentViewController(
+            UI::Framework::Of(services.engine)
+                .Create<UIBullseyeMatchViewController>("MatchView", screens, remoteConfig, false));
+    };
+    UITourLoader::Load(screens, screen, court, UITourLoader::TourDownloadReason::Match, enter);
 }
 
 }  // namespace Marrowvale

@@ -38,7 +38,8 @@ private:
     Server::GameMatch world;
 };
 
-// Opens the court of the target game and lets the player begin. He hears of it when there is no way.
-void OpenBullseyeMatch(UIViewControllerFactory& screens);
+// Opens the court of the target game and lets the player begin. He hears of it when there is no way; a download shows
+// over the screen.
+void OpenBullseyeMatch(UIViewControllerFactory& screens, UI::ViewController& screen);
 
 }  // namespace Marrowvale

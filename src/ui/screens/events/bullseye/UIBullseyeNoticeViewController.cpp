@@ -4,7 +4,6 @@
 #include "metagame/caches/account/LifetimeEvents.h"
 #include "metagame/model/text/MetagameUtil.h"
 #include "platform/scene/WhileAlive.h"
-#include "ui/screens/events/bullseye/BullseyeTime.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 
 namespace Marrowvale {
@@ -56,11 +55,12 @@ UIBullseyeNoticeViewController::UIBullseyeNoticeViewController(UIBullseyeNoticeV
 
 void UIBullseyeNoticeViewController::SetUpCountDown() {
     const ScreenServices& services = screens.services;
-    const bool isOpen = services.caches.BullseyeCache.GetTeaserTimeLeft() < 1;
+    const std::chrono::seconds left(services.caches.BullseyeCache.GetTeaserTimeLeft());
+    const bool isOpen = left < std::chrono::seconds(1);
     TView().go->Object().SetActive(isOpen);
-    TView().sentence->SetText(
-        isOpen ? screens.Say("bullseye_notice_open")
-               : screens.Say("bullseye_notice_opens", {BullseyeTime(services.caches.BullseyeCache, services.texts)}));
+    if (isOpen) return TView().sentence->SetText(screens.Say("bullseye_notice_open"));
+    const std::string time = Metagame::MetagameUtil::PrettyStringFromSeconds(left, services.texts);
+    TView().sentence->SetText(screens.Say("bullseye_notice_opens", {screens.Say("bullseye_time_to_start", {time})}));
 }
 
 namespace {

@@ -4,10 +4,23 @@
 #include <cmath>
 #include <numbers>
 
+#include "platform/loop/Engine.h"
 #include "platform/stage/ui/Ui.h"
 #include "scene/art/ItemAssetsManager.h"
 
 namespace Marrowvale {
+
+namespace {
+
+const char* FrameOf(Metagame::ItemRarity rarity) {
+    using enum Metagame::ItemRarity;
+    return rarity == Unique ? "CardFrame.unique"
+           : rarity == Epic ? "CardFrame.epic"
+           : rarity == Rare ? "CardFrame.rare"
+                            : "CardFrame.common";
+}
+
+}  // namespace
 
 std::vector<BullseyePrize> PrizesOf(Platform::Engine& engine, const Metagame::BullseyeRewards& reward) {
     auto& sprites = Platform::Ui::Of(engine).sprites;
@@ -17,10 +30,20 @@ std::vector<BullseyePrize> PrizesOf(Platform::Engine& engine, const Metagame::Bu
     for (const auto& [item, count] : reward.FixedItems)
         prizes.push_back({Metagame::ItemAssetsManager::Of(engine).GetItemSprite(item), copies(count)});
     int32_t cards = 0;
-    for (const auto& [rarity, count] : reward.Items) cards += count;
-    if (cards > 0) prizes.push_back({sprites.Load("cards"), copies(cards)});
+    auto best = Metagame::ItemRarity::Common;
+    for (const auto& [rarity, count] : reward.Items) {
+        cards += count;
+        if (count > 0) best = std::max(best, rarity);
+    }
+    if (cards > 0) prizes.push_back({sprites.Load("cards"), copies(cards), FrameOf(best)});
     if (reward.SoftCurrency > 0) prizes.push_back({sprites.Load("coin"), std::to_string(reward.SoftCurrency)});
     return prizes;
+}
+
+void ShowPrize(const BullseyePrize& prize, Platform::Picture& picture, Platform::SceneObject& frame) {
+    picture.SetSprite(prize.picture);
+    for (const auto& old : frame.Children()) old->Destroy();
+    if (!prize.frame.empty()) Platform::Ui::Of(picture.GetEngine()).views.Get(prize.frame).Create(frame);
 }
 
 void UIBullseyeMainMenuCell::SetUp(const Metagame::BullseyeRewards& reward) {
@@ -30,7 +53,7 @@ void UIBullseyeMainMenuCell::SetUp(const Metagame::BullseyeRewards& reward) {
     picture->Object().Parent()->SetActive(!won.empty());
     for (size_t i = 0; i < won.size(); ++i) {
         if (i == 0) {
-            picture->SetSprite(won[i].picture);
+            ShowPrize(won[i], *picture, *frame);
             count->SetText(won[i].count);
             continue;
         }
@@ -43,7 +66,7 @@ void UIBullseyeMainMenuCell::SetUp(const Metagame::BullseyeRewards& reward) {
 void UIBullseyeMainMenuCell::SetReached(float share) {
     constexpr float Margin = 10.0f, Growth = 0.3f, Seconds = 0.4f;
     // Low steps have no room for it.
-    const float least = prizes->Children().empty() ? 240.0f : 310.0f;
+    const float least = prizes->Children().empty() ? 236.0f : 300.0f;
     const bool hasTick = (hasReceived || share == 1.0f) && GetRect().Size().y > least;
     receivedIcon->SetActive(hasTick);
     const float height = (GetRect().Size().y - 2.0f * Margin) * share;

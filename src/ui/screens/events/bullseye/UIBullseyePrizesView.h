@@ -16,9 +16,12 @@ namespace Marrowvale {
 struct BullseyePrize {
     std::shared_ptr<const Platform::Sprite> picture;
     std::string count;
+    std::string frame = {};  // of cards, by the best of them
 };
 // What a score earns, the best first.
 std::vector<BullseyePrize> PrizesOf(Platform::Engine& engine, const Metagame::BullseyeRewards& reward);
+// The frame's place is behind the picture.
+void ShowPrize(const BullseyePrize& prize, Platform::Picture& picture, Platform::SceneObject& frame);
 
 class UIBullseyeMainMenuPrize final : public UI::RegularView {
 public:
@@ -36,14 +39,14 @@ public:
     void SetReached(float share);
     void Rise(double delay) { transitionEnter->Play(delay); }
 
-    FIELDS(transitionEnter, fill, picture, count, score, prizes, other, receivedIcon)
+    FIELDS(transitionEnter, fill, frame, picture, count, score, prizes, other, receivedIcon)
 
 private:
     Platform::Ref<UIFxActionPlayer> transitionEnter;
     Platform::Ref<Platform::RectTransform> fill;
     Platform::Ref<Platform::Picture> picture;
     Platform::Ref<Platform::Text> count, score;
-    Platform::Ref<Platform::SceneObject> prizes, receivedIcon;
+    Platform::Ref<Platform::SceneObject> frame, prizes, receivedIcon;
     const Platform::ViewTemplate* other = nullptr;
     bool hasReceived = false;
     std::optional<float> reached;

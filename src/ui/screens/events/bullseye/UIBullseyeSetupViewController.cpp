@@ -45,6 +45,9 @@ UIBullseyeSetupViewController::UIBullseyeSetupViewController(UIBullseyeSetupView
     Subscribe(view.btSingleTry->onClick, [this] { BuyTickets(0); });
     Subscribe(view.btManyTries->onClick, [this] { BuyTickets(1); });
     Subscribe(view.btHelp->onClick, [this] { PresentViewController(this->screens.Create(BullseyeFaqRequest())); });
+    view.labelCheckPrizes->SetText(screens.Say("bullseye_gameplay_check_prizes"));
+    Subscribe(view.btCheckPrizes->onClick,
+              [this] { PresentViewController(this->screens.Create(BullseyePrizesRequest())); });
     Subscribe(view.btExit->onClick, [this] { Back(); });
     SetupButtons();
     view.Hide();

@@ -33,16 +33,17 @@ public:
     using Text = Platform::Ref<Platform::Text>;
     using Button = Platform::Ref<Platform::Button>;
 
-    Text labelHeadline, labelDisclaimer, labelHighscore, labelTries, labelPlay, labelSingleTry, labelSingleTryPrice,
-        labelManyTries, labelManyTriesPrice;
-    Button btPlay, btSingleTry, btManyTries, btHelp, btExit;
+    Text labelHeadline, labelDisclaimer, labelCheckPrizes, labelHighscore, labelTries, labelPlay, labelSingleTry,
+        labelSingleTryPrice, labelManyTries, labelManyTriesPrice;
+    Button btPlay, btSingleTry, btManyTries, btHelp, btCheckPrizes, btExit;
     Platform::Ref<Platform::SceneObject> playGroup, purchaseGroup, prizeContainer;
     const Platform::ViewTemplate* prize = nullptr;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
 
-    FIELDS_AFTER(CanvasView, labelHeadline, labelDisclaimer, labelHighscore, labelTries, labelPlay, labelSingleTry,
-                 labelSingleTryPrice, labelManyTries, labelManyTriesPrice, btPlay, btSingleTry, btManyTries, btHelp,
-                 btExit, playGroup, purchaseGroup, prizeContainer, prize, transitionEnter)
+    FIELDS_AFTER(CanvasView, labelHeadline, labelDisclaimer, labelCheckPrizes, labelHighscore, labelTries, labelPlay,
+                 labelSingleTry, labelSingleTryPrice, labelManyTries, labelManyTriesPrice, btPlay, btSingleTry,
+                 btManyTries, btHelp, btCheckPrizes, btExit, playGroup, purchaseGroup, prizeContainer, prize,
+                 transitionEnter)
 };
 
 // Before the first ball: what there is to win, and tickets for who has none. Who has one plays at once.

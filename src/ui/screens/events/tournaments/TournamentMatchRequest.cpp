@@ -17,31 +17,32 @@
 namespace Marrowvale {
 
 void TournamentMatchRequest::Play() {
-    if (!isEntering) RequestMatch(false, 0);
+    if (!isEntering) RequestMatch(false);
 }
 
 void TournamentMatchRequest::TryAgain() {
     if (isEntering || !tournament->LastBracket()) return;
     screens.services.analytics.ClickedTryAgain(*tournament);
     const auto pay = Late([this] {
-        const int32_t cost = tournament->CalculateNextMatchCost(*tournament->LastBracket());
+        const int32_t cost = GemsFor(true);
         PayWithGems(screens, screen, hub.Wallet(),
                     {.cost = cost,
                      .location = "TournamentContinueMatch",
-                     .pay = Late([this, cost] { RequestMatch(true, cost); }),
-                     .reason = "GemsPromotionForTournament"});
+                     .pay = Late([this] { RequestMatch(true); }),
+                     .reason = "TournamentContinueMatch"});
     });
     screen.PresentViewController(screens.Create(TournamentTryAgainRequest{pay}));
 }
 
-void TournamentMatchRequest::RequestMatch(bool burnWorstMatch, int32_t gems) {
+int32_t TournamentMatchRequest::GemsFor(bool burnWorstMatch) const {
+    return burnWorstMatch ? tournament->CalculateNextMatchCost(*tournament->LastBracket()) : 0;
+}
+
+void TournamentMatchRequest::RequestMatch(bool burnWorstMatch) {
     const ScreenServices& services = screens.services;
     if (!services.caches.PlayerCache.CanEnterMatchMaking())
         return screen.PresentViewController(screens.Create(NegativeGemsPopupRequest{hub}));
-    if (services.caches.PlayerInventoryCache.StringsCount() == 0) {
-        return screen.PresentViewController(screens.Create(OutOfStringsRequest{
-            "Tournament", hub.Wallet(), Late([=, this] { RequestMatch(burnWorstMatch, gems); }), {}}));
-    }
+    if (services.caches.PlayerInventoryCache.StringsCount() == 0) return OfferStrings(burnWorstMatch);
     const int32_t fee = tournament->League ? tournament->League->MatchRegistrationFee : 0;
     const auto convert = Late([=, this](const CoinPayment::Missing& missing) {
         auto& analytics = screens.services.analytics;
@@ -55,8 +56,13 @@ void TournamentMatchRequest::RequestMatch(bool burnWorstMatch, int32_t gems) {
                   .location = "TournamentMatchEntryFee",
                   .pay = [=, this] { OpenArena(burnWorstMatch); },
                   .payWithGems = convert,
-                  .otherGems = gems,
-                  .gemsReason = "GemsPromotionForTournament"});
+                  .otherGems = GemsFor(burnWorstMatch),
+                  .gemsReason = "TournamentMatchEntryFee"});
+}
+
+void TournamentMatchRequest::OfferStrings(bool burnWorstMatch) {
+    const auto retry = Late([=, this] { RequestMatch(burnWorstMatch); });
+    screen.PresentViewController(screens.Create(OutOfStringsRequest{"Tournament", hub.Wallet(), retry, {}}));
 }
 
 void TournamentMatchRequest::OpenArena(bool burnWorstMatch) {
@@ -77,8 +83,7 @@ void TournamentMatchRequest::TakeString(bool burnWorstMatch) {
     if (change.ranOut.empty()) return PresentMatchmaking(burnWorstMatch, {});
     if (change.replacement.empty()) {
         isEntering = false;
-        return screen.PresentViewController(
-            screens.Create(OutOfStringsRequest{"Tournament", hub.Wallet(), Late([this] { Play(); }), {}}));
+        return OfferStrings(burnWorstMatch);
     }
     screens.services.wireframe.ShowMessage(change.Message(screens.services), Late([=, this, ranOut = change.ranOut] {
                                                PresentMatchmaking(burnWorstMatch, ranOut);

@@ -25,7 +25,10 @@ public:
     void TryAgain();
 
 private:
-    void RequestMatch(bool burnWorstMatch, int32_t gems);
+    // What the match costs besides its fee.
+    int32_t GemsFor(bool burnWorstMatch) const;
+    void RequestMatch(bool burnWorstMatch);
+    void OfferStrings(bool burnWorstMatch);
     void OpenArena(bool burnWorstMatch);
     void TakeString(bool burnWorstMatch);
     void PresentMatchmaking(bool burnWorstMatch, const std::string& replacedString);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <numeric>
+#include <tuple>
 
 #include "metagame/model/cards/attributes/AttributeDisplayers.h"
 #include "ui/screens/cards/widgets/CardTexts.h"
@@ -32,6 +33,17 @@ void UITournamentRankingScrollView::SetRanking(UITournamentRanking newRanking) {
     List().ReloadInPlace();
 }
 
+void UITournamentRankingScrollView::ShowPlayerAs(const std::string& name, const std::string& regionFlag,
+                                                 const std::string& picture) {
+    const auto player = std::ranges::find(ranking.Entries, ranking.PlayerId, &Metagame::TournamentPlayerEntry::Id);
+    if (player == ranking.Entries.end()) return;
+    const auto now = std::tie(name, regionFlag, picture);
+    auto shown = std::tie(player->Name, player->RegionFlag, player->PictureUrl);
+    if (shown == now) return;
+    shown = now;
+    List().ReloadInPlace();
+}
+
 void UITournamentRankingScrollView::JumpToPlayer(bool animated) {
     if (playerRow < 0) return;
     List().JumpTo({.index = playerRow,
@@ -39,6 +51,39 @@ void UITournamentRankingScrollView::JumpToPlayer(bool animated) {
                    .rowShare = 0.5f,
                    .seconds = animated ? 0.75f : 0.0f,
                    .easing = Platform::Ease::OutQuart});
+}
+
+void UITournamentRankingScrollView::FitAroundPlayer() {
+    roomEnd = Object().Get<Platform::RectTransform>()->OffsetMin().y;
+}
+
+// Again when the window changes.
+void UITournamentRankingScrollView::Fit() {
+    constexpr float Edge = 14.0f;  // of the last row, below it
+    auto& rect = *Object().Get<Platform::RectTransform>();
+    const float outer = Object().Parent()->Get<Platform::RectTransform>()->Size().y;
+    if (std::exchange(fittedTo, outer) == outer) return;
+    rect.SetOffsets({rect.OffsetMin().x, *roomEnd}, rect.OffsetMax());
+    const float room = rect.Size().y - Edge;
+    int first = std::max(playerRow, 0), last = first - 1;
+    float height = -RivalSpacing;
+    const auto add = [&](int row) {
+        if (row < 0 || row >= ranking.RowCount()) return false;
+        const float higher = height + RivalSpacing + RowSize(List(), row);
+        if (higher > room) return false;
+        height = higher;
+        return true;
+    };
+    for (bool isGrowing = true; isGrowing;) {
+        isGrowing = add(last + 1);
+        if (isGrowing) ++last;
+        if (add(first - 1)) {
+            --first;
+            isGrowing = true;
+        }
+    }
+    rect.SetOffsets({rect.OffsetMin().x, rect.OffsetMin().y + room - height}, rect.OffsetMax());
+    List().JumpTo({.index = first, .useSpacing = false});
 }
 
 float UITournamentRankingScrollView::RowSize(const Platform::RowList&, int index) {
@@ -77,6 +122,7 @@ void UITournamentRankingScrollView::Climb(int32_t previousRank) {
 }
 
 void UITournamentRankingScrollView::OnLateFrame() {
+    if (roomEnd) Fit();
     if (climbsFrom && playerRow >= 0 && List().ViewOf(playerRow)) StartClimb(*std::exchange(climbsFrom, std::nullopt));
 }
 

@@ -27,7 +27,11 @@ public:
 
     // The list stays where it is.
     void SetRanking(UITournamentRanking newRanking);
+    // He may have changed since the back-end has told of him.
+    void ShowPlayerAs(const std::string& name, const std::string& regionFlag, const std::string& picture);
     void JumpToPlayer(bool animated);
+    // From now on the list is as high as the whole rows around the player that it has room for.
+    void FitAroundPlayer();
     // Lets the player pass those whom he has left behind since he had this rank, as soon as he is in sight.
     void Climb(int32_t previousRank);
 
@@ -42,12 +46,15 @@ public:
 
 private:
     void StartClimb(int32_t previousRank);
+    void Fit();
     Platform::RowList& List() const { return *Object().Get<Platform::RowList>(); }
     std::string MatchesOf(const Metagame::TournamentPlayerEntry& entry) const;
 
     UITournamentRanking ranking;
     int32_t playerRow = -1;
     std::optional<int32_t> climbsFrom;
+    std::optional<float> roomEnd;  // of a list that fits
+    float fittedTo = 0.0f;         // the height of what it is in
 };
 
 }  // namespace Marrowvale

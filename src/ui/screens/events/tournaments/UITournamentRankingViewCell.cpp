@@ -18,7 +18,7 @@ void UITournamentRankingViewCell::Setup(const Metagame::TournamentPlayerEntry& e
     place->Object().SetActive(!hasMedal);
     if (hasMedal) medal->SetSprite(ui.sprites.Load(Medals[entry.Rank - 1]));
     place->SetText(std::to_string(entry.Rank));
-    picture->SetSprite(art.Avatar(entry.PictureUrl));
+    art.ShowFace(*picture, entry.PictureUrl);
     regionFlag->SetSprite(art.Flag(entry.RegionFlag));
     playerName->SetText(Platform::RichText::Escape(entry.Name));
     matches->SetText(matchesText);

@@ -38,7 +38,7 @@ public:
                                        UIMainHubViewController& hub, const Metagame::PlayerTournamentInfo& tournament,
                                        const Metagame::TournamentBracketInfo& bracket, State state);
 
-    void Present() override { TView().ranking->JumpToPlayer(false); }
+    void Present() override { TView().ranking->FitAroundPlayer(); }
     void Back() override { Continued(); }
 
     Platform::Event<> Continued;

@@ -102,8 +102,9 @@ void UITournamentSignUpViewController::RequestSignUp() {
                           SignUp(false);
                       },
                   .payWithGems = WhileAlive(this, [this](const auto&) { SignUp(true); }),
-                  .gemsReason = "GemsPromotionForTournament",
+                  .gemsReason = "TournamentSignUp",
                   .onNotPaid = WhileAlive(this, [this](const std::string& why, const auto&) {
+                      if (why == NotPaid::NotEnoughGems) return;  // he may still buy some
                       const bool hasFailed = why == NotPaid::FailedPurchaseGems;
                       screens.services.analytics.CancelEnterTournament(
                           *tournament, *selected, hasFailed ? "FailedPurchaseGems" : "NotEnoughCurrency");

@@ -1,7 +1,7 @@
 #include "ui/screens/events/tournaments/UITournamentTransitionViewController.h"
 
 #include "analytics/IAppAnalytics.h"
-#include "core/logging/Logger.h"
+#include "core/logging/ExceptionReports.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
@@ -72,20 +72,27 @@ void UITournamentTransitionViewController::EnqueueReward() {
 }
 
 void UITournamentTransitionViewController::ClaimReward() {
+    if (hasClaimed) return GoOn();
     if (std::exchange(isClaiming, true)) return;
     const auto fail = [this](const std::string& code, const auto&) {
         screens.services.wireframe.ShowMessage(screens.Say("popup_title_error"));
-        Logger::LogError("The back-end does not give the prize of the tournament: {Code}", code);
+        ReportError("claim tournament reward failed for " + code);
         isClaiming = false;
     };
     events->ClaimTournamentRewards(WhileAlive(this, [this](const auto& prize) { Fly(prize); }), WhileAlive(this, fail));
 }
 
 void UITournamentTransitionViewController::Fly(const Metagame::MetagamePrize& prize) {
-    const auto next = WhileAlive(this, [this] { DisplayNext(); });
+    hasClaimed = true;
+    const auto next = WhileAlive(this, [this] { GoOn(); });
     if (!hub || (prize.HardCurrency <= 0 && prize.SoftCurrency <= 0)) return next();
     if (prize.HardCurrency > 0) return hub->Wallet().RunGemsAnimation(prize.HardCurrency, {}, next);
     hub->Wallet().RunCoinsAnimation(prize.SoftCurrency, {}, next);
+}
+
+// Coins that are kept from landing never call back. The player may tap once more then, or does so anyway.
+void UITournamentTransitionViewController::GoOn() {
+    if (!std::exchange(isOver, true)) DisplayNext();
 }
 
 void UITournamentTransitionViewController::FinishedDisplaying() {

@@ -6,13 +6,15 @@
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/events/tournaments/UITournamentRoundEndViewController.h"
 #include "ui/screens/hub/HubPopups.h"
+#include "ui/screens/hub/IUninterrupted.h"
 
 namespace Marrowvale {
 
 class UITournamentTransitionView final : public UI::CanvasView {};
 
 // What a tournament's round has brought the player: out, on to the final, or a prize, which he claims here.
-class UITournamentTransitionViewController final : public UI::ModalViewController<UITournamentTransitionView> {
+class UITournamentTransitionViewController final : public UI::ModalViewController<UITournamentTransitionView>,
+                                                   public IUninterrupted {
 public:
     UITournamentTransitionViewController(UITournamentTransitionView& view, UIViewControllerFactory& screens,
                                          const TournamentTransitionRequest& request);
@@ -30,13 +32,14 @@ private:
     void EnqueueReward();
     void ClaimReward();
     void Fly(const Metagame::MetagamePrize& prize);
+    void GoOn();
 
     UIViewControllerFactory& screens;
     const Platform::Ref<UIMainHubViewController> hub;
     const std::unique_ptr<Metagame::EventsClient> events;
     const std::shared_ptr<Metagame::PlayerTournamentInfo> tournament;
     bool leadsToEvents = false;
-    bool isClaiming = false;  // or has done it
+    bool isClaiming = false, hasClaimed = false, isOver = false;
 };
 
 }  // namespace Marrowvale

@@ -59,6 +59,7 @@ void UITournamentViewController::Present() {
     }));
     observations.push_back(
         services.caches.PlayerInventoryCache.AddCacheObserverCallback([this](const auto&) { ShowDeck(); }));
+    observations.push_back(services.caches.PlayerCache.AddCacheObserverCallback([this](const auto&) { ShowPlayer(); }));
     LoadBracket();
     TView().ranking->JumpToPlayer(false);
     ClimbIfDue();
@@ -81,6 +82,7 @@ void UITournamentViewController::LoadBracket() {
     TView().leagueName->SetText(tournament->GetTitle(bracket.Round.RoundType(), services.texts) + " · " +
                                 screens.Say("tournaments_level_cap", {std::to_string(CapLevel())}));
     TView().ranking->SetRanking(UITournamentRanking(bracket));
+    ShowPlayer();
     const auto [match, last] = bracket.Match();
     const bool hasPlayedAll = bracket.PlayedAllMatches();
     TView().playLabel->SetText(screens.Say(hasPlayedAll ? "tournaments_try_again" : "button_play"));
@@ -111,6 +113,11 @@ void UITournamentViewController::Update() {
     TView().playPanel->SetActive(isActive);
     TView().state->Object().SetActive(!isActive);
     if (!isActive) TView().state->SetText(screens.Say(textOf(tournament->State())));
+}
+
+void UITournamentViewController::ShowPlayer() {
+    const auto& player = screens.services.caches.PlayerCache;
+    TView().ranking->ShowPlayerAs(player.Name(), player.RegionId(), player.AvatarName());
 }
 
 void UITournamentViewController::ShowDeck() {

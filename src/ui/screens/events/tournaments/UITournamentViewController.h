@@ -56,6 +56,7 @@ private:
     void LoadBracket();
     int32_t CapLevel() const;
     void Update();
+    void ShowPlayer();
     void ShowDeck();
     void ClimbIfDue();
     void ShowProfile(const Metagame::TournamentPlayerEntry& entry);

@@ -6,7 +6,6 @@
 #include "core/net/PitayaCodes.h"
 #include "core/util/InputUtil.h"
 #include "metagame/caches/CacheCollection.h"
-#include "platform/stage/Stage.h"
 #include "social/chat/ChatController.h"
 #include "social/guild/GuildController.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
@@ -61,16 +60,6 @@ void UIGuildCreatePopupView::UpdateConfirmButtons(bool isEnabled, bool isPaid) {
     confirmButton->Object().SetActive(!isPaid);
     paidConfirmButton->Object().SetActive(isPaid);
     for (const auto& button : {confirmButton, paidConfirmButton}) button->SetInteractable(isEnabled);
-}
-
-void UIGuildCreatePopupView::OnFrame() {
-    constexpr float Gap = 80.0f, Most = 300.0f;
-    const Platform::Stage& stage = *Platform::Stage::Of(GetEngine());
-    const float covered =
-        stage.device.KeyboardHeight() / static_cast<float>(stage.screen.Height()) * GetRect().Size().y;
-    const float below = (GetRect().Size().y - popupAdjustableWindow->Size().y) * 0.5f;
-    const float place = covered > below ? std::min(covered - below + Gap, Most) : 0.0f;
-    popupAdjustableWindow->SetAnchoredPosition({popupAdjustableWindow->AnchoredPosition().x, place});
 }
 
 UIGuildCreatePopupViewController::UIGuildCreatePopupViewController(UIGuildCreatePopupView& view,

@@ -25,7 +25,6 @@ public:
     Platform::Ref<Platform::Button> logoButton, openButton;
     Platform::Ref<Platform::SceneObject> openOnHolder, openOffHolder;
     Platform::Ref<Platform::Button> confirmButton, paidConfirmButton, close;
-    Platform::Ref<Platform::RectTransform> popupAdjustableWindow;  // makes room for a keyboard on the screen
     Platform::Ref<UIFxActionPlayer> transitionEnter;
 
     // What he has chosen so far.
@@ -35,11 +34,10 @@ public:
     void UpdateConfirmButtons(bool isEnabled, bool isPaid);
 
     void OnCreated() override;
-    void OnFrame() override;
 
     FIELDS_AFTER(CanvasView, titleText, changeNameDescription, confirmButtonText, confirmGemsText, nameInputField,
                  descInputField, minInputField, logoBg, logo, logoButton, openButton, openOnHolder, openOffHolder,
-                 confirmButton, paidConfirmButton, close, popupAdjustableWindow, transitionEnter)
+                 confirmButton, paidConfirmButton, close, transitionEnter)
 
 private:
     void SetUpOpen(bool value);

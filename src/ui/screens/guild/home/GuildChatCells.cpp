@@ -31,7 +31,7 @@ void GuildChatBaseView::SetView(const UIViewControllerFactory& screens, const Gu
     if (sender) sender->SetText(OthersWords(GetEngine(), entry.Sender));
     if (chat) chat->SetText(OthersWords(GetEngine(), entry.Chat));
     if (time) time->SetText(entry.GetChatTime(screens.services.texts));
-    if (avatar) avatar->SetSprite(art.Avatar(entry.ProfileImage));
+    if (avatar) art.ShowFace(*avatar, entry.ProfileImage);
     if (flag) flag->SetSprite(art.Flag(entry.ProfileFlag));
     if (memberTypeTag) ShowMemberType(entry.Type);
 }
@@ -114,7 +114,7 @@ void GuildChatJoinItemView::OnCreated() {
 void GuildChatJoinItemView::SetView(const Guild::GuildChatJoinRequestData& newEntry) {
     entry = newEntry;
     sender->SetText(OthersWords(GetEngine(), entry.Sender));
-    avatar->SetSprite(ServiceOf<PeopleArt>(GetEngine()).Avatar(entry.ProfileImage));
+    ServiceOf<PeopleArt>(GetEngine()).ShowFace(*avatar, entry.ProfileImage);
 }
 
 Task<> GuildChatJoinItemView::Answer(bool isWelcome) {
@@ -132,7 +132,10 @@ void GuildChatEnergyItemView::SetView(const Guild::GuildChatEnergyData& entry) {
     sender->SetText(OthersWords(GetEngine(), entry.Sender));
     helpCount->SetText(std::to_string(entry.HelpCnt) + "/" + std::to_string(Most));
     helpSlider->SetValue(static_cast<float>(entry.HelpCnt) / static_cast<float>(Most));
-    avatar->SetSprite(ServiceOf<PeopleArt>(GetEngine()).Avatar(entry.ProfileImage));
+    const auto rank = GuildController::Instance(GetEngine())->FindMemberType(entry.SenderUID);
+    leaderMark->Object().SetActive(rank == Guild::GuildMemberType::Leader);
+    subLeaderMark->Object().SetActive(rank == Guild::GuildMemberType::SubLeader);
+    ServiceOf<PeopleArt>(GetEngine()).ShowFace(*avatar, entry.ProfileImage);
 }
 
 void GuildChatReqEnergyItemView::OnCreated() {

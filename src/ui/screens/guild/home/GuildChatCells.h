@@ -130,11 +130,11 @@ class GuildChatEnergyItemView : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Text> sender, helpCount;
     Platform::Ref<Platform::Slider> helpSlider;
-    Platform::Ref<Platform::Picture> avatar;
+    Platform::Ref<Platform::Picture> avatar, leaderMark, subLeaderMark;
 
     void SetView(const Guild::GuildChatEnergyData& entry);
 
-    FIELDS(sender, helpCount, helpSlider, avatar)
+    FIELDS(sender, helpCount, helpSlider, avatar, leaderMark, subLeaderMark)
 };
 
 // Somebody whom he can help.

@@ -49,9 +49,11 @@ void UIGuildListViewController::Present() {
 
 Task<> UIGuildListViewController::ReqGuildList() {
     GuildController& controller = *GuildController::Instance(GetEngine());
-    const std::function<bool()> isAuthenticated = [api = NakamaSessionApi::Instance(GetEngine())] {
-        return api->IsAuthenticated();
-    };
+    auto* api = NakamaSessionApi::Instance(GetEngine());
+    // The session may have ended, or the service was away when the game began.
+    const auto authenticate = [](NakamaSessionApi& session) -> Task<> { co_await session.Authenticate(); };
+    if (!api->IsAuthenticated()) api->StartRoutine(authenticate(*api));
+    const std::function<bool()> isAuthenticated = [api] { return api->IsAuthenticated(); };
     const Platform::CancellationToken uncancelled;
     const bool isTooLate = co_await controller.WaitUntilOrTimeout(isAuthenticated, uncancelled, SessionPatience);
     if (isTooLate) co_return;

@@ -1,12 +1,10 @@
 #include "ui/screens/guild/members/UIGuildInfoMemberViewCell.h"
 
-#include "core/time/AppDateTime.h"
-#include "core/util/Localization.h"
 #include "core/util/NumberText.h"
-#include "metagame/model/text/MetagameUtil.h"
 #include "scene/art/PeopleArt.h"
 #include "ui/framework/data/UIConstants.h"
 #include "ui/screens/guild/OthersWords.h"
+#include "ui/screens/services/TimeAgo.h"
 
 namespace Marrowvale {
 
@@ -42,10 +40,7 @@ void UIGuildInfoMemberViewCell::UpdateOnlineStatus(const UIViewControllerFactory
         default: break;
     }
     if (member.LastActiveTime <= 0) return show(UIConstants::OfflineStatusColor, screens.Say("offline_status"));
-    const TimeSpan away = std::max(AppDateTime::UtcNow(GetEngine()) - FromEpoch(member.LastActiveTime), TimeSpan());
-    show(
-        UIConstants::OfflineStatusColor,
-        screens.Say("time_ago_label", {Metagame::MetagameUtil::PrettyStringFromSeconds(away, screens.services.texts)}));
+    show(UIConstants::OfflineStatusColor, TimeAgo(screens, FromEpoch(member.LastActiveTime)));
 }
 
 void UIGuildInfoMemberViewCell::SetActions(Actions newActions, bool isOpen) {

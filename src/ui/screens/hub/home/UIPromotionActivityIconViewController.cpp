@@ -1,6 +1,5 @@
 #include "ui/screens/hub/home/UIPromotionActivityIconViewController.h"
 
-#include "core/time/AppDateTime.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/model/text/MetagameUtil.h"
 #include "platform/stage/ui/Ui.h"
@@ -25,7 +24,7 @@ UIPromotionActivityIconViewController::UIPromotionActivityIconViewController(UIP
 
 void UIPromotionActivityIconViewController::Update() {
     if (!promotion.isRunning()) return Destroy();
-    const int64_t left = ToEpoch(promotion.endTime) - ToEpoch(AppDateTime::UtcNow(GetEngine()));
+    const int64_t left = ToEpoch(promotion.endTime) - services.caches.Clock.Now();
     if (left < 0 || left == shownSeconds) return;
     shownSeconds = left;
     TView().countDown->SetText(

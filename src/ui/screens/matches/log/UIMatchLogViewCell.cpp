@@ -1,13 +1,14 @@
 #include "ui/screens/matches/log/UIMatchLogViewCell.h"
 
-#include "core/time/AppDateTime.h"
 #include "core/util/NumberText.h"
+#include "core/util/Utf16.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/model/text/MetagameUtil.h"
 #include "platform/stage/ui/Ui.h"
 #include "scene/art/ItemAssetsManager.h"
 #include "scene/art/PeopleArt.h"
 #include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/services/TimeAgo.h"
 
 namespace Marrowvale {
 
@@ -18,6 +19,16 @@ namespace {
 
 std::string Gain(int32_t value) {
     return (value > 0 ? "+" : "") + Utils::FormatNumber(static_cast<double>(value), {0, 0, true});
+}
+
+// A long name would lie over the racket beside it: "T. Brenner".
+std::string ShortName(const std::string& name) {
+    constexpr size_t MostLetters = 11;
+    const std::u16string letters = Utils::ToUtf16(name);
+    const size_t space = letters.find(u' ');
+    const bool hasInitial = space != std::u16string::npos && space > 0 && letters.front() < 0xD800;  // no emoji
+    if (letters.size() <= MostLetters || !hasInitial) return name;
+    return Utils::ToUtf8(letters.substr(0, 1) + u"." + letters.substr(space));
 }
 
 void ShowGain(Platform::Text& text, int32_t value) {
@@ -46,7 +57,7 @@ void UIMatchLogSideView::Setup(const Metagame::BattleLogPlayer& player, int32_t 
     flag->SetSprite(art.Flag(player.regionFlag));
     points->SetText(std::to_string(score));
     points->SetAlpha(hasWon ? 1.0f : 0.66f);
-    name->SetText(Escape(player.name));
+    name->SetText(Escape(ShortName(player.name)));
     trophies->SetText(Utils::FormatNumber(static_cast<double>(player.trophies), {0, 0, true}));
     forfeit->SetActive(hasForfeited);
 }
@@ -61,11 +72,8 @@ void UIMatchLogViewCell::Setup(const UIViewControllerFactory& screens, const Met
         match.IsTournament() ? screens.Say(match.tournamentCustomization.HasName() ? match.tournamentCustomization.Name
                                                                                    : "matchlog_tournament_label")
                              : screens.Say("matchlog_tour_label", {std::to_string(match.player.tourNumber)});
-    const auto age = std::chrono::seconds(ToEpoch(AppDateTime::UtcNow(GetEngine())) -
-                                          Metagame::MetagameUtil::SecondsSinceStringDateWithMillis(match.createdAt));
     place->SetText(where + "  •  " +
-                   screens.Say("time_ago_label",
-                               {Metagame::MetagameUtil::SimplePrettyStringFromSeconds(age, screens.services.texts)}));
+                   TimeAgo(screens, Metagame::MetagameUtil::ParseStringDateWithMillis(match.createdAt)));
     ShowGain(*coins, match.player.coinsReward);
     ShowGain(*trophies, match.player.trophiesReward);
     const bool canBeSeen = match.isValidReplay;

@@ -28,7 +28,7 @@ UIMatchLogViewController::UIMatchLogViewController(UIMatchLogView& view, UIViewC
 }
 
 void UIMatchLogViewController::Present() {
-    if (std::exchange(isAsked, true)) return;
+    if (isLoaded) return;
     const auto show = [this](const std::vector<BattleLogEntry>& history) { PopulateUI(history); };
     const auto fail = [this](const auto&...) {
         screens.services.wireframe.ShowMessage(screens.Say("match_history_error_description"));
@@ -37,6 +37,7 @@ void UIMatchLogViewController::Present() {
 }
 
 void UIMatchLogViewController::PopulateUI(const std::vector<BattleLogEntry>& history) {
+    isLoaded = true;
     entries = history;
     TView().loadingView->SetActive(false);
     TView().messageLabel->SetActive(entries.empty());

@@ -28,7 +28,7 @@ class UIMatchLogViewController final : public UI::UITabBarItemViewController<UIM
 public:
     UIMatchLogViewController(UIMatchLogView& view, UIViewControllerFactory& screens, UIProfileHubViewController& hub);
 
-    // Asks for the matches the first time.
+    // Asks for the matches until they have come.
     void Present() override;
     void Dismiss() override { requests.CancelRequests(); }
 
@@ -48,7 +48,7 @@ private:
     ReplayPlayerUtil replays;
     Utils::RequestCancelerUtil requests;
     std::vector<Metagame::BattleLogEntry> entries;
-    bool isAsked = false;
+    bool isLoaded = false;
 };
 
 }  // namespace Marrowvale

@@ -5,6 +5,7 @@
 #include "ui/framework/wireframe/Loading.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/cards/UIMatchmakingConsumableLogic.h"
+#include "ui/screens/hub/IUninterrupted.h"
 #include "ui/screens/matches/matchmaking/MatchmakingScreens.h"
 #include "ui/screens/matches/matchmaking/UIMatchmakingView.h"
 #include "ui/screens/shop/wallet/IUIWalletViewController.h"
@@ -17,7 +18,8 @@ namespace Marrowvale {
 
 // Between the button and the court: looks for an opponent, shows him, joins the match server, and hands over to the
 // match's own screen once its arena is there. What kind of match it is, only the handler knows.
-class UIMatchmakingViewController final : public UI::ViewControllerImplementation<UIMatchmakingView> {
+class UIMatchmakingViewController final : public UI::ViewControllerImplementation<UIMatchmakingView>,
+                                          public IUninterrupted {
 public:
     UIMatchmakingViewController(UIMatchmakingView& view, UIViewControllerFactory& screens,
                                 std::unique_ptr<IUIMatchmakingHandler> handler, const MatchmakingRequest& request);

@@ -7,15 +7,16 @@
 
 namespace Marrowvale {
 
-NotificationBannerHandler::NotificationBannerHandler(UIViewControllerFactory& screens, std::function<void()> open)
-    : screens(screens), open(std::move(open)) {}
+NotificationBannerHandler::NotificationBannerHandler(UIViewControllerFactory& screens, std::function<void()> click)
+    : screens(screens), click(std::move(click)) {}
 
 void NotificationBannerHandler::Start() {
     Listen();
     const size_t waiting = screens.services.clients.GetMetagameBattleRequestsClient().GetRequests().size();
     if (waiting == 0) return;
-    AddBanner().SetupGroup(waiting);
-    if (queue.size() == 1) Next();
+    auto& banner = CreateBanner();
+    banner.SetupGroup(waiting);
+    Enqueue(banner);
 }
 
 void NotificationBannerHandler::Listen() {
@@ -24,34 +25,47 @@ void NotificationBannerHandler::Listen() {
 
 void NotificationBannerHandler::Stop() {
     screens.services.clients.GetMetagameBattleRequestsClient().UnregisterObserver(*this);
+    if (current) current->Destroy();
+    current = nullptr;
     for (const auto& banner : std::exchange(queue, {})) {
         if (banner) banner->Destroy();
     }
 }
 
-void NotificationBannerHandler::ReceivedRequest(const Metagame::BattleRequestInfo& request) {
-    AddBanner().Setup(request.OpponentTeam());
-    if (queue.size() == 1) Next();
+void NotificationBannerHandler::SetEnqueueing(Enqueueing value) {
+    enqueueing = value;
+    if (value != Enqueueing::HoldBack && !current) ShowNext();
 }
 
-UIFriendInviteNotificationView& NotificationBannerHandler::AddBanner() {
+void NotificationBannerHandler::ReceivedRequest(const Metagame::BattleRequestInfo& request) {
+    auto& banner = CreateBanner();
+    banner.Setup(request.OpponentTeam());
+    Enqueue(banner);
+}
+
+UIFriendInviteNotificationView& NotificationBannerHandler::CreateBanner() {
     auto& banner = UI::Framework::Of(screens.services.engine)
                        .CreateView<UIFriendInviteNotificationView>("FriendInviteNotificationView");
     banner.AddAsSubview(&screens.services.wireframe.Window());
-    queue.push_back(&banner);
     return banner;
 }
 
-void NotificationBannerHandler::Next() {
-    while (!queue.empty() && !queue.front()) queue.pop_front();
-    if (queue.empty()) return;
+void NotificationBannerHandler::Enqueue(UIFriendInviteNotificationView& banner) {
+    if (enqueueing == Enqueueing::Drop) return banner.Destroy();
+    queue.push_back(&banner);
+    if (enqueueing == Enqueueing::Show && !current) ShowNext();
+}
+
+// It goes sooner when others wait.
+void NotificationBannerHandler::ShowNext() {
     using Banner = UIFriendInviteNotificationView;
-    const auto goOn = [this] {
-        queue.pop_front();
-        Next();
-    };
-    queue.front()->Play(queue.size() == 1 ? Banner::StaySeconds : Banner::QuickStaySeconds, open,
-                        Platform::WhileAlive(this, goOn));
+    current = nullptr;
+    std::erase_if(queue, [](const auto& banner) { return !banner; });
+    if (queue.empty()) return;
+    current = queue.front();
+    queue.pop_front();
+    current->Play(queue.empty() ? Banner::StaySeconds : Banner::QuickStaySeconds, click,
+                  Platform::WhileAlive(this, [this] { ShowNext(); }));
 }
 
 }  // namespace Marrowvale

@@ -12,8 +12,10 @@ class UIFriendInviteNotificationView;
 // Announces challenges while no screen shows them: one banner at a time, above whatever the player looks at.
 class NotificationBannerHandler final : public Metagame::IBattleRequestObserver, public Platform::Tracked {
 public:
-    // What a tap on a banner leads to.
-    NotificationBannerHandler(UIViewControllerFactory& screens, std::function<void()> open);
+    enum class Enqueueing { Show, HoldBack, Drop };
+
+    // What a tap on a banner does, besides letting it go.
+    NotificationBannerHandler(UIViewControllerFactory& screens, std::function<void()> click);
 
     // From now on it hears of challenges, and of those that came before there is one banner.
     void Start();
@@ -21,6 +23,8 @@ public:
     void Listen();
     // At the latest before it goes.
     void Stop();
+    // What becomes of those that come from now on. Those held back follow with the next change.
+    void SetEnqueueing(Enqueueing value);
 
     bool MustBeNotified() const override { return false; }
     void ReceivedRequest(const Metagame::BattleRequestInfo& request) override;
@@ -29,12 +33,15 @@ public:
                            const Gameplay::GameRemoteConfig&) override {}
 
 private:
-    UIFriendInviteNotificationView& AddBanner();
-    void Next();
+    UIFriendInviteNotificationView& CreateBanner();
+    void Enqueue(UIFriendInviteNotificationView& banner);
+    void ShowNext();
 
     UIViewControllerFactory& screens;
-    const std::function<void()> open;
-    std::deque<Platform::Ref<UIFriendInviteNotificationView>> queue;  // the first one is on show
+    const std::function<void()> click;
+    Enqueueing enqueueing = Enqueueing::Show;
+    std::deque<Platform::Ref<UIFriendInviteNotificationView>> queue;
+    Platform::Ref<UIFriendInviteNotificationView> current;
 };
 
 }  // namespace Marrowvale

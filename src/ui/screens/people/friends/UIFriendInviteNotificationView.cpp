@@ -23,7 +23,7 @@ void UIFriendInviteNotificationView::Setup(const Metagame::BattleTeamMemberInfo&
 
 void UIFriendInviteNotificationView::SetupGroup(size_t count) {
     text->SetText(SayOnCard(GetEngine(), "notify_multiple_battle_request", {std::to_string(count)}));
-    flag->Object().SetActive(false);
+    for (const auto& picture : {friendPicture, flag}) picture->Object().SetActive(false);
 }
 
 void UIFriendInviteNotificationView::Play(double staySeconds, std::function<void()> onClick,

@@ -13,7 +13,7 @@ class UIFriendsMatchStateCellView final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Text> name, waiting;  // a challenger's name stands by itself
     Platform::Ref<Platform::Picture> image, flag;
-    Platform::Ref<Platform::Picture> ownImage;
+    Platform::Ref<Platform::Picture> ownImage, ownFlag;
     Platform::Ref<Platform::Button> accept, cancel;
 
     void Setup(const Metagame::BattleTeamMemberInfo& other, const std::string& text);
@@ -26,6 +26,7 @@ public:
         visit("image", self.image);
         visit("flag", self.flag);
         visit("ownImage", self.ownImage, Platform::MayBeMissing);
+        visit("ownFlag", self.ownFlag, Platform::MayBeMissing);
         visit("accept", self.accept, Platform::MayBeMissing);
         visit("cancel", self.cancel);
     }

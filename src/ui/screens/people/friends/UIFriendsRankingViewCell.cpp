@@ -3,6 +3,7 @@
 #include "core/util/NumberText.h"
 #include "platform/stage/ui/text/RichText.h"
 #include "scene/art/PeopleArt.h"
+#include "ui/framework/views/Framework.h"
 #include "ui/screens/UIViewControllerFactory.h"
 
 namespace Marrowvale {
@@ -35,7 +36,7 @@ void UIFriendsRankingViewCell::Setup(const UIViewControllerFactory& screens, con
                                      bool playEnabled, std::function<void()> clicked,
                                      std::function<void()> playClicked) {
     const PeopleArt& art = ServiceOf<PeopleArt>(GetEngine());
-    profilePicture->SetSprite(art.Avatar(player.ProviderUserPicURL));
+    art.ShowFace(*profilePicture, player.ProviderUserPicURL);
     regionFlag->SetSprite(art.Flag(player.RegionFlag));
     usernameLabel->SetText(Platform::RichText::Escape(player.Name));
     trophiesLabel->SetText(Utils::FormatNumber(static_cast<double>(player.Trophies), {0, 0, true}));
@@ -44,6 +45,8 @@ void UIFriendsRankingViewCell::Setup(const UIViewControllerFactory& screens, con
     statusText->SetText(screens.Say(look.text));
     statusText->SetColor(look.ink);
     playButton->SetInteractable(playEnabled);
+    const bool isFree = player.OnlineStatus == PlayerOnlineStatus::Online && !player.DiffStack;
+    UI::Framework::Of(GetEngine()).Views().Repaint(playButton->Object(), isFree ? "Button.green" : "Button.grey");
     playLabel->SetText(screens.Say(player.DiffStack ? "incompatible_version" : "play_with_button"));
     clicks.clear();
     clicks.push_back(visual->onClick.Add(std::move(clicked)));

@@ -3,6 +3,7 @@
 #include "analytics/IAppAnalytics.h"
 #include "core/config/BuildSettings.h"
 #include "core/config/Defines.h"
+#include "core/logging/ExceptionReports.h"
 #include "core/util/SimpleJson.h"
 #include "match/building/MatchServices.h"
 #include "metagame/caches/CacheCollection.h"
@@ -114,13 +115,20 @@ void UIFriendsRankingViewController::OnApplicationFocus(bool focused) {
 
 void UIFriendsRankingViewController::RequestFriendsRanking() {
     // The cache tells everybody, this screen too.
-    const auto keep = WhileAlive(
-        this, [this](const Rows& received) { screens.services.caches.FriendsCache.UpdateFriendsRanking(received); });
-    const auto fail = WhileAlive(this, [this](const auto&...) { TView().loadingView->SetActive(false); });
+    const auto keep = WhileAlive(this, [this](const Rows& received) {
+        TView().loadingView->SetActive(false);
+        screens.services.caches.FriendsCache.UpdateFriendsRanking(received);
+    });
+    const auto fail = [this](const std::string& request) {
+        return WhileAlive(this, [this, request](const std::string& reason, const boost::json::object& reply) {
+            TView().loadingView->SetActive(false);
+            ReportError("[" + request + "] " + reason + ", " + (reply.empty() ? "" : Platform::Json::Write(reply)));
+        });
+    };
     if (screens.services.match.configuration.GlobalFriends) {
-        requests.Add(*ranking, ranking->GetGlobalRankingAroundPlayer(keep, fail));
+        requests.Add(*ranking, ranking->GetGlobalRankingAroundPlayer(keep, fail("GetGlobalRankingAroundPlayer")));
     } else {
-        requests.Add(*friends, friends->ListFriends(keep, fail));
+        requests.Add(*friends, friends->ListFriends(keep, fail("GetFriendsRanking")));
     }
 }
 
@@ -135,7 +143,6 @@ void UIFriendsRankingViewController::SetupView(const Rows& received) {
                    isBFree = b.OnlineStatus == PlayerOnlineStatus::Online;
         return isAFree != isBFree ? isAFree : a.Trophies > b.Trophies;
     });
-    TView().loadingView->SetActive(false);
     const size_t others = rows.size() - static_cast<size_t>(std::ranges::count(rows, true, &UIRankingEntry::IsPlayer));
     TView().onlineCount->SetText(
         screens.Say("friends_online_count", {std::to_string(online.size()), std::to_string(others)}));
@@ -233,6 +240,8 @@ void UIFriendsRankingViewController::Accept(const std::string& matchId) {
             screens.services.analytics.FriendMatchInvitationAccepted(other);
             isBusy = false;
             SetWaitingForMatch(other);
+            const auto accepted = std::ranges::find(states, matchId, &BattleState::matchId);
+            if (accepted != states.end()) accepted->hasJoined = true;
             UpdateStates();
         };
         const auto fail = [this, watched = watched] {
@@ -271,29 +280,31 @@ void UIFriendsRankingViewController::AddState(const Member& other, const std::st
     auto& cell = look.Create<UIFriendsMatchStateCellView>(*TView().battleStates);
     cell.Setup(other, isOwn ? screens.Say("friend_battle_waiting", {Platform::RichText::Escape(other.Name)})
                             : screens.Say("friend_battle_waiting_other"));
-    if (cell.ownImage) {
-        cell.ownImage->SetSprite(
-            ServiceOf<PeopleArt>(GetEngine()).Avatar(screens.services.caches.PlayerCache.AvatarName()));
+    if (isOwn) {
+        const auto& player = screens.services.caches.PlayerCache;
+        const PeopleArt& art = ServiceOf<PeopleArt>(GetEngine());
+        cell.ownImage->SetSprite(art.Avatar(player.AvatarName()));
+        cell.ownFlag->SetSprite(art.Flag(player.RegionId()));
     }
     cell.SetupClicks([this, matchId] { Accept(matchId); }, [this, matchId] { Withdraw(matchId); });
-    states.push_back({other, matchId, isOwn, &cell});
+    states.push_back({other, matchId, isOwn, isOwn, &cell});
 }
 
 void UIFriendsRankingViewController::RemoveState(const std::string& matchId) {
     const auto state = std::ranges::find(states, matchId, &BattleState::matchId);
     if (state == states.end()) return UpdateStates();
-    if (state->other.PublicId == waitingFor) CancelWaitingForMatch();
+    if (state->hasJoined) CancelWaitingForMatch();
     state->cell->Object().Destroy();
     states.erase(state);
     UpdateStates();
 }
 
-// Only the newest challenge is seen; the player's own one comes first. What can be done depends on whom he waits for.
+// Only one challenge is seen: that which he waits for, so that he can call it off, or else the newest.
 void UIFriendsRankingViewController::UpdateStates() {
     const bool mayAccept =
         waitingFor.empty() && screens.services.match.configuration.RemoteConfiguration().EnableFriendMatch;
-    const auto own = std::ranges::find(states, true, &BattleState::isOwn);
-    const BattleState* shown = own != states.end() ? &*own : states.empty() ? nullptr : &states.back();
+    const auto joined = std::ranges::find(states, true, &BattleState::hasJoined);
+    const BattleState* shown = joined != states.end() ? &*joined : states.empty() ? nullptr : &states.back();
     for (const BattleState& state : states) {
         state.cell->Object().SetActive(&state == shown);
         state.cell->cancel->SetInteractable(!isBusy);

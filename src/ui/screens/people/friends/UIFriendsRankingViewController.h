@@ -70,6 +70,7 @@ private:
         Member other;
         std::string matchId;
         bool isOwn;
+        bool hasJoined;  // the player waits for it
         Platform::Ref<UIFriendsMatchStateCellView> cell;
     };
 

@@ -2,12 +2,12 @@
 
 #include "analytics/IAppAnalytics.h"
 #include "app/modules/monitoring/MonitorManager.h"
-#include "core/time/AppDateTime.h"
 #include "match/building/MatchServices.h"
 #include "metagame/clients/ClientFactory.h"
 #include "metagame/model/text/MetagameUtil.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
+#include "ui/screens/services/TimeAgo.h"
 
 namespace Marrowvale {
 
@@ -23,12 +23,8 @@ const char* ButtonKey(const Mail& mail) { return mail.claimed ? "received" : "co
 }  // namespace
 
 void UIInboxViewCell::Setup(const UIViewControllerFactory& screens, const Mail& mail, std::function<void()> onClick) {
-    const auto age =
-        AppDateTime::UtcNow(GetEngine()) - Metagame::MetagameUtil::ParseStringDateWithMillis(mail.createdAt);
     message->SetText(Escape(mail.message));
-    createTime->SetText(
-        screens.Say("time_ago_label", {Metagame::MetagameUtil::SimplePrettyStringFromSeconds(
-                                          std::chrono::duration_cast<TimeSpan>(age), screens.services.texts)}));
+    createTime->SetText(TimeAgo(screens, Metagame::MetagameUtil::ParseStringDateWithMillis(mail.createdAt)));
     if (rewards) rewards->UpdateCells(mail);
     clicks.clear();
     clicks.push_back(button->onClick.Add(onClick));
@@ -51,6 +47,10 @@ UIInboxViewController::UIInboxViewController(UIInboxView& view, UIViewController
       monitor(Monitoring::MonitorManager::CreatePerformanceMonitor(GetEngine(), routines, screens.services.analytics)) {
     view.scroller->SetSource(*this);
     Subscribe(view.close->onClick, [this] { Leave(); });
+}
+
+void UIInboxViewController::ShowInboxMessage(const std::string& path) const {
+    screens.services.analytics.ClickedNews(path);
 }
 
 void UIInboxViewController::Present() {

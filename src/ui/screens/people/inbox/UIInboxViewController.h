@@ -55,6 +55,9 @@ class UIInboxViewController final : public UI::PopupViewController<UIInboxView>,
 public:
     UIInboxViewController(UIInboxView& view, UIViewControllerFactory& screens, const InboxRequest& request);
 
+    // News that lie elsewhere, by their path.
+    void ShowInboxMessage(const std::string& path) const;
+
     void Present() override;
     void Dismiss() override;
 

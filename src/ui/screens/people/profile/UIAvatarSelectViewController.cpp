@@ -28,12 +28,15 @@ UIAvatarSelectViewController::UIAvatarSelectViewController(UIAvatarSelectView& v
 }
 
 void UIAvatarSelectViewController::AddAvatar(const std::string& name, bool isSelected) {
-    // So many that neighbours differ in rows of four.
-    constexpr const char* Tiles[] = {"Avatar",       "Avatar.orange", "Avatar.pink",
-                                     "Avatar.green", "Avatar.violet", "Avatar.coral"};
+    // Characters have no colour of their own. So many that neighbours differ in rows of four.
+    constexpr const char* Tiles[] = {"sky", "orange", "pink", "green", "violet", "coral"};
+    const PeopleArt& art = ServiceOf<PeopleArt>(GetEngine());
+    const auto* animal = art.avatars.Get(name);
     auto& cell = TView().cell->Create<UIAvatarRowCellView>(*TView().avatars);
-    UI::Framework::Of(GetEngine()).Views().Repaint(*cell.tile, Tiles[cells.size() % std::size(Tiles)]);
-    cell.avatarSprite->SetSprite(ServiceOf<PeopleArt>(GetEngine()).Avatar(name));
+    UI::Framework::Of(GetEngine())
+        .Views()
+        .Repaint(*cell.tile, "Avatar." + (animal ? animal->Tile : Tiles[cells.size() % std::size(Tiles)]));
+    cell.avatarSprite->SetSprite(art.Avatar(name));
     cell.selectSprite->SetActive(isSelected);
     cells.push_back(&cell);
     Subscribe(cell.Object().Get<Platform::Button>()->onClick, [this, name, &cell] {

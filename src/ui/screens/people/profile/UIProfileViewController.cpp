@@ -7,9 +7,11 @@
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
+#include "platform/stage/Stage.h"
 #include "platform/stage/window/Clipboard.h"
 #include "scene/art/ItemAssetsManager.h"
 #include "scene/art/PeopleArt.h"
+#include "ui/framework/widgets/UIClickHide.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/account/AccountScreens.h"
 #include "ui/screens/cards/CardScreens.h"
@@ -30,13 +32,24 @@ namespace {
 std::string Grouped(auto number) { return Utils::FormatNumber(static_cast<double>(number), {0, 0, true}); }
 std::string GroupedOrDash(auto number) { return number == 0 ? "-" : Grouped(number); }
 
-std::string PercentOf(float ratio) { return ratio == 1.0f ? "100" : Utils::FormatFixed(ratio * 100.0f, 1); }
+// "52.4", "05.0"
+std::string PercentOf(float ratio) {
+    const std::string percent = Utils::FormatFixed(ratio * 100.0f, 1);
+    return ratio == 1.0f ? "100" : percent.size() < 4 ? "0" + percent : percent;
+}
 
 }  // namespace
 
 void UIProfileView::OnCreated() {
     ShowLoading(true);
     copyDeckTooltip->Object().SetActive(false);
+}
+
+// The button closes it by itself.
+void UIProfileView::OnFrame() {
+    if (!copyDeckTooltip->Object().IsActive() || copyDeckTooltip->IsPlaying()) return;
+    if (Platform::Stage::Of(GetEngine())->input.Touches().empty()) return;
+    if (!IsPointerOver(copyDeckTooltip->Object()) && !IsPointerOver(copyDeckButton->Object())) ShowCopyToolTip(false);
 }
 
 void UIProfileView::ShowLoading(bool isLoading) {
@@ -85,7 +98,8 @@ void UIProfileViewController::SetupButtons() {
         Platform::Clipboard::Set(publicId);
         screens.services.wireframe.ShowMessage(screens.Say("profile_player_id_copy"));
     });
-    Subscribe(view.copyDeckButton->onClick, [&view] { view.ShowCopyToolTip(true); });
+    Subscribe(view.copyDeckButton->onClick,
+              [&view] { view.ShowCopyToolTip(!view.copyDeckTooltip->Object().IsActive()); });
     for (size_t i = 0; i < view.copyTeam.size(); ++i) {
         Subscribe(view.copyTeam[i]->onClick, [this, i] {
             TView().ShowCopyToolTip(false);
@@ -168,7 +182,7 @@ void UIProfileViewController::UpdateFlagAndAvatar() {
     const auto& player = screens.services.caches.PlayerCache;
     const PeopleArt& art = ServiceOf<PeopleArt>(GetEngine());
     TView().flag->SetSprite(art.Flag(isLocalPlayer ? player.RegionId() : profile->RegionFlag));
-    TView().profilePicture->SetSprite(art.Avatar(isLocalPlayer ? player.AvatarName() : profile->ProviderUserPicURL));
+    art.ShowFace(*TView().profilePicture, isLocalPlayer ? player.AvatarName() : profile->ProviderUserPicURL);
 }
 
 // Only a team of which the player has every card.

@@ -30,9 +30,11 @@ public:
 
     void ShowLoading(bool isLoading);
     void SetupStat(Game::UI::Profile::Source::PlayerStatType type, const std::string& value);
+    // Goes with the next touch of anything else.
     void ShowCopyToolTip(bool shown);
 
     void OnCreated() override;
+    void OnFrame() override;
 
     FIELDS(profileContainer, loadingView, figure, profilePicture, flag, leagueIcon, guildBg, guildIcon, name, playerID,
            trophies, league, guildName, currentCoins, totalCoinsEarned, avatarButton, regionButton, editButton,

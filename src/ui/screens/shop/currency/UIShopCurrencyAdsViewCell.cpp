@@ -2,7 +2,6 @@
 
 #include "analytics/IAppAnalytics.h"
 #include "app/modules/ads/AdsManager.h"
-#include "core/time/AppDateTime.h"
 #include "match/building/MatchServices.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
@@ -83,12 +82,13 @@ void ShopVideos::UpdateAds() {
 
 // Until the first video there is a whole window of time.
 void ShopVideos::OnFrame() {
-    auto& cache = screens.services.caches.PlayerShopCache;
+    auto& caches = screens.services.caches;
+    auto& cache = caches.PlayerShopCache;
     if (cache.RefreshStoreAdsCountIfNeed(kind)) {
         MarkSeen(false);
         onChanged();
     }
-    const int64_t left = cache.StoreAdsExpirationTime(kind) - ToEpoch(AppDateTime::UtcNow(cell.GetEngine()));
+    const int64_t left = cache.StoreAdsExpirationTime(kind) - caches.Clock.Now();
     cell.TimePress(screens.services, left > 0 ? left : Terms().AdsIntervalSeconds);
 }
 

@@ -24,9 +24,6 @@ public:
     Platform::Ref<Platform::SceneObject> disabledBuyButton;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
 
-    Platform::Event<> Updated;  // every frame
-    void OnFrame() override { Updated(); }
-
     FIELDS_AFTER(CanvasView, cardCellView, cardPrice, cardsToDraw, attributeHolder, cardsHolder, tooltipLayer,
                  upgradableAttributeTemplate, animBuy, enabledBuyButton, close, seeMaxStats, disabledBuyButton,
                  transitionEnter)
@@ -48,7 +45,6 @@ private:
     const std::unique_ptr<Metagame::ShopClient> shop;
     UIShopCardsInfo deal;
     std::vector<Platform::Ref<UIUpgradeableAttributeView>> attributes;
-    bool showsMaximum = false;
     Platform::Subscription refresh;
 };
 

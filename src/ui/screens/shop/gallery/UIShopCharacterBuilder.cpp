@@ -22,16 +22,17 @@ void UIShopCharacterBuilder::Setup(Character& newCharacter) {
 
 void UIShopCharacterBuilder::OnLateFrame() {
     if (!character) return;
+    const Gameplay::CharacterTraits& traits = character->traits;
     auto& figure = character->Object().transform;
     figure.localRotation = {};
     figure.localScale = Vector3::One;
-    figure.localPosition = {0.0f, character->UIHeightAdjust, 0.0f};
+    figure.localPosition = {0.0f, traits.UIHeightAdjust, 0.0f};
 
     auto& eye = camera->Object().transform;
-    eye.localPosition = initialCameraPos + Vector3(0.0f, character->CameraHeightWhenLookAtCharacter,
-                                                   character->CameraDistanceWhenLookAtCharacter);
+    eye.localPosition = initialCameraPos +
+                        Vector3(0.0f, traits.CameraHeightWhenLookAtCharacter, traits.CameraDistanceWhenLookAtCharacter);
     camera->viewport = initialCameraViewRect;
-    camera->viewport.x += character->CameraPivotWhenLookAtCharacter;
+    camera->viewport.x += traits.CameraPivotWhenLookAtCharacter;
     eye.SetRotation(Platform::Quaternion::LookRotation(character->headGizmo->transform.Position() - eye.Position()));
 }
 

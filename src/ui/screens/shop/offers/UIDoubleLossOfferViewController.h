@@ -5,6 +5,7 @@
 #include "ui/framework/popup/PopupViewController.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/hub/HubPopups.h"
+#include "ui/screens/hub/IUninterrupted.h"
 #include "ui/screens/shop/offers/UIOfferView.h"
 
 namespace Metagame {
@@ -14,7 +15,7 @@ class ShopClient;
 namespace Marrowvale {
 
 // Coins for less, once and not for long, after lost matches.
-class UIDoubleLossOfferViewController final : public UI::PopupViewController<UIOfferView> {
+class UIDoubleLossOfferViewController final : public UI::PopupViewController<UIOfferView>, public IUninterrupted {
 public:
     UIDoubleLossOfferViewController(UIOfferView& view, UIViewControllerFactory& screens,
                                     const DoubleLossOfferRequest& request);

@@ -2,7 +2,6 @@
 
 #include "analytics/IAppAnalytics.h"
 #include "app/modules/monitoring/MonitorManager.h"
-#include "core/time/AppDateTime.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "metagame/model/text/MetagameUtil.h"
@@ -31,7 +30,9 @@ UIShopViewController::UIShopViewController(UIShopView& view, UIViewControllerFac
       hub(request.hub),
       shop(screens.services.clients.CreateMetagameShopClient()),
       routines(view),
-      monitor(Monitoring::MonitorManager::CreatePerformanceMonitor(GetEngine(), routines, screens.services.analytics)),
+      fpsMonitor(
+          Monitoring::MonitorManager::CreatePerformanceMonitor(GetEngine(), routines, screens.services.analytics)),
+      viewOpenMonitor(Monitoring::MonitorManager::CreateOpenViewDurationMonitor(screens.services.analytics)),
       passTitle(AddLoginPassSection()),
       strings(UI::Framework::Of(GetEngine())
                   .Create<UIShopConsumableViewController>("ShopConsumableView", screens.services,
@@ -76,7 +77,8 @@ UIShopViewController::Currency& UIShopViewController::CreateCurrencySection(cons
 }
 
 void UIShopViewController::Present() {
-    monitor->Start("Shop");
+    viewOpenMonitor->Start("Shop");
+    fpsMonitor->Start("Shop");
     screens.services.caches.PlayerShopCache.SeenShop();
     isShown = true;
     UpdateTabItemView();
@@ -87,6 +89,7 @@ void UIShopViewController::Present() {
     cards.Present();
     UpdateMarks();
     hub.Camera().SetCameraActive(false);
+    viewOpenMonitor->Complete();
 }
 
 void UIShopViewController::Dismiss() {
@@ -94,7 +97,7 @@ void UIShopViewController::Dismiss() {
     strings.Dismiss();
     cards.Dismiss();
     hub.Camera().SetCameraActive(true);
-    monitor->Complete();
+    fpsMonitor->Complete();
 }
 
 void UIShopViewController::UpdateCells() {
@@ -107,6 +110,7 @@ void UIShopViewController::UpdateCells() {
 
 // Promotions begin and end while the page is open, and the day's gift is taken.
 void UIShopViewController::CheckPromotions() {
+    using enum Metagame::PromotionPackType;
     const auto& caches = screens.services.caches;
     const auto& cache = caches.PromotionsCache;
     const bool hasBought = caches.PlayerCache.HasFirstPurchaseGem();
@@ -119,6 +123,12 @@ void UIShopViewController::CheckPromotions() {
     if (hasBought) {
         ShowPromotion(gemsTitle, caches.PlayerShopCache.ShopGems(), "banknote_promotion_tips", ExampleGems, true);
     }
+    stringsTitle.RefreshClockCallback = {};
+    const auto showEnd = [this](DateTime end) {
+        stringsTitle.RefreshClockCallback = [this, end] { return GetPromotionTime(end); };
+    };
+    if (cache.IsShopDiscountPromotionAvailable(Consumables)) showEnd(cache.ShopDiscountPromotionData()->EndDate);
+    if (cache.IsShopGetMorePromotionAvailable(Consumables)) showEnd(cache.ShopGetMorePromotionData()->EndDate);
     UpdateCells();
     UpdateTabItemView();
 }
@@ -138,14 +148,11 @@ void UIShopViewController::ShowPromotion(UIShopSectionTitle& title,
                                          screens.Say(textKey, {coloured(share), coloured(GroupedNumber(more))}),
                                          isGems};
     title.SetTip([this, tip] { hub.PresentViewController(screens.Create(tip)); });
-    title.RefreshClockCallback = [this] { return GetPromotionTime(); };
+    title.RefreshClockCallback = [this, end = cache.CurrencyPromotionData()->EndDate] { return GetPromotionTime(end); };
 }
 
-std::string UIShopViewController::GetPromotionTime() const {
-    const auto& promotion = screens.services.caches.PromotionsCache.CurrencyPromotionData();
-    if (!promotion) return {};
-    const int64_t left = ToEpoch(promotion->EndDate) - ToEpoch(AppDateTime::UtcNow(GetEngine()));
-    return screens.Say("ends_in") + " " + TimeText(left);
+std::string UIShopViewController::GetPromotionTime(DateTime end) const {
+    return screens.Say("ends_in") + " " + TimeText(ToEpoch(end) - screens.services.caches.Clock.Now());
 }
 
 std::string UIShopViewController::TimeText(int64_t seconds) const {
@@ -179,7 +186,7 @@ void UIShopViewController::OnSectionChanged() {
     UpdateMarks();
 }
 
-std::string UIShopViewController::DescribeNews() const {
+std::string UIShopViewController::DescribeNews() {
     auto& caches = screens.services.caches;
     const auto& promotion = caches.PromotionsCache;
     if (!caches.PlayerCache.HasFirstPurchaseGem()) return screens.Say("double_banknote");
@@ -188,8 +195,13 @@ std::string UIShopViewController::DescribeNews() const {
     if (promotion.IsShopGetMorePromotionActive()) return screens.Say("double_banknote");
     if (promotion.IsShopDiscountPromotionActive())
         return PercentText(screens.services.texts, "-", 1.0f - promotion.ShopDiscountPromotionData()->Discount);
-    const bool isNew = caches.PlayerShopCache.HasPendingGift() && !caches.PlayerShopCache.HasSeenFirstClickShop();
-    if (isNew) caches.PlayerShopCache.MarkSeenFirstClickShop();
+    // The gift is told of once a day, until he has come.
+    const bool hasGift = caches.PlayerShopCache.HasPendingGift();
+    if (hasGift && !caches.PlayerShopCache.HasSeenFirstClickShop()) {
+        caches.PlayerShopCache.MarkSeenFirstClickShop();
+        isNew = true;
+    }
+    isNew = isNew && hasGift && !isShown;
     return isNew ? screens.Say("new_label") : "";
 }
 

@@ -37,11 +37,11 @@ private:
     void CheckPromotions();
     void ShowPromotion(UIShopSectionTitle& title, const Metagame::IPlayerShopCacheReadonly::Packs& packs,
                        const char* textKey, int64_t example, bool isGems);
-    std::string GetPromotionTime() const;
+    std::string GetPromotionTime(DateTime end) const;
     std::string TimeText(int64_t seconds) const;
     void UpdateMarks();
     void UpdateTabItemView();
-    std::string DescribeNews() const;
+    std::string DescribeNews();
     void OnSectionChanged();
 
     void ConsumableClicked(const UIShopConsumableInfo& string);
@@ -51,7 +51,7 @@ private:
     UIMainHubViewController& hub;
     const std::unique_ptr<Metagame::ShopClient> shop;
     Platform::CoroutineUtil routines;
-    const std::unique_ptr<Monitoring::IGameMonitor> monitor;
+    const std::unique_ptr<Monitoring::IGameMonitor> fpsMonitor, viewOpenMonitor;
     Platform::Ref<UIShopSectionTitle> passTitle;
     UIShopConsumableViewController& strings;
     Currency &gems, &coins;
@@ -59,6 +59,7 @@ private:
     UIShopSectionTitle &stringsTitle, &gemsTitle, &coinsTitle, &cardsTitle;
     std::optional<std::array<bool, 5>> promotions;  // that are on show
     bool isShown = false;
+    bool isNew = false;  // since he was here last
     Platform::Subscription purse, products;
 };
 

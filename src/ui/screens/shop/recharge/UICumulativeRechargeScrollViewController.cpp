@@ -1,5 +1,7 @@
 #include "ui/screens/shop/recharge/UICumulativeRechargeScrollViewController.h"
 
+#include <cmath>
+
 #include "core/util/NumberText.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
@@ -20,7 +22,10 @@ using Platform::WhileAlive;
 
 namespace {
 
-std::string Dollars(float amount) { return Utils::FormatNumber(amount, {.mostDecimals = 2}) + "$"; }
+std::string Dollars(float amount) {
+    const bool isWhole = amount == std::round(amount);
+    return "$" + Utils::FormatFixed(amount, isWhole ? 0 : 2);
+}
 
 }  // namespace
 
@@ -42,6 +47,9 @@ void UICumulativeRechargeRewardCell::Setup(const RechargeTrack::Step& step) {
                          : step.isClaimed          ? "PassGift.taken"
                          : step.reward->HasSkins() ? "PassGift.gold"
                                                    : "PassGift");
+    // These keep their colours on every card.
+    views.Repaint(claimButton->Object(), "Button.green");
+    views.Repaint(*haveReceived, "PassTick");
     rewardTitle->SetText(Dollars(step.target));
     upBar->SetFillAmount(step.here);
     downBar->SetFillAmount(step.on);

@@ -2,18 +2,21 @@
 
 #include <algorithm>
 
-#include "core/util/NumberText.h"
 #include "match/building/MatchServices.h"
 #include "metagame/caches/CacheCollection.h"
 #include "platform/stage/ui/layout/GridLayout.h"
 #include "scene/art/ItemAssetsManager.h"
+#include "ui/screens/shop/ShopTexts.h"
 
 namespace Marrowvale {
 
 void UIShopConsumableViewCell::SetupShopCell(const ScreenServices& services, const UIShopConsumableInfo& info) {
     image->SetSprite(info.cellImage);
     nameLabel->SetText(info.cellTitle);
-    quantityLabel->SetText("x" + Utils::FormatNumber(static_cast<float>(info.cellQuantity), {.isGrouped = true}));
+    amountLabel->SetText("x" + GroupedNumber(QuantityNow(services, info)));
+    priceLabel->SetText(GroupedNumber(PriceNow(services, info)));
+    quantityLabel->SetText(GroupedNumber(info.cellQuantity));
+    quantityLabel->Object().Parent()->SetActive(info.cellQuantity > 0);
     badges.Show(services.caches.PromotionsCache, services.texts);
 }
 

@@ -9,11 +9,11 @@
 
 namespace Marrowvale {
 
-// A string with how many of them the player has, and the way to more.
+// A string, its pack, and how many of them the player has.
 class UIShopConsumableViewCell final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Picture> image;
-    Platform::Ref<Platform::Text> nameLabel, quantityLabel;
+    Platform::Ref<Platform::Text> nameLabel, amountLabel, priceLabel, quantityLabel;
     Platform::Ref<Platform::Button> cardButton;
     StringBadges badges;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
@@ -25,6 +25,8 @@ public:
     static void Describe(Self& self, Visitor&& visit) {
         visit("image", self.image);
         visit("nameLabel", self.nameLabel);
+        visit("amountLabel", self.amountLabel);
+        visit("priceLabel", self.priceLabel);
         visit("quantityLabel", self.quantityLabel);
         visit("cardButton", self.cardButton);
         StringBadges::Describe(self.badges, visit);

@@ -7,6 +7,7 @@
 #include "platform/scene/WhileAlive.h"
 #include "scene/art/ItemAssetsManager.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
+#include "ui/screens/shop/ShopTexts.h"
 #include "ui/screens/shop/wallet/FlyOrigin.h"
 
 namespace Marrowvale {
@@ -23,7 +24,7 @@ UIGemsPromotionViewController::UIGemsPromotionViewController(UIGemsPromotionView
     const auto& cast = items.assets.GetCharacters();
     std::uniform_int_distribution<size_t> anybody(0, cast.size() - 1);
     view.promotionImage->SetSprite(items.GetFullBodySprite(cast[anybody(GetEngine().random)].ItemId));
-    view.message->SetText(screens.Say("gems_promotion_title", {std::to_string(request.gemsNecessity)}));
+    view.message->SetText(screens.Say("gems_promotion_title", {GroupedNumber(request.gemsNecessity)}));
     Subscribe(view.close->onClick, [this] { Back(); });
     Subscribe(view.goShop->onClick, [this] {
         Leave([ended = request] {
@@ -35,12 +36,14 @@ UIGemsPromotionViewController::UIGemsPromotionViewController(UIGemsPromotionView
     screens.services.analytics.CurrencyOfferPopUpShow(DescribeOffer());
 }
 
-// The special one of the packs, which is what the sheet is about.
+// The special one of the packs, which is what the sheet is about, else the first.
 Analytics::CurrencyOffer UIGemsPromotionViewController::DescribeOffer() const {
     const auto& caches = screens.services.caches;
     const auto offers = GetCellsInfo();
     const auto special = std::ranges::find_if(offers, &UIShopCurrencyInfo::cellIsPromotional);
-    const UIShopCurrencyInfo offer = special == offers.end() ? UIShopCurrencyInfo() : *special;
+    const UIShopCurrencyInfo offer = special != offers.end() ? *special
+                                     : offers.empty()        ? UIShopCurrencyInfo()
+                                                             : offers.front();
     return {.highestUnlockedTour = caches.PlayerCache.HighestUnlockedTour(screens.services.configs.TourConfig).TourId,
             .totalTrophies = caches.PlayerCache.Trophies(),
             .currencyOffered = "HardCurrency",
@@ -49,19 +52,33 @@ Analytics::CurrencyOffer UIGemsPromotionViewController::DescribeOffer() const {
             .location = request.location};
 }
 
-// Two packs of the shop beside each other, the first that has enough and the next one, and between them its special
-// offer.
+// Two packs of the shop beside each other, the first that has enough and the next one, and between them the special
+// offer that suits. While the shop itself gives more for the money, a third pack takes its place.
 std::vector<UIShopCurrencyInfo> UIGemsPromotionViewController::GetCellsInfo() const {
     const auto packs = GetGemPacks(screens.services), promotions = GetGemPromotions(screens.services);
     if (packs.size() < 2) return packs;
     const size_t last = packs.size() - 2;
     size_t first = 0;
-    while (first < last && packs[first].cellReward < request.gemsNecessity) ++first;
-    std::vector offers{packs[first]};
-    if (!promotions.empty()) offers.push_back(promotions[std::min(first + 1, promotions.size() - 1)]);
-    offers.push_back(packs[first + 1]);
+    while (first < last && packs[first].TotalReward() < request.gemsNecessity) ++first;
+    std::vector offers{packs[first], packs[first + 1]};
+
+    const auto& cache = screens.services.caches.PlayerShopCache;
+    const auto gemsForMoney = [](const UIShopCurrencyInfo& offer, const auto& all) {
+        return static_cast<float>(offer.TotalReward()) / static_cast<float>(all.at(offer.cellId).OriginalValue);
+    };
+    const int32_t least = std::max(request.gemsNecessity, packs[first].TotalReward());
+    auto special = std::ranges::find_if(promotions, [&](const auto& offer) { return offer.cellReward >= least; });
+    if (special == promotions.end() && !promotions.empty()) --special;
+    if (special != promotions.end() &&
+        gemsForMoney(*special, cache.GemsPromotions()) > gemsForMoney(packs[first + 1], cache.ShopGems())) {
+        offers.insert(offers.begin() + 1, *special);
+    } else if (first < last) {
+        offers.push_back(packs[first + 2]);
+    } else if (first > 0) {
+        offers.insert(offers.begin(), packs[first - 1]);
+    }
     const auto enough = std::ranges::find_if(
-        offers, [this](const UIShopCurrencyInfo& offer) { return offer.cellReward >= request.gemsNecessity; });
+        offers, [this](const UIShopCurrencyInfo& offer) { return offer.TotalReward() >= request.gemsNecessity; });
     if (enough != offers.end()) enough->cellIsEnough = true;
     for (UIShopCurrencyInfo& offer : offers) offer.cellPackBadget.clear();
     return offers;

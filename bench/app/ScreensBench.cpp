@@ -1,0 +1,59 @@
+// The longest frame while somebody who has much opens a screen for the first time.
+#include <benchmark/benchmark.h>
+
+#include "backend/storage/Script.h"
+#include "bench/app/BenchedGame.h"
+#include "platform/data/Files.h"
+#include "ui/screens/UIViewControllerFactory.h"
+
+namespace {
+
+using Marrowvale::HubTab;
+using Marrowvale::UIMainHubViewController;
+
+// Shared by all: a game with every card.
+const std::filesystem::path& Collector() {
+    static const std::filesystem::path folder = [] {
+        const auto made = std::filesystem::temp_directory_path() / "screens-bench";
+        std::filesystem::remove_all(made);
+        { BenchedGame game(made); }
+        Backend::RunScript(made / "backend",
+                           Platform::ReadFile(Platform::AssetsFolder().parent_path() / "tools/states/collector.sql"));
+        return made;
+    }();
+    return folder;
+}
+
+template <class Open>
+void OpenScreen(benchmark::State& state, Open open) {
+    for (auto _ : state) {
+        BenchedGame game(Collector());
+        game.Rest();
+        const double touch = game.Measure([&] { open(game); });
+        state.SetIterationTime(std::max(touch, game.Pass(2.0)));
+    }
+}
+
+auto Page(HubTab tab) {
+    return [tab](BenchedGame& game) { game.Hub().GoTo(tab); };
+}
+// By the name of its request.
+auto Screen(const char* name) {
+    return [name](BenchedGame& game) {
+        Marrowvale::RequestWords request(game.Hub(), {});
+        game.Hub().PresentViewController(game.game->Initializer()->Screens()->ByName().at(name)(request));
+    };
+}
+
+#define SCREEN(name, open) \
+    BENCHMARK_CAPTURE(OpenScreen, name, open)->Unit(benchmark::kMillisecond)->Iterations(3)->UseManualTime()
+SCREEN(Team, Page(HubTab::LineUp));
+SCREEN(Shop, Page(HubTab::Shop));
+SCREEN(Events, Page(HubTab::Events));
+SCREEN(Profile, Screen("Profile"));
+SCREEN(Inbox, Screen("Inbox"));
+SCREEN(League, Screen("LeagueHub"));
+SCREEN(Cards, Screen("CardGallery"));
+SCREEN(Settings, Screen("Settings"));
+
+}  // namespace

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "ecs/contexts/Contexts.h"
+#include "ecs/framework/Systems.h"
+#include "platform/scene/Ref.h"
+
+class StrokeSpeedView;
+
+namespace Gameplay {
+
+class GameplayParamsAsset;
+
+// Shows each stroke of the player who is filmed, once his racket meets the ball.
+class ECSStrokeSpeedSystem final : public Ecs::IExecuteSystem {
+public:
+    ECSStrokeSpeedSystem(const GameplayParamsAsset& parameters, GameContext& game, StrokeSpeedView& view);
+    void Execute() override;
+
+private:
+    void Show(const GameEntity& striker, const GameEntity& ball) const;
+    // Whether he stands where the view usually is.
+    bool IsOnRight(const GameEntity& striker) const;
+
+    const GameplayParamsAsset& parameters;
+    GameContext& game;
+    const Ecs::Group<GameEntity>& strokes;
+    const Ecs::Group<GameEntity>& cameras;
+    const Platform::Ref<StrokeSpeedView> view;
+};
+
+}  // namespace Gameplay
