@@ -24,16 +24,24 @@ void UIGameplayView::Setup(const UIGameplayPlayerData& home, const UIGameplayPla
     scores.Setup(home, visitor, UICamera());
     scores.SetupPlayerAttributes(home.stringAttributes);
     scores.SetupOpponentAttributes(visitor.stringAttributes);
-    ScoreChangeView().Setup(home, visitor, courtBlur, intermissionDuration,
-                            [this] { GameplayScoresView().OnScoreChangeEnd(); });
+    ScoreChangeView().Setup(home, visitor, courtBlur, intermissionDuration, [this] {
+        GameplayScoresView().OnScoreChangeEnd();
+        if (onScoreChange) onScoreChange(false);
+    });
 }
 
 void UIGameplayView::SetupHomeScore(const std::string& homeScore, const std::string& visitorScore) {
-    EnqueueMessage({ScoreChangeSeconds, [=, this] { ScoreChangeView().SetPlayerScored(homeScore, visitorScore); }});
+    EnqueueMessage({ScoreChangeSeconds, [=, this] {
+                        ScoreChangeView().SetPlayerScored(homeScore, visitorScore);
+                        if (scoreChangeView && onScoreChange) onScoreChange(true);
+                    }});
 }
 
 void UIGameplayView::SetupOpponentScore(const std::string& homeScore, const std::string& visitorScore) {
-    EnqueueMessage({ScoreChangeSeconds, [=, this] { ScoreChangeView().SetOpponentScored(homeScore, visitorScore); }});
+    EnqueueMessage({ScoreChangeSeconds, [=, this] {
+                        ScoreChangeView().SetOpponentScored(homeScore, visitorScore);
+                        if (scoreChangeView && onScoreChange) onScoreChange(true);
+                    }});
 }
 
 // One of a kind at a time: what comes meanwhile is never shown.

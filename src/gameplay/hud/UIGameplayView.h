@@ -29,6 +29,8 @@ public:
 
     // Both become part of this view.
     void SetScoresView(Platform::Ref<IUIGameplayScoresView> view);
+    // Whether the new score covers the court now.
+    std::function<void(bool isShown)> onScoreChange;
     void SetScoreChangeAnimationView(Platform::Ref<IUIGameplayScoreChangeView> view);
 
     void Setup(const UIGameplayPlayerData& home, const UIGameplayPlayerData& visitor, UIBlurCamera* courtBlur,

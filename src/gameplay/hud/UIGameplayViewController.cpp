@@ -56,6 +56,9 @@ void UIGameplayViewController::ShowSpeech(int32_t publicId, const std::string& e
 
 void UIGameplayViewController::SetEmojiPanelViewController(UIGameplayEmojiPanelViewController& panel) {
     emojiPanel = &panel;
+    TView().onScoreChange = [this](bool isShown) {
+        if (emojiPanel) emojiPanel->TView().SetButtonShown(!isShown);
+    };
     AttachViewController(panel);
 }
 

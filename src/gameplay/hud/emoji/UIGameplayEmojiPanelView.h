@@ -39,6 +39,8 @@ public:
 
     void DisplayEmojiPanelView() { chatButtonAnimation->Play(); }
     void HideEmojiPanelView();
+    // Without it the panel is closed, too.
+    void SetButtonShown(bool isShown);
     void OnBackPressed();
     void UpdateEmojiButtonPosition();
 

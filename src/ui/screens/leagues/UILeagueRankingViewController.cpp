@@ -12,13 +12,16 @@
 
 namespace Marrowvale {
 
-void UILeagueRankingView::ShowPrizes(const Metagame::LeagueInfoHolder& league) {
+void UILeagueRankingView::ShowPrizes(const Metagame::LeagueInfoHolder& league, const Localization& texts) {
+    using Metagame::MetagameUtil::FormatOrdinal;
     const auto& rewards = league.RewardInfos;
     for (size_t i = 0; i < prize.size(); ++i) {
         prize[i]->SetActive(i < rewards.size());
         if (i >= rewards.size()) continue;
         const auto& [first, last, gems] = rewards[i];
-        prizePlaces[i]->SetText(std::to_string(first) + (last > first ? " - " + std::to_string(last) : ""));
+        const std::string places =
+            FormatOrdinal(first, texts) + (last > first ? " - " + FormatOrdinal(last, texts) : "");
+        prizePlaces[i]->SetText(texts.GetLocalizedString("league_prize_places", {places}));
         prizeGems[i]->SetText(std::to_string(gems));
     }
 }
@@ -48,7 +51,7 @@ void UILeagueRankingViewController::Present() {
         TView().loadingView->SetActive(false);
         const auto& league = services.configs.LeaguesConfig.GetLeagueInfo(services.caches.LeagueCache.Type());
         TView().ranking->SetRankingInfo(ranking, league);
-        TView().ShowPrizes(league);
+        TView().ShowPrizes(league, services.texts);
     };
     const auto fail = [this] {
         screens.services.wireframe.ShowMessage(screens.Say("popup_ranking_error_description"));
@@ -65,7 +68,7 @@ void UILeagueRankingViewController::UpdateRemainingTime() {
 
 // Fills what the rows leave free, if there is room for it.
 void UILeagueRankingViewController::ShowWayUp() {
-    constexpr float Gap = 40.0f, Pages = 170.0f, Least = 560.0f, Most = 1230.0f;
+    constexpr float Gap = 40.0f, Pages = 170.0f, Least = 560.0f, Most = 1130.0f;
     Platform::RectTransform& climb = *TView().climb;
     const float room = TView().ranking->FreeHeight();
     const float height = std::clamp(room - 2.0f * Gap, Least, Most);

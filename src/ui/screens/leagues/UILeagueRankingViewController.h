@@ -25,7 +25,7 @@ public:
     std::vector<Platform::Ref<Platform::Text>> prizePlaces, prizeGems;
     Platform::Ref<Platform::Button> play;
 
-    void ShowPrizes(const Metagame::LeagueInfoHolder& league);
+    void ShowPrizes(const Metagame::LeagueInfoHolder& league, const Localization& texts);
 
     Platform::Event<> Updated;  // every frame
     void OnFrame() override { Updated(); }

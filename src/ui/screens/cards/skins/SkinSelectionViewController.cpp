@@ -164,7 +164,9 @@ void SkinSelectionViewController::ShowSkin(const std::string& name) {
     const bool isHisOwn = state.state == Locked && skin.Id.empty();
     if (state.state == Buyable) {
         TView().SetupBuyableSkin(title, state.hardCurrency);
-    } else if (state.state == Simple || state.state == Equipped || state.state == Owned || isHisOwn) {
+    } else if (state.state == Equipped) {
+        TView().SetupWay(title, screens.Say("skin_worn_text"), false);
+    } else if (state.state == Simple || state.state == Owned || isHisOwn) {
         TView().SetupCommon(title);
     } else {
         TView().SetupWay(title, WayTo(skin, state.state), state.endsAt.has_value());
@@ -257,6 +259,7 @@ void SkinSelectionViewController::FollowWay() {
             LeaveHubChain();
             return hub.Presenter().PresentCumulativeRechargeScroll(true);
         }
+        case Equipped:
         case ComingSoon:
         case Expired: return;
         default: return LeadToUnlock();

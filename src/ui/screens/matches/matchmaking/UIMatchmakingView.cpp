@@ -124,10 +124,12 @@ void UIMatchmakingView::ShowSearching() {
 }
 
 void UIMatchmakingView::ShowEstimatedTime() {
-    const auto seconds = static_cast<int32_t>(std::ceil(estimatedSeconds));
+    constexpr int32_t Minute = 60;
+    auto seconds = static_cast<int32_t>(std::ceil(estimatedSeconds));
+    // Nobody knows a longer time to the second.
+    if (seconds > Minute) seconds = (seconds + Minute / 2) / Minute * Minute;
     estimatedTimeValue->SetText(
-        seconds > 0 ? say("matchmaking_estimated_time_label", {say("second_abbreviation", {std::to_string(seconds)})})
-                    : "");
+        seconds > 0 ? say("matchmaking_estimated_time_label", {sayTime(std::chrono::seconds(seconds))}) : "");
 }
 
 void UIMatchmakingView::ShowCountdown() {

@@ -61,8 +61,9 @@ public:
 
     void OnFrame() override;
 
-    // Says texts in the player's language, and durations.
+    // Texts and durations in the player's language.
     std::function<std::string(const std::string& key, const std::vector<std::string>& arguments)> say;
+    std::function<std::string(std::chrono::seconds)> sayTime;
 
     FIELDS_AFTER(CanvasView, opponentSearch, opponentFound, versus, searchingBall, textSearching, estimatedTimeValue,
                  cancelLabel, cancelButton, playerFigure, opponentFigure, playerRegion, opponentRegion, playerName,

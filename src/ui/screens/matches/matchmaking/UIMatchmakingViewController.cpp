@@ -8,6 +8,7 @@
 #include "match/data/LocalSlowdownFactorAttribute.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
+#include "metagame/model/text/MetagameUtil.h"
 #include "net/client/CheatsApplier.h"
 #include "net/messages/SessionMessages.h"
 #include "platform/stage/Stage.h"
@@ -59,6 +60,9 @@ UIMatchmakingViewController::UIMatchmakingViewController(UIMatchmakingView& view
                .areStringsUsedUp = !request.kind.isForNothing}) {
     view.say = [&screens](const std::string& key, const std::vector<std::string>& arguments) {
         return screens.Say(key, arguments);
+    };
+    view.sayTime = [&texts = services.texts](std::chrono::seconds time) {
+        return Metagame::MetagameUtil::SimplePrettyStringFromSeconds(time, texts);
     };
     view.cancelLabel->SetText(screens.Say("matchmaking_cancel_button"));
     Subscribe(view.cancelButton->onClick, [this] { handler->CancelMatch(); });

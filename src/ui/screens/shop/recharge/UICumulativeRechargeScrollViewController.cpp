@@ -103,7 +103,9 @@ void UICumulativeRechargeScrollViewController::AddSteps() {
         const size_t index = cells.size();
         Subscribe(cell.claimButton->onClick, [this, index] { Claim(index); });
         const auto things = DescribeReward(services, step.Reward);
-        const auto& view = things.size() == 1 ? *cell.rewardItem : *cell.smallItem;
+        const auto& view = things.size() == 1   ? *cell.rewardItem
+                           : things.size() == 2 ? *cell.pairItem
+                                                : *cell.smallItem;
         for (const RewardLook& thing : things) {
             auto& item = view.Create<UICumulativeRechargeRewardItem>(*cell.rewardContent);
             item.Setup(services, thing);

@@ -53,12 +53,13 @@ public:
     Platform::Ref<Platform::SceneObject> downGround;
     Platform::Ref<Platform::Button> claimButton;
     Platform::Ref<Platform::SceneObject> rewardContent;
-    const Platform::ViewTemplate *rewardItem = nullptr, *smallItem = nullptr;  // one alone, and one of several
+    const Platform::ViewTemplate *rewardItem = nullptr, *pairItem = nullptr,
+                                 *smallItem = nullptr;  // one, one of two, and one of more
 
     void Setup(const RechargeTrack::Step& step);
 
     FIELDS(point, card, haveReceived, rewardTitle, upBar, downBar, downGround, claimButton, rewardContent, rewardItem,
-           smallItem)
+           pairItem, smallItem)
 };
 
 class UICumulativeRechargeScrollView final : public UI::CanvasView {
