@@ -43,9 +43,11 @@ void UIMainHubTabBarItemView::Deselect() {
 }
 
 void UIMainHubTabBarItemView::Show(bool selected) {
+    constexpr Platform::Vector2 CornerOfOpenPicture{32.0f, 76.0f};  // from that of the closed tab's, which is smaller
     isSelected = selected;
     closed->SetActive(!selected);
     open->SetActive(selected);
+    marks->SetAnchoredPosition(selected ? CornerOfOpenPicture : Platform::Vector2{});
     RefreshBadgeState();
 }
 

@@ -17,6 +17,7 @@ public:
     enum class BadgeType { Green, Red };
 
     Platform::Ref<Platform::SceneObject> closed, open, message, highlight, characterTutorial, lockImage;
+    Platform::Ref<Platform::RectTransform> marks;  // over the picture, at whose corner a badge is
     Platform::Ref<Platform::Button> closedTab, openTab;
     Platform::Ref<Platform::Button> locked;  // over a tab that does not open yet
     Platform::Ref<Platform::Text> closedName, openName, textMsg;
@@ -35,7 +36,7 @@ public:
     void ActivateHighlight();
     void SetCharacterTutorial(bool show);
 
-    FIELDS(closed, open, message, highlight, characterTutorial, badge, lockImage, closedTab, openTab, locked,
+    FIELDS(closed, open, message, highlight, characterTutorial, marks, badge, lockImage, closedTab, openTab, locked,
            closedName, openName, textMsg, textBadge)
 
 private:

@@ -3,8 +3,23 @@
 #include <cmath>
 
 #include "platform/loop/Engine.h"
+#include "platform/stage/Stage.h"
 
 namespace Marrowvale {
+
+Platform::SceneObject& UICardsView::MakeRoomFor(size_t count) {
+    constexpr size_t Few = 4;
+    constexpr float LeastHeight = 2.1f;  // of an upright window, in widths, for two rows of large cards above the tabs
+    const Platform::Screen& screen = Platform::Stage::Of(GetEngine())->screen;
+    const auto width = static_cast<float>(screen.Width()), height = static_cast<float>(screen.Height());
+    const bool areLarge = count <= Few && (width > height || height > LeastHeight * width);
+    for (const auto& grid : {cards, fewCards}) {
+        while (!grid->Children().empty()) grid->Children().back()->DestroyNow();
+    }
+    cards->SetActive(!areLarge);
+    fewCards->SetActive(areLarge);
+    return AreLarge() ? *fewCards : *cards;
+}
 
 void UICardsView::ShowCompletion(size_t owned, size_t total) {
     completion->SetText(std::to_string(owned) + "/" + std::to_string(total));
@@ -13,15 +28,16 @@ void UICardsView::ShowCompletion(size_t owned, size_t total) {
 
 void UICardsView::PlayCardsPopUpAnimation() {
     constexpr float Seconds = 0.2f, Apart = 0.04f;
-    constexpr size_t Columns = 3;
-    const auto& all = cards->Children();
+    const size_t columns = AreLarge() ? 2 : 3;
+    const float size = AreLarge() ? 1.4f : 1.0f;
+    const auto& all = (AreLarge() ? fewCards : cards)->Children();
     for (size_t i = 0; i < all.size(); ++i) {
         Platform::SceneObject& grown = *all[i];
-        const auto row = static_cast<float>(i / Columns), column = static_cast<float>(i % Columns);
+        const auto row = static_cast<float>(i / columns), column = static_cast<float>(i % columns);
         grown.transform.localScale = Platform::Vector3::Zero;
         GetEngine()
             .tweens
-            .FromTo(0.0f, 1.0f, Seconds,
+            .FromTo(0.0f, size, Seconds,
                     [&grown](float scale) {
                         grown.transform.localScale = {scale, scale, 1.0f};
                     })

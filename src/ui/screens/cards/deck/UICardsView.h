@@ -17,18 +17,23 @@ public:
     Platform::Ref<Platform::Picture> picture;
     Platform::Ref<Platform::Text> title, completion;
     Platform::Ref<Platform::Slider> progress;
-    Platform::Ref<Platform::SceneObject> cards;
+    Platform::Ref<Platform::SceneObject> cards, fewCards;
     Platform::Ref<Platform::SceneObject> tabs;  // to the cards of other kinds
     Platform::Ref<Platform::Button> back;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
     const Platform::ViewTemplate *card = nullptr, *stringCard = nullptr, *tab = nullptr;
 
+    // An empty grid for so many cards. A few of them are larger where the window has room.
+    Platform::SceneObject& MakeRoomFor(size_t count);
     void ShowCompletion(size_t owned, size_t total);
     // One after the other, from the upper left.
     void PlayCardsPopUpAnimation();
 
-    FIELDS_AFTER(CanvasView, picture, title, completion, progress, cards, tabs, back, transitionEnter, card, stringCard,
-                 tab)
+    FIELDS_AFTER(CanvasView, picture, title, completion, progress, cards, fewCards, tabs, back, transitionEnter, card,
+                 stringCard, tab)
+
+private:
+    bool AreLarge() const { return fewCards->IsActive(); }
 };
 
 }  // namespace Marrowvale

@@ -44,7 +44,6 @@ void UIEquipCardViewController::ShowType(Metagame::ItemType newType) {
     TView().title->SetText(screens.Say(Metagame::ItemTypeExtension::GetString(type)));
     opened = 0;
     cells.clear();
-    while (!TView().cards->Children().empty()) TView().cards->Children().back()->DestroyNow();
     CreateCards();
     Refresh();
     TView().PlayCardsPopUpAnimation();
@@ -80,8 +79,9 @@ void UIEquipCardViewController::CreateCards() {
     auto items = screens.services.configs.ItemsConfig.GetAllItemsOfType(type);
     std::ranges::stable_sort(
         items, {}, [this](const ItemConfig* item) { return std::tuple(item->MetagameInfo().Rarity, TourOf(*item)); });
+    auto& grid = TView().MakeRoomFor(items.size());
     for (const ItemConfig* item : items) {
-        auto& card = TView().card->Create<UIItemCardView>(*TView().cards);
+        auto& card = TView().card->Create<UIItemCardView>(grid);
         cells.push_back({*item, &card});
     }
 }

@@ -16,8 +16,10 @@ UIEquipConsumableViewController::UIEquipConsumableViewController(UICardsView& vi
     view.completion->Object().SetActive(false);
     view.progress->Object().SetActive(false);
     view.tabs->SetActive(false);
-    for (const std::string& id : Listed()) {
-        cards.emplace_back(id, &view.stringCard->Create<UIConsumableCardView>(*view.cards));
+    const auto listed = Listed();
+    auto& grid = view.MakeRoomFor(listed.size());
+    for (const std::string& id : listed) {
+        cards.emplace_back(id, &view.stringCard->Create<UIConsumableCardView>(grid));
     }
 }
 
