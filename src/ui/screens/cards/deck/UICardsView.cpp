@@ -9,10 +9,14 @@ namespace Marrowvale {
 
 Platform::SceneObject& UICardsView::MakeRoomFor(size_t count) {
     constexpr size_t Few = 4;
-    constexpr float LeastHeight = 2.1f;  // of an upright window, in widths, for two rows of large cards above the tabs
+    // Lower upright windows have room for two rows above the tabs once these are a little smaller.
+    constexpr float LeastHeight = 2.1f, SizeInLowerOnes = 0.75f;  // in widths
     const Platform::Screen& screen = Platform::Stage::Of(GetEngine())->screen;
     const auto width = static_cast<float>(screen.Width()), height = static_cast<float>(screen.Height());
-    const bool areLarge = count <= Few && (width > height || height > LeastHeight * width);
+    const bool isLow = height > width && height < LeastHeight * width;
+    const bool areLarge = count <= Few;
+    const float size = isLow ? SizeInLowerOnes : 1.0f;
+    fewCards->transform.localScale = {size, size, 1.0f};
     for (const auto& grid : {cards, fewCards}) {
         while (!grid->Children().empty()) grid->Children().back()->DestroyNow();
     }

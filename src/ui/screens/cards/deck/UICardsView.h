@@ -23,7 +23,7 @@ public:
     Platform::Ref<UIFxActionPlayer> transitionEnter;
     const Platform::ViewTemplate *card = nullptr, *stringCard = nullptr, *tab = nullptr;
 
-    // An empty grid for so many cards. A few of them are larger where the window has room.
+    // An empty grid for so many cards, in which a few of them are larger.
     Platform::SceneObject& MakeRoomFor(size_t count);
     void ShowCompletion(size_t owned, size_t total);
     // One after the other, from the upper left.
