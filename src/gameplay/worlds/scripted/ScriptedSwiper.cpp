@@ -31,6 +31,8 @@ void ScriptedSwiper::OnFrame() { Play(GetEngine().time.deltaTime); }
 void ScriptedSwiper::Play(float deltaTime) {
     finger.Advance(deltaTime);
     if (!contexts || finger.IsBusy()) return;
+    // Screens that follow a match have their buttons where he would tap to run.
+    if (!contexts->gameState().GetGroup(GameStateMatcher::ECSEndGame).Empty()) return;
     for (const GameEntity* me : contexts->game().GetGroup(
              GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSLocalPlayer, GameMatcher::ECSClock))) {
         if (MayServe(*me)) {
