@@ -176,22 +176,21 @@ TEST_P(ServersOfAClusterTest, ShareItsMatches) {
     const auto join = StartCluster();
     StartBackend(join);
     for (const char* id : {"a", "b"}) StartServer(id, join);
-    // Until both are known to have places.
-    std::set<std::string> known;
-    ASSERT_TRUE(PassUntil([&] {
-        const std::string matchId = CreateMatches(1).front();
-        if (!matchId.empty()) known.insert(Record(matchId).serverId);
-        return known.size() == servers.size();
-    }));
-
+    // The emptiest takes the next match: the second is left alone with them until the first, which may have been there
+    // earlier, has ended those that it was given meanwhile.
     std::set<std::string> usedServers;
-    for (const std::string& matchId : CreateMatches(3)) {
-        ASSERT_TRUE(PassUntil([&] { return Record(matchId).state != MatchRecord::State::Running; }));
-        EXPECT_EQ(Record(matchId).state, MatchRecord::State::Ended);
-        EXPECT_EQ(Record(matchId).winnerPoints, 7);
-        usedServers.insert(Record(matchId).serverId);
-    }
-    EXPECT_EQ(usedServers.size(), 2);
+    EXPECT_TRUE(PassUntil([&] {
+        usedServers.clear();
+        for (const std::string& matchId : CreateMatches(3)) {
+            if (matchId.empty()) continue;
+            EXPECT_TRUE(PassUntil([&] { return Record(matchId).state != MatchRecord::State::Running; }));
+            EXPECT_EQ(Record(matchId).state, MatchRecord::State::Ended);
+            EXPECT_EQ(Record(matchId).winnerPoints, 7);
+            usedServers.insert(Record(matchId).serverId);
+        }
+        return usedServers.size() == servers.size();
+    })) << "all went to "
+        << testing::PrintToString(usedServers);
 }
 
 INSTANTIATE_TEST_SUITE_P(OverNatsAndGrpc, ServersOfAClusterTest, testing::Bool());
