@@ -46,22 +46,18 @@ function(tennis_together NAME FOUND)
   set(${FOUND} ${MADE} PARENT_SCOPE)
 endfunction()
 
-# A room is a folder of src/ that is a library of its own. It may use only the rooms named here; a folder
-# below it that is a room itself is left out.
+# A room is a folder of src/ that is a library of its own, named after it: gameplay/rules is the target gameplay_rules.
+# It may use only the rooms named here. A folder below it that is a room itself stands before it and is left out.
 #
-#   tennis_room(simulation FOLDER gameplay/simulation USES ecs flight LIBRARIES ICU::uc PRECOMPILED world_headers)
+#   tennis_room(gameplay/rules USES gameplay/simulation net LIBRARIES ICU::uc PRECOMPILED world_headers)
 #
-# Its tests are the sources of tests/<FOLDER>, its benchmarks those of bench/<FOLDER>; a new source file
+# Its tests are the sources of the same folder of tests/, its benchmarks those of bench/; a new source file
 # is found without touching any list.
-function(tennis_room NAME)
-  cmake_parse_arguments(ROOM "" "FOLDER;PRECOMPILED" "USES;LIBRARIES;WITHOUT;SOURCES" ${ARGN})
-  if(NOT ROOM_FOLDER)
-    set(ROOM_FOLDER ${NAME})
-  endif()
-  file(GLOB_RECURSE SOURCES CONFIGURE_DEPENDS "${CMAKE_SOURCE_DIR}/src/${ROOM_FOLDER}/*.cpp")
-  foreach(INNER ${ROOM_WITHOUT})
-    list(FILTER SOURCES EXCLUDE REGEX "/src/${ROOM_FOLDER}/${INNER}/")
-  endforeach()
+function(tennis_room FOLDER)
+  cmake_parse_arguments(ROOM "" "PRECOMPILED" "USES;LIBRARIES;SOURCES" ${ARGN})
+  string(REPLACE "/" "_" NAME "${FOLDER}")
+  string(REPLACE "/" "_" ROOM_USES "${ROOM_USES}")
+  tennis_sources(SOURCES src "${FOLDER}")
   list(FILTER SOURCES EXCLUDE REGEX "/[A-Za-z]*Main\\.cpp$")
   list(APPEND SOURCES ${ROOM_SOURCES})
   tennis_together(${NAME} SOURCES)
@@ -81,16 +77,24 @@ function(tennis_room NAME)
     endif()
     target_precompile_headers(${NAME} REUSE_FROM ${ROOM_PRECOMPILED})
   endif()
-  string(JOIN "=" ROW ${NAME} ${ROOM_FOLDER} ${ROOM_WITHOUT})
-  set_property(GLOBAL APPEND PROPERTY TENNIS_ROOMS "${ROW}")
+  set_property(GLOBAL APPEND PROPERTY TENNIS_ROOMS "${FOLDER}")
+endfunction()
+
+# The sources below a room's folder of src/ or tests/, without those of the rooms in it.
+function(tennis_sources FOUND TOP FOLDER)
+  file(GLOB_RECURSE SOURCES CONFIGURE_DEPENDS "${CMAKE_SOURCE_DIR}/${TOP}/${FOLDER}/*.cpp")
+  get_property(ROOMS GLOBAL PROPERTY TENNIS_ROOMS)
+  list(FILTER ROOMS INCLUDE REGEX "^${FOLDER}/")
+  foreach(INNER ${ROOMS})
+    list(FILTER SOURCES EXCLUDE REGEX "/${TOP}/${INNER}/")
+  endforeach()
+  set(${FOUND} ${SOURCES} PARENT_SCOPE)
 endfunction()
 
 # One test program a room, from the folder of tests/ that mirrors it.
-function(tennis_tests NAME FOLDER)
-  file(GLOB_RECURSE SOURCES CONFIGURE_DEPENDS "${CMAKE_SOURCE_DIR}/tests/${FOLDER}/*.cpp")
-  foreach(INNER ${ARGN})
-    list(FILTER SOURCES EXCLUDE REGEX "/tests/${FOLDER}/${INNER}/")
-  endforeach()
+function(tennis_tests FOLDER)
+  string(REPLACE "/" "_" NAME "${FOLDER}")
+  tennis_sources(SOURCES tests "${FOLDER}")
   if(NOT SOURCES)
     return()
   endif()
@@ -101,7 +105,7 @@ function(tennis_tests NAME FOLDER)
   target_precompile_headers(${NAME}_tests REUSE_FROM test_headers)
   # The search for leaks sometimes trips over the threads of the software renderer, which end with the program.
   set(ENVIRONMENT "")
-  if(NAME MATCHES "^(stage|ui_framework|scene|presentation|sound|hud)$")
+  if(NAME MATCHES "^(stage|ui|scene|court_(presentation|sound|hud))$")
     set(ENVIRONMENT ENVIRONMENT "ASAN_OPTIONS=detect_leaks=0")
   endif()
   # Whole programs find each other's servers on the machine, as players' windows do: one at a time.

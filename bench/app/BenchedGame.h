@@ -10,9 +10,9 @@
 
 #include "app/client/ShowGame.h"
 #include "core/tasks/BackgroundWork.h"
-#include "platform/stage/Stage.h"
-#include "ui/framework/views/ScreenTree.h"
-#include "ui/screens/hub/UIMainHubViewController.h"
+#include "screens/hub/UIMainHubViewController.h"
+#include "stage/Stage.h"
+#include "ui/views/ScreenTree.h"
 
 // The game of a player who is in the hub, with the local back-end in the same process. Nothing is drawn, which a
 // graphics card would do.

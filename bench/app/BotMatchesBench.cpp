@@ -7,12 +7,12 @@
 #include <optional>
 #include <thread>
 
-#include "GameServer/flooding/BotMatchFlooder.h"
-#include "GameServer/host/ServerManager.h"
 #include "backend/BackendServer.h"
 #include "cluster/InProcessCluster.h"
 #include "core/logging/Logger.h"
 #include "platform/data/AssetsFolder.h"
+#include "server/flooding/BotMatchFlooder.h"
+#include "server/host/ServerManager.h"
 #include "tests/core/TemporaryFolder.h"
 
 namespace {

@@ -2,7 +2,7 @@
 #include <benchmark/benchmark.h>
 
 #include "bench/app/BenchedGame.h"
-#include "ui/screens/shop/wallet/UIWalletViewController.h"
+#include "screens/shop/wallet/UIWalletViewController.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 #include "backend/storage/Script.h"
 #include "bench/app/BenchedGame.h"
 #include "platform/data/Files.h"
-#include "ui/screens/UIViewControllerFactory.h"
+#include "screens/UIViewControllerFactory.h"
 
 namespace {
 

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "metagame/caches/cards/IPlayerInventoryCacheReadonly.h"
-#include "metagame/model/shop/PurchasePackData.h"
+#include "model/shop/PurchasePackData.h"
 #include "platform/math/Vector3.h"
 
 // An event's parameter is a single value: these are the short forms in which it tells of several. "|" stands

@@ -1,7 +1,7 @@
-#include "GameServer/cluster/JoinBySettings.h"
 #include "app/LocalSettings.h"
 #include "app/Roles.h"
 #include "app/Signals.h"
+#include "server/cluster/JoinBySettings.h"
 
 namespace App {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "GameServer/settings/ServerDefines.h"
 #include "backend/BackendServer.h"
 #include "platform/loop/Engine.h"
+#include "server/settings/ServerDefines.h"
 
 // The settings of this process, from its environment. Where that says nothing of the back-end's HTTP side, the one
 // beside this process is meant, which the program's own settings describe.

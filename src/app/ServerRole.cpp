@@ -1,10 +1,10 @@
-#include "GameServer/cluster/JoinBySettings.h"
-#include "GameServer/host/ServerManager.h"
 #include "app/LocalSettings.h"
 #include "app/Roles.h"
 #include "app/Signals.h"
 #include "cluster/InProcessCluster.h"
 #include "core/logging/Logger.h"
+#include "server/cluster/JoinBySettings.h"
+#include "server/host/ServerManager.h"
 
 namespace App {
 

@@ -1,7 +1,7 @@
 #include "app/Texts.h"
 
-#include "app/modules/languages/SmartTextInitializer.h"
-#include "ui/framework/views/Framework.h"
+#include "modules/languages/SmartTextInitializer.h"
+#include "ui/views/Framework.h"
 
 namespace App {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/modules/languages/LocalizationManager.h"
+#include "modules/languages/LocalizationManager.h"
 
 namespace App {
 

@@ -4,7 +4,7 @@
 #include "core/security/CryptoUtil.h"
 #include "core/security/Digest.h"
 #include "core/util/SimpleJson.h"
-#include "metagame/model/download/LocalConfigClient.h"
+#include "model/download/LocalConfigClient.h"
 #include "platform/data/DataAsset.h"
 #include "platform/data/JsonRecord.h"
 

@@ -10,8 +10,8 @@
 #include "backend/players/BotPeople.h"
 #include "core/config/RemoteConfigurationUtil.h"
 #include "core/time/DateTime.h"
-#include "metagame/model/download/ConfigCollection.h"
-#include "metagame/model/shop/PurchasePackData.h"
+#include "model/download/ConfigCollection.h"
+#include "model/shop/PurchasePackData.h"
 #include "platform/data/Fields.h"
 
 namespace Backend {

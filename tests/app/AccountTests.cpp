@@ -2,11 +2,11 @@
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/Files.h"
 #include "platform/data/JsonText.h"
+#include "screens/hub/HubScreens.h"
+#include "screens/settings/SettingsScreens.h"
+#include "screens/settings/UIExchangeCdkeyViewController.h"
+#include "screens/settings/UISettingsViewController.h"
 #include "tests/app/ServedGameTest.h"
-#include "ui/screens/hub/HubScreens.h"
-#include "ui/screens/settings/SettingsScreens.h"
-#include "ui/screens/settings/UIExchangeCdkeyViewController.h"
-#include "ui/screens/settings/UISettingsViewController.h"
 
 namespace App {
 namespace {

@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 
-#include "GameServer/cluster/JoinBySettings.h"
-#include "GameServer/host/ServerManager.h"
 #include "gameplay/sync/InputKinds.h"
 #include "net/client/GameplayClient.h"
 #include "net/client/NetworkGameClient.h"
 #include "net/messages/InputMessage.h"
+#include "server/cluster/JoinBySettings.h"
+#include "server/host/ServerManager.h"
 #include "tests/app/BackendProcess.h"
 #include "tests/backend/BackendFixture.h"
 #include "tests/cluster/ClusterServers.h"

@@ -1,9 +1,9 @@
 #include "backend/storage/Script.h"
 #include "metagame/caches/CacheCollection.h"
+#include "screens/cards/CardScreens.h"
+#include "screens/cards/strings/UIConsumableInfoViewController.h"
+#include "screens/shop/wallet/IUIWalletViewController.h"
 #include "tests/app/GameTest.h"
-#include "ui/screens/cards/CardScreens.h"
-#include "ui/screens/cards/strings/UIConsumableInfoViewController.h"
-#include "ui/screens/shop/wallet/IUIWalletViewController.h"
 
 namespace App {
 namespace {

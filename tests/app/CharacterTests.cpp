@@ -1,10 +1,10 @@
 #include "backend/storage/Script.h"
 #include "metagame/clients/probe/AccountText.h"
 #include "platform/data/Files.h"
+#include "screens/cards/characters/UICharacterDeckViewController.h"
+#include "screens/cards/skins/UISkinSelectionView.h"
+#include "screens/hub/UIMainHubViewController.h"
 #include "tests/app/ServedGameTest.h"
-#include "ui/screens/cards/characters/UICharacterDeckViewController.h"
-#include "ui/screens/cards/skins/UISkinSelectionView.h"
-#include "ui/screens/hub/UIMainHubViewController.h"
 
 namespace App {
 namespace {

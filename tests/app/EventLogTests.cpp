@@ -4,9 +4,9 @@
 #include "core/reports/AnalyticsManager.h"
 #include "core/reports/ReportFile.h"
 #include "platform/data/JsonText.h"
+#include "screens/shop/wallet/UIGemsPromotionViewController.h"
+#include "screens/shop/wallet/WalletScreens.h"
 #include "tests/app/GameTest.h"
-#include "ui/screens/shop/wallet/UIGemsPromotionViewController.h"
-#include "ui/screens/shop/wallet/WalletScreens.h"
 
 namespace App {
 namespace {

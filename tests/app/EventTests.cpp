@@ -2,15 +2,15 @@
 #include "ecs/generated/components/bullseye.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
+#include "screens/events/bullseye/UIBullseyeBuyTicketPopupController.h"
+#include "screens/events/bullseye/UIBullseyeFaqViewController.h"
+#include "screens/events/bullseye/UIBullseyeMainMenuViewController.h"
+#include "screens/events/bullseye/UIBullseyeMatchViewController.h"
+#include "screens/events/bullseye/UIBullseyeSetupViewController.h"
+#include "screens/hub/UIMainHubViewController.h"
+#include "screens/matches/UIEndMatchViewController.h"
+#include "screens/matches/matchmaking/MatchmakingScreens.h"
 #include "tests/app/ServedGameTest.h"
-#include "ui/screens/events/bullseye/UIBullseyeBuyTicketPopupController.h"
-#include "ui/screens/events/bullseye/UIBullseyeFaqViewController.h"
-#include "ui/screens/events/bullseye/UIBullseyeMainMenuViewController.h"
-#include "ui/screens/events/bullseye/UIBullseyeMatchViewController.h"
-#include "ui/screens/events/bullseye/UIBullseyeSetupViewController.h"
-#include "ui/screens/hub/UIMainHubViewController.h"
-#include "ui/screens/matches/UIEndMatchViewController.h"
-#include "ui/screens/matches/matchmaking/MatchmakingScreens.h"
 
 namespace App {
 namespace {

@@ -9,13 +9,13 @@
 #include <thread>
 
 #include "app/client/ShowGame.h"
-#include "gameplay/hud/emoji/UIEmojiBubble.h"
-#include "gameplay/hud/emoji/UIGameplayEmojiPanelView.h"
-#include "platform/stage/Stage.h"
-#include "platform/stage/rendering/ImageFile.h"
-#include "platform/stage/ui/text/Text.h"
-#include "ui/framework/views/ScreenTree.h"
-#include "ui/screens/hub/UIMainHubViewController.h"
+#include "court/hud/emoji/UIEmojiBubble.h"
+#include "court/hud/emoji/UIGameplayEmojiPanelView.h"
+#include "screens/hub/UIMainHubViewController.h"
+#include "stage/Stage.h"
+#include "stage/rendering/ImageFile.h"
+#include "stage/ui/text/Text.h"
+#include "ui/views/ScreenTree.h"
 
 namespace App {
 

@@ -5,15 +5,15 @@
 
 #include <thread>
 
-#include "GameServer/replays/ReplayUploader.h"
-#include "GameServer/scheduler/MatchmakerClient.h"
-#include "GameServer/scheduler/RoomAgent.h"
 #include "backend/http/HttpServer.h"
 #include "core/logging/Logger.h"
 #include "core/security/Base64.h"
 #include "platform/data/DataError.h"
 #include "platform/data/Files.h"
 #include "platform/loop/Engine.h"
+#include "server/replays/ReplayUploader.h"
+#include "server/scheduler/MatchmakerClient.h"
+#include "server/scheduler/RoomAgent.h"
 #include "tests/core/TemporaryFolder.h"
 
 namespace Server {

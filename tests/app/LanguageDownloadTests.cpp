@@ -1,6 +1,6 @@
 #include "app/client/LanguageDownload.h"
-#include "tests/app/modules/DeviceTest.h"
 #include "tests/core/HttpTestServer.h"
+#include "tests/modules/DeviceTest.h"
 
 namespace Marrowvale {
 namespace {

@@ -1,9 +1,9 @@
 #include "backend/storage/Script.h"
-#include "gameplay/presentation/ball/BallVisualController.h"
+#include "court/presentation/ball/BallVisualController.h"
 #include "metagame/caches/CacheCollection.h"
-#include "platform/stage/ui/widgets/TextField.h"
+#include "screens/tutorial/UILocalMatchViewController.h"
+#include "stage/ui/widgets/TextField.h"
 #include "tests/app/GameTest.h"
-#include "ui/screens/tutorial/UILocalMatchViewController.h"
 
 namespace App {
 namespace {

@@ -6,15 +6,15 @@
 #include "metagame/caches/CacheCollection.h"
 #include "net/transport/KcpTransport.h"
 #include "platform/data/Files.h"
-#include "platform/stage/window/Clipboard.h"
+#include "screens/hub/HubScreens.h"
+#include "screens/matches/UIEndMatchViewController.h"
+#include "screens/matches/UILostBattleAdViewController.h"
+#include "screens/matches/UIMatchViewController.h"
+#include "screens/matches/log/UIMatchLogViewCell.h"
+#include "screens/services/TourArenas.h"
+#include "screens/shop/wallet/UIBuyCoinsPopUpViewController.h"
+#include "stage/window/Clipboard.h"
 #include "tests/app/ServedGameTest.h"
-#include "ui/screens/hub/HubScreens.h"
-#include "ui/screens/matches/UIEndMatchViewController.h"
-#include "ui/screens/matches/UILostBattleAdViewController.h"
-#include "ui/screens/matches/UIMatchViewController.h"
-#include "ui/screens/matches/log/UIMatchLogViewCell.h"
-#include "ui/screens/services/TourArenas.h"
-#include "ui/screens/shop/wallet/UIBuyCoinsPopUpViewController.h"
 
 namespace App {
 namespace {

@@ -1,8 +1,8 @@
+#include "screens/hub/UIMainHubViewController.h"
+#include "screens/shop/wallet/Payments.h"
+#include "screens/shop/wallet/UIBuyCoinsPopUpViewController.h"
+#include "screens/shop/wallet/UIGemsPromotionViewController.h"
 #include "tests/app/ServedGameTest.h"
-#include "ui/screens/hub/UIMainHubViewController.h"
-#include "ui/screens/shop/wallet/Payments.h"
-#include "ui/screens/shop/wallet/UIBuyCoinsPopUpViewController.h"
-#include "ui/screens/shop/wallet/UIGemsPromotionViewController.h"
 
 namespace App {
 namespace {

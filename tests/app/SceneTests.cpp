@@ -7,15 +7,15 @@
 #include "app/scenes/ReplayManager.h"
 #include "app/scenes/SceneSettings.h"
 #include "app/scenes/ScriptedManager.h"
+#include "court/match/debugging/PhysicsAttributesDebugMenu.h"
+#include "court/presentation/controls/CourtView.h"
 #include "ecs/generated/components/bullseye.h"
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/rules.h"
-#include "gameplay/presentation/controls/CourtView.h"
 #include "gameplay/rules/loop/ServerGameLoopController.h"
-#include "match/client/debugging/PhysicsAttributesDebugMenu.h"
 #include "platform/data/DataError.h"
-#include "ui/screens/matches/matchmaking/UIMatchmakingView.h"
+#include "screens/matches/matchmaking/UIMatchmakingView.h"
 
 namespace App {
 namespace {

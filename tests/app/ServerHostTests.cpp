@@ -1,13 +1,13 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "GameServer/cluster/JoinBySettings.h"
-#include "GameServer/host/ServerManager.h"
 #include "backend/BackendServer.h"
 #include "cluster/InProcessCluster.h"
 #include "core/logging/Logger.h"
 #include "core/util/SimpleJson.h"
 #include "platform/data/AssetsFolder.h"
+#include "server/cluster/JoinBySettings.h"
+#include "server/host/ServerManager.h"
 #include "tests/cluster/ClusterServers.h"
 
 namespace Marrowvale {

@@ -1,10 +1,10 @@
 #include "metagame/clients/probe/AccountText.h"
+#include "screens/cards/strings/UIConsumableInfoViewController.h"
+#include "screens/shop/currency/UIShopConfirmBuyCurrencyViewController.h"
+#include "screens/shop/currency/UIShopCurrencyAdsViewCell.h"
+#include "screens/shop/deals/UIShopBuyCardViewController.h"
+#include "screens/shop/deals/UIShopDealCardsViewCell.h"
 #include "tests/app/ServedGameTest.h"
-#include "ui/screens/cards/strings/UIConsumableInfoViewController.h"
-#include "ui/screens/shop/currency/UIShopConfirmBuyCurrencyViewController.h"
-#include "ui/screens/shop/currency/UIShopCurrencyAdsViewCell.h"
-#include "ui/screens/shop/deals/UIShopBuyCardViewController.h"
-#include "ui/screens/shop/deals/UIShopDealCardsViewCell.h"
 
 namespace App {
 namespace {

@@ -1,15 +1,15 @@
 #include "backend/storage/Script.h"
+#include "court/presentation/characters/racket/StringLook.h"
+#include "court/presentation/characters/rig/CharacterCustomizationController.h"
 #include "ecs/generated/components/movement.h"
-#include "gameplay/presentation/characters/racket/StringLook.h"
-#include "gameplay/presentation/characters/rig/CharacterCustomizationController.h"
 #include "metagame/clients/ClientFactory.h"
 #include "metagame/clients/account/PlayerClient.h"
 #include "metagame/clients/probe/AccountText.h"
+#include "screens/cards/list/UIEquipCardViewButton.h"
+#include "screens/cards/widgets/UpgradeOffer.h"
+#include "screens/matches/UIMatchViewController.h"
+#include "screens/shop/strings/StringPurchase.h"
 #include "tests/app/ServedGameTest.h"
-#include "ui/screens/cards/list/UIEquipCardViewButton.h"
-#include "ui/screens/cards/widgets/UpgradeOffer.h"
-#include "ui/screens/matches/UIMatchViewController.h"
-#include "ui/screens/shop/strings/StringPurchase.h"
 
 namespace App {
 namespace {

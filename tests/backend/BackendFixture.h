@@ -14,9 +14,6 @@
 #include <boost/asio/write.hpp>
 #include <deque>
 
-#include "GameServer/tennis-protos/create_match.pb.h"
-#include "GameServer/tennis-protos/create_match_response.pb.h"
-#include "GameServer/tennis-protos/match_ended.pb.h"
 #include "backend/BackendServer.h"
 #include "cluster/InProcessCluster.h"
 #include "core/net/PitayaCodes.h"
@@ -26,6 +23,9 @@
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/Files.h"
 #include "platform/data/JsonText.h"
+#include "server/tennis-protos/create_match.pb.h"
+#include "server/tennis-protos/create_match_response.pb.h"
+#include "server/tennis-protos/match_ended.pb.h"
 #include "tests/core/TemporaryFolder.h"
 
 namespace Backend {

@@ -1,9 +1,9 @@
 #include <fcntl.h>
 #include <sys/resource.h>
 
-#include "GameServer/tennis-protos/match_cancelled.pb.h"
-#include "GameServer/tennis-protos/metagame.pb.h"
-#include "GameServer/tennis-protos/simple_response.pb.h"
+#include "server/tennis-protos/match_cancelled.pb.h"
+#include "server/tennis-protos/metagame.pb.h"
+#include "server/tennis-protos/simple_response.pb.h"
 #include "tests/backend/BackendFixture.h"
 
 using testing::HasSubstr;

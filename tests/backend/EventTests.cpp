@@ -1,7 +1,7 @@
-#include "GameServer/tennis-protos/bullseye_match_ended.pb.h"
-#include "GameServer/tennis-protos/bullseye_match_ended_result.pb.h"
-#include "GameServer/tennis-protos/match_cancelled.pb.h"
-#include "GameServer/tennis-protos/simple_response.pb.h"
+#include "server/tennis-protos/bullseye_match_ended.pb.h"
+#include "server/tennis-protos/bullseye_match_ended_result.pb.h"
+#include "server/tennis-protos/match_cancelled.pb.h"
+#include "server/tennis-protos/simple_response.pb.h"
 #include "tests/backend/Device.h"
 
 using Metagame::PlayerTournamentState;

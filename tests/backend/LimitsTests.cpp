@@ -1,9 +1,9 @@
-#include "GameServer/tennis-protos/match_cancelled.pb.h"
-#include "GameServer/tennis-protos/simple_response.pb.h"
 #include "backend/connector/Allowance.h"
 #include "backend/players/Standings.h"
 #include "backend/storage/Schema.h"
 #include "core/util/SimpleJson.h"
+#include "server/tennis-protos/match_cancelled.pb.h"
+#include "server/tennis-protos/simple_response.pb.h"
 #include "tests/backend/BackendFixture.h"
 
 using testing::HasSubstr;

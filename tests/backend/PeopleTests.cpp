@@ -1,4 +1,4 @@
-#include "metagame/model/people/UIRankingEntry.h"
+#include "model/people/UIRankingEntry.h"
 #include "tests/backend/BackendFixture.h"
 #include "tests/core/HttpTestServer.h"
 

@@ -2,7 +2,7 @@
 #include <boost/beast/http.hpp>
 #include <boost/beast/websocket.hpp>
 
-#include "metagame/model/account/SocialAuthId.h"
+#include "model/account/SocialAuthId.h"
 #include "tests/backend/BackendFixture.h"
 
 namespace Backend {

@@ -5,9 +5,9 @@
 #include <boost/json.hpp>
 
 #include "match/data/LocalSlowdownFactorAttribute.h"
-#include "metagame/model/bots/BotManager.h"
-#include "metagame/model/bots/BotsConfig.h"
-#include "metagame/model/cards/attributes/PhysicsAggregator.h"
+#include "model/bots/BotManager.h"
+#include "model/bots/BotsConfig.h"
+#include "model/cards/attributes/PhysicsAggregator.h"
 #include "platform/data/JsonRecord.h"
 #include "tests/core/TemporaryFolder.h"
 #include "tests/metagame/ShippedConfigs.h"

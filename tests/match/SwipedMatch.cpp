@@ -1,7 +1,7 @@
 #include "tests/match/SwipedMatch.h"
 
 #include "match/scripted/ScriptedPhone.h"
-#include "metagame/model/cards/attributes/PhysicsAggregator.h"
+#include "model/cards/attributes/PhysicsAggregator.h"
 #include "net/messages/InputMessage.h"
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/DataAsset.h"

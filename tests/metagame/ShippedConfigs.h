@@ -2,7 +2,7 @@
 
 #include <boost/json.hpp>
 
-#include "metagame/model/download/LocalConfigClient.h"
+#include "model/download/LocalConfigClient.h"
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/DataAsset.h"
 

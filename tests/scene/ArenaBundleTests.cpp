@@ -11,9 +11,9 @@
 #include "core/bundles/SceneAssets.h"
 #include "core/logging/Logger.h"
 #include "core/tasks/Singleton.h"
-#include "platform/stage/Stage.h"
 #include "scene/arenas/ArenaScene.h"
 #include "scene/arenas/ArenaStaticBatchingUtil.h"
+#include "stage/Stage.h"
 
 namespace fs = std::filesystem;
 using namespace Platform;

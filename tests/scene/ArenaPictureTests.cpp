@@ -3,13 +3,13 @@
 #include <gtest/gtest.h>
 
 #include "core/logging/Logger.h"
-#include "platform/stage/Stage.h"
-#include "platform/stage/rendering/MeshRenderer.h"
 #include "scene/arenas/ArenaScene.h"
 #include "scene/behaviours/BallBlobShadow.h"
 #include "scene/quality/QualityUtil.h"
 #include "scene/quality/ShaderVariantsWarmerUtil.h"
-#include "tests/platform/stage/UnseenWindowTest.h"
+#include "stage/Stage.h"
+#include "stage/rendering/MeshRenderer.h"
+#include "tests/stage/UnseenWindowTest.h"
 
 using namespace Platform;
 

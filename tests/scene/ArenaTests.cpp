@@ -3,16 +3,16 @@
 
 #include <algorithm>
 
-#include "platform/stage/Stage.h"
-#include "platform/stage/physics/Collider.h"
-#include "platform/stage/rendering/MeshRenderer.h"
-#include "platform/stage/rendering/RecordedGraphics.h"
 #include "scene/arenas/ArenaScene.h"
 #include "scene/arenas/ArenaStaticBatchingUtil.h"
 #include "scene/arenas/AudienceTintUtil.h"
 #include "scene/arenas/BlinkLightsUtil.h"
 #include "scene/arenas/LocalSpaceToUVUtil.h"
 #include "scene/arenas/ShadowProbeUtil.h"
+#include "stage/Stage.h"
+#include "stage/physics/Collider.h"
+#include "stage/rendering/MeshRenderer.h"
+#include "stage/rendering/RecordedGraphics.h"
 
 using namespace Platform;
 using testing::ElementsAre;

@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "platform/stage/Stage.h"
-#include "platform/stage/rendering/MeshRenderer.h"
 #include "scene/behaviours/CameraShake.h"
 #include "scene/behaviours/ChildDetachUpdaterUtil.h"
 #include "scene/behaviours/LineDrawers.h"
@@ -9,6 +7,8 @@
 #include "scene/behaviours/SpinObjectUtil.h"
 #include "scene/screens/ScreenUtil.h"
 #include "scene/screens/VisibleDuringRenderSetterUtil.h"
+#include "stage/Stage.h"
+#include "stage/rendering/MeshRenderer.h"
 
 using namespace Platform;
 

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "platform/stage/Stage.h"
-#include "platform/stage/physics/Cloth.h"
 #include "scene/arenas/ColorCorrector.h"
 #include "scene/quality/QualityUtil.h"
+#include "stage/Stage.h"
+#include "stage/physics/Cloth.h"
 
 using namespace Platform;
 

@@ -2,8 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include "platform/stage/Stage.h"
-#include "platform/stage/rendering/MeshRenderer.h"
 #include "scene/effects/BloomGaussian.h"
 #include "scene/effects/ColorCorrectEffect.h"
 #include "scene/effects/ColorCorrection.h"
@@ -11,7 +9,9 @@
 #include "scene/effects/HitDistortion.h"
 #include "scene/effects/OuterGlow.h"
 #include "scene/effects/TiltShiftBlur.h"
-#include "tests/platform/stage/UnseenWindowTest.h"
+#include "stage/Stage.h"
+#include "stage/rendering/MeshRenderer.h"
+#include "tests/stage/UnseenWindowTest.h"
 
 using namespace Platform;
 

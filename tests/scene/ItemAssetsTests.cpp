@@ -3,11 +3,11 @@
 #include <boost/json.hpp>
 
 #include "core/tasks/Singleton.h"
-#include "metagame/model/cards/ItemConfigCollection.h"
+#include "model/cards/ItemConfigCollection.h"
 #include "platform/data/JsonText.h"
-#include "platform/stage/Stage.h"
 #include "scene/art/ItemAssetsManager.h"
 #include "scene/art/PeopleArt.h"
+#include "stage/Stage.h"
 
 using namespace Metagame;
 

@@ -2,7 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "tests/platform/stage/ui/ViewsFixture.h"
+#include "tests/stage/ui/ViewsFixture.h"
 
 using Metagame::PackRewardInfo;
 using testing::ElementsAre;

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "platform/stage/Stage.h"
+#include "stage/Stage.h"
 
 using namespace Platform;
 

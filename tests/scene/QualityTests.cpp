@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "platform/stage/Stage.h"
+#include "stage/Stage.h"
 
 using namespace Platform;
 

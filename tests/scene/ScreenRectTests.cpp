@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 
-#include "platform/stage/Stage.h"
-#include "platform/stage/ui/drawing/Canvas.h"
 #include "scene/screens/PointerOverUI.h"
 #include "scene/screens/RenderTextureBuilderUtil.h"
 #include "scene/screens/UIRectExtensionUtil.h"
 #include "scene/screens/UniformFontScaler.h"
 #include "scene/screens/ViewportRectCropperUtil.h"
+#include "stage/Stage.h"
+#include "stage/ui/drawing/Canvas.h"
 
 using namespace Platform;
 

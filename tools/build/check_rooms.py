@@ -7,23 +7,22 @@ import re
 import sys
 from pathlib import Path
 
-KEYWORDS = {"FOLDER", "USES", "LIBRARIES", "PRECOMPILE", "WITHOUT", "SOURCES"}
+KEYWORDS = {"USES", "LIBRARIES", "PRECOMPILED", "SOURCES"}
+PROTOS = "server/tennis-protos"
 
 
 def read_rooms(cmake):
-    """The folder of each room, and the rooms that it uses by name."""
-    folders, uses = {"protos": "GameServer/tennis-protos"}, {"protos": set()}
+    """What each room uses by name. Rooms are named after their folders."""
+    uses = {PROTOS: set()}
     for call in re.findall(r"^tennis_room\(([^)]*)\)", cmake, re.MULTILINE):
-        name, *words = call.split()
-        folders[name], uses[name], keyword = name, set(), None
+        room, *words = call.split()
+        uses[room], keyword = set(), None
         for word in words:
             if word in KEYWORDS:
                 keyword = word
-            elif keyword == "FOLDER":
-                folders[name] = word
             elif keyword == "USES":
-                uses[name].add(word)
-    return folders, uses
+                uses[room].add(PROTOS if word == "protos" else word)
+    return uses
 
 
 def reach(room, uses):
@@ -38,13 +37,13 @@ def reach(room, uses):
 
 
 def main(src, *made):
-    folders, uses = read_rooms((src / "CMakeLists.txt").read_text())
-    innermost_first = sorted(folders, key=lambda room: -len(folders[room]))
+    uses = read_rooms((src / "CMakeLists.txt").read_text())
+    innermost_first = sorted(uses, key=len, reverse=True)
 
     def room_of(path):
-        return next((room for room in innermost_first if path.startswith(folders[room] + "/")), None)
+        return next((room for room in innermost_first if path.startswith(room + "/")), None)
 
-    allowed = {room: reach(room, uses) for room in folders}
+    allowed = {room: reach(room, uses) for room in uses}
     faults, includes = [], 0
     for root in (src, *made):
         for file in sorted(root.rglob("*")):

@@ -1,6 +1,6 @@
 #include "Figures.h"
 
-#include "platform/stage/rendering/Light.h"
+#include "stage/rendering/Light.h"
 
 namespace Gallery {
 

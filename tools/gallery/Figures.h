@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "platform/stage/Stage.h"
+#include "stage/Stage.h"
 
 namespace Gallery {
 

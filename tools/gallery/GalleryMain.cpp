@@ -17,19 +17,19 @@
 
 #include "Figures.h"
 #include "ShownViews.h"
-#include "gameplay/presentation/CourtTemplates.h"
-#include "gameplay/presentation/cameras/DebugGameplayCamera.h"
+#include "court/presentation/CourtTemplates.h"
+#include "court/presentation/cameras/DebugGameplayCamera.h"
 #include "gameplay/simulation/tuning/GameplayParametersManager.h"
 #include "platform/data/Arguments.h"
-#include "platform/stage/animation/Animator.h"
-#include "platform/stage/particles/ParticleSystem.h"
-#include "platform/stage/pictures/Photographer.h"
-#include "platform/stage/rendering/Light.h"
-#include "platform/stage/rendering/LineRenderer.h"
-#include "platform/stage/rendering/MeshRenderer.h"
 #include "scene/arenas/ArenaScene.h"
 #include "scene/arenas/ArenaStaticBatchingUtil.h"
-#include "ui/framework/views/Framework.h"
+#include "stage/animation/Animator.h"
+#include "stage/particles/ParticleSystem.h"
+#include "stage/pictures/Photographer.h"
+#include "stage/rendering/Light.h"
+#include "stage/rendering/LineRenderer.h"
+#include "stage/rendering/MeshRenderer.h"
+#include "ui/views/Framework.h"
 
 using namespace Gallery;
 

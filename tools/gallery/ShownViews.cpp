@@ -1,11 +1,11 @@
 #include "ShownViews.h"
 
-#include "platform/stage/Stage.h"
-#include "platform/stage/rendering/ImageFile.h"
-#include "platform/stage/ui/Ui.h"
-#include "platform/stage/ui/drawing/Canvas.h"
-#include "platform/stage/ui/drawing/RawPicture.h"
-#include "ui/framework/views/Framework.h"
+#include "stage/Stage.h"
+#include "stage/rendering/ImageFile.h"
+#include "stage/ui/Ui.h"
+#include "stage/ui/drawing/Canvas.h"
+#include "stage/ui/drawing/RawPicture.h"
+#include "ui/views/Framework.h"
 
 using namespace Platform;
 

@@ -7,9 +7,9 @@
 #include <filesystem>
 
 #include "../gallery/Figures.h"
-#include "platform/stage/rendering/ImageFile.h"
-#include "platform/stage/rendering/Renderer.h"
 #include "scene/arenas/ArenaScene.h"
+#include "stage/rendering/ImageFile.h"
+#include "stage/rendering/Renderer.h"
 
 using namespace Gallery;
 

@@ -1,20 +1,20 @@
 #include "app/client/AppManager.h"
 
 #include "app/Texts.h"
-#include "app/modules/ads/SimulatedAdNetwork.h"
-#include "app/modules/links/ReplayLink.h"
-#include "app/modules/notifications/Notifications.h"
 #include "core/config/BuildSettings.h"
 #include "core/device/Preferences.h"
 #include "core/logging/Logger.h"
 #include "core/reports/GameQualityAnalytics.h"
-#include "gameplay/sound/menu/ButtonAudioPlayer.h"
-#include "match/client/scripted/WindowFinger.h"
-#include "metagame/model/cards/SkinAsset.h"
+#include "court/match/scripted/WindowFinger.h"
+#include "court/sound/menu/ButtonAudioPlayer.h"
+#include "model/cards/SkinAsset.h"
+#include "modules/ads/SimulatedAdNetwork.h"
+#include "modules/links/ReplayLink.h"
+#include "modules/notifications/Notifications.h"
 #include "net/transport/KcpTransport.h"
-#include "platform/stage/Stage.h"
 #include "scene/arenas/ArenaScene.h"
 #include "scene/art/OutfitDownloads.h"
+#include "stage/Stage.h"
 
 namespace Marrowvale {
 

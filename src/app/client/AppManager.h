@@ -4,10 +4,10 @@
 
 #include "app/client/AppInitializer.h"
 #include "app/client/SoundSwitches.h"
-#include "app/modules/config/ABTest.h"
-#include "app/modules/config/QualitySettings.h"
-#include "app/modules/settings/AppPreferences.h"
 #include "app/scenes/DevelopmentScene.h"
+#include "modules/config/ABTest.h"
+#include "modules/config/QualitySettings.h"
+#include "modules/settings/AppPreferences.h"
 
 namespace Marrowvale {
 

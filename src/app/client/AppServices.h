@@ -2,17 +2,17 @@
 
 #include "analytics/IAppAnalytics.h"
 #include "app/home/HomeServers.h"
-#include "app/modules/config/QualitySettings.h"
-#include "app/modules/languages/LocalizationManager.h"
-#include "app/modules/settings/AppPreferences.h"
 #include "core/bundles/AssetBundleLibrary.h"
 #include "core/bundles/ScenePool.h"
 #include "core/config/EnvironmentData.h"
+#include "court/match/replays/ReplayRequests.h"
 #include "match/building/MatchPresentation.h"
-#include "match/client/replays/ReplayRequests.h"
-#include "ui/framework/wireframe/SceneWireframe.h"
-#include "ui/screens/IAppManager.h"
-#include "ui/screens/services/TourArenas.h"
+#include "modules/config/QualitySettings.h"
+#include "modules/languages/LocalizationManager.h"
+#include "modules/settings/AppPreferences.h"
+#include "screens/IAppManager.h"
+#include "screens/services/TourArenas.h"
+#include "ui/wireframe/SceneWireframe.h"
 
 namespace Marrowvale {
 

@@ -6,10 +6,10 @@
 
 #include "backend/storage/Script.h"
 #include "platform/data/Files.h"
-#include "platform/stage/ui/widgets/ScrollArea.h"
-#include "ui/framework/views/ScreenTree.h"
-#include "ui/screens/UIViewControllerFactory.h"
-#include "ui/screens/hub/UIMainHubViewController.h"
+#include "screens/UIViewControllerFactory.h"
+#include "screens/hub/UIMainHubViewController.h"
+#include "stage/ui/widgets/ScrollArea.h"
+#include "ui/views/ScreenTree.h"
 
 namespace App {
 

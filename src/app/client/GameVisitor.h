@@ -2,7 +2,7 @@
 
 #include "app/client/AppManager.h"
 #include "app/scenes/SceneSettings.h"
-#include "platform/stage/pictures/Photographer.h"
+#include "stage/pictures/Photographer.h"
 
 namespace Marrowvale {
 class UIMainHubViewController;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "analytics/operations/ISessionAnalytics.h"
-#include "app/modules/languages/LocalizationManager.h"
+#include "modules/languages/LocalizationManager.h"
 
 namespace Marrowvale {
 

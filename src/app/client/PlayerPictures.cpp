@@ -2,8 +2,8 @@
 
 #include "core/logging/ExceptionReports.h"
 #include "platform/data/DataError.h"
-#include "platform/stage/Stage.h"
-#include "platform/stage/rendering/ImageFile.h"
+#include "stage/Stage.h"
+#include "stage/rendering/ImageFile.h"
 
 namespace Marrowvale {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "app/modules/settings/AppPreferences.h"
-#include "gameplay/sound/menu/AudioEngineManager.h"
-#include "platform/stage/Stage.h"
+#include "court/sound/menu/AudioEngineManager.h"
+#include "modules/settings/AppPreferences.h"
+#include "stage/Stage.h"
 
 namespace Marrowvale {
 

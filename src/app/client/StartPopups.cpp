@@ -3,7 +3,7 @@
 #include "core/config/BuildSettings.h"
 #include "core/net/PitayaCodes.h"
 #include "core/util/SimpleJson.h"
-#include "metagame/model/text/MetagameUtil.h"
+#include "model/text/MetagameUtil.h"
 
 namespace Marrowvale {
 

@@ -3,8 +3,8 @@
 #include <boost/json/object.hpp>
 
 #include "analytics/operations/ISessionAnalytics.h"
-#include "app/modules/languages/LocalizationManager.h"
-#include "ui/framework/wireframe/UITennisSceneWireframe.h"
+#include "modules/languages/LocalizationManager.h"
+#include "ui/wireframe/UITennisSceneWireframe.h"
 
 namespace Marrowvale {
 

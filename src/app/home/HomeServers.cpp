@@ -2,11 +2,11 @@
 
 #include <atomic>
 
-#include "GameServer/host/ServerManager.h"
 #include "app/LocalSettings.h"
 #include "backend/BackendServer.h"
 #include "cluster/InProcessCluster.h"
 #include "core/config/EnvironmentData.h"
+#include "server/host/ServerManager.h"
 
 namespace App {
 

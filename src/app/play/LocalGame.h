@@ -2,10 +2,10 @@
 
 #include <functional>
 
-#include "GameServer/host/ServerManager.h"
 #include "app/play/PlaySettings.h"
 #include "backend/BackendServer.h"
 #include "cluster/InProcessCluster.h"
+#include "server/host/ServerManager.h"
 
 namespace App {
 

@@ -3,7 +3,6 @@
 #include <cstdio>
 #include <future>
 
-#include "GameServer/local/LocalMatchRouter.h"
 #include "app/Signals.h"
 #include "app/play/LocalGame.h"
 #include "app/play/MatchGuest.h"
@@ -19,6 +18,7 @@
 #include "metagame/clients/matches/FoundMatch.h"
 #include "platform/data/DataError.h"
 #include "platform/data/Files.h"
+#include "server/local/LocalMatchRouter.h"
 
 namespace App {
 

@@ -2,12 +2,12 @@
 
 #include <atomic>
 
-#include "GameServer/scheduler/RoomAgent.h"
 #include "app/probe/Referee.h"
 #include "backend/BackendServer.h"
 #include "cluster/InProcessCluster.h"
 #include "platform/loop/CoroutineUtil.h"
 #include "platform/loop/Engine.h"
+#include "server/scheduler/RoomAgent.h"
 
 namespace App {
 

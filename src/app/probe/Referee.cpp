@@ -3,10 +3,10 @@
 #include <boost/asio/post.hpp>
 #include <boost/asio/steady_timer.hpp>
 
-#include "GameServer/tennis-protos/create_match_response.pb.h"
-#include "GameServer/tennis-protos/match_ended.pb.h"
 #include "core/logging/Logger.h"
 #include "core/net/PitayaCodes.h"
+#include "server/tennis-protos/create_match_response.pb.h"
+#include "server/tennis-protos/match_ended.pb.h"
 
 namespace App {
 

@@ -3,8 +3,8 @@
 #include <boost/asio/io_context.hpp>
 #include <thread>
 
-#include "GameServer/tennis-protos/create_match.pb.h"
 #include "cluster/ICluster.h"
+#include "server/tennis-protos/create_match.pb.h"
 
 namespace App {
 

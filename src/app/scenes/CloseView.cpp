@@ -1,7 +1,7 @@
 #include "app/scenes/CloseView.h"
 
 #include "ecs/generated/components/court_view.h"
-#include "platform/stage/rendering/Camera.h"
+#include "stage/rendering/Camera.h"
 
 namespace App {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "platform/data/Fields.h"
-#include "platform/stage/ui/widgets/Button.h"
+#include "stage/ui/widgets/Button.h"
 
 namespace App {
 

@@ -1,6 +1,6 @@
 #include "app/scenes/DevelopmentPlayer.h"
 
-#include "metagame/model/cards/StarterDeck.h"
+#include "model/cards/StarterDeck.h"
 
 namespace App {
 

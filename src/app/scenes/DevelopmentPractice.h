@@ -2,8 +2,8 @@
 
 #include "analytics/IAppAnalytics.h"
 #include "app/scenes/DevelopmentPlayer.h"
-#include "match/client/practice/PracticeManager.h"
-#include "ui/screens/tutorial/TutorialDialogs.h"
+#include "court/match/practice/PracticeManager.h"
+#include "screens/tutorial/TutorialDialogs.h"
 
 namespace App {
 

@@ -2,7 +2,7 @@
 
 #include "app/scenes/CloseView.h"
 #include "core/logging/Logger.h"
-#include "match/client/scripted/WindowFinger.h"
+#include "court/match/scripted/WindowFinger.h"
 #include "net/transport/KcpTransport.h"
 #include "platform/data/DataError.h"
 

@@ -4,10 +4,10 @@
 
 #include "app/scenes/DeviceServices.h"
 #include "core/time/DateTime.h"
+#include "court/match/practice/Onboarding.h"
 #include "match/GameMatch.h"
 #include "match/building/MatchPresentation.h"
-#include "match/client/practice/Onboarding.h"
-#include "metagame/model/bots/BotManager.h"
+#include "model/bots/BotManager.h"
 #include "net/transport/LinkConditions.h"
 
 namespace App {

@@ -5,12 +5,12 @@
 #include "core/device/Preferences.h"
 #include "core/logging/Logger.h"
 #include "core/tasks/Singleton.h"
-#include "gameplay/presentation/controls/CourtView.h"
-#include "gameplay/presentation/controls/StageTouchScreen.h"
-#include "gameplay/sound/menu/ButtonAudioPlayer.h"
-#include "match/client/PresentationParts.h"
-#include "match/client/debugging/DebugAlternateGameplayCamera.h"
-#include "metagame/model/download/LocalConfigClient.h"
+#include "court/match/PresentationParts.h"
+#include "court/match/debugging/DebugAlternateGameplayCamera.h"
+#include "court/presentation/controls/CourtView.h"
+#include "court/presentation/controls/StageTouchScreen.h"
+#include "court/sound/menu/ButtonAudioPlayer.h"
+#include "model/download/LocalConfigClient.h"
 #include "scene/arenas/ArenaScene.h"
 
 namespace App {

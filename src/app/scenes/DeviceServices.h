@@ -3,15 +3,15 @@
 #include <optional>
 
 #include "analytics/IAppAnalytics.h"
-#include "app/modules/languages/LocalizationManager.h"
 #include "core/bundles/AssetBundleLibrary.h"
 #include "core/config/DebugRuntimeConfigurationUtil.h"
-#include "gameplay/sound/AudioCollectionManager.h"
+#include "court/sound/AudioCollectionManager.h"
 #include "match/building/MatchPresentation.h"
-#include "metagame/model/cards/attributes/UIItemAttributeFactory.h"
-#include "metagame/model/download/ConfigCollection.h"
+#include "model/cards/attributes/UIItemAttributeFactory.h"
+#include "model/download/ConfigCollection.h"
+#include "modules/languages/LocalizationManager.h"
 #include "scene/arenas/TourAssetsManager.h"
-#include "ui/framework/wireframe/UITennisSceneWireframe.h"
+#include "ui/wireframe/UITennisSceneWireframe.h"
 
 namespace App {
 

@@ -2,9 +2,9 @@
 
 #include <utility>
 
-#include "GameServer/bots/ECSBotPreInputSystems.h"
-#include "GameServer/bullseye/BullseyeServerWorld.h"
 #include "net/transport/KcpTransport.h"
+#include "server/bots/ECSBotPreInputSystems.h"
+#include "server/bullseye/BullseyeServerWorld.h"
 
 namespace App {
 

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "GameServer/cluster/LocalMatchRemote.h"
-#include "GameServer/matchend/ServerMatchEndHandlerManager.h"
-#include "GameServer/replays/ReplayUploader.h"
-#include "GameServer/router/MatchMapState.h"
-#include "GameServer/router/MatchRouter.h"
-#include "metagame/model/download/ConfigCollection.h"
+#include "model/download/ConfigCollection.h"
 #include "net/server/GameServer.h"
 #include "platform/random/UniformRandom.h"
+#include "server/cluster/LocalMatchRemote.h"
+#include "server/matchend/ServerMatchEndHandlerManager.h"
+#include "server/replays/ReplayUploader.h"
+#include "server/router/MatchMapState.h"
+#include "server/router/MatchRouter.h"
 
 namespace App {
 

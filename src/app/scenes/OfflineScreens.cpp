@@ -2,7 +2,7 @@
 
 #include "app/client/PlayerPictures.h"
 #include "scene/arenas/ArenaScene.h"
-#include "ui/screens/ScreenPackages.h"
+#include "screens/ScreenPackages.h"
 
 namespace App {
 

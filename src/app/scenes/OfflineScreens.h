@@ -1,22 +1,22 @@
 #pragma once
 
 #include "app/client/SoundSwitches.h"
-#include "app/modules/ads/AdsManager.h"
-#include "app/modules/config/QualitySettings.h"
-#include "app/modules/mailbox/MailboxManager.h"
 #include "app/scenes/DevelopmentPlayer.h"
 #include "core/bundles/ScenePool.h"
 #include "core/config/EnvironmentData.h"
-#include "match/client/MatchSilence.h"
-#include "match/client/replays/ReplayRequests.h"
+#include "court/match/MatchSilence.h"
+#include "court/match/replays/ReplayRequests.h"
 #include "metagame/clients/ClientFactory.h"
 #include "metagame/clients/shop/LocalStore.h"
+#include "modules/ads/AdsManager.h"
+#include "modules/config/QualitySettings.h"
+#include "modules/mailbox/MailboxManager.h"
 #include "net/metagame/NullMetagameClient.h"
-#include "ui/screens/IAppManager.h"
-#include "ui/screens/UIViewControllerFactory.h"
-#include "ui/screens/hub/UIMainHubPresentRequestPool.h"
-#include "ui/screens/matches/RejoinMatchProcess.h"
-#include "ui/screens/services/TourArenas.h"
+#include "screens/IAppManager.h"
+#include "screens/UIViewControllerFactory.h"
+#include "screens/hub/UIMainHubPresentRequestPool.h"
+#include "screens/matches/RejoinMatchProcess.h"
+#include "screens/services/TourArenas.h"
 
 namespace App {
 

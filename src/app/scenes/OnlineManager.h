@@ -4,13 +4,13 @@
 #include "app/scenes/LocalMatchServer.h"
 #include "app/scenes/OfflineScreens.h"
 #include "app/scenes/OnlineManagerMatchmakingHandler.h"
-#include "gameplay/hud/plain/PlainResults.h"
+#include "court/hud/plain/PlainResults.h"
+#include "court/match/handlers/MatchHandler.h"
+#include "court/match/handlers/NullCollaborators.h"
+#include "court/match/matchmaking/LocalMatchmakingClient.h"
 #include "gameplay/simulation/receive/NullReceivePositionWaitTimerUtil.h"
-#include "match/client/handlers/MatchHandler.h"
-#include "match/client/handlers/NullCollaborators.h"
-#include "match/client/matchmaking/LocalMatchmakingClient.h"
 #include "platform/data/Fields.h"
-#include "ui/screens/shop/wallet/IUIWalletViewController.h"
+#include "screens/shop/wallet/IUIWalletViewController.h"
 
 namespace Marrowvale {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "match/client/matchmaking/IUIMatchmakingHandler.h"
+#include "court/match/matchmaking/IUIMatchmakingHandler.h"
 #include "net/messages/SessionMessages.h"
 
 namespace Marrowvale {

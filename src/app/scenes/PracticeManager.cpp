@@ -1,6 +1,6 @@
 #include "app/scenes/PracticeManager.h"
 
-#include "match/client/PresentationParts.h"
+#include "court/match/PresentationParts.h"
 
 namespace Marrowvale {
 

@@ -4,8 +4,8 @@
 
 #include "app/scenes/DevelopmentScene.h"
 #include "app/scenes/OfflineScreens.h"
-#include "match/client/handlers/OtherMatchHandlers.h"
-#include "match/client/replays/ReplayMatch.h"
+#include "court/match/handlers/OtherMatchHandlers.h"
+#include "court/match/replays/ReplayMatch.h"
 
 namespace Marrowvale {
 

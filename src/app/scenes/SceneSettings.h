@@ -6,7 +6,7 @@
 
 #include "app/scenes/DevelopmentScene.h"
 #include "platform/data/Arguments.h"
-#include "platform/stage/pictures/PictureSettings.h"
+#include "stage/pictures/PictureSettings.h"
 
 namespace App {
 

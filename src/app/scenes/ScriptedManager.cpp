@@ -3,9 +3,9 @@
 
 #include "core/device/Preferences.h"
 #include "core/logging/Logger.h"
-#include "gameplay/hud/MatchHud.h"
-#include "gameplay/hud/UIGameplayViewController.h"
-#include "match/client/debugging/StateOverriderController.h"
+#include "court/hud/MatchHud.h"
+#include "court/hud/UIGameplayViewController.h"
+#include "court/match/debugging/StateOverriderController.h"
 #include "match/data/LocalGameplayMatchManager.h"
 #include "match/data/MatchmakingResponse.h"
 #include "match/replay/ReplayMatchData.h"

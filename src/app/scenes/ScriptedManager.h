@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "app/scenes/DevelopmentScene.h"
-#include "match/client/replays/SpectatedMatch.h"
+#include "court/match/replays/SpectatedMatch.h"
 
 namespace Marrowvale {
 

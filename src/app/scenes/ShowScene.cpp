@@ -13,8 +13,8 @@
 #include "app/scenes/TutorialManager.h"
 #include "core/device/Preferences.h"
 #include "core/reports/AnalyticsManager.h"
-#include "match/client/debugging/BotSkillConfigurationDebug.h"
-#include "platform/stage/pictures/Photographer.h"
+#include "court/match/debugging/BotSkillConfigurationDebug.h"
+#include "stage/pictures/Photographer.h"
 
 namespace App {
 

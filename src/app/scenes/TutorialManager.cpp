@@ -1,8 +1,8 @@
 #include "app/scenes/TutorialManager.h"
 
-#include "gameplay/hud/MatchHud.h"
-#include "gameplay/hud/UIGameplayViewController.h"
-#include "match/client/PresentationParts.h"
+#include "court/hud/MatchHud.h"
+#include "court/hud/UIGameplayViewController.h"
+#include "court/match/PresentationParts.h"
 #include "metagame/caches/account/PlayerCache.h"
 
 namespace Marrowvale {

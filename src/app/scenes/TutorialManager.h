@@ -2,8 +2,8 @@
 
 #include "app/scenes/DevelopmentPractice.h"
 #include "app/scenes/DevelopmentScene.h"
-#include "gameplay/hud/plain/PlainResults.h"
-#include "match/client/practice/Tutorial.h"
+#include "court/hud/plain/PlainResults.h"
+#include "court/match/practice/Tutorial.h"
 
 namespace Marrowvale {
 

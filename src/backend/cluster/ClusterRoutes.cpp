@@ -2,14 +2,14 @@
 
 #include <boost/asio/post.hpp>
 
-#include "GameServer/tennis-protos/bullseye_match_ended.pb.h"
-#include "GameServer/tennis-protos/bullseye_match_ended_result.pb.h"
-#include "GameServer/tennis-protos/match_cancelled.pb.h"
-#include "GameServer/tennis-protos/match_ended.pb.h"
-#include "GameServer/tennis-protos/metagame.pb.h"
-#include "GameServer/tennis-protos/simple_response.pb.h"
 #include "core/logging/Logger.h"
 #include "core/net/PitayaCodes.h"
+#include "server/tennis-protos/bullseye_match_ended.pb.h"
+#include "server/tennis-protos/bullseye_match_ended_result.pb.h"
+#include "server/tennis-protos/match_cancelled.pb.h"
+#include "server/tennis-protos/match_ended.pb.h"
+#include "server/tennis-protos/metagame.pb.h"
+#include "server/tennis-protos/simple_response.pb.h"
 
 namespace Backend {
 

@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "GameServer/tennis-protos/bullseye_match_ended.pb.h"
-#include "GameServer/tennis-protos/bullseye_match_ended_result.pb.h"
-#include "GameServer/tennis-protos/match_ended.pb.h"
 #include "backend/players/Dates.h"
 #include "core/net/PitayaCodes.h"
 #include "core/security/Base64.h"
+#include "server/tennis-protos/bullseye_match_ended.pb.h"
+#include "server/tennis-protos/bullseye_match_ended_result.pb.h"
+#include "server/tennis-protos/match_ended.pb.h"
 
 namespace Backend {
 

@@ -4,12 +4,12 @@
 #include <boost/json.hpp>
 #include <numeric>
 
-#include "GameServer/tennis-protos/create_match.pb.h"
-#include "GameServer/tennis-protos/create_match_response.pb.h"
 #include "core/logging/Logger.h"
 #include "core/net/PitayaCodes.h"
 #include "core/net/UniqueIdUtil.h"
-#include "metagame/model/cards/StarterDeck.h"
+#include "model/cards/StarterDeck.h"
+#include "server/tennis-protos/create_match.pb.h"
+#include "server/tennis-protos/create_match_response.pb.h"
 
 namespace Backend {
 

@@ -7,7 +7,7 @@
 
 #include "core/net/PitayaCodes.h"
 #include "core/util/SimpleJson.h"
-#include "metagame/model/bots/BotManager.h"
+#include "model/bots/BotManager.h"
 
 namespace Backend {
 

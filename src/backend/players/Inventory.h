@@ -4,10 +4,10 @@
 
 #include "core/config/Defines.h"
 #include "core/util/OrderedMap.h"
-#include "metagame/model/cards/ItemConfigCollection.h"
-#include "metagame/model/cards/PlayerItemInfo.h"
-#include "metagame/model/cards/SkinConfigInfoCollection.h"
-#include "metagame/model/shop/PackRewardInfo.h"
+#include "model/cards/ItemConfigCollection.h"
+#include "model/cards/PlayerItemInfo.h"
+#include "model/cards/SkinConfigInfoCollection.h"
+#include "model/shop/PackRewardInfo.h"
 #include "platform/data/Fields.h"
 
 namespace Backend {

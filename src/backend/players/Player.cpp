@@ -1,6 +1,6 @@
 #include "backend/players/Player.h"
 
-#include "metagame/model/text/MetagameUtil.h"
+#include "model/text/MetagameUtil.h"
 
 namespace Backend {
 

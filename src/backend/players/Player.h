@@ -4,7 +4,7 @@
 
 #include "backend/players/Inventory.h"
 #include "core/time/DateTime.h"
-#include "metagame/model/shop/BuyInfo.h"
+#include "model/shop/BuyInfo.h"
 #include "platform/data/Fields.h"
 
 namespace Backend {

@@ -4,7 +4,7 @@
 #include "core/security/CryptoUtil.h"
 #include "core/security/Digest.h"
 #include "core/util/SimpleJson.h"
-#include "metagame/model/account/SocialAuthId.h"
+#include "model/account/SocialAuthId.h"
 
 namespace Backend {
 

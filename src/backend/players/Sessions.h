@@ -5,7 +5,7 @@
 #include <map>
 
 #include "backend/connector/Session.h"
-#include "metagame/model/people/PlayerOnlineStatus.h"
+#include "model/people/PlayerOnlineStatus.h"
 
 namespace Backend {
 

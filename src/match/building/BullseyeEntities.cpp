@@ -6,7 +6,7 @@
 #include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/rules.h"
 #include "match/building/PracticeEntities.h"
-#include "metagame/model/cards/attributes/PhysicsAggregator.h"
+#include "model/cards/attributes/PhysicsAggregator.h"
 
 namespace Gameplay {
 

@@ -8,7 +8,7 @@
 #include "match/building/MatchManager.h"
 #include "match/building/PlayerEntities.h"
 #include "match/building/PracticeEntities.h"
-#include "metagame/model/cards/ItemConfigCollection.h"
+#include "model/cards/ItemConfigCollection.h"
 
 namespace Gameplay {
 

@@ -10,7 +10,7 @@
 #include "gameplay/simulation/tuning/MatchAssets.h"
 #include "match/building/MatchServices.h"
 #include "match/data/MatchData.h"
-#include "metagame/model/bots/BotProfile.h"
+#include "model/bots/BotProfile.h"
 #include "platform/scene/Scene.h"
 
 namespace Gameplay {

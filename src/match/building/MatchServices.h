@@ -4,8 +4,8 @@
 
 #include "core/config/IRuntimeConfigurationUtil.h"
 #include "gameplay/simulation/tuning/GameplayParametersManager.h"
-#include "metagame/model/cards/ItemConfigCollection.h"
-#include "metagame/model/matches/TourConfig.h"
+#include "model/cards/ItemConfigCollection.h"
+#include "model/matches/TourConfig.h"
 #include "platform/loop/Engine.h"
 
 namespace Audio {

@@ -1,7 +1,7 @@
 #include "match/data/Consumable.h"
 
-#include "metagame/model/cards/ItemConfigCollection.h"
-#include "metagame/model/cards/attributes/PhysicsAggregator.h"
+#include "model/cards/ItemConfigCollection.h"
+#include "model/cards/attributes/PhysicsAggregator.h"
 
 namespace Metagame {
 

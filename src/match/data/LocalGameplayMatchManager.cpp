@@ -1,8 +1,8 @@
 #include "match/data/LocalGameplayMatchManager.h"
 
 #include "core/util/SimpleJson.h"
-#include "metagame/model/bots/BotsConfig.h"
-#include "metagame/model/cards/attributes/PhysicsAggregator.h"
+#include "model/bots/BotsConfig.h"
+#include "model/cards/attributes/PhysicsAggregator.h"
 
 namespace Metagame {
 

@@ -1,6 +1,6 @@
 #include "match/data/MatchmakingResponse.h"
 
-#include "metagame/model/cards/StarterDeck.h"
+#include "model/cards/StarterDeck.h"
 
 namespace Metagame {
 

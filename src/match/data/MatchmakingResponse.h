@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "match/data/PlayerProfile.h"
-#include "metagame/model/bots/BotManager.h"
+#include "model/bots/BotManager.h"
 #include "platform/data/Fields.h"
 
 namespace Metagame {

@@ -6,8 +6,8 @@
 #include <vector>
 
 #include "ecs/components/Team.h"
-#include "metagame/model/cards/ItemTypes.h"
-#include "metagame/model/cards/attributes/GameplayAttributes.h"
+#include "model/cards/ItemTypes.h"
+#include "model/cards/attributes/GameplayAttributes.h"
 #include "platform/math/Vector3.h"
 
 namespace Gameplay {

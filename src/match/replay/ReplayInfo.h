@@ -7,8 +7,8 @@
 #include "ecs/components/Team.h"
 #include "gameplay/simulation/tuning/GameRemoteConfig.h"
 #include "match/data/ServeType.h"
-#include "metagame/model/cards/ItemTypes.h"
-#include "metagame/model/cards/attributes/GameplayAttributes.h"
+#include "model/cards/ItemTypes.h"
+#include "model/cards/attributes/GameplayAttributes.h"
 #include "net/replay/ReplayInput.h"
 
 namespace Gameplay {

@@ -1,6 +1,6 @@
 #include "match/replay/ReplayMatchData.h"
 
-#include "metagame/model/cards/attributes/PhysicsAggregator.h"
+#include "model/cards/attributes/PhysicsAggregator.h"
 #include "platform/data/DataError.h"
 
 namespace Metagame {

@@ -16,7 +16,7 @@
 #include "metagame/caches/shop/PlayerRechargePromotionCache.h"
 #include "metagame/caches/shop/PlayerShopCache.h"
 #include "metagame/caches/shop/PromotionsCache.h"
-#include "metagame/model/download/ConfigCollection.h"
+#include "model/download/ConfigCollection.h"
 
 namespace Metagame {
 

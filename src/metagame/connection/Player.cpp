@@ -1,6 +1,6 @@
 #include "metagame/connection/Player.h"
 
-#include "metagame/model/account/SocialAuthId.h"
+#include "model/account/SocialAuthId.h"
 
 namespace Metagame {
 

@@ -8,7 +8,7 @@
 
 #include "core/util/OrderedMap.h"
 #include "ecs/components/Team.h"
-#include "metagame/model/matches/TourInfo.h"
+#include "model/matches/TourInfo.h"
 #include "platform/data/Fields.h"
 
 namespace Platform {

@@ -1,8 +1,8 @@
 #include "scene/arenas/ArenaColliders.h"
 
 #include "platform/scene/Layers.h"
-#include "platform/stage/physics/Collider.h"
-#include "platform/stage/rendering/MeshRenderer.h"
+#include "stage/physics/Collider.h"
+#include "stage/rendering/MeshRenderer.h"
 
 using namespace Platform;
 

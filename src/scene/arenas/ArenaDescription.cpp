@@ -1,7 +1,7 @@
 #include "scene/arenas/ArenaDescription.h"
 
 #include "platform/scene/SceneObject.h"
-#include "platform/stage/ui/drawing/ColorNames.h"
+#include "stage/ui/drawing/ColorNames.h"
 
 using namespace Platform;
 

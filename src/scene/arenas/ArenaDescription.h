@@ -5,7 +5,7 @@
 
 #include "platform/data/Fields.h"
 #include "platform/data/JsonRecord.h"
-#include "platform/stage/rendering/Light.h"
+#include "stage/rendering/Light.h"
 
 namespace Utils {
 

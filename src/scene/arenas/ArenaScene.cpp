@@ -5,11 +5,6 @@
 #include "core/bundles/SceneAssets.h"
 #include "core/tasks/Singleton.h"
 #include "platform/loop/TaskSource.h"
-#include "platform/stage/Stage.h"
-#include "platform/stage/animation/Animator.h"
-#include "platform/stage/physics/Cloth.h"
-#include "platform/stage/physics/Collider.h"
-#include "platform/stage/rendering/MeshRenderer.h"
 #include "scene/arenas/ArenaColliders.h"
 #include "scene/arenas/ArenaDescription.h"
 #include "scene/arenas/ArenaStaticBatchingUtil.h"
@@ -18,6 +13,11 @@
 #include "scene/arenas/ColorCorrector.h"
 #include "scene/arenas/PlanarShadowConfig.h"
 #include "scene/arenas/ShadowProbeUtil.h"
+#include "stage/Stage.h"
+#include "stage/animation/Animator.h"
+#include "stage/physics/Cloth.h"
+#include "stage/physics/Collider.h"
+#include "stage/rendering/MeshRenderer.h"
 
 using namespace Platform;
 

@@ -3,7 +3,7 @@
 #include <map>
 #include <string>
 
-#include "platform/stage/StageAssets.h"
+#include "stage/StageAssets.h"
 
 namespace Arenas {
 

@@ -1,9 +1,9 @@
 #include "scene/arenas/AudienceTintUtil.h"
 
 #include "core/logging/Logger.h"
-#include "platform/stage/physics/PhysicsWorld.h"
-#include "platform/stage/rendering/Renderer.h"
 #include "scene/arenas/TextureSampler.h"
+#include "stage/physics/PhysicsWorld.h"
+#include "stage/rendering/Renderer.h"
 
 using namespace Platform;
 

@@ -3,7 +3,7 @@
 #include <memory>
 
 #include "platform/scene/SceneObject.h"
-#include "platform/stage/rendering/Texture.h"
+#include "stage/rendering/Texture.h"
 
 namespace Utils {
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "core/util/RandomChoice.h"
-#include "platform/stage/Stage.h"
+#include "stage/Stage.h"
 
 using namespace Platform;
 

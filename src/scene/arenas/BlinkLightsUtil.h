@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "platform/random/UniformRandom.h"
-#include "platform/stage/rendering/Mesh.h"
-#include "platform/stage/rendering/MeshRenderer.h"
+#include "stage/rendering/Mesh.h"
+#include "stage/rendering/MeshRenderer.h"
 
 namespace Utils {
 

@@ -1,10 +1,10 @@
 #include "scene/arenas/ColorCorrector.h"
 
 #include "platform/scene/Scene.h"
-#include "platform/stage/Stage.h"
-#include "platform/stage/physics/Cloth.h"
 #include "scene/effects/ColorCorrection.h"
 #include "scene/quality/QualityUtil.h"
+#include "stage/Stage.h"
+#include "stage/physics/Cloth.h"
 
 using namespace Platform;
 

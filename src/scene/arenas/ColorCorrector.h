@@ -1,8 +1,8 @@
 #pragma once
 
 #include "platform/loop/Event.h"
-#include "platform/stage/rendering/Light.h"
 #include "scene/arenas/ArenaSharedAssetsManager.h"
+#include "stage/rendering/Light.h"
 
 namespace Arenas {
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "platform/loop/Engine.h"
-#include "platform/stage/rendering/Camera.h"
+#include "stage/rendering/Camera.h"
 
 using namespace Platform;
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "platform/stage/rendering/Light.h"
-#include "platform/stage/rendering/Renderer.h"
+#include "stage/rendering/Light.h"
+#include "stage/rendering/Renderer.h"
 
 namespace Arenas {
 

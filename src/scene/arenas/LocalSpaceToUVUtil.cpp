@@ -1,6 +1,6 @@
 #include "scene/arenas/LocalSpaceToUVUtil.h"
 
-#include "platform/stage/rendering/MeshRenderer.h"
+#include "stage/rendering/MeshRenderer.h"
 
 using namespace Platform;
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <array>
 
-#include "platform/stage/Stage.h"
-#include "platform/stage/rendering/MeshRenderer.h"
+#include "stage/Stage.h"
+#include "stage/rendering/MeshRenderer.h"
 
 using namespace Platform;
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "platform/scene/SceneObject.h"
-#include "platform/stage/rendering/Camera.h"
-#include "platform/stage/rendering/Light.h"
+#include "stage/rendering/Camera.h"
+#include "stage/rendering/Light.h"
 
 namespace Utils {
 

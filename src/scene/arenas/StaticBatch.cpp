@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "platform/scene/SceneObject.h"
-#include "platform/stage/rendering/Camera.h"
-#include "platform/stage/rendering/Frustum.h"
-#include "platform/stage/rendering/MeshRenderer.h"
+#include "stage/rendering/Camera.h"
+#include "stage/rendering/Frustum.h"
+#include "stage/rendering/MeshRenderer.h"
 
 using namespace Platform;
 

@@ -2,7 +2,7 @@
 
 #include <span>
 
-#include "platform/stage/rendering/Renderer.h"
+#include "stage/rendering/Renderer.h"
 
 namespace Utils {
 

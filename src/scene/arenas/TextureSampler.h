@@ -1,7 +1,7 @@
 #pragma once
 
 #include "platform/math/Vector2.h"
-#include "platform/stage/rendering/Texture.h"
+#include "stage/rendering/Texture.h"
 
 namespace Utils {
 

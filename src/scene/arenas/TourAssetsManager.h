@@ -1,7 +1,7 @@
 #pragma once
 
-#include "metagame/model/matches/ArenaAssetsCollection.h"
-#include "platform/stage/objects/BundlePrefabs.h"
+#include "model/matches/ArenaAssetsCollection.h"
+#include "stage/objects/BundlePrefabs.h"
 
 namespace Metagame {
 

@@ -2,7 +2,7 @@
 
 #include "platform/loop/Engine.h"
 #include "platform/scene/SceneObject.h"
-#include "platform/stage/ui/templates/FieldReader.h"
+#include "stage/ui/templates/FieldReader.h"
 
 namespace Arenas {
 

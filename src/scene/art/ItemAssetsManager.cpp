@@ -2,10 +2,10 @@
 
 #include "core/logging/Logger.h"
 #include "core/util/TextUtil.h"
-#include "metagame/model/cards/Deck.h"
-#include "platform/stage/Stage.h"
+#include "model/cards/Deck.h"
 #include "scene/art/OutfitDownloads.h"
-#include "ui/framework/views/Framework.h"
+#include "stage/Stage.h"
+#include "ui/views/Framework.h"
 
 namespace Metagame {
 

@@ -5,10 +5,10 @@
 #include <span>
 #include <string>
 
-#include "metagame/model/cards/ItemAssets.h"
-#include "metagame/model/cards/SkinAsset.h"
+#include "model/cards/ItemAssets.h"
+#include "model/cards/SkinAsset.h"
 #include "platform/math/Gradient.h"
-#include "platform/stage/ui/drawing/Sprite.h"
+#include "stage/ui/drawing/Sprite.h"
 
 namespace Platform {
 class Engine;

@@ -1,12 +1,12 @@
 #pragma once
 
 #include "core/util/Localization.h"
-#include "metagame/model/cards/SkinConfigInfoCollection.h"
-#include "metagame/model/shop/PackRewardInfo.h"
+#include "model/cards/SkinConfigInfoCollection.h"
+#include "model/shop/PackRewardInfo.h"
 #include "platform/data/Fields.h"
-#include "platform/stage/ui/drawing/Picture.h"
-#include "platform/stage/ui/templates/ViewTemplate.h"
-#include "platform/stage/ui/text/Text.h"
+#include "stage/ui/drawing/Picture.h"
+#include "stage/ui/templates/ViewTemplate.h"
+#include "stage/ui/text/Text.h"
 
 // One of the rewards of a pass: what it is, how much of it, and its picture.
 class UILoginPassCellView final : public Platform::UiBehaviour {

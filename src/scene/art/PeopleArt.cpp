@@ -1,10 +1,10 @@
 #include "scene/art/PeopleArt.h"
 
-#include "platform/stage/Stage.h"
-#include "platform/stage/ui/Ui.h"
-#include "platform/stage/ui/drawing/Picture.h"
-#include "platform/stage/ui/templates/Values.h"
 #include "scene/art/ItemAssetsManager.h"
+#include "stage/Stage.h"
+#include "stage/ui/Ui.h"
+#include "stage/ui/drawing/Picture.h"
+#include "stage/ui/templates/Values.h"
 
 namespace Marrowvale {
 

@@ -3,8 +3,8 @@
 #include <memory>
 #include <string>
 
-#include "metagame/model/people/PresentationAssets.h"
-#include "platform/stage/ui/drawing/Sprite.h"
+#include "model/people/PresentationAssets.h"
+#include "stage/ui/drawing/Sprite.h"
 
 namespace Metagame {
 struct CharacterEquippedAssets;

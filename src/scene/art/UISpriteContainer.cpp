@@ -1,10 +1,10 @@
 #include "scene/art/UISpriteContainer.h"
 
 #include "platform/scene/WhileAlive.h"
-#include "platform/stage/Stage.h"
-#include "platform/stage/ui/Ui.h"
 #include "scene/art/ItemAssetsManager.h"
 #include "scene/art/OutfitDownloads.h"
+#include "stage/Stage.h"
+#include "stage/ui/Ui.h"
 
 namespace Marrowvale {
 

@@ -5,7 +5,7 @@
 
 #include "platform/loop/Event.h"
 #include "platform/scene/Ref.h"
-#include "platform/stage/ui/drawing/Sprite.h"
+#include "stage/ui/drawing/Sprite.h"
 
 namespace Platform {
 class Engine;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/stage/Stage.h"
+#include "stage/Stage.h"
 
 namespace Marrowvale {
 

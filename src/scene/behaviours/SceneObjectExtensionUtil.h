@@ -1,7 +1,7 @@
 #pragma once
 
 #include "platform/scene/SceneObject.h"
-#include "ui/framework/views/Framework.h"
+#include "ui/views/Framework.h"
 
 namespace Utils {
 

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "platform/stage/animation/Timeline.h"
+#include "stage/animation/Timeline.h"
 
 // Plays timelines as soon as it starts, to preview them in a scene made for that.
 class UIAnimationTestDelegate final : public Platform::Behaviour {

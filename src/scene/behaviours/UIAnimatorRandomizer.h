@@ -1,7 +1,7 @@
 #pragma once
 
 #include "platform/loop/Engine.h"
-#include "platform/stage/animation/Animator.h"
+#include "stage/animation/Animator.h"
 
 // Lets those who stand side by side move out of step.
 class UIAnimatorRandomizer final : public Platform::Behaviour {

@@ -4,7 +4,7 @@
 
 #include "platform/loop/Engine.h"
 #include "platform/math/AnimationCurve.h"
-#include "platform/stage/cameras/CameraShot.h"
+#include "stage/cameras/CameraShot.h"
 
 // Lets the shot on its object sway slowly round what it follows, with a rest at either end.
 class UIBiasUpdateBehaviour final : public Platform::Behaviour {

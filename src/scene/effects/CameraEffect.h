@@ -1,8 +1,8 @@
 #pragma once
 
 #include "platform/data/Fields.h"
-#include "platform/stage/Stage.h"
-#include "platform/stage/ui/templates/FieldReader.h"
+#include "stage/Stage.h"
+#include "stage/ui/templates/FieldReader.h"
 
 // An effect on a camera's whole picture with a shader of its own, which a template may replace.
 class CameraEffect : public Platform::ImageEffect {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "metagame/model/cards/ItemTypes.h"
+#include "model/cards/ItemTypes.h"
 #include "scene/events/ScriptableEvent.h"
 
 using ItemRarityScriptableEvent = GenericScriptableEvent<Metagame::ItemRarity>;

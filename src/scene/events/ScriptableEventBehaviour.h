@@ -1,7 +1,7 @@
 #pragma once
 
-#include "platform/stage/animation/Timeline.h"
 #include "scene/events/ScriptableEvent.h"
+#include "stage/animation/Timeline.h"
 
 // A clip of a timeline that raises a channel when it starts.
 class ScriptableEventBehaviour final : public Platform::ITimelineClip {

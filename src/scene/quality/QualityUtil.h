@@ -4,7 +4,7 @@
 #include <array>
 #include <string>
 
-#include "ui/framework/views/Framework.h"
+#include "ui/views/Framework.h"
 
 namespace Utils {
 

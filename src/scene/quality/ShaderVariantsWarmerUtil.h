@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "platform/data/Fields.h"
-#include "platform/stage/Stage.h"
+#include "stage/Stage.h"
 
 namespace Utils {
 

@@ -4,8 +4,8 @@
 #include <span>
 
 #include "platform/loop/Engine.h"
-#include "platform/stage/physics/PhysicsWorld.h"
 #include "scene/queries/RandomPoints.h"
+#include "stage/physics/PhysicsWorld.h"
 
 // What stands where, by the kind of behaviour T that an object or something above it carries.
 namespace Utils {

@@ -1,6 +1,6 @@
 #include "scene/queries/Hierarchy.h"
 
-#include "platform/stage/rendering/Renderer.h"
+#include "stage/rendering/Renderer.h"
 
 using Platform::SceneObject;
 

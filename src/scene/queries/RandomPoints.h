@@ -2,7 +2,7 @@
 
 #include <random>
 
-#include "platform/stage/physics/Collider.h"
+#include "stage/physics/Collider.h"
 
 // Places for what is scattered over a scene, drawn from the engine's own generator.
 namespace Utils {

@@ -4,7 +4,7 @@
 
 #include "core/device/DeviceProfile.h"
 #include "platform/loop/Engine.h"
-#include "platform/stage/ui/Ui.h"
+#include "stage/ui/Ui.h"
 
 // What code takes out of the game's resources by a name that it puts together.
 namespace Utils {

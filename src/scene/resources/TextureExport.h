@@ -7,7 +7,7 @@
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/Files.h"
 #include "platform/scene/Scene.h"
-#include "platform/stage/rendering/Rendering.h"
+#include "stage/rendering/Rendering.h"
 
 // Pictures that tools draw and keep among the assets.
 namespace Marrowvale::Rendering {

@@ -3,9 +3,9 @@
 #include <cstdio>
 #include <string>
 
-#include "metagame/model/cards/ItemTypes.h"
+#include "model/cards/ItemTypes.h"
 #include "platform/math/Gradient.h"
-#include "ui/framework/data/UIConstants.h"
+#include "ui/data/UIConstants.h"
 
 // The colours of cards by their rarity; black for none. Unique cards look like epic ones.
 namespace Metagame::ItemRarityExtensions {

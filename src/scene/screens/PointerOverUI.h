@@ -1,7 +1,7 @@
 #pragma once
 
-#include "platform/stage/Stage.h"
-#include "platform/stage/ui/Ui.h"
+#include "stage/Stage.h"
+#include "stage/ui/Ui.h"
 
 namespace Utils {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "platform/stage/rendering/Camera.h"
-#include "platform/stage/ui/drawing/RawPicture.h"
+#include "stage/rendering/Camera.h"
+#include "stage/ui/drawing/RawPicture.h"
 
 namespace Utils {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "platform/scene/SceneObject.h"
-#include "platform/stage/ui/layout/RectTransform.h"
+#include "stage/ui/layout/RectTransform.h"
 
 // Places and sizes of rectangles on a canvas.
 namespace Utils {

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <limits>
 
-#include "platform/stage/ui/text/Text.h"
+#include "stage/ui/text/Text.h"
 
 // Gives several texts that shrink to their rooms one font size: that of the smallest.
 class UniformFontScaler final : public Platform::Behaviour {

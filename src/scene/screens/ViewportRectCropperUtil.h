@@ -1,7 +1,7 @@
 #pragma once
 
-#include "platform/stage/rendering/Camera.h"
-#include "platform/stage/ui/layout/UiBehaviour.h"
+#include "stage/rendering/Camera.h"
+#include "stage/ui/layout/UiBehaviour.h"
 
 namespace Utils {
 

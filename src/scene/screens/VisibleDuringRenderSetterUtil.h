@@ -3,7 +3,7 @@
 #include <functional>
 
 #include "platform/scene/SceneObject.h"
-#include "platform/stage/rendering/Camera.h"
+#include "stage/rendering/Camera.h"
 
 namespace Utils {
 

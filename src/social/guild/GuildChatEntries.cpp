@@ -1,7 +1,7 @@
 #include "social/guild/GuildChatEntries.h"
 
 #include "core/util/SimpleJson.h"
-#include "metagame/model/text/MetagameUtil.h"
+#include "model/text/MetagameUtil.h"
 #include "social/guild/GuildController.h"
 #include "social/guild/GuildHelp.h"
 

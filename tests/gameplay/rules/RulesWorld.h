@@ -11,7 +11,7 @@
 #include "ecs/generated/components/rules.h"
 #include "gameplay/simulation/court/ECSRules.h"
 #include "gameplay/simulation/tuning/GameplayParametersManager.h"
-#include "metagame/model/cards/attributes/GameplayAttributes.h"
+#include "model/cards/attributes/GameplayAttributes.h"
 #include "tests/gameplay/RecordingSession.h"
 
 namespace Gameplay {

@@ -11,7 +11,7 @@
 #include "gameplay/simulation/court/ECSRules.h"
 #include "gameplay/simulation/receive/ReceiveStrategyWrapper.h"
 #include "gameplay/simulation/tuning/GameplayParametersManager.h"
-#include "metagame/model/cards/attributes/GameplayAttributes.h"
+#include "model/cards/attributes/GameplayAttributes.h"
 
 namespace Gameplay {
 

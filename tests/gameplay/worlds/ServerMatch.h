@@ -9,7 +9,7 @@
 #include "gameplay/simulation/receive/ReceiveStrategyWrapper.h"
 #include "gameplay/simulation/tuning/GameplayParametersManager.h"
 #include "gameplay/worlds/ServerRoots.h"
-#include "metagame/model/cards/attributes/GameplayAttributes.h"
+#include "model/cards/attributes/GameplayAttributes.h"
 #include "net/messages/InputMessage.h"
 #include "platform/random/SeededRandom.h"
 #include "tests/gameplay/RecordingSession.h"

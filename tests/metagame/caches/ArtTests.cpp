@@ -1,8 +1,8 @@
-#include "metagame/model/cards/ItemAssets.h"
-#include "metagame/model/cards/SkinAsset.h"
-#include "metagame/model/matches/ArenaAssetsCollection.h"
-#include "metagame/model/shop/CardRarityAssets.h"
-#include "metagame/model/shop/Promotions.h"
+#include "model/cards/ItemAssets.h"
+#include "model/cards/SkinAsset.h"
+#include "model/matches/ArenaAssetsCollection.h"
+#include "model/shop/CardRarityAssets.h"
+#include "model/shop/Promotions.h"
 #include "tests/metagame/caches/CachesTest.h"
 
 namespace Metagame {

@@ -1,6 +1,6 @@
-#include "GameServer/tennis-protos/bullseye_match_ended.pb.h"
-#include "GameServer/tennis-protos/bullseye_match_ended_result.pb.h"
 #include "backend/storage/Script.h"
+#include "server/tennis-protos/bullseye_match_ended.pb.h"
+#include "server/tennis-protos/bullseye_match_ended_result.pb.h"
 #include "tests/metagame/clients/ClientsTest.h"
 
 namespace Metagame {

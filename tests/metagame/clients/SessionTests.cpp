@@ -1,6 +1,6 @@
-#include "GameServer/config/ServerConfigClient.h"
-#include "metagame/model/download/ConfigLoader.h"
+#include "model/download/ConfigLoader.h"
 #include "platform/data/Files.h"
+#include "server/config/ServerConfigClient.h"
 #include "tests/metagame/clients/ClientsTest.h"
 
 namespace Metagame {

@@ -4,7 +4,7 @@
 
 #include "backend/topics/Texts.h"
 #include "core/util/SimpleJson.h"
-#include "metagame/model/shop/Promotions.h"
+#include "model/shop/Promotions.h"
 
 namespace Backend {
 

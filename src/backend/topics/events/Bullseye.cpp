@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "GameServer/tennis-protos/bullseye_match_ended_result.pb.h"
 #include "backend/players/Prizes.h"
 #include "backend/topics/matches/Matches.h"
 #include "core/util/SimpleJson.h"
-#include "metagame/model/events/Bullseye.h"
+#include "model/events/Bullseye.h"
+#include "server/tennis-protos/bullseye_match_ended_result.pb.h"
 
 namespace Backend {
 

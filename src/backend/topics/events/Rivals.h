@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "backend/players/BotPeople.h"
-#include "metagame/model/events/TournamentInfo.h"
+#include "model/events/TournamentInfo.h"
 
 namespace Backend {
 

@@ -3,12 +3,12 @@
 #include <algorithm>
 #include <random>
 
-#include "GameServer/tennis-protos/match_ended.pb.h"
 #include "backend/players/Leaderboards.h"
 #include "backend/players/Prizes.h"
 #include "backend/topics/matches/Matches.h"
 #include "core/util/SimpleJson.h"
-#include "metagame/model/bots/BotManager.h"
+#include "model/bots/BotManager.h"
+#include "server/tennis-protos/match_ended.pb.h"
 
 namespace Backend {
 

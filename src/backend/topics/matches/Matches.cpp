@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "GameServer/tennis-protos/match_ended.pb.h"
 #include "core/net/UniqueIdUtil.h"
 #include "core/util/SimpleJson.h"
-#include "metagame/model/shop/Promotions.h"
+#include "model/shop/Promotions.h"
+#include "server/tennis-protos/match_ended.pb.h"
 
 namespace Backend {
 

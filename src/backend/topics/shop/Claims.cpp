@@ -4,7 +4,7 @@
 
 #include "backend/players/Dates.h"
 #include "core/util/SimpleJson.h"
-#include "metagame/model/shop/Promotions.h"
+#include "model/shop/Promotions.h"
 #include "platform/data/Files.h"
 
 namespace Backend {

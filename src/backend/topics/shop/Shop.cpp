@@ -7,7 +7,7 @@
 #include "backend/topics/shop/Claims.h"
 #include "core/security/Digest.h"
 #include "core/util/SimpleJson.h"
-#include "metagame/model/shop/Promotions.h"
+#include "model/shop/Promotions.h"
 #include "platform/math/Mathf.h"
 
 namespace Backend {

@@ -1,7 +1,7 @@
 #include "gameplay/rules/score/ECSStringsEffectResetSystem.h"
 
 #include "ecs/generated/components/movement.h"
-#include "metagame/model/cards/attributes/GameplayAttributes.h"
+#include "model/cards/attributes/GameplayAttributes.h"
 
 namespace Gameplay {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "gameplay/flight/NewTennisBallTrajectory.h"
-#include "metagame/model/cards/attributes/GameplayAttributes.h"
+#include "model/cards/attributes/GameplayAttributes.h"
 
 // The toss of a serve, and questions to a flight about points of the ground below it, given as (x, z). The
 // answers follow the ball's way after the net, so they hold for flights that get there.

@@ -4,7 +4,7 @@
 
 #include "ecs/contexts/Contexts.h"
 #include "ecs/generated/components/flight.h"
-#include "metagame/model/cards/attributes/GameplayAttributes.h"
+#include "model/cards/attributes/GameplayAttributes.h"
 
 // Where a player who stands still would meet the ball that flies by.
 namespace Gameplay::FreezeUtil {

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "metagame/model/cards/ItemTypes.h"
+#include "model/cards/ItemTypes.h"
 #include "platform/data/Fields.h"
 #include "platform/math/Vector2.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ecs/components/Team.h"
-#include "metagame/model/cards/attributes/GameplayAttributes.h"
+#include "model/cards/attributes/GameplayAttributes.h"
 #include "platform/math/Vector3.h"
 
 // A character's body: how far he reaches, on which side he meets a ball, how fast he runs.

@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-#include "metagame/model/cards/attributes/GameplayAttributes.h"
+#include "model/cards/attributes/GameplayAttributes.h"
 
 class GameEntity;
 

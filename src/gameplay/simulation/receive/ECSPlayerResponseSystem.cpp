@@ -4,7 +4,7 @@
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/movement.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
-#include "metagame/model/cards/attributes/GameplayAttributes.h"
+#include "model/cards/attributes/GameplayAttributes.h"
 
 namespace Gameplay {
 

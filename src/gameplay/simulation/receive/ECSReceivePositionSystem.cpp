@@ -12,7 +12,7 @@
 #include "gameplay/simulation/receive/ReceiveHeatmapDrawer.h"
 #include "gameplay/simulation/receive/SanitizedTime.h"
 #include "gameplay/simulation/receive/UnreachableBallReception.h"
-#include "metagame/model/cards/attributes/GameplayAttributes.h"
+#include "model/cards/attributes/GameplayAttributes.h"
 #include "platform/math/Mathf.h"
 
 namespace Gameplay {

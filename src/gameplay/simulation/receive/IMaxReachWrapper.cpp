@@ -2,7 +2,7 @@
 
 #include "gameplay/simulation/players/CharacterUtil.h"
 #include "gameplay/simulation/tuning/GameplayParamsAsset.h"
-#include "metagame/model/cards/attributes/GameplayAttributes.h"
+#include "model/cards/attributes/GameplayAttributes.h"
 
 namespace Gameplay {
 

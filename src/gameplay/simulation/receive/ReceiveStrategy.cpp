@@ -15,7 +15,7 @@
 #include "gameplay/simulation/players/CharacterUtil.h"
 #include "gameplay/simulation/receive/ReceiveStrategyWrapper.h"
 #include "gameplay/simulation/strokes/StrokeUtil.h"
-#include "metagame/model/cards/attributes/GameplayAttributes.h"
+#include "model/cards/attributes/GameplayAttributes.h"
 #include "platform/math/Mathf.h"
 
 namespace Gameplay {

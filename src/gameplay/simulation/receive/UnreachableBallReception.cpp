@@ -6,7 +6,7 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/movement.h"
 #include "gameplay/flight/NewTennisBallTrajectory.h"
-#include "metagame/model/cards/attributes/GameplayAttributes.h"
+#include "model/cards/attributes/GameplayAttributes.h"
 #include "platform/math/Mathf.h"
 
 namespace Gameplay::UnreachableBallReception {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ecs/components/ScoreVariables.h"
-#include "metagame/model/cards/attributes/GameplayAttributes.h"
+#include "model/cards/attributes/GameplayAttributes.h"
 
 namespace Gameplay {
 

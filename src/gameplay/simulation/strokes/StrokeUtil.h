@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ecs/components/StrokeType.h"
-#include "metagame/model/cards/attributes/GameplayAttributes.h"
+#include "model/cards/attributes/GameplayAttributes.h"
 #include "platform/math/Vector3.h"
 
 namespace Gameplay::StrokeUtil {

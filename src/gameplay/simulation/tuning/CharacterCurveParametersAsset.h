@@ -1,7 +1,7 @@
 #pragma once
 
 #include "gameplay/simulation/tuning/NamedCurve.h"
-#include "metagame/model/cards/attributes/GameplayAttributes.h"
+#include "model/cards/attributes/GameplayAttributes.h"
 #include "platform/data/Fields.h"
 
 namespace Gameplay {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "metagame/model/cards/attributes/PhysicsAttributes.h"
+#include "model/cards/attributes/PhysicsAttributes.h"
 
 namespace Gameplay {
 

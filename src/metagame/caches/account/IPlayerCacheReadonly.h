@@ -5,7 +5,7 @@
 #include "core/time/DateTime.h"
 #include "metagame/caches/MetagameCache.h"
 #include "metagame/connection/Player.h"
-#include "metagame/model/matches/TourConfig.h"
+#include "model/matches/TourConfig.h"
 
 namespace Metagame {
 

@@ -2,8 +2,8 @@
 
 #include "metagame/caches/CacheServices.h"
 #include "metagame/caches/account/IPlayerCacheReadonly.h"
-#include "metagame/model/MetagamePrize.h"
-#include "metagame/model/account/MetagameSyncProviderType.h"
+#include "model/MetagamePrize.h"
+#include "model/account/MetagameSyncProviderType.h"
 
 namespace Metagame {
 

@@ -1,6 +1,6 @@
 #include "metagame/caches/account/PlayerMatchProfile.h"
 
-#include "metagame/model/cards/attributes/PhysicsAggregator.h"
+#include "model/cards/attributes/PhysicsAggregator.h"
 #include "platform/math/Mathf.h"
 
 namespace Metagame {

@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "metagame/caches/MetagameCache.h"
-#include "metagame/model/cards/Deck.h"
+#include "model/cards/Deck.h"
 
 namespace Metagame {
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "metagame/caches/cards/IPlayerInventoryCacheReadonly.h"
-#include "metagame/model/MetagamePrize.h"
-#include "metagame/model/cards/SkinConfigInfoCollection.h"
-#include "metagame/model/shop/PackRewardInfo.h"
+#include "model/MetagamePrize.h"
+#include "model/cards/SkinConfigInfoCollection.h"
+#include "model/shop/PackRewardInfo.h"
 
 namespace Metagame {
 

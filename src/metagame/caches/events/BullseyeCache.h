@@ -6,8 +6,8 @@
 #include "metagame/caches/MetagameCache.h"
 #include "metagame/caches/account/IPlayerCacheReadonly.h"
 #include "metagame/caches/account/LifetimeEvents.h"
-#include "metagame/model/events/Bullseye.h"
-#include "metagame/model/events/EventsConfig.h"
+#include "model/events/Bullseye.h"
+#include "model/events/EventsConfig.h"
 
 namespace Metagame {
 

@@ -5,7 +5,7 @@
 #include <tuple>
 
 #include "metagame/connection/Player.h"
-#include "metagame/model/events/TournamentInfo.h"
+#include "model/events/TournamentInfo.h"
 #include "platform/loop/Event.h"
 
 namespace Metagame {

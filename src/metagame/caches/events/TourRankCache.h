@@ -5,7 +5,7 @@
 #include "metagame/caches/CacheServices.h"
 #include "metagame/caches/MetagameCache.h"
 #include "metagame/caches/account/LifetimeEvents.h"
-#include "metagame/model/events/TourRankConfig.h"
+#include "model/events/TourRankConfig.h"
 
 namespace Metagame {
 

@@ -2,8 +2,8 @@
 
 #include "core/time/ClockUtil.h"
 #include "metagame/caches/MetagameCache.h"
-#include "metagame/model/leagues/LeaguesConfig.h"
-#include "metagame/model/leagues/PlayerLeague.h"
+#include "model/leagues/LeaguesConfig.h"
+#include "model/leagues/PlayerLeague.h"
 
 namespace Metagame {
 

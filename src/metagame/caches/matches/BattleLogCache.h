@@ -3,8 +3,8 @@
 #include "core/config/Defines.h"
 #include "metagame/caches/CacheServices.h"
 #include "metagame/caches/MetagameCache.h"
-#include "metagame/model/MetagamePrize.h"
-#include "metagame/model/matches/TourConfig.h"
+#include "model/MetagamePrize.h"
+#include "model/matches/TourConfig.h"
 #include "platform/data/Fields.h"
 
 namespace Metagame {

@@ -5,7 +5,7 @@
 
 #include "match/data/MatchmakingData.h"
 #include "metagame/caches/MetagameCache.h"
-#include "metagame/model/people/UIRankingEntry.h"
+#include "model/people/UIRankingEntry.h"
 
 namespace Metagame {
 

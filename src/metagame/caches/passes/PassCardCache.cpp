@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "core/util/SimpleJson.h"
-#include "metagame/model/text/MetagameUtil.h"
+#include "model/text/MetagameUtil.h"
 
 namespace Metagame {
 

@@ -4,7 +4,7 @@
 
 #include "core/time/DateTime.h"
 #include "metagame/caches/MetagameCache.h"
-#include "metagame/model/passes/PassCardConfig.h"
+#include "model/passes/PassCardConfig.h"
 
 namespace Metagame {
 

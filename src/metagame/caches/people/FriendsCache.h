@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "metagame/caches/MetagameCache.h"
-#include "metagame/model/people/UIRankingEntry.h"
+#include "model/people/UIRankingEntry.h"
 
 namespace Metagame {
 

@@ -4,7 +4,7 @@
 
 #include "core/time/DateTime.h"
 #include "metagame/caches/MetagameCache.h"
-#include "metagame/model/shop/PurchasePackData.h"
+#include "model/shop/PurchasePackData.h"
 
 namespace Metagame {
 

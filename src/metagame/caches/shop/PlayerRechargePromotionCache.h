@@ -3,7 +3,7 @@
 #include "metagame/caches/CacheServices.h"
 #include "metagame/caches/MetagameCache.h"
 #include "metagame/caches/account/LifetimeEvents.h"
-#include "metagame/model/shop/PlayerRechargePromotionConfig.h"
+#include "model/shop/PlayerRechargePromotionConfig.h"
 
 namespace Metagame {
 

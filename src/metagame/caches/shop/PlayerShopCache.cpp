@@ -4,7 +4,7 @@
 
 #include "core/logging/Logger.h"
 #include "core/util/SimpleJson.h"
-#include "metagame/model/text/MetagameUtil.h"
+#include "model/text/MetagameUtil.h"
 
 namespace Metagame {
 

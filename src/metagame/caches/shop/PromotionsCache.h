@@ -5,7 +5,7 @@
 #include "metagame/caches/account/LifetimeEvents.h"
 #include "metagame/caches/account/PlayerCache.h"
 #include "metagame/caches/shop/IPlayerShopCacheReadonly.h"
-#include "metagame/model/shop/Promotions.h"
+#include "model/shop/Promotions.h"
 
 namespace Metagame {
 

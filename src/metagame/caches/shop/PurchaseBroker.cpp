@@ -1,6 +1,6 @@
 #include "metagame/caches/shop/PurchaseBroker.h"
 
-#include "metagame/model/text/MetagameUtil.h"
+#include "model/text/MetagameUtil.h"
 
 namespace Metagame {
 

@@ -1,8 +1,8 @@
 #include "metagame/clients/account/ConfigClient.h"
 
 #include "core/util/SimpleJson.h"
-#include "metagame/model/download/ConfigCollection.h"
-#include "metagame/model/download/ConfigLoader.h"
+#include "model/download/ConfigCollection.h"
+#include "model/download/ConfigLoader.h"
 
 namespace Metagame {
 

@@ -3,7 +3,7 @@
 #include <filesystem>
 
 #include "metagame/clients/BackendClient.h"
-#include "metagame/model/download/DownloadableConfigsAsset.h"
+#include "model/download/DownloadableConfigsAsset.h"
 
 namespace Metagame {
 

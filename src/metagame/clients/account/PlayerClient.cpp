@@ -4,9 +4,9 @@
 #include "core/util/TextUtil.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/caches/shop/PromotionsCache.h"
-#include "metagame/model/cards/ItemConfig.h"
-#include "metagame/model/cards/PlayerItemInfo.h"
-#include "metagame/model/shop/PacksConfig.h"
+#include "model/cards/ItemConfig.h"
+#include "model/cards/PlayerItemInfo.h"
+#include "model/shop/PacksConfig.h"
 
 namespace Metagame {
 

@@ -2,7 +2,7 @@
 
 #include "metagame/clients/BackendClient.h"
 #include "metagame/clients/account/ISocialPlatform.h"
-#include "metagame/model/account/MetagameSyncProviderType.h"
+#include "model/account/MetagameSyncProviderType.h"
 
 namespace Metagame {
 

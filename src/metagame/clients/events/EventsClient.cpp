@@ -7,7 +7,7 @@
 #include "metagame/caches/shop/PlayerShopCache.h"
 #include "metagame/clients/matches/RegionPings.h"
 #include "metagame/clients/shop/Rewards.h"
-#include "metagame/model/events/Bullseye.h"
+#include "model/events/Bullseye.h"
 
 namespace Metagame {
 

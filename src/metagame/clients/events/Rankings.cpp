@@ -2,7 +2,7 @@
 
 #include "core/logging/Logger.h"
 #include "core/util/SimpleJson.h"
-#include "metagame/model/leagues/PlayerLeague.h"
+#include "model/leagues/PlayerLeague.h"
 
 namespace Metagame {
 

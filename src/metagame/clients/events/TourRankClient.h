@@ -1,8 +1,8 @@
 #pragma once
 
 #include "metagame/clients/BackendClient.h"
-#include "metagame/model/MetagamePrize.h"
-#include "metagame/model/leagues/PlayerLeague.h"
+#include "model/MetagamePrize.h"
+#include "model/leagues/PlayerLeague.h"
 
 namespace Metagame {
 

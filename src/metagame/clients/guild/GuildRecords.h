@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "core/util/OrderedMap.h"
-#include "metagame/model/people/PlayerOnlineStatus.h"
+#include "model/people/PlayerOnlineStatus.h"
 
 // What the back-end tells of guilds. Times are Unix seconds.
 namespace Metagame {

@@ -8,7 +8,7 @@
 #include "core/util/SimpleJson.h"
 #include "match/data/LocalGameplayMatchManager.h"
 #include "metagame/caches/CacheCollection.h"
-#include "metagame/model/download/ConfigCollection.h"
+#include "model/download/ConfigCollection.h"
 #include "net/client/GameplayClient.h"
 #include "net/client/GameplayClientThrottle.h"
 #include "net/client/NetworkGameClient.h"

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "metagame/clients/BackendClient.h"
-#include "metagame/model/passes/PassCardConfig.h"
-#include "metagame/model/people/PlayerOnlineStatus.h"
+#include "model/passes/PassCardConfig.h"
+#include "model/people/PlayerOnlineStatus.h"
 
 namespace Metagame {
 

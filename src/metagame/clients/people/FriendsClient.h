@@ -2,7 +2,7 @@
 
 #include "core/tasks/RequestCanceler.h"
 #include "metagame/clients/BackendClient.h"
-#include "metagame/model/people/UIRankingEntry.h"
+#include "model/people/UIRankingEntry.h"
 
 namespace Metagame {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/time/DateTime.h"
-#include "metagame/model/cards/Deck.h"
-#include "metagame/model/leagues/LeaguesConfig.h"
+#include "model/cards/Deck.h"
+#include "model/leagues/LeaguesConfig.h"
 
 namespace Metagame {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "metagame/clients/BackendClient.h"
-#include "metagame/model/people/UIRankingEntry.h"
+#include "model/people/UIRankingEntry.h"
 
 namespace Metagame {
 

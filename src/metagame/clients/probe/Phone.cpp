@@ -1,6 +1,6 @@
 #include "metagame/clients/probe/Phone.h"
 
-#include "metagame/model/download/ConfigCollection.h"
+#include "model/download/ConfigCollection.h"
 #include "platform/scene/WhileAlive.h"
 
 namespace Metagame {

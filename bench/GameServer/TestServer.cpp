@@ -1,2 +1,0 @@
-// The tests' server, for this program too.
-#include "tests/GameServer/TestServer.cpp"

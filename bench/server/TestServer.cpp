@@ -1,0 +1,2 @@
+// The tests' server, for this program too.
+#include "tests/server/TestServer.cpp"

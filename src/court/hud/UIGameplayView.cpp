@@ -1,0 +1,88 @@
+#include "court/hud/UIGameplayView.h"
+
+#include "platform/loop/Engine.h"
+
+namespace {
+
+constexpr float ScoreChangeSeconds = 2.6f;
+
+}  // namespace
+
+void UIGameplayView::SetScoresView(Platform::Ref<IUIGameplayScoresView> view) {
+    scoresView = view;
+    scoresView->SetParent(*safeArea);
+}
+
+void UIGameplayView::SetScoreChangeAnimationView(Platform::Ref<IUIGameplayScoreChangeView> view) {
+    scoreChangeView = view;
+    scoreChangeView->SetParent(Object());
+}
+
+void UIGameplayView::Setup(const UIGameplayPlayerData& home, const UIGameplayPlayerData& visitor,
+                           UIBlurCamera* courtBlur, float intermissionDuration) {
+    IUIGameplayScoresView& scores = GameplayScoresView();
+    scores.Setup(home, visitor, UICamera());
+    scores.SetupPlayerAttributes(home.stringAttributes);
+    scores.SetupOpponentAttributes(visitor.stringAttributes);
+    ScoreChangeView().Setup(home, visitor, courtBlur, intermissionDuration, [this] {
+        GameplayScoresView().OnScoreChangeEnd();
+        if (onScoreChange) onScoreChange(false);
+    });
+}
+
+void UIGameplayView::SetupHomeScore(const std::string& homeScore, const std::string& visitorScore) {
+    EnqueueMessage({ScoreChangeSeconds, [=, this] {
+                        ScoreChangeView().SetPlayerScored(homeScore, visitorScore);
+                        if (scoreChangeView && onScoreChange) onScoreChange(true);
+                    }});
+}
+
+void UIGameplayView::SetupOpponentScore(const std::string& homeScore, const std::string& visitorScore) {
+    EnqueueMessage({ScoreChangeSeconds, [=, this] {
+                        ScoreChangeView().SetOpponentScored(homeScore, visitorScore);
+                        if (scoreChangeView && onScoreChange) onScoreChange(true);
+                    }});
+}
+
+// One of a kind at a time: what comes meanwhile is never shown.
+void UIGameplayView::EnqueueMessage(UIMessageWrapper message) {
+    const bool isKnown =
+        std::ranges::find(messageQueue, message.MessageType, &UIMessageWrapper::MessageType) != messageQueue.end();
+    if (isKnown) return;
+    messageQueue.push_back(std::move(message));
+    if (messageQueue.size() == 1) StartMessage();
+}
+
+void UIGameplayView::StartMessage() {
+    const UIMessageWrapper& message = messageQueue.front();
+    Platform::TweenSequence sequence = GetEngine().tweens.Sequence();
+    sequence.AppendInterval(message.ExposureTime).SetObject(*this);
+    sequence.OnPlay(message.OnStartAction).OnComplete([this] {
+        messageQueue.pop_front();
+        if (!messageQueue.empty()) StartMessage();
+    });
+}
+
+void UIGameplayView::SetExpressionHandler(int32_t publicId, std::unique_ptr<UIExpressionHandler> handler) {
+    handler->SetParent(Object());
+    handler->SetReferenceResolution(GetRect().Size());
+    expressionHandlers[publicId] = std::move(handler);
+}
+
+void UIGameplayView::OnResized() {
+    for (const auto& [_, handler] : expressionHandlers) handler->SetReferenceResolution(GetRect().Size());
+}
+
+void UIGameplayView::ChangeMuteStatus() {
+    for (const auto& [_, handler] : expressionHandlers) handler->ChangeMuteStatus();
+}
+
+void UIGameplayView::ShowEmoji(int32_t publicId, const std::string& emojiId) {
+    const auto handler = expressionHandlers.find(publicId);
+    if (handler != expressionHandlers.end()) handler->second->SetupEmojiBubble(emojiId);
+}
+
+void UIGameplayView::ShowSpeech(int32_t publicId, const std::string& emojiId) {
+    const auto handler = expressionHandlers.find(publicId);
+    if (handler != expressionHandlers.end()) handler->second->SetupSpeechBubble(emojiId);
+}

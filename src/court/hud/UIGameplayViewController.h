@@ -1,0 +1,101 @@
+#pragma once
+
+#include "court/hud/IMatchHandler.h"
+#include "court/hud/IUIGameplayViewController.h"
+#include "court/hud/UIGameplayView.h"
+#include "court/hud/stamina/UIGameplayStaminaBarView.h"
+#include "ui/views/ViewController.h"
+
+namespace Analytics {
+class IAppAnalytics;
+}
+
+class UIGameplayEmojiPanelViewController;
+
+// The screen of a match while it is played. Systems tell it what happens; whoever leads the match gives it his handler,
+// and tells it when the match is over.
+class UIGameplayViewController final : public Marrowvale::UI::ViewControllerImplementation<UIGameplayView>,
+                                       public IUIGameplayViewController {
+public:
+    // The bars over the heads of the players are its own from now on.
+    UIGameplayViewController(UIGameplayView& view, Analytics::IAppAnalytics& analytics,
+                             UIGameplayStaminaBarView& barView, UIGameplayStaminaBarView& opponentBarView);
+
+    // Told, whenever it is presented, how far up the screen its upper part reaches.
+    std::function<void(float)> UpdateUiScreenHeightRatioCallback;
+
+    void SetMatchHandler(Platform::Ref<Gameplay::IMatchHandler> handler) { matchHandler = handler; }
+    // Goes to the match handler, which has to be there.
+    void SetRewardHandler(std::unique_ptr<Gameplay::IMatchRewardHandler> handler) {
+        MatchHandler().SetRewardHandler(std::move(handler));
+    }
+    void Setup(const UIGameplayPlayerData& home, const UIGameplayPlayerData& visitor, UIBlurCamera* courtBlur,
+               float intermissionDuration);
+    void SetupSkipCallback(std::function<void()> callback);
+
+    // By the player's id in the match.
+    void SetExpressionHandler(int32_t publicId, std::unique_ptr<UIExpressionHandler> handler) {
+        TView().SetExpressionHandler(publicId, std::move(handler));
+    }
+    void ChangeMuteStatus() { TView().ChangeMuteStatus(); }
+    // What the player says something with stays up with this screen.
+    void SetEmojiPanelViewController(UIGameplayEmojiPanelViewController& panel);
+
+    // Takes away all that is of no use once the match is over. The screen of the end comes above this one.
+    void OnMatchEnded();
+    void HideEverything();
+    void HideTrophies() { TView().GameplayScoresView().HideTrophies(); }
+
+    void Present() override;
+    void Dismiss() override { MatchHandler().Destroy(); }
+    void Destroy() override;
+    void OnApplicationPause(bool paused) override { MatchHandler().OnApplicationPause(paused); }
+    void OnApplicationBackKeyPressed() override;
+
+    Marrowvale::UI::View& View() const override { return TView(); }
+    void SetupForfeitButton(std::function<void()> callback) override;
+    void ShowEmoji(int32_t publicId, const std::string& emojiId, int32_t playerScore, int32_t opponentScore) override;
+    void ShowSpeech(int32_t publicId, const std::string& emojiId, int32_t playerScore, int32_t opponentScore) override;
+    Platform::Camera& UICamera() const override { return TView().UICamera(); }
+    Platform::Ref<Gameplay::IECSStaminaView> GetStaminaView() const override {
+        return TView().GameplayScoresView().GetStaminaView();
+    }
+    Platform::Ref<Gameplay::IECSStaminaView> GetStaminaView3D() const override { return barView; }
+    Platform::Ref<Gameplay::IECSStaminaView> GetStaminaView3DOpponent() const override { return opponentBarView; }
+    IUIGameplayScoresView& GetGameplayScoresView() const override { return TView().GameplayScoresView(); }
+    Platform::SceneObject& GetBarTransform() const override { return barView->Object(); }
+    Platform::SceneObject& GetOpponentBarTransform() const override { return opponentBarView->Object(); }
+
+    void Show2ndServeMessage(bool fromPlayer) override { TView().GameplayScoresView().Show2ndServeMessage(fromPlayer); }
+    void ShowMatchPointMessage(bool fromPlayer) override {
+        TView().GameplayScoresView().ShowMatchPointMessage(fromPlayer);
+    }
+    void ShowDeuceMessage() override { TView().GameplayScoresView().ShowDeuceMessage(); }
+    void HideHuds() override { TView().GameplayScoresView().HideStringsHud(); }
+
+    void ShowScores() override { TView().GameplayScoresView().ShowScores(); }
+    void HideScores() override { TView().GameplayScoresView().HideScores(); }
+    void HideHosting() override { TView().GameplayScoresView().HideHosting(); }
+    void SetService(bool isHome) override { TView().GameplayScoresView().SetService(isHome); }
+    void SetupScore(const std::string& homeScore, const std::string& visitorScore) override {
+        TView().GameplayScoresView().SetupScore(homeScore, visitorScore);
+    }
+    void SetupHomeScore(const std::string& homeScore, const std::string& visitorScore) override {
+        TView().SetupHomeScore(homeScore, visitorScore);
+    }
+    void SetupOpponentScore(const std::string& homeScore, const std::string& visitorScore) override {
+        TView().SetupOpponentScore(homeScore, visitorScore);
+    }
+    void HideChangeScoreView() override { TView().ScoreChangeView().Hide(); }
+
+private:
+    bool IsSaidAtEnd(const std::string& emojiId, int32_t playerScore, int32_t opponentScore);
+    Gameplay::IMatchHandler& MatchHandler() { return matchHandler ? *matchHandler : noHandler; }
+
+    Analytics::IAppAnalytics& analytics;
+    const Platform::Ref<UIGameplayStaminaBarView> barView, opponentBarView;
+    Gameplay::NullMatchHandler noHandler;
+    Platform::Ref<Gameplay::IMatchHandler> matchHandler;
+    Platform::Ref<UIGameplayEmojiPanelViewController> emojiPanel;
+    std::function<void()> forfeitCallback, skipCallback;
+};

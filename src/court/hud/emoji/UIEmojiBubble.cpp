@@ -1,0 +1,60 @@
+#include "court/hud/emoji/UIEmojiBubble.h"
+
+using Platform::Vector2;
+
+void UIEmojiBubble::ShowEmoji(std::shared_ptr<const Platform::Sprite> sprite) {
+    emoji->Object().SetActive(sprite != nullptr);
+    emoji->SetSprite(std::move(sprite));
+    Appear();
+}
+
+void UIEmojiBubble::ShowForfeit(bool shown) {
+    bg->Object().SetActive(!shown);
+    forfeitBg->Object().SetActive(shown);
+    triangle->Object().SetActive(!shown);
+}
+
+void UIEmojiBubble::ChangeBg() {
+    SetBackgroundScale(1.0f);
+    ShowForfeit(true);
+}
+
+void UIEmojiBubble::Hide() {
+    ShowForfeit(false);
+    UIBubble::Hide();
+}
+
+void UIEmojiBubble::SetBackgroundScale(float x) {
+    for (const auto& picture : {bg, forfeitBg}) picture->Object().transform.localScale = {x, 1.0f, 1.0f};
+}
+
+void UIEmojiBubble::Turn(float degrees, Vector2 position) {
+    Platform::Transform& place = triangle->Object().transform;
+    place.localRotation = place.localRotation * Platform::Quaternion::Euler({0.0f, 0.0f, degrees});
+    triangle->SetAnchoredPosition(position);
+}
+
+void UIEmojiBubble::SetOpponent() {
+    root->SetPivot({1.0f, 0.0f});
+    SetBackgroundScale(-1.0f);
+    const Vector2 place = triangle->AnchoredPosition();
+    Turn(90.0f, {-place.x, place.y});
+}
+
+void UIEmojiBubble::SetMatchEndPlayer() {
+    StandAtMatchEnd(false);
+    background->SetPivot({0.0f, 0.0f});
+    background->SetAnchors({0.0f, 0.0f});
+    background->SetAnchoredPosition({});
+    Turn(-90.0f, {50.0f, -12.0f});
+    SetBackgroundScale(1.0f);
+}
+
+void UIEmojiBubble::SetMatchEndOpponent() {
+    StandAtMatchEnd(true);
+    background->SetPivot({1.0f, 0.0f});
+    background->SetAnchors({1.0f, 0.0f});
+    background->SetAnchoredPosition({});
+    Turn(180.0f, triangle->AnchoredPosition());
+    SetBackgroundScale(-1.0f);
+}

@@ -1,0 +1,51 @@
+#include "court/hud/messages/ECSStrokeSpeedSystem.h"
+
+#include "court/hud/messages/StrokeSpeedView.h"
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/court_view.h"
+#include "ecs/generated/components/flight.h"
+#include "ecs/generated/components/movement.h"
+#include "gameplay/simulation/strokes/StrokeStrength.h"
+#include "stage/rendering/Camera.h"
+
+namespace Gameplay {
+
+ECSStrokeSpeedSystem::ECSStrokeSpeedSystem(const GameplayParamsAsset& parameters, GameContext& game,
+                                           StrokeSpeedView& view)
+    : parameters(parameters),
+      game(game),
+      strokes(Needs(game.GetGroup(GameMatcher::ECSStrokeCollision))),
+      cameras(game.GetGroup(GameMatcher::ECSGameplayCamera)),
+      view(&view) {}
+
+void ECSStrokeSpeedSystem::Execute() {
+    for (const GameEntity* stroke : strokes) {
+        const ECSStrokeCollisionComponent& collision = stroke->eCSStrokeCollision();
+        for (const GameEntity* ball : game.GetEntitiesWithECSBall(collision.BallId)) {
+            for (const GameEntity* striker : game.GetEntitiesWithECSStroking(collision.PlayerId)) {
+                if (striker->isECSCameraAnchor()) Show(*striker, *ball);
+            }
+        }
+    }
+}
+
+void ECSStrokeSpeedSystem::Show(const GameEntity& striker, const GameEntity& ball) const {
+    constexpr float ToKilometresPerHour = 3.6f;
+    const ECSStrokingComponent& stroke = striker.eCSStroking();
+    const float speed = stroke.InitialVelocity.Magnitude() * ball.eCSFlightState().Constants.Power;
+    const float power = StrokePower(stroke.StrokeType, stroke.InitialVelocity,
+                                    *striker.eCSGameplayAttributes().CharacterAttributes, parameters);
+    view->Show(speed * ToKilometresPerHour, power, IsOnRight(striker));
+}
+
+bool ECSStrokeSpeedSystem::IsOnRight(const GameEntity& striker) const {
+    constexpr float Middle = 0.47f;  // the view leaves this much to him
+    for (const GameEntity* entity : cameras) {
+        const Platform::Camera& camera = entity->eCSGameplayCamera().Camera();
+        const float x = camera.WorldToScreenPoint(striker.eCSPosition().Position).x;
+        if (x > Middle * camera.PixelRect().width) return true;
+    }
+    return false;
+}
+
+}  // namespace Gameplay

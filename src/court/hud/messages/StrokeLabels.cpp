@@ -1,0 +1,60 @@
+#include "court/hud/messages/StrokeLabels.h"
+
+#include "core/device/Preferences.h"
+#include "court/hud/MatchHud.h"
+#include "court/hud/MatchScreenFactory.h"
+#include "court/hud/messages/ECSStrokeTypeIndicatorSystem.h"
+#include "court/hud/messages/StrokeIndicatorViews.h"
+#include "ecs/generated/components/hud.h"
+#include "stage/Stage.h"
+#include "stage/ui/templates/WideForm.h"
+
+namespace Gameplay {
+
+namespace {
+
+// As the player has chosen; else until he has come far enough to know his strokes.
+bool AreStrokesNamed(const MatchPresentation& match) {
+    const MatchServices& services = match.belongings.services;
+    const Utils::RemoteConfigurationUtil& remote = services.configuration.RemoteConfiguration();
+    const Marrowvale::Preferences& preferences = Marrowvale::Preferences::Of(services.engine);
+    constexpr const char* Choice = "StrokeTypeIndicatorEnabled";
+    if (!remote.EnableStrokeTypeIndicator) return false;
+    if (preferences.HasKey(Choice)) return preferences.GetInt(Choice) == 1;
+    return services.tours.GetHighestUnlockedTour(match.local.profile->MaxTrophies).TourNumber <
+           remote.DisableDefaultStrokeTypeIndicatorAtTour;
+}
+
+GameEntity& AddFollower(MatchPresentation& match, int16_t playerId, float height, Platform::SceneObject& label) {
+    UIGameplayViewController& screen = ScreenOf(match.contexts);
+    label.SetParent(screen.GetView().Object());
+    label.SetSiblingIndex(0);  // what players say stands before it
+    GameEntity* entity = match.contexts.game().CreateEntity();
+    entity->AddECSFollowPlayer(playerId, {-50.0f, height, 0.0f}, &label, &screen.TView().GetRect(), false);
+    return *entity;
+}
+
+}  // namespace
+
+void AddStrokeLabels(MatchPresentation& match) {
+    MatchScreenFactory& views = ScreenFactoryOf(match.contexts);
+    const bool areStrokesNamed = AreStrokesNamed(match);
+    // In a wide window the player is seen from nearby.
+    const Platform::Screen& screen = Platform::Stage::Of(match.belongings.services.engine)->screen;
+    const float above = Platform::WideForm::IsWide(screen) ? 740.0f : 350.0f;
+    const std::pair<const MatchPresentation::Player&, float> players[] = {{match.local, above},
+                                                                          {*match.opponent, 150.0f}};
+    for (const auto& [player, height] : players) {
+        const int16_t id = player.profile.Id;
+        if (areStrokesNamed) {
+            player.entity.setECSStrokeTypeIndicator(true);
+            auto& label = views.CreateStrokeTypeIndicatorView();
+            AddFollower(match, id, height, label.Object()).AddECSStrokeTypeIndicatorView(&label, id);
+        }
+        auto& skill = views.CreateStringSkillIndicatorView();
+        AddFollower(match, id, height, skill.Object()).AddECSStringSkillIndicatorView(&skill, id);
+    }
+    match.rows.Add<ECSStrokeTypeIndicatorSystem>(match.contexts.game());
+}
+
+}  // namespace Gameplay

@@ -1,0 +1,36 @@
+#include "court/hud/messages/StrokeSpeedView.h"
+
+#include "platform/loop/Engine.h"
+#include "platform/math/Mathf.h"
+#include "ui/views/Framework.h"
+
+using namespace Platform;
+
+void StrokeSpeedView::Show(float kilometresPerHour, float newPower, bool onLeft) {
+    // The hardest fifth of a usual player's strokes; the gauge has a line where they begin.
+    constexpr float Least = 0.1f, Hard = 0.5f, Hardest = 0.8f, SecondsToRise = 0.25f;
+    if (onLeft != isOnLeft) Mirror();
+    speed->SetText(std::to_string(Mathf::RoundToInt(kilometresPerHour)) + " km/h");
+    showing->Play();
+    rising.Kill();
+    rising = GetEngine()
+                 .tweens
+                 .FromTo(0.0f, Mathf::Clamp(newPower, Least, 1.0f), SecondsToRise,
+                         [this](float share) {
+                             power->SetAnchors({0.0f, 0.0f}, {1.0f, share});
+                         })
+                 .SetEase(Ease::OutCubic);
+    if (newPower <= Hard) return;
+    const char* called = newPower > Hardest ? "stroke_hardest" : "stroke_hard";
+    word->ShowMessageAnimated(Marrowvale::UI::Framework::Of(GetEngine()).localize(called));
+}
+
+void StrokeSpeedView::Mirror() {
+    isOnLeft = !isOnLeft;
+    for (RectTransform* part : {gauge.Get(), chip.Get(), word->Object().Get<RectTransform>()}) {
+        const Vector2 from = part->AnchorMin(), to = part->AnchorMax(), place = part->AnchoredPosition();
+        part->SetPivot({1.0f - part->Pivot().x, part->Pivot().y});
+        part->SetAnchors({1.0f - to.x, from.y}, {1.0f - from.x, to.y});
+        part->SetAnchoredPosition({-place.x, place.y});
+    }
+}

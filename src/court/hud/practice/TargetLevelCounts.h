@@ -1,0 +1,21 @@
+#pragma once
+
+#include "stage/ui/text/Text.h"
+
+// How often targets of each level were hit.
+class TargetLevelCounts final : public Platform::UiBehaviour {
+public:
+    // What stands for none may be given.
+    void Show(const std::vector<int32_t>& hits, const std::string& none = "0");
+
+    void OnCreated() override;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("count", self.counts);
+        visit("level", self.levels);
+    }
+
+private:
+    std::vector<Platform::Ref<Platform::Text>> counts, levels;
+};

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <functional>
+
+#include "stage/ui/widgets/Button.h"
+
+// A panel that shows something in motion, and a button that leads on.
+class UIPracticeAnimatedView final : public Platform::Behaviour {
+public:
+    Platform::Ref<Platform::SceneObject> referenceTransform;  // holds what is shown
+    Platform::Ref<Platform::Button> continueButton;
+
+    void Show() { Object().SetActive(true); }
+    void Dismiss() { Object().SetActive(false); }
+    void SetAnimatedView(Platform::SceneObject& animated) { animated.SetParent(*referenceTransform); }
+    void SetupContinueAction(std::function<void()> action) { click = continueButton->onClick.Add(std::move(action)); }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("holder", self.referenceTransform);
+        visit("continue", self.continueButton);
+    }
+
+private:
+    Platform::Subscription click;
+};

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "court/hud/scores/IUIGameplayScoresView.h"
+
+class UIBlurCamera;
+
+// Covers the court between two points and shows the new score.
+class IUIGameplayScoreChangeView {
+public:
+    virtual ~IUIGameplayScoreChangeView() = default;
+    virtual void SetParent(Platform::SceneObject& parent) = 0;
+    // The camera blurs the court behind it; without one the court stays as it is.
+    virtual void Setup(const UIGameplayPlayerData& home, const UIGameplayPlayerData& visitor, UIBlurCamera* courtBlur,
+                       float intermissionDuration, std::function<void()> scoreChangeEnded) = 0;
+    virtual void SetPlayerScored(const std::string& homeScore, const std::string& visitorScore) = 0;
+    virtual void SetOpponentScored(const std::string& homeScore, const std::string& visitorScore) = 0;
+    virtual void Hide() = 0;
+};
+
+class UINullGameplayScoreChange final : public IUIGameplayScoreChangeView {
+public:
+    void SetParent(Platform::SceneObject&) override {}
+    void Setup(const UIGameplayPlayerData&, const UIGameplayPlayerData&, UIBlurCamera*, float,
+               std::function<void()>) override {}
+    void SetPlayerScored(const std::string&, const std::string&) override {}
+    void SetOpponentScored(const std::string&, const std::string&) override {}
+    void Hide() override {}
+};

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "court/hud/scores/IUIGameplayScoreChangeView.h"
+#include "platform/data/Fields.h"
+#include "platform/loop/Event.h"
+#include "stage/animation/ClipPlayer.h"
+#include "stage/ui/drawing/Picture.h"
+#include "stage/ui/drawing/RawPicture.h"
+#include "stage/ui/text/Text.h"
+
+// The new score on a band across the screen, and how the player takes it. One of two clips moves it, a second of
+// which lasts as long as the pause between two points; the clip tells when the numbers change.
+class UIGameplayScoreChangeView final : public Platform::Behaviour, public IUIGameplayScoreChangeView {
+public:
+    using Text = Platform::Ref<Platform::Text>;
+
+    Text textPlayerScore, textOpponentScore, playerName, opponentName;
+    Platform::Ref<Platform::Picture> winner, loser;  // he himself
+    Platform::Ref<Platform::RawPicture> court;       // blurred
+    Platform::Ref<Platform::ClipPlayer> animation;
+
+    Platform::Event<> ScoreChangeEnded;
+
+    void SetParent(Platform::SceneObject& parent) override { Object().SetParent(parent); }
+    void Setup(const UIGameplayPlayerData& home, const UIGameplayPlayerData& visitor, UIBlurCamera* courtBlur,
+               float intermissionDuration, std::function<void()> scoreChangeEnded) override;
+    void SetPlayerScored(const std::string& homeScore, const std::string& visitorScore) override;
+    void SetOpponentScored(const std::string& homeScore, const std::string& visitorScore) override;
+    void Hide() override;
+    // Where it is; nobody is told.
+    void Stop();
+
+    void OnCreated() override;
+    void OnStart() override;
+    void OnLateFrame() override;
+
+    FIELDS(textPlayerScore, textOpponentScore, playerName, opponentName, winner, loser, court, animation)
+
+private:
+    void SetScore(const std::string& homeScore, const std::string& visitorScore);
+    void UpdateScore();
+    void OnBackgroundBecameOpaque();
+    void OnAnimationEnded();
+
+    Platform::Ref<UIBlurCamera> blurCamera;
+    std::string playerScore = "0", opponentScore = "0";
+    float intermissionDuration = 1.0f;  // seconds
+    std::vector<Platform::Subscription> subscriptions;
+};

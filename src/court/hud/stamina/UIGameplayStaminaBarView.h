@@ -1,0 +1,96 @@
+#pragma once
+
+#include "court/hud/stamina/IECSStaminaView.h"
+#include "court/hud/stamina/UIGameplayScoresStaminaEffect.h"
+#include "stage/particles/ParticleGraphic.h"
+#include "stage/rendering/MeshRenderer.h"
+#include "stage/ui/drawing/Picture.h"
+#include "stage/ui/widgets/Slider.h"
+
+// A player's stamina as a bar: on the scoreboard, or over his head. What a string adds to it is used up first, and
+// shown as a bar of its own.
+//
+// It is told everything in every frame, and changes what is seen only where that differs from the frame before.
+class UIGameplayStaminaBarView final : public Platform::Behaviour, public Gameplay::IECSStaminaView {
+public:
+    // On a canvas.
+    Platform::Ref<Platform::Slider> stamina, buff, buffFollower;
+    Platform::Ref<Platform::Picture> staminaImage;
+    Platform::Ref<Platform::SceneObject> staminaIcon;
+    Platform::Ref<UIGameplayScoresStaminaEffect> effect;
+    Platform::Ref<Platform::ParticleGraphic> lowStaminaParticles;
+    // In the world.
+    Platform::Ref<Platform::MeshRenderer> filledSprite, opponentFilledSprite, buffRenderer;
+    Platform::Ref<Platform::SceneObject> vfx;
+
+    float followThroughSpeed = 3.0f;  // a second
+    Platform::Color fullStamina = Platform::Color32(70, 234, 255);
+    Platform::Color mediumStamina = Platform::Color32(255, 174, 17);
+    Platform::Color lowStamina = Platform::Color32(219, 0, 18);
+    Platform::Color lowStaminaEffect = Platform::Color32(255, 0, 0);
+
+    // Which of the two looks of a bar in the world it has.
+    void SetUpPlayer(bool isPlayer);
+
+    void Setup(float maxStamina, float buffMultiplier, float rallyStamina);
+    void SetStamina(float value, bool isPlayer);
+    void SetRegularEffect();
+    // The player can hardly run any more. To be said in every frame, after the stamina.
+    void SetHandicappedEffect();
+
+    void SetupHome(float max, float multiplier, float rally) override { Setup(max, multiplier, rally); }
+    void SetupAway(float max, float multiplier, float rally) override { Setup(max, multiplier, rally); }
+    void SetHomeStamina(float value) override {
+        SetStamina(value, true);
+        SetRegularEffect();
+    }
+    void SetAwayStamina(float value) override {
+        SetStamina(value, false);
+        SetRegularEffect();
+    }
+    void SetHomeHandicap() override { SetHandicappedEffect(); }
+    void SetAwayHandicap() override { SetHandicappedEffect(); }
+
+    // What it shows, from 0 to 1.
+    float Fill() const { return fill; }
+    float BuffFill() const { return buffFill; }
+
+    void OnCreated() override;
+    void OnLateFrame() override;
+    void OnDestroyed() override { pulseSequence.Kill(); }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        using Platform::MayBeMissing;
+        visit("stamina", self.stamina, MayBeMissing);
+        visit("buff", self.buff, MayBeMissing);
+        visit("buffFollower", self.buffFollower, MayBeMissing);
+        visit("staminaImage", self.staminaImage, MayBeMissing);
+        visit("staminaIcon", self.staminaIcon, MayBeMissing);
+        visit("effect", self.effect, MayBeMissing);
+        visit("lowStaminaParticles", self.lowStaminaParticles, MayBeMissing);
+        visit("filledSprite", self.filledSprite, MayBeMissing);
+        visit("opponentFilledSprite", self.opponentFilledSprite, MayBeMissing);
+        visit("buffRenderer", self.buffRenderer, MayBeMissing);
+        visit("vfx", self.vfx, MayBeMissing);
+        visit("followThroughSpeed", self.followThroughSpeed);
+        visit("fullStamina", self.fullStamina);
+        visit("mediumStamina", self.mediumStamina);
+        visit("lowStamina", self.lowStamina);
+        visit("lowStaminaEffect", self.lowStaminaEffect);
+    }
+
+private:
+    static constexpr float LowFill = 0.3f;
+
+    void ShowInWorld(Platform::MeshRenderer& renderer);
+    void ShowColor();
+
+    float maxStamina = 1.0f, rallyStamina = 1.0f, buffMultiplier = 1.0f;
+    float fill = 1.0f, buffFill = 0.0f, followedFill = 0.0f;
+    float shownInWorld = -1.0f;
+    Platform::Color barColor = fullStamina, shownColor = Platform::Color::Clear;
+    bool isHandicapped = false;  // in this frame
+    bool isSweating = false;
+    Platform::TweenSequence pulseSequence;
+};

@@ -1,0 +1,21 @@
+#include "court/match/MatchAnalytics.h"
+
+#include "analytics/match/ECSAnalyticsSystems.h"
+#include "platform/scene/Behaviour.h"
+
+namespace Gameplay {
+
+MatchAnalytics::MatchAnalytics(Platform::Behaviour& screen, Analytics::IAppAnalytics& analytics)
+    : analytics(analytics),
+      coroutines(screen),
+      monitor(Monitoring::MonitorManager::CreatePerformanceMonitor(screen.GetEngine(), coroutines, analytics)) {}
+
+PresentationParts MatchAnalytics::AddTo(PresentationParts parts) const {
+    // The world ends with the frame, and the screen may end first.
+    parts.push_back(AnalyticsPart(analytics, [self = Platform::Ref<const MatchAnalytics>(this)] {
+        return self ? self->monitor->LastMeasure() : 0.0f;
+    }));
+    return parts;
+}
+
+}  // namespace Gameplay

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "gameplay/simulation/aim/PowerDumpSystems.h"
+#include "platform/data/Fields.h"
+#include "stage/ui/text/Text.h"
+
+namespace Gameplay {
+
+// Tells how much of a swipe's power is lost, and why.
+class PowerDumpLabel final : public PowerDumpDebugVisual {
+public:
+    Platform::Ref<Platform::Text> text;
+
+    void Show(const std::string& value) override;
+
+    void OnCreated() override;
+
+    FIELDS(text)
+};
+
+}  // namespace Gameplay

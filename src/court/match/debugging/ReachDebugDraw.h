@@ -1,0 +1,22 @@
+#pragma once
+
+#include "model/cards/attributes/GameplayAttributes.h"
+#include "platform/scene/Behaviour.h"
+
+namespace Gameplay {
+
+class DebugLines;
+
+// Shows how far a player reaches: a shell for each class of distance, and from where on he smashes.
+class ReachDebugDraw final : public Platform::Behaviour {
+public:
+    void SetGameplayAttributes(const Metagame::GameplayAttributes& value) { attributes = &value; }
+    void OnCreated() override;
+
+private:
+    void Draw(DebugLines& lines) const;
+
+    const Metagame::GameplayAttributes* attributes = nullptr;
+};
+
+}  // namespace Gameplay

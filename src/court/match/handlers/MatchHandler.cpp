@@ -1,0 +1,178 @@
+#include "court/match/handlers/MatchHandler.h"
+
+#include <algorithm>
+
+#include "analytics/IAppAnalytics.h"
+#include "core/logging/ExceptionReports.h"
+#include "core/logging/Logger.h"
+#include "court/match/debugging/PhysicsStatsOverrideUtil.h"
+#include "net/messages/SessionMessages.h"
+#include "platform/data/DataError.h"
+#include "ui/wireframe/SceneWireframe.h"
+#include "ui/wireframe/UIConnectionUIHandler.h"
+
+namespace Gameplay {
+
+namespace {
+
+constexpr const char* Requester = "match_client";  // of the waiting screen and of popups about the connection
+
+}  // namespace
+
+MatchHandler::MatchHandler(MatchHandlerServices given)
+    : services(std::move(given)), loading(services.wireframe.ShowLoading()) {
+    IGameplayClient& client = services.client;
+    client.OnMatchStarted(Late(&MatchHandler::OnStartMatch));
+    client.OnMatchEnded(Late(&MatchHandler::OnMatchEnded));
+    client.OnMatchCancelled(Late(&MatchHandler::OnCancelMatch));
+    connection.push_back(client.OnUnableToReconnectHandler.Add([this] { OnUnableToReconnect(); }));
+    connection.push_back(client.OnReconnectedHandler.Add([this] { OnReconnected(); }));
+    connection.push_back(client.OnConnectErrorHandler.Add([this] { OnConnectError(); }));
+    connection.push_back(client.OnDisconnectedHandler.Add([this] { OnDisconnect(); }));
+}
+
+void MatchHandler::OnStartMatch(const Server::StartMatchMessage& message) {
+    if (std::exchange(matchStarted, true)) return;  // it is said again to those who come back
+    services.coroutines.DispatchAsync([loading = loading] { loading.End(); }, 0.0f);
+    services.world.Start();
+    services.monitor.Start("gamePlay");
+    for (const auto& [playerId, stats] : message.StatsOverrides) OverrideStats(playerId, stats);
+}
+
+// The match server plays with these strengths, whatever the cards say.
+void MatchHandler::OverrideStats(int16_t playerId, const std::string& stats) const {
+    try {
+        PhysicsStatsOverrideUtil::OverrideStats(services.world, playerId, stats);
+    } catch (const Platform::DataError& error) {
+        Marrowvale::LogException(error,
+                                 "The strengths of player " + std::to_string(playerId) + " cannot be understood");
+    }
+}
+
+void MatchHandler::OnMatchEnded(const Server::MatchEndedMessage& message) {
+    const MatchResults& results = message.Result;
+    connection.clear();
+    matchEnded = true;
+    services.monitor.Complete();
+    const bool isFriendlyServer = results.size() == 0;  // one without a back-end tells nobody's result
+    if (!isFriendlyServer) {
+        ReportCurrencies(results);  // before the caches have the new values
+        if (rewardHandler) rewardHandler->HandleReward(results);
+    }
+    services.screen.ShowResults(results);
+    if (isFriendlyServer) {
+        ShowTapToContinue();
+    } else {
+        MatchEndRequests(results);
+    }
+    ReportWaitTimes();
+}
+
+void MatchHandler::ReportCurrencies(const MatchResults& results) const {
+    try {
+        const auto& [own, opponent, won] = OwnAndOpponent(results, services.publicId);
+        services.analytics.CurrencyReSyncEvent(
+            {own.TourId, own.TrophiesDelta, own.SoftCurrencyDelta, own.HardCurrencyDelta},
+            {own.TourId, own.Trophies, own.SoftCurrency, own.HardCurrency}, won);
+    } catch (const std::exception& error) {
+        Marrowvale::LogException(error, "CurrencyResyncEvent");
+    }
+}
+
+// Here the coins tell who won, not the score.
+void MatchHandler::MatchEndRequests(const MatchResults& results) {
+    const auto& [own, opponent, _] = OwnAndOpponent(results, services.publicId);
+    IMatchAftermath& aftermath = services.aftermath;
+    if (own.Offer.HasOffer()) aftermath.RequestPresentDoubleOfferLoss();
+    if (own.SoftCurrencyDelta > opponent.SoftCurrencyDelta) {
+        if (aftermath.ShouldPresentRating()) aftermath.RequestPresentRating();
+        aftermath.ForgetPresentLeagueRankUpRequest();
+        aftermath.GetTopnLeague(Late(&MatchHandler::OnLeagueRanking), Late(&MatchHandler::ShowTapToContinue));
+    } else {
+        aftermath.ForgetPresentRating();
+        ShowTapToContinue();
+    }
+    aftermath.RefreshShop();
+    aftermath.RefreshTournament();
+}
+
+// Rank 1 is the best.
+void MatchHandler::OnLeagueRanking(const Metagame::LeagueRankingInfo& ranking) {
+    const auto me = std::ranges::find_if(ranking.Entries, &Metagame::LeaguePlayerEntry::IsPlayer);
+    const int32_t oldRank = services.aftermath.GetOldLeagueRank();
+    const int32_t newRank = me == ranking.Entries.end() ? 0 : me->Rank;
+    if (newRank > 0 && newRank < oldRank) services.aftermath.RequestPresentLeagueRankUp(ranking, oldRank, newRank);
+    ShowTapToContinue();
+}
+
+void MatchHandler::ReportWaitTimes() {
+    services.analytics.ReceivePositionWaitTime(services.waitTimer.Samples());
+    services.waitTimer.Clear();
+}
+
+void MatchHandler::OnCancelMatch(const Server::CancelMatchMessage&) {
+    services.aftermath.RequestPresentMatchWarning("match_server_canceled");
+    Cancel();
+}
+
+void MatchHandler::Cancel() {
+    if (matchEnded) {
+        Logger::LogError("MatchHandler::CancelMatch but matchEnded.");
+        return;
+    }
+    connection.clear();
+    ReportWaitTimes();  // while it is known of which match
+    services.analytics.MatchCancelled();
+    services.wireframe.DismissLoading(Requester);
+    loading.End();
+    services.cancel();
+}
+
+void MatchHandler::OnDisconnect() {
+    services.analytics.UserDisconnectedFromMatch();
+    ReportWaitTimes();
+    services.wireframe.PresentLoadingView(Requester);
+}
+
+void MatchHandler::OnReconnected() {
+    services.analytics.UserReconnectedToMatch();
+    services.wireframe.DismissLoading(Requester);
+    if (!matchStarted) services.client.SendReadyForMatch();  // the start may have been said meanwhile
+}
+
+void MatchHandler::OnUnableToReconnect() {
+    Logger::LogError("MatchHandler::OnUnableToReconnect");
+    Exit(true);
+}
+
+// The player is asked to try again, then told that it is no use.
+void MatchHandler::OnConnectError() {
+    if (services.client.NeedRestart()) {
+        services.analytics.GameplayNeedRestart();
+        Exit(true);
+    } else if (services.client.JoinMatchConnectionRetries() > MaximumConnectionRetries) {
+        services.connections.PresentDisconnectedError(Requester, [self = Platform::Ref<MatchHandler>(this)] {
+            if (self) self->Exit(false);
+        });
+    } else {
+        services.connections.PresentConnectionError(Requester, [self = Platform::Ref<MatchHandler>(this)] {
+            if (self)
+                self->services.coroutines.DispatchAsync(self->Late(&MatchHandler::DropConnection),
+                                                        ReconnectDelayTimeInSeconds);
+        });
+    }
+}
+
+void MatchHandler::OnApplicationPause(bool paused) {
+    if (matchEnded) {
+        services.client.StopLatencyMonitor();
+        services.monitor.Complete();
+    } else if (paused) {
+        services.client.Disconnect(true);
+        services.analytics.UserMinimizedMatch();
+    } else {
+        services.client.ForceDisconnect(true);  // after which it joins again
+    }
+}
+
+}  // namespace Gameplay

@@ -1,0 +1,101 @@
+#pragma once
+
+#include <vector>
+
+#include "court/match/handlers/MatchCollaborators.h"
+#include "gameplay/simulation/receive/IReceivePositionWaitTimerUtil.h"
+#include "match/GameMatch.h"
+#include "net/client/IGameplayClient.h"
+#include "platform/loop/CoroutineUtil.h"
+#include "platform/scene/Ref.h"
+#include "ui/wireframe/Loading.h"
+
+namespace Analytics {
+class IAppAnalytics;
+}
+namespace Marrowvale::UI {
+class SceneWireframe;
+}
+class UIConnectionUIHandler;
+
+namespace Gameplay {
+
+// What is given by reference outlives the handler.
+struct MatchHandlerServices {
+    Server::GameMatch world;
+    std::string publicId;  // of the player
+    IGameplayClient& client;
+    Marrowvale::UI::SceneWireframe& wireframe;
+    UIConnectionUIHandler& connections;
+    IMatchScreen& screen;
+    IMatchAftermath& aftermath;
+    IGameMonitor& monitor;
+    Analytics::IAppAnalytics& analytics;
+    Utils::IReceivePositionWaitTimerUtil& waitTimer;
+    Platform::CoroutineUtil coroutines;
+
+    std::function<void()> cleanup;           // ends the world
+    std::function<void(bool restart)> exit;  // leaves the match, for the hub or for a new start of the app
+    std::function<void()> cancel;            // leaves a match that does not take place
+};
+
+// The handler of matches online. It starts the world when the server says so, bears with lost connections,
+// and takes the player from the last point to the results.
+class MatchHandler final : public IMatchHandler, public Platform::Tracked {
+public:
+    static constexpr int32_t MaximumConnectionRetries = 5;
+    static constexpr float ReconnectDelayTimeInSeconds = 2.0f;
+
+    explicit MatchHandler(MatchHandlerServices services);
+
+    bool VictoryAnimationCompleted() const override { return services.screen.VictoryAnimationCompleted(); }
+    bool MatchEnded() const override { return matchEnded; }
+    void SetRewardHandler(std::unique_ptr<IMatchRewardHandler> handler) override { rewardHandler = std::move(handler); }
+    void ShowEmojiOnMatchEnd(int32_t playerId, const std::string& emojiId) override {
+        services.screen.ShowEmoji(playerId, emojiId);
+    }
+    void ShowSpeechOnMatchEnd(int32_t playerId, const std::string& speechId) override {
+        services.screen.ShowSpeech(playerId, speechId);
+    }
+    void OnApplicationPause(bool paused) override;
+    void Destroy() override { services.cleanup(); }
+
+    // Leaves the match as if it had never been. Refused once it has ended.
+    void Cancel();
+
+private:
+    // For callbacks of those who may outlive the handler.
+    template <class... Args>
+    std::function<void(Args...)> Late(void (MatchHandler::*operation)(Args...)) {
+        return [self = Platform::Ref<MatchHandler>(this), operation](Args... args) {
+            if (self) (*self.*operation)(args...);
+        };
+    }
+
+    void OnStartMatch(const Server::StartMatchMessage& message);
+    void OverrideStats(int16_t playerId, const std::string& stats) const;
+    void OnMatchEnded(const Server::MatchEndedMessage& message);
+    void OnCancelMatch(const Server::CancelMatchMessage& message);
+    void OnDisconnect();
+    void OnReconnected();
+    void OnUnableToReconnect();
+    void OnConnectError();
+
+    void ReportCurrencies(const MatchResults& results) const;
+    void MatchEndRequests(const MatchResults& results);
+    void OnLeagueRanking(const Metagame::LeagueRankingInfo& ranking);
+    void ShowTapToContinue() { services.screen.ShowTapToContinue(); }
+    void ReportWaitTimes();
+    void Exit(bool restart) {
+        if (services.exit) services.exit(restart);
+    }
+    void DropConnection() { services.client.ForceDisconnect(true); }
+
+    MatchHandlerServices services;
+    const Marrowvale::UI::Loading loading;  // until the match begins
+    std::vector<Platform::Subscription> connection;
+    std::unique_ptr<IMatchRewardHandler> rewardHandler;
+    bool matchStarted = false, matchEnded = false;
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,76 @@
+#pragma once
+
+#include <boost/json/object.hpp>
+
+#include "court/match/local/LocalMatch.h"
+#include "model/bots/BotManager.h"
+
+namespace Marrowvale {
+class Localization;
+}
+namespace Metagame {
+class PlayerCache;
+class PlayerInventoryCache;
+}  // namespace Metagame
+
+namespace Gameplay {
+
+// Makes the matches of the tutorials: the player as he is, against a bot that suits the lesson. A match comes
+// back ready to be played; it reports a won lesson to the back-end by itself.
+class LocalMatchManager {
+public:
+    static constexpr const char* KJamesCharacterID = "character-bruno";
+    static constexpr const char* KSofiaCharacterID = "character-alma";
+    // The coach's own looks, since players may be that character.
+    static constexpr const char* CoachSkinID = "skin-sofia";
+
+    // Finishes a step of a tutorial. The answer has the "reward", if there is one.
+    using FinishTutorialStepWithReward = std::function<void(const std::string& tutorial, int32_t step,
+                                                            std::function<void(const boost::json::object&)> success)>;
+    // What is given by reference must outlive the manager and its matches.
+    struct Services {
+        const MatchServices& match;
+        const Metagame::PlayerCache& player;
+        const Metagame::PlayerInventoryCache& inventory;
+        const Marrowvale::Localization& texts;
+        FinishTutorialStepWithReward finishStep;
+    };
+    explicit LocalMatchManager(Services services) : services(std::move(services)) {}
+
+    static OnboardLocalServerMatchConfiguration GetFakeMatchConfig();
+    static OnboardLocalServerMatchConfiguration GetShortMatchConfig();
+    static OnboardLocalServerMatchConfiguration GetShortMatchHardConfig();
+    static OnboardLocalServerMatchConfiguration GetFullMatchConfig(const std::string& playerId);
+    static OnboardLocalServerMatchConfiguration GetStringMatchConfig(const std::string& playerId);
+    static OnboardLocalServerMatchConfiguration GetScoreTutorialConfig();
+
+    using Match = std::unique_ptr<LocalMatch>;
+    Match CreateOnboardFakeLocalMatch() const { return CreateOnboardRetryFakeLocalMatch(GetFakeMatchConfig()); }
+    Match CreateOnboardRetryFakeLocalMatch(const OnboardLocalServerMatchConfiguration& config) const;
+    Match CreateOnboardShortLocalMatch(const OnboardLocalServerMatchConfiguration& config) const;
+    Match CreateOnboardFullLocalMatch(Team playerTeam) const;
+    Match CreateConsumablesTutorialLocalMatch() const;
+    Match CreateScoreTutorialMatch() const;
+
+private:
+    // What tells one lesson from another.
+    struct Lesson {
+        std::string tutorial;  // whose step it finishes
+        int32_t step;
+        Team playerTeam = Team::A;
+        BotSkillLevel skill = BotSkillLevel::Tutorial;
+        bool hasStrongBot = false;  // that of the first real match
+        bool isPlayerNamed = false;
+        std::string botName = {};  // instead of that of the configuration
+        std::string botPicture = {};
+    };
+    Match Create(const OnboardLocalServerMatchConfiguration& config, const Lesson& lesson) const;
+    std::shared_ptr<const PlayerServerMatchmakingProfile> CreatePlayer(const Lesson& lesson) const;
+    std::shared_ptr<const PlayerServerMatchmakingProfile> CreateBot(const OnboardLocalServerMatchConfiguration& config,
+                                                                    const Lesson& lesson) const;
+    std::string GetBotCharacterId(bool useCoach) const;
+
+    const Services services;
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,111 @@
+#include "court/match/practice/Onboarding.h"
+
+#include "court/hud/practice/UIGameplayTutorialProgressView.h"
+#include "court/modes/practice/drills/BallMachineScripts.h"
+#include "court/modes/practice/drills/GroundTargetDrills.h"
+#include "court/modes/practice/drills/GroundTargetFactorySequencedTargetHitPracticeManager.h"
+#include "ecs/generated/components/hud.h"
+#include "ecs/generated/components/practice.h"
+#include "gameplay/flight/FixedStep.h"
+#include "ui/views/Framework.h"
+
+namespace Gameplay {
+
+namespace {
+
+// Adds the steps to a world. Whatever they refer to ends with it.
+class Lessons {
+public:
+    Lessons(MatchPresentation& match, OnboardHandler& handler)
+        : match(match),
+          handler(handler),
+          inSequence(match.belongings.services.configuration.RemoteConfiguration().EnableSequencedTargetHitPractice) {
+        match.contexts.gameState().CreateEntity()->AddECSOnboardHandler(&handler);
+    }
+
+    // Is over at once, which starts the next one in the first tick.
+    void AddIntro() {
+        GameStateEntity& step = CreateStep();
+        step.setECSFinished(true);
+        step.setECSCurrent(true);
+    }
+
+    void AddStrongStrokes() {
+        constexpr int32_t Goal = 3;
+        auto& commands = Keep<BallMachineCommandsManager, StrongStrokesBallMachineCommandsManager>(Game());
+        auto& targets = inSequence
+                            ? Keep<GroundTargetManager, GroundTargetFactoryAlternativeStrongStrokePracticeManager>()
+                            : Keep<GroundTargetManager, GroundTargetFactoryStrongStrokePracticeManager>();
+        CreateStep().AddECSPracticeStrongShotSetup(Goal, &commands, &targets);
+    }
+
+    void AddPoints() {
+        constexpr int32_t Goal = 6;
+        GameStateEntity& step = CreateStep();
+        step.AddECSPracticePointsRoundStats(0, 0, 0, 0, 0, 0.0f, 0);
+        step.AddECSPracticePointsStepStats(0, 0, 0, 0, 0, 0, 0.0f, 0);
+        if (!inSequence) {
+            auto& commands = Keep<BallMachineCommandsManager, PointsBallMachineCommandsManager>(Game());
+            auto& targets = Keep<GroundTargetManager, GroundTargetFactoryTargetHitPracticeManager>();
+            step.AddECSPracticePointsSetup(Goal, &commands, &targets);
+            return;
+        }
+        constexpr float PauseSeconds = 0.765f;
+        auto& commands = Keep<BallMachineCommandsManager, PointsSequencedBallMachineCommandsManager>(Game());
+        auto& targets = Keep<GroundTargetManager, GroundTargetFactorySequencedTargetHitPracticeManager>();
+        step.AddECSPracticePointsSetup(Goal, &commands, &targets);
+        step.AddECSPracticePointsTargetStep({0.0f, 0.3f, 0.6f}, 0);
+        Game().CreateEntity()->AddECSBallMachineCommandDelay(
+            Platform::Mathf::TruncateToInt(PauseSeconds / FixedStep::Seconds()));
+    }
+
+    void AddMatch(const OnboardingMatch& announced) {
+        CreateStep().AddECSPracticeFakeMatchSetup(announced.isFull, announced.pointsToWin, announced.begin);
+    }
+
+private:
+    GameContext& Game() { return match.contexts.game(); }
+    template <class Base, class T, class... Args>
+    Base& Keep(Args&&... args) {
+        return match.belongings.Keep<T>(std::forward<Args>(args)...);
+    }
+    GameStateEntity& CreateStep() {
+        GameStateEntity& step = *match.contexts.gameState().CreateEntity();
+        handler.AddStep(step);
+        return step;
+    }
+
+    MatchPresentation& match;
+    OnboardHandler& handler;
+    const bool inSequence;  // targets that change, and balls from all sides
+};
+
+}  // namespace
+
+UIGameplayTutorialProgressView& AddGoalPanel(MatchPresentation& match, Marrowvale::UI::ViewController& screen) {
+    auto& panel = Marrowvale::UI::Framework::Of(match.belongings.services.engine)
+                      .CreateView<UIGameplayTutorialProgressView>("GameplayTutorialProgressView");
+    panel.AddAsSubview(&screen.GetView());
+    match.contexts.game().CreateEntity()->AddUIGameplayTutorialProgressVisual(&panel);
+    return panel;
+}
+
+PresentationPart Onboarding(const PracticeServices& services, OnboardingStart start,
+                            OnboardHandler::FinishTutorialStep finishStep, OnboardingMatch match) {
+    return Practice(services, [=](MatchPresentation& presentation, const PracticeWorld&) {
+        GameContext& game = presentation.contexts.game();
+        // All targets are worth what they say, however hard the stroke.
+        presentation.ball.setECSPracticeNoPointsPerInputMultiplier(true);
+        game.GetGroup(GameMatcher::ECSTargetHitVisual).SingleEntity()->setECSPracticeNoPointsPerInputMultiplier(true);
+        game.CreateEntity()->setECSScoreErrorTutorial(true);
+        AddGoalPanel(presentation, PracticeScreenOf(presentation.contexts));
+
+        Lessons lessons(presentation, presentation.belongings.Keep<OnboardHandler>(finishStep));
+        lessons.AddIntro();
+        if (start <= OnboardingStart::Strokes) lessons.AddStrongStrokes();
+        if (start <= OnboardingStart::Points) lessons.AddPoints();
+        lessons.AddMatch(match);
+    });
+}
+
+}  // namespace Gameplay

@@ -1,0 +1,77 @@
+#include "court/modes/bullseye/ECSBullseyeClientStateSystem.h"
+
+#include "court/hud/bullseye/UIBullseyeHUDView.h"
+#include "ecs/generated/components/bullseye.h"
+#include "net/client/IGameplayClient.h"
+#include "net/messages/BullseyeMessages.h"
+#include "net/messages/SessionMessages.h"
+
+namespace Gameplay {
+
+ECSBullseyeClientStateSystem::ECSBullseyeClientStateSystem(Contexts& contexts)
+    : game(contexts.game()),
+      matches(contexts.gameState().GetGroup(
+          GameStateMatcher::AllOf(GameStateMatcher::ECSBullseyeMatchSetup, GameStateMatcher::ECSBullseyeStateCounter))),
+      connections(game.GetGroup(GameMatcher::ECSBullseyeClient)),
+      setups(game.GetGroup(GameMatcher::ECSBullseyeStateSetupMessage)),
+      huds(game.GetGroup(GameMatcher::ECSBullseyeHUDView)),
+      disconnections(game.GetGroup(GameMatcher::ECSBullseyeClientDisconnected)) {}
+
+ECSBullseyeClientStateSystem::~ECSBullseyeClientStateSystem() {
+    subscriptions.clear();
+    if (!clients.empty()) clients.back()->Dispose();
+}
+
+IGameplayClient& ECSBullseyeClientStateSystem::Attach(std::unique_ptr<IGameplayClient> newClient) {
+    Disconnect();
+    IGameplayClient& client = *clients.emplace_back(std::move(newClient));
+    game.CreateEntity()->AddECSBullseyeClient(&client);
+    client.OnJoinedMatch([this](const Server::JoinMatchMessage&) { Joined(); });
+    client.OnGameStateChange([this](const Server::BullseyeGameStateMessage& round) {
+        GameEntity* known = setups.GetSingleEntity();
+        (known ? known : game.CreateEntity())
+            ->ReplaceECSBullseyeStateSetupMessage(round.Turn, round.Score, round.BallsLeft);
+    });
+    client.OnEndMatch([this](const Server::BullseyeEndMatchMessage& end) {
+        game.CreateEntity()->AddECSBullseyeEndMatchMessage(end.Score, end.Reward, end.MatchID);
+    });
+    subscriptions.push_back(client.OnDisconnectedHandler.Add([this] { Lost(); }));
+    subscriptions.push_back(client.OnReconnectedHandler.Add([this] {
+        if (GameEntity* disconnection = disconnections.GetSingleEntity())
+            disconnection->setECSBullseyeClientReconnected(true);
+    }));
+    return client;
+}
+
+void ECSBullseyeClientStateSystem::Disconnect() {
+    subscriptions.clear();
+    for (GameEntity* connection : connections) {
+        IGameplayClient& client = *connection->eCSBullseyeClient().Value;
+        connection->Destroy();
+        client.Disconnect(true);
+        client.Dispose();
+    }
+    for (GameEntity* disconnection : disconnections) disconnection->Destroy();
+}
+
+void ECSBullseyeClientStateSystem::Joined() {
+    GameStateEntity* match = matches.GetSingleEntity();
+    if (!match) return;
+    if (match->isECSBullseyeStateGameWaiting()) {
+        match->setECSBullseyeStateGameWaiting(false);
+        match->setECSBullseyeStateGameStarting(true);
+    } else if (match->isECSBullseyeStateGameRejoin()) {
+        if (const GameEntity* hud = huds.GetSingleEntity()) hud->eCSBullseyeHUDView().View->GameplayStarted();
+        match->setECSBullseyeStateGameRejoin(false);
+        match->setECSBullseyeStateRoundPrepare(true);
+    } else {
+        return;
+    }
+    match->eCSBullseyeStateCounter().Counter = 0;
+}
+
+void ECSBullseyeClientStateSystem::Lost() {
+    if (disconnections.Empty()) game.CreateEntity()->AddECSBullseyeClientDisconnected(0);
+}
+
+}  // namespace Gameplay

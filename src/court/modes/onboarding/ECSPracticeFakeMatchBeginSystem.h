@@ -1,0 +1,21 @@
+#pragma once
+
+#include "court/modes/practice/PracticeWorld.h"
+
+namespace Gameplay {
+
+// Announces the tutorial's match, for which its callback then leaves the world of the practice.
+class ECSPracticeFakeMatchBeginSystem final : public Ecs::IExecuteSystem {
+public:
+    explicit ECSPracticeFakeMatchBeginSystem(const PracticeWorld& world);
+    void Execute() override;
+
+private:
+    void AnnounceFullMatch(std::function<void()> begin) const;
+    void AnnounceShortMatch(int32_t pointsToWin, std::function<void()> begin) const;
+
+    const PracticeWorld world;
+    const Ecs::Group<GameStateEntity>& starting;
+};
+
+}  // namespace Gameplay

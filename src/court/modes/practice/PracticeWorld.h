@@ -1,0 +1,28 @@
+#pragma once
+
+#include <functional>
+
+#include "analytics/operations/ITutorialAnalytics.h"
+#include "core/device/Preferences.h"
+#include "core/util/Localization.h"
+#include "court/modes/onboarding/ITutorialScreens.h"
+#include "court/presentation/targets/GroundTargetParams.h"
+#include "court/presentation/targets/IGroundTarget.h"
+#include "ecs/contexts/Contexts.h"
+#include "ecs/framework/Systems.h"
+#include "gameplay/simulation/tuning/GameConfig.h"
+
+namespace Gameplay {
+
+// What the systems of practice work with. It outlives them.
+struct PracticeWorld {
+    Contexts& contexts;
+    const GameConfig& config;
+    Analytics::ITutorialAnalytics& analytics;
+    const Marrowvale::Localization& texts;
+    ITutorialScreens& screens;
+    Marrowvale::Preferences& preferences;  // with the player's best results
+    std::function<Platform::Ref<IGroundTarget>(const GroundTargetParams&)> createTarget;  // onto the court
+};
+
+}  // namespace Gameplay

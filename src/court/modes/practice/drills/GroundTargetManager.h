@@ -1,0 +1,19 @@
+#pragma once
+
+#include <vector>
+
+#include "court/presentation/targets/GroundTargetParams.h"
+
+namespace Gameplay {
+
+// What a drill gives to aim at: one layout of targets, or several in turn.
+class GroundTargetManager {
+public:
+    using Targets = std::vector<GroundTargetParams>;
+
+    virtual ~GroundTargetManager() = default;
+    virtual Targets GenerateNextTarget() { return GenerateTarget(0); }
+    virtual Targets GenerateTarget(int32_t layout) const = 0;
+};
+
+}  // namespace Gameplay

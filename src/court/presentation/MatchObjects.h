@@ -1,0 +1,17 @@
+#pragma once
+
+#include "court/presentation/CourtTemplates.h"
+#include "match/building/MatchBelongings.h"
+
+namespace Gameplay {
+
+// Makes an object of a match from its template. It goes with the match.
+template <class T>
+T& CreateMatchObject(MatchBelongings& match, const std::string& name) {
+    Platform::Engine& engine = match.services.engine;
+    T& made = CourtTemplates(engine).Get(name).Create<T>(engine.scenes.Active());
+    match.Own(made.Object());
+    return made;
+}
+
+}  // namespace Gameplay

@@ -1,0 +1,28 @@
+#include "court/presentation/arena/ECSSpeedVisualSystem.h"
+
+#include "court/presentation/arena/ScoreVisualController.h"
+#include "ecs/generated/components/flight.h"
+#include "ecs/generated/components/hud.h"
+#include "ecs/generated/components/movement.h"
+
+namespace Gameplay {
+
+ECSSpeedVisualSystem::ECSSpeedVisualSystem(GameContext& game)
+    : scoreboards(game.GetGroup(GameMatcher::ECSScoreVisual)),
+      serves(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSStroking, GameMatcher::ECSStrokeContact,
+                                                    GameMatcher::ECSGameplayAttributes)
+                                     .AnyOf(GameMatcher::ECSServing, GameMatcher::ECSServer)))) {}
+
+void ECSSpeedVisualSystem::Execute() {
+    constexpr float ToKilometresPerHour = 3.6f, Delay = 0.3f, ForGood = 0.0f;
+    for (const GameEntity* scoreboard : scoreboards) {
+        const auto& visual = scoreboard->eCSScoreVisual().Visual;
+        if (!visual) continue;
+        for (const GameEntity* server : serves) {
+            const float speed = server->eCSStroking().InitialVelocity.Magnitude() * ToKilometresPerHour;
+            visual->SetBallSpeed(speed, Delay, ForGood);
+        }
+    }
+}
+
+}  // namespace Gameplay

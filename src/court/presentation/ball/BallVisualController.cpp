@@ -1,0 +1,92 @@
+#include "court/presentation/ball/BallVisualController.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "platform/loop/Engine.h"
+
+namespace Gameplay {
+
+BallTrailForce BallVisualController::MapTrailForce(Vector3 initialVelocity, float maxShotSpeed, float powerBall) {
+    constexpr float HardestShot = 1.4f;  // times the player's own limit
+    const float speed = std::hypot(initialVelocity.x, initialVelocity.z) * powerBall / (HardestShot * maxShotSpeed);
+    return speed > 0.98f  ? BallTrailForce::Special
+           : speed > 0.9f ? BallTrailForce::SuperStrong
+           : speed > 0.7f ? BallTrailForce::Strong
+           : speed > 0.5f ? BallTrailForce::Medium
+                          : BallTrailForce::Weak;
+}
+
+float BallVisualController::RTCPNormalization(float normalVelocity) {
+    return normalVelocity > 4.0f ? 0.75f : normalVelocity > 2.0f ? 0.4f : 0.25f;
+}
+
+void BallVisualController::OnCreated() {
+    // The model may have a shadow of its own, which would be a second one.
+    meshRenderer->materials.resize(1);
+    blobShadowMaterials = dynamicShadowMaterials = meshRenderer->materials;
+    dynamicShadowMaterials.push_back(dynamicShadow);
+    ghostEffectVisual = &Object().Add<GhostEffectVisualController>();
+    ghostEffectVisual->Setup(*ghostEffectData, *meshRenderer, meshRenderer->mesh);
+    ClearTrails();
+    lastPosition = Object().transform.Position();
+    if (auto* touch = Object().Get<Platform::SphereCollider>()) {
+        hits.push_back(touch->onTriggerEnter.Add([this](const Platform::Collider& other) {
+            const float way = std::abs(lastPosition.y - Object().transform.Position().y);
+            TellHit(way / GetEngine().time.deltaTime, other);
+        }));
+        hits.push_back(touch->onCollision.Add([this](const Platform::Collision& hit) {
+            TellHit(std::abs(Dot(hit.relativeVelocity, hit.normal)), hit.other);
+        }));
+    }
+}
+
+void BallVisualController::TellHit(float normalVelocity, const Platform::Collider& other) {
+    BallHitEvent(Object(), RTCPNormalization(normalVelocity), other.Object().tag);
+}
+
+void BallVisualController::OnLateFrame() {
+    lastPosition = Object().transform.Position();
+    // In a hand it would hide the hand; it grows once it flies.
+    constexpr float HeldSize = 0.55f, SizePerSecond = 2.0f;
+    Platform::Transform& mesh = meshRenderer->Object().transform;
+    const float wanted = blobShadow->Object().IsActive() ? 1.0f : HeldSize;
+    const float step = SizePerSecond * GetEngine().time.deltaTime;
+    size += std::clamp(wanted - size, -step, step);
+    mesh.localScale = Vector3::One * size;
+    if (flattenedFrames == 0) return;
+    --flattenedFrames;
+    mesh.localScale = Scale(mesh.localScale, {1.25f, 1.25f, 0.55f});
+}
+
+void BallVisualController::OnDestroyed() {
+    for (const auto& group : trailPool) {
+        if (group && group->IsFading()) group->Object().Destroy();
+    }
+}
+
+void BallVisualController::ToggleBlobShadow(bool active) {
+    if (blobShadow->Object().IsActive() == active) return;
+    meshRenderer->materials = active ? blobShadowMaterials : dynamicShadowMaterials;
+    blobShadow->Object().SetActive(active);
+}
+
+void BallVisualController::SetTrailForce(BallTrailForce force) {
+    if (force == BallTrailForce::None) {
+        ClearTrails();
+        return;
+    }
+    flattenedFrames = 2;  // the strings press it
+    for (const auto& group : trailPool) {
+        if (group->IsShowing() && !group->IsFading()) group->HideTrail();
+    }
+    const auto free =
+        std::ranges::find_if(trailPool, [](const auto& group) { return !group->IsShowing() && !group->IsFading(); });
+    if (free != trailPool.end()) (*free)->SpawnNewTrail(force);
+}
+
+void BallVisualController::ClearTrails() {
+    for (const auto& group : trailPool) group->ClearTrails();
+}
+
+}  // namespace Gameplay

@@ -1,0 +1,135 @@
+#include "court/presentation/ball/ECSBallMovementVisualSystem.h"
+
+#include "court/presentation/FrameFraction.h"
+#include "court/presentation/ball/BallVisualController.h"
+#include "court/presentation/ball/physics/BallPhysicsController.h"
+#include "court/presentation/characters/CharacterVisual.h"
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/court_view.h"
+#include "ecs/generated/components/flight.h"
+#include "gameplay/simulation/geometry/CubicPolynomialInterpolationUtil.h"
+#include "gameplay/simulation/tuning/GameplayParamsAsset.h"
+
+namespace Gameplay {
+
+using Platform::Vector3;
+using Platform::Mathf::Clamp01;
+
+namespace {
+
+// Where a server has the ball that he bounces. It rests in his hand at first, and lies in it again a while before the
+// next bounce.
+Vector3 PositionInBounce(const GameEntity& server, float sinceStep) {
+    const CharacterVisual& visual = *server.eCSCharacterVisual().Visual;
+    const ECSServeBounceAnimationComponent& bounce = server.eCSServeBounceAnimation();
+    const int32_t tick = server.eCSClock().Tick;
+    const Vector3 hand = visual.GetBallSlotOnHand();
+    const Vector3 leaves = visual.GetBounceLeaveContact();
+    const Vector3 ground{leaves.x, 0.0f, leaves.z};
+    const auto tickWithin = [](int32_t from, int32_t to, float share) {
+        return from + Platform::Mathf::TruncateToInt(share * static_cast<float>(to - from));
+    };
+    const auto share = [&](int32_t from, int32_t to) {
+        return Clamp01((static_cast<float>(tick - from) + sinceStep) / static_cast<float>(to - from));
+    };
+    if (tick < bounce.StartTick || tick > bounce.EndTick) return hand;
+    if (tick > bounce.BackToHandTick) {
+        return Lerp(ground, hand,
+                    share(bounce.BackToHandTick, tickWithin(bounce.BackToHandTick, bounce.EndTick, 0.6f)));
+    }
+    if (tick >= bounce.LeaveHandTick) {
+        return Lerp(hand, ground, share(bounce.LeaveHandTick, bounce.BackToHandTick));
+    }
+    return Lerp(hand, leaves, share(tickWithin(bounce.StartTick, bounce.LeaveHandTick, 0.5f), bounce.LeaveHandTick));
+}
+
+void Show(const GameEntity& ball) { ball.eCSBallVisual().Visual->Object().SetActive(!ball.isECSInvisible()); }
+
+}  // namespace
+
+ECSBallMovementVisualSystem::ECSBallMovementVisualSystem(const Platform::Time& time, GameContext& game,
+                                                         const GameplayParamsAsset& gameplayParameters)
+    : time(time),
+      parameters(gameplayParameters),
+      held(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBallVisual, GameMatcher::ECSBallPhysics)
+                             .NoneOf(GameMatcher::ECSFlightState, GameMatcher::ECSPhysics))),
+      tossed(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBallVisual, GameMatcher::ECSBallPhysics,
+                                              GameMatcher::ECSFlightState, GameMatcher::ECSWarpedParametricTime,
+                                              GameMatcher::ECSServing))),
+      flying(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBallVisual, GameMatcher::ECSBallPhysics,
+                                              GameMatcher::ECSFlightState, GameMatcher::ECSWarpedParametricTime)
+                               .NoneOf(GameMatcher::ECSPhysics, GameMatcher::ECSServing))),
+      rolling(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSBallVisual, GameMatcher::ECSBallPhysics, GameMatcher::ECSPhysics))),
+      waitingServers(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSCharacterVisual, GameMatcher::ECSServer)
+              .NoneOf(GameMatcher::ECSServing, GameMatcher::ECSStroking, GameMatcher::ECSServeBounceAnimation))),
+      bouncingServers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSCharacterVisual, GameMatcher::ECSClock,
+                                                       GameMatcher::ECSServeBounceAnimation))),
+      serversBeforeToss(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSCharacterVisual, GameMatcher::ECSServer, GameMatcher::ECSServing)
+              .NoneOf(GameMatcher::ECSStroking, GameMatcher::ECSThrowAnimation))),
+      tosses(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSThrowAnimation))) {}
+
+float ECSBallMovementVisualSystem::NormalizedTimeBetweenFixedFrames() const { return FrameFraction(time); }
+
+void ECSBallMovementVisualSystem::Execute() {
+    const float sinceStep = NormalizedTimeBetweenFixedFrames();
+    for (GameEntity* ball : held) DrawHeld(*ball, sinceStep);
+    for (GameEntity* ball : tossed) {
+        // He has struck it in this very step.
+        if (ball->hasECSStrokeCollision()) {
+            DrawFlying(*ball, sinceStep);
+        } else {
+            DrawTossed(*ball, sinceStep);
+        }
+    }
+    for (GameEntity* ball : flying) DrawFlying(*ball, sinceStep);
+    for (GameEntity* ball : rolling) {
+        const BallPhysicsController& body = *ball->eCSBallPhysics().Value;
+        ball->eCSBallVisual().SetPosition(Lerp(body.LastPosition(), body.RigidBodyPosition(), Clamp01(sinceStep)));
+    }
+}
+
+void ECSBallMovementVisualSystem::DrawHeld(GameEntity& ball, float sinceStep) const {
+    Show(ball);
+    for (const GameEntity* server : waitingServers) {
+        ball.eCSBallVisual().SetPosition(server->eCSCharacterVisual().Visual->GetBallSlotOnHand());
+    }
+    for (const GameEntity* server : bouncingServers) {
+        ball.eCSBallVisual().SetPosition(PositionInBounce(*server, sinceStep));
+    }
+    ball.eCSBallVisual().Visual->ToggleBlobShadow(false);
+}
+
+void ECSBallMovementVisualSystem::DrawTossed(GameEntity& ball, float sinceStep) const {
+    for (const GameEntity* server : serversBeforeToss) {
+        // He may have been bouncing it.
+        constexpr float ToHand = 8.0f;  // metres a second
+        ball.eCSBallVisual().SetPosition(MoveTowards(ball.eCSBallVisual().Position(),
+                                                     server->eCSCharacterVisual().Visual->GetBallSlotOnHand(),
+                                                     ToHand * time.deltaTime));
+    }
+    for (const GameEntity* server : tosses) {
+        const ECSThrowAnimationComponent& toss = server->eCSThrowAnimation();
+        const float share = (static_cast<float>(server->eCSClock().Tick - toss.StartTick) + sinceStep) /
+                            static_cast<float>(toss.ExpectedStrokeCollisionTick - toss.StartTick);
+        ball.eCSBallVisual().SetPosition(toss.Cubic->Get(std::min(share, 1.0f)));
+    }
+}
+
+void ECSBallMovementVisualSystem::DrawFlying(GameEntity& ball, float sinceStep) const {
+    Show(ball);
+    const ECSWarpedParametricTimeComponent& drawn = ball.eCSWarpedParametricTime();
+    const NewTennisBallTrajectory& flight = ball.eCSFlightState().Trajectory();
+    const float now =
+        drawn.ParametricTime + (drawn.NextFrameParametricTime - drawn.ParametricTime) * Clamp01(sinceStep);
+    Vector3 position = flight.PositionAtTime(now);
+    // A ball that has left the game never sinks into the ground.
+    if (now > flight.TimeTillBallOutOfGame()) position.y = std::max(position.y, 0.0f);
+    position.y += parameters.BallRadius();
+    ball.eCSBallVisual().SetPosition(position);
+    ball.eCSBallVisual().Visual->ToggleBlobShadow(true);
+}
+
+}  // namespace Gameplay

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "gameplay/flight/OfficialReviewUtil.h"
+#include "platform/data/Fields.h"
+#include "platform/scene/SceneObject.h"
+#include "stage/particles/ParticleSystem.h"
+
+namespace Gameplay {
+
+// The mark that a ball leaves where it bounces.
+class BallShadeController final : public Platform::Behaviour {
+public:
+    void Show(const OfficialReviewUtil::BallEllipse& ballEllipse, bool playSmoke);
+    // How much of the mark is left, from 1 to 0.
+    void SetTransparency(float value);
+
+    void OnCreated() override { smoke->Stop(); }
+
+    FIELDS(renderer, smoke, yOffset)
+
+private:
+    Platform::Ref<Platform::Renderer> renderer;
+    Platform::Ref<Platform::ParticleSystem> smoke;
+    float yOffset = 0.01f;
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "platform/data/Fields.h"
+#include "stage/physics/RigidBody.h"
+
+namespace Gameplay {
+
+// Pushes a body all the time, for balloons and the like.
+class BallonGravityController final : public Platform::Behaviour {
+public:
+    void OnFixedStep() override { rigidBody->AddForce(force); }
+
+    FIELDS(rigidBody, force)
+
+private:
+    Platform::Ref<Platform::RigidBody> rigidBody;
+    Platform::Vector3 force;
+};
+
+}  // namespace Gameplay

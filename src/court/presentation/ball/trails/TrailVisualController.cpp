@@ -1,0 +1,37 @@
+#include "court/presentation/ball/trails/TrailVisualController.h"
+
+#include "platform/scene/SceneObject.h"
+
+namespace Gameplay {
+
+void TrailVisualController::ShowTrail() {
+    PlayParticles();
+    Object().SetActive(true);
+    ClearTrailRenderers();
+    // From where the old trail ends, not from where the next frame finds the ball.
+    for (const auto& trail : trailRenderers) trail->OnLateFrame();
+}
+
+void TrailVisualController::ClearTrail() {
+    StopParticles();
+    ClearTrailRenderers();
+    Object().SetActive(false);
+}
+
+void TrailVisualController::UpdateFadeTime(float time) {
+    for (const auto& trail : trailRenderers) trail->time = time;
+}
+
+void TrailVisualController::PlayParticles() {
+    for (const auto& system : particles) system->Play();
+}
+
+void TrailVisualController::StopParticles() {
+    for (const auto& system : particles) system->Stop();
+}
+
+void TrailVisualController::ClearTrailRenderers() {
+    for (const auto& trail : trailRenderers) trail->Clear();
+}
+
+}  // namespace Gameplay

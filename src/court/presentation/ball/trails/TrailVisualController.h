@@ -1,0 +1,32 @@
+#pragma once
+
+#include "stage/particles/ParticleSystem.h"
+#include "stage/rendering/LineRenderer.h"
+#include "stage/ui/templates/FieldReader.h"
+
+namespace Gameplay {
+
+// One look of the trail behind a ball.
+class TrailVisualController final : public Platform::Behaviour {
+public:
+    void ShowTrail();
+    void ClearTrail();
+    // Seconds until a point of it is forgotten.
+    void UpdateFadeTime(float time);
+
+    void PlayParticles();
+    void StopParticles();
+    void ClearTrailRenderers();
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("particles", self.particles, Platform::MayBeMissing);
+        visit("trailRenderers", self.trailRenderers, Platform::MayBeMissing);
+    }
+
+private:
+    std::vector<Platform::Ref<Platform::ParticleSystem>> particles;
+    std::vector<Platform::Ref<Platform::TrailRenderer>> trailRenderers;
+};
+
+}  // namespace Gameplay

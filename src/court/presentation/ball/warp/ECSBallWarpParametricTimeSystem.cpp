@@ -1,0 +1,127 @@
+#include "court/presentation/ball/warp/ECSBallWarpParametricTimeSystem.h"
+
+#include <limits>
+#include <utility>
+
+#include "court/presentation/ball/warp/DrawnFlight.h"
+#include "ecs/generated/components/movement.h"
+#include "gameplay/simulation/tuning/GameConfig.h"
+
+namespace Gameplay {
+
+ECSBallWarpParametricTimeSystem::ECSBallWarpParametricTimeSystem(GameContext& game, const GameConfig& config)
+    : game(game),
+      config(config),
+      receivers(game.GetGroup(GameMatcher::ECSReceiver)),
+      strikers(game.GetGroup(GameMatcher::ECSStroking)),
+      balls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSWarpedParametricTime,
+                                             GameMatcher::ECSFlightState, GameMatcher::ECSOwner))) {}
+
+void ECSBallWarpParametricTimeSystem::Execute() {
+    for (GameEntity* ball : balls) {
+        if (!ball->isECSInGame() && !ball->hasECSEstimatedStrokeContact()) {
+            DrawnFlight(*ball, game).Draw([](float time) { return time; });
+            continue;
+        }
+        const float freeze = FreezeTime(*ball);
+        if (!receivers.Empty()) {
+            for (const GameEntity* receiver : receivers) DrawForReceiver(*ball, *receiver, freeze);
+        } else if (!strikers.Empty()) {
+            DrawForStrikers(*ball, freeze);
+        } else {
+            DrawBeforeReceive(*ball, freeze);
+        }
+    }
+}
+
+float ECSBallWarpParametricTimeSystem::FreezeTime(GameEntity& ball) const {
+    float freeze = 0.0f;
+    for (const GameEntity* owner : game.GetEntitiesWithECSPlayer(ball.eCSOwner().Id)) {
+        for (const GameEntity* opponent : game.GetEntitiesWithECSTeam(owner->eCSTeam().GetOpponentTeam())) {
+            freeze = GetFreezeReceiverParametricTime(ball, *opponent);
+        }
+    }
+    return freeze;
+}
+
+float ECSBallWarpParametricTimeSystem::GetFreezeReceiverParametricTime(GameEntity& ball,
+                                                                       const GameEntity& receiver) const {
+    constexpr float ShareOfWayToGround = 0.9f;
+    const NewTennisBallTrajectory& flight = ball.eCSFlightState().Trajectory();
+    const bool willBePlayed = ball.isECSValidTrajectory() || ball.isECSService();
+    float latest = ShareOfWayToGround * flight.TimeTillNthBounce(1);
+    if (ball.hasECSEstimatedStrokeContact()) {
+        if (willBePlayed) latest = std::numeric_limits<float>::infinity();
+        const int32_t ticks = ball.eCSEstimatedStrokeContact().TicksFromInitialPosition;
+        return std::min(latest, DrawnFlight(ball, game).TimeOfTicks(ticks));
+    }
+    if (!willBePlayed) return latest;
+    const float depth = receiver.hasECSMovement() ? receiver.eCSMovement().ParametricInitialPosition.z
+                                                  : receiver.eCSPosition().Position.z;
+    return flight.TimeAtPosition({0.0f, 0.0f, depth}, 0.0f, 1.0f, 0.01f, 100);
+}
+
+float ECSBallWarpParametricTimeSystem::GetTimeWarpSlowdownParametricTime(GameEntity& ball,
+                                                                         const GameEntity& strokeContactEntity) const {
+    return DrawnFlight(ball, game).TimeOfContact(strokeContactEntity.eCSStrokeContact());
+}
+
+void ECSBallWarpParametricTimeSystem::DrawForReceiver(GameEntity& ball, const GameEntity& receiver,
+                                                      float freeze) const {
+    const BallVisualParamesAsset& curves = config.BallVisualParameters;
+    const DrawnFlight flight(ball, game);
+    ECSWarpedParametricTimeComponent& drawn = ball.eCSWarpedParametricTime();
+    const float delay = drawn.ParametricTimeOffset;
+    if (!receiver.hasECSStrokeContact()) {
+        flight.Draw([&](float time) { return time - std::max(0.0f, delay - freeze); });
+        return;
+    }
+    const float contact = GetTimeWarpSlowdownParametricTime(ball, receiver);
+    if (receiver.isECSMissedStroke()) {
+        const float tolerance = flight.Power() * game.eCSTimeScale().Factor *
+                                GameplayParamsAsset::StrokeToleranceForEntity(ball, config.Parameters);
+        flight.Draw([&](float time) {
+            return curves.TranslatedBallParametricVisualTimeWithLatencyAfterReceive(time, delay, drawn.StrokeMissOffset,
+                                                                                    freeze, contact, tolerance);
+        });
+        return;
+    }
+    float latest = contact;
+    if (receiver.hasECSStroking()) {
+        const ECSStrokingComponent& stroke = receiver.eCSStroking();
+        latest += 0.5f * flight.TimeOfTicks(stroke.CollisionTick - stroke.StartTick);
+    }
+    flight.Draw([&](float time) {
+        return std::min(latest, curves.TranslatedBallParametricVisualTimeWithLatencyAfterReceiveUntilStroke(
+                                    time, delay, freeze, contact));
+    });
+    drawn.StrokeMissOffset = flight.Now();
+}
+
+void ECSBallWarpParametricTimeSystem::DrawForStrikers(GameEntity& ball, float freeze) const {
+    for (const GameEntity* striker : strikers) {
+        if (!striker->hasECSStrokeContact()) continue;
+        return DrawnFlight(ball, game).DrawUntilHit(GetTimeWarpSlowdownParametricTime(ball, *striker), *striker);
+    }
+    for (const GameEntity* striker : strikers) {
+        if (striker->eCSPlayer().Id == ball.eCSOwner().Id) return DrawBeforeReceive(ball, freeze);  // he still swings
+    }
+    // It was hit far away, and its new flight is not known yet. That takes at least a step, for which it was kept on
+    // its way.
+    ECSWarpedParametricTimeComponent& drawn = ball.eCSWarpedParametricTime();
+    const float step = drawn.NextFrameParametricTime - drawn.ParametricTime;
+    drawn.LastFrameParametricTime = std::exchange(drawn.ParametricTime, drawn.NextFrameParametricTime);
+    for (const GameEntity* striker : strikers) {
+        if (striker->eCSClock().Tick <= striker->eCSStroking().CollisionTick + 1) drawn.NextFrameParametricTime += step;
+    }
+}
+
+void ECSBallWarpParametricTimeSystem::DrawBeforeReceive(GameEntity& ball, float freeze) const {
+    const DrawnFlight flight(ball, game);
+    flight.Draw([&](float time) {
+        return config.BallVisualParameters.TranslatedBallParametricVisualTimeWithLatencyBeforeReceive(time, freeze);
+    });
+    ball.eCSWarpedParametricTime().ParametricTimeOffset = flight.Now();
+}
+
+}  // namespace Gameplay

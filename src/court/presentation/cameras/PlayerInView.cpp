@@ -1,0 +1,41 @@
+#include "court/presentation/cameras/PlayerInView.h"
+
+#include <cmath>
+
+#include "platform/math/Mathf.h"
+#include "stage/rendering/Camera.h"
+
+namespace Gameplay {
+
+using namespace Platform;
+
+namespace {
+
+// A length, or none for a negative one; between the two it grows smoothly.
+float OnlyPositive(float length) {
+    constexpr float Smooth = 0.4f;
+    if (length <= -Smooth) return 0.0f;
+    return length >= Smooth ? length : (length + Smooth) * (length + Smooth) / (4.0f * Smooth);
+}
+
+}  // namespace
+
+void PlayerInView::OnLateFrame() {
+    if (!player) return;
+    const auto& camera = *Object().Get<Camera>();
+    Transform& eye = Object().transform;
+    const Vector3 ahead = eye.Forward(), up = eye.Up(), right = eye.Right();
+    const float halfView = std::tan(camera.fieldOfView * 0.5f * Mathf::Deg2Rad);
+    // How far below the lowest line of sight a place is.
+    const auto tooLow = [&](Vector3 way) { return -Dot(way, up) - halfView * (1.0f - 2.0f * below) * Dot(way, ahead); };
+    const Vector3 back = Vector3{-ahead.x, 0.0f, -ahead.z}.Normalized();
+    Vector3 place = eye.Position();
+    place += back * (OnlyPositive(tooLow(player->transform.Position() - place)) / tooLow(back));
+
+    const Vector3 way = player->transform.Position() - place;
+    const float aside = Dot(way, right);
+    const float farthest = halfView * camera.Aspect() * (1.0f - 2.0f * beside) * Dot(way, ahead);
+    eye.SetPosition(place + right * std::copysign(OnlyPositive(std::abs(aside) - farthest), aside));
+}
+
+}  // namespace Gameplay

@@ -1,0 +1,39 @@
+#include "court/presentation/cameras/StandCut.h"
+
+#include <cmath>
+
+#include "platform/scene/SceneObject.h"
+
+namespace Gameplay {
+
+using namespace Platform;
+
+void StandCut::OnCreated() {
+    auto& camera = *Object().Get<Camera>();
+    subscriptions.push_back(camera.onPreCull.Add([this, &camera] { Cut(camera); }));
+    // For all else, such as the way of a finger to the court, the camera sees as usual.
+    subscriptions.push_back(camera.onPostRender.Add([&camera] { camera.projection.reset(); }));
+}
+
+// Turns the near plane of the camera's projection into the plane of the wall.
+void StandCut::Cut(Camera& camera) const {
+    const Transform& eye = Object().transform;
+    const Vector3 place = eye.Position();
+    if (std::abs(place.z) <= wall) return;
+    const Vector3 towardsNet{0.0f, 0.0f, std::copysign(1.0f, -place.z)};
+    const Vector4 plane(eye.Rotation().Inverse() * towardsNet, Dot(towardsNet, place) + wall);
+
+    Matrix4x4 seen = camera.Projection();
+    auto& [x, y, z, w] = seen.columns;
+    // The corner of the picture that is farthest from the plane keeps its depth.
+    const Vector4 corner{std::copysign(1.0f, plane.x) / x.x, std::copysign(1.0f, plane.y) / y.y, 1.0f,
+                         (1.0f - z.z) / w.z};
+    const float scale = 2.0f / (plane.x * corner.x + plane.y * corner.y + plane.z * corner.z + plane.w * corner.w);
+    x.z = plane.x * scale;
+    y.z = plane.y * scale;
+    z.z = plane.z * scale - 1.0f;
+    w.z = plane.w * scale;
+    camera.projection = seen;
+}
+
+}  // namespace Gameplay

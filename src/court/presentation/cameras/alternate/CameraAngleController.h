@@ -1,0 +1,45 @@
+#pragma once
+
+#include "stage/cameras/CameraShot.h"
+#include "stage/rendering/Camera.h"
+#include "stage/ui/templates/FieldReader.h"
+
+namespace Gameplay {
+
+// Tilts a shot until the opponent's end of the court is as high in the picture as it shall be.
+class CameraAngleController final : public Platform::Behaviour {
+public:
+    float screenHeight = 0.8f;  // from below, as a share of the picture; what lies above it belongs to the HUD
+
+    void Setup(Platform::Camera& camera) { mainCamera = &camera; }
+    void SetControllerEnabled(bool value) { controllerEnabled = value; }
+    void SetGameplayHudHeightRatio(float ratio) { screenHeight = ratio; }
+    void SetScreenHeightOffset(float offset) { screenHeightOffset = offset; }
+
+    void ResetAngle();
+    void CameraUpdate();
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("rallyCamera", self.rallyCamera);
+        visit("opponentCenterCourtUp", self.opponentCenterCourtUp);
+        visit("opponentHead", self.opponentHead);
+        visit("screenHeight", self.screenHeight);
+        visit("screenYLowerBound", self.screenYLowerBound);
+        visit("screenYUpperBound", self.screenYUpperBound);
+        visit("proportional", self.proportionalMultiplier);
+        visit("integrative", self.integrativeMultiplier);
+    }
+
+private:
+    Platform::Ref<Platform::CameraShot> rallyCamera;
+    Platform::Ref<Platform::SceneObject> opponentCenterCourtUp, opponentHead;
+    Platform::Ref<Platform::Camera> mainCamera;
+    float screenYLowerBound = 0.0f, screenYUpperBound = 1.0f;
+    float proportionalMultiplier = 0.0f, integrativeMultiplier = 0.0f;
+    float screenHeightOffset = 0.0f;
+    float errorSum = 0.0f;
+    bool controllerEnabled = true;
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,86 @@
+#include "court/presentation/cameras/shots/LensControllers.h"
+
+#include <cmath>
+
+#include "core/logging/Logger.h"
+#include "platform/loop/Engine.h"
+#include "stage/Stage.h"
+#include "stage/ui/templates/WideForm.h"
+
+namespace Gameplay {
+
+using namespace Platform;
+
+namespace {
+
+CameraShot& ShotBeside(const Behaviour& controller) { return *controller.Object().Get<CameraShot>(); }
+
+Camera* MainCamera(Engine& engine) {
+    const SceneObject* camera = engine.scenes.FindWithTag("MainCamera");
+    return camera ? camera->Get<Camera>() : nullptr;
+}
+
+}  // namespace
+
+void CameraHeightController::OnStart() { originalOffset = ShotBeside(*this).followOffset; }
+
+void CameraHeightController::OnFrame() {
+    Vector3& offset = ShotBeside(*this).followOffset;
+    if (!running) {
+        offset = originalOffset;
+        return;
+    }
+    const Camera* camera = MainCamera(GetEngine());
+    if (!camera) return;
+    const auto height = [&](const Ref<SceneObject>& place) {
+        return camera->WorldToScreenPoint(place->transform.Position()).y;
+    };
+    const float top = std::max({height(opponentAnchor), height(endCourtLeft), height(endCourtRight)});
+    const auto pixels = static_cast<float>(Stage::Of(GetEngine())->screen.Height());
+    const float tooHigh = top / pixels - screenTopHeight;
+    if (std::abs(tooHigh) <= allowedHeightBuffer) return;
+    const float step = speed * GetEngine().time.deltaTime;
+    offset.y = Mathf::Clamp(offset.y + (tooHigh >= 0.0f ? -step : step), minHeight, maxHeight);
+}
+
+void CameraDepthController::OnFrame() {
+    constexpr float Baseline = 12.0f;
+    const float share = std::min(std::abs(playerAnchor->transform.Position().z) / Baseline, 1.0f);
+    ShotBeside(*this).followOffset.z = Mathf::LerpUnclamped(playerAtNetCameraDepth, playerAtEndCourtCameraDepth, share);
+}
+
+void CameraNearPlaneController::OnFrame() {
+    const Camera* camera = MainCamera(GetEngine());
+    if (!camera) return;
+    const Transform& eye = camera->Object().transform;
+    const Screen& screen = Stage::Of(GetEngine())->screen;
+    const Ray top =
+        camera->ScreenPointToRay({static_cast<float>(screen.Width()) * 0.5f, static_cast<float>(screen.Height())});
+    const float angle = Angle(top.direction, eye.Forward());
+    if (std::abs(angle - loggedAngle) > 0.1f) {
+        loggedAngle = angle;
+        Logger::LogDebug("Half the view's height is {Degrees} degrees", angle);
+    }
+    float& near = ShotBeside(*this).lens.nearClip;
+    // How far the lower edge comes towards the net with each metre of the distance.
+    const float ahead = eye.Forward().z - std::tan(angle * Mathf::Deg2Rad) * eye.Up().z;
+    const float place = eye.Position().z;
+    const float wanted = (std::copysign(nearPlaneBarrier, place) - place) / ahead;
+    // Nobody is to see it come from afar, when a match begins.
+    constexpr float ManySteps = 10.0f;
+    if (wanted > 0.0f && std::abs(wanted - near) > ManySteps * speed) near = wanted;
+    near += nearPlaneBarrier > std::abs(place + near * ahead) ? -speed : speed;
+}
+
+void WideWindowController::OnFrame() {
+    if (isWide == WideForm::IsWide(Stage::Of(GetEngine())->screen)) return;
+    isWide = !isWide;
+    CameraShot& shot = ShotBeside(*this);
+    std::swap(shot.followOffset, other.offset);
+    std::swap(shot.lens.fieldOfView, other.fieldOfView);
+    std::swap(shot.groupAim.framingSize, other.framingSize);
+    std::swap(shot.groupAim.screenY, other.screenY);
+    shot.Snap();
+}
+
+}  // namespace Gameplay

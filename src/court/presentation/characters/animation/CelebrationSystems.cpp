@@ -1,0 +1,112 @@
+#include "court/presentation/characters/animation/CelebrationSystems.h"
+
+#include "court/presentation/cameras/ICamera.h"
+#include "court/presentation/characters/CharacterVisual.h"
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/court_view.h"
+#include "ecs/generated/components/flight.h"
+#include "ecs/generated/components/rules.h"
+#include "gameplay/simulation/court/ECSRules.h"
+#include "gameplay/simulation/strokes/ReactionDurationCalculatorUtil.h"
+
+namespace Gameplay {
+
+namespace {
+
+// One that is tossed for a serve decides nothing: it still belongs to who struck last, and flies outside the court.
+constexpr auto DrawnBall =
+    GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSWarpedParametricTime,
+                       GameMatcher::ECSBallVisual, GameMatcher::ECSOwner);
+constexpr auto DrawnGoodBall =
+    GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSWarpedParametricTime,
+                       GameMatcher::ECSBallVisual, GameMatcher::ECSOwner, GameMatcher::ECSValidTrajectory);
+
+void Celebrate(GameEntity& player) { player.AddECSCelebration(player.eCSClock().Tick); }
+
+}  // namespace
+
+ECSCelebrationAddSystem::ECSCelebrationAddSystem(GameContext& game, GameStateContext& gameState)
+    : game(game),
+      goodBalls(game.GetGroup(DrawnGoodBall.NoneOf(GameMatcher::ECSCloseToLine, GameMatcher::ECSServing))),
+      badBalls(game.GetGroup(
+          DrawnBall.NoneOf(GameMatcher::ECSValidTrajectory, GameMatcher::ECSCloseToLine, GameMatcher::ECSServing))),
+      receivers(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSPlayer, GameMatcher::ECSReceiver)
+                            .NoneOf(GameMatcher::ECSCelebration))),
+      matches(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSRules)
+                                     .NoneOf(GameStateMatcher::ECSEndGame))) {}
+
+void ECSCelebrationAddSystem::Execute() {
+    for (const GameStateEntity* match : matches) {
+        for (const GameEntity* ball : goodBalls) CheckGoodBall(*ball);
+        const Platform::Rect court = match->eCSRules().Rules->GetCourtLimits();
+        for (const GameEntity* ball : badBalls) CheckBadBall(*ball, court);
+    }
+}
+
+// It wins the point when nobody can reach it any more.
+void ECSCelebrationAddSystem::CheckGoodBall(const GameEntity& ball) const {
+    const auto& trajectory = ball.eCSFlightState().Trajectory();
+    const float time = ball.eCSWarpedParametricTime().ParametricTime;
+    const bool isMissed = time > trajectory.TimeTillNthBounce(1) && !ball.hasECSStrokeContact() && !receivers.Empty();
+    if (time <= trajectory.TimeTillNthBounce(2) && !isMissed) return;
+    for (GameEntity* striker : game.GetEntitiesWithECSPlayer(ball.eCSOwner().Id)) {
+        if (!striker->hasECSServer() && !striker->hasECSCelebration()) Celebrate(*striker);
+    }
+}
+
+void ECSCelebrationAddSystem::CheckBadBall(const GameEntity& ball, const Platform::Rect& court) const {
+    const GameEntity* striker = game.GetEntitiesWithECSPlayer(ball.eCSOwner().Id).SingleEntity();
+    if (striker->hasECSServer() && striker->eCSServer().TimesTried == 0) return;  // he may try again
+    const auto& trajectory = ball.eCSFlightState().Trajectory();
+    const float time = ball.eCSWarpedParametricTime().ParametricTime;
+    const Platform::Vector3 place = trajectory.PositionAtTime(time);
+    if (time <= trajectory.TimeTillNthBounce(1) && court.Contains({place.x, place.z})) return;
+    for (GameEntity* receiver : receivers) Celebrate(*receiver);
+}
+
+ECSCelebrationRemoveSystem::ECSCelebrationRemoveSystem(GameContext& game, GameStateContext& gameState)
+    : celebrating(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSCelebration))),
+      serveStarts(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSRules)
+                                         .AnyOf(GameStateMatcher::ECSStartRally, GameStateMatcher::ECSRetryServe))) {}
+
+void ECSCelebrationRemoveSystem::Execute() {
+    if (serveStarts.Empty()) return;
+    for (GameEntity* player : celebrating) player->RemoveECSCelebration();
+}
+
+ECSCelebrationPlaySystem::ECSCelebrationPlaySystem(GameContext& game)
+    : game(game),
+      celebrating(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSCharacterVisual, GameMatcher::ECSCelebration))) {}
+
+void ECSCelebrationPlaySystem::Execute() {
+    const int32_t duration =
+        ReactionDurationCalculatorUtil::GetCelebrationTickDuration(game.eCSTimeScale().unscaledFixedDeltaTime());
+    for (const GameEntity* player : celebrating) {
+        CharacterVisual& visual = *player->eCSCharacterVisual().Visual;
+        const int32_t passed = player->eCSClock().Tick - player->eCSCelebration().StartTick;
+        if (passed >= duration) {
+            visual.ResetCelebrationTriggers();
+        } else if (passed >= 0 && !visual.GetCelebration()) {
+            visual.TriggerPointCelebration();
+        }
+    }
+}
+
+ECSCelebrationCameraSystem::ECSCelebrationCameraSystem(GameContext& game, GameStateContext& gameState)
+    : celebrating(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSCharacterVisual, GameMatcher::ECSCelebration))),
+      cameras(game.GetGroup(GameMatcher::ECSGameplayCamera)),
+      shownScores(gameState.GetGroup(
+          GameStateMatcher::AllOf(GameStateMatcher::ECSLocalGameState, GameStateMatcher::ECSIntermission))) {}
+
+void ECSCelebrationCameraSystem::Execute() {
+    Platform::SceneObject* winner = nullptr;
+    if (shownScores.Empty()) {
+        for (const GameEntity* player : celebrating) winner = &player->eCSCharacterVisual().Visual->Object();
+    }
+    for (const GameEntity* camera : cameras) camera->eCSGameplayCamera().Interface->ShowWinner(winner);
+}
+
+}  // namespace Gameplay

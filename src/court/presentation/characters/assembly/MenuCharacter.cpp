@@ -1,0 +1,59 @@
+#include "court/presentation/characters/assembly/MenuCharacter.h"
+
+#include "court/presentation/characters/assembly/GameplayCharacter.h"
+#include "court/presentation/characters/rig/CharacterMenuVisualController.h"
+#include "court/presentation/characters/rig/CharacterPastimes.h"
+#include "scene/art/ItemAssetsManager.h"
+#include "scene/art/OutfitDownloads.h"
+#include "stage/Stage.h"
+
+namespace Gameplay {
+
+using Platform::Ref;
+using Platform::SceneObject;
+
+namespace {
+
+constexpr const char* Finer = "Portrait";  // ends the names of models that are made for close views
+
+SceneObject& Assemble(SceneObject& parent, const CharacterOutfit& outfit) {
+    SceneObject& character = parent.CreateChild(outfit.character);
+    CharacterCustomizationController& rig = AddRig(character, outfit.character, "PlayerMenu", false);
+    Equip(rig, outfit);
+    if (Metagame::ItemAssetsManager::Of(parent.GetEngine()).DisableTaunt) rig.DisableTaunt();
+    auto& visual = character.Add<CharacterMenuVisualController>();
+    visual.SetAnimator(*rig.animator);
+    visual.SetCharacterCustomization(rig);
+    character.Add<CharacterPastimes>().SetRig(rig);
+    return character;
+}
+
+}  // namespace
+
+void CreateMenuCharacter(SceneObject& parent, const Metagame::Deck& deck,
+                         std::function<void(SceneObject&, bool waitsForOutfit)> onCreated) {
+    Platform::StageAssets& assets = Platform::Stage::Of(parent.GetEngine())->assets;
+    const auto dress = [&engine = parent.GetEngine(), deck](const std::string& skin) {
+        CharacterOutfit outfit = CharacterOutfit::Of(engine, deck.EquippedItems(), skin);
+        outfit.character += Finer;
+        if (!outfit.shoes.empty()) outfit.shoes += Finer;
+        return outfit;
+    };
+    const auto show = [&assets, parent = Ref<SceneObject>(&parent), onCreated](const CharacterOutfit& outfit,
+                                                                               bool waitsForOutfit) {
+        assets.FetchModel(outfit.character, [parent, outfit, onCreated, waitsForOutfit](const auto&) {
+            if (parent) onCreated(Assemble(*parent, outfit), waitsForOutfit);
+        });
+    };
+    auto& outfits = Marrowvale::ServiceOf<Marrowvale::OutfitDownloads>(parent.GetEngine());
+    const std::string bundle = outfits.ModelBundle(deck.Skin);
+    const CharacterOutfit now = dress(deck.Skin);
+    const bool waitsForOutfit = !bundle.empty() && now == dress("");
+    show(now, waitsForOutfit);
+    if (!waitsForOutfit) return;
+    outfits.Load(bundle, [dress, show, now, skin = deck.Skin] {
+        if (const CharacterOutfit later = dress(skin); later != now) show(later, false);
+    });
+}
+
+}  // namespace Gameplay

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "court/presentation/characters/racket/RacketParts.h"
+#include "court/presentation/characters/racket/RacketVfxCustomization.h"
+
+namespace Gameplay {
+
+// A racket, put together from its frame, its grip and what its string adds.
+class RacketAssembler final : public Platform::Behaviour {
+public:
+    Platform::Ref<RacketFrameCustomization> RacketFrame;
+
+    // They go below this object and keep their places. A string need not add anything.
+    RacketAssembler& SetMeshes(Platform::SceneObject& frame, Platform::SceneObject& grip,
+                               Platform::SceneObject* effects);
+    RacketAssembler& SetRacketMaterials(const std::shared_ptr<Platform::Material>& frame,
+                                        const std::shared_ptr<Platform::Material>& string,
+                                        const std::shared_ptr<Platform::Material>& grip);
+
+    void ToggleShadow(bool enabled);
+    void SetAlpha(float alpha);
+    void SetLayer(int layer);
+    void SetVisible(bool visible);
+    void ToggleVFX(bool enabled);
+    RacketVfxCustomization* GetRacketVfxCustomization() const { return racketVfx.Get(); }
+
+private:
+    Platform::Ref<RacketGripCustomization> racketGrip;
+    Platform::Ref<RacketVfxCustomization> racketVfx;
+};
+
+}  // namespace Gameplay

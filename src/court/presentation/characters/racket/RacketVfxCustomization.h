@@ -1,0 +1,68 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "court/presentation/ghosts/GhostEffectVisualController.h"
+#include "ecs/components/SoundRequests.h"
+#include "platform/data/JsonRecord.h"
+#include "platform/scene/SceneObject.h"
+#include "stage/rendering/LineRenderer.h"
+#include "stage/ui/templates/FieldReader.h"
+
+template <>
+struct Platform::Json::EnumNames<Audio::StringSfxType> {
+    static constexpr std::pair<const char*, Audio::StringSfxType> Names[] = {{"Common", Audio::StringSfxType::Common},
+                                                                             {"Fart", Audio::StringSfxType::Fart}};
+};
+
+namespace Gameplay {
+
+// What the string of a racket adds to it: a trail behind the swing, a sound, the name of what flies from hard
+// hits.
+class RacketVfxCustomization final : public Platform::Behaviour {
+public:
+    // Of the figure that holds the racket, if the string gives it one.
+    Platform::Ref<GhostEffectVisualController> GhostEffectVisual;
+
+    // None: the string gives him no ghosts.
+    GhostEffectDataAsset* GhostEffectData() const { return ghostEffectData.Get(); }
+    const std::string& PlayerStrongHitName() const { return playerStrongHitName; }
+    const std::string& OpponentStrongHitName() const { return opponentStrongHitName; }
+    Audio::StringSfxType StringSfxType() const { return stringSfxType; }
+
+    // Begins a new trail, unless there is one.
+    void ToggleStringTrail(bool enabled);
+    void RunGhostEffect(float timeToReachBall);
+    // The trail is left alone.
+    void SetVisible(bool visible);
+    void SetHitVFX(std::string playerName, std::string opponentName);
+    void SetDecalMaterial(std::shared_ptr<Platform::Material> material);
+    void SetShadowMaterial(std::shared_ptr<Platform::Material> material);
+    void SetTrailGradient(const Platform::Gradient& gradient) { trailRenderer->color = gradient; }
+
+    void OnCreated() override;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        using Platform::MayBeMissing;
+        visit("trailRenderer", self.trailRenderer, MayBeMissing);
+        visit("ghostEffectData", self.ghostEffectData, MayBeMissing);
+        visit("decalRenderer", self.decalRenderer, MayBeMissing);
+        visit("shadowRenderer", self.shadowRenderer, MayBeMissing);
+        visit("legacyRenderers", self.legacyRenderers, MayBeMissing);
+        visit("playerStrongHitName", self.playerStrongHitName);
+        visit("opponentStrongHitName", self.opponentStrongHitName);
+        visit("stringSfxType", self.stringSfxType);
+    }
+
+private:
+    Platform::Ref<Platform::TrailRenderer> trailRenderer;
+    Platform::Ref<GhostEffectDataAsset> ghostEffectData;
+    Platform::Ref<Platform::Renderer> decalRenderer, shadowRenderer;
+    std::vector<Platform::Ref<Platform::Renderer>> legacyRenderers, allRenderers;
+    std::string playerStrongHitName, opponentStrongHitName;
+    Audio::StringSfxType stringSfxType = Audio::StringSfxType::Common;
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <cstddef>
+
+#include "platform/data/Fields.h"
+#include "stage/rendering/Renderer.h"
+
+namespace Gameplay {
+
+// A racket of one mesh, whose materials are told apart by their places.
+class RacquetCustomizationController final : public Platform::Behaviour {
+public:
+    void SetRacquetMaterials(const std::shared_ptr<Platform::Material>& grip,
+                             const std::shared_ptr<Platform::Material>& frame,
+                             const std::shared_ptr<Platform::Material>& strings) {
+        auto& materials = meshRenderer->materials;
+        materials.at(static_cast<size_t>(materialGripIndex)) = grip;
+        materials.at(static_cast<size_t>(materialFrameIndex)) = frame;
+        materials.at(static_cast<size_t>(materialStringsIndex)) = strings;
+    }
+
+    FIELDS(meshRenderer, materialFrameIndex, materialGripIndex, materialStringsIndex)
+
+private:
+    Platform::Ref<Platform::Renderer> meshRenderer;
+    int32_t materialFrameIndex = 0, materialGripIndex = 0, materialStringsIndex = 0;
+};
+
+}  // namespace Gameplay

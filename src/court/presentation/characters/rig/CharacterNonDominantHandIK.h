@@ -1,0 +1,18 @@
+#pragma once
+
+#include "court/presentation/characters/rig/CharacterCustomizationController.h"
+#include "stage/animation/ArmIK.h"
+
+namespace Gameplay {
+
+// Keeps the free hand on the racket, as far as the playing clips want it there.
+class CharacterNonDominantHandIK final : public Platform::Behaviour {
+public:
+    Platform::Ref<Platform::ArmIK> armIK;
+
+    void Setup(const CharacterCustomizationController& rig);
+    void SetIKWeight(float weight);
+    void DestroySelf();
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,50 @@
+#include "court/presentation/characters/rig/CharacterPastimes.h"
+
+#include "scene/queries/Hierarchy.h"
+#include "stage/Stage.h"
+#include "stage/animation/AnimatorId.h"
+
+namespace Gameplay {
+
+using Platform::Vector3;
+
+// A ball's size, its height over the way from hand to racket and where it is on it, and how far the racket has turned.
+namespace Curve {
+constexpr int32_t BallSize = Platform::AnimatorId("BallSize"), BallRise = Platform::AnimatorId("BallRise"),
+                  BallOnRacket = Platform::AnimatorId("BallOnRacket"), RacketTurn = Platform::AnimatorId("RacketTurn");
+}  // namespace Curve
+
+void CharacterPastimes::OnLateFrame() {
+    if (!rig || !rig->animator) return;
+    MoveBall();
+    TurnRacket();
+}
+
+void CharacterPastimes::MoveBall() {
+    constexpr float Size = 1.5f;  // of a real one, or it would be lost
+    const Platform::Animator& animator = *rig->animator;
+    const float size = animator.GetFloat(Curve::BallSize);
+    if (ball) ball->SetActive(size > 0.0f);
+    if (size <= 0.0f) return;
+    if (!ball) {
+        ball = &Platform::Stage::Of(GetEngine())->assets.LoadModel("Ball")->Instantiate(Object());
+        Utils::SetLayerRecursively(*ball, Object().layer);
+    }
+    const Vector3 hand = rig->ballSlotOnHand->transform.Position() + Vector3::Up * rig->ballSlotOffset;
+    const Vector3 strings = rig->GetRacketStrokeTarget().transform.Position() + Vector3::Up * rig->ballSlotOffset;
+    const float rise = animator.GetFloat(Curve::BallRise);
+    const float onRacket = animator.GetFloat(Curve::BallOnRacket);
+    ball->transform.SetPosition(Lerp(hand, strings, onRacket) + Vector3::Up * rise);
+    ball->transform.localScale = Vector3::One * (Size * size);
+}
+
+void CharacterPastimes::TurnRacket() {
+    const float wanted = rig->animator->GetFloat(Curve::RacketTurn);
+    if (wanted == turn || !rig->currentRacketAssembler) return;
+    auto& racket = rig->currentRacketAssembler->Object().transform;
+    racket.localRotation =
+        racket.localRotation * Platform::Quaternion::AngleAxis(wanted - turn, Vector3::Forward);  // its shaft
+    turn = wanted;
+}
+
+}  // namespace Gameplay

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "gameplay/simulation/gestures/ITouchScreen.h"
+#include "stage/Stage.h"
+
+namespace Gameplay {
+
+// The glass of the stage's window; a program has one:
+//
+//   services.touchScreen = &ServiceOf<StageTouchScreen>(engine);
+class StageTouchScreen final : public ITouchScreen {
+public:
+    explicit StageTouchScreen(Platform::Engine& engine) : stage(*Platform::Stage::Of(engine)) {}
+
+    Platform::Vector2 Size() const override {
+        return {static_cast<float>(stage.screen.Width()), static_cast<float>(stage.screen.Height())};
+    }
+    float Dpi() const override { return stage.screen.Dpi(); }
+    const std::vector<Platform::Touch>& Touches() const override { return stage.input.Touches(); }
+    bool IsInterface(Platform::Vector2 position) const override;
+
+private:
+    Platform::Stage& stage;
+};
+
+}  // namespace Gameplay

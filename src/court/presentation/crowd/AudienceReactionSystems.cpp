@@ -1,0 +1,79 @@
+#include "court/presentation/crowd/AudienceReactionSystems.h"
+
+#include "court/presentation/crowd/AudienceAnimationType.h"
+#include "court/presentation/crowd/AudienceManager.h"
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/court_view.h"
+#include "ecs/generated/components/flight.h"
+#include "ecs/generated/components/rules.h"
+
+namespace Gameplay {
+
+using Arenas::AudienceAnimationType;
+
+namespace {
+
+void Request(GameContext& game, AudienceAnimationType type) {
+    GameEntity* request = game.CreateEntity();
+    request->AddECSAudienceAnimationRequest(nullptr, type);
+    request->setECSLateDestroy(true);
+}
+
+}  // namespace
+
+ECSAudienceAnimationPointRequestSystem::ECSAudienceAnimationPointRequestSystem(GameContext& game,
+                                                                               GameStateContext& gameState)
+    : ReactiveSystem(gameState.GetGroup(GameStateMatcher::ECSPoint)),
+      game(game),
+      counters(game.GetGroup(GameMatcher::ECSRallyStrokeCounter)) {}
+
+void ECSAudienceAnimationPointRequestSystem::Execute(const Entities&) {
+    Request(game, WasLongRally() ? AudienceAnimationType::ClappingStand : AudienceAnimationType::ClappingSit);
+}
+
+bool ECSAudienceAnimationPointRequestSystem::WasLongRally() const {
+    constexpr int32_t Long = 7;
+    bool wasLong = false;
+    for (const GameEntity* counter : counters) {
+        const int32_t strokes = counter->eCSRallyStrokeCounter().Count;
+        if (strokes > 0) wasLong = strokes >= Long;
+    }
+    return wasLong;
+}
+
+ECSAudienceAnimationStrokeCollision::ECSAudienceAnimationStrokeCollision(GameContext& game)
+    : game(game),
+      balls(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSWarpedParametricTime)
+              .NoneOf(GameMatcher::ECSPhysics))) {}
+
+void ECSAudienceAnimationStrokeCollision::Execute() {
+    for (const GameEntity* ball : balls) {
+        const ECSFlightStateComponent& flight = ball->eCSFlightState();
+        const float since = ball->eCSWarpedParametricTime().ParametricTime - flight.Trajectory().CrossNetTime();
+        const float step = flight.Constants.Power * game.eCSTimeScale().scaledFixedDeltaTime();
+        if (flight.IsLet() && since > 0.0f && since < step) Request(game, AudienceAnimationType::Leaning);
+    }
+}
+
+ECSAudienceRequestSystems::ECSAudienceRequestSystems(Contexts& contexts) {
+    Add<ECSAudienceAnimationPointRequestSystem>(contexts.game(), contexts.gameState());
+    Add<ECSAudienceAnimationStrokeCollision>(contexts.game());
+}
+
+ECSAudienceAnimationSystem::ECSAudienceAnimationSystem(GameContext& game)
+    : requests(Needs(game.GetGroup(GameMatcher::ECSAudienceAnimationRequest))),
+      audiences(game.GetGroup(GameMatcher::ECSAudience)) {}
+
+void ECSAudienceAnimationSystem::Execute() {
+    constexpr float Moved = 0.85f;  // there is always somebody who looks at his phone
+    for (const GameEntity* request : requests) {
+        const auto track = static_cast<int32_t>(request->eCSAudienceAnimationRequest().Type);
+        for (const GameEntity* audience : audiences) {
+            if (const auto& visual = audience->eCSAudience().Visual)
+                visual->TriggerAnimation({track}, Moved, false, false);
+        }
+    }
+}
+
+}  // namespace Gameplay

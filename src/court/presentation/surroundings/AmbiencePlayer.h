@@ -1,0 +1,36 @@
+#pragma once
+
+#include <memory>
+
+#include "court/presentation/surroundings/IArenaAmbience.h"
+#include "platform/scene/SceneObject.h"
+
+namespace Gameplay {
+
+// Lets the arena be heard for as long as its object is there.
+class AmbiencePlayer final : public Platform::Behaviour {
+public:
+    void Setup(std::shared_ptr<Audio::IArenaAmbience> player, Platform::SceneObject& crowd) {
+        ambiencePlayer = std::move(player);
+        crowdObject = &crowd;
+    }
+    void Play() {
+        playing = true;
+        ambiencePlayer->PlayArenaAmbience(*crowdObject);
+        ambiencePlayer->PlayCrowdLoops(*crowdObject);
+    }
+
+    void OnDestroyed() override {
+        if (!playing) return;
+        ambiencePlayer->ResetAllRTCP();
+        ambiencePlayer->StopArenaAmbience(crowdObject.Get());
+        ambiencePlayer->StopCrowdLoops(crowdObject.Get());
+    }
+
+private:
+    std::shared_ptr<Audio::IArenaAmbience> ambiencePlayer;
+    Platform::Ref<Platform::SceneObject> crowdObject;
+    bool playing = false;
+};
+
+}  // namespace Gameplay

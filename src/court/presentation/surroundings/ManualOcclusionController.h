@@ -1,0 +1,26 @@
+#pragma once
+
+#include "platform/loop/Event.h"
+#include "stage/physics/Collider.h"
+
+namespace Gameplay {
+
+// Hides what stands below its object while something is within the object's trigger. The first to leave shows
+// it again.
+class ManualOcclusionController final : public Platform::Behaviour {
+public:
+    void OnCreated() override {
+        auto& trigger = *Object().Get<Platform::Collider>();
+        entered = trigger.onTriggerEnter.Add([this](Platform::Collider&) { ShowChildren(false); });
+        left = trigger.onTriggerExit.Add([this](Platform::Collider&) { ShowChildren(true); });
+    }
+
+private:
+    void ShowChildren(bool shown) {
+        for (const auto& child : Object().Children()) child->SetActive(shown);
+    }
+
+    Platform::Subscription entered, left;
+};
+
+}  // namespace Gameplay

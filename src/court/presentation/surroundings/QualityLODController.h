@@ -1,0 +1,29 @@
+#pragma once
+
+#include "platform/loop/Event.h"
+#include "stage/ui/templates/FieldReader.h"
+
+namespace Gameplay {
+
+// Shows one of three objects, by how good the graphics are; each may be missing.
+class QualityLODController final : public Platform::Behaviour {
+public:
+    Platform::Ref<Platform::SceneObject> low, mid, high;
+
+    void UpdateQuality();
+
+    void OnEnabled() override;
+    void OnDisabled() override { changed = {}; }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("low", self.low, Platform::MayBeMissing);
+        visit("mid", self.mid, Platform::MayBeMissing);
+        visit("high", self.high, Platform::MayBeMissing);
+    }
+
+private:
+    Platform::Subscription changed;
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "core/util/Localization.h"
+#include "court/presentation/targets/GroundTargetParams.h"
+#include "court/presentation/targets/IGroundTarget.h"
+#include "platform/data/Fields.h"
+#include "platform/tween/Tween.h"
+#include "stage/animation/Animator.h"
+#include "stage/rendering/MeshRenderer.h"
+#include "stage/ui/text/Text.h"
+
+namespace Gameplay {
+
+// A rectangle on the court to aim at, with what it is worth. It lights up when it is hit.
+class GroundTargetVisualController final : public Platform::Behaviour, public IGroundTarget {
+public:
+    void SetupWithParameters(const GroundTargetParams& parameters, const Marrowvale::Localization& texts);
+
+    Platform::Vector3 GetPosition() const override { return mainTarget->transform.Position(); }
+    Platform::Vector3 GetLocalScale() const override { return mainTarget->transform.localScale; }
+    const std::vector<Platform::Ref<Platform::SceneObject>>& GetExtraTargets() const override { return extraTargets; }
+    int32_t GetPoints() const override { return points; }
+    void PlayHighlight() override;
+    Platform::SceneObject& Destroy() override;
+    GroundTargetType GetTargetType() const override { return targetType; }
+    void ShowTap(bool shown) override;
+
+    // Waits until it is no longer lit, and calls back once it has faded.
+    void AnimateFadeOut(std::function<void()> completion = {});
+
+    void OnDestroyed() override;
+
+    FIELDS(mainTarget, canvasPoints, textPoints, flashAnimator, tapToTarget)
+
+private:
+    struct Colors {
+        Platform::Color fill, border;
+    };
+
+    // What is free of its border, as shares of the rectangle: to the left and to the net, and from there on again.
+    static Platform::Vector4 GetTargetBorderMask(const GroundTargetParams& parameters);
+    void AddExtraTarget(const GroundTargetParams& parameters);
+    void ShowPoints(const GroundTargetParams& parameters, const Marrowvale::Localization& texts);
+    void FitPoints(Platform::Vector2 rectangle, float wantedSize);
+    void SetTargetColor(const Colors& colors);
+    // Its colours as long as nothing changes them.
+    void CacheCurrentColors() { currentColors = isLit ? hitColors : normalColors; }
+    void ExecuteHighlight(const Colors& from, const Colors& to);
+    void ExecuteFade(float alpha);
+
+    Platform::Ref<Platform::SceneObject> mainTarget, canvasPoints, tapToTarget;
+    Platform::Ref<Platform::Text> textPoints;
+    Platform::Ref<Platform::Animator> flashAnimator;
+
+    std::vector<Platform::Ref<Platform::SceneObject>> extraTargets;
+    std::vector<Platform::Ref<Platform::MeshRenderer>> renderers;  // the main one first
+    int32_t points = 0;
+    GroundTargetType targetType{};
+    Colors normalColors, hitColors, currentColors;
+    bool isLit = false, isDestroyed = false, mayShowTap = false;
+    std::vector<Platform::Tween> anims;
+};
+
+}  // namespace Gameplay

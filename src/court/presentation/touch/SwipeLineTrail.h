@@ -1,0 +1,67 @@
+#pragma once
+
+#include "court/presentation/touch/ISwipeTrail.h"
+#include "platform/data/Fields.h"
+#include "platform/tween/Tween.h"
+#include "stage/rendering/Camera.h"
+#include "stage/rendering/LineRenderer.h"
+#include "ui/animation/UIFxEffects.h"
+
+namespace Gameplay {
+
+enum class InterpolationType { Lerp, SmoothStep };
+
+// A line on the court from where a finger went down to where it is. Let go of, it shrinks into its head.
+class SwipeLineTrail final : public Platform::Behaviour, public ISwipeTrail {
+public:
+    void Show() override { line->SetEnabled(true); }
+    void Hide() override { line->SetEnabled(false); }
+    void SetCamera(Platform::Camera& newCamera) override { camera = &newCamera; }
+    void SetSwipePosition(Platform::Vector2 position, Platform::Vector2 startPosition) override;
+    void SetSwipePosition(Platform::Vector3 position, Platform::Vector3 startPosition) override;
+    void AnimateLateInput() override;
+    Platform::SceneObject& HostObject() const override { return Object(); }
+    // Its look is that of its material.
+    void SetGradient(const Platform::Gradient&) override {}
+    void Touch() override;
+    void Untouch() override;
+
+    void OnEnabled() override;
+    void OnDestroyed() override;
+
+    FIELDS(line, height, steps, interpolation, plumpDelay, timeToFullPlump, maxPlump, widthEase, returnEase,
+           magnitudeRelated, magnitudeMultiplier, returnDelay, timeToFullReturn)
+
+private:
+    // The place below a point of the screen, at the line's height.
+    Platform::Vector3 Project(Platform::Vector2 screenPoint) const;
+    // The longer a finger draws it, the thicker is its head.
+    void WidenHead();
+    void Return();
+    void StopReturning();
+
+    Platform::Ref<Platform::LineRenderer> line;
+    Platform::Ref<Platform::Camera> camera;
+    float height = 0.2f;
+    int32_t steps = 30;
+    InterpolationType interpolation = InterpolationType::Lerp;
+    float plumpDelay = 0.0f, timeToFullPlump = 1.2f, maxPlump = 2.0f;
+    Platform::Ease widthEase = Platform::Ease::Linear, returnEase = Platform::Ease::Linear;
+    bool magnitudeRelated = true;      // a long line takes longer to return,
+    float magnitudeMultiplier = 0.5f;  // so many seconds a metre
+    float returnDelay = 0.2f, timeToFullReturn = 1.0f;
+
+    float startWidth = 0.0f, endWidth = 0.0f;  // as its template has them
+    float magnitude = 0.0f;                    // metres
+    bool isTouching = false;
+    double startTouchTime = 0.0;
+    Platform::Tween points, widths, shake;
+};
+
+}  // namespace Gameplay
+
+template <>
+struct Platform::Json::EnumNames<Gameplay::InterpolationType> {
+    static constexpr std::pair<const char*, Gameplay::InterpolationType> Names[] = {
+        {"Lerp", Gameplay::InterpolationType::Lerp}, {"SmoothStep", Gameplay::InterpolationType::SmoothStep}};
+};

@@ -1,0 +1,98 @@
+#include "court/sound/MatchSound.h"
+
+#include "court/presentation/MatchObjects.h"
+#include "court/presentation/ball/BallVisualController.h"
+#include "court/presentation/ball/marks/BallShadeController.h"
+#include "court/presentation/surroundings/AmbiencePlayer.h"
+#include "court/presentation/surroundings/SceneSounds.h"
+#include "court/sound/AudioCollectionManager.h"
+#include "court/sound/match/CrowdMurmur.h"
+#include "court/sound/match/MatchMusic.h"
+#include "court/sound/output/ECSSoundOutputSystem.h"
+#include "court/sound/requests/CourtSurface.h"
+#include "court/sound/requests/SoundRequestSystems.h"
+#include "ecs/generated/components/court_view.h"
+#include "model/matches/ArenaAssetsCollection.h"
+#include "stage/Stage.h"
+
+namespace Gameplay {
+
+using Platform::SceneObject;
+
+namespace {
+
+struct MatchCollections {
+    MatchCollections(const Audio::AudioCollectionManager& collections, ArenaSize arena)
+        : gameplay(collections.CreateGameplayAudioCollection()),
+          voices(collections.CreateGameplayVOAudioCollection()),
+          ambience(collections.CreateArenaAmbienceAudioCollection(arena)),
+          crowd(collections.CreateCrowdDialogueEventCollection()),
+          states(collections.CreateSoundStateObjectsCollection()) {}
+
+    bool AreComplete() const { return gameplay && voices && ambience && crowd && states; }
+
+    const std::unique_ptr<const Audio::GameplayAudioCollection> gameplay;
+    const std::unique_ptr<const Audio::GameplayVOAudioCollection> voices;
+    const std::unique_ptr<const Audio::ArenaAmbienceAudioCollection> ambience;
+    const std::unique_ptr<const Audio::AudienceDialogueEventCollection> crowd;
+    const std::unique_ptr<const Audio::SoundStateObjectsCollection> states;
+};
+
+ArenaSize SizeOfArena(const MatchPresentation& match) {
+    const auto arenas = Platform::Stage::Of(match.belongings.services.engine)
+                            ->assets.ReadData<Metagame::ArenaAssetsCollection>("ArenaAssets.json");
+    const Metagame::TourArenaAssets* arena = arenas.GetTourAssetsById(match.match.TourId);
+    return arena ? arena->ArenaSize : ArenaSize::Small;
+}
+
+// The crowd is heard from its stands, as long as the match lasts. Its murmur sinks when the ball stands
+// still.
+void SetupAdditiveAudience(MatchPresentation& match, const Audio::ArenaAmbienceAudioCollection::Player& ambience) {
+    SceneObject* stands = match.belongings.services.engine.scenes.FindWithTag("GameplayArenaAudience");
+    if (!stands) return;
+    auto& murmur = CreateMatchObject<GameplaySoundController>(match.belongings, "CrowdAmbience");
+    murmur.Object().transform.SetPosition(stands->transform.Position());
+    murmur.Object().Add<Audio::CrowdMurmur>(match.contexts.game());
+    murmur.ball = &match.ball.eCSBallVisual().Visual->Object();
+    auto& player = murmur.Object().Add<AmbiencePlayer>();
+    player.Setup(std::make_shared<Audio::ArenaAmbienceAudioCollection::Player>(ambience), *stands);
+    player.Play();
+}
+
+// A ball is heard where it leaves its mark.
+void SetupBounces(MatchPresentation& match, const Audio::GameplayAudioCollection::Player& gameplay) {
+    const auto surface = SurfaceOf(match.contexts.gameState().GetGroup(GameStateMatcher::ECSCourtTerrain));
+    for (const GameEntity* mark : match.contexts.game().GetGroup(GameMatcher::ECSBallShade)) {
+        mark->eCSBallShade().shade->Object().Get<Platform::AudioSource>()->group =
+            gameplay.BallHitOn(surface).SoundGroup;
+    }
+}
+
+}  // namespace
+
+void AddMatchSound(MatchPresentation& match) {
+    MatchBelongings& belongings = match.belongings;
+    if (!belongings.services.audio) return;
+    Platform::Engine& engine = belongings.services.engine;
+    const ArenaSize arena = SizeOfArena(match);
+    const auto& sounds = belongings.Keep<MatchCollections>(*belongings.services.audio, arena);
+    if (!sounds.AreComplete()) return;
+    const auto gameplay = sounds.gameplay->GetPlayer(engine);
+    const auto ambience = sounds.ambience->GetPlayer(engine);
+
+    GameContext& game = match.contexts.game();
+    game.CreateEntity()->AddECSArenaProperties(arena);
+    belongings.CreateObject("MatchMusic").Add<Audio::MatchMusic>();
+    if (match.opponent) game.CreateEntity()->AddECSUmpire(&belongings.CreateObject("UmpireVO"));
+    SetupAdditiveAudience(match, ambience);
+    SetupBounces(match, gameplay);
+
+    match.rows.Add<ECSEarlyFixedSoundRequestSystems>(match.contexts, engine.random);
+    match.rows.Add<ECSFixedSoundRequestSystems>(match.contexts);
+    match.rows.Add<ECSSoundRequestSystems>(match.contexts);
+    match.rows.Add<ECSSoundOutputSystem>(match.contexts, gameplay, sounds.voices->GetPlayer(engine), ambience,
+                                         *sounds.crowd, *sounds.states);
+    match.rows.Add<ECSCrowdSoundsTimeoutSystem>(match.contexts.timeout(), ambience);
+}
+
+}  // namespace Gameplay

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "court/presentation/surroundings/CollisionSurfaceType.h"
+#include "ecs/contexts/Contexts.h"
+#include "ecs/generated/components/rules.h"
+
+namespace Gameplay {
+
+// What the match is played on, as far as it can be heard.
+inline CollisionSurfaceType SurfaceOf(const Ecs::Group<GameStateEntity>& terrains) {
+    for (const GameStateEntity* court : terrains) {
+        return CollisionSurfaceTypeExtensionUtil::GetSurfaceFromTerrain(court->eCSCourtTerrain().Properties->Type());
+    }
+    return CollisionSurfaceType::Default;
+}
+
+}  // namespace Gameplay

@@ -1,9 +1,0 @@
-#include "gameplay/sound/events/AudioPlayer.h"
-
-#include "platform/stage/Stage.h"
-
-namespace Audio {
-
-AudioPlayer::AudioPlayer(Platform::Engine& engine) : engine(&engine), audio(&Platform::Stage::Of(engine)->audio) {}
-
-}  // namespace Audio

@@ -1,0 +1,194 @@
+#pragma once
+
+#include <climits>
+#include <map>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "model/cards/ItemTypes.h"
+#include "platform/data/Fields.h"
+
+// What cards look like: names of pictures, models and texts, which the screens resolve.
+namespace Metagame {
+
+struct SkinAsset;
+
+// Of any card. Where it has no picture of its own for something, the one on the card serves.
+struct ItemAsset {
+    std::string ItemId;
+    std::string ItemNameKey;
+    std::string ItemSpriteAssetName;
+    std::optional<std::string> SpecialSprite, LargeSprite, BackgroundSprite;
+
+    const std::string& ItemSpecialSpriteAssetName() const {
+        return SpecialSprite ? *SpecialSprite : ItemSpriteAssetName;
+    }
+    const std::string& ItemLargeSpriteAssetName() const { return LargeSprite ? *LargeSprite : ItemSpriteAssetName; }
+    std::string ItemBackgroundSpriteAssetName() const { return BackgroundSprite.value_or(""); }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("id", self.ItemId);
+        visit("nameKey", self.ItemNameKey);
+        visit("sprite", self.ItemSpriteAssetName);
+        visit("specialSprite", self.SpecialSprite);
+        visit("largeSprite", self.LargeSprite);
+        visit("backgroundSprite", self.BackgroundSprite);
+    }
+};
+
+struct CharacterItemAsset : ItemAsset {
+    std::string FaceSpriteAssetName;
+    std::string CharacterCardSpriteAssetName;
+    std::string FullBodySpriteAssetName;
+    std::string EndGameSpriteAssetName;  // who has won
+    std::string DefeatSpriteAssetName;
+    std::string PrefabAssetName;  // the model
+    std::string GameplayAnimatorName, MenuAnimatorName;
+    std::string CharacterPlayStyleKey, CharacterShortDescriptionKey, CharacterLargerDescriptionKey;
+    bool IsFemale = false;
+    int32_t Age = 0;
+    int32_t Order = 0;
+    std::vector<std::string> Color;  // a gradient, from its top
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        ItemAsset::Describe(self, visit);
+        visit("faceSprite", self.FaceSpriteAssetName);
+        visit("cardSprite", self.CharacterCardSpriteAssetName);
+        visit("fullBodySprite", self.FullBodySpriteAssetName);
+        visit("endGameSprite", self.EndGameSpriteAssetName);
+        visit("defeatSprite", self.DefeatSpriteAssetName);
+        visit("prefab", self.PrefabAssetName);
+        visit("gameplayAnimator", self.GameplayAnimatorName);
+        visit("menuAnimator", self.MenuAnimatorName);
+        visit("playStyleKey", self.CharacterPlayStyleKey);
+        visit("shortDescriptionKey", self.CharacterShortDescriptionKey);
+        visit("largerDescriptionKey", self.CharacterLargerDescriptionKey);
+        visit("isFemale", self.IsFemale);
+        visit("age", self.Age);
+        visit("order", self.Order);
+        visit("color", self.Color);
+    }
+};
+
+// A racket, a grip, shoes or a wristband, with the model that is seen of it.
+struct EquipmentItemAsset : ItemAsset {
+    std::string MeshAssetName;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        ItemAsset::Describe(self, visit);
+        visit("mesh", self.MeshAssetName);
+    }
+};
+struct RacquetItemAsset : EquipmentItemAsset {};
+struct GripItemAsset : EquipmentItemAsset {};
+struct ShoesItemAsset : EquipmentItemAsset {};
+struct WristbandItemAsset : EquipmentItemAsset {
+    std::string ArmbandTextureName;  // may be empty
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        EquipmentItemAsset::Describe(self, visit);
+        visit("armbandTexture", self.ArmbandTextureName);
+    }
+};
+
+struct StringsItemAsset : ItemAsset {
+    std::string ItemDescriptionKey;
+    std::string VfxAssetName;  // the object that a racket gets from it
+    std::string Color0, Color1;
+    int32_t Order = 999;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        ItemAsset::Describe(self, visit);
+        visit("descriptionKey", self.ItemDescriptionKey);
+        visit("vfx", self.VfxAssetName);
+        visit("color0", self.Color0);
+        visit("color1", self.Color1);
+        visit("order", self.Order);
+    }
+};
+
+// How a character looks with what he wears. Where he lacks something, it is null.
+struct CharacterEquippedAssets {
+    const CharacterItemAsset* Character = nullptr;
+    const RacquetItemAsset* Racquet = nullptr;
+    const GripItemAsset* Grip = nullptr;
+    const ShoesItemAsset* Shoes = nullptr;
+    const StringsItemAsset* Strings = nullptr;
+    const WristbandItemAsset* Wristband = nullptr;
+    const Metagame::SkinAsset* SkinAsset = nullptr;
+
+    bool HasRacket() const { return Racquet != nullptr; }
+    // What an outfit brings itself is not put on.
+    bool HasSpecialRacket() const;
+    bool HasWristband() const;
+    bool HasArmband() const;
+    bool HasShoes() const;
+
+    friend bool operator==(const CharacterEquippedAssets&, const CharacterEquippedAssets&) = default;
+};
+
+// All cards, by their kinds. Those of a kind are looked for by their id; without one the first of them is meant.
+class ItemAssetsCollection {
+public:
+    const std::vector<CharacterItemAsset>& GetCharacters() const { return characters; }
+    const std::vector<ItemAsset>& GetDiets() const { return diets; }
+    const std::vector<GripItemAsset>& GetGrips() const { return grips; }
+    const std::vector<RacquetItemAsset>& GetRackets() const { return rackets; }
+    const std::vector<ShoesItemAsset>& GetShoes() const { return shoes; }
+    const std::vector<StringsItemAsset>& GetStrings() const { return strings; }
+    const std::vector<ItemAsset>& GetWorkouts() const { return workouts; }
+    const std::vector<WristbandItemAsset>& GetWristbands() const { return wristbands; }
+
+    std::vector<const ItemAsset*> GetAllItems() const;
+    const ItemAsset* GetItemAssetById(const std::string& itemId) const;
+
+    const CharacterItemAsset* GetCharacterAssetById(const std::string& id) const { return Find(characters, id); }
+    const GripItemAsset* GetGripAssetById(const std::string& id) const { return Find(grips, id); }
+    const RacquetItemAsset* GetRacquetAssetById(const std::string& id) const { return Find(rackets, id); }
+    const ShoesItemAsset* GetShoesAssetById(const std::string& id) const { return Find(shoes, id); }
+    const StringsItemAsset* GetStringsAssetById(const std::string& id) const { return Find(strings, id); }
+    const WristbandItemAsset* GetWristbandAssetById(const std::string& id) const { return Find(wristbands, id); }
+
+    // What stands for a card of a type that has no art yet.
+    const ItemAsset& FallbackOf(ItemType type) const;
+
+    int32_t GetStringOrder(const std::string& stringId) const;
+    // Where strings are sold the one that everybody begins with comes last.
+    int32_t GetStringOrderForPurchase(const std::string& stringId) const;
+
+    // Strengths, by the names of their icons.
+    std::string GetAbilitySprite(const std::string& iconName) const;
+
+    // Throws a DataError for a kind without cards, or a type without a fallback.
+    void OnLoaded() const;
+
+    FIELDS(characters, diets, workouts, grips, rackets, shoes, wristbands, strings, fallbacks, abilities)
+
+private:
+    template <class Asset>
+    static const Asset* Find(const std::vector<Asset>& assets, const std::string& id) {
+        if (id.empty()) return &assets.front();
+        for (const Asset& asset : assets) {
+            if (asset.ItemId == id) return &asset;
+        }
+        return nullptr;
+    }
+
+    std::vector<CharacterItemAsset> characters;
+    std::vector<ItemAsset> diets, workouts;
+    std::vector<GripItemAsset> grips;
+    std::vector<RacquetItemAsset> rackets;
+    std::vector<ShoesItemAsset> shoes;
+    std::vector<WristbandItemAsset> wristbands;
+    std::vector<StringsItemAsset> strings;
+    std::vector<ItemAsset> fallbacks;  // in the order of the types
+    std::map<std::string, std::string> abilities;
+};
+
+}  // namespace Metagame

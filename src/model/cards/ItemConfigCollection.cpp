@@ -1,0 +1,56 @@
+#include "model/cards/ItemConfigCollection.h"
+
+#include "core/logging/Logger.h"
+#include "core/util/SimpleJson.h"
+
+namespace Metagame {
+
+void ItemConfigCollection::UpdateConfig(const boost::json::object& data) {
+    std::string newHash = Utils::Get<std::string>(data, "hash");
+    Utils::OrderedMap<std::string, ItemConfig> newItems;
+    const auto& content = Utils::Get<boost::json::object>(data, "content");
+    for (const auto& member : content) {
+        const std::string id = member.key();
+        try {
+            newItems[id] = ItemConfig::FromJson(id, Utils::Get<boost::json::object>(content, id));
+        } catch (const Platform::DataError& error) {
+            throw Platform::DataError("the item " + id + ": " + error.what());
+        }
+    }
+    hash = std::move(newHash);
+    items = std::move(newItems);
+}
+
+const ItemConfig& ItemConfigCollection::GetItemConfig(const std::string& id) const {
+    if (const ItemConfig* item = items.Find(id)) return *item;
+    Logger::LogError("Error while getting info on card id = {cardId}", id);
+    throw Platform::DataError("there is no item " + id);
+}
+
+ItemConfigCollection::ItemList ItemConfigCollection::GetAllItemsList() const {
+    ItemList list;
+    for (const auto& [id, item] : items) list.push_back(&item);
+    return list;
+}
+
+ItemConfigCollection::ItemList ItemConfigCollection::GetAllItemsOfType(ItemType type) const {
+    ItemList list = GetAllItemsList();
+    std::erase_if(list, [&](const ItemConfig* item) { return item->Type() != type; });
+    return list;
+}
+
+Utils::OrderedMap<ItemType, ItemConfigCollection::ItemList> ItemConfigCollection::GetItemsByType() const {
+    Utils::OrderedMap<ItemType, ItemList> byType;
+    for (int32_t type = 0; type < static_cast<int32_t>(ItemType::Skin); ++type) {
+        byType[static_cast<ItemType>(type)] = GetAllItemsOfType(static_cast<ItemType>(type));
+    }
+    return byType;
+}
+
+ItemConfigCollection::ItemList ItemConfigCollection::GetItemsConfig(const std::vector<std::string>& ids) const {
+    ItemList list;
+    for (const std::string& id : ids) list.push_back(&GetItemConfig(id));
+    return list;
+}
+
+}  // namespace Metagame

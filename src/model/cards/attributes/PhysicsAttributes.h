@@ -1,0 +1,84 @@
+#pragma once
+
+#include <boost/json/fwd.hpp>
+#include <cstdint>
+#include <span>
+#include <string>
+
+#include "model/cards/attributes/AttributeIdentifierType.h"
+
+namespace Metagame {
+
+struct StrokeAttributes {
+    float Power = 0.0f;
+    float Accuracy = 0.0f;
+
+    friend bool operator==(const StrokeAttributes&, const StrokeAttributes&) = default;
+};
+
+// How a player's strokes are graded. Each type is the place of a curve among those of its kind; negative is none.
+struct BallScoringAttributes {
+    float ReceivingAngleScoreConstant = 0.0f;
+    float ReceivingInputScoreConstant = 0.0f;
+    int16_t ScoreByBallSpeedCurveType = 0;
+    int16_t ScoreByBallRelativeHeightCurveType = 0;
+    int16_t ScoreByBallAbsoluteHeightCurveType = 0;
+    int16_t ScoreByBallDistanceCurveType = 0;
+    int16_t NormalizedScoreByNormalizedHandicapTimeCurveType = 0;
+
+    friend bool operator==(const BallScoringAttributes&, const BallScoringAttributes&) = default;
+};
+
+// A player's strength and body, as his items add up to.
+struct PhysicsAttributes {
+    float Stamina = 0.0f;
+    float MaxShotSpeed = 0.0f;    // m/s
+    float CharacterSpeed = 0.0f;  // m/s
+    float Height = 0.0f;          // m
+    float Reach = 0.0f;           // m
+    float VerticalReachFactor = 0.0f;
+    float ForwardSpeedMultiplier = 0.0f;
+    float BackwardSpeedMultiplier = 0.0f;
+    bool LeftHanded = false;
+    StrokeAttributes ForehandAttributes;
+    StrokeAttributes BackhandAttributes;
+    StrokeAttributes ServeAttributes;
+    StrokeAttributes VolleyAttributes;
+    BallScoringAttributes BallScoreAttributes;
+
+    // Takes the values of a bot's specification. Throws a DataError when one that every bot needs is missing.
+    void OverrideBotAttributes(const boost::json::object& physics);
+
+    // Powerful players hit faster balls; a match of them runs slower, so that people can follow.
+    float AverageSlowdownFactorPower() const;
+    float SlowdownFactor() const;
+    static float TimeScaleFactor(std::span<const PhysicsAttributes> players);
+
+    // The pair that an item screen shows for the attribute.
+    StrokeAttributes GetAttributePhysics(AttributeIdentifierType attribute) const;
+    std::string ToString() const;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("stamina", self.Stamina);
+        visit("maxShotSpeed", self.MaxShotSpeed);
+        visit("speed", self.CharacterSpeed);
+        visit("height", self.Height);
+        visit("reach", self.Reach);
+        visit("verticalReachFactor", self.VerticalReachFactor);
+        visit("forwardSpeedMultiplier", self.ForwardSpeedMultiplier);
+        visit("backwardSpeedMultiplier", self.BackwardSpeedMultiplier);
+        visit("leftHanded", self.LeftHanded);
+        visit("fronthandPower", self.ForehandAttributes.Power);
+        visit("fronthandAccuracy", self.ForehandAttributes.Accuracy);
+        visit("backhandPower", self.BackhandAttributes.Power);
+        visit("backhandAccuracy", self.BackhandAttributes.Accuracy);
+        visit("servePower", self.ServeAttributes.Power);
+        visit("serveAccuracy", self.ServeAttributes.Accuracy);
+        visit("volleyPower", self.VolleyAttributes.Power);
+        visit("volleyAccuracy", self.VolleyAttributes.Accuracy);
+    }
+    friend bool operator==(const PhysicsAttributes&, const PhysicsAttributes&) = default;
+};
+
+}  // namespace Metagame

@@ -1,0 +1,73 @@
+#pragma once
+
+#include <cmath>
+#include <string>
+
+#include "model/cards/attributes/AttributeDisplayers.h"
+#include "model/cards/attributes/AttributeIdentifier.h"
+
+namespace Metagame {
+
+// An attribute before and after an upgrade. The multiplier makes what players read of the match's own terms.
+class UIUpgradeAttributeData {
+public:
+    UIUpgradeAttributeData(const IUIAttributeDisplayer& displayer, AttributeIdentifierType attributeIdentifier,
+                           std::string name, float startValue, float endValue, float maxValue,
+                           float powerValueMultiplier = 1.0f)
+        : Name(std::move(name)),
+          attributeIdentifier(attributeIdentifier),
+          startValue(startValue),
+          endValue(endValue),
+          maxValue(maxValue),
+          powerValueMultiplier(powerValueMultiplier),
+          displayer(&displayer) {}
+
+    std::string Name;
+
+    const IUIAttributeDisplayer& Displayer() const { return *displayer; }
+    std::string AttributeIconName() const { return AttributeIdentifier::GetAttributeIconName(attributeIdentifier); }
+
+    // For bars.
+    float GetStartValueNormalized() const { return startValue / maxValue; }
+    float GetEndValueNormalized() const { return endValue / maxValue; }
+
+    int32_t StartValue() const { return Shown(startValue); }
+    int32_t EndValue() const { return Shown(endValue); }
+    int32_t MaxValue() const { return Shown(maxValue); }
+    int32_t GetIncrement() const { return Shown(endValue - startValue); }
+
+    std::string GetStartDisplayValue() const { return Display(StartValue()); }
+    std::string GetEndDisplayValue() const { return Display(EndValue()); }
+    std::string GetDifferenceDisplayValue() const { return Display(EndValue() - StartValue()); }
+
+private:
+    int32_t Shown(float value) const { return static_cast<int32_t>(std::floor(value * powerValueMultiplier)); }
+    std::string Display(int32_t value) const { return displayer->GetDisplayFormatted(static_cast<float>(value)); }
+
+    AttributeIdentifierType attributeIdentifier;
+    float startValue, endValue, maxValue, powerValueMultiplier;
+    const IUIAttributeDisplayer* displayer;
+};
+
+// What an upgrade adds to an attribute by itself, rounded to the nearest number that players read.
+class UIUpgradeDeltaAttributeData {
+public:
+    UIUpgradeDeltaAttributeData(const IUIAttributeDisplayer& displayer, float upgradeValue, float maxValue,
+                                float powerValueMultiplier = 1.0f)
+        : upgradeValue(upgradeValue),
+          maxValue(maxValue),
+          powerValueMultiplier(powerValueMultiplier),
+          displayer(&displayer) {}
+
+    const IUIAttributeDisplayer& Displayer() const { return *displayer; }
+    float GetUpgradeValueNormalized() const { return upgradeValue / maxValue; }
+    // Halves go to the even neighbour.
+    float UpgradeValue() const { return std::nearbyint(upgradeValue * powerValueMultiplier); }
+    std::string GetDisplayValue() const { return displayer->GetDisplayFormatted(UpgradeValue()); }
+
+private:
+    float upgradeValue, maxValue, powerValueMultiplier;
+    const IUIAttributeDisplayer* displayer;
+};
+
+}  // namespace Metagame

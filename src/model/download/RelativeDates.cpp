@@ -1,0 +1,61 @@
+#include "model/download/RelativeDates.h"
+
+#include <boost/json.hpp>
+#include <charconv>
+#include <optional>
+
+namespace Metagame {
+
+using Marrowvale::DateTime;
+using namespace std::chrono;
+
+namespace {
+
+std::optional<DateTime> BeginningOf(std::string_view name, DateTime now) {
+    const sys_days today = floor<days>(now);
+    const year_month_day date(today);
+    if (name == "today") return today;
+    if (name == "monday") return today - (weekday(today) - Monday);
+    if (name == "month") return sys_days(date.year() / date.month() / 1);
+    if (name == "nextMonth") return sys_days((date.year() / date.month() + months(1)) / 1);
+    return {};
+}
+
+// "+4d"
+std::optional<DateTime::duration> Offset(std::string_view text) {
+    if (text.empty()) return DateTime::duration();
+    if (text.starts_with('+')) text.remove_prefix(1);
+    int count = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), count);
+    const std::string_view unit = text.substr(end - text.data());
+    if (error == std::errc() && unit == "d") return days(count);
+    if (error == std::errc() && unit == "h") return hours(count);
+    return {};
+}
+
+std::string WithDate(std::string_view text, DateTime now) {
+    const size_t sign = text.find('@');
+    if (sign == text.npos) return std::string(text);
+    const std::string_view name = text.substr(0, sign), when = text.substr(sign + 1);
+    const size_t anchorEnd = std::min(when.find_first_of("+-"), when.size());
+    const auto beginning = BeginningOf(when.substr(0, anchorEnd), now);
+    const auto offset = Offset(when.substr(anchorEnd));
+    if (!beginning || !offset) return std::string(text);
+    const std::string date = Marrowvale::FormatSortable(*beginning + *offset);
+    return name.empty() ? date + "Z" : std::string(name) + "-" + date.substr(0, 10);
+}
+
+}  // namespace
+
+boost::json::value WithDates(const boost::json::value& json, DateTime now) {
+    if (const auto* text = json.if_string()) return boost::json::string(WithDate(*text, now));
+    boost::json::value dated = json;
+    if (auto* object = dated.if_object()) {
+        for (auto& member : *object) member.value() = WithDates(member.value(), now);
+    } else if (auto* array = dated.if_array()) {
+        for (auto& element : *array) element = WithDates(element, now);
+    }
+    return dated;
+}
+
+}  // namespace Metagame

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "model/MetagameConfig.h"
+#include "model/events/RankRewards.h"
+
+namespace Metagame {
+
+// The ranking of a tour's players.
+struct TourRankInfo : RankRewards {
+    std::string Type;  // the tour's id
+    int32_t FullRankSize = 0;
+
+    static TourRankInfo FromJson(const boost::json::object& json);
+};
+
+class TourRankConfig : public MetagameConfig {
+public:
+    void UpdateConfig(const boost::json::object& data) override;
+
+    const std::vector<TourRankInfo>& TourRanksInfo() const { return tourRanks; }
+    // Nothing for a tour without a ranking.
+    const TourRankInfo* GetTourRankInfoByTourId(const std::string& tourId) const;
+
+private:
+    std::vector<TourRankInfo> tourRanks;
+};
+
+// The ranking that a player is in.
+struct PlayerTourRankInfo {
+    std::string LeaderboardId;
+    std::string Type;
+    int64_t ValidUntilSeconds = 0;  // Unix time
+};
+
+}  // namespace Metagame

@@ -1,0 +1,123 @@
+#pragma once
+
+#include <algorithm>
+#include <optional>
+
+#include "core/time/ClockUtil.h"
+#include "model/MetagamePrize.h"
+#include "model/events/RankRewards.h"
+
+namespace Marrowvale {
+class Localization;
+}
+
+namespace Metagame {
+
+enum class TournamentState : int32_t { Teaser, OpenForRegistration, ClosedForRegistration, Finished };
+enum class TournamentRoundType : int32_t { None = -1, Qualification, Final };
+
+// Times are Unix seconds; the clock is asked at every question and must outlive the record.
+class TournamentRoundInfo {
+public:
+    TournamentRoundInfo(const boost::json::object& json, const Utils::IClockUtil& clock);
+
+    int64_t StartTime, EndTime;
+    int64_t LimitTime;  // when the results are final
+    int32_t MinMatches, MaxMatches;
+    float QualifiedPercentage;  // the share of a bracket that goes on; nobody goes on from a final
+
+    TournamentRoundType RoundType() const {
+        return QualifiedPercentage > 0.0f ? TournamentRoundType::Qualification : TournamentRoundType::Final;
+    }
+    Marrowvale::DateTime StartDate() const { return Marrowvale::FromEpoch(StartTime); }
+    Marrowvale::DateTime EndDate() const { return Marrowvale::FromEpoch(EndTime); }
+    Marrowvale::DateTime LimitDate() const { return Marrowvale::FromEpoch(LimitTime); }
+
+    int64_t Now() const { return clock->Now(); }
+    bool Started() const { return StartTime < Now(); }
+    bool Active() const { return StartTime < Now() && Now() <= EndTime; }
+    bool Finished() const { return EndTime < Now(); }
+    bool WaitingResults() const { return EndTime < Now() && Now() <= LimitTime; }
+    int64_t TimeToStart() const { return std::max<int64_t>(StartTime - Now(), 0); }
+    int64_t RemainingActiveTime() const { return std::max<int64_t>(EndTime - Now(), 0); }
+    int32_t GetTotalQualified(int32_t bracketSize) const;
+
+private:
+    const Utils::IClockUtil* clock;
+};
+
+// Players choose in which league of a tournament they play.
+struct TournamentLeagueInfo : RankRewards {
+    std::string NameKey;
+    std::string Type;
+    int32_t EntryCost = 0;  // coins
+    bool EntryBlocked = false;
+    int32_t MatchRegistrationFee = 0;
+    int32_t MatchReward = 0;
+    int32_t BurnBaseCost = 0;  // of a match beyond those of the round
+    float BurnCostMultiplier = 0.0f;
+
+    static TournamentLeagueInfo FromJson(const boost::json::object& json);
+
+    std::string Name(const Marrowvale::Localization& texts) const;
+    // After so many matches beyond those of the round.
+    int32_t CalculateMatchCost(int32_t exceedingMatches) const;
+};
+
+// Rounds of qualification, in which players may still sign up, and a final.
+class TournamentInfo {
+public:
+    // Throws a DataError without its dates.
+    TournamentInfo(const boost::json::object& json, const Utils::IClockUtil& clock);
+
+    std::string Id;
+    std::string NameKey;
+    AssetInfo CustomizationAsset;
+    std::string TourId;
+    int64_t TeaserTime, RemovalTime;
+    std::vector<TournamentRoundInfo> Rounds;  // by their start
+    std::vector<TournamentLeagueInfo> Leagues;
+
+    Marrowvale::DateTime TeaserDate() const { return Marrowvale::FromEpoch(TeaserTime); }
+    Marrowvale::DateTime RemovalDate() const { return Marrowvale::FromEpoch(RemovalTime); }
+    std::string Name(const Marrowvale::Localization& texts) const;
+    std::vector<TournamentLeagueInfo> EnabledLeagues() const;
+    std::vector<TournamentRoundInfo> QualificationRounds() const;
+
+    // Nothing where there is none.
+    using Round = const TournamentRoundInfo*;
+    Round FirstRound() const { return Rounds.empty() ? nullptr : &Rounds.front(); }
+    Round LastRound() const { return Rounds.empty() ? nullptr : &Rounds.back(); }
+    Round FinalRound() const;
+    Round ActiveRound() const;
+    bool HasActiveRound() const { return ActiveRound() != nullptr; }
+    Round NextRound() const;
+    Round DisplayRound() const;  // the active, the next or the last one
+    Round NextQualificationRound() const { return NextRound(); }
+    Round CurrentQualificationRound() const { return ActiveRound(); }
+
+    std::optional<int64_t> TimeToOpenRegistration() const;
+    std::optional<int64_t> TimeToCloseRegistration() const;
+    int64_t RemainingRemovalTime() const { return std::max<int64_t>(RemovalTime - clock->Now(), 0); }
+
+    // One without a final is finished.
+    TournamentState State() const;
+    // The one of this type, else the last that can be entered. Nothing when none can.
+    std::optional<TournamentLeagueInfo> GetSuggestedLeague(const std::string& leagueType) const;
+
+private:
+    const Utils::IClockUtil* clock;
+};
+
+// How the screens call the rounds.
+namespace TournamentRoundExtensionUtil {
+
+using Marrowvale::Localization;
+std::string GetName(TournamentRoundType type, const Localization& texts);
+std::string GetRoundName(TournamentRoundType type, const Localization& texts);
+std::string GetBracketName(TournamentRoundType type, const std::string& leagueName, const Localization& texts);
+std::string GetTitleName(TournamentRoundType type, const std::string& leagueName, const Localization& texts);
+
+}  // namespace TournamentRoundExtensionUtil
+
+}  // namespace Metagame

@@ -1,0 +1,57 @@
+#include "model/leagues/LeaguesConfig.h"
+
+#include <algorithm>
+
+#include "core/util/SimpleJson.h"
+#include "platform/math/Mathf.h"
+
+namespace Metagame {
+
+using boost::json::object;
+using Utils::Get;
+
+int32_t LeagueInfoHolder::RewardBonusPercentage() const {
+    return Platform::Mathf::RoundToInt((RewardMultiplier - 1.0f) * 100.0f);
+}
+
+const LeagueRewardInfo* LeagueInfoHolder::GetPositionsReward(int32_t position) const {
+    const auto found = std::ranges::find_if(
+        RewardInfos, [&](const auto& range) { return range.Start <= position && position <= range.End; });
+    return found == RewardInfos.end() ? nullptr : &*found;
+}
+
+void LeaguesConfig::UpdateConfig(const object& data) {
+    const object* content = TakeFile(data);
+    if (!content) return;
+    const std::string durationText = Get<std::string>(*content, "duration");
+    const auto newDuration = Marrowvale::ParseTimeSpan(durationText);
+    if (!newDuration) throw Platform::DataError("duration: \"" + durationText + "\" is no time span");
+    std::vector<LeagueInfoHolder> newLeagues;
+    for (const auto& member : Get<object>(*content, "types")) {
+        const object& json = Utils::Convert<object>(member.value());
+        newLeagues.push_back({.FullLeagueSize = Get<int32_t>(json, "total"),
+                              .Difficulty = Get<int32_t>(json, "difficulty"),
+                              .RewardMultiplier = Get<float>(json, "rewardMultiplier"),
+                              .Type = Get<std::string>(json, "type"),
+                              .NameKey = Get<std::string>(json, "nameKey"),
+                              .RewardInfos = {}});
+        for (const auto& range : Get<boost::json::array>(json, "rewards")) {
+            newLeagues.back().RewardInfos.push_back(Utils::GetRecord<LeagueRewardInfo>(Utils::Convert<object>(range)));
+        }
+    }
+    std::ranges::stable_sort(newLeagues, {}, &LeagueInfoHolder::Difficulty);
+    duration = *newDuration;
+    leagues = std::move(newLeagues);
+}
+
+const LeagueInfoHolder* LeaguesConfig::Find(const std::string& type) const {
+    const auto found = std::ranges::find(leagues, type, &LeagueInfoHolder::Type);
+    return found == leagues.end() ? nullptr : &*found;
+}
+
+const LeagueInfoHolder& LeaguesConfig::GetLeagueInfo(const std::string& type) const {
+    if (const LeagueInfoHolder* league = Find(type)) return *league;
+    throw Platform::DataError("there is no league \"" + type + "\"");
+}
+
+}  // namespace Metagame

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <algorithm>
+#include <vector>
+
+#include "model/matches/ArenaCourtAssets.h"
+
+namespace Metagame {
+
+// The arena of a tour, with its colours as in "#1761A5".
+struct TourArenaAssets : Gameplay::ArenaCourtAssets {
+    std::string TourId;
+    std::string MainColor;
+    std::string LightColor;
+    std::string DarkColor;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("tourId", self.TourId);
+        ArenaCourtAssets::Describe(self, visit);
+        visit("mainColor", self.MainColor);
+        visit("lightColor", self.LightColor);
+        visit("darkColor", self.DarkColor);
+    }
+};
+
+struct ArenaAssetsCollection {
+    std::vector<TourArenaAssets> ArenaAssets;
+
+    // Nothing for a tour without an arena.
+    const TourArenaAssets* GetTourAssetsById(const std::string& tourId) const {
+        const auto found = std::ranges::find(ArenaAssets, tourId, &TourArenaAssets::TourId);
+        return found == ArenaAssets.end() ? nullptr : &*found;
+    }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("arenaAssets", self.ArenaAssets);
+    }
+};
+
+}  // namespace Metagame

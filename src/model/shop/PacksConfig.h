@@ -1,0 +1,52 @@
+#pragma once
+
+#include "core/util/OrderedMap.h"
+#include "model/MetagameConfig.h"
+#include "model/shop/BuyInfo.h"
+#include "model/shop/PackRewardInfo.h"
+
+namespace Metagame {
+
+struct NameChangeConfig {
+    int32_t FreeNameChangeCount = 0;
+    int32_t NameChangeCost = 0;  // gems for each further one
+
+    bool IsNameChangeFree() const { return NameChangeCost == 0; }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("freeQuantity", self.FreeNameChangeCount);
+        visit("hardCurrency", self.NameChangeCost);
+    }
+};
+
+struct PackConfig {
+    std::string Id;
+    Metagame::BuyInfo BuyInfo;
+    PackRewardInfo Reward;
+};
+
+// The packs of strings and of Bullseye tickets, whose prices matches need too, and what another name costs.
+class PacksConfig : public MetagameConfig {
+public:
+    void UpdateConfig(const boost::json::object& data) override;
+
+    // Logs an unknown pack and throws a DataError.
+    const PackConfig& GetPackConfig(const std::string& packId) const;
+    const NameChangeConfig& GetNameChangeConfig() const { return nameChange; }
+
+private:
+    Utils::OrderedMap<std::string, PackConfig> packs;
+    NameChangeConfig nameChange;
+};
+
+// Where in the game something turns up. The names are those of the back-end.
+enum class HookType { None, Home, Store, Automatic };
+
+struct HookInfo {
+    HookType Type = HookType::None;
+
+    static HookInfo FromJson(const boost::json::object& json);
+};
+
+}  // namespace Metagame

@@ -1,0 +1,23 @@
+#include "model/shop/PlayerRechargePromotionConfig.h"
+
+#include "core/util/SimpleJson.h"
+#include "model/text/MetagameUtil.h"
+
+namespace Metagame {
+
+using Utils::GetWithDefault;
+
+void PlayerRechargePromotionConfig::UpdateConfig(const boost::json::object& data) {
+    const boost::json::object* content = TakeFile(data);
+    if (!content) return;
+    auto newSteps = GetWithDefault(*content, "steps", std::vector<RechargeStepData>());
+    std::string newId = GetWithDefault(*content, "id", "");
+    std::string newAssetId = GetWithDefault(*content, "asset", "");
+    period = {MetagameUtil::ParseStringDate(GetWithDefault(*content, "startDate", "")),
+              MetagameUtil::ParseStringDate(GetWithDefault(*content, "endDate", ""))};
+    id = std::move(newId);
+    assetId = std::move(newAssetId);
+    steps = std::move(newSteps);
+}
+
+}  // namespace Metagame

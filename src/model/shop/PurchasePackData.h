@@ -1,0 +1,55 @@
+#pragma once
+
+#include <boost/json/fwd.hpp>
+
+#include "model/shop/BuyInfo.h"
+#include "model/shop/PackRewardInfo.h"
+
+namespace Metagame {
+
+// A pack that the shop sells.
+struct PurchasePackData {
+    std::string Id;
+    std::string NameKey;
+    std::string MinTour;
+    Metagame::BuyInfo BuyInfo;
+    PackRewardInfo Reward;
+    int32_t OriginalValue = 0;  // crossed out beside the price
+    std::string PackBadget;     // the key of the badge on the pack
+
+    static PurchasePackData FromJson(const boost::json::object& packInfo);
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("packId", self.Id);
+        visit("name", self.NameKey);
+        visit("minTour", self.MinTour);
+        visit("buyInfo", self.BuyInfo);
+        visit("reward", self.Reward);
+        visit("originalValue", self.OriginalValue);
+        visit("packBadget", self.PackBadget);
+    }
+};
+
+// A card that the shop offers until its next rotation. Each purchase makes the next one dearer.
+struct PlayerStoreDeal {
+    PackRewardInfo Reward;
+    std::string PackId;
+    int32_t Cost = 0;  // 0 makes it a gift
+    std::string MinTour;
+    int32_t PriceDelta = 0;
+    int32_t PurchaseInitialPrice = 0;
+    int32_t PurchaseLimit = 0;
+    int32_t LockedMultiplier = 0;  // of the price for those who don't own the card yet
+    int32_t PurchaseCount = 0;
+
+    // From an entry of "itemPacks".
+    static PlayerStoreDeal FromJson(const boost::json::object& entry);
+
+    bool IsGift() const { return Cost == 0; }
+    bool IsAvailable() const { return PurchaseCount < PurchaseLimit; }
+    // In gems, for a player who owns the card, or does not.
+    int32_t ItemCost(bool unlocked) const;
+};
+
+}  // namespace Metagame

@@ -1,0 +1,153 @@
+#include "model/text/MetagameUtil.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstdio>
+
+#include "core/util/NumberText.h"
+#include "platform/data/DataError.h"
+
+namespace Metagame::MetagameUtil {
+
+using Utils::FormatNumber;
+
+namespace {
+
+constexpr const char* SizeNames[] = {" B", " KB", " MB", " GB"};
+
+struct DurationParts {
+    int64_t days, hours, minutes, seconds;
+
+    explicit DurationParts(TimeSpan duration) {
+        const int64_t total = std::chrono::duration_cast<std::chrono::seconds>(duration).count();
+        days = total / SecondsInADay;
+        hours = total / 3600 % 24;
+        minutes = total / 60 % 60;
+        seconds = total % 60;
+    }
+};
+
+std::string MonthAndDay(const std::chrono::year_month_day& date, const Localization& texts) {
+    const std::string month = texts.AbbreviatedMonthName(static_cast<unsigned>(date.month()));
+    return texts.ToUpperLocalized(month) + " " + std::to_string(static_cast<unsigned>(date.day()));
+}
+
+std::string YearOf(const std::chrono::year_month_day& date) {
+    return ", " + std::to_string(static_cast<int>(date.year()));
+}
+
+}  // namespace
+
+std::string FormatBigNumber(int32_t number) {
+    const double magnitude = std::abs(static_cast<double>(number));
+    if (magnitude < 1e3) return std::to_string(number);
+    if (magnitude < 1e6) return FormatNumber(number / 1e3, {0, 1}) + "K";
+    if (magnitude < 1e9) return FormatNumber(number / 1e6, {0, 2}) + "M";
+    return FormatNumber(number / 1e9, {0, 3}) + "B";
+}
+
+std::string FormatOrdinal(int32_t value, const Localization& texts) {
+    const std::string number = std::to_string(value);
+    if (texts.SelectedLanguage() != Marrowvale::Language::English) return number;
+    const int32_t teens = value % 100;
+    if (teens >= 11 && teens <= 13) return number + "th";
+    switch (value % 10) {
+        case 1: return number + "st";
+        case 2: return number + "nd";
+        case 3: return number + "rd";
+        default: return number + "th";
+    }
+}
+
+FormattedSize FormatBytesWithSuffix(int64_t sizeInBytes, int decimals) {
+    SizeFormat format = SizeFormat::Bytes;
+    for (int64_t limit = 1024; sizeInBytes >= limit && format != SizeFormat::GBytes; limit *= 1024) {
+        format = static_cast<SizeFormat>(static_cast<int>(format) + 1);
+    }
+    return {FormatBytes(sizeInBytes, format, decimals) + SizeNames[static_cast<int>(format)], format};
+}
+
+std::string FormatBytes(int64_t sizeInBytes, SizeFormat format, int decimals) {
+    const double size = std::ldexp(static_cast<double>(sizeInBytes), -10 * static_cast<int>(format));
+    return FormatNumber(size, {decimals, decimals, true});
+}
+
+std::string Days(int64_t days, const Localization& texts) {
+    return texts.GetLocalizedString("day_abbreviation", {std::to_string(days)});
+}
+std::string Hours(int64_t hours, const Localization& texts) {
+    return texts.GetLocalizedString("hour_abbreviation", {std::to_string(hours)});
+}
+std::string Minutes(int64_t minutes, const Localization& texts) {
+    return texts.GetLocalizedString("min_abbreviation", {std::to_string(minutes)});
+}
+std::string Seconds(int64_t seconds, const Localization& texts) {
+    return texts.GetLocalizedString("second_abbreviation", {std::to_string(seconds)});
+}
+std::string MinutesHint(int64_t minutes, const Localization& texts) {
+    return std::to_string(minutes) + texts.GetLocalizedString("min_word");
+}
+
+std::string PrettyStringFromSeconds(TimeSpan duration, const Localization& texts) {
+    const DurationParts time(duration);
+    if (time.days) return Days(time.days, texts) + (time.hours ? " " + Hours(time.hours, texts) : "");
+    if (time.hours) return Hours(time.hours, texts) + (time.minutes ? " " + Minutes(time.minutes, texts) : "");
+    return (time.minutes ? Minutes(time.minutes, texts) + " " : "") + Seconds(time.seconds, texts);
+}
+
+std::string PrettyStringFromSecondsFull(TimeSpan duration, const Localization& texts) {
+    const DurationParts time(duration);
+    std::string text;
+    if (time.days) text += Days(time.days, texts) + " ";
+    if (time.days || time.hours) text += Hours(time.hours, texts) + " ";
+    if (time.days || time.hours || time.minutes) text += Minutes(time.minutes, texts) + " ";
+    return text + Seconds(time.seconds, texts);
+}
+
+std::string SimplePrettyStringFromSeconds(TimeSpan duration, const Localization& texts) {
+    const DurationParts time(std::max(duration, TimeSpan{}));  // the server's clock may be ahead
+    if (const int64_t hours = time.days * 24 + time.hours) return Hours(hours, texts);
+    return time.minutes ? MinutesHint(time.minutes, texts) : Seconds(time.seconds, texts);
+}
+
+std::string PrettyStringFromSecondsForBagCell(int64_t seconds) {
+    char text[40];
+    std::snprintf(text, sizeof text, "%02lld:%02d:%02d", static_cast<long long>(seconds / 3600),
+                  static_cast<int>(seconds / 60 % 60), static_cast<int>(seconds % 60));
+    return text;
+}
+
+std::string TournamentDateFormat(DateTime start, DateTime final, bool displayYear, const Localization& texts) {
+    const std::chrono::year_month_day first(std::chrono::floor<std::chrono::days>(start));
+    const std::chrono::year_month_day last(std::chrono::floor<std::chrono::days>(final));
+    const std::string year = displayYear ? YearOf(last) : "";
+    if (first.month() == last.month()) {
+        const std::string until =
+            first.day() == last.day() ? "" : " - " + std::to_string(static_cast<unsigned>(last.day()));
+        return MonthAndDay(first, texts) + until + year;
+    }
+    const std::string firstYear = displayYear && first.year() != last.year() ? YearOf(first) : "";
+    return MonthAndDay(first, texts) + firstYear + " - " + MonthAndDay(last, texts) + year;
+}
+
+DateTime ParseStringDate(const std::string& text) {
+    // Neither without seconds nor with parts of one.
+    const bool isWhole = text.size() >= 19 && text[10] == 'T' && text[16] == ':' && !text.substr(19).starts_with('.');
+    const auto date = isWhole ? Marrowvale::ParseDateTime(text) : std::nullopt;
+    return date ? *date : throw Platform::DataError("\"" + text + "\" is no date");
+}
+
+DateTime ParseStringDateWithMillis(const std::string& text) {
+    const auto date = Marrowvale::ParseDateTime(text);
+    return date ? *date : throw Platform::DataError("\"" + text + "\" is no date");
+}
+
+int64_t SecondsToCollect(int64_t timeToCollect, const Utils::IClockUtil& clock) {
+    return std::max<int64_t>(timeToCollect - clock.Now(), 0);
+}
+
+int32_t ConvertSoftCurrencyToHardCurrency(double coinsPerGem, int64_t softCurrency) {
+    return static_cast<int32_t>(std::ceil(static_cast<double>(softCurrency) / coinsPerGem));
+}
+
+}  // namespace Metagame::MetagameUtil

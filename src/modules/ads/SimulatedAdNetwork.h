@@ -1,0 +1,32 @@
+#pragma once
+
+#include "modules/ads/IRewardedAdNetwork.h"
+#include "platform/loop/Engine.h"
+
+namespace Marrowvale {
+
+// Stands for a network on machines that have none: every video is there at once and ends by itself.
+class SimulatedAdNetwork final : public IRewardedAdNetwork {
+public:
+    enum class Outcome { Rewarded, ClosedEarly, FailsToShow, FailsToLoad };
+
+    explicit SimulatedAdNetwork(Platform::Engine& engine) : engine(engine) {}
+
+    Outcome outcome = Outcome::Rewarded;
+    float seconds = 3.0f;  // that a video lasts
+    AdConsent consent = AdConsent::NotRequired;
+
+    void Initialize(std::function<void(bool)> onDone) override;
+    void Load(const std::string& adUnitId, std::function<void(std::unique_ptr<IRewardedAd>)> onDone) override;
+    AdConsent Consent() const override { return consent; }
+    bool HasConsentForm() const override { return false; }
+    void GatherConsent(std::function<void(const std::string&)> onDone) override;
+    void ShowPrivacyOptionsForm(std::function<void(const std::string&)> onDone) override;
+    void ResetConsent() override { consent = AdConsent::Unknown; }
+    void OpenAdInspector() override {}
+
+private:
+    Platform::Engine& engine;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "analytics/IAppAnalytics.h"
+#include "modules/monitoring/GameMonitors.h"
+
+// Makes the monitors whose results go to the analytics. What they are given must outlive them.
+namespace Monitoring::MonitorManager {
+
+std::unique_ptr<IGameMonitor> CreatePerformanceMonitor(Platform::Engine& engine, Platform::CoroutineUtil& coroutines,
+                                                       Analytics::IAppAnalytics& analytics);
+std::unique_ptr<IGameMonitor> CreateHistogramMonitor(Platform::Engine& engine, Platform::CoroutineUtil& coroutines,
+                                                     Analytics::IAppAnalytics& analytics);
+std::unique_ptr<IGameMonitor> CreateOpenViewDurationMonitor(Analytics::IAppAnalytics& analytics);
+
+}  // namespace Monitoring::MonitorManager

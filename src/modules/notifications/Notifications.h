@@ -1,0 +1,66 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "core/tasks/Singleton.h"
+#include "modules/notifications/GameNotification.h"
+#include "modules/notifications/ILocalNotifications.h"
+#include "platform/data/Fields.h"
+
+namespace Marrowvale {
+
+// Which notifications there are at all.
+struct NotificationsConfig {
+    bool Enable = true;
+    bool PushEnable = true;
+    bool LocalEnable = true;
+    bool RetentionEnable = true;
+    std::vector<GameNotification> RetentionNotifications;  // one of them on each of these days
+    std::vector<int32_t> RetentionDays = {1, 2, 3, 4, 5, 6, 7, 8};
+
+    FIELDS(Enable, PushEnable, LocalEnable, RetentionEnable, RetentionNotifications, RetentionDays)
+};
+
+// Calls players back to the game. Schedulers say what is to be told, whenever the game goes to the background.
+class Notifications : public AutoCreateManager<Notifications> {
+public:
+    static constexpr const char* CHANNEL_ID = "game_channel";
+    using List = std::vector<GameNotification>;
+    using Scheduler = std::function<List()>;
+
+    // Asks for the player's permission. Nothing is scheduled before he has answered.
+    void Initialize(std::shared_ptr<ILocalNotifications> platform, const std::vector<NotificationChannel>& channels);
+    bool Initialized() const { return initialized; }
+
+    void RegisterLocalScheduler(Scheduler scheduler) { schedulers.push_back(std::move(scheduler)); }
+    void ClearRegisteredLocalSchedulers() { schedulers.clear(); }
+    // In place of those that the configuration has.
+    void RegisterCustomRetentationMessages(Scheduler messages) { customRetentionMessages = std::move(messages); }
+
+    void RescheduleNotificationsManually();
+    void CancelAllLocalNotifications();
+    void ScheduleNotifications();
+    void ScheduleRetationNotifications();
+    void ScheduleLocalNotification(const GameNotification& notification);
+
+    // These throw before the player has answered.
+    void CancelNotification(int32_t id) { Ready().Cancel(id); }
+    void DismissNotification(int32_t id) { Ready().Dismiss(id); }
+    std::optional<PlatformNotification> GetLastNotification() { return Ready().LastOpened(); }
+
+    bool InForeground() const { return inForeground; }
+    void OnPause(bool paused) override;
+
+private:
+    std::shared_ptr<const NotificationsConfig> Config() const;
+    ILocalNotifications& Ready() const;
+
+    std::shared_ptr<ILocalNotifications> platform;
+    std::vector<Scheduler> schedulers;
+    Scheduler customRetentionMessages;
+    bool initialized = false;
+    bool inForeground = true;
+};
+
+}  // namespace Marrowvale

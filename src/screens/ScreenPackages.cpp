@@ -1,0 +1,36 @@
+#include "screens/ScreenPackages.h"
+
+// A line for each package of screens. ADD(Wallet) calls the AddWalletScreens of shop/wallet/WalletScreens.h.
+#define SCREEN_PACKAGES(ADD) \
+    ADD(Download)            \
+    ADD(Wallet)              \
+    ADD(Shop)                \
+    ADD(Settings)            \
+    ADD(Hub)                 \
+    ADD(Home)                \
+    ADD(Matchmaking)         \
+    ADD(League)              \
+    ADD(Card)                \
+    ADD(Deck)                \
+    ADD(Character)           \
+    ADD(Skin)                \
+    ADD(Account)             \
+    ADD(Tutorial)            \
+    ADD(Event)               \
+    ADD(Pass)                \
+    ADD(Offer)               \
+    ADD(Rating)              \
+    ADD(Guild)               \
+    ADD(People)
+
+namespace Marrowvale {
+
+#define DECLARE(name) void Add##name##Screens(UIViewControllerFactory& screens);
+SCREEN_PACKAGES(DECLARE)
+
+void AddScreenPackages(UIViewControllerFactory& screens) {
+#define CALL(name) Add##name##Screens(screens);
+    SCREEN_PACKAGES(CALL)
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,91 @@
+#pragma once
+
+#include <any>
+#include <functional>
+#include <map>
+#include <stdexcept>
+#include <string>
+#include <type_traits>
+#include <typeindex>
+#include <vector>
+
+#include "platform/data/TypeName.h"
+#include "screens/RequestWords.h"
+#include "screens/ScreenServices.h"
+#include "ui/views/Framework.h"
+
+namespace Marrowvale {
+
+// Makes every screen after the login. A screen is asked for with a record that says what it is about, and each package
+// of screens tells here how it makes those that it has; so packages know of each other only what opens them.
+//
+//   struct ProfileRequest {              // in the package's header
+//       using Screen = UI::ViewController;
+//       std::string publicId;
+//   };
+//   screens.Add<ProfileRequest, UIProfileViewController>("ProfileView");
+//   PresentViewController(screens.Create(ProfileRequest{publicId}));
+class UIViewControllerFactory {
+public:
+    template <class Request>
+    using Creator = std::function<typename Request::Screen&(UIViewControllerFactory&, const Request&)>;
+
+    explicit UIViewControllerFactory(ScreenServices services) : services(std::move(services)) {}
+    UIViewControllerFactory(const UIViewControllerFactory&) = delete;
+
+    const ScreenServices services;
+
+    // A screen of this template. Its controller takes the view, then this factory and the request, or one of them.
+    template <class Request, class Controller>
+    void Add(const std::string& viewTemplate) {
+        Add<Request>([viewTemplate](auto& screens, const Request& request) -> typename Request::Screen& {
+            using View = typename Controller::ViewType;
+            auto& framework = UI::Framework::Of(screens.services.engine);
+            if constexpr (std::is_constructible_v<Controller, View&, UIViewControllerFactory&, const Request&>) {
+                return framework.template Create<Controller>(viewTemplate, screens, request);
+            } else if constexpr (std::is_constructible_v<Controller, View&, UIViewControllerFactory&>) {
+                return framework.template Create<Controller>(viewTemplate, screens);
+            } else {
+                return framework.template Create<Controller>(viewTemplate, request);
+            }
+        });
+    }
+    // For one that is made in another way.
+    template <class Request>
+    void Add(Creator<Request> creator) {
+        creators[typeid(Request)] = std::move(creator);
+        byName[RequestWords::ScreenOf(typeid(Request))] = [this](RequestWords& words) -> UI::ViewController& {
+            return Create(words.Make<Request>());
+        };
+    }
+    // What the package's templates name besides views: rows, cards, effects.
+    template <class... Behaviours>
+    void AddBehaviours() {
+        UI::Framework::Of(services.engine).Views().types.Add<Behaviours...>();
+    }
+    // Whether there is such a screen; what would lead to one that is missing is hidden or locked.
+    template <class Request>
+    bool Has() const {
+        return creators.contains(typeid(Request));
+    }
+    // The screen is not presented yet.
+    template <class Request>
+    typename Request::Screen& Create(const Request& request) {
+        const auto found = creators.find(typeid(Request));
+        if (found == creators.end()) throw std::logic_error("No screen for a " + Platform::TypeName(typeid(Request)));
+        return std::any_cast<const Creator<Request>&>(found->second)(*this, request);
+    }
+
+    // For developers: each screen by its request's name, "BuyCoins" for a BuyCoinsRequest.
+    using CreatorByName = std::function<UI::ViewController&(RequestWords&)>;
+    const std::map<std::string, CreatorByName>& ByName() const { return byName; }
+
+    // The text of a key in the player's language.
+    std::string Say(const std::string& key, const std::vector<std::string>& arguments = {}) const;
+
+private:
+    std::map<std::type_index, std::any> creators;
+    std::map<std::string, CreatorByName> byName;
+};
+
+}  // namespace Marrowvale

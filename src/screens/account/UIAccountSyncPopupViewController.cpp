@@ -1,0 +1,24 @@
+#include "screens/account/UIAccountSyncPopupViewController.h"
+
+#include "screens/UIViewControllerFactory.h"
+#include "stage/ui/text/RichText.h"
+
+namespace Marrowvale {
+
+// The text has two lines: who else he is, and what he is asked.
+UIAccountSyncPopupViewController::UIAccountSyncPopupViewController(UIAccountSyncPopupView& view,
+                                                                   UIViewControllerFactory& screens,
+                                                                   const AccountSyncRequest& request)
+    : PopupViewController(view), cancel(request.cancel) {
+    const std::string message =
+        screens.Say("popup_sync_account_message",
+                    {Platform::RichText::Escape(request.accountName), std::to_string(request.accountTrophies)});
+    view.title->SetText(screens.Say("popup_sync_account_title", {request.providerName}));
+    view.mainMessage->SetText(message.substr(0, message.find('\n')));
+    view.subMessage->SetText(message.substr(message.rfind('\n') + 1));
+    Subscribe(view.confirm->onClick, [this, confirm = request.confirm] { Leave(confirm); });
+    Subscribe(view.cancel->onClick, [this] { Back(); });
+    Subscribe(view.close->onClick, [this] { Back(); });
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,78 @@
+#include "screens/account/rating/UIRatingViewController.h"
+
+#include "core/util/TextUtil.h"
+
+namespace Marrowvale {
+
+using Platform::WhileAlive;
+
+void UIRatingView::SelectStars(int count) {
+    selectedStars = count;
+    for (size_t i = 0; i < selectedStar.size(); ++i) selectedStar[i]->SetActive(static_cast<int>(i) < count);
+    confirmButton->SetInteractable(count > 0);
+}
+
+void UIRatingView::Change(Platform::CanvasGroup& from, Platform::CanvasGroup& to, std::function<void()> onComplete) {
+    constexpr float TimeToFade = 0.45f;
+    auto& tweens = GetEngine().tweens;
+    const auto fade = [&tweens](Platform::CanvasGroup& layout, float start, float end) {
+        return tweens.FromTo(start, end, TimeToFade, [&layout](float alpha) { layout.alpha = alpha; })
+            .SetObject(layout);
+    };
+    from.interactable = false;
+    fade(from, 1.0f, 0.0f).OnComplete([&from] { from.Object().SetActive(false); });
+    to.alpha = 0.0f;
+    to.Object().SetActive(true);
+    fade(to, 0.0f, 1.0f).SetDelay(TimeToFade / 2.0f).OnComplete(std::move(onComplete));
+}
+
+UIRatingViewController::UIRatingViewController(UIRatingView& view, UIViewControllerFactory& screens)
+    : PopupViewController(view), manager(screens.services) {
+    for (size_t i = 0; i < view.star.size(); ++i) {
+        Subscribe(view.star[i]->onClick, [this, count = static_cast<int>(i) + 1] { TView().SelectStars(count); });
+    }
+    view.SelectStars(0);
+    view.secondPopupLayout->Object().SetActive(false);
+    view.thirdPopupLayout->Object().SetActive(false);
+    Subscribe(view.contentInputField->onChanged, [this](const std::string& text) {
+        const std::string clean = Utils::StringFormatterUtil::WithoutEmojis(text);
+        if (clean != text) TView().contentInputField->SetText(clean);
+    });
+    Subscribe(view.close->onClick, [this] { Back(); });
+    Subscribe(view.confirmButton->onClick, [this] { OnSubmitClicked(); });
+    Subscribe(view.submitComment->onClick, [this] { OnSubmitCommentClicked(); });
+}
+
+void UIRatingViewController::Present() {
+    PopupViewController::Present();
+    manager.PresentedRating();
+}
+
+void UIRatingViewController::OnSubmitClicked() {
+    if (isSubmitted || hasEnded) return;
+    isSubmitted = true;
+    if (TView().SelectedStars() < static_cast<int>(TView().star.size()))
+        return TView().Change(*TView().firstPopupLayout, *TView().secondPopupLayout);
+    hasEnded = true;
+    manager.Rate();
+    LeaveNow();
+}
+
+void UIRatingViewController::OnSubmitCommentClicked() {
+    constexpr float TimeToClosePopup = 1.0f;
+    const auto end = [this] { End(TView().contentInputField->GetText()); };
+    const auto wait = [this, end] { GetEngine().tweens.Wait(TimeToClosePopup, end).SetObject(*this); };
+    TView().Change(*TView().secondPopupLayout, *TView().thirdPopupLayout, WhileAlive(this, wait));
+}
+
+void UIRatingViewController::End(const std::string& comment) {
+    if (std::exchange(hasEnded, true)) return;
+    manager.SaveFeedback(comment);
+    LeaveNow();
+}
+
+void AddRatingScreens(UIViewControllerFactory& screens) {
+    screens.Add<RatingPopupRequest, UIRatingViewController>("RatingView");
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,99 @@
+#pragma once
+
+#include <functional>
+
+#include "metagame/caches/shop/PromotionsCache.h"
+#include "model/cards/attributes/UIItemAttributeData.h"
+#include "platform/data/Fields.h"
+#include "stage/ui/drawing/Picture.h"
+#include "stage/ui/templates/FieldReader.h"
+#include "stage/ui/templates/ViewTemplate.h"
+#include "stage/ui/text/Text.h"
+#include "stage/ui/widgets/Button.h"
+
+namespace Marrowvale {
+
+// A string with what the player can do about it: play with it, or buy more of it, for which he taps twice.
+class UIMatchmakingConsumableCardView final : public Platform::Behaviour {
+public:
+    struct ViewData {
+        std::string ItemId;
+        std::string Name;
+        std::shared_ptr<const Platform::Sprite> Image;
+        int32_t Quantity = 0;
+        int32_t BuyPrice = 0;  // of its pack, without promotions
+        int32_t BuyQuantity = 0;
+        bool IsConsumable = true;  // it is used up by playing
+        bool IsEquipped = false;
+        bool HasPack = false;
+        bool IsRecommended = false;
+        bool Confirm = false;  // the next tap pays
+        Metagame::AttributeList Attributes = {};
+    };
+    enum class CardClickAction { None, Equip, Buy, Confirm };
+
+    Platform::Ref<Platform::Picture> image;
+    Platform::Ref<Platform::Text> nameLabel, quantityLabel;
+    Platform::Ref<Platform::SceneObject> equippedMark, recommendedMark, loadingModal;
+    Platform::Ref<Platform::Button> actionButton;
+    Platform::Ref<Platform::Text> actionLabel, priceLabel;
+    Platform::Ref<Platform::SceneObject> pricePanel;
+    // What the string does, for whoever taps on its picture.
+    Platform::Ref<Platform::Button> showAttributesButton;
+    Platform::Ref<Platform::SceneObject> attributePanel;
+    const Platform::ViewTemplate* attribute = nullptr;
+    // What a promotion changes.
+    Platform::Ref<Platform::SceneObject> discountBadge, getMoreBadge;
+    Platform::Ref<Platform::Text> discountLabel, getMoreLabel;
+
+    void Setup(const ViewData& data, const Metagame::IPromotionsCacheReadonly& promotions, const Localization& texts);
+    // While a purchase is under way, nothing else can be done.
+    void SetLoadingModal(bool active);
+    void ShowSkill() { attributePanel->SetActive(true); }
+    void HideSkill() { attributePanel->SetActive(false); }
+
+    const std::string& ItemId() const { return itemId; }
+    CardClickAction Action() const { return action; }
+    Platform::Event<UIMatchmakingConsumableCardView&> Clicked;
+
+    void OnCreated() override;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("image", self.image);
+        visit("nameLabel", self.nameLabel, Platform::MayBeMissing);
+        visit("quantityLabel", self.quantityLabel);
+        visit("equippedMark", self.equippedMark);
+        visit("recommendedMark", self.recommendedMark, Platform::MayBeMissing);
+        visit("loadingModal", self.loadingModal);
+        visit("actionButton", self.actionButton);
+        visit("actionLabel", self.actionLabel);
+        visit("priceLabel", self.priceLabel);
+        visit("pricePanel", self.pricePanel);
+        visit("showAttributesButton", self.showAttributesButton);
+        visit("attributePanel", self.attributePanel);
+        visit("attribute", self.attribute);
+        visit("discountBadge", self.discountBadge);
+        visit("discountLabel", self.discountLabel);
+        visit("getMoreBadge", self.getMoreBadge);
+        visit("getMoreLabel", self.getMoreLabel);
+    }
+
+private:
+    struct Look {
+        CardClickAction action;
+        std::string label;
+        const char* style;
+        bool isClickable = true;
+    };
+    void Show(const Look& look);
+    void SetUpAttribute(const ViewData& data);
+    void ShowOffer(const ViewData& data, const Metagame::IPromotionsCacheReadonly& promotions,
+                   const Localization& texts);
+
+    std::string itemId;
+    CardClickAction action = CardClickAction::None;
+    Platform::Subscription clicks, skillClicks;
+};
+
+}  // namespace Marrowvale

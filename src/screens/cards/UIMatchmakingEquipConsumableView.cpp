@@ -1,0 +1,17 @@
+#include "screens/cards/UIMatchmakingEquipConsumableView.h"
+
+namespace Marrowvale {
+
+UIMatchmakingConsumableCardView& UIMatchmakingEquipConsumableView::CardAdd(const std::string& itemId) {
+    auto& made = *card->Create(*cards).Get<Card>();
+    if (!cardsList.emplace(itemId, &made).second)
+        throw std::invalid_argument("There is a card of " + itemId + " already");
+    return made;
+}
+
+void UIMatchmakingEquipConsumableView::TimerUpdate(const std::string& message) {
+    timer->SetActive(true);
+    timerLabel->SetText(message);
+}
+
+}  // namespace Marrowvale

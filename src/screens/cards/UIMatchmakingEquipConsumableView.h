@@ -1,0 +1,35 @@
+#pragma once
+
+#include <map>
+
+#include "platform/data/Fields.h"
+#include "screens/cards/UIMatchmakingConsumableCardView.h"
+#include "stage/ui/templates/ViewTemplate.h"
+
+namespace Marrowvale {
+
+// The panel with all strings that the player has or can buy.
+class UIMatchmakingEquipConsumableView final : public Platform::Behaviour {
+public:
+    using Card = UIMatchmakingConsumableCardView;
+
+    Platform::Ref<Platform::SceneObject> cards, timer;
+    Platform::Ref<Platform::Text> timerLabel;
+    Platform::Ref<Platform::Button> close;
+    const Platform::ViewTemplate* card = nullptr;
+
+    void Open() { Object().SetActive(true); }
+    void Close() { Object().SetActive(false); }
+    Card& CardAdd(const std::string& itemId);
+    const std::map<std::string, Platform::Ref<Card>>& CardsList() const { return cardsList; }
+
+    // How long there is to choose.
+    void TimerUpdate(const std::string& message);
+
+    FIELDS(cards, timer, timerLabel, close, card)
+
+private:
+    std::map<std::string, Platform::Ref<Card>> cardsList;
+};
+
+}  // namespace Marrowvale

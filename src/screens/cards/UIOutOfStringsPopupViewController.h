@@ -1,0 +1,58 @@
+#pragma once
+
+#include "platform/data/Fields.h"
+#include "screens/UIViewControllerFactory.h"
+#include "screens/cards/CardScreens.h"
+#include "screens/cards/UIMatchmakingConsumableLogic.h"
+#include "screens/shop/wallet/IUIWalletViewController.h"
+#include "ui/popup/PopupViewController.h"
+#include "ui/views/CanvasView.h"
+
+namespace Marrowvale {
+
+class UIOutOfStringsPopupView final : public UI::CanvasView {
+public:
+    Platform::Ref<UIMatchmakingConsumableCardView> equippedCard, recommendedCard;
+    Platform::Ref<UIMatchmakingEquipConsumableView> consumableEquipPopup;
+    Platform::Ref<Platform::Button> showAllButton, close;
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
+
+    FIELDS_AFTER(CanvasView, equippedCard, recommendedCard, consumableEquipPopup, showAllButton, close, transitionEnter)
+};
+
+// The player has nothing to play with: he may buy a string here.
+class UIOutOfStringsPopupViewController final : public UI::PopupViewController<UIOutOfStringsPopupView> {
+public:
+    UIOutOfStringsPopupViewController(UIOutOfStringsPopupView& view, UIViewControllerFactory& screens,
+                                      OutOfStringsRequest request);
+
+    void Dismiss() override;
+    void Back() override;
+
+private:
+    UIViewControllerFactory& screens;
+    const OutOfStringsRequest request;
+    UIMatchmakingConsumableLogic strings;
+};
+
+}  // namespace Marrowvale
+
+namespace Metagame {
+
+// Whether a player can play at all.
+class OutOfAnyStringsManager {
+public:
+    // What it is given must outlive it.
+    explicit OutOfAnyStringsManager(Marrowvale::UIViewControllerFactory& screens) : screens(screens) {}
+
+    bool IsLacking() const;
+    // Not presented yet.
+    Marrowvale::UI::ViewController& GetPopup(Marrowvale::OutOfStringsRequest request) const {
+        return screens.Create(request);
+    }
+
+private:
+    Marrowvale::UIViewControllerFactory& screens;
+};
+
+}  // namespace Metagame

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "metagame/clients/account/PlayerClient.h"
+#include "screens/UIViewControllerFactory.h"
+#include "screens/cards/characters/CharacterScreens.h"
+#include "screens/cards/characters/UICharacterButtonView.h"
+#include "screens/cards/characters/UICharacterDeckCardView.h"
+#include "stage/ui/widgets/ScrollArea.h"
+#include "ui/popup/PopupViewController.h"
+#include "ui/views/CanvasView.h"
+
+namespace Marrowvale {
+
+class UICharacterDeckView final : public UI::CanvasView {
+public:
+    Platform::Ref<UICharacterDeckCardView> card;
+    Platform::Ref<Platform::ScrollArea> strip;
+    Platform::Ref<Platform::RectTransform> characters;  // what the strip moves
+    const Platform::ViewTemplate* character = nullptr;
+    Platform::Ref<Platform::Button> closeButton;
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
+
+    std::function<void()> onFrame;
+
+    void OnFrame() override {
+        if (onFrame) onFrame();
+    }
+
+    FIELDS_AFTER(CanvasView, card, strip, characters, character, closeButton, transitionEnter)
+};
+
+// The character collection. Whoever is picked, and is the player's, plays from now on.
+class UICharacterDeckViewController final : public UI::PopupViewController<UICharacterDeckView> {
+public:
+    UICharacterDeckViewController(UICharacterDeckView& view, UIViewControllerFactory& screens,
+                                  const EquipCharacterRequest& request);
+
+    void Present() override;
+    void Dismiss() override;
+    void Back() override;
+
+private:
+    struct Entry {
+        UICharacterDeckInfo info;
+        Platform::Ref<UICharacterButtonView> button;
+    };
+
+    bool IsPromotionActive() const;
+    void CreateButtons();
+    void SelectCharacter(size_t index);
+    void CenterSelected();
+    void Refresh();
+    void Update();
+
+    void Upgrade();
+    void Compare();
+    void ShowSkins();
+
+    UIViewControllerFactory& screens;
+    UIMainHubViewController& hub;
+    const std::unique_ptr<Metagame::PlayerClient> player;
+    std::vector<Entry> entries;
+    size_t selected = 0, lookedAtBefore = 0;
+    bool isOld = false, isReduced = false;
+    Platform::Subscription inventory, purse;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "screens/UIViewControllerFactory.h"
+#include "screens/cards/compare/MatchLogCompare.h"
+#include "screens/cards/compare/UIAttributeCompareView.h"
+#include "screens/cards/widgets/UIDeckView.h"
+#include "ui/popup/PopupViewController.h"
+#include "ui/views/CanvasView.h"
+#include "ui/widgets/SmallViews.h"
+
+namespace Marrowvale {
+
+// One of the two players, on his half of the board.
+class UIComparePlayerSide final : public Platform::UiBehaviour {
+public:
+    Platform::Ref<Platform::Picture> figure;
+    Platform::Ref<Platform::Text> nameLabel, trophiesLabel;
+    Platform::Ref<UIRegionView> region;
+
+    FIELDS(figure, nameLabel, trophiesLabel, region)
+};
+
+class UIComparePlayerView final : public UI::CanvasView {
+public:
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
+    Platform::Ref<Platform::Text> resultLabel, scoreLabel, playerPower, opponentPower;
+    Platform::Ref<Platform::SceneObject> tournamentCap, rows, tooltipLayer;
+    Platform::Ref<UIComparePlayerSide> player, opponent;
+    Platform::Ref<UIDeckView> playerDeck, opponentDeck;
+    const Platform::ViewTemplate* row = nullptr;
+    Platform::Ref<Platform::Button> replayButton, shareButton, close;
+
+    FIELDS_AFTER(CanvasView, transitionEnter, resultLabel, scoreLabel, playerPower, opponentPower, tournamentCap, rows,
+                 tooltipLayer, player, opponent, playerDeck, opponentDeck, row, replayButton, shareButton, close)
+};
+
+// Sets the players of a match side by side. A tap on a card shows it in large.
+class UIComparePlayerViewController final : public UI::PopupViewController<UIComparePlayerView> {
+public:
+    UIComparePlayerViewController(UIComparePlayerView& view, UIViewControllerFactory& screens,
+                                  MatchLogCompareRequest request);
+
+    void Back() override {}  // it closes by its button
+
+private:
+    Metagame::Deck BuildDeck(const Metagame::BattleLogPlayer& player) const;
+    void ShowSide(UIComparePlayerSide& side, const Metagame::BattleLogPlayer& player, const Metagame::Deck& deck);
+    void ShowDeck(UIDeckView& view, const Metagame::Deck& deck);
+    void ShowAttributes(const Metagame::Deck& player, const Metagame::Deck& opponent);
+    void ShowCard(const Metagame::PlayerItem& item, Metagame::ItemType type);
+
+    UIViewControllerFactory& screens;
+    const MatchLogCompareRequest request;
+};
+
+}  // namespace Marrowvale

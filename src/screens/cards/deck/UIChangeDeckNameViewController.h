@@ -1,0 +1,44 @@
+#pragma once
+
+#include "metagame/clients/account/PlayerClient.h"
+#include "platform/data/Fields.h"
+#include "screens/UIViewControllerFactory.h"
+#include "screens/cards/deck/DeckScreens.h"
+#include "stage/ui/text/Text.h"
+#include "stage/ui/widgets/Button.h"
+#include "stage/ui/widgets/TextField.h"
+#include "ui/popup/PopupViewController.h"
+#include "ui/views/CanvasView.h"
+
+namespace Marrowvale {
+
+class UIChangeDeckNameView final : public UI::CanvasView {
+public:
+    static constexpr int MinNameLength = 1;
+    static constexpr int MaxNameLength = 13;  // in 16-bit units
+
+    Platform::Ref<Platform::TextField> nameInputField;
+    Platform::Ref<Platform::Button> confirmButton, cancelButton;
+    Platform::Ref<Platform::Text> description;
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
+
+    FIELDS_AFTER(CanvasView, nameInputField, confirmButton, cancelButton, description, transitionEnter)
+};
+
+// Gives one of the player's decks another name.
+class UIChangeDeckNameViewController final : public UI::PopupViewController<UIChangeDeckNameView> {
+public:
+    UIChangeDeckNameViewController(UIChangeDeckNameView& view, UIViewControllerFactory& screens,
+                                   const ChangeDeckNameRequest& request);
+
+private:
+    // Only letters and digits stay, while he types.
+    void OnValueChanged(const std::string& value);
+    void ChangeName(const std::string& name);
+
+    UIViewControllerFactory& screens;
+    const ChangeDeckNameRequest request;
+    const std::unique_ptr<Metagame::PlayerClient> player;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "screens/cards/deck/DeckScreens.h"
+#include "screens/cards/deck/UICardsViewController.h"
+
+namespace Metagame {
+class ItemConfig;
+}
+
+namespace Marrowvale {
+
+class UIEquipCardViewButton;
+class UIItemCardView;
+class UIUpgradeCardViewController;
+
+// All cards of a type, those that the player does not own yet with the tour that brings them. A tap shows one of them
+// large, where he equips it and makes it stronger. Buttons lead to the other types, of which some have no card on the
+// page of his team.
+class UIEquipCardViewController final : public UICardsViewController {
+public:
+    UIEquipCardViewController(UICardsView& view, UIViewControllerFactory& screens, const EquipCardRequest& request);
+
+    void CloseCardInfoViewIfAlive();
+
+private:
+    struct Cell {
+        const Metagame::ItemConfig& item;
+        Platform::Ref<UIItemCardView> card;
+    };
+    int32_t TourOf(const Metagame::ItemConfig& item) const;
+    std::string WayToGet(const Metagame::ItemConfig& item) const;  // of one that he has not got yet
+    void CreateTabs();
+    void CreateCards();
+    void ShowType(Metagame::ItemType newType);
+    void ShowTabs();
+    void ShowCards() override;
+    void ShowCard(size_t index);
+
+    void OpenCard(size_t index);
+    void FillPopup();
+    // To the next card that he owns, if it stands beside this one.
+    void ShowNeighbour(int step);
+    void Compare();
+    // The popup and what it has led to show the full price once a promotion has ended.
+    void CheckPromotion();
+
+    const EquipCardRequest::Steps steps;
+    std::vector<Cell> cells;  // the plainest and the earliest first
+    std::vector<Platform::Ref<UIEquipCardViewButton>> tabs;
+    Platform::Ref<UIUpgradeCardViewController> popup;
+    size_t opened = 0;  // the card that it shows
+    bool isReduced = false;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,85 @@
+#pragma once
+
+#include "metagame/clients/account/PlayerClient.h"
+#include "model/shop/Promotions.h"
+#include "modules/monitoring/IGameMonitor.h"
+#include "platform/data/Fields.h"
+#include "platform/loop/CoroutineUtil.h"
+#include "screens/cards/widgets/UIDeckSkinsButton.h"
+#include "screens/cards/widgets/UIDeckStatsView.h"
+#include "screens/cards/widgets/UIDeckTabItem.h"
+#include "screens/cards/widgets/UIDeckView.h"
+#include "screens/hub/HubTabs.h"
+#include "stage/ui/text/Text.h"
+#include "stage/ui/widgets/Button.h"
+#include "ui/animation/UIFxActionPlayer.h"
+#include "ui/views/RegularView.h"
+
+namespace Marrowvale {
+
+class UIMainHubViewController;
+class UIViewControllerFactory;
+
+class UILineupView final : public UI::RegularView {
+public:
+    Platform::Ref<Platform::Text> deckName;
+    Platform::Ref<Platform::Button> changeDeckName;
+    std::vector<Platform::Ref<UIDeckTabItem>> deckTab;
+    Platform::Ref<UIDeckView> deck;
+    Platform::Ref<UIDeckSkinsButton> skins;
+    Platform::Ref<UIDeckStatsView> stats;
+    Platform::Ref<Platform::SceneObject> tooltipHolder, newCharacterMarker, pencil, deckTabs;
+    Platform::Ref<UIFxActionPlayer> cardsEnter;
+
+    // For a team that can only be looked at.
+    void DisableChangeDeckName() {
+        changeDeckName->SetInteractable(false);
+        pencil->SetActive(false);
+    }
+    void DisableDeckTabBar() { deckTabs->SetActive(false); }
+
+    Platform::Event<> Updated;  // every frame
+    void OnFrame() override { Updated(); }
+
+    FIELDS(deckName, changeDeckName, deckTab, deck, skins, stats, tooltipHolder, newCharacterMarker, pencil, deckTabs,
+           cardsEnter)
+};
+
+// The hub's page of the player's team: his three decks, of which he plays with one, and ways to all of his cards.
+class UILineupViewController final : public UI::UITabBarItemViewController<UILineupView> {
+public:
+    UILineupViewController(UILineupView& view, UIViewControllerFactory& screens,
+                           const HubPageRequest<HubTab::LineUp>& request);
+
+    void Present() override;
+    void Dismiss() override;
+
+private:
+    void OnInventoryChanged();
+    // The first one besides whom he began with: he learns where his players are.
+    bool HasFirstNewCharacter() const;
+    void ShowDeckName();
+    void ShowCards();
+    void ShowBadges();
+    void ShowTabBadge();
+    void ShowCardBadges();
+    // Its badges go when it ends.
+    void CheckPromotion();
+
+    void ChangeDeck(int32_t index);
+    void OnItemClicked(Metagame::ItemType type);
+    void PresentCards(Metagame::ItemType type);
+
+    UIViewControllerFactory& screens;
+    UIMainHubViewController& hub;
+    const std::unique_ptr<Metagame::PlayerClient> player;
+    Platform::CoroutineUtil routines;
+    const std::unique_ptr<Monitoring::IGameMonitor> monitor;
+    bool areCardsOld = true;      // others than those of the deck are shown
+    bool isChangingDeck = false;  // the cards are on their way out
+    bool showsPromotion = false;
+    bool isOnShow = false;
+    Platform::Subscription inventory, purse;
+};
+
+}  // namespace Marrowvale

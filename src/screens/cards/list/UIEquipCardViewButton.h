@@ -1,0 +1,41 @@
+#pragma once
+
+#include <functional>
+
+#include "platform/data/Fields.h"
+#include "screens/cards/widgets/UICardFace.h"
+#include "screens/cards/widgets/UILineupViewCardBadge.h"
+#include "stage/ui/widgets/Button.h"
+
+namespace Marrowvale {
+
+// One of a row of buttons that lead to the cards of a type each.
+class UIEquipCardViewButton final : public Platform::UiBehaviour {
+public:
+    // The rackets are chosen at first.
+    void SetUp(Metagame::ItemType newType, std::function<void(Metagame::ItemType)> onClick);
+    void SetSelect(bool selected);
+    void SetupNumber(const std::string& text) { number->SetText(text); }
+    void ActivateBadge(const std::string& text, UILineupViewCardBadge::BadgeType kind);
+    void DeactivateBadge() { badge.Show(Object(), false); }
+
+    Metagame::ItemType ItemType() const { return type; }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("icon", self.icon);
+        visit("number", self.number);
+        visit("line", self.line);
+        visit("badge", self.badge.look);
+    }
+
+private:
+    Metagame::ItemType type = Metagame::ItemType::Racket;
+    Platform::Ref<Platform::Picture> icon;
+    Platform::Ref<Platform::Text> number;
+    Platform::Ref<Platform::SceneObject> line;  // to the next one
+    CardMark badge;
+    Platform::Subscription clicks;
+};
+
+}  // namespace Marrowvale

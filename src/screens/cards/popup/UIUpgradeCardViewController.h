@@ -1,0 +1,90 @@
+#pragma once
+
+#include "platform/data/Fields.h"
+#include "screens/cards/CardScreens.h"
+#include "screens/cards/widgets/UIItemCardView.h"
+#include "screens/cards/widgets/UIUpgradeableAttributeView.h"
+#include "screens/cards/widgets/UpgradeOffer.h"
+#include "stage/ui/templates/ViewTemplate.h"
+#include "ui/popup/PopupViewController.h"
+#include "ui/views/CanvasView.h"
+#include "ui/widgets/UIAnimatedButton.h"
+
+namespace Marrowvale {
+
+class UIUpgradeCardView final : public UI::CanvasView {
+public:
+    using Part = Platform::Ref<Platform::SceneObject>;
+    using Label = Platform::Ref<Platform::Text>;
+    using Button = Platform::Ref<Platform::Button>;
+
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
+    Platform::Ref<UIItemCardView> card;
+    Part rays, attributesHolder, tooltipLayer;
+    const Platform::ViewTemplate* attribute = nullptr;
+    Button upgradeButton, maxLevelButton, equipButton, compareButton, infoButton, leftButton, rightButton, close;
+    Part equippedMark, actions, copies;
+    Platform::Ref<Platform::Slider> copiesBar;
+    Label holdLabel, copiesLabel;
+    Platform::Ref<UIAnimatedButton> holdButton;
+
+    std::function<void()> onFrame;
+    void OnFrame() override {
+        if (onFrame) onFrame();
+    }
+
+    FIELDS_AFTER(CanvasView, transitionEnter, card, rays, attributesHolder, tooltipLayer, attribute, upgradeButton,
+                 maxLevelButton, equipButton, compareButton, infoButton, leftButton, rightButton, close, equippedMark,
+                 actions, holdLabel, holdButton, copies, copiesBar, copiesLabel)
+};
+
+// What the popup says about a card, besides the card itself.
+struct CardPopupData {
+    ItemCardData card;
+    int32_t maxLevel = 0;  // as players count
+    int32_t copiesOwned = 0, copiesForUpgrade = 0;
+    UpgradeOffer upgrade;
+    bool isNew = false, isEquipped = false;
+    bool isOwned = true;
+    std::string wayToGet = {};  // on the lock of a card that nobody can have yet
+    bool hasNeighbours = false;
+};
+
+// A card in large, with its strengths and what can be done about it. It decides nothing itself: who opens it fills it,
+// also again and again while it is open, and says what its buttons do.
+class UIUpgradeCardViewController final : public UI::PopupViewController<UIUpgradeCardView> {
+public:
+    struct Callbacks {
+        std::function<void()> onClose;  // it has gone by then
+        std::function<void()> onUpgrade, onEquip, onLeft, onRight, onCompare;
+        std::function<void()> onUpdate;  // each frame
+    };
+
+    explicit UIUpgradeCardViewController(UIUpgradeCardView& view);
+
+    void SetCallbacks(Callbacks callbacks);
+    void SetupCard(const CardPopupData& data);
+    // Only to be looked at.
+    void SetupInfoOnlyCard(const ItemCardData& card, int32_t maxLevel);
+    // Those of the next level and of the highest one show what an upgrade brings.
+    void SetupAttributes(const Metagame::AttributeList& current, const Metagame::AttributeList& upgraded,
+                         const Metagame::AttributeList& maximum);
+    void UpdateEquippedState(bool isEquipped);
+    void LockCompareButton() { TView().compareButton->SetInteractable(false); }
+
+    void Back() override;
+
+private:
+    void ShowCard(int32_t maxLevel, const ItemCardData& card);
+    void ShowMaximum(bool shown);
+    void ShowInfo();
+    void Press(const std::function<void()>& action);
+
+    Callbacks callbacks;
+    bool isOwned = true;
+    bool isMaxLevel = false;
+    std::vector<Platform::Ref<UIUpgradeableAttributeView>> rows;
+    Platform::Ref<UITooltipAttributeView> info;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "model/cards/attributes/UIItemAttributeData.h"
+#include "model/cards/attributes/UIUpgradeAttributeData.h"
+#include "platform/data/Fields.h"
+#include "screens/UIViewControllerFactory.h"
+#include "screens/cards/CardScreens.h"
+#include "screens/cards/widgets/UIItemCardView.h"
+#include "stage/ui/layout/GridLayout.h"
+#include "stage/ui/templates/ViewTemplate.h"
+#include "ui/views/CanvasView.h"
+#include "ui/views/ViewController.h"
+
+namespace Marrowvale {
+
+// A strength that has just grown: as it was, then with its gain beside it, and at last as it is now.
+class UIUpgradeAttributeView final : public Platform::UiBehaviour {
+public:
+    void Setup(const Metagame::UIUpgradeAttributeData& strength);
+    void Animate();
+    void ShowGain() { gainLabel->Object().SetActive(true); }
+    void UpdateFinalNumber();
+
+    FIELDS(image, nameLabel, valueLabel, gainLabel)
+
+private:
+    Platform::Ref<Platform::Picture> image;
+    Platform::Ref<Platform::Text> nameLabel, valueLabel, gainLabel;
+    std::string finalValue;
+};
+
+class UIUpgradeItemView final : public UI::CanvasView {
+public:
+    Platform::Ref<UIItemCardView> card;
+    Platform::Ref<Platform::SceneObject> ground, maxLevelLabel;
+    Platform::Ref<Platform::GridLayout> attributesHolder;
+    Platform::Ref<Platform::Button> tap;
+    Platform::Ref<UIFxActionPlayer> levelUp;  // the moment in which the next level is there
+    const Platform::ViewTemplate *attribute = nullptr, *narrowAttribute = nullptr;  // for one column, and for two
+    float holdTime = 2.0f;  // seconds; from then on a tap closes it
+
+    FIELDS_AFTER(CanvasView, card, ground, attributesHolder, maxLevelLabel, tap, levelUp, attribute, narrowAttribute,
+                 holdTime)
+};
+
+// Celebrates a card's next level. It comes before the upgrade is asked for.
+class UIUpgradeItemViewController final : public UI::ViewControllerImplementation<UIUpgradeItemView> {
+public:
+    UIUpgradeItemViewController(UIUpgradeItemView& view, UIViewControllerFactory& screens, UpgradeItemRequest request);
+
+    void Present() override;
+    void Dismiss() override;
+    void Back() override;
+
+private:
+    // The lists have the same strengths: now, after the upgrade, at the highest level.
+    void SetupAttributes(const Metagame::AttributeList& before, const Metagame::AttributeList& after,
+                         const Metagame::AttributeList& maximum);
+    void StartAnimations();
+    void OnClick();
+
+    const UpgradeItemRequest request;
+    bool reachesMaxLevel = false;
+    std::vector<Platform::Ref<UIUpgradeAttributeView>> rows;
+    Platform::TweenSequence sequence;
+    float presentedAt = 0.0f;
+    bool hasEnded = false;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,78 @@
+#pragma once
+
+#include "platform/data/Fields.h"
+#include "platform/tween/Tween.h"
+#include "screens/cards/CardScreens.h"
+#include "screens/cards/widgets/UICardFace.h"
+#include "screens/shop/strings/StringBadges.h"
+#include "screens/shop/strings/StringPurchase.h"
+#include "screens/shop/strings/UIShopBuyConsumableAnimationManager.h"
+#include "stage/ui/templates/ViewTemplate.h"
+#include "stage/ui/widgets/Button.h"
+#include "ui/popup/PopupViewController.h"
+#include "ui/views/CanvasView.h"
+
+namespace Marrowvale {
+
+// A pack of strings that can be bought.
+class UIStringPackView final : public Platform::UiBehaviour {
+public:
+    Platform::Ref<Platform::Picture> image;
+    Platform::Ref<Platform::Text> quantityLabel, priceLabel;
+    StringBadges badges;
+    Platform::Ref<Platform::Button> buy;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("image", self.image);
+        visit("quantityLabel", self.quantityLabel);
+        visit("priceLabel", self.priceLabel);
+        visit("buy", self.buy);
+        StringBadges::Describe(self.badges, visit);
+    }
+};
+
+class UIConsumableInfoView final : public UI::CanvasView {
+public:
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
+    Platform::Ref<Platform::Text> nameLabel, quantityLabel;
+    Platform::Ref<Platform::Picture> image;
+    Platform::Ref<Platform::SceneObject> attributesHolder, packs, wayToGet, equippedMark, equippedWithZeroMark,
+        tooltipLayer;
+    const Platform::ViewTemplate *attribute = nullptr, *pack = nullptr;
+    Platform::Ref<Platform::Button> equipButton, close;
+    Platform::Ref<UIShopBuyConsumableAnimationManager> flight;
+
+    FIELDS_AFTER(CanvasView, flight, transitionEnter, nameLabel, quantityLabel, image, attributesHolder, packs,
+                 wayToGet, equippedMark, equippedWithZeroMark, tooltipLayer, attribute, pack, equipButton, close)
+};
+
+// What a string does, how many of it the player has, and packs with more of it.
+class UIConsumableInfoViewController final : public UI::PopupViewController<UIConsumableInfoView>,
+                                             public IShopConsumableBuy {
+public:
+    UIConsumableInfoViewController(UIConsumableInfoView& view, UIViewControllerFactory& screens,
+                                   ConsumableInfoRequest request);
+
+    IUIWalletViewController& GetCurrencyAnimator() override { return request.wallet; }
+    UI::ViewController& GetViewController() override { return *this; }
+    void UpdateInformation(int32_t copiesAdded, int32_t copiesOwned, bool isConsumable) override;
+
+private:
+    void ShowAttributes();
+    void ShowPacks();
+    void ShowQuantity(int32_t copies);
+    void ShowEquipped(int32_t copies);
+
+    UIViewControllerFactory& screens;
+    const ConsumableInfoRequest request;
+    const bool isConsumable;
+    struct PackCell {
+        int32_t quantity;
+        Platform::Ref<UIStringPackView> view;
+    };
+    std::vector<PackCell> packCells;
+    Platform::Tween justBought;  // a double tap is one purchase
+};
+
+}  // namespace Marrowvale

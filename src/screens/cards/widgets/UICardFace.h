@@ -1,0 +1,65 @@
+#pragma once
+
+#include "model/cards/ItemTypes.h"
+#include "stage/ui/drawing/CanvasGroup.h"
+#include "stage/ui/drawing/Picture.h"
+#include "stage/ui/templates/FieldReader.h"
+#include "stage/ui/templates/ViewTemplate.h"
+#include "stage/ui/text/Text.h"
+
+namespace Marrowvale {
+
+// Something that few cards show: it is made when it is first wanted, so that a hundred cards are there at once.
+class CardMark {
+public:
+    const Platform::ViewTemplate* look = nullptr;  // none: never shown
+
+    void Show(Platform::SceneObject& card, bool shown);
+    Platform::SceneObject* Made() const { return made.Get(); }
+    bool IsShown() const { return made && made->IsActive(); }
+
+private:
+    Platform::Ref<Platform::SceneObject> made;
+};
+
+// What all cards have in common: a frame by the rarity, a picture, a name on the foot, and a number at the corner.
+class UICardFace final : public Platform::UiBehaviour {
+public:
+    using Sprite = std::shared_ptr<const Platform::Sprite>;
+
+    void SetRarity(Metagame::ItemRarity rarity);
+    void SetPicture(const Sprite& sprite);
+    void SetName(const std::string& name) { title->SetText(name); }
+    // Nothing hides it.
+    void SetNumber(const std::string& text);
+    // For what cannot be used yet.
+    void SetFaded(bool faded) { body->alpha = faded ? 0.5f : 1.0f; }
+
+    Platform::Picture& PictureView() const { return *image; }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("body", self.body);
+        visit("frameHolder", self.frameHolder);
+        visit("image", self.image);
+        visit("title", self.title);
+        visit("number", self.number);
+        visit("numberHolder", self.numberHolder);
+        visit("numberKey", self.numberKey);
+        visit("common", self.common);
+        visit("rare", self.rare);
+        visit("epic", self.epic);
+        visit("unique", self.unique);
+    }
+
+private:
+    Platform::Ref<Platform::CanvasGroup> body;
+    Platform::Ref<Platform::SceneObject> frameHolder, numberHolder;
+    Platform::Ref<Platform::Picture> image;
+    Platform::Ref<Platform::Text> title, number;
+    std::string numberKey;  // of a text around the number
+    const Platform::ViewTemplate *common = nullptr, *rare = nullptr, *epic = nullptr, *unique = nullptr;
+    const Platform::ViewTemplate* shownFrame = nullptr;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <functional>
+
+#include "platform/data/Fields.h"
+#include "stage/ui/text/Text.h"
+#include "stage/ui/widgets/Button.h"
+
+namespace Marrowvale {
+
+// The button of one of the player's decks.
+class UIDeckTabItem final : public Platform::UiBehaviour {
+public:
+    // The index counts from 0; players read one more.
+    void Setup(int32_t index, std::function<void(int32_t index)> onClick);
+    void SetSelected(bool selected);
+
+    FIELDS(label)
+
+private:
+    Platform::Ref<Platform::Text> label;
+    Platform::Subscription clicks;
+};
+
+}  // namespace Marrowvale

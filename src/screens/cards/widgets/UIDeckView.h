@@ -1,0 +1,51 @@
+#pragma once
+
+#include "model/cards/Deck.h"
+#include "screens/cards/widgets/UIConsumableCardView.h"
+#include "screens/cards/widgets/UIItemCardView.h"
+#include "ui/animation/UIFxActionPlayer.h"
+
+namespace Marrowvale {
+
+// The cards of one deck. A template has those that it shows; a card that the deck lacks is hidden.
+class UIDeckView final : public Platform::UiBehaviour {
+public:
+    using OnClick = std::function<void(Metagame::ItemType)>;  // none: the cards cannot be tapped
+
+    // The player's own team, in the hub.
+    void SetupDeckHome(const ScreenServices& services, const Metagame::Deck& deck, const OnClick& onClick);
+    // Anybody's, with what his character wears.
+    void SetupProfile(const ScreenServices& services, const Metagame::Deck& deck, const OnClick& onClick);
+
+    // None for what the template does not show.
+    UIItemCardView* GetItemCardByType(Metagame::ItemType type) const;
+    UIConsumableCardView* GetStringCard() const { return stringCard.Get(); }
+    IUIBadgeCardView* GetBadgeCardByType(Metagame::ItemType type) const;
+    Platform::SceneObject* GetCard(Metagame::ItemType type) const;
+
+    void PlayPopUpAnimation(double delay) {
+        if (transitionEnter) transitionEnter->Play(delay);
+    }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("character", self.items[0], Platform::MayBeMissing);
+        visit("racket", self.items[1], Platform::MayBeMissing);
+        visit("shoes", self.items[2], Platform::MayBeMissing);
+        visit("grip", self.items[3], Platform::MayBeMissing);
+        visit("wristband", self.items[4], Platform::MayBeMissing);
+        visit("trainer", self.items[5], Platform::MayBeMissing);
+        visit("workout", self.items[6], Platform::MayBeMissing);
+        visit("string", self.stringCard, Platform::MayBeMissing);
+        visit("transitionEnter", self.transitionEnter, Platform::MayBeMissing);
+    }
+
+private:
+    void Fill(const ScreenServices& services, const Metagame::Deck& deck, const OnClick& onClick, bool isHome);
+
+    Platform::Ref<UIItemCardView> items[7];  // by their types
+    Platform::Ref<UIConsumableCardView> stringCard;
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
+};
+
+}  // namespace Marrowvale

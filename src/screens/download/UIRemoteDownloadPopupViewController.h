@@ -1,0 +1,77 @@
+#pragma once
+
+#include "platform/data/Fields.h"
+#include "screens/UIViewControllerFactory.h"
+#include "screens/download/DownloadScreens.h"
+#include "stage/ui/text/Text.h"
+#include "stage/ui/widgets/Button.h"
+#include "stage/ui/widgets/Slider.h"
+#include "ui/animation/UIFxActionPlayer.h"
+#include "ui/views/CanvasView.h"
+#include "ui/views/ViewController.h"
+
+namespace Marrowvale {
+
+// A size as players read it, in the largest unit that leaves at least 1 of it: "5 MB". What is there of it so far is
+// told in the same unit: "2/5 MB".
+class DownloadSize {
+public:
+    explicit DownloadSize(int64_t total);
+    std::string ProgressText(int64_t downloaded) const;
+    float ShareOf(int64_t downloaded) const;
+
+private:
+    std::string InUnit(int64_t bytes) const;
+
+    int64_t total;
+    double unit = 1.0;
+    const char* unitName = " B";
+};
+
+class UIRemoteDownloadPopupView final : public UI::CanvasView {
+public:
+    Platform::Ref<Platform::Text> title, headline, description, progressText, remaining;
+    Platform::Ref<Platform::SceneObject> error;
+    Platform::Ref<Platform::Button> retry, close;
+    Platform::Ref<Platform::Slider> progressBar;
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
+
+    Platform::Event<> Updated;  // every frame
+    void OnFrame() override { Updated(); }
+
+    FIELDS_AFTER(CanvasView, title, headline, description, progressText, remaining, error, retry, close, progressBar,
+                 transitionEnter)
+};
+
+// Stands before a screen that waits for a download: tells how far it has come, and lets the player give up or try
+// again.
+class UIRemoteDownloadPopupViewController final : public UI::ViewControllerImplementation<UIRemoteDownloadPopupView> {
+public:
+    UIRemoteDownloadPopupViewController(UIRemoteDownloadPopupView& view, UIViewControllerFactory& screens,
+                                        const RemoteDownloadRequest& request);
+
+    struct Progress {
+        bool isRunning;
+        int64_t downloadedBytes;
+        int64_t remainingSeconds;  // 0: nobody knows
+    };
+    std::function<Progress()> ProgressCallback;  // asked every frame
+    std::function<void()> RetryCallback, CancelCallback;
+
+    void SetupComplete() { Close(); }
+    // Without a message it says what is usual.
+    void SetupError(const std::string& message = {});
+
+    void Present() override { TView().transitionEnter->Play(); }
+    void Back() override;
+
+private:
+    void Update();
+    void SetupProgress(int64_t downloadedBytes);
+    void Retry();
+
+    UIViewControllerFactory& screens;
+    const DownloadSize size;
+};
+
+}  // namespace Marrowvale

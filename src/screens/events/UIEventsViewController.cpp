@@ -1,0 +1,201 @@
+#include "screens/events/UIEventsViewController.h"
+
+#include "analytics/IAppAnalytics.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
+#include "modules/monitoring/MonitorManager.h"
+#include "platform/scene/WhileAlive.h"
+#include "screens/events/EventScreens.h"
+#include "screens/events/bullseye/BullseyeTime.h"
+#include "screens/events/bullseye/UIBullseyeMainMenuViewController.h"
+#include "screens/events/tournaments/TournamentTime.h"
+#include "screens/hub/UIMainHubPresentRequestPool.h"
+#include "screens/hub/UIMainHubViewController.h"
+#include "ui/wireframe/UITennisSceneWireframe.h"
+
+namespace Marrowvale {
+
+using Platform::WhileAlive;
+
+namespace {
+
+constexpr const char* ShownToday = "HasTodayShowActivity";
+
+}  // namespace
+
+UIEventsViewController::UIEventsViewController(UIEventsView& view, UIViewControllerFactory& screens,
+                                               const HubPageRequest<HubTab::Events>& request)
+    : ViewControllerImplementation(view),
+      screens(screens),
+      hub(request.hub),
+      events(screens.services.clients.CreateEventsClient()),
+      lifetimeEvents(Preferences::Of(GetEngine()), *screens.services.caches.Account),
+      routines(view),
+      monitor(Monitoring::MonitorManager::CreateHistogramMonitor(GetEngine(), routines, screens.services.analytics)) {
+    auto& caches = screens.services.caches;
+    Subscribe(view.bullseyeCard->onClick, [this] { GotoActivity(ActivityName::BullseyeView, false); });
+    Subscribe(view.tournamentCard->onClick, [this] {
+        GotoActivity(ActivityName::TournamentView, this->screens.services.caches.TournamentCache.HasSignedTournament());
+    });
+    Subscribe(view.tournamentRules->onClick, [this] {
+        this->screens.services.analytics.ClickedTournamentRules(*shown);
+        hub.PresentViewController(this->screens.Create(TournamentRulesRequest{shown}));
+    });
+    Subscribe(view.Updated, [this] { Update(); });
+    Subscribe(caches.TournamentCache.SeenTransition, [this] { UpdateTabBarItem(); });
+    observations.push_back(caches.BullseyeCache.AddCacheObserverCallback([this](const auto&) { ShowCards(); }));
+    observations.push_back(caches.TournamentCache.AddCacheObserverCallback([this](const auto&) { ShowCards(); }));
+    events->SubscribeToPromotion({});
+}
+
+void UIEventsViewController::Present() {
+    monitor->Start("Events");
+    hub.Camera().ShowEventsCamera();  // who comes from an event begins here
+    if (!screens.services.caches.BullseyeCache.CurrentBullseye()) events->RefreshEvents();
+    ShowCards();
+    hasNews = false;
+    UpdateTabBarItem();
+    PresentResults();
+}
+
+void UIEventsViewController::Dismiss() { monitor->Complete(); }
+
+void UIEventsViewController::PresentResults() {
+    constexpr UIMainHubTrigger Results[] = {UIMainHubTrigger::TournamentTransition};
+    screens.services.hubRequests.PresentAny(Results);
+}
+
+std::shared_ptr<const Metagame::TournamentInfo> UIEventsViewController::ShownTournament() const {
+    const auto& cache = screens.services.caches.TournamentCache;
+    if (cache.IsTournamentOver()) return nullptr;
+    if (const auto own = cache.SignedTournament()) return {own, &own->Tournament};
+    return cache.NextTournament();
+}
+
+bool UIEventsViewController::HasUnlockedTournaments() const {
+    const ScreenServices& services = screens.services;
+    const auto& tours = services.configs.TourConfig;
+    return services.caches.PlayerCache.HighestUnlockedTour(tours) >=
+           tours.GetTourById(services.configs.EventsConfig.MinTournamentTourId);
+}
+
+bool UIEventsViewController::IsBullseyeOpen() const {
+    const auto& cache = screens.services.caches.BullseyeCache;
+    return cache.IsAvailable() && cache.UnlockedBullseye();
+}
+
+void UIEventsViewController::GotoActivity(ActivityName activity, bool hasSignedTournament) {
+    const auto& caches = screens.services.caches;
+    const bool isBullseye = activity == ActivityName::BullseyeView;
+    if (isBullseye ? !caches.BullseyeCache.IsAvailable() : !ShownTournament())
+        return screens.services.wireframe.ShowMessage(screens.Say("activity_look_forward_to"));
+    isBullseye ? GotoBullseye() : GotoTournament(hasSignedTournament);
+}
+
+// What has not opened yet tells when it will.
+void UIEventsViewController::GotoBullseye() {
+    const auto& cache = screens.services.caches.BullseyeCache;
+    if (!cache.UnlockedBullseye()) return hub.PresentViewController(screens.Create(BullseyeLockNoticeRequest{}));
+    if (cache.IsTeaserTime()) {
+        screens.Create(
+            BullseyeNoticeRequest{WhileAlive(this, [this] { GotoActivity(ActivityName::BullseyeView, false); })});
+        return;
+    }
+    hub.PresentViewController(
+        UI::Framework::Of(GetEngine()).Create<UIBullseyeMainMenuViewController>("BullseyeMainMenuView", screens, hub));
+}
+
+void UIEventsViewController::GotoTournament(bool hasSigned) {
+    const auto& cache = screens.services.caches.TournamentCache;
+    if (hasSigned) return hub.PresentViewController(screens.Create(TournamentRequest{hub}));
+    if (!HasUnlockedTournaments()) return hub.PresentViewController(screens.Create(TournamentLockNoticeRequest{}));
+    if (cache.ShouldShowTournamentTeaser()) {
+        screens.Create(TournamentNoticeRequest{
+            cache.NextTournament(), WhileAlive(this, [this] { GotoActivity(ActivityName::TournamentView, false); })});
+        return;
+    }
+    hub.PresentViewController(screens.Create(TournamentSignUpRequest{hub}));
+}
+
+void UIEventsViewController::ShowCards() {
+    TView().bullseyeLock->SetActive(!IsBullseyeOpen());
+    const auto previous = std::exchange(shown, ShownTournament());
+    TView().tournamentCard->Object().SetActive(shown != nullptr);
+    if (shown) ShowTournament();
+    Update();
+    UpdateTabBarItem();
+    if (shown != previous && hasFocus) PresentResults();
+}
+
+void UIEventsViewController::ShowTournament() {
+    const ScreenServices& services = screens.services;
+    const auto own = services.caches.TournamentCache.SignedTournament();
+    const auto& ownLeague = services.configs.EventsConfig.GetLeagueInfoBySubleague(services.caches.LeagueCache.Type());
+    const auto league = own ? own->League : shown->GetSuggestedLeague(ownLeague.LeagueType);
+    const int32_t gems = league ? league->GetReward(1).HardCurrency : 0;
+    TView().tournamentCard->Object().GetInChildren<UITournamentGroundView>()->Show(*shown);
+    TView().tournamentName->SetText(shown->Name(services.texts));
+    TView().tournamentLock->SetActive(!own && !HasUnlockedTournaments());
+    TView().tournamentPrize->SetActive(gems > 0);
+    TView().tournamentGems->SetText(std::to_string(gems));
+}
+
+bool UIEventsViewController::ShowNews(UIMainHubTabBarItemView& tab) const {
+    const auto& bullseye = screens.services.caches.BullseyeCache;
+    const auto& tournaments = screens.services.caches.TournamentCache;
+    const auto say = [&](const char* key) {
+        tab.ActivateMessage(screens.Say(key));
+        return true;
+    };
+    const bool isBullseyeOpen = bullseye.UnlockedBullseye() && (bullseye.CanStart() || bullseye.IsActive());
+    if (isBullseyeOpen && bullseye.ShouldSeeFreeTicket()) return say("bullseye_free_ticket");
+    if (!hasNews) return false;
+    if (isBullseyeOpen) {
+        const bool isBesideTournament = bullseye.IsActive() && tournaments.IsAvailable();
+        return say(bullseye.ShouldSeeLastDays() && !isBesideTournament ? "bullseye_last_days" : "new_label");
+    }
+    if (!HasUnlockedTournaments() || !tournaments.IsAvailable()) return false;
+    if (!tournaments.ShouldShowTournamentTeaser()) return say("new_label");
+    tab.ActivateBadge("!", UIMainHubTabBarItemView::BadgeType::Red);
+    return true;
+}
+
+void UIEventsViewController::UpdateTabBarItem() {
+    const Utils::SystemClockUtil clock;
+    auto& tab = *hub.TView().tab.at(static_cast<size_t>(HubTab::Events));
+    hasNews |= !lifetimeEvents.IsTodayHasSeen(ShownToday, clock);
+    tab.DeactivateMessage();
+    tab.DeactivateBadge();
+    if (ShowNews(tab) && hasNews) lifetimeEvents.MarkToday(ShownToday, clock);
+}
+
+void UIEventsViewController::Update() {
+    const ScreenServices& services = screens.services;
+    auto& cache = services.caches.TournamentCache;
+    TView().bullseyePlay->SetActive(IsBullseyeOpen() && !services.caches.BullseyeCache.IsTeaserTime());
+    TView().bullseyeTime->SetText(BullseyeTime(services.caches.BullseyeCache, services.texts));
+    if (shown && shown->RemainingRemovalTime() <= 0) cache.SetTournamentOver();
+    if (cache.IsTournamentOver()) RefreshSoon();
+    // Nobody tells of what the back-end sends by itself.
+    if (shown != ShownTournament()) return ShowCards();
+    if (!shown) return;
+    const auto own = cache.SignedTournament();
+    const bool isOpen = shown->State() == Metagame::TournamentState::OpenForRegistration;
+    const char* action = own ? (own->HasMatchesAvailable() ? "button_play" : "tournaments_see")
+                             : (isOpen ? "tournaments_join" : "tournaments_see");
+    TView().tournamentAction->SetText(screens.Say(action));
+    TView().tournamentTime->SetText(own ? TournamentTime(*own, services.texts)
+                                        : TournamentTime(*shown, services.texts));
+    TView().steps->Show(*shown);
+}
+
+// The next tournament is there soon.
+void UIEventsViewController::RefreshSoon() {
+    constexpr double SecondsBetween = 10.0;
+    const double now = GetEngine().time.unscaledTime;
+    if (now < nextRefresh) return;
+    nextRefresh = now + SecondsBetween;
+    events->RefreshEvents();
+}
+
+}  // namespace Marrowvale

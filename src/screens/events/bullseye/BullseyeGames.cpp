@@ -1,0 +1,72 @@
+#include "screens/events/bullseye/BullseyeGames.h"
+
+#include "core/logging/Logger.h"
+#include "court/modes/bullseye/ECSBullseyeClientStateSystem.h"
+#include "match/building/MatchServices.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
+#include "net/messages/SessionMessages.h"
+#include "platform/scene/WhileAlive.h"
+#include "screens/IAppManager.h"
+#include "screens/services/BadConnection.h"
+#include "ui/wireframe/UITennisSceneWireframe.h"
+
+namespace Marrowvale {
+
+using Platform::WhileAlive;
+
+BullseyeGames::BullseyeGames(UIViewControllerFactory& screens, const Gameplay::GameRemoteConfig& remoteConfig,
+                             BeginAnew beginAnew)
+    : screens(screens),
+      remoteConfig(remoteConfig),
+      beginAnew(std::move(beginAnew)),
+      events(screens.services.clients.CreateEventsClient()) {}
+
+void BullseyeGames::Play(Joined joined, Failed failed) {
+    const auto onFound = [this, joined = std::move(joined), failed](const Metagame::BullseyeMatchInfo& match) {
+        const Metagame::MatchAddress address{match.MatchId, match.Ip, static_cast<uint16_t>(match.Port),
+                                             match.ProxyAddress};
+        const auto wanted = Gameplay::GameRemoteConfig::FromJson(match.GameplayConfig);
+        if (wanted != remoteConfig) return beginAnew(wanted, address);
+        Join(address, joined, failed);
+    };
+    events->BullseyePlay(0, WhileAlive(this, onFound),
+                         WhileAlive(this, [failed](const std::string& code, const auto&) { failed(code); }));
+}
+
+void BullseyeGames::Join(const Metagame::MatchAddress& match, Joined joined, Failed failed) {
+    const ScreenServices& services = screens.services;
+    const auto& settings = services.match.configuration.RemoteConfiguration();
+    Leave();
+    Gameplay::IGameplayClient& client = connection->Attach(services.clients.CreateGameplayClient(match, false));
+    monitor = &Gameplay::ConnectionMonitor::Create(
+        services.engine, client, BadConnectionPopup(services),
+        {settings.BullseyeHealthcheckPeriod, settings.MaxBullseyeLagToleranceForWifiPopup,
+         settings.ConnectionDroppedTriggerCount});
+    const auto askWhetherItRuns = [this](std::function<void(bool)> answer, std::function<void()> unknown) {
+        events->BullseyeMatchStillAlive(std::move(answer),
+                                        [unknown = std::move(unknown)](const auto&...) { unknown(); });
+    };
+    handler.emplace(Gameplay::BullseyeMatchHandler::Services{
+        .client = client,
+        .wireframe = services.wireframe,
+        .connections = services.wireframe.connectionHandler,
+        .matchStillAlive = askWhetherItRuns,
+        .restart = [&app = services.app](bool clearScenePool) { app.RestartGame(clearScenePool); }});
+    client.Connect(
+        services.caches.PlayerCache.GetPlayer().AccessToken(), [] {},
+        WhileAlive(this, [&client, joined = std::move(joined),
+                          matchId = match.matchId](const Server::PrepareMatchMessage&) { joined(matchId, client); }),
+        WhileAlive(this, [failed = std::move(failed)](const Server::GameplayErrorMessage& error) {
+            Logger::LogError("BullseyePlay {0}:{1}", static_cast<int>(error.Code), error.Message);
+            failed(error.Message);
+        }));
+}
+
+void BullseyeGames::Leave() {
+    if (monitor) monitor->Object().DestroyNow();  // before the connection that it asks
+    handler.reset();
+    connection->Disconnect();
+}
+
+}  // namespace Marrowvale

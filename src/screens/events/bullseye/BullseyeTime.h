@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+
+#include "metagame/caches/events/BullseyeCache.h"
+#include "model/text/MetagameUtil.h"
+
+namespace Marrowvale {
+
+// How long the target event lasts or when it begins, for people.
+inline std::string BullseyeTime(const Metagame::BullseyeCache& cache, const Localization& texts) {
+    const auto event = cache.CurrentBullseye();
+    if (!event) return texts.GetLocalizedString("activity_look_forward_to", {});
+    const auto say = [&texts](const char* key, int64_t seconds) {
+        return texts.GetLocalizedString(
+            key, {Metagame::MetagameUtil::PrettyStringFromSecondsFull(std::chrono::seconds(seconds), texts)});
+    };
+    const int64_t toOpening = cache.GetTeaserTimeLeft(), toClosing = cache.EventTimeLeft();
+    if (toOpening > 0) return say("bullseye_time_to_start", toOpening);
+    if (toClosing > 0) return say("bullseye_remaining_time", toClosing);
+    // Whoever has bought tickets may still use them.
+    if (cache.IsAvailable()) return say("bullseye_expiring_tickets", toClosing + event->EndTime - event->CloseTime);
+    return texts.GetLocalizedString("bullseye_is_over", {});
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "metagame/clients/shop/ShopClient.h"
+#include "platform/data/Fields.h"
+#include "screens/events/EventScreens.h"
+#include "stage/ui/text/Text.h"
+#include "stage/ui/widgets/Button.h"
+#include "ui/popup/PopupViewController.h"
+#include "ui/views/CanvasView.h"
+
+namespace Marrowvale {
+
+class UIBullseyeBuyTicketPopup final : public UI::CanvasView {
+public:
+    using Text = Platform::Ref<Platform::Text>;
+
+    Text title, onePrice, manyPrice, singleTicketNumber, manyTicketNumber;
+    Platform::Ref<Platform::Button> buyOne, buyOneButton, buyMany, buyManyButton, close;
+    std::vector<Platform::Ref<Platform::SceneObject>> loadingModal;
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
+
+    FIELDS_AFTER(CanvasView, title, onePrice, manyPrice, singleTicketNumber, manyTicketNumber, buyOne, buyOneButton,
+                 buyMany, buyManyButton, close, loadingModal, transitionEnter)
+};
+
+// Tickets for the target event: one for coins, or several for money. It has gone when the player has some.
+class UIBullseyeBuyTicketPopupController final : public UI::PopupViewController<UIBullseyeBuyTicketPopup> {
+public:
+    UIBullseyeBuyTicketPopupController(UIBullseyeBuyTicketPopup& view, UIViewControllerFactory& screens,
+                                       const BullseyeTicketsRequest& request);
+
+private:
+    void BuySingleTicket(const Metagame::PurchasePackData& pack);
+    void BuyManyTickets(const std::string& sku);
+    void ShowLoading(bool shown);
+    void Fail(const char* message);
+
+    UIViewControllerFactory& screens;
+    IUIWalletViewController& wallet;
+    const std::unique_ptr<Metagame::ShopClient> shop;
+};
+
+}  // namespace Marrowvale

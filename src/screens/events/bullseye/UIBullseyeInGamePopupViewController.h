@@ -1,0 +1,129 @@
+#pragma once
+
+#include "court/hud/bullseye/BullseyePanels.h"
+#include "metagame/clients/events/EventsClient.h"
+#include "model/events/Bullseye.h"
+#include "platform/data/Fields.h"
+#include "screens/events/bullseye/BullseyeGames.h"
+#include "screens/shop/wallet/UIWalletViewController.h"
+#include "stage/ui/drawing/Picture.h"
+#include "stage/ui/text/Text.h"
+#include "stage/ui/widgets/Button.h"
+#include "ui/animation/UIFxActionPlayer.h"
+#include "ui/views/CanvasView.h"
+#include "ui/views/RegularView.h"
+
+namespace Metagame {
+struct MetagamePrize;
+}
+namespace Platform {
+class ViewTemplate;
+}
+
+namespace Marrowvale {
+
+// A score that earns a prize, at its place on the bar.
+class UIBullseyeInGamePopupGoal final : public UI::RegularView {
+public:
+    float Delay = 0.0f;  // seconds from one goal to the next
+
+    void Setup(float leftPosition, const Metagame::BullseyeRewards& reward,
+               std::shared_ptr<const Platform::Sprite> prize, const std::string& gradeName);
+    // The score has come as far.
+    void SetPassed(bool passed) { reachedGoal->SetActive(passed || hasReceived); }
+    void PlayAnimation(int offset) { transitionEnter->Play(Delay * static_cast<float>(offset)); }
+    // This one has just been won.
+    void PlayGetPrizeAnimation();
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("delay", self.Delay);
+        visit("points", self.points);
+        visit("grade", self.grade);
+        visit("bag", self.bag);
+        visit("glow", self.glow);
+        visit("reachedGoal", self.reachedGoal);
+        visit("transitionEnter", self.transitionEnter);
+    }
+
+private:
+    Platform::Ref<Platform::Text> points, grade;
+    Platform::Ref<Platform::Picture> bag;
+    Platform::Ref<Platform::SceneObject> glow, reachedGoal;
+    bool hasReceived = false;
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
+};
+
+class UIBullseyeInGamePopupView final : public UI::CanvasView {
+public:
+    using Text = Platform::Ref<Platform::Text>;
+    using Button = Platform::Ref<Platform::Button>;
+
+    Text claimLabel, tryAgainLabel, leaveLabel, word, prizeCount;
+    Button claimButton, tryAgainButton, leaveButton, closeButton;
+    std::function<void()> onCountIncrement, onCountCompletion;
+
+    void Open(int32_t score, int32_t prize, int32_t ticketsLeft, const std::vector<Metagame::BullseyeRewards>& rewards);
+    void OnFrame() override;
+
+    FIELDS_AFTER(CanvasView, scoreLabel, goalBar, goalBarFill, goalModel, goalCanClaim, prizeFrame, goalLevel,
+                 goalLevelLabel, goalNotReach, confetti, word, prizeCount, claimLabel, tryAgainLabel, leaveLabel,
+                 claimButton, tryAgainButton, leaveButton, closeButton, transitionEnter)
+
+private:
+    void ShowGoals(int32_t prize, const std::vector<Metagame::BullseyeRewards>& rewards);
+    void StartScoreAnimation();
+    // The bar is full up to the score.
+    void ShowScore();
+
+    Text scoreLabel, goalLevelLabel;
+    Platform::Ref<Platform::RectTransform> goalBar, goalBarFill;
+    const Platform::ViewTemplate* goalModel = nullptr;
+    Platform::Ref<Platform::Picture> goalCanClaim;
+    Platform::Ref<Platform::SceneObject> prizeFrame, goalNotReach, goalLevel, confetti;
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
+    std::vector<Platform::Ref<UIBullseyeInGamePopupGoal>> goals;
+    std::vector<int32_t> goalScores;
+
+    int32_t currentScore = 0, finalScore = 0;
+    float currentTime = 0.0f;
+    bool isAnimatingScore = false;
+};
+
+// The letter of a score: D for the first prize up to S for the fifth; nothing below them.
+std::string BullseyeGrade(int32_t score, const std::vector<Metagame::BullseyeRewards>& rewards);
+// How far a score has come on a bar from the first goal to the last, which stand at equal distances: 0 to 1.
+float BullseyeWay(int32_t score, const std::vector<int32_t>& goals);
+
+// After the last ball: the points, what they have earned, and another try for who has bought a ticket.
+class UIBullseyeInGamePopupViewController final : public UI::ViewControllerImplementation<UIBullseyeInGamePopupView>,
+                                                  public IBullseyeResult {
+public:
+    // The games outlive it.
+    UIBullseyeInGamePopupViewController(UIBullseyeInGamePopupView& view, UIViewControllerFactory& screens,
+                                        BullseyeGames& games, std::function<void()> exit);
+
+    void ShowView(int32_t score, int32_t prize, const std::string& matchId) override;
+    void ResetCallback(std::function<void()> callback) override { reset = std::move(callback); }
+    void HideView();
+    // A prize is left behind only when the back-end does not give it.
+    void Back() override { prize < 0 || wasRefused ? Leave() : ClaimReward(); }
+
+private:
+    void ClaimReward();
+    void CollectPrize(const Metagame::MetagamePrize& won);
+    void TryAgain();
+    void Leave();
+
+    UIViewControllerFactory& screens;
+    const ScreenServices& services;
+    BullseyeGames& games;
+    const std::function<void()> exit;
+    const std::unique_ptr<Metagame::EventsClient> events;
+    const Platform::Ref<UIWalletViewController> wallet;
+    std::function<void()> reset;
+    int32_t prize = -1;
+    bool isProcessing = false, wasRefused = false, hasLeft = false;
+};
+
+}  // namespace Marrowvale

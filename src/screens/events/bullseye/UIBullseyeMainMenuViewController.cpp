@@ -1,0 +1,114 @@
+#include "screens/events/bullseye/UIBullseyeMainMenuViewController.h"
+
+#include <algorithm>
+
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/caches/account/LifetimeEvents.h"
+#include "metagame/clients/ClientFactory.h"
+#include "platform/scene/WhileAlive.h"
+#include "screens/events/EventScreens.h"
+#include "screens/events/bullseye/BullseyeTime.h"
+#include "screens/events/bullseye/UIBullseyeMatchViewController.h"
+#include "screens/hub/UIMainHubViewController.h"
+#include "ui/wireframe/UITennisSceneWireframe.h"
+
+namespace Marrowvale {
+
+using Platform::WhileAlive;
+
+UIBullseyeMainMenuViewController::UIBullseyeMainMenuViewController(UIBullseyeMainMenuView& view,
+                                                                   UIViewControllerFactory& screens,
+                                                                   UIMainHubViewController& hub)
+    : ViewControllerImplementation(view),
+      screens(screens),
+      hub(hub),
+      events(screens.services.clients.CreateEventsClient()) {
+    view.playLabel->SetText(screens.Say("button_play"));
+    Subscribe(view.playButton->onClick, [this] { OnPlay(); });
+    Subscribe(view.buyTickets->onClick, [this] { BuyTickets(); });
+    Subscribe(view.help->onClick, [this] { PresentViewController(this->screens.Create(BullseyeFaqRequest())); });
+    Subscribe(view.close->onClick, [this] { Back(); });
+    Subscribe(view.Updated, [this] { Update(); });
+}
+
+void UIBullseyeMainMenuViewController::Present() {
+    auto& cache = screens.services.caches.BullseyeCache;
+    if (cache.ShouldSeeNewEvent()) cache.SetSeenNewEvent(true);
+    ShowPrizes();
+    SetUp();
+    TView().transition->Play();
+    boughtTickets = cache.AddedTickets.Add([this](int32_t count) { wantsToPlay = count >= 1; });
+}
+
+void UIBullseyeMainMenuViewController::ShowPrizes() {
+    const auto& caches = screens.services.caches;
+    const auto event = caches.BullseyeCache.CurrentBullseye();
+    if (!event) return;
+    Metagame::LifetimeEvents seen(Preferences::Of(GetEngine()), *caches.Account);
+    const std::string key = "bullseye_seen_score_" + event->Id;
+    TView().prizes->SetUp(caches.BullseyeCache, static_cast<int32_t>(seen.GetLongData(key)));
+    seen.SetLongData(key, event->Highscore);
+}
+
+void UIBullseyeMainMenuViewController::Activate() {
+    const auto refused = [this](const std::string& code, const auto&) {
+        Logger::LogWarning("The target event does not let the player in: {Code}", code);
+        screens.services.wireframe.ShowMessage(screens.Say("bullseye_activation_failed"));
+        isBlocked = true;
+        SetUp();
+    };
+    events->BullseyeActivate(WhileAlive(this, [this] { SetUp(); }), WhileAlive(this, refused));
+}
+
+void UIBullseyeMainMenuViewController::SetUp() {
+    const auto& cache = screens.services.caches.BullseyeCache;
+    const auto event = cache.CurrentBullseye().value_or(Metagame::BullseyeInfo());
+    TView().myticketNumber->SetText(
+        screens.Say("bullseye_gameplay_tickets", {std::to_string(event.TicketsFree + event.Tickets)}));
+    TView().best->SetActive(event.Highscore > 0);
+    TView().highscore->SetText(std::to_string(event.Highscore));
+    ShowNextPrize();
+    Update();
+}
+
+void UIBullseyeMainMenuViewController::ShowNextPrize() {
+    const auto& cache = screens.services.caches.BullseyeCache;
+    const int32_t best = cache.CurrentBullseye().value_or(Metagame::BullseyeInfo()).Highscore;
+    const auto rewards =
+        cache.GameModes().empty() ? std::vector<Metagame::BullseyeRewards>() : cache.GameModes().front().Rewards;
+    const auto next = std::ranges::find_if(rewards, [best](const auto& reward) { return reward.Score > best; });
+    TView().next->SetActive(next != rewards.end());
+    if (next == rewards.end()) return;
+    TView().missing->SetText(std::to_string(next->Score - best));
+    const auto prizes = PrizesOf(GetEngine(), *next);
+    if (!prizes.empty()) TView().nextPrize->SetSprite(prizes.front().picture);
+}
+
+// The event may open and close before the player's eyes.
+void UIBullseyeMainMenuViewController::Update() {
+    const ScreenServices& services = screens.services;
+    const bool isActive = services.caches.BullseyeCache.IsActive();
+    TView().playButton->Object().SetActive(isActive);
+    TView().tickets->SetActive(isActive);
+    TView().time->SetText(isBlocked ? screens.Say("bullseye_locked")
+                                    : BullseyeTime(services.caches.BullseyeCache, services.texts));
+    // Once the popup that has sold the ticket is gone.
+    if (wantsToPlay && !IsPresenting()) {
+        wantsToPlay = false;
+        return OnPlay();
+    }
+    if (services.caches.BullseyeCache.CanStart() && !std::exchange(isAsked, true)) Activate();
+}
+
+void UIBullseyeMainMenuViewController::OnPlay() {
+    const auto event = screens.services.caches.BullseyeCache.CurrentBullseye().value_or(Metagame::BullseyeInfo());
+    if (event.TicketsFree + event.Tickets < 1) return BuyTickets();
+    if (screens.services.caches.PlayerCache.CanEnterMatchMaking()) return OpenBullseyeMatch(screens, *this);
+    PresentViewController(screens.Create(NegativeGemsPopupRequest{hub}));
+}
+
+void UIBullseyeMainMenuViewController::BuyTickets() {
+    if (!IsPresenting()) PresentViewController(screens.Create(BullseyeTicketsRequest{hub.Wallet()}));
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "metagame/clients/events/EventsClient.h"
+#include "platform/data/Fields.h"
+#include "screens/UIViewControllerFactory.h"
+#include "screens/events/bullseye/UIBullseyePrizesView.h"
+#include "stage/ui/text/Text.h"
+#include "stage/ui/widgets/Button.h"
+#include "ui/animation/UIFxActionPlayer.h"
+#include "ui/views/CanvasView.h"
+#include "ui/views/ViewController.h"
+
+namespace Marrowvale {
+
+class UIMainHubViewController;
+
+class UIBullseyeMainMenuView final : public UI::CanvasView {
+public:
+    using Text = Platform::Ref<Platform::Text>;
+    using Part = Platform::Ref<Platform::SceneObject>;
+
+    Text time, playLabel, myticketNumber, highscore, missing;
+    Part best, next, tickets;
+    Platform::Ref<Platform::Picture> nextPrize;
+    Platform::Ref<Platform::Button> playButton, buyTickets, help, close;
+    Platform::Ref<UIBullseyePrizesView> prizes;
+    Platform::Ref<UIFxActionPlayer> transition;
+
+    Platform::Event<> Updated;  // every frame
+    void OnFrame() override { Updated(); }
+
+    FIELDS_AFTER(CanvasView, time, playLabel, myticketNumber, highscore, missing, best, next, tickets, nextPrize,
+                 playButton, buyTickets, help, close, prizes, transition)
+};
+
+// The target event: what there is to win, and the way to its court. Whoever sees it for the first time takes part from
+// then on.
+class UIBullseyeMainMenuViewController final : public UI::ViewControllerImplementation<UIBullseyeMainMenuView> {
+public:
+    UIBullseyeMainMenuViewController(UIBullseyeMainMenuView& view, UIViewControllerFactory& screens,
+                                     UIMainHubViewController& hub);
+
+    void Present() override;
+    void Dismiss() override { boughtTickets.End(); }
+    void Back() override { Close(); }
+
+private:
+    void Activate();
+    void ShowPrizes();
+    void SetUp();
+    void ShowNextPrize();
+    void Update();
+    void OnPlay();
+    void BuyTickets();
+
+    UIViewControllerFactory& screens;
+    UIMainHubViewController& hub;
+    const std::unique_ptr<Metagame::EventsClient> events;
+    bool isAsked = false;    // whether he may take part
+    bool isBlocked = false;  // the back-end has not let him
+    bool wantsToPlay = false;
+    Platform::Subscription boughtTickets;
+};
+
+}  // namespace Marrowvale

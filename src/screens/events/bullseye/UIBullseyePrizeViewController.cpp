@@ -1,0 +1,33 @@
+#include "screens/events/bullseye/UIBullseyePrizeViewController.h"
+
+#include <ranges>
+
+#include "metagame/caches/CacheCollection.h"
+#include "screens/UIViewControllerFactory.h"
+
+namespace Marrowvale {
+
+void UIBullseyePrizeCell::SetUp(const Metagame::BullseyeRewards& reward) {
+    score->SetText(std::to_string(reward.Score));
+    points->SetText(UI::Framework::Of(GetEngine()).localize("bullseye_pts"));
+    for (const BullseyePrize& won : PrizesOf(GetEngine(), reward)) {
+        auto& shown = item->Create<UIBullseyeMainMenuPrize>(*prizes);
+        shown.picture->SetSprite(won.picture);
+        shown.count->SetText(won.count);
+    }
+}
+
+UIBullseyePrizeViewController::UIBullseyePrizeViewController(UIBullseyePrizeView& view,
+                                                             UIViewControllerFactory& screens,
+                                                             const BullseyePrizesRequest&)
+    : PopupViewController(view) {
+    view.title->SetText(screens.Say("bullseye_prize_title"));
+    view.subtitle->SetText(screens.Say("bullseye_prize_subtitle"));
+    Subscribe(view.close->onClick, [this] { Leave(); });
+    const auto& modes = screens.services.caches.BullseyeCache.GameModes();
+    if (modes.empty()) return;
+    for (const Metagame::BullseyeRewards& reward : std::views::reverse(modes.front().Rewards))
+        view.prize->Create<UIBullseyePrizeCell>(*view.prizeContainer).SetUp(reward);
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,114 @@
+#include "screens/events/tournaments/TournamentMatchRequest.h"
+
+#include "analytics/IAppAnalytics.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
+#include "screens/cards/CardScreens.h"
+#include "screens/cards/StringReplacement.h"
+#include "screens/download/UITourLoader.h"
+#include "screens/events/EventScreens.h"
+#include "screens/hub/UIMainHubViewController.h"
+#include "screens/matches/matchmaking/MatchmakingScreens.h"
+#include "screens/services/MenuMusic.h"
+#include "screens/shop/wallet/Payments.h"
+#include "ui/blur/UILastPicture.h"
+#include "ui/wireframe/UITennisSceneWireframe.h"
+
+namespace Marrowvale {
+
+void TournamentMatchRequest::Play() {
+    if (!isEntering) RequestMatch(false);
+}
+
+void TournamentMatchRequest::TryAgain() {
+    if (isEntering || !tournament->LastBracket()) return;
+    screens.services.analytics.ClickedTryAgain(*tournament);
+    const auto pay = Late([this] {
+        const int32_t cost = GemsFor(true);
+        PayWithGems(screens, screen, hub.Wallet(),
+                    {.cost = cost,
+                     .location = "TournamentContinueMatch",
+                     .pay = Late([this] { RequestMatch(true); }),
+                     .reason = "TournamentContinueMatch"});
+    });
+    screen.PresentViewController(screens.Create(TournamentTryAgainRequest{pay}));
+}
+
+int32_t TournamentMatchRequest::GemsFor(bool burnWorstMatch) const {
+    return burnWorstMatch ? tournament->CalculateNextMatchCost(*tournament->LastBracket()) : 0;
+}
+
+void TournamentMatchRequest::RequestMatch(bool burnWorstMatch) {
+    const ScreenServices& services = screens.services;
+    if (!services.caches.PlayerCache.CanEnterMatchMaking())
+        return screen.PresentViewController(screens.Create(NegativeGemsPopupRequest{hub}));
+    if (services.caches.PlayerInventoryCache.StringsCount() == 0) return OfferStrings(burnWorstMatch);
+    const int32_t fee = tournament->League ? tournament->League->MatchRegistrationFee : 0;
+    const auto convert = Late([=, this](const CoinPayment::Missing& missing) {
+        auto& analytics = screens.services.analytics;
+        screens.services.clients.CreateMetagameShopClient()->ConvertGemsToPayCoins(fee, [=, &analytics] {
+            analytics.ConvertedGemsToCoins(fee, missing.missingCoins, missing.gemsCost, "TournamentMatch");
+        });
+        OpenArena(burnWorstMatch);
+    });
+    PayWithCoins(screens, screen, hub.Wallet(),
+                 {.cost = fee,
+                  .location = "TournamentMatchEntryFee",
+                  .pay = [=, this] { OpenArena(burnWorstMatch); },
+                  .payWithGems = convert,
+                  .otherGems = GemsFor(burnWorstMatch),
+                  .gemsReason = "TournamentMatchEntryFee"});
+}
+
+void TournamentMatchRequest::OfferStrings(bool burnWorstMatch) {
+    const auto retry = Late([=, this] { RequestMatch(burnWorstMatch); });
+    screen.PresentViewController(screens.Create(OutOfStringsRequest{"Tournament", hub.Wallet(), retry, {}}));
+}
+
+void TournamentMatchRequest::OpenArena(bool burnWorstMatch) {
+    if (std::exchange(isEntering, true)) return;
+    const ScreenServices& services = screens.services;
+    const auto open = Late([=, this](Platform::Scene* arena) {
+        if (arena) return TakeString(burnWorstMatch);
+        screens.services.wireframe.ShowMessage(screens.Say("match_connection_error"));
+        isEntering = false;
+    });
+    UITourLoader::Load(screens, screen, services.configs.TourConfig.GetTourById(tournament->Tournament.TourId),
+                       UITourLoader::TourDownloadReason::Match, open, Late([this] { isEntering = false; }));
+}
+
+// One that is used up is replaced.
+void TournamentMatchRequest::TakeString(bool burnWorstMatch) {
+    const auto change = StringReplacement::Make(screens.services, "TournamentMatchmaking auto-equip");
+    if (change.ranOut.empty()) return PresentMatchmaking(burnWorstMatch, {});
+    if (change.replacement.empty()) {
+        isEntering = false;
+        return OfferStrings(burnWorstMatch);
+    }
+    screens.services.wireframe.ShowMessage(change.Message(screens.services), Late([=, this, ranOut = change.ranOut] {
+                                               PresentMatchmaking(burnWorstMatch, ranOut);
+                                           }));
+}
+
+void TournamentMatchRequest::PresentMatchmaking(bool burnWorstMatch, const std::string& replacedString) {
+    const ScreenServices& services = screens.services;
+    services.analytics.PressedEnterTournamentMatch(*tournament);
+    PlayMusic(services.engine, Audio::MusicState::SearchingForOpponent);
+    UI::UILastPicture::Keep(services.engine);
+    hub.DisplayMainHub(false);
+    const auto comeBack = Late([this] {
+        PlayMusic(screens.services.engine, Audio::MusicState::Events);
+        hub.DisplayMainHub(true);
+        hub.OpenArena();
+        isEntering = false;
+    });
+    screen.PresentViewController(screens.Create(
+        MatchmakingRequest{.tour = services.configs.TourConfig.GetTourById(tournament->Tournament.TourId),
+                           .wallet = hub.Wallet(),
+                           .onCancelled = comeBack,
+                           .kind = TournamentMatch,
+                           .burnWorstMatch = burnWorstMatch,
+                           .replacedString = replacedString}));
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,89 @@
+#include "screens/events/tournaments/UITournamentRoundEndViewController.h"
+
+#include "metagame/caches/CacheCollection.h"
+#include "model/text/MetagameUtil.h"
+#include "scene/art/ItemAssetsManager.h"
+#include "screens/events/EventScreens.h"
+
+namespace Marrowvale {
+
+namespace {
+
+// Between the player and the last one who goes on.
+int32_t MissingPoints(const Metagame::TournamentBracketInfo& bracket) {
+    const int32_t last = std::min(bracket.QualificationZoneSize, bracket.Size());
+    return last > 0 ? bracket.Players.at(static_cast<size_t>(last - 1)).Score - bracket.PlayerEntry().Score : 0;
+}
+
+}  // namespace
+
+UITournamentRoundEndViewController::UITournamentRoundEndViewController(
+    UITournamentRoundEndView& view, UIViewControllerFactory& screens, UIMainHubViewController& hub,
+    const Metagame::PlayerTournamentInfo& tournament, const Metagame::TournamentBracketInfo& bracket, State state)
+    : ViewControllerImplementation(view) {
+    using Items = Metagame::ItemAssetsManager;
+    constexpr Platform::Color32 Ball(0xE8, 0xFA, 0x3C), Mist(0x9F, 0xB4, 0xE6);
+    const ScreenServices& services = screens.services;
+    const bool isOut = state == State::Disqualified;
+    view.happy->SetActive(!isOut);
+    view.sad->SetActive(isOut);
+    view.wreath->SetActive(!isOut);
+    view.confetti->SetActive(!isOut);
+    view.seal->SetColor(isOut ? Mist : Ball);
+    const auto& items = Items::Of(GetEngine());
+    view.figure->SetSprite(
+        items.GetCharacterSprite(items.GetVisualItemAssets(services.caches.PlayerInventoryCache.ActiveDeck()),
+                                 isOut ? Items::CharacterPose::Defeat : Items::CharacterPose::Victory));
+    view.tournamentName->SetText(tournament.Tournament.Name(services.texts));
+    view.ranking->SetRanking(UITournamentRanking(bracket));
+    view.ranking->cellClicked = [this, &screens, &hub](const auto& entry) {
+        PresentViewController(screens.Create(TournamentProfileRequest{hub, entry.Id}));
+    };
+    ShowWords(screens, bracket, state);
+
+    const int32_t place = bracket.PlayerEntry().Rank;
+    const bool isPaid = state == State::Final && tournament.League && place <= tournament.League->MaxRank() &&
+                        bracket.PlayerEntry().TotalMatches > 0;
+    const auto reward = isPaid ? tournament.League->GetReward(place) : Metagame::TournamentRewardInfo();
+    view.reward->SetActive(reward.SoftCurrency > 0 || reward.HardCurrency > 0);
+    if (!view.reward->IsActive()) {
+        // The list takes its place.
+        auto& list = *view.ranking->Object().Get<Platform::RectTransform>();
+        list.SetOffsets({list.OffsetMin().x, list.OffsetMin().y - 150.0f}, list.OffsetMax());
+    }
+    view.coins->SetAmount(reward.SoftCurrency);
+    view.coins->Object().SetActive(reward.SoftCurrency > 0);
+    view.gems->SetAmount(reward.HardCurrency);
+    view.gems->Object().SetActive(reward.HardCurrency > 0);
+    Subscribe(view.next->onClick, [this] { Continued(); });
+}
+
+void UITournamentRoundEndViewController::ShowWords(UIViewControllerFactory& screens,
+                                                   const Metagame::TournamentBracketInfo& bracket, State state) {
+    const Metagame::TournamentPlayerEntry& player = bracket.PlayerEntry();
+    const std::string place = Metagame::MetagameUtil::FormatOrdinal(player.Rank, screens.services.texts);
+    const int32_t missing = MissingPoints(bracket);
+    const char *word = "tournaments_result_final_word", *sentence = "tournaments_result_final";
+    if (state == State::Qualified) {
+        word = "tournaments_result_qualified_word";
+        sentence = "tournaments_result_qualified";
+    } else if (state == State::Disqualified) {
+        constexpr int32_t Close = 7;  // another match would have done
+        word = missing <= Close ? "tournaments_result_close_word" : "tournaments_result_out_word";
+        sentence = player.TotalMatches == 0 ? "tournaments_result_absent"
+                   : missing > 0            ? "tournaments_result_missing"
+                                            : "tournaments_result_final";
+    } else if (player.Rank == 1) {
+        word = "tournaments_result_champion_word";
+    }
+    TView().rank->SetText(std::to_string(player.Rank));
+    const bool hasLost = state == State::Disqualified;
+    TView().wonWord->Object().SetActive(!hasLost);
+    TView().lostWord->Object().SetActive(hasLost);
+    (hasLost ? TView().lostWord : TView().wonWord)->SetText(screens.Say(word));
+    TView().sentence->SetText(screens.Say(sentence, {place, std::to_string(bracket.Size()), std::to_string(missing)}));
+    TView().continueLabel->SetText(
+        screens.Say(state == State::Qualified ? "tournaments_to_the_final" : "end_match_continue"));
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "metagame/clients/events/EventsClient.h"
+#include "screens/UIViewControllerFactory.h"
+#include "screens/events/tournaments/UITournamentScorecardView.h"
+#include "ui/tabs/TabBarViewController.h"
+#include "ui/views/RegularView.h"
+
+namespace Marrowvale {
+
+class UITournamentScorecardHolderView final : public UI::RegularView {
+public:
+    Platform::Ref<Platform::Picture> playerImage, regionFlag;
+    Platform::Ref<Platform::Text> playerName, standing;
+    Platform::Ref<Platform::SceneObject> cellsHolder, loadingHolder;
+    const Platform::ViewTemplate* card = nullptr;
+
+    FIELDS(playerImage, regionFlag, playerName, standing, cellsHolder, loadingHolder, card)
+};
+
+// How somebody has played in each round of the tournament that the player takes part in.
+class UITournamentScorecardHolderViewController final
+    : public UI::UITabBarItemViewController<UITournamentScorecardHolderView> {
+public:
+    // The callback comes when the back-end does not tell.
+    UITournamentScorecardHolderViewController(UITournamentScorecardHolderView& view, UIViewControllerFactory& screens,
+                                              std::shared_ptr<const Metagame::PlayerTournamentInfo> tournament,
+                                              const std::string& playerId, std::function<void()> failed);
+
+private:
+    void ShowPlayer(UIViewControllerFactory& screens);
+    void UpdateRounds(const Metagame::TournamentScoreCardInfo& card);
+
+    const std::shared_ptr<const Metagame::PlayerTournamentInfo> tournament;
+    const std::string playerId;
+    const std::unique_ptr<Metagame::EventsClient> events;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,105 @@
+#include "screens/events/tournaments/UITournamentTransitionViewController.h"
+
+#include "analytics/IAppAnalytics.h"
+#include "core/logging/ExceptionReports.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
+#include "platform/scene/WhileAlive.h"
+#include "screens/events/tournaments/UITournamentRewardViewController.h"
+#include "screens/hub/UIMainHubViewController.h"
+#include "ui/views/Framework.h"
+#include "ui/wireframe/UITennisSceneWireframe.h"
+
+namespace Marrowvale {
+
+using Platform::WhileAlive;
+
+UITournamentTransitionViewController::UITournamentTransitionViewController(UITournamentTransitionView& view,
+                                                                           UIViewControllerFactory& screens,
+                                                                           const TournamentTransitionRequest& request)
+    : ViewControllerImplementation(view),
+      screens(screens),
+      hub(&request.hub),
+      events(screens.services.clients.CreateEventsClient()),
+      tournament(request.tournament) {}
+
+// What is shown counts as seen from then on; a prize is shown until it is claimed.
+void UITournamentTransitionViewController::Present() {
+    hub->Camera().SetCameraActive(false);
+    auto& cache = screens.services.caches.TournamentCache;
+    const auto* last = tournament ? tournament->LastBracket() : nullptr;
+    if (last && cache.ShouldShowTournamentDisqualificationTransition()) {
+        EnqueueResult(*last, State::Disqualified, [this, last] {
+            screens.services.caches.TournamentCache.SeenTournamentDisqualificationTransition(*tournament);
+            screens.services.analytics.SeenTournamentRoundResult(*tournament, *last, true);
+        });
+    } else if (last && cache.ShouldShowTournamentRewardsTransition()) {
+        EnqueueResult(*last, State::Final, {});
+        EnqueueReward();
+    } else if (last && cache.ShouldShowTournamentQualificationTransition()) {
+        // Who has signed up for a final has none before it.
+        const auto* promoted = tournament->PromotedBracket();
+        leadsToEvents = promoted && !promoted->Players.empty();
+        if (leadsToEvents) {
+            EnqueueResult(*promoted, State::Qualified, [this, promoted] {
+                screens.services.caches.TournamentCache.SeenTournamentQualificationTransition(*tournament);
+                screens.services.analytics.SeenTournamentRoundResult(*tournament, *promoted, false);
+            });
+        }
+    }
+    DisplayNext();
+}
+
+void UITournamentTransitionViewController::Dismiss() {
+    if (hub) hub->Camera().SetCameraActive(true);
+}
+
+void UITournamentTransitionViewController::EnqueueResult(const Metagame::TournamentBracketInfo& bracket, State state,
+                                                         std::function<void()> onShow) {
+    auto& result = UI::Framework::Of(GetEngine())
+                       .Create<UITournamentRoundEndViewController>("TournamentRoundEndView", screens, *hub, *tournament,
+                                                                   bracket, state);
+    Subscribe(result.Continued, [this] { DisplayNext(); });
+    EnqueueViewController(result, std::move(onShow));
+}
+
+void UITournamentTransitionViewController::EnqueueReward() {
+    auto& reward =
+        UI::Framework::Of(GetEngine())
+            .Create<UITournamentRewardViewController>("TournamentRewardView", screens, hub->Wallet(), *tournament);
+    Subscribe(reward.Claimed, [this] { ClaimReward(); });
+    EnqueueViewController(reward);
+}
+
+void UITournamentTransitionViewController::ClaimReward() {
+    if (hasClaimed) return GoOn();
+    if (std::exchange(isClaiming, true)) return;
+    const auto fail = [this](const std::string& code, const auto&) {
+        screens.services.wireframe.ShowMessage(screens.Say("popup_title_error"));
+        ReportError("claim tournament reward failed for " + code);
+        isClaiming = false;
+    };
+    events->ClaimTournamentRewards(WhileAlive(this, [this](const auto& prize) { Fly(prize); }), WhileAlive(this, fail));
+}
+
+void UITournamentTransitionViewController::Fly(const Metagame::MetagamePrize& prize) {
+    hasClaimed = true;
+    screens.services.analytics.CollectedTournamentRewards(*tournament, prize.HardCurrency, prize.SoftCurrency);
+    const auto next = WhileAlive(this, [this] { GoOn(); });
+    if (!hub || (prize.HardCurrency <= 0 && prize.SoftCurrency <= 0)) return next();
+    if (prize.HardCurrency > 0) return hub->Wallet().RunGemsAnimation(prize.HardCurrency, {}, next);
+    hub->Wallet().RunCoinsAnimation(prize.SoftCurrency, {}, next);
+}
+
+// Coins that are kept from landing never call back. The player may tap once more then, or does so anyway.
+void UITournamentTransitionViewController::GoOn() {
+    if (!std::exchange(isOver, true)) DisplayNext();
+}
+
+void UITournamentTransitionViewController::FinishedDisplaying() {
+    if (hub && leadsToEvents) hub->GoTo(HubTab::Events);
+    // The next one may have begun while he was away.
+    if (tournament && tournament->Tournament.RemainingRemovalTime() <= 0) events->RefreshEvents();
+}
+
+}  // namespace Marrowvale

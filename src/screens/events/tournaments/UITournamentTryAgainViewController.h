@@ -1,0 +1,28 @@
+#pragma once
+
+#include "screens/events/EventScreens.h"
+#include "screens/events/tournaments/UITournamentScorecardView.h"
+#include "stage/ui/widgets/Button.h"
+#include "ui/popup/PopupViewController.h"
+#include "ui/views/CanvasView.h"
+
+namespace Marrowvale {
+
+class UITournamentTryAgainView final : public UI::CanvasView {
+public:
+    Platform::Ref<Platform::Text> cost;
+    Platform::Ref<Platform::Button> tryAgain, close;
+    Platform::Ref<UITournamentScorecardView> scorecard;
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
+
+    FIELDS_AFTER(CanvasView, cost, tryAgain, close, scorecard, transitionEnter)
+};
+
+// What another match costs, and which one it would replace.
+class UITournamentTryAgainViewController final : public UI::PopupViewController<UITournamentTryAgainView> {
+public:
+    UITournamentTryAgainViewController(UITournamentTryAgainView& view, UIViewControllerFactory& screens,
+                                       const TournamentTryAgainRequest& request);
+};
+
+}  // namespace Marrowvale

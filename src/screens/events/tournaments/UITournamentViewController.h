@@ -1,0 +1,72 @@
+#pragma once
+
+#include "screens/events/EventScreens.h"
+#include "screens/events/tournaments/TournamentMatchRequest.h"
+#include "screens/events/tournaments/UITournamentGroundView.h"
+#include "screens/events/tournaments/UITournamentPrizeScrollView.h"
+#include "screens/events/tournaments/UITournamentRankingScrollView.h"
+#include "screens/events/tournaments/UITournamentTimelineView.h"
+#include "stage/ui/widgets/Button.h"
+#include "ui/animation/UIFxActionPlayer.h"
+#include "ui/views/CanvasView.h"
+#include "ui/views/ViewController.h"
+
+namespace Marrowvale {
+
+class UITournamentView final : public UI::CanvasView {
+public:
+    using Text = Platform::Ref<Platform::Text>;
+    using Button = Platform::Ref<Platform::Button>;
+
+    Platform::Ref<UITournamentGroundView> ground;
+    Text time, tournamentName, leagueName;
+    Platform::Ref<UITournamentTimelineView> steps;
+    Button rankingPage, prizesPage, back, rules;
+    Platform::Ref<UITournamentRankingScrollView> ranking;
+    Platform::Ref<UITournamentPrizeScrollView> prizes;
+    Platform::Ref<Platform::SceneObject> loading;
+    Platform::Ref<Platform::SceneObject> playPanel;  // while he can play
+    Button play, deck;
+    Text playLabel, match, deckName, deckPower;
+    Platform::Ref<Platform::Picture> deckCharacter;
+    Text state;  // what he waits for, in place of the button
+    Platform::Ref<UIFxActionPlayer> transition;
+
+    Platform::Event<> Updated;  // every frame
+    void OnFrame() override { Updated(); }
+
+    FIELDS_AFTER(CanvasView, ground, time, tournamentName, leagueName, steps, rankingPage, prizesPage, back, rules,
+                 ranking, prizes, loading, playPanel, play, deck, playLabel, match, deckName, deckPower, deckCharacter,
+                 state, transition)
+};
+
+// The tournament that the player has signed up to: where he stands in his bracket, what there is to win, and the way to
+// his matches.
+class UITournamentViewController final : public UI::ViewControllerImplementation<UITournamentView> {
+public:
+    UITournamentViewController(UITournamentView& view, UIViewControllerFactory& screens,
+                               const TournamentRequest& request);
+
+    void Present() override;
+    void Dismiss() override;
+    void Back() override { Close(); }
+
+private:
+    void ShowPage(bool isRanking);
+    void LoadBracket();
+    int32_t CapLevel() const;
+    void Update();
+    void ShowPlayer();
+    void ShowDeck();
+    void ClimbIfDue();
+    void ShowProfile(const Metagame::TournamentPlayerEntry& entry);
+    void ShowDeckSelector();
+
+    UIViewControllerFactory& screens;
+    UIMainHubViewController& hub;
+    const std::shared_ptr<Metagame::PlayerTournamentInfo> tournament;
+    TournamentMatchRequest request;
+    std::vector<Platform::Subscription> observations;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,83 @@
+#include "screens/guild/UIGuildViewController.h"
+
+#include "modules/monitoring/MonitorManager.h"
+#include "screens/guild/home/UIGuildMainViewController.h"
+#include "screens/guild/list/UIGuildListViewController.h"
+#include "screens/hub/UIMainHubViewController.h"
+
+namespace Marrowvale {
+
+UIGuildViewController::UIGuildViewController(UIGuildView& view, UIViewControllerFactory& screens,
+                                             const HubPageRequest<HubTab::Guild>& request)
+    : ViewControllerImplementation(view),
+      screens(screens),
+      hub(request.hub),
+      guild(*Guild::GuildController::Instance(GetEngine())),
+      routines(view),
+      fpsMonitor(Monitoring::MonitorManager::CreateHistogramMonitor(GetEngine(), routines, screens.services.analytics)),
+      viewOpenMonitor(Monitoring::MonitorManager::CreateOpenViewDurationMonitor(screens.services.analytics)) {
+    Subscribe(view.SectionSelected, [this](int) { guild.ShownAllPendingShow(); });
+    Setup();
+    counting = guild.PendingShowCnt.Observe([this](int32_t count) { OnCount(count); });
+}
+
+void UIGuildViewController::Setup() {
+    TView().ClearAllSections();
+    guildId = guild.GuildId();
+    auto& framework = UI::Framework::Of(GetEngine());
+    mainViewController = nullptr;
+    if (guild.HasGuild()) {
+        mainViewController = &framework.Create<UIGuildMainViewController>("GuildMainView", screens, hub);
+        TView().AddSection(mainViewController->GetView(), screens.Say("guild_section_home"));
+    }
+    listViewController = &framework.Create<UIGuildListViewController>("GuildListView", screens, hub);
+    TView().AddSection(listViewController->GetView(), screens.Say("guild_section_list"));
+    guild.NeedRefresh = false;
+}
+
+void UIGuildViewController::PresentSections() {
+    if (mainViewController) mainViewController->Present();
+    listViewController->Present();
+}
+
+void UIGuildViewController::Present() {
+    viewOpenMonitor->Start(Location);
+    fpsMonitor->Start(Location);
+    isShown = true;
+    // He may have come to a guild, or lost his, while another page was on show.
+    if (guildId != guild.GuildId()) Setup();
+    PresentSections();
+    OnCount(0);
+    hub.Camera().SetCameraActive(false);
+    refreshing = guild.ForceRefreshAction.Add([this](const auto& section) { ForceRefresh(section); });
+    viewOpenMonitor->Complete();
+}
+
+void UIGuildViewController::Dismiss() {
+    if (!std::exchange(isShown, false)) return;
+    refreshing.End();
+    hub.Camera().SetCameraActive(true);
+    fpsMonitor->Complete();
+}
+
+void UIGuildViewController::ForceRefresh(const Guild::GuildController::Section& section) {
+    Setup();
+    PresentSections();
+    const bool wantsList = section == typeid(UIGuildListView) && mainViewController;
+    TView().ScrollToSection(wantsList ? 1 : 0, false);
+}
+
+void UIGuildViewController::OnCount(int32_t count) {
+    auto& tab = *hub.TView().tab.at(static_cast<size_t>(HubTab::Guild));
+    if (isShown || count < 1) {
+        tab.DeactivateBadge();
+    } else {
+        tab.ActivateBadge(std::to_string(count), UIMainHubTabBarItemView::BadgeType::Red);
+    }
+    if (!mainViewController) return;
+    // What comes before his eyes is not new to him later.
+    if (isShown && count > 0 && TView().CurrentIndex() == 0) return guild.ShownAllPendingShow();
+    TView().SetGiftAlter(0, count > 0);
+}
+
+}  // namespace Marrowvale

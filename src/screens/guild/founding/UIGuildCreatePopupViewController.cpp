@@ -1,0 +1,169 @@
+#include "screens/guild/founding/UIGuildCreatePopupViewController.h"
+
+#include <algorithm>
+#include <charconv>
+
+#include "core/net/PitayaCodes.h"
+#include "core/util/InputUtil.h"
+#include "metagame/caches/CacheCollection.h"
+#include "screens/guild/GuildLogo.h"
+#include "screens/shop/wallet/Payments.h"
+#include "social/chat/ChatController.h"
+#include "social/guild/GuildController.h"
+#include "ui/wireframe/UITennisSceneWireframe.h"
+
+namespace Marrowvale {
+
+using Guild::GuildController;
+using Platform::Task;
+namespace InputUtil = Utils::InputUtil;
+
+void UIGuildCreatePopupView::OnCreated() {
+    CanvasView::OnCreated();
+    toggling = openButton->onClick.Add([this] { SetUpOpen(!isOpen); });
+    describing = descInputField->onChanged.Add([this](const std::string& typed) {
+        descInputField->SetText(InputUtil::TruncateAfterMaxSize(typed, MaxDescLength));
+    });
+}
+
+void UIGuildCreatePopupView::Setup(const Metagame::GuildClient::Look& look) {
+    nameInputField->SetText(look.name);
+    descInputField->SetText(look.desc);
+    minInputField->SetText(std::to_string(look.min));
+    SetGuildLogo(look.logo);
+    SetUpOpen(look.open);
+}
+
+Metagame::GuildClient::Look UIGuildCreatePopupView::Look() const {
+    const std::string& min = minInputField->GetText();
+    int32_t trophies = 0;
+    const auto [end, error] = std::from_chars(min.data(), min.data() + min.size(), trophies);
+    if (error != std::errc() || end != min.data() + min.size()) trophies = 0;
+    return {nameInputField->GetText(), descInputField->GetText(), guildLogoName, isOpen,
+            std::clamp(trophies, 0, MostTrophies)};
+}
+
+// Whatever nobody knows becomes what clubs have by themselves.
+void UIGuildCreatePopupView::SetGuildLogo(const std::string& name) {
+    const auto [asset, color] = ServiceOf<PeopleArt>(GetEngine()).guildLogos.GetAsset(name);
+    guildLogoName = Metagame::GuildLogosCollection::GetFullName(*asset, *color);
+    ShowGuildLogo(*logoBg, *logo, guildLogoName);
+}
+
+void UIGuildCreatePopupView::SetUpOpen(bool value) {
+    isOpen = value;
+    openOnHolder->SetActive(isOpen);
+    openOffHolder->SetActive(!isOpen);
+}
+
+void UIGuildCreatePopupView::UpdateConfirmButtons(bool isEnabled, bool isPaid) {
+    confirmButton->Object().SetActive(!isPaid);
+    paidConfirmButton->Object().SetActive(isPaid);
+    for (const auto& button : {confirmButton, paidConfirmButton}) button->SetInteractable(isEnabled);
+}
+
+UIGuildCreatePopupViewController::UIGuildCreatePopupViewController(UIGuildCreatePopupView& view,
+                                                                   UIViewControllerFactory& screens,
+                                                                   const GuildCreateRequest& request)
+    : PopupViewController(view), screens(screens), request(request) {
+    constexpr int32_t UsualMin = 100;
+    Look look{"", "", "", true, UsualMin};
+    if (const auto& guild = request.guild) {
+        look = {guild->Name, guild->Desc, guild->Avatar, guild->Open, guild->Metadata.Min};
+    }
+    originalName = look.name;
+    view.titleText->SetText(screens.Say(request.guild ? "guild_update_title" : "guild_create_title"));
+    view.confirmButtonText->SetText(screens.Say(request.guild ? "guild_update_confirm" : "guild_create_confirm"));
+    view.changeNameDescription->SetText(
+        screens.Say("change_name_description", {std::to_string(UIGuildCreatePopupView::MinNameLength),
+                                                std::to_string(UIGuildCreatePopupView::MaxNameLength)}));
+    view.confirmGemsText->SetText(std::to_string(Cost()));
+    view.Setup(look);
+    Subscribe(view.nameInputField->onChanged, [this](const std::string& name) { OnNameValueChanged(name); });
+    OnNameValueChanged(look.name);
+    Subscribe(view.logoButton->onClick, [this] { ShowGuildLogoSelectView(); });
+    Subscribe(view.confirmButton->onClick, [this] { OnConfirm(); });
+    Subscribe(view.paidConfirmButton->onClick, [this] { OnConfirm(); });
+    Subscribe(view.close->onClick, [this] { Leave(); });
+}
+
+void UIGuildCreatePopupViewController::Dismiss() {
+    if (request.onDismissed) request.onDismissed(hasChanged);
+}
+
+int32_t UIGuildCreatePopupViewController::Cost() const {
+    return screens.services.configs.PacksConfig.GetNameChangeConfig().NameChangeCost;
+}
+
+void UIGuildCreatePopupViewController::OnNameValueChanged(const std::string& name) {
+    constexpr int Least = UIGuildCreatePopupView::MinNameLength, Most = UIGuildCreatePopupView::MaxNameLength;
+    const std::string shortened = InputUtil::TruncateAfterMaxSize(name, Most);
+    if (shortened != name) return TView().nameInputField->SetText(shortened);
+    const bool isEnabled = !isSending && InputUtil::HasValidLength(name, Least, Most);
+    TView().UpdateConfirmButtons(isEnabled, Cost() > 0 && (!request.guild || HasNewName()));
+}
+
+void UIGuildCreatePopupViewController::ShowGuildLogoSelectView() {
+    PresentViewController(screens.Create(GuildLogoSelectRequest{
+        TView().Look().logo,
+        Platform::WhileAlive(this, [this](const std::string& logo) { TView().SetGuildLogo(logo); })}));
+}
+
+void UIGuildCreatePopupViewController::OnConfirm() {
+    if (!IsReady() || isSending) return;
+    Look look = TView().Look();
+    const auto& words = Chat::ChatController::Instance(GetEngine())->Words;
+    if (words.ContainsSensitiveWords(look.name)) return ShowMessage("change_name_invalid");
+    if (words.ContainsSensitiveWords(look.desc)) return ShowMessage("change_desc_invalid");
+    if (request.guild && !HasNewName()) look.name.clear();  // stays as it is
+    PayWithGems(screens, *this, request.wallet,
+                {.cost = look.name.empty() ? 0 : Cost(),
+                 .location = "createGuild",
+                 .pay = [this, look] { TView().StartRoutine(Send(look)); },
+                 .reason = "GemsPromotionForCreateGuild"});
+}
+
+// Once it has worked nobody can pay again.
+Task<> UIGuildCreatePopupViewController::Send(Look look) {
+    isSending = true;
+    OnNameValueChanged(TView().nameInputField->GetText());
+    auto request = this->request.guild ? UpdateGuildAsync(look) : CreateGuildAsync(look);
+    hasChanged = co_await request;
+    if (hasChanged) {
+        LeaveNow();
+        co_return;
+    }
+    isSending = false;
+    OnNameValueChanged(TView().nameInputField->GetText());
+}
+
+Task<bool> UIGuildCreatePopupViewController::CreateGuildAsync(Look look) {
+    GuildController& controller = *GuildController::Instance(GetEngine());
+    if (controller.HasGuild()) co_return Refuse("");
+    const auto answer = co_await controller.CreateGuildAsync(look);
+    if (!answer.reply) co_return Refuse(answer.code);
+    const bool isHis = answer.reply->Data.CreatorId == controller.Uid();
+    ShowMessage(isHis ? "create_guild_success" : "guild_in_other");
+    co_return true;
+}
+
+Task<bool> UIGuildCreatePopupViewController::UpdateGuildAsync(Look look) {
+    GuildController& controller = *GuildController::Instance(GetEngine());
+    if (!controller.HasGuild()) co_return Refuse("");
+    const auto answer = co_await controller.UpdateGuildAsync(look);
+    if (!answer.reply) co_return Refuse(answer.code);
+    *request.guild = answer.reply->Data;
+    co_return true;
+}
+
+bool UIGuildCreatePopupViewController::Refuse(const std::string& code) const {
+    const bool isTaken = code == Server::PitayaCodes::CodeGuildNameAlreadyExists;
+    ShowMessage(isTaken ? "change_name_invalid" : "popup_title_error");
+    return false;
+}
+
+void UIGuildCreatePopupViewController::ShowMessage(const std::string& key) const {
+    screens.services.wireframe.ShowMessage(screens.Say(key));
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,79 @@
+#pragma once
+
+#include "metagame/clients/guild/GuildClient.h"
+#include "platform/data/Fields.h"
+#include "screens/UIViewControllerFactory.h"
+#include "screens/guild/GuildScreens.h"
+#include "stage/ui/drawing/Picture.h"
+#include "stage/ui/text/Text.h"
+#include "stage/ui/widgets/Button.h"
+#include "stage/ui/widgets/TextField.h"
+#include "ui/popup/PopupViewController.h"
+#include "ui/views/CanvasView.h"
+
+namespace Marrowvale {
+
+class UIGuildCreatePopupView final : public UI::CanvasView {
+public:
+    // In 16-bit units.
+    static constexpr int MinNameLength = 3, MaxNameLength = 20, MaxDescLength = 100;
+    static constexpr int32_t MostTrophies = 10000;
+
+    Platform::Ref<Platform::Text> titleText, changeNameDescription, confirmButtonText, confirmGemsText;
+    Platform::Ref<Platform::TextField> nameInputField, descInputField, minInputField;
+    Platform::Ref<Platform::Picture> logoBg, logo;
+    Platform::Ref<Platform::Button> logoButton, openButton;
+    Platform::Ref<Platform::SceneObject> openOnHolder, openOffHolder;
+    Platform::Ref<Platform::Button> confirmButton, paidConfirmButton, close;
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
+
+    // What he has chosen so far.
+    Metagame::GuildClient::Look Look() const;
+    void Setup(const Metagame::GuildClient::Look& look);
+    void SetGuildLogo(const std::string& name);
+    void UpdateConfirmButtons(bool isEnabled, bool isPaid);
+
+    void OnCreated() override;
+
+    FIELDS_AFTER(CanvasView, titleText, changeNameDescription, confirmButtonText, confirmGemsText, nameInputField,
+                 descInputField, minInputField, logoBg, logo, logoButton, openButton, openOnHolder, openOffHolder,
+                 confirmButton, paidConfirmButton, close, transitionEnter)
+
+private:
+    void SetUpOpen(bool value);
+
+    std::string guildLogoName;
+    bool isOpen = true;
+    Platform::Subscription toggling, describing;
+};
+
+// Founds a guild, or changes one. A name costs gems, all else is free.
+class UIGuildCreatePopupViewController final : public UI::PopupViewController<UIGuildCreatePopupView> {
+public:
+    UIGuildCreatePopupViewController(UIGuildCreatePopupView& view, UIViewControllerFactory& screens,
+                                     const GuildCreateRequest& request);
+
+    void Dismiss() override;
+
+private:
+    using Look = Metagame::GuildClient::Look;
+
+    void OnNameValueChanged(const std::string& name);
+    bool HasNewName() const { return TView().nameInputField->GetText() != originalName; }
+    int32_t Cost() const;
+    void ShowGuildLogoSelectView();
+    void OnConfirm();
+    Platform::Task<> Send(Look look);
+    // Whether the guild is as he wants it.
+    Platform::Task<bool> CreateGuildAsync(Look look);
+    Platform::Task<bool> UpdateGuildAsync(Look look);
+    bool Refuse(const std::string& code) const;
+    void ShowMessage(const std::string& key) const;
+
+    UIViewControllerFactory& screens;
+    const GuildCreateRequest request;
+    std::string originalName;
+    bool isSending = false, hasChanged = false;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,162 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+
+#include "platform/data/Fields.h"
+#include "screens/UIViewControllerFactory.h"
+#include "social/guild/GuildChatEntries.h"
+#include "stage/ui/drawing/Picture.h"
+#include "stage/ui/text/Text.h"
+#include "stage/ui/widgets/Button.h"
+#include "stage/ui/widgets/Slider.h"
+
+// The rows of a guild's chat. Each is filled anew for every entry that it comes to show.
+namespace Marrowvale {
+
+// A message, with whatever of this a row has.
+class GuildChatBaseView : public Platform::UiBehaviour {
+public:
+    using ShowProfile = std::function<void(const std::string& publicId)>;
+
+    Platform::Ref<Platform::Text> sender, chat, time, memberType;
+    Platform::Ref<Platform::SceneObject> memberTypeTag;
+    Platform::Ref<Platform::Picture> avatar, flag;
+    Platform::Ref<Platform::Button> profile;
+
+    void SetView(const UIViewControllerFactory& screens, const Guild::GuildChatData& entry, ShowProfile showProfile);
+
+    void OnCreated() override;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        using Platform::MayBeMissing;
+        visit("sender", self.sender, MayBeMissing);
+        visit("chat", self.chat, MayBeMissing);
+        visit("time", self.time, MayBeMissing);
+        visit("memberType", self.memberType, MayBeMissing);
+        visit("memberTypeTag", self.memberTypeTag, MayBeMissing);
+        visit("avatar", self.avatar, MayBeMissing);
+        visit("flag", self.flag, MayBeMissing);
+        visit("profile", self.profile, MayBeMissing);
+    }
+
+private:
+    void ShowMemberType(Guild::ChatType type);
+
+    std::string publicId;
+    ShowProfile showProfile;
+    Platform::Subscription clicks;
+};
+
+// What the player says himself.
+class GuildChatRightItemView final : public GuildChatBaseView {};
+
+// What others say, also in the player's language.
+class GuildChatLeftItemView final : public GuildChatBaseView {
+public:
+    // Of one message.
+    struct Translation {
+        std::string text;  // once it was asked for
+        bool isShown = false;
+        std::function<void()> onChanged;
+
+        void Show(bool value) {
+            isShown = value;
+            onChanged();
+        }
+    };
+
+    Platform::Ref<Platform::Button> translate, revert;
+
+    void SetView(const UIViewControllerFactory& screens, const Guild::GuildChatData& entry, ShowProfile showProfile,
+                 Translation& translation);
+
+    void OnCreated() override;
+
+    FIELDS_AFTER(GuildChatBaseView, translate, revert)
+
+private:
+    Platform::Task<> TranslateAsync();
+
+    const UIViewControllerFactory* screens = nullptr;
+    Translation* translation = nullptr;
+    std::string sourceText;
+    Platform::Subscription translating, reverting;
+};
+
+class GuildChatEmoticonItemView final : public GuildChatBaseView {
+public:
+    Platform::Ref<Platform::Picture> emoji;
+
+    void SetView(const UIViewControllerFactory& screens, const Guild::GuildChatData& entry, ShowProfile showProfile);
+
+    FIELDS_AFTER(GuildChatBaseView, emoji)
+};
+
+// What has become of a member.
+class GuildChatNoticeItemView final : public Platform::UiBehaviour {
+public:
+    Platform::Ref<Platform::Text> message;
+
+    void SetView(const UIViewControllerFactory& screens, const Guild::GuildChatNoticeData& entry);
+
+    FIELDS(message)
+};
+
+// Somebody who would like to come in. The leaders decide.
+class GuildChatJoinItemView final : public Platform::UiBehaviour {
+public:
+    Platform::Ref<Platform::Text> sender;
+    Platform::Ref<Platform::Picture> avatar;
+    Platform::Ref<Platform::Button> accept, reject;
+
+    void SetView(const Guild::GuildChatJoinRequestData& entry);
+
+    void OnCreated() override;
+
+    FIELDS(sender, avatar, accept, reject)
+
+private:
+    Platform::Task<> Answer(bool isWelcome);
+
+    Guild::GuildChatJoinRequestData entry;
+    Platform::Subscription accepting, rejecting;
+};
+
+// What the player has asked for himself.
+class GuildChatEnergyItemView : public Platform::UiBehaviour {
+public:
+    Platform::Ref<Platform::Text> sender, helpCount;
+    Platform::Ref<Platform::Slider> helpSlider;
+    Platform::Ref<Platform::Picture> avatar, leaderMark, subLeaderMark;
+
+    void SetView(const Guild::GuildChatEnergyData& entry);
+
+    FIELDS(sender, helpCount, helpSlider, avatar, leaderMark, subLeaderMark)
+};
+
+// Somebody whom he can help.
+class GuildChatReqEnergyItemView final : public GuildChatEnergyItemView {
+public:
+    static constexpr int32_t MAX_HELP = 5;
+
+    Platform::Ref<Platform::Button> help;
+    Platform::Ref<Platform::SceneObject> disabledHelp;
+
+    void SetView(std::shared_ptr<Guild::GuildChatEnergyData> entry);
+
+    void OnCreated() override;
+
+    FIELDS_AFTER(GuildChatEnergyItemView, help, disabledHelp)
+
+private:
+    void ShowAbleHelp();
+    Platform::Task<> OnHelp();
+
+    std::shared_ptr<Guild::GuildChatEnergyData> entry;
+    Platform::Subscription helping;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,150 @@
+#include "screens/guild/home/GuildChatList.h"
+
+#include <algorithm>
+
+#include "screens/guild/OthersWords.h"
+#include "social/guild/GuildController.h"
+
+namespace Marrowvale {
+
+using Guild::ChatType;
+using Guild::GuildChatData;
+using Platform::SceneObject;
+
+namespace {
+
+constexpr int32_t OlderMessages = 60;
+
+bool IsEmoticon(const GuildChatData& message) { return Chat::ChatController::IsEmoticon(message.Chat); }
+
+}  // namespace
+
+void GuildChatList::OnCreated() {
+    textStyle->Object().SetActive(false);
+    List().SetPadding({.left = 36, .right = 36, .top = 24, .bottom = 13});
+    List().SetSource(*this);
+    scrolling = List().onScrolling.Add([this](bool begins) {
+        if (begins || List().ScrollPosition() != 0.0f || rows.empty()) return;
+        auto& chat = *Chat::ChatController::Instance(GetEngine());
+        StartRoutine(chat.RequestHistory(OlderMessages));
+    });
+}
+
+// While it was hidden it has not followed the chat.
+void GuildChatList::OnEnabled() {
+    if (!screens) return;
+    UpdateRows();
+    ScrollToNewest();
+}
+
+void GuildChatList::Setup(const UIViewControllerFactory& newScreens, GuildChatBaseView::ShowProfile newShowProfile) {
+    screens = &newScreens;
+    showProfile = std::move(newShowProfile);
+    UpdateRows();
+}
+
+void GuildChatList::UpdateRows() {
+    rows.clear();
+    for (const auto& [key, entry] : Guild::GuildController::Instance(GetEngine())->GuildChatList) {
+        rows.push_back(entry);
+    }
+    std::ranges::stable_sort(rows, {}, &Guild::IGuildChatData::CreateTime);
+    List().ReloadInPlace();
+}
+
+bool GuildChatList::IsShowLastMessage() const { return List().ScrollPosition() >= List().ScrollSize() - 1.0f; }
+
+void GuildChatList::ScrollToNewest() {
+    List().JumpTo({.index = List().Count() - 1, .listShare = 1.0f, .rowShare = 1.0f});
+}
+
+void GuildChatList::Refresh(bool keep) {
+    if (!Object().IsActiveInHierarchy()) return;
+    const bool wasAtNewest = IsShowLastMessage();
+    UpdateRows();
+    if (!keep || wasAtNewest) ScrollToNewest();
+}
+
+// What was in sight stays there.
+void GuildChatList::AddHistories() {
+    if (!Object().IsActiveInHierarchy()) return;
+    const bool wasAtNewest = IsShowLastMessage();
+    const float size = List().ScrollSize(), position = List().ScrollPosition();
+    UpdateRows();
+    if (wasAtNewest) return ScrollToNewest();
+    List().SetScrollPosition(std::clamp(position + List().ScrollSize() - size, 0.0f, List().ScrollSize()));
+}
+
+GuildChatLeftItemView::Translation& GuildChatList::TranslationOf(const GuildChatData& message) {
+    auto& translation = translations[message.Key];
+    if (!translation.onChanged) {
+        translation.onChanged = [this, key = message.Key] {
+            textHeights.erase(key);
+            List().ReloadInPlace();
+        };
+    }
+    return translation;
+}
+
+float GuildChatList::TextHeight(const GuildChatData& message) {
+    const auto [height, isNew] = textHeights.try_emplace(message.Key);
+    if (isNew) {
+        const auto translation = translations.find(message.Key);
+        const bool isTranslated = translation != translations.end() && translation->second.isShown;
+        const std::string text = OthersWords(GetEngine(), isTranslated ? translation->second.text : message.Chat);
+        height->second = textStyle->Measure(text, textWidth).y;
+    }
+    return height->second;
+}
+
+float GuildChatList::RowSize(const Platform::RowList&, int row) {
+    const Guild::IGuildChatData& entry = *rows.at(static_cast<size_t>(row));
+    if (entry.Type == ChatType::Notice) return noticeHeight;
+    if (entry.Type == ChatType::Energy || entry.Type == ChatType::EnergyRequest) return energyHeight;
+    const auto* message = dynamic_cast<const GuildChatData*>(&entry);
+    if (!message) return joinHeight;
+    const bool isOwn = entry.Type == ChatType::Right;
+    if (IsEmoticon(*message)) return isOwn ? rightEmoticonHeight : leftEmoticonHeight;
+    return (isOwn ? rightHeight : leftHeight) + TextHeight(*message);
+}
+
+template <class Cell, class... Args>
+SceneObject& GuildChatList::Message(const Platform::ViewTemplate& cell, const GuildChatData& message, Args&&... args) {
+    SceneObject& view = List().Take(cell);
+    view.Get<Cell>()->SetView(*screens, message, std::forward<Args>(args)...);
+    return view;
+}
+
+SceneObject& GuildChatList::RowView(Platform::RowList& list, int row) {
+    const Guild::IGuildChatData& entry = *rows.at(static_cast<size_t>(row));
+    if (const auto request = std::dynamic_pointer_cast<Guild::GuildChatEnergyData>(rows[static_cast<size_t>(row)])) {
+        const bool isOwn = entry.Type == ChatType::Energy;
+        SceneObject& view = list.Take(isOwn ? *energyCell : *energyRequestCell);
+        if (isOwn) {
+            view.Get<GuildChatEnergyItemView>()->SetView(*request);
+        } else {
+            view.Get<GuildChatReqEnergyItemView>()->SetView(request);
+        }
+        return view;
+    }
+    if (const auto* notice = dynamic_cast<const Guild::GuildChatNoticeData*>(&entry)) {
+        SceneObject& view = list.Take(*noticeCell);
+        view.Get<GuildChatNoticeItemView>()->SetView(*screens, *notice);
+        return view;
+    }
+    if (const auto* message = dynamic_cast<const GuildChatData*>(&entry)) {
+        if (entry.Type == ChatType::Right) {
+            const GuildChatBaseView::ShowProfile none;
+            return IsEmoticon(*message) ? Message<GuildChatEmoticonItemView>(*rightEmoticonCell, *message, none)
+                                        : Message<GuildChatRightItemView>(*rightCell, *message, none);
+        }
+        return IsEmoticon(*message)
+                   ? Message<GuildChatEmoticonItemView>(*leftEmoticonCell, *message, showProfile)
+                   : Message<GuildChatLeftItemView>(*leftCell, *message, showProfile, TranslationOf(*message));
+    }
+    SceneObject& view = list.Take(*joinCell);
+    view.Get<GuildChatJoinItemView>()->SetView(dynamic_cast<const Guild::GuildChatJoinRequestData&>(entry));
+    return view;
+}
+
+}  // namespace Marrowvale

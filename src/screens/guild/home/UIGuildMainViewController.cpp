@@ -1,0 +1,146 @@
+#include "screens/guild/home/UIGuildMainViewController.h"
+
+#include "core/logging/Logger.h"
+#include "core/util/Ascii.h"
+#include "core/util/NumberText.h"
+#include "platform/scene/WhileAlive.h"
+#include "screens/guild/GuildLogo.h"
+#include "screens/guild/GuildScreens.h"
+#include "screens/guild/OthersWords.h"
+#include "screens/hub/HubScreens.h"
+#include "screens/hub/UIMainHubViewController.h"
+#include "social/chat/ChatController.h"
+#include "social/guild/GuildController.h"
+#include "ui/views/InTurn.h"
+
+namespace Marrowvale {
+
+using Chat::ChatController;
+using Guild::GuildController;
+using Platform::Task;
+using Platform::WhileAlive;
+
+UIGuildMainViewController::UIGuildMainViewController(UIGuildMainView& view, UIViewControllerFactory& screens,
+                                                     UIMainHubViewController& hub)
+    : ViewControllerImplementation(view), screens(screens), hub(hub) {
+    ChatController& chat = *ChatController::Instance(GetEngine());
+    Subscribe(view.guildPanel->onClick,
+              [this] { this->hub.PresentViewController(this->screens.Create(GuildInfoRequest{this->hub})); });
+    Subscribe(view.emoticonButton->onClick, [this] { ShowEmojiSelectView(); });
+    Subscribe(view.chatInputField->onChanged, [this](const std::string& text) { OnChatInputValueChange(text); });
+    const auto send = [this] { return OnChatSend(); };
+    following.push_back(UI::InTurn(view, view.chatButton->onClick, send));
+    following.push_back(
+        UI::InTurn(view, view.chatInputField->onSubmitted, [send](const std::string&) { return send(); }));
+    following.push_back(UI::InTurn(view, view.energeButton->onClick, [this] { return OnReqGuildHelpAsync(); }));
+    Subscribe(view.chatDownButton->onClick, [this] { TView().chatList->ScrollToNewest(); });
+    following.push_back(view.chatList->IsAtNewest.Observe(
+        [this](bool isThere) { TView().chatDownButton->Object().SetActive(!isThere); }));
+
+    view.chatList->Setup(screens, [this](const std::string& publicId) { ShowProfile(publicId); });
+    Subscribe(chat.RefreshChat, [this](bool keep) { TView().chatList->Refresh(keep); });
+    Subscribe(chat.AddChatHistories, [this](int32_t) { TView().chatList->AddHistories(); });
+    Subscribe(GuildController::Instance(GetEngine())->GuildInfoArrived, [this] {
+        UpdateGuildData();
+        UpdateHelp();
+        TView().chatList->Refresh(true);
+    });
+    following.push_back(chat.JoinGuildChat.Observe([this](bool isConnected) {
+        TView().chatButtonsGo->SetActive(isConnected);
+        TView().serverConnectingGo->SetActive(!isConnected);
+    }));
+}
+
+void UIGuildMainViewController::Present() {
+    UpdateGuildData();
+    UpdateHelp();
+    TView().StartRoutine(ConnectChat());
+}
+
+// Hidden as long as only an earlier guild is known.
+void UIGuildMainViewController::UpdateGuildData() {
+    const GuildController& controller = *GuildController::Instance(GetEngine());
+    const auto& guild = controller.GuildInfo.Guild;
+    const bool isKnown = guild && guild->GuildId == controller.GuildId();
+    const UIGuildMainView& view = TView();
+    view.guildPanel->Object().SetActive(isKnown);
+    if (!isKnown) return;
+    ShowGuildLogo(*view.guildImageBg, *view.guildImage, guild->Avatar);
+    view.guildName->SetText(OthersWords(GetEngine(), guild->Name));
+    view.guildInfo->SetText(std::to_string(guild->UserCount) + "/" + std::to_string(guild->MaxCount));
+    int64_t trophies = 0;
+    for (const auto& member : controller.GuildMemberList()) trophies += member.Trophies;
+    view.guildTrophies->SetText(Utils::FormatNumber(static_cast<double>(trophies), {0, 0, true}));
+}
+
+Task<> UIGuildMainViewController::ConnectChat() {
+    ChatController& chat = *ChatController::Instance(GetEngine());
+    if (!chat.IsConnected()) co_await chat.ReConnect(true, 0);
+}
+
+void UIGuildMainViewController::OnChatInputValueChange(const std::string& text) {
+    size_t end = ChatController::MaxMsgSize;
+    if (text.size() <= end) return;
+    while ((static_cast<unsigned char>(text[end]) & 0xC0) == 0x80) --end;  // within a character
+    TView().chatInputField->SetText(text.substr(0, end));
+}
+
+// A line that was not written comes back into the field, before what he has typed since.
+Task<> UIGuildMainViewController::OnChatSend() {
+    Platform::TextField& field = *TView().chatInputField;
+    const std::string text = std::string(Utils::Trimmed(field.GetText()));
+    if (text.empty()) {
+        field.Activate();
+        co_return;
+    }
+    field.SetText("");
+    bool isWritten = false;
+    try {
+        isWritten = co_await ChatController::Instance(GetEngine())->Send(text);
+    } catch (const std::exception& error) {
+        Logger::LogWarning(error, "A line could not be written to the chat");
+    }
+    if (!isWritten) field.SetText(text + field.GetText());
+}
+
+void UIGuildMainViewController::ShowEmojiSelectView() {
+    const auto send = [this](const std::string& emojiId) {
+        const auto write = [](ChatController& chat, std::string name) -> Task<> { co_await chat.Send(name, true); };
+        TView().StartRoutine(write(*ChatController::Instance(GetEngine()), emojiId));
+    };
+    hub.PresentViewController(screens.Create(EmojiSelectRequest{WhileAlive(this, send)}));
+}
+
+// Who has asked waits until somebody has helped.
+void UIGuildMainViewController::UpdateHelp() {
+    const auto* own = GuildController::Instance(GetEngine())->GetGuildMember();
+    const bool hasAsked = own && !own->RequestMessageKey.empty();
+    const int32_t helped = hasAsked ? own->HelpedCount : 0;
+    TView().energeButton->SetInteractable(own && (!hasAsked || helped > 0));
+    TView().energeOnGo->SetActive(helped > 0);
+    TView().energeCount->SetText(std::to_string(helped));
+}
+
+// Asks the others for strings, or takes those that they have given.
+Task<> UIGuildMainViewController::OnReqGuildHelpAsync() {
+    GuildController& guild = *GuildController::Instance(GetEngine());
+    const auto* own = guild.GetGuildMember();
+    if (!own) co_return;
+    TView().energeButton->SetInteractable(false);
+    const bool isTaking = !own->RequestMessageKey.empty();
+    auto request = isTaking ? guild.ClaimGuildHelp(own->RequestMessageKey) : guild.ReqGuildHelp("equip type");
+    const bool isDone = co_await request;
+    if (isDone) {
+        guild.ShowMessage(isTaking ? "guild_help_taken" : "guild_help_asked");
+        guild.CacheGuildInfo();
+    } else {
+        guild.ShowMessage("guild_help_later");
+        UpdateHelp();
+    }
+}
+
+void UIGuildMainViewController::ShowProfile(const std::string& publicId) {
+    if (const auto show = WayToProfile(screens, hub, hub, publicId)) show();
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "platform/data/Fields.h"
+#include "screens/guild/home/GuildChatList.h"
+#include "stage/ui/widgets/TextField.h"
+#include "ui/views/RegularView.h"
+#include "ui/views/ViewController.h"
+
+namespace Marrowvale {
+
+class UIMainHubViewController;
+
+class UIGuildMainView final : public UI::RegularView {
+public:
+    Platform::Ref<Platform::Button> guildPanel;  // leads to the guild's members
+    Platform::Ref<Platform::Picture> guildImageBg, guildImage;
+    Platform::Ref<Platform::Text> guildName, guildInfo, guildTrophies;
+    Platform::Ref<GuildChatList> chatList;
+    Platform::Ref<Platform::TextField> chatInputField;
+    Platform::Ref<Platform::Button> chatButton, emoticonButton, chatDownButton, energeButton;
+    Platform::Ref<Platform::SceneObject> energeOnGo;  // there is help to take
+    Platform::Ref<Platform::Text> energeCount;
+    Platform::Ref<Platform::SceneObject> chatButtonsGo, serverConnectingGo;
+
+    FIELDS(guildPanel, guildImageBg, guildImage, guildName, guildInfo, guildTrophies, chatList, chatInputField,
+           chatButton, emoticonButton, chatDownButton, energeButton, energeOnGo, energeCount, chatButtonsGo,
+           serverConnectingGo)
+};
+
+// The player's guild and its chat.
+class UIGuildMainViewController final : public UI::ViewControllerImplementation<UIGuildMainView> {
+public:
+    UIGuildMainViewController(UIGuildMainView& view, UIViewControllerFactory& screens, UIMainHubViewController& hub);
+
+    void Present() override;
+
+private:
+    void UpdateGuildData();
+    Platform::Task<> ConnectChat();
+    void OnChatInputValueChange(const std::string& text);
+    Platform::Task<> OnChatSend();
+    void ShowEmojiSelectView();
+    void UpdateHelp();
+    Platform::Task<> OnReqGuildHelpAsync();
+    void ShowProfile(const std::string& publicId);
+
+    UIViewControllerFactory& screens;
+    UIMainHubViewController& hub;
+    std::vector<Platform::Subscription> following;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,112 @@
+#include "screens/guild/list/UIGuildListViewController.h"
+
+#include <algorithm>
+
+#include "core/util/InputUtil.h"
+#include "platform/scene/WhileAlive.h"
+#include "screens/UIViewControllerFactory.h"
+#include "screens/guild/GuildScreens.h"
+#include "screens/guild/home/UIGuildMainViewController.h"
+#include "screens/hub/UIMainHubViewController.h"
+#include "social/NakamaSessionApi.h"
+#include "social/guild/GuildController.h"
+#include "ui/views/InTurn.h"
+
+namespace Marrowvale {
+
+using Guild::GuildController;
+using Platform::Task;
+
+namespace {
+
+constexpr float RowHeight = 188.0f, FirstRowHeight = 430.0f;
+constexpr float SessionPatience = 10.0f;  // seconds
+constexpr int LongestSearch = 13;
+
+}  // namespace
+
+UIGuildListViewController::UIGuildListViewController(UIGuildListView& view, UIViewControllerFactory& screens,
+                                                     UIMainHubViewController& hub)
+    : ViewControllerImplementation(view), screens(screens), hub(hub) {
+    view.enhanceScroll->SetPadding({.left = 36, .right = 36, .top = 0, .bottom = 30});
+    view.enhanceScroll->SetSource(*this);
+    view.nothingFound->SetActive(false);
+    Subscribe(view.nameInputField->onChanged, [this](const std::string& typed) {
+        using namespace Utils::InputUtil;
+        TView().nameInputField->SetText(TruncateAfterMaxSize(RemoveInvalidCharacters(typed), LongestSearch));
+    });
+    const auto search = [this] { return SearchGuildAsync(); };
+    searches[0] = UI::InTurn(view, view.searchButton->onClick, search, UI::WhileBusy::Drop);
+    searches[1] = UI::InTurn(
+        view, view.nameInputField->onSubmitted, [search](const std::string&) { return search(); }, UI::WhileBusy::Drop);
+    Subscribe(view.createButton->onClick, [this] { CreateGuildCreatePopupView(); });
+}
+
+void UIGuildListViewController::Present() {
+    TView().createButton->Object().SetActive(!GuildController::Instance(GetEngine())->HasGuild());
+    TView().StartRoutine(ReqGuildList());
+}
+
+Task<> UIGuildListViewController::ReqGuildList() {
+    GuildController& controller = *GuildController::Instance(GetEngine());
+    auto* api = NakamaSessionApi::Instance(GetEngine());
+    // The session may have ended, or the service was away when the game began.
+    const auto authenticate = [](NakamaSessionApi& session) -> Task<> { co_await session.Authenticate(); };
+    if (!api->IsAuthenticated()) api->StartRoutine(authenticate(*api));
+    const std::function<bool()> isAuthenticated = [api] { return api->IsAuthenticated(); };
+    const Platform::CancellationToken uncancelled;
+    const bool isTooLate = co_await controller.WaitUntilOrTimeout(isAuthenticated, uncancelled, SessionPatience);
+    if (isTooLate) co_return;
+    const auto found = co_await controller.ReqGuildList(true);
+    if (found) SetupCells(*found, true);
+    controller.CacheGuildInfo();
+}
+
+Task<> UIGuildListViewController::SearchGuildAsync() {
+    TView().nameInputField->Deactivate();
+    const auto found =
+        co_await GuildController::Instance(GetEngine())->ReqGuildSearchList(TView().nameInputField->GetText());
+    if (found) SetupCells(*found, false);
+}
+
+void UIGuildListViewController::SetupCells(const std::vector<Metagame::GuildData>& found, bool areSuggestions) {
+    guilds.clear();
+    for (const auto& guild : found) guilds.push_back(std::make_shared<Metagame::GuildData>(guild));
+    hasSuggestion = false;
+    if (areSuggestions && !GuildController::Instance(GetEngine())->HasGuild()) {
+        const auto suggested = std::ranges::find(guilds, Metagame::GuildJoinStatus::NONE,
+                                                 [](const auto& guild) { return guild->JoinStatus; });
+        hasSuggestion = suggested != guilds.end();
+        if (hasSuggestion) std::rotate(guilds.begin(), suggested, suggested + 1);
+    }
+    TView().nothingFound->SetActive(found.empty());
+    TView().enhanceScroll->Reload();
+}
+
+float UIGuildListViewController::RowSize(const Platform::RowList&, int row) {
+    return IsLarge(row) ? FirstRowHeight : RowHeight;
+}
+
+Platform::SceneObject& UIGuildListViewController::RowView(Platform::RowList& list, int row) {
+    const auto guild = guilds.at(static_cast<size_t>(row));
+    Platform::SceneObject& view = list.Take(IsLarge(row) ? *TView().firstCell : *TView().cellTemplate);
+    const bool mayJoin = !GuildController::Instance(GetEngine())->HasGuild();
+    view.Get<UIGuildListViewCell>()->SetupCell(*guild, mayJoin, [this, guild] { ShowGuild(guild); });
+    return view;
+}
+
+// He may have asked to join it.
+void UIGuildListViewController::ShowGuild(const std::shared_ptr<Metagame::GuildData>& guild) {
+    const auto refresh = Platform::WhileAlive(this, [this] { TView().enhanceScroll->RefreshVisible(); });
+    hub.PresentViewController(screens.Create(GuildInfoRequest{hub, guild, refresh}));
+}
+
+// The new guild's page is the one to see next.
+void UIGuildListViewController::CreateGuildCreatePopupView() {
+    const auto refresh = [&controller = *GuildController::Instance(GetEngine())](bool hasChanged) {
+        if (hasChanged && controller.HasGuild()) controller.ForceRefresh(typeid(UIGuildMainView));
+    };
+    hub.PresentViewController(screens.Create(GuildCreateRequest{hub.Wallet(), nullptr, refresh}));
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "platform/data/Fields.h"
+#include "screens/guild/list/UIGuildListViewCell.h"
+#include "stage/ui/templates/ViewTemplate.h"
+#include "stage/ui/widgets/RowList.h"
+#include "stage/ui/widgets/TextField.h"
+#include "ui/views/RegularView.h"
+#include "ui/views/ViewController.h"
+
+namespace Marrowvale {
+
+class UIMainHubViewController;
+class UIViewControllerFactory;
+
+class UIGuildListView final : public UI::RegularView {
+public:
+    const Platform::ViewTemplate *cellTemplate = nullptr, *firstCell = nullptr;  // the first suggestion is larger
+    Platform::Ref<Platform::TextField> nameInputField;
+    Platform::Ref<Platform::Button> searchButton, createButton;
+    Platform::Ref<Platform::RowList> enhanceScroll;
+    Platform::Ref<Platform::SceneObject> nothingFound;
+
+    FIELDS(cellTemplate, firstCell, nameInputField, searchButton, createButton, enhanceScroll, nothingFound)
+};
+
+// Guilds that would take the player, or those that he looks for. Who has none may found one.
+class UIGuildListViewController final : public UI::ViewControllerImplementation<UIGuildListView>,
+                                        public Platform::IRowListSource {
+public:
+    UIGuildListViewController(UIGuildListView& view, UIViewControllerFactory& screens, UIMainHubViewController& hub);
+
+    void Present() override;
+
+    int RowCount(const Platform::RowList&) override { return static_cast<int>(guilds.size()); }
+    float RowSize(const Platform::RowList&, int row) override;
+    Platform::SceneObject& RowView(Platform::RowList& list, int row) override;
+
+private:
+    using Guilds = std::vector<std::shared_ptr<Metagame::GuildData>>;
+
+    Platform::Task<> ReqGuildList();
+    Platform::Task<> SearchGuildAsync();
+    void SetupCells(const std::vector<Metagame::GuildData>& found, bool areSuggestions);
+    bool IsLarge(int row) const { return row == 0 && hasSuggestion; }
+    void ShowGuild(const std::shared_ptr<Metagame::GuildData>& guild);
+    void CreateGuildCreatePopupView();
+
+    UIViewControllerFactory& screens;
+    UIMainHubViewController& hub;
+    Guilds guilds;
+    bool hasSuggestion = false;
+    Platform::Subscription searches[2];
+};
+
+}  // namespace Marrowvale

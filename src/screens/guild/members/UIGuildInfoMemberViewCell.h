@@ -1,0 +1,39 @@
+#pragma once
+
+#include "metagame/clients/guild/GuildRecords.h"
+#include "platform/data/Fields.h"
+#include "screens/UIViewControllerFactory.h"
+#include "stage/ui/drawing/Picture.h"
+#include "stage/ui/text/Text.h"
+#include "stage/ui/widgets/Button.h"
+
+namespace Marrowvale {
+
+// A member of a guild. A tap opens his row, with what can be done with him.
+class UIGuildInfoMemberViewCell final : public Platform::UiBehaviour {
+public:
+    // What there is not for him has no action.
+    struct Actions {
+        std::function<void()> open, showProfile, promote, demote, kick;
+    };
+
+    Platform::Ref<Platform::Button> visual;
+    Platform::Ref<Platform::Picture> profilePicture, regionFlag, badgeImage;
+    Platform::Ref<Platform::Text> username, statusText, trophies, memberType;
+    Platform::Ref<Platform::SceneObject> memberTypeTag, actions;
+    Platform::Ref<Platform::Button> profileButton, promoteButton, demoteButton, kickButton;
+
+    void Setup(const UIViewControllerFactory& screens, const Metagame::GuildInfoMemberData& member, bool isPlayer);
+    void SetActions(Actions actions, bool isOpen);
+
+    FIELDS(visual, profilePicture, regionFlag, badgeImage, username, statusText, trophies, memberType, memberTypeTag,
+           actions, profileButton, promoteButton, demoteButton, kickButton)
+
+private:
+    void UpdateOnlineStatus(const UIViewControllerFactory& screens, const Metagame::GuildInfoMemberData& member);
+
+    bool isPlayer = false;
+    Platform::Subscription clicks[5];
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,294 @@
+#include "screens/guild/members/UIGuildInfoPopupViewController.h"
+
+#include <algorithm>
+
+#include "core/config/IRuntimeConfigurationUtil.h"
+#include "core/logging/Logger.h"
+#include "core/net/PitayaCodes.h"
+#include "core/time/AppDateTime.h"
+#include "core/util/Ascii.h"
+#include "core/util/Localization.h"
+#include "match/building/MatchServices.h"
+#include "model/text/MetagameUtil.h"
+#include "screens/guild/GuildLogo.h"
+#include "screens/guild/OthersWords.h"
+#include "screens/guild/members/LastLeaveGuildTime.h"
+#include "screens/guild/members/UIGuildInfoMemberViewCell.h"
+#include "screens/hub/HubScreens.h"
+#include "screens/hub/UIMainHubViewController.h"
+#include "social/guild/GuildController.h"
+#include "ui/popup/UIGenericPopupViewController.h"
+#include "ui/views/InTurn.h"
+#include "ui/wireframe/UIBasicViewControllerFactory.h"
+#include "ui/wireframe/UITennisSceneWireframe.h"
+
+namespace Marrowvale {
+
+using Guild::GuildController;
+using Metagame::GuildJoinStatus;
+using Metagame::GuildMemberType;
+using Platform::Task;
+
+namespace {
+
+constexpr float RowHeight = 132.0f, OpenRowHeight = 280.0f;
+
+SharedGuild OwnGuild(const GuildController& controller) {
+    const auto& known = controller.GuildInfo.Guild;
+    const auto guild = std::make_shared<Metagame::GuildData>();
+    if (known && known->GuildId == controller.GuildId()) *guild = *known;
+    guild->GuildId = controller.GuildId();
+    return guild;
+}
+
+}  // namespace
+
+UIGuildInfoPopupViewController::UIGuildInfoPopupViewController(UIGuildInfoPopupView& view,
+                                                               UIViewControllerFactory& screens,
+                                                               const GuildInfoRequest& request)
+    : PopupViewController(view),
+      screens(screens),
+      hub(request.hub),
+      guild(*GuildController::Instance(GetEngine())),
+      info(request.guild ? request.guild : OwnGuild(guild)),
+      onDismissed(request.onDismissed) {
+    view.enhanceScroll->SetSource(*this);
+    Subscribe(view.close->onClick, [this] { Leave(); });
+    Subscribe(view.editButton->onClick, [this] { EditGuild(); });
+    Subscribe(view.revertButton->onClick, [this] { ShowDescription(false); });
+    const auto leave = [this, &screens] {
+        Ask("popup_leave_guild_title", screens.Say("popup_leave_guild_message"), [this] { return LeaveGuildAsync(); });
+    };
+    Subscribe(view.leaveButton->onClick, leave);
+    Subscribe(view.unjoinButton->onClick, leave);
+    taps.push_back(UI::InTurn(view, view.joinButton->onClick, [this] { return JoinGuildAsync(); }));
+    taps.push_back(UI::InTurn(view, view.translateButton->onClick, [this] { return TranslateAsync(); }));
+}
+
+void UIGuildInfoPopupViewController::Present() {
+    Setup();
+    PopupViewController::Present();
+}
+
+void UIGuildInfoPopupViewController::Dismiss() {
+    if (onDismissed) onDismissed();
+    if (guild.NeedRefresh) guild.ForceRefresh();
+}
+
+void UIGuildInfoPopupViewController::Setup() {
+    TView().editButton->Object().SetActive(false);
+    newGuildDesc.clear();
+    ShowGuild();
+    TView().StartRoutine(ReqGuildInfo());
+}
+
+void UIGuildInfoPopupViewController::ShowGuild() {
+    const UIGuildInfoPopupView& view = TView();
+    view.guildName->SetText(OthersWords(GetEngine(), info->Name));
+    view.guildMembers->SetText(std::to_string(info->UserCount) + "/" + std::to_string(info->MaxCount));
+    view.guildMin->SetText(std::to_string(info->Metadata.Min) + "+");
+    view.openOnHolder->SetActive(info->Open);
+    view.openOffHolder->SetActive(!info->Open);
+    ShowGuildLogo(*view.guildLogoBg, *view.guildLogo, info->Avatar);
+    ShowDescription(false);
+    UpdateMode();
+}
+
+void UIGuildInfoPopupViewController::UpdateMode() {
+    const bool isOwn = guild.HasGuild() && guild.GuildId() == info->GuildId;
+    const bool hasAsked = info->JoinStatus == GuildJoinStatus::REQUEST;
+    TView().leaveButton->Object().SetActive(isOwn);
+    TView().unjoinButton->Object().SetActive(!guild.HasGuild() && hasAsked);
+    TView().joinButton->Object().SetActive(!guild.HasGuild() && !hasAsked);
+}
+
+Task<> UIGuildInfoPopupViewController::ReqGuildInfo() {
+    const bool isKnown = co_await guild.ReqGuildInfo(info->GuildId);
+    if (!isKnown) {
+        Logger::LogError("ReqGuildInfo {Guild} failed.", info->GuildId);
+        co_return;
+    }
+    if (const auto& fresh = guild.GetGuildInfo(info->GuildId).Guild; fresh && fresh->GuildId == info->GuildId) {
+        *info = *fresh;
+        ShowGuild();
+    }
+    ReloadData();
+}
+
+void UIGuildInfoPopupViewController::ReloadData() {
+    members = guild.GetGuildInfo(info->GuildId).GuildMembers;
+    openRow = -1;
+    TView().enhanceScroll->ReloadInPlace();
+    TView().editButton->Object().SetActive(guild.IsLeader(info->GuildId));
+}
+
+float UIGuildInfoPopupViewController::RowSize(const Platform::RowList&, int row) {
+    return row == openRow ? RowHeight + (OpenRowHeight - RowHeight) * openness : RowHeight;
+}
+
+Platform::SceneObject& UIGuildInfoPopupViewController::RowView(Platform::RowList& list, int row) {
+    const Member& member = members.at(static_cast<size_t>(row));
+    Platform::SceneObject& view = list.Take(*TView().cellTemplate);
+    auto& cell = *view.Get<UIGuildInfoMemberViewCell>();
+    const bool isPlayer = member.Uid == guild.Uid();
+    cell.Setup(screens, member, isPlayer);
+    UIGuildInfoMemberViewCell::Actions actions;
+    actions.showProfile = WayToProfile(screens, *this, hub, member.PublicId);
+    actions.open = actions.showProfile;
+    if (guild.IsLeader(info->GuildId) && !isPlayer) {
+        actions.open = [this, row] { OpenRow(row); };
+        actions.kick = [this, member] {
+            Ask("popup_kick_member_title",
+                screens.Say("popup_kick_member_message", {OthersWords(GetEngine(), member.Name)}),
+                [this, member] { return KickMember(member); });
+        };
+        if (guild.FindMemberType({}, info->GuildId) == GuildMemberType::Leader) {
+            if (member.MemberType == GuildMemberType::SubLeader) {
+                actions.demote = [this, uid = member.Uid] {
+                    TView().StartRoutine(ChangeRank(guild.ReqDemoteMemeber(uid)));
+                };
+            } else {
+                actions.promote = [this, uid = member.Uid] {
+                    TView().StartRoutine(ChangeRank(guild.ReqPromoteMemeber(uid)));
+                };
+            }
+        }
+    }
+    cell.SetActions(std::move(actions), row == openRow);
+    return view;
+}
+
+void UIGuildInfoPopupViewController::OpenRow(int row) {
+    constexpr float Seconds = 0.15f;
+    openRow = row == openRow ? -1 : row;
+    opening.Kill();
+    opening = GetEngine().tweens.FromTo(0.0f, 1.0f, Seconds, [this](float now) {
+        Platform::RowList& list = *TView().enhanceScroll;
+        openness = now;
+        list.ReloadInPlace();
+        // All of it shall be seen.
+        if (openRow >= 0 && openRow >= list.LastVisible())
+            list.JumpTo({.index = openRow, .listShare = 1.0f, .rowShare = 1.0f});
+    });
+    opening.SetObject(TView()).SetEase(Platform::Ease::OutCubic);
+}
+
+Task<> UIGuildInfoPopupViewController::JoinGuildAsync() {
+    const bool isDone = co_await AskToJoin();
+    if (isDone) LeaveNow();
+}
+
+// Whether there is nothing more to do here.
+Task<bool> UIGuildInfoPopupViewController::AskToJoin() {
+    if (guild.HasGuild()) {
+        ShowMessage("popup_title_error");
+        co_return false;
+    }
+    const std::chrono::seconds pause(
+        screens.services.match.configuration.RemoteConfiguration().JoinGuildWaitingSeconds);
+    const TimeSpan left = LastLeaveGuildTime::Get(GetEngine()) + pause - AppDateTime::UtcNow(GetEngine());
+    if (left > TimeSpan()) {
+        ShowMessage("wait_and_try_again",
+                    {Metagame::MetagameUtil::PrettyStringFromSeconds(left, screens.services.texts)});
+        co_return false;
+    }
+    const auto answer = co_await guild.ReqJoinGuild(info->GuildId);
+    if (answer.reply) {
+        const bool isIn = answer.reply->Data.has_value();
+        ShowMessage(isIn ? "guild_join_success" : "guild_requested");
+        if (isIn) {
+            guild.NeedRefresh = true;
+        } else {
+            info->JoinStatus = GuildJoinStatus::REQUEST;
+        }
+        co_return true;
+    }
+    namespace Codes = Server::PitayaCodes;
+    const bool isInOther = answer.code == Codes::CodeGuildInOther;
+    ShowMessage(isInOther                                ? "guild_in_other"
+                : answer.code == Codes::CodeGuildFull    ? "guild_full"
+                : answer.code == Codes::CodeGuildLessMin ? "guild_less_min"
+                                                         : "popup_title_error");
+    if (isInOther) guild.ForceRefresh();
+    co_return isInOther;
+}
+
+// Also takes back that he has asked to join.
+Task<> UIGuildInfoPopupViewController::LeaveGuildAsync() {
+    const bool isOut = co_await guild.ReqLeaveGuild(info->GuildId);
+    if (!isOut) {
+        ShowMessage("popup_title_error");
+        co_return;
+    }
+    LastLeaveGuildTime::Set(GetEngine(), AppDateTime::UtcNow(GetEngine()));
+    guild.NeedRefresh = true;
+    LeaveNow();
+}
+
+void UIGuildInfoPopupViewController::EditGuild() {
+    if (!guild.IsLeader(info->GuildId)) return ShowMessage("popup_title_error");
+    const auto refresh = Platform::WhileAlive(this, [this](bool hasChanged) {
+        if (!hasChanged) return;
+        Setup();
+        guild.ForceRefresh();
+    });
+    PresentViewController(screens.Create(GuildCreateRequest{hub.Wallet(), info, refresh}));
+}
+
+void UIGuildInfoPopupViewController::ShowDescription(bool isTranslated) {
+    const bool hasAny = !Utils::Trimmed(info->Desc).empty();
+    TView().guildDesc->SetText(OthersWords(GetEngine(), isTranslated ? newGuildDesc : info->Desc));
+    TView().translateButton->Object().SetActive(hasAny && !isTranslated);
+    TView().revertButton->Object().SetActive(hasAny && isTranslated);
+}
+
+Task<> UIGuildInfoPopupViewController::TranslateAsync() {
+    if (newGuildDesc.empty()) {
+        const auto answer = co_await guild.Translate(screens.services.texts.Culture(), info->Desc);
+        if (answer) newGuildDesc = answer->Target;
+    }
+    if (newGuildDesc.empty()) {
+        ShowMessage("translate_error");
+    } else {
+        ShowDescription(true);
+    }
+}
+
+Task<> UIGuildInfoPopupViewController::KickMember(Member member) {
+    const bool isOut = co_await guild.ReqKickUser(member.Uid, member.PublicId);
+    if (isOut) {
+        guild.RemoveMemeber(member.Uid);
+        ReloadData();
+    } else {
+        ShowMessage("popup_title_error");
+    }
+}
+
+Task<> UIGuildInfoPopupViewController::ChangeRank(Task<bool> request) {
+    const bool isDone = co_await request;
+    if (!isDone) ShowMessage("popup_title_error");
+    co_await ReqGuildInfo();
+}
+
+void UIGuildInfoPopupViewController::Ask(const std::string& title, const std::string& message,
+                                         std::function<Task<>()> act) {
+    auto& popup = screens.services.basicFactory.CreateGenericPopupViewController();
+    const auto close = [&popup] { popup.Close(); };
+    const auto agree = [this, close, act = std::move(act)] {
+        close();
+        TView().StartRoutine(act());
+    };
+    using enum Audio::ButtonAudioType;
+    popup.SetupTwoButtons({screens.Say(title), message},
+                          {screens.Say("popup_button_cancel"), close, GenericPopupButtonStyle::Blue, Cancel},
+                          {screens.Say("popup_button_ok"), agree, GenericPopupButtonStyle::Blue, Confirm},
+                          {.action = close, .style = GenericPopupButtonStyle::Blue, .sound = Back});
+    PresentViewController(popup);
+}
+
+void UIGuildInfoPopupViewController::ShowMessage(const std::string& key,
+                                                 const std::vector<std::string>& arguments) const {
+    screens.services.wireframe.ShowMessage(screens.Say(key, arguments));
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,72 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "platform/data/Fields.h"
+#include "stage/ui/drawing/Picture.h"
+#include "stage/ui/widgets/Button.h"
+#include "ui/popup/PopupViewController.h"
+#include "ui/views/CanvasView.h"
+#include "ui/widgets/UICollectionView.h"
+
+namespace Marrowvale {
+
+// One of many pictures.
+class UIPictureCellView final : public UICollectionViewCell {
+public:
+    Platform::Ref<Platform::Button> button;
+    Platform::Ref<Platform::Picture> picture, background;  // the background takes the colour of a guild's shield
+    Platform::Ref<Platform::SceneObject> selected;
+
+    Platform::Subscription clicks;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("button", self.button);
+        visit("picture", self.picture);
+        visit("background", self.background, Platform::MayBeMissing);
+        visit("selected", self.selected, Platform::MayBeMissing);
+    }
+};
+
+class UIPictureSelectView final : public UI::CanvasView {
+public:
+    const Platform::ViewTemplate* cellViewTemplate = nullptr;
+    Platform::Ref<UICollectionView> scroller;
+    Platform::Ref<Platform::Button> close;
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
+    float cellWidth = 220.0f, cellHeight = 132.0f;
+
+    FIELDS_AFTER(CanvasView, cellViewTemplate, scroller, close, transitionEnter, cellWidth, cellHeight)
+};
+
+// Something to choose by its picture: an emoji, or a guild's logo. One tap chooses and closes.
+class UIPictureSelectViewController final : public UI::PopupViewController<UIPictureSelectView>,
+                                            public IUICollectionViewDelegate {
+public:
+    struct Choice {
+        std::vector<std::string> names;
+        std::string current;
+        std::function<void(UIPictureCellView& cell, const std::string& name)> show;
+        std::function<void(const std::string& name)> onChosen;
+    };
+    UIPictureSelectViewController(UIPictureSelectView& view, Choice choice);
+
+    void Present() override;
+    void Back() override {}
+
+    int GetNumberOfItems(const UICollectionView&) override { return static_cast<int>(choice.names.size()); }
+    Platform::Vector2 GetCellViewSize(const UICollectionView&) override {
+        return {TView().cellWidth, TView().cellHeight};
+    }
+    UICollectionViewCell& CellForItemAtIndex(UICollectionView& view, int index) override;
+
+private:
+    void Choose(const std::string& name);
+
+    const Choice choice;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "ui/tabs/TabBarViewController.h"
+
+namespace Marrowvale {
+
+class UIMainHubViewController;
+
+// The hub's tabs, from left to right.
+enum class HubTab { Events, LineUp, Home, Shop, Guild };
+inline constexpr int HubTabCount = 5;
+
+// Asks for the page of a tab. A package that has one adds its creator; until then the tab is locked.
+template <HubTab Tab>
+struct HubPageRequest {
+    using Screen = UI::TabBarItemViewController;
+    UIMainHubViewController& hub;
+};
+
+// What a page is besides when others lead to a place on it.
+class IHubShopPage {
+public:
+    virtual ~IHubShopPage() = default;
+    virtual void ScrollToCash() = 0;
+    virtual void ScrollToCoins() = 0;
+    virtual void ScrollToGems() = 0;
+    virtual void ScrollToSpecialOffers() = 0;
+    virtual void ScrollToConsumable() = 0;
+    // The shop has new goods.
+    virtual void UpdateCells() = 0;
+};
+enum class ActivityName { BullseyeView = 1, TournamentView = 2 };
+class IHubEventsPage {
+public:
+    virtual ~IHubEventsPage() = default;
+    virtual void GotoActivity(ActivityName activity, bool hasSignedTournament) = 0;
+};
+
+}  // namespace Marrowvale

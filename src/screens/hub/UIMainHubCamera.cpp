@@ -1,0 +1,277 @@
+#include "screens/hub/UIMainHubCamera.h"
+
+#include "court/presentation/characters/assembly/MenuCharacter.h"
+#include "court/presentation/characters/rig/CharacterCustomizationController.h"
+#include "court/presentation/characters/rig/CharacterMenuVisualController.h"
+#include "platform/loop/Engine.h"
+#include "platform/scene/Layers.h"
+#include "scene/behaviours/UIAnimatorRandomizer.h"
+#include "scene/behaviours/UIBiasUpdateBehaviour.h"
+#include "scene/quality/QualityUtil.h"
+#include "stage/animation/Animator.h"
+
+namespace Marrowvale {
+
+using namespace Platform;
+
+namespace {
+
+constexpr float BlendSeconds = 0.6f;
+
+constexpr float ArenaBlur = 5.0f, WideArenaBlur = 9.0f, SkinsBlur = 14.0f;  // units of a screen
+
+// Where the views are filmed from, on phones and in wide windows.
+struct Place {
+    Vector3 eye, aim, wideAim;
+    float angle, wideAngle;
+};
+constexpr Vector3 Character{0.0f, 0.0f, -9.4f};
+constexpr Place Places[] = {
+    {{0.0f, 1.36f, -15.4f}, {0.0f, 0.83f, -9.4f}, {0.0f, 0.62f, -9.4f}, 29.5f, 30.0f},
+    {{0.9f, 1.3f, -14.6f}, {0.45f, 0.7f, -9.4f}, {1.6f, 0.62f, -9.4f}, 30.0f, 30.0f},
+    {{-1.2f, 1.5f, -15.0f}, {0.5f, 0.2f, -9.4f}, {1.4f, 0.6f, -9.4f}, 30.0f, 30.0f},
+    {{2.4f, 2.6f, -15.4f}, {0.4f, 1.0f, -4.0f}, {0.4f, 1.0f, -4.0f}, 34.0f, 32.0f},
+    {{0.0f, 1.64f, -16.2f}, {0.0f, 0.7f, -9.4f}, {0.0f, 0.7f, -9.4f}, 34.0f, 29.0f},
+    {{-2.4f, 2.6f, -15.4f}, {-0.4f, 1.0f, -4.0f}, {-0.4f, 1.0f, -4.0f}, 34.0f, 32.0f},
+    {{0.0f, 3.4f, -16.2f}, {0.0f, 0.9f, -4.0f}, {0.0f, 0.9f, -4.0f}, 38.0f, 34.0f},
+};
+constexpr float CharacterHeight = 2.06f;  // metres
+
+// Who else is on the court, far behind the player.
+struct Neighbour {
+    const char* model;
+    Vector3 place;
+    float turn;
+};
+constexpr Neighbour Neighbours[] = {{"Bruno", {-3.8f, 0.0f, 3.3f}, 170.0f}, {"Chiara", {3.9f, 0.0f, 3.6f}, 200.0f}};
+
+// He holds still, and nothing of him has any colour.
+void MakeShadowOf(SceneObject& figure) {
+    const Color shadow{0.05f, 0.07f, 0.2f};
+    std::vector<Renderer*> renderers;
+    figure.CollectInChildren(renderers);
+    for (Renderer* renderer : renderers) renderer->values.Set("_Color", shadow);
+    std::vector<Animator*> animators;
+    figure.CollectInChildren(animators);
+    for (Animator* animator : animators) {
+        animator->Update(1.0f / 30.0f);
+        animator->SetEnabled(false);
+    }
+    if (auto* rig = figure.Get<Gameplay::CharacterCustomizationController>()) {
+        if (rig->currentRacketVfxCustomization) rig->currentRacketVfxCustomization->Object().SetActive(false);
+    }
+}
+
+void SetLayer(SceneObject& object, int layer) {
+    object.layer = layer;
+    for (const auto& child : object.Children()) SetLayer(*child, layer);
+}
+
+}  // namespace
+
+UIMainHubCamera& UIMainHubCamera::Create(Scene& scene) { return scene.Create("MainHubCamera").Add<UIMainHubCamera>(); }
+
+void UIMainHubCamera::OnCreated() {
+    constexpr uint32_t Figures = Layers::Mask(Layers::Figures);
+    SceneObject& eye = Object().CreateChild("Camera");
+    camera = &eye.Add<Camera>();
+    camera->depth = -20.0f;
+    camera->cullingMask = ~(Figures | Layers::Mask(Layers::UI));
+    AddBlur(eye);
+    eye.Add<CameraDirector>().blendSeconds = BlendSeconds;
+
+    characterCamera = &eye.CreateChild("CharacterCamera").Add<Camera>();
+    characterCamera->depth = -19.0f;
+    characterCamera->cullingMask = Figures;
+    characterCamera->clear = CameraClear::Depth;
+    beforeDrawing = characterCamera->onPreCull.Add([this] { characterCamera->fieldOfView = camera->fieldOfView; });
+
+    SceneObject& middle = Object().CreateChild("Middle");
+    middle.transform.localPosition = Character;
+    for (size_t i = 0; i < ViewCount; ++i) {
+        CameraShot& shot = Object().CreateChild("Shot").Add<CameraShot>();
+        shot.follow = &middle;
+        shot.followOffset = Places[i].eye - Character;
+        shot.followDamping = {};
+        shot.lookAt = &Object().CreateChild("Aim");
+        shots[i] = &shot;
+    }
+    shots[MainMenu]->Object().Add<UIBiasUpdateBehaviour>();
+    ShowMainMenuCamera();
+}
+
+void UIMainHubCamera::AddNeighbours() {
+    company = &Object().CreateChild("Company");
+    std::vector<Ref<Animator>> animators;
+    for (const Neighbour& neighbour : Neighbours) {
+        StageAssets& assets = Stage::Of(GetEngine())->assets;
+        SceneObject& figure = assets.LoadModel(neighbour.model)->Instantiate(*company);
+        assets.LoadModel("Racket")->Instantiate(*figure.Find("R_Prop_JNT"));
+        figure.transform.localPosition = neighbour.place;
+        figure.transform.localRotation = Quaternion::AngleAxis(neighbour.turn, Vector3::Up);
+        animators.push_back(&figure.Add<Animator>(assets.LoadAnimator("PlayerMenu")));
+    }
+    company->Add<UIAnimatorRandomizer>(std::move(animators));
+}
+
+// What stands on the ground beside the player is sharp, what lies behind him is not.
+void UIMainHubCamera::AddBlur(SceneObject& eye) {
+    tiltShift = &eye.Add<TiltShiftBlur>();
+    tiltShift->angle = 90.0f;
+    tiltShift->offset = -1.0f;
+    tiltShift->smoothstep = true;
+    tiltShift->resolution = TiltShiftBlur::Resolutions::Half;
+    qualityChanged = Utils::QualityUtil::QualityChanged(GetEngine()).Add([this] { UpdateBlurs(); });
+    UpdateBlurs();
+}
+
+void UIMainHubCamera::UpdateBlurs() { tiltShift->SetEnabled(Utils::BlurSettingsUtil::IsTiltShiftEnabled(GetEngine())); }
+
+void UIMainHubCamera::AnimateTiltShiftBlur(float start, float range) {
+    Tweens& tweens = GetEngine().tweens;
+    tweens.Kill(*tiltShift);
+    const auto go = [&](float TiltShiftBlur::*value, float to) {
+        TiltShiftBlur& blur = *tiltShift;
+        tweens.FromTo(blur.*value, to, BlendSeconds, [&blur, value](float now) { blur.*value = now; }).SetObject(blur);
+    };
+    go(&TiltShiftBlur::start, start);
+    go(&TiltShiftBlur::range, range);
+}
+
+void UIMainHubCamera::ShowMainMenuCamera() {
+    Show(MainMenu, true);
+    AnimateTiltShiftBlur(0.45f, 0.55f);
+}
+
+void UIMainHubCamera::ShowDeckCamera() {
+    Show(Deck, true);
+    AnimateTiltShiftBlur(0.2f, 0.5f);
+}
+
+void UIMainHubCamera::Show(View view, bool showsCharacter) {
+    shownView = view;
+    for (size_t i = 0; i < ViewCount; ++i) shots[i]->priority = i == view ? 20 : 10;
+    needShowCharacter = showsCharacter;
+    SetCameraActive(true);
+}
+
+void UIMainHubCamera::SetCameraActive(bool active) {
+    isActive = active;
+    camera->Object().SetActive(isActive && !isCovered);
+    UpdateCharacter();
+}
+
+void UIMainHubCamera::SetCovered(bool covered) {
+    isCovered = covered;
+    SetCameraActive(isActive);
+}
+
+void UIMainHubCamera::UpdateCharacter() {
+    if (character) character->SetActive(isActive && !isCovered && needShowCharacter);
+}
+
+void UIMainHubCamera::GreetBack() {
+    if (character) character->Get<Gameplay::CharacterMenuVisualController>()->TriggerTaunt(true);
+}
+
+void UIMainHubCamera::SetupCharacter(const Metagame::Deck& deck) {
+    constexpr int32_t AnyLevel = 0;
+    worn = deck.Cap(AnyLevel);  // of its own, which stays as it is now
+    if (shownView != Skins) ShowDeck(*worn);
+}
+
+void UIMainHubCamera::ShowDeck(const Metagame::Deck& deck) {
+    if (deck.ItemIds() == itemIds && deck.Skin == skinId) return;
+    itemIds = deck.ItemIds();
+    skinId = deck.Skin;
+    const auto place = [this, wanted = ++decksShown](SceneObject& figure, bool waitsForOutfit) {
+        if (wanted != decksShown) return figure.Destroy();  // he has changed again meanwhile
+        if (character) character->Destroy();
+        character = &figure;
+        figure.transform.localPosition = Character;
+        TurnCharacter(0.0f);
+        SetLayer(figure, Layers::Figures);
+        isShadow = waitsForOutfit && shownView == Skins;
+        if (isShadow) MakeShadowOf(figure);
+        UpdateCharacter();
+    };
+    Gameplay::CreateMenuCharacter(Object(), deck, place);
+}
+
+void UIMainHubCamera::ShowSkinsCamera() {
+    if (shownView != Skins) beforeSkins = {shownView, isActive, needShowCharacter};
+    Show(Skins, true);
+    AnimateTiltShiftBlur(0.0f, 0.2f);
+}
+
+void UIMainHubCamera::HideSkinsCamera() {
+    if (shownView != Skins) return;
+    turn = 0.0f;
+    Show(beforeSkins.view, beforeSkins.showsCharacter);
+    if (beforeSkins.view == Deck)
+        AnimateTiltShiftBlur(0.2f, 0.5f);
+    else
+        AnimateTiltShiftBlur(0.45f, 0.55f);
+    SetCameraActive(beforeSkins.isActive);
+    TurnCharacter(0.0f);
+    if (isShadow) itemIds.clear();  // elsewhere he is seen as usual until his outfit is there
+    if (worn) ShowDeck(*worn);
+}
+
+void UIMainHubCamera::TurnCharacter(float degrees) {
+    constexpr float ToCamera = 196.0f;
+    turn += degrees;
+    if (character) character->transform.localRotation = Quaternion::AngleAxis(ToCamera - turn, Vector3::Up);
+}
+
+UIMainHubCamera::Stand UIMainHubCamera::CharacterOnScreen() const {
+    const Vector3 place = shots[Skins]->follow->transform.Position();
+    const Vector3 feet = camera->WorldToScreenPoint(place);
+    const Vector3 head = camera->WorldToScreenPoint(place + Vector3::Up * CharacterHeight);
+    return {{feet.x, feet.y}, head.y - feet.y};
+}
+
+// Goes no nearer, but looks closer.
+void UIMainHubCamera::AimAtFrame() {
+    CameraShot& shot = *shots[Skins];
+    const float distance = -shot.followOffset.z;
+    const float seen = CharacterHeight / frame.height;  // metres, from the picture's foot to its top
+    shot.lens.fieldOfView = 2.0f * std::atan(seen / 2.0f / distance) * Mathf::Rad2Deg;
+    shot.lookAt->transform.localPosition =
+        Character +
+        Vector3{(0.5f - frame.x - frame.width / 2.0f) * seen * camera->Aspect(), (0.5f - frame.y) * seen, 0.0f};
+}
+
+// On phones the hub's player fills the room between the purses and the main button, however high the screen is.
+void UIMainHubCamera::StandAboveButton() {
+    constexpr float Width = 1125.0f, Purses = 190.0f, Button = 575.0f;  // units of a screen
+    constexpr float Height = 2.25f;                                     // metres, with his hair
+    const float screenHeight = Width / camera->Aspect();
+    const float seen = Height * screenHeight / (screenHeight - Purses - Button);
+    CameraShot& shot = *shots[MainMenu];
+    shot.lens.fieldOfView = 2.0f * std::atan(seen / 2.0f / -shot.followOffset.z) * Mathf::Rad2Deg;
+    shot.lookAt->transform.localPosition = Character + Vector3::Up * ((0.5f - Button / screenHeight) * seen);
+}
+
+void UIMainHubCamera::OnLateFrame() {
+    // Whoever comes from a match does not come flying from its cameras.
+    auto& director = *camera->Object().Get<CameraDirector>();
+    director.blendSeconds = std::ranges::find(shots, director.Live()) == std::end(shots) ? 0.0f : BlendSeconds;
+    const Screen& screen = Stage::Of(GetEngine())->screen;
+    const bool isWide = camera->Aspect() >= 1.0f;
+    for (size_t i = 0; i < ViewCount; ++i) {
+        const Place& place = Places[i];
+        shots[i]->lookAt->transform.localPosition = isWide ? place.wideAim : place.aim;
+        shots[i]->lens.fieldOfView = isWide ? place.wideAngle : place.angle;
+    }
+    if (!isWide) StandAboveButton();
+    if (shownView == Skins) AimAtFrame();
+    const float unit =
+        isWide ? static_cast<float>(screen.Height()) / 2000.0f : static_cast<float>(screen.Width()) / 1125.0f;
+    constexpr float Reach = 3.4f;  // pixels that are blurred at an intensity of 1
+    const float blur = shownView == Skins ? SkinsBlur : isWide ? WideArenaBlur : ArenaBlur;
+    tiltShift->intensity = blur * unit / Reach;
+    if (isWide && !company) AddNeighbours();
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "screens/hub/HubPopups.h"
+#include "screens/hub/HubTabs.h"
+
+namespace Metagame {
+struct LeagueRankingInfo;
+}
+
+namespace Marrowvale {
+
+// Leads to whatever the hub can show: popups, other screens, and places on its pages. Where there is no such screen
+// yet, nothing happens.
+class UIMainHubPresenter {
+public:
+    UIMainHubPresenter(UIViewControllerFactory& screens, UIMainHubViewController& hub) : screens(screens), hub(hub) {}
+
+    void PresentRating() const;
+    void PresentDoubleLossOffer() const;
+    void PresentChangeLeague() const;
+    void PresentLeagueRankUp(const Metagame::LeagueRankingInfo& ranking, int32_t oldPosition,
+                             int32_t newPosition) const;
+    void PresentTournamentTransition() const;
+    void PresentComebackOfferPopup() const;
+    void PresentInviteNewPlayerPopup() const;
+    void PresentLoginPassPopup() const;
+    void PresentFirstPurchaseGemPopup() const;
+    bool PresentFirstPurchaseGem() const;  // if it is due
+    void PresentCumulativeRechargePopup() const;
+    void PresentCumulativeRechargeScroll(bool leadsToSkin) const;
+    void PresentTournamentNotice() const;
+    void PresentBullseyeNotice() const;
+    void PresentPromotionScrollerPopup(PromotionActivity activity, bool createdByClick) const;
+
+    void PresentInboxTab() const;
+    void ShowFriends() const;
+    // His own. Without profiles he can at least change his name.
+    void ShowProfilePopup(int initialTab) const;
+    void ShowSettingPopUp(int initialTab) const;
+    void PresentOutOfStringPopup() const;
+    // For an arena that is on its way, whichever it is.
+    void PresentDownloadPopup() const;
+
+    void ShowShopCash() const { GoToShop(&IHubShopPage::ScrollToCash); }
+    void ShowShopStrings() const { GoToShop(&IHubShopPage::ScrollToConsumable); }
+    void GoShopTab() const { GoToShop(&IHubShopPage::ScrollToSpecialOffers); }
+    void GoToShopInitial() const;
+    void JumpToLineUp() const;
+    void GotoMainHubView() const;
+    void PresentEventTab() const;
+    void GoTournament(ActivityName activity) const;
+
+    // All that run now.
+    std::vector<PromotionInfo> RunningPromotions() const;
+
+private:
+    template <class Request>
+    void Present(const Request& request) const;
+    void GoToShop(void (IHubShopPage::*scroll)()) const;
+
+    UIViewControllerFactory& screens;
+    UIMainHubViewController& hub;
+};
+
+// What of this is due by itself is said here: the steps of the hub's requests.
+void AddHubSteps(UIViewControllerFactory& screens);
+
+}  // namespace Marrowvale

@@ -1,0 +1,304 @@
+#include "screens/hub/UIMainHubViewController.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "court/hud/connection/UIBadConnectionPopupView.h"
+#include "court/presentation/arena/ScoreVisualController.h"
+#include "match/building/MatchServices.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
+#include "modules/mailbox/MailboxManager.h"
+#include "net/client/ConnectionMonitor.h"
+#include "platform/scene/WhileAlive.h"
+#include "scene/arenas/ArenaScene.h"
+#include "screens/account/AccountScreens.h"
+#include "screens/download/UITourLoader.h"
+#include "screens/hub/IUninterrupted.h"
+#include "screens/hub/UIMainHubPresentRequestPool.h"
+#include "screens/leagues/LeagueScreens.h"
+#include "screens/leagues/UILeagueHubViewController.h"
+#include "screens/services/BadConnection.h"
+#include "screens/services/MenuMusic.h"
+#include "screens/services/TourArenas.h"
+#include "screens/settings/SettingsScreens.h"
+#include "screens/shop/wallet/WalletScreens.h"
+#include "stage/ui/widgets/ScrollArea.h"
+#include "ui/tabs/ModalViewController.h"
+#include "ui/wireframe/UITennisSceneWireframe.h"
+
+namespace Marrowvale {
+
+using Platform::Gesture;
+using Platform::GestureHost;
+
+namespace {
+
+// Requesters of the loading screen that the hub takes away once its arena is seen.
+constexpr const char* WaitingForHub[] = {"main_menu", "main_menu_or_rejoin_match"};
+
+// As before any match: seen from the near side in the hub's light, with nothing on its scoreboard.
+void ResetArenaVisuals(const Platform::Scene& arena) {
+    Utils::FlipArena(arena, false);
+    Utils::LightArena(arena, "hub");
+    for (const auto& root : arena.Roots()) {
+        auto* board = root->tag == "GameplayArena" ? Gameplay::ScoreboardOf(*root) : nullptr;
+        if (!board) continue;
+        board->ResetDisplays();
+        board->ShowScoreObj();
+    }
+}
+
+}  // namespace
+
+UIMainHubViewController::UIMainHubViewController(UIMainHubView& view, UIViewControllerFactory& screens, HubTab firstTab)
+    : ViewControllerImplementation(view),
+      screens(screens),
+      firstTab(firstTab),
+      presenter(screens, *this),
+      accounts(screens, *this),
+      banners(screens, [this] { ShowChallenges(); }),
+      shop(screens.services.clients.CreateMetagameShopClient()),
+      healthcheck(screens.services.clients.GetMetagameHealthcheckClient()),
+      replays(screens),
+      camera(&UIMainHubCamera::Create(UI::Framework::Of(GetEngine()).RootScene())),
+      wallet(&screens.Create(WalletRequest())),
+      swipes(swipe.onChanged.Add([this](const Gesture& gesture) { OnSwipe(gesture); })) {
+    screens.services.hubRequests.Setup(*this);
+    AttachViewController(*wallet);
+    SetupWallet();
+    MonitorConnection();
+}
+
+// What the hub shows makes room for what a tap on the wallet leads to.
+void UIMainHubViewController::SetupWallet() {
+    const auto instead = [this](bool isThere, std::function<void()> open) -> std::function<void()> {
+        if (!isThere) return {};
+        return [this, open = std::move(open)] {
+            if (auto* presented = PresentedViewController()) presented->Close();
+            open();
+        };
+    };
+    const auto shopAt = [this](void (IHubShopPage::*scroll)()) {
+        return [this, scroll] {
+            GoTo(HubTab::Shop, "Wallet");
+            if (auto* page = FindViewController<IHubShopPage>()) (page->*scroll)();
+        };
+    };
+    const bool hasShop = screens.Has<HubPageRequest<HubTab::Shop>>();
+    wallet->SetupCallbacks(
+        {.openProfile = instead(true, [this] { presenter.ShowProfilePopup(0); }),
+         .openShopCoins = instead(hasShop, shopAt(&IHubShopPage::ScrollToCoins)),
+         .openShopGems = instead(hasShop, shopAt(&IHubShopPage::ScrollToGems)),
+         .openRanking = instead(true, [this] { ShowRanking(); }),
+         .openOptions = instead(screens.Has<SettingsRequest>(), [this] { presenter.ShowSettingPopUp(0); })});
+}
+
+void UIMainHubViewController::MonitorConnection() {
+    const auto& remote = screens.services.match.configuration.RemoteConfiguration();
+    if (!remote.EnableMetagameHealthcheck) return;
+    TView().Object().Add<Gameplay::ConnectionMonitor>(
+        *healthcheck, BadConnectionPopup(screens.services),
+        Gameplay::ConnectionMonitor::Settings{.periodSeconds = remote.MetagameHealthcheckPeriod,
+                                              .toleranceSeconds = remote.MaxMetagameLagToleranceForWifiPopup,
+                                              .connectionDroppedTriggerCount = remote.ConnectionDroppedTriggerCount});
+}
+
+// A new day has another shop, and one more gift in the pass. What was asked for may fail, or bring a shop that is old
+// already.
+void UIMainHubViewController::CheckShopRefresh() {
+    constexpr double SecondsBetween = 60.0;
+    const double now = GetEngine().time.unscaledTime;
+    if (!screens.services.caches.PlayerShopCache.Expired() || now < nextShopRefresh) return;
+    nextShopRefresh = now + SecondsBetween;
+    shop->RefreshShop();
+    screens.services.clients.CreatePlayerPassCardClient()->Refresh(Metagame::PassCardType::LOGIN);
+}
+
+void UIMainHubViewController::AddTab(HubTab tab, UI::TabBarItemViewController* page, const std::string& nameKey,
+                                     ShowTabAction show) {
+    const auto item = static_cast<size_t>(tab);
+    std::function<void()> click;
+    if (page) {
+        const int index = static_cast<int>(pages.size());
+        click = [this, index] { Show(index); };
+        TView().AddPage(item);
+        AddViewController(*page);
+        pages.push_back({tab, std::move(show)});
+    }
+    UIMainHubTabBarItemView& view = *TView().tab.at(item);
+    view.Setup(screens.Say(nameKey), std::move(click));
+    Subscribe(view.locked->onClick,
+              [this] { screens.services.wireframe.ShowMessage(screens.Say("locked_shop_message")); });
+}
+
+void UIMainHubViewController::GoTo(HubTab tab, const std::string& source) {
+    const auto page = std::ranges::find(pages, tab, &Page::tab);
+    if (page != pages.end()) ShowTab(static_cast<int>(page - pages.begin()), source);
+}
+
+void UIMainHubViewController::ChangeName() { PresentViewController(screens.Create(ChangePlayerNameRequest{*wallet})); }
+
+void UIMainHubViewController::ShowRanking() {
+    screens.services.caches.LeagueCache.UpdatePreviousPosition();
+    auto& ranking = screens.Create(LeagueHubRequest{*this});
+    ranking.SetCloseCallback([&ranking] { ranking.Close(); });
+    PresentViewController(ranking);
+}
+
+// They make room for whom the player wants to play against, as for what a tap on the wallet leads to.
+void UIMainHubViewController::ShowChallenges() {
+    auto* presented = PresentedViewController();
+    if (dynamic_cast<const IUninterrupted*>(presented)) return;
+    if (presented) presented->Close();
+    GoTo(HubTab::Home);
+    presenter.ShowFriends();
+}
+
+void UIMainHubViewController::Show(int index) { ShowTab(index, "Menu"); }
+
+void UIMainHubViewController::ShowTab(int index, const std::string& source) {
+    const ShowTabAction show = pages.at(static_cast<size_t>(index)).show;
+    if (index == ShownIndex()) {
+        show(true, source);
+        UI::Framework::Of(GetEngine()).playButtonSound(Audio::ButtonAudioType::Default);
+        return TabBarViewController::Show(index);
+    }
+    dynamic_cast<UI::TabBarItem&>(ShownViewController())
+        .TransitionExit([self = Platform::Ref<UIMainHubViewController>(this), index, show, source] {
+            if (!self) return;
+            show(index == self->ShownIndex(), source);
+            self->TabBarViewController::Show(index);
+            self->ShowGround();
+        });
+    ServiceOf<Audio::MetagamePlayer>(GetEngine()).PlayCameraTransition();
+}
+
+void UIMainHubViewController::ShowGround() {
+    const bool isCovered = IsDisplayed() && pages.at(static_cast<size_t>(ShownIndex())).tab != HubTab::Home;
+    TView().ground->SetActive(isCovered);
+    camera->SetCovered(isCovered);
+}
+
+void UIMainHubViewController::OnSwipe(const Gesture& gesture) {
+    if (IsPresenting() || gesture.GetState() != Gesture::State::Ended) return;
+    const Platform::Vector2 way = gesture.Way();
+    if (std::abs(way.x) < std::abs(way.y)) return;
+    const int next = ShownIndex() + (way.x > 0.0f ? -1 : 1);
+    if (next >= 0 && next < static_cast<int>(pages.size())) Show(next);
+}
+
+void UIMainHubViewController::ResetSwipeRecognizer() {
+    GestureHost& host = GestureHost::Of(GetEngine());
+    host.isCaptured = [bar = TView().mainTabBar](const Platform::SceneObject* touched) {
+        for (; touched; touched = touched->Parent()) {
+            if (touched == bar.Get()) return true;
+            // What moves sideways itself keeps its fingers.
+            const auto* area = touched->Get<Platform::ScrollArea>();
+            if (area && area->horizontal && area->Range().x > 0.0f) return true;
+        }
+        return false;
+    };
+    host.Remove(swipe);
+    host.Add(swipe);
+}
+
+void UIMainHubViewController::Present() {
+    wallet->AddOnView(GetView());
+    OpenArena();
+    inventory = screens.services.caches.PlayerInventoryCache.AddCacheObserverCallback(
+        [this](const auto& cache) { camera->SetupCharacter(cache.ActiveDeck()); });
+    auto first = std::ranges::find(pages, firstTab, &Page::tab);
+    if (first == pages.end()) first = std::ranges::find(pages, HubTab::Home, &Page::tab);
+    ShowInitial(static_cast<int>(first - pages.begin()));
+    ShowGround();
+    screens.services.externalRequests.PlayReplaysWith(replays);
+    ResetSwipeRecognizer();
+    everyFrame = TView().Updated.Add([this] { CheckShopRefresh(); });
+    shopLoaded = screens.services.caches.PlayerShopCache.AddCacheObserverCallback([this](const auto&) {
+        if (auto* page = FindViewController<IHubShopPage>()) page->UpdateCells();
+    });
+    accounts.ScheduleEvaluateAccountConflicts();
+    screens.services.mailbox.RequestMetadata();
+    banners.Start();
+    const std::string warning = MatchWarning(Preferences::Of(GetEngine()), *screens.services.caches.Account).Take();
+    if (!warning.empty()) screens.services.wireframe.ShowMessage(warning);
+}
+
+void UIMainHubViewController::OpenArena() {
+    const ScreenServices& services = screens.services;
+    const auto& player = services.caches.PlayerCache;
+    const auto tour =
+        services.configs.TourConfig.GetHighestAffordableUnlockedTour(player.InfoPerTour(), player.SoftCurrency());
+    const auto dismissLoading = [&services] {
+        for (const char* requester : WaitingForHub) services.wireframe.DismissLoading(requester);
+    };
+    // Nobody waits for a download behind the loading screen.
+    if (services.arenas.WillNeedDownload(tour.TourId).needsDownload) dismissLoading();
+    const auto show = [&services, dismissLoading](Platform::Scene* arena) {
+        if (arena) {
+            services.engine.scenes.SetActive(*arena);
+            ResetArenaVisuals(*arena);
+        }
+        dismissLoading();
+    };
+    UITourLoader::Load(screens, *this, tour, UITourLoader::TourDownloadReason::Preview,
+                       Platform::WhileAlive(this, show));
+}
+
+void UIMainHubViewController::Dismiss() {
+    screens.services.hubRequests.Clear(*this);
+    banners.Stop();
+    inventory.End();
+    everyFrame.End();
+    shopLoaded.End();
+    GestureHost::Of(GetEngine()).Remove(swipe);
+    TabBarViewController::Dismiss();
+}
+
+void UIMainHubViewController::Destroy() {
+    banners.Stop();
+    if (camera) camera->Object().Destroy();
+    for (const auto& waiting : std::exchange(enqueuedViewControllers, {})) {
+        if (waiting) waiting->Destroy();
+    }
+    TabBarViewController::Destroy();
+}
+
+void UIMainHubViewController::DisplayMainHub(bool visible) {
+    TView().DisplayHub(visible);
+    camera->SetCameraActive(visible);
+    ShowGround();
+}
+
+void UIMainHubViewController::PresentViewController(UI::ViewController& controller) {
+    if (!PresentedViewController()) return ViewController::PresentViewController(controller);
+    controller.GetView().Hide();
+    enqueuedViewControllers.push_back(&controller);
+}
+
+void UIMainHubViewController::DismissViewController(UI::ViewController& controller) {
+    ViewController::DismissViewController(controller);
+    PresentNextWaiting();
+}
+
+void UIMainHubViewController::PresentNextWaiting() {
+    while (!enqueuedViewControllers.empty() && !PresentedViewController()) {
+        const auto next = enqueuedViewControllers.front();
+        enqueuedViewControllers.pop_front();
+        if (next) ViewController::PresentViewController(*next);
+    }
+}
+
+bool UIMainHubViewController::IsPresenting() const {
+    return PresentedViewController() || accounts.IsAsking() ||
+           std::ranges::any_of(GetViewControllers(),
+                               [](const auto& page) { return page && page->PresentedViewController(); });
+}
+
+void UIMainHubView::DisplayHub(bool visible) {
+    mainTabBar->SetActive(visible);
+    if (Canvas().camera) Canvas().camera->SetEnabled(visible);
+}
+
+}  // namespace Marrowvale

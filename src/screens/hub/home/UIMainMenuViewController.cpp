@@ -1,0 +1,274 @@
+#include "screens/hub/home/UIMainMenuViewController.h"
+
+#include "match/building/MatchServices.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
+#include "modules/mailbox/MailboxManager.h"
+#include "modules/monitoring/MonitorManager.h"
+#include "platform/scene/WhileAlive.h"
+#include "scene/art/OutfitDownloads.h"
+#include "screens/cards/StringReplacement.h"
+#include "screens/cards/skins/UILoaderView.h"
+#include "screens/download/UITourLoader.h"
+#include "screens/hub/HubScreens.h"
+#include "screens/hub/UIMainHubPresentRequestPool.h"
+#include "screens/hub/UIMainHubViewController.h"
+#include "screens/hub/home/AppQuitter.h"
+#include "screens/hub/home/UIOfferButtonScrollerWindow.h"
+#include "screens/leagues/UILeagueRankingPopupView.h"
+#include "screens/matches/CourtWays.h"
+#include "screens/matches/matchmaking/MatchmakingScreens.h"
+#include "screens/services/MenuMusic.h"
+#include "screens/services/TourArenas.h"
+#include "screens/shop/wallet/Payments.h"
+#include "screens/tutorial/TutorialScreens.h"
+#include "ui/blur/UILastPicture.h"
+#include "ui/wireframe/UITennisSceneWireframe.h"
+
+namespace Marrowvale {
+
+using Platform::WhileAlive;
+
+void UIMainMenuView::UpdateButtonsCycles() {
+    for (auto& [key, cycle] : buttonsCycles) cycle.Update(GetEngine().time.deltaTime);
+}
+
+UIMainMenuViewController::UIMainMenuViewController(UIMainMenuView& view, UIViewControllerFactory& screens,
+                                                   const HubPageRequest<HubTab::Home>& request)
+    : ViewControllerImplementation(view),
+      screens(screens),
+      hub(request.hub),
+      offers(screens, hub, {view.promotions, view.freeCoinsButton, view.freeStringsButton}),
+      shop(screens.services.clients.CreateMetagameShopClient()),
+      routines(view),
+      monitor(Monitoring::MonitorManager::CreateHistogramMonitor(GetEngine(), routines, screens.services.analytics)) {
+    view.playLabel->SetText(screens.Say("button_play"));
+    Subscribe(view.playButton->onClick, [this] { Play(); });
+    Subscribe(view.cantPlayButton->onClick, [this] { TellOfPurchase(); });
+    Subscribe(view.player->onClick, [this] { hub.Camera().GreetBack(); });
+    Subscribe(view.leagueView->onClick, [this] { ShowLeague(); });
+    SetupWays();
+    offers.SetupPromotionActivityButton();
+}
+
+void UIMainMenuViewController::SetupWays() {
+    const auto lead = [this](Platform::Button& way, bool isThere, std::function<void()> go) {
+        way.Object().SetActive(isThere);
+        Subscribe(way.onClick, std::move(go));
+    };
+    const UIMainHubPresenter& presenter = hub.Presenter();
+    lead(*TView().friendView, screens.Has<FriendsRankingRequest>(), [&presenter] { presenter.ShowFriends(); });
+    lead(*TView().loginPass, screens.Has<LoginPassRequest>(), [&presenter] { presenter.PresentLoginPassPopup(); });
+    lead(*TView().mail, screens.Has<InboxRequest>(), [this, &presenter] {
+        presenter.PresentInboxTab();
+        screens.services.analytics.ClickedInbox("Menu");
+    });
+    const auto showUnread = [this] {
+        const int32_t unread = screens.services.mailbox.UnreadCount();
+        TView().mailTip->SetActive(unread > 0);
+        TView().mailTipLabel->SetText(std::to_string(unread));
+    };
+    Subscribe(screens.services.mailbox.UpdatedMetadata, showUnread);
+    showUnread();
+}
+
+void UIMainMenuViewController::RefreshIapStatus(bool isWaiting) {
+    TView().playButton->Object().SetActive(!isWaiting);
+    TView().cantPlayButton->Object().SetActive(isWaiting);
+}
+
+void UIMainMenuViewController::TellOfPurchase() {
+    screens.services.wireframe.ShowMessage(screens.Say("popup_iap_response_error_description"));
+}
+
+void UIMainMenuViewController::TellOfStrings() {
+    const auto& strings = screens.services.caches.PlayerInventoryCache;
+    const auto& remote = screens.services.match.configuration.RemoteConfiguration();
+    auto& analytics = screens.services.analytics;
+    if (strings.DefaultStringCount() < remote.NylonStringsThreshold) analytics.SendNylonStringsThreshold();
+    if (strings.StringsCount() < remote.TotalStringsThreshold) analytics.SendTotalStringsThreshold();
+    if (strings.StringsCount() == 0) analytics.SendPlayerHasNoStrings();
+}
+
+void UIMainMenuViewController::ShowHowFarOutfitHasCome() {
+    const std::string& skin = screens.services.caches.PlayerInventoryCache.ActiveDeck().Skin;
+    if (std::exchange(wornSkin, skin) == skin) return;
+    if (outfitOnItsWay) outfitOnItsWay->Object().Destroy();
+    outfitOnItsWay = UILoaderView::ShowFor(ServiceOf<OutfitDownloads>(GetEngine()).ModelBundle(skin), "CharacterLoader",
+                                           *TView().downloadingPanel);
+}
+
+void UIMainMenuViewController::Present() {
+    monitor->Start("Home");
+    hub.Camera().ShowMainMenuCamera();
+    TellOfStrings();
+    const ScreenServices& services = screens.services;
+    const bool hasPlayed = services.caches.PlayerCache.TotalMatches() > 0;
+    for (const auto& later : TView().hideTillAfter1stMatch) later->SetActive(hasPlayed);
+    RefreshIapStatus(shop->WaitingForIapResponse());
+    observations.push_back(
+        shop->AddUpdatedIapStatusObserverCallback([this](bool isWaiting) { RefreshIapStatus(isWaiting); }));
+    observations.push_back(services.caches.PlayerCache.AddCacheObserverCallback(
+        [this](const auto& player) { TView().playerName->SetText(Platform::RichText::Escape(player.Name())); }));
+    observations.push_back(services.caches.LeagueCache.AddCacheObserverCallback([this](const auto& league) {
+        TView().txtLeagueName->SetText(screens.Say(league.NameKey()));
+        ShowCrest(*TView().leagueImage, league.Type());
+    }));
+    observations.push_back(services.caches.PlayerInventoryCache.AddCacheObserverCallback([this](const auto&) {
+        offers.SetupFreeRewards();
+        ShowHowFarOutfitHasCome();
+    }));
+    TView().promotions->SetUp();
+    hub.Wallet().PlayEnterAnimation();
+    Arrive();
+}
+
+// Whoever comes to the hub sees it before anything comes up over it.
+void UIMainMenuViewController::Arrive() {
+    constexpr float SecondsToLookAround = 0.7f;
+    if (isLoaded || screens.services.hubRequests.DoesAnotherLead()) return PresentWhatIsDue();
+    const auto present = [this] {
+        if (!hub.IsPresenting()) PresentWhatIsDue();
+    };
+    arrival = routines.DispatchAsync(present, SecondsToLookAround);
+}
+
+void UIMainMenuViewController::Dismiss() {
+    routines.StopCoroutine(arrival);
+    observations.clear();
+    monitor->Complete();
+}
+
+// Much may have happened when the player comes to the hub; later only what happens meanwhile counts.
+void UIMainMenuViewController::PresentWhatIsDue() {
+    using enum UIMainHubTrigger;
+    constexpr UIMainHubTrigger OnArrival[] = {LeagueChange,          LeagueRankUp,         TournamentEvent,
+                                              TournamentTransition,  CumulativeRecharge,   CurrencyPromotion,
+                                              ShopDiscountPromotion, ShopGetMorePromotion, UpgradePromotion,
+                                              TournamentNotice,      BullseyeNotice,       Rating,
+                                              ComebackPopup,         InboxPopup,           DoubleLossOffers,
+                                              BullseyeIntro,         LoginPassPopup,       InviteFriendPopup};
+    constexpr UIMainHubTrigger Urgent[] = {InboxPopupForce};
+    constexpr UIMainHubTrigger Later[] = {TournamentTransition, LeagueChange, LeagueRankUp};
+    UIMainHubPresentRequestPool& requests = screens.services.hubRequests;
+    if (requests.DoesAnotherLead()) return;
+    if (std::exchange(isLoaded, true)) {
+        requests.PresentAny(Later);
+        return;
+    }
+    requests.PresentAny(OnArrival);
+    requests.PresentAny(Urgent);
+}
+
+// A league that has ended is settled first.
+void UIMainMenuViewController::ShowLeague() {
+    constexpr UIMainHubTrigger Change[] = {UIMainHubTrigger::LeagueChange};
+    if (!screens.services.hubRequests.PresentAny(Change)) hub.ShowRanking();
+}
+
+void UIMainMenuViewController::Play() {
+    if (isPlayRequested) return;
+    isPlayRequested = true;
+    const ScreenServices& services = screens.services;
+    const auto tour = services.caches.PlayerCache.HighestAvailableTour(services.configs.TourConfig);
+    services.analytics.PressedPlayOnMainMenu();
+    if (tour.IsPractice) return PlayPractice(tour);
+    if (shop->WaitingForIapResponse()) {
+        TellOfPurchase();
+        return EndPlayRequest();
+    }
+    if (!services.caches.PlayerCache.CanEnterMatchMaking()) {
+        hub.PresentViewController(screens.Create(NegativeGemsPopupRequest{hub}));
+        return EndPlayRequest();
+    }
+    PayWithGems(screens, hub, hub.Wallet(),
+                {.cost = tour.EntryFee,
+                 .location = "EnterFee",
+                 .pay = [this, tour] { Enter(tour); },
+                 .reason = "GemsPromotionForEnterTour",
+                 .onNotPaid = [this](const std::string&) { EndPlayRequest(); }});
+}
+
+void UIMainMenuViewController::Enter(const Metagame::UITourInfoHolder& tour) {
+    const auto enter = [this, tour](Platform::Scene* arena) {
+        if (arena) return ShowMatchmaking(tour);
+        screens.services.wireframe.ShowMessage(screens.Say("match_connection_error"));
+        EndPlayRequest();
+    };
+    UITourLoader::Load(screens, hub, tour, UITourLoader::TourDownloadReason::Match, WhileAlive(this, enter),
+                       WhileAlive(this, [this] { EndPlayRequest(); }));
+}
+
+void UIMainMenuViewController::ShowMatchmaking(const Metagame::UITourInfoHolder& tour) {
+    const auto change = StringReplacement::Make(screens.services, "Matchmaking auto-equip");
+    if (change.ranOut.empty()) return PresentMatchmaking(tour, {});
+    if (change.replacement.empty()) {
+        EndPlayRequest();
+        return hub.Presenter().PresentOutOfStringPopup();
+    }
+    screens.services.wireframe.ShowMessage(change.Message(screens.services), WhileAlive(this, [this, tour, change] {
+                                               PresentMatchmaking(tour, change.ranOut);
+                                           }));
+}
+
+void UIMainMenuViewController::PresentMatchmaking(const Metagame::UITourInfoHolder& tour,
+                                                  const std::string& replacedString) {
+    const ScreenServices& services = screens.services;
+    const auto& player = services.caches.PlayerCache;
+    PlayMusic(services.engine, Audio::MusicState::SearchingForOpponent);
+    services.analytics.PressedEnterTour(tour.EntryFee, tour.TourNumber, player.Trophies(), tour.WinTrophies);
+    UI::UILastPicture::Keep(services.engine);
+    hub.DisplayMainHub(false);
+    const auto comeBack = [self = Platform::Ref<UIMainMenuViewController>(this)] {
+        if (!self) return;
+        PlayMusic(self->screens.services.engine, Audio::MusicState::MainMenu);
+        self->hub.DisplayMainHub(true);
+        self->hub.OpenArena();
+        self->monitor->Complete();
+        self->monitor->Start("Home");
+        self->EndPlayRequest();
+    };
+    hub.PresentViewController(screens.Create(MatchmakingRequest{
+        .tour = tour, .wallet = hub.Wallet(), .onCancelled = comeBack, .replacedString = replacedString}));
+}
+
+void UIMainMenuViewController::PlayPractice(const Metagame::UITourInfoHolder& practice) {
+    const ScreenServices& services = screens.services;
+    const UI::Loading loading = services.wireframe.ShowLoading();
+    PlayMusic(services.engine, Audio::MusicState::None);
+    services.arenas.Open(practice.TourId, Platform::WhileAlive(this, [this, loading](Platform::Scene* court) {
+                             const ScreenServices& services = screens.services;
+                             if (!court) {
+                                 services.wireframe.ShowMessage(screens.Say("match_connection_error"));
+                                 PlayMusic(services.engine, Audio::MusicState::MainMenu);
+                                 return EndPlayRequest();
+                             }
+                             EnterCourt(services, *court, false);
+                             services.wireframe.PresentViewController(
+                                 screens.Create(TimeTrialRequest{[&screens = screens] { GoToMainMenu(screens); }}));
+                         }));
+}
+
+void UIMainMenuViewController::EndPlayRequest() { isPlayRequested = false; }
+
+void UIMainMenuViewController::Back() {
+    if (!isPlayRequested) ShowQuitPopup();
+}
+
+void UIMainMenuViewController::ShowQuitPopup() {
+    auto& popup = screens.services.basicFactory.CreateGenericPopupViewController();
+    const auto close = [&popup] { popup.Close(); };
+    const auto quit = [this, close] {
+        screens.services.analytics.SendBackButtonQuit();
+        AppQuitter::QuitUtil::Quit(screens.services.engine);
+        close();
+    };
+    popup.SetupTwoButtons(
+        {screens.Say("quit_confirmation_title"), screens.Say("quit_game_message", {screens.Say("game_name")})},
+        {screens.Say("quit_leave"), quit, GenericPopupButtonStyle::Red, Audio::ButtonAudioType::Confirm},
+        {screens.Say("quit_stay"), close, GenericPopupButtonStyle::None, Audio::ButtonAudioType::Cancel},
+        {"", close, GenericPopupButtonStyle::None, Audio::ButtonAudioType::Back});
+    hub.PresentViewController(popup);
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "model/leagues/LeaguesConfig.h"
+#include "platform/data/Fields.h"
+#include "screens/ScreenServices.h"
+#include "stage/ui/drawing/Picture.h"
+#include "stage/ui/templates/ViewTemplate.h"
+#include "stage/ui/text/Text.h"
+#include "stage/ui/widgets/RowList.h"
+
+namespace Marrowvale {
+
+// A league on the way up.
+class UILeagueDivisionCellView final : public Platform::Behaviour {
+public:
+    Platform::Ref<Platform::Text> leagueName;
+    Platform::Ref<Platform::Picture> leagueImage;
+    std::vector<Platform::Ref<Platform::SceneObject>> star;
+    // Where the player is, or comes from.
+    Platform::Ref<Platform::Picture> playerImage;
+    Platform::Ref<Platform::SceneObject> profilePanel;
+    // Only of his present league.
+    Platform::Ref<Platform::Text> positionLabel, clockLabel;
+
+    void Setup(const Metagame::LeagueInfoHolder& league, const std::string& name);
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("leagueName", self.leagueName);
+        visit("leagueImage", self.leagueImage);
+        visit("star", self.star);
+        visit("playerImage", self.playerImage);
+        visit("profilePanel", self.profilePanel);
+        visit("positionLabel", self.positionLabel, Platform::MayBeMissing);
+        visit("clockLabel", self.clockLabel, Platform::MayBeMissing);
+    }
+};
+
+// All leagues, the hardest above. It comes down to that of the player.
+class UILeagueDivisionsScrollView final : public Platform::Behaviour, public Platform::IRowListSource {
+public:
+    const Platform::ViewTemplate *cell = nullptr, *currentCell = nullptr;
+
+    // The player is shown in his present league, and in that which he comes from. What it is given must outlive it.
+    void Setup(const ScreenServices& services, const std::string& currentLeague, const std::string& playerImageLeague);
+    void ScrollAnimationToCurrentLeague(const std::string& leagueType);
+
+    int RowCount(const Platform::RowList&) override { return static_cast<int>(leagues.size()); }
+    float RowSize(const Platform::RowList&, int row) override;
+    Platform::SceneObject& RowView(Platform::RowList& list, int row) override;
+
+    void OnCreated() override;
+    void OnFrame() override { UpdateRemainingTime(); }
+
+    FIELDS(cell, currentCell)
+
+private:
+    Platform::RowList& List() const { return *Object().Get<Platform::RowList>(); }
+    int RowOf(const std::string& leagueType) const;
+    void UpdateRemainingTime();
+
+    const ScreenServices* services = nullptr;
+    std::vector<Metagame::LeagueInfoHolder> leagues;  // the hardest first
+    std::string currentLeague, playerImageLeague;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "platform/data/Fields.h"
+#include "screens/leagues/UILeagueRankingPopupView.h"
+#include "screens/leagues/UIProfileTooltipView.h"
+#include "ui/tabs/TabBarViewController.h"
+#include "ui/views/RegularView.h"
+
+namespace Marrowvale {
+
+class UIMainHubViewController;
+class UIViewControllerFactory;
+
+class UILeagueRankingView final : public UI::RegularView {
+public:
+    Platform::Ref<UILeagueRankingScrollView> ranking;
+    Platform::Ref<Platform::Picture> leagueImage;
+    Platform::Ref<Platform::Text> leagueLabel, timeLabel;
+    Platform::Ref<Platform::Button> viewDivisions;
+    Platform::Ref<UIProfileTooltipView> profileTooltip;
+    Platform::Ref<Platform::SceneObject> loadingView;
+    // What fills a league of few players: its prizes, and the way to more of them.
+    Platform::Ref<Platform::RectTransform> climb;
+    std::vector<Platform::Ref<Platform::SceneObject>> prize;
+    std::vector<Platform::Ref<Platform::Text>> prizePlaces, prizeGems;
+    Platform::Ref<Platform::Button> play;
+
+    void ShowPrizes(const Metagame::LeagueInfoHolder& league, const Localization& texts);
+
+    Platform::Event<> Updated;  // every frame
+    void OnFrame() override { Updated(); }
+
+    FIELDS(ranking, leagueImage, leagueLabel, timeLabel, viewDivisions, profileTooltip, loadingView, climb, prize,
+           prizePlaces, prizeGems, play)
+};
+
+// The player's league: who is in it, and how long it goes on.
+class UILeagueRankingViewController final : public UI::UITabBarItemViewController<UILeagueRankingView> {
+public:
+    // The screen presents what this page opens.
+    UILeagueRankingViewController(UILeagueRankingView& view, UIViewControllerFactory& screens,
+                                  UIMainHubViewController& hub, UI::ViewController& screen);
+
+    void Present() override;
+    void Dismiss() override { TView().profileTooltip->Hide(); }
+
+private:
+    void UpdateRemainingTime();
+    void ShowWayUp();
+    void Play();
+    void DisplayDivisionsView();
+    void CellClicked(const Metagame::LeaguePlayerEntry& entry, Platform::RectTransform& row);
+
+    UIViewControllerFactory& screens;
+    const Platform::Ref<UIMainHubViewController> hub;
+    UI::ViewController& screen;
+};
+
+}  // namespace Marrowvale

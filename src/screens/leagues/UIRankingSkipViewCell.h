@@ -1,0 +1,17 @@
+#pragma once
+
+#include "platform/data/Fields.h"
+#include "platform/scene/Behaviour.h"
+#include "stage/ui/text/Text.h"
+
+namespace Marrowvale {
+
+// Stands for the players between two parts of a ranking.
+class UIRankingSkipViewCell final : public Platform::Behaviour {
+public:
+    Platform::Ref<Platform::Text> positionsLabel;
+
+    FIELDS(positionsLabel)
+};
+
+}  // namespace Marrowvale

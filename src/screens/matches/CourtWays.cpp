@@ -1,0 +1,41 @@
+#include "screens/matches/CourtWays.h"
+
+#include "scene/arenas/ArenaScene.h"
+#include "screens/hub/HubScreens.h"
+#include "screens/hub/UIMainHubPresentRequestPool.h"
+#include "screens/hub/UIMainHubViewController.h"
+#include "screens/services/MenuMusic.h"
+#include "ui/wireframe/UITennisSceneWireframe.h"
+
+namespace Marrowvale {
+
+namespace {
+
+void GoToHub(UIViewControllerFactory& screens, HubTab tab, Audio::MusicState music,
+             std::optional<ActivityName> activity = {}) {
+    const ScreenServices& services = screens.services;
+    services.wireframe.PresentLoadingView("main_menu");
+    PlayMusic(services.engine, music);
+    auto& hub = screens.Create(MainHubRequest{tab});
+    const auto lead = activity ? services.hubRequests.TakeLead() : nullptr;
+    services.wireframe.PresentViewController(hub, [&hub, activity, lead] {
+        if (activity) hub.Presenter().GoTournament(*activity);
+    });
+}
+
+}  // namespace
+
+void EnterCourt(const ScreenServices& services, Platform::Scene& arena, bool isFlipped) {
+    services.engine.scenes.SetActive(arena);
+    Utils::LightArena(arena, "match");
+    Utils::FlipArena(arena, isFlipped);
+    services.externalRequests.IgnoreReplays();
+}
+
+void GoToMainMenu(UIViewControllerFactory& screens) { GoToHub(screens, HubTab::Home, Audio::MusicState::MainMenu); }
+
+void GoToEvents(UIViewControllerFactory& screens, std::optional<ActivityName> activity) {
+    GoToHub(screens, HubTab::Events, Audio::MusicState::Events, activity);
+}
+
+}  // namespace Marrowvale

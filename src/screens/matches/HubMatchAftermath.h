@@ -1,0 +1,45 @@
+#pragma once
+
+#include "court/match/handlers/MatchCollaborators.h"
+#include "screens/hub/UIMainHubPresentRequestPool.h"
+
+namespace Metagame {
+class LeaguesClient;
+}
+
+namespace Marrowvale {
+
+struct ScreenServices;
+
+// Asks the back-end what has changed with a match, and hands on to the hub what the player will see there.
+class HubMatchAftermath final : public Gameplay::IMatchAftermath {
+public:
+    // The services must outlive the match.
+    explicit HubMatchAftermath(const ScreenServices& services);
+    ~HubMatchAftermath() override;
+
+    void RequestPresentMatchWarning(const std::string& textKey) override;
+    void RequestPresentDoubleOfferLoss() override { hub.RequestPresentDoubleOfferLoss(); }
+    bool ShouldPresentRating() const override;
+    void RequestPresentRating() override { hub.RequestPresentRating(); }
+    void ForgetPresentRating() override { hub.ForgetPresentRating(); }
+    void RequestPresentLeagueRankUp(const Metagame::LeagueRankingInfo& ranking, int32_t oldRank,
+                                    int32_t newRank) override {
+        hub.RequestPresentLeagueRankUp({ranking, oldRank, newRank});
+    }
+    void ForgetPresentLeagueRankUpRequest() override { hub.ForgetPresentLeagueRankUpRequest(); }
+
+    int32_t GetOldLeagueRank() const override;
+    void GetTopnLeague(std::function<void(const Metagame::LeagueRankingInfo&)> success,
+                       std::function<void()> failure) override;
+    void RefreshShop() override;
+    void RefreshTournament() override;
+
+private:
+    const ScreenServices& services;
+    UIMainHubPresentRequestPool& hub;
+    MatchWarning warning;
+    const std::unique_ptr<Metagame::LeaguesClient> leagues;
+};
+
+}  // namespace Marrowvale

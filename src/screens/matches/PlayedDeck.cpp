@@ -1,0 +1,58 @@
+#include "screens/matches/PlayedDeck.h"
+
+#include "metagame/caches/CacheCollection.h"
+#include "screens/UIViewControllerFactory.h"
+
+namespace Marrowvale {
+
+Metagame::Deck PlayedDeck(const Gameplay::PlayerMatchmakingProfile& player,
+                          const Metagame::ItemConfigCollection& items) {
+    Metagame::Deck deck(items);
+    deck.Skin = player.EquippedSkin;
+    for (const Metagame::ServerItem& card : player.EquippedItems) {
+        auto item = std::make_shared<Metagame::PlayerItemInfo>();
+        item->ItemId = card.Id;
+        item->CopiesOwned = -1;
+        item->Level = card.Level;
+        const auto type = items.GetItemConfig(card.Id).Type();
+        const auto first = deck.TryGetItemInfo(type);
+        if (!first || first->ItemId.empty()) deck.SetItem(type, std::move(item));
+    }
+    return deck;
+}
+
+Metagame::CharacterEquippedAssets OpponentLook(const Metagame::CharacterEquippedAssets& own,
+                                               Metagame::CharacterEquippedAssets opponent,
+                                               const Metagame::SkinAssetsCollection& skins) {
+    if (!opponent.Character || opponent.Character != own.Character || opponent.SkinAsset != own.SkinAsset) {
+        return opponent;
+    }
+    if (opponent.SkinAsset) {
+        opponent.SkinAsset = nullptr;
+        return opponent;
+    }
+    // An outfit's model has its wearer's name in front: AlmaNight is Alma's.
+    for (const Metagame::SkinAsset& skin : skins.CosmeticAssets) {
+        if (!skin.SkinPrefabAssetName.starts_with(opponent.Character->PrefabAssetName)) continue;
+        opponent.SkinAsset = &skin;
+        break;
+    }
+    return opponent;
+}
+
+std::string CharacterLevel(const UIViewControllerFactory& screens, const Metagame::Deck& deck) {
+    const auto character = deck.TryGetItemInfo(Metagame::ItemType::Character);
+    if (!character || character->ItemId.empty()) return "";
+    const int32_t level = deck.ItemsConfig().GetItemConfig(character->ItemId).GetDisplayLevel(character->Level);
+    return screens.Say("level_small_label", {std::to_string(level)});
+}
+
+void EquipPlayedString(const ScreenServices& services, const std::string* stringId) {
+    if (!stringId || stringId->empty()) return;
+    auto& inventory = services.caches.PlayerInventoryCache;
+    const auto former = inventory.ActiveString();
+    services.analytics.EquippedNewCard(*stringId, former ? former->ItemId : "", "Match init", true);
+    inventory.EquipItem(*stringId);
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "metagame/caches/matches/RejoinMatchInfo.h"
+#include "metagame/clients/matches/FoundMatch.h"
+#include "model/matches/TourConfig.h"
+#include "platform/scene/WhileAlive.h"
+#include "screens/UIViewControllerFactory.h"
+#include "screens/hub/UIMainHubPresentRequestPool.h"
+#include "ui/wireframe/Loading.h"
+
+namespace Platform {
+class Scene;
+}
+namespace Server {
+struct PrepareMatchMessage;
+}
+
+namespace Marrowvale {
+
+// Takes a player back into a match that still runs on its server, after his game has ended or lost its back-end.
+class RejoinMatchProcess final {
+public:
+    using ConnectionError = std::function<void(const std::string& reason, const std::string& message)>;
+
+    // Off while the player joins a match in another way.
+    bool IsEnabled() const { return isEnabled; }
+    void Enable() { isEnabled = true; }
+    void Disable() { isEnabled = false; }
+
+    // Completes once it is on its way to the match's server, which may still fail. The screens outlive it.
+    void RejoinProcess(UIViewControllerFactory& screens, const Metagame::RejoinMatchInfo& match,
+                       std::function<void()> completion, ConnectionError connectionError);
+    // Drops the connection of one that is under way; its callbacks are not called any more.
+    void Cancel() { attempt.reset(); }
+
+private:
+    struct Attempt {
+        UIViewControllerFactory& screens;
+        const Metagame::RejoinMatchInfo info;
+        const Metagame::UITourInfoHolder tour;
+        const std::function<void()> completion;
+        const ConnectionError connectionError;
+        const UI::Loading loading;
+        UIMainHubPresentRequestPool::Lead lead;
+        Metagame::FoundMatch found = {};
+        Platform::Tracked life = {};
+
+        const ScreenServices& Services() const { return screens.services; }
+        const std::string& PublicId() const;
+    };
+    auto WhileTrying(auto callback) { return Platform::WhileAlive(&attempt->life, std::move(callback)); }
+    void RejoinMatch();
+    void RejoinBullseye();
+    void JoinBullseye();
+    void Connect(Platform::Scene& arena);
+    void OnPrepared(const Server::PrepareMatchMessage& message);
+    void GiveUp(const std::string& code, const std::string& message);
+
+    bool isEnabled = true;
+    std::optional<Attempt> attempt;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,102 @@
+#include "screens/matches/ReplayPlayerUtil.h"
+
+#include "analytics/IAppAnalytics.h"
+#include "core/config/EnvironmentData.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
+#include "platform/scene/WhileAlive.h"
+#include "screens/download/UITourLoader.h"
+#include "screens/hub/UIMainHubPresentRequestPool.h"
+#include "screens/matches/CourtWays.h"
+#include "screens/matches/UIReplayMatchViewController.h"
+#include "screens/services/MenuMusic.h"
+#include "screens/services/TourArenas.h"
+#include "ui/wireframe/UITennisSceneWireframe.h"
+
+namespace Marrowvale {
+
+using Gameplay::ReplayInfo;
+using Platform::WhileAlive;
+
+ReplayPlayerUtil::ReplayPlayerUtil(UIViewControllerFactory& screens)
+    : screens(screens), services(screens.services), client(services.clients.CreateReplayClient()) {}
+
+// The arena looks as it did to whose match it was; everybody else sees the other side of it.
+void ReplayPlayerUtil::PlayReplay(const std::string& replayId, const std::string& ownerId, std::function<void()> fail) {
+    const auto play = [this, ownerId, fail](const Replay& replay) {
+        PlayTour(replay, ownerId, services.caches.PlayerCache.PublicId() != ownerId, fail);
+    };
+    Fetch(services.environment.ReplayFileUrl(replayId), play, fail);
+}
+
+void ReplayPlayerUtil::PlayOwnMatch(const std::string& replayUrl) {
+    const auto play = [this, replayUrl](const Replay& replay) {
+        services.analytics.ReplaySaw(replayUrl);
+        const std::string& own = services.caches.PlayerCache.PublicId();
+        PlayTour(replay, own, replay->matchData.profiles.empty() || replay->matchData.profiles.front().playerId != own,
+                 {});
+    };
+    Fetch(replayUrl, play, {});
+}
+
+void ReplayPlayerUtil::Fetch(const std::string& url, std::function<void(const Replay&)> onFetched,
+                             std::function<void()> fail) {
+    const auto succeed = [onFetched = std::move(onFetched)](const ReplayInfo& replay) {
+        onFetched(std::make_shared<ReplayInfo>(replay));
+    };
+    const auto giveUp = [this, fail = std::move(fail)](const std::string& error) { GiveUp(error, fail); };
+    client->GetReplay(url, services.match.configHash, WhileAlive(this, succeed), WhileAlive(this, giveUp));
+}
+
+void ReplayPlayerUtil::PlayTour(const Replay& replay, const std::string& watchedId, bool isMirrored,
+                                std::function<void()> fail) {
+    if (replay->inputs.empty())
+        return TellThatReplayIsInvalid(services.wireframe.IsStarting() ? std::move(fail) : nullptr);
+    const std::string& tourId = replay->matchData.tourId;
+    // A download has a popup of its own.
+    UI::Loading loading;
+    if (!services.arenas.WillNeedDownload(tourId).needsDownload) loading = services.wireframe.ShowLoading();
+    // Who gives up goes on with what he sees, once there is something.
+    const auto cancel = services.wireframe.IsStarting() ? fail : nullptr;
+    // What came up in the hub now would be gone before anybody has read it.
+    const auto lead = services.wireframe.IsStarting() ? nullptr : services.hubRequests.TakeLead();
+    const auto onOpened = [this, replay, watchedId, isMirrored, loading, lead,
+                           fail = std::move(fail)](Platform::Scene* arena) {
+        if (!arena) return GiveUp("", fail);
+        PlayMusic(services.engine, Audio::MusicState::None);
+        EnterCourt(services, *arena, isMirrored);
+        Platform::Ref<UIReplayMatchViewController> screen;
+        try {
+            screen =
+                &UI::Framework::Of(services.engine).Create<UIReplayMatchViewController>("MatchView", screens, *replay);
+            screen->Watch(watchedId);
+        } catch (const std::exception& error) {
+            if (screen) screen->Destroy();
+            GiveUp(error.what(), {});
+            GoToMainMenu(screens);
+        }
+    };
+    UITourLoader::Load(screens, *services.wireframe.CurrentViewController(),
+                       services.configs.TourConfig.GetTourById(tourId), UITourLoader::TourDownloadReason::Replay,
+                       WhileAlive(this, onOpened), cancel);
+}
+
+void ReplayPlayerUtil::GiveUp(const std::string& error, const std::function<void()>& fail) const {
+    services.wireframe.ShowMessage(screens.Say("match_history_replay_fetch_error", {error}));
+    if (fail) fail();
+}
+
+void ReplayPlayerUtil::TellThatReplayIsInvalid(std::function<void()> afterwards) const {
+    auto& popup = services.basicFactory.CreateConnectionErrorPopupViewController();
+    const auto close = [&popup, afterwards = std::move(afterwards)] {
+        popup.Close();
+        if (afterwards) afterwards();
+    };
+    popup.SetupSingleButton({screens.Say("popup_title_error"), screens.Say("invalid_replay"), true},
+                            {screens.Say("popup_iap_response_error_title"), close, GenericPopupButtonStyle::Blue,
+                             Audio::ButtonAudioType::Confirm},
+                            {"", close, GenericPopupButtonStyle::Blue, Audio::ButtonAudioType::Back});
+    services.wireframe.CurrentViewController()->PresentViewController(popup);
+}
+
+}  // namespace Marrowvale

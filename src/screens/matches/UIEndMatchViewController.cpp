@@ -1,0 +1,360 @@
+#include "screens/matches/UIEndMatchViewController.h"
+
+#include <cmath>
+
+#include "core/logging/Logger.h"
+#include "core/util/NumberText.h"
+#include "court/match/MatchSilence.h"
+#include "court/sound/menu/MetagameAudioCollection.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
+#include "net/messages/SessionMessages.h"
+#include "screens/cards/StringReplacement.h"
+#include "screens/hub/HubScreens.h"
+#include "screens/hub/UIMainHubPresentRequestPool.h"
+#include "screens/hub/UIMainHubViewController.h"
+#include "screens/matches/UILostBattleAdViewController.h"
+#include "screens/matches/matchmaking/MatchmakingScreens.h"
+#include "screens/matches/matchmaking/SearchCodes.h"
+#include "screens/shop/wallet/WalletScreens.h"
+#include "stage/ui/templates/ViewTemplate.h"
+#include "ui/widgets/CurrencyAnimationController.h"
+#include "ui/wireframe/UITennisSceneWireframe.h"
+
+namespace Marrowvale {
+
+namespace {
+
+std::string Gain(int64_t number) {
+    const std::string text = Utils::FormatNumber(static_cast<double>(number), {.isGrouped = true});
+    return number > 0 ? "+" + text : text;
+}
+
+}  // namespace
+
+void UIEndMatchView::ShowGain(Platform::Text& label, int64_t number, float delay) {
+    constexpr float Seconds = 0.5f;
+    const auto count = [&label, number](float share) {
+        label.SetText(Gain(std::llround(static_cast<double>(number) * static_cast<double>(share))));
+    };
+    count(0.0f);
+    GetEngine()
+        .tweens.FromTo(0.0f, 1.0f, Seconds, count)
+        .SetObject(label)
+        .SetEase(Platform::Ease::OutCubic)
+        .SetDelay(delay);
+}
+
+void UIEndMatchView::CollectCoins(int64_t total, int32_t won, float delay) {
+    const auto show = [label = purseCoins](int64_t coins) {
+        if (label) label->SetText(Utils::FormatNumber(static_cast<double>(coins), {.isGrouped = true}));
+    };
+    show(total - won);
+    purse->SetActive(true);
+    const auto fly = [this, total, won, show] {
+        auto& coinsInAir = flyingCoins->Create<Metagame::CurrencyAnimationController>(Object().GetScene());
+        const Platform::Vector3 from = labelCoinsPlayer->Object().transform.Position();
+        const Platform::Vector3 to = purseCoin->Object().transform.Position();
+        const auto arrive = [show, shown = total - won, sounds = &ServiceOf<Audio::MetagamePlayer>(GetEngine())](
+                                int coins, auto) mutable {
+            show(shown += coins);
+            sounds->PlayGoldEarn();
+        };
+        coinsInAir.Setup(won, {from.x, from.y}, {to.x, to.y}, arrive);
+        coinsInAir.SetDepth(GetDepth() + 0.2f);
+        coinsInAir.SetCompletionCallback([this, &coinsInAir, show, total] {
+            constexpr double SecondsToRead = 1.0;
+            show(total);
+            purse->Get<UIFxActionPlayer>()->PlayReverse(SecondsToRead);
+            coinsInAir.Object().Destroy();
+        });
+        coinsInAir.RunCoins();
+        flying = &coinsInAir.Object();
+    };
+    GetEngine().tweens.Wait(delay, fly).SetObject(*this);
+}
+
+void UIEndMatchView::MakeRoom() {
+    constexpr float OfferHeight = 176.0f;
+    sheet->SetAnchoredPosition(sheet->AnchoredPosition() + Platform::Vector2{0.0f, OfferHeight});
+}
+
+UIEndMatchViewController::UIEndMatchViewController(UIEndMatchView& view, UIViewControllerFactory& screens,
+                                                   const MatchKind& kind, const Metagame::MatchData& endedMatch,
+                                                   Gameplay::IGameplayClient& gameplay, std::function<void()> exit)
+    : ViewControllerImplementation(view),
+      screens(screens),
+      services(screens.services),
+      kind(kind),
+      match(endedMatch),
+      tour(services.configs.TourConfig.GetTourById(match.TourId)),
+      gameplay(gameplay),
+      exit(std::move(exit)),
+      matchmaking(services.clients.CreateMatchmakingClient()) {
+    const auto& player = services.caches.PlayerCache;
+    const auto& opponent = match.GetOpponentGameplayProfile(player.PublicId());
+    opponentId = opponent->PlayerId;
+    answers.emplace(player.PublicId(), opponentId,
+                    [this](bool isPlayer, auto answer) { ShowBalloon(isPlayer, answer); });
+    for (const auto& balloon : {view.playerBalloon, view.opponentBalloon}) balloon->SetActive(false);
+    isOpponentBot = opponent->IsBot() || !opponent->BotSkill.empty();
+    view.SetupPlayers(*match.GetPlayerGameplayProfile(player.PublicId()), player.RegionId(), *opponent, screens);
+    view.ShowAttributes(false);
+    view.continueButton->Object().SetActive(false);
+    SetupKind();
+    Subscribe(view.rematchButton->onClick, [this] { PressRematchButton(); });
+    Subscribe(view.continueButton->onClick, [this] { Back(); });
+}
+
+void UIEndMatchViewController::SetupKind() {
+    for (const auto& gain : TView().coins) gain->SetActive(!kind.isForNothing);
+    if (!kind.belongsToTournament) return;
+    const auto tournament = services.caches.TournamentCache.SignedTournament();
+    const auto* bracket = tournament ? tournament->LastBracket() : nullptr;
+    if (!bracket) return;
+    const auto [number, most] = bracket->Match();
+    TView().matchNumber->SetText(std::to_string(number) + "/" + std::to_string(most));
+    TView().matchNumber->Object().SetActive(true);
+}
+
+void UIEndMatchViewController::SetupResults(const Gameplay::MatchResults& results) {
+    UIEndMatchView& view = TView();
+    if (results.size() > 0) {
+        const auto& [own, opponent, hasWon] = Gameplay::OwnAndOpponent(results, services.caches.PlayerCache.PublicId());
+        won = hasWon;
+        ownScore = own.Score;
+        opponentScore = opponent.Score;
+        conditions.NoOneForfeited = !own.Forfeited && !opponent.Forfeited;
+        auto tell = [&view, delay = 0.5f](auto& ownLabel, int64_t ownChange, auto& opponentsLabel,
+                                          int64_t opponentsChange) mutable {
+            view.ShowGain(*ownLabel, ownChange, delay);
+            if (ownChange <= 0) ownLabel->SetColor(opponentsLabel->GetColor());  // only what was won stands out
+            view.ShowGain(*opponentsLabel, opponentsChange, delay);
+            delay += 0.5f;  // one after the other
+        };
+        tell(view.labelTrophiesPlayer, own.TrophiesDelta, view.labelTrophiesOpponent, opponent.TrophiesDelta);
+        tell(view.labelCoinsPlayer, own.SoftCurrencyDelta, view.labelCoinsOpponent, opponent.SoftCurrencyDelta);
+        if (own.SoftCurrencyDelta > 0 && !kind.belongsToTournament) {
+            view.CollectCoins(own.SoftCurrency, own.SoftCurrencyDelta, 1.6f);
+        }
+        if (isOpponentBot && opponent.IsCoach(screens.Say("coach"))) view.HideCompare();
+        const std::string& publicId = services.caches.PlayerCache.PublicId();
+        if (own.Forfeited) {
+            view.ShowForfeit(match.GameIds().at(publicId));
+        } else if (opponent.Forfeited) {
+            view.ShowForfeit(match.GameIds().at(opponentId));
+        }
+    }
+    view.word->SetText(screens.Say(won ? "end_match_victory" : "end_match_defeat"));
+    view.ShowScore(ownScore, opponentScore, won);
+}
+
+void UIEndMatchViewController::SetupOnboardingResults(const Gameplay::MatchResults& results) {
+    SetupResults(results);
+    if (!won) TView().continueText->SetText(screens.Say("entry_contest_fail"));
+}
+
+// Who plays for nothing may do so as often as he likes.
+void UIEndMatchViewController::SetupConditions() {
+    const auto& caches = services.caches;
+    const bool isFree = kind.rematch == MatchKind::Rematch::ForNothing;
+    const Metagame::PurchaseBroker broker(caches.PlayerCache, caches.PlayerShopCache);
+    conditions.HasEnoughStrings = isFree || caches.PlayerInventoryCache.StringsCount() > 0;
+    conditions.CanBuyTourEntryFee = isFree || broker.CanBuyOrCompleteWithHardCurrency(tour.EntryFee);
+    conditions.HasRematchesAvailables = isFree || match.RematchCount < RematchConditions::RematchLimit;
+    conditions.NoOneForfeited |= isFree;
+}
+
+void UIEndMatchViewController::OfferVideoForDefeat() {
+    if (won || !kind.hasVideoForDefeat || !UILostBattleAdViewController::IsAvailable(services)) return;
+    TView().MakeRoom();
+    PresentViewController(
+        UI::Framework::Of(GetEngine()).Create<UILostBattleAdViewController>("LostBattleAdView", screens, tour));
+}
+
+void UIEndMatchViewController::Present() {
+    const auto& sounds = ServiceOf<Audio::MetagamePlayer>(GetEngine());
+    won ? sounds.PlayVictory() : sounds.PlayDefeat();
+    OfferVideoForDefeat();
+    if (kind.rematch == MatchKind::Rematch::Never) return RemoveRematch();
+    Listen();
+    SetupConditions();
+    if (conditions.CanRematch()) {
+        answers->SetCanRequest();
+        answers->DispatchAll();
+        TView().StartRoutine(CountDown());
+    }
+    if (isOpponentBot) OnPlayerLeft(opponentId);
+    if (isOpponentBot || !conditions.CanRematch()) RemoveRematch();
+}
+
+void UIEndMatchViewController::Listen() {
+    matchmaking->SubscribeToOpponentRematch(Late([this] { answers->RequestAccepted(opponentId); }));
+    matchmaking->SubscribeToOpponentRematchCancel(Late([this](const std::string& playerId) {
+        answers->RequestCancel(playerId);
+        HideRematch();
+    }));
+    gameplay.OnLeftMatch(Late([this](const Server::LeftMatchMessage& message) { OnPlayerLeft(message.PublicId); }));
+}
+
+void UIEndMatchViewController::OnPlayerLeft(const std::string& publicId) {
+    if (publicId != opponentId) return;
+    hasOpponentLeft = true;
+    answers->RequestDisconnectedFromGameplayServer(publicId);
+    HideRematch();
+}
+
+void UIEndMatchViewController::Dismiss() {
+    matchmaking->UnsubscribeFromOpponentRematch();
+    matchmaking->UnsubscribeFromOpponentRematchCancel();
+    gameplay.ResetLeftMatchHandler();
+}
+
+Platform::Task<> UIEndMatchViewController::CountDown() {
+    for (secondsLeft = 30; secondsLeft > 0 && !isRematchClosed; --secondsLeft) {
+        UpdateRematchButton();
+        co_await GetEngine().Seconds(1.0);
+    }
+    if (isRematchClosed) co_return;
+    WithdrawRematch();
+    HideRematch();
+}
+
+void UIEndMatchViewController::UpdateRematchButton() {
+    const bool isOpen = conditions.CanRematch() && !isRematchClosed;
+    const std::string time = "(" + screens.Say("second_abbreviation", {std::to_string(secondsLeft)}) + ")";
+    TView().rematchTimerText->SetText(screens.Say("end_match_rematch", {isOpen ? time : ""}));
+    UI::Framework::Of(GetEngine())
+        .Views()
+        .Repaint(TView().rematchButton->Object(), isOpen ? "Button.blue" : "Button.grey");
+}
+
+// Its place stays free, so that the button beside it does not move away from a finger.
+void UIEndMatchViewController::HideRematch() {
+    isRematchClosed = true;
+    if (!TView().rematchButton->IsInteractable()) return;
+    TView().rematchButton->SetInteractable(false);
+    TView().rematch->PlayReverse();
+}
+
+void UIEndMatchViewController::RemoveRematch() {
+    isRematchClosed = true;
+    TView().rematchButton->Object().SetActive(false);
+    TView().talk->SetActive(false);
+}
+
+void UIEndMatchViewController::ShowBalloon(bool isPlayer, UIRematchUiRequestDispatcher::Answer answer) {
+    const bool isDenial = answer == UIRematchUiRequestDispatcher::Answer::Denial;
+    (isPlayer ? TView().playerBalloon : TView().opponentBalloon)->SetActive(true);
+    (isPlayer ? TView().playerBalloonText : TView().opponentBalloonText)
+        ->SetText(screens.Say(isDenial ? "end_match_rematch_deny" : "end_match_rematch_request"));
+}
+
+void UIEndMatchViewController::PressRematchButton() {
+    if (isRematchClosed) return;
+    services.analytics.ClickedRematch(tour.TourId, won, ownScore, opponentScore);
+    if (const char* refusal = conditions.Refusal()) return services.wireframe.ShowMessage(screens.Say(refusal));
+    if (kind.rematch == MatchKind::Rematch::ForNothing) return RequestRematch();
+    Metagame::PurchaseBroker(services.caches.PlayerCache, services.caches.PlayerShopCache)
+        .ShopPurchaseWithSoftCurrency(
+            tour.EntryFee, [this] { RequestRematch(); }, [this](const auto& missing) { OfferGems(missing); });
+}
+
+// For the coins that he lacks. Who does not want that, does not want to play either.
+void UIEndMatchViewController::OfferGems(const Metagame::PurchaseBroker::CurrencyValues& missing) {
+    if (missing.missingGems > 0) {
+        return services.wireframe.ShowMessage(screens.Say("end_match_rematch_not_enough_gold"));
+    }
+    const auto pay = [this, missing] {
+        if (isRematchClosed) return;  // the time is over
+        const auto tell = [&analytics = services.analytics, fee = tour.EntryFee, missing] {
+            analytics.ConvertedGemsToCoins(fee, missing.missingCoins, missing.gemsCost, "Rematch");
+        };
+        services.clients.CreateMetagameShopClient()->ConvertGemsToPayCoins(tour.EntryFee, tell);
+        RequestRematch();
+    };
+    auto& popup = screens.Create(
+        BuyCoinsRequest{missing.missingCoins, missing.gemsCost, Late(pay), Late([this] { WithdrawRematch(); })});
+    TopPresentedViewController().PresentViewController(popup);  // the offer of a video may still be there
+}
+
+void UIEndMatchViewController::RequestRematch() {
+    if (!kind.isForNothing) {
+        const auto change = StringReplacement::Make(services, "End Match auto-equip");
+        if (!change.replacement.empty()) services.wireframe.ShowMessage(change.Message(services));
+    }
+    isRematchRequested = conditions.IsWaitingRematch = true;
+    answers->RequestAccepted(services.caches.PlayerCache.PublicId());
+    UpdateRematchButton();
+    const auto onFailure = [this](const std::string& code, const std::string& message) {
+        Logger::LogError("Request Rematch Error: {code} {message}", code, message);
+        conditions.IsWaitingRematch = false;
+        UpdateRematchButton();
+    };
+    const bool mayChooseString =
+        kind.isForNothing ||
+        services.caches.PlayerCache.HighestUnlockedTour(services.configs.TourConfig).TourNumber > 0;
+    matchmaking->RequestRematch(Late([this](const auto& newMatch, auto client, const auto& config) {
+                                    OpenRematch(newMatch, std::move(client), config);
+                                }),
+                                Late(onFailure), tour.TourId, mayChooseString);
+}
+
+void UIEndMatchViewController::OpenRematch(const Metagame::MatchmakingData& newMatch,
+                                           std::unique_ptr<Gameplay::IGameplayClient> client,
+                                           const Gameplay::GameRemoteConfig& remoteConfig) {
+    isRematchFound = true;
+    HideRematch();
+    auto found = std::make_shared<FoundMatch>(FoundMatch{newMatch, std::move(client), remoteConfig});
+    // The search comes over a new hub, which is there when the match does not come about.
+    auto& hub = screens.Create(MainHubRequest());
+    const auto lead = services.hubRequests.TakeLead();
+    services.wireframe.PresentViewController(hub);
+    hub.DisplayMainHub(false);
+    const auto stay = [&hub, &silence = services.silence] {
+        silence.End(false, [&hub](bool) { hub.DisplayMainHub(true); });
+    };
+    hub.PresentViewController(screens.Create(MatchmakingRequest{tour, hub.Wallet(), stay, std::move(found), kind}));
+}
+
+void UIEndMatchViewController::CancelRematch(std::function<void()> exitAction) {
+    isRematchClosed = true;
+    if (isCancelling) return;
+    const auto leave = [exitAction = std::move(exitAction)] {
+        if (exitAction) exitAction();
+    };
+    if (!isRematchRequested) {
+        matchmaking->CancelRematch([] {}, [](const std::string&) {});
+        return leave();
+    }
+    isCancelling = true;
+    const auto onSuccess = [this, leave] {
+        isCancelling = isRematchRequested = false;
+        leave();
+    };
+    const auto onFailure = [this, leave](const std::string& code) {
+        isCancelling = isRematchRequested = false;
+        if (IsSearchGone(code) && !isRematchFound) leave();
+    };
+    matchmaking->CancelRematch(Late(onSuccess), Late(onFailure));
+}
+
+void UIEndMatchViewController::WithdrawRematch() {
+    CancelRematch({});
+    answers->RequestCancel(services.caches.PlayerCache.PublicId());
+    UpdateRematchButton();
+}
+
+void UIEndMatchViewController::Back() {
+    if (!TView().continueButton->Object().IsActive()) return;
+    const bool isAlone = kind.rematch == MatchKind::Rematch::Never || isOpponentBot || hasOpponentLeft;
+    if (isAlone) return UnsubscribeAndExit();
+    CancelRematch([this] { UnsubscribeAndExit(); });
+}
+
+void UIEndMatchViewController::UnsubscribeAndExit() {
+    matchmaking->UnsubscribeFromRoutes();
+    exit();
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "match/data/MatchData.h"
+#include "net/messages/SessionMessages.h"
+#include "screens/matches/UIMatchResultView.h"
+#include "ui/views/ViewController.h"
+
+namespace Server {
+struct ReplayMatchEndedMessage;
+}
+
+namespace Marrowvale {
+
+class UIEndReplayMatchView final : public UIMatchResultView {};
+
+// The end of a match that was watched again. It brings nothing.
+class UIEndReplayMatchViewController final : public UI::ViewControllerImplementation<UIEndReplayMatchView> {
+public:
+    // From the side of this player.
+    UIEndReplayMatchViewController(UIEndReplayMatchView& view, UIViewControllerFactory& screens,
+                                   const Metagame::MatchData& match, const std::string& playerId,
+                                   std::function<void()> exit);
+
+    void ReplayEndMatch(const Server::ReplayMatchEndedMessage& result);
+    void Present() override;
+    void Back() override { exit(); }
+
+private:
+    const Gameplay::PlayerProfile player, opponent;
+    const std::function<void()> exit;
+    bool hasWon = false;
+};
+
+}  // namespace Marrowvale

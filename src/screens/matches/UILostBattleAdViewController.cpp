@@ -1,0 +1,49 @@
+#include "screens/matches/UILostBattleAdViewController.h"
+
+#include <cmath>
+
+#include "match/building/MatchServices.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
+#include "ui/wireframe/UITennisSceneWireframe.h"
+
+namespace Marrowvale {
+
+bool UILostBattleAdViewController::IsAvailable(const ScreenServices& services) {
+    return services.ads.CanGetLoseMatchAds() && !services.caches.PlayerShopCache.LoseMatchAdsLimitReached();
+}
+
+UILostBattleAdViewController::UILostBattleAdViewController(UILostBattleAdView& view, UIViewControllerFactory& screens,
+                                                           const Metagame::UITourInfoHolder& tour)
+    : ViewControllerImplementation(view), screens(screens), tour(tour) {
+    const Utils::LoseMatchAds& offer = screens.services.match.configuration.RemoteConfiguration().LoseMatchAds;
+    const float refund = std::ceil(offer.RewardMultiplier * static_cast<float>(tour.EntryFee));
+    const std::string limit = std::to_string(offer.AdsLimit);
+    view.coinNum->SetText("<size=66>x</size>" + std::to_string(static_cast<int>(refund)));
+    view.watchTimes->SetText(std::to_string(screens.services.caches.PlayerShopCache.LoseMatchAdsCount()) + "/" + limit);
+    view.description->SetText(screens.Say("half_enter_fee_for_fail", {limit}));
+    Subscribe(view.close->onClick, [this] { Close(); });
+    Subscribe(view.watch->onClick, [this] {
+        OnWatch();
+        Close();
+    });
+}
+
+// The offer goes at once, so nothing here may need it any more.
+void UILostBattleAdViewController::OnWatch() {
+    const auto claimed = [&screens = screens, tourId = tour.TourId](const Metagame::PurchaseReward& reward) {
+        screens.services.analytics.ClaimedLoseMatchAds(tourId, reward.PackReward);
+        screens.services.wireframe.ShowMessage(
+            screens.Say("popup_missing_gold_description", {std::to_string(reward.PackReward.SoftCurrency)}));
+    };
+    screens.services.ads.LoseMatchAdsReward(
+        [&screens = screens, tourId = tour.TourId, claimed] {
+            screens.services.caches.PlayerShopCache.IncrementLoseMatchAdsCount();
+            screens.services.clients.CreateMetagameShopClient()->ClaimLoseMatchAdsReward(tourId, claimed);
+        },
+        [&screens = screens](const std::string&, const std::string&) {
+            screens.services.wireframe.ShowMessage(screens.Say("alert_no_video_available"));
+        });
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,83 @@
+#pragma once
+
+#include <map>
+
+#include "court/hud/emoji/UIExpressionHandler.h"
+#include "match/data/MatchData.h"
+#include "platform/data/Fields.h"
+#include "scene/art/ItemAssetsManager.h"
+#include "screens/UIViewControllerFactory.h"
+#include "screens/matches/matchmaking/UIPanelCompareStatsView.h"
+#include "stage/ui/drawing/Picture.h"
+#include "stage/ui/text/Text.h"
+#include "stage/ui/widgets/Button.h"
+#include "ui/views/CanvasView.h"
+
+class Contexts;
+
+namespace Marrowvale {
+
+// One of the two players on the sheet of a match's end.
+class UIEndMatchSideView final : public UI::RegularView {
+public:
+    using Profile = Gameplay::PlayerMatchmakingProfile;
+
+    void Setup(const Profile& profile, const std::string& locale, const ScreenServices& services);
+    void ShowWinner(bool won);
+
+    FIELDS(region, name, winner, loser, winnerText, loserText, stringIcon, stringName)
+
+private:
+    Platform::Ref<Platform::Picture> region, stringIcon;
+    Platform::Ref<Platform::Text> name, winnerText, loserText, stringName;
+    Platform::Ref<Platform::SceneObject> winner, loser;
+};
+
+// How a match has ended: both players, their score, and what each of them can do.
+class UIMatchResultView : public UI::CanvasView {
+public:
+    using Text = Platform::Ref<Platform::Text>;
+    using Picture = Platform::Ref<Platform::Picture>;
+    using Profile = Gameplay::PlayerMatchmakingProfile;
+
+    Text labelScore, continueText, labelTrophiesPlayer, labelTrophiesOpponent;
+    Platform::Ref<Platform::Button> continueButton;
+
+    void SetupPlayers(const Profile& own, const std::string& ownLocale, const Profile& opponent,
+                      UIViewControllerFactory& screens);
+    void ShowScore(int32_t own, int32_t opponent, bool won);
+    void ShowAttributes(bool shown);
+    // For players who cannot be compared.
+    void HideCompare() { compareButton->Object().SetActive(false); }
+
+    // What players say beside their figures, by their ids in the match.
+    void SetupExpressionHandlers(Contexts& world, const Metagame::MatchData& match, const std::string& ownId);
+    void ShowEmoji(int32_t id, const std::string& emojiId);
+    void ShowSpeech(int32_t id, const std::string& messageId);
+    void ShowForfeit(int32_t id);
+
+    void OnCreated() override;
+
+    FIELDS_AFTER(CanvasView, labelScore, continueText, labelTrophiesPlayer, labelTrophiesOpponent, continueButton,
+                 compareButton, compareButtonText, attributesPanel, results, player, opponent, winnerFigure,
+                 loserFigure, confetti, rectPlayer, rectOpponent)
+
+private:
+    void SetupExpressionHandler(int32_t id, std::unique_ptr<UIExpressionHandler> handler, bool isOpponent);
+    UIExpressionHandler* Expression(int32_t id) const;
+
+    Platform::Ref<Platform::Button> compareButton;
+    Text compareButtonText;
+    Platform::Ref<UIPanelCompareStatsView> attributesPanel;
+    Platform::Ref<Platform::SceneObject> results;
+    Platform::Ref<UIEndMatchSideView> player, opponent;
+    // As they stand when the player has won: the winner is large, on his side.
+    Picture winnerFigure, loserFigure;
+    Platform::Ref<Platform::SceneObject> confetti;
+    Metagame::CharacterEquippedAssets playerLook, opponentLook;
+    Platform::Ref<Platform::RectTransform> rectPlayer, rectOpponent;  // where they speak
+    std::map<int32_t, std::unique_ptr<UIExpressionHandler>> expressionHandlers;
+    Platform::Subscription click;
+};
+
+}  // namespace Marrowvale

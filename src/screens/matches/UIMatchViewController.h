@@ -1,0 +1,80 @@
+#pragma once
+
+#include "court/match/MatchAnalytics.h"
+#include "court/match/handlers/MatchHandler.h"
+#include "gameplay/simulation/receive/ReceivePositionWaitTimerUtil.h"
+#include "metagame/caches/events/PlayerTournamentInfo.h"
+#include "screens/UIViewControllerFactory.h"
+#include "screens/matches/HubMatchAftermath.h"
+#include "screens/matches/MatchKind.h"
+#include "ui/views/CanvasView.h"
+#include "ui/views/ViewController.h"
+
+class UIGameplayViewController;
+namespace Gameplay {
+class ConnectionMonitor;
+}
+
+namespace Marrowvale {
+
+class UIEndMatchViewController;
+
+// Whoever keeps the connection of a match while it is played.
+class IMatchOwner {
+public:
+    virtual ~IMatchOwner() = default;
+    // Says that the player is ready.
+    virtual void Begin(std::unique_ptr<Gameplay::IGameplayClient> client) = 0;
+};
+
+// A match that is played: the root of its screens, with which its world and its connection end.
+class UIMatchViewController final : public UI::ViewControllerImplementation<UI::CanvasView>,
+                                    public IMatchOwner,
+                                    Gameplay::IMatchScreen {
+public:
+    using Exit = std::function<void(bool restart)>;
+
+    // The client is lent until the match begins. A tournament match needs a tournament that the player has signed up
+    // to.
+    UIMatchViewController(UI::CanvasView& view, UIViewControllerFactory& screens, const MatchKind& kind,
+                          const Gameplay::GameRemoteConfig& remoteConfig, const Metagame::MatchData& match,
+                          Gameplay::IGameplayClient& client, Exit exit);
+    ~UIMatchViewController() override;
+
+    const Server::GameMatch& World() const { return world; }
+    void Begin(std::unique_ptr<Gameplay::IGameplayClient> newClient) override;
+
+    void Destroy() override;
+    void Present() override;
+    void OnApplicationBackKeyPressed() override;
+
+private:
+    MatchKind::Rewards CreateRewardHandler() const;
+    void SetupKind();
+    void Leave(bool restart);
+    void StopConnectionMonitor();
+
+    // The screen of the end.
+    void ShowResults(const Gameplay::MatchResults& results) override;
+    void ShowTapToContinue() override;
+    bool VictoryAnimationCompleted() const override { return static_cast<bool>(end); }
+    void ShowEmoji(int32_t playerId, const std::string& emojiId) override;
+    void ShowSpeech(int32_t playerId, const std::string& speechId) override;
+
+    UIViewControllerFactory& screens;
+    const MatchKind& kind;
+    const std::shared_ptr<const Metagame::PlayerTournamentInfo> tournament;  // the back-end may replace it meanwhile
+    const Metagame::MatchData match;
+    const Exit exit;
+    std::unique_ptr<Gameplay::IGameplayClient> client;
+    Platform::Ref<Gameplay::ConnectionMonitor> connectionMonitor;
+    Utils::ReceivePositionWaitTimerUtil waitTimer;
+    HubMatchAftermath aftermath;
+    Gameplay::MatchAnalytics events;
+    Server::GameMatch world;
+    std::unique_ptr<Gameplay::MatchHandler> handler;
+    Platform::Ref<UIGameplayViewController> gameplay;  // over the court
+    Platform::Ref<UIEndMatchViewController> end;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "screens/UIViewControllerFactory.h"
+#include "stage/ui/text/Text.h"
+#include "stage/ui/widgets/Button.h"
+#include "ui/views/CanvasView.h"
+#include "ui/views/ViewController.h"
+
+namespace Metagame {
+struct UITourInfoHolder;
+}
+
+namespace Marrowvale {
+
+// A tour has opened to the player. Whoever shows it closes it.
+struct TourUnlockRequest {
+    using Screen = UI::ViewController;
+    int32_t tourNumber = 1;
+    std::function<void()> ConfirmAction, CloseAction;
+};
+
+class UITourUnlockView final : public UI::CanvasView {
+public:
+    void SetUp(const ScreenServices& services, const Metagame::UITourInfoHolder& tour);
+
+    Platform::Ref<Platform::Text> titleTourName, tourName;
+    // What it brings: gems, then coins.
+    std::vector<Platform::Ref<Platform::SceneObject>> unlockRewardList;
+    std::vector<Platform::Ref<Platform::Text>> unlockRewardTexts;
+    Platform::Ref<Platform::Button> confirm, close;
+
+    FIELDS_AFTER(CanvasView, titleTourName, tourName, unlockRewardList, unlockRewardTexts, confirm, close)
+};
+
+class UITourUnlockViewController final : public UI::ViewControllerImplementation<UITourUnlockView> {
+public:
+    UITourUnlockViewController(UITourUnlockView& view, UIViewControllerFactory& screens,
+                               const TourUnlockRequest& request);
+
+    void Back() override {
+        if (closeAction) closeAction();
+    }
+
+private:
+    const std::function<void()> closeAction;
+};
+
+}  // namespace Marrowvale

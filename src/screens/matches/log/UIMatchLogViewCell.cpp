@@ -1,0 +1,89 @@
+#include "screens/matches/log/UIMatchLogViewCell.h"
+
+#include "core/util/NumberText.h"
+#include "core/util/Utf16.h"
+#include "metagame/caches/CacheCollection.h"
+#include "model/text/MetagameUtil.h"
+#include "scene/art/ItemAssetsManager.h"
+#include "scene/art/PeopleArt.h"
+#include "screens/UIViewControllerFactory.h"
+#include "screens/services/TimeAgo.h"
+#include "stage/ui/Ui.h"
+
+namespace Marrowvale {
+
+using Metagame::ItemAssetsManager;
+using Platform::RichText::Escape;
+
+namespace {
+
+std::string Gain(int32_t value) {
+    return (value > 0 ? "+" : "") + Utils::FormatNumber(static_cast<double>(value), {0, 0, true});
+}
+
+// A long name would lie over the racket beside it: "T. Brenner".
+std::string ShortName(const std::string& name) {
+    constexpr size_t MostLetters = 11;
+    const std::u16string letters = Utils::ToUtf16(name);
+    const size_t space = letters.find(u' ');
+    const bool hasInitial = space != std::u16string::npos && space > 0 && letters.front() < 0xD800;  // no emoji
+    if (letters.size() <= MostLetters || !hasInitial) return name;
+    return Utils::ToUtf8(letters.substr(0, 1) + u"." + letters.substr(space));
+}
+
+void ShowGain(Platform::Text& text, int32_t value) {
+    constexpr Platform::Color Won{0.043f, 0.478f, 0.286f}, Other{0.322f, 0.388f, 0.604f};
+    text.SetText(Gain(value));
+    text.SetColor(value > 0 ? Won : Other);
+}
+
+}  // namespace
+
+void UIMatchLogSideView::Setup(const Metagame::BattleLogPlayer& player, int32_t score, bool hasWon, bool hasForfeited) {
+    const auto& items = ItemAssetsManager::Of(GetEngine());
+    const PeopleArt& art = ServiceOf<PeopleArt>(GetEngine());
+    // Who shows no animal is seen as he played.
+    const bool isAnimal = !player.avatarName.empty() && art.avatars.Get(player.avatarName);
+    bust->Object().SetActive(!isAnimal);
+    face->Object().SetActive(isAnimal);
+    if (isAnimal) {
+        face->SetSprite(art.Avatar(player.avatarName));
+    } else {
+        std::vector<std::string> ids;
+        for (const auto& item : player.deck) ids.push_back(item.id);
+        bust->SetSprite(items.GetCharacterSprite(items.GetVisualItemAssets(ids, player.equipSkin),
+                                                 ItemAssetsManager::CharacterPose::Bust));
+    }
+    flag->SetSprite(art.Flag(player.regionFlag));
+    points->SetText(std::to_string(score));
+    points->SetAlpha(hasWon ? 1.0f : 0.66f);
+    name->SetText(Escape(ShortName(player.name)));
+    trophies->SetText(Utils::FormatNumber(static_cast<double>(player.trophies), {0, 0, true}));
+    forfeit->SetActive(hasForfeited);
+}
+
+void UIMatchLogViewCell::Setup(const UIViewControllerFactory& screens, const Metagame::BattleLogEntry& match,
+                               Actions actions) {
+    player->Setup(match.player, match.playerTeamScore, match.victory, match.isForfeit && !match.victory);
+    opponent->Setup(match.opponent, match.opponentTeamScore, !match.victory, match.isForfeit && match.victory);
+    victory->SetActive(match.victory);
+    defeat->SetActive(!match.victory);
+    const std::string where =
+        match.IsTournament() ? screens.Say(match.tournamentCustomization.HasName() ? match.tournamentCustomization.Name
+                                                                                   : "matchlog_tournament_label")
+                             : screens.Say("matchlog_tour_label", {std::to_string(match.player.tourNumber)});
+    place->SetText(where + "  •  " +
+                   TimeAgo(screens, Metagame::MetagameUtil::ParseStringDateWithMillis(match.createdAt)));
+    ShowGain(*coins, match.player.coinsReward);
+    ShowGain(*trophies, match.player.trophiesReward);
+    const bool canBeSeen = match.isValidReplay;
+    replay->SetInteractable(canBeSeen);
+    share->SetInteractable(canBeSeen);
+    clicks.clear();
+    clicks.push_back(opponentButton->onClick.Add(std::move(actions.showOpponent)));
+    clicks.push_back(compare->onClick.Add(std::move(actions.compare)));
+    clicks.push_back(share->onClick.Add(std::move(actions.share)));
+    clicks.push_back(replay->onClick.Add(std::move(actions.replay)));
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "metagame/caches/matches/BattleLogCache.h"
+#include "platform/data/Fields.h"
+#include "stage/ui/drawing/Picture.h"
+#include "stage/ui/text/Text.h"
+#include "stage/ui/widgets/Button.h"
+
+namespace Marrowvale {
+
+class UIViewControllerFactory;
+
+// One player of a past match, on his half of the board.
+class UIMatchLogSideView final : public Platform::UiBehaviour {
+public:
+    Platform::Ref<Platform::Picture> bust, face, flag;  // one of the first two is shown
+    Platform::Ref<Platform::Text> points, name, trophies;
+    Platform::Ref<Platform::SceneObject> forfeit;
+
+    void Setup(const Metagame::BattleLogPlayer& player, int32_t score, bool hasWon, bool hasForfeited);
+
+    FIELDS(bust, face, flag, points, name, trophies, forfeit)
+};
+
+// A past match.
+class UIMatchLogViewCell final : public Platform::UiBehaviour {
+public:
+    Platform::Ref<UIMatchLogSideView> player, opponent;
+    Platform::Ref<Platform::SceneObject> victory, defeat;
+    Platform::Ref<Platform::Text> place, coins, trophies;
+    Platform::Ref<Platform::Button> opponentButton, compare, share, replay;
+
+    struct Actions {
+        std::function<void()> showOpponent, compare, share, replay;
+    };
+    void Setup(const UIViewControllerFactory& screens, const Metagame::BattleLogEntry& match, Actions actions);
+
+    FIELDS(player, opponent, victory, defeat, place, coins, trophies, opponentButton, compare, share, replay)
+
+private:
+    std::vector<Platform::Subscription> clicks;
+};
+
+}  // namespace Marrowvale

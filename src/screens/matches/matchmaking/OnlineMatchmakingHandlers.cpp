@@ -1,0 +1,88 @@
+#include "screens/matches/matchmaking/OnlineMatchmakingHandlers.h"
+
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
+#include "net/messages/SessionMessages.h"
+#include "screens/matches/UIMatchViewController.h"
+#include "screens/matches/matchmaking/SearchCodes.h"
+#include "ui/views/Framework.h"
+
+namespace Marrowvale {
+
+Metagame::MatchData CreateOnlineMatchData(const Metagame::MatchmakingData& match,
+                                          const Server::PrepareMatchMessage& message, const MatchKind& kind) {
+    const Metagame::GameIdsByPlayer ids(message.GameIds.begin(), message.GameIds.end());
+    const auto forfeit = kind.belongsToTournament ? Metagame::Forfeit::NotAllowed : Metagame::Forfeit::Allowed;
+    return Metagame::CreateMatchData(match, ids, message.Seed, message.StartDelay, forfeit);
+}
+
+OnlineMatchmakingHandler::OnlineMatchmakingHandler(UIViewControllerFactory& screens, const MatchKind& kind)
+    : screens(screens), analytics(screens.services.analytics), kind(kind) {}
+
+const OnlineMatchmakingHandler::Profile& OnlineMatchmakingHandler::OpponentOf(
+    const Metagame::MatchmakingData& match) const {
+    return match.GetOpponentProfile(screens.services.caches.PlayerCache.PublicId());
+}
+
+Analytics::FoundOpponent OnlineMatchmakingHandler::Opponent(const Metagame::MatchmakingData& match) const {
+    const Profile& opponent = OpponentOf(match);
+    return {opponent.Trophies, opponent.IsBot(), match.MatchQuality, opponent.Mu, opponent.Sigma};
+}
+
+IUIMatchmakingHandler::BuiltMatch OnlineMatchmakingHandler::CreateMatch(const Gameplay::GameRemoteConfig& remoteConfig,
+                                                                        const Metagame::MatchData& match,
+                                                                        Gameplay::IGameplayClient& gameplay,
+                                                                        std::function<void(bool)> exit) {
+    auto& screen =
+        UI::Framework::Of(screens.services.engine)
+            .Create<UIMatchViewController>("MatchView", screens, kind, remoteConfig, match, gameplay, std::move(exit));
+    return {&screen, screen.World()};
+}
+
+void QueueMatchmakingHandler::RequestMatch(std::function<void(float)> success) {
+    // The back-end forgets those who leave it.
+    disconnection = screens.services.clients.Connection().Handler()->Disconnected.Add([this](auto&, const auto&) {
+        if (!foundMatch) MatchCancelled();
+    });
+    EnterQueue(Late([this](const Metagame::MatchmakingData& match, std::unique_ptr<Gameplay::IGameplayClient> found,
+                           const Gameplay::GameRemoteConfig& remoteConfig) {
+                   foundMatch = true;
+                   MatchFound(match, found, remoteConfig);
+               }),
+               Late([this, success = std::move(success)](float estimatedSeconds) {
+                   TellEntered();
+                   if (success) success(estimatedSeconds);
+               }),
+               Late([this](const std::string& code, const std::string& message) {
+                   TellError(code, message);
+                   MatchFailed();
+               }));
+}
+
+void QueueMatchmakingHandler::CancelMatch() {
+    if (cancelling) return;
+    TellPressedCancel();
+    cancelling = true;
+    LeaveQueue(Late([this] { MatchCancelled(); }), Late([this](const std::string& code) { OnCancelFailure(code); }));
+}
+
+// Who waits for nothing any more has left. Once there is a match, the player goes on to it.
+void QueueMatchmakingHandler::OnCancelFailure(const std::string& code) {
+    TellError(code, "RequestCancelMatch error " + code);
+    if (!IsSearchGone(code) || foundMatch) {
+        cancelling = false;
+        return;
+    }
+    UnsubscribeFromRoutes();
+    MatchCancelled();
+}
+
+void QueueMatchmakingHandler::ForceCancelMatch() {
+    if (foundMatch) return;
+    TellMinimized();
+    UnsubscribeFromRoutes();
+    LeaveQueue([] {}, [](const std::string&) {});
+    MatchCancelled();
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,76 @@
+#pragma once
+
+#include "analytics/IAppAnalytics.h"
+#include "court/match/matchmaking/IUIMatchmakingHandler.h"
+#include "screens/UIViewControllerFactory.h"
+#include "screens/matches/MatchKind.h"
+
+namespace Marrowvale {
+
+// By what its server says as soon as both players are there.
+Metagame::MatchData CreateOnlineMatchData(const Metagame::MatchmakingData& match,
+                                          const Server::PrepareMatchMessage& message, const MatchKind& kind);
+
+// What all kinds of online matches are looked for and built with.
+class OnlineMatchmakingHandler : public IUIMatchmakingHandler {
+public:
+    OnlineMatchmakingHandler(UIViewControllerFactory& screens, const MatchKind& kind);
+
+    void CanceledMatch() override { analytics.MatchCancelled(); }
+    Metagame::MatchData CreateMatchData(const Metagame::MatchmakingData& match,
+                                        const Server::PrepareMatchMessage& message) const override {
+        return CreateOnlineMatchData(match, message, kind);
+    }
+    BuiltMatch CreateMatch(const Gameplay::GameRemoteConfig& remoteConfig, const Metagame::MatchData& match,
+                           Gameplay::IGameplayClient& client, std::function<void(bool)> exit) override;
+
+protected:
+    const Profile& OpponentOf(const Metagame::MatchmakingData& match) const;
+    Analytics::FoundOpponent Opponent(const Metagame::MatchmakingData& match) const;
+
+    UIViewControllerFactory& screens;
+    Analytics::IAppAnalytics& analytics;
+
+private:
+    const MatchKind& kind;
+};
+
+// Waits in a queue of the back-end until there is an opponent.
+class QueueMatchmakingHandler : public OnlineMatchmakingHandler {
+public:
+    using OnlineMatchmakingHandler::OnlineMatchmakingHandler;
+
+    void RequestMatch(std::function<void(float)> success) override;
+    void CancelMatch() override;
+    void ForceCancelMatch() override;
+
+protected:
+    using OnMatchFound = Metagame::IMatchmakingClient::OnMatchFound;
+    using AfterRequest = Metagame::IMatchmakingClient::AfterRequest;
+    using OnFailure = Metagame::IMatchmakingClient::OnFailure;
+    using OnCancelFailed = Metagame::IMatchmakingClient::OnCancelFailed;
+
+    virtual void EnterQueue(OnMatchFound found, AfterRequest entered, OnFailure failed) = 0;
+    virtual void LeaveQueue(std::function<void()> success, OnCancelFailed failure) = 0;
+    virtual void UnsubscribeFromRoutes() = 0;
+
+    virtual void TellEntered() = 0;
+    virtual void TellPressedCancel() = 0;
+    virtual void TellMinimized() = 0;
+    virtual void TellError(const std::string& code, const std::string& message) = 0;
+
+private:
+    void OnCancelFailure(const std::string& code);
+    // Answers may come after the screen has closed.
+    auto Late(auto handle) {
+        return [life = std::weak_ptr(life), handle = std::move(handle)](auto&&... args) {
+            if (!life.expired()) handle(std::forward<decltype(args)>(args)...);
+        };
+    }
+
+    Platform::Subscription disconnection;
+    bool foundMatch = false, cancelling = false;
+    const std::shared_ptr<char> life = std::make_shared<char>();
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,90 @@
+#pragma once
+
+#include "platform/data/Fields.h"
+#include "scene/art/ItemAssetsManager.h"
+#include "screens/cards/UIMatchmakingEquipConsumableView.h"
+#include "screens/matches/matchmaking/UIPanelCompareStatsView.h"
+#include "stage/ui/widgets/Button.h"
+#include "stage/ui/widgets/Slider.h"
+#include "ui/views/CanvasView.h"
+
+namespace Marrowvale {
+
+// One of the two who meet.
+struct MatchmakingCard {
+    std::string name;
+    int32_t trophies = 0;
+    std::string region;
+    Metagame::CharacterEquippedAssets look;
+    std::string level;  // of his character, as it is read
+};
+
+class UIMatchmakingView final : public UI::CanvasView {
+public:
+    using Text = Platform::Ref<Platform::Text>;
+    using Picture = Platform::Ref<Platform::Picture>;
+
+    Platform::Ref<Platform::SceneObject> opponentSearch, opponentFound, versus, searchingBall;
+    Text textSearching, estimatedTimeValue, cancelLabel;
+    Platform::Ref<Platform::Button> cancelButton;
+    Picture playerFigure, opponentFigure, playerRegion, opponentRegion;
+    Text playerName, opponentName, playerTrophies, opponentTrophies;
+    std::vector<Text> level;  // the opponent's, and the player's
+    Platform::Ref<UIPanelCompareStatsView> statsView;
+    Text go;               // on a panel that takes their place once the time is up
+    Text timeLeft, clock;  // which is seen while the time runs
+    // The strings that he may choose, and the way to all of them.
+    Platform::Ref<UIMatchmakingConsumableCardView> consumableEquipped, consumableRecommended,
+        consumableSecondRecommended;
+    Platform::Ref<UIMatchmakingEquipConsumableView> consumableEquipView;
+    Platform::Ref<Platform::Button> consumableButton;
+    Platform::Ref<Platform::SceneObject> consumableText, consumableContent;
+    Platform::Ref<Platform::Slider> consumableClock;
+    // Of a tournament's round, whose players don't play for trophies.
+    Text matchNumber, levelCap;
+    std::vector<Platform::Ref<Platform::SceneObject>> trophies;
+
+    void SetupPlayer(const MatchmakingCard& player);
+    void ShowTournamentMatch(int32_t number, int32_t last, const std::string& cap);
+    // For who has none to choose from: only the time is left.
+    void HideStrings();
+    // The button comes after so many seconds, unless a match is found before.
+    void HideCancel(float seconds);
+    void HideCancelForever();
+    bool CancelButtonVisible() const { return cancelButton->Object().IsActiveInHierarchy(); }
+    void SetEstimatedTime(float seconds) { estimatedSeconds = seconds; }
+
+    // Shows who it is against, and then calls back.
+    void MatchFoundOnFindMatch(const MatchmakingCard& opponent, const Metagame::AttributeList& opponentAttributes,
+                               const Metagame::AttributeList& playerAttributes, std::function<void()> completion);
+    void MatchFoundAndStarting(int32_t startDelay, bool hasPicker, std::function<void()> start);
+
+    void OnFrame() override;
+
+    // Texts and durations in the player's language.
+    std::function<std::string(const std::string& key, const std::vector<std::string>& arguments)> say;
+    std::function<std::string(std::chrono::seconds)> sayTime;
+
+    FIELDS_AFTER(CanvasView, opponentSearch, opponentFound, versus, searchingBall, textSearching, estimatedTimeValue,
+                 cancelLabel, cancelButton, playerFigure, opponentFigure, playerRegion, opponentRegion, playerName,
+                 opponentName, level, playerTrophies, opponentTrophies, statsView, go, timeLeft, clock,
+                 consumableEquipped, consumableRecommended, consumableSecondRecommended, consumableEquipView,
+                 consumableButton, consumableText, consumableContent, consumableClock, matchNumber, levelCap, trophies)
+
+private:
+    void ShowSearching();
+    void ShowEstimatedTime();
+    void ShowCountdown();
+    void ShowStart();
+
+    float waitTime = 1.0f;
+    float estimatedSeconds = 0.0f;
+    bool isFound = false;
+    Platform::RoutineHandle showCancel;
+
+    float startingTotal = 0.0f, startingLeft = 0.0f;
+    int32_t shownSeconds = -1;
+    std::function<void()> start;  // while the countdown runs
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,304 @@
+#include "screens/matches/matchmaking/UIMatchmakingViewController.h"
+
+#include <algorithm>
+
+#include "core/device/Preferences.h"
+#include "core/logging/Logger.h"
+#include "core/reports/GameQualityAnalytics.h"
+#include "match/data/LocalSlowdownFactorAttribute.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
+#include "model/text/MetagameUtil.h"
+#include "net/client/CheatsApplier.h"
+#include "net/messages/SessionMessages.h"
+#include "screens/IAppManager.h"
+#include "screens/matches/CourtWays.h"
+#include "screens/matches/PlayedDeck.h"
+#include "screens/matches/RejoinMatchProcess.h"
+#include "screens/matches/UIMatchResultView.h"
+#include "screens/matches/UIMatchViewController.h"
+#include "screens/matches/matchmaking/MatchmakingScreens.h"
+#include "screens/services/MenuMusic.h"
+#include "screens/services/TourArenas.h"
+#include "stage/Stage.h"
+#include "ui/wireframe/UITennisSceneWireframe.h"
+
+namespace Marrowvale {
+
+namespace {
+
+// In a tournament cards count no more than its league allows.
+int32_t CapLevelOf(const ScreenServices& services, const MatchKind& kind) {
+    constexpr int32_t NoCap = -1;
+    const auto tournament = services.caches.TournamentCache.SignedTournament();
+    if (!kind.belongsToTournament || !tournament || !tournament->League) return NoCap;
+    return services.configs.EventsConfig.GetCapLevel(tournament->League->Type);
+}
+
+}  // namespace
+
+UIMatchmakingViewController::UIMatchmakingViewController(UIMatchmakingView& view, UIViewControllerFactory& screens,
+                                                         std::unique_ptr<IUIMatchmakingHandler> newHandler,
+                                                         const MatchmakingRequest& request)
+    : ViewControllerImplementation(view),
+      screens(screens),
+      services(screens.services),
+      handler(std::move(newHandler)),
+      kind(request.kind),
+      tour(request.tour),
+      wallet(request.wallet),
+      cancelCallback(request.onCancelled),
+      found(request.found),
+      strings(services,
+              {view.consumableEquipped, view.consumableRecommended, view.consumableSecondRecommended,
+               view.consumableEquipView},
+              {.location = "Matchmaking view controller",
+               .onMissingCoins =
+                   [this](const std::string&, const auto&) {
+                       services.wireframe.ShowMessage(this->screens.Say("popup_missing_gold_title"));
+                   },
+               .areStringsUsedUp = !request.kind.isForNothing}) {
+    view.say = [&screens](const std::string& key, const std::vector<std::string>& arguments) {
+        return screens.Say(key, arguments);
+    };
+    view.sayTime = [&texts = services.texts](std::chrono::seconds time) {
+        return Metagame::MetagameUtil::SimplePrettyStringFromSeconds(time, texts);
+    };
+    view.cancelLabel->SetText(screens.Say("matchmaking_cancel_button"));
+    Subscribe(view.cancelButton->onClick, [this] { handler->CancelMatch(); });
+    SetupPlayer();
+    SetupStrings(request.replacedString);
+}
+
+UIMatchmakingViewController::~UIMatchmakingViewController() {
+    isClosed = true;  // a client that is still connecting says that it has failed
+    DropClient();
+}
+
+void UIMatchmakingViewController::SetupPlayer() {
+    const auto& player = services.caches.PlayerCache;
+    const auto& inventory = services.caches.PlayerInventoryCache;
+    const int32_t cap = CapLevelOf(services, kind);
+    TView().SetupPlayer({player.Name(), player.Trophies(), player.RegionId(),
+                         Metagame::ItemAssetsManager::Of(GetEngine()).GetVisualItemAssets(inventory.ActiveDeck()),
+                         CharacterLevel(screens, inventory.ActiveDeck().Cap(cap))});
+    const auto tournament = services.caches.TournamentCache.SignedTournament();
+    if (!kind.belongsToTournament || !tournament || !tournament->LastBracket()) return;
+    const auto [number, last] = tournament->LastBracket()->Match();
+    TView().ShowTournamentMatch(number, last,
+                                cap > 0 ? screens.Say("matchmaking_level_cap", {std::to_string(cap)}) : "");
+}
+
+void UIMatchmakingViewController::SetupStrings(const std::string& replacedString) {
+    // Newcomers play with what they have.
+    if (!handler->ConsumableSuggestionEnabled()) return TView().HideStrings();
+    strings.SetupConsumableMenu(replacedString);
+    Subscribe(TView().consumableButton->onClick, [this] { strings.ConsumableButtonClick(); });
+}
+
+void UIMatchmakingViewController::Present() {
+    wallet.AddStaticOnView(GetView());
+    if (found) return MatchFound(found->match, std::move(found->client), found->remoteConfig);
+    search.push_back(handler->MatchFound.Add([this](const auto& newMatch, auto& newClient, const auto& config) {
+        MatchFound(newMatch, std::move(newClient), config);
+    }));
+    search.push_back(handler->MatchFailed.Add([this] { ConnectionError("overlay_find_match"); }));
+    search.push_back(handler->MatchCancelled.Add([this] { CloseMatchmakingView(); }));
+    GameQualityAnalytics::Instance(services.engine)->StartMatchmaking();
+    requestMatchStartTime = GetEngine().time.unscaledTime;
+    TView().HideCancel(
+        static_cast<float>(services.match.configuration.RemoteConfiguration().TimeToAllowCancelMatchmaking));
+    handler->RequestMatch(Late([this](float seconds) { TView().SetEstimatedTime(seconds); }));
+}
+
+void UIMatchmakingViewController::Dismiss() {
+    search.clear();
+    wallet.RemoveFromView(GetView());
+}
+
+void UIMatchmakingViewController::Back() {
+    if (strings.ConsumablesShown()) return strings.ConsumableViewClose();
+    if (TView().CancelButtonVisible()) handler->CancelMatch();
+}
+
+// A desktop's window may lose the focus at any time; only who has been away loses the match.
+void UIMatchmakingViewController::OnApplicationPause(bool paused) {
+    if (!paused) return CheckRestartGame();
+    if (!client) handler->ForceCancelMatch();  // with an opponent, no search is left
+}
+
+void UIMatchmakingViewController::CheckRestartGame() {
+    if (!std::exchange(canRestart, false)) return;
+    DropClient();
+    services.app.RestartGame(false);
+}
+
+void UIMatchmakingViewController::DropClient() {
+    disconnection.End();
+    if (!client) return;
+    client->Disconnect(true);
+    client->Dispose();
+}
+
+void UIMatchmakingViewController::MatchFound(const Metagame::MatchmakingData& newMatch,
+                                             std::unique_ptr<Gameplay::IGameplayClient> newClient,
+                                             const Gameplay::GameRemoteConfig& config) {
+    matchmaking = newMatch;
+    client = std::move(newClient);
+    remoteConfig = config;
+    VibrateAfterLongWait();
+    if (!kind.belongsToTournament) {
+        Metagame::LocalSlowdownFactorAttribute(Preferences::Of(services.engine)).SetValue(matchmaking.SlowdownFactor());
+    }
+    services.rejoin.Disable();
+    TView().HideCancelForever();
+    const std::string& publicId = services.caches.PlayerCache.PublicId();
+    services.analytics.SetMatchMemory(tour.TourNumber, matchmaking.MatchId, matchmaking.Region, publicId,
+                                      matchmaking.GetOpponentProfile(publicId).PlayerId);
+    handler->FoundMatch(matchmaking, remoteConfig);
+    GameQualityAnalytics::Instance(services.engine)->EndMatchmaking();
+    Connect();
+}
+
+// Who has waited for long may look elsewhere by now.
+void UIMatchmakingViewController::VibrateAfterLongWait() const {
+    const int32_t seconds = services.match.configuration.RemoteConfiguration().VibrateOnMatchFoundAfterElapsedTime;
+    if (!requestMatchStartTime || GetEngine().time.unscaledTime < *requestMatchStartTime + seconds) return;
+    Platform::Stage::Of(GetEngine())->device.Vibrate();
+}
+
+void UIMatchmakingViewController::Connect() {
+    client->OnMatchCancelled(Late([this](const Server::CancelMatchMessage&) {
+        handler->CanceledMatch();
+        ConnectionError("match_timeout_error");
+    }));
+    client->Connect(
+        services.caches.PlayerCache.GetPlayer().AccessToken(), [] {},
+        Late([this](const Server::PrepareMatchMessage& message) {
+            Joined(handler->CreateMatchData(matchmaking, message));
+        }),
+        Late([this](const Server::GameplayErrorMessage& error) {
+            JoinFailed(std::to_string(static_cast<int>(error.Code)), error.Message);
+        }));
+}
+
+// One failed join may be told twice.
+void UIMatchmakingViewController::JoinFailed(const std::string& code, const std::string& message) {
+    if (isClosed) return;
+    Logger::LogError("Error on connecting to GameServer! Code: {errorCode} Msg: {errorMessage}", code, message);
+    handler->FailedToEnterMatch(code, message);
+    ConnectionError("match_connection_error");
+}
+
+void UIMatchmakingViewController::Joined(const Metagame::MatchData& joined) {
+    match = joined;
+    canRestart = true;
+    services.rejoin.Enable();
+    handler->EnteredMatch(matchmaking);
+    client->OnLeftMatch([](const Server::LeftMatchMessage&) {});
+    client->OnEquipped(Late([this](const Server::EquippedMessage& message) { Equipped(message); }));
+    disconnection = client->OnDisconnectedHandler.Add([this] { CheckRestartGame(); });
+    ShowOpponent();
+}
+
+void UIMatchmakingViewController::ShowOpponent() {
+    wallet.RemoveFromView(GetView());  // the purses would lie on his head
+    const Profile& opponent = matchmaking.GetOpponentProfile(services.caches.PlayerCache.PublicId());
+    const int32_t capLevel = CapLevelOf(services, kind);
+    const Metagame::Deck deck = PlayedDeck(opponent, services.configs.ItemsConfig).Cap(capLevel);
+    const Metagame::Deck own = services.caches.PlayerInventoryCache.ActiveDeck().Cap(capLevel);
+    const auto& art = Metagame::ItemAssetsManager::Of(GetEngine());
+    const auto look = OpponentLook(art.GetVisualItemAssets(own), art.GetVisualItemAssets(deck), art.skins);
+    TView().MatchFoundOnFindMatch(
+        {opponent.Name, opponent.Trophies, opponent.Locale, look, CharacterLevel(screens, deck)},
+        deck.GetDeckAttributes(services.attributes), own.GetDeckAttributes(services.attributes), Late([this] {
+            NoteLeagueRank();
+            TView().MatchFoundAndStarting(match.Delay, handler->ConsumableSuggestionEnabled(),
+                                          [this] { MatchStart(); });
+        }));
+}
+
+void UIMatchmakingViewController::NoteLeagueRank() {
+    const auto note = [&clients = services.clients](const Metagame::LeagueRankingInfo& ranking) {
+        const auto own = std::ranges::find_if(ranking.Entries, &Metagame::LeaguePlayerEntry::IsPlayer);
+        clients.CreateMetagameLeaguesClient()->SetOldLeagueRank(own == ranking.Entries.end() ? 0 : own->Rank);
+    };
+    const auto fail = [this] { services.wireframe.ShowMessage(screens.Say("popup_ranking_error_description")); };
+    services.clients.CreateMetagameLeaguesClient()->GetTopnLeague(note, Late(fail));
+}
+
+void UIMatchmakingViewController::MatchStart() {
+    strings.SetStarting();
+    const auto& caches = services.caches;
+    const auto string = caches.PlayerInventoryCache.ActiveString();
+    client->Equipped({.MatchId = match.MatchId,
+                      .AccessToken = caches.PlayerCache.GetPlayer().AccessToken(),
+                      .PlayerId = match.GetPlayerGameplayProfile(caches.PlayerCache.PublicId()).Id,
+                      .ItemId = string ? string->ItemId : "",
+                      .PackId = ""});
+}
+
+void UIMatchmakingViewController::Equipped(const Server::EquippedMessage& message) {
+    if (!std::exchange(canRestart, false)) return;
+    disconnection.End();
+    const auto byPlayer = [](const auto& ids) {
+        std::map<int16_t, std::string> result;
+        for (const auto& [player, id] : ids) result[static_cast<int16_t>(player)] = id;
+        return result;
+    };
+    match.UpdateMatchdata(byPlayer(message.PlayerItemIds), byPlayer(message.PlayerPackIds),
+                          services.configs.ItemsConfig);
+    EquipPlayedString(services, message.PlayerItemIds.Find(
+                                    match.GetPlayerGameplayProfile(services.caches.PlayerCache.PublicId()).Id));
+    const Metagame::CheatsApplier cheats(services.match.configuration);
+    const auto& player = services.caches.PlayerCache;
+    cheats.ApplyCheats(player.GetPlayer().AccessToken(), match.MatchId, player.PublicId(), *client);
+    LoadGameplay();
+}
+
+void UIMatchmakingViewController::LoadGameplay() {
+    GameQualityAnalytics::Instance(services.engine)->StartGameLoading();
+    loading = services.wireframe.ShowLoading();
+    PlayMusic(services.engine, Audio::MusicState::None);
+    services.arenas.Open(match.TourId, Late([this](Platform::Scene* arena) {
+                             if (isClosed) return;
+                             if (arena) return StartMatch(*arena);
+                             loading.End();
+                             ConnectionError("match_connection_error");
+                         }));
+}
+
+void UIMatchmakingViewController::StartMatch(Platform::Scene& arena) {
+    const std::string publicId = services.caches.PlayerCache.PublicId();
+    EnterCourt(services, arena, match.P1->PlayerId != publicId);
+    search.clear();
+    isClosed = true;
+    handler->StartedMatch(match, *match.GetPlayerGameplayProfile(publicId),
+                          *match.GetOpponentGameplayProfile(publicId));
+    const auto built = handler->CreateMatch(remoteConfig, match, *client, [&app = services.app](bool restart) {
+        if (restart) app.RestartGame(true);
+    });
+    services.wireframe.PresentViewController(*built.screen);
+    // The match keeps its connection; this screen goes with the hub.
+    dynamic_cast<IMatchOwner&>(*built.screen).Begin(std::move(client));
+    GameQualityAnalytics::Instance(services.engine)->EndGameLoading();
+}
+
+void UIMatchmakingViewController::CloseMatchmakingView() {
+    if (std::exchange(isClosed, true)) return;
+    services.rejoin.Enable();
+    GameQualityAnalytics::Instance(services.engine)->CancelMatchmaking();
+    search.clear();
+    DropClient();
+    const auto callback = std::exchange(cancelCallback, {});
+    Close();
+    if (callback) callback();
+}
+
+void UIMatchmakingViewController::ConnectionError(const std::string& messageKey) {
+    if (isClosed) return;
+    CloseMatchmakingView();
+    services.wireframe.ShowMessage(screens.Say(messageKey));
+}
+
+}  // namespace Marrowvale

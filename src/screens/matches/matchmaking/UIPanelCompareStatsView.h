@@ -1,0 +1,35 @@
+#pragma once
+
+#include "model/cards/attributes/UIItemAttributeData.h"
+#include "platform/data/Fields.h"
+#include "stage/ui/drawing/Picture.h"
+#include "stage/ui/text/Text.h"
+#include "stage/ui/widgets/Button.h"
+#include "ui/views/RegularView.h"
+
+namespace Marrowvale {
+
+// Sets the strengths of two players side by side, and what they have in all; the weaker one fades. What the lists do
+// not have is hidden.
+// A tap on a strength explains it.
+class UIPanelCompareStatsView final : public UI::RegularView {
+public:
+    std::vector<Platform::Ref<Platform::Text>> theirs, mine, names;
+    Platform::Ref<Platform::Text> theirTotal, myTotal;
+    std::vector<Platform::Ref<Platform::Picture>> images;
+    std::vector<Platform::Ref<Platform::Button>> buttons;  // each holds all that is seen of one strength
+
+    void SetupAttributes(const Metagame::AttributeList& player, const Metagame::AttributeList& opponent);
+
+    void OnCreated() override;
+
+    FIELDS(theirs, mine, names, theirTotal, myTotal, images, buttons)
+
+private:
+    void ShowTooltip(size_t index);
+
+    Metagame::AttributeList shown;
+    std::vector<Platform::Subscription> clicks;
+};
+
+}  // namespace Marrowvale

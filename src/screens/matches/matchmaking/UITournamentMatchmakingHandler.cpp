@@ -1,0 +1,34 @@
+#include "screens/matches/matchmaking/UITournamentMatchmakingHandler.h"
+
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
+
+namespace Marrowvale {
+
+UITournamentMatchmakingHandler::UITournamentMatchmakingHandler(
+    UIViewControllerFactory& screens, std::shared_ptr<const Metagame::PlayerTournamentInfo> signedUp,
+    bool burnWorstMatch)
+    : QueueMatchmakingHandler(screens, TournamentMatch),
+      tournament(std::move(signedUp)),
+      burnWorstMatch(burnWorstMatch),
+      client(screens.services.clients.CreateTournamentMatchmakingClient()) {}
+
+UITournamentMatchmakingHandler::~UITournamentMatchmakingHandler() {
+    screens.services.caches.PlayerCache.ClearReservedHardCurrency();
+}
+
+// What the match costs is out of reach until it is clear whether it takes place.
+void UITournamentMatchmakingHandler::EnterQueue(OnMatchFound found, AfterRequest entered, OnFailure failed) {
+    const int32_t gems =
+        client->RequestMatch(*tournament, *tournament->LastBracket(), std::move(found), std::move(entered),
+                             std::move(failed), burnWorstMatch, ConsumableSuggestionEnabled());
+    screens.services.caches.PlayerCache.SetReservedHardCurrency(gems);
+}
+
+void UITournamentMatchmakingHandler::StartedMatch(const Metagame::MatchData& match, const Profile& player,
+                                                  const Profile& opponent) {
+    analytics.SetTournamentMatchMemory(match.MatchId, match.Region, player.PlayerId, opponent.PlayerId);
+    analytics.StartTournamentMatchEvent(*tournament, match.MatchId, player, opponent);
+}
+
+}  // namespace Marrowvale

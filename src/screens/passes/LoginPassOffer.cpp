@@ -1,0 +1,82 @@
+#include "screens/passes/LoginPassOffer.h"
+
+#include <algorithm>
+
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
+#include "platform/scene/WhileAlive.h"
+#include "screens/UIViewControllerFactory.h"
+#include "screens/services/RewardLook.h"
+
+namespace Marrowvale {
+
+using Metagame::PassCardType;
+
+namespace {
+
+std::string ProductOf(const UIViewControllerFactory& screens) {
+    const auto* config = screens.services.configs.PassCardConfig.GetPassCardConfigByType(PassCardType::LOGIN);
+    return config ? config->GetBuyInfo(screens.services.caches.PassCardCache.LoginPassCard().IsNewConfig).Sku : "";
+}
+
+}  // namespace
+
+LoginPassOffer::LoginPassOffer(UIViewControllerFactory& screens, const LoginPassOfferParts& parts,
+                               std::function<void()> onBought)
+    : screens(screens),
+      parts(parts),
+      shop(screens.services.clients.CreateMetagameShopClient()),
+      passes(screens.services.clients.CreatePlayerPassCardClient()),
+      handler(screens, ProductOf(screens)) {
+    ShowPrice();
+    ShowRewards();
+    RefreshIapStatus(shop->WaitingForIapResponse());
+    subscriptions.push_back(
+        shop->AddUpdatedIapStatusObserverCallback([this](bool isWaiting) { RefreshIapStatus(isWaiting); }));
+    subscriptions.push_back(shop->LoadedProducts().Add([this] { ShowPrice(); }));
+    subscriptions.push_back(parts.buyButton->onClick.Add([this] { handler.RequestPurchase(); }));
+    subscriptions.push_back(handler.Succeeded.Add([this, onBought = std::move(onBought)] {
+        isPaid = true;
+        RefreshIapStatus(false);
+        passes->BuyVip(PassCardType::LOGIN, Platform::WhileAlive(this, onBought));
+    }));
+}
+
+LoginPassOffer::~LoginPassOffer() = default;
+
+std::string LoginPassOffer::PriceOf(const UIViewControllerFactory& screens) {
+    return screens.services.caches.PlayerShopCache.GetIapPrice(ProductOf(screens), screens.Say("get"));
+}
+
+int64_t LoginPassOffer::SecondsLeft(const UIViewControllerFactory& screens) {
+    const auto& caches = screens.services.caches;
+    const auto& pass = caches.PassCardCache.LoginPassCard();
+    return pass.HasExtraReward ? -1 : ToEpoch(pass.EndDate) - caches.Clock.Now();
+}
+
+// The store may tell it only after the screen is there.
+void LoginPassOffer::ShowPrice() { parts.priceLabel->SetText(PriceOf(screens)); }
+
+void LoginPassOffer::ShowRewards() {
+    constexpr size_t Most = 9;
+    const auto& caches = screens.services.caches;
+    const auto& pass = caches.PassCardCache.LoginPassCard();
+    const std::string tour = caches.PlayerCache.HighestUnlockedTour(screens.services.configs.TourConfig).TourId;
+    const auto rewards = screens.services.configs.PassCardConfig.GetTotalExtraReward(
+        PassCardType::LOGIN, pass.IsNewConfig, tour, pass.Cycle);
+    for (size_t i = 0; i < std::min(rewards.size(), Most); ++i) {
+        for (const RewardLook& thing : DescribeReward(screens.services, rewards[i])) {
+            auto& cell = parts.item->Create<UILoginPassCellView>(*parts.itemsHolder);
+            cell.itemIcon->SetSprite(thing.picture);
+            cell.number->SetText(thing.number);
+        }
+    }
+}
+
+// Nobody pays again while the pass is opened.
+void LoginPassOffer::RefreshIapStatus(bool isWaiting) {
+    parts.buyButton->SetInteractable(!isWaiting && !isPaid);
+    parts.loading->SetActive(isWaiting || isPaid);
+}
+
+}  // namespace Marrowvale

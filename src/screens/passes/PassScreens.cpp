@@ -1,0 +1,17 @@
+#include "screens/passes/PassScreens.h"
+
+#include "screens/passes/UILoginPassPopupViewController.h"
+#include "screens/passes/UILoginPassViewController.h"
+#include "screens/passes/UIPassCardVipPurchasedViewController.h"
+
+namespace Marrowvale {
+
+void AddPassScreens(UIViewControllerFactory& screens) {
+    screens.AddBehaviours<UILoginPassCellView, UILoginPassGift, UILoginPassRewardCell>();
+    screens.Add<LoginPassRequest, UILoginPassPopupViewController>("LoginPassPopupView");
+    screens.Add<LoginPassOfferRequest, UILoginPassViewController>("LoginPassView");
+    screens.Add<LoginPassShopRequest, UILoginPassShopViewController>("LoginPassShopView");
+    screens.Add<PassCardVipPurchasedRequest, UIPassCardVipPurchasedViewController>("PassCardVipPurchasedView");
+}
+
+}  // namespace Marrowvale

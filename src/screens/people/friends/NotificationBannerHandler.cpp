@@ -1,0 +1,71 @@
+#include "screens/people/friends/NotificationBannerHandler.h"
+
+#include "metagame/clients/ClientFactory.h"
+#include "platform/scene/WhileAlive.h"
+#include "screens/people/friends/UIFriendInviteNotificationView.h"
+#include "ui/wireframe/UITennisSceneWireframe.h"
+
+namespace Marrowvale {
+
+NotificationBannerHandler::NotificationBannerHandler(UIViewControllerFactory& screens, std::function<void()> click)
+    : screens(screens), click(std::move(click)) {}
+
+void NotificationBannerHandler::Start() {
+    Listen();
+    const size_t waiting = screens.services.clients.GetMetagameBattleRequestsClient().GetRequests().size();
+    if (waiting == 0) return;
+    auto& banner = CreateBanner();
+    banner.SetupGroup(waiting);
+    Enqueue(banner);
+}
+
+void NotificationBannerHandler::Listen() {
+    screens.services.clients.GetMetagameBattleRequestsClient().RegisterUniqueObserver(this);
+}
+
+void NotificationBannerHandler::Stop() {
+    screens.services.clients.GetMetagameBattleRequestsClient().UnregisterObserver(*this);
+    if (current) current->Destroy();
+    current = nullptr;
+    for (const auto& banner : std::exchange(queue, {})) {
+        if (banner) banner->Destroy();
+    }
+}
+
+void NotificationBannerHandler::SetEnqueueing(Enqueueing value) {
+    enqueueing = value;
+    if (value != Enqueueing::HoldBack && !current) ShowNext();
+}
+
+void NotificationBannerHandler::ReceivedRequest(const Metagame::BattleRequestInfo& request) {
+    auto& banner = CreateBanner();
+    banner.Setup(request.OpponentTeam());
+    Enqueue(banner);
+}
+
+UIFriendInviteNotificationView& NotificationBannerHandler::CreateBanner() {
+    auto& banner = UI::Framework::Of(screens.services.engine)
+                       .CreateView<UIFriendInviteNotificationView>("FriendInviteNotificationView");
+    banner.AddAsSubview(&screens.services.wireframe.Window());
+    return banner;
+}
+
+void NotificationBannerHandler::Enqueue(UIFriendInviteNotificationView& banner) {
+    if (enqueueing == Enqueueing::Drop) return banner.Destroy();
+    queue.push_back(&banner);
+    if (enqueueing == Enqueueing::Show && !current) ShowNext();
+}
+
+// It goes sooner when others wait.
+void NotificationBannerHandler::ShowNext() {
+    using Banner = UIFriendInviteNotificationView;
+    current = nullptr;
+    std::erase_if(queue, [](const auto& banner) { return !banner; });
+    if (queue.empty()) return;
+    current = queue.front();
+    queue.pop_front();
+    current->Play(queue.empty() ? Banner::StaySeconds : Banner::QuickStaySeconds, click,
+                  Platform::WhileAlive(this, [this] { ShowNext(); }));
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <deque>
+
+#include "metagame/clients/matches/BattleRequestsClient.h"
+#include "screens/UIViewControllerFactory.h"
+
+namespace Marrowvale {
+
+class UIFriendInviteNotificationView;
+
+// Announces challenges while no screen shows them: one banner at a time, above whatever the player looks at.
+class NotificationBannerHandler final : public Metagame::IBattleRequestObserver, public Platform::Tracked {
+public:
+    enum class Enqueueing { Show, HoldBack, Drop };
+
+    // What a tap on a banner does, besides letting it go.
+    NotificationBannerHandler(UIViewControllerFactory& screens, std::function<void()> click);
+
+    // From now on it hears of challenges, and of those that came before there is one banner.
+    void Start();
+    // Also after another screen has listened.
+    void Listen();
+    // At the latest before it goes.
+    void Stop();
+    // What becomes of those that come from now on. Those held back follow with the next change.
+    void SetEnqueueing(Enqueueing value);
+
+    bool MustBeNotified() const override { return false; }
+    void ReceivedRequest(const Metagame::BattleRequestInfo& request) override;
+    void ReceivedCancel(const std::optional<Metagame::BattleRequestInfo>&) override {}
+    void ReceivedMatchInfo(const Metagame::MatchmakingData&, std::unique_ptr<Gameplay::IGameplayClient>,
+                           const Gameplay::GameRemoteConfig&) override {}
+
+private:
+    UIFriendInviteNotificationView& CreateBanner();
+    void Enqueue(UIFriendInviteNotificationView& banner);
+    void ShowNext();
+
+    UIViewControllerFactory& screens;
+    const std::function<void()> click;
+    Enqueueing enqueueing = Enqueueing::Show;
+    std::deque<Platform::Ref<UIFriendInviteNotificationView>> queue;
+    Platform::Ref<UIFriendInviteNotificationView> current;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,370 @@
+#include "screens/people/friends/UIFriendsRankingViewController.h"
+
+#include "analytics/IAppAnalytics.h"
+#include "core/config/BuildSettings.h"
+#include "core/config/Defines.h"
+#include "core/logging/ExceptionReports.h"
+#include "core/util/SimpleJson.h"
+#include "match/building/MatchServices.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
+#include "scene/art/PeopleArt.h"
+#include "screens/download/UITourLoader.h"
+#include "screens/hub/HubScreens.h"
+#include "screens/hub/UIMainHubViewController.h"
+#include "screens/leagues/GlobalRanking.h"
+#include "screens/matches/matchmaking/MatchmakingScreens.h"
+#include "screens/people/friends/UIFriendsRankingViewCell.h"
+#include "screens/services/MenuMusic.h"
+#include "screens/services/Sharing.h"
+#include "screens/services/TourArenas.h"
+#include "ui/wireframe/UITennisSceneWireframe.h"
+
+namespace Marrowvale {
+
+using Metagame::BattleRequestInfo;
+using Metagame::PlayerOnlineStatus;
+using Metagame::UIRankingEntry;
+using Platform::WhileAlive;
+
+namespace {
+
+constexpr const char* TourOfFriends = "Tour1";
+
+}  // namespace
+
+UIFriendsRankingViewController::UIFriendsRankingViewController(UIFriendsRankingView& view,
+                                                               UIViewControllerFactory& screens,
+                                                               const FriendsRankingRequest& request)
+    : PopupViewController(view),
+      screens(screens),
+      hub(request.hub),
+      battles(screens.services.clients.GetMetagameBattleRequestsClient()),
+      ranking(screens.services.clients.CreateRankingClient()),
+      friends(screens.services.clients.CreateFriendsClient()) {
+    view.ranking->SetHead(*this);
+    view.ranking->cellClicked = [this](const auto& entry, auto& row) { CellClicked(entry, row); };
+    auto& preferences = Preferences::Of(GetEngine());
+    view.notifications->SetOn(Defines::ChallengeNotificationsEnabled(preferences));
+    Subscribe(view.notifications->onChanged,
+              [&preferences](bool isOn) { Defines::SetChallengeNotificationsEnabled(preferences, isOn); });
+    Subscribe(view.inviteFriends->onClick, [this] { InviteFriends(); });
+    Subscribe(view.close->onClick, [this] { Leave(); });
+}
+
+void UIFriendsRankingViewController::Present() {
+    PopupViewController::Present();
+    friends->SubscribeToFriendStatusChanged();
+    friendsChanges = screens.services.caches.FriendsCache.AddCacheObserverCallback(
+        [this](const auto& cache) { SetupView(cache.FriendsRankings()); });
+    StartBattles();
+    RequestFriendsRanking();
+}
+
+void UIFriendsRankingViewController::StartBattles() {
+    hub.Banners().Stop();
+    watched = std::make_shared<bool>(true);
+    battles.RegisterUniqueObserver(this);
+    const std::string& own = screens.services.caches.PlayerCache.PublicId();
+    for (const BattleRequestInfo& request : battles.GetRequests()) {
+        const bool hasJoined = request.HasJoined(own);
+        AddState(request.OpponentTeam(), request.MatchId, hasJoined);
+        if (hasJoined) SetWaitingForMatch(request.OpponentTeam().PublicId);
+    }
+    UpdateStates();
+}
+
+void UIFriendsRankingViewController::Dismiss() {
+    friends->UnsubscribeFromFriendStatusChanged();
+    friendsChanges.End();
+    hub.Banners().Listen();
+    if (!hasFoundMatch && !waitingFor.empty()) {
+        screens.services.wireframe.ShowMessage(screens.Say("friend_invite_canceled"));
+    }
+    Clear();
+    TView().profileTooltip->Hide();
+}
+
+void UIFriendsRankingViewController::Destroy() {
+    battles.UnregisterObserver(*this);
+    PopupViewController::Destroy();
+}
+
+void UIFriendsRankingViewController::Clear() {
+    requests.CancelRequests();
+    if (watched) *watched = false;
+    for (const BattleRequestInfo& request : screens.services.caches.BattleRequestsCache.GetWaitingBattles()) {
+        screens.services.caches.BattleRequestsCache.RemoveRequest(request.MatchId);
+        battles.SendCancelRequest(request.MatchId, {});
+    }
+    for (const BattleState& state : std::exchange(states, {})) state.cell->Object().Destroy();
+    isBusy = false;
+    CancelWaitingForMatch();
+}
+
+void UIFriendsRankingViewController::OnApplicationPause(bool paused) {
+    isPaused = paused;
+    if (paused) return Clear();
+    StartBattles();
+    RequestFriendsRanking();
+}
+
+void UIFriendsRankingViewController::OnApplicationFocus(bool focused) {
+    if (focused && !isPaused) RequestFriendsRanking();
+}
+
+void UIFriendsRankingViewController::RequestFriendsRanking() {
+    // The cache tells everybody, this screen too.
+    const auto keep = WhileAlive(this, [this](const Rows& received) {
+        TView().loadingView->SetActive(false);
+        screens.services.caches.FriendsCache.UpdateFriendsRanking(received);
+    });
+    const auto fail = [this](const std::string& request) {
+        return WhileAlive(this, [this, request](const std::string& reason, const boost::json::object& reply) {
+            TView().loadingView->SetActive(false);
+            ReportError("[" + request + "] " + reason + ", " + (reply.empty() ? "" : Platform::Json::Write(reply)));
+        });
+    };
+    if (screens.services.match.configuration.GlobalFriends) {
+        requests.Add(*ranking, ranking->GetGlobalRankingAroundPlayer(keep, fail("GetGlobalRankingAroundPlayer")));
+    } else {
+        requests.Add(*friends, friends->ListFriends(keep, fail("GetFriendsRanking")));
+    }
+}
+
+void UIFriendsRankingViewController::SetupView(const Rows& received) {
+    if (received.empty()) return;  // not asked yet
+    rows = received;
+    online.clear();
+    std::ranges::copy_if(rows, std::back_inserter(online),
+                         [](const UIRankingEntry& row) { return row.IsOnline() && !row.IsPlayer; });
+    std::ranges::stable_sort(online, [](const UIRankingEntry& a, const UIRankingEntry& b) {
+        const bool isAFree = a.OnlineStatus == PlayerOnlineStatus::Online,
+                   isBFree = b.OnlineStatus == PlayerOnlineStatus::Online;
+        return isAFree != isBFree ? isAFree : a.Trophies > b.Trophies;
+    });
+    const size_t others = rows.size() - static_cast<size_t>(std::ranges::count(rows, true, &UIRankingEntry::IsPlayer));
+    TView().onlineCount->SetText(
+        screens.Say("friends_online_count", {std::to_string(online.size()), std::to_string(others)}));
+    ShowRows();
+}
+
+void UIFriendsRankingViewController::ShowRows() {
+    TView().ranking->SetWorldRanking(GlobalRanking{rows}.Shown(), 0, 0, "");
+}
+
+Platform::SceneObject& UIFriendsRankingViewController::HeadView(Platform::RowList& list, int row) {
+    if (row == static_cast<int>(online.size())) return list.Take(*TView().titleRow);
+    const UIRankingEntry& player = online.at(static_cast<size_t>(row));
+    Platform::SceneObject& view = list.Take(*TView().friendRow);
+    view.Get<UIFriendsRankingViewCell>()->Setup(
+        screens, player, IsCellPlayEnabled(player), [this, id = player.PublicId] { ViewProfile(id); },
+        [this, member = Member::From(player)] { PlayWith(member); });
+    return view;
+}
+
+bool UIFriendsRankingViewController::IsCellPlayEnabled(const UIRankingEntry& player) const {
+    const bool isBusyElsewhere =
+        player.OnlineStatus == PlayerOnlineStatus::Playing || player.OnlineStatus == PlayerOnlineStatus::Finding;
+    return !player.IsPlayer && !player.DiffStack && !isBusyElsewhere && waitingFor.empty() &&
+           screens.services.match.configuration.RemoteConfiguration().EnableFriendMatch &&
+           std::ranges::none_of(battles.GetRequests(),
+                                [&](const BattleRequestInfo& request) { return request.HasMember(player.PublicId); });
+}
+
+void UIFriendsRankingViewController::CellClicked(const Metagame::LeaguePlayerEntry& entry,
+                                                 Platform::RectTransform& row) {
+    UIProfileTooltipView& tooltip = *TView().profileTooltip;
+    const auto player = std::ranges::find(rows, entry.PublicId, &UIRankingEntry::PublicId);
+    if (entry.IsPlayer || player == rows.end()) return tooltip.Hide();
+    tooltip.Setup(
+        IsCellPlayEnabled(*player), [this, member = Member::From(*player)] { PlayWith(member); },
+        [this, id = entry.PublicId] { ViewProfile(id); });
+    tooltip.CellClicked(row);
+}
+
+void UIFriendsRankingViewController::ViewProfile(const std::string& publicId) {
+    PresentViewController(screens.Create(ProfileRequest{hub, publicId}));
+}
+
+void UIFriendsRankingViewController::InviteFriends() {
+    TView().profileTooltip->Hide();
+    Share(screens, screens.Say("battle_invite_message", {BuildSettings::Current().appUrl}));
+    screens.services.analytics.ClickedInvite();
+    screens.services.caches.InviteFriendOfferCache.MarkSend();
+}
+
+void UIFriendsRankingViewController::Prepare(std::function<void()> goOn) {
+    if (!screens.services.caches.PlayerCache.CanEnterMatchMaking()) {
+        return PresentViewController(screens.Create(NegativeGemsPopupRequest{hub}));
+    }
+    if (!screens.services.arenas.WillNeedDownload(TourOfFriends).needsDownload) return goOn();
+    // Nothing is sent for somebody who has gone meanwhile.
+    const auto onOpened = [watched = watched, goOn = std::move(goOn)](Platform::Scene* arena) {
+        if (arena && *watched) goOn();
+    };
+    UITourLoader::Load(screens, *this, screens.services.configs.TourConfig.GetTourById(TourOfFriends),
+                       UITourLoader::TourDownloadReason::Match, WhileAlive(this, onOpened));
+}
+
+void UIFriendsRankingViewController::PlayWith(const Member& friendInfo) {
+    Prepare([this, friendInfo] {
+        SetWaitingForMatch(friendInfo.PublicId);
+        ShowRows();
+        const auto sent = [this, friendInfo, watched = watched, &battles = battles](const boost::json::object& reply) {
+            const auto matchId = Utils::Get<std::string>(reply, "friendMatchId");
+            if (!*watched) return battles.SendCancelRequest(matchId, {});
+            screens.services.analytics.FriendMatchInvitationSent(friendInfo.PublicId);
+            AddState(friendInfo, matchId, true);
+            UpdateStates();
+        };
+        const auto fail = [this, watched = watched] {
+            if (!*watched) return;
+            CancelWaitingForMatch();
+            screens.services.wireframe.ShowMessage(screens.Say("friend_invite_failed"));
+            UpdateStates();
+        };
+        battles.SendRequestMatch(friendInfo.PublicId, TourOfFriends, sent, fail);
+    });
+}
+
+void UIFriendsRankingViewController::Accept(const std::string& matchId) {
+    Prepare([this, matchId] {
+        const auto state = std::ranges::find(states, matchId, &BattleState::matchId);
+        if (state == states.end()) return;
+        isBusy = true;
+        UpdateStates();
+        const auto joined = [this, other = state->other.PublicId, matchId, watched = watched,
+                             &battles = battles](const boost::json::object&) {
+            if (!*watched) return battles.SendCancelRequest(matchId, {});
+            screens.services.analytics.FriendMatchInvitationAccepted(other);
+            isBusy = false;
+            SetWaitingForMatch(other);
+            const auto accepted = std::ranges::find(states, matchId, &BattleState::matchId);
+            if (accepted != states.end()) accepted->hasJoined = true;
+            UpdateStates();
+        };
+        const auto fail = [this, watched = watched] {
+            if (!*watched) return;
+            isBusy = false;
+            UpdateStates();
+        };
+        battles.SendAcceptRequest(matchId, joined, fail);
+    });
+}
+
+void UIFriendsRankingViewController::Withdraw(const std::string& matchId) {
+    isBusy = true;
+    UpdateStates();
+    const auto withdrawn = [this, matchId, watched = watched](const boost::json::object&) {
+        if (!*watched) return;
+        const auto state = std::ranges::find(states, matchId, &BattleState::matchId);
+        if (state != states.end()) {
+            auto& analytics = screens.services.analytics;
+            state->isOwn ? analytics.FriendMatchInvitationCancelled(state->other.PublicId)
+                         : analytics.FriendMatchInvitationRejected(state->other.PublicId);
+        }
+        isBusy = false;
+        RemoveState(matchId);
+    };
+    const auto fail = [this, watched = watched] {
+        if (!*watched) return;
+        isBusy = false;
+        UpdateStates();
+    };
+    battles.SendCancelRequest(matchId, withdrawn, fail);
+}
+
+void UIFriendsRankingViewController::AddState(const Member& other, const std::string& matchId, bool isOwn) {
+    const auto& look = isOwn ? *TView().waiting : *TView().invite;
+    auto& cell = look.Create<UIFriendsMatchStateCellView>(*TView().battleStates);
+    cell.Setup(other, isOwn ? screens.Say("friend_battle_waiting", {Platform::RichText::Escape(other.Name)})
+                            : screens.Say("friend_battle_waiting_other"));
+    if (isOwn) {
+        const auto& player = screens.services.caches.PlayerCache;
+        const PeopleArt& art = ServiceOf<PeopleArt>(GetEngine());
+        cell.ownImage->SetSprite(art.Avatar(player.AvatarName()));
+        cell.ownFlag->SetSprite(art.Flag(player.RegionId()));
+    }
+    cell.SetupClicks([this, matchId] { Accept(matchId); }, [this, matchId] { Withdraw(matchId); });
+    states.push_back({other, matchId, isOwn, isOwn, &cell});
+}
+
+void UIFriendsRankingViewController::RemoveState(const std::string& matchId) {
+    const auto state = std::ranges::find(states, matchId, &BattleState::matchId);
+    if (state == states.end()) return UpdateStates();
+    if (state->hasJoined) CancelWaitingForMatch();
+    state->cell->Object().Destroy();
+    states.erase(state);
+    UpdateStates();
+}
+
+// Only one challenge is seen: that which he waits for, so that he can call it off, or else the newest.
+void UIFriendsRankingViewController::UpdateStates() {
+    const bool mayAccept =
+        waitingFor.empty() && screens.services.match.configuration.RemoteConfiguration().EnableFriendMatch;
+    const auto joined = std::ranges::find(states, true, &BattleState::hasJoined);
+    const BattleState* shown = joined != states.end() ? &*joined : states.empty() ? nullptr : &states.back();
+    for (const BattleState& state : states) {
+        state.cell->Object().SetActive(&state == shown);
+        state.cell->cancel->SetInteractable(!isBusy);
+        if (state.cell->accept) state.cell->accept->SetInteractable(!isBusy && mayAccept);
+    }
+    Platform::RectTransform& list = *TView().listHolder;
+    list.SetOffsets(list.OffsetMin(), {list.OffsetMax().x, shown ? -TView().stateHeight : 0.0f});
+    if (!rows.empty()) ShowRows();
+}
+
+void UIFriendsRankingViewController::SetWaitingForMatch(const std::string& publicId) {
+    if (waitingFor.empty()) battles.WaitForMatch();
+    waitingFor = publicId;
+}
+
+void UIFriendsRankingViewController::CancelWaitingForMatch() {
+    if (!waitingFor.empty()) battles.CancelWaitForMatch();
+    waitingFor.clear();
+}
+
+void UIFriendsRankingViewController::ReceivedRequest(const BattleRequestInfo& request) {
+    screens.services.analytics.FriendMatchInvitationReceived(request.OpponentTeam().PublicId);
+    AddState(request.OpponentTeam(), request.MatchId, false);
+    UpdateStates();
+}
+
+void UIFriendsRankingViewController::ReceivedCancel(const std::optional<BattleRequestInfo>& request) {
+    if (request) RemoveState(request->MatchId);
+}
+
+void UIFriendsRankingViewController::ReceivedMatchInfo(const Metagame::MatchmakingData& match,
+                                                       std::unique_ptr<Gameplay::IGameplayClient> client,
+                                                       const Gameplay::GameRemoteConfig& remoteConfig) {
+    hasFoundMatch = true;
+    Metagame::UITourInfoHolder tour = screens.services.configs.TourConfig.GetTourById(TourOfFriends);
+    tour.EntryFee = 0;
+    const auto enter = [this, tour,
+                        found = std::make_shared<FoundMatch>(FoundMatch{match, std::move(client), remoteConfig})](
+                           Platform::Scene* arena) {
+        if (arena) return EnterMatch(tour, found);
+        screens.services.wireframe.ShowMessage(screens.Say("match_connection_error"));
+        Close();
+    };
+    UITourLoader::Load(screens, *this, tour, UITourLoader::TourDownloadReason::Match, WhileAlive(this, enter));
+}
+
+// In place of this screen, over a hub that is there when the match does not come about.
+void UIFriendsRankingViewController::EnterMatch(const Metagame::UITourInfoHolder& tour,
+                                                const std::shared_ptr<FoundMatch>& found) {
+    auto& mainHub = hub;
+    const auto stay = WhileAlive(&mainHub, [&mainHub] {
+        PlayMusic(mainHub.GetEngine(), Audio::MusicState::MainMenu);
+        mainHub.DisplayMainHub(true);
+        mainHub.OpenArena();
+    });
+    auto& matchmaking = screens.Create(MatchmakingRequest{tour, mainHub.Wallet(), stay, found, FriendMatch});
+    PlayMusic(GetEngine(), Audio::MusicState::SearchingForOpponent);
+    Close();
+    mainHub.DisplayMainHub(false);
+    mainHub.PresentViewController(matchmaking);
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,115 @@
+#pragma once
+
+#include "core/tasks/RequestCanceler.h"
+#include "metagame/clients/matches/BattleRequestsClient.h"
+#include "metagame/clients/people/FriendsClient.h"
+#include "metagame/clients/people/RankingClient.h"
+#include "screens/leagues/UILeagueRankingScrollView.h"
+#include "screens/leagues/UIProfileTooltipView.h"
+#include "screens/people/friends/UIFriendsMatchStateCellView.h"
+#include "stage/ui/widgets/Toggle.h"
+#include "ui/popup/PopupViewController.h"
+#include "ui/views/CanvasView.h"
+
+namespace Marrowvale {
+
+struct FoundMatch;
+struct FriendsRankingRequest;
+class UIMainHubViewController;
+
+class UIFriendsRankingView final : public UI::CanvasView {
+public:
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
+    Platform::Ref<Platform::Text> onlineCount;
+    // Challenges, of which the newest is on top, and what makes room for them.
+    Platform::Ref<Platform::SceneObject> battleStates;
+    const Platform::ViewTemplate *invite = nullptr, *waiting = nullptr;
+    Platform::Ref<Platform::RectTransform> listHolder;
+    Platform::Ref<UILeagueRankingScrollView> ranking;
+    const Platform::ViewTemplate *friendRow = nullptr, *titleRow = nullptr;
+    Platform::Ref<Platform::SceneObject> loadingView;
+    Platform::Ref<UIProfileTooltipView> profileTooltip;
+    Platform::Ref<Platform::Toggle> notifications;
+    Platform::Ref<Platform::Button> inviteFriends, close;
+    float stateHeight = 0.0f;  // by which the list gives way to a challenge
+
+    FIELDS_AFTER(CanvasView, transitionEnter, onlineCount, battleStates, invite, waiting, listHolder, ranking,
+                 friendRow, titleRow, loadingView, profileTooltip, notifications, inviteFriends, close, stateHeight)
+};
+
+// Whom the player can play against by name: those who are online first, then all by their trophies. Here challenges are
+// sent, and those of others answered. Who leaves withdraws his own.
+class UIFriendsRankingViewController final : public UI::PopupViewController<UIFriendsRankingView>,
+                                             public Metagame::IBattleRequestObserver,
+                                             public IRankingHead {
+public:
+    UIFriendsRankingViewController(UIFriendsRankingView& view, UIViewControllerFactory& screens,
+                                   const FriendsRankingRequest& request);
+
+    void Present() override;
+    void Dismiss() override;
+    void Destroy() override;
+    void OnApplicationFocus(bool focused) override;
+    void OnApplicationPause(bool paused) override;
+
+    bool MustBeNotified() const override { return true; }
+    void ReceivedRequest(const Metagame::BattleRequestInfo& request) override;
+    void ReceivedCancel(const std::optional<Metagame::BattleRequestInfo>& request) override;
+    void ReceivedMatchInfo(const Metagame::MatchmakingData& match, std::unique_ptr<Gameplay::IGameplayClient> client,
+                           const Gameplay::GameRemoteConfig& remoteConfig) override;
+
+    int HeadCount() const override { return online.empty() ? 0 : static_cast<int>(online.size()) + 1; }
+    float HeadSize(int row) const override { return row < static_cast<int>(online.size()) ? 146.0f : 70.0f; }
+    Platform::SceneObject& HeadView(Platform::RowList& list, int row) override;
+
+private:
+    using Rows = std::vector<Metagame::UIRankingEntry>;
+    using Member = Metagame::BattleTeamMemberInfo;
+    // A challenge that is shown.
+    struct BattleState {
+        Member other;
+        std::string matchId;
+        bool isOwn;
+        bool hasJoined;  // the player waits for it
+        Platform::Ref<UIFriendsMatchStateCellView> cell;
+    };
+
+    void StartBattles();
+    void RequestFriendsRanking();
+    void SetupView(const Rows& rows);
+    void ShowRows();
+    void CellClicked(const Metagame::LeaguePlayerEntry& entry, Platform::RectTransform& row);
+    void ViewProfile(const std::string& publicId);
+    void InviteFriends();
+    bool IsCellPlayEnabled(const Metagame::UIRankingEntry& player) const;
+
+    void PlayWith(const Member& friendInfo);
+    void Accept(const std::string& matchId);
+    void Withdraw(const std::string& matchId);
+    // Goes on once the arena is there, for somebody who may play.
+    void Prepare(std::function<void()> goOn);
+    void AddState(const Member& other, const std::string& matchId, bool isOwn);
+    void RemoveState(const std::string& matchId);
+    void UpdateStates();
+    void SetWaitingForMatch(const std::string& publicId);
+    void CancelWaitingForMatch();
+    void EnterMatch(const Metagame::UITourInfoHolder& tour, const std::shared_ptr<FoundMatch>& found);
+    // Nobody watches any longer: whatever the player has agreed to is called off.
+    void Clear();
+
+    UIViewControllerFactory& screens;
+    UIMainHubViewController& hub;
+    Metagame::BattleRequestsClient& battles;
+    const std::unique_ptr<Metagame::RankingClient> ranking;
+    const std::unique_ptr<Metagame::FriendsClient> friends;
+    Utils::RequestCancelerUtil requests;
+    Platform::Subscription friendsChanges;
+    Rows rows, online;
+    std::vector<BattleState> states;
+    std::string waitingFor;         // whose match is awaited
+    std::shared_ptr<bool> watched;  // false for whoever answers after everything was called off
+    bool isBusy = false;            // an answer is awaited
+    bool hasFoundMatch = false, isPaused = false;
+};
+
+}  // namespace Marrowvale

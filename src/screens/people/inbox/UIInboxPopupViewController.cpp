@@ -1,0 +1,54 @@
+#include "screens/people/inbox/UIInboxPopupViewController.h"
+
+#include "core/util/NumberText.h"
+#include "stage/ui/Ui.h"
+
+namespace Marrowvale {
+
+namespace {
+
+std::vector<Metagame::PackRewardInfo> ParseFromResources(const Mail& mail) {
+    std::vector<Metagame::PackRewardInfo> rewards;
+    for (const auto& [kind, values] : mail.resources) {
+        const int32_t* amount = values.Find("amount");
+        auto& reward = rewards.emplace_back();
+        if (kind == "soft") reward.SoftCurrency = amount ? *amount : 0;
+        if (kind == "hard") reward.HardCurrency = amount ? *amount : 0;
+    }
+    return rewards;
+}
+
+}  // namespace
+
+void UIRewardCellView::SetupRewardItem(const Metagame::PackRewardInfo& reward) {
+    const int32_t amount = reward.HasHardCurrency() ? reward.HardCurrency : reward.SoftCurrency;
+    Show(amount > 0 ? Platform::Ui::Of(GetEngine()).sprites.Load(reward.HasHardCurrency() ? "gem" : "coin") : nullptr,
+         amount);
+}
+
+void UIRewardCellView::Show(std::shared_ptr<const Platform::Sprite> picture, int32_t quantity) {
+    icon->Object().SetActive(picture != nullptr);
+    icon->SetSprite(std::move(picture));
+    number->SetText(quantity > 0 ? Utils::FormatNumber(static_cast<double>(quantity), {0, 0, true}) : "");
+}
+
+void UIRewardScrollView::UpdateCells(const Mail& mail) {
+    for (const auto& former : Object().Children()) former->Destroy();
+    for (const auto& reward : ParseFromResources(mail)) {
+        rewardCell->Create<UIRewardCellView>(Object()).SetupRewardItem(reward);
+    }
+}
+
+UIInboxPopupViewController::UIInboxPopupViewController(UIInboxPopupView& view, InboxMessage message)
+    : PopupViewController(view) {
+    view.textTitle->SetText(message.title);
+    view.textMessage->SetText(message.message);
+    view.textButton->SetText(message.button);
+    const bool hasGifts = message.mail && !message.mail->resources.empty();
+    view.rewards->Object().SetActive(hasGifts);
+    if (hasGifts) view.rewards->UpdateCells(*message.mail);
+    Subscribe(view.continueButton->onClick, [this, then = message.onContinue] { Leave(then); });
+    Subscribe(view.close->onClick, [this, then = message.onClose] { Leave(then); });
+}
+
+}  // namespace Marrowvale

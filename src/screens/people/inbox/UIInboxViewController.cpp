@@ -1,0 +1,139 @@
+#include "screens/people/inbox/UIInboxViewController.h"
+
+#include "analytics/IAppAnalytics.h"
+#include "match/building/MatchServices.h"
+#include "metagame/clients/ClientFactory.h"
+#include "model/text/MetagameUtil.h"
+#include "modules/monitoring/MonitorManager.h"
+#include "screens/hub/UIMainHubViewController.h"
+#include "screens/services/TimeAgo.h"
+#include "ui/wireframe/UITennisSceneWireframe.h"
+
+namespace Marrowvale {
+
+using Platform::WhileAlive;
+using Platform::RichText::Escape;
+
+namespace {
+
+bool HasGift(const Mail& mail) { return !mail.claimed && !mail.resources.empty(); }
+
+const char* ButtonKey(const Mail& mail) { return mail.claimed ? "received" : "collect_reward"; }
+
+}  // namespace
+
+void UIInboxViewCell::Setup(const UIViewControllerFactory& screens, const Mail& mail, std::function<void()> onClick) {
+    message->SetText(Escape(mail.message));
+    createTime->SetText(TimeAgo(screens, Metagame::MetagameUtil::ParseStringDateWithMillis(mail.createdAt)));
+    if (rewards) rewards->UpdateCells(mail);
+    clicks.clear();
+    clicks.push_back(button->onClick.Add(onClick));
+    if (open) clicks.push_back(open->onClick.Add(std::move(onClick)));
+    if (!received) return;
+    const bool isGift = !mail.resources.empty();
+    button->Object().SetActive(HasGift(mail));
+    received->SetActive(isGift && mail.claimed);
+    picture->SetSprite(Platform::Ui::Of(GetEngine()).sprites.Load(isGift ? "gift" : "notice"));
+    UI::Framework::Of(GetEngine()).Views().Repaint(Object(), HasGift(mail) || mail.isNew ? "Letter" : "Letter.read");
+}
+
+UIInboxViewController::UIInboxViewController(UIInboxView& view, UIViewControllerFactory& screens,
+                                             const InboxRequest& request)
+    : PopupViewController(view),
+      screens(screens),
+      hub(request.hub),
+      support(screens.services.clients.CreateMetagameSupportClient()),
+      routines(view),
+      monitor(Monitoring::MonitorManager::CreateHistogramMonitor(GetEngine(), routines, screens.services.analytics)) {
+    view.scroller->SetSource(*this);
+    Subscribe(view.close->onClick, [this] { Leave(); });
+}
+
+void UIInboxViewController::ShowInboxMessage(const std::string& path) const {
+    screens.services.analytics.ClickedNews(path);
+}
+
+void UIInboxViewController::Present() {
+    PopupViewController::Present();
+    monitor->Start("inbox");
+    hub.Camera().SetCameraActive(false);
+    Setup();
+    screens.services.mailbox.ReadInbox();
+    updates = screens.services.mailbox.UpdatedMetadata.Add([this] { Setup(); });
+}
+
+void UIInboxViewController::Dismiss() {
+    updates.End();
+    hub.Wallet().RemoveFromView(GetView());
+    hub.Camera().SetCameraActive(true);
+    monitor->Complete();
+}
+
+void UIInboxViewController::Setup() {
+    inboxList = screens.services.mailbox.InboxMails();
+    const auto gift = std::ranges::find_if(inboxList, HasGift);
+    hasOpenGift = gift != inboxList.end();
+    if (hasOpenGift) std::rotate(inboxList.begin(), gift, gift + 1);
+    const bool isEnabled = screens.services.match.configuration.RemoteConfiguration().EnableInboxClaims;
+    TView().disabled->SetActive(!isEnabled);
+    TView().scroller->Object().SetActive(isEnabled);
+    TView().empty->SetActive(isEnabled && inboxList.empty());
+    TView().scroller->ReloadInPlace();
+}
+
+Platform::SceneObject& UIInboxViewController::RowView(Platform::RowList& list, int row) {
+    const Mail& mail = inboxList.at(static_cast<size_t>(row));
+    Platform::SceneObject& view = list.Take(IsOpenGift(row) ? *TView().gift : *TView().mail);
+    const auto click = IsOpenGift(row) ? std::function<void()>([this, id = mail.id] { ClaimRewards(id); })
+                                       : [this, mail] { OnOpenClicked(mail); };
+    view.Get<UIInboxViewCell>()->Setup(screens, mail, click);
+    return view;
+}
+
+void UIInboxViewController::OnOpenClicked(const Mail& mail) {
+    const auto take = WhileAlive(this, [this, mail] {
+        if (HasGift(mail)) ClaimRewards(mail.id);
+    });
+    PresentViewController(
+        UI::Framework::Of(GetEngine())
+            .Create<UIInboxPopupViewController>(
+                "InboxPopupView", InboxMessage{.title = screens.Say("news"),
+                                               .message = Escape(mail.message),
+                                               .button = screens.Say(HasGift(mail) ? ButtonKey(mail) : "button_got_it"),
+                                               .mail = &mail,
+                                               .onContinue = take}));
+}
+
+void UIInboxViewController::ClaimRewards(const std::string& mailId) {
+    if (std::exchange(isClaiming, true)) return;
+    screens.services.analytics.ClickedClaim(mailId);
+    const auto take = [this, mailId](const Metagame::CSReward& reward) {
+        GiveCurrencyReward(reward);
+        std::ranges::find(inboxList, mailId, &Mail::id)->claimed = true;
+        hasOpenGift = hasOpenGift && HasGift(inboxList.front());
+        TView().scroller->ReloadInPlace();
+        Tell("claim_reward_claimed");
+    };
+    support->ClaimRewards(mailId, WhileAlive(this, take), WhileAlive(this, [this] { Tell("claim_reward_failed"); }),
+                          WhileAlive(this, [this] { Tell("claim_reward_already_claimed"); }));
+}
+
+// The bar with the purses comes for as long as something flies there.
+void UIInboxViewController::GiveCurrencyReward(const Metagame::CSReward& reward) {
+    const Platform::Vector3 middle = GetView().Object().transform.Position();
+    const Platform::Vector2 origin{middle.x, middle.y};
+    hub.Wallet().AddStaticOnView(GetView());
+    hub.Wallet().RunGemsAnimation(reward.hardCurrencyDelta, origin, {});
+    hub.Wallet().RunCoinsAnimation(reward.softCurrencyDelta, origin, {});
+}
+
+void UIInboxViewController::Tell(const char* key) {
+    isClaiming = false;
+    screens.services.wireframe.ShowMessage(screens.Say(key), WhileAlive(this, [this] {
+                                               hub.Wallet().RemoveFromView(GetView());
+                                               // Another device may have taken it meanwhile.
+                                               screens.services.mailbox.RequestMetadata();
+                                           }));
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,87 @@
+#pragma once
+
+#include "metagame/clients/account/SupportClient.h"
+#include "modules/mailbox/MailboxManager.h"
+#include "modules/monitoring/IGameMonitor.h"
+#include "screens/UIViewControllerFactory.h"
+#include "screens/people/inbox/UIInboxPopupViewController.h"
+#include "stage/ui/widgets/RowList.h"
+
+namespace Marrowvale {
+
+struct InboxRequest;
+class UIMainHubViewController;
+
+// A mail in the list.
+class UIInboxViewCell final : public Platform::UiBehaviour {
+public:
+    Platform::Ref<Platform::Text> message, createTime;
+    Platform::Ref<Platform::Button> open;
+    Platform::Ref<Platform::Button> button;         // to what it brings
+    Platform::Ref<Platform::SceneObject> received;  // it is taken
+    Platform::Ref<Platform::Picture> picture;       // of the newest gift there is none
+    Platform::Ref<UIRewardScrollView> rewards;      // only the newest gift shows them here
+
+    void Setup(const UIViewControllerFactory& screens, const Mail& mail, std::function<void()> onClick);
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("message", self.message);
+        visit("createTime", self.createTime);
+        visit("button", self.button);
+        visit("open", self.open, Platform::MayBeMissing);
+        visit("received", self.received, Platform::MayBeMissing);
+        visit("picture", self.picture, Platform::MayBeMissing);
+        visit("rewards", self.rewards, Platform::MayBeMissing);
+    }
+
+private:
+    std::vector<Platform::Subscription> clicks;
+};
+
+class UIInboxView final : public UI::CanvasView {
+public:
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
+    Platform::Ref<Platform::RowList> scroller;
+    Platform::Ref<Platform::SceneObject> empty, disabled;
+    Platform::Ref<Platform::Button> close;
+    const Platform::ViewTemplate *gift = nullptr, *mail = nullptr;
+
+    FIELDS_AFTER(CanvasView, transitionEnter, scroller, empty, disabled, close, gift, mail)
+};
+
+// The player's mails. The newest gift lies open before him, the others open with a tap.
+class UIInboxViewController final : public UI::PopupViewController<UIInboxView>, public Platform::IRowListSource {
+public:
+    UIInboxViewController(UIInboxView& view, UIViewControllerFactory& screens, const InboxRequest& request);
+
+    // News that lie elsewhere, by their path.
+    void ShowInboxMessage(const std::string& path) const;
+
+    void Present() override;
+    void Dismiss() override;
+
+    int RowCount(const Platform::RowList&) override { return static_cast<int>(inboxList.size()); }
+    float RowSize(const Platform::RowList&, int row) override { return IsOpenGift(row) ? 560.0f : 200.0f; }
+    Platform::SceneObject& RowView(Platform::RowList& list, int row) override;
+
+private:
+    void Setup();
+    bool IsOpenGift(int row) const { return row == 0 && hasOpenGift; }
+    void OnOpenClicked(const Mail& mail);
+    void ClaimRewards(const std::string& mailId);
+    void GiveCurrencyReward(const Metagame::CSReward& reward);
+    void Tell(const char* key);
+
+    UIViewControllerFactory& screens;
+    UIMainHubViewController& hub;
+    const std::unique_ptr<Metagame::SupportClient> support;
+    Platform::CoroutineUtil routines;
+    const std::unique_ptr<Monitoring::IGameMonitor> monitor;
+    std::vector<Mail> inboxList;
+    bool hasOpenGift = false;  // in the first row
+    bool isClaiming = false;
+    Platform::Subscription updates;
+};
+
+}  // namespace Marrowvale

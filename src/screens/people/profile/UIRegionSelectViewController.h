@@ -1,0 +1,30 @@
+#pragma once
+
+#include "platform/data/Fields.h"
+#include "screens/people/PeopleScreens.h"
+#include "stage/ui/widgets/Button.h"
+#include "ui/popup/PopupViewController.h"
+#include "ui/views/CanvasView.h"
+
+namespace Marrowvale {
+
+class UIRegionSelectView final : public UI::CanvasView {
+public:
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
+    // In the order of the Continents below.
+    std::vector<Platform::Ref<Platform::Button>> continent;
+    Platform::Ref<Platform::Button> close;
+
+    FIELDS_AFTER(CanvasView, transitionEnter, continent, close)
+};
+
+// The parts of the world, each of which leads to its countries.
+class UIRegionSelectViewController final : public UI::PopupViewController<UIRegionSelectView> {
+public:
+    UIRegionSelectViewController(UIRegionSelectView& view, UIViewControllerFactory& screens,
+                                 const RegionSelectRequest& request);
+
+    void Back() override {}
+};
+
+}  // namespace Marrowvale

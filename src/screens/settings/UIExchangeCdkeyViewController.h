@@ -1,0 +1,45 @@
+#pragma once
+
+#include "metagame/clients/shop/ShopClient.h"
+#include "platform/data/Fields.h"
+#include "screens/settings/SettingsScreens.h"
+#include "screens/shop/wallet/IUIWalletViewController.h"
+#include "stage/ui/widgets/Button.h"
+#include "stage/ui/widgets/TextField.h"
+#include "ui/popup/PopupViewController.h"
+#include "ui/views/CanvasView.h"
+
+namespace Marrowvale {
+
+class UIExchangeCdkeyView final : public UI::CanvasView {
+public:
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
+    Platform::Ref<Platform::TextField> input;
+    Platform::Ref<Platform::Button> exchangedButton, close;
+    Platform::Ref<Platform::SceneObject> loading;
+
+    // Nothing can be sent while there is no code, or one is looked at.
+    void SetLoading(bool isLoading);
+
+    FIELDS_AFTER(CanvasView, transitionEnter, input, exchangedButton, close, loading)
+};
+
+// Exchanges a code for what the back-end gives for it.
+class UIExchangeCdkeyViewController final : public UI::PopupViewController<UIExchangeCdkeyView> {
+public:
+    UIExchangeCdkeyViewController(UIExchangeCdkeyView& view, UIViewControllerFactory& screens,
+                                  const ExchangeCdkeyRequest& request);
+
+    void Present() override;
+    void Dismiss() override { wallet.RemoveFromView(GetView()); }
+
+private:
+    void ExChangeClick();
+    void ClaimRewardAnimation(const Metagame::PackRewardInfo& reward);
+
+    UIViewControllerFactory& screens;
+    IUIWalletViewController& wallet;
+    const std::unique_ptr<Metagame::ShopClient> shop;
+};
+
+}  // namespace Marrowvale

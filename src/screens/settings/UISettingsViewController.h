@@ -1,0 +1,66 @@
+#pragma once
+
+#include "modules/config/QualitySettings.h"
+#include "modules/languages/LocalizationManager.h"
+#include "modules/settings/AppPreferences.h"
+#include "platform/data/Fields.h"
+#include "screens/UIViewControllerFactory.h"
+#include "screens/settings/ProviderSwitch.h"
+#include "screens/settings/SettingsScreens.h"
+#include "stage/ui/text/Text.h"
+#include "stage/ui/widgets/Toggle.h"
+#include "ui/animation/UIFxActionPlayer.h"
+#include "ui/views/CanvasView.h"
+#include "ui/views/ViewController.h"
+
+namespace Platform {
+class Button;
+}
+
+namespace Marrowvale {
+
+class UISettingsView final : public UI::CanvasView {
+public:
+    Platform::Ref<Platform::Toggle> music, sounds;
+    Platform::Ref<Platform::Button> language, region, graphics, signIn, code, support, terms, privacy, adverts, close;
+    Platform::Ref<Platform::Text> languageName, regionName, graphicsName, signInLabel, version;
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
+
+    Platform::Event<> Updated;  // every frame
+    void OnFrame() override { Updated(); }
+
+    FIELDS_AFTER(CanvasView, music, sounds, language, region, graphics, signIn, code, support, terms, privacy, adverts,
+                 close, languageName, regionName, graphicsName, signInLabel, version, transitionEnter)
+};
+
+// What the player chooses for himself on this device, and the ways to help and to the terms.
+class UISettingsViewController final : public UI::ViewControllerImplementation<UISettingsView> {
+public:
+    UISettingsViewController(UISettingsView& view, UIViewControllerFactory& screens, const SettingsRequest& request);
+
+    void Present() override { TView().transitionEnter->Play(); }
+    void Back() override { Close(); }
+    void OnApplicationPause(bool paused) override;
+
+private:
+    void SetupSwitches();
+    void SetupWays(IUIWalletViewController& wallet);
+    // The platform may change its mind by itself.
+    void ShowSignIn();
+    void ChooseRegion();
+    void ShowRegion();
+    std::string GetRegionName(const std::string& region) const;
+    // Both begin the game anew, which shows everything as it is now.
+    void ChooseLanguage();
+    void ChooseGraphics();
+    void WriteToSupport() const;
+
+    UIViewControllerFactory& screens;
+    AppPreferences& preferences;
+    QualitySettings& quality;
+    const LocalizationManager& languages;
+    ProviderSwitch provider;
+    std::optional<bool> isSignedIn;  // as it is shown
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <memory>
+#include <set>
+#include <string>
+
+#include "model/shop/ShopArt.h"
+
+namespace Platform {
+class Engine;
+struct Sprite;
+}  // namespace Platform
+
+namespace Marrowvale {
+
+// The pictures of the shop's packs: ServiceOf<ShopPictures>(engine).Of(pack.Id)
+class ShopPictures {
+public:
+    explicit ShopPictures(Platform::Engine& engine);
+
+    // A present for a pack without art, which the log tells once.
+    std::shared_ptr<const Platform::Sprite> Of(const std::string& packId);
+
+private:
+    Platform::Engine& engine;
+    const Metagame::ShopArt art;
+    std::set<std::string> missing;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,69 @@
+#pragma once
+
+#include "metagame/caches/shop/IPlayerShopCacheReadonly.h"
+#include "metagame/clients/shop/ShopClient.h"
+#include "platform/data/Fields.h"
+#include "screens/UIViewControllerFactory.h"
+#include "stage/ui/text/Text.h"
+#include "stage/ui/widgets/Button.h"
+
+namespace Utils {
+struct StoreCurrencyAds;
+}
+
+namespace Marrowvale {
+
+class IUICurrencyAnimator;
+
+// Coins or gems for watching a video, so many times until a clock has run out.
+class UIShopCurrencyAdsViewCell final : public Platform::UiBehaviour {
+public:
+    Platform::Ref<Platform::Text> timeLabel, countLabel, moneyNum;
+    Platform::Ref<Platform::Button> watchVideoBtn;
+    Platform::Ref<Platform::SceneObject> limitReachedPanel, tip;
+
+    Platform::Event<> Updated;  // every frame
+    void OnFrame() override { Updated(); }
+
+    void Setup(const ScreenServices& services, int32_t count, int32_t limit, int32_t amount, bool adReady);
+    void TimePress(const ScreenServices& services, int64_t totalSeconds);
+
+    FIELDS(timeLabel, countLabel, moneyNum, watchVideoBtn, limitReachedPanel, tip)
+
+private:
+    int64_t lastTotalSeconds = -1;
+};
+
+// Shows the videos of one of the shop's sections in its cell, and hands out what they bring. The back-end counts them.
+class ShopVideos final : public Platform::Tracked {
+public:
+    using StoreAds = Metagame::IPlayerShopCacheReadonly::StoreAds;
+
+    // What it is given must outlive it. It tells when there are more or fewer videos.
+    ShopVideos(UIViewControllerFactory& screens, StoreAds kind, UIShopCurrencyAdsViewCell& cell,
+               IUICurrencyAnimator& wallet, std::function<void()> onChanged);
+
+    bool IsVideoEnable() const;
+    bool CanWatchVideo() const;
+    bool CanShowTip() const;
+    // Whether there are some that the player has not looked at. He is reminded when there are new ones.
+    bool HasNews() const;
+    void MarkSeen(bool isSeen);
+    void UpdateAds();
+
+private:
+    const Utils::StoreCurrencyAds& Terms() const;
+    void OnFrame();
+    void WatchVideo();
+    void Claim();
+
+    UIViewControllerFactory& screens;
+    const StoreAds kind;
+    UIShopCurrencyAdsViewCell& cell;
+    IUICurrencyAnimator& wallet;
+    const std::function<void()> onChanged;
+    const std::unique_ptr<Metagame::ShopClient> shop;
+    Platform::Subscription frames, taps, readiness;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,56 @@
+#pragma once
+
+#include <functional>
+
+#include "platform/data/Fields.h"
+#include "screens/cards/widgets/UIItemCardView.h"
+#include "screens/shop/deals/ShopDeals.h"
+#include "screens/shop/strings/StringBadges.h"
+#include "stage/ui/drawing/Picture.h"
+#include "stage/ui/text/Text.h"
+#include "stage/ui/widgets/Button.h"
+#include "ui/animation/UIFxActionPlayer.h"
+
+namespace Marrowvale {
+
+// One of the day's deals. Who has had as many as there are cannot tap it.
+class UIShopDealCardsViewCell : public Platform::UiBehaviour {
+public:
+    Platform::Ref<Platform::Button> cellButton;
+    Platform::Ref<Platform::SceneObject> enabledButton, disabledButton, disabledOverlay, loadingOverlay;
+    Platform::Ref<UIFxActionPlayer> transition;
+
+    virtual void Setup(const ScreenServices& services, const UIShopCardsInfo& info);
+    void SetupCallback(std::function<void()> callback);
+    // While its purchase is under way.
+    void SetDisabled(bool disabled);
+
+    FIELDS(cellButton, enabledButton, disabledButton, disabledOverlay, loadingOverlay, transition)
+
+private:
+    Platform::Subscription taps;
+};
+
+class UIShopGiftCardsViewCell final : public UIShopDealCardsViewCell {
+public:
+    Platform::Ref<Platform::Picture> giftSprite;
+    Platform::Ref<Platform::Text> giftTextTitle, giftQuantity;
+    Platform::Ref<Platform::SceneObject> giftTag, coinsImage, gemsImage;
+
+    void Setup(const ScreenServices& services, const UIShopCardsInfo& info) override;
+
+    FIELDS_AFTER(UIShopDealCardsViewCell, giftSprite, giftTextTitle, giftQuantity, giftTag, coinsImage, gemsImage)
+};
+
+class UIShopItemCardsViewCell final : public UIShopDealCardsViewCell {
+public:
+    Platform::Ref<UIItemCardView> itemCardView;
+    Platform::Ref<Platform::Text> textPrice, minTourLabel;
+    Platform::Ref<Platform::SceneObject> lockedButton;
+
+    void Setup(const ScreenServices& services, const UIShopCardsInfo& info) override;
+
+    FIELDS_AFTER(UIShopDealCardsViewCell, itemCardView, textPrice, minTourLabel, lockedButton)
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "metagame/clients/shop/ShopClient.h"
+#include "screens/UIViewControllerFactory.h"
+#include "screens/shop/deals/UIShopDealCardsViewCell.h"
+#include "stage/ui/templates/ViewTemplate.h"
+#include "ui/views/RegularView.h"
+#include "ui/views/ViewController.h"
+
+namespace Marrowvale {
+
+class IUIWalletViewController;
+class UIShopBuyConsumableAnimationManager;
+
+class UIShopItemCardsView final : public UI::RegularView {
+public:
+    const Platform::ViewTemplate *giftCellTemplate = nullptr, *itemCellTemplate = nullptr;
+
+    FIELDS(giftCellTemplate, itemCellTemplate)
+};
+
+// The day's deals as a section of the shop: the gift, and cards for gems.
+class UIShopItemCardsViewController final : public UI::ViewControllerImplementation<UIShopItemCardsView> {
+public:
+    // What it is given must outlive it. Popups come over the screen.
+    UIShopItemCardsViewController(UIShopItemCardsView& view, UIViewControllerFactory& screens,
+                                  UI::ViewController& screen, IUIWalletViewController& wallet,
+                                  UIShopBuyConsumableAnimationManager& flight);
+
+    void Present() override;
+    void Dismiss() override;
+    void UpdateCells();
+    bool GetFreeGiftState() const;
+
+private:
+    void CellClaim(const UIShopCardsInfo& gift, const UIShopDealCardsViewCell& cell);
+    void CellUsed(const UIShopCardsInfo& card);
+
+    UIViewControllerFactory& screens;
+    UI::ViewController& screen;
+    IUIWalletViewController& wallet;
+    UIShopBuyConsumableAnimationManager& flight;
+    const std::unique_ptr<Metagame::ShopClient> shop;
+    std::vector<std::string> packIds;  // of the cells
+    std::vector<Platform::Ref<UIShopDealCardsViewCell>> cells;
+    Platform::Subscription changes[2];  // of what he has, and of what is sold
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,112 @@
+#include "screens/shop/offers/UIDoubleLossOfferViewController.h"
+
+#include <cmath>
+
+#include "core/util/NumberText.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
+#include "screens/hub/UIMainHubViewController.h"
+#include "screens/shop/wallet/Payments.h"
+#include "stage/ui/text/RichText.h"
+
+namespace Marrowvale {
+
+namespace {
+
+std::string Grouped(int32_t number) { return Utils::FormatNumber(static_cast<double>(number), {.isGrouped = true}); }
+
+}  // namespace
+
+UIDoubleLossOfferViewController::UIDoubleLossOfferViewController(UIOfferView& view, UIViewControllerFactory& screens,
+                                                                 const DoubleLossOfferRequest& request)
+    : PopupViewController(view),
+      screens(screens),
+      request(request),
+      offer(screens.services.caches.OneTimeOfferCache.GetOffer()),
+      shop(screens.services.clients.CreateMetagameShopClient()) {
+    ShowOffer();
+    ShowTime();
+    Subscribe(view.go->onClick, [this] { ClickedBuy(); });
+    Subscribe(view.close->onClick, [this] {
+        if (!IsReady()) return;
+        this->screens.services.analytics.DoubleDefeatOfferPopUpClickFail(Describe(), "CloseClicked");
+        Leave();
+    });
+    Subscribe(view.Updated, [this] { ShowTime(); });
+}
+
+void UIDoubleLossOfferViewController::Present() {
+    screens.services.analytics.DoubleDefeatOfferPopUpShow(Describe());
+    PopupViewController::Present();
+}
+
+int32_t UIDoubleLossOfferViewController::Advantage(int32_t oldPrice, int32_t newPrice) {
+    if (newPrice <= 0) return 0;
+    return static_cast<int32_t>(
+        std::floor((static_cast<float>(oldPrice) / static_cast<float>(newPrice) - 1.0f) * 100.0f));
+}
+
+Analytics::DoubleDefeatOffer UIDoubleLossOfferViewController::Describe() const {
+    const auto& player = screens.services.caches.PlayerCache;
+    const auto& tours = screens.services.configs.TourConfig;
+    return {.highestUnlockedTour = player.HighestUnlockedTour(tours).TourId,
+            .totalTrophies = player.Trophies(),
+            .tour = request.tourId,
+            .entryFee = tours.GetTourById(request.tourId).EntryFee,
+            .softCurrencyOffered = offer.SoftCurrencyReward,
+            .price = offer.HardCurrencyCost};
+}
+
+void UIDoubleLossOfferViewController::ShowOffer() {
+    const UIOfferView& view = TView();
+    const int32_t oldPrice = screens.services.caches.PlayerShopCache.GetSoftCurrencyCost(offer.SoftCurrencyReward);
+    const int32_t advantage = Advantage(oldPrice, offer.HardCurrencyCost);
+    view.amount->SetText(Grouped(offer.SoftCurrencyReward));
+    view.price->SetText(Grouped(offer.HardCurrencyCost));
+    view.oldPrice->SetText(Grouped(oldPrice));
+    view.discount->SetText(screens.Say("double_loss_offer_percentage", {std::to_string(advantage) + "%"}));
+    view.discount->Object().Parent()->SetActive(advantage > 0);
+    const std::string tour = screens.Say(screens.services.configs.TourConfig.GetTourNameKey(request.tourId));
+    view.message->SetText(screens.Say("double_loss_offer_text", {tour}));
+}
+
+// The offer may end while somebody thinks about it.
+void UIDoubleLossOfferViewController::ShowTime() {
+    const int64_t left = screens.services.caches.OneTimeOfferCache.SecondsLeft();
+    if (left <= 0) return LeaveNow();
+    const std::string seconds = std::to_string(left % 60);
+    TView().time->SetText(screens.Say(
+        "offer_only_now", {std::to_string(left / 60) + ":" + (seconds.size() < 2 ? "0" + seconds : seconds)}));
+}
+
+void UIDoubleLossOfferViewController::ClickedBuy() {
+    if (!IsReady()) return;
+    PayWithGems(screens, *this, request.hub.Wallet(),
+                {.cost = offer.HardCurrencyCost,
+                 .location = "DoubleLossOffer",
+                 .pay = [this] { Buy(); },
+                 .reason = "GemsPromotionForDoubleLossOffer",
+                 .onNotPaid =
+                     [&analytics = screens.services.analytics, described = Describe()](const std::string& why) {
+                         if (why == NotPaid::NotEnoughGems) analytics.DoubleDefeatOfferPopUpClickFail(described, why);
+                     }});
+}
+
+// The popup goes, so that nobody buys twice.
+void UIDoubleLossOfferViewController::Buy() {
+    auto& offers = screens.services.caches.OneTimeOfferCache;
+    if (offers.GetOffer().Id != offer.Id) return LeaveNow();
+    shop->BuyTemporaryPack(offer.Id, [&analytics = screens.services.analytics, described = Describe()](
+                                         int32_t softCost, int32_t hardCost, int32_t soft, int32_t hard) {
+        analytics.DoubleDefeatOfferPopUpClickSuccess(described);
+        if (softCost > 0) analytics.CoinsVariation(-softCost, "DoubleLossOfferCost");
+        if (hardCost > 0) analytics.GemsVariation(-hardCost, "DoubleLossOfferCost");
+        if (soft > 0) analytics.CoinsVariation(soft, "DoubleLossOfferReward");
+        if (hard > 0) analytics.GemsVariation(hard, "DoubleLossOfferReward");
+    });
+    offers.ResetOffer();
+    if (request.onBought) request.onBought(offer.SoftCurrencyReward);
+    LeaveNow();
+}
+
+}  // namespace Marrowvale

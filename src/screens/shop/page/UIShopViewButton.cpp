@@ -1,0 +1,25 @@
+#include "screens/shop/page/UIShopViewButton.h"
+
+#include "ui/views/Framework.h"
+
+namespace Marrowvale {
+
+void UIShopViewButton::SetMarks(bool newHasGift, const std::string& discount) {
+    hasGift = newHasGift;
+    discountText->SetText(discount);
+    ShowMarks();
+}
+
+void UIShopViewButton::SetSelected(bool selected) {
+    isSelected = selected;
+    UI::Framework::Of(GetEngine()).Views().Repaint(Object(), selected ? "Page.open" : "Page");
+    ShowMarks();
+}
+
+void UIShopViewButton::ShowMarks() {
+    const bool hasDiscount = !discountText->GetText().empty();
+    discountLabel->SetActive(!isSelected && hasDiscount);
+    giftAlter->SetActive(!isSelected && !hasDiscount && hasGift);
+}
+
+}  // namespace Marrowvale

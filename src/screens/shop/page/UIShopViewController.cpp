@@ -1,0 +1,233 @@
+#include "screens/shop/page/UIShopViewController.h"
+
+#include "analytics/IAppAnalytics.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
+#include "model/text/MetagameUtil.h"
+#include "modules/monitoring/MonitorManager.h"
+#include "platform/scene/WhileAlive.h"
+#include "screens/cards/CardScreens.h"
+#include "screens/hub/UIMainHubViewController.h"
+#include "screens/passes/PassScreens.h"
+#include "screens/shop/ShopScreens.h"
+#include "screens/shop/ShopTexts.h"
+#include "screens/shop/wallet/FlyOrigin.h"
+#include "ui/wireframe/UITennisSceneWireframe.h"
+
+namespace Marrowvale {
+
+namespace {
+
+// What the explanations of a promotion count with.
+constexpr int64_t ExampleCoins = 3'150'000, ExampleGems = 40'000;
+
+}  // namespace
+
+UIShopViewController::UIShopViewController(UIShopView& view, UIViewControllerFactory& screens,
+                                           const HubPageRequest<HubTab::Shop>& request)
+    : ViewControllerImplementation(view),
+      screens(screens),
+      hub(request.hub),
+      shop(screens.services.clients.CreateMetagameShopClient()),
+      routines(view),
+      fpsMonitor(Monitoring::MonitorManager::CreateHistogramMonitor(GetEngine(), routines, screens.services.analytics)),
+      viewOpenMonitor(Monitoring::MonitorManager::CreateOpenViewDurationMonitor(screens.services.analytics)),
+      passTitle(AddLoginPassSection()),
+      strings(UI::Framework::Of(GetEngine())
+                  .Create<UIShopConsumableViewController>("ShopConsumableView", screens.services,
+                                                          [this](const auto& string) { ConsumableClicked(string); })),
+      gems(CreateCurrencySection("ShopGemsView", Currency::Kind::Hard)),
+      coins(CreateCurrencySection("ShopCoinsView", Currency::Kind::Soft)),
+      cards(UI::Framework::Of(GetEngine())
+                .Create<UIShopItemCardsViewController>("ShopItemCardsView", screens, hub, hub.Wallet(), *view.flight)),
+      stringsTitle(view.AddSection(strings.GetView(), screens.Say("shop_section_strings_title"), "string")),
+      gemsTitle(view.AddSection(gems.GetView(), screens.Say("shop_section_gems_title"), "gem")),
+      coinsTitle(view.AddSection(coins.GetView(), screens.Say("shop_section_coins_title"), "coin")),
+      cardsTitle(view.AddSection(cards.GetView(), screens.Say("shop_section_cards_title"), "cards")),
+      purse(screens.services.caches.PlayerCache.AddCacheObserverCallback([this](const auto&) { UpdateTabItemView(); })),
+      products(shop->LoadedProducts().Add([this] { gems.UpdateCells(); })) {
+    cardsTitle.RefreshClockCallback = [this] {
+        const Metagame::IPlayerShopCacheReadonly& cache = this->screens.services.caches.PlayerShopCache;
+        return this->screens.Say("rest_in", {TimeText(cache.TimeLeft())});
+    };
+    Subscribe(view.SectionChanged, [this] { OnSectionChanged(); });
+    Subscribe(view.Updated, [this] { CheckPromotions(); });
+}
+
+UIShopSectionTitle* UIShopViewController::AddLoginPassSection() {
+    const auto& pass = screens.services.caches.PassCardCache.LoginPassCard();
+    if (!pass.Enabled || pass.HasExtraReward) return nullptr;
+    const auto remove = [this] {
+        if (passTitle) TView().RemoveSection(*passTitle);
+    };
+    return &TView().AddSection(screens.Create(LoginPassShopRequest{hub, remove}).GetView());
+}
+
+UIShopViewController::Currency& UIShopViewController::CreateCurrencySection(const char* viewTemplate,
+                                                                            Currency::Kind kind) {
+    const auto click = [this, kind](const auto& pack, const auto& cell) {
+        kind == Currency::Kind::Soft ? hub.PresentViewController(screens.Create(
+                                           ShopConfirmBuyRequest{pack.cellId, hub.Wallet(), FlyOrigin(cell.GetRect())}))
+                                     : BuyGems(pack, cell);
+    };
+    return UI::Framework::Of(GetEngine()).Create<Currency>(viewTemplate, screens, kind, hub.Wallet(), click, [this] {
+        UpdateMarks();
+    });
+}
+
+void UIShopViewController::Present() {
+    viewOpenMonitor->Start("Shop");
+    fpsMonitor->Start("Shop");
+    screens.services.caches.PlayerShopCache.SeenShop();
+    isShown = true;
+    UpdateTabItemView();
+    TView().ScrollToTop();
+    strings.Present();
+    gems.Present();
+    coins.Present();
+    cards.Present();
+    UpdateMarks();
+    hub.Camera().SetCameraActive(false);
+    viewOpenMonitor->Complete();
+}
+
+void UIShopViewController::Dismiss() {
+    if (!std::exchange(isShown, false)) return;
+    strings.Dismiss();
+    cards.Dismiss();
+    hub.Camera().SetCameraActive(true);
+    fpsMonitor->Complete();
+}
+
+void UIShopViewController::UpdateCells() {
+    strings.UpdateCells();
+    gems.UpdateCells();
+    coins.UpdateCells();
+    cards.UpdateCells();
+    UpdateMarks();
+}
+
+// Promotions begin and end while the page is open, and the day's gift is taken.
+void UIShopViewController::CheckPromotions() {
+    using enum Metagame::PromotionPackType;
+    const auto& caches = screens.services.caches;
+    const auto& cache = caches.PromotionsCache;
+    const bool hasBought = caches.PlayerCache.HasFirstPurchaseGem();
+    const std::array running{hasBought, cache.IsCurrencyPromotionAvailable(), cache.IsShopDiscountPromotionActive(),
+                             cache.IsShopGetMorePromotionActive(), cards.GetFreeGiftState()};
+    if (std::exchange(promotions, running) == running) return;
+    coinsTitle.UpdateSectionDescription({});
+    gemsTitle.UpdateSectionDescription(hasBought ? "" : screens.Say("first_double_tips"));
+    ShowPromotion(coinsTitle, caches.PlayerShopCache.ShopCoins(), "coin_promotion_tips", ExampleCoins, false);
+    if (hasBought) {
+        ShowPromotion(gemsTitle, caches.PlayerShopCache.ShopGems(), "banknote_promotion_tips", ExampleGems, true);
+    }
+    stringsTitle.RefreshClockCallback = {};
+    const auto showEnd = [this](DateTime end) {
+        stringsTitle.RefreshClockCallback = [this, end] { return GetPromotionTime(end); };
+    };
+    if (cache.IsShopDiscountPromotionAvailable(Consumables)) showEnd(cache.ShopDiscountPromotionData()->EndDate);
+    if (cache.IsShopGetMorePromotionAvailable(Consumables)) showEnd(cache.ShopGetMorePromotionData()->EndDate);
+    UpdateCells();
+    UpdateTabItemView();
+}
+
+void UIShopViewController::ShowPromotion(UIShopSectionTitle& title,
+                                         const Metagame::IPlayerShopCacheReadonly::Packs& packs, const char* textKey,
+                                         int64_t example, bool isGems) {
+    title.SetTip({});
+    title.RefreshClockCallback = {};
+    const auto& cache = screens.services.caches.PromotionsCache;
+    if (!cache.IsCurrencyPromotionAvailableByIds(packs)) return;
+    const float multiplier = cache.CurrencyPromotionData()->RewardMultiplier;
+    const std::string share = PercentText(screens.services.texts, "", multiplier);
+    const auto more = static_cast<int64_t>(std::lround((multiplier + 1.0) * static_cast<double>(example)));
+    const auto coloured = [](const std::string& text) { return "<color=#FFF003>" + text + "</color>"; };
+    const ShopBuyOneGetOneTipRequest tip{screens.Say("currency_promotion", {share}),
+                                         screens.Say(textKey, {coloured(share), coloured(GroupedNumber(more))}),
+                                         isGems};
+    title.SetTip([this, tip] { hub.PresentViewController(screens.Create(tip)); });
+    title.RefreshClockCallback = [this, end = cache.CurrencyPromotionData()->EndDate] { return GetPromotionTime(end); };
+}
+
+std::string UIShopViewController::GetPromotionTime(DateTime end) const {
+    return screens.Say("ends_in") + " " + TimeText(ToEpoch(end) - screens.services.caches.Clock.Now());
+}
+
+std::string UIShopViewController::TimeText(int64_t seconds) const {
+    return Metagame::MetagameUtil::PrettyStringFromSeconds(std::chrono::seconds(std::max<int64_t>(seconds, 0)),
+                                                           screens.services.texts);
+}
+
+// What the buttons above the page promise: more for the money, else a video.
+void UIShopViewController::UpdateMarks() {
+    auto& caches = screens.services.caches;
+    const auto& promotion = caches.PromotionsCache;
+    const Localization& texts = screens.services.texts;
+    coins.Videos().UpdateAds();
+    gems.Videos().UpdateAds();
+    const auto bonus = [&](const auto& packs) {
+        if (!promotion.IsCurrencyPromotionAvailableByIds(packs)) return std::string();
+        return PercentText(texts, "+", promotion.CurrencyPromotionData()->RewardMultiplier);
+    };
+    const std::string discount = DescribeDiscount(promotion, texts), more = DescribeGetMore(promotion);
+    stringsTitle.button->SetMarks(false, more.empty() ? discount : more);
+    gemsTitle.button->SetMarks(gems.Videos().HasNews(), caches.PlayerCache.HasFirstPurchaseGem()
+                                                            ? bonus(caches.PlayerShopCache.ShopGems())
+                                                            : "X2");
+    coinsTitle.button->SetMarks(coins.Videos().HasNews(), bonus(caches.PlayerShopCache.ShopCoins()));
+    cardsTitle.button->SetMarks(cards.GetFreeGiftState(), "");
+}
+
+void UIShopViewController::OnSectionChanged() {
+    if (TView().IsOnShow(gemsTitle)) gems.Videos().MarkSeen(true);
+    if (TView().IsOnShow(coinsTitle)) coins.Videos().MarkSeen(true);
+    UpdateMarks();
+}
+
+std::string UIShopViewController::DescribeNews() {
+    auto& caches = screens.services.caches;
+    const auto& promotion = caches.PromotionsCache;
+    if (!caches.PlayerCache.HasFirstPurchaseGem()) return screens.Say("double_banknote");
+    if (promotion.IsCurrencyPromotionAvailable() && promotion.CurrencyPromotionData()->RewardMultiplier != 0.0f)
+        return PercentText(screens.services.texts, "", promotion.CurrencyPromotionData()->RewardMultiplier);
+    if (promotion.IsShopGetMorePromotionActive()) return screens.Say("double_banknote");
+    if (promotion.IsShopDiscountPromotionActive())
+        return PercentText(screens.services.texts, "-", 1.0f - promotion.ShopDiscountPromotionData()->Discount);
+    // The gift is told of once a day, until he has come.
+    const bool hasGift = caches.PlayerShopCache.HasPendingGift();
+    if (hasGift && !caches.PlayerShopCache.HasSeenFirstClickShop()) {
+        caches.PlayerShopCache.MarkSeenFirstClickShop();
+        isNew = true;
+    }
+    isNew = isNew && hasGift && !isShown;
+    return isNew ? screens.Say("new_label") : "";
+}
+
+void UIShopViewController::UpdateTabItemView() {
+    auto& tab = *hub.TView().tab.at(static_cast<size_t>(HubTab::Shop));
+    const std::string news = DescribeNews();
+    news.empty() ? tab.DeactivateMessage() : tab.ActivateMessage(news);
+}
+
+void UIShopViewController::ConsumableClicked(const UIShopConsumableInfo& string) {
+    hub.PresentViewController(string.IsRookie()
+                                  ? screens.Create(ShopBuyRookieConsumableRequest{hub.Wallet()})
+                                  : screens.Create(ConsumableInfoRequest{string.cellId, hub.Wallet(), "Shop"}));
+}
+
+void UIShopViewController::BuyGems(const UIShopCurrencyInfo& pack, const UIShopCurrencyViewCell& cell) {
+    const std::string sku = screens.services.caches.PlayerShopCache.GetSku(pack.cellId);
+    const auto receive = [this, sku, origin = FlyOrigin(cell.GetRect())](const Metagame::PurchaseReward& reward) {
+        const int32_t received = reward.PackReward.HardCurrency;
+        hub.Wallet().RunGemsAnimation(received, origin, {});
+        UpdateMarks();
+        screens.services.analytics.BuyGems(sku, "Shop");
+        screens.services.analytics.GemsVariation(received, "GemsPackReward");
+    };
+    shop->BuyItemAtLocation(sku, Platform::WhileAlive(this, receive), Platform::WhileAlive(this, [this] {
+                                screens.services.wireframe.ShowMessage(screens.Say("popup_iap_error_description"));
+                            }));
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "metagame/clients/shop/ShopClient.h"
+#include "modules/monitoring/IGameMonitor.h"
+#include "platform/loop/CoroutineUtil.h"
+#include "screens/hub/HubTabs.h"
+#include "screens/shop/currency/UIShopCurrencyViewController.h"
+#include "screens/shop/deals/UIShopItemCardsViewController.h"
+#include "screens/shop/page/UIShopView.h"
+#include "screens/shop/strings/UIShopConsumableViewController.h"
+
+namespace Marrowvale {
+
+// The hub's page on which players buy: strings for coins, gems for money, coins and cards for gems. The login pass
+// comes first.
+class UIShopViewController final : public UI::UITabBarItemViewController<UIShopView>, public IHubShopPage {
+public:
+    UIShopViewController(UIShopView& view, UIViewControllerFactory& screens,
+                         const HubPageRequest<HubTab::Shop>& request);
+
+    void Present() override;
+    void Dismiss() override;
+
+    void ScrollToCash() override { ScrollToGems(); }
+    void ScrollToCoins() override { TView().ScrollToSectionImmediate(coinsTitle); }
+    void ScrollToGems() override { TView().ScrollToSectionImmediate(gemsTitle); }
+    void ScrollToSpecialOffers() override {}  // they are where the page opens
+    void ScrollToConsumable() override { TView().ScrollToSection(stringsTitle); }
+    void UpdateCells() override;
+
+private:
+    using Currency = UIShopCurrencyViewController;
+
+    // The login pass comes first, for as long as it can be bought.
+    UIShopSectionTitle* AddLoginPassSection();
+    Currency& CreateCurrencySection(const char* viewTemplate, Currency::Kind kind);
+    void CheckPromotions();
+    void ShowPromotion(UIShopSectionTitle& title, const Metagame::IPlayerShopCacheReadonly::Packs& packs,
+                       const char* textKey, int64_t example, bool isGems);
+    std::string GetPromotionTime(DateTime end) const;
+    std::string TimeText(int64_t seconds) const;
+    void UpdateMarks();
+    void UpdateTabItemView();
+    std::string DescribeNews();
+    void OnSectionChanged();
+
+    void ConsumableClicked(const UIShopConsumableInfo& string);
+    void BuyGems(const UIShopCurrencyInfo& pack, const UIShopCurrencyViewCell& cell);
+
+    UIViewControllerFactory& screens;
+    UIMainHubViewController& hub;
+    const std::unique_ptr<Metagame::ShopClient> shop;
+    Platform::CoroutineUtil routines;
+    const std::unique_ptr<Monitoring::IGameMonitor> fpsMonitor, viewOpenMonitor;
+    Platform::Ref<UIShopSectionTitle> passTitle;
+    UIShopConsumableViewController& strings;
+    Currency &gems, &coins;
+    UIShopItemCardsViewController& cards;
+    UIShopSectionTitle &stringsTitle, &gemsTitle, &coinsTitle, &cardsTitle;
+    std::optional<std::array<bool, 5>> promotions;  // that are on show
+    bool isShown = false;
+    bool isNew = false;  // since he was here last
+    Platform::Subscription purse, products;
+};
+
+}  // namespace Marrowvale

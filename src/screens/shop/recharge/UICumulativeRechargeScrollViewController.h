@@ -1,0 +1,111 @@
+#pragma once
+
+#include <set>
+
+#include "screens/UIViewControllerFactory.h"
+#include "screens/cards/UIStringInfoView.h"
+#include "screens/hub/HubPopups.h"
+#include "screens/services/RewardLook.h"
+#include "screens/shop/recharge/RechargeTrack.h"
+#include "screens/shop/strings/UIShopBuyConsumableAnimationManager.h"
+#include "stage/ui/drawing/Picture.h"
+#include "stage/ui/text/Text.h"
+#include "stage/ui/widgets/Button.h"
+#include "stage/ui/widgets/ScrollArea.h"
+#include "stage/ui/widgets/Slider.h"
+#include "ui/popup/PopupViewController.h"
+#include "ui/views/CanvasView.h"
+
+namespace Metagame {
+class ShopClient;
+}
+
+namespace Marrowvale {
+
+// One thing that a step brings. An outfit also tells what it adds to the player's strengths.
+class UICumulativeRechargeRewardItem final : public Platform::Behaviour {
+public:
+    Platform::Ref<Platform::Picture> iconOfReward;
+    Platform::Ref<Platform::Text> numberOfReward, nameOfReward;
+    Platform::Ref<Platform::SceneObject> attributesContent;
+    const Platform::ViewTemplate* attributeItem = nullptr;
+
+    Platform::Event<>& Clicked() const { return Object().Get<Platform::Button>()->onClick; }
+    void Setup(const ScreenServices& services, const RewardLook& thing);
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("iconOfReward", self.iconOfReward);
+        visit("numberOfReward", self.numberOfReward);
+        // One of several has no room for the rest.
+        visit("nameOfReward", self.nameOfReward, Platform::MayBeMissing);
+        visit("attributesContent", self.attributesContent, Platform::MayBeMissing);
+        visit("attributeItem", self.attributeItem, Platform::MayBeMissing);
+    }
+};
+
+// A step of the track.
+class UICumulativeRechargeRewardCell final : public Platform::Behaviour {
+public:
+    Platform::Ref<Platform::SceneObject> point, card, haveReceived;
+    Platform::Ref<Platform::Text> rewardTitle;
+    Platform::Ref<Platform::Picture> upBar, downBar;
+    Platform::Ref<Platform::SceneObject> downGround;
+    Platform::Ref<Platform::Button> claimButton;
+    Platform::Ref<Platform::SceneObject> rewardContent;
+    const Platform::ViewTemplate *rewardItem = nullptr, *pairItem = nullptr,
+                                 *smallItem = nullptr;  // one, one of two, and one of more
+
+    void Setup(const RechargeTrack::Step& step);
+
+    FIELDS(point, card, haveReceived, rewardTitle, upBar, downBar, downGround, claimButton, rewardContent, rewardItem,
+           pairItem, smallItem)
+};
+
+class UICumulativeRechargeScrollView final : public UI::CanvasView {
+public:
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
+    Platform::Ref<Platform::Button> close, shop;
+    Platform::Ref<Platform::Picture> hero;
+    Platform::Ref<Platform::Text> timeLabel, progressBarNum, numToNextStep;
+    Platform::Ref<Platform::Slider> progressBar;
+    Platform::Ref<Platform::ScrollArea> cellScroller;
+    Platform::Ref<Platform::SceneObject> cells;
+    const Platform::ViewTemplate* rewardCell = nullptr;
+    Platform::Ref<UIStringInfoView> stringInfo;
+    Platform::Ref<UIShopBuyConsumableAnimationManager> flight;
+
+    Platform::Event<> Updated;  // every frame
+    void OnFrame() override { Updated(); }
+
+    FIELDS_AFTER(CanvasView, transitionEnter, close, shop, hero, timeLabel, progressBarNum, numToNextStep, progressBar,
+                 cellScroller, cells, rewardCell, stringInfo, flight)
+};
+
+// Gifts for what is spent in the shop while the promotion runs.
+class UICumulativeRechargeScrollViewController final : public UI::PopupViewController<UICumulativeRechargeScrollView> {
+public:
+    UICumulativeRechargeScrollViewController(UICumulativeRechargeScrollView& view, UIViewControllerFactory& screens,
+                                             const CumulativeRechargeScrollRequest& request);
+
+    void Present() override;
+    void Dismiss() override;
+
+private:
+    void AddSteps();
+    void ShowSteps();
+    void ShowTime();
+    void ShowHero();
+    void Claim(size_t step);
+    void Touch(size_t step, const std::string& itemId, const UICumulativeRechargeRewardItem& item);
+
+    UIViewControllerFactory& screens;
+    UIMainHubViewController& hub;
+    const bool leadsToSkin;
+    const std::unique_ptr<Metagame::ShopClient> shop;
+    RechargeTrack track;
+    std::vector<Platform::Ref<UICumulativeRechargeRewardCell>> cells;
+    std::set<float> claims;  // the targets of those that are not answered yet
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "screens/shop/ShopScreens.h"
+#include "screens/shop/strings/StringBadges.h"
+#include "screens/shop/strings/StringPurchase.h"
+#include "stage/ui/drawing/Picture.h"
+#include "stage/ui/templates/ViewTemplate.h"
+#include "stage/ui/widgets/Button.h"
+#include "ui/popup/PopupViewController.h"
+#include "ui/views/CanvasView.h"
+
+namespace Marrowvale {
+
+class UIShopBuyRookieConsumableLimitedView final : public UI::CanvasView {
+public:
+    Platform::Ref<Platform::Picture> image;
+    Platform::Ref<Platform::Text> stringName, packQuantity, packPrice;
+    Platform::Ref<Platform::Button> buyButton, close;
+    StringBadges badges;
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
+    Platform::Ref<Platform::SceneObject> cardsHolder;
+    const Platform::ViewTemplate* cardsAnimation = nullptr;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        CanvasView::Describe(self, visit);
+        visit("image", self.image);
+        visit("stringName", self.stringName);
+        visit("packQuantity", self.packQuantity);
+        visit("packPrice", self.packPrice);
+        visit("buyButton", self.buyButton);
+        visit("close", self.close);
+        StringBadges::Describe(self.badges, visit);
+        visit("transitionEnter", self.transitionEnter);
+        visit("cardsHolder", self.cardsHolder);
+        visit("cardsAnimation", self.cardsAnimation);
+    }
+};
+
+// Offers a pack of the rookie string, and goes with its purchase.
+class UIShopBuyRookieConsumableLimitedViewController final
+    : public UI::PopupViewController<UIShopBuyRookieConsumableLimitedView>,
+      public IShopConsumableBuy {
+public:
+    UIShopBuyRookieConsumableLimitedViewController(UIShopBuyRookieConsumableLimitedView& view,
+                                                   UIViewControllerFactory& screens,
+                                                   const ShopBuyRookieConsumableRequest& request);
+
+    IUIWalletViewController& GetCurrencyAnimator() override { return request.wallet; }
+    UI::ViewController& GetViewController() override { return *this; }
+    // Who has enough of the rookie string gets no more.
+    void UpdateInformation(int32_t copiesAdded, int32_t copiesOwned, bool isConsumable) override;
+
+private:
+    void Buy();
+    void PlayBuyAnimation();
+
+    UIViewControllerFactory& screens;
+    const ShopBuyRookieConsumableRequest request;
+    UIShopConsumableInfo pack;
+    bool isBought = false;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "platform/math/Vector2.h"
+#include "stage/ui/layout/RectTransform.h"
+
+namespace Marrowvale {
+
+// From where coins and gems fly into the wallet: the middle of what has brought them.
+inline Platform::Vector2 FlyOrigin(const Platform::RectTransform& source) {
+    const auto corners = source.WorldCorners();
+    const Platform::Vector3 middle = (corners[0] + corners[2]) * 0.5f;
+    return {middle.x, middle.y};
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,27 @@
+#include "screens/shop/wallet/UITooltipWalletView.h"
+
+#include "screens/leagues/UILeagueRankingPopupView.h"
+#include "ui/views/Framework.h"
+
+namespace Marrowvale {
+
+void UITooltipWalletView::SetupLeague(const Metagame::PlayerLeagueInfo& league, std::function<void()> openRanking) {
+    Setup(UI::Framework::Of(GetEngine()).localize(league.NameKey));
+    ShowCrest(*leagueImage, league.Type);
+    leagueClick = Lead(*leagueButton, std::move(openRanking));
+}
+
+void UITooltipWalletView::SetupSettings(std::function<void()> openSettings) {
+    settingsButton->Object().SetActive(static_cast<bool>(openSettings));
+    settingsClick = Lead(*settingsButton, std::move(openSettings));
+}
+
+// It goes at once: what opens may hide the wallet, and would find it half gone when it comes back.
+Platform::Subscription UITooltipWalletView::Lead(Platform::Button& button, std::function<void()> action) {
+    return button.onClick.Add([this, action = std::move(action)] {
+        Destroy();
+        if (action) action();
+    });
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "model/leagues/PlayerLeague.h"
+#include "platform/data/Fields.h"
+#include "stage/ui/drawing/Picture.h"
+#include "stage/ui/widgets/Button.h"
+#include "ui/widgets/UITooltipView.h"
+
+namespace Marrowvale {
+
+// Tells which league the player's trophies have brought him to, and leads on from there.
+class UITooltipWalletView final : public UITooltipView {
+public:
+    Platform::Ref<Platform::Picture> leagueImage;
+    Platform::Ref<Platform::Button> leagueButton, settingsButton;
+
+    void SetupLeague(const Metagame::PlayerLeagueInfo& league, std::function<void()> openRanking);
+    // Without an action there is no way to the settings.
+    void SetupSettings(std::function<void()> openSettings);
+
+    FIELDS_AFTER(UITooltipView, leagueImage, leagueButton, settingsButton)
+
+private:
+    Platform::Subscription Lead(Platform::Button& button, std::function<void()> action);
+
+    Platform::Subscription leagueClick, settingsClick;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,65 @@
+#include "screens/tutorial/CharacterStage.h"
+
+#include "court/presentation/characters/assembly/MenuCharacter.h"
+#include "court/presentation/characters/rig/CharacterCustomizationController.h"
+#include "platform/scene/Layers.h"
+#include "scene/queries/Hierarchy.h"
+#include "stage/Stage.h"
+#include "stage/animation/AnimatorId.h"
+
+namespace Marrowvale {
+
+using Platform::Quaternion;
+using Platform::SceneObject;
+using Platform::Vector3;
+
+CharacterStage& CharacterStage::Create(Platform::Scene& scene) {
+    return scene.Create("CharacterStage").Add<CharacterStage>();
+}
+
+void CharacterStage::OnCreated() { camera = &UIMainHubCamera::Create(Object().GetScene()); }
+
+void CharacterStage::OnDestroyed() {
+    if (camera) camera->Object().Destroy();
+}
+
+void CharacterStage::Add(const Metagame::Deck& deck) {
+    const size_t index = characters.size();
+    characters.emplace_back();
+    Gameplay::CreateMenuCharacter(Object(), deck, [this, index](SceneObject& figure, bool) {
+        if (characters[index]) characters[index]->Destroy();
+        characters[index] = &figure;
+        figure.transform.localPosition = PlaceOf(index);
+        Utils::SetLayerRecursively(figure, Platform::Layers::Figures);
+    });
+}
+
+void CharacterStage::Choose(std::optional<size_t> index) {
+    chosen = index;
+    if (!chosen || !characters.at(*chosen)) return;
+    characters[*chosen]->Get<Gameplay::CharacterCustomizationController>()->animator->Play(
+        Platform::AnimatorId("Swing"));
+}
+
+Vector3 CharacterStage::PlaceOf(size_t index) const {
+    const float side =
+        static_cast<float>(index) * 2.0f / static_cast<float>(std::max<size_t>(characters.size(), 2) - 1) - 1.0f;
+    const Platform::Screen& screen = Platform::Stage::Of(GetEngine())->screen;
+    const bool isWide = screen.Width() >= screen.Height();
+    if (!chosen) return {side * (isWide ? 0.9f : 0.55f), 0.0f, -6.4f};
+    if (index == *chosen) return {side * (isWide ? 0.5f : 0.1f), 0.0f, -8.7f};
+    return {side * (isWide ? 1.4f : 0.75f), 0.0f, -5.0f};
+}
+
+void CharacterStage::OnFrame() {
+    constexpr float Speed = 7.0f, ToCamera = 190.0f;  // shares of what is left, a second; degrees
+    const float share = std::min(GetEngine().time.deltaTime * Speed, 1.0f);
+    for (size_t i = 0; i < characters.size(); ++i) {
+        if (!characters[i]) continue;
+        auto& place = characters[i]->transform;
+        place.localPosition = Lerp(place.localPosition, PlaceOf(i), share);
+        place.localRotation = Quaternion::AngleAxis(ToCamera, Vector3::Up);
+    }
+}
+
+}  // namespace Marrowvale

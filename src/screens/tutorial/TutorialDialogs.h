@@ -1,0 +1,29 @@
+#pragma once
+
+#include "core/util/Localization.h"
+#include "court/modes/onboarding/ITutorialScreens.h"
+#include "ui/views/ViewController.h"
+
+class UITutorialDialogViewController;
+
+namespace Marrowvale {
+
+// Shows what a tutorial says over the screen of its match.
+class TutorialDialogs final : public Gameplay::ITutorialScreens {
+public:
+    explicit TutorialDialogs(const Localization& texts) : texts(texts) {}
+
+    void SetScreen(UI::ViewController& newScreen) override { screen = &newScreen; }
+    void ShowDialog(std::vector<Page> pages) override;
+    void ShowGoal(const std::string& goal, std::function<void()> onDismissed) override;
+
+private:
+    using Pages = std::shared_ptr<const std::vector<Page>>;
+    // A page is there for a moment, or until a tap. Then comes the next one, or the dialog ends.
+    static void Await(UITutorialDialogViewController& dialog, const Pages& pages, size_t page);
+
+    const Localization& texts;
+    Platform::Ref<UI::ViewController> screen;
+};
+
+}  // namespace Marrowvale

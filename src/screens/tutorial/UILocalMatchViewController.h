@@ -1,0 +1,29 @@
+#pragma once
+
+#include "screens/tutorial/LocalMatchLeader.h"
+#include "screens/tutorial/PracticeRoom.h"
+#include "ui/views/CanvasView.h"
+#include "ui/wireframe/Loading.h"
+
+namespace Marrowvale {
+
+// A whole match against the coach, without a search and without a match server, on the court that is open.
+class UILocalMatchViewController final : public UI::ViewControllerImplementation<UI::CanvasView> {
+public:
+    UILocalMatchViewController(UI::CanvasView& view, UIViewControllerFactory& screens, Gameplay::Team playerTeam,
+                               std::function<void()> exit);
+
+    void Present() override;
+
+private:
+    const ScreenServices& services;
+    const PracticeRoom practice;
+    LocalMatchLeader leader;
+    const Gameplay::LocalMatchManager::Match match;
+    const UI::Loading loading;  // until the match begins
+};
+
+// Leads the player there, and back to the hub afterwards.
+void StartLocalMatch(UIViewControllerFactory& screens, Gameplay::Team playerTeam);
+
+}  // namespace Marrowvale

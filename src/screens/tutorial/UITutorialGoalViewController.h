@@ -1,0 +1,31 @@
+#pragma once
+
+#include "platform/data/Fields.h"
+#include "stage/ui/text/Text.h"
+#include "stage/ui/widgets/Button.h"
+#include "ui/animation/UIFxActionPlayer.h"
+#include "ui/views/CanvasView.h"
+#include "ui/views/ViewController.h"
+
+class UITutorialGoalView final : public Marrowvale::UI::CanvasView {
+public:
+    Platform::Ref<Platform::Text> goal;
+    Platform::Ref<Platform::Button> background;
+    Platform::Ref<UIFxActionPlayer> enter;
+
+    FIELDS_AFTER(CanvasView, goal, background, enter)
+};
+
+// What there is to reach in the lesson that follows. It goes by itself, or with a tap.
+class UITutorialGoalViewController final : public Marrowvale::UI::ViewControllerImplementation<UITutorialGoalView> {
+public:
+    static constexpr float SecondsShown = 1.5f;
+
+    UITutorialGoalViewController(UITutorialGoalView& view, const std::string& goal, std::function<void()> onDismiss)
+        : ViewControllerImplementation(view) {
+        view.goal->SetText(goal);
+        view.enter->Play();
+        view.GetEngine().tweens.Wait(SecondsShown, onDismiss).SetObject(view);
+        Subscribe(view.background->onClick, std::move(onDismiss));
+    }
+};

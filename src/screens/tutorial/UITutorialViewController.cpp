@@ -1,0 +1,27 @@
+#include "screens/tutorial/UITutorialViewController.h"
+
+#include "analytics/IAppAnalytics.h"
+#include "ui/wireframe/UITennisSceneWireframe.h"
+
+namespace Marrowvale {
+
+UITutorialViewController::UITutorialViewController(UI::CanvasView& view, UIViewControllerFactory& screens,
+                                                   const TutorialRequest& request)
+    : ViewControllerImplementation(view),
+      services(screens.services),
+      practice(services),
+      leader(*this, screens,
+             [&analytics = screens.services.analytics, exit = request.exit] {
+                 analytics.TutorialCompleted();
+                 exit();
+             }),
+      tutorial({.practice = practice.Worlds,
+                .matches = practice.Matches,
+                .present = [this](UI::ViewController& screen) { PresentViewController(screen); },
+                .coroutines = Platform::CoroutineUtil(view),
+                .matchParts = leader.MatchParts(),
+                .onMatchBuilt = [this](Gameplay::LocalMatch& match) { leader.Lead(match); }}) {}
+
+void UITutorialViewController::Present() { tutorial.Begin(); }
+
+}  // namespace Marrowvale

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "court/match/practice/Tutorial.h"
+#include "screens/tutorial/LocalMatchLeader.h"
+#include "screens/tutorial/PracticeRoom.h"
+#include "screens/tutorial/TutorialScreens.h"
+#include "ui/views/CanvasView.h"
+
+namespace Marrowvale {
+
+class UITutorialViewController final : public UI::ViewControllerImplementation<UI::CanvasView> {
+public:
+    UITutorialViewController(UI::CanvasView& view, UIViewControllerFactory& screens, const TutorialRequest& request);
+
+    void Present() override;
+
+private:
+    const ScreenServices& services;
+    const PracticeRoom practice;
+    LocalMatchLeader leader;  // through the match at the end
+    Gameplay::Tutorial tutorial;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,208 @@
+#include "server/bots/BotMovementSystems.h"
+
+#include "gameplay/simulation/court/ECSBotRules.h"
+#include "model/bots/BotConfig.h"
+
+namespace Gameplay {
+
+using Platform::Rect;
+
+namespace {
+
+Vector3 RandomPositionIn(const Rect& area, float height, Platform::UniformRandom& random) {
+    const float x = random.Range(area.XMin(), area.XMax());
+    return {x, height, random.Range(area.YMin(), area.YMax())};
+}
+
+// With all of its edges.
+bool IsInside(Vector3 position, const Rect& area) {
+    return position.x >= area.XMin() && position.x <= area.XMax() && position.z >= area.YMin() &&
+           position.z <= area.YMax();
+}
+
+const auto BotRulesMatcher =
+    GameStateMatcher::AllOf(GameStateMatcher::ECSRules, GameStateMatcher::ECSBotRules, GameStateMatcher::ECSScore);
+
+}  // namespace
+
+ECSBotPreMoveOnServeReceiveSystem::ECSBotPreMoveOnServeReceiveSystem(const BotWorld& world)
+    : world(world),
+      undecided(world.contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSBotServeReceiveMove)
+                                                   .NoneOf(GameMatcher::ECSFixedTimer, GameMatcher::ECSExpired,
+                                                           GameMatcher::ECSBotServeReceiveMoveDecision))),
+      due(world.contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSBotServeReceiveMoveDecision,
+                                                            GameMatcher::ECSOwner, GameMatcher::ECSExpired))),
+      waitingBots(world.contexts.game().GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSBot, GameMatcher::ECSPosition)
+              .NoneOf(GameMatcher::ECSServer, GameMatcher::ECSReceiver, GameMatcher::ECSStroker))),
+      endedPoints(world.contexts.gameState().GetGroup(
+          GameStateMatcher::AnyOf(GameStateMatcher::ECSPoint, GameStateMatcher::ECSFault))),
+      rallies(world.contexts.gameState().GetGroup(GameStateMatcher::ECSRallyCounter)),
+      rules(world.contexts.gameState().GetGroup(BotRulesMatcher)) {
+    NeedsOneOf(undecided, due, endedPoints);
+}
+
+void ECSBotPreMoveOnServeReceiveSystem::Execute() {
+    if (!undecided.Empty() && !waitingBots.Empty() && world.GlobalTick() >= 1) Decide();
+    if (!rallies.Empty()) {
+        for (GameEntity* decided : due) {
+            acted.push_back(decided);
+            Act(*decided);
+        }
+    }
+    if (endedPoints.Empty()) return;
+    for (GameEntity* decided : acted) {
+        if (decided->hasECSBotServeReceiveMoveDecision()) decided->RemoveECSBotServeReceiveMoveDecision();
+    }
+    acted.clear();
+}
+
+void ECSBotPreMoveOnServeReceiveSystem::Decide() {
+    for (GameEntity* move : undecided) {
+        for (GameEntity* bot : waitingBots) {
+            if (bot->eCSBot().Id != move->eCSOwner().Id) continue;
+            const auto decision = move->eCSBotServeReceiveMove().Config->GetDecision(world.random.Value());
+            move->AddECSFixedTimer(world.Ticks(world.random.Range(1.0f, 1.3f)));
+            move->AddECSBotServeReceiveMoveDecision(decision);
+        }
+    }
+}
+
+void ECSBotPreMoveOnServeReceiveSystem::Act(GameEntity& decided) {
+    using Decision = Metagame::BotReceiveServeDecisionType;
+    const Decision decision = decided.eCSBotServeReceiveMoveDecision().Decision;
+    if (decision == Decision::StandStill) return;
+    const int32_t id = decided.eCSOwner().Id;
+    for (GameEntity* bot : world.contexts.game().GetEntitiesWithECSBot(id)) {
+        const auto magnitude = static_cast<float>(decided.eCSBotServeReceiveMove().Config->WalkMagnitude);
+        const float awayFromNet = bot->eCSPosition().Position.z > 0.0f ? magnitude : -magnitude;
+        Vector3 target = bot->eCSPosition().Position;
+        if (decision == Decision::Advance) {
+            target.z -= awayFromNet;
+        } else {
+            for (GameStateEntity* state : rules) {
+                const ECSScoreComponent& score = state->eCSScore();
+                const Rect area = state->eCSBotRules().BotRules->GetServiceReceiverWalkableArea(
+                    score.ScoreTeamA, score.ScoreTeamB, bot->eCSTeam().Team);
+                if (decision == Decision::Random) {
+                    target = RandomPositionIn(area, target.y, world.random);
+                } else {
+                    target.x = area.Center().x;
+                    target.z = bot->eCSPosition().Position.z + awayFromNet;
+                }
+            }
+        }
+        // Like an input that came from a client: it waits to be released.
+        const int32_t tick = world.GlobalTick() + 1;
+        InputEntity* input = world.contexts.input().CreateEntity();
+        input->AddECSPreMoveInput(tick, id, target);
+        input->AddECSClock(tick);
+        input->AddECSOwner(id);
+        input->setECSWaiting(true);
+    }
+}
+
+ECSBotPreMoveOnWalkSystem::ECSBotPreMoveOnWalkSystem(const BotWorld& world)
+    : world(world),
+      undecided(world.contexts.game().GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSBotMovement)
+              .NoneOf(GameMatcher::ECSFixedTimer, GameMatcher::ECSExpired, GameMatcher::ECSBotMovementDecision))),
+      due(world.contexts.game().GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSBotMovementDecision, GameMatcher::ECSOwner, GameMatcher::ECSExpired))),
+      joggingBots(world.contexts.game().GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSBot, GameMatcher::ECSJogging, GameMatcher::ECSMovement))),
+      restingBots(
+          world.contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSBot).NoneOf(GameMatcher::ECSJogging))),
+      receivingPeople(world.contexts.game().GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSReceiver).NoneOf(GameMatcher::ECSBot))),
+      balls(world.contexts.game().GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSBallScore))),
+      rallies(world.contexts.gameState().GetGroup(GameStateMatcher::ECSRallyCounter)),
+      rules(world.contexts.gameState().GetGroup(BotRulesMatcher)) {}
+
+void ECSBotPreMoveOnWalkSystem::Execute() {
+    if (joggingBots.Empty() && due.Empty() && acted.empty()) return;
+    Decide();
+    if (!rallies.Empty()) {
+        for (GameEntity* decided : due) {
+            for (GameEntity* bot : world.contexts.game().GetEntitiesWithECSBot(decided->eCSOwner().Id)) {
+                for (GameEntity* ball : balls) {
+                    acted.push_back(decided);
+                    Act(*decided, *bot, *ball);
+                }
+            }
+        }
+    }
+    if (restingBots.Empty()) return;
+    for (GameEntity* decided : acted) {
+        if (decided->hasECSBotMovementDecision()) decided->RemoveECSBotMovementDecision();
+    }
+    acted.clear();
+}
+
+bool ECSBotPreMoveOnWalkSystem::WantsToAdvance(const GameEntity& undecidedBot, float chance) const {
+    if (receivingPeople.Empty()) return false;
+    for (GameEntity* ball : balls) {
+        const auto score = static_cast<float>(ball->eCSBallScore().Score);
+        if (world.config.Parameters.TimeToLandIncreaseByScore(score) > 0.0f &&
+            chance < undecidedBot.eCSBotMovement().Config->AdvanceOnPowerDumpChance) {
+            return true;
+        }
+    }
+    return false;
+}
+
+void ECSBotPreMoveOnWalkSystem::Decide() {
+    for (GameEntity* walk : undecided) {
+        for (GameEntity* bot : joggingBots) {
+            if (bot->eCSBot().Id != walk->eCSOwner().Id) continue;
+            const float chance = world.random.Value();
+            walk->AddECSBotMovementDecision(WantsToAdvance(*walk, chance)
+                                                ? Metagame::BotMovementDecisionType::AdvanceToNet
+                                                : walk->eCSBotMovement().Config->GetDecision(chance));
+            walk->AddECSFixedTimer(1);
+        }
+    }
+}
+
+void ECSBotPreMoveOnWalkSystem::Act(GameEntity& decided, GameEntity& bot, GameEntity& ball) {
+    using Decision = Metagame::BotMovementDecisionType;
+    const Vector3 position = bot.eCSPosition().Position;
+    const Team team = bot.eCSTeam().Team;
+    Vector3 target = position;
+    switch (decided.eCSBotMovementDecision().Decision) {
+        case Decision::RandomWalk:
+            for (GameStateEntity* state : rules) {
+                target = RandomPositionIn(state->eCSBotRules().BotRules->GetRandomWalkableArea(team), position.y,
+                                          world.random);
+            }
+            break;
+        case Decision::FastWalk: {
+            // Only where the present run would come too late.
+            if (!bot.hasECSMovement()) return;
+            const ECSMovementComponent& movement = bot.eCSMovement();
+            const float bounce = ball.eCSFlightState().Trajectory().TimeTillNthBounce(1);
+            const float way = std::abs(movement.TargetPosition.x - position.x) *
+                              static_cast<float>(decided.eCSBotMovement().Config->FastWalkDistanceThreshold);
+            if (bounce >= movement.TimeToReachParametricTarget() || std::abs(bounce * 1.5f * movement.Speed) >= way) {
+                return;
+            }
+            target = movement.TargetPosition;
+            break;
+        }
+        case Decision::AdvanceToNet: {
+            bool thereAlready = false;
+            for (GameStateEntity* state : rules) {
+                const Rect area = state->eCSBotRules().BotRules->GetCloseToNetArea(team);
+                thereAlready |= IsInside(position, area);
+                target = RandomPositionIn(area, position.y, world.random);
+            }
+            if (thereAlready) return;
+            break;
+        }
+        default: return;
+    }
+    world.contexts.input().CreateEntity()->AddECSPreMoveInput(world.GlobalTick(), bot.eCSPlayer().Id, target);
+}
+
+}  // namespace Gameplay

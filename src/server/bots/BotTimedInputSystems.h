@@ -1,0 +1,69 @@
+#pragma once
+
+#include "ecs/framework/Systems.h"
+#include "server/bots/BotWorld.h"
+
+// The inputs of a bot that involve no choice, each at its moment of the rally.
+namespace Gameplay {
+
+// Tosses the ball a moment after the serve has begun.
+class ECSBotPreThrowInputSystem final : public Ecs::IExecuteSystem {
+public:
+    explicit ECSBotPreThrowInputSystem(const BotWorld& world);
+    void Execute() override;
+
+private:
+    BotWorld world;
+    const Ecs::Group<GameEntity>& servers;
+    const Ecs::Group<GameStateEntity>& serves;
+};
+
+// Goes for the ball as soon as the opponent has struck it.
+class ECSBotPreReceiveBallInputSystem final : public Ecs::IExecuteSystem {
+public:
+    explicit ECSBotPreReceiveBallInputSystem(const BotWorld& world);
+    void Execute() override;
+
+private:
+    BotWorld world;
+    const Ecs::Group<GameEntity>& bots;
+    const Ecs::Group<GameEntity>& balls;
+    const Ecs::Group<TimeoutEntity>& struckBalls;
+};
+
+// Admits that the bot let its ball go by.
+class ECSBotPreNoStrokeInputSystem final : public Ecs::IExecuteSystem {
+public:
+    explicit ECSBotPreNoStrokeInputSystem(const BotWorld& world);
+    void Execute() override;
+
+private:
+    BotWorld world;
+    const Ecs::Group<GameEntity>& bots;
+};
+
+// Tells when the opponent can strike the bot's ball.
+class ECSBotPreTimeToOpponentStrikelInputSystem final : public Ecs::IExecuteSystem {
+public:
+    explicit ECSBotPreTimeToOpponentStrikelInputSystem(const BotWorld& world);
+    void Execute() override;
+
+private:
+    BotWorld world;
+    const Ecs::Group<GameEntity>& strokers;
+    const Ecs::Group<GameEntity>& balls;
+    const Ecs::Group<GameEntity>& struckBalls;
+};
+
+// Keeps the bot's own clock going once its stroke is over, as a client's inputs do for a person.
+class ECSBotAfterStrokeSystem final : public Ecs::IExecuteSystem {
+public:
+    explicit ECSBotAfterStrokeSystem(const BotWorld& world);
+    void Execute() override;
+
+private:
+    BotWorld world;
+    const Ecs::Group<GameEntity>& bots;
+};
+
+}  // namespace Gameplay

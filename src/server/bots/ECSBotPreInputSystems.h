@@ -1,0 +1,18 @@
+#pragma once
+
+#include "ecs/framework/Systems.h"
+#include "gameplay/worlds/RootSystems.h"
+#include "server/bots/BotWorld.h"
+
+namespace Gameplay {
+
+// Everything that bots decide in one step.
+class ECSBotPreInputSystems final : public Feature {
+public:
+    explicit ECSBotPreInputSystems(const BotWorld& world);
+};
+
+// Fills the rows of a server's world that belong to bots.
+void AddBotSystems(const BotWorld& world, RowSystems& rows);
+
+}  // namespace Gameplay

@@ -1,0 +1,76 @@
+#pragma once
+
+#include <optional>
+
+#include "match/GameMatch.h"
+#include "net/messages/BullseyeMessages.h"
+#include "platform/scene/Ref.h"
+#include "platform/tween/Tween.h"
+#include "server/session/IBaseMatchServer.h"
+#include "server/settings/ServerDefines.h"
+
+namespace Platform {
+class Engine;
+}
+namespace protos {
+class BullseyeMatchEndedResult;
+}
+
+namespace Server {
+
+// The session of a match of one player at target practice. He may come and go as he likes, as long as he is not away
+// for too long in all.
+class BullseyeMatchServer final : public IBaseMatchServer, public Platform::Tracked {
+public:
+    // The engine and the router must outlive it.
+    BullseyeMatchServer(Platform::Engine& engine, IMatchRouter& router, const BullseyeCreateMatchArg& match,
+                        const Marrowvale::ServerDefines& settings);
+
+    const std::string MatchId;
+    const std::string PlayerId;  // the private id
+
+    using ResultCallback = std::function<void(const protos::BullseyeMatchEndedResult&)>;
+
+    // The world, and who takes its score: to be set before anybody joins.
+    GameMatch World;
+    std::function<void(int32_t score, ResultCallback)> OnMatchEndResult;
+    // To be set by the world.
+    std::function<void()> OnJoinMatch;
+    std::function<void()> OnReadyForMatch;
+    std::function<void(const Gameplay::InputMessage&)> OnInput;
+    std::function<void()> OnDisconnectionTimeout;
+
+    void SendJoined();
+    void SendStateChangeGameState(int32_t turn, int32_t score, int32_t ballsLeft);
+    // Only the first call counts.
+    void SendGameEnd(int32_t score);
+
+    int32_t RoomIndex() const override { return roomIndex; }
+    bool Ended() const override { return ended; }
+    void Cleanup() override;
+    bool CanBeDestroyed() const override { return ended && !connection; }
+    void StartDestroyTimer(std::function<void()>) override {}
+    void CancelMatch() override;
+    bool CanConnect(const std::string& token) const override { return !token.empty() && token == accessToken; }
+    void AddConnection(const std::string& accessToken, ConnectionId connection, bool willSeeOffer) override;
+    void RemoveConnection(ConnectionId connection) override;
+    bool IsPlayers(ConnectionId who) const override { return connection == who; }
+    void PreparingMatch(ConnectionId) override {}
+    void ReceivedReadyForMatch(ConnectionId sender) override;
+    void ReceivedInputs(const Gameplay::InputMessage& inputs, ConnectionId sender) override;
+
+private:
+    void Send(const Net::AnyMessage& message);
+    void SendResult(const protos::BullseyeMatchEndedResult& result);
+
+    Platform::Engine& engine;
+    IMatchRouter& router;
+    const std::string accessToken;
+    const int32_t roomIndex;
+    std::optional<ConnectionId> connection;  // the newest
+    Platform::Tween timeoutTimer;            // runs while there is none
+    bool ended = false;
+    std::optional<BullseyeEndMatchMessage> endMessage;  // for a player who comes back later
+};
+
+}  // namespace Server

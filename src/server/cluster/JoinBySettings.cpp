@@ -1,0 +1,51 @@
+#include "server/cluster/JoinBySettings.h"
+
+#include <charconv>
+
+#include "cluster/NetworkCluster.h"
+#include "platform/data/DataError.h"
+
+namespace Server {
+
+using std::chrono::milliseconds;
+using std::chrono::seconds;
+
+namespace {
+
+int32_t PortOf(const std::string& text) {
+    int32_t port = 0;
+    const char* end = text.data() + text.size();
+    if (std::from_chars(text.data(), end, port).ptr != end || text.empty() || port < 0 || port > 65535) {
+        throw Platform::DataError("\"" + text + "\" cannot be the gRPC port");
+    }
+    return port;
+}
+
+}  // namespace
+
+Cluster::JoinCluster JoinBySettings(const Marrowvale::ServerDefines& settings) {
+    const Cluster::DiscoverySettings discovery{.endpoints = settings.etcdAddr,
+                                               .prefix = settings.etcdPrefix,
+                                               .heartbeatTtl = seconds(settings.etcdHeartbeatTTLSec),
+                                               .syncInterval = seconds(settings.etcdSyncServersIntervalSec),
+                                               .retries = settings.etcdMaxNumberOfRetries,
+                                               .retryDelay = milliseconds(settings.etcdRetryDelayMilliseconds),
+                                               .logHeartbeat = settings.etcdLogHeartbeat,
+                                               .logServerSync = settings.etcdLogServerSync,
+                                               .logServerDetails = settings.etcdLogServerDetails};
+    // The library's levels begin one above the least of ours.
+    const auto logLevel = static_cast<LogLevel>(static_cast<int>(settings.nativeLogLevel) + 1);
+    if (settings.useGRPC) {
+        const Cluster::GrpcSettings grpc{.host = settings.grpcHost,
+                                         .port = PortOf(settings.grpcPort),
+                                         .shutdownDeadline = milliseconds(settings.grpcServerShutdownDeadlineMs),
+                                         .callTimeout = milliseconds(settings.grpcClientRpcTimeoutMs)};
+        return [=](Cluster::Newcomer newcomer) { return JoinOverGrpc(discovery, grpc, std::move(newcomer), logLevel); };
+    }
+    Cluster::NatsSettings nats;
+    nats.endpoint = settings.natsAddr;
+    nats.requestTimeout = milliseconds(settings.rpcReqTimeout);
+    return [=](Cluster::Newcomer newcomer) { return JoinOverNats(discovery, nats, std::move(newcomer), logLevel); };
+}
+
+}  // namespace Server

@@ -1,0 +1,62 @@
+#pragma once
+
+#include <optional>
+
+#include "model/download/ConfigCollection.h"
+#include "net/server/GameServer.h"
+#include "platform/random/UniformRandom.h"
+#include "server/cluster/MatchRemote.h"
+#include "server/matchend/ServerMatchEndHandlerManager.h"
+#include "server/matchmaking/ServerMatchmakingDataManager.h"
+#include "server/metrics/ServerStatusLogger.h"
+#include "server/replays/ReplayUploader.h"
+#include "server/router/MatchMapState.h"
+#include "server/router/MatchRouter.h"
+
+namespace Server {
+
+// What the match host works with; it outlives it.
+struct HostServices {
+    Platform::Engine& engine;
+    Platform::CoroutineUtil& coroutines;
+    const Marrowvale::ServerDefines& settings;
+    IClusterServerInterface& cluster;
+    GameServer& server;
+    const Gameplay::GameplayParametersManager& parameters;
+    IMetricsReporter* metrics = nullptr;
+    IMetricsReporter::Tags tags;
+};
+
+// The matches of a server with all that they need, which can be made once the back-end's configuration is there.
+class MatchHost {
+public:
+    MatchHost(const HostServices& services, Metagame::ConfigCollection configs);
+    MatchHost(const MatchHost&) = delete;
+
+    // Lets the back-end ask for matches. False, with a log line, when that cannot be.
+    bool StartListening() { return remote.StartListening(); }
+
+    MatchMapState& MapState() { return mapState; }
+    MatchRouter& Router() { return router; }
+    const ServerMatchmakingDataManager& Matchmaking() const { return matchmaking; }
+    const Metagame::ConfigCollection& Configs() const { return configs; }
+    const Gameplay::GameplayParametersManager& Parameters() const { return matchServices.parameters; }
+
+private:
+    MatchRouterServices RouterServices(const HostServices& services);
+
+    const Metagame::ConfigCollection configs;
+    const Utils::ReleaseRuntimeConfigurationUtil configuration;
+    const Gameplay::MatchServices matchServices;
+    const ServerMatchmakingDataManager matchmaking;
+    Platform::UniformRandom botRandom;
+    MatchRemote remote;
+    ReplayUploader replayUploader;
+    Gameplay::ServerMatchEndHandlerManager endHandlers;
+    MatchMapState mapState;
+    MatchRouter router;
+    const std::vector<Platform::Subscription> subscriptions;
+    std::optional<ServerStatusLogger> statusLogger;
+};
+
+}  // namespace Server

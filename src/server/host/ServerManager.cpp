@@ -1,0 +1,131 @@
+#include "server/host/ServerManager.h"
+
+#include <thread>
+
+#include "core/logging/Logger.h"
+#include "net/transport/KcpTransport.h"
+#include "server/config/ServerConfigClient.h"
+
+namespace Marrowvale {
+
+ServerManager::ServerManager(ServerDefines given, Cluster::JoinCluster join)
+    : settings(std::move(given)),
+      join(std::move(join)),
+      tags{{"stack", settings.stack}, {"pod_name", settings.serverId}} {}
+
+void ServerManager::OnStart() {
+    exceptions = GetEngine().onException.Add([this](const std::string& error) { OnLog(error); });
+    coroutines.emplace(GetEngine(), "ServerCoroutineWrapper");
+    LoadBundles();
+}
+
+void ServerManager::LoadBundles() {
+    EnvironmentData environment;
+    environment.BundlesUrl = settings.bundlesUrl;
+    environment.ApplicationVersion = GetEngine().application.version;
+    bundles.emplace(GetEngine(), environment);
+    bundleFailures = bundles->EssentialFailed.Add([this](const std::string&) { Fail(); });
+    bundles->LoadEssentials([this] {
+        const Gameplay::GameplayAssetsManager courts(*bundles->BundleTennisCourtPrefabs(),
+                                                     *bundles->BundleGameplayPrefabs());
+        parameters.emplace(courts, *bundles->BundleGameplayParameters());
+        InitializeServer();
+    });
+}
+
+void ServerManager::InitializeServer() {
+    Platform::Engine& engine = GetEngine();
+    engine.time.fixedDeltaTime = remoteConfig.FixedDeltaTime;
+
+    if (settings.statsdEnabled) {
+        const std::pair<std::string_view, std::string_view> constantTags[] = {
+            {"game", "tennis"}, {"serverType", "game"}, {"stack", settings.stack}};
+        metrics.emplace(settings.statsdAddr, settings.statsdPrefix, constantTags);
+    }
+    Net::KcpTransport::Instance(engine)->settings.port = settings.listenPort;
+    server.emplace(engine, remoteConfig, metrics ? &*metrics : nullptr);
+    server->Initialize(settings.maxConns);
+
+    cluster.emplace(settings, join, MainThreadDispatcher::Of(engine),
+                    [this] { GetEngine().Guard([this] { InitializeGameServer(); }); });
+    if (!cluster->Initialize()) Fail();
+}
+
+void ServerManager::InitializeGameServer() {
+    const auto names =
+        bundles->BundleSharedAssets()->ReadAsset<Metagame::DownloadableConfigsAsset>("DownloadableConfigs");
+    const Metagame::ServerConfigClient client(*cluster, names, GetEngine().application.temporaryCachePath / "configs");
+    client.GetMetagameConfigs([this](Metagame::ConfigCollection configs) { Begin(std::move(configs)); },
+                              [this](const std::string& code) {
+                                  Logger::LogError("Failed to get metagame configs from metagame server: {errorJson}",
+                                                   code);
+                                  Fail();
+                              });
+}
+
+void ServerManager::Begin(Metagame::ConfigCollection configs) {
+    host.emplace(Server::HostServices{.engine = GetEngine(),
+                                      .coroutines = *coroutines,
+                                      .settings = settings,
+                                      .cluster = *cluster,
+                                      .server = *server,
+                                      .parameters = *parameters,
+                                      .metrics = metrics ? &*metrics : nullptr,
+                                      .tags = tags},
+                 std::move(configs));
+    if (!host->StartListening()) return Fail();
+    RegisterIntoMaestro();
+    Logger::LogInfo("The match server {ServerId} takes matches on port {Port}", settings.serverId, Port());
+}
+
+void ServerManager::RegisterIntoMaestro() {
+    Platform::Engine& engine = GetEngine();
+    roomAgent.emplace(engine, *coroutines, settings.maestroUrl, settings.serverId, Port(),
+                      [this] { maestroClient->Terminate(); });
+    maestroClient.emplace(
+        engine.time,
+        Server::GameMaestroClient::Settings{.serverId = settings.serverId,
+                                            .region = settings.region,
+                                            .maxNumberOfMatches = settings.maxNumberOfMatches,
+                                            .percentageUsage = settings.percentageUsage,
+                                            .updateInterval = settings.maestroUpdateInterval},
+        Server::GameMaestroClient::Server{.countMatches = [this] { return host->Router().GetMatchesCount(); },
+                                          .activeMatches = [this] { return host->MapState().GetMapState(); },
+                                          .terminate = [&engine] { engine.Quit(); }},
+        [this](Server::RoomStatus status, boost::json::object metadata) {
+            roomAgent->UpdateStatus(status, std::move(metadata));
+        });
+    const auto update = [this] { maestroClient->UpdateAndForceSendStatus(); };
+    slotStarts = host->MapState().OnStart.Add(update);
+    slotFinishes = host->MapState().OnFinish.Add(update);
+    maestroClient->SendStatus();
+}
+
+void ServerManager::OnFrame() {
+    if (maestroClient) maestroClient->Update();
+    if (metrics) metrics->ReportSummary("frame_time", tags, GetEngine().time.unscaledDeltaTime);
+}
+
+void ServerManager::OnQuit() {
+    constexpr std::chrono::milliseconds UntilTheStatusHasLeft(1000);
+    if (server) server->Stop();
+    if (!maestroClient) return;
+    maestroClient->ForceTerminatedStatus();
+    std::this_thread::sleep_for(UntilTheStatusHasLeft);
+}
+
+void ServerManager::OnDestroyed() {
+    if (cluster) cluster->Destroy();
+}
+
+void ServerManager::Fail() {
+    exitCode = settings.exitCodeOnException;
+    GetEngine().Quit();
+}
+
+void ServerManager::OnLog(const std::string& error) {
+    Logger::LogError("Crash:: {error}", error);
+    Fail();
+}
+
+}  // namespace Marrowvale

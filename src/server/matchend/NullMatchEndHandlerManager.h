@@ -1,0 +1,18 @@
+#pragma once
+
+#include "server/matchend/IServerMatchEndHandlerManager.h"
+
+namespace Gameplay {
+
+// For matches of which nothing remains: neither a replay nor a result.
+class NullMatchEndHandlerManager final : public IServerMatchEndHandlerManager {
+public:
+    std::unique_ptr<IMatchServerEndMatchHandler> CreateOnlineEndMatchHandler(
+        const Metagame::ServerMatchData& match) override;
+    std::unique_ptr<IMatchExceptionHandler> CreateMatchExceptionHandler(const Server::MatchServer& session,
+                                                                        std::function<void()> onException) override;
+    std::unique_ptr<IMatchExceptionHandler> CreateBullseyeMatchExceptionHandler(
+        const std::string& playerId, const std::string& matchId, std::function<void()> onException) override;
+};
+
+}  // namespace Gameplay

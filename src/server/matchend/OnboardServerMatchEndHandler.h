@@ -1,0 +1,33 @@
+#pragma once
+
+#include <functional>
+
+#include "match/data/MatchData.h"
+#include "server/matchend/IMatchServerEndMatchHandler.h"
+
+namespace Gameplay {
+
+// What the player of this device has before the match ends.
+struct OnboardPlayer {
+    std::string publicId;
+    int32_t trophies = 0;
+    int64_t softCurrency = 0;
+    int32_t hardCurrency = 0;
+};
+
+// Makes the results of a match against the tutorial's bot, of which the back-end knows nothing but a reward.
+class OnboardServerMatchEndHandler final : public IMatchServerEndMatchHandler {
+public:
+    OnboardServerMatchEndHandler(const Metagame::ServerMatchData& match, std::function<OnboardPlayer()> getPlayer)
+        : match(match), getPlayer(std::move(getPlayer)) {}
+
+    std::string UploadReplay(const std::string&, const ReplayInfo&) override { return {}; }
+    Server::MatchEndedMessage Parse(const protos::MatchEndedResponse& response,
+                                    const std::map<Team, int32_t>& scores) override;
+
+private:
+    const Metagame::ServerMatchData match;
+    const std::function<OnboardPlayer()> getPlayer;
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,54 @@
+#include "server/metrics/StatsdReporter.h"
+
+#include <charconv>
+
+#include "platform/data/DataError.h"
+#include "platform/data/JsonText.h"
+
+namespace Server {
+
+namespace {
+
+Net::NetworkAddress Resolve(const std::string& address) {
+    const size_t colon = address.rfind(':');
+    uint16_t port = 0;
+    const char* end = address.data() + address.size();
+    if (colon == address.npos || std::from_chars(address.data() + colon + 1, end, port).ptr != end || port == 0) {
+        throw Platform::DataError("\"" + address + "\" is no address of a metrics collector: host:port");
+    }
+    const auto found = Net::NetworkAddress::Resolve(address.substr(0, colon), port);
+    if (found.empty()) throw Platform::DataError("there is no metrics collector at " + address);
+    return found.front();
+}
+
+void AppendTags(std::string& text, IMetricsReporter::Tags tags) {
+    // What has a meaning of its own between tags must not come from within one.
+    const auto append = [&](std::string_view part) {
+        for (const char c : part) text += std::string_view(":,|\n").find(c) == std::string_view::npos ? c : '_';
+    };
+    for (const auto& [name, value] : tags) {
+        if (!text.empty()) text += ',';
+        append(name);
+        text += ':';
+        append(value);
+    }
+}
+
+}  // namespace
+
+StatsdReporter::StatsdReporter(const std::string& address, std::string prefix, Tags tags)
+    : prefix(std::move(prefix)), collector(Resolve(address)), socket(Net::DatagramSocket::ConnectedTo(collector, {})) {
+    AppendTags(constantTags, tags);
+}
+
+void StatsdReporter::Send(std::string_view name, std::string_view type, Tags tags, double value) {
+    std::string allTags = constantTags;
+    AppendTags(allTags, tags);
+    datagram.assign(prefix).append(name) += ':';
+    Platform::Json::AppendNumber(datagram, value);
+    datagram.append("|").append(type);
+    if (!allTags.empty()) datagram.append("|#").append(allTags);
+    socket.Send(collector, {reinterpret_cast<const uint8_t*>(datagram.data()), datagram.size()}, 0.0);
+}
+
+}  // namespace Server

@@ -1,0 +1,247 @@
+#include "server/router/MatchRouter.h"
+
+#include "core/logging/Logger.h"
+#include "core/net/PitayaCodes.h"
+#include "gameplay/rules/loop/ServerGameLoopController.h"
+#include "net/messages/BullseyeMessages.h"
+
+namespace Server {
+
+namespace {
+
+// How the kinds of matches of two players differ, besides their reports.
+struct KindOfMatch {
+    const char* duplicate;
+    const char* reportFailed;
+    Metagame::Forfeit forfeit;
+    bool tunesTransport;
+};
+
+const KindOfMatch& Of(MatchKind kind) {
+    using enum Metagame::Forfeit;
+    static constexpr KindOfMatch kinds[] = {
+        {"Match {MatchId} already exists", "Match {matchId} cancelled on match end rpc failure", Allowed, false},
+        {"Tournament Match {MatchId} already exists", "Tournament match {matchId} cancelled on match end rpc failure",
+         NotAllowed, false},
+        {"Friendly Match {MatchId} already exists", "Friend match {matchId} cancelled on match end rpc failure",
+         Allowed, true},
+    };
+    return kinds[static_cast<size_t>(kind)];
+}
+
+void AddTransportTuning(protos::CreateMatchResponse& response, const Marrowvale::ServerDefines& settings) {
+    response.set_pingtimeout(settings.pingTimeout);
+    response.set_resendtimeout(settings.resendTimeout);
+    response.set_ackdelay(settings.ackDelay);
+    response.set_allcosttimeout(settings.allCostTimeout);
+    response.set_maxconnectionattempt(settings.maxConnectionAttempt);
+    response.set_maxcombinedreliablemessagesize(settings.maxCombinedReliableMessageSize);
+    response.set_maxsentmessagequeuesize(settings.maxSentMessageQueueSize);
+    response.set_minupdatetimeout(settings.minUpdateTimeout);
+    response.set_disconnecttimeout(settings.disconnectTimeout);
+}
+
+// An answer that cannot be used is none.
+MatchResultCallback Careful(MatchResultCallback result, IMatchRemote::OnFailure failed) {
+    return [result = std::move(result), failed = std::move(failed)](const protos::MatchEndedResponse& response) {
+        try {
+            result(response);
+        } catch (const std::exception& error) {
+            failed(error);
+        }
+    };
+}
+
+}  // namespace
+
+MatchRouter::MatchRouter(const MatchRouterServices& services)
+    : services(services),
+      matchFactory(services.match),
+      refusals(services.match.engine.time),
+      disconnections(services.server.OnDisconnectedHandler.Add([this](ConnectionId who) { LeaveMatch(who); })) {
+    ListenToClients();
+}
+
+MatchRouter::~MatchRouter() {
+    messages.clear();
+    while (!matches.empty()) DestroyMatch(std::string(matches.begin()->first));
+}
+
+IBaseMatchServer* MatchRouter::FindMatch(const std::string& matchId) const {
+    const auto found = matches.find(matchId);
+    return found == matches.end() ? nullptr : found->second.get();
+}
+
+// Making matches.
+
+template <class Create>
+protos::CreateMatchResponse MatchRouter::Answer(const std::string& matchId, const char* duplicate, Create create) {
+    protos::CreateMatchResponse response;
+    if (matches.contains(matchId)) {
+        Logger::LogError(duplicate, matchId);
+        response.set_code(PitayaCodes::Conflict);
+        return response;
+    }
+    try {
+        create();
+    } catch (const std::exception& error) {
+        Logger::LogError(error, "Match {matchId} could not be created", matchId);
+        RemoveMatch(matchId);
+        response.set_code(PitayaCodes::Internal);
+        return response;
+    }
+    const Gameplay::GameRemoteConfig& remoteConfig = services.server.GameplayRemoteConfig();
+    response.set_code(PitayaCodes::OK);
+    response.set_maxttl(remoteConfig.MaxTTL);
+    response.set_fixeddeltatime(remoteConfig.FixedDeltaTime);
+    return response;
+}
+
+protos::CreateMatchResponse MatchRouter::ReceivedCreateMatch(MatchKind kind,
+                                                             const Metagame::ServerMatchmakingData& matchmaking) {
+    protos::CreateMatchResponse response =
+        Answer(matchmaking.MatchId, Of(kind).duplicate, [&] { CreateMatch(kind, matchmaking); });
+    if (Of(kind).tunesTransport && response.code() == PitayaCodes::OK) AddTransportTuning(response, services.settings);
+    return response;
+}
+
+protos::CreateMatchResponse MatchRouter::ReceivedCreateBullseyeMatch(const BullseyeCreateMatchArg& match) {
+    protos::CreateMatchResponse response =
+        Answer(match.MatchId, "Bullseye Match {MatchId} already exists", [&] { CreateBullseyeMatch(match); });
+    if (response.code() == PitayaCodes::OK) AddTransportTuning(response, services.settings);
+    return response;
+}
+
+void MatchRouter::CreateMatch(MatchKind kind, const Metagame::ServerMatchmakingData& matchmaking) {
+    const Gameplay::GameRemoteConfig& remoteConfig = services.server.GameplayRemoteConfig();
+    const std::string matchId = matchmaking.MatchId;
+    Metagame::ServerMatchData match = Metagame::CreateServerMatchData(
+        matchmaking, Metagame::NumberPlayers(matchmaking),
+        services.settings.matchSeed.value_or(Metagame::SeedFromClock()), 0, services.settings.region, Of(kind).forfeit);
+    const SessionServices sessionServices{services.match, services.settings, services.server, services.metrics};
+    const auto session = std::make_shared<MatchServer>(sessionServices, match, matchmaking.RoomIndex, remoteConfig);
+    matches[matchId] = session;
+
+    session->MatchResultParser = services.endHandlers.CreateOnlineEndMatchHandler(match);
+    session->World = matchFactory.CreateServerMatch(remoteConfig, std::move(match), matchmaking.BotProfiles, *session,
+                                                    services.addSystems);
+    Host(session, session->World, services.endHandlers.CreateMatchExceptionHandler(*session, [this, matchId] {
+        if (CancelMatch(matchId)) Logger::LogError("Match cancelled on exception: {matchId}", matchId);
+    }));
+    session->OnMatchEndedHandler = [this, kind](const MatchEndReport& report, MatchResultCallback result) {
+        const IMatchRemote::OnFailure failed = WhenReportFails(report.MatchId, Of(kind).reportFailed);
+        services.remote.MatchEnded(kind, report, Careful(std::move(result), failed), failed);
+    };
+    session->TriggerMatchTimeout([this, matchId] {
+        if (CancelMatch(matchId)) Logger::LogError("Match cancelled on timeout: {matchId}", matchId);
+    });
+    for (const auto& bot : matchmaking.BotProfiles) {
+        const ConnectionId connection = services.server.CreateBotConnection();
+        connections[connection] = matchId;
+        session->AddBot(bot->BotId, connection);
+    }
+    OnMatchCreated(matchmaking.RoomIndex, matchId);
+}
+
+void MatchRouter::CreateBullseyeMatch(const BullseyeCreateMatchArg& match) {
+    if (!services.createBullseyeWorld) throw std::logic_error("This server has no target practice");
+    const auto session =
+        std::make_shared<BullseyeMatchServer>(services.match.engine, services.server, match, services.settings);
+    matches[match.MatchId] = session;
+    session->World = services.createBullseyeWorld(services.server.GameplayRemoteConfig(), *session, match.PlayerDeck);
+    Host(session, session->World,
+         services.endHandlers.CreateBullseyeMatchExceptionHandler(
+             match.PlayerID, match.MatchId, [this, matchId = match.MatchId] {
+                 if (CancelMatch(matchId)) {
+                     Logger::LogError("Bullseye match cancelled on exception: {matchId}", matchId);
+                 }
+             }));
+    session->OnMatchEndResult = [this, playerId = match.PlayerID, matchId = match.MatchId](
+                                    int32_t score, const IMatchRemote::BullseyeResultCallback& result) {
+        const auto answered = [self = Platform::Ref<MatchRouter>(this), matchId, result](const auto& answer) {
+            result(answer);
+            // Nobody may be left whose departure would end it.
+            if (const IBaseMatchServer* ended = self ? self->FindMatch(matchId) : nullptr;
+                ended && ended->CanBeDestroyed()) {
+                self->DestroyMatch(matchId);
+            }
+        };
+        services.remote.BullseyeMatchEnded(
+            playerId, matchId, score, answered,
+            WhenReportFails(matchId, "Bullseye match {matchId} cancelled on match end rpc failure"));
+    };
+    OnMatchCreated(match.RoomIndex, match.MatchId);
+}
+
+void MatchRouter::Host(const std::shared_ptr<IBaseMatchServer>& session, const GameMatch& world,
+                       std::unique_ptr<Gameplay::IMatchExceptionHandler> exceptionHandler) const {
+    auto& loop = dynamic_cast<Gameplay::ServerGameLoopController&>(*world.GameLoop());
+    loop.exceptionHandler = std::move(exceptionHandler);
+    loop.Object().MoveTo(services.serverScene);
+    // The world talks to its session until the end of the frame in which both are given up.
+    world.Belongings().session = session;
+}
+
+// Ending matches.
+
+IMatchRemote::OnFailure MatchRouter::WhenReportFails(const std::string& matchId, const char* reason) {
+    return [self = Platform::Ref<MatchRouter>(this), matchId, reason](const std::exception& error) {
+        if (self && self->CancelMatch(matchId)) Logger::LogError(error, reason, matchId);
+    };
+}
+
+bool MatchRouter::CancelMatch(const std::string& matchId) {
+    IBaseMatchServer* session = FindMatch(matchId);
+    if (!session) return false;
+    const std::vector<std::string> absent = session->Absent();
+    session->CancelMatch();
+    DestroyMatch(matchId);
+    ReportCancelled(matchId, absent);
+    return true;
+}
+
+void MatchRouter::ReportCancelled(const std::string& matchId, const std::vector<std::string>& absent) {
+    services.remote.MatchCancelled(matchId, absent, [matchId](const std::exception& error) {
+        Logger::LogError(error, "Failed to notify match {matchId} should have been cancelled to game server.", matchId);
+    });
+}
+
+void MatchRouter::DestroyMatch(const std::string& matchId) {
+    if (const auto session = RemoveMatch(matchId)) OnMatchDestroyed(session->RoomIndex(), matchId);
+}
+
+std::shared_ptr<IBaseMatchServer> MatchRouter::RemoveMatch(const std::string& matchId) {
+    std::erase_if(connections, [&](const auto& entry) {
+        const auto& [connection, match] = entry;
+        if (match != matchId) return false;
+        if (connection < NoConnection) {
+            services.server.Disconnect(connection);  // a bot has nothing else to do
+        } else {
+            services.server.SetStanding(connection, Net::Standing::Stranger);
+        }
+        return true;
+    });
+    const auto node = matches.extract(matchId);
+    if (!node) return nullptr;
+    node.mapped()->Cleanup();
+    return node.mapped();
+}
+
+void MatchRouter::LeaveMatch(ConnectionId connection) {
+    const auto node = connections.extract(connection);
+    if (!node) return;
+    const std::string& matchId = node.mapped();
+    IBaseMatchServer* session = FindMatch(matchId);
+    if (!session) return;
+    session->RemoveConnection(connection);
+    if (!session->CanBeDestroyed()) return;
+    if (session->Ended()) return DestroyMatch(matchId);
+    session->StartDestroyTimer([this, matchId] {
+        const IBaseMatchServer* left = FindMatch(matchId);
+        const bool hasEnded = left && left->Ended();
+        DestroyMatch(matchId);
+        if (!hasEnded) ReportCancelled(matchId);
+    });
+}
+
+}  // namespace Server

@@ -1,0 +1,89 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+
+#include "match/building/MatchManager.h"
+#include "net/server/IGameServer.h"
+#include "platform/scene/Scene.h"
+#include "server/bullseye/BullseyeMatchServer.h"
+#include "server/matchend/IServerMatchEndHandlerManager.h"
+#include "server/router/IMatchRemote.h"
+#include "server/session/MatchServer.h"
+#include "server/tennis-protos/create_match_response.pb.h"
+
+namespace Server {
+
+// What a router and its matches live on; it outlives them.
+struct MatchRouterServices {
+    const Gameplay::MatchServices& match;
+    const Marrowvale::ServerDefines& settings;
+    IGameServer& server;
+    IMatchRemote& remote;
+    Gameplay::IServerMatchEndHandlerManager& endHandlers;
+    Platform::Scene& serverScene;  // where the match worlds go
+    IMetricsReporter* metrics = nullptr;
+
+    // The systems with which bots play.
+    Gameplay::MatchManager::AddSystems addSystems = {};
+    // Without it there is no target practice.
+    std::function<GameMatch(const Gameplay::GameRemoteConfig&, BullseyeMatchServer&,
+                            const std::vector<std::string>& deck)>
+        createBullseyeWorld = {};
+};
+
+// All matches of a server. Makes them when the back-end asks for them, leads every client to his match and tells the
+// back-end how they end. A match goes when it has ended and everybody has left, when nobody comes back in time, and
+// when something fails.
+class MatchRouter : public Platform::Tracked {
+public:
+    explicit MatchRouter(const MatchRouterServices& services);
+    MatchRouter(const MatchRouter&) = delete;
+    ~MatchRouter() override;
+
+    // With the place that the match takes on this server, and its id.
+    Platform::Event<int32_t, const std::string&> OnMatchCreated;
+    Platform::Event<int32_t, const std::string&> OnMatchDestroyed;
+
+    protos::CreateMatchResponse ReceivedCreateMatch(MatchKind kind, const Metagame::ServerMatchmakingData& matchmaking);
+    protos::CreateMatchResponse ReceivedCreateBullseyeMatch(const BullseyeCreateMatchArg& match);
+
+    size_t GetMatchesCount() const { return matches.size(); }
+    // Nothing when there is none.
+    IBaseMatchServer* FindMatch(const std::string& matchId) const;
+
+private:
+    void CreateMatch(MatchKind kind, const Metagame::ServerMatchmakingData& matchmaking);
+    void CreateBullseyeMatch(const BullseyeCreateMatchArg& match);
+    template <class Create>
+    protos::CreateMatchResponse Answer(const std::string& matchId, const char* duplicate, Create create);
+    void Host(const std::shared_ptr<IBaseMatchServer>& session, const GameMatch& world,
+              std::unique_ptr<Gameplay::IMatchExceptionHandler> exceptionHandler) const;
+
+    // Tells players and back-end. False when there is no such match any more.
+    bool CancelMatch(const std::string& matchId);
+    // The reason is for the log, with a hole for the match id.
+    IMatchRemote::OnFailure WhenReportFails(const std::string& matchId, const char* reason);
+    void ReportCancelled(const std::string& matchId, const std::vector<std::string>& absent = {});
+    void DestroyMatch(const std::string& matchId);
+    std::shared_ptr<IBaseMatchServer> RemoveMatch(const std::string& matchId);
+
+    struct ClientMessages;
+    void ListenToClients();
+    MatchServer* FindTwoPlayerMatch(const std::string& matchId) const;
+    std::string FindMatchForConnection(ConnectionId connection) const;
+    void BindConnection(ConnectionId connection, const std::string& matchId);
+    void LeaveMatch(ConnectionId connection);
+    void UpdateStandings(const std::string& matchId, const IBaseMatchServer& session);
+
+    const MatchRouterServices services;
+    const Gameplay::MatchManager matchFactory;
+    std::map<std::string, std::shared_ptr<IBaseMatchServer>> matches;
+    std::map<ConnectionId, std::string> connections;  // in which match each is
+    Marrowvale::LimitedLog refusals;
+    Platform::Subscription disconnections;
+    std::vector<Platform::Subscription> messages;  // from clients
+};
+
+}  // namespace Server

@@ -1,0 +1,56 @@
+#include "server/scheduler/RoomAgent.h"
+
+#include <boost/json.hpp>
+
+#include "core/logging/Logger.h"
+#include "core/util/SimpleJson.h"
+#include "platform/data/JsonText.h"
+
+namespace Server {
+
+namespace {
+
+std::string AddressOf(const std::string& scheduler, const std::string& serverId) {
+    try {
+        return Utils::HttpClientUtil::GetUri(scheduler, "rooms/" + Utils::EscapeUriData(serverId));
+    } catch (const std::invalid_argument&) {  // which shows the address, and with it a password
+        throw Platform::DataError("the address of the room scheduler is none");
+    }
+}
+
+}  // namespace
+
+RoomAgent::RoomAgent(Platform::Engine& engine, Platform::CoroutineUtil& coroutines, const std::string& scheduler,
+                     const std::string& serverId, uint16_t port, std::function<void()> onTerminate)
+    : address(AddressOf(scheduler, serverId)),
+      port(port),
+      onTerminate(std::move(onTerminate)),
+      client(engine, coroutines) {}
+
+void RoomAgent::UpdateStatus(RoomStatus status, boost::json::object metadata) {
+    const boost::json::object body = {
+        {"status", static_cast<int32_t>(status)}, {"port", port}, {"metadata", std::move(metadata)}};
+    constexpr int Timeout = 10;
+    client.Request({.Uri = address,
+                    .RequestMethod = Utils::HttpRequestMethod::PUT,
+                    .Data = Platform::Json::Write(body),
+                    .Callback = [this](bool success, const auto& response) { OnAnswer(success, response); },
+                    .RequestHeaders = {{"Content-Type", "application/json"}},
+                    .Timeout = Timeout});
+}
+
+void RoomAgent::OnAnswer(bool success, const Marrowvale::HttpResponse& response) {
+    // A status that is lost comes again soon; only the first loss is news.
+    if (!success && isReached) Logger::LogError("The room scheduler does not take the status: {Error}", response.error);
+    if (success && !isReached) Logger::LogInfo("The room scheduler takes the status again");
+    isReached = success;
+    if (!success) return;
+    try {
+        const boost::json::value answer = Platform::Json::Parse(response.body.empty() ? "{}" : response.body);
+        if (answer.is_object() && Utils::GetWithDefault(answer.get_object(), "terminate", false)) onTerminate();
+    } catch (const Platform::DataError& error) {
+        Logger::LogError(error, "The room scheduler's answer cannot be read");
+    }
+}
+
+}  // namespace Server

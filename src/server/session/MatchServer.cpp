@@ -1,0 +1,228 @@
+#include "server/session/MatchServer.h"
+
+#include <algorithm>
+
+#include "core/logging/Enrichers.h"
+#include "match/data/Consumable.h"
+#include "model/cards/ItemConfigCollection.h"
+#include "net/messages/InputMessage.h"
+#include "server/session/EquipPlayers.h"
+#include "server/session/ForfeitInput.h"
+
+namespace Server {
+
+namespace {
+
+constexpr float LongestPreparation = 60.0f;  // seconds, with everybody there and nobody ready
+
+LoggerInstance LoggerOf(const Metagame::ServerMatchData& match) {
+    return Logger::ForContext(std::make_shared<Marrowvale::MatchServerEnricher>(
+        match.MatchId, std::vector<std::string>{match.P1->PlayerId, match.P2->PlayerId}));
+}
+
+}  // namespace
+
+MatchServer::MatchServer(const SessionServices& services, Metagame::ServerMatchData match, int32_t roomIndex,
+                         const Gameplay::GameRemoteConfig& remoteConfig)
+    : services(services),
+      match(std::move(match)),
+      roomIndex(roomIndex),
+      remoteConfig(remoteConfig),
+      log(LoggerOf(this->match)),
+      playersLog(services.match.engine.time, log),
+      participants(this->match, services.router) {
+    for (MatchPlayer& player : participants.players) {
+        player.itemId = Metagame::EquippedString(**this->match.FindProfile(player.id), services.match.items);
+    }
+}
+
+MatchPlayer* MatchServer::PlayerOf(ConnectionId connection) {
+    MatchPlayer* player = participants.FindByConnection(connection);
+    if (!player) playersLog.LogError("Player Connection ID not found!");
+    return player;
+}
+
+Platform::Tween MatchServer::After(float seconds, std::function<void()> action) {
+    return services.match.engine.tweens.Wait(seconds, std::move(action)).SetObject(*this);
+}
+
+void MatchServer::Cleanup() {
+    services.match.engine.tweens.Kill(*this);
+    World.Destroy();
+}
+
+void MatchServer::TriggerMatchTimeout(std::function<void()> newGiveUp) {
+    giveUp = std::move(newGiveUp);
+    abortTimer = After(services.settings.matchAbortTimeout, giveUp);
+}
+
+void MatchServer::StartDestroyTimer(std::function<void()> giveUp) {
+    if (!destroyTimer.IsActive()) {
+        destroyTimer = After(services.settings.matchAutoForfeitTimeout + 1.0f, std::move(giveUp));
+    }
+}
+
+bool MatchServer::CanBeDestroyed() const {
+    return std::ranges::none_of(participants.players,
+                                [](const MatchPlayer& player) { return player.connection.has_value(); });
+}
+
+void MatchServer::CancelMatch() { participants.SendToAll(CancelMatchMessage()); }
+
+std::vector<std::string> MatchServer::Absent() const {
+    std::vector<std::string> absent;
+    for (const MatchPlayer& player : participants.players) {
+        const bool isThere = isPrepared ? player.hasWorld : player.connection.has_value();
+        if (!started && !isThere && !player.isBot) absent.push_back(player.publicId);
+    }
+    return absent;
+}
+
+// Every client learns the public ids of all players, which are also the tokens of bots.
+bool MatchServer::CanConnect(const std::string& accessToken) const {
+    return !accessToken.empty() && std::ranges::any_of(participants.players, [&](const MatchPlayer& player) {
+        return player.accessToken == accessToken && !player.isBot;
+    }) && std::ranges::none_of(participants.players, [&](const MatchPlayer& player) {
+        return player.publicId == accessToken;
+    });
+}
+
+void MatchServer::AddConnection(const std::string& accessToken, ConnectionId connection, bool willSeeOffer) {
+    if (MatchPlayer* player = participants.FindByAccessToken(accessToken)) Join(*player, connection, willSeeOffer);
+}
+
+void MatchServer::AddBot(const std::string& publicId, ConnectionId connection) {
+    if (MatchPlayer* player = participants.FindByPublicId(publicId)) Join(*player, connection, false);
+}
+
+void MatchServer::Join(MatchPlayer& player, ConnectionId connection, bool willSeeOffer) {
+    if (player.connection == connection) {
+        playersLog.LogWarning("Player {playerId} joins a second time on the same connection", player.publicId);
+    } else {
+        RemoveConnection(connection);  // nobody is two in one match
+        if (started) participants.SendToAll(JoinMatchMessage());
+    }
+    player.connection = connection;
+    player.hasWorld = false;
+    player.forfeitTimer.Kill();
+    destroyTimer.Kill();
+    offerIsShown = offerIsShown || willSeeOffer;
+    Prepare(player);
+    if (started) OnResyncHandler(player.id);
+}
+
+// For the first time when both are there, and to both at once.
+void MatchServer::Prepare(const MatchPlayer& joined) {
+    const auto& players = participants.players;
+    if (isPrepared) {
+        services.router.SendMessage(MakePrepareMessage(), *joined.connection);
+    } else if (players[0].connection && players[1].connection) {
+        isPrepared = true;
+        abortTimer.Kill();
+        // Who never gets ready must not hold the place for ever.
+        if (giveUp) abortTimer = After(LongestPreparation, giveUp);
+        participants.SendToPlayers(MakePrepareMessage());
+    }
+}
+
+PrepareMatchMessage MatchServer::MakePrepareMessage() const {
+    PrepareMatchMessage message;
+    message.Seed = match.Seed;
+    message.StartDelay = offerIsShown ? services.settings.consumableOfferDelay : 0;
+    for (const MatchPlayer& player : participants.players) {
+        message.GameIds[player.publicId] = player.id;
+        message.ConsumableIds[player.id] = player.itemId;
+        message.PackIds[player.id] = player.packId;
+    }
+    return message;
+}
+
+void MatchServer::AddSpectatorConnection(ConnectionId connection) {
+    if (participants.IsSpectator(connection) || participants.FindByConnection(connection)) return;
+    PrepareMatchMessage message;
+    message.Seed = match.Seed;
+    for (const MatchPlayer& player : participants.players) message.GameIds[player.publicId] = player.id;
+    services.router.SendMessage(message, connection);
+    const int16_t id = participants.AddSpectator(connection);
+    OnSpectatorJoinHandler(id);
+    if (started) OnResyncHandler(id);
+}
+
+void MatchServer::RemoveConnection(ConnectionId connection) {
+    if (MatchPlayer* player = participants.FindByConnection(connection)) {
+        player->connection.reset();
+        participants.SendToAll(LeftMatchMessage{player->publicId});
+        if (!match.ForfeitAllowed || ended) return;
+        player->forfeitTimer = After(services.settings.matchAutoForfeitTimeout,
+                                     [this, id = player->id] { CreateForfeitInput(World.Contexts(), id); });
+    } else if (const auto spectator = participants.RemoveSpectator(connection)) {
+        OnSpectatorLeftHandler(*spectator);
+    }
+}
+
+bool MatchServer::IsPlayers(ConnectionId connection) const {
+    return std::ranges::any_of(participants.players,
+                               [&](const MatchPlayer& player) { return player.connection == connection; });
+}
+
+void MatchServer::ReceivedReadyForMatch(ConnectionId sender) {
+    MatchPlayer* player = PlayerOf(sender);
+    if (!player) return;
+    const bool isFirst = std::ranges::none_of(participants.players, &MatchPlayer::isReady);
+    player->isReady = true;
+    playersLog.LogWarning("ReceivedReadyForMatch for player {playerId}", player->publicId);
+    if (isFirst && !started) {
+        const Marrowvale::ServerDefines& settings = services.settings;
+        const int32_t offer = offerIsShown ? settings.consumableOfferDelay + settings.consumableOfferTolerance : 0;
+        startTimer = After(settings.matchStartTimeout + static_cast<float>(offer), [this] { ForceStart(); });
+        log.LogWarning("Add StartTimer");
+    } else {
+        playersLog.LogWarning("ReceivedReadyForMatch for player {playerId}, _started = {started}", player->publicId,
+                              started);
+        if (!started) return ForceStart();
+        services.router.SendMessage(StartMatchMessage(), sender);
+        // What was sent while he made his world has found none.
+        if (!player->hasWorld) OnResyncHandler(player->id);
+    }
+    player->hasWorld = true;
+}
+
+void MatchServer::ForceStart() {
+    if (started) return;
+    startTimer.Kill();
+    abortTimer.Kill();
+    // Strings are chosen before play.
+    if (equipTimer.IsActive()) {
+        equipTimer.Kill();
+        ForceEquipConsumable();
+    }
+    log.LogWarning("GameplayMatchServer: Start Gameplay Loop!");
+    started = true;
+    World.Start();
+}
+
+void MatchServer::ReceivedInputs(const Gameplay::InputMessage& inputs, ConnectionId sender) {
+    if (const MatchPlayer* player = participants.FindByConnection(sender)) OnInputsHandler(inputs, player->id);
+}
+
+void MatchServer::ReceivedEquipped(ConnectionId sender, const EquippingMessage& message) {
+    MatchPlayer* player = PlayerOf(sender);
+    if (!player || message.PlayerId != player->id || started) return;
+    const Metagame::ItemConfigCollection& items = services.match.items;
+    if (items.HasItem(message.ItemId) && items.GetItemConfig(message.ItemId).IsString()) {
+        player->itemId = message.ItemId;
+        player->packId = message.PackId;
+    }
+    // Also without a choice: the clients wait for the answer.
+    if (equipped || equipTimer.IsActive()) return;
+    log.LogWarning("Create forceEquipTimer(s)");
+    equipTimer =
+        After(static_cast<float>(services.settings.consumableOfferTolerance), [this] { ForceEquipConsumable(); });
+}
+
+void MatchServer::ForceEquipConsumable() {
+    equipped = true;
+    participants.SendToPlayers(EquipPlayers(participants, match, World));
+}
+
+}  // namespace Server

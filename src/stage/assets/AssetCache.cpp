@@ -1,0 +1,33 @@
+#include "stage/assets/AssetCache.h"
+
+#include <algorithm>
+#include <vector>
+
+namespace Platform {
+
+void AssetCache::DropUnused(size_t rest) {
+    // What goes may have held others.
+    for (bool again = true; again;) {
+        again = false;
+        std::vector<std::map<std::pair<std::type_index, std::string>, Entry>::iterator> unused;
+        size_t bytes = 0;
+        for (auto entry = entries.begin(); entry != entries.end(); ++entry) {
+            if (entry->second.asset.use_count() > 1) continue;
+            unused.push_back(entry);
+            bytes += entry->second.bytes;
+        }
+        std::ranges::sort(unused, {}, [](const auto& entry) { return entry->second.used; });
+        for (const auto& entry : unused) {
+            if (rest > 0 && bytes <= rest) break;
+            bytes -= entry->second.bytes;
+            entries.erase(entry);
+            again = true;
+        }
+    }
+}
+
+void AssetCache::DropStandIns() {
+    std::erase_if(entries, [](const auto& entry) { return entry.second.isStandIn; });
+}
+
+}  // namespace Platform

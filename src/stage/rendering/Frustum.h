@@ -1,0 +1,34 @@
+#pragma once
+
+#include <array>
+
+#include "stage/rendering/Mesh.h"
+
+namespace Platform {
+
+// What a camera can see, to leave out what it cannot.
+class Frustum {
+public:
+    explicit Frustum(const Matrix4x4& viewProjection) {
+        const auto& [x, y, z, w] = viewProjection.columns;
+        const auto plane = [](float a, float b, float c, float d) { return Vector4{a, b, c, d}; };
+        planes = {plane(x.w + x.x, y.w + y.x, z.w + z.x, w.w + w.x), plane(x.w - x.x, y.w - y.x, z.w - z.x, w.w - w.x),
+                  plane(x.w + x.y, y.w + y.y, z.w + z.y, w.w + w.y), plane(x.w - x.y, y.w - y.y, z.w - z.y, w.w - w.y),
+                  plane(x.w + x.z, y.w + y.z, z.w + z.z, w.w + w.z), plane(x.w - x.z, y.w - y.z, z.w - z.z, w.w - w.z)};
+    }
+
+    // True for a box that may be seen.
+    bool Sees(const Bounds& box) const {
+        for (const Vector4& p : planes) {
+            const float reach =
+                std::abs(p.x) * box.extents.x + std::abs(p.y) * box.extents.y + std::abs(p.z) * box.extents.z;
+            if (p.x * box.center.x + p.y * box.center.y + p.z * box.center.z + p.w < -reach) return false;
+        }
+        return true;
+    }
+
+private:
+    std::array<Vector4, 6> planes;
+};
+
+}  // namespace Platform

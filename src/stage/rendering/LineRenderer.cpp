@@ -1,0 +1,77 @@
+#include "stage/rendering/LineRenderer.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "platform/loop/Engine.h"
+#include "stage/rendering/Camera.h"
+
+namespace Platform {
+
+namespace {
+
+// A trail is thin at both ends, whatever its widths are.
+float WidthAtAge(float age) {
+    constexpr float End = 0.3f;
+    const float inwards = Mathf::Clamp01(std::min(age, 1.0f - age) / End);
+    return std::sqrt(inwards * (2.0f - inwards));
+}
+
+// Between two points the way bends with those before and after them.
+Vector3 OnCurve(Vector3 before, Vector3 from, Vector3 to, Vector3 after, float t) {
+    const float t2 = t * t, t3 = t2 * t;
+    return from * (2.0f * t3 - 3.0f * t2 + 1.0f) + (to - before) * (0.5f * (t3 - 2.0f * t2 + t)) +
+           to * (3.0f * t2 - 2.0f * t3) + (after - from) * (0.5f * (t3 - t2));
+}
+
+}  // namespace
+
+void LineRenderer::Draw(DrawList& list, const Camera& camera) {
+    points.clear();
+    for (size_t i = 0; i < positions.size(); ++i) {
+        const float share =
+            positions.size() > 1 ? static_cast<float>(i) / static_cast<float>(positions.size() - 1) : 0.0f;
+        const Vector3 place = useWorldSpace ? positions[i] : Object().transform.ToWorld(positions[i]);
+        points.push_back({place, Mathf::Lerp(startWidth, endWidth, share), color.Evaluate(share), share});
+    }
+    BuildRibbon(mesh, points, camera.Object().transform.Position());
+    if (!mesh.indices.empty()) DrawMesh(list, mesh, {});
+}
+
+void TrailRenderer::OnLateFrame() {
+    const double now = GetEngine().time.time;
+    std::erase_if(trail, [&](const Point& point) { return now - point.born > time; });
+    const Vector3 position = Object().transform.Position();
+    if (emitting && (trail.empty() || Distance(trail.back().position, position) >= minVertexDistance)) {
+        trail.push_back({position, now});
+    }
+}
+
+void TrailRenderer::Draw(DrawList& list, const Camera& camera) {
+    constexpr int Steps = 8;  // what moves fast comes far in a frame
+    points.clear();
+    const double now = GetEngine().time.time;
+    const auto add = [&](Vector3 position, double born) {
+        const float age = time > 0.0f ? Mathf::Clamp01(static_cast<float>(now - born) / time) : 1.0f;
+        const float width = Mathf::Lerp(startWidth, endWidth, age) * WidthAtAge(age);
+        points.push_back({position, width, color.Evaluate(age), age});
+    };
+    // It reaches to its object, which may still be too near for a point of its own.
+    const bool reachesObject = emitting && !trail.empty();
+    if (reachesObject) trail.push_back({Object().transform.Position(), now});
+    if (!trail.empty()) add(trail[0].position, trail[0].born);
+    for (size_t i = 1; i < trail.size(); ++i) {
+        const Point &from = trail[i - 1], &to = trail[i];
+        const Vector3 before = trail[i > 1 ? i - 2 : 0].position;
+        const Vector3 after = trail[std::min(i + 1, trail.size() - 1)].position;
+        for (int step = 1; step <= Steps; ++step) {
+            const float t = static_cast<float>(step) / Steps;
+            add(OnCurve(before, from.position, to.position, after, t), from.born + (to.born - from.born) * t);
+        }
+    }
+    if (reachesObject) trail.pop_back();
+    BuildRibbon(mesh, points, camera.Object().transform.Position());
+    if (!mesh.indices.empty()) DrawMesh(list, mesh, {});
+}
+
+}  // namespace Platform

@@ -1,0 +1,73 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "platform/math/Color.h"
+#include "platform/math/Matrix4x4.h"
+#include "stage/rendering/GpuObject.h"
+
+namespace Platform {
+
+struct Vertex {
+    Vector3 position{};
+    Vector3 normal{};
+    Vector2 uv{};
+    Color32 color{255, 255, 255, 255};
+};
+
+// Which bones move a vertex, and how much of 255 each.
+struct BoneWeights {
+    uint8_t bones[4] = {0, 0, 0, 0};
+    uint8_t weights[4] = {255, 0, 0, 0};
+};
+
+struct Bounds {
+    Vector3 center;
+    Vector3 extents;
+
+    static Bounds Of(const std::vector<Vertex>& vertices);
+    // The box around this one after a transformation.
+    Bounds Transformed(const Matrix4x4& matrix) const;
+};
+
+// Triangles, seen from the side where their corners run clockwise. Fill the lists, then call Changed; a mesh
+// that is written every frame is fine.
+class Mesh {
+public:
+    explicit Mesh(std::string name) : name(std::move(name)) {}
+
+    // A part with a material of its own.
+    struct Part {
+        uint32_t firstIndex = 0;
+        uint32_t indexCount = 0;
+    };
+
+    std::string name;
+    std::vector<Vertex> vertices;
+    std::vector<uint32_t> indices;
+    std::vector<Part> parts;  // none: the whole mesh is one part
+    std::vector<BoneWeights> skin;
+    std::vector<Matrix4x4> bindPoses;  // from the mesh's space into each bone's
+    Bounds bounds;
+
+    // After any change of the lists. Bounds follow unless they are kept.
+    void Changed(bool keepBounds = false);
+    void RecalculateNormals();
+    void Clear();
+
+    size_t PartCount() const { return parts.empty() ? 1 : parts.size(); }
+    Part GetPart(size_t index) const {
+        return parts.empty() ? Part{0, static_cast<uint32_t>(indices.size())} : parts[index];
+    }
+    uint32_t Version() const { return version; }
+
+    mutable std::unique_ptr<GpuObject> gpu;
+
+private:
+    uint32_t version = 0;
+};
+
+}  // namespace Platform

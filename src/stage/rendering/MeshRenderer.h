@@ -1,0 +1,25 @@
+#pragma once
+
+#include "platform/scene/Transform.h"
+#include "stage/rendering/Renderer.h"
+
+namespace Platform {
+
+// Shows a mesh where its object stands.
+class MeshRenderer : public Renderer {
+public:
+    MeshRenderer() = default;
+    MeshRenderer(std::shared_ptr<const Mesh> mesh, std::shared_ptr<Material> material) : mesh(std::move(mesh)) {
+        materials.push_back(std::move(material));
+    }
+
+    std::shared_ptr<const Mesh> mesh;
+
+    std::optional<Bounds> WorldBounds() const override;
+    void Draw(DrawList& list, const Camera& camera) override;
+};
+
+// From an object's own space into the world's.
+Matrix4x4 LocalToWorld(const Transform& transform);
+
+}  // namespace Platform

@@ -1,0 +1,69 @@
+#pragma once
+
+#include <mutex>
+#include <string>
+#include <vector>
+
+#include "stage/sound/SoundData.h"
+
+namespace Platform {
+
+// Adds up everything that plays. The audio device asks for the sum on a thread of its own.
+class SoundMixer {
+public:
+    using Voice = uint32_t;  // 0 for none
+
+    struct Playing {
+        std::shared_ptr<const SoundData> data;
+        int group = 0;
+        float left = 1.0f, right = 1.0f;  // volumes
+        float pitch = 1.0f;
+        bool loop = false;
+    };
+
+    Voice Play(const Playing& sound);
+    void SetVolume(Voice voice, float left, float right);
+    void SetPitch(Voice voice, float pitch);
+    void Stop(Voice voice);
+    void StopGroup(int group);
+    void StopAll();
+    int Count(int group) const;
+    bool IsPlaying(Voice voice) const;
+
+    // The music fades from one piece to the next. None: silence.
+    void PlayMusic(std::shared_ptr<SoundStream> stream, float volume);
+    void FadeMusic(float volume, float seconds);
+
+    void SetSoundsMuted(bool muted);
+    void SetMusicMuted(bool muted);
+
+    // The next stereo frames of everything.
+    void Mix(int16_t* frames, int count);
+
+private:
+    struct ActiveVoice : Playing {
+        Voice id = 0;
+        double position = 0.0;
+        float shownLeft = 0.0f, shownRight = 0.0f;  // follow the volumes without a click
+    };
+    struct Music {
+        std::shared_ptr<SoundStream> stream;
+        float volume = 0.0f;
+        float target = 1.0f;
+        float step = 0.0f;  // a frame
+        bool leaving = false;
+    };
+
+    void MixVoice(ActiveVoice& voice, int count);
+    void MixMusic(Music& music, int count);
+
+    mutable std::mutex mutex;
+    std::vector<ActiveVoice> voices;
+    std::vector<Music> music;
+    std::vector<float> sum;
+    std::vector<int16_t> read;
+    Voice lastId = 0;
+    bool soundsMuted = false, musicMuted = false;
+};
+
+}  // namespace Platform

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "stage/ui/drawing/Graphic.h"
+
+namespace Platform {
+
+// A texture as it is: a camera's picture, or one that moves behind its rectangle.
+class RawPicture final : public Graphic {
+public:
+    void SetTexture(std::shared_ptr<const Texture> value) {
+        texture = std::move(value);
+        MarkMesh();
+    }
+    const std::shared_ptr<const Texture>& GetTexture() const override { return texture; }
+    // The part of the texture that is seen, as shares of it; beyond 1 it repeats if the texture does.
+    const Rect& Part() const { return part; }
+    void SetPart(const Rect& value) {
+        part = value;
+        MarkMesh();
+    }
+
+protected:
+    void Fill(UiMesh& mesh, const Canvas&) override {
+        const ColorFlow colors = Colors();
+        mesh.AddQuad(GetRect().LocalRect(), part, colors.At(0.0f), colors.At(1.0f));
+    }
+
+private:
+    std::shared_ptr<const Texture> texture;
+    Rect part{0.0f, 0.0f, 1.0f, 1.0f};
+};
+
+}  // namespace Platform

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "stage/ui/drawing/Graphic.h"
+
+namespace Platform {
+
+// Draws nothing, but can be touched.
+class TouchArea final : public Graphic {
+protected:
+    void Fill(UiMesh&, const Canvas&) override {}
+};
+
+}  // namespace Platform

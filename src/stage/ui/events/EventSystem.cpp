@@ -1,0 +1,178 @@
+#include "stage/ui/events/EventSystem.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "platform/loop/Engine.h"
+#include "stage/Stage.h"
+#include "stage/ui/Ui.h"
+#include "stage/ui/drawing/Canvas.h"
+#include "stage/ui/layout/UiBehaviour.h"
+
+namespace Platform {
+
+namespace {
+
+// How far a pointer may tremble before it drags: 2.5 mm, in inches.
+constexpr float DragDistance = 2.5f * 0.0393701f;
+
+template <class Handler>
+Handler* HandlerOn(const SceneObject* object) {
+    const auto* rect = object ? object->Get<RectTransform>() : nullptr;
+    if (!rect) return nullptr;
+    for (UiBehaviour* part : rect->Parts()) {
+        if (auto* handler = dynamic_cast<Handler*>(part)) return handler;
+    }
+    return nullptr;
+}
+
+// The closest object from here up the tree that handles something.
+template <class Handler>
+SceneObject* FindUpwards(SceneObject* object) {
+    while (object && !HandlerOn<Handler>(object)) object = object->Parent();
+    return object;
+}
+
+}  // namespace
+
+EventSystem::Pointer& EventSystem::Find(int pointer) {
+    const auto known = std::ranges::find(pointers, pointer, [](const Pointer& p) { return p.event.pointer; });
+    if (known != pointers.end()) return *known;
+    pointers.push_back({});
+    pointers.back().event.pointer = pointer;
+    return pointers.back();
+}
+
+bool EventSystem::IsUsed(int pointer) const {
+    return std::ranges::any_of(
+        pointers, [pointer](const Pointer& p) { return p.event.pointer == pointer && p.down && p.event.used; });
+}
+
+bool EventSystem::GetKeyDown(Key key) const {
+    return latest && latest->GetKeyDown(key) && std::ranges::find(usedKeys, key) == usedKeys.end();
+}
+
+UiHit EventSystem::Hit(Vector2 position) {
+    hits.clear();
+    ui.RayCast(position, hits);
+    return hits.empty() ? UiHit{} : hits.front();
+}
+
+void EventSystem::Handle(const Input& input) {
+    latest = &input;
+    usedKeys.clear();
+    if (!enabled) return;
+    const double time = ui.GetEngine().time.unscaledTime;
+    using Kind = InputEvent::Kind;
+    for (const InputEvent& event : input.Events()) {
+        // What one handler throws must not cost others their events.
+        if (event.kind == Kind::KeyDown || event.kind == Kind::KeyUp || event.kind == Kind::Text) {
+            ui.GetEngine().Guard([&] { SendKey(event); });
+            continue;
+        }
+        // A handler may let others of them come and go.
+        Pointer pointer = Find(event.pointer);
+        ui.GetEngine().Guard([&] {
+            Move(pointer, event, time);
+            switch (event.kind) {
+                case Kind::PointerDown: Press(pointer); break;
+                case Kind::PointerMove: Drag(pointer); break;
+                case Kind::PointerUp: Release(pointer, false); break;
+                case Kind::PointerCancel: Release(pointer, true); break;
+                default: Scroll(pointer); break;
+            }
+        });
+        const bool lifted = event.kind == Kind::PointerUp || event.kind == Kind::PointerCancel;
+        if (lifted && event.pointer != InputEvent::MousePointer) {
+            ui.GetEngine().Guard([&] { Forget(pointer); });
+        } else {
+            Find(event.pointer) = std::move(pointer);
+        }
+    }
+}
+
+void EventSystem::Move(Pointer& pointer, const InputEvent& event, double time) {
+    pointer.event.delta = event.position - pointer.event.position;
+    pointer.event.position = event.position;
+    pointer.event.scroll = event.scroll;
+    pointer.event.time = time;
+    const UiHit hit = Hit(event.position);
+    pointer.event.target = hit.object;
+    pointer.event.canvas = hit.canvas;
+    SceneObject* hovered = FindUpwards<IHoverHandler>(hit.object);
+    if (pointer.hovered == hovered) return;
+    if (auto* handler = HandlerOn<IHoverHandler>(pointer.hovered.Get())) handler->OnPointerExit(pointer.event);
+    pointer.hovered = hovered;
+    if (auto* handler = HandlerOn<IHoverHandler>(pointer.hovered.Get())) handler->OnPointerEnter(pointer.event);
+}
+
+void EventSystem::Press(Pointer& pointer) {
+    pointer.down = pointer.clickable = true;
+    pointer.dragged = nullptr;
+    pointer.event.pressPosition = pointer.event.position;
+    pointer.event.used = static_cast<bool>(pointer.event.target);
+    pointer.pressTarget = pointer.event.target;
+    pointer.pressed = FindUpwards<IPressHandler>(pointer.event.target.Get());
+    if (focus && FindUpwards<IKeyHandler>(pointer.event.target.Get()) != focus.Get()) SetFocus(nullptr);
+    if (auto* handler = HandlerOn<IPressHandler>(pointer.pressed.Get())) handler->OnPointerDown(pointer.event);
+}
+
+void EventSystem::Drag(Pointer& pointer) {
+    if (!pointer.down) return;
+    if (auto* handler = HandlerOn<IDragHandler>(pointer.dragged.Get())) return handler->OnDrag(pointer.event);
+    const float threshold = std::max(1.0f, std::nearbyint(DragDistance * ui.stage.screen.Dpi()));
+    if (!pointer.clickable || Distance(pointer.event.position, pointer.event.pressPosition) < threshold) return;
+
+    SceneObject* object = FindUpwards<IDragHandler>(pointer.pressTarget.Get());
+    while (object && !HandlerOn<IDragHandler>(object)->OnBeginDrag(pointer.event)) {
+        object = FindUpwards<IDragHandler>(object->Parent());
+    }
+    if (!object) return;
+    pointer.dragged = object;
+    if (pointer.pressed != object) {
+        pointer.clickable = false;
+        const Ref<SceneObject> pressed = std::exchange(pointer.pressed, nullptr);
+        if (auto* handler = HandlerOn<IPressHandler>(pressed.Get())) handler->OnPointerUp(pointer.event);
+    }
+    if (auto* handler = HandlerOn<IDragHandler>(pointer.dragged.Get())) handler->OnDrag(pointer.event);
+}
+
+void EventSystem::Release(Pointer& pointer, bool canceled) {
+    if (!pointer.down) return;
+    pointer.down = false;
+    if (auto* handler = HandlerOn<IDragHandler>(pointer.dragged.Get())) handler->OnEndDrag(pointer.event);
+    const Ref<SceneObject> pressed = std::exchange(pointer.pressed, nullptr);
+    if (auto* handler = HandlerOn<IPressHandler>(pressed.Get())) handler->OnPointerUp(pointer.event);
+    const bool clicked = !canceled && pointer.clickable && !pointer.dragged && pressed &&
+                         FindUpwards<IPressHandler>(pointer.event.target.Get()) == pressed.Get();
+    pointer.dragged = nullptr;
+    if (!clicked) return;
+    if (auto* handler = HandlerOn<IPressHandler>(pressed.Get())) handler->OnPointerClick(pointer.event);
+}
+
+void EventSystem::Forget(Pointer& finger) {
+    // Once lifted it is over nothing, and the next finger has another number.
+    std::erase_if(pointers, [&](const Pointer& p) { return p.event.pointer == finger.event.pointer; });
+    if (auto* handler = HandlerOn<IHoverHandler>(finger.hovered.Get())) handler->OnPointerExit(finger.event);
+}
+
+void EventSystem::Scroll(Pointer& pointer) {
+    SceneObject* object = FindUpwards<IScrollHandler>(pointer.event.target.Get());
+    while (object && !HandlerOn<IScrollHandler>(object)->OnScroll(pointer.event)) {
+        object = FindUpwards<IScrollHandler>(object->Parent());
+    }
+}
+
+void EventSystem::SendKey(const InputEvent& event) {
+    auto* handler = HandlerOn<IKeyHandler>(focus.Get());
+    if (handler && handler->OnKey(event)) usedKeys.push_back(event.key);
+}
+
+void EventSystem::SetFocus(SceneObject* object) {
+    if (focus == object) return;
+    const Ref<SceneObject> before = std::exchange(focus, object);
+    if (auto* handler = HandlerOn<IKeyHandler>(before.Get())) handler->OnFocus(false);
+    if (auto* handler = HandlerOn<IKeyHandler>(focus.Get())) handler->OnFocus(true);
+}
+
+}  // namespace Platform

@@ -1,0 +1,222 @@
+#include "stage/ui/templates/ViewBuilder.h"
+
+#include <algorithm>
+
+#include "stage/Stage.h"
+#include "stage/objects/ObjectElements.h"
+#include "stage/ui/layout/RectTransform.h"
+#include "stage/ui/templates/ElementAttributes.h"
+#include "stage/ui/templates/WideForm.h"
+
+namespace Platform {
+
+ViewBuilder::ViewBuilder(Views& views, std::shared_ptr<const ViewFile> file, ViewParameters parameters) : views(views) {
+    ViewScope& scope = *scopes.emplace_back(std::make_unique<ViewScope>(std::move(file), nullptr));
+    scope.parameters = std::move(parameters);
+    for (auto& [name, parameter] : scope.parameters) parameter.scope = &scope;
+}
+
+bool ViewBuilder::Build(const ViewElement& element, SceneObject& object) {
+    ViewScope& scope = *scopes.front();
+    std::vector<Layer> layers;
+    Attributes attributes;
+    Collect(element, scope, layers, attributes);
+    const bool active = Fill(layers, std::move(attributes), object, {});
+    GiveFields();
+    // Whoever asked for the object gets it, but has nothing to show.
+    return active && std::ranges::all_of(layers, [&](Layer& layer) { return IsWanted(*layer.element, *layer.scope); });
+}
+
+void ViewBuilder::Make(const ViewElement& element, ViewScope& scope, SceneObject& parent, const Attributes& inherited) {
+    if (element.kind == "slot") {
+        if (!scope.fillSlot) return;
+        const auto fill = std::exchange(scope.fillSlot, nullptr);
+        return fill(parent, inherited);
+    }
+    if (element.isTemplate) {
+        scope.templates[element.name] = &views.TemplateOf(scope.file, element, scope.parameters);
+        return;
+    }
+    if (!IsWanted(element, scope)) return;
+    std::vector<Layer> layers;
+    Attributes attributes;
+    Collect(element, scope, layers, attributes);
+
+    ViewAttribute name{"name", element.name, element.place};
+    if (!scope.Resolve(name)) name.value.clear();
+    SceneObject& object = parent.CreateChild(name.value.empty() ? element.kind : name.value);
+    if (!name.value.empty()) name.scope->names.emplace_back(name.value, &object);
+    if (!Fill(layers, std::move(attributes), object, inherited)) object.SetActive(false);
+}
+
+ViewBuilder::Attributes ViewBuilder::OwnAttributes(const ViewElement& element, ViewScope& scope) const {
+    Attributes attributes;
+    views.Styles().Append(element.kind, attributes);
+    for (const ViewStyleName& style : element.styles) {
+        ViewAttribute name{"style", style.name, element.place};
+        if (!scope.Resolve(name)) continue;
+        if (!views.Styles().Append({style.kind, name.value}, attributes)) {
+            element.place.Fail("there is no style ." + name.value);
+        }
+    }
+    for (const ViewAttribute& given : element.attributes) {
+        ViewAttribute attribute = given;
+        if (scope.Resolve(attribute) && attribute.name != "if") attributes.push_back(std::move(attribute));
+    }
+    if (element.hasText) {
+        ViewAttribute text{"text", element.text, element.place};
+        if (scope.Resolve(text)) attributes.push_back(std::move(text));
+    }
+    return attributes;
+}
+
+ViewScope& ViewBuilder::Use(std::shared_ptr<const ViewFile> file, ViewScope& outer, Attributes& attributes) {
+    ViewScope& scope = *scopes.emplace_back(std::make_unique<ViewScope>(std::move(file), &outer));
+    std::erase_if(attributes, [&](const ViewAttribute& attribute) {
+        if (!scope.file->parameters.contains(attribute.name)) return false;
+        scope.parameters[attribute.name] = attribute;
+        return true;
+    });
+    return scope;
+}
+
+bool ViewBuilder::IsWanted(const ViewElement& element, ViewScope& scope) {
+    if (element.hasText) {
+        ViewAttribute text{"text", element.text, element.place};
+        if (!scope.Resolve(text)) return false;
+    }
+    for (ViewAttribute attribute : element.attributes) {
+        if (attribute.name == "if" && (!scope.Resolve(attribute) || attribute.value == "no")) return false;
+    }
+    return true;
+}
+
+void ViewBuilder::Collect(const ViewElement& element, ViewScope& scope, std::vector<Layer>& layers,
+                          Attributes& attributes) {
+    layers.push_back({&element, &scope});
+    attributes = OwnAttributes(element, scope);
+    while (!IsPlainElement(layers.back().element->kind)) {
+        const Layer user = layers.back();
+        auto file = views.FindFile(user.element->kind);
+        if (!file) user.element->place.Fail("there is no element or view " + user.element->kind);
+        if (layers.size() > 20) user.element->place.Fail("the view " + user.element->kind + " uses itself");
+        ViewScope& inner = Use(file, *user.scope, attributes);
+        layers.push_back({&file->root, &inner});
+        // What the user's line says wins.
+        Attributes own = OwnAttributes(file->root, inner);
+        own.insert(own.end(), attributes.begin(), attributes.end());
+        attributes = std::move(own);
+    }
+}
+
+bool ViewBuilder::Fill(const std::vector<Layer>& layers, Attributes attributes, SceneObject& object,
+                       Attributes inherited) {
+    const std::string& kind = layers.back().element->kind;
+    if (!IsObjectElement(kind) && !object.Get<RectTransform>()) object.Add<RectTransform>();
+    // The outermost elements of the files in use may have names, too.
+    for (size_t i = 1; i < layers.size(); ++i) {
+        ViewAttribute name{"name", layers[i].element->name, layers[i].element->place};
+        if (layers[i].scope->Resolve(name) && !name.value.empty()) name.scope->names.emplace_back(name.value, &object);
+    }
+    // "text-font=44" is the font size of all texts below.
+    constexpr std::string_view Below = "text-";
+    std::erase_if(attributes, [&](ViewAttribute& attribute) {
+        if (!attribute.name.starts_with(Below)) return false;
+        attribute.name.erase(0, Below.size());
+        inherited.push_back(attribute);
+        return true;
+    });
+    if (kind == "Text" || kind == "Icon") {
+        // They count more than the general style, and less than what the element itself says.
+        Attributes general;
+        views.Styles().Append(kind, general);
+        const auto own = attributes.begin() + static_cast<std::ptrdiff_t>(general.size());
+        for (const ViewAttribute& attribute : inherited) {
+            if (kind == "Text" || attribute.name == "color") general.push_back(attribute);
+        }
+        general.insert(general.end(), own, attributes.end());
+        attributes = std::move(general);
+    }
+
+    // "wide-left=40" holds in a window that is wider than high.
+    constexpr std::string_view InWideWindows = "wide-";
+    Attributes whenWide;
+    std::erase_if(attributes, [&](const ViewAttribute& attribute) {
+        if (!attribute.name.starts_with(InWideWindows)) return false;
+        whenWide.push_back(attribute);
+        whenWide.back().name.erase(0, InWideWindows.size());
+        return true;
+    });
+    if (!whenWide.empty()) {
+        const auto isHidden = [](const ViewAttribute& attribute) { return attribute.name == "hidden"; };
+        const auto hidden = std::ranges::find_if(whenWide, isHidden);
+        if (hidden != whenWide.end() && std::ranges::none_of(attributes, isHidden)) {
+            attributes.push_back({"hidden", "no", hidden->place});
+        }
+        object.Add<WideForm>(attributes, whenWide);
+        if (WideForm::IsWide(Stage::Of(object.GetEngine())->screen)) {
+            attributes.insert(attributes.end(), whenWide.begin(), whenWide.end());
+        }
+    }
+
+    ElementAttributes used(std::move(attributes));
+    bool hidden = false;
+    used.Read("hidden", hidden);
+    ApplyAttributes(object, kind, used);
+    const size_t leftOver = leftOvers.size();
+    leftOvers.emplace_back(layers.front().element->kind, std::move(used.list));
+    for (size_t i = layers.size(); i-- > 0;) AddBehaviours(layers[i], object, leftOver);
+    FillChildren(layers, layers.size() - 1, object, inherited);
+    return !hidden;
+}
+
+void ViewBuilder::FillChildren(const std::vector<Layer>& layers, size_t index, SceneObject& object,
+                               const Attributes& inherited) {
+    const Layer& layer = layers[index];
+    if (index > 0) {
+        layer.scope->fillSlot = [this, layers, index](SceneObject& holder, const Attributes& around) {
+            FillChildren(layers, index - 1, holder, around);
+        };
+    }
+    for (const ViewElement& child : layer.element->children) Make(child, *layer.scope, object, inherited);
+    // A file without a slot gets it at its end.
+    if (index == 0) return;
+    if (const auto fill = std::exchange(layer.scope->fillSlot, nullptr)) fill(object, inherited);
+}
+
+void ViewBuilder::AddBehaviours(const Layer& layer, SceneObject& object, size_t leftOver) {
+    for (const ViewBehaviour& line : layer.element->behaviours) {
+        const BehaviourTypes::Type* type = views.types.Find(line.type);
+        if (!type && views.types.skipsUnknown) continue;
+        if (!type) line.place.Fail("there is no behaviour " + line.type);
+        pending.push_back({&type->add(object), type, &line, layer.scope, leftOver});
+    }
+}
+
+void ViewBuilder::GiveFields() {
+    for (const Pending& one : pending) {
+        Attributes own;
+        for (const ViewAttribute& given : one.line->attributes) {
+            ViewAttribute attribute = given;
+            if (one.scope->Resolve(attribute)) own.push_back(std::move(attribute));
+        }
+        if (one.type->fill) {
+            FieldReader reader(views, *one.scope, one.line->type, one.line->place, own, leftOvers[one.object].second);
+            try {
+                one.type->fill(*one.behaviour, reader);
+            } catch (const Values::InvalidValue& error) {
+                // Of a field that the behaviour reads itself.
+                one.line->place.Fail(one.line->type + ": expected " + error.expected);
+            }
+        }
+        if (!own.empty()) own[0].place.Fail(one.line->type + " has no field " + own[0].name);
+    }
+    if (views.types.skipsUnknown) return;
+    for (const auto& [kind, attributes] : leftOvers) {
+        if (!attributes.empty()) {
+            attributes[0].place.Fail("\"" + attributes[0].name + "\" means nothing to this " + kind);
+        }
+    }
+}
+
+}  // namespace Platform

@@ -1,0 +1,73 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+#include "stage/ui/templates/ViewFile.h"
+
+namespace Platform {
+
+class SceneObject;
+class ViewTemplate;
+
+// One use of a view's file while objects are made from it: its names, and what was given to it.
+class ViewScope {
+public:
+    ViewScope(std::shared_ptr<const ViewFile> file, ViewScope* outer) : file(std::move(file)), outer(outer) {}
+
+    std::shared_ptr<const ViewFile> file;
+    ViewScope* outer;
+    ViewParameters parameters;
+    std::vector<std::pair<std::string, SceneObject*>> names;
+    std::map<std::string, const ViewTemplate*, std::less<>> templates;
+    // Makes what the line that uses the file has below it. None once that is done.
+    std::function<void(SceneObject& holder, const std::vector<ViewAttribute>& inherited)> fillSlot;
+
+    // What a value stands for: itself, or for $NAME what was given, or for $NAME:VALUE else that value. Whether it
+    // stands for anything.
+    bool Resolve(ViewAttribute& attribute) {
+        attribute.scope = this;
+        const std::vector<std::string_view> parts = ReadValueParts(attribute.value);
+        if (parts.size() == 1) return ResolveOne(attribute);
+        std::string value;
+        for (const std::string_view part : parts) {
+            ViewAttribute one{attribute.name, std::string(part), attribute.place};
+            if (!ResolveOne(one)) return false;
+            value += one.value;
+        }
+        attribute.value = std::move(value);
+        return true;
+    }
+
+    std::vector<SceneObject*> Find(std::string_view name) const {
+        std::vector<SceneObject*> found;
+        for (const auto& [known, object] : names) {
+            if (known == name) found.push_back(object);
+        }
+        return found;
+    }
+
+private:
+    bool ResolveOne(ViewAttribute& attribute) {
+        if (!attribute.value.starts_with('$')) return true;
+        const std::string_view parameter = std::string_view(attribute.value).substr(1);
+        const size_t colon = parameter.find(':');
+        const auto given = parameters.find(parameter.substr(0, colon));
+        if (given != parameters.end()) {
+            attribute.value = given->second.value;
+            attribute.scope = given->second.scope;
+            return true;
+        }
+        if (colon == std::string_view::npos) return false;
+        attribute.value = std::string(parameter.substr(colon + 1));
+        if (outer) attribute.scope = outer;
+        return true;
+    }
+};
+
+}  // namespace Platform

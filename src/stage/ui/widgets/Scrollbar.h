@@ -1,0 +1,35 @@
+#pragma once
+
+#include "platform/loop/Event.h"
+#include "stage/ui/events/UiEvents.h"
+#include "stage/ui/layout/UiBehaviour.h"
+#include "stage/ui/templates/FieldReader.h"
+
+namespace Platform {
+
+// Shows which part of something long is seen, and lets a player drag it.
+class Scrollbar final : public UiBehaviour, public IPressHandler, public IDragHandler {
+public:
+    Ref<RectTransform> handle;
+    bool horizontal = false;
+
+    Event<float> onDragged;  // the value that the player wants
+
+    // 0 is the left or the lower end.
+    float Value() const { return value; }
+    void Show(float newValue, float newShare);
+
+    void OnPointerDown(PointerEvent& event) override { OnDrag(event); }
+    void OnDrag(PointerEvent& event) override;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("handle", self.handle, MayBeMissing);
+        visit("horizontal", self.horizontal);
+    }
+
+private:
+    float value = 0.0f, share = 1.0f;
+};
+
+}  // namespace Platform

@@ -1,0 +1,40 @@
+#include "stage/ui/widgets/Selectable.h"
+
+#include "stage/ui/drawing/CanvasGroup.h"
+
+namespace Platform {
+
+bool Selectable::IsInteractable() const {
+    if (!interactable || !IsRunning()) return false;
+    for (const RectTransform* at = &GetRect(); at; at = at->Parent()) {
+        const CanvasGroup* group = at->GetGroup();
+        if (group && !group->interactable) return false;
+        if (group && group->ignoresParents) break;
+    }
+    return true;
+}
+
+void Selectable::SetInteractable(bool value) {
+    interactable = value;
+    ShowState();
+}
+
+void Selectable::ShowState() { GetRect().tint = !interactable ? disabledTint : pressed ? pressedTint : Color::White; }
+
+void Selectable::OnPointerDown(PointerEvent&) {
+    pressed = IsInteractable();
+    ShowState();
+}
+
+void Selectable::OnPointerUp(PointerEvent&) {
+    pressed = false;
+    ShowState();
+}
+
+void Selectable::OnDisabled() {
+    pressed = false;
+    ShowState();
+    UiBehaviour::OnDisabled();
+}
+
+}  // namespace Platform

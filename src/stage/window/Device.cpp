@@ -1,0 +1,42 @@
+#include "stage/window/Device.h"
+
+#include <SDL.h>
+
+#include "stage/window/Clipboard.h"
+
+namespace Platform {
+
+Device::Device()
+    : share([](const std::string&, const std::string& text, const std::function<void(bool)>& done) {
+          Clipboard::Set(text);
+          if (done) done(true);
+      }) {}
+
+void Device::KeepAwake(bool on) {
+    if (window) on ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+}
+
+void Device::Minimize() {
+    if (window) SDL_MinimizeWindow(window);
+}
+
+void Device::Vibrate() {
+    constexpr float Strength = 0.6f;
+    constexpr Uint32 Milliseconds = 60;
+    if (!window || SDL_InitSubSystem(SDL_INIT_HAPTIC) != 0) return;
+    static SDL_Haptic* const motor = SDL_NumHaptics() > 0 ? SDL_HapticOpen(0) : nullptr;
+    if (motor && SDL_HapticRumbleInit(motor) == 0) SDL_HapticRumblePlay(motor, Strength, Milliseconds);
+}
+
+void Device::SetFocus(bool value) {
+    if (value == focused) return;
+    focused = value;
+    onFocus(focused);
+}
+
+void Device::Open(const std::string& newAddress) {
+    address = newAddress;
+    onOpened(address);
+}
+
+}  // namespace Platform

@@ -1,0 +1,103 @@
+#include "stage/window/Input.h"
+
+#include <algorithm>
+#include <cstddef>
+
+namespace Platform {
+
+void Input::Push(InputEvent event) {
+    if (event.kind <= InputEvent::Kind::PointerCancel) {
+        const bool isFirst = !firstFinger || firstFinger == event.pointer;
+        if (!isFirst && !multiTouch) return;
+        const bool ends = event.kind == InputEvent::Kind::PointerUp || event.kind == InputEvent::Kind::PointerCancel;
+        if (isFirst && ends) firstFinger.reset();
+        if (isFirst && event.kind == InputEvent::Kind::PointerDown) firstFinger = event.pointer;
+    }
+    arriving.push_back(std::move(event));
+}
+
+void Input::BeginFrame(double now) {
+    for (KeyState& key : keys) key.pressed = key.released = false;
+    for (size_t i = touches.size(); i-- > 0;) {
+        if (touches[i].phase == TouchPhase::Ended || touches[i].phase == TouchPhase::Canceled) {
+            touches.erase(touches.begin() + static_cast<std::ptrdiff_t>(i));
+            touchTimes.erase(touchTimes.begin() + static_cast<std::ptrdiff_t>(i));
+        } else {
+            touches[i].phase = TouchPhase::Stationary;
+            touches[i].deltaPosition = {};
+            touches[i].deltaTime = static_cast<float>(now - touchTimes[i]);
+            touchTimes[i] = now;
+        }
+    }
+
+    events.clear();
+    // A finger that comes and goes within one frame ends in the next one, so that nobody misses it.
+    std::vector<InputEvent> later;
+    for (InputEvent& event : arriving) {
+        const auto sameFinger = [&](const InputEvent& other) {
+            return other.pointer == event.pointer && other.kind <= InputEvent::Kind::PointerCancel;
+        };
+        const bool pointer = event.kind <= InputEvent::Kind::PointerCancel;
+        const bool ends = event.kind == InputEvent::Kind::PointerUp || event.kind == InputEvent::Kind::PointerCancel;
+        const bool began = std::ranges::any_of(events, [&](const InputEvent& other) {
+            return sameFinger(other) && other.kind == InputEvent::Kind::PointerDown;
+        });
+        if (pointer && ((ends && began) || std::ranges::any_of(later, sameFinger))) {
+            later.push_back(std::move(event));
+        } else {
+            Apply(event, now);
+            events.push_back(std::move(event));
+        }
+    }
+    arriving = std::move(later);
+}
+
+void Input::Apply(const InputEvent& event, double now) {
+    using Kind = InputEvent::Kind;
+    KeyState& key = keys[static_cast<size_t>(event.key)];
+    switch (event.kind) {
+        case Kind::PointerDown:
+        case Kind::PointerMove:
+        case Kind::PointerUp:
+        case Kind::PointerCancel:
+            if (event.pointer == InputEvent::MousePointer || touches.empty() ||
+                touches.front().fingerId == event.pointer) {
+                mousePosition = event.position;
+                if (event.kind != Kind::PointerMove) mouseDown = event.kind == Kind::PointerDown;
+            }
+            ApplyTouch(event, now);
+            break;
+        case Kind::KeyDown:
+            key.pressed = key.pressed || !event.repeated;
+            key.held = true;
+            break;
+        case Kind::KeyUp:
+            key.released = true;
+            key.held = false;
+            break;
+        case Kind::Scroll:
+        case Kind::Text: break;
+    }
+}
+
+void Input::ApplyTouch(const InputEvent& event, double now) {
+    const auto known = std::ranges::find(touches, event.pointer, &Touch::fingerId);
+    if (event.kind == InputEvent::Kind::PointerDown) {
+        if (known != touches.end()) return;
+        touches.push_back({event.pointer, TouchPhase::Began, event.position, {}, 0.0f});
+        touchTimes.push_back(now);
+        return;
+    }
+    if (known == touches.end()) return;
+    known->deltaPosition += event.position - known->position;
+    known->position = event.position;
+    if (event.kind == InputEvent::Kind::PointerUp) {
+        known->phase = TouchPhase::Ended;
+    } else if (event.kind == InputEvent::Kind::PointerCancel) {
+        known->phase = TouchPhase::Canceled;
+    } else if (known->phase == TouchPhase::Stationary) {
+        known->phase = TouchPhase::Moved;
+    }
+}
+
+}  // namespace Platform

@@ -1,0 +1,186 @@
+#include "stage/window/Window.h"
+
+#include <SDL.h>
+#include <epoxy/gl.h>
+
+#include <stdexcept>
+#include <string_view>
+
+#include "platform/loop/Engine.h"
+#include "stage/window/Device.h"
+#include "stage/window/Input.h"
+#include "stage/window/Screen.h"
+
+namespace Platform {
+
+namespace {
+
+[[noreturn]] void Fail(const char* what) { throw std::runtime_error(std::string(what) + ": " + SDL_GetError()); }
+
+Key ToKey(SDL_Keycode code) {
+    const auto in = [code](SDL_Keycode first, SDL_Keycode last) { return code >= first && code <= last; };
+    const auto after = [](Key first, int steps) { return static_cast<Key>(static_cast<int>(first) + steps); };
+    if (in(SDLK_a, SDLK_z)) return after(Key::A, code - SDLK_a);
+    if (in(SDLK_0, SDLK_9)) return after(Key::Number0, code - SDLK_0);
+    if (in(SDLK_F1, SDLK_F12)) return after(Key::F1, code - SDLK_F1);
+    switch (code) {
+        case SDLK_ESCAPE:
+        case SDLK_AC_BACK: return Key::Escape;
+        case SDLK_MENU:
+        case SDLK_APPLICATION: return Key::Menu;
+        case SDLK_RETURN:
+        case SDLK_KP_ENTER: return Key::Enter;
+        case SDLK_TAB: return Key::Tab;
+        case SDLK_BACKSPACE: return Key::Backspace;
+        case SDLK_DELETE: return Key::Delete;
+        case SDLK_LEFT: return Key::Left;
+        case SDLK_RIGHT: return Key::Right;
+        case SDLK_UP: return Key::Up;
+        case SDLK_DOWN: return Key::Down;
+        case SDLK_HOME: return Key::Home;
+        case SDLK_END: return Key::End;
+        case SDLK_SPACE: return Key::Space;
+        default: return Key::Unknown;
+    }
+}
+
+}  // namespace
+
+Window::Window(const std::string& title, int width, int height, Smoothing smoothing) {
+    // Touches that SDL makes of the mouse, and the other way round, would arrive twice.
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");
+    Open(title, width, height, smoothing != Smoothing::Off);
+    graphicsDevice = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    const bool software =
+        graphicsDevice.find("llvmpipe") != std::string::npos || graphicsDevice.find("softpipe") != std::string::npos;
+    if (software && smoothing == Smoothing::Auto) {
+        Close();
+        Open(title, width, height, false);
+    }
+    SDL_GL_SetSwapInterval(1);
+    SDL_StartTextInput();
+}
+
+void Window::Open(const std::string& title, int width, int height, bool smooth) {
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+    SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, smooth);
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, smooth ? 4 : 0);
+    samples = smooth ? 4 : 1;
+    window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                              SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (!window) Fail("no window");
+    context = SDL_GL_CreateContext(window);
+    if (!context) Fail("no OpenGL ES 3");
+}
+
+void Window::Close() {
+    SDL_GL_DeleteContext(context);
+    SDL_DestroyWindow(window);
+}
+
+Window::~Window() {
+    Close();
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void Window::Measure(Screen& screen) const {
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(window, &width, &height);
+    float across = Screen::UsualDpi, upwards = Screen::UsualDpi;
+    if (SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(window), nullptr, &across, &upwards) != 0) {
+        across = upwards = Screen::UsualDpi;
+    }
+    screen.Set(width, height, (across + upwards) / 2.0f);
+}
+
+void Window::Swap() { SDL_GL_SwapWindow(window); }
+
+void Window::SetVerticalSync(bool on) {
+    if (on != verticalSync) SDL_GL_SetSwapInterval(on);
+    verticalSync = on;
+}
+
+void Window::Poll(Engine& engine, Input& input, Screen& screen, Device& device) {
+    using Kind = InputEvent::Kind;
+    // Several windows of a process take turns frame by frame.
+    if (SDL_GL_GetCurrentContext() != context) SDL_GL_MakeCurrent(window, context);
+    int windowWidth = 0, windowHeight = 0;
+    SDL_GetWindowSize(window, &windowWidth, &windowHeight);
+    const auto width = static_cast<float>(screen.Width()), height = static_cast<float>(screen.Height());
+    const auto push = [&](Kind kind, int pointer, float x, float y) {
+        InputEvent event{.kind = kind, .pointer = pointer};
+        event.position = {x * width, (1.0f - y) * height};
+        input.Push(std::move(event));
+    };
+    const auto pushMouse = [&](Kind kind, int x, int y) {
+        push(kind, InputEvent::MousePointer, static_cast<float>(x) / static_cast<float>(windowWidth),
+             static_cast<float>(y) / static_cast<float>(windowHeight));
+    };
+
+    SDL_Event event;
+    while (SDL_PollEvent(&event)) {
+        switch (event.type) {
+            case SDL_QUIT: engine.Quit(); break;
+            case SDL_WINDOWEVENT:
+                if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) Measure(screen);
+                if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) engine.Pause(true);
+                if (event.window.event == SDL_WINDOWEVENT_RESTORED) engine.Pause(false);
+                if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) device.SetFocus(true);
+                if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) device.SetFocus(false);
+                break;
+            case SDL_DROPFILE:
+            case SDL_DROPTEXT:
+                // So arrives an address that the program is opened with while it runs.
+                if (event.drop.file) device.Open(event.drop.file);
+                SDL_free(event.drop.file);
+                break;
+            case SDL_MOUSEMOTION: pushMouse(Kind::PointerMove, event.motion.x, event.motion.y); break;
+            case SDL_MOUSEBUTTONDOWN:
+            case SDL_MOUSEBUTTONUP:
+                if (event.button.button != SDL_BUTTON_LEFT) break;
+                pushMouse(event.type == SDL_MOUSEBUTTONDOWN ? Kind::PointerDown : Kind::PointerUp, event.button.x,
+                          event.button.y);
+                break;
+            case SDL_MOUSEWHEEL: {
+                InputEvent scroll{.kind = Kind::Scroll, .pointer = InputEvent::MousePointer};
+                scroll.position = input.MousePosition();
+                scroll.scroll = {event.wheel.preciseX, event.wheel.preciseY};
+                input.Push(std::move(scroll));
+                break;
+            }
+            case SDL_FINGERDOWN:
+            case SDL_FINGERMOTION:
+            case SDL_FINGERUP:
+                push(event.type == SDL_FINGERDOWN ? Kind::PointerDown
+                     : event.type == SDL_FINGERUP ? Kind::PointerUp
+                                                  : Kind::PointerMove,
+                     static_cast<int>(event.tfinger.fingerId & 0xFFFF), event.tfinger.x, event.tfinger.y);
+                break;
+            case SDL_KEYDOWN:
+            case SDL_KEYUP: {
+                InputEvent key{.kind = event.type == SDL_KEYDOWN ? Kind::KeyDown : Kind::KeyUp};
+                key.key = ToKey(event.key.keysym.sym);
+                key.repeated = event.key.repeat != 0;
+                key.shift = (event.key.keysym.mod & KMOD_SHIFT) != 0;
+                key.control = (event.key.keysym.mod & KMOD_CTRL) != 0;
+                input.Push(std::move(key));
+                break;
+            }
+            case SDL_TEXTINPUT: {
+                InputEvent text{.kind = Kind::Text};
+                text.text = event.text.text;
+                input.Push(std::move(text));
+                break;
+            }
+            default: break;
+        }
+    }
+}
+
+}  // namespace Platform

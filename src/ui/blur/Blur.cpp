@@ -1,0 +1,28 @@
+#include "ui/blur/Blur.h"
+
+using namespace Platform;
+
+// Across and along, and then once more with twice the reach.
+Blur::Picture Blur::Apply(Stage& stage, Picture picture) {
+    if (!material) material = stage.assets.CreateMaterial("Blur");
+    const auto pixels = [this](int size) {
+        return std::max(Mathf::TruncateToInt(renderTargetSize * static_cast<float>(size)), 1);
+    };
+    const int width = pixels(picture->Width()), height = pixels(picture->Height());
+    const auto shrink = [&](int newWidth, int newHeight, Material* with) {
+        const Picture drawn = stage.rendering.GetTemporary(newWidth, newHeight);
+        stage.rendering.Blit(std::exchange(picture, drawn), drawn.get(), with);
+    };
+    const auto draw = [&](Material* with) { shrink(width, height, with); };
+    // By halves, so that every pixel counts; else fine lines leave stripes.
+    while (picture->Width() > 2 * width) shrink(picture->Width() / 2, picture->Height() / 2, nullptr);
+    draw(nullptr);
+    for (int pass = 1; pass <= static_cast<int>(passes); ++pass) {
+        const float reach = range * static_cast<float>(pass);
+        material->values.Set("_Offsets", Vector4{reach / static_cast<float>(width), 0, 0, 0});
+        draw(material.get());
+        material->values.Set("_Offsets", Vector4{0, reach / static_cast<float>(height), 0, 0});
+        draw(material.get());
+    }
+    return picture;
+}

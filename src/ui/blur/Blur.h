@@ -1,0 +1,21 @@
+#pragma once
+
+#include <memory>
+
+#include "stage/Stage.h"
+
+// Blurs pictures at a fraction of their size.
+class Blur {
+public:
+    using Picture = std::shared_ptr<Platform::RenderTexture>;
+    enum class Passes { None, Single, Double };
+
+    float renderTargetSize = 0.25f;  // the result's sides, as a share of the picture's
+    Passes passes = Passes::Double;
+    float range = 1.0f;  // in pixels of the result
+
+    Picture Apply(Platform::Stage& stage, Picture picture);
+
+private:
+    std::shared_ptr<Platform::Material> material;
+};

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "stage/ui/drawing/Graphic.h"
+#include "stage/ui/templates/FieldReader.h"
+#include "ui/views/Framework.h"
+
+// Shows the blurred graphic on its object, or a plain one instead where the graphics are not good enough for that.
+class UIImageBlur final : public Platform::UiBehaviour {
+public:
+    Platform::Ref<Platform::Graphic> fallbackImage;
+
+    void OnCreated() override {
+        qualityChanged =
+            Marrowvale::UI::Framework::Of(GetEngine()).onQualityChanged.Add([this] { UpdateImageState(); });
+        UpdateImageState();
+    }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("fallback", self.fallbackImage, Platform::MayBeMissing);
+    }
+
+private:
+    void UpdateImageState() {
+        const bool blurred = Marrowvale::UI::Framework::Of(GetEngine()).MayBlur();
+        if (auto* image = Object().Get<Platform::Graphic>()) image->SetEnabled(blurred);
+        if (fallbackImage) fallbackImage->SetEnabled(!blurred);
+    }
+
+    Platform::Subscription qualityChanged;
+};

@@ -1,0 +1,26 @@
+#include "ui/blur/UIPopupBackground.h"
+
+#include "stage/ui/drawing/Canvas.h"
+
+using namespace Platform;
+
+void UIPopupBackground::Hide() {
+    SceneObject& canvas = GetRect().GetCanvas()->Object();
+    popup = canvas.Get<CanvasGroup>();
+    if (!popup) popup = &canvas.Add<CanvasGroup>();
+    popup->alpha = 0.0f;
+}
+
+void UIPopupBackground::UpdateBlurTexture() {
+    Hide();
+    // By then all that lies behind is laid out.
+    beforeDrawing = GetRect().GetCanvas()->camera->onPreCull.Add([this] { Capture(); });
+}
+
+void UIPopupBackground::Capture() {
+    const Subscription once = std::move(beforeDrawing);
+    Stage& stage = *Stage::Of(GetEngine());
+    const float depth = GetRect().GetCanvas()->camera->depth;
+    Object().Get<RawPicture>()->SetTexture(blur.Apply(stage, stage.rendering.CaptureBelow(depth)));
+    popup->alpha = 1.0f;
+}

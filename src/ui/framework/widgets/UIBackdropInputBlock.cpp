@@ -1,7 +1,0 @@
-#include "ui/framework/widgets/UIBackdropInputBlock.h"
-
-#include "ui/framework/views/Framework.h"
-
-UIBackdropInputBlock& UIBackdropInputBlock::Create(Platform::Engine& engine) {
-    return Marrowvale::UI::Framework::Of(engine).CreateView<UIBackdropInputBlock>("InputBlock");
-}

@@ -1,0 +1,43 @@
+#include "ui/graphics/UICustomGradient.h"
+
+#include "platform/loop/Engine.h"
+
+using namespace Platform;
+
+void UICustomGradient::SetColors(Color start, Color end) {
+    startColor = start;
+    endColor = end;
+    ForceRedraw();
+}
+
+void UICustomGradient::ForceRedraw() {
+    if (Graphic* graphic = GetRect().GetGraphic()) graphic->MarkMesh();
+}
+
+void UICustomGradient::OnFrame() {
+    if (!animateColor) return;
+    animationTime += GetEngine().time.deltaTime * direction * 0.5f;
+    // Long frames swing back as far as they went beyond the end.
+    if (animationTime > 1.0f || animationTime < 0.0f) {
+        animationTime = Mathf::Clamp01(animationTime > 1.0f ? 2.0f - animationTime : -animationTime);
+        direction = -direction;
+    }
+    ForceRedraw();
+}
+
+void UICustomGradient::ModifyMesh(UiMesh& mesh) {
+    if (mesh.vertices.empty()) return;
+    const Rect bounds = mesh.Bounds();
+    for (Vertex& vertex : mesh.vertices) {
+        if (!horizontal) {
+            const float height = Mathf::InverseLerp(bounds.YMin(), bounds.YMax(), vertex.position.y) - offset;
+            vertex.color = Lerp(endColor, startColor, height);
+            continue;
+        }
+        float way = Mathf::InverseLerp(bounds.XMin(), bounds.XMax(), vertex.position.x) - offset;
+        if (animateColor) way += animationTime;
+        // Beyond its end it begins anew, the other way round.
+        vertex.color =
+            animateColor && way > 1.0f ? Lerp(endColor, startColor, way - 1.0f) : Lerp(startColor, endColor, way);
+    }
+}

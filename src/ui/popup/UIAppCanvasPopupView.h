@@ -1,0 +1,33 @@
+#pragma once
+
+#include "platform/data/Fields.h"
+#include "stage/ui/widgets/Button.h"
+#include "ui/animation/UIFxActionPlayer.h"
+#include "ui/views/CanvasView.h"
+#include "ui/views/InTurn.h"
+
+// The base of popups that come and go with an animation and have a button that closes them.
+class UIAppCanvasPopupView : public Marrowvale::UI::CanvasView {
+public:
+    Platform::Ref<Platform::Button> close;
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
+
+    // A click on the close button. Until this is done, others have to wait.
+    virtual Platform::Task<> OnClose() = 0;
+    virtual void TransitionEnter(double delay, std::function<void()> completion) {
+        transitionEnter->Play(delay, std::move(completion));
+    }
+    virtual void TransitionExit(double delay, std::function<void()> completion) {
+        transitionEnter->PlayReverse(delay, std::move(completion));
+    }
+
+    void OnCreated() override {
+        CanvasView::OnCreated();
+        closing = Marrowvale::UI::InTurn(*this, close->onClick, [this] { return OnClose(); });
+    }
+
+    FIELDS_AFTER(CanvasView, close, transitionEnter)
+
+private:
+    Platform::Subscription closing;
+};

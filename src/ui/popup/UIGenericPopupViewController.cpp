@@ -1,0 +1,84 @@
+#include "ui/popup/UIGenericPopupViewController.h"
+
+#include "stage/ui/Ui.h"
+#include "stage/ui/layout/LayoutElement.h"
+#include "ui/views/Framework.h"
+
+using namespace Platform;
+
+// The popup is as high as its message, up to a height from which on that scrolls.
+void UIGenericPopupView::SetMessage(const std::string& text) {
+    constexpr float Lowest = 130.0f, Highest = 900.0f;
+    message->SetText(text);
+    GetRect().UpdateLayout();
+    const float height = Mathf::Clamp(message->PreferredHeight(), Lowest, Highest);
+    messageArea->Object().Get<LayoutElement>()->SetFixed({-1.0f, height});
+    messageArea->SetOffset({});
+}
+
+void UIGenericPopupView::Setup(const Button& button, const Text& label, const GenericPopupButton& data) {
+    label->SetText(data.text);
+    button->soundType = data.sound;
+    constexpr const char* Colors[] = {"", "grey", "blue", "green", "red", "orange"};
+    const std::string color = Colors[static_cast<size_t>(data.style)];
+    if (!color.empty()) Marrowvale::UI::Framework::Of(GetEngine()).Views().Repaint(button->Object(), "Button." + color);
+}
+
+UIGenericPopupViewController::UIGenericPopupViewController(UIGenericPopupView& view)
+    : ViewControllerImplementation(view) {
+    Subscribe(view.left->onClick, [this] { Press(leftAction); });
+    Subscribe(view.right->onClick, [this] { Press(rightAction); });
+    Subscribe(view.main->onClick, [this] { Press(mainAction); });
+    Subscribe(view.close->onClick, [this] { Back(); });
+}
+
+void UIGenericPopupViewController::SetupStyle(const GenericPopupStyle& style, bool hasTwoButtons,
+                                              const GenericPopupButton& close) {
+    TView().twoButtonsPanel->SetActive(hasTwoButtons);
+    TView().singleButtonPanel->SetActive(!hasTwoButtons);
+    TView().title->SetText(style.title);
+    TView().SetMessage(style.text);
+    const char* picture = style.isError ? "warning" : hasTwoButtons ? "question" : "notice";
+    TView().picture->SetSprite(Ui::Of(GetEngine()).sprites.Load(picture));
+    isError = style.isError;
+    closeAction = close.action;
+    TView().close->soundType = close.sound;
+}
+
+void UIGenericPopupViewController::SetupSingleButton(const GenericPopupStyle& style, const GenericPopupButton& main,
+                                                     const GenericPopupButton& close) {
+    SetupStyle(style, false, close);
+    GenericPopupButton only = main;  // the one thing to do keeps the ball's colour
+    if (only.style == GenericPopupButtonStyle::Blue) only.style = GenericPopupButtonStyle::None;
+    TView().Setup(TView().main, TView().mainText, only);
+    mainAction = main.action;
+}
+
+void UIGenericPopupViewController::SetupTwoButtons(const GenericPopupStyle& style, const GenericPopupButton& left,
+                                                   const GenericPopupButton& right, const GenericPopupButton& close) {
+    SetupStyle(style, true, close);
+    TView().Setup(TView().left, TView().leftText, left);
+    TView().Setup(TView().right, TView().rightText, right);
+    SetRightIconState(false);
+    leftAction = left.action;
+    rightAction = right.action;
+}
+
+void UIGenericPopupViewController::SetRightIconState(bool shown) {
+    if (TView().rightIcon) TView().rightIcon->SetActive(shown);
+}
+
+void UIGenericPopupViewController::Present() {
+    TView().transitionEnter->Play();
+    if (isError) Marrowvale::UI::Framework::Of(GetEngine()).playErrorMessage();
+}
+
+void UIGenericPopupViewController::Back() {
+    if (closeAction) Press(closeAction);
+}
+
+// What the action does with the popup is seen at once; one that leaves it there sees it go.
+void UIGenericPopupViewController::Press(const std::function<void()>& action) {
+    if (const auto running = action) running();
+    TView().transitionEnter->PlayReverse();
+}

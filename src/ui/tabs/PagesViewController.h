@@ -1,0 +1,55 @@
+#pragma once
+
+#include "platform/data/Fields.h"
+#include "stage/ui/text/Text.h"
+#include "stage/ui/widgets/Button.h"
+#include "ui/animation/UIFxActionPlayer.h"
+#include "ui/tabs/TabBarViewController.h"
+#include "ui/views/CanvasView.h"
+
+namespace Marrowvale::UI {
+
+// A screen of some pages, with a button for each at its top.
+class PagesView : public CanvasView, public IUITabBarSelector {
+public:
+    Platform::Ref<Platform::SceneObject> tabContent, tabBar;
+    std::vector<Platform::Ref<Platform::Button>> page;
+    std::vector<Platform::Ref<Platform::Text>> pageLabel;
+    Platform::Ref<Platform::Button> close;
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
+
+    void SelectTab(int index) override { Paint(index, "Page.open"); }
+    void SelectTabInitial(int index) override { SelectTab(index); }
+    void DeselectTab(int index) override { Paint(index, "Page"); }
+    Platform::SceneObject& GetTabObject() override { return *tabContent; }
+
+    FIELDS_AFTER(CanvasView, tabContent, tabBar, page, pageLabel, close, transitionEnter)
+
+private:
+    void Paint(int index, const char* style);
+};
+
+class PagesViewController : public UITabBarViewController<PagesView> {
+public:
+    PagesViewController(PagesView& view, int initialTab);
+
+    void AddTab(TabBarItemViewController& page, const std::string& name);
+    // However the screen is closed, it is called once.
+    void SetCloseCallback(std::function<void()> callback) { closeCallback = std::move(callback); }
+
+    void Present() override;
+    void Dismiss() override;
+    // Whichever page is on show.
+    void OnApplicationBackKeyPressed() override {
+        PresentedViewController() ? PresentedViewController()->OnApplicationBackKeyPressed() : OnClose();
+    }
+
+private:
+    void OnClose();
+    void RunCloseCallback();
+
+    const int initialTab;
+    std::function<void()> closeCallback;
+};
+
+}  // namespace Marrowvale::UI

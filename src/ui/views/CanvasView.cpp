@@ -1,0 +1,16 @@
+#include "ui/views/CanvasView.h"
+
+namespace Marrowvale::UI {
+
+void CanvasView::AddAsSubview(View* newParent) {
+    parent = newParent;
+    if (newParent) SetDepth(newParent->GetDepth() + 1.0f);
+}
+
+void CanvasView::SetDepth(float value) {
+    depth = value;
+    // The canvas makes its camera when it first comes on.
+    if (Canvas().camera) Canvas().camera->depth = value;
+}
+
+}  // namespace Marrowvale::UI

@@ -1,0 +1,100 @@
+#include "ui/views/ViewController.h"
+
+#include <algorithm>
+
+#include "core/logging/ExceptionReports.h"
+#include "platform/data/TypeName.h"
+
+namespace Marrowvale::UI {
+
+void ViewController::PresentImplementation() {
+    GetView().Show();
+    Present();
+}
+
+void ViewController::DismissImplementation() {
+    if (presented) presented->DismissImplementation();
+    GetView().Hide();
+    DismissAttachedControllers();
+    Dismiss();
+}
+
+void ViewController::Destroy() {
+    if (presented) presented->Destroy();
+    DismissAttachedControllers();
+    GetView().Destroy();
+}
+
+void ViewController::Show(ViewController& controller) {
+    controller.GetView().AddAsSubview(&GetView());
+    controller.PresentImplementation();
+    controller.parent = this;
+}
+
+void ViewController::PresentViewController(ViewController& controller) {
+    if (presented) {
+        const auto name = [](const ViewController& named) { return Platform::TypeName(typeid(named)); };
+        Marrowvale::ReportError("ViewController (" + name(*this) + "): trying to present " + name(controller) +
+                                " without dismissing presented view controller: " + name(*presented));
+        return;
+    }
+    presented = &controller;
+    Show(controller);
+}
+
+void ViewController::AttachViewController(ViewController& controller) {
+    Show(controller);
+    attached.push_back(&controller);
+}
+
+void ViewController::DismissViewController(ViewController& controller) {
+    controller.DismissImplementation();
+    controller.parent = nullptr;
+    controller.GetView().AddAsSubview(nullptr);
+    if (presented == &controller) presented = nullptr;
+}
+
+void ViewController::DismissViewController() {
+    if (parent) parent->DismissViewController(*this);
+}
+
+void ViewController::DismissPresentedViewController() {
+    if (!presented) return;
+    presented->DismissPresentedViewController();
+    if (presented) DismissViewController(*presented);
+}
+
+void ViewController::DettachViewController(ViewController& controller) {
+    std::erase(attached, nullptr);
+    if (std::erase(attached, &controller) == 0) return;
+    controller.DismissViewController();
+    controller.Destroy();
+}
+
+void ViewController::DismissAttachedControllers() {
+    for (const auto& controller : std::vector(attached)) {
+        if (controller) DettachViewController(*controller);
+    }
+}
+
+ViewController& ViewController::TopPresentedViewController() {
+    return presented ? presented->TopPresentedViewController() : *this;
+}
+
+void ViewController::OnApplicationFocusInternal(bool focused) {
+    OnApplicationFocus(focused);
+    if (presented) presented->OnApplicationFocus(focused);
+    for (const auto& controller : std::vector(attached)) {
+        if (controller) controller->OnApplicationFocus(focused);
+    }
+}
+
+void ViewController::OnApplicationPauseInternal(bool paused) {
+    OnApplicationPause(paused);
+    if (presented) presented->OnApplicationPause(paused);
+    for (const auto& controller : std::vector(attached)) {
+        if (controller) controller->OnApplicationPause(paused);
+    }
+}
+
+}  // namespace Marrowvale::UI

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <vector>
+
+#include "stage/ui/drawing/Graphic.h"
+#include "stage/ui/templates/FieldReader.h"
+
+namespace Metagame {
+
+// A row of dots for the pages of something. Of many pages only some are seen: a window of large dots, which follows the
+// chosen one, and smaller ones at its edges.
+class PaginatorController final : public Platform::UiBehaviour {
+public:
+    const Platform::ViewTemplate* marker = nullptr;  // a dot
+    Platform::Color selectedColor = Platform::Color::White, unactiveColor = Platform::Color::White.WithAlpha(0.4f);
+    int maxShownBig = 3;
+
+    // Only the first call counts.
+    void SetTotalAmount(int total, int chosen);
+    // Other than the pages' numbers mean nothing.
+    void UpdateCurrentActive(int index);
+    void HideAll() { Fade(0.0f); }
+    void ShowAll() { Fade(1.0f); }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("marker", self.marker);
+        visit("chosen", self.selectedColor);
+        visit("others", self.unactiveColor);
+        visit("window", self.maxShownBig);
+    }
+
+private:
+    void Fade(float alpha);
+
+    std::vector<Platform::Ref<Platform::Graphic>> markers;
+    int bigLeftIndex = 0;
+};
+
+}  // namespace Metagame

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "platform/data/Fields.h"
+#include "stage/StageAssets.h"
+#include "stage/ui/Ui.h"
+#include "stage/ui/drawing/Picture.h"
+
+// Shows the flag of a region, or of the whole world where it has none.
+class UIRegionView final : public Platform::UiBehaviour {
+public:
+    Platform::Ref<Platform::Picture> image;
+
+    // Two letters, such as "EE".
+    void SetupRegion(std::string region) {
+        for (char& letter : region) letter = static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
+        Platform::Ui& ui = Platform::Ui::Of(GetEngine());
+        const std::string flag = "flags/" + region;
+        image->SetSprite(
+            ui.sprites.Load(region.size() == 2 && ui.sprites.Assets().Contains(flag + ".png") ? flag : "world"));
+    }
+
+    FIELDS(image)
+};
+
+// Stands in for what a screen still loads.
+class UILoadingContentView final : public Platform::UiBehaviour {
+public:
+    void SetActive(bool active) { Object().SetActive(active); }
+    void Show() { SetActive(true); }
+    void Hide() { SetActive(false); }
+};
+
+// The pictures of those with whom players sign in.
+class ProviderAssetsManager {
+public:
+    explicit ProviderAssetsManager(Platform::Sprites& sprites) : sprites(sprites) {}
+    std::shared_ptr<const Platform::Sprite> GetProviderSprite(const std::string& provider) const {
+        return sprites.Load(provider);
+    }
+
+private:
+    Platform::Sprites& sprites;
+};

@@ -1,0 +1,43 @@
+#include "ui/widgets/UIAnimatedButton.h"
+
+#include "platform/loop/Engine.h"
+#include "ui/views/Framework.h"
+
+using namespace Platform;
+
+void UIAnimatedButton::ScaleTo(Vector3 scale) {
+    tween.Kill();
+    const Ref<SceneObject> target = &Target();
+    tween = GetEngine().tweens.To([target] { return target->transform.localScale; }, scale, 0.1f,
+                                  [target](Vector3 value) { target->transform.localScale = value; });
+    tween.SetObject(*target);
+}
+
+void UIAnimatedButton::OnPointerDown(PointerEvent& event) {
+    Button::OnPointerDown(event);
+    if (!IsInteractable()) return;
+    // Before it is back, its scale of the moment is not the one to come back to.
+    if (!tween.IsActive() && !isPointerDown) originalScale = Target().transform.localScale;
+    isPointerDown = true;
+    Vector3 reduced = originalScale;
+    if (scaleAxisX) reduced.x *= scaleFactor;
+    if (scaleAxisY) reduced.y *= scaleFactor;
+    ScaleTo(reduced);
+    onHeld(true);
+}
+
+void UIAnimatedButton::OnPointerUp(PointerEvent& event) {
+    Button::OnPointerUp(event);
+    Release();
+    if (std::exchange(isPointerDown, false)) onHeld(false);
+}
+
+void UIAnimatedButton::Release() {
+    if (isPointerDown) ScaleTo(originalScale);
+}
+
+void UIAnimatedButton::OnPointerClick(PointerEvent& event) {
+    // First of all: what the click does may disable the button.
+    if (IsInteractable()) Marrowvale::UI::Framework::Of(GetEngine()).playButtonSound(soundType);
+    Button::OnPointerClick(event);
+}

@@ -1,0 +1,35 @@
+#include "ui/widgets/UITooltipView.h"
+
+#include "platform/loop/Engine.h"
+#include "stage/Stage.h"
+#include "ui/widgets/UIClickHide.h"
+
+void UITooltipView::Setup(const std::string& text) {
+    tooltipText->SetText(text);
+    bottomArrow->SetActive(true);
+}
+
+void UITooltipView::Show(std::function<void()> callback) {
+    touchTime = -GetEngine().time.deltaTime;  // a slow frame that a tap ends in does not hide what the tap opened
+    tooltip->SetActive(true);
+    if (enterTransition->IsPlaying() || leaveTransition->IsPlaying()) return;
+    enterTransition->Play(0.0, std::move(callback));
+}
+
+void UITooltipView::Hide() {
+    touchTime = 0.0f;
+    if (leaveTransition->IsPlaying() || !tooltip->IsActive()) return;
+    leaveTransition->Play(0.0, [this] { Destroy(); });
+}
+
+void UITooltipView::CheckHide() {
+    if (!tooltip->IsActiveInHierarchy() || IsPointerOver(*tooltip)) return;
+    // The touch that opened it does not count yet.
+    touchTime += GetEngine().time.deltaTime;
+    if (touchTime > 0.025f) Hide();
+}
+
+void UITooltipView::OnFrame() {
+    if (!activeUpdate) return;
+    for (size_t i = Platform::Stage::Of(GetEngine())->input.Touches().size(); i > 0; --i) CheckHide();
+}

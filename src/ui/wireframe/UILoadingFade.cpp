@@ -1,0 +1,36 @@
+#include "ui/wireframe/UILoadingFade.h"
+
+#include <algorithm>
+
+#include "stage/Stage.h"
+
+namespace Marrowvale::UI {
+
+struct UILoadingFade::Progress final : ILoadProgress {
+    std::string LoadName() const override { return "end"; }
+    float LoadProgress() const override { return share; }
+    float share = 0.0f;
+};
+
+void UILoadingFade::OnCreated() {
+    auto& view = *Object().Get<UILoadingView>();
+    group = Object().GetInChildren<Platform::CanvasGroup>();
+    group->blocksPointer = false;
+    progress = std::make_shared<Progress>();
+    progress->share = view.loadingBar->Value();
+    view.SetupLoadProgress(progress);
+}
+
+// The first frames of what has come may take long, and count no more than others.
+void UILoadingFade::OnFrame() {
+    constexpr float SecondsToFill = 0.15f, SecondsToFade = 0.25f, LongestFrame = 1.0f / 30.0f;
+    constexpr int MostFramesToWait = 60;
+    const float seconds = std::min(GetEngine().time.unscaledDeltaTime, LongestFrame);
+    const bool isComing = Platform::Stage::Of(GetEngine())->assets.background.IsBusy() && ++frames < MostFramesToWait;
+    progress->share = std::min(progress->share + seconds / SecondsToFill, 1.0f);
+    if (progress->share < 1.0f || isComing) return;
+    group->alpha -= seconds / SecondsToFade;
+    if (group->alpha <= 0.0f) Object().Destroy();
+}
+
+}  // namespace Marrowvale::UI

@@ -1,0 +1,52 @@
+#include "ui/wireframe/UILoadingViewController.h"
+
+#include <cmath>
+
+#include "core/config/BuildInfo.h"
+#include "core/device/MailUtil.h"
+#include "ui/views/Framework.h"
+
+using Marrowvale::UI::Framework;
+
+void UILoadingView::SetupLoadingMessage(const std::string& message) {
+    loadingMessage->SetText(message);
+    loadingMessage->Object().SetActive(true);
+}
+
+void UILoadingView::OnFrame() {
+    const float percent = loadProgress->LoadProgress() * 100.0f;
+    if (std::abs(percent - lastValue) < 0.1f) return;
+    lastValue = percent;
+    loadingBar->SetValue(percent / 100.0f);
+    percentage->SetText(std::to_string(Platform::Mathf::TruncateToInt(percent)) + "%");
+}
+
+UILoadingViewController::UILoadingViewController(UILoadingView& view) : ViewControllerImplementation(view) {
+    const auto* build = Marrowvale::BuildInfo::Instance(GetEngine());
+    view.loadingBar->SetRange(0.0f, 1.0f);  // shows it empty
+    view.version->SetText(GetEngine().application.version + "(" + build->BuildNumber() + ")");
+    Subscribe(view.support->onClick, [this] { WriteToSupport(); });
+}
+
+void UILoadingViewController::Present() { hints = TView().StartRoutine(ShowHints()); }
+
+// Each in turn, from any of them on.
+Platform::Task<> UILoadingViewController::ShowHints() {
+    // There are no hints 1 and 12.
+    constexpr int Numbers[] = {2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 13, 14, 15, 16, 17, 18, 19};
+    size_t index = std::uniform_int_distribution<size_t>(0, std::size(Numbers) - 1)(GetEngine().random);
+    while (true) {
+        TView().SetupLoadingMessage(
+            Framework::Of(GetEngine()).localize("loading_message_" + std::to_string(Numbers[index])));
+        index = (index + 1) % std::size(Numbers);
+        co_await GetEngine().Seconds(5.0);
+    }
+}
+
+void UILoadingViewController::WriteToSupport() const {
+    const Framework& framework = Framework::Of(GetEngine());
+    const auto& application = GetEngine().application;
+    framework.OpenAddress(Utils::MailUtil::SupportMailLink(
+        application, Marrowvale::DeviceProfile::Load(application), framework.localize("settings_cs_label"),
+        framework.localize("settings_cs_fill_in_label"), TView().publicId->GetText()));
+}

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "core/bundles/LoadProgress.h"
+#include "platform/data/Fields.h"
+#include "stage/ui/text/Text.h"
+#include "stage/ui/widgets/Button.h"
+#include "stage/ui/widgets/Slider.h"
+#include "ui/views/CanvasView.h"
+#include "ui/views/ViewController.h"
+
+// Covers everything while the program is busy: how far it is, a hint, and a way to write to the support.
+class UILoadingView final : public Marrowvale::UI::CanvasView {
+public:
+    Platform::Ref<Platform::Slider> loadingBar;
+    Platform::Ref<Platform::Text> percentage, loadingMessage, progress, publicId, version;
+    Platform::Ref<Platform::Button> support;
+
+    void SetupLoadingMessage(const std::string& message);
+    void SetupProgressMessage(const std::string& message) { progress->SetText(message); }
+    void SetupPublicId(const std::string& id) { publicId->SetText(id); }
+    void SetupLoadProgress(Marrowvale::UI::LoadProgressPointer value) { loadProgress = std::move(value); }
+    void ShowSupportButton(bool shown) { support->Object().SetActive(shown); }
+
+    void OnFrame() override;
+
+    FIELDS_AFTER(CanvasView, loadingBar, percentage, loadingMessage, progress, publicId, version, support)
+
+private:
+    Marrowvale::UI::LoadProgressPointer loadProgress = std::make_shared<Marrowvale::UI::ZeroLoadProgress>("");
+    float lastValue = 0.0f;  // in percent
+};
+
+class UILoadingViewController final : public Marrowvale::UI::ViewControllerImplementation<UILoadingView> {
+public:
+    explicit UILoadingViewController(UILoadingView& view);
+
+    void Present() override;
+    void Dismiss() override { TView().StopRoutine(hints); }
+
+private:
+    Platform::Task<> ShowHints();
+    void WriteToSupport() const;
+
+    Platform::RoutineHandle hints;
+};

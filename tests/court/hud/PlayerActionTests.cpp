@@ -1,0 +1,43 @@
+#include "court/hud/PlayerActions.h"
+
+#include <gtest/gtest.h>
+
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/input.h"
+#include "gameplay/simulation/inputs/ECSButtonInputSystem.h"
+#include "gameplay/simulation/inputs/ECSInputCleanupSystem.h"
+
+namespace Gameplay {
+
+namespace {
+
+// Whenever the server knows better, steps are simulated again before the next one, and use up the inputs that they
+// find.
+TEST(PlayerActions, OutlastStepsThatAreSimulatedAgain) {
+    Contexts contexts;
+    GameEntity* player = contexts.game().CreateEntity();
+    player->AddECSPlayer(7, {});
+    player->AddECSClock(12);
+    player->setECSLocalPlayer(true);
+    ECSButtonInputSystem buttons(contexts);
+    ECSInputCleanupSystem cleanup(contexts.input());
+
+    ShowEmoji(contexts, "laughing_emoji");
+    GiveUp(contexts);
+    cleanup.Execute();
+    player->ReplaceECSClock(13);
+    buttons.Execute();
+    const auto& emojis = contexts.input().GetEntitiesWithECSEmojiInput(7);
+    const auto& forfeits = contexts.input().GetEntitiesWithECSForfeitInput(7);
+    EXPECT_EQ(emojis.SingleEntity()->eCSEmojiInput().EmojiId, "laughing_emoji");
+    EXPECT_EQ(emojis.SingleEntity()->eCSEmojiInput().SimulationTick, 13);
+    EXPECT_EQ(forfeits.SingleEntity()->eCSForfeitInput().SimulationTick, 13);
+
+    cleanup.Execute();
+    buttons.Execute();
+    EXPECT_TRUE(emojis.Empty() && forfeits.Empty()) << "once";
+}
+
+}  // namespace
+
+}  // namespace Gameplay

@@ -1,0 +1,225 @@
+#include "court/hud/messages/StrokeSpeedView.h"
+#include "court/presentation/surroundings/LagIconView.h"
+#include "tests/court/hud/ScreenFixture.h"
+#include "ui/views/Framework.h"
+
+using namespace Platform;
+
+#ifdef __SANITIZE_ADDRESS__  // The sanitizer tells of each allocation.
+extern "C" int __sanitizer_install_malloc_and_free_hooks(void (*allocated)(const volatile void*, size_t),
+                                                         void (*freed)(const volatile void*));
+#endif
+
+namespace Gameplay {
+
+namespace {
+
+long allocations = 0;
+
+// One point at a time has the screen; what comes meanwhile is only seen on the scoreboard.
+TEST_F(ScreenFixture, ShowsOnePointAtATime) {
+    screen.SetupHomeScore("1", "0");
+    Pass(0.1f);
+    EXPECT_TRUE(Overlay().Object().IsActive());
+    EXPECT_EQ(Overlay().textPlayerScore->GetText(), "0") << "until the clip changes the numbers";
+    Pass(0.9f);
+    EXPECT_EQ(Overlay().textPlayerScore->GetText(), "1");
+    screen.SetupOpponentScore("1", "1");
+    Pass(1.0f);
+    EXPECT_FALSE(Overlay().Object().IsActive());
+    Pass(2.0f);
+    EXPECT_EQ(Overlay().textOpponentScore->GetText(), "0") << "dropped for good";
+    screen.SetupOpponentScore("1", "2");
+    Pass(1.0f);
+    EXPECT_EQ(Overlay().textOpponentScore->GetText(), "2");
+}
+
+TEST_F(ScreenFixture, AnnouncesMatchPointOnceTheNewScoreHasGone) {
+    const float& seen = Scores().bannerText->GetRect().GetGroup()->alpha;
+    screen.SetupHomeScore("6", "5");
+    Pass(1.3f);
+    screen.ShowMatchPointMessage(true);
+    Pass(0.1f);
+    EXPECT_EQ(seen, 0.0f);
+    Pass(0.6f);
+    EXPECT_GT(seen, 0.9f);
+    Pass(3.0f);
+    screen.SetupHomeScore("7", "5");
+    Pass(2.0f);
+    EXPECT_EQ(seen, 0.0f) << "only once";
+}
+
+TEST_F(ScreenFixture, LetsTheGamePlayForWhoIsAway) {
+    EXPECT_FALSE(hosting.ChangeHostingViewCallback) << "only who may give up may be away";
+    screen.SetupForfeitButton([] {});
+    hosting.ChangeHostingViewCallback(true);
+    EXPECT_TRUE(hosting.AutoInputEnabled);
+    EXPECT_TRUE(Scores().hostingPanel->IsActive());
+    screen.HideScores();
+    EXPECT_FALSE(hosting.AutoInputEnabled);
+    EXPECT_FALSE(Scores().hostingPanel->IsActive());
+    EXPECT_FALSE(hosting.ChangeHostingViewCallback);
+}
+
+TEST_F(ScreenFixture, LeavesNoCallbackBehind) {
+    screen.SetupForfeitButton([] {});
+    screen.Destroy();
+    Pass(0.05f);
+    EXPECT_FALSE(hosting.ChangeHostingViewCallback);
+}
+
+TEST_F(ScreenFixture, TellsHowHardAStrokeWasWhereItsPlayerIsNot) {
+    auto& framework = Marrowvale::UI::Framework::Of(engine);
+    framework.Views().types.Add<StrokeSpeedView>();
+    auto& view = framework.CreateView<StrokeSpeedView>("StrokeSpeedView");
+    view.Object().SetParent(screen.GetView().Object());
+    const float &seen = view.showing->Object().Get<RectTransform>()->GetGroup()->alpha,
+                &called = view.word->text->GetRect().GetGroup()->alpha;
+    Pass(0.1f);
+    EXPECT_EQ(seen, 0.0f);
+    const struct {
+        float power;
+        bool onLeft;
+        const char* word;
+    } strokes[] = {{0.4f, false, nullptr},
+                   {0.6f, true, "stroke_hard"},
+                   {1.0f, true, "stroke_hardest"},
+                   {0.6f, false, "stroke_hard"}};
+    for (const auto& [power, onLeft, word] : strokes) {
+        SCOPED_TRACE(testing::Message() << "power " << power << (onLeft ? " on the left" : " on the right"));
+        view.Show(186.7f, power, onLeft);
+        Pass(0.5f);
+        EXPECT_EQ(view.speed->GetText(), "187 km/h");
+        EXPECT_EQ(seen, 1.0f);
+        EXPECT_NEAR(view.power->Size().y / (view.gauge->Size().y - 16.0f), power, 0.01f);
+        EXPECT_EQ(called > 0.9f, word != nullptr);
+        if (word) {
+            EXPECT_EQ(view.word->text->GetText(), word);
+        }
+        for (const auto& part : {view.gauge, view.chip}) {
+            const float x = part->Object().transform.Position().x;
+            EXPECT_EQ(x < view.Object().transform.Position().x, onLeft) << part->Object().name;
+        }
+        Pass(2.0f);
+        EXPECT_EQ(seen, 0.0f);
+    }
+}
+
+struct StaminaCase {
+    float max, multiplier, rally, current;
+    float fill, buff;
+};
+TEST_F(ScreenFixture, ShowsWhatIsLeft) {
+    const StaminaCase cases[] = {
+        {100, 1, 100, 100, 1, 0},       {100, 1, 100, 30, 0.3f, 0},     {100, 1, 60, 45, 0.45f, 0},
+        {120, 1.2f, 120, 120, 1, 0.2f}, {120, 1.2f, 120, 110, 1, 0.1f}, {120, 1.2f, 120, 95, 0.95f, 0},
+    };
+    UIGameplayStaminaBarView& bar = *Scores().player->stamina;
+    for (const StaminaCase& one : cases) {
+        const auto view = screen.GetStaminaView();
+        view->SetupHome(one.max, one.multiplier, one.rally);
+        view->SetHomeStamina(one.current);
+        EXPECT_NEAR(bar.Fill(), one.fill, 1e-4f) << one.current << " of " << one.max;
+        EXPECT_NEAR(bar.BuffFill(), one.buff, 1e-4f) << one.current << " of " << one.max;
+    }
+}
+
+TEST_F(ScreenFixture, TiredPlayerSweatsWithoutABreak) {
+    UIGameplayStaminaBarView& bar = *Scores().player->stamina;
+    const auto tell = [&](bool isHandicapped) {
+        for (int frame = 0; frame < 4; ++frame) {
+            const auto view = screen.GetStaminaView();
+            view->SetupHome(100, 1, 100);
+            view->SetHomeStamina(10);
+            if (isHandicapped) view->SetHomeHandicap();
+            Pass(0.05f);
+            EXPECT_EQ(bar.lowStaminaParticles->IsPlaying(), isHandicapped);
+        }
+    };
+    tell(true);
+    bar.lowStaminaParticles->Clear();
+    tell(false);
+}
+
+TEST_F(ScreenFixture, TellsOfABadConnectionBesideTheName) {
+    LagIconView& icon = factory.CreateLagIconView(true);
+    const Transform& place = icon.Object().transform;
+    EXPECT_EQ(icon.Object().Parent(), Scores().player->wifi.Get());
+    for (int showing = 0; showing < 2; ++showing) {
+        icon.Object().SetActive(true);
+        Pass(0.05f);
+        EXPECT_LT(place.localScale.x, 0.5f) << "from nothing, each time";
+        Pass(0.4f);
+        EXPECT_EQ(icon.filledImage->FillAmount(), 1.0f);
+        Pass(0.7f);
+        EXPECT_NEAR(icon.filledImage->FillAmount(), 0.5f, 0.1f);
+        EXPECT_EQ(place.localScale.x, 1.0f);
+        icon.Object().SetActive(false);
+    }
+}
+
+struct FixedPlace final : IUIBubblePositionCalculator {
+    Vector2 CalculateBubblePosition() const override { return {100.0f, 200.0f}; }
+    float CalculateBubbleScale() const override { return 1.0f; }
+    void SetReferenceResolution(Vector2) override {}
+};
+
+// The ids come from the other player.
+TEST_F(ScreenFixture, ShowsWhatPlayersSay) {
+    const UIEmojiAssetsFactory emojis(engine);
+    UIEmojiBubble& emoji = factory.CreateEmojiBubble();
+    UISpeechBubble& speech = factory.CreateSpeechBubble();
+    auto handler = std::make_unique<UIExpressionHandler>(emojis, emoji, speech, false);
+    handler->SetPositionCalculator(std::make_unique<FixedPlace>());
+    screen.SetExpressionHandler(2, std::move(handler));
+    const auto seen = [&] { return std::pair(emoji.Object().IsActive(), speech.Object().IsActive()); };
+
+    screen.ShowEmoji(2, "laughing_emoji", 0, 0);
+    EXPECT_EQ(seen(), std::pair(true, false));
+    screen.ShowSpeech(2, "bubble_unheard_of", 0, 0);
+    EXPECT_EQ(seen(), std::pair(true, false)) << "nothing changes for an unknown message";
+    screen.ShowSpeech(2, "bubble_gl", 0, 0);
+    EXPECT_EQ(seen(), std::pair(false, true));
+    EXPECT_EQ(speech.message->GetText(), "speech_good_luck");
+    screen.ShowEmoji(7, "laughing_emoji", 0, 0);
+    screen.ChangeMuteStatus();
+    screen.ShowEmoji(2, "laughing_emoji", 0, 0);
+    EXPECT_EQ(seen(), std::pair(false, true)) << "nobody knows player 7, and the chat is off";
+}
+
+// While nothing happens, nothing is put together anew, although the systems tell the screen all in every frame.
+TEST_F(ScreenFixture, RestsWhileNothingHappens) {
+    const auto tell = [&] {
+        const auto view = screen.GetStaminaView();
+        view->SetupHome(120, 1.2f, 120);
+        view->SetHomeStamina(110);
+        view->SetupAway(100, 1, 100);
+        view->SetAwayStamina(80);
+        screen.SetupScore("3", "2");
+        screen.HideHuds();
+        clock->Advance(1.0f / 60.0f);
+        engine.RunFrame();
+    };
+    for (int frame = 0; frame < 120; ++frame) tell();
+
+    const auto picture = [&] {
+        DrawList list;
+        screen.TView().Canvas().Draw(list, screen.UICamera());
+        return list.Sort({}).at(0)->mesh->Version();
+    };
+    const uint32_t before = picture();
+    stage.isDrawing = false;  // the test's own graphics take notes
+#ifdef __SANITIZE_ADDRESS__
+    static const int installed = __sanitizer_install_malloc_and_free_hooks(
+        [](const volatile void*, size_t) { ++allocations; }, [](const volatile void*) {});
+    ASSERT_TRUE(installed);
+    allocations = 0;
+#endif
+    for (int frame = 0; frame < 60; ++frame) tell();
+    EXPECT_EQ(allocations, 0);
+    EXPECT_EQ(picture(), before);
+}
+
+}  // namespace
+
+}  // namespace Gameplay

@@ -1,0 +1,139 @@
+#include "court/match/handlers/MatchHandler.h"
+
+#include "court/match/handlers/NullCollaborators.h"
+#include "net/messages/SessionMessages.h"
+#include "net/transport/MessageHandlers.h"
+#include "tests/court/match/LocalMatchTest.h"
+#include "ui/views/ScreenTree.h"
+#include "ui/wireframe/SceneWireframe.h"
+#include "ui/wireframe/UIConnectionUIHandler.h"
+
+namespace Gameplay {
+namespace {
+
+using testing::ElementsAre;
+
+// A line on which the test speaks for the server.
+class SpokenClient final : public IGameplayClient {
+public:
+    int32_t JoinMatchConnectionRetries() const override { return 0; }
+    bool NeedRestart() const override { return false; }
+    void Connect(const std::string&, std::function<void()>, OnPrepared, OnFailure) override {}
+    void ConnectAsSpectator(std::function<void()>, OnPrepared, OnFailure) override {}
+    void Reconnect() override {}
+    void Disconnect(bool) override {}
+    void ForceDisconnect(bool) override {}
+    void Dispose() override {}
+    void StartLatencyMonitor(int32_t, std::function<void(const Samples&)>) override {}
+    void StopLatencyMonitor() override {}
+    void Send(const Net::AnyMessage&) override {}
+    void Handle(const Net::MessageType& type, MessageCallback callback) override {
+        callback ? handlers.Set(type, std::move(callback)) : handlers.Remove(type);
+    }
+
+    Net::MessageHandlers<> handlers;
+};
+
+class MatchHandlerTest : public LocalMatchTest, protected IMatchScreen, protected NullMatchAftermath {
+protected:
+    void ShowResults(const MatchResults& results) override {
+        events.push_back("results " + std::to_string(results.size()));
+    }
+    void ShowTapToContinue() override { events.push_back("continue"); }
+    bool VictoryAnimationCompleted() const override { return false; }
+    void ShowEmoji(int32_t, const std::string&) override {}
+    void ShowSpeech(int32_t, const std::string&) override {}
+
+    int32_t GetOldLeagueRank() const override { return 5; }
+    void GetTopnLeague(std::function<void(const Metagame::LeagueRankingInfo&)> success,
+                       std::function<void()>) override {
+        Metagame::LeagueRankingInfo ranking;
+        ranking.Entries.push_back({.PublicId = "ana", .Rank = newRank, .IsPlayer = true});
+        success(ranking);
+    }
+    void RequestPresentLeagueRankUp(const Metagame::LeagueRankingInfo&, int32_t from, int32_t to) override {
+        events.push_back("from " + std::to_string(from) + " to " + std::to_string(to));
+    }
+
+    std::unique_ptr<MatchHandler> Lead(const LocalMatch& lesson) { return Lead(lesson, lesson.Client()); }
+    std::unique_ptr<MatchHandler> Lead(const LocalMatch& lesson, IGameplayClient& client) {
+        const auto leave = [this](bool restart) { events.push_back(restart ? "restart" : "exit"); };
+        return std::make_unique<MatchHandler>(MatchHandlerServices{
+            lesson.World(), "ana", client, wireframe, connections, *this, *this, monitor, analytics, waitTimer,
+            Platform::CoroutineUtil(engine, "Routines"), [] {}, leave, [this] { events.push_back("cancel"); }});
+    }
+    std::string See() {
+        for (int i = 0; i < 100; ++i) Pass(0.02);  // what leaves fades
+        return Marrowvale::UI::DescribeScreens(engine);
+    }
+
+    UIBasicViewControllerFactory screens{engine};
+    Marrowvale::TaskBarrierFactory barriers;
+    Marrowvale::UI::SceneWireframe wireframe{screens, barriers};
+    UIConnectionUIHandler connections{screens, wireframe.Window()};
+    NullGameMonitor monitor;
+    Analytics::NullAppAnalytics analytics;
+    Utils::NullReceivePositionWaitTimerUtil waitTimer;
+    const std::unique_ptr<LocalMatch> lesson =
+        manager.CreateOnboardShortLocalMatch(LocalMatchManager::GetShortMatchConfig());
+    std::vector<std::string> events;
+    int32_t newRank = 3;
+};
+
+TEST_F(MatchHandlerTest, LeadsToTheResults) {
+    std::unique_ptr<MatchHandler> handler;
+    ASSERT_TRUE(Play(
+        *lesson, [&] { return handler && handler->MatchEnded(); }, [&] { handler = Lead(*lesson); }));
+    EXPECT_THAT(events, ElementsAre("results 2", "from 5 to 3", "continue"));
+    handler->Cancel();
+    EXPECT_EQ(events.size(), 3u) << "what has ended cannot be cancelled";
+}
+
+TEST_F(MatchHandlerTest, GivesPlayersTheStrengthsThatTheServerNames) {
+    SpokenClient server;
+    std::unique_ptr<MatchHandler> handler;
+    ASSERT_TRUE(Play(
+        *lesson, [&] { return handler != nullptr; }, [&] { handler = Lead(*lesson, server); }));
+    const auto speedOf = [&](int16_t id) {
+        const auto& players = lesson->World().Contexts().game().GetEntitiesWithECSPlayer(id);
+        return (*players.begin())->eCSGameplayAttributes().CharacterAttributes->Physics().CharacterSpeed;
+    };
+    Server::StartMatchMessage start;
+    start.StatsOverrides[1] = "no strengths";
+    start.StatsOverrides[2] = R"({"speed": 4.5})";
+    const float before = speedOf(1);
+    server.handlers.Call(start);
+    EXPECT_EQ(speedOf(1), before);
+    EXPECT_EQ(speedOf(2), 4.5f);
+}
+
+TEST_F(MatchHandlerTest, LetsThePlayerWaitForALostConnection) {
+    std::unique_ptr<MatchHandler> handler;
+    const auto hasBegun = [&] { return handler && See().find("LoadingView") == std::string::npos; };
+    ASSERT_TRUE(Play(*lesson, hasBegun, [&] { handler = Lead(*lesson); }));
+    IGameplayClient& client = lesson->Client();
+    const std::string before = See();
+    client.OnDisconnectedHandler();
+    EXPECT_NE(See(), before) << "the player waits";
+    client.OnReconnectedHandler();
+    EXPECT_EQ(See(), before);
+}
+
+TEST_F(MatchHandlerTest, BearsWithALostConnection) {
+    const auto handler = Lead(*lesson);
+    IGameplayClient& client = lesson->Client();
+    const std::string before = See();
+    client.OnConnectErrorHandler();
+    EXPECT_THAT(events, ElementsAre("restart")) << "nobody hears of the match's state any more";
+    client.OnBallStateChange([](Platform::NetworkReader&) {});
+    client.OnPlayerStateChange([](Platform::NetworkReader&) {});
+    client.OnConnectErrorHandler();
+    EXPECT_NE(See(), before) << "the player may try again";
+    client.OnUnableToReconnectHandler();
+    EXPECT_THAT(events, ElementsAre("restart", "restart"));
+    handler->Cancel();
+    EXPECT_EQ(events.back(), "cancel");
+}
+
+}  // namespace
+}  // namespace Gameplay

@@ -1,0 +1,48 @@
+#include "court/match/MatchSilence.h"
+
+#include <gmock/gmock.h>
+
+#include "net/metagame/NullMetagameClient.h"
+#include "tests/core/TemporaryFolder.h"
+
+namespace Gameplay {
+namespace {
+
+// A back-end that may be lost.
+class LosableClient final : public NullMetagameClient {
+public:
+    bool isLost = false;
+    bool IsConnected() const override { return !isLost; }
+    bool IsDisconnected() const override { return isLost; }
+};
+
+TEST(MatchSilence, EndsWithTheHandlerThatWasThereFirst) {
+    TemporaryFolder folder;
+    Platform::Engine engine;
+    engine.application.temporaryCachePath = folder / "cache";
+    AssetBundleLibrary bundles(engine, {});
+    LosableClient metagame;
+    const Utils::RemoteConfigurationUtil configuration;
+    std::vector<std::string> ways;
+    MatchSilence silence(bundles, metagame, configuration, [&](bool) { ways.push_back("start anew"); });
+    const auto leave = [&](bool restart) { ways.push_back(restart ? "exit to restart" : "exit"); };
+
+    const auto first = metagame.Handler();
+    silence.Begin();
+    silence.Begin();  // of a rematch
+    EXPECT_NE(metagame.Handler(), first);
+    EXPECT_FALSE(bundles.AllowDownloads());
+    silence.End(false, leave);
+    EXPECT_EQ(metagame.Handler(), first);
+    EXPECT_TRUE(bundles.AllowDownloads());
+
+    silence.Begin();
+    silence.End(true, leave);
+    metagame.isLost = true;
+    silence.End(false, leave);
+    EXPECT_EQ(metagame.Handler(), first);
+    EXPECT_THAT(ways, testing::ElementsAre("exit", "exit to restart", "start anew"));
+}
+
+}  // namespace
+}  // namespace Gameplay

@@ -1,0 +1,84 @@
+#include "analytics/IAppAnalytics.h"
+#include "court/match/practice/Onboarding.h"
+#include "court/match/practice/PracticeParts.h"
+#include "court/modes/practice/trial/PlayerHighscoreManager.h"
+#include "court/presentation/cameras/Cameras.h"
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/hud.h"
+#include "ecs/generated/components/practice.h"
+#include "metagame/caches/account/PlayerMatchProfile.h"
+#include "tests/court/match/HastyReader.h"
+#include "tests/court/match/LocalMatchTest.h"
+
+namespace Gameplay {
+namespace {
+
+class TrainingReports final : public Analytics::NullAppAnalytics {
+public:
+    void TutorialStepCompleted(const std::string& step) override { steps.push_back(step); }
+    void TrainingCampEnter() override { steps.push_back("enter"); }
+    void TrainingCampHitBall(const Analytics::PracticeHit& hit) override { hits.push_back(hit); }
+    void TrainingCampEnd(const Analytics::PracticeCounts& counts) override { end = counts; }
+
+    std::vector<std::string> steps;
+    std::vector<Analytics::PracticeHit> hits;
+    std::optional<Analytics::PracticeCounts> end;
+};
+
+class PracticeTest : public LocalMatchTest {
+protected:
+    // A scripted finger practises until the condition holds. False when that takes too long.
+    template <class Condition>
+    bool Practise(const PresentationPart& practice, Condition hasEnded) {
+        const PresentationParts parts{AddPracticeCamera, practice,
+                                      [](MatchPresentation& presentation) { AddScriptedFinger(presentation, 5); }};
+        world = MatchManager(match).CreatePracticeMatch(
+            {}, Metagame::CreateProfile(caches->PlayerCache, caches->PlayerInventoryCache), parts);
+        world.Start();
+        for (int frame = 0; frame < 60 * 600 && !hasEnded(); ++frame) Pass(1.0 / 60.0);
+        return hasEnded();
+    }
+
+    TrainingReports analytics;
+    HastyReader screens;
+    const PracticeServices services{analytics, texts, screens};
+    Server::GameMatch world;
+};
+
+TEST_F(PracticeTest, ATimeTrialLastsAMinuteAndKeepsTheBestCounts) {
+    ASSERT_TRUE(Practise(TimeTrial(services, [] {}), [this] { return analytics.end.has_value(); }));
+    EXPECT_EQ(analytics.end->elapsedTime, 60);
+    EXPECT_GT(analytics.end->totalPoints, 0);
+    EXPECT_GT(analytics.end->ballsWithPoints, 5);
+    // Each stroke is told once, with where it went.
+    const int32_t landed = analytics.end->ballsWithPoints + analytics.end->ballsWithoutPoints;
+    EXPECT_NEAR(static_cast<double>(analytics.hits.size()), landed, 2);
+    for (const auto& hit : analytics.hits) EXPECT_GT(hit.ballLandingPosition.z, -12.0f);
+
+    int32_t best = 0;
+    Metagame::PlayerHighscoreManager highscores(Marrowvale::Preferences::Of(engine));
+    for (const int32_t count : highscores.GetHighCounts()) best += count;
+    EXPECT_EQ(best, analytics.end->ballsWithPoints);
+}
+
+TEST_F(PracticeTest, TheLessonsLeadToTheFirstMatch) {
+    bool hasBegun = false;
+    std::vector<int32_t> reported;
+    const auto finishStep = [&](const std::string&, int32_t step, const auto&) { reported.push_back(step); };
+    const OnboardingMatch next{2, [&] { hasBegun = true; }};
+    ASSERT_TRUE(Practise(Onboarding(services, OnboardingStart::Strokes, finishStep, next), [&] { return hasBegun; }));
+    EXPECT_THAT(reported, testing::ElementsAre(0, 1));
+    EXPECT_THAT(analytics.steps, testing::IsSupersetOf({"2_3", "2_6", "2_8", "3", "3_1", "3_2", "3_8", "4_1", "4_3"}));
+    // Nothing is left of the lessons.
+    EXPECT_TRUE(world.Contexts().game().GetGroup(GameMatcher::ECSGroundTargetVisual).Empty());
+}
+
+TEST_F(PracticeTest, AWholeMatchIsAnnouncedWithoutAGoal) {
+    bool hasBegun = false;
+    const OnboardingMatch next{.pointsToWin = 5, .begin = [&] { hasBegun = true; }, .isFull = true};
+    ASSERT_TRUE(Practise(Onboarding(services, OnboardingStart::ShortMatch, {}, next), [&] { return hasBegun; }));
+    EXPECT_TRUE(analytics.steps.empty());
+}
+
+}  // namespace
+}  // namespace Gameplay

@@ -1,0 +1,141 @@
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+#include "court/presentation/ball/Ball.h"
+#include "court/presentation/ball/BallVisualController.h"
+#include "court/presentation/characters/CharacterVisual.h"
+#include "court/presentation/characters/Characters.h"
+#include "court/presentation/characters/animation/StepDirections.h"
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/court_view.h"
+#include "ecs/generated/components/flight.h"
+#include "ecs/generated/components/movement.h"
+#include "tests/court/match/LocalMatchTest.h"
+
+namespace Gameplay {
+namespace {
+
+using Platform::Vector3;
+
+// Follows what is drawn of the rallies of a match from frame to frame.
+class RallyWatcher {
+public:
+    void Join(MatchPresentation& match) {
+        ball = &match.ball;
+        players = {&match.local.entity, &match.opponent->entity};
+        view = &Marrowvale::ServiceOf<CourtView>(match.belongings.services.engine);
+    }
+
+    void LookAtFrame(int number) {
+        if (!ball) return;  // the match is not built yet
+        frame = number;
+        const bool isRally =
+            ball->isECSInGame() && ball->hasECSFlightState() && !ball->hasECSServing() && !ball->isECSPhysics();
+        const Picture now = Look();
+        if (isRally && ralliedFrames > 1) {
+            FollowBall(now);
+            for (size_t i = 0; i < players.size(); ++i) FollowPlayer(now, i);
+            const Vector3 step = now.camera - last.camera, stepBefore = last.camera - beforeLast.camera;
+            // Hard strokes shake it by less.
+            EXPECT_LT(Distance(step, stepBefore), 0.07f) << "the picture jerks in frame " << frame;
+        } else {
+            stillFrames = 0;
+            turned = {};
+        }
+        ralliedFrames = isRally ? ralliedFrames + 1 : 0;
+        beforeLast = std::exchange(last, now);
+    }
+
+    int strokes = 0;
+
+private:
+    struct Picture {
+        int32_t striker = 0;
+        Vector3 ball, camera;
+        std::array<Vector3, 2> places, headings;
+        std::array<Vector3, 2> aims;  // to which they turn
+    };
+
+    Picture Look() const {
+        Picture picture;
+        picture.striker = ball->hasECSOwner() ? ball->eCSOwner().Id : 0;
+        picture.ball = ball->eCSBallVisual().Position();
+        picture.camera = view->camera->Object().transform.Position();
+        for (size_t i = 0; i < players.size(); ++i) {
+            const Platform::Transform& root = players[i]->eCSRootTransform().Transform->transform;
+            picture.places[i] = root.Position();
+            picture.headings[i] = root.Forward();
+            if (!players[i]->hasECSCelebration()) picture.aims[i] = StepDirections::GetOrientation(*players[i]);
+        }
+        return picture;
+    }
+
+    void FollowBall(const Picture& now) {
+        constexpr int MostStillFrames = 2;
+        const float way = Distance(now.ball, last.ball);
+        EXPECT_LT(way, 1.2f) << "the ball jumps in frame " << frame;
+        EXPECT_GT(now.ball.y, 0.0f) << "the ball sinks in frame " << frame;
+        if (now.striker != last.striker) {
+            ++strokes;
+            EXPECT_LT(way, 0.15f) << "the ball is not at the strings in frame " << frame;
+        }
+        stillFrames = way < 0.01f && !WaitsForSwipe() ? stillFrames + 1 : 0;
+        EXPECT_LE(stillFrames, MostStillFrames) << "the ball stands still in frame " << frame;
+    }
+
+    // Whoever swipes late finds the ball waiting.
+    bool WaitsForSwipe() const {
+        return std::ranges::any_of(players, [](const GameEntity* player) {
+            if (!player->hasECSStrokeContact()) return false;
+            const int32_t planned = player->eCSStrokeContact().StrokeTick;
+            const int32_t swings = player->hasECSStroking() ? player->eCSStroking().StartTick : player->eCSClock().Tick;
+            return swings > planned;
+        });
+    }
+
+    void FollowPlayer(const Picture& now, size_t i) {
+        constexpr float Degrees = 57.2958f;
+        EXPECT_LT(Distance(now.places[i], last.places[i]), 0.25f) << "player " << i << " leaps in frame " << frame;
+        const Vector3 from = last.headings[i], to = now.headings[i];
+        const float turn = std::atan2(Cross(from, to).y, Dot(from, to)) * Degrees;
+        EXPECT_LT(std::abs(turn), 25.0f) << "player " << i << " spins in frame " << frame;
+        // Another direction begins another turn.
+        const bool goesOn = std::abs(turn) > 0.2f && turn * turned[i] >= 0.0f && now.aims[i] == last.aims[i];
+        turned[i] = goesOn ? turned[i] + turn : 0.0f;
+        EXPECT_LT(std::abs(turned[i]), 190.0f) << "player " << i << " turns the long way in frame " << frame;
+    }
+
+    const GameEntity* ball = nullptr;
+    std::array<const GameEntity*, 2> players{};
+    const CourtView* view = nullptr;
+
+    int frame = 0, ralliedFrames = 0, stillFrames = 0;
+    std::array<float, 2> turned{};  // without a pause, in degrees
+    Picture last, beforeLast;
+};
+
+TEST_F(LocalMatchTest, RalliesAreDrawnWithoutAJerk) {
+    for (const float latency : {0.0f, 0.1f}) {
+        SCOPED_TRACE(testing::Message() << latency << " s of latency");
+        engine.random.seed(5);
+        configuration.Throttling = Utils::ThrottlingType::Custom;
+        configuration.ThrottlingMean = latency;
+        const auto lesson = manager.CreateOnboardShortLocalMatch(LocalMatchManager::GetShortMatchConfig());
+        bool ended = false;
+        lesson->Client().OnMatchEnded([&ended](const Server::MatchEndedMessage&) { ended = true; });
+        RallyWatcher watcher;
+        lesson->Play({AddCameras, AddCharacters, ShowPlayersToCameras, AddBall,
+                      [&watcher](MatchPresentation& match) { watcher.Join(match); },
+                      [](MatchPresentation& match) { AddScriptedFinger(match, 3); }},
+                     {});
+        for (int frame = 0; frame < 60 * 600 && !ended; ++frame) {
+            Pass(1.0 / 60.0);
+            watcher.LookAtFrame(frame);
+        }
+        EXPECT_GT(watcher.strokes, 3);
+    }
+}
+
+}  // namespace
+}  // namespace Gameplay

@@ -1,0 +1,106 @@
+#include <gmock/gmock.h>
+
+#include "court/modes/practice/machine/BallMachineCommand.h"
+#include "court/modes/practice/machine/BallMachineRequestSystems.h"
+#include "court/modes/practice/machine/ECSBallMachineSystems.h"
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/flight.h"
+#include "ecs/generated/components/input.h"
+#include "ecs/generated/components/practice.h"
+#include "ecs/generated/components/rules.h"
+#include "gameplay/rules/timers/FixedTimerSystems.h"
+#include "gameplay/simulation/ball/MachineShot.h"
+#include "gameplay/simulation/court/GameplayAssetsManager.h"
+#include "tests/gameplay/Rules.h"
+
+using namespace Gameplay;
+using Platform::Vector3;
+
+namespace {
+
+class MachineTest : public testing::Test {
+protected:
+    MachineTest() {
+        GameStateEntity* state = contexts.gameState().CreateEntity();
+        state->AddECSRules(&rules);
+        state->AddECSCourtTerrain(&grounds.GetCourtTerrainProperties("Tour1"), {0, -22, 0}, 1.0f);
+        GameEntity* machine = contexts.game().CreateEntity();
+        machine->AddECSBallMachine({0, 1.2f, 0});
+        machine->AddECSPlayer(BallMachineId, {});
+        machine->AddECSPosition({0, 0, 15});
+        ball.AddECSBall(0, 0.0f, 0.033f);
+    }
+
+    GameEntity& AddCommand(int32_t order, int32_t repetitions) {
+        GameEntity& command = *contexts.game().CreateEntity();
+        command.AddECSBallMachineCommand(order);
+        command.AddECSBallMachineRepetitions(repetitions);
+        return command;
+    }
+    void Tick() {
+        timers.Execute();
+        systems.Execute();
+    }
+    Vector3 LaunchVelocity() const { return ball.eCSFlightState().InitialVelocity; }
+
+    ECSTennisContexts contexts{1.0f};
+    TourCourtPropertiesAsset grounds = GameplayAssetsManager().CreateTourCourtProperties();
+    const TennisCourtPropertiesAsset court = GameplayAssetsManager().CreateSinglesCourtProperties();
+    ECSRules rules = OneServes(court, -1);
+    GameConfig config;
+    ECSFixedTimerSystems timers{contexts};
+    ECSBallMachineSystems systems{config, contexts};
+    GameEntity& ball = *contexts.game().CreateEntity();
+};
+
+}  // namespace
+
+TEST_F(MachineTest, ShootsWhatTheScriptSaysUntilItIsUsedUp) {
+    AddCommand(1, 1).AddECSBallMachineVelocity({1, 4, -24});
+    AddCommand(0, 1).AddECSBallMachineVelocity({0, 3, -30});
+    CreateBallMachineRequest(contexts.timeout(), 0, 2);
+    Tick();
+    EXPECT_FALSE(ball.hasECSFlightState());
+    Tick();
+    EXPECT_EQ(LaunchVelocity(), Vector3(0, 3, -30));
+    EXPECT_EQ(ball.eCSOwner().Id, BallMachineId);
+
+    CreateBallMachineRequest(contexts.timeout(), 0, 1);
+    Tick();
+    EXPECT_EQ(LaunchVelocity(), Vector3(1, 4, -24));
+    CreateBallMachineRequest(contexts.timeout(), 0, 1);
+    Tick();
+    EXPECT_EQ(LaunchVelocity(), Vector3(1, 4, -24));
+    EXPECT_TRUE(contexts.game().GetGroup(GameMatcher::ECSBallMachineCommand).Empty());
+}
+
+TEST_F(MachineTest, HitsTheRandomPlaceThatItAimsAt) {
+    GameStateEntity* area = contexts.gameState().CreateEntity();
+    area->AddECSInboundsArea(BallMachineId);
+    area->AddECSRect({-4, -11, 8, 10});
+    GameEntity& command = AddCommand(0, 5);
+    command.setECSBallMachineRandom(true);
+    const Vector3 target = BallMachineCommand::GetRandomShot(command, area->eCSRect().Value).target;
+    CreateBallMachineRequest(contexts.timeout(), 0, 1);
+    Tick();
+    const Vector3 landing = ball.eCSFlightState().Trajectory().BouncePosition(1);
+    EXPECT_NEAR(landing.x, target.x, 0.05f);
+    EXPECT_NEAR(landing.z, target.z, 0.05f);
+}
+
+TEST_F(MachineTest, AStrokeCallsOffTheNextBallUntilItHasLanded) {
+    AddCommand(0, INT32_MAX).AddECSBallMachineVelocity({0, 3, -30});
+    contexts.game().CreateEntity()->AddECSBallMachineCommandDelay(15);
+    CreateBallMachineRequest(contexts.timeout(), 0, 1);
+    Tick();
+    CreateBallMachineRequest(contexts.timeout(), 0, 10);
+    InputEntity* stroke = contexts.input().CreateEntity();
+    stroke->AddECSStrokeInput(0, 1, 0, {}, {}, 0.5f, {}, 1.0f, 1.0f);
+    GameEntity* collision = contexts.game().CreateEntity();
+    collision->AddECSStrokeCollision(1, 0, 0.5f);
+    systems.Execute();
+
+    const TimeoutEntity* request = contexts.timeout().GetGroup(TimeoutMatcher::ECSBallMachineRequest).SingleEntity();
+    const float bounce = ball.eCSFlightState().Trajectory().TimeTillNthBounce(1);
+    EXPECT_EQ(request->eCSFixedTimer().Ticks, static_cast<int32_t>(bounce / 0.05f) + 3 + 15);
+}

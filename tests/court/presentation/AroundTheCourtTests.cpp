@@ -1,0 +1,182 @@
+#include "court/presentation/crowd/AudienceAnimationType.h"
+#include "court/presentation/crowd/AudienceManager.h"
+#include "court/presentation/crowd/AudienceReactionSystems.h"
+#include "court/presentation/crowd/AudienceSector.h"
+#include "court/presentation/referees/ECSLineRefereeAnimationSystem.h"
+#include "court/presentation/referees/LineRefereeVisualController.h"
+#include "court/presentation/serve/ECSServeAreaVisualSystems.h"
+#include "court/presentation/surroundings/SceneSounds.h"
+#include "stage/animation/AnimatorId.h"
+#include "stage/rendering/MeshRenderer.h"
+#include "tests/court/presentation/ball/BallFixture.h"
+
+using namespace Gameplay;
+using Platform::SceneObject;
+
+namespace {
+
+class LineRefereeTest : public BallFixture {
+protected:
+    LineRefereeTest() {
+        const auto referee = [this] {
+            return &engine.scenes.Create("Referee").Add<Platform::Animator>(stage.assets.LoadAnimator("LineReferee"));
+        };
+        auto& visual = engine.scenes.Create("Arena").Add<LineRefereeVisualController>();
+        visual.lineRefereeLeft = left = referee();
+        visual.lineRefereeRight = right = referee();
+        game.CreateEntity()->AddECSLineRefereeVisual(&visual);
+        ball.AddECSExpectedReceiver(2);
+        ball.setECSValidTrajectory(false);
+    }
+    // Who has a hand up once the ball is seen to bounce there.
+    std::string Call(float x) {
+        Fly({0, 1, -10}, {x, 0, 13}, 1.0f);
+        const float bounce = Flight().TimeTillNthBounce(1);
+        Drawn().LastFrameParametricTime = bounce - 0.02f;
+        Drawn().ParametricTime = bounce + 0.03f;
+        system.Execute();
+        return Raised();
+    }
+    std::string Raised() const {
+        const int32_t hand = Platform::AnimatorId("RaiseHand");
+        return std::string(left->GetBool(hand) ? "left" : "") + (right->GetBool(hand) ? "right" : "");
+    }
+
+    Platform::Animator *left = nullptr, *right = nullptr;
+    ECSLineRefereeAnimationSystem system{game, gameState};
+};
+
+TEST_F(LineRefereeTest, RaisesHisHandWhereTheBallIsOut) {
+    receiver.setECSRemote(true);
+    EXPECT_EQ(Call(-3), "left");
+    match.AddECSPoint(Team::B);
+    match.AddECSScore(0, 1);
+    Drawn().LastFrameParametricTime = Drawn().ParametricTime;
+    system.Execute();
+    EXPECT_EQ(Raised(), "") << "the point is made";
+    EXPECT_EQ(Call(3), "right");
+}
+
+TEST_F(LineRefereeTest, LeavesGoodBallsAlone) {
+    ball.setECSValidTrajectory(true);
+    EXPECT_EQ(Call(-3), "");
+}
+
+class AudienceTest : public BallFixture {
+protected:
+    AudienceTest() {
+        const auto sheet = std::make_shared<const Arenas::AnimationSheet>(
+            stage.assets.ReadData<Arenas::AnimationSheet>("AudienceSheet.json"));
+        SceneObject& root = engine.scenes.Create("Audience");
+        for (int i = 0; i < 20; ++i) {
+            SceneObject& block = root.CreateChild("Crowd");
+            blocks.push_back(&block.Add<Platform::MeshRenderer>(nullptr, stage.assets.CreateMaterial("Crowd")));
+            block.Add<Arenas::AudiencePerson>(sheet);
+        }
+        audience.GatherPeople(root);
+        game.CreateEntity()->AddECSAudience(&audience);
+    }
+    // How many blocks do what the track says.
+    int Count(Arenas::AudienceAnimationType track) const {
+        int count = 0;
+        for (const Platform::Renderer* block : blocks) {
+            const auto reaction = block->values.Get<Platform::Vector4>("_CustomAnimParams");
+            count += reaction.y > 0.0f && reaction.z * 8.0f == static_cast<float>(track);
+        }
+        return count;
+    }
+
+    std::vector<Platform::Renderer*> blocks;
+    Arenas::AudienceManager& audience = engine.scenes.Create("Stands").Add<Arenas::AudienceManager>();
+};
+
+TEST_F(AudienceTest, ApplaudsAPointAndStandsUpForALongRally) {
+    GameEntity& counter = *game.CreateEntity();
+    counter.AddECSRallyStrokeCounter(6);
+    ECSAudienceRequestSystems requests(players.world);
+    ECSAudienceAnimationSystem reactions(game);
+    GameStateEntity& shown = *gameState.CreateEntity();
+    const auto score = [&] {
+        shown.ReplaceECSPoint(Team::A);
+        requests.Execute();
+        reactions.Execute();
+        for (GameEntity* request : game.GetGroup(GameMatcher::ECSLateDestroy)) request->Destroy();
+    };
+    score();
+    EXPECT_EQ(Count(Arenas::AudienceAnimationType::ClappingSit), 0) << "the server's own state has no spectators";
+    shown.setECSLocalGameState(true);
+    score();
+    EXPECT_GT(Count(Arenas::AudienceAnimationType::ClappingSit), 10);
+
+    // Whoever claps goes on with it.
+    counter.eCSRallyStrokeCounter().Count = 7;
+    const int clapping = Count(Arenas::AudienceAnimationType::ClappingSit);
+    score();
+    EXPECT_EQ(Count(Arenas::AudienceAnimationType::ClappingSit), clapping);
+    for (int i = 0; i < 60; ++i) Frame(0.1f);
+    score();
+    EXPECT_GT(Count(Arenas::AudienceAnimationType::ClappingStand), 10);
+}
+
+TEST_F(AudienceTest, AnOuterSectorColoursAllSeats) {
+    SceneObject& outer = engine.scenes.Create("Outer");
+    SceneObject& inner = outer.CreateChild("Inner");
+    SceneObject& seat = inner.CreateChild("Seat");
+    auto& renderer = seat.Add<Platform::MeshRenderer>(nullptr, stage.assets.CreateMaterial("Unlit"));
+    seat.Add<Arenas::AudienceSeat>();
+    outer.Add<Arenas::AudienceSector>().seatColor = {1, 0, 0};
+    inner.Add<Arenas::AudienceSector>().seatColor = {0, 1, 0};
+    Frame();
+    EXPECT_EQ(renderer.values.Get<Platform::Vector4>("_Color").x, 1.0f);
+}
+
+TEST_F(BallFixture, SoundsSinkWhileTheBallStandsStill) {
+    SceneObject& place = engine.scenes.Create("Ambience");
+    auto& source = place.Add<Platform::AudioSource>("CrowdIdle");
+    auto& controller = place.Add<GameplaySoundController>();
+    SceneObject& seen = engine.scenes.Create("Seen");
+    seen.transform.localPosition = {0, 1, 0};
+    controller.ball = &seen;
+    for (int i = 0; i < 21; ++i) Frame();
+    EXPECT_FLOAT_EQ(source.Pitch(), 0.7f);
+    seen.transform.localPosition.y = 2.0f;
+    Frame();
+    EXPECT_EQ(source.Pitch(), 1.0f);
+}
+
+class ServeAreaTest : public BallFixture {
+protected:
+    ServeAreaTest() {
+        area.setECSServeAreaVisual(true);
+        area.AddECSRootTransform(&glow);
+        area.AddECSVisibility(&glow, false);
+        striker.setECSLocalPlayer(true);
+        match.AddECSScore(0, 0);
+    }
+
+    SceneObject& glow = engine.scenes.Create("Glow");
+    GameEntity& area = *game.CreateEntity();
+    ECSServeAreaVisualSystems systems{players.world};
+};
+
+TEST_F(ServeAreaTest, GlowsForTheServerWhileHeGetsReady) {
+    GameStateEntity& countdown = *gameState.CreateEntity();
+    countdown.AddECSServe(1, 100);
+    countdown.AddECSFixedTimer(60);
+    systems.Execute();
+    EXPECT_FALSE(glow.IsActive()) << "the other one serves";
+    striker.AddECSServer(0);
+    systems.Execute();
+    EXPECT_TRUE(glow.IsActive());
+    const Platform::Rect box = rules.GetServeInboundsRect(0, 0, Team::A);
+    EXPECT_EQ(glow.transform.Position(), Platform::Vector3(box.x + box.width / 2, 0, box.y + box.height / 2));
+
+    countdown.Destroy();
+    systems.Execute();
+    EXPECT_TRUE(glow.IsActive()) << "until the rally is over";
+    match.AddECSPoint(Team::A);
+    systems.Execute();
+    EXPECT_FALSE(glow.IsActive());
+}
+
+}  // namespace

@@ -1,0 +1,163 @@
+#include "BallFixture.h"
+#include "court/presentation/ball/ECSBallMovementVisualSystem.h"
+#include "court/presentation/ball/effects/StrokeEffectSystems.h"
+#include "court/presentation/ball/marks/BallShadeController.h"
+#include "court/presentation/ball/marks/ECSBallShadeSystem.h"
+#include "court/presentation/ball/physics/ECSBallPhysicsVisualSystems.h"
+#include "court/presentation/net/ECSNetClothEnableSystem.h"
+
+using namespace Gameplay;
+using Platform::Vector3;
+
+namespace {
+
+class BallTest : public BallFixture {
+protected:
+    Vector3 Place() { return ball.eCSBallVisual().Position(); }
+
+    ECSBallMovementVisualSystem movement{engine.time, game, config.Parameters};
+};
+
+TEST_F(BallTest, IsDrawnBetweenTwoSteps) {
+    Drawn().ParametricTime = 0.3f;
+    Drawn().NextFrameParametricTime = 0.4f;
+    const float radius = config.Parameters.BallRadius();
+    for (const auto& [sinceStep, time] : {std::pair{0.0f, 0.3f}, {0.5f, 0.35f}, {1.7f, 0.4f}}) {
+        engine.time.time = engine.time.fixedTime + sinceStep * FixedStep::Seconds();
+        movement.Execute();
+        EXPECT_NEAR(Distance(Place(), Flight().PositionAtTime(time) + Vector3::Up * radius), 0.0f, 1e-3f) << sinceStep;
+    }
+    ball.setECSInvisible(true);
+    movement.Execute();
+    EXPECT_FALSE(visual.Object().IsActive());
+}
+
+TEST_F(BallTest, LiesInTheServersHand) {
+    ball.RemoveECSFlightState();
+    striker.AddECSServer(0);
+    movement.Execute();
+    const Vector3 hand = VisualOf(striker).GetBallSlotOnHand();
+    EXPECT_EQ(Place(), hand);
+
+    // He bounces it; half way down it is half way down.
+    striker.AddECSServeBounceAnimation(0, 4, 8, 12, 20, nullptr);
+    striker.eCSClock().Tick = 8;
+    movement.Execute();
+    EXPECT_NEAR(Place().y, 0.5f * hand.y, 0.01f);
+    striker.eCSClock().Tick = 12;
+    movement.Execute();
+    EXPECT_NEAR(Place().y, 0.0f, 0.01f);
+    striker.eCSClock().Tick = 19;
+    movement.Execute();
+    EXPECT_NEAR(Distance(Place(), hand), 0.0f, 0.01f);
+}
+
+TEST_F(BallTest, FliesAsSoonAsAServeIsStruck) {
+    striker.AddECSServer(0);
+    ball.AddECSServing(0);
+    Drawn().NextFrameParametricTime = 0.1f;
+    engine.time.time = engine.time.fixedTime + FixedStep::Seconds();
+    const Vector3 held = Place();
+    movement.Execute();
+    EXPECT_EQ(Place(), held);
+    ball.AddECSStrokeCollision(1, 0, 0.5f);
+    movement.Execute();
+    EXPECT_NEAR(Place().z, Flight().PositionAtTime(0.1f).z, 1e-3f);
+}
+
+TEST(BallTrailForces, FollowTheSpeedAlongTheGround) {
+    const auto force = [](float speed) { return BallVisualController::MapTrailForce({0, 30, speed}, 10, 1); };
+    EXPECT_EQ(force(6.9f), BallTrailForce::Weak);
+    EXPECT_EQ(force(7.1f), BallTrailForce::Medium);
+    EXPECT_EQ(force(9.9f), BallTrailForce::Strong);
+    EXPECT_EQ(force(12.7f), BallTrailForce::SuperStrong);
+    EXPECT_EQ(force(13.8f), BallTrailForce::Special);
+}
+
+TEST_F(BallTest, AnOldTrailFadesWhereItHangs) {
+    std::vector<TrailGroupController*> trails;
+    visual.Object().CollectInChildren(trails, true);
+    ASSERT_GE(trails.size(), 2u);
+    visual.SetTrailForce(BallTrailForce::Strong);
+    EXPECT_TRUE(trails[0]->IsShowing());
+    visual.Object().transform.localPosition = {0, 1, 5};
+    visual.SetTrailForce(BallTrailForce::Weak);
+    EXPECT_TRUE(trails[0]->IsFading());
+    EXPECT_TRUE(trails[1]->IsShowing());
+    visual.Object().transform.localPosition = {0, 1, -5};
+    EXPECT_EQ(trails[0]->Object().transform.Position().z, 5.0f);
+    for (int i = 0; i < 40; ++i) Frame();
+    EXPECT_FALSE(trails[0]->IsShowing()) << "it can be used again";
+    EXPECT_EQ(trails[0]->Object().Parent(), &visual.Object());
+    EXPECT_TRUE(trails[1]->IsShowing());
+
+    // A ball that hardly moves has none.
+    ball.RemoveECSFlightState();
+    ECSBallDisableTrailSystem(game).Execute();
+    EXPECT_FALSE(trails[1]->IsShowing());
+}
+
+TEST_F(BallTest, LeavesAMarkWhereItFirstBounces) {
+    GameEntity& mark = *game.CreateEntity();
+    auto& shade = Create<BallShadeController>("BallShade");
+    mark.AddECSBallShade(&shade);
+    ECSBallShadeSystem marks(game);
+    const float bounce = Flight().TimeTillNthBounce(1);
+    for (const float time : {bounce - 0.06f, bounce - 0.01f, bounce + 0.04f}) {
+        EXPECT_FALSE(mark.isECSVisible());
+        Drawn().LastFrameParametricTime = std::exchange(Drawn().ParametricTime, time);
+        marks.Execute();
+    }
+    EXPECT_TRUE(mark.isECSVisible());
+    EXPECT_NEAR(Distance(shade.Object().transform.Position(), {0, 0.01f, 8}), 0.0f, 0.01f);
+    EXPECT_EQ(mark.eCSFixedTimer().Ticks, 60);
+
+    Drawn().LastFrameParametricTime = Drawn().ParametricTime;
+    mark.RemoveECSFixedTimer();
+    mark.setECSExpired(true);
+    marks.Execute();
+    EXPECT_FALSE(mark.isECSVisible());
+    EXPECT_FALSE(shade.Object().IsActive());
+}
+
+TEST_F(BallTest, FallsAndRollsOnceItHasLeftTheGame) {
+    ECSBallPhysicsVisualSystems physics(players.world);
+    Fly({0, 1, -10}, {12, 0, 8}, 1.0f);
+    Drawn().ParametricTime = 0.95f;  // far beside the court
+    physics.Execute();
+    EXPECT_FALSE(ball.isECSPhysics()) << "nobody was to receive it";
+    receiver.AddECSReceiver(0);
+    Drawn().ParametricTime = 0.5f;
+    physics.Execute();
+    EXPECT_FALSE(ball.isECSPhysics());
+    Drawn().ParametricTime = 0.95f;
+    physics.Execute();
+    ASSERT_TRUE(ball.isECSPhysics());
+    const Vector3 left = Flight().PositionAtTime(0.95f);
+    EXPECT_EQ(ball.eCSBallPhysics().Value->RigidBodyPosition(), left);
+    Frame(FixedStep::Seconds());
+    Frame(FixedStep::Seconds());
+    movement.Execute();
+    EXPECT_GT(Place().x, left.x) << "on its way";
+
+    ball.setECSInGame(false);
+    match.AddECSStartRally(0);
+    physics.Execute();
+    EXPECT_FALSE(ball.isECSPhysics());
+}
+
+TEST_F(BallTest, MovesOnlyTheNetThatItMeets) {
+    ECSNetClothEnableSystem cloth(game);
+    const auto moves = [&] {
+        cloth.Execute();
+        return visual.GetClothTriggerCollider()->IsEnabled();
+    };
+    EXPECT_FALSE(moves());
+    Fly({0, 0.6f, -10}, {0, 0, 8}, 0.5f);
+    EXPECT_TRUE(moves());
+    Fly({0, 1, -10}, {0, 0, 8}, 1.0f);
+    ball.setECSPhysics(true);
+    EXPECT_TRUE(moves());
+}
+
+}  // namespace

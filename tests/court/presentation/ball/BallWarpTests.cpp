@@ -1,0 +1,103 @@
+#include "BallFixture.h"
+#include "court/presentation/ball/warp/ECSBallEstimateStrokeContactSystem.h"
+#include "court/presentation/ball/warp/ECSBallWarpParametricTimeSystem.h"
+#include "court/presentation/ball/warp/ECSBallWarpResetSystem.h"
+#include "gameplay/simulation/receive/ReceiveStrategyWrapper.h"
+
+using namespace Gameplay;
+
+namespace {
+
+class BallWarpTest : public BallFixture {
+protected:
+    // Where the ball is drawn once the match has it there.
+    float DrawnAt(float time) {
+        ball.eCSBall().ParametricTime = time;
+        warp.Execute();
+        return Drawn().ParametricTime;
+    }
+    void PlanContact(GameEntity& player, int ticks) {
+        player.ReplaceECSStrokeContact(ticks, ticks, {}, StrokeType::Forehand, {}, false);
+    }
+
+    ECSBallWarpParametricTimeSystem warp{game, config};
+};
+
+TEST_F(BallWarpTest, TheBallWaitsForAnOpponentOfWhomNothingIsKnown) {
+    Fly({0, 1, -10}, {0, 0, 8}, 0.7f);
+    const float atReceiver = warp.GetFreezeReceiverParametricTime(ball, receiver);
+    EXPECT_NEAR(Flight().PositionAtTime(atReceiver).z, 10.0f, 0.3f);
+    EXPECT_FLOAT_EQ(DrawnAt(0.5f), 0.5f);
+    EXPECT_NEAR(DrawnAt(atReceiver + 0.4f), atReceiver, 1e-4f);
+
+    ball.setECSValidTrajectory(false);
+    EXPECT_FLOAT_EQ(DrawnAt(2.0f), 0.9f * Flight().TimeTillNthBounce(1)) << "an out ball is shown until it lands";
+    ball.setECSInGame(false);
+    EXPECT_FLOAT_EQ(DrawnAt(2.0f), 2.0f) << "nobody waits for a dead ball";
+}
+
+TEST_F(BallWarpTest, AGuessedContactTellsWhereItWaits) {
+    ball.AddECSEstimatedStrokeContact(16, 16, {});
+    EXPECT_FLOAT_EQ(warp.GetFreezeReceiverParametricTime(ball, receiver), 0.8f);
+    EXPECT_FLOAT_EQ(DrawnAt(1.1f), 0.8f);
+}
+
+TEST_F(BallWarpTest, TheBallMeetsTheStringsAndNeverPassesThem) {
+    DrawnAt(0.3f);
+    receiver.AddECSReceiver(0);
+    PlanContact(receiver, 20);
+    float last = 0.3f;
+    for (float time = 0.3f; time < 3.0f; time += 0.05f) {
+        const float drawn = DrawnAt(time);
+        EXPECT_GE(drawn, last - 1e-5f) << "at " << time;
+        EXPECT_LE(drawn, 1.0f);
+        last = drawn;
+    }
+    EXPECT_FLOAT_EQ(last, 1.0f);
+
+    // He has missed it: it flies by.
+    const float missedAt = Drawn().StrokeMissOffset;
+    receiver.setECSMissedStroke(true);
+    EXPECT_NEAR(DrawnAt(missedAt + 0.2f), 1.2f, 1e-3f);
+}
+
+TEST_F(BallWarpTest, TheBallWaitsWhereItWillBeStruckAStepBeforeItsTick) {
+    receiver.AddECSReceiver(0);
+    constexpr float step = 0.05f;
+    receiver.ReplaceECSStrokeContact(20, 20, Flight().PositionAtTime(20 * step - step), StrokeType::Forehand, {},
+                                     false);
+    EXPECT_NEAR(DrawnAt(3.0f), 19 * step, 1e-3f);
+}
+
+TEST_F(BallWarpTest, AnOpponentsBallLeavesFromHisStringsThoughItIsKnownAStepLater) {
+    EXPECT_EQ(DrawnAt(0.05f), 0.0f);
+    EXPECT_FLOAT_EQ(Drawn().NextFrameParametricTime, 0.1f);
+    EXPECT_FLOAT_EQ(DrawnAt(0.1f), 0.1f);
+}
+
+TEST_F(BallWarpTest, AStrokeBeginsItAnew) {
+    DrawnAt(0.7f);
+    GameEntity& stroke = *game.CreateEntity();
+    stroke.AddECSStrokeCollision(1, 0, 0.5f);
+    ECSBallWarpResetSystem(game).Execute();
+    EXPECT_EQ(Drawn().ParametricTime, 0.0f);
+    EXPECT_EQ(Drawn().ParametricTimeOffset, 0.0f);
+}
+
+TEST_F(BallWarpTest, NothingIsGuessedOfABallThatStaysOnItsSide) {
+    ReceiveStrategyWrapper nobodyLooksAhead;
+    ECSBallEstimateStrokeContactSystem estimate(game, gameState, nobodyLooksAhead);
+    gameState.CreateEntity()->AddECSWalkArea(2);
+    Fly({0, 1, -10}, {0, 0, -15}, 1.0f);
+    ball.setECSLocal(true);
+    estimate.Execute();
+    EXPECT_TRUE(ball.isECSEstimatedStroke());
+    EXPECT_FALSE(ball.hasECSEstimatedStrokeContact());
+    EXPECT_EQ(game.GetEntitiesWithECSTeam(Team::B).Size(), 1u) << "whom it tried with is gone";
+
+    ball.setECSLocal(false);
+    ECSBallEstimateStrokeContactResetSystem(game).Execute();
+    EXPECT_FALSE(ball.isECSEstimatedStroke());
+}
+
+}  // namespace

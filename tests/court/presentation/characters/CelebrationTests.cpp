@@ -1,0 +1,83 @@
+#include "court/presentation/ball/BallVisualController.h"
+#include "court/presentation/characters/animation/CelebrationSystems.h"
+#include "ecs/generated/components/rules.h"
+#include "gameplay/simulation/court/GameplayAssetsManager.h"
+#include "tests/court/presentation/characters/CharacterFixture.h"
+#include "tests/gameplay/Rules.h"
+#include "tests/gameplay/simulation/FlightFixture.h"
+
+using namespace Gameplay;
+namespace Parameter = AnimatorHash::Player;
+
+namespace {
+
+// Player 1 has struck; player 2 is to receive.
+class CelebrationTest : public CharacterFixture {
+protected:
+    CelebrationTest() {
+        match.setECSGameState(true);
+        match.AddECSRules(&rules);
+        const ECSFlightStateComponent flight = Drive({0, 1, -10}, {0, 0, 8}, 1.0f);
+        ball.AddECSBall(0, 0.0f, flight.RadiusInFlight);
+        ball.AddECSOwner(1);
+        ball.AddECSWarpedParametricTime(0, 0, 0, 0, 0);
+        ball.AddECSBallVisual(&Create<BallVisualController>("Ball"), {});
+        ball.AddECSFlightState(flight.InitialPosition, flight.InitialVelocity, flight.Restitution, flight.Constants,
+                               flight.RadiusInFlight, flight.NetHeight, flight.NetMeshBounds, flight.StrokeType,
+                               flight.BallParameters, flight.CollisionParameters);
+        ball.eCSFlightState().GenerateTrajectory();
+        receiver.AddECSReceiver(0);
+    }
+    float Bounce(int n) const { return ball.eCSFlightState().Trajectory().TimeTillNthBounce(n); }
+    void ShowAt(float time) {
+        ball.eCSWarpedParametricTime().ParametricTime = time;
+        systems.Execute();
+    }
+
+    const TennisCourtPropertiesAsset court = GameplayAssetsManager().CreateSinglesCourtProperties();
+    ECSRules rules = OneServes(court);
+    GameStateEntity& match = *gameState.CreateEntity();
+    GameEntity &striker = AddPlayer(1, {0, 0, -10}), &receiver = AddPlayer(2, {0, 0, 10});
+    GameEntity& ball = *game.CreateEntity();
+    ECSCelebrationSystems systems{players.world};
+};
+
+TEST_F(CelebrationTest, TheStrikerIsGladWhenNobodyReachesHisBall) {
+    ball.setECSValidTrajectory(true);
+    ball.AddECSStrokeContact(20, 120, {}, StrokeType::Forehand, {}, false);
+    ShowAt(Bounce(1) + 0.1f);
+    EXPECT_FALSE(striker.hasECSCelebration()) << "it can still be returned";
+    ShowAt(Bounce(2) + 0.01f);
+    EXPECT_TRUE(Is(striker, Parameter::PointCelebration));
+    EXPECT_FALSE(receiver.hasECSCelebration());
+
+    striker.eCSClock().Tick += 18;
+    systems.Execute();
+    EXPECT_TRUE(Is(striker, Parameter::PointCelebration));
+    ++striker.eCSClock().Tick;
+    systems.Execute();
+    EXPECT_FALSE(Is(striker, Parameter::PointCelebration));
+    match.AddECSStartRally(1);
+    systems.Execute();
+    EXPECT_FALSE(striker.hasECSCelebration());
+}
+
+TEST_F(CelebrationTest, NobodyIsGladOfATossedBall) {
+    ball.AddECSServing(0);
+    ShowAt(Bounce(2) + 0.1f);
+    EXPECT_FALSE(striker.hasECSCelebration() || receiver.hasECSCelebration());
+}
+
+TEST_F(CelebrationTest, TheReceiverIsGladOfAFaultThatCounts) {
+    striker.AddECSServer(0);
+    ShowAt(Bounce(1) + 0.01f);
+    EXPECT_FALSE(receiver.hasECSCelebration()) << "there is a second serve";
+    striker.eCSServer().TimesTried = 1;
+    ShowAt(Bounce(1) - 0.1f);
+    EXPECT_FALSE(receiver.hasECSCelebration()) << "it is still in the air";
+    ShowAt(Bounce(1) + 0.01f);
+    EXPECT_TRUE(receiver.hasECSCelebration());
+    EXPECT_FALSE(striker.hasECSCelebration());
+}
+
+}  // namespace

@@ -1,0 +1,174 @@
+#include "court/presentation/characters/FigurePlacement.h"
+#include "court/presentation/characters/rig/CharacterMenuVisualController.h"
+#include "tests/court/presentation/characters/CharacterFixture.h"
+
+using namespace Gameplay;
+using Platform::SceneObject;
+using Platform::Vector3;
+namespace Parameter = AnimatorHash::Player;
+
+namespace {
+
+class CharacterTest : public CharacterFixture {};
+
+TEST_F(CharacterTest, KeepsHisHandWhenAllElseIsReset) {
+    CharacterVisual& visual = VisualOf(AddPlayer(1, {0, 0, -10}, true));
+    visual.SetBummer(true);
+    visual.SetLookDirection(0.5f);
+    EXPECT_EQ(visual.Animator().GetFloat(Parameter::LookDirection), -0.5f);
+    visual.ResetAnimatorParameters();
+    EXPECT_FALSE(visual.GetBummer());
+    EXPECT_TRUE(visual.GetLeftHanded());
+    EXPECT_EQ(visual.Animator().GetFloat(Parameter::LeftHandedFloat), -1.0f);
+}
+
+TEST_F(CharacterTest, TellsItsAnimatorInItsWords) {
+    CharacterVisual& visual = VisualOf(AddPlayer(1, {0, 0, -10}));
+    const auto tired = [&](float stamina) {
+        visual.SetStamina(stamina);
+        return visual.Animator().GetLayerWeight(AnimatorHash::Layers::AdditiveLayer);
+    };
+    EXPECT_EQ(tired(1.0f), 0.0f);
+    EXPECT_EQ(tired(0.2f), 0.5f);
+    const auto idle = [&](bool closeToNet, bool receives, bool serves) {
+        visual.SetIdleIndex(closeToNet, receives, serves);
+        return visual.Animator().GetFloat(Parameter::IdleIndex);
+    };
+    EXPECT_EQ(idle(true, true, true), -1.0f);
+    EXPECT_EQ(idle(true, false, true), 2.0f);
+    EXPECT_EQ(idle(true, false, false), 1.0f);
+    const auto drawn = [&](int32_t seed) {
+        visual.SetRandomSeed(seed);
+        return visual.Animator().GetInteger(Parameter::Random);
+    };
+    EXPECT_EQ(drawn(77), drawn(77));
+    EXPECT_NE(drawn(77), drawn(78));
+    visual.SetInGame(true);
+    EXPECT_FALSE(visual.Animator().GetBool(Parameter::InGame));
+}
+
+TEST_F(CharacterTest, WearsWhatIsPutOnHim) {
+    SceneObject& object = engine.scenes.Create("Player");
+    auto& rig = AddRig(object, "Alma", "Player", false);
+    Equip(rig, {.wristband = "WristbandPlain", .armband = "models/WristbandPlainArmband.png"});
+    Equip(rig, {.shoes = "ShoesSprint"});
+    Frame();
+    EXPECT_EQ(rig.currentShoeMeshRenderer->Object().Parent()->name, "ShoesSprint");
+    EXPECT_FALSE(object.Find("ShoesCanvas/Shoes")) << "he has taken them off";
+    for (const auto& bone : rig.currentShoeMeshRenderer->bones) {
+        EXPECT_EQ(bone.Get(), object.Find(bone->name)) << "they bend with his own feet";
+    }
+    EXPECT_TRUE(rig.currentBodyMeshRenderer->materials[0]->HasKeyword("_ELEMENT_MAP_ON"));
+    rig.SetArmbandTexture(nullptr);
+    EXPECT_FALSE(rig.currentBodyMeshRenderer->materials[0]->HasKeyword("_ELEMENT_MAP_ON"));
+
+    Equip(rig, {.shoes = "ShoesGlide", .traits = {.LockCustomizations = true}});
+    EXPECT_EQ(rig.currentShoeMeshRenderer->Object().Parent()->name, "ShoesSprint");
+}
+
+TEST_F(CharacterTest, TakesTheRacketThatHisOutfitBrings) {
+    const std::vector<Metagame::ServerItem> cards{{.Id = "character-farid"}, {.Id = "racket-cannon"}};
+    EXPECT_EQ(CharacterOutfit::Of(engine, cards, "").racket, "RacketCannon");
+    EXPECT_EQ(CharacterOutfit::Of(engine, cards, "skin-farid-royal").racket, "FaridRoyalRacket");
+}
+
+TEST_F(CharacterTest, HoldsInMenusWhatHisFileSays) {
+    SceneObject& object = engine.scenes.Create("Player");
+    auto& rig = AddRig(object, "Alma", "PlayerMenu", false);
+    Equip(rig, {.traits = {.useProp = true, .leftHandProp = "Ball"}});
+    const size_t before = rig.ballSlotOnHand->Children().size();
+    auto& visual = object.Add<CharacterMenuVisualController>();
+    visual.SetCharacterCustomization(rig);
+    Frame();
+    EXPECT_EQ(rig.ballSlotOnHand->Children().size(), before + 1);
+}
+
+TEST_F(CharacterTest, HasHisRacketInTheHandThatHePlaysWith) {
+    for (const bool leftHanded : {false, true}) {
+        SceneObject& object = engine.scenes.Create("Player");
+        auto& rig = AddRig(object, "Alma", "Player", leftHanded);
+        EXPECT_EQ(rig.GetArmChain(true)[4]->name, leftHanded ? "L_Hand_JNT" : "R_Hand_JNT");
+        EXPECT_EQ(rig.GetArmChain(false)[5]->name, leftHanded ? "R_ArmBendGoal_U" : "L_ArmBendGoal_U");
+        EXPECT_EQ(rig.racketParent.Get(), rig.GetRacketStrokeTarget().Parent()->Parent());
+    }
+}
+
+TEST_F(CharacterTest, FeetStandStillOnTheGroundWhileHeRuns) {
+    for (const float speed : {2.0f, 3.5f, 5.0f}) {
+        SceneObject& object = engine.scenes.Create("Player");
+        CharacterVisual& visual = AddGameplayCharacter(object, {}, false, config.AnimationMetadata);
+        visual.SetInGame(false);
+        visual.SetMoving(true);
+        float slid = 0.0f, way = 0.0f;
+        for (int frame = 0; frame < 150; ++frame) {
+            constexpr float Seconds = 1.0f / 60.0f, OnGround = 0.1f;
+            std::array<Vector3, 2> feet;
+            const auto find = [&](size_t i) {
+                return object.Find(i ? "R_Foot_JNT" : "L_Foot_JNT")->transform.Position();
+            };
+            for (size_t i = 0; i < 2; ++i) feet[i] = find(i);
+            object.transform.localPosition.z += speed * Seconds;
+            visual.SetRunSpeed(4.0f, false);
+            Frame(Seconds);
+            for (size_t i = 0; i < 2 && frame > 40; ++i) {
+                if (feet[i].y > OnGround || find(i).y > OnGround) continue;
+                slid += Distance(find(i), feet[i]);
+                way += speed * Seconds;
+            }
+        }
+        EXPECT_LT(slid, 0.2f * way) << "at " << speed << " m/s";
+        object.Destroy();
+    }
+}
+
+TEST_F(CharacterTest, LeavesGhostsBehindWithTheStringsForIt) {
+    SceneObject& object = engine.scenes.Create("Player");
+    CharacterVisual& visual =
+        AddGameplayCharacter(object, {.strings = "StringThunder"}, false, config.AnimationMetadata);
+    const auto find = [&]() -> const SceneObject* {
+        const auto& roots = engine.scenes.Active().Roots();
+        const auto found = std::ranges::find_if(roots, [](const auto& root) { return root->name == "Body Ghost"; });
+        return found == roots.end() ? nullptr : found->get();
+    };
+    const SceneObject* holder = find();
+    ASSERT_TRUE(holder);
+    const auto seen = [&] {
+        return std::ranges::count_if(holder->Children(), [](const auto& ghost) { return ghost->IsActive(); });
+    };
+    EXPECT_EQ(seen(), 0);
+    visual.RunGhostEffect(0.2f);
+    EXPECT_EQ(seen(), 1) << "the first one at once";
+    for (int i = 0; i < 10; ++i) Frame();
+    EXPECT_GE(seen(), 3);
+    for (int i = 0; i < 60; ++i) Frame();
+    EXPECT_EQ(seen(), 0);
+    object.DestroyNow();
+    Frame();
+    EXPECT_FALSE(find());
+}
+
+// A correction by the server is not to be seen as a jump.
+TEST_F(CharacterTest, GlidesToWhereHeIsPut) {
+    GameEntity& player = AddPlayer(1, {0, 0, -10});
+    SceneObject& object = VisualOf(player).Object();
+    SceneObject& figure = VisualOf(player).Animator().Object();
+    constexpr float Running = 3.5f / 60.0f;
+    const auto run = [&](float correction = 0.0f) {
+        const Vector3 before = figure.transform.Position();
+        object.transform.localPosition.x += Running + correction;
+        Frame();
+        return Distance(before, figure.transform.Position());
+    };
+    for (int i = 0; i < 3; ++i) run();
+    for (int i = 0; i < 10; ++i) EXPECT_LT(run(), 0.1f);
+    EXPECT_LT(run(-0.8f), 0.2f);
+    for (int i = 0; i < 40; ++i) EXPECT_LT(run(), 0.2f);
+    const Vector3 atEase = figure.transform.localPosition;
+    EXPECT_LT(std::abs(atEase.x), 0.02f);
+    // To the serve, players are put at once.
+    object.transform.localPosition.x += 5.0f;
+    Frame();
+    EXPECT_LT(Distance(figure.transform.localPosition, atEase), 0.02f);
+}
+
+}  // namespace

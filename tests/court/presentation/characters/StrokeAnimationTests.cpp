@@ -1,0 +1,166 @@
+#include "court/presentation/characters/animation/ECSCharacterAnimationTimeSystem.h"
+#include "court/presentation/characters/animation/ECSCharacterIKSystem.h"
+#include "court/presentation/characters/animation/ECSCharacterVisualAnimationSystems.h"
+#include "court/presentation/characters/animation/LocomotionSystems.h"
+#include "gameplay/simulation/geometry/CubicPolynomialInterpolationUtil.h"
+#include "gameplay/simulation/players/CharacterUtil.h"
+#include "tests/court/presentation/characters/CharacterFixture.h"
+
+using namespace Gameplay;
+using Platform::Vector3;
+namespace Parameter = AnimatorHash::Player;
+
+namespace {
+
+constexpr StrokeType Forehand = StrokeType::Forehand | StrokeType::Ground | StrokeType::Optimal | StrokeType::Strong;
+
+class StrokeAnimationTest : public CharacterFixture {
+protected:
+    StrokeAnimationTest() { gameState.CreateEntity()->setECSLocalGameState(true); }
+
+    void Step() {
+        for (GameEntity* player : game.GetGroup(GameMatcher::ECSClock)) ++player->eCSClock().Tick;
+        steps.Execute();
+    }
+    // As often as the match's frames come between two steps.
+    void ShowFrames(int count) {
+        for (int i = 0; i < count; ++i) {
+            Frame(FixedStep::Seconds() / static_cast<float>(count));
+            orientation.Execute();
+            times.Execute();
+            hands.Execute();
+        }
+    }
+
+    const Platform::Time& time = engine.time;
+    ECSCharacterVisualAnimationSystems steps{players.world, config};
+    ECSPlayerOrientationVisualSystem orientation{game, config};
+    ECSCharacterAnimationTimeSystem times{time, game, config};
+    ECSCharacterIKSystem hands{game, gameState};
+};
+
+TEST_F(StrokeAnimationTest, RacketIsReadyWhenTheBallComes) {
+    GameEntity& player = AddPlayer(1, {0, 0, -10});
+    player.AddECSReceiver(0);
+    player.AddECSStrokeContact(20, 130, {0.8f, 1, -9.6f}, Forehand, {}, false);
+    player.eCSSpeed().Value = CharacterUtil::ReferenceRunningSpeed;  // half a second to get ready: ten steps
+    while (player.eCSClock().Tick < 119) Step();
+    EXPECT_FALSE(Is(player, Parameter::Prepare));
+    Step();
+    EXPECT_TRUE(Is(player, Parameter::Prepare));
+    EXPECT_TRUE(Is(player, Parameter::ForehandGroundStroke));
+    times.Execute();
+    EXPECT_EQ(VisualOf(player).Animator().GetFloat(Parameter::Time), 0.0f);
+    while (player.eCSClock().Tick < 130) Step();
+    times.Execute();
+    EXPECT_EQ(VisualOf(player).Animator().GetFloat(Parameter::Time), 1.0f);
+}
+
+// Wherever the ball is within reach, and whatever the player's pace.
+TEST_F(StrokeAnimationTest, StringsMeetTheBall) {
+    struct Case {
+        const char* what;
+        StrokeType type;
+        Vector3 ball;  // from the player's feet; he looks along z
+        bool leftHanded = false;
+    };
+    const Case cases[] = {
+        {"an easy ball", Forehand, {0.95f, 1.05f, 0.5f}},
+        {"a high one", Forehand, {0.8f, 1.4f, 0.4f}},
+        {"on the other side",
+         StrokeType::Backhand | StrokeType::Ground | StrokeType::Optimal | StrokeType::Medium,
+         {-0.9f, 1.0f, 0.5f}},
+        {"a volley",
+         StrokeType::Forehand | StrokeType::Volley | StrokeType::Optimal | StrokeType::Medium,
+         {0.9f, 1.4f, 0.6f}},
+        {"with the left hand", Forehand, {-0.95f, 1.05f, 0.5f}, true},
+    };
+    const Vector3 feet{0, 0, -10};
+    int id = 0;
+    for (const Case& told : cases) {
+        GameEntity& player = AddPlayer(++id, feet, told.leftHanded);
+        const Vector3 ball = feet + told.ball;
+        player.AddECSStrokeContact(20, 100, ball, told.type, {}, false);
+        ShowFrames(12);
+        const int32_t now = player.eCSClock().Tick + 1;
+        constexpr int32_t UntilContact = 3;
+        player.AddECSStroking(id, now, 16, now + UntilContact, told.type, {}, {}, ball, 1.0f, 0.7f);
+        for (int i = 0; i < UntilContact; ++i) {
+            Step();
+            ShowFrames(3);
+        }
+        Step();
+        times.Execute();
+        Frame(1e-4f);
+        const Platform::SceneObject& strings = *VisualOf(player).Object().Find("RacketStrokeIK_U");
+        EXPECT_LT(Distance(strings.transform.Position(), ball), 0.12f)
+            << told.what << ": " << (strings.transform.Position() - ball).x << ", "
+            << (strings.transform.Position() - ball).y << ", " << (strings.transform.Position() - ball).z;
+        player.Destroy();
+    }
+}
+
+TEST_F(StrokeAnimationTest, SwingEndsWithItsStroke) {
+    GameEntity& player = AddPlayer(1, {0, 0, -10});
+    player.AddECSStroking(1, 101, 5, 103, Forehand, {}, {}, {}, 1.0f, 1.0f);
+    Step();
+    EXPECT_TRUE(Is(player, Parameter::Swing));
+    while (player.eCSClock().Tick < 106) Step();
+    EXPECT_FALSE(Is(player, Parameter::Swing));
+    EXPECT_FALSE(Is(player, Parameter::ForehandGroundStroke));
+}
+
+TEST_F(StrokeAnimationTest, ServerBouncesTheBallWhileHeWaits) {
+    GameEntity& server = AddPlayer(1, {1, 0, -12});
+    server.AddECSServer(0);
+    Step();  // stands still from 101 on
+    while (!server.hasECSServeBounceAnimation()) Step();
+    EXPECT_EQ(server.eCSClock().Tick, 101 + 16);
+    const ECSServeBounceAnimationComponent bounce = server.eCSServeBounceAnimation();
+    EXPECT_EQ(bounce.LeaveHandTick - bounce.StartTick, 6);
+    EXPECT_EQ(bounce.BackToHandTick - bounce.StartTick, 12);
+    EXPECT_EQ(bounce.EndTick - bounce.StartTick, 21);
+    while (server.eCSClock().Tick < bounce.EndTick) Step();
+    EXPECT_EQ(server.eCSServeBounceAnimation().StartTick, bounce.EndTick) << "and again";
+    EXPECT_TRUE(Is(server, Parameter::ServeBounce));
+
+    server.AddECSServing(server.eCSClock().Tick);
+    Step();
+    EXPECT_FALSE(server.hasECSServeBounceAnimation());
+    EXPECT_FALSE(Is(server, Parameter::ServeBounce));
+    EXPECT_FALSE(server.hasECSServeIdle());
+}
+
+TEST_F(StrokeAnimationTest, BallIsTossedFromTheHandToTheStrings) {
+    GameEntity& server = AddPlayer(1, {1, 0, -12});
+    server.AddECSServer(0);
+    server.AddECSServing(100);
+    const Vector3 contact{1.3f, 2.4f, -11.6f};
+    server.AddECSStrokeContact(16, 116, contact, StrokeType::Service | StrokeType::Body, {}, false);
+    while (!server.hasECSThrowAnimation()) Step();
+    EXPECT_EQ(server.eCSClock().Tick, 111);
+    const CubicPolynomialInterpolationUtil& way = *server.eCSThrowAnimation().Cubic;
+    EXPECT_LT(Distance(way.Get(0.0f), VisualOf(server).GetBallSlotOnHand()), 1e-4f);
+    EXPECT_LT(Distance(way.Get(1.0f), contact), 1e-4f);
+    EXPECT_GT(way.Get(0.65f).y, contact.y) << "it comes down on the racket";
+}
+
+TEST_F(StrokeAnimationTest, ASwingAtNothingEndsByItselfOrWithARealStroke) {
+    GameEntity& player = AddPlayer(1, {0, 0, -10});
+    GameEntity& other = AddPlayer(2, {0, 0, 10});
+    const auto swing = [&] { game.CreateEntity()->AddECSFakeStrokeAnimation(1, Forehand, player.eCSClock().Tick); };
+    const auto& swings = game.GetGroup(GameMatcher::ECSFakeStrokeAnimation);
+    swing();
+    Step();
+    EXPECT_TRUE(Is(player, Parameter::Swing));
+    for (int i = 0; i < 40; ++i) Step();
+    EXPECT_TRUE(swings.Empty());
+    EXPECT_FALSE(Is(player, Parameter::Swing));
+    swing();
+    other.AddECSStroking(2, 150, 5, 152, Forehand, {}, {}, {}, 1.0f, 1.0f);
+    Step();
+    EXPECT_TRUE(swings.Empty());
+    EXPECT_FALSE(Is(player, Parameter::Swing));
+}
+
+}  // namespace

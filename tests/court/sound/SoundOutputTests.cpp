@@ -1,0 +1,126 @@
+#include "core/bundles/AssetFolder.h"
+#include "core/logging/Logger.h"
+#include "court/presentation/surroundings/CollisionSurfaceType.h"
+#include "court/sound/AudioCollectionManager.h"
+#include "court/sound/menu/AudioEngineManager.h"
+#include "court/sound/output/ECSSoundOutputSystem.h"
+#include "court/sound/requests/SoundRequestSystems.h"
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/court_view.h"
+#include "ecs/generated/components/rules.h"
+#include "tests/court/presentation/CourtFixture.h"
+
+using namespace Gameplay;
+using namespace Audio;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+// Writes down which sounds the stage plays.
+class HeardTest : public CourtFixture {
+protected:
+    HeardTest() {
+        Logger::SetLogLevel(LogLevel::Verbose);
+        Logger::SetSink([this](const LogEvent& event) {
+            if (const LogValue* sound = event.Find("Sound")) heard.push_back(sound->Render(""));
+        });
+    }
+    ~HeardTest() override {
+        Logger::SetSink(Logger::WriteToStandardOutput);
+        Logger::SetLogLevel(LogLevel::Error);
+    }
+    std::vector<std::string> TakeHeard() {
+        stage.audio.StopMixer();
+        return std::exchange(heard, {});
+    }
+
+    std::vector<std::string> heard;
+};
+
+class SoundOutputTest : public HeardTest {
+protected:
+    std::vector<std::string> Output() {
+        output.Execute();
+        for (GameEntity* request : contexts.game().GetGroup(GameMatcher::ECSSoundRequest)) request->Destroy();
+        return TakeHeard();
+    }
+    std::vector<std::string> OutputStroke(StrokeType stroke, bool isReal) {
+        RequestSound(contexts.game(), AudioEventType::Stroke)
+            .AddECSIntBoolParameter(static_cast<int32_t>(stroke), isReal);
+        return Output();
+    }
+    std::vector<std::string> OutputValue(AudioEventType type, int32_t value) {
+        RequestSound(contexts.game(), type).AddECSSingleIntParameter(value);
+        return Output();
+    }
+
+    AssetBundleWrapper bundle{std::make_shared<Marrowvale::AssetFolder>("assets/sounds")};
+    AudioCollectionManager collections{bundle};
+    const std::unique_ptr<GameplayAudioCollection> gameplay = collections.CreateGameplayAudioCollection();
+    const std::unique_ptr<GameplayVOAudioCollection> voices = collections.CreateGameplayVOAudioCollection();
+    const std::unique_ptr<ArenaAmbienceAudioCollection> ambience =
+        collections.CreateArenaAmbienceAudioCollection(ArenaSize::Medium);
+    const std::unique_ptr<AudienceDialogueEventCollection> crowd = collections.CreateCrowdDialogueEventCollection();
+    const std::unique_ptr<SoundStateObjectsCollection> states = collections.CreateSoundStateObjectsCollection();
+    ECSSoundOutputSystem output{
+        contexts, gameplay->GetPlayer(engine), voices->GetPlayer(engine), ambience->GetPlayer(engine), *crowd, *states};
+};
+
+TEST_F(SoundOutputTest, EveryRequestIsHeardAsItIsMeant) {
+    EXPECT_THAT(OutputStroke(StrokeType::SuperStrong, true), ElementsAre("StrokeHitStrong"));
+    EXPECT_THAT(OutputStroke(StrokeType::Weak | StrokeType::Forehand, true), ElementsAre("StrokeHitWeak"));
+    EXPECT_THAT(OutputStroke(StrokeType::Medium, false), ElementsAre("Stroke"));
+    EXPECT_THAT(OutputValue(AudioEventType::BullsEyeScore, static_cast<int32_t>(HitTargetType::TargetA)),
+                ElementsAre("Upgrade"));
+    EXPECT_THAT(OutputValue(AudioEventType::DialogEvent, static_cast<int32_t>(GameState::Fault)),
+                ElementsAre("CallFault"));
+    EXPECT_THAT(OutputValue(AudioEventType::DialogEvent, static_cast<int32_t>(GameState::StartRally)), IsEmpty());
+}
+
+TEST_F(SoundOutputTest, ACrowdIsExcitedByLongRalliesAndCalmsDown) {
+    EXPECT_THAT(OutputValue(AudioEventType::StrokeCounterOneShotRTCP, 2), IsEmpty());
+    EXPECT_THAT(OutputValue(AudioEventType::StrokeCounterOneShotRTCP, 12), ElementsAre("CrowdGasp"));
+    for (const TimeoutEntity* timer : contexts.timeout().GetGroup(TimeoutMatcher::ECSCrowdSoundsTimer)) {
+        EXPECT_EQ(timer->eCSFixedTimer().Ticks, 30);
+    }
+}
+
+TEST_F(SoundOutputTest, TheSecondHalfOfAScoreComesASecondLaterWhateverHappensMeanwhile) {
+    auto umpire = std::make_unique<Platform::Ref<Platform::SceneObject>>(&engine.scenes.Create("Umpire"));
+    voices->GetPlayer(engine).PlayUmpireScoreSequence(umpire->Get(), 2, 2);
+    EXPECT_THAT(TakeHeard(), ElementsAre("Score2"));
+    umpire->Get()->DestroyNow();
+    for (int i = 0; i < 5; ++i) Frame(0.1f);
+    EXPECT_THAT(TakeHeard(), IsEmpty());
+    for (int i = 0; i < 8; ++i) Frame(0.1f);
+    EXPECT_THAT(TakeHeard(), ElementsAre("ScoreAll"));
+    voices->GetPlayer(engine).PlayHomeScoreboard(nullptr, 40);
+    EXPECT_THAT(TakeHeard(), IsEmpty()) << "nobody can say that";
+}
+
+TEST_F(HeardTest, MusicGoesOnBetweenScreensOfOneKind) {
+    auto& player = Marrowvale::ServiceOf<MetagamePlayer>(engine);
+    player.PlayMusic(MusicState::Shop);
+    EXPECT_EQ(stage.audio.CurrentPlaylist(), Platform::AudioManager::NoPlaylist) << "nobody has switched it on";
+    AudioEngineManager::Instance(engine)->SetEnableMusic(true);
+    player.PlayMusic(MusicState::Shop);
+    EXPECT_EQ(stage.audio.CurrentPlaylist(), "MainMenu");
+    stage.audio.StartPlaylist("Match");  // to see whether it is started again
+    player.PlayMusic(MusicState::Events);
+    EXPECT_EQ(stage.audio.CurrentPlaylist(), "Match");
+    player.PlayMusic(MusicState::SearchingForOpponent);
+    EXPECT_EQ(stage.audio.CurrentPlaylist(), "SearchingForOpponent");
+}
+
+TEST_F(HeardTest, AnUpgradeEndsAfterNineSteps) {
+    auto& player = Marrowvale::ServiceOf<MetagamePlayer>(engine);
+    for (int i = 0; i < 11; ++i) {
+        player.PlayUpgradeSequence();
+        stage.audio.StopMixer();
+    }
+    EXPECT_EQ(std::ranges::count(heard, "Tick"), 9);
+    EXPECT_EQ(std::ranges::count(heard, "Upgrade"), 2);
+}
+
+}  // namespace

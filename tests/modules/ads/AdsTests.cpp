@@ -1,0 +1,115 @@
+#include "core/device/PlayerProfile.h"
+#include "metagame/caches/CacheCollection.h"
+#include "modules/ads/AdsManager.h"
+#include "modules/ads/SimulatedAdNetwork.h"
+#include "net/metagame/NullMetagameClient.h"
+#include "tests/metagame/caches/CachesTest.h"
+
+using namespace Marrowvale;
+using testing::ElementsAre;
+
+namespace Metagame {
+namespace {
+
+// A back-end that answers every request at once.
+class PromptConnection final : public Gameplay::NullMetagameClient {
+public:
+    bool IsConnected() const override { return true; }
+    void Request(const std::string& route, const boost::json::object& body, Success success, Failure,
+                 std::optional<int>) override {
+        requests.push_back(route + " " + std::string(body.at("adsPlacementType").as_string()));
+        success(reply);
+    }
+
+    boost::json::object reply;
+    std::vector<std::string> requests;
+};
+
+class AdsTest : public CachesTest {
+protected:
+    AdsTest() {
+        caches->UpdatePlayerCache(PlayerPayload());
+        services->caches = caches;
+        provider = GoogleAdMobManager::Instance(engine);
+        network->seconds = 0.0f;
+    }
+    void Pass(int frames = 20) {
+        for (int i = 0; i < frames; ++i) {
+            clock->Advance(0.1);
+            engine.RunFrame();
+        }
+    }
+    auto Note() {
+        return [this](const std::string& key, const std::string& code) { told.push_back(key + code); };
+    }
+
+    Platform::ManualClock* clock = new Platform::ManualClock;
+    Platform::Engine engine{std::unique_ptr<Platform::Clock>(clock)};
+    PromptConnection connection;
+    ClientQueue queue{connection, [](auto, auto then) { then(); }};
+    const std::shared_ptr<ClientServices> services{
+        new ClientServices{engine, connection, queue, configuration, texts, account}};
+    const std::shared_ptr<SimulatedAdNetwork> network = std::make_shared<SimulatedAdNetwork>(engine);
+    GoogleAdMobManager* provider = nullptr;
+    std::vector<std::string> told;
+};
+
+TEST_F(AdsTest, RewardsOnlyWhatWasSeenToTheEnd) {
+    using Outcome = SimulatedAdNetwork::Outcome;
+    AdsManager ads(services);
+    const auto watch = [&] {
+        ads.StoreAdReward([this] { told.push_back("reward"); }, Note());
+        Pass();
+        return std::exchange(told, {});
+    };
+    EXPECT_THAT(watch(), ElementsAre("failed_to_load_video_ad")) << "told once";
+    provider->Init(network);
+    Pass();
+    EXPECT_TRUE(ads.CanWatchVideo());
+    EXPECT_THAT(watch(), ElementsAre("reward"));
+
+    // What is loaded now was loaded with the last outcome.
+    network->outcome = Outcome::ClosedEarly;
+    watch();
+    EXPECT_THAT(watch(), ElementsAre("failed_to_complete_video_ad"));
+    network->outcome = Outcome::FailsToShow;
+    watch();
+    watch();
+    EXPECT_THAT(watch(), ElementsAre("failed_to_complete_video_ad"));
+    EXPECT_FALSE(ServiceOf<VolatilePreferences>(engine).WaitingForVideoResponse);
+}
+
+TEST_F(AdsTest, ShowsOneVideoAtATime) {
+    AdsManager ads(services);
+    network->seconds = 1.0f;
+    provider->Init(network);
+    Pass();
+    ads.WatchAdsPassCard([this] { told.push_back("first"); }, Note());
+    ads.StoreAdReward([this] { told.push_back("second"); }, Note());
+    EXPECT_THAT(told, ElementsAre("waiting_for_video_response"));
+    Pass();
+    EXPECT_THAT(told, ElementsAre("waiting_for_video_response", "first"));
+}
+
+TEST_F(AdsTest, GivesStringsAlsoWithoutAVideo) {
+    AdsManager ads(services);
+    connection.reply = {{"stringId", "string-spring"}, {"stringQuantity", 3}, {"remainingVideos", 4}};
+    ads.GetFreeStrings(
+        [this](const std::string& id, int32_t quantity, int32_t) { told.push_back(id + std::to_string(quantity)); },
+        Note());
+    Pass();
+    EXPECT_THAT(told, ElementsAre("string-spring3"));
+    EXPECT_THAT(connection.requests, ElementsAre("metagame.gameAdsHandler.videoWatched freeStringsVideoAds"));
+    EXPECT_EQ(caches->PlayerInventoryCache.GetCopiesOwned("string-spring"), 3);
+    EXPECT_EQ(caches->PlayerCache.RemainingAdsVideos(), 4);
+}
+
+TEST_F(AdsTest, ShowsNothingToWhoHasNotAgreed) {
+    network->consent = AdConsent::Required;
+    provider->Init(network);
+    Pass();
+    EXPECT_FALSE(provider->IsReady());
+}
+
+}  // namespace
+}  // namespace Metagame

@@ -1,0 +1,92 @@
+// The texts that ship with the game, compared with what asks for them.
+#include <gmock/gmock.h>
+
+#include <regex>
+
+#include "modules/languages/LocalizationManager.h"
+#include "platform/data/Files.h"
+#include "platform/data/LocalFolder.h"
+
+using namespace Marrowvale;
+
+namespace {
+
+using Keys = std::map<std::string, std::string>;  // and who names them
+
+StringTable Read(const std::string& language) {
+    return ParseStringTable(Platform::ReadFile(Platform::WorkingTree() / "assets/texts" / (language + ".json")));
+}
+
+template <class Use>
+void ForEachFile(const char* folder, Use use) {
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(Platform::WorkingTree() / folder)) {
+        if (entry.is_regular_file()) use(entry.path(), Platform::ReadFile(entry.path()));
+    }
+}
+
+bool IsKey(std::string_view text) {
+    return !text.empty() && text.front() != '_' && text.find('_') != text.npos && text.back() != '_' &&
+           text.find_first_not_of("abcdefghijklmnopqrstuvwxyz0123456789_") == text.npos;
+}
+
+// A key is handed to whoever finds its text, or it tells what its text is for.
+bool IsTextKey(std::string_view key, std::string_view before) {
+    constexpr const char* Endings[] = {"_label", "_title",  "_subtitle", "_description", "_message",
+                                       "_name",  "_string", "_button",   "_headline"};
+    return before.ends_with("Say(") || before.ends_with("GetLocalizedString(") ||
+           std::ranges::any_of(Endings, [key](const char* ending) { return key.ends_with(ending); });
+}
+
+void CollectFromCode(const std::string& code, const std::string& file, Keys& keys) {
+    for (size_t begin = code.find('"'); begin != code.npos; begin = code.find('"', begin)) {
+        const size_t end = code.find_first_of("\"\n", begin + 1);
+        if (end == code.npos) return;
+        const std::string key = code.substr(begin + 1, end - begin - 1);
+        if (IsKey(key) && IsTextKey(key, std::string_view(code).substr(0, begin))) keys.emplace(key, file);
+        begin = end + 1;
+    }
+}
+
+void CollectMatches(const char* folder, const std::regex& pattern, Keys& keys) {
+    ForEachFile(folder, [&](const auto& path, const std::string& text) {
+        for (std::sregex_iterator match(text.begin(), text.end(), pattern), end; match != end; ++match) {
+            keys.emplace((*match)[1], path.filename());
+        }
+    });
+}
+
+Keys KeysOfTheGame() {
+    Keys keys;
+    for (const char* room : {"src/app", "src/court", "src/match", "src/metagame/caches", "src/model", "src/modules",
+                             "src/scene", "src/screens", "src/ui"}) {
+        ForEachFile(room,
+                    [&](const auto& path, const std::string& code) { CollectFromCode(code, path.filename(), keys); });
+    }
+    CollectMatches("assets/views", std::regex("LocalizedText key=(\\w+)"), keys);
+    CollectMatches("assets/metagame", std::regex("\"\\w*[kK]ey\": *\"(\\w+)\""), keys);
+    return keys;
+}
+
+// "{0}" and the like, whatever their order.
+std::multiset<std::string> PlacesIn(const std::string& text) {
+    static const std::regex place("\\{\\d+[^}]*\\}");
+    return {std::sregex_token_iterator(text.begin(), text.end(), place), std::sregex_token_iterator()};
+}
+
+TEST(TextTable, HasATextForEveryKey) {
+    const StringTable english = Read("en-US"), german = Read("de");
+    const Keys keys = KeysOfTheGame();
+    EXPECT_GT(keys.size(), 200u);
+    for (const auto& [key, file] : keys) EXPECT_TRUE(english.contains(key)) << key << " in " << file;
+    for (const auto& [key, text] : english) {
+        const auto translated = german.find(key);
+        if (translated == german.end()) {
+            ADD_FAILURE() << key << " is not said in German";
+        } else {
+            EXPECT_EQ(PlacesIn(translated->second), PlacesIn(text)) << key;
+        }
+    }
+    EXPECT_EQ(german.size(), english.size());
+}
+
+}  // namespace

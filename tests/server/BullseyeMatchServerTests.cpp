@@ -1,0 +1,87 @@
+#include "server/bullseye/BullseyeMatchServer.h"
+
+#include <gmock/gmock.h>
+
+#include "core/net/PitayaCodes.h"
+#include "gameplay/rules/loop/ServerGameLoopController.h"
+#include "match/building/MatchBelongings.h"
+#include "net/messages/InputMessage.h"
+#include "tests/server/ServerFixture.h"
+
+using namespace Server;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+// Target practice in a world where nothing happens.
+class BullseyeMatchTest : public ServerFixture {
+protected:
+    BullseyeMatchTest() {
+        router.ReceivedCreateBullseyeMatch({"ann-token", "match-1", 3, "ann-private", {"character-alma"}});
+    }
+    ~BullseyeMatchTest() override { Frame(); }
+
+    GameMatch CreateWorld(BullseyeMatchServer& newSession) {
+        session = &newSession;
+        session->OnDisconnectionTimeout = [this] { session->SendGameEnd(40); };
+        auto& loop = engine.scenes.Create("Loop").Add<Gameplay::ServerGameLoopController>();
+        const auto belongings = std::make_shared<Gameplay::MatchBelongings>(services, remoteConfig);
+        loop.belongings = belongings;
+        return {loop, *belongings};
+    }
+    bool IsOver() const { return router.GetMatchesCount() == 0; }
+
+    Platform::Scene& scene = engine.scenes.Add("ServerScene");
+    BullseyeMatchServer* session = nullptr;
+    MatchRouter router{
+        {services,
+         settings,
+         server,
+         remote,
+         endHandlers,
+         scene,
+         nullptr,
+         {},
+         [this](const auto&, BullseyeMatchServer& newSession, const auto&) { return CreateWorld(newSession); }}};
+};
+
+TEST_F(BullseyeMatchTest, CountsTheTimeWithoutItsPlayer) {
+    Pass(10);
+    session->AddConnection("ann-token", 1, false);
+    Pass(400);
+    session->AddConnection("ann-token", 2, false);
+    session->RemoveConnection(1);
+    Pass(400);
+    session->RemoveConnection(2);
+    Pass(100);
+    session->AddConnection("ann-token", 3, false);
+    Pass(50);
+    session->RemoveConnection(3);
+    Pass(189);
+    EXPECT_THAT(remote.bullseyeEnds, IsEmpty());
+    Pass(2);
+    EXPECT_THAT(remote.bullseyeEnds, ElementsAre(testing::Pair("ann-private", 40)));
+    EXPECT_TRUE(IsOver()) << "nobody is left who could leave";
+}
+
+TEST_F(BullseyeMatchTest, EndsOnceAndGoesWithItsPlayer) {
+    int inputs = 0;
+    session->OnInput = [&](const auto&) { ++inputs; };
+    session->AddConnection("ann-token", 1, false);
+    session->ReceivedReadyForMatch(1);
+    EXPECT_TRUE(session->World.GameLoop()->Object().IsActive());
+    session->ReceivedInputs({}, 1);
+    session->ReceivedInputs({}, 2);
+    EXPECT_EQ(inputs, 1);
+
+    session->SendGameEnd(70);
+    session->SendGameEnd(90);
+    Pass(400);
+    EXPECT_EQ(remote.bullseyeEnds.size(), 1u);
+    EXPECT_FALSE(IsOver());
+    session->RemoveConnection(1);
+    EXPECT_TRUE(session->CanBeDestroyed());
+}
+
+}  // namespace

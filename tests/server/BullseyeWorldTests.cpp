@@ -1,0 +1,268 @@
+#include <gmock/gmock.h>
+
+#include <future>
+
+#include "cluster/InProcessCluster.h"
+#include "ecs/generated/components/bullseye.h"
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/flight.h"
+#include "ecs/generated/components/movement.h"
+#include "ecs/generated/components/rules.h"
+#include "gameplay/simulation/ball/FlightConstants.h"
+#include "match/building/MatchBelongings.h"
+#include "net/messages/InputMessage.h"
+#include "server/cluster/PitayaClusterServer.h"
+#include "server/host/MatchHost.h"
+#include "server/tennis-protos/bullseye_match_ended.pb.h"
+#include "server/tennis-protos/bullseye_match_ended_result.pb.h"
+#include "server/tennis-protos/create_match.pb.h"
+#include "tests/server/ServerFixture.h"
+#include "tests/server/TestClient.h"
+
+using namespace Server;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::Pair;
+
+namespace {
+
+using Gameplay::BullseyeMatchSetupController;
+using Gameplay::ECSNoStrokeInputComponent;
+using Gameplay::ECSStrokeInputComponent;
+using Gameplay::InputMessage;
+using Gameplay::InputMessageType;
+using Platform::Vector2;
+
+// Target practice as the back-end asks for it, with its player on the network.
+class BullseyeWorldTest : public ServerFixture {
+protected:
+    BullseyeWorldTest() {
+        backendRemotes->Add<protos::BullseyeMatchEndedArg>("metagame.eventsRemote.bullseyeMatchEnded",
+                                                           [this](const auto& end, const Cluster::Answer& answer) {
+                                                               ends.emplace_back(end.playerid(), end.score());
+                                                               protos::BullseyeMatchEndedResult result;
+                                                               result.set_score(end.score());
+                                                               result.set_rewardindex(2);
+                                                               answer.Give(result);
+                                                           });
+        backend = join({{.id = "m", .type = "metagame"}, backendRemotes, {"game"}});
+        cluster.Initialize();
+        Frame();
+        host.StartListening();
+        CreateMatch("match-1", "character-alma");
+        phone->OnJoinedMatch([this](const JoinMatchMessage&) { ++joined; });
+        phone->OnGameStateChange([this](const BullseyeGameStateMessage& round) { rounds.push_back(round); });
+        phone->OnEndMatch([this](const BullseyeEndMatchMessage& message) { end = message; });
+    }
+    ~BullseyeWorldTest() override {
+        phone.reset();
+        Frame();
+    }
+
+    void CreateMatch(const std::string& id, const std::string& item) {
+        protos::CreateMatchArg request;
+        request.set_matchid(id);
+        protos::TeamPlayer& player = *request.add_teama();
+        player.set_privateid("ann-private");
+        player.set_accesstoken("ann-token");
+        player.add_items()->set_id(item);
+        auto reply = std::async(std::launch::async, [&] {
+            constexpr const char* Route = "game.gameRemote.createBullseyeMatch";
+            return backend->Call<protos::CreateMatchResponse>("g", Route, request).code();
+        });
+        while (reply.wait_for(std::chrono::milliseconds(1)) != std::future_status::ready) Frame();
+        ASSERT_EQ(reply.get(), "TEN-200");
+    }
+    void Join() {
+        phone->Connect("ann-token", {}, [this](const PrepareMatchMessage&) { phone->SendReadyForMatch(); }, {});
+    }
+
+    Contexts& World(const std::string& id = "match-1") {
+        return dynamic_cast<BullseyeMatchServer&>(*host.Router().FindMatch(id)).World.Contexts();
+    }
+    GameEntity& Player(const std::string& id = "match-1") {
+        return *World(id).game().GetGroup(GameMatcher::ECSPracticePlayer).SingleEntity();
+    }
+    GameStateEntity& Match() { return *World().gameState().GetGroup(GameStateMatcher::ECSBullseyeTurn).SingleEntity(); }
+
+    // Not its very middle, which counts for more.
+    static Vector2 In(const Gameplay::BullseyeSetupTargetKeyController& target) {
+        return target.Position + Vector2(0.4f, 0.0f);
+    }
+    // The next ball is on its way to him.
+    bool Receives() {
+        return PassUntil([this] { return Player().hasECSReceiver() && Player().hasECSStrokeContact(); }, 10);
+    }
+    // What sends it there.
+    ECSStrokeInputComponent StrokeTo(Vector2 target, float timeToLand = 1.4f) {
+        const Gameplay::ECSStrokeContactComponent& contact = Player().eCSStrokeContact();
+        const auto air = Gameplay::FlightConstants(1.0f, Match().eCSCourtTerrain().TerminalVelocity());
+        const Platform::Vector3 velocity = Gameplay::TrajectoryMath::GetWorldSpaceInitialVelocity(
+            air, contact.StrokePoint, {target.x, 0.0f, target.y}, timeToLand);
+        return {contact.StrokeTick, 1, 0, velocity, {target.x, 0.0f, target.y}, 0.5f, velocity, 1.0f, 0.2f};
+    }
+    void Strike(Vector2 target, float timeToLand = 1.4f) {
+        ASSERT_TRUE(Receives());
+        Send(StrokeTo(target, timeToLand));
+        ASSERT_TRUE(PassUntil([this] { return !Player().hasECSReceiver(); }, 1));
+    }
+    void LetGoBy() { Send(ECSNoStrokeInputComponent{30, 1}, InputMessageType::NoStrokeInput); }
+    template <class Input>
+    void Send(const Input& input, InputMessageType type = InputMessageType::StrokeInput) {
+        phone->SendInputs({{InputMessage::Serialize(type, 0, input)}});
+    }
+    int32_t BallsLeft() { return Match().eCSBullseyeBallsLeft().BallsLeft; }
+
+    const BullseyeMatchSetupController setup = parameters.CreateMatchAssets()->BullseyeSetupNormal;
+    std::vector<std::pair<std::string, uint32_t>> ends;
+    const std::shared_ptr<Cluster::Remotes> backendRemotes = Cluster::Remotes::Create();
+    const std::shared_ptr<Cluster::InProcessCluster> inProcess = Cluster::InProcessCluster::Create();
+    const Cluster::JoinCluster join = [this](Cluster::Newcomer newcomer) {
+        return Cluster::InProcessCluster::Join(inProcess, std::move(newcomer));
+    };
+    std::unique_ptr<Cluster::ICluster> backend;
+    Marrowvale::ServerDefines clusterSettings = [] {
+        Marrowvale::ServerDefines defaults;
+        defaults.serverId = "g";
+        return defaults;
+    }();
+    PitayaClusterServer cluster{clusterSettings, join, Marrowvale::MainThreadDispatcher::Of(engine), [] {}};
+    Platform::CoroutineUtil coroutines{engine, "Routines"};
+    Metagame::ConfigCollection Configs() {
+        Metagame::ConfigCollection configs;
+        configs.TourConfig = tours;
+        configs.ItemsConfig = items;
+        configs.LocalHash = "hash";
+        return configs;
+    }
+    MatchHost host{{engine, coroutines, settings, cluster, server, parameters, nullptr, {}}, Configs()};
+
+    std::unique_ptr<Gameplay::IGameplayClient> phone = CreateNetworkClient(engine, "match-1", server.Port());
+    int joined = 0;
+    std::vector<BullseyeGameStateMessage> rounds;
+    BullseyeEndMatchMessage end;
+};
+
+TEST_F(BullseyeWorldTest, IsPlayedToTheEnd) {
+    Join();
+    for (int i = 0; i < 4; ++i) Strike(In(setup.Turn()[0].TargetKeys[0]));
+    Strike({-1.0f, -11.0f}, 0.1f);  // the round is over before his swing is
+    for (const Gameplay::BullseyeSetupTurnController& turn : std::span(setup.Turn()).subspan(1)) {
+        for (int32_t ball = 0; ball < turn.BallCount; ++ball) Strike(In(turn.TargetKeys.back()));
+    }
+    // The back-end answers on another thread.
+    ASSERT_TRUE(PassUntil([this] { return !end.MatchID.empty(); }, 600));
+    EXPECT_EQ(joined, 1);
+    ASSERT_EQ(rounds.size(), 6u);
+    EXPECT_EQ(rounds[5].Turn, 5);
+    EXPECT_EQ(rounds[5].BallsLeft, 5);
+    constexpr int32_t Score = 4 * 10 + 5 * (20 + 4 * 30);
+    EXPECT_EQ(rounds[5].Score, Score - 5 * 30);
+    EXPECT_EQ(end.Score, Score);
+    EXPECT_EQ(end.Reward, 2);
+
+    rounds.clear();
+    phone->SendReadyForMatch();
+    Pass(2);
+    EXPECT_THAT(rounds, IsEmpty());
+    phone->Disconnect(true);
+    // The back-end is told on another thread.
+    EXPECT_TRUE(PassUntil([this] { return host.Router().GetMatchesCount() == 0; }, 600));
+    EXPECT_THAT(ends, ElementsAre(Pair("ann-private", Score)));
+    EXPECT_THAT(logged, IsEmpty());
+}
+
+TEST_F(BullseyeWorldTest, EndsWithTheScoreOfWhoStaysAway) {
+    Join();
+    Strike(In(setup.Turn()[0].TargetKeys[0]));
+    Pass(3);
+    phone->Disconnect(true);
+    Pass(settings.bullseyeMatchDisconnectedTimeout - 1);
+    EXPECT_THAT(ends, IsEmpty());
+    EXPECT_TRUE(PassUntil([this] { return host.Router().GetMatchesCount() == 0; }, 600));
+    EXPECT_THAT(ends, ElementsAre(Pair("ann-private", 10)));
+}
+
+TEST_F(BullseyeWorldTest, BeginsTheRoundAgainForWhoComesBack) {
+    const auto ready = phone->OnReconnectedHandler.Add([this] { phone->SendReadyForMatch(); });
+    Join();
+    const Vector2 target = In(setup.Turn()[0].TargetKeys[0]);
+    for (int i = 0; i < 2; ++i) Strike(target);
+    ASSERT_TRUE(Receives());
+    phone->Disconnect(true);
+    Pass(0.1);
+    phone->Reconnect();
+    ASSERT_TRUE(PassUntil([this] { return rounds.size() == 2; }, 5));
+    EXPECT_EQ(rounds[1].Turn, 0);
+    EXPECT_EQ(rounds[1].Score, 20);
+    EXPECT_EQ(rounds[1].BallsLeft, setup.TotalBallsGet() - 2);
+    for (int i = 0; i < 3; ++i) Strike(target);
+    ASSERT_TRUE(PassUntil([this] { return rounds.size() == 3; }, 5));
+    EXPECT_EQ(rounds[2].Turn, 1);
+    EXPECT_EQ(rounds[2].Score, 50);
+}
+
+// Where he stands can differ a little from what his phone shows.
+TEST_F(BullseyeWorldTest, GoesOnWhenHeDoesNotReachTheBallHere) {
+    Join();
+    ASSERT_TRUE(Receives());
+    const ECSStrokeInputComponent stroke = StrokeTo({0.0f, 7.0f});
+    Player().RemoveECSStrokeContact();
+    Player().RemoveECSRecoverMovement();
+    Send(stroke);
+    Strike(In(setup.Turn()[0].TargetKeys[0]));
+    Pass(3);
+    EXPECT_EQ(BallsLeft(), 28);
+    EXPECT_EQ(Match().eCSBullseyeScore().Score, 10);
+}
+
+TEST_F(BullseyeWorldTest, IsPlayedWithTheHandOfHisCharacter) {
+    CreateMatch("left", "character-chiara");
+    CreateMatch("none", "racket-club");
+    const auto isLeftHanded = [this](const std::string& id) {
+        return Player(id).eCSGameplayAttributes().CharacterAttributes->LeftHanded();
+    };
+    EXPECT_FALSE(isLeftHanded("match-1"));
+    EXPECT_TRUE(isLeftHanded("left"));
+    EXPECT_FALSE(isLeftHanded("none"));
+}
+
+TEST_F(BullseyeWorldTest, TakesOneAnswerForEachBall) {
+    Join();
+    ASSERT_TRUE(Receives());
+    const ECSStrokeInputComponent good = StrokeTo(In(setup.Turn()[0].TargetKeys[0]));
+    const auto sendWith = [&](auto field, auto value) {
+        ECSStrokeInputComponent stroke = good;
+        stroke.*field = value;
+        Send(stroke);
+    };
+    sendWith(&ECSStrokeInputComponent::OwnerId, 2);
+    sendWith(&ECSStrokeInputComponent::BallId, 1);
+    sendWith(&ECSStrokeInputComponent::SimulationTick, -1);
+    sendWith(&ECSStrokeInputComponent::SimulationTick, 1'000'001);
+    sendWith(&ECSStrokeInputComponent::SwipeLength, INFINITY);
+    sendWith(&ECSStrokeInputComponent::InitialVelocity, Platform::Vector3(0.0f, NAN, 0.0f));
+    Send(ECSStrokeInputComponent(good), InputMessageType::MoveInput);
+    Pass(5);
+    EXPECT_EQ(BallsLeft(), 30);
+
+    // These come in a burst, as after a hitch of the network.
+    Send(good);
+    LetGoBy();
+    Send(good);
+    ASSERT_TRUE(PassUntil([this] { return BallsLeft() == 27; }, 10));
+    Pass(5);
+    EXPECT_EQ(BallsLeft(), 27);
+    EXPECT_EQ(Match().eCSBullseyeScore().Score, 20);
+
+    for (int i = 0; i < 100; ++i) LetGoBy();
+    Pass(20);
+    EXPECT_EQ(BallsLeft(), 25) << "the next round is another matter";
+    EXPECT_EQ(rounds.size(), 2u);
+
+    phone->SendInputs({{{1, 2, 3}}});
+    Pass(1);
+    EXPECT_EQ(host.Router().GetMatchesCount(), 0u) << "it is no match that can be led";
+}
+
+}  // namespace

@@ -1,0 +1,161 @@
+#include <gmock/gmock.h>
+
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/input.h"
+#include "ecs/generated/components/movement.h"
+#include "match/replay/ReplaySerializerUtil.h"
+#include "model/bots/BotManager.h"
+#include "net/transport/KcpTransport.h"
+#include "server/bots/ECSBotPreInputSystems.h"
+#include "tests/server/ServerFixture.h"
+#include "tests/server/TestClient.h"
+
+using namespace Server;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+class MatchOverNetworkTest : public ServerFixture {
+protected:
+    // A player joins the match, which the first of them brings about.
+    TestClient& Play(const std::string& name, MatchKind kind = MatchKind::Tour) {
+        if (router.GetMatchesCount() == 0) router.ReceivedCreateMatch(kind, matchmaking);
+        TestClient& client = *clients.emplace_back(std::make_unique<TestClient>(
+            services, matchmaking, name, CreateNetworkClient(engine, "match-1", server.Port())));
+        client.Join();
+        return client;
+    }
+
+    Metagame::ServerMatchmakingData matchmaking = MakeMatchmaking();
+    Platform::UniformRandom random{engine.random};
+    Platform::Scene& scene = engine.scenes.Add("ServerScene");
+    MatchRouter router{
+        {services, settings, server, remote, endHandlers, scene, nullptr,
+         [this](Gameplay::MatchBelongings& belongings, Contexts& contexts, Gameplay::RowSystems& rows) {
+             Gameplay::AddBotSystems({contexts, belongings.assets->Config, belongings.remoteConfig, random}, rows);
+         }}};
+    std::vector<std::unique_ptr<TestClient>> clients;
+};
+
+TEST_F(MatchOverNetworkTest, PlaysToTheEndOnABadNetwork) {
+    Net::KcpTransport::Instance(engine)->settings.conditions = {.delay = 0.06, .jitter = 0.02, .loss = 0.03};
+    const TestClient& ann = Play("ann");
+    const TestClient& bob = Play("bob");
+    ASSERT_TRUE(PassUntil([&] { return !remote.ends.empty(); }, 1200));
+    Pass(0.5);
+    for (const TestClient* client : {&ann, &bob}) {
+        EXPECT_THAT(client->log, ElementsAre("prepare", "start", "ended"));
+        EXPECT_EQ(client->result.Result.size(), 2u);
+    }
+    EXPECT_THAT(logged, IsEmpty());
+
+    ASSERT_EQ(remote.ends.size(), 1u);
+    const MatchEndReport& report = remote.ends[0].report;
+    EXPECT_EQ(report.Winner.Points, 3);
+    EXPECT_LT(report.Loser.Points, 3);
+    EXPECT_THAT(report.ForfeiterIds, IsEmpty());
+    const auto replay = Gameplay::ReplaySerializerUtil::Parse(uploader.files["match-1.dkr"], services.configHash);
+    ASSERT_TRUE(replay);
+    EXPECT_GT(replay->inputs.size(), 10u);
+}
+
+// Everybody must play with the same strings in all worlds, or else predictions would fail.
+TEST_F(MatchOverNetworkTest, StartsWithTheStringsThatPlayersChose) {
+    router.ReceivedCreateMatch(MatchKind::Tour, matchmaking);
+    TestClient ann(services, matchmaking, "ann", CreateNetworkClient(engine, "match-1", server.Port(), true));
+    TestClient bob(services, matchmaking, "bob", CreateNetworkClient(engine, "match-1", server.Port()));
+    ann.chosenString = "fac36146-9b3e-436b-82e8-65344745770a";
+    ann.Join();
+    bob.Join();
+    ASSERT_TRUE(PassUntil([&] { return ann.HasStarted() && bob.HasStarted(); }, 5));
+    for (const TestClient* client : {&ann, &bob}) EXPECT_THAT(client->log, ElementsAre("prepare", "equipped", "start"));
+
+    const auto& session = dynamic_cast<MatchServer&>(*router.FindMatch("match-1"));
+    for (const GameEntity* player : session.World.Contexts().game().GetGroup(GameMatcher::ECSPlayer)) {
+        const bool isAnn = player->eCSPlayer().Id == 1;
+        EXPECT_EQ(player->eCSConsumable().ItemId, isAnn ? ann.chosenString : "string-spring");
+        EXPECT_EQ(player->eCSStamina().MaxValue, (isAnn ? ann : bob).Player().eCSStamina().MaxValue);
+    }
+}
+
+TEST_F(MatchOverNetworkTest, LetsABotPlay) {
+    const auto bot = MakePlayer("bot", Gameplay::Team::B);
+    bot->AccessToken = bot->PlayerId;
+    bot->BotSkill = "medium";
+    matchmaking.P2 = bot;
+    matchmaking.BotProfiles = {std::make_shared<Metagame::BotProfile>(
+        Gameplay::BotManager().CreateBot(bot->PlayerId, Gameplay::BotSkillLevel::Medium))};
+    TestClient& ann = Play("ann");
+    ASSERT_TRUE(PassUntil([&] { return !remote.ends.empty(); }, 1200));
+    Pass(0.1);
+    EXPECT_THAT(ann.log, ElementsAre("prepare", "start", "ended", "bot-id left"));
+    ann.Disconnect();
+    Pass(0.1);
+    EXPECT_EQ(router.GetMatchesCount(), 0u);
+    EXPECT_THAT(logged, IsEmpty());
+}
+
+TEST_F(MatchOverNetworkTest, WaitsForWhoComesBack) {
+    matchmaking.Points = 7;  // so that there is something left to play
+    TestClient& ann = Play("ann");
+    TestClient& bob = Play("bob");
+    ASSERT_TRUE(PassUntil([&] { return ann.HasStarted() && bob.HasStarted(); }, 5));
+    Pass(20);
+    ann.Disconnect();
+    Pass(5);
+    ann.Reconnect();
+    ASSERT_TRUE(PassUntil([&] { return !remote.ends.empty(); }, 1200));
+    Pass(0.5);
+    EXPECT_THAT(remote.ends[0].report.ForfeiterIds, IsEmpty());
+    EXPECT_THAT(bob.log, ElementsAre("prepare", "start", "ann-id left", "joined", "ended"));
+    EXPECT_THAT(ann.log, ElementsAre("prepare", "start", "ended"));
+    EXPECT_THAT(logged, IsEmpty());
+
+    const auto replay = Gameplay::ReplaySerializerUtil::Parse(uploader.files["match-1.dkr"], services.configHash);
+    int strokesSince = 0;
+    for (const Gameplay::ReplayInput& input : replay->inputs) {
+        if (input.type != Gameplay::InputMessageType::StrokeInput || input.tick < 500) continue;
+        strokesSince += input.DeserializeMessage<Gameplay::ECSStrokeInputComponent>()->OwnerId == 1;
+    }
+    EXPECT_GT(strokesSince, 0) << "she plays on";
+}
+
+TEST_F(MatchOverNetworkTest, WhoStaysAwayForfeits) {
+    TestClient& ann = Play("ann");
+    TestClient& bob = Play("bob");
+    ASSERT_TRUE(PassUntil([&] { return ann.HasStarted() && bob.HasStarted(); }, 5));
+    ann.Disconnect();
+    Pass(19.5);
+    EXPECT_THAT(remote.ends, IsEmpty());
+    Pass(1.0);
+    ASSERT_EQ(remote.ends.size(), 1u);
+    EXPECT_THAT(remote.ends[0].report.ForfeiterIds, ElementsAre("ann-id"));
+    EXPECT_EQ(remote.ends[0].report.Winner.Player->PlayerId, "bob-id");
+    EXPECT_THAT(bob.log, ElementsAre("prepare", "start", "ann-id left", "ended"));
+    bob.Disconnect();
+    Pass(0.1);
+    EXPECT_EQ(router.GetMatchesCount(), 0u);
+    EXPECT_THAT(remote.cancelled, IsEmpty());
+}
+
+TEST_F(MatchOverNetworkTest, EndsWhenEverybodyIsGone) {
+    for (const MatchKind kind : {MatchKind::Tour, MatchKind::Tournament}) {
+        clients.clear();
+        TestClient& ann = Play("ann", kind);
+        TestClient& bob = Play("bob", kind);
+        ASSERT_TRUE(PassUntil([&] { return ann.HasStarted() && bob.HasStarted(); }, 5));
+        ann.Disconnect();
+        bob.Disconnect();
+        Pass(20.8);
+        EXPECT_EQ(router.GetMatchesCount(), 1u);
+        Pass(0.4);
+        EXPECT_EQ(router.GetMatchesCount(), 0u);
+    }
+    // Nobody forfeits a match of a tournament.
+    ASSERT_EQ(remote.ends.size(), 1u);
+    EXPECT_EQ(remote.ends[0].kind, MatchKind::Tour);
+    EXPECT_THAT(remote.cancelled, ElementsAre("match-1"));
+}
+
+}  // namespace

@@ -1,0 +1,289 @@
+#include "server/session/MatchServer.h"
+
+#include <gmock/gmock.h>
+
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/input.h"
+#include "ecs/generated/components/movement.h"
+#include "tests/server/RecordingRouter.h"
+#include "tests/server/ServerFixture.h"
+
+using namespace Server;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::Pair;
+
+namespace {
+
+class MatchServerTest : public ServerFixture {
+protected:
+    MatchServerTest() {
+        session.World = Gameplay::MatchManager(services).CreateServerMatch(remoteConfig, match, {}, session);
+        session.OnMatchEndedHandler = [this](const MatchEndReport& report, const MatchResultCallback& result) {
+            reports.push_back(report);
+            answer = result;
+        };
+        session.MatchResultParser = endHandlers.CreateOnlineEndMatchHandler(match);
+        session.TriggerMatchTimeout([this] { events.push_back("gave up"); });
+        resyncs = session.OnResyncHandler.Add([this](int32_t id) { events.push_back("resync " + std::to_string(id)); });
+        left =
+            session.OnSpectatorLeftHandler.Add([this](int32_t id) { events.push_back("left " + std::to_string(id)); });
+    }
+    ~MatchServerTest() override {
+        session.Cleanup();
+        Frame();
+    }
+
+    void JoinBoth(bool willSeeOffer = false) {
+        session.AddConnection("ann-token", 1, willSeeOffer);
+        session.AddConnection("bob-token", 2, false);
+        router.Take();
+    }
+    void StartPlay() {
+        JoinBoth();
+        session.ReceivedReadyForMatch(1);
+        session.ReceivedReadyForMatch(2);
+        router.Take();
+    }
+    std::vector<std::string> TakeEvents() { return std::exchange(events, {}); }
+
+    RecordingRouter router;
+    const Metagame::ServerMatchData match = [] {
+        const Metagame::ServerMatchmakingData matchmaking = MakeMatchmaking();
+        return Metagame::CreateServerMatchData(matchmaking, Metagame::NumberPlayers(matchmaking), 7, 0, "eu");
+    }();
+    MatchServer session{{services, settings, router}, match, 3, remoteConfig};
+    std::vector<MatchEndReport> reports;
+    MatchResultCallback answer;
+    std::vector<std::string> events;
+    Platform::Subscription resyncs, left;
+};
+
+TEST_F(MatchServerTest, PreparesBothTogetherAndThenWhoComesBack) {
+    session.AddConnection("ann-token", 1, false);
+    session.RemoveConnection(1);
+    session.AddConnection("bob-token", 2, false);
+    EXPECT_THAT(router.Take(), IsEmpty());
+    session.AddConnection("ann-token", 3, false);
+    EXPECT_THAT(router.Take(), ElementsAre("3 Server.PrepareMatchMessage", "2 Server.PrepareMatchMessage"));
+    EXPECT_EQ(router.Last<PrepareMatchMessage>()->Seed, 7);
+    EXPECT_THAT(router.Last<PrepareMatchMessage>()->GameIds, ElementsAre(Pair("ann-id", 1), Pair("bob-id", 2)));
+
+    // His old connection ends after the new one came.
+    session.AddConnection("bob-token", 4, false);
+    session.RemoveConnection(2);
+    EXPECT_THAT(router.Take(), ElementsAre("4 Server.PrepareMatchMessage"));
+    Pass(30);
+    EXPECT_THAT(TakeEvents(), IsEmpty());
+}
+
+TEST_F(MatchServerTest, GivesUpWhenSomebodyDoesNotJoin) {
+    session.AddConnection("ann-token", 1, false);
+    Pass(9.9);
+    EXPECT_THAT(TakeEvents(), IsEmpty());
+    Pass(0.2);
+    EXPECT_THAT(TakeEvents(), ElementsAre("gave up"));
+}
+
+TEST_F(MatchServerTest, GivesUpWhenNobodyGetsReady) {
+    JoinBoth();
+    Pass(59.9);
+    EXPECT_THAT(TakeEvents(), IsEmpty());
+    Pass(0.2);
+    EXPECT_THAT(TakeEvents(), ElementsAre("gave up"));
+}
+
+TEST_F(MatchServerTest, AdmitsOnlyItsPeople) {
+    Metagame::ServerMatchmakingData matchmaking = MakeMatchmaking();
+    auto bot = MakePlayer("bot", Gameplay::Team::B);
+    bot->BotSkill = "easy";
+    bot->AccessToken = "handed out";
+    matchmaking.P2 = bot;
+    const MatchServer botMatch(
+        {services, settings, router},
+        Metagame::CreateServerMatchData(matchmaking, Metagame::NumberPlayers(matchmaking), 7, 0, "eu"), 0,
+        remoteConfig);
+    EXPECT_TRUE(botMatch.CanConnect("ann-token"));
+    for (const char* token : {"", "ann-id", "bot-id", "handed out", "bob-token"}) {
+        EXPECT_FALSE(botMatch.CanConnect(token)) << token;
+    }
+}
+
+TEST_F(MatchServerTest, StartsWhenBothAreReadyOrInTime) {
+    struct Case {
+        bool willSeeOffer;
+        double seconds;
+    };
+    for (const auto& [willSeeOffer, seconds] : {Case{false, 10}, Case{true, 16}}) {
+        MatchServer waiting({services, settings, router}, match, 0, remoteConfig);
+        waiting.AddConnection("ann-token", 1, willSeeOffer);
+        waiting.AddConnection("bob-token", 2, false);
+        EXPECT_EQ(router.Last<PrepareMatchMessage>()->StartDelay, willSeeOffer ? 4 : 0);
+        logged.clear();
+        Logger::SetLogLevel(LogLevel::Warning);
+        waiting.ReceivedReadyForMatch(2);
+        Pass(seconds - 0.1);
+        EXPECT_THAT(logged, testing::Not(testing::Contains("GameplayMatchServer: Start Gameplay Loop!")));
+        Pass(0.2);
+        EXPECT_THAT(logged, testing::Contains("GameplayMatchServer: Start Gameplay Loop!"));
+        Logger::SetLogLevel(LogLevel::Error);
+        waiting.Cleanup();
+    }
+    JoinBoth();
+    session.ReceivedReadyForMatch(1);
+    EXPECT_FALSE(session.World.GameLoop()->Object().IsActive());
+    session.ReceivedReadyForMatch(2);
+    EXPECT_TRUE(session.World.GameLoop()->Object().IsActive());
+}
+
+// What is sent to a client that still makes its world is lost.
+TEST_F(MatchServerTest, BringsLatecomersUpToDate) {
+    JoinBoth();
+    session.ReceivedReadyForMatch(1);
+    session.ForceStart();
+    router.Take();
+    session.ReceivedReadyForMatch(2);
+    const char* state = "2 Server.StateChangePlayerMessage";
+    EXPECT_THAT(router.Take(), ElementsAre("2 Server.StartMatchMessage", state, state));
+    session.ReceivedReadyForMatch(2);
+    EXPECT_THAT(router.Take(), ElementsAre("2 Server.StartMatchMessage"));
+
+    session.RemoveConnection(1);
+    EXPECT_THAT(router.Take(), ElementsAre("2 Server.LeftMatchMessage"));
+    session.AddConnection("ann-token", 5, false);
+    state = "5 Server.StateChangePlayerMessage";
+    EXPECT_THAT(router.Take(), ElementsAre("2 Server.JoinMatchMessage", "5 Server.PrepareMatchMessage", state, state));
+    session.ReceivedReadyForMatch(5);
+    EXPECT_THAT(router.Take(), ElementsAre("5 Server.StartMatchMessage", state, state));
+}
+
+TEST_F(MatchServerTest, LetsPeopleWatch) {
+    JoinBoth();
+    session.AddSpectatorConnection(8);
+    session.AddSpectatorConnection(8);
+    session.AddSpectatorConnection(1);
+    EXPECT_THAT(router.Take(), ElementsAre("8 Server.PrepareMatchMessage"));
+    session.ForceStart();
+    session.AddSpectatorConnection(9);
+    router.Take();
+    EXPECT_THAT(TakeEvents(), ElementsAre("resync 4"));
+    session.SendStartGame();
+    EXPECT_EQ(router.Take().size(), 4u);
+    session.SendEmoji({}, std::array{2, 3, 17});
+    EXPECT_THAT(router.Take(), ElementsAre("2 Gameplay.ECSEmojiInputComponent", "8 Gameplay.ECSEmojiInputComponent"));
+    session.RemoveConnection(8);
+    EXPECT_THAT(TakeEvents(), ElementsAre("left 3"));
+    session.RemoveConnection(1);
+    session.RemoveConnection(2);
+    EXPECT_TRUE(session.CanBeDestroyed()) << "who watches keeps no match alive";
+}
+
+TEST_F(MatchServerTest, NobodyIsTwoInOneMatch) {
+    session.AddSpectatorConnection(1);
+    session.AddConnection("ann-token", 1, false);
+    EXPECT_THAT(TakeEvents(), ElementsAre("left 3"));
+    session.AddConnection("bob-token", 2, false);
+    session.AddConnection("bob-token", 1, false);
+    router.Take();
+    session.SendStartGame();
+    EXPECT_THAT(router.Take(), ElementsAre("1 Server.StartMatchMessage"));
+}
+
+TEST_F(MatchServerTest, EquipsWhatPlayersChose) {
+    const auto playerEntity = [&](int32_t id) {
+        for (GameEntity* entity : session.World.Contexts().game().GetGroup(GameMatcher::ECSPlayer)) {
+            if (entity->eCSPlayer().Id == id) return entity;
+        }
+        return static_cast<GameEntity*>(nullptr);
+    };
+    JoinBoth(true);
+    session.ReceivedEquipped(1, {"match-1", "ann-token", 1, "string-mirror", "pack"});
+    session.ReceivedEquipped(2, {"match-1", "bob-token", 1, "string-mirror", "stolen"});  // in another's name
+    Pass(1.5);
+    session.ReceivedEquipped(2, {"match-1", "bob-token", 2, "racket-club", ""});  // no string
+    EXPECT_THAT(router.Take(), IsEmpty());
+    Pass(0.6);
+    EXPECT_THAT(router.Take(), ElementsAre("1 Server.EquippedMessage", "2 Server.EquippedMessage"));
+    EXPECT_THAT(router.Last<EquippedMessage>()->PlayerItemIds,
+                ElementsAre(Pair(1, "string-mirror"), Pair(2, "string-spring")));
+    EXPECT_THAT(router.Last<EquippedMessage>()->PlayerPackIds, ElementsAre(Pair(1, "pack"), Pair(2, "")));
+    EXPECT_EQ(playerEntity(1)->eCSConsumable().ItemId, "string-mirror");
+    EXPECT_EQ(playerEntity(1)->eCSConsumable().PackId, "pack");
+    EXPECT_EQ(playerEntity(2)->eCSConsumable().ItemId, "string-spring");
+    const auto deck = session.MakeReplay({}).matchData.profiles[0].equippedItems;
+    EXPECT_THAT(deck, ElementsAre(match.P1->EquippedItems[0], match.P1->EquippedItems[1],
+                                  Metagame::ServerItem{"string-mirror", 0}));
+
+    session.ReceivedEquipped(2, {"match-1", "bob-token", 2, "string-mirror", ""});
+    Pass(3);
+    EXPECT_THAT(router.Take(), IsEmpty()) << "too late";
+}
+
+// A fresh string would bring fresh stamina.
+TEST_F(MatchServerTest, NobodyChangesHisStringDuringPlay) {
+    const auto strings = [&] {
+        std::vector<std::string> ids;
+        for (const GameEntity* player : session.World.Contexts().game().GetGroup(GameMatcher::ECSPlayer)) {
+            ids.push_back(player->eCSConsumable().ItemId);
+        }
+        return ids;
+    };
+    JoinBoth(true);
+    session.ReceivedEquipped(1, {"match-1", "ann-token", 1, "string-mirror", ""});
+    session.ReceivedReadyForMatch(1);
+    session.ReceivedReadyForMatch(2);
+    EXPECT_THAT(strings(), ElementsAre("string-mirror", "string-spring")) << "chosen in time, if only just";
+    session.ReceivedEquipped(2, {"match-1", "bob-token", 2, "string-mirror", ""});
+    Pass(3);
+    EXPECT_THAT(strings(), ElementsAre("string-mirror", "string-spring"));
+}
+
+TEST_F(MatchServerTest, ReportsTheEndOnceAndTellsItToWhoComesLater) {
+    using Gameplay::Team;
+    StartPlay();
+    session.PreparingMatch(1);
+    session.SendMatchEnd({{Team::A, 4}, {Team::B, 1}}, {{1, {.serverWinner = 2}}}, {}, {}, {}, {{1, "string-spring"}},
+                         {});
+    session.SendMatchEnd({{Team::A, 0}, {Team::B, 3}}, {}, {}, {}, {}, {}, {});
+    session.PreparingMatch(1);
+    EXPECT_THAT(router.Take(), IsEmpty()) << "the back-end has not answered yet";
+    ASSERT_EQ(reports.size(), 1u);
+    const MatchEndReport& report = reports[0];
+    EXPECT_EQ(report.Winner.Player->PlayerId, "ann-id");
+    EXPECT_EQ(report.Winner.Points, 3);
+    EXPECT_EQ(report.Winner.Stats.serverWinner, 2);
+    EXPECT_EQ(report.Loser.Points, 1);
+    EXPECT_EQ(report.ReplayUrl, "replays/match-1.dkr");
+    EXPECT_EQ(report.RematchCount, 1);
+
+    protos::MatchEndedResponse response;
+    (*response.mutable_payload()->mutable_players())["ann-id"].set_trophiesdelta(5);
+    (*response.mutable_payload()->mutable_players())["bob-id"].set_trophiesdelta(-5);
+    answer(response);
+    EXPECT_THAT(router.Take(), ElementsAre("1 Server.MatchEndedMessage", "2 Server.MatchEndedMessage"));
+    session.RemoveConnection(2);
+    session.AddConnection("bob-token", 4, false);
+    router.Take();
+    session.PreparingMatch(4);
+    EXPECT_THAT(router.Take(), ElementsAre("4 Server.MatchEndedMessage"));
+    EXPECT_EQ(router.Last<MatchEndedMessage>()->Result.at("bob-id").TrophiesDelta, -5);
+}
+
+TEST_F(MatchServerTest, LosesWhoGivesUp) {
+    using Gameplay::Team;
+    struct Case {
+        int32_t scoreA, scoreB;
+        std::vector<int32_t> forfeiters;
+        const char* winner;
+    };
+    for (const Case& test : {Case{2, 6, {2}, "ann-id"}, Case{6, 2, {1}, "bob-id"}, Case{6, 2, {2, 1}, "bob-id"},
+                             Case{3, 3, {}, "bob-id"}, Case{7, 3, {}, "ann-id"}}) {
+        const std::map<Team, int32_t> scores{{Team::A, test.scoreA}, {Team::B, test.scoreB}};
+        const MatchEndReport report = MakeMatchEndReport(match, {scores, {}, test.forfeiters, {}, {}}, items);
+        EXPECT_EQ(report.Winner.Player->PlayerId, test.winner);
+        EXPECT_EQ(report.ForfeiterIds.size(), test.forfeiters.size());
+        EXPECT_EQ(report.Winner.Points, report.Winner.Player->Team == Team::A ? test.scoreA : test.scoreB);
+    }
+}
+
+}  // namespace

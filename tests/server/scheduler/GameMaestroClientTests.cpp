@@ -1,0 +1,69 @@
+#include "server/scheduler/GameMaestroClient.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <boost/json.hpp>
+
+#include "platform/data/JsonText.h"
+
+namespace Server {
+namespace {
+
+using enum RoomStatus;
+using testing::ElementsAre;
+
+class GameMaestroClientTest : public testing::Test {
+protected:
+    void UpdateWith(size_t count) {
+        matches = count;
+        client.Update();
+    }
+
+    Platform::Time time;
+    size_t matches = 0;
+    int ends = 0;
+    std::vector<RoomStatus> reports;
+    std::string metadata;
+    GameMaestroClient client{time,
+                             {.serverId = "g", .region = "eu"},
+                             {[this] { return matches; },
+                              [] {
+                                  return boost::json::object{{"3", "occupied"}};
+                              },
+                              [this] { ++ends; }},
+                             [this](RoomStatus status, boost::json::object data) {
+                                 reports.push_back(status);
+                                 metadata = Platform::Json::Write(data);
+                             }};
+};
+
+TEST_F(GameMaestroClientTest, TakesMatchesAgainOnceThereIsSomeRoom) {
+    for (const size_t count : {7, 8, 7, 6}) UpdateWith(count);
+    EXPECT_THAT(reports, ElementsAre(Occupied));
+    UpdateWith(5);
+    EXPECT_THAT(reports, ElementsAre(Occupied, Ready));
+    EXPECT_EQ(metadata, R"({"max_matches":"8","pitaya_server_id":"g","region":"eu","ping":"true","3":"occupied"})");
+}
+
+TEST_F(GameMaestroClientTest, EndsOnceTheLastMatchHas) {
+    matches = 8;  // also a full server
+    client.Terminate();
+    client.Terminate();
+    for (const size_t count : {8, 1}) UpdateWith(count);
+    EXPECT_THAT(reports, ElementsAre(Terminating, Terminating));
+    EXPECT_EQ(ends, 0);
+    for (const size_t count : {0, 0}) UpdateWith(count);
+    EXPECT_EQ(ends, 1);
+    client.ForceTerminatedStatus();
+    client.Terminate();
+    EXPECT_THAT(reports, ElementsAre(Terminating, Terminating, Terminated));
+}
+
+TEST_F(GameMaestroClientTest, ReportsFromTimeToTime) {
+    for (time.unscaledTime = 0.0; time.unscaledTime < 7.0; time.unscaledTime += 0.5) client.Update();
+    EXPECT_THAT(reports, ElementsAre(Ready, Ready));
+}
+
+}  // namespace
+}  // namespace Server

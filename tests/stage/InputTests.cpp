@@ -1,0 +1,82 @@
+#include "stage/window/Input.h"
+
+#include <gtest/gtest.h>
+
+using namespace Platform;
+using Kind = InputEvent::Kind;
+
+namespace {
+
+InputEvent Pointer(Kind kind, Vector2 position, int finger = 0) {
+    InputEvent event{.kind = kind, .pointer = finger};
+    event.position = position;
+    return event;
+}
+
+TEST(InputTest, ATouchGoesThroughItsPhases) {
+    Input input;
+    double now = 0.0;
+    const auto next = [&] {
+        input.BeginFrame(now += 0.25);
+        return input.Touches().empty() ? std::optional<Touch>() : input.Touches().front();
+    };
+    input.Push(Pointer(Kind::PointerDown, {10, 10}));
+    EXPECT_EQ(next()->phase, TouchPhase::Began);
+    EXPECT_EQ(next()->phase, TouchPhase::Stationary);
+    input.Push(Pointer(Kind::PointerMove, {12, 10}));
+    input.Push(Pointer(Kind::PointerMove, {15, 14}));
+    const auto moved = next();
+    EXPECT_EQ(moved->phase, TouchPhase::Moved);
+    EXPECT_EQ(moved->deltaPosition, Vector2(5, 4));
+    EXPECT_FLOAT_EQ(moved->deltaTime, 0.25f);
+    input.Push(Pointer(Kind::PointerUp, {15, 14}));
+    EXPECT_EQ(next()->phase, TouchPhase::Ended);
+    EXPECT_FALSE(next());
+}
+
+TEST(InputTest, ATapWithinOneFrameIsNotLost) {
+    Input input;
+    input.Push(Pointer(Kind::PointerDown, {10, 10}, InputEvent::MousePointer));
+    input.Push(Pointer(Kind::PointerUp, {10, 10}, InputEvent::MousePointer));
+    input.BeginFrame(0.0);
+    ASSERT_EQ(input.Touches().size(), 1u);
+    EXPECT_EQ(input.Touches()[0].phase, TouchPhase::Began);
+    EXPECT_TRUE(input.IsMouseDown());
+    input.BeginFrame(0.1);
+    ASSERT_EQ(input.Touches().size(), 1u);
+    EXPECT_EQ(input.Touches()[0].phase, TouchPhase::Ended);
+    EXPECT_FALSE(input.IsMouseDown());
+}
+
+TEST(InputTest, AKeyIsPressedAndReleasedForOneFrameEach) {
+    Input input;
+    input.Push({.kind = Kind::KeyDown, .key = Key::Escape});
+    input.BeginFrame(0.0);
+    EXPECT_TRUE(input.GetKeyDown(Key::Escape) && input.GetKey(Key::Escape));
+    input.Push({.kind = Kind::KeyDown, .key = Key::Escape, .repeated = true});
+    input.BeginFrame(0.1);
+    EXPECT_TRUE(!input.GetKeyDown(Key::Escape) && input.GetKey(Key::Escape));
+    input.Push({.kind = Kind::KeyUp, .key = Key::Escape});
+    input.BeginFrame(0.2);
+    EXPECT_TRUE(input.GetKeyUp(Key::Escape) && !input.GetKey(Key::Escape));
+    input.BeginFrame(0.3);
+    EXPECT_FALSE(input.GetKeyUp(Key::Escape));
+}
+
+TEST(InputTest, ASecondFingerIsLeftOutIfWanted) {
+    Input input;
+    input.multiTouch = false;
+    const auto push = [&](InputEvent::Kind kind, int pointer) { input.Push({.kind = kind, .pointer = pointer}); };
+    push(InputEvent::Kind::PointerDown, 1);
+    push(InputEvent::Kind::PointerDown, 2);
+    input.BeginFrame(0.0);
+    ASSERT_EQ(input.Touches().size(), 1u);
+    EXPECT_EQ(input.Touches()[0].fingerId, 1);
+    push(InputEvent::Kind::PointerUp, 1);
+    push(InputEvent::Kind::PointerUp, 2);
+    push(InputEvent::Kind::PointerDown, 3);
+    input.BeginFrame(0.1);
+    EXPECT_EQ(input.Touches().back().fingerId, 3);
+}
+
+}  // namespace

@@ -1,0 +1,101 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "core/bundles/AssetFolder.h"
+#include "core/logging/Logger.h"
+#include "platform/data/DataAsset.h"
+#include "platform/loop/Engine.h"
+#include "stage/StageAssets.h"
+#include "stage/sound/AudioManager.h"
+
+using namespace Platform;
+
+namespace {
+
+class SoundTest : public testing::Test {
+protected:
+    SoundTest() {
+        Logger::SetSink([this](const LogEvent& event) { logged.push_back(event.messageTemplate); });
+    }
+    ~SoundTest() override { Logger::SetSink(Logger::WriteToStandardOutput); }
+
+    struct Loudness {
+        double left = 0.0, right = 0.0;
+    };
+    Loudness Listen(double seconds) {
+        std::vector<int16_t> frames(static_cast<size_t>(seconds * SoundData::Rate) * 2);
+        audio.Mixer().Mix(frames.data(), static_cast<int>(frames.size() / 2));
+        Loudness loudness;
+        for (size_t i = 0; i < frames.size(); i += 2) {
+            loudness.left += std::abs(frames[i]);
+            loudness.right += std::abs(frames[i + 1]);
+        }
+        return loudness;
+    }
+
+    std::vector<std::string> logged;
+    Engine engine{std::make_unique<ManualClock>()};
+    StageAssets assets{std::make_shared<Marrowvale::AssetFolder>("assets/sounds")};
+    AudioManager audio{assets, false};
+};
+
+TEST_F(SoundTest, EverySoundAndPlaylistOfTheGameCanBePlayed) {
+    const auto library = LoadDataAsset<SoundLibrary>("assets/sounds/Sounds.json");
+    for (const SoundGroup& group : library.groups) {
+        for (size_t i = 0; i < 2 * group.files.size(); ++i) audio.PlaySound(group.name);
+        EXPECT_GT(Listen(0.2).left, 0.0) << group.name;
+        audio.StopGroup(group.name);
+    }
+    for (const Playlist& playlist : library.playlists) {
+        audio.StartPlaylist(playlist.name);
+        Listen(1.0);
+        EXPECT_GT(Listen(0.5).right, 0.0) << playlist.name;
+    }
+    EXPECT_THAT(logged, testing::IsEmpty());
+}
+
+TEST_F(SoundTest, SoundsComeFromTheirSources) {
+    SceneObject& ear = engine.scenes.Create("ear");
+    SceneObject& player = engine.scenes.Create("player");
+    audio.listener = &ear;
+    player.transform.localPosition = {20, 0, 0};
+    audio.PlaySound("StrokeHitStrong", 1.0f, &player);
+    const Loudness near = Listen(0.1);
+    EXPECT_GT(near.right, near.left * 1.3);
+    audio.StopMixer();
+    player.transform.localPosition = {200, 0, 0};
+    audio.PlaySound("StrokeHitStrong", 1.0f, &player);
+    EXPECT_LT(Listen(0.1).right, near.right * 0.3);
+}
+
+TEST_F(SoundTest, SwitchesSilenceTheirOwnKind) {
+    audio.PlaySound("CrowdIdle");
+    audio.MuteMixer();
+    Listen(0.1);
+    EXPECT_EQ(Listen(0.2).left, 0.0);
+    audio.UnmuteMixer();
+    EXPECT_GT(Listen(0.2).left, 0.0);  // it went on meanwhile
+    audio.StopMixer();
+
+    audio.StartPlaylist("MainMenu");
+    Listen(1.0);
+    EXPECT_GT(Listen(0.5).left, 0.0);
+    audio.FadeAllPlaylistsTo(0.0f, 0.25f);
+    Listen(0.3);
+    EXPECT_EQ(Listen(0.5).left, 0.0);
+    audio.FadeAllPlaylistsTo(1.0f, 0.25f);
+    EXPECT_GT(Listen(0.5).left, 0.0);
+    audio.StartPlaylist(AudioManager::NoPlaylist);
+    Listen(1.0);
+    EXPECT_EQ(Listen(0.5).left, 0.0);
+}
+
+TEST_F(SoundTest, AnUnknownSoundBeepsAndIsLoggedOnce) {
+    audio.PlaySound("Quack");
+    EXPECT_GT(Listen(0.05).left, 0.0);
+    Listen(0.5);
+    audio.PlaySound("Quack");
+    EXPECT_THAT(logged, testing::ElementsAre("There is no sound group {Name}"));
+}
+
+}  // namespace

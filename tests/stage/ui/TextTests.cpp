@@ -1,0 +1,127 @@
+#include "UiFixture.h"
+#include "stage/ui/drawing/ColorNames.h"
+#include "stage/ui/text/Text.h"
+#include "stage/ui/widgets/TextField.h"
+
+using namespace Platform;
+using testing::ElementsAre;
+
+namespace {
+
+class TextTest : public UiFixture {
+protected:
+    std::vector<std::u16string> Lines(std::string_view text, float width, TextSettings settings = {}) {
+        TextLayout layout;
+        layout.Shape(ui.fonts, text, settings);
+        layout.Break(width, settings.fontSize);
+        std::vector<std::u16string> lines;
+        for (const TextLayout::Line& line : layout.Lines()) {
+            const auto unit = [&](size_t glyph) {
+                return glyph < layout.Glyphs().size() ? layout.Glyphs()[glyph].unit : layout.Units().size();
+            };
+            lines.push_back(layout.Units().substr(unit(line.first), unit(line.end) - unit(line.first)));
+        }
+        return lines;
+    }
+};
+
+TEST_F(TextTest, BreaksBetweenWordsAndWhereItMust) {
+    EXPECT_THAT(Lines("The ball is out", 150), ElementsAre(u"The ball ", u"is out"));
+    EXPECT_THAT(Lines("Game\nset", 500), ElementsAre(u"Game", u"set"));
+    EXPECT_THAT(Lines("Gameset", 60), ElementsAre(u"Ga", u"me", u"set")) << "a word that is too long";
+    EXPECT_THAT(Lines("", 100), ElementsAre(u"")) << "an empty text is one line high";
+    TextSettings one;
+    one.wraps = false;
+    EXPECT_THAT(Lines("The ball is out", 100, one), ElementsAre(u"The ball is out"));
+}
+
+TEST_F(TextTest, MarksChangeColourSizeAndWeight) {
+    ColorNames::Set("ball", Color(1, 1, 0));
+    const auto read = RichText::Read("<color=ball>A<size=50>B</size></color><b>C</b> 1 < 2 <x> </b>");
+    EXPECT_EQ(read.text, u"ABC 1 < 2 <x> </b>");
+    ASSERT_EQ(read.spans.size(), 4u);
+    EXPECT_EQ(read.spans[0].color, Color(1, 1, 0));
+    EXPECT_EQ(read.spans[1].size, 50.0f);
+    EXPECT_EQ(read.spans[1].color, Color(1, 1, 0));
+    EXPECT_TRUE(read.spans[2].bold);
+    EXPECT_EQ(read.spans[3], (TextSpan{.end = read.text.size()}));
+    // A player cannot dress up his name.
+    EXPECT_EQ(RichText::Read("<b>" + RichText::Escape("<color=ball>Bo</b>") + "</b>").spans.size(), 1u);
+}
+
+TEST_F(TextTest, ShrinksUntilItFits) {
+    auto& text = *Add<Text>(root, "text", {200, 60}).Object().Get<Text>();
+    TextSettings settings;
+    settings.fontSize = 80;
+    settings.smallestSize = 10;
+    text.SetSettings(settings);
+    text.SetText("15 : 40");
+    const float used = text.UsedFontSize();
+    EXPECT_LT(used, 80);
+    EXPECT_GT(used, 35);
+    text.GetRect().SetSize({400, 200});
+    EXPECT_EQ(text.UsedFontSize(), 80);
+    text.GetRect().SetSize({5, 5});
+    EXPECT_EQ(text.UsedFontSize(), 10) << "no further than allowed";
+    EXPECT_NEAR(text.Measure("one\ntwo", 400).y, 2 * text.Measure("A", 400).y, 0.01f);
+}
+
+TEST_F(TextTest, AFieldTakesWhatIsTyped) {
+    RectTransform& rect = Add<Picture, TextField>(root, "field", {400, 100});
+    auto& field = *rect.Object().Get<TextField>();
+    field.label = Add<Text>(rect, "label", {400, 100}).Object().Get<Text>();
+    field.characterLimit = 6;
+    std::vector<std::string> changes, ended;
+    const auto changed = field.onChanged.Add([&](const std::string& text) { changes.push_back(text); });
+    const auto endEdit = field.onEndEdit.Add([&](const std::string& text) { ended.push_back(text); });
+    const auto type = [&](const std::string& text) {
+        InputEvent event{.kind = InputEvent::Kind::Text};
+        event.text = text;
+        stage.input.Push(event);
+        Frame(0.02f);
+    };
+    const auto press = [&](Key key) {
+        InputEvent event{.kind = InputEvent::Kind::KeyDown};
+        event.key = key;
+        stage.input.Push(event);
+        Frame(0.02f);
+    };
+    type("lost");
+    Frame();
+    Tap({0, 0});
+    type("J\u00f6");
+    press(Key::Left);
+    type("ai\n");
+    press(Key::Backspace);
+    EXPECT_EQ(field.GetText(), "Ja\u00f6");
+    type("\U0001F3BE");  // a ball, two units long
+    type("xyz");
+    EXPECT_EQ(field.GetText(), "Ja\U0001F3BEx\u00f6") << "six units at most";
+    EXPECT_TRUE(stage.input.GetKeyDown(Key::Escape) == false);
+    press(Key::Escape);
+    EXPECT_FALSE(ui.events.GetKeyDown(Key::Escape)) << "the field used it";
+    EXPECT_THAT(ended, ElementsAre(field.GetText()));
+    press(Key::Escape);
+    EXPECT_TRUE(ui.events.GetKeyDown(Key::Escape));
+    const size_t before = changes.size();
+    field.SetText(field.GetText());
+    EXPECT_EQ(changes.size(), before);
+}
+
+TEST_F(TextTest, EmojisAreColouredPictures) {
+    auto& text = *Add<Text>(root, "text", {800, 100}).Object().Get<Text>();
+    text.SetColor(Color(1, 0, 0));
+    text.SetText("Ana \U0001F3BE");
+    const std::vector<Vertex> vertices = text.GetMesh(canvas).vertices;
+    ASSERT_EQ(vertices.size(), 16u);
+    EXPECT_EQ(vertices.front().color, Color32(255, 0, 0));
+    EXPECT_EQ(vertices.back().color, Color32(255, 255, 255));
+    EXPECT_EQ(text.GetTexture(), ui.emojis.GetTexture());
+    text.SetText("\U0001F468\u200D\U0001F469\u200D\U0001F467");
+    EXPECT_EQ(text.GetMesh(canvas).vertices.size(), 4u) << "a family is one picture";
+    text.SetText("Ana");
+    text.GetMesh(canvas);
+    EXPECT_FALSE(text.GetTexture());
+}
+
+}  // namespace

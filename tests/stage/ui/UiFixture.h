@@ -1,0 +1,62 @@
+#pragma once
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "stage/Stage.h"
+#include "stage/ui/Ui.h"
+#include "stage/ui/drawing/Canvas.h"
+#include "stage/ui/drawing/Picture.h"
+
+namespace Platform {
+
+// A canvas of 1000 by 2000 units on a screen of as many pixels, without a window.
+class UiFixture : public testing::Test {
+protected:
+    UiFixture() { Frame(); }
+
+    // A child with a rectangle in the middle of its parent.
+    template <class... Behaviours>
+    RectTransform& Add(RectTransform& parent, const std::string& name, Vector2 size = {100, 100},
+                       Vector2 position = {}) {
+        SceneObject& object = parent.Object().CreateChild(name);
+        auto& rect = object.Add<RectTransform>();
+        rect.SetSizeDelta(size);
+        rect.SetAnchoredPosition(position);
+        (object.Add<Behaviours>(), ...);
+        return rect;
+    }
+    void Frame(float seconds = 0.0f) {
+        clock->Advance(seconds);
+        engine.RunFrame();
+    }
+
+    // A finger, in units from the middle of the canvas. Each call is one frame of 20 ms.
+    void Touch(InputEvent::Kind kind, Vector2 place) {
+        InputEvent event{.kind = kind};
+        event.position = place + Vector2{500, 1000};
+        stage.input.Push(event);
+        Frame(0.02f);
+    }
+    void Down(Vector2 place) { Touch(InputEvent::Kind::PointerDown, place); }
+    void Move(Vector2 place) { Touch(InputEvent::Kind::PointerMove, place); }
+    void Up(Vector2 place) { Touch(InputEvent::Kind::PointerUp, place); }
+    void Tap(Vector2 place) {
+        Down(place);
+        Up(place);
+    }
+    void Drag(Vector2 from, Vector2 to) {
+        Down(from);
+        for (const float way : {0.25f, 0.5f, 0.75f, 1.0f}) Move(LerpUnclamped(from, to, way));
+        Up(to);
+    }
+
+    ManualClock* clock = new ManualClock;
+    Engine engine{std::unique_ptr<Clock>(clock)};
+    Stage& stage = Stage::Create(engine, {.display = StageSettings::Display::None, .width = 1000, .height = 2000});
+    Ui& ui = Ui::Of(engine);
+    Canvas& canvas = engine.scenes.Create("Canvas").Add<Canvas>();
+    RectTransform& root = canvas.GetRect();
+};
+
+}  // namespace Platform

@@ -1,0 +1,63 @@
+// What a popup looks like over another screen, in pictures of an unseen window. They are kept where SAVE_PICTURES says.
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+
+#include "stage/rendering/ImageFile.h"
+#include "stage/ui/drawing/Picture.h"
+#include "tests/stage/UnseenWindowTest.h"
+#include "tests/ui/ScriptedPlayer.h"
+#include "ui/wireframe/UIBasicViewControllerFactory.h"
+
+using namespace Marrowvale::UI;
+using namespace Platform;
+
+namespace {
+
+class PopupTest : public UnseenWindowTest {
+protected:
+    Image Capture(const std::string& name) {
+        const Image picture = player.stage.rendering.Capture();
+        if (const char* folder = std::getenv("SAVE_PICTURES"))
+            WritePng(picture, std::filesystem::path(folder) / (name + ".png"));
+        return picture;
+    }
+
+    ScriptedPlayer player{{.width = 540, .height = 1170, .smoothing = Smoothing::Off, .audible = false}};
+    UIBasicViewControllerFactory factory{player.engine};
+};
+
+// The steepest change between two neighbours in a row of the picture.
+int Sharpness(const Image& picture, int row) {
+    int steepest = 0;
+    for (int x = 1; x < picture.width; ++x)
+        steepest = std::max(steepest, std::abs(picture.At(x, row).g - picture.At(x - 1, row).g));
+    return steepest;
+}
+
+TEST_F(PopupTest, WhatLiesBehindIsBlurredAndDarker) {
+    Platform::Views& views = Framework::Of(player.engine).Views();
+    views.types.skipsUnknown = true;  // cards, which are a picture here
+    views.Get("ExampleParts").Create(player.engine.scenes.Active());
+    player.stage.assets.background.Finish();  // its pictures
+    player.See();
+    const Image behind = Capture("behind");
+    constexpr int PartsRow = 170;
+    EXPECT_GT(Sharpness(behind, PartsRow), 100);
+
+    auto& popup = factory.CreateGenericPopupViewController();
+    popup.SetupTwoButtons({"Leave the match?", "Your opponent wins the match, and you lose your stake of 200 coins."},
+                          {"Leave", {}, GenericPopupButtonStyle::Red}, {"Stay", {}, GenericPopupButtonStyle::Green},
+                          {});
+    popup.TView().SetDepth(10);
+    popup.PresentImplementation();
+    player.See(0.5);
+    const Image covered = Capture("popup");
+    EXPECT_LT(Sharpness(covered, PartsRow), 20);
+    EXPECT_GT(Sharpness(covered, PartsRow), 0);
+    EXPECT_GT(covered.At(100, 560).r, 230) << "the popup itself is sharp and bright";
+}
+
+}  // namespace

@@ -1,0 +1,234 @@
+// A run through what the player sees and touches, without a display.
+
+#include "ui/wireframe/UITennisSceneWireframe.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "core/logging/Logger.h"
+#include "stage/ui/drawing/TouchArea.h"
+#include "tests/ui/ScriptedPlayer.h"
+#include "ui/tabs/TabBarViewController.h"
+#include "ui/views/RegularView.h"
+
+using namespace Marrowvale::UI;
+using Platform::SceneObject;
+using testing::ElementsAre;
+
+namespace {
+
+SceneObject& AddText(SceneObject& parent, const std::string& text) {
+    SceneObject& object = parent.CreateChild(text);
+    object.Add<Platform::Text>().SetText(text);
+    return object;
+}
+
+// Swiped to the side, it shows the next tab.
+class HubView : public CanvasView, public IUITabBarSelector, public Platform::IDragHandler {
+public:
+    void SelectTab(int) override {}
+    void SelectTabInitial(int) override {}
+    void DeselectTab(int) override {}
+    SceneObject& GetTabObject() override { return Object(); }
+    void OnEndDrag(Platform::PointerEvent& event) override {
+        onSwipe(event.position.x < event.pressPosition.x ? 1 : -1);
+    }
+    Platform::Event<int> onSwipe;
+};
+
+class Hub : public UITabBarViewController<HubView> {
+public:
+    explicit Hub(HubView& view) : ViewControllerImplementation(view) {
+        Subscribe(view.onSwipe, [this](int way) { Show(ShownIndex() + way); });
+    }
+    void Present() override { ShowInitial(0); }
+};
+
+class WireframeTest : public testing::Test {
+protected:
+    std::function<void()> Note(const char* what) {
+        return [this, what] { log.push_back(what); };
+    }
+    std::vector<std::string> Noted() { return std::exchange(log, {}); }
+
+    template <class Controller>
+    Controller& Make(const std::string& name) {
+        SceneObject& object = player.engine.scenes.Create(name);
+        if constexpr (std::is_base_of_v<CanvasView, typename Controller::ViewType>) object.Add<Platform::Canvas>();
+        auto& view = object.Add<typename Controller::ViewType>();
+        auto controller = std::make_unique<Controller>(view);
+        Controller& made = *controller;
+        view.SetController(std::move(controller));
+        return made;
+    }
+    Hub& MakeHub() {
+        Hub& hub = Make<Hub>("Hub");
+        hub.GetView().Object().Add<Platform::TouchArea>();
+        for (const char* page : {"Shop", "Play", "Club"}) {
+            auto& controller = Make<UITabBarItemViewController<RegularView>>(page);
+            AddText(controller.GetView().Object(), std::string("Welcome to the ") + page);
+            hub.AddViewController(controller);
+        }
+        return hub;
+    }
+
+    ScriptedPlayer player;
+    Utils::KeyInputHandler keys{player.stage.input};
+    UIBasicViewControllerFactory factory{player.engine};
+    Marrowvale::TaskBarrierFactory barriers;
+    UITennisSceneWireframe wireframe{factory, barriers};
+    std::vector<std::string> log;
+};
+
+TEST_F(WireframeTest, FromTheStartToTheHub) {
+    Framework::Of(player.engine).localize = [](const std::string& key) {
+        return key.starts_with("loading") ? "A hint" : key;
+    };
+    const Platform::Subscription keyUpdates = player.engine.onBegin.Add([&] { keys.Update(); });
+    wireframe.SetAndroidInputHandler(&keys);
+
+    wireframe.Start(std::make_shared<LoadProgressMap>());
+    wireframe.AddLoadProgress(std::make_shared<CompletedLoadProgress>("config"));
+    wireframe.AddLoadProgress(std::make_shared<ZeroLoadProgress>("connect"));
+    wireframe.ShowId("AB12");
+    EXPECT_EQ(player.See(), R"(
+LoadingView
+  1.0.0(1)
+  TENNIS
+  A hint
+  50%
+  AB12
+BaseWindow
+)");
+
+    wireframe.connectionHandler.PresentConnectionError("metagame", Note("try again"));
+    EXPECT_EQ(player.See(0.5), R"(
+LoadingView
+  1.0.0(1)
+  TENNIS
+  A hint
+  50%
+  AB12
+BaseWindow
+ConnectionErrorPopupView
+  build_connection_error_title
+  build_connection_error_message
+  [build_popup_try_again_button]
+)");
+    wireframe.DismissLoading("starting", Note("started"));
+    EXPECT_THAT(Noted(), ElementsAre());
+    wireframe.DismissLoading("metagame", Note("connected"));
+    EXPECT_THAT(Noted(), ElementsAre("started", "connected"));
+
+    player.Tap("build_popup_try_again_button");
+    EXPECT_THAT(Noted(), ElementsAre()) << "who is connected needs no second try";
+    wireframe.PresentViewController(MakeHub());
+    wireframe.ShowMessage("Welcome back", Note("toast is gone"));
+    EXPECT_EQ(player.See(0.5), R"(
+Hub
+  Shop
+    Welcome to the Shop
+BaseWindow
+ShortLivedMessageView
+  Welcome back
+)");
+
+    player.Swipe({500, 600}, {100, 600});
+    EXPECT_EQ(player.See(3.0), R"(
+Hub
+  Play
+    Welcome to the Play
+BaseWindow
+)");
+    EXPECT_THAT(Noted(), ElementsAre("toast is gone"));
+
+    player.Press(Platform::Key::Escape);
+    EXPECT_EQ(player.See(), R"(
+Hub
+  Shop
+    Welcome to the Shop
+BaseWindow
+)");
+    wireframe.Destroy();
+    EXPECT_EQ(player.See(), "\n");
+}
+
+TEST_F(WireframeTest, WhoShowsTheLoadingScreenAgainOutOfACompletionKeepsIt) {
+    const auto shown = wireframe.presentedLoading.Add(Note("shown")),
+               gone = wireframe.dismissedLoading.Add(Note("gone"));
+    wireframe.DismissLoading("nobody", Note("at once"));
+    EXPECT_THAT(Noted(), ElementsAre("at once"));
+    wireframe.PresentLoadingView("match");
+    wireframe.DismissLoading("nobody", Note("never"));
+    wireframe.DismissLoading("match", [this] { wireframe.PresentLoadingView("menu"); });
+    EXPECT_THAT(Noted(), ElementsAre("shown", "shown", "gone"));
+    wireframe.DismissLoading("menu", Note("done"));
+    EXPECT_THAT(Noted(), ElementsAre("done", "gone"));
+    EXPECT_EQ(wireframe.CurrentViewController(), nullptr);
+}
+
+TEST_F(WireframeTest, TheLoadingScreenStaysUntilNobodyIsBusy) {
+    const auto isLoading = [this] { return player.See(0.6).find("LoadingView") != std::string::npos; };
+    const Loading first = wireframe.ShowLoading();
+    {
+        const Loading second = wireframe.ShowLoading(), copy = second;
+        first.End();
+        EXPECT_TRUE(isLoading()) << "somebody else is still busy";
+    }
+    EXPECT_FALSE(isLoading());
+    const Loading third = wireframe.ShowLoading();
+    first.End();
+    EXPECT_TRUE(isLoading()) << "it ends once";
+}
+
+TEST_F(WireframeTest, ALoadingScreenWithLittleToDoIsNeverSeen) {
+    wireframe.PresentViewController(MakeHub());
+    player.See(1.0);
+    const Loading brief = wireframe.ShowLoading();
+    player.See(0.2);
+    brief.End();
+    EXPECT_THAT(player.See(), testing::Not(testing::HasSubstr("LoadingView")));
+    const Loading longer = wireframe.ShowLoading();
+    player.See(3.0);
+    longer.End();
+    EXPECT_THAT(player.See(), testing::HasSubstr("LoadingView")) << "it fades";
+}
+
+TEST_F(WireframeTest, TheSupportHearsWhoWrites) {
+    std::string opened;
+    player.engine.application.shippedPath = "assets";
+    Framework& framework = Framework::Of(player.engine);
+    framework.openAddress = [&](const std::string& address) { opened = address; };
+    wireframe.PresentLoadingView("metagame", true);
+    wireframe.ShowId("AB12");
+    player.See();
+    player.engine.scenes.FindFirst<UILoadingView>()->support->onClick();
+    EXPECT_THAT(opened, testing::StartsWith("mailto:"));
+    EXPECT_THAT(opened, testing::HasSubstr("AB12"));
+
+    Logger::SetSink([this](const LogEvent& event) { log.push_back(event.messageTemplate); });
+    framework.OpenAddress("file:///etc/passwd");
+    Logger::SetSink(Logger::WriteToStandardOutput);
+    EXPECT_THAT(opened, testing::StartsWith("mailto:"));
+    EXPECT_THAT(Noted(), ElementsAre("Refused to open {0}"));
+}
+
+TEST_F(WireframeTest, OnePopupTellsOfAllLostConnections) {
+    auto& connections = wireframe.connectionHandler;
+    connections.PresentConnectionError("metagame", Note("metagame"));
+    connections.PresentDisconnectedError("match_client", Note("match"));
+    connections.PresentConnectionError("bullseye", Note("bullseye"));
+    connections.PresentConnectionError("metagame", [&] {
+        log.push_back("fails again");
+        connections.PresentConnectionError("metagame", Note("third try"));
+    });
+    connections.CancelConnectionError("bullseye");
+    player.See(0.5);
+    player.Tap("build_popup_try_again_button");
+    EXPECT_THAT(Noted(), ElementsAre("metagame", "fails again", "match"));
+    player.See(0.5);
+    player.Tap("build_popup_try_again_button");
+    EXPECT_THAT(Noted(), ElementsAre("third try"));
+}
+
+}  // namespace
