@@ -24,6 +24,7 @@ BullseyeCreateMatchArg ReadBullseyeMatch(const protos::CreateMatchArg& argument)
                                  .MatchId = argument.matchid(),
                                  .RoomIndex = argument.roomindex(),
                                  .PlayerID = player.privateid(),
+                                 .PublicID = player.publicid(),
                                  .PlayerDeck = {}};
     for (const protos::TeamPlayerItem& item : player.items()) match.PlayerDeck.push_back(item.id());
     return match;
