@@ -92,6 +92,11 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
               .tokenSecret = Marrowvale::HmacSha256(settings.matchServerPassword, "social tokens")}) {
     if (settings.matchServerPassword.empty()) throw Platform::DataError("match servers need a password");
     if (settings.linkedAccountsKey.empty()) throw Platform::DataError("linked accounts need a key");
+    if (settings.isForDevelopment && !settings.isOnPlayersDevice) {
+        Logger::LogWarning(
+            "This back-end is for development: whoever reaches it, also through a proxy, buys for nothing and can sign "
+            "in as anybody");
+    }
     AddClusterRoutes(*remotes, io, configs, database, book, absences, sessions);
     TakeManyConnections();
     const Cluster::Member self{.id = settings.serverId,
@@ -127,6 +132,7 @@ void BackendServer::WatchClock() {
         WatchClock();
         topics.login.KickTheBanned();
         topics.friends.EndOldChallenges();
+        sessions.TellChanges();
     });
 }
 

@@ -32,6 +32,8 @@ HomeServers::Running::Running(const Settings& settings) {
         return Backend::Rooms::Time(std::chrono::microseconds(passedMicroseconds.load()));
     };
     backendSettings.isOnPlayersDevice = true;
+    // Its only player has no other store.
+    backendSettings.isForDevelopment = backendSettings.address == Backend::BackendSettings().address;
     if (!settings.privateFolder.empty()) {
         backendSettings.httpPort = backendSettings.connectorPort = backendSettings.socialPort = 0;
         backendSettings.dataFolder = settings.privateFolder;

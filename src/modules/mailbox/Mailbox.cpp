@@ -1,7 +1,5 @@
 #include "modules/mailbox/Mailbox.h"
 
-#include <charconv>
-
 #include "core/config/BuildInfo.h"
 #include "core/config/Defines.h"
 #include "core/device/PlayerProfile.h"
@@ -11,6 +9,7 @@
 #include "core/tasks/MainThreadDispatcher.h"
 #include "core/util/SimpleJson.h"
 #include "platform/data/JsonText.h"
+#include "platform/data/ParseNumber.h"
 
 namespace Marrowvale {
 
@@ -91,8 +90,8 @@ std::map<std::string, int64_t> Mailbox::GetSavedEpochsForList(const Mails& list)
     std::map<std::string, int64_t> epochs;
     for (const Mail& mail : list) {
         if (mail.type.empty() || epochs.contains(mail.type)) continue;
-        const std::string saved = preferences.GetString(KeyOf(mail.type));
-        std::from_chars(saved.data(), saved.data() + saved.size(), epochs[mail.type]);
+        const auto saved = Platform::ParseNumber<int64_t>(preferences.GetString(KeyOf(mail.type)));
+        epochs[mail.type] = saved.value_or(0);
     }
     return epochs;
 }

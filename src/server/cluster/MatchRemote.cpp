@@ -92,7 +92,7 @@ void MatchRemote::Attempt(std::shared_ptr<Report<Reply>> report) {
         [&](const Reply& reply) {
             if constexpr (requires { reply.code(); }) {
                 const std::string& code = reply.code();
-                if (!code.empty() && code.find("200") == code.npos)
+                if (!code.empty() && !PitayaCodes::Is(code, 200))
                     throw Cluster::ClusterError("the back-end answers " + code);
             }
             answer = reply;
