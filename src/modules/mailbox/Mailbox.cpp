@@ -1,5 +1,6 @@
 #include "modules/mailbox/Mailbox.h"
 
+#include <algorithm>
 #include <charconv>
 
 #include "core/config/BuildInfo.h"
@@ -95,6 +96,11 @@ std::map<std::string, int64_t> Mailbox::GetSavedEpochsForList(const Mails& list)
         std::from_chars(saved.data(), saved.data() + saved.size(), epochs[mail.type]);
     }
     return epochs;
+}
+
+void Mailbox::MarkClaimed(const std::string& mailId) {
+    const auto mail = std::ranges::find(mails, mailId, &Mail::id);
+    if (mail != mails.end()) mail->claimed = true;
 }
 
 void Mailbox::ReadMails(const Mails& read) {
