@@ -132,6 +132,7 @@ void BackendServer::WatchClock() {
         WatchClock();
         topics.login.KickTheBanned();
         topics.friends.EndOldChallenges();
+        sessions.TellChanges();
     });
 }
 

@@ -44,7 +44,6 @@ struct House {
         }
         // Clients of others end the line when they read no whole number.
         const object system = {{"heartbeat", std::chrono::ceil<std::chrono::seconds>(heartbeat).count()},
-
                                {"dict", std::move(dictionary)},
                                {"serializer", "json"}};
         greeting =

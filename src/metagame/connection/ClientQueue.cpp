@@ -4,6 +4,7 @@
 #include <boost/json.hpp>
 #include <utility>
 
+#include "core/net/PitayaCodes.h"
 #include "core/net/UniqueIdUtil.h"
 #include "core/tasks/RetryBackoff.h"
 
@@ -18,7 +19,7 @@ constexpr int32_t LongestRetryDelay = 5000;
 
 // Whatever has something to say, and whatever broke on the way.
 bool IsServerError(const std::string& message, const std::string& code) {
-    return !message.empty() || code.find("500") != code.npos || code.find("400") != code.npos;
+    return !message.empty() || Server::PitayaCodes::Is(code, 500) || Server::PitayaCodes::Is(code, 400);
 }
 
 }  // namespace

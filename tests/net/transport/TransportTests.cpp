@@ -17,7 +17,7 @@ class TransportTest : public TransportFixture {
 protected:
     TransportTest() {
         const auto note = [this](const char* what) {
-            return [this, what](int32_t id) { log.push_back(what + std::to_string(id)); };
+            return [this, what](int32_t id, auto...) { log.push_back(what + std::to_string(id)); };
         };
         following.push_back(server.onConnected.Add(note("connected ")));
         following.push_back(server.onDisconnected.Add(note("disconnected ")));
