@@ -114,7 +114,7 @@ void UIEndMatchViewController::SetupKind() {
     if (!bracket) return;
     const auto [number, most] = bracket->Match();
     TView().matchNumber->SetText(std::to_string(number) + "/" + std::to_string(most));
-    TView().matchNumber->Object().SetActive(true);
+    TView().matchNumber->Object().Parent()->SetActive(true);
 }
 
 void UIEndMatchViewController::SetupResults(const Gameplay::MatchResults& results) {
