@@ -4,12 +4,19 @@
 
 namespace Gameplay {
 
+void TrailVisualController::OnCreated() {
+    for (const auto& trail : trailRenderers) times.push_back(trail->time);
+}
+
 void TrailVisualController::ShowTrail() {
     PlayParticles();
     Object().SetActive(true);
     ClearTrailRenderers();
     // From where the old trail ends, not from where the next frame finds the ball.
-    for (const auto& trail : trailRenderers) trail->OnLateFrame();
+    for (size_t i = 0; i < trailRenderers.size(); ++i) {
+        trailRenderers[i]->time = times[i];
+        trailRenderers[i]->OnLateFrame();
+    }
 }
 
 void TrailVisualController::ClearTrail() {

@@ -11,12 +11,14 @@ class TrailVisualController final : public Platform::Behaviour {
 public:
     void ShowTrail();
     void ClearTrail();
-    // Seconds until a point of it is forgotten.
+    // Seconds until a point of it is forgotten, as long as it shows.
     void UpdateFadeTime(float time);
 
     void PlayParticles();
     void StopParticles();
     void ClearTrailRenderers();
+
+    void OnCreated() override;
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
@@ -27,6 +29,7 @@ public:
 private:
     std::vector<Platform::Ref<Platform::ParticleSystem>> particles;
     std::vector<Platform::Ref<Platform::TrailRenderer>> trailRenderers;
+    std::vector<float> times;  // of the trailRenderers in the template
 };
 
 }  // namespace Gameplay
