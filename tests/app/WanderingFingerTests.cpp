@@ -41,7 +41,7 @@ public:
         ASSERT_TRUE(PassUntilInHub());
         Marrowvale::UI::Framework::Of(engine).openAddress = [](const std::string&) {};
         for (int i = 0, home = 0; i < touches && !testing::Test::HasFailure(); ++i) {
-            IsInMatch() ? Pass(10) : Pass(0.3);
+            Pass(IsAtWork() ? 10 : 0.3);
             i % 25 == 24 ? PressBack() : TouchSomething();
             if (IsAtHome()) home = i;
             ExpectNothingBelow();
@@ -66,7 +66,11 @@ private:
         auto* hub = dynamic_cast<Marrowvale::UIMainHubViewController*>(Screen());
         return hub && !hub->IsPresenting();
     }
-    bool IsInMatch() { return Sees("GameplayView") && !Sees("[CONTINUE]"); }
+    // Matches take their time.
+    bool IsAtWork() {
+        constexpr size_t Few = 3;
+        return !dynamic_cast<Marrowvale::UIMainHubViewController*>(Screen()) && Targets().size() < Few;
+    }
 
     // Whatever the hub presents covers all that lies below.
     void ExpectNothingBelow() {
