@@ -319,10 +319,12 @@ void UIEndMatchViewController::OpenRematch(const Metagame::MatchmakingData& newM
 
 void UIEndMatchViewController::CancelRematch(std::function<void()> exitAction) {
     isRematchClosed = true;
-    if (isCancelling) return;
     const auto leave = [exitAction = std::move(exitAction)] {
         if (exitAction) exitAction();
     };
+    // Nobody would answer, and nobody connects again before the match is left.
+    if (services.clients.Connection().IsDisconnected()) return leave();
+    if (isCancelling) return;
     if (!isRematchRequested) {
         matchmaking->CancelRematch([] {}, [](const std::string&) {});
         return leave();

@@ -157,7 +157,7 @@ void EventsClient::BullseyeClaimReward(int32_t gameMode, int32_t rewardIndex, Su
             CollectMetagamePrize(*at.caches, prize);
             return prize;
         },
-        std::move(success), std::move(failure));
+        std::move(success), OrReload(std::move(failure)));
 }
 
 void EventsClient::BullseyeMatchStillAlive(Success<bool> success, Failure failure) {
