@@ -94,6 +94,11 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
               .tokenSecret = Marrowvale::HmacSha256(settings.matchServerPassword, "social tokens")}) {
     if (settings.matchServerPassword.empty()) throw Platform::DataError("match servers need a password");
     if (settings.linkedAccountsKey.empty()) throw Platform::DataError("linked accounts need a key");
+    if (settings.isForDevelopment && !settings.isOnPlayersDevice) {
+        Logger::LogWarning(
+            "This back-end is for development: whoever reaches it, also through a proxy, buys for nothing and can sign "
+            "in as anybody");
+    }
     AddClusterRoutes(*remotes, io, configs, database, book, absences, sessions);
     TakeManyConnections();
     const Cluster::Member self{.id = settings.serverId,
@@ -120,6 +125,7 @@ void BackendServer::WatchClock() {
 void BackendServer::DoWhatIsDue() {
     topics.login.KickTheBanned();
     topics.friends.EndOldChallenges();
+    sessions.TellChanges();
     const Marrowvale::DateTime now = configs.Now();
     if (now >= eventsSettledAt && now < eventsSettledAt + std::chrono::minutes(1)) return;
     eventsSettledAt = now;

@@ -101,7 +101,7 @@ TEST_F(AccountTest, GetsWhatACodeBringsOnce) {
     ASSERT_TRUE(PassUntil([&] { return PlayerOf(*this).HardCurrency() == gems + 25; }, 10)) << See();
     ASSERT_TRUE(PassUntil([this] { return !Sees("ExchangeCdkeyView"); }, 10)) << See();
     enter("SUMMER");
-    ASSERT_TRUE(PassUntilSeen("This code doesn't work.", 10));
+    ASSERT_TRUE(PassUntilSeen("You've already collected this.", 10));
     EXPECT_EQ(PlayerOf(*this).HardCurrency(), gems + 25);
     EXPECT_EQ(All<UIExchangeCdkeyView>().front()->input->GetText(), "SUMMER");
 }

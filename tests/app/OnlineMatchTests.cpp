@@ -4,6 +4,7 @@
 #include "ecs/generated/components/rules.h"
 #include "match/replay/ReplaySerializerUtil.h"
 #include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
 #include "net/transport/KcpTransport.h"
 #include "platform/data/Files.h"
 #include "screens/hub/HubScreens.h"
@@ -125,6 +126,10 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     other->Tap("PLAY");
     ASSERT_TRUE(PassUntilBothSee("Starts in", 30));
     TakePictures("two-1-versus");
+    // One of them minimises his window for a moment.
+    other->engine.Pause(true);
+    Pass(2.5);
+    other->engine.Pause(false);
     ASSERT_TRUE(PassUntilBothSee("MatchView", 60));
     ASSERT_TRUE(PassUntil([&] { return Score(*other) != std::pair(0, 0); }, 60));
     EXPECT_TRUE(TellsSomethingTo(*other));
@@ -177,6 +182,10 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     beaten.Touch(*beaten.All<Marrowvale::UIBuyCoinsPopUpView>().at(0)->priceButton);
     ASSERT_TRUE(bothPassUntil(happy, "Rematch?")) << happy.See();
     EXPECT_LT(purse.HardCurrency(), gems);
+    // He would like to, but has lost the back-end, and finds it again in the hub.
+    happy.game->Initializer()->Screens()->services.clients.Connection().ForceDisconnect();
+    happy.Touch(*happy.All<Marrowvale::UIEndMatchView>().at(0)->rematchButton);
+    Pass(0.5);
     happy.Tap("continueButton");
     ASSERT_TRUE(bothPassUntil(beaten, "I have to go!")) << beaten.See();
     beaten.Tap("continueButton");

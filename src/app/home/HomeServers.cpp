@@ -33,6 +33,8 @@ HomeServers::Running::Running(const Settings& settings) : isPrivate(!settings.pr
         return Backend::Rooms::Time(std::chrono::microseconds(passedMicroseconds.load()));
     };
     backendSettings.isOnPlayersDevice = true;
+    // Its only player has no other store.
+    backendSettings.isForDevelopment = backendSettings.address == Backend::BackendSettings().address;
     if (isPrivate) {
         backendSettings.httpPort = backendSettings.connectorPort = backendSettings.socialPort = 0;
         backendSettings.dataFolder = settings.privateFolder;

@@ -35,6 +35,11 @@ bool WantTheSame(const MatchOrder& a, const MatchOrder& b) {
     return a.kind == b.kind && a.tourId == b.tourId && a.event == b.event && a.capLevel == b.capLevel;
 }
 
+// And not the reason why there is none.
+bool IsMatch(const boost::json::object& match) {
+    return Utils::GetWithDefault(match, "code", "") == Server::PitayaCodes::OK;
+}
+
 }  // namespace
 
 MatchOrder Matchmaker::AgainstBot(MatchOrder search) const {
@@ -91,20 +96,21 @@ void Matchmaker::OnDisconnected(const Session& session) {
     if (found != waiting.end() && found->session.lock().get() == &session) waiting.erase(found);
 }
 
-void Matchmaker::Start(const MatchOrder& order) {
+void Matchmaker::Start(const MatchOrder& order, std::function<void()> onFailed) {
     std::vector<std::string> people;
     for (const Contestant* contestant : {&order.teamA, &order.teamB}) {
         if (contestant->botSkill.empty() && !contestant->accessToken.empty())
             people.push_back(contestant->player.publicId);
     }
-    creator.Create(order, [this, people, kind = order.kind](const boost::json::object& match) {
+    for (const std::string& publicId : people) Cancel(publicId);
+    creator.Create(order, [=, this, kind = order.kind](const boost::json::object& match) {
         for (const std::string& publicId : people) Tell(publicId, kind, match);
+        if (onFailed && !IsMatch(match)) onFailed();
     });
 }
 
 void Matchmaker::Tell(const std::string& publicId, MatchKind kind, const boost::json::object& match) {
-    const bool isMatch = Utils::GetWithDefault(match, "code", "") == Server::PitayaCodes::OK;
-    sessions.SetStatus(publicId, isMatch ? Status::Playing : Status::Online);
+    sessions.SetStatus(publicId, IsMatch(match) ? Status::Playing : Status::Online);
     sessions.Push(publicId, RouteOf(kind), match);
 }
 

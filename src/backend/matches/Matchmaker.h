@@ -25,8 +25,8 @@ public:
     // Ends the search that was begun there.
     void OnDisconnected(const Session& session);
 
-    // Makes a match and tells its players of it.
-    void Start(const MatchOrder& order);
+    // Makes a match and tells its players of it. Whatever else they searched for is over.
+    void Start(const MatchOrder& order, std::function<void()> onFailed = {});
     // Tells a player of his match, or that there is none.
     void Tell(const std::string& publicId, MatchKind kind, const boost::json::object& match);
 

@@ -11,7 +11,7 @@ namespace {
 // "540x1170"
 std::pair<int, int> ParseSize(std::string_view size) {
     const size_t cross = std::min(size.find('x'), size.size());
-    const auto parse = [](std::string_view text) { return Arguments::ParseNumber("--size", text, 100, 10'000); };
+    const auto parse = [](std::string_view text) { return Arguments::Within("--size", text, 100, 10'000); };
     return {parse(size.substr(0, cross)), parse(size.substr(std::min(cross + 1, size.size())))};
 }
 
@@ -37,8 +37,8 @@ bool PictureSettings::Read(std::string_view option, Arguments& arguments) {
     } else if (option == "--notch") {
         const std::string_view value = arguments.Value(option);
         const size_t comma = std::min(value.find(','), value.size());
-        notch = Arguments::ParseNumber(option, value.substr(0, comma), 0, 1000);
-        if (comma < value.size()) foot = Arguments::ParseNumber(option, value.substr(comma + 1), 0, 1000);
+        notch = Arguments::Within(option, value.substr(0, comma), 0, 1000);
+        if (comma < value.size()) foot = Arguments::Within(option, value.substr(comma + 1), 0, 1000);
     } else if (option == "--picture") {
         const std::string file(arguments.Value(option));
         const double moment = arguments.HasValue() ? seconds() : 0.0;
