@@ -355,7 +355,7 @@ TEST_F(GameTest, DownloadsTheArenaOfWhoeverHasClimbed) {
     ASSERT_TRUE(PassUntilInHub());
     Pass(1);
     TakePicture("8-canyon");
-    for (auto* news : All<UITournamentNoticeView>()) Touch(*news->close);
+    for (auto* news : All<Marrowvale::UITournamentNoticeView>()) Touch(*news->close);
     Pass(1);
     Tap("PLAY");
     EXPECT_TRUE(PassUntilSeen("Looking for an opponent", 20)) << "he has the coins and gems for it";
