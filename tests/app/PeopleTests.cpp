@@ -300,6 +300,12 @@ TEST_F(PeopleTest, GetGiftsOnce) {
     Tap("COLLECT");
     ASSERT_TRUE(PassUntilSeen("Received", 10));
     EXPECT_EQ(PlayerOf(*this).SoftCurrency(), coins + 200);
+    // Also for whoever leaves at once and comes back.
+    Touch(*All<UIInboxView>().front()->close);
+    ASSERT_TRUE(PassUntil([this] { return !Sees("InboxView"); }, 2));
+    HubOf(*this).Presenter().PresentInboxTab();
+    ASSERT_TRUE(PassUntilSeen("Received", 2)) << See();
+    EXPECT_FALSE(Sees("COLLECT"));
     Pass(4);
     TakePicture("inbox-received");
     EXPECT_FALSE(Sees("COLLECT"));

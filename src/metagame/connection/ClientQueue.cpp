@@ -38,6 +38,7 @@ ClientQueue::Pending ClientQueue::Build(const std::string& route, const RequestO
     request->Succeeded = std::move(success);
     request->Failed = std::move(failure);
     request->isSerial = isSerial;
+    request->isRefresh = isSerial && options.IsRefresh;
     request->token = Utils::UniqueIdUtil::Generate().ToString();
     return request;
 }
@@ -108,9 +109,18 @@ void ClientQueue::Remove(const Pending& request) {
     SendHead();
 }
 
+bool ClientQueue::IsOutdated(const Entry& answered) const {
+    return answered.isRefresh &&
+           std::ranges::any_of(serialLane, [](const Pending& other) { return !other->isRefresh; });
+}
+
 void ClientQueue::OnSuccess(const Pending& request, const object& payload) {
     request->isInFlight = false;
     OnRequestSuccess(*request);
+    if (IsOutdated(*request)) {
+        std::ranges::rotate(serialLane, serialLane.begin() + 1);
+        return SendHead();
+    }
     Remove(request);
     if (request->Succeeded) request->Succeeded(payload);
     if (serialLane.empty()) TellFinished();

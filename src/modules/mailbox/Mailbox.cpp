@@ -1,5 +1,7 @@
 #include "modules/mailbox/Mailbox.h"
 
+#include <algorithm>
+
 #include "core/config/BuildInfo.h"
 #include "core/config/Defines.h"
 #include "core/device/PlayerProfile.h"
@@ -94,6 +96,11 @@ std::map<std::string, int64_t> Mailbox::GetSavedEpochsForList(const Mails& list)
         epochs[mail.type] = saved.value_or(0);
     }
     return epochs;
+}
+
+void Mailbox::MarkClaimed(const std::string& mailId) {
+    const auto mail = std::ranges::find(mails, mailId, &Mail::id);
+    if (mail != mails.end()) mail->claimed = true;
 }
 
 void Mailbox::ReadMails(const Mails& read) {

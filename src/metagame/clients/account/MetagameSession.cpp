@@ -141,6 +141,7 @@ void MetagameSession::OnLoaded(const std::optional<RejoinMatchInfo>& match) {
         services->analytics->StoreContents();
         services->analytics->StartSession();
     }
+    services->accountLoaded();
     Loaded(match);
     queue.ResumeRequests();
 }

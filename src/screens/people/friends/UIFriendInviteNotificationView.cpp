@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/tasks/Singleton.h"
 #include "scene/art/PeopleArt.h"
 #include "screens/cards/widgets/CardTexts.h"
 #include "stage/ui/text/RichText.h"
