@@ -193,6 +193,22 @@ TEST_F(TransportTest, GivesUpOnASilentPeer) {
     EXPECT_FALSE(client.IsConnected());
 }
 
+// Its socket hears nothing any more, though the server can be reached from the new network.
+TEST_F(TransportTest, NoticesThatTheDeviceHasLeftItsNetwork) {
+    server.Listen(2);
+    for (const bool comesBack : {true, false}) {
+        SCOPED_TRACE(comesBack);
+        Settings().conditions = {.outageBegin = engine.time.unscaledTime + 1.0, .outageSeconds = comesBack ? 6.0 : 1e9};
+        NetworkClient client(engine);
+        ASSERT_TRUE(Connect(client));
+        if (!comesBack) Settings().conditions = {};
+        Pass(3.0);
+        EXPECT_TRUE(client.IsConnected());
+        Pass(6.0);
+        EXPECT_EQ(client.IsConnected(), comesBack) << "a short outage is nothing to leave for";
+    }
+}
+
 TEST_F(TransportTest, ForgetsAnAttemptForTheNextOne) {
     server.Listen(2);
     NetworkClient client(engine);
