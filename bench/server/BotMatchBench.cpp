@@ -45,7 +45,7 @@ void BotRallies(benchmark::State& state) {
     const auto skillB = static_cast<BotSkillLevel>(state.range(1));
     int32_t seed = 1;
     for (auto _ : state) {
-        BotMatch match(seed++ * 7919, skillA, skillB);
+        BotMatch match(seed++ * 7919, {skillA}, {skillB});
         all.Watch(match);
     }
     state.counters["strokesPerPoint"] = static_cast<double>(all.strokes) / all.points;

@@ -1,7 +1,6 @@
 #include "app/Address.h"
 
-#include <charconv>
-
+#include "core/net/Endpoint.h"
 #include "platform/data/DataError.h"
 
 namespace App {
@@ -14,13 +13,9 @@ Address::Address(const std::string& url) {
 }
 
 uint16_t Address::Port() const {
-    uint16_t port = 0;
-    const char* end = authority.data() + authority.size();
-    const size_t colon = authority.rfind(':');
-    if (colon == authority.npos || std::from_chars(authority.data() + colon + 1, end, port).ptr != end) {
-        throw Platform::DataError("\"" + scheme + authority + "\" has no port");
-    }
-    return port;
+    const auto endpoint = Marrowvale::Endpoint::Parse(authority);
+    if (!endpoint) throw Platform::DataError("\"" + scheme + authority + "\" has no port");
+    return endpoint->port;
 }
 
 }  // namespace App

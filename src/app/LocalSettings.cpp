@@ -56,7 +56,9 @@ Backend::BackendSettings BackendSettings() {
     settings.linkedAccountsKey = build.linkedAccountsKey;
     settings.assetsFolder = Platform::AssetsFolder();
     settings.dataFolder = Platform::LocalFolder() / "backend";
-    settings.isForDevelopment = settings.address == Backend::BackendSettings().address;  // only this machine comes here
+    // From this machine alone come also the players behind a proxy, so that does not tell.
+    settings.isForDevelopment =
+        IsSet("TENNIS_BACKEND_FOR_DEVELOPMENT") && settings.address == Backend::BackendSettings().address;
     return settings;
 }
 

@@ -17,7 +17,7 @@ IUIWalletViewController& RequestWords::Wallet() const { return hub.Wallet(); }
 double RequestWords::NextNumber() {
     const std::string word = NextText();
     if (word.empty() || word == "false") return 0.0;
-    return word == "true" ? 1.0 : Platform::Arguments::ParseNumber("a request", word, -1e15, 1e15);
+    return word == "true" ? 1.0 : Platform::Arguments::Within("a request", word, -1e15, 1e15);
 }
 
 std::string RequestWords::NextText() { return next < words.size() ? words[next++] : ""; }

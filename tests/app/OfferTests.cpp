@@ -28,7 +28,9 @@ DateTime Now() { return DeviceUtcNow() + Lead(); }
 // What comes up in the hub beside the matches, over some days.
 class OfferTest : public ServedGameTest {
 protected:
-    OfferTest() : ServedGameTest({.clock = Now}) { seesOffers = true; }
+    OfferTest() : ServedGameTest({.clock = Now}) {
+        isAwaited = [](auto) { return true; };
+    }
 
     // Of this week, from Monday on, at noon.
     static void GoToDay(int day) {

@@ -198,11 +198,12 @@ INSTANTIATE_TEST_SUITE_P(OverNatsAndGrpc, ServersOfAClusterTest, testing::Bool()
 TEST_F(ServerHostTest, JoinsAgainAfterItWasKilled) {
     StartBackend(StartCluster());
     const std::string address = "127.0.0.1:" + std::to_string(backend->HttpPort());
+    const OwnPort port;
     const std::pair<const char*, std::string> environment[] = {
         {"TENNIS_PITAYA_CLUSTER_SD_ETCD_ENDPOINTS", settings.etcdAddr},
         {"TENNIS_PITAYA_CLUSTER_RPC_SERVER_NATS_CONNECT", settings.natsAddr},
         {"MAESTRO_URL", "http://server:secret@" + address},
-        {"TENNIS_SERVER_PORT", std::to_string(ClusterServers::FreePort())}};
+        {"TENNIS_SERVER_PORT", std::to_string(port.number)}};
     for (const auto& [name, value] : environment) setenv(name, value.c_str(), 1);
 
     const std::string program = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "../src/tennis";

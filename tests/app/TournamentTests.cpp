@@ -22,7 +22,12 @@ using namespace std::chrono_literals;
 // Somebody who plays in the tournament of a week that passes when the test says so.
 class TournamentTest : public ServedGameTest {
 protected:
-    TournamentTest() : ServedGameTest({.clock = [] { return DeviceUtcNow() + lead.load(); }}) {}
+    TournamentTest() : ServedGameTest({.clock = [] { return DeviceUtcNow() + lead.load(); }}) {
+        isAwaited = [](UIMainHubTrigger news) {
+            using enum UIMainHubTrigger;
+            return news == TournamentEvent || news == TournamentTransition;
+        };
+    }
 
     // On the servers. The game learns of it when it begins anew.
     static void GoTo(std::chrono::weekday day, std::chrono::hours hour, int weeksAhead = 0) {
@@ -110,7 +115,7 @@ TEST_F(TournamentTest, LeadsFromTheSignUpToThePrizeAndTheNextOne) {
     ASSERT_TRUE(PassUntilSeen("1/5", 60)) << "which match he looks for";
     TakePicture("tournament-4-matchmaking");
     ASSERT_TRUE(PassUntilMatchHasEnded());
-    Tap("CONTINUE");
+    Tap("continueButton");
     ASSERT_TRUE(PassUntilSeen("Match 2 of 5", 60)) << "his bracket is where he came from";
     ASSERT_TRUE(PassUntilLoaded());
     Pass(0.7);

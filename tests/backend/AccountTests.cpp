@@ -224,6 +224,28 @@ TEST_F(BackendTest, GivesVideosAndGiftsOnlySoOften) {
     }
 }
 
+// The back-end's machine may have it put right only after its start.
+TEST_F(BackendTest, ForgetsWhatWasDoneWhileItsClockWasAhead) {
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    const auto watch = [&] {
+        return ann.CodeOf("metagame.playerHandler.claimCommonReward", {{"rewardsTag", "StoreSoftAds"}});
+    };
+    const auto league = [&] {
+        return Get<object>(Get<object>(ann.Ask("metagame.playerHandler.getPlayer"), "player"), "league");
+    };
+    const object before = league();
+    Pass(std::chrono::days(365));
+    for (int i = 0; i < 3; ++i) EXPECT_EQ(watch(), "TEN-200");
+    EXPECT_EQ(ann.CodeOf("metagame.leagueHandler.changeLeague"), "TEN-200");
+    Pass(-std::chrono::days(365));
+    EXPECT_EQ(league(), before);
+    const object store = ann.Ask("metagame.gemStoreHandler.getPlayerStore");
+    EXPECT_EQ(Get<int32_t>(Get<object>(Get<object>(store, "storeVideos"), "StoreSoftAds"), "count"), 0);
+    for (int i = 0; i < 3; ++i) EXPECT_EQ(watch(), "TEN-200");
+    EXPECT_EQ(watch(), "TEN-409");
+}
+
 TEST_F(BackendTest, TakesNoPriceFromTheClient) {
     Client ann(backend->ConnectorPort());
     ann.Create();

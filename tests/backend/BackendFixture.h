@@ -25,7 +25,9 @@
 #include "platform/data/JsonText.h"
 #include "server/tennis-protos/create_match.pb.h"
 #include "server/tennis-protos/create_match_response.pb.h"
+#include "server/tennis-protos/match_cancelled.pb.h"
 #include "server/tennis-protos/match_ended.pb.h"
+#include "server/tennis-protos/simple_response.pb.h"
 #include "tests/core/TemporaryFolder.h"
 
 namespace Backend {
@@ -63,6 +65,13 @@ public:
         Pitaya::Message push = pushes.empty() ? Receive() : std::move(pushes.front());
         if (!pushes.empty()) pushes.pop_front();
         return {{"route", push.route}, {"body", Platform::Json::Parse(push.body)}};
+    }
+    // Reads on to the next push of a route, and tells its body.
+    object ReadUntil(const std::string& route) {
+        while (true) {
+            const object push = Read();
+            if (Get<std::string>(push, "route") == route) return Get<object>(push, "body");
+        }
     }
     // The next answer or push.
     Pitaya::Message Receive() {
@@ -217,16 +226,24 @@ protected:
         answer.Give(response);
     }
 
-    // Everybody has come as far as the second tour.
-    void Promote() {
+    // Changes everybody's account.
+    void UpdatePlayers(const std::string& columns) const {
         sqlite3* file = nullptr;
         sqlite3_open((folder / "backend.db").c_str(), &file);
         sqlite3_busy_timeout(file, 1000);
-        const char* sql = R"(UPDATE players SET softCurrency = 1000, tours = '{"Tour1": {}, "Tour2": {}}')";
-        EXPECT_EQ(sqlite3_exec(file, sql, nullptr, nullptr, nullptr), SQLITE_OK);
+        EXPECT_EQ(sqlite3_exec(file, ("UPDATE players SET " + columns).c_str(), nullptr, nullptr, nullptr), SQLITE_OK);
         sqlite3_close(file);
     }
+    // Everybody has come as far as the second tour.
+    void Promote() const { UpdatePlayers(R"(softCurrency = 1000, tours = '{"Tour1": {}, "Tour2": {}}')"); }
 
+    // Nothing comes of the match that was asked for, as these players were not there.
+    void CancelMatch(const std::vector<std::string>& absent = {}) {
+        protos::MatchCancelledArg report;
+        report.set_matchid(asked.matchid());
+        for (const std::string& publicId : absent) report.add_absentpublicids(publicId);
+        game->Call<protos::SimpleResponse>("backend", "metagame.matchmakingRemote.matchCancelled", report);
+    }
     // Ends the match that was asked for; the first player has won.
     protos::MatchEndedResponse EndMatch(const std::string& route) {
         return game->Call<protos::MatchEndedResponse>("backend", route, Report(asked));

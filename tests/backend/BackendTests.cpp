@@ -1,9 +1,7 @@
 #include <fcntl.h>
 #include <sys/resource.h>
 
-#include "server/tennis-protos/match_cancelled.pb.h"
 #include "server/tennis-protos/metagame.pb.h"
-#include "server/tennis-protos/simple_response.pb.h"
 #include "tests/backend/BackendFixture.h"
 
 using testing::HasSubstr;
@@ -75,14 +73,29 @@ TEST_F(BackendTest, TakesTheFeeWhenAMatchIsMade) {
     EXPECT_EQ(coins(), 108) << "there was no match";
     code = Server::PitayaCodes::OK;
     EXPECT_EQ(find(), "TEN-200");
-    protos::MatchCancelledArg cancelled;
-    cancelled.set_matchid(asked.matchid());
-    for (int i = 0; i < 2; ++i)
-        game->Call<protos::SimpleResponse>("backend", "metagame.matchmakingRemote.matchCancelled", cancelled);
+    for (int i = 0; i < 2; ++i) CancelMatch();
     EXPECT_EQ(coins(), 108) << "nobody has played";
     const auto late = EndMatch("metagame.matchmakingRemote.matchEnded").payload().players().at(id);
     EXPECT_EQ(late.softcurrency(), 116) << "somebody has played after all";
     EXPECT_EQ(late.softcurrencydelta(), 8);
+}
+
+// Two who let each other win would make coins from nothing.
+TEST_F(BackendTest, PaysNoMoreThanBothHavePaid) {
+    patience = std::chrono::minutes(1);
+    Restart();
+    ReportRoom();
+    Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
+    for (Client* player : {&ann, &bob}) player->Create();
+    for (const auto& [coins, prize] : {std::pair(0, 0), {6, 10}, {10, 18}}) {
+        UpdatePlayers("softCurrency = " + std::to_string(coins));
+        ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // the match before has taken its place, and left it
+        ReportRoom();
+        FindEachOther(ann, bob);
+        const auto outcomes = EndMatch("metagame.matchmakingRemote.matchEnded").payload().players();
+        EXPECT_EQ(outcomes.at(ann.publicId).softcurrency(), prize);
+        EXPECT_EQ(outcomes.at(bob.publicId).softcurrency(), 0);
+    }
 }
 
 TEST_F(BackendTest, PaysNobodyForAMatchThatTheOtherHasNotBegun) {

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include <functional>
 #include <thread>
 
 #include "backend/storage/Database.h"
@@ -38,6 +39,28 @@ TEST_F(DatabaseTest, BringsItsLogIntoItsFile) {
     EXPECT_GT(std::filesystem::file_size(path), Size);
 }
 
+// A request reads first, and then writes, while somebody else may be writing.
+TEST_F(DatabaseTest, WaitsForTheRightToWrite) {
+    Database database(path), other(path);
+    std::optional<Transaction> theirs(other);
+    other.Run("INSERT INTO texts VALUES ('other')");
+    const std::jthread end([&] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(50));
+        theirs->Commit();
+        theirs.reset();
+    });
+    Transaction transaction(database);
+    {
+        Transaction inner(database);
+        Rows row = database.Find("SELECT count(*) FROM texts");
+        row.Next();
+        EXPECT_EQ(row.Integer(0), 2);
+        database.Run("INSERT INTO texts VALUES ('lost')");
+    }
+    EXPECT_EQ(database.Run("UPDATE texts SET text = 'changed'"), 2);
+    transaction.Commit();
+}
+
 TEST_F(DatabaseTest, OutlivesAChangedByte) {
     Logger::SetSink([](const LogEvent&) {});
     for (const auto& file : {path, std::filesystem::path(path.string() + ".bkp")}) {
@@ -57,6 +80,57 @@ TEST_F(DatabaseTest, OutlivesAChangedByte) {
     }
     std::filesystem::copy_file(folder / "other.db", path, std::filesystem::copy_options::overwrite_existing);
     EXPECT_EQ(Read(), "other");
+}
+
+// Nor does it matter whether the process was killed, whose log lies there then.
+TEST_F(DatabaseTest, LosesNothingWhenItsFileIsDamaged) {
+    Logger::SetSink([](const LogEvent&) {});
+    using Safety = Database::Safety;
+    const auto home = folder / "home", file = home / "test.db", copy = home / "test.db.bkp";
+    const auto pay = [](Database& database) {
+        for (int i = 0; i < 100; ++i) database.Run("INSERT INTO paid (what) VALUES (?)", std::string(500, 'x'));
+    };
+    const auto takeState = [&](const char* name) { std::filesystem::copy(home, folder / name); };
+    {
+        Database database(file, Safety::EveryChange);
+        database.Run("CREATE TABLE paid (number INTEGER PRIMARY KEY, what TEXT)");
+        pay(database);
+    }
+    takeState("closed");
+    {
+        Database database(file, Safety::EveryChange);
+        pay(database);
+        takeState("killed");
+        const auto before = std::filesystem::last_write_time(copy);
+        for (int i = 0; i < 500 && std::filesystem::last_write_time(copy) == before; ++i)
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        pay(database);
+        takeState("killed later");
+    }
+    const std::pair<const char*, int64_t> states[] = {{"closed", 100}, {"killed", 200}, {"killed later", 300}};
+    const std::pair<const char*, std::function<void(std::string&)>> damages[] = {
+        {"none", [](std::string&) {}},
+        {"half of it is gone", [](std::string& bytes) { bytes.resize(bytes.size() / 2); }},
+        {"all of it is gone", [](std::string& bytes) { bytes.clear(); }},
+        {"a page of zeros", [](std::string& bytes) { std::fill_n(bytes.begin() + 3 * 4096, 4096, '\0'); }},
+        {"zeros at its beginning", [](std::string& bytes) { std::fill_n(bytes.begin(), 4096, '\0'); }},
+    };
+    for (const auto& [state, count] : states) {
+        for (const auto& [damage, change] : damages) {
+            const TemporaryFolder now;
+            std::filesystem::copy(folder / state, now.path, std::filesystem::copy_options::recursive);
+            std::string bytes = Platform::ReadFile(now / "test.db");
+            change(bytes);
+            Platform::WriteFile(now / "test.db", bytes);
+            for (int start = 0; start < 2; ++start) {
+                Database database(now / "test.db", Safety::EveryChange);
+                Rows row = database.Find("SELECT count(*) FROM paid WHERE length(what) = 500");
+                row.Next();
+                EXPECT_EQ(row.Integer(0), count) << state << ", " << damage;
+            }
+        }
+    }
+    Logger::SetSink(Logger::WriteToStandardOutput);
 }
 
 }  // namespace

@@ -1,7 +1,5 @@
 #include "server/tennis-protos/bullseye_match_ended.pb.h"
 #include "server/tennis-protos/bullseye_match_ended_result.pb.h"
-#include "server/tennis-protos/match_cancelled.pb.h"
-#include "server/tennis-protos/simple_response.pb.h"
 #include "tests/backend/Device.h"
 
 using Metagame::PlayerTournamentState;
@@ -199,19 +197,15 @@ TEST_F(BackendTest, GivesTheTicketOfALostGameBack) {
         while (Get<std::string>(ann.Read(), "route") != "metagame.eventsHandler.bullseyeMatchFound") {
         }
     };
-    const auto end = [&] {
+    const auto end = [&](int32_t score = 0) {
         protos::BullseyeMatchEndedArg report;
         report.set_matchid(asked.matchid());
+        report.set_score(score);
         game->Call<protos::BullseyeMatchEndedResult>("backend", "metagame.eventsRemote.bullseyeMatchEnded", report);
-    };
-    const auto lose = [&] {
-        protos::MatchCancelledArg report;
-        report.set_matchid(asked.matchid());
-        game->Call<protos::SimpleResponse>("backend", "metagame.matchmakingRemote.matchCancelled", report);
     };
     play();
     EXPECT_EQ(tickets(), "2+2");
-    lose();
+    CancelMatch();
     EXPECT_EQ(tickets(), "3+2");
     end();
     EXPECT_EQ(tickets(), "2+2") << "it was played after all";
@@ -221,8 +215,17 @@ TEST_F(BackendTest, GivesTheTicketOfALostGameBack) {
     }
     play();
     EXPECT_EQ(tickets(), "0+1");
-    lose();
+    CancelMatch();
     EXPECT_EQ(tickets(), "0+2") << "a bought one comes back as what it was";
+
+    // Its score would bring the prizes of an event that has not even opened.
+    Pass(std::chrono::hours(83));
+    play();
+    EXPECT_EQ(tickets(), "0+1");
+    Pass(std::chrono::hours(2));
+    end(700);
+    EXPECT_EQ(tickets(), "3+2") << "the event was over when the game ended";
+    EXPECT_EQ(Device(ann, Now()).Caches().BullseyeCache.CurrentBullseye()->Highscore, 0);
 }
 
 }  // namespace

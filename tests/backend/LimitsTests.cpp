@@ -2,8 +2,6 @@
 #include "backend/players/Standings.h"
 #include "backend/storage/Schema.h"
 #include "core/util/SimpleJson.h"
-#include "server/tennis-protos/match_cancelled.pb.h"
-#include "server/tennis-protos/simple_response.pb.h"
 #include "tests/backend/BackendFixture.h"
 
 using testing::HasSubstr;
@@ -76,14 +74,73 @@ TEST_F(BackendTest, LetsThoseWaitWhoLetOthersWait) {
     for (const int pause : {15, 30}) {
         ann.Ask("metagame.matchmakingHandler.findMatch");
         EXPECT_EQ(Get<std::string>(Get<object>(ann.Read(), "body"), "code"), "TEN-200");
-        protos::MatchCancelledArg report;
-        report.set_matchid(asked.matchid());
-        report.add_absentpublicids(ann.publicId);
-        game->Call<protos::SimpleResponse>("backend", "metagame.matchmakingRemote.matchCancelled", report);
+        CancelMatch({ann.publicId});
         Pass(std::chrono::seconds(pause - 1));
         EXPECT_EQ(ann.CodeOf("metagame.matchmakingHandler.findMatch"), "TEN-429");
         Pass(std::chrono::seconds(1));
     }
+}
+
+// Whatever match he has let wait, he gets none of another kind either.
+TEST_F(BackendTest, LetsTheAbsentWaitForEveryKindOfMatch) {
+    ReportRoom();
+    Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
+    for (Client* player : {&ann, &ben}) player->Create();
+    Pass(std::chrono::hours(48));
+    FindEachOther(ann, ben);
+    EndMatch("metagame.matchmakingRemote.matchEnded");
+    ann.Ask("metagame.eventsHandler.activateBullseye");
+    ann.Ask("metagame.eventsHandler.bullseyePlay", {{"gameMode", 0}});
+    ann.ReadUntil("metagame.eventsHandler.bullseyeMatchFound");
+    CancelMatch({ann.publicId});
+    const object event = Get<object>(ann.Ask("metagame.eventsHandler.getPlayerBullseye"), "bullseye");
+    EXPECT_EQ(Get<int32_t>(event, "ticketsFree"), 3) << "the ticket comes back";
+
+    const auto join = [](Client& challenger, Client& other) {
+        const object challenge =
+            challenger.Ask("metagame.friendsHandler.createFriendMatch", {{"friendPublicId", other.publicId}});
+        const object match = {{"matchId", Get<std::string>(challenge, "friendMatchId")}};
+        const std::string code = other.CodeOf("metagame.friendsHandler.friendMatchJoin", match);
+        other.Ask("metagame.friendsHandler.cancelFriendMatch", match);
+        return code;
+    };
+    EXPECT_EQ(ann.CodeOf("metagame.eventsHandler.bullseyePlay", {{"gameMode", 0}}), "TEN-429");
+    EXPECT_EQ(ann.CodeOf("metagame.matchmakingHandler.rematch"), "TEN-429");
+    EXPECT_EQ(ben.CodeOf("metagame.matchmakingHandler.rematch"), "TEN-429") << "with her";
+    EXPECT_EQ(join(ann, ben), "TEN-429");
+    EXPECT_EQ(join(ben, ann), "TEN-429");
+}
+
+// He would hold two places, and pay for both matches.
+TEST_F(BackendTest, EndsTheSearchOfWhoeverGetsAnotherMatch) {
+    patience = std::chrono::minutes(1);
+    Restart();
+    ReportRoom();
+    Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
+    ann.Create();
+    Pass(std::chrono::hours(48));
+    ann.Ask("metagame.eventsHandler.activateBullseye");
+    ann.Ask("metagame.matchmakingHandler.findMatch");
+    ann.Ask("metagame.eventsHandler.bullseyePlay", {{"gameMode", 0}});
+    ann.ReadUntil("metagame.eventsHandler.bullseyeMatchFound");
+    EXPECT_EQ(ann.CodeOf("metagame.matchmakingHandler.cancelMatchmaking"), "TEN-404");
+}
+
+TEST_F(BackendTest, TellsAFormerOpponentLittle) {
+    ReportRoom();
+    Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
+    for (Client* player : {&ann, &ben}) player->Create();
+    FindEachOther(ann, ben);
+    EndMatch("metagame.matchmakingRemote.matchEnded");
+    for (int i = 0; i < 10; ++i) {
+        ann.Ask("metagame.matchmakingHandler.rematch");
+        ann.Ask("metagame.matchmakingHandler.cancelRematch");
+    }
+    ann.Ask("metagame.friendsHandler.createFriendMatch", {{"friendPublicId", ben.publicId}});
+    std::vector<std::string> heard;
+    do heard.push_back(Get<std::string>(ben.Read(), "route"));
+    while (heard.back() != "metagame.matchmakingHandler.friendMatchRequest");
+    EXPECT_EQ(heard.size(), 5u) << "she may think better of it twice";
 }
 
 TEST_F(BackendTest, MakesNoRematchForWhoHasAMatch) {

@@ -5,6 +5,14 @@
 namespace Backend {
 namespace {
 
+// Somebody hears that a player whom he sees in a list does this now. Tells after how many news.
+int WaitForStatus(Client& client, const std::string& status) {
+    for (int news = 1;; ++news) {
+        const object push = client.ReadUntil("metagame.friendsHandler.statusNotification");
+        if (Get<std::string>(Get<object>(push, "payload"), "status") == status) return news;
+    }
+}
+
 TEST_F(BackendTest, LetsFriendsChallengeEachOther) {
     ReportRoom();
     Client ann(backend->ConnectorPort());
@@ -16,15 +24,10 @@ TEST_F(BackendTest, LetsFriendsChallengeEachOther) {
         bobsToken = bob.accessToken;
         ann.Ask("metagame.friendsHandler.addFriend", {{"uid", ""}, {"target_names", boost::json::array{bob.publicId}}});
     }
-    const auto status = [&] {
-        const object push = ann.Read();
-        EXPECT_EQ(Get<std::string>(push, "route"), "metagame.friendsHandler.statusNotification");
-        return Get<std::string>(Get<object>(Get<object>(push, "body"), "payload"), "status");
-    };
-    EXPECT_EQ(status(), "offline");
+    WaitForStatus(ann, "offline");
     Client bob(backend->ConnectorPort());
     bob.LogIn(bobsToken);
-    EXPECT_EQ(status(), "online");
+    WaitForStatus(ann, "online");
     const object list = bob.Ask("metagame.friendsHandler.listFriends");
     const auto friends = Utils::GetObjects(
         list, "players", [&](const object& row) { return Metagame::UIRankingEntry::FromJson(row, "", "default"); });
@@ -39,14 +42,77 @@ TEST_F(BackendTest, LetsFriendsChallengeEachOther) {
     const object join = {{"matchId", Get<std::string>(challenge, "friendMatchId")}};
     EXPECT_EQ(ann.CodeOf("metagame.friendsHandler.friendMatchJoin", join), "TEN-404") << "her own";
     bob.Ask("metagame.friendsHandler.friendMatchJoin", join);
-    EXPECT_EQ(Get<std::string>(bob.Read(), "route"), "metagame.friendsHandler.statusNotification");
-    EXPECT_EQ(Get<std::string>(Get<object>(bob.Read(), "body"), "matchType"), "friendMatch");
+    EXPECT_EQ(Get<std::string>(bob.ReadUntil("metagame.matchmakingHandler.matchFound"), "matchType"), "friendMatch");
     EXPECT_EQ(askedMethod, "createFriendMatch");
     const auto outcomes = EndMatch("metagame.matchmakingRemote.friendMatchEnded").payload().players();
     EXPECT_EQ(outcomes.at(ann.publicId).softcurrencydelta(), 0);
-    EXPECT_EQ(Get<std::string>(ann.Read(), "route"), "metagame.matchmakingHandler.matchFound");
-    EXPECT_EQ(status(), "playing");
-    EXPECT_EQ(status(), "online") << "after the match";
+}
+
+// Two who have agreed to play tap each other's button at the same moment.
+TEST_F(BackendTest, TakesAChallengeToAChallengerForConsent) {
+    Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
+    for (Client* client : {&ann, &bob}) client->Create();
+    const auto challenge = [](Client& one, const Client& other) {
+        return Get<std::string>(
+            one.Ask("metagame.friendsHandler.createFriendMatch", {{"friendPublicId", other.publicId}}),
+            "friendMatchId");
+    };
+    EXPECT_EQ(challenge(ann, bob), challenge(bob, ann));
+    for (Client* client : {&ann, &bob}) {
+        EXPECT_EQ(Get<std::string>(client->ReadUntil("metagame.matchmakingHandler.matchFound"), "code"), "TEN-503");
+        client->ReadUntil("metagame.matchmakingHandler.friendMatchCancelled");  // nobody waits for it any longer
+    }
+    ReportRoom();
+    challenge(ann, bob);
+    challenge(bob, ann);
+    for (Client* client : {&ann, &bob})
+        EXPECT_EQ(Get<std::string>(client->ReadUntil("metagame.matchmakingHandler.matchFound"), "code"), "TEN-200");
+}
+
+TEST_F(BackendTest, WithdrawsTheChallengeOfWhoHasGone) {
+    Client ann(backend->ConnectorPort());
+    auto bob = std::make_unique<Client>(backend->ConnectorPort());
+    ann.Create();
+    bob->Create();
+    ann.Ask("metagame.rankingHandler.getPlayersAroundPlayerGlobal");
+    const object challenge = bob->Ask("metagame.friendsHandler.createFriendMatch", {{"friendPublicId", ann.publicId}});
+    const std::string token = bob->accessToken;
+    const auto leave = [&] {
+        bob.reset();
+        WaitForStatus(ann, "offline");
+    };
+    leave();
+    Pass(std::chrono::seconds(10));
+    bob = std::make_unique<Client>(backend->ConnectorPort());
+    bob->LogIn(token);
+    WaitForStatus(ann, "online");
+    leave();
+    Pass(std::chrono::seconds(10));
+    EXPECT_EQ(
+        Get<boost::json::array>(Get<object>(ann.Ask("metagame.playerHandler.getPlayer"), "player"), "friendMatches")
+            .size(),
+        1u)
+        << "he may come back";
+    Pass(std::chrono::seconds(10));
+    ann.ReadUntil("metagame.matchmakingHandler.friendMatchCancelled");
+}
+
+// Players look at their neighbours in the ranking, who have never made friends with them.
+TEST_F(BackendTest, TellsOnlookersSeldomWhatPlayersDo) {
+    patience = std::chrono::minutes(1);
+    Restart();
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    {
+        Client bob(backend->ConnectorPort());
+        bob.Create();
+        ann.Ask("metagame.rankingHandler.getPlayersAroundPlayerGlobal");
+        for (int i = 0; i < 100; ++i) {
+            bob.Ask("metagame.matchmakingHandler.findMatch");
+            bob.Ask("metagame.matchmakingHandler.cancelMatchmaking");
+        }
+    }
+    EXPECT_LT(WaitForStatus(ann, "offline"), 50);
 }
 
 TEST_F(BackendTest, EndsAChallengeThatNobodyAnswers) {

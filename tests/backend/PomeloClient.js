@@ -20,6 +20,8 @@ const match = new Promise((resolve) => (found = resolve));
 function take({ type, body }) {
   if (type === Package.TYPE_HANDSHAKE) {
     if (JSON.parse(body).code !== 200) throw new Error("refused: " + body);
+    // Here 30.0 is one too, but not for clients in other languages.
+    if (!/"heartbeat":\d+[,}]/.test(body)) throw new Error("the heartbeat is no whole number: " + body);
     send(Package.TYPE_HANDSHAKE_ACK);
     play();
   } else if (type === Package.TYPE_DATA) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <optional>
 
@@ -47,19 +48,26 @@ public:
     void SendEmoji(const Gameplay::ECSEmojiInputComponent&, GameIds) override {}
 };
 
+// How one of two bots plays, and with what.
+struct BotSide {
+    Gameplay::BotSkillLevel skill = Gameplay::BotSkillLevel::Medium;
+    std::vector<Metagame::ServerItem> cards = {
+        {"character-alma", 0}, {"racket-club", 0}, {"shoes-canvas", 0}, {"grip-cotton", 0}};
+    std::function<void(Metagame::PhysicsAttributes&)> train;
+};
+
 // A server's match between two bots, turned by hand.
 class BotMatch {
 public:
-    explicit BotMatch(int32_t seed, Gameplay::BotSkillLevel skillA = Gameplay::BotSkillLevel::Medium,
-                      Gameplay::BotSkillLevel skillB = Gameplay::BotSkillLevel::Medium)
+    explicit BotMatch(int32_t seed, const BotSide& a = {}, const BotSide& b = {})
         : draws(static_cast<uint32_t>(seed)), random(draws) {
         Metagame::ServerMatchData match;
         match.Seed = seed;
         match.MatchId = "bots";
         match.TourId = "Tour1";
-        match.P1 = Player(1, "bot-a", Gameplay::Team::A);
-        match.P2 = Player(2, "bot-b", Gameplay::Team::B);
-        Gameplay::BotProfiles profiles{Bot("bot-a", skillA), Bot("bot-b", skillB)};
+        match.P1 = Player(1, "bot-a", Gameplay::Team::A, a);
+        match.P2 = Player(2, "bot-b", Gameplay::Team::B, b);
+        Gameplay::BotProfiles profiles{Bot("bot-a", a.skill), Bot("bot-b", b.skill)};
         world = Gameplay::MatchManager(services).CreateServerMatch(
             {}, match, std::move(profiles), session,
             [this](Gameplay::MatchBelongings& belongings, Contexts& contexts, Gameplay::RowSystems& rows) {
@@ -75,13 +83,21 @@ public:
         const boost::json::object& spec = bots.GetBotSpec(Gameplay::BotSkillText(skill));
         return std::make_shared<Metagame::BotProfile>(Metagame::BotProfile::FromSpec(publicId, spec));
     }
-    Gameplay::PlayerServerProfile Player(int16_t id, const std::string& publicId, Gameplay::Team team) {
+    Gameplay::PlayerServerProfile Player(int16_t id, const std::string& publicId, Gameplay::Team team,
+                                         const BotSide& side) {
         auto profile = std::make_shared<Gameplay::PlayerServerMatchmakingProfile>();
         profile->PlayerId = publicId;
         profile->Name = publicId;
         profile->Team = team;
-        profile->EquippedItems = {{"character-alma", 0}, {"racket-club", 0}, {"shoes-canvas", 0}, {"grip-cotton", 0}};
-        profile->AttributesWrapper = Metagame::PhysicsAggregator(items).GetAttributes(profile->EquippedItems);
+        profile->EquippedItems = side.cards;
+        const Metagame::PhysicsAggregator aggregator(items);
+        Metagame::AttributesUtil& attributes = profile->AttributesWrapper;
+        attributes = aggregator.GetAttributes(profile->EquippedItems);
+        if (side.train) {
+            side.train(attributes.Physics);
+            attributes.DeckDependent =
+                aggregator.GetDeckDependentAttributes(attributes.Physics.CharacterSpeed, profile->EquippedItems);
+        }
         return {id, std::move(profile)};
     }
 

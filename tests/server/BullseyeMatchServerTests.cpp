@@ -18,7 +18,7 @@ namespace {
 class BullseyeMatchTest : public ServerFixture {
 protected:
     BullseyeMatchTest() {
-        router.ReceivedCreateBullseyeMatch({"ann-token", "match-1", 3, "ann-private", {"character-alma"}});
+        router.ReceivedCreateBullseyeMatch({"ann-token", "match-1", 3, "ann-private", "ann-id", {"character-alma"}});
     }
     ~BullseyeMatchTest() override { Frame(); }
 
@@ -47,22 +47,33 @@ protected:
 };
 
 TEST_F(BullseyeMatchTest, CountsTheTimeWithoutItsPlayer) {
-    Pass(10);
+    Pass(9);
     session->AddConnection("ann-token", 1, false);
     Pass(400);
     session->AddConnection("ann-token", 2, false);
-    session->RemoveConnection(1);
+    session->RemoveConnection(1, true);
     Pass(400);
-    session->RemoveConnection(2);
+    session->RemoveConnection(2, true);
     Pass(100);
     session->AddConnection("ann-token", 3, false);
     Pass(50);
-    session->RemoveConnection(3);
-    Pass(189);
+    session->RemoveConnection(3, true);
+    Pass(190);
     EXPECT_THAT(remote.bullseyeEnds, IsEmpty());
     Pass(2);
     EXPECT_THAT(remote.bullseyeEnds, ElementsAre(testing::Pair("ann-private", 40)));
-    EXPECT_TRUE(IsOver()) << "nobody is left who could leave";
+    EXPECT_FALSE(IsOver()) << "he may still come back for his result";
+    Pass(22);
+    EXPECT_TRUE(IsOver());
+    EXPECT_THAT(remote.cancelled, IsEmpty());
+}
+
+TEST_F(BullseyeMatchTest, DoesNotWaitForWhoNeverCame) {
+    Pass(10.1);
+    EXPECT_TRUE(IsOver());
+    EXPECT_THAT(remote.bullseyeEnds, IsEmpty());
+    EXPECT_THAT(remote.cancelled, ElementsAre("match-1"));
+    EXPECT_THAT(remote.absent, ElementsAre("ann-id"));
 }
 
 TEST_F(BullseyeMatchTest, EndsOnceAndGoesWithItsPlayer) {
@@ -80,7 +91,7 @@ TEST_F(BullseyeMatchTest, EndsOnceAndGoesWithItsPlayer) {
     Pass(400);
     EXPECT_EQ(remote.bullseyeEnds.size(), 1u);
     EXPECT_FALSE(IsOver());
-    session->RemoveConnection(1);
+    session->RemoveConnection(1, true);
     EXPECT_TRUE(session->CanBeDestroyed());
 }
 

@@ -134,6 +134,11 @@ TEST_F(MatchOverNetworkTest, WhoStaysAwayForfeits) {
     EXPECT_EQ(remote.ends[0].report.Winner.Player->PlayerId, "bob-id");
     EXPECT_THAT(bob.log, ElementsAre("prepare", "start", "ann-id left", "ended"));
     bob.Disconnect();
+    Pass(15);
+    ann.Reconnect();
+    Pass(1.0);
+    EXPECT_THAT(ann.log, ElementsAre("prepare", "start", "ended"));
+    ann.Disconnect();
     Pass(0.1);
     EXPECT_EQ(router.GetMatchesCount(), 0u);
     EXPECT_THAT(remote.cancelled, IsEmpty());

@@ -177,7 +177,7 @@ TEST_F(MatchRouterTest, KeepsAConnectionInOneMatch) {
     EXPECT_EQ(Join(1, "match-2", "ann-token"), 200);
     EXPECT_TRUE(Session("match-1").CanBeDestroyed());
     EXPECT_FALSE(Session("match-2").CanBeDestroyed());
-    clients.OnDisconnectedHandler(1);
+    clients.OnDisconnectedHandler(1, true);
     EXPECT_TRUE(Session("match-2").CanBeDestroyed());
 }
 
@@ -193,6 +193,35 @@ TEST_F(MatchRouterTest, CancelsAMatchThatNobodyJoins) {
     EXPECT_THAT(logged, ElementsAre("Match cancelled on timeout: {matchId}"));
     EXPECT_THAT(scene.Roots(), IsEmpty());
     EXPECT_EQ(Create(), PitayaCodes::OK);
+}
+
+// However his connection ended, and whether or not anybody else is still there.
+TEST_F(MatchRouterTest, KeepsTheResultForWhoMissedIt) {
+    using Gameplay::Team;
+    struct Case {
+        const char* how;
+        bool isThereAtTheEnd, heardAll;
+    };
+    for (const auto& [how, isThereAtTheEnd, heardAll] :
+         {Case{"away", false, true}, Case{"silent when it was sent", true, false}}) {
+        SCOPED_TRACE(how);
+        Create();
+        Join(1, "match-1", "ann-token");
+        Join(2, "match-1", "bob-token");
+        Session().ForceStart();
+        if (!isThereAtTheEnd) clients.OnDisconnectedHandler(1, heardAll);
+        Session().SendMatchEnd({{Team::A, 3}, {Team::B, 0}}, {}, {}, {}, {}, {}, {});
+        clients.OnDisconnectedHandler(2, true);
+        if (isThereAtTheEnd) clients.OnDisconnectedHandler(1, heardAll);
+        Pass(20);
+        ASSERT_EQ(Join(3, "match-1", "ann-token"), 200);
+        clients.out.Take();
+        clients.Receive(3, PreparingMatchMessage());
+        EXPECT_THAT(clients.out.Take(), ElementsAre("3 Server.MatchEndedMessage"));
+        clients.OnDisconnectedHandler(3, true);
+        EXPECT_EQ(router.GetMatchesCount(), 0u) << "everybody knows";
+    }
+    EXPECT_THAT(remote.cancelled, IsEmpty());
 }
 
 TEST_F(MatchRouterTest, AnExceptionEndsItsMatchAlone) {

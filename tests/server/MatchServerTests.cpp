@@ -61,7 +61,7 @@ protected:
 
 TEST_F(MatchServerTest, PreparesBothTogetherAndThenWhoComesBack) {
     session.AddConnection("ann-token", 1, false);
-    session.RemoveConnection(1);
+    session.RemoveConnection(1, true);
     session.AddConnection("bob-token", 2, false);
     EXPECT_THAT(router.Take(), IsEmpty());
     session.AddConnection("ann-token", 3, false);
@@ -71,7 +71,7 @@ TEST_F(MatchServerTest, PreparesBothTogetherAndThenWhoComesBack) {
 
     // His old connection ends after the new one came.
     session.AddConnection("bob-token", 4, false);
-    session.RemoveConnection(2);
+    session.RemoveConnection(2, true);
     EXPECT_THAT(router.Take(), ElementsAre("4 Server.PrepareMatchMessage"));
     Pass(30);
     EXPECT_THAT(TakeEvents(), IsEmpty());
@@ -148,7 +148,7 @@ TEST_F(MatchServerTest, BringsLatecomersUpToDate) {
     session.ReceivedReadyForMatch(2);
     EXPECT_THAT(router.Take(), ElementsAre("2 Server.StartMatchMessage"));
 
-    session.RemoveConnection(1);
+    session.RemoveConnection(1, true);
     EXPECT_THAT(router.Take(), ElementsAre("2 Server.LeftMatchMessage"));
     session.AddConnection("ann-token", 5, false);
     state = "5 Server.StateChangePlayerMessage";
@@ -171,10 +171,10 @@ TEST_F(MatchServerTest, LetsPeopleWatch) {
     EXPECT_EQ(router.Take().size(), 4u);
     session.SendEmoji({}, std::array{2, 3, 17});
     EXPECT_THAT(router.Take(), ElementsAre("2 Gameplay.ECSEmojiInputComponent", "8 Gameplay.ECSEmojiInputComponent"));
-    session.RemoveConnection(8);
+    session.RemoveConnection(8, true);
     EXPECT_THAT(TakeEvents(), ElementsAre("left 3"));
-    session.RemoveConnection(1);
-    session.RemoveConnection(2);
+    session.RemoveConnection(1, true);
+    session.RemoveConnection(2, true);
     EXPECT_TRUE(session.CanBeDestroyed()) << "who watches keeps no match alive";
 }
 
@@ -219,6 +219,18 @@ TEST_F(MatchServerTest, EquipsWhatPlayersChose) {
     EXPECT_THAT(router.Take(), IsEmpty()) << "too late";
 }
 
+// Who looks away and comes back is ready a second time, while the other one still chooses.
+TEST_F(MatchServerTest, WaitsForBothAfterOneCameBack) {
+    JoinBoth(true);
+    session.ReceivedReadyForMatch(1);
+    session.RemoveConnection(1, true);
+    session.AddConnection("ann-token", 3, false);
+    session.ReceivedReadyForMatch(3);
+    EXPECT_FALSE(session.World.GameLoop()->Object().IsActive());
+    session.ReceivedReadyForMatch(2);
+    EXPECT_TRUE(session.World.GameLoop()->Object().IsActive());
+}
+
 // A fresh string would bring fresh stamina.
 TEST_F(MatchServerTest, NobodyChangesHisStringDuringPlay) {
     const auto strings = [&] {
@@ -233,7 +245,11 @@ TEST_F(MatchServerTest, NobodyChangesHisStringDuringPlay) {
     session.ReceivedReadyForMatch(1);
     session.ReceivedReadyForMatch(2);
     EXPECT_THAT(strings(), ElementsAre("string-mirror", "string-spring")) << "chosen in time, if only just";
+    router.Take();
     session.ReceivedEquipped(2, {"match-1", "bob-token", 2, "string-mirror", ""});
+    EXPECT_THAT(router.Take(), ElementsAre("2 Server.EquippedMessage")) << "without it he never comes to the court";
+    EXPECT_THAT(router.Last<EquippedMessage>()->PlayerItemIds,
+                ElementsAre(Pair(1, "string-mirror"), Pair(2, "string-spring")));
     Pass(3);
     EXPECT_THAT(strings(), ElementsAre("string-mirror", "string-spring"));
 }
@@ -261,7 +277,7 @@ TEST_F(MatchServerTest, ReportsTheEndOnceAndTellsItToWhoComesLater) {
     (*response.mutable_payload()->mutable_players())["bob-id"].set_trophiesdelta(-5);
     answer(response);
     EXPECT_THAT(router.Take(), ElementsAre("1 Server.MatchEndedMessage", "2 Server.MatchEndedMessage"));
-    session.RemoveConnection(2);
+    session.RemoveConnection(2, true);
     session.AddConnection("bob-token", 4, false);
     router.Take();
     session.PreparingMatch(4);

@@ -106,7 +106,7 @@ TEST_F(ViewControllerTest, PresentsOneScreenAtATimeAboveItself) {
 
     const Marrowvale::HeardReports reports;
     root.PresentViewController(c);
-    EXPECT_FALSE(c.IsPresented());
+    EXPECT_THAT(Noted(), ElementsAre("c destroy"));
     EXPECT_THAT(reports.texts, ElementsAre(testing::HasSubstr("without dismissing presented view controller: ")));
 
     root.OnApplicationBackKeyPressed();
@@ -168,7 +168,7 @@ TEST_F(ViewControllerTest, TabsShowOnePageAndTheBackKeyLeadsToTheFirst) {
     Noted();
 
     tabs.Show(1);
-    EXPECT_THAT(Noted(), ElementsAre("offer dismiss")) << "the page itself stays as it is";
+    EXPECT_THAT(Noted(), ElementsAre("offer dismiss", "offer destroy")) << "the page itself stays as it is";
     tabs.PresentViewController(news);
     Noted();
     tabs.OnApplicationBackKeyPressed();

@@ -5,7 +5,8 @@ UPDATE players SET
     tours = (SELECT json_group_object('Tour' || value, json_object('trophies', value * 100))
              FROM json_each('[1, 2, 3, 4, 5, 6]')),
     inventory = json_patch(inventory, json_object('items', (
-        SELECT json_group_object(value, json_object('id', value, 'quantity', 40, 'level', 5))
+        SELECT json_group_object(value, json_object('id', value, 'quantity', 40,
+            'level', iif(value LIKE 'string-%', 0, 5)))
         FROM json_each('["character-alma", "character-bruno", "character-chiara", "character-dario", "character-emi",
             "character-farid", "racket-club", "racket-cannon", "racket-feather", "racket-anvil", "shoes-canvas",
             "shoes-sprint", "shoes-glide", "grip-cotton", "grip-leather", "grip-carbon", "wristband-plain",

@@ -58,7 +58,7 @@ void AppManager::OnCreated() {
     bundleFailures = bundles->EssentialFailed.Add([this](const std::string& name) {
         Logger::LogError("Cannot start without {Bundle}", name);
         const bool isTriedAnyway = name == Gameplay::AssetBundleCollection::DefaultFilename;
-        bundleErrors->PresentConnectionError("asset_bundles", [this, isTriedAnyway] {
+        bundleErrors->PresentDamagedError("asset_bundles", [this, isTriedAnyway] {
             if (!isTriedAnyway) LoadBundles();
         });
     });

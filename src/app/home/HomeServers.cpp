@@ -15,13 +15,14 @@ struct HomeServers::Running {
 
     const std::shared_ptr<Cluster::InProcessCluster> cluster = Cluster::InProcessCluster::Create();
     std::atomic<int64_t> passedMicroseconds = 0;  // read by the back-end's thread
+    const bool isPrivate;
     std::optional<Backend::BackendServer> backend;
     Platform::ManualClock& clock = *new Platform::ManualClock;
     Platform::Engine engine{std::unique_ptr<Platform::Clock>(&clock)};
     Marrowvale::ServerManager* server;
 };
 
-HomeServers::Running::Running(const Settings& settings) {
+HomeServers::Running::Running(const Settings& settings) : isPrivate(!settings.privateFolder.empty()) {
     const auto join = [this](Cluster::Newcomer newcomer) {
         return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
     };
@@ -32,10 +33,16 @@ HomeServers::Running::Running(const Settings& settings) {
         return Backend::Rooms::Time(std::chrono::microseconds(passedMicroseconds.load()));
     };
     backendSettings.isOnPlayersDevice = true;
-    if (!settings.privateFolder.empty()) {
+    // Its only player has no other store.
+    backendSettings.isForDevelopment = backendSettings.address == Backend::BackendSettings().address;
+    if (isPrivate) {
         backendSettings.httpPort = backendSettings.connectorPort = backendSettings.socialPort = 0;
         backendSettings.dataFolder = settings.privateFolder;
         backendSettings.matchmakingPatience = settings.patience;
+    }
+    if (settings.matchSeed) {
+        backendSettings.seed = static_cast<uint32_t>(*settings.matchSeed);
+        engine.random.seed(backendSettings.seed);
     }
     backend.emplace(backendSettings, join);
 
@@ -66,6 +73,8 @@ void HomeServers::Pass(double seconds) {
     running->clock.Advance(seconds);
     running->passedMicroseconds += static_cast<int64_t>(seconds * 1e6);
     running->engine.RunFrame();
+    // Who has them for himself turns his clock as fast as he can.
+    if (running->isPrivate) running->backend->Settle();
 }
 
 }  // namespace App

@@ -42,7 +42,8 @@ struct House {
             numbers.Add(route, number);
             dictionary[route] = number;
         }
-        const object system = {{"heartbeat", std::chrono::duration<double>(heartbeat).count()},
+        // Clients of others end the line when they read no whole number.
+        const object system = {{"heartbeat", std::chrono::ceil<std::chrono::seconds>(heartbeat).count()},
                                {"dict", std::move(dictionary)},
                                {"serializer", "json"}};
         greeting =

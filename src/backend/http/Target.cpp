@@ -1,10 +1,10 @@
 #include "backend/http/Target.h"
 
 #include <algorithm>
-#include <charconv>
 #include <ranges>
 
 #include "core/net/HttpClientUtil.h"
+#include "platform/data/ParseNumber.h"
 
 namespace Backend {
 
@@ -22,10 +22,7 @@ Target::Target(std::string_view text) {
 }
 
 int32_t Target::GetNumber(const std::string& name, int32_t absent, int32_t most) const {
-    const std::string text = Get(name);
-    int32_t number = absent;
-    std::from_chars(text.data(), text.data() + text.size(), number);
-    return std::clamp(number, 1, most);
+    return std::clamp(Platform::ParseNumber<int32_t>(Get(name)).value_or(absent), 1, most);
 }
 
 }  // namespace Backend

@@ -145,8 +145,11 @@ protos::BullseyeMatchEndedResult MatchBook::End(const protos::BullseyeMatchEnded
     if (match->state == State::Ended) return Recall<protos::BullseyeMatchEndedResult>(match->answer);
     if (match->state == State::Cancelled) Take(*match);
     if (auto player = players.FindByPublicId(match->playerA); player && settleBullseye) {
-        settleBullseye(*player, static_cast<int32_t>(report.score()), result);
-        players.Save(*player);
+        if (settleBullseye(*player, *match, static_cast<int32_t>(report.score()), result)) {
+            players.Save(*player);
+        } else {
+            Take(*match, -1);
+        }
     }
     match->state = State::Ended;
     match->endedAt = configs.Now();

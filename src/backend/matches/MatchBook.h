@@ -77,7 +77,9 @@ public:
     // Pays the player his prize, and writes into his outcome what differs from before.
     using Settle = std::function<void(Player& player, const Side& side, protos::MatchEndedPlayer& outcome)>;
     void SettleBy(MatchKind kind, Settle settle) { settlements.at(static_cast<size_t>(kind)) = std::move(settle); }
-    using SettleBullseye = std::function<void(Player& player, int32_t score, protos::BullseyeMatchEndedResult& result)>;
+    // False when the game counts for nothing.
+    using SettleBullseye = std::function<bool(Player& player, const MatchRecord& match, int32_t score,
+                                              protos::BullseyeMatchEndedResult& result)>;
     SettleBullseye settleBullseye;
     // What a game at the targets costs: a ticket, taken (1) or given back (-1).
     std::function<void(const MatchRecord& match, int32_t sign)> takeTicket;

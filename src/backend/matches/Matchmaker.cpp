@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <boost/json.hpp>
-#include <random>
 #include <utility>
 
 #include "core/net/PitayaCodes.h"
@@ -36,11 +35,15 @@ bool WantTheSame(const MatchOrder& a, const MatchOrder& b) {
     return a.kind == b.kind && a.tourId == b.tourId && a.event == b.event && a.capLevel == b.capLevel;
 }
 
+// And not the reason why there is none.
+bool IsMatch(const boost::json::object& match) {
+    return Utils::GetWithDefault(match, "code", "") == Server::PitayaCodes::OK;
+}
+
 }  // namespace
 
 MatchOrder Matchmaker::AgainstBot(MatchOrder search) const {
     if (search.teamB.botSkill.empty()) {
-        static std::mt19937 random{std::random_device{}()};
         const auto today = configs.Today();
         const BotPeople::Person person = today->botPeople.Get(random() % today->botPeople.Count());
         // All bots have the same id, by which clients know them.
@@ -93,20 +96,21 @@ void Matchmaker::OnDisconnected(const Session& session) {
     if (found != waiting.end() && found->session.lock().get() == &session) waiting.erase(found);
 }
 
-void Matchmaker::Start(const MatchOrder& order) {
+void Matchmaker::Start(const MatchOrder& order, std::function<void()> onFailed) {
     std::vector<std::string> people;
     for (const Contestant* contestant : {&order.teamA, &order.teamB}) {
         if (contestant->botSkill.empty() && !contestant->accessToken.empty())
             people.push_back(contestant->player.publicId);
     }
-    creator.Create(order, [this, people, kind = order.kind](const boost::json::object& match) {
+    for (const std::string& publicId : people) Cancel(publicId);
+    creator.Create(order, [=, this, kind = order.kind](const boost::json::object& match) {
         for (const std::string& publicId : people) Tell(publicId, kind, match);
+        if (onFailed && !IsMatch(match)) onFailed();
     });
 }
 
 void Matchmaker::Tell(const std::string& publicId, MatchKind kind, const boost::json::object& match) {
-    const bool isMatch = Utils::GetWithDefault(match, "code", "") == Server::PitayaCodes::OK;
-    sessions.SetStatus(publicId, isMatch ? Status::Playing : Status::Online);
+    sessions.SetStatus(publicId, IsMatch(match) ? Status::Playing : Status::Online);
     sessions.Push(publicId, RouteOf(kind), match);
 }
 

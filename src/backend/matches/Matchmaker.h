@@ -2,6 +2,7 @@
 
 #include <boost/asio/steady_timer.hpp>
 #include <list>
+#include <random>
 
 #include "backend/matches/MatchCreator.h"
 #include "backend/players/Sessions.h"
@@ -13,8 +14,8 @@ class Matchmaker {
 public:
     // What it is given must outlive it.
     Matchmaker(boost::asio::io_context& io, const ConfigFiles& configs, MatchCreator& creator, Sessions& sessions,
-               std::chrono::milliseconds patience)
-        : io(io), configs(configs), creator(creator), sessions(sessions), patience(patience) {}
+               std::mt19937& random, std::chrono::milliseconds patience)
+        : io(io), configs(configs), creator(creator), sessions(sessions), random(random), patience(patience) {}
 
     // The team A of the order looks for a team B. The one that it has is a bot, for when nobody comes. Whoever searched
     // already begins anew.
@@ -24,8 +25,8 @@ public:
     // Ends the search that was begun there.
     void OnDisconnected(const Session& session);
 
-    // Makes a match and tells its players of it.
-    void Start(const MatchOrder& order);
+    // Makes a match and tells its players of it. Whatever else they searched for is over.
+    void Start(const MatchOrder& order, std::function<void()> onFailed = {});
     // Tells a player of his match, or that there is none.
     void Tell(const std::string& publicId, MatchKind kind, const boost::json::object& match);
 
@@ -45,6 +46,7 @@ private:
     const ConfigFiles& configs;
     MatchCreator& creator;
     Sessions& sessions;
+    std::mt19937& random;
     const std::chrono::milliseconds patience;
     std::list<Waiting> waiting;
 };

@@ -1,8 +1,7 @@
 #include "backend/matches/Rooms.h"
 
-#include <charconv>
-
 #include "core/util/SimpleJson.h"
+#include "platform/data/ParseNumber.h"
 
 namespace Backend {
 
@@ -23,9 +22,8 @@ void Rooms::Update(const std::string& serverId, const std::string& host, const b
     const auto mostMatches = Utils::Get<int32_t>(metadata, "max_matches");
     std::set<int32_t> occupied;
     for (const auto& [key, value] : metadata) {
-        int32_t index = 0;
-        const bool isSlot = std::from_chars(key.data(), key.data() + key.size(), index).ptr == key.data() + key.size();
-        if (isSlot && value == "occupied") occupied.insert(index);
+        const auto slot = Platform::ParseNumber<int32_t>(key);
+        if (slot && value == "occupied") occupied.insert(*slot);
     }
     Room& room = rooms[serverId];
     room.host = host;

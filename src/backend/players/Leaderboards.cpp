@@ -19,8 +19,9 @@ DateTime NextMonday(DateTime now) {
 }  // namespace
 
 std::optional<Seat> Leaderboards::FindSeat(const std::string& player, const std::string& kind) {
-    return database.SelectOne<Seat>("WHERE player = ? AND kind = ? ORDER BY validUntil DESC, reachedAt DESC", player,
-                                    kind);
+    return database.SelectOne<Seat>(
+        "WHERE player = ? AND kind = ? AND validUntil <= ? ORDER BY validUntil DESC, reachedAt DESC", player, kind,
+        NextMonday(configs.Now()));
 }
 
 Seat Leaderboards::TakeSeat(const std::string& player, const std::string& kind, const std::string& type,

@@ -30,7 +30,7 @@ public:
     // What it is given must outlive it.
     Leaderboards(Database& database, const ConfigFiles& configs) : database(database), configs(configs) {}
 
-    // The latest one that the player has of a kind.
+    // The latest one that the player has of a kind, but for those that were taken while the back-end's clock was ahead.
     std::optional<Seat> FindSeat(const std::string& player, const std::string& kind);
     // On a board of this week that has room.
     Seat TakeSeat(const std::string& player, const std::string& kind, const std::string& type, int32_t boardSize);

@@ -39,8 +39,11 @@ public:
     }
     template <class Note>
     void Remember(const std::string& publicId, const Note& note) {
-        database.Run("INSERT OR REPLACE INTO notes (player, topic, content) VALUES (?, ?, ?)", publicId, Note::Topic,
-                     note);
+        // Nothing is written for what he is only shown again.
+        database.Run(
+            "INSERT INTO notes (player, topic, content) VALUES (?, ?, ?) ON CONFLICT DO UPDATE SET content = "
+            "excluded.content WHERE content <> excluded.content",
+            publicId, Note::Topic, note);
     }
 
 private:

@@ -12,7 +12,7 @@ void Sessions::Enter(const std::shared_ptr<Session>& session) {
     std::weak_ptr<Session>& current = visitors[session->publicId].session;
     const auto former = std::exchange(current, session).lock();
     if (former && former != session) former->Kick();
-    if (isNew) onStatusChanged(session->publicId, Status::Online);
+    if (isNew) changed.insert(session->publicId);
 }
 
 bool Sessions::Leave(const Session& session) {
@@ -20,8 +20,9 @@ bool Sessions::Leave(const Session& session) {
     if (visitor == visitors.end()) return false;
     const auto current = visitor->second.session.lock();
     if (current && current.get() != &session) return false;
+    changed.insert(session.publicId);
+    StopWatching(session.publicId, visitor->second);
     visitors.erase(visitor);
-    onStatusChanged(session.publicId, Status::Offline);
     return true;
 }
 
@@ -45,7 +46,36 @@ void Sessions::SetStatus(const std::string& publicId, Status status) {
     const auto visitor = visitors.find(publicId);
     if (visitor == visitors.end() || visitor->second.status == status) return;
     visitor->second.status = status;
-    onStatusChanged(publicId, status);
+    changed.insert(publicId);
+}
+
+void Sessions::StopWatching(const std::string& onlooker, Visitor& visitor) {
+    for (const std::string& player : std::exchange(visitor.watched, {})) {
+        const auto entry = onlookers.find(player);
+        entry->second.erase(onlooker);
+        if (entry->second.empty()) onlookers.erase(entry);
+    }
+}
+
+void Sessions::Watch(const std::string& onlooker, const std::vector<Person>& players) {
+    const auto visitor = visitors.find(onlooker);
+    if (visitor == visitors.end()) return;
+    StopWatching(onlooker, visitor->second);
+    for (const Person& player : players) {
+        visitor->second.watched.push_back(player.publicId);
+        onlookers[player.publicId].insert(onlooker);
+    }
+}
+
+void Sessions::TellChanges() {
+    for (const std::string& publicId : std::exchange(changed, {})) {
+        const auto seen = onlookers.find(publicId);
+        if (seen == onlookers.end()) continue;
+        const boost::json::object news = {{"publicId", publicId},
+                                          {"status", Metagame::PlayerOnlineStatusUtils::Convert(StatusOf(publicId))}};
+        for (const std::string& onlooker : seen->second)
+            Push(onlooker, "metagame.friendsHandler.statusNotification", {{"payload", news}});
+    }
 }
 
 }  // namespace Backend

@@ -1,10 +1,12 @@
 #pragma once
 
 #include <boost/asio/io_context.hpp>
-#include <functional>
 #include <map>
+#include <set>
+#include <vector>
 
 #include "backend/connector/Session.h"
+#include "backend/players/Person.h"
 #include "model/people/PlayerOnlineStatus.h"
 
 namespace Backend {
@@ -27,16 +29,25 @@ public:
 
     Status StatusOf(const std::string& publicId) const;
     void SetStatus(const std::string& publicId, Status status);
-    // Who has come, gone, or begun something else.
-    std::function<void(const std::string& publicId, Status status)> onStatusChanged = [](const std::string&, Status) {};
+
+    // Somebody sees what these players are doing. Until he leaves or sees others, he hears when it changes.
+    void Watch(const std::string& onlooker, const std::vector<Person>& players);
+    // What players are doing now, to those who see them. Whoever changes that without end is told of as rarely as this
+    // is called.
+    void TellChanges();
 
 private:
     struct Visitor {
         std::weak_ptr<Session> session;
         Status status = Status::Online;
+        std::vector<std::string> watched;
     };
+    void StopWatching(const std::string& onlooker, Visitor& visitor);
+
     boost::asio::io_context& io;
     std::map<std::string, Visitor> visitors;
+    std::map<std::string, std::set<std::string>> onlookers;  // by whom they see
+    std::set<std::string> changed;                           // who does something else than was told last
 };
 
 }  // namespace Backend

@@ -3,73 +3,84 @@
 #include <condition_variable>
 #include <mutex>
 
+#include "backend/storage/DatabaseCopy.h"
 #include "core/logging/Logger.h"
-#include "core/security/SafetyCopy.h"
-#include "platform/data/Files.h"
 
 namespace Backend {
 
 namespace {
 
+// Whoever brings the log into the file holds everybody up that long at most; the others wait until he is done.
+constexpr std::chrono::milliseconds Patience{10000}, PatienceOfKeeper{1000};
+
 [[noreturn]] void Fail(sqlite3* connection) {
     throw DatabaseError(std::string("database: ") + sqlite3_errmsg(connection));
 }
 
-using Connection = std::unique_ptr<sqlite3, decltype(&sqlite3_close)>;
-
-Connection Open(const std::filesystem::path& path) {
-    sqlite3* opened = nullptr;
-    const int result = sqlite3_open(path.c_str(), &opened);
-    Connection connection(opened, sqlite3_close);
-    if (result != SQLITE_OK) throw DatabaseError(path.string() + ": " + sqlite3_errstr(result));
-    sqlite3_busy_timeout(opened, 1000);
-    return connection;
-}
-
 // What was written stands in a log first. Bringing it into the file waits for the disk, which nobody else should. What
 // is in the file outlives a power cut.
-void KeepLogShort(const std::stop_token& stop, const Connection& connection) {
-    constexpr std::chrono::seconds Pause(1);
-    constexpr int LongLog = 16 * 1024;  // pages
-    // A connection that has read nothing knows of no log.
-    sqlite3_exec(connection.get(), "SELECT count(*) FROM sqlite_schema", nullptr, nullptr, nullptr);
-    std::mutex mutex;
-    std::condition_variable_any sleep;
-    std::unique_lock lock(mutex);
-    while (!sleep.wait_for(lock, stop, Pause, [&] { return stop.stop_requested(); })) {
-        int pages = 0;
-        sqlite3_wal_checkpoint_v2(connection.get(), nullptr, SQLITE_CHECKPOINT_PASSIVE, &pages, nullptr);
-        // While others go on writing, the log never comes to its end by itself. Now there is little left of it.
-        if (pages > LongLog)
-            sqlite3_wal_checkpoint_v2(connection.get(), nullptr, SQLITE_CHECKPOINT_TRUNCATE, nullptr, nullptr);
+class LogKeeper {
+public:
+    LogKeeper(const std::filesystem::path& path, Database::Safety safety)
+        : path(path), hasCopy(safety == Database::Safety::EveryChange), connection(Open()), reader(Open()) {}
+
+    void Run(const std::stop_token& stop) {
+        constexpr std::chrono::seconds Pause(1);
+        std::mutex mutex;
+        std::condition_variable_any sleep;
+        std::unique_lock lock(mutex);
+        while (!sleep.wait_for(lock, stop, Pause, [&] { return stop.stop_requested(); }))
+            hasCopy ? KeepCopy() : KeepShort();
+        KeepCopy();  // before the log goes
     }
-}
 
-bool IsSmallAndClosed(const std::filesystem::path& path) {
-    constexpr uintmax_t Small = 64 * 1024 * 1024;
-    std::error_code missing;
-    const uintmax_t size = std::filesystem::file_size(path, missing);
-    return (missing || size <= Small) && !std::filesystem::exists(path.string() + "-wal");
-}
+private:
+    Connection Open() const {
+        Connection opened = Connect(path, PatienceOfKeeper, IfMissing::Fail);
+        // One that has read nothing knows of no log.
+        sqlite3_exec(opened.get(), Look, nullptr, nullptr, nullptr);
+        return opened;
+    }
 
-void Mend(const std::filesystem::path& path) {
-    if (!IsSmallAndClosed(path)) return;
-    const auto good = Marrowvale::SafetyCopy(path).FindDamaged();
-    if (!good) return;
-    Logger::LogWarning("The database was damaged; its copy takes its place");
-    Platform::WriteFile(path, *good);
-}
+    int Bring(int mode) const {
+        int pages = 0;
+        sqlite3_wal_checkpoint_v2(connection.get(), nullptr, mode, &pages, nullptr);
+        return pages;
+    }
+
+    void KeepShort() const {
+        constexpr int LongLog = 16 * 1024;  // pages
+        // While others go on writing, the log never comes to its end by itself. After the first time little is left.
+        if (Bring(SQLITE_CHECKPOINT_PASSIVE) > LongLog) Bring(SQLITE_CHECKPOINT_TRUNCATE);
+    }
+
+    // The log begins anew once all of it is in the file, and nobody reads it. So it is read until the copy has it, too.
+    void KeepCopy() {
+        sqlite3_exec(reader.get(), "BEGIN", nullptr, nullptr, nullptr);
+        sqlite3_exec(reader.get(), Look, nullptr, nullptr, nullptr);
+        Bring(SQLITE_CHECKPOINT_PASSIVE);
+        std::error_code missing;
+        const auto written = std::filesystem::last_write_time(path, missing);
+        if (std::exchange(copied, written) != written) Copy();
+        sqlite3_exec(reader.get(), "COMMIT", nullptr, nullptr, nullptr);
+    }
+
+    void Copy() const {
+        try {
+            DatabaseCopy(path).Keep(*reader);
+        } catch (const std::exception& error) {
+            Logger::LogError(error, "There is no copy of the database");
+        }
+    }
+
+    static constexpr const char* Look = "SELECT count(*) FROM sqlite_schema";
+    const std::filesystem::path path;
+    const bool hasCopy;
+    const Connection connection, reader;
+    std::filesystem::file_time_type copied;
+};
 
 }  // namespace
-
-Database::Guard::~Guard() {
-    if (path.empty() || !IsSmallAndClosed(path)) return;
-    try {
-        Marrowvale::SafetyCopy(path).Keep();
-    } catch (const std::exception& error) {
-        Logger::LogError(error, "There is no copy of the database");
-    }
-}
 
 bool Rows::Next() {
     const int result = sqlite3_step(statement.get());
@@ -84,15 +95,16 @@ std::string Rows::Text(int column) const {
 
 Database::Database(const std::filesystem::path& path, Safety safety) {
     if (path.has_parent_path()) std::filesystem::create_directories(path.parent_path());
-    if (path != ":memory:") Mend(path);
-    connection = Open(path);
+    const bool isKept = path != ":memory:";
+    if (isKept) DatabaseCopy(path).ReplaceDamaged(safety == Safety::EveryChange);
+    connection = Connect(path, Patience, IfMissing::Make);
     Run("PRAGMA journal_mode = WAL");
     Run(safety == Safety::EveryChange ? "PRAGMA synchronous = FULL" : "PRAGMA synchronous = NORMAL");
     Run("PRAGMA cache_size = -65536");  // in KiB: thousands of players
-    if (path == ":memory:") return;
+    if (!isKept) return;
     Run("PRAGMA wal_autocheckpoint = 0");
-    guard.path = path;
-    keeper = std::jthread(KeepLogShort, Open(path));
+    keeper = std::jthread(
+        [log = std::make_unique<LogKeeper>(path, safety)](const std::stop_token& stop) { log->Run(stop); });
 }
 
 Rows::Statement Database::Prepare(std::string_view sql) {
@@ -112,10 +124,23 @@ Rows::Statement Database::Prepare(std::string_view sql) {
     return {prepared, {&idle}};
 }
 
+// Whoever has read already may not wait for the right to write, so it is taken at once.
+Transaction::Transaction(Database& database)
+    : database(database), isInner(!sqlite3_get_autocommit(database.connection.get())) {
+    database.Run(isInner ? "SAVEPOINT changes" : "BEGIN IMMEDIATE");
+}
+
+void Transaction::Commit() {
+    database.Run(isInner ? "RELEASE changes" : "COMMIT");
+    isOpen = false;
+}
+
 Transaction::~Transaction() {
     // Some failures, such as a full disk, have rolled back already: then this does nothing.
-    if (isOpen)
-        sqlite3_exec(database.connection.get(), "ROLLBACK TO changes; RELEASE changes", nullptr, nullptr, nullptr);
+    if (isOpen) {
+        sqlite3_exec(database.connection.get(), isInner ? "ROLLBACK TO changes; RELEASE changes" : "ROLLBACK", nullptr,
+                     nullptr, nullptr);
+    }
 }
 
 }  // namespace Backend

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <sqlite3.h>
-
 #include <concepts>
 #include <cstdint>
 #include <filesystem>
@@ -13,6 +11,7 @@
 #include <thread>
 #include <vector>
 
+#include "backend/storage/Connection.h"
 #include "core/util/SimpleJson.h"
 #include "platform/data/JsonRecord.h"
 
@@ -78,10 +77,11 @@ private:
 //     database.Save(mail);  // in place of the one with the same key
 class Database {
 public:
-    // ":memory:" for one that is not kept. A small one, such as that of somebody who plays on his own machine, outlives
-    // a byte that changes while it is closed.
+    // ":memory:" for one that is not kept. When the file of a small one is damaged, such as that of somebody who plays
+    // on his own machine, a copy takes its place.
     //
-    // A power cut costs what was written in the last second, or nothing where each change waits for the disk.
+    // A power cut costs what was written in the last second, or nothing where each change waits for the disk; there the
+    // copy, too, is never older than some seconds.
     enum class Safety { EverySecond, EveryChange };
     explicit Database(const std::filesystem::path& path, Safety safety = Safety::EverySecond);
 
@@ -177,12 +177,7 @@ private:
         }
     }
 
-    // Keeps a copy once all that follows is closed.
-    struct Guard {
-        std::filesystem::path path;
-        ~Guard();
-    } guard;
-    std::unique_ptr<sqlite3, decltype(&sqlite3_close)> connection{nullptr, sqlite3_close};
+    Connection connection{nullptr, sqlite3_close};
     std::map<std::string, Rows::Idle, std::less<>> statements;  // by their text
     std::jthread keeper;
 };
@@ -191,16 +186,14 @@ private:
 // another has committed is kept with the other.
 class Transaction {
 public:
-    explicit Transaction(Database& database) : database(database) { database.Run("SAVEPOINT changes"); }
+    explicit Transaction(Database& database);
     Transaction(const Transaction&) = delete;
     ~Transaction();
-    void Commit() {
-        database.Run("RELEASE changes");
-        isOpen = false;
-    }
+    void Commit();
 
 private:
     Database& database;
+    const bool isInner;
     bool isOpen = true;
 };
 

@@ -7,6 +7,7 @@
 #include <memory>
 #include <mutex>
 
+#include "core/logging/Logger.h"
 #include "core/security/Digest.h"
 #include "core/security/SafetyCopy.h"
 #include "platform/data/DataAsset.h"
@@ -52,11 +53,19 @@ bool HaveSameSecrets(const std::string& text, const std::string& other) try {
     return false;
 }
 
+bool IsJson(const std::string& text) try {
+    return Platform::Json::ParseDataFile(text).is_object();
+} catch (const DataError&) {
+    return false;
+}
+
 // Whoever edits a single byte changes no secret with it, and the set still makes sense.
 void Mend(const std::filesystem::path& path, const SafetyCopy& copy) {
     const auto good = copy.FindDamaged();
     if (good && !(std::filesystem::exists(path) && HaveSameSecrets(Platform::ReadFile(path), *good)))
         Platform::WriteFile(path, *good);
+    if (std::filesystem::exists(path) && !IsJson(Platform::ReadFile(path)) && copy.Restore())
+        Logger::LogWarning("The settings could not be read; their copy takes their place");
 }
 
 }  // namespace

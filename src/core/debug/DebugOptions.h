@@ -35,13 +35,14 @@ namespace Utils {
 class DebugRuntimeConfigurationUtil;
 }
 
-// What a panel for developers acts on, one for each program. The game hands in its services as they come to be, and
-// takes them back when it ends; screens and matches, which end earlier, read as empty from then on.
+// What a panel for developers acts on, one for each thread, as games that are tested together have one each. The game
+// hands in its services as they come to be, and takes them back when it ends; screens and matches, which end earlier,
+// read as empty from then on.
 //
 //     DebugOptions::Current().restartGame(true);
 struct DebugOptions {
     static DebugOptions& Current() {
-        static DebugOptions options;
+        static thread_local DebugOptions options;
         return options;
     }
 

@@ -2,11 +2,11 @@
 
 #include <curl/curl.h>
 
-#include <charconv>
 #include <memory>
 #include <stdexcept>
 
 #include "core/security/Base64.h"
+#include "platform/data/ParseNumber.h"
 
 using Marrowvale::HttpRequest;
 using Marrowvale::HttpResponse;
@@ -68,10 +68,9 @@ std::string EscapeUriData(std::string_view text) {
 std::string UnescapeUriData(std::string_view text) {
     std::string plain;
     for (size_t i = 0; i < text.size(); ++i) {
-        unsigned byte = 0;
-        const char* digits = text.data() + i + 1;
-        if (text[i] == '%' && i + 2 < text.size() && std::from_chars(digits, digits + 2, byte, 16).ptr == digits + 2) {
-            plain += static_cast<char>(byte);
+        const bool isEscaped = text[i] == '%' && i + 2 < text.size();
+        if (const auto byte = isEscaped ? Platform::ParseNumber<uint8_t>(text.substr(i + 1, 2), 16) : std::nullopt) {
+            plain += static_cast<char>(*byte);
             i += 2;
         } else {
             plain += text[i];

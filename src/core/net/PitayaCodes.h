@@ -1,5 +1,8 @@
 #pragma once
 
+#include <string>
+#include <string_view>
+
 // The back-end's result codes.
 namespace Server::PitayaCodes {
 
@@ -24,5 +27,8 @@ inline constexpr const char* CodeGuildNameAlreadyExists = "TEN-618";
 inline constexpr const char* CodeGuildFull = "TEN-619";
 inline constexpr const char* CodeGuildLessMin = "TEN-620";
 inline constexpr const char* CodeGuildInOther = "TEN-621";
+
+// Servers may put other words around the number.
+inline bool Is(std::string_view code, int number) { return code.find(std::to_string(number)) != code.npos; }
 
 }  // namespace Server::PitayaCodes

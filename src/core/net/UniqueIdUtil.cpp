@@ -1,7 +1,6 @@
 #include "core/net/UniqueIdUtil.h"
 
 #include <algorithm>
-#include <charconv>
 #include <chrono>
 #include <cstring>
 #include <mutex>
@@ -10,6 +9,7 @@
 
 #include "core/security/Digest.h"
 #include "platform/data/DataError.h"
+#include "platform/data/ParseNumber.h"
 #include "platform/wire/NetworkReader.h"
 #include "platform/wire/NetworkWriter.h"
 
@@ -103,9 +103,9 @@ UniqueIdUtil UniqueIdUtil::Parse(std::string_view text) {
     size_t at = 0;
     for (uint8_t& byte : id.bytes) {
         if (dashed && std::ranges::find(Dashes, at) != std::end(Dashes)) ++at;
-        const char* digits = text.data() + at;
-        if (std::from_chars(digits, digits + 2, byte, 16).ptr != digits + 2)
-            throw Platform::DataError("Not a hex character");
+        const auto read = Platform::ParseNumber<uint8_t>(text.substr(at, 2), 16);
+        if (!read) throw Platform::DataError("Not a hex character");
+        byte = *read;
         at += 2;
     }
     return id;

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <bit>
 #include <boost/json.hpp>
-#include <charconv>
 #include <cmath>
 #include <cstring>
 #include <vector>
@@ -11,6 +10,7 @@
 #include "core/security/Base64.h"
 #include "core/util/Ascii.h"
 #include "platform/data/DataError.h"
+#include "platform/data/ParseNumber.h"
 
 static_assert(std::endian::native == std::endian::little, "documents are little-endian");
 
@@ -32,10 +32,8 @@ std::optional<int32_t> ReferenceOf(std::string_view key) {
     if (!key.starts_with('$')) return {};
     std::string_view number = Utils::Trimmed(key.substr(1));
     if (number.starts_with('+') && !number.starts_with("+-")) number.remove_prefix(1);
-    int32_t index = 0;
-    const auto [end, error] = std::from_chars(number.data(), number.data() + number.size(), index);
-    if (error != std::errc() || end != number.data() + number.size() || index == -1) return {};
-    return index;
+    const auto index = Platform::ParseNumber<int32_t>(number);
+    return index == -1 ? std::nullopt : index;
 }
 
 void CheckDepth(int depth) {

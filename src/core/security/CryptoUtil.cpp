@@ -1,11 +1,10 @@
 #include "core/security/CryptoUtil.h"
 
-#include <charconv>
-
 #include "core/config/BuildSettings.h"
 #include "core/security/AES256.h"
 #include "core/security/Base64.h"
 #include "platform/data/DataError.h"
+#include "platform/data/ParseNumber.h"
 
 using Platform::DataError;
 
@@ -38,11 +37,9 @@ bool IsBase64(std::string_view text) { return !text.empty() && Marrowvale::Decod
 std::string HexToByte(std::string_view text) {
     std::string bytes;
     for (size_t i = 0; i + 1 < text.size(); i += 2) {
-        uint8_t byte = 0;
-        const char* end = text.data() + i + 2;
-        if (std::from_chars(text.data() + i, end, byte, 16).ptr != end)
-            throw DataError("this is no hexadecimal number");
-        bytes += static_cast<char>(byte);
+        const auto byte = Platform::ParseNumber<uint8_t>(text.substr(i, 2), 16);
+        if (!byte) throw DataError("this is no hexadecimal number");
+        bytes += static_cast<char>(*byte);
     }
     return bytes;
 }

@@ -1,12 +1,25 @@
 #include "core/security/SafetyCopy.h"
 
-#include <functional>
-#include <numeric>
+#include <algorithm>
+#include <ranges>
 
 #include "core/security/Digest.h"
 #include "platform/data/Files.h"
 
 namespace Marrowvale {
+
+namespace {
+
+bool IsDamaged(std::string_view bytes, std::string_view good) {
+    constexpr ptrdiff_t Page = 4096;
+    if (bytes.size() != good.size() || bytes == good) return false;
+    const auto first = std::ranges::mismatch(bytes, good).in1 - bytes.begin();
+    const auto last =
+        bytes.rend() - std::ranges::mismatch(std::views::reverse(bytes), std::views::reverse(good)).in1 - 1;
+    return first == last || (first >= Page && first / Page == last / Page);
+}
+
+}  // namespace
 
 std::optional<std::string> SafetyCopy::Read() const {
     constexpr size_t DigestSize = 32;
@@ -22,15 +35,21 @@ std::optional<std::string> SafetyCopy::FindDamaged() const {
     auto good = Read();
     if (!good) return std::nullopt;
     const std::string bytes = std::filesystem::exists(original) ? Platform::ReadFile(original) : "";
-    const bool isOneByteOff =
-        bytes.size() == good->size() &&
-        std::inner_product(bytes.begin(), bytes.end(), good->begin(), 0, std::plus(), std::not_equal_to()) == 1;
-    return bytes.empty() || isOneByteOff ? good : std::nullopt;
+    return bytes.empty() || IsDamaged(bytes, *good) ? good : std::nullopt;
 }
 
-void SafetyCopy::Keep() const {
-    const std::string bytes = Platform::ReadFile(original);
-    if (bytes != Read()) Platform::WriteFile(path, Sha256(bytes) + bytes);
+bool SafetyCopy::Restore() const {
+    const auto good = Read();
+    if (!good) return false;
+    if (std::filesystem::exists(original)) std::filesystem::rename(original, original.string() + ".damaged");
+    Platform::WriteFile(original, *good);
+    return true;
+}
+
+void SafetyCopy::Keep() const { Keep(Platform::ReadFile(original)); }
+
+void SafetyCopy::Keep(std::string_view bytes) const {
+    if (bytes != Read()) Platform::WriteFile(path, Sha256(bytes).append(bytes));
 }
 
 }  // namespace Marrowvale

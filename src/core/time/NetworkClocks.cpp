@@ -9,6 +9,7 @@
 #include <thread>
 
 #include "core/logging/Logger.h"
+#include "core/net/Endpoint.h"
 #include "core/net/HttpTransfer.h"
 
 namespace Marrowvale::Ntp {
@@ -48,13 +49,12 @@ std::optional<TimeSpan> NtpClock::Offset() const {
 }
 
 void NtpClock::Run(const std::string& server, Exchange& exchange) {
-    const size_t colon = server.find(':');
-    const std::string host = server.substr(0, colon), port = colon == server.npos ? "123" : server.substr(colon + 1);
+    const auto [host, port] = Endpoint::Parse(server).value_or(Endpoint{server, 123});
     addrinfo hints{};
     hints.ai_family = AF_INET;
     hints.ai_socktype = SOCK_DGRAM;
     addrinfo* found = nullptr;
-    if (const int error = getaddrinfo(host.c_str(), port.c_str(), &hints, &found)) {
+    if (const int error = getaddrinfo(host.c_str(), std::to_string(port).c_str(), &hints, &found)) {
         Logger::LogWarning("Exception occurred acquiring NTP server: {Error}", gai_strerror(error));
         return;
     }

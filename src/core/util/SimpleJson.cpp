@@ -1,10 +1,10 @@
 #include "core/util/SimpleJson.h"
 
-#include <charconv>
 #include <cmath>
 
 #include "core/util/Ascii.h"
 #include "platform/data/JsonText.h"
+#include "platform/data/ParseNumber.h"
 
 using Platform::DataError;
 
@@ -16,10 +16,9 @@ template <class T>
 T Parse(std::string_view text) {
     text = Trimmed(text);
     if (text.starts_with('+')) text.remove_prefix(1);
-    T number{};
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size()) throw DataError("expected a number that fits here");
-    return number;
+    const auto number = Platform::ParseNumber<T>(text);
+    if (!number) throw DataError("expected a number that fits here");
+    return *number;
 }
 
 // To the nearest integer, halves to the even one.

@@ -1,6 +1,5 @@
 #include "ecs/blueprints/ComponentXml.h"
 
-#include <charconv>
 #include <map>
 #include <pugixml.hpp>
 #include <sstream>
@@ -8,6 +7,7 @@
 #include "ecs/components/WireFields.h"
 #include "ecs/generated/SavedComponents.h"
 #include "platform/data/DataError.h"
+#include "platform/data/ParseNumber.h"
 #include "platform/data/TypeName.h"
 
 using Platform::DataError;
@@ -52,10 +52,9 @@ void Read(pugi::xml_node node, T& value) {
         value = static_cast<T>(number);
     } else if constexpr (std::is_arithmetic_v<T>) {
         const std::string_view text = node.text().get();
-        const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-        if (error != std::errc() || end != text.data() + text.size()) {
-            throw DataError(std::string(node.name()) + ": \"" + std::string(text) + "\" is no such number");
-        }
+        const auto number = Platform::ParseNumber<T>(text);
+        if (!number) throw DataError(std::string(node.name()) + ": \"" + std::string(text) + "\" is no such number");
+        value = *number;
     } else if constexpr (std::is_same_v<T, Platform::Vector3>) {
         Read(node.child("x"), value.x);
         Read(node.child("y"), value.y);

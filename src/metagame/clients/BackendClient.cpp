@@ -2,10 +2,31 @@
 
 #include "core/logging/ExceptionReports.h"
 #include "core/logging/Logger.h"
+#include "metagame/connection/IPitayaClient.h"
 
 namespace Metagame {
 
 using boost::json::object;
+
+ClientQueue::RequestOptions BackendClient::UntilAnswered() {
+    return {.CustomErrorHandlingStrategy = [](const std::string&, const std::string& code, const object&) {
+        return code == PitayaError::Reset ? ErrorHandlingStrategy::Retry : ErrorHandlingStrategy::None;
+    }};
+}
+
+Failure BackendClient::IfFinal(Failure failure) {
+    return [failure = std::move(failure)](const std::string& code, const object& reply) {
+        if (failure && code != PitayaError::Reset) failure(code, reply);
+    };
+}
+
+Failure BackendClient::OrReload(Failure failure) const {
+    return [&connection = services->connection, failure = std::move(failure)](const std::string& code,
+                                                                              const object& reply) {
+        if (code == PitayaError::TimeOut) connection.ForceDisconnect();
+        if (failure) failure(code, reply);
+    };
+}
 
 Failure BackendClient::Logged(std::string messageTemplate, Failure failure) {
     return [messageTemplate = std::move(messageTemplate), failure = std::move(failure)](const std::string& code,

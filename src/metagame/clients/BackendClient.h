@@ -72,6 +72,11 @@ protected:
             timeoutSeconds);
     }
 
+    // For what may well be asked for twice: when the connection breaks before the answer, the same request goes out
+    // once more as soon as it is back. Its failure hears of what is final.
+    static Options UntilAnswered();
+    static Failure IfFinal(Failure failure);
+
     // Readers for replies that are only an answer, and for those that are handed on.
     static void Ignore(ClientServices&, const boost::json::object&) {}
     static boost::json::object Payload(ClientServices&, const boost::json::object& payload) { return payload; }
@@ -81,6 +86,9 @@ protected:
             if (failure) failure();
         };
     }
+    // For what is granted or paid only with the answer. Once that is too late, the back-end alone knows what has
+    // happened: the account is read anew.
+    Failure OrReload(Failure failure) const;
     // Logs the failure first; the template has a place for the {code}.
     static Failure Logged(std::string messageTemplate, Failure failure = {});
 

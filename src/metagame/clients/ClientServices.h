@@ -34,6 +34,7 @@ struct ClientServices {
     // There are none before the first load. When there are others, all clients change those, also by replies to what
     // was asked before.
     std::shared_ptr<CacheCollection> caches = {};
+    Platform::Event<> accountLoaded = {};  // after each new connection
     std::shared_ptr<Analytics::IAppAnalytics> analytics = std::make_shared<Analytics::NullAppAnalytics>();
 };
 

@@ -4,6 +4,7 @@
 #include <boost/json.hpp>
 #include <utility>
 
+#include "core/net/PitayaCodes.h"
 #include "core/net/UniqueIdUtil.h"
 #include "core/tasks/RetryBackoff.h"
 
@@ -18,7 +19,7 @@ constexpr int32_t LongestRetryDelay = 5000;
 
 // Whatever has something to say, and whatever broke on the way.
 bool IsServerError(const std::string& message, const std::string& code) {
-    return !message.empty() || code.find("500") != code.npos || code.find("400") != code.npos;
+    return !message.empty() || Server::PitayaCodes::Is(code, 500) || Server::PitayaCodes::Is(code, 400);
 }
 
 }  // namespace
@@ -37,6 +38,7 @@ ClientQueue::Pending ClientQueue::Build(const std::string& route, const RequestO
     request->Succeeded = std::move(success);
     request->Failed = std::move(failure);
     request->isSerial = isSerial;
+    request->isRefresh = isSerial && options.IsRefresh;
     request->token = Utils::UniqueIdUtil::Generate().ToString();
     return request;
 }
@@ -107,9 +109,18 @@ void ClientQueue::Remove(const Pending& request) {
     SendHead();
 }
 
+bool ClientQueue::IsOutdated(const Entry& answered) const {
+    return answered.isRefresh &&
+           std::ranges::any_of(serialLane, [](const Pending& other) { return !other->isRefresh; });
+}
+
 void ClientQueue::OnSuccess(const Pending& request, const object& payload) {
     request->isInFlight = false;
     OnRequestSuccess(*request);
+    if (IsOutdated(*request)) {
+        std::ranges::rotate(serialLane, serialLane.begin() + 1);
+        return SendHead();
+    }
     Remove(request);
     if (request->Succeeded) request->Succeeded(payload);
     if (serialLane.empty()) TellFinished();

@@ -51,6 +51,9 @@ public:
         // Without one, the serial lane aborts and the others are dropped.
         std::optional<Metagame::ErrorHandlingStrategy> ErrorHandlingStrategy = {};
         ClientQueueRequest::CustomStrategy CustomErrorHandlingStrategy = {};
+        // Of the serial lane: its answer takes the place of what the device knows. Changes that wait behind it are made
+        // there already, and are missing in the answer: then it is asked for once more, after them.
+        bool IsRefresh = false;
     };
     using Parameters = std::function<boost::json::object()>;
     using Success = ClientQueueRequest::SuccessCallback;
@@ -97,6 +100,7 @@ public:
 private:
     struct Entry : ClientQueueRequest {
         bool isSerial = false;
+        bool isRefresh = false;
         bool isInFlight = false;
         bool wasRecovered = false;
         std::string token;  // the same for every attempt, by which the back-end knows it again
@@ -108,6 +112,7 @@ private:
                   Failure failure, bool isSerial);
     void Execute(const Pending& request);
     void SendHead();
+    bool IsOutdated(const Entry& answered) const;
     void OnSuccess(const Pending& request, const boost::json::object& payload);
     void OnFailure(const Pending& request, const std::string& message, const std::string& code,
                    const boost::json::object& reply);

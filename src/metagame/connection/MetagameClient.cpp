@@ -5,6 +5,7 @@
 
 #include "core/logging/ExceptionReports.h"
 #include "core/logging/Logger.h"
+#include "core/net/PitayaCodes.h"
 #include "core/util/SimpleJson.h"
 #include "net/metagame/NullMetagameClient.h"
 
@@ -20,7 +21,9 @@ std::string TextIn(const object& reply, const char* key) {
     return value && value->is_string() ? std::string(value->get_string()) : "";
 }
 
-bool IsSuccess(const std::string& code) { return code.find("200") != code.npos || code.find("201") != code.npos; }
+bool IsSuccess(const std::string& code) {
+    return Server::PitayaCodes::Is(code, 200) || Server::PitayaCodes::Is(code, 201);
+}
 
 }  // namespace
 

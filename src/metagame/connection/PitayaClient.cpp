@@ -173,7 +173,8 @@ void PitayaClient::OnGreeting(const object& system) {
     }
     line->Acknowledge(Utils::Get<double>(system, "heartbeat"));
     Deliver([this, number = lineNumber] {
-        if (number != lineNumber || state != PitayaClientState::Connecting) return;
+        // The line may be lost since, in the same frame: that is told next.
+        if (number != lineNumber || !line || state != PitayaClientState::Connecting) return;
         state = PitayaClientState::Connected;
         NetWorkStateChangedEvent(PitayaNetWorkState::Connected, {});
     });

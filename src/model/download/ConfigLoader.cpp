@@ -67,7 +67,7 @@ std::string ConfigLoader::TakeAnswers(const std::vector<std::string>& names, con
 
 std::string ConfigLoader::TakeAnswer(const std::string& name, const boost::json::object* answer) {
     const std::string code = answer ? Utils::GetWithDefault(*answer, "code", "") : Codes::NotFound;
-    if (code.find("200") != code.npos) {
+    if (Codes::Is(code, 200)) {
         // Just these, in this order: clients and servers must store the same, or their hashes differ.
         boost::json::object file;
         for (const char* key : {"code", "msg", "content", "hash"})
@@ -75,7 +75,7 @@ std::string ConfigLoader::TakeAnswer(const std::string& name, const boost::json:
         SaveConfig(name, file);
         return {};
     }
-    if (code.find("304") != code.npos) return !GetHash(name).empty() && LoadLocalConfig(name) ? "" : Codes::Internal;
+    if (Codes::Is(code, 304)) return !GetHash(name).empty() && LoadLocalConfig(name) ? "" : Codes::Internal;
     Marrowvale::ReportError("configName: " + name + " not found");
     return code.empty() ? Codes::Internal : code;
 }

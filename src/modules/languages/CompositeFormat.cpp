@@ -1,20 +1,11 @@
 #include "modules/languages/CompositeFormat.h"
 
-#include <charconv>
-
 #include "core/util/NumberText.h"
+#include "platform/data/ParseNumber.h"
 
 namespace Marrowvale {
 
 namespace {
-
-template <class Number>
-std::optional<Number> ReadNumber(std::string_view text) {
-    Number number{};
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size()) return std::nullopt;
-    return number;
-}
 
 size_t CountLetters(std::string_view text) {
     size_t count = 0;
@@ -28,13 +19,14 @@ std::optional<std::string> Fill(std::string_view place, const std::vector<std::s
     const std::string_view format = colon == place.npos ? "" : place.substr(colon + 1);
     place = place.substr(0, colon);
     const size_t comma = place.find(',');
-    const auto index = ReadNumber<size_t>(place.substr(0, comma));
-    const auto width = comma == place.npos ? 0 : ReadNumber<int>(place.substr(comma + 1));
+    const auto index = Platform::ParseNumber<size_t>(place.substr(0, comma));
+    const auto width = comma == place.npos ? 0 : Platform::ParseNumber<int>(place.substr(comma + 1));
     if (!index || *index >= arguments.size() || !width || std::abs(*width) > 1000) return std::nullopt;
 
     std::string filled = arguments[*index];
     if (format == "n0" || format == "N0") {
-        if (const auto number = ReadNumber<double>(filled)) filled = Utils::FormatNumber(*number, {0, 0, true});
+        if (const auto number = Platform::ParseNumber<double>(filled))
+            filled = Utils::FormatNumber(*number, {0, 0, true});
     }
     const size_t letters = CountLetters(filled), wanted = static_cast<size_t>(std::abs(*width));
     if (letters < wanted) filled.insert(*width > 0 ? 0 : filled.size(), wanted - letters, ' ');

@@ -1,6 +1,6 @@
 #include "modules/mailbox/Mailbox.h"
 
-#include <charconv>
+#include <algorithm>
 
 #include "core/config/BuildInfo.h"
 #include "core/config/Defines.h"
@@ -11,6 +11,7 @@
 #include "core/tasks/MainThreadDispatcher.h"
 #include "core/util/SimpleJson.h"
 #include "platform/data/JsonText.h"
+#include "platform/data/ParseNumber.h"
 
 namespace Marrowvale {
 
@@ -91,10 +92,15 @@ std::map<std::string, int64_t> Mailbox::GetSavedEpochsForList(const Mails& list)
     std::map<std::string, int64_t> epochs;
     for (const Mail& mail : list) {
         if (mail.type.empty() || epochs.contains(mail.type)) continue;
-        const std::string saved = preferences.GetString(KeyOf(mail.type));
-        std::from_chars(saved.data(), saved.data() + saved.size(), epochs[mail.type]);
+        const auto saved = Platform::ParseNumber<int64_t>(preferences.GetString(KeyOf(mail.type)));
+        epochs[mail.type] = saved.value_or(0);
     }
     return epochs;
+}
+
+void Mailbox::MarkClaimed(const std::string& mailId) {
+    const auto mail = std::ranges::find(mails, mailId, &Mail::id);
+    if (mail != mails.end()) mail->claimed = true;
 }
 
 void Mailbox::ReadMails(const Mails& read) {

@@ -28,6 +28,7 @@ public:
     void LoadMails();
     const Mails& GetMails() const { return mails; }
     void ReadMails(const Mails& read);
+    void MarkClaimed(const std::string& mailId);  // until the service tells it
 
     Parameters GetParams(const Parameters& others = {}) const;
     int32_t SecondsToRetry() const { return secondsToRetry; }

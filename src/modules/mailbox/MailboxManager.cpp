@@ -42,6 +42,11 @@ int32_t MailboxManager::UnreadNewsCount() const {
 
 int32_t MailboxManager::UnreadInboxCount() const { return static_cast<int32_t>(Select(true, true).size()); }
 
+void MailboxManager::MarkClaimed(const std::string& mailId) {
+    mailbox.MarkClaimed(mailId);
+    UpdatedMetadata();
+}
+
 void MailboxManager::Read(const Mails& mails) {
     mailbox.ReadMails(mails);
     UpdatedMetadata();

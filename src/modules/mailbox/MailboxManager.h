@@ -11,7 +11,7 @@ public:
     using Mails = Mailbox::Mails;
 
     virtual ~IMailboxManager() = default;
-    Platform::Event<> UpdatedMetadata;  // also when mails have been read
+    Platform::Event<> UpdatedMetadata;  // also when mails have been read or claimed
 
     virtual int32_t UnreadNewsCount() const = 0;  // of the last seven days
     virtual int32_t UnreadInboxCount() const = 0;
@@ -20,6 +20,7 @@ public:
     virtual Mails InboxMails() const = 0;
     virtual void ReadNews() = 0;
     virtual void ReadInbox() = 0;
+    virtual void MarkClaimed(const std::string& mailId) = 0;
     virtual void Initialize() = 0;
     virtual void RequestMetadata() = 0;
 };
@@ -36,6 +37,7 @@ public:
     Mails InboxMails() const override { return Select(true, false); }
     void ReadNews() override { Read(Select(false, true)); }
     void ReadInbox() override { Read(Select(true, true)); }
+    void MarkClaimed(const std::string& mailId) override;
     void ReadAll() { Read(mailbox.GetMails()); }
     void Initialize() override;
     void RequestMetadata() override;
@@ -59,6 +61,7 @@ public:
     Mails InboxMails() const override { return {}; }
     void ReadNews() override {}
     void ReadInbox() override {}
+    void MarkClaimed(const std::string&) override {}
     void Initialize() override {}
     void RequestMetadata() override {}
 };

@@ -1,6 +1,5 @@
 #include "net/client/NetworkGameClient.h"
 
-#include <charconv>
 #include <utility>
 
 #include "core/logging/Logger.h"
@@ -8,7 +7,7 @@
 namespace Gameplay {
 
 NetworkGameClient::NetworkGameClient(Platform::Engine& engine, Platform::CoroutineUtil coroutines,
-                                     std::optional<Proxy> proxy)
+                                     std::optional<Marrowvale::Endpoint> proxy)
     : proxy(std::move(proxy)),
       client(engine),
       latencyMonitor(engine, std::move(coroutines), [this] { return client.RoundTrip(); }),
@@ -53,19 +52,11 @@ void NetworkGameClient::OnDisconnected() {
 
 std::unique_ptr<IGameClient> CreateConnectionClient(Platform::Engine& engine, Platform::CoroutineUtil coroutines,
                                                     const std::string& proxyAddress) {
-    std::optional<NetworkGameClient::Proxy> proxy;
-    if (!proxyAddress.empty()) {
-        const size_t colon = std::min(proxyAddress.rfind(':'), proxyAddress.size());
-        const std::string port = proxyAddress.substr(std::min(colon + 1, proxyAddress.size()));
-        uint16_t number = 0;
-        const auto [rest, error] = std::from_chars(port.data(), port.data() + port.size(), number);
-        if (colon > 0 && error == std::errc() && rest == port.data() + port.size()) {
-            proxy = {proxyAddress.substr(0, colon), number};
-        } else {
-            Logger::LogError("The match proxy {ProxyAddress} is no address and is passed by", proxyAddress);
-        }
+    const auto proxy = Marrowvale::Endpoint::Parse(proxyAddress);
+    if (!proxy && !proxyAddress.empty()) {
+        Logger::LogError("The match proxy {ProxyAddress} is no address and is passed by", proxyAddress);
     }
-    return std::make_unique<NetworkGameClient>(engine, std::move(coroutines), std::move(proxy));
+    return std::make_unique<NetworkGameClient>(engine, std::move(coroutines), proxy);
 }
 
 }  // namespace Gameplay

@@ -4,6 +4,7 @@
 #include <optional>
 #include <string>
 
+#include "core/net/Endpoint.h"
 #include "net/client/IGameClient.h"
 #include "net/client/LatencyMonitor.h"
 #include "net/transport/NetworkClient.h"
@@ -13,13 +14,9 @@ namespace Gameplay {
 // Carries the messages of a match over the network.
 class NetworkGameClient final : public IGameClient {
 public:
-    // Stands between the players and the match servers: all connections go there instead.
-    struct Proxy {
-        std::string host;
-        uint16_t port;
-    };
-
-    NetworkGameClient(Platform::Engine& engine, Platform::CoroutineUtil coroutines, std::optional<Proxy> proxy = {});
+    // A proxy stands between the players and the match servers: all connections go there instead.
+    NetworkGameClient(Platform::Engine& engine, Platform::CoroutineUtil coroutines,
+                      std::optional<Marrowvale::Endpoint> proxy = {});
 
     void Connect(const std::string& host, uint16_t port, std::function<void()> success, OnFailure failure) override;
     void Disconnect() override;
@@ -35,7 +32,7 @@ private:
     void OnConnected();
     void OnDisconnected();
 
-    const std::optional<Proxy> proxy;
+    const std::optional<Marrowvale::Endpoint> proxy;
     Net::NetworkClient client;
     LatencyMonitor latencyMonitor;
     // Of the connect in progress.

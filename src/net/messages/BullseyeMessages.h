@@ -31,6 +31,7 @@ struct BullseyeCreateMatchArg {
     std::string MatchId;
     int32_t RoomIndex = 0;
     std::string PlayerID;  // the private id
+    std::string PublicID;
     std::vector<std::string> PlayerDeck;
 };
 

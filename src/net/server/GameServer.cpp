@@ -21,7 +21,8 @@ GameServer::GameServer(Platform::Engine& engine, const Gameplay::GameRemoteConfi
       metrics(metrics),
       server(engine),
       connects(server.onConnected.Add([this](ConnectionId client) { OnConnectedHandler(client); })),
-      disconnects(server.onDisconnected.Add([this](ConnectionId client) { OnDisconnectedHandler(client); })) {}
+      disconnects(server.onDisconnected.Add(
+          [this](ConnectionId client, bool heardAll) { OnDisconnectedHandler(client, heardAll); })) {}
 
 ConnectionId GameServer::CreateBotConnection() {
     do {
@@ -52,7 +53,7 @@ void GameServer::SendToBot(const Net::AnyMessage& message, ConnectionId bot) {
             self->server.handlers.Call(bot, ReadyForMatchMessage());
         } else {
             self->bots.erase(bot);
-            self->OnDisconnectedHandler(bot);
+            self->OnDisconnectedHandler(bot, true);
         }
     };
     Marrowvale::MainThreadDispatcher::DispatchAfter(engine, 0.0f, answer);

@@ -27,7 +27,8 @@ struct HandlerResult {
 class IGameServer : public IMatchRouter {
 public:
     Platform::Event<ConnectionId> OnConnectedHandler;
-    Platform::Event<ConnectionId> OnDisconnectedHandler;
+    // With whether all that was sent to it has arrived.
+    Platform::Event<ConnectionId, bool> OnDisconnectedHandler;
 
     // What all matches of this server are played with.
     virtual const Gameplay::GameRemoteConfig& GameplayRemoteConfig() const = 0;

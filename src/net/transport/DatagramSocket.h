@@ -17,10 +17,12 @@ public:
         std::span<const uint8_t> bytes;  // good until the next call
     };
 
-    // Both throw a std::system_error when the system has no such socket to give.
+    // All throw a std::system_error when the system has no such socket to give.
     static DatagramSocket Listening(const std::string& address, uint16_t port, const LinkConditions& conditions);
     // Talks with one peer alone.
     static DatagramSocket ConnectedTo(const NetworkAddress& peer, const LinkConditions& conditions);
+    // Sends each datagram through the network that the device has by then.
+    static DatagramSocket Roaming(int family, const LinkConditions& conditions) { return {family, conditions}; }
 
     DatagramSocket(DatagramSocket&& other) noexcept;
     DatagramSocket& operator=(DatagramSocket&&) = delete;

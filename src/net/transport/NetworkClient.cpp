@@ -13,6 +13,11 @@ namespace Net {
 namespace {
 
 constexpr double AskAgain = 0.25;  // seconds
+// A line that is alive is never silent for so long, unless datagrams get lost.
+constexpr double SuspiciousSilence = 2.0;
+constexpr double ProbeAgain = 0.5;
+// How long the connection may take to come back after the server was heard in another way.
+constexpr double ComeBack = 1.5;
 
 }  // namespace
 
@@ -58,6 +63,7 @@ void NetworkClient::Reset() {
         for (int i = 0; i < ControlDatagram::CloseCopies; ++i) SendControl(close);
     }
     session = nullptr;
+    probe.reset();
     socket.reset();
     lookup = nullptr;
     addresses.clear();
@@ -111,10 +117,10 @@ void NetworkClient::ContinueConnecting() {
 }
 
 void NetworkClient::AskNextAddress() {
-    const NetworkAddress address = addresses.front();
+    server = addresses.front();
     addresses.erase(addresses.begin());
     try {
-        socket.emplace(DatagramSocket::ConnectedTo(address, settings.conditions));
+        socket.emplace(DatagramSocket::ConnectedTo(server, settings.conditions));
         askAgainAt = Now();
     } catch (const std::system_error& error) {
         if (addresses.empty()) return Fail(TransportError::Unexpected, error.what());
@@ -126,9 +132,9 @@ void NetworkClient::CheckConnection() {
     if (session) {
         if (socket->IsRefused()) return Fail(TransportError::ConnectionClosed, "The server is gone");
         if (isCongested) return Fail(TransportError::Congestion, "The server does not take what is sent");
-        if (session->SilentFor(KcpSession::Moment(Now())) > settings.silenceTimeout * 1000.0) {
-            Fail(TransportError::Timeout, "The server has fallen silent");
-        }
+        const double silence = session->SilentFor(KcpSession::Moment(Now())) / 1000.0;
+        if (silence > settings.silenceTimeout) return Fail(TransportError::Timeout, "The server has fallen silent");
+        if (HasChangedNetwork(silence)) Fail(TransportError::Timeout, "The device is in another network");
         return;
     }
     if (socket->IsRefused()) {
@@ -139,6 +145,32 @@ void NetworkClient::CheckConnection() {
     if (Now() < askAgainAt) return;
     askAgainAt = Now() + AskAgain;
     SendControl(request);
+}
+
+// A device that leaves its network keeps a socket with an address that is no longer its own. The server closes the
+// conversations of addresses that it does not know: who hears that through another socket, and nothing through his own,
+// has to connect anew.
+bool NetworkClient::HasChangedNetwork(double silence) {
+    if (silence < SuspiciousSilence) {
+        probe.reset();
+        return false;
+    }
+    if (!probe) probe.emplace(DatagramSocket::Roaming(server.Family(), KcpTransport::SettingsOf(engine).conditions));
+    while (const auto datagram = probe->socket.Receive(Now())) {
+        const auto control = ControlDatagram::Read(datagram->bytes);
+        const bool isAnswer = datagram->peer == server && control && control->kind == ControlDatagram::Close &&
+                              control->conversation == session->Conversation();
+        if (isAnswer && !probe->answeredAt) probe->answeredAt = Now();
+    }
+    if (probe->answeredAt) return Now() - *probe->answeredAt > ComeBack;
+    if (Now() >= probe->askAgainAt) {
+        probe->askAgainAt = Now() + ProbeAgain;
+        writer.Clear();
+        writer.WriteUInt32(session->Conversation());
+        while (writer.Bytes().size() < KcpSession::HeaderSize) writer.WriteByte(0);
+        probe->socket.Send(server, writer.Bytes(), Now());
+    }
+    return false;
 }
 
 void NetworkClient::TakeControl(const ControlDatagram& control) {

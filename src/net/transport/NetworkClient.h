@@ -41,12 +41,19 @@ public:
 
 private:
     struct Lookup;
+    // Beside a connection that has fallen silent.
+    struct Probe {
+        DatagramSocket socket;
+        double askAgainAt = 0.0;
+        std::optional<double> answeredAt = {};
+    };
 
     void Receive();
     void Flush();
     void ContinueConnecting();
     void AskNextAddress();
     void CheckConnection();
+    bool HasChangedNetwork(double silence);
     void TakeControl(const ControlDatagram& control);
     void TakeMessages();
     void SendControl(const ControlDatagram& control);
@@ -61,7 +68,9 @@ private:
     // The host's addresses are looked up, then asked one after the other. Connected once there is a session.
     std::shared_ptr<Lookup> lookup;
     std::vector<NetworkAddress> addresses;
+    NetworkAddress server;
     std::optional<DatagramSocket> socket;
+    std::optional<Probe> probe;
     std::unique_ptr<KcpSession> session;
     ControlDatagram request{ControlDatagram::Connect};
     double giveUpAt = 0.0;

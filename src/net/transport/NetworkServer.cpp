@@ -77,7 +77,7 @@ void NetworkServer::Disconnect(int32_t id) {
     const std::shared_ptr<Connection> connection = found->second;
     connections.erase(found);
     conversations.erase(connection->session.Conversation());
-    ended.push_back(id);
+    ended.push_back({id, connection->session.Waiting() == 0});
     // What was said last should arrive, if the network is kind.
     FlushSession(*connection);
     for (int i = 0; i < ControlDatagram::CloseCopies; ++i) {
@@ -90,8 +90,8 @@ void NetworkServer::DisconnectAll() {
 }
 
 void NetworkServer::ReportDisconnected() {
-    for (const int32_t id : std::exchange(ended, {})) {
-        engine.Guard([&] { onDisconnected(id); });
+    for (const auto& [id, heardAll] : std::exchange(ended, {})) {
+        engine.Guard([&] { onDisconnected(id, heardAll); });
     }
 }
 

@@ -28,8 +28,8 @@ public:
     ~NetworkServer();
 
     Platform::Event<int32_t> onConnected;
-    // After the connection's end, never inside a handler.
-    Platform::Event<int32_t> onDisconnected;
+    // After the connection's end, never inside a handler, with whether all that was sent to it has arrived.
+    Platform::Event<int32_t, bool> onDisconnected;
     // They take the number of the sender. A message that nobody takes is dropped.
     MessageHandlers<int32_t> handlers;
 
@@ -92,7 +92,11 @@ private:
 
     std::map<int32_t, ConnectionPointer> connections;
     std::unordered_map<uint32_t, ConnectionPointer> conversations;
-    std::vector<int32_t> ended;
+    struct Ended {
+        int32_t id;
+        bool heardAll;
+    };
+    std::vector<Ended> ended;
     int32_t lastId = 0;
     Marrowvale::LimitedLog log;
 

@@ -1,11 +1,11 @@
 #pragma once
 
-#include <charconv>
 #include <span>
 #include <string>
 #include <string_view>
 
 #include "platform/data/DataError.h"
+#include "platform/data/ParseNumber.h"
 
 namespace Platform {
 
@@ -25,7 +25,7 @@ public:
     // Throws a DataError for a text that is no number within the limits.
     template <class Number>
     Number Value(std::string_view option, Number least, Number most) {
-        return ParseNumber(option, Value(option), least, most);
+        return Within(option, Value(option), least, most);
     }
     std::string_view Next() {
         const std::string_view next = words.front();
@@ -34,14 +34,12 @@ public:
     }
 
     template <class Number>
-    static Number ParseNumber(std::string_view option, std::string_view text, Number least, Number most) {
-        Number number{};
-        const char* end = text.data() + text.size();
-        const auto [stop, error] = std::from_chars(text.data(), end, number);
-        if (error != std::errc() || stop != end || !(number >= least && number <= most)) {
+    static Number Within(std::string_view option, std::string_view text, Number least, Number most) {
+        const auto number = ParseNumber<Number>(text);
+        if (!number || !(*number >= least && *number <= most)) {
             throw DataError("\"" + std::string(text) + "\" does not suit " + std::string(option));
         }
-        return number;
+        return *number;
     }
     static DataError Unknown(std::string_view option) {
         return DataError("There is no setting " + std::string(option) + "; --help tells them");

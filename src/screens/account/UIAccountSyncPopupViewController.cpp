@@ -10,9 +10,11 @@ UIAccountSyncPopupViewController::UIAccountSyncPopupViewController(UIAccountSync
                                                                    UIViewControllerFactory& screens,
                                                                    const AccountSyncRequest& request)
     : PopupViewController(view), cancel(request.cancel) {
+    const std::string trophies = std::to_string(request.accountTrophies);
+    const bool hasName = !request.accountName.empty() && !request.accountName.starts_with("guest");
     const std::string message =
-        screens.Say("popup_sync_account_message",
-                    {Platform::RichText::Escape(request.accountName), std::to_string(request.accountTrophies)});
+        hasName ? screens.Say("popup_sync_account_message", {Platform::RichText::Escape(request.accountName), trophies})
+                : screens.Say("popup_sync_account_message_nameless", {trophies});
     view.title->SetText(screens.Say("popup_sync_account_title", {request.providerName}));
     view.mainMessage->SetText(message.substr(0, message.find('\n')));
     view.subMessage->SetText(message.substr(message.rfind('\n') + 1));

@@ -3,6 +3,8 @@
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "scene/art/ItemAssetsManager.h"
+#include "ui/widgets/TouchBlock.h"
+#include "ui/wireframe/UITennisSceneWireframe.h"
 
 namespace Marrowvale {
 
@@ -22,6 +24,11 @@ StringReplacement StringReplacement::Make(const ScreenServices& services, const 
 std::string StringReplacement::Message(const ScreenServices& services) const {
     const std::string name = Metagame::ItemAssetsManager::Of(services.engine).GetItemName(replacement);
     return services.texts.GetLocalizedString("string_out_message", {name});
+}
+
+void StringReplacement::Tell(const ScreenServices& services, std::function<void()> goOn) const {
+    services.wireframe.ShowMessage(Message(services),
+                                   [goOn = std::move(goOn), block = BlockTouches(services.engine)] { goOn(); });
 }
 
 }  // namespace Marrowvale

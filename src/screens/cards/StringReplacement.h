@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "screens/ScreenServices.h"
@@ -15,6 +16,8 @@ struct StringReplacement {
     static StringReplacement Make(const ScreenServices& services, const std::string& location);
     // What he is told about it.
     std::string Message(const ScreenServices& services) const;
+    // Tells him, and goes on then. Until then he can touch nothing else.
+    void Tell(const ScreenServices& services, std::function<void()> goOn) const;
 };
 
 }  // namespace Marrowvale

@@ -2,6 +2,7 @@
 
 #include "screens/download/DownloadScreens.h"
 #include "screens/download/UIRemoteDownloadPopupViewController.h"
+#include "ui/widgets/TouchBlock.h"
 
 namespace Marrowvale::UITourLoader {
 
@@ -22,7 +23,14 @@ void Load(UIViewControllerFactory& screens, UI::ViewController& screen, const Me
           TourDownloadReason reason, TourArenas::OnOpened complete, std::function<void()> cancel) {
     TourArenas& arenas = screens.services.arenas;
     const auto need = arenas.WillNeedDownload(tour.TourId);
-    if (!need.needsDownload) return arenas.Open(tour.TourId, std::move(complete));
+    if (!need.needsDownload) {
+        // Who is on his way to a court goes nowhere else.
+        auto block = reason == TourDownloadReason::Preview ? nullptr : BlockTouches(screens.services.engine);
+        return arenas.Open(tour.TourId, [complete = std::move(complete), block](Platform::Scene* arena) mutable {
+            block.reset();
+            complete(arena);
+        });
+    }
 
     const std::string headline =
         tour.TourNameKey.empty() ? "" : screens.Say("download_arena_headline", {screens.Say(tour.TourNameKey)});

@@ -3,6 +3,7 @@
 #include "analytics/IAppAnalytics.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
+#include "model/text/MetagameUtil.h"
 #include "modules/monitoring/MonitorManager.h"
 #include "platform/scene/WhileAlive.h"
 #include "screens/events/EventScreens.h"
@@ -33,10 +34,10 @@ UIEventsViewController::UIEventsViewController(UIEventsView& view, UIViewControl
       routines(view),
       monitor(Monitoring::MonitorManager::CreateHistogramMonitor(GetEngine(), routines, screens.services.analytics)) {
     auto& caches = screens.services.caches;
-    Subscribe(view.bullseyeCard->onClick, [this] { GotoActivity(ActivityName::BullseyeView, false); });
-    Subscribe(view.tournamentCard->onClick, [this] {
-        GotoActivity(ActivityName::TournamentView, this->screens.services.caches.TournamentCache.HasSignedTournament());
-    });
+    Subscribe(view.bullseyeCard->onClick, [this] { Tap(ActivityName::BullseyeView); });
+    Subscribe(view.tournamentCard->onClick, [this] { Tap(ActivityName::TournamentView); });
+    Subscribe(view.bullseyeRules->onClick,
+              [this] { hub.PresentViewController(this->screens.Create(BullseyeFaqRequest())); });
     Subscribe(view.tournamentRules->onClick, [this] {
         this->screens.services.analytics.ClickedTournamentRules(*shown);
         hub.PresentViewController(this->screens.Create(TournamentRulesRequest{shown}));
@@ -84,12 +85,19 @@ bool UIEventsViewController::IsBullseyeOpen() const {
     return cache.IsAvailable() && cache.UnlockedBullseye();
 }
 
+bool UIEventsViewController::IsThere(ActivityName activity) const {
+    return activity == ActivityName::BullseyeView ? screens.services.caches.BullseyeCache.IsAvailable()
+                                                  : ShownTournament() != nullptr;
+}
+
+void UIEventsViewController::Tap(ActivityName activity) {
+    if (!IsThere(activity)) return screens.services.wireframe.ShowMessage(screens.Say("activity_look_forward_to"));
+    GotoActivity(activity, screens.services.caches.TournamentCache.HasSignedTournament());
+}
+
 void UIEventsViewController::GotoActivity(ActivityName activity, bool hasSignedTournament) {
-    const auto& caches = screens.services.caches;
-    const bool isBullseye = activity == ActivityName::BullseyeView;
-    if (isBullseye ? !caches.BullseyeCache.IsAvailable() : !ShownTournament())
-        return screens.services.wireframe.ShowMessage(screens.Say("activity_look_forward_to"));
-    isBullseye ? GotoBullseye() : GotoTournament(hasSignedTournament);
+    if (!IsThere(activity)) return;
+    activity == ActivityName::BullseyeView ? GotoBullseye() : GotoTournament(hasSignedTournament);
 }
 
 // What has not opened yet tells when it will.
@@ -119,6 +127,10 @@ void UIEventsViewController::GotoTournament(bool hasSigned) {
 
 void UIEventsViewController::ShowCards() {
     TView().bullseyeLock->SetActive(!IsBullseyeOpen());
+    if (const auto event = screens.services.caches.BullseyeCache.CurrentBullseye()) {
+        TView().bullseyeDates->SetText(Metagame::MetagameUtil::TournamentDateFormat(
+            event->OpenDate(), event->CloseDate(), false, screens.services.texts));
+    }
     const auto previous = std::exchange(shown, ShownTournament());
     TView().tournamentCard->Object().SetActive(shown != nullptr);
     if (shown) ShowTournament();

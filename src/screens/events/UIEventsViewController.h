@@ -23,16 +23,17 @@ public:
     using Text = Platform::Ref<Platform::Text>;
     using Part = Platform::Ref<Platform::SceneObject>;
 
-    Platform::Ref<Platform::Button> tournamentCard, tournamentRules, bullseyeCard;
+    Platform::Ref<Platform::Button> tournamentCard, tournamentRules, bullseyeCard, bullseyeRules;
     Part tournamentLock, tournamentPrize, bullseyeLock, bullseyePlay;
-    Text tournamentName, tournamentTime, tournamentAction, tournamentGems, bullseyeTime;
+    Text tournamentName, tournamentTime, tournamentAction, tournamentGems, bullseyeTime, bullseyeDates;
     Platform::Ref<UITournamentTimelineView> steps;
 
     Platform::Event<> Updated;  // every frame
     void OnFrame() override { Updated(); }
 
-    FIELDS(tournamentCard, tournamentRules, bullseyeCard, tournamentLock, tournamentPrize, bullseyeLock, bullseyePlay,
-           tournamentName, tournamentTime, tournamentAction, tournamentGems, bullseyeTime, steps)
+    FIELDS(tournamentCard, tournamentRules, bullseyeCard, bullseyeRules, tournamentLock, tournamentPrize, bullseyeLock,
+           bullseyePlay, tournamentName, tournamentTime, tournamentAction, tournamentGems, bullseyeTime, bullseyeDates,
+           steps)
 };
 
 // The hub's page of the events, with a card for each.
@@ -43,10 +44,12 @@ public:
 
     void Present() override;
     void Dismiss() override;
-    // An event that the player may not enter stays closed.
+    // Nothing happens for one that has ended; one that the player may not enter stays closed.
     void GotoActivity(ActivityName activity, bool hasSignedTournament) override;
 
 private:
+    bool IsThere(ActivityName activity) const;
+    void Tap(ActivityName activity);
     void GotoBullseye();
     void GotoTournament(bool hasSigned);
     // The one that he takes part in, or the next one.

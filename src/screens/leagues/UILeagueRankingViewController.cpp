@@ -56,8 +56,8 @@ void UILeagueRankingViewController::Present() {
     const auto fail = [this] {
         screens.services.wireframe.ShowMessage(screens.Say("popup_ranking_error_description"));
     };
-    services.clients.CreateMetagameLeaguesClient()->GetTopnLeague(Platform::WhileAlive(this, show),
-                                                                  Platform::WhileAlive(this, fail));
+    services.clients.CreateMetagameLeaguesClient()->LoadRanking(Platform::WhileAlive(this, show),
+                                                                Platform::WhileAlive(this, fail));
 }
 
 void UILeagueRankingViewController::UpdateRemainingTime() {

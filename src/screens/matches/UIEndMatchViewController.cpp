@@ -114,7 +114,7 @@ void UIEndMatchViewController::SetupKind() {
     if (!bracket) return;
     const auto [number, most] = bracket->Match();
     TView().matchNumber->SetText(std::to_string(number) + "/" + std::to_string(most));
-    TView().matchNumber->Object().SetActive(true);
+    TView().matchNumber->Object().Parent()->SetActive(true);
 }
 
 void UIEndMatchViewController::SetupResults(const Gameplay::MatchResults& results) {
@@ -319,10 +319,12 @@ void UIEndMatchViewController::OpenRematch(const Metagame::MatchmakingData& newM
 
 void UIEndMatchViewController::CancelRematch(std::function<void()> exitAction) {
     isRematchClosed = true;
-    if (isCancelling) return;
     const auto leave = [exitAction = std::move(exitAction)] {
         if (exitAction) exitAction();
     };
+    // Nobody would answer, and nobody connects again before the match is left.
+    if (services.clients.Connection().IsDisconnected()) return leave();
+    if (isCancelling) return;
     if (!isRematchRequested) {
         matchmaking->CancelRematch([] {}, [](const std::string&) {});
         return leave();

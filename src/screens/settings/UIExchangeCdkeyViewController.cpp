@@ -1,5 +1,6 @@
 #include "screens/settings/UIExchangeCdkeyViewController.h"
 
+#include "core/net/PitayaCodes.h"
 #include "metagame/clients/ClientFactory.h"
 #include "screens/UIViewControllerFactory.h"
 #include "ui/wireframe/UITennisSceneWireframe.h"
@@ -7,6 +8,7 @@
 namespace Marrowvale {
 
 using Platform::WhileAlive;
+namespace Codes = Server::PitayaCodes;
 
 void UIExchangeCdkeyView::SetLoading(bool isLoading) {
     loading->SetActive(isLoading);
@@ -21,7 +23,7 @@ UIExchangeCdkeyViewController::UIExchangeCdkeyViewController(UIExchangeCdkeyView
       wallet(request.wallet),
       shop(screens.services.clients.CreateMetagameShopClient()) {
     view.SetLoading(false);
-    Subscribe(view.input->onChanged, [&view](const std::string&) { view.SetLoading(false); });
+    Subscribe(view.input->onChanged, [&view](const std::string&) { view.SetLoading(view.loading->IsActive()); });
     Subscribe(view.exchangedButton->onClick, [this] { ExChangeClick(); });
     Subscribe(view.close->onClick, [this] { Leave(); });
 }
@@ -34,9 +36,12 @@ void UIExchangeCdkeyViewController::Present() {
 void UIExchangeCdkeyViewController::ExChangeClick() {
     TView().SetLoading(true);
     const auto take = [this](const Metagame::PurchaseReward& reward) { ClaimRewardAnimation(reward.PackReward); };
-    const auto fail = [this](const auto&...) {
+    const auto fail = [this](const std::string& code, const auto&) {
         TView().SetLoading(false);
-        screens.services.wireframe.ShowMessage(screens.Say("redemption_code_invalid"));
+        const char* reason = code == Codes::AlreadyClaimed ? "claim_reward_already_claimed"
+                             : code.starts_with("TEN-4")   ? "redemption_code_invalid"
+                                                           : "build_connection_error_message";
+        screens.services.wireframe.ShowMessage(screens.Say(reason));
     };
     shop->ClaimCDKReward(TView().input->GetText(), WhileAlive(this, take), WhileAlive(this, fail));
 }

@@ -10,6 +10,7 @@
 #include "scene/quality/QualityUtil.h"
 #include "screens/IAppManager.h"
 #include "screens/hub/UIMainHubViewController.h"
+#include "screens/people/PlayerNumber.h"
 #include "screens/settings/UISettingsContextMenuViewController.h"
 
 namespace Marrowvale {
@@ -41,10 +42,8 @@ UISettingsViewController::UISettingsViewController(UISettingsView& view, UIViewC
       quality(screens.services.quality),
       languages(*LocalizationManager::Instance(GetEngine())),
       provider(screens, *this) {
-    const std::string& id = screens.services.caches.PlayerCache.PublicId();
-    constexpr size_t Shown = 6;  // enough to tell accounts apart; letters to the support have all of it
-    view.version->SetText(screens.Say("settings_version", {GetEngine().application.version,
-                                                           "#" + id.substr(id.size() - std::min(id.size(), Shown))}));
+    const std::string number = PlayerNumber(screens.services.caches.PlayerCache.PublicId());
+    view.version->SetText(screens.Say("settings_version", {GetEngine().application.version, "#" + number}));
     SetupSwitches();
     SetupWays(request.hub.Wallet());
     Subscribe(view.close->onClick, [this] { Close(); });
@@ -82,8 +81,12 @@ void UISettingsViewController::SetupWays(IUIWalletViewController& wallet) {
     Subscribe(view.support->onClick, [this] { WriteToSupport(); });
     Subscribe(view.adverts->onClick, [&adverts] { adverts.ShowPrivacyOptionsForm(); });
     const auto& framework = UI::Framework::Of(GetEngine());
-    Subscribe(view.terms->onClick, [&framework] { framework.OpenAddress(Defines::termsOfServiceURL()); });
-    Subscribe(view.privacy->onClick, [&framework] { framework.OpenAddress(Defines::privacyPoliceURL()); });
+    const auto lead = [&](Platform::Button& button, const std::string& address) {
+        button.Object().SetActive(address.starts_with("https://"));  // a machine that serves itself has no such pages
+        Subscribe(button.onClick, [&framework, address] { framework.OpenAddress(address); });
+    };
+    lead(*view.terms, Defines::termsOfServiceURL());
+    lead(*view.privacy, Defines::privacyPoliceURL());
 }
 
 void UISettingsViewController::ShowSignIn() {

@@ -19,14 +19,29 @@ BullseyeMatchServer::BullseyeMatchServer(Platform::Engine& engine, IMatchRouter&
       PlayerId(match.PlayerID),
       engine(engine),
       router(router),
+      settings(settings),
+      publicId(match.PublicID),
       accessToken(match.AccessToken),
       roomIndex(match.RoomIndex),
       timeoutTimer(engine.tweens.Wait(settings.bullseyeMatchDisconnectedTimeout, [this] { OnDisconnectionTimeout(); })
                        .SetObject(*this)) {}
 
 void BullseyeMatchServer::Cleanup() {
-    timeoutTimer.Kill();
+    engine.tweens.Kill(*this);
     World.Destroy();
+}
+
+void BullseyeMatchServer::TriggerMatchTimeout(std::function<void()> giveUp) {
+    abortTimer = engine.tweens.Wait(settings.matchAbortTimeout, std::move(giveUp)).SetObject(*this);
+}
+
+void BullseyeMatchServer::StartDestroyTimer(std::function<void()> giveUp) {
+    if (destroyTimer.IsActive()) return;
+    destroyTimer = engine.tweens.Wait(settings.matchAutoForfeitTimeout + 1.0f, std::move(giveUp)).SetObject(*this);
+}
+
+std::vector<std::string> BullseyeMatchServer::Absent() const {
+    return hasCome ? std::vector<std::string>() : std::vector{publicId};
 }
 
 void BullseyeMatchServer::Send(const Net::AnyMessage& message) {
@@ -37,6 +52,10 @@ void BullseyeMatchServer::CancelMatch() { Send(CancelMatchMessage()); }
 
 void BullseyeMatchServer::AddConnection(const std::string&, ConnectionId newConnection, bool) {
     connection = newConnection;
+    hasCome = true;
+    knowsResult = false;
+    abortTimer.Kill();
+    destroyTimer.Kill();
     timeoutTimer.Pause();
     PrepareMatchMessage message;
     message.Seed = Seed;
@@ -44,17 +63,17 @@ void BullseyeMatchServer::AddConnection(const std::string&, ConnectionId newConn
     if (OnJoinMatch) OnJoinMatch();
 }
 
-void BullseyeMatchServer::RemoveConnection(ConnectionId lost) {
+void BullseyeMatchServer::RemoveConnection(ConnectionId lost, bool heardAll) {
     if (connection != lost) return;
     connection.reset();
+    knowsResult = knowsResult && heardAll;
     timeoutTimer.Play();
 }
 
 void BullseyeMatchServer::ReceivedReadyForMatch(ConnectionId sender) {
     if (connection != sender) return;
     if (ended) {
-        if (endMessage) Send(*endMessage);
-        return;
+        return SendResult();
     }
     if (OnReadyForMatch) OnReadyForMatch();
     World.Start();
@@ -75,13 +94,16 @@ void BullseyeMatchServer::SendGameEnd(int32_t score) {
     timeoutTimer.Kill();
     OnMatchEndResult(score,
                      [self = Platform::Ref<BullseyeMatchServer>(this)](const protos::BullseyeMatchEndedResult& result) {
-                         if (self) self->SendResult(result);
+                         if (!self) return;
+                         self->endMessage = {static_cast<int32_t>(result.score()), result.rewardindex(), self->MatchId};
+                         self->SendResult();
                      });
 }
 
-void BullseyeMatchServer::SendResult(const protos::BullseyeMatchEndedResult& result) {
-    endMessage = {static_cast<int32_t>(result.score()), result.rewardindex(), MatchId};
+void BullseyeMatchServer::SendResult() {
+    if (!endMessage || !connection) return;
     Send(*endMessage);
+    knowsResult = true;
 }
 
 }  // namespace Server

@@ -18,8 +18,8 @@ class BullseyeMatchEndedResult;
 
 namespace Server {
 
-// The session of a match of one player at target practice. He may come and go as he likes, as long as he is not away
-// for too long in all.
+// The session of a match of one player at target practice. Once he has come, he may come and go as he likes, as long as
+// he is not away for too long in all.
 class BullseyeMatchServer final : public IBaseMatchServer, public Platform::Tracked {
 public:
     // The engine and the router must outlive it.
@@ -40,6 +40,9 @@ public:
     std::function<void(const Gameplay::InputMessage&)> OnInput;
     std::function<void()> OnDisconnectionTimeout;
 
+    // Gives the match up unless the player joins in time.
+    void TriggerMatchTimeout(std::function<void()> giveUp);
+
     void SendJoined();
     void SendStateChangeGameState(int32_t turn, int32_t score, int32_t ballsLeft);
     // Only the first call counts.
@@ -49,11 +52,13 @@ public:
     bool Ended() const override { return ended; }
     void Cleanup() override;
     bool CanBeDestroyed() const override { return ended && !connection; }
-    void StartDestroyTimer(std::function<void()>) override {}
+    bool OwesResult() const override { return !knowsResult; }
+    void StartDestroyTimer(std::function<void()> giveUp) override;
     void CancelMatch() override;
+    std::vector<std::string> Absent() const override;
     bool CanConnect(const std::string& token) const override { return !token.empty() && token == accessToken; }
     void AddConnection(const std::string& accessToken, ConnectionId connection, bool willSeeOffer) override;
-    void RemoveConnection(ConnectionId connection) override;
+    void RemoveConnection(ConnectionId connection, bool heardAll) override;
     bool IsPlayers(ConnectionId who) const override { return connection == who; }
     void PreparingMatch(ConnectionId) override {}
     void ReceivedReadyForMatch(ConnectionId sender) override;
@@ -61,15 +66,20 @@ public:
 
 private:
     void Send(const Net::AnyMessage& message);
-    void SendResult(const protos::BullseyeMatchEndedResult& result);
+    void SendResult();
 
     Platform::Engine& engine;
     IMatchRouter& router;
+    const Marrowvale::ServerDefines& settings;
+    const std::string publicId;
     const std::string accessToken;
     const int32_t roomIndex;
     std::optional<ConnectionId> connection;  // the newest
     Platform::Tween timeoutTimer;            // runs while there is none
+    Platform::Tween abortTimer, destroyTimer;
+    bool hasCome = false;
     bool ended = false;
+    bool knowsResult = false;
     std::optional<BullseyeEndMatchMessage> endMessage;  // for a player who comes back later
 };
 

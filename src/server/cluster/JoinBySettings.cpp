@@ -1,9 +1,8 @@
 #include "server/cluster/JoinBySettings.h"
 
-#include <charconv>
-
 #include "cluster/NetworkCluster.h"
 #include "platform/data/DataError.h"
+#include "platform/data/ParseNumber.h"
 
 namespace Server {
 
@@ -13,12 +12,9 @@ using std::chrono::seconds;
 namespace {
 
 int32_t PortOf(const std::string& text) {
-    int32_t port = 0;
-    const char* end = text.data() + text.size();
-    if (std::from_chars(text.data(), end, port).ptr != end || text.empty() || port < 0 || port > 65535) {
-        throw Platform::DataError("\"" + text + "\" cannot be the gRPC port");
-    }
-    return port;
+    const auto port = Platform::ParseNumber<uint16_t>(text);
+    if (!port) throw Platform::DataError("\"" + text + "\" cannot be the gRPC port");
+    return *port;
 }
 
 }  // namespace

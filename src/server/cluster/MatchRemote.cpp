@@ -24,6 +24,7 @@ BullseyeCreateMatchArg ReadBullseyeMatch(const protos::CreateMatchArg& argument)
                                  .MatchId = argument.matchid(),
                                  .RoomIndex = argument.roomindex(),
                                  .PlayerID = player.privateid(),
+                                 .PublicID = player.publicid(),
                                  .PlayerDeck = {}};
     for (const protos::TeamPlayerItem& item : player.items()) match.PlayerDeck.push_back(item.id());
     return match;
@@ -91,7 +92,7 @@ void MatchRemote::Attempt(std::shared_ptr<Report<Reply>> report) {
         [&](const Reply& reply) {
             if constexpr (requires { reply.code(); }) {
                 const std::string& code = reply.code();
-                if (!code.empty() && code.find("200") == code.npos)
+                if (!code.empty() && !PitayaCodes::Is(code, 200))
                     throw Cluster::ClusterError("the back-end answers " + code);
             }
             answer = reply;

@@ -1,7 +1,6 @@
 #include "server/metrics/StatsdReporter.h"
 
-#include <charconv>
-
+#include "core/net/Endpoint.h"
 #include "platform/data/DataError.h"
 #include "platform/data/JsonText.h"
 
@@ -10,13 +9,9 @@ namespace Server {
 namespace {
 
 Net::NetworkAddress Resolve(const std::string& address) {
-    const size_t colon = address.rfind(':');
-    uint16_t port = 0;
-    const char* end = address.data() + address.size();
-    if (colon == address.npos || std::from_chars(address.data() + colon + 1, end, port).ptr != end || port == 0) {
-        throw Platform::DataError("\"" + address + "\" is no address of a metrics collector: host:port");
-    }
-    const auto found = Net::NetworkAddress::Resolve(address.substr(0, colon), port);
+    const auto endpoint = Marrowvale::Endpoint::Parse(address);
+    if (!endpoint) throw Platform::DataError("\"" + address + "\" is no address of a metrics collector: host:port");
+    const auto found = Net::NetworkAddress::Resolve(endpoint->host, endpoint->port);
     if (found.empty()) throw Platform::DataError("there is no metrics collector at " + address);
     return found.front();
 }

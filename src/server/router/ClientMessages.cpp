@@ -58,7 +58,7 @@ std::string MatchRouter::FindMatchForConnection(ConnectionId connection) const {
 
 // Who joins another match has left the first.
 void MatchRouter::BindConnection(ConnectionId connection, const std::string& matchId) {
-    if (FindMatchForConnection(connection) != matchId) LeaveMatch(connection);
+    if (FindMatchForConnection(connection) != matchId) LeaveMatch(connection, true);
     connections[connection] = matchId;
 }
 

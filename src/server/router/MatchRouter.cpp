@@ -58,7 +58,8 @@ MatchRouter::MatchRouter(const MatchRouterServices& services)
     : services(services),
       matchFactory(services.match),
       refusals(services.match.engine.time),
-      disconnections(services.server.OnDisconnectedHandler.Add([this](ConnectionId who) { LeaveMatch(who); })) {
+      disconnections(services.server.OnDisconnectedHandler.Add(
+          [this](ConnectionId who, bool heardAll) { LeaveMatch(who, heardAll); })) {
     ListenToClients();
 }
 
@@ -160,16 +161,15 @@ void MatchRouter::CreateBullseyeMatch(const BullseyeCreateMatchArg& match) {
                                     int32_t score, const IMatchRemote::BullseyeResultCallback& result) {
         const auto answered = [self = Platform::Ref<MatchRouter>(this), matchId, result](const auto& answer) {
             result(answer);
-            // Nobody may be left whose departure would end it.
-            if (const IBaseMatchServer* ended = self ? self->FindMatch(matchId) : nullptr;
-                ended && ended->CanBeDestroyed()) {
-                self->DestroyMatch(matchId);
-            }
+            if (self) self->DestroyWhenLeft(matchId);  // nobody may be there whose departure would end it
         };
         services.remote.BullseyeMatchEnded(
             playerId, matchId, score, answered,
             WhenReportFails(matchId, "Bullseye match {matchId} cancelled on match end rpc failure"));
     };
+    session->TriggerMatchTimeout([this, matchId = match.MatchId] {
+        if (CancelMatch(matchId)) Logger::LogError("Bullseye match cancelled on timeout: {matchId}", matchId);
+    });
     OnMatchCreated(match.RoomIndex, match.MatchId);
 }
 
@@ -227,15 +227,20 @@ std::shared_ptr<IBaseMatchServer> MatchRouter::RemoveMatch(const std::string& ma
     return node.mapped();
 }
 
-void MatchRouter::LeaveMatch(ConnectionId connection) {
+void MatchRouter::LeaveMatch(ConnectionId connection, bool heardAll) {
     const auto node = connections.extract(connection);
     if (!node) return;
     const std::string& matchId = node.mapped();
     IBaseMatchServer* session = FindMatch(matchId);
     if (!session) return;
-    session->RemoveConnection(connection);
-    if (!session->CanBeDestroyed()) return;
-    if (session->Ended()) return DestroyMatch(matchId);
+    session->RemoveConnection(connection, heardAll);
+    DestroyWhenLeft(matchId);
+}
+
+void MatchRouter::DestroyWhenLeft(const std::string& matchId) {
+    IBaseMatchServer* session = FindMatch(matchId);
+    if (!session || !session->CanBeDestroyed()) return;
+    if (session->Ended() && !session->OwesResult()) return DestroyMatch(matchId);
     session->StartDestroyTimer([this, matchId] {
         const IBaseMatchServer* left = FindMatch(matchId);
         const bool hasEnded = left && left->Ended();

@@ -34,8 +34,8 @@ struct MatchRouterServices {
 };
 
 // All matches of a server. Makes them when the back-end asks for them, leads every client to his match and tells the
-// back-end how they end. A match goes when it has ended and everybody has left, when nobody comes back in time, and
-// when something fails.
+// back-end how they end. A match goes when it has ended and everybody has left with the result, when nobody comes back
+// in time, and when something fails.
 class MatchRouter : public Platform::Tracked {
 public:
     explicit MatchRouter(const MatchRouterServices& services);
@@ -74,7 +74,8 @@ private:
     MatchServer* FindTwoPlayerMatch(const std::string& matchId) const;
     std::string FindMatchForConnection(ConnectionId connection) const;
     void BindConnection(ConnectionId connection, const std::string& matchId);
-    void LeaveMatch(ConnectionId connection);
+    void LeaveMatch(ConnectionId connection, bool heardAll);
+    void DestroyWhenLeft(const std::string& matchId);
     void UpdateStandings(const std::string& matchId, const IBaseMatchServer& session);
 
     const MatchRouterServices services;

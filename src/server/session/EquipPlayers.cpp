@@ -22,11 +22,15 @@ void Equip(const MatchPlayer& player, Metagame::ServerMatchData& match, const Ga
 
 }  // namespace
 
-EquippedMessage EquipPlayers(const Participants& participants, Metagame::ServerMatchData& match,
-                             const GameMatch& world) {
-    EquippedMessage equipped;
+void EquipPlayers(const Participants& participants, Metagame::ServerMatchData& match, const GameMatch& world) {
     for (const MatchPlayer& player : participants.players) {
         if (!player.isBot && !player.itemId.empty()) Equip(player, match, world);
+    }
+}
+
+EquippedMessage DescribeStrings(const Participants& participants) {
+    EquippedMessage equipped;
+    for (const MatchPlayer& player : participants.players) {
         equipped.PlayerItemIds[player.id] = player.itemId;
         equipped.PlayerPackIds[player.id] = player.packId;
     }

@@ -6,9 +6,9 @@
 
 namespace Server {
 
-// Gives everybody the string that he chose, in the match's data and in its world, and tells who plays with what. Bots
-// keep theirs.
-EquippedMessage EquipPlayers(const Participants& participants, Metagame::ServerMatchData& match,
-                             const GameMatch& world);
+// Gives everybody the string that he chose, in the match's data and in its world. Bots keep theirs.
+void EquipPlayers(const Participants& participants, Metagame::ServerMatchData& match, const GameMatch& world);
+// Who plays with what.
+EquippedMessage DescribeStrings(const Participants& participants);
 
 }  // namespace Server

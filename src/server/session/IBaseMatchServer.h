@@ -23,8 +23,10 @@ public:
     // Ends the timers and the match world.
     virtual void Cleanup() = 0;
 
-    // Whether the match may go as soon as it has ended.
+    // Whether the match may go as soon as it has ended, since no player is there.
     virtual bool CanBeDestroyed() const = 0;
+    // Whether somebody does not know the result yet, and may come back for it.
+    virtual bool OwesResult() const = 0;
     // Begins to wait for the players before it gives the match up.
     virtual void StartDestroyTimer(std::function<void()> giveUp) = 0;
     // Tells everybody in the match.
@@ -35,7 +37,8 @@ public:
     virtual bool CanConnect(const std::string& accessToken) const = 0;
     // A player joins, perhaps again. Whether he is offered strings before the match decides how long that waits.
     virtual void AddConnection(const std::string& accessToken, ConnectionId connection, bool willSeeOffer) = 0;
-    virtual void RemoveConnection(ConnectionId connection) = 0;
+    // Who has not heard all that was sent to him may have missed the result.
+    virtual void RemoveConnection(ConnectionId connection, bool heardAll) = 0;
     // Not so for who only watches, and for a connection in whose place the player has taken another.
     virtual bool IsPlayers(ConnectionId connection) const = 0;
 

@@ -67,6 +67,11 @@ bool MatchServer::CanBeDestroyed() const {
                                 [](const MatchPlayer& player) { return player.connection.has_value(); });
 }
 
+bool MatchServer::OwesResult() const {
+    return std::ranges::any_of(participants.players,
+                               [](const MatchPlayer& player) { return !player.isBot && !player.knowsResult; });
+}
+
 void MatchServer::CancelMatch() { participants.SendToAll(CancelMatchMessage()); }
 
 std::vector<std::string> MatchServer::Absent() const {
@@ -99,11 +104,12 @@ void MatchServer::Join(MatchPlayer& player, ConnectionId connection, bool willSe
     if (player.connection == connection) {
         playersLog.LogWarning("Player {playerId} joins a second time on the same connection", player.publicId);
     } else {
-        RemoveConnection(connection);  // nobody is two in one match
+        RemoveConnection(connection, true);  // nobody is two in one match
         if (started) participants.SendToAll(JoinMatchMessage());
     }
     player.connection = connection;
     player.hasWorld = false;
+    player.knowsResult = false;
     player.forfeitTimer.Kill();
     destroyTimer.Kill();
     offerIsShown = offerIsShown || willSeeOffer;
@@ -148,9 +154,10 @@ void MatchServer::AddSpectatorConnection(ConnectionId connection) {
     if (started) OnResyncHandler(id);
 }
 
-void MatchServer::RemoveConnection(ConnectionId connection) {
+void MatchServer::RemoveConnection(ConnectionId connection, bool heardAll) {
     if (MatchPlayer* player = participants.FindByConnection(connection)) {
         player->connection.reset();
+        player->knowsResult = player->knowsResult && heardAll;
         participants.SendToAll(LeftMatchMessage{player->publicId});
         if (!match.ForfeitAllowed || ended) return;
         player->forfeitTimer = After(services.settings.matchAutoForfeitTimeout,
@@ -168,10 +175,11 @@ bool MatchServer::IsPlayers(ConnectionId connection) const {
 void MatchServer::ReceivedReadyForMatch(ConnectionId sender) {
     MatchPlayer* player = PlayerOf(sender);
     if (!player) return;
-    const bool isFirst = std::ranges::none_of(participants.players, &MatchPlayer::isReady);
-    player->isReady = true;
+    const bool isFirst = std::ranges::none_of(participants.players, &MatchPlayer::hasWorld);
+    const bool isNew = !std::exchange(player->hasWorld, true);
     playersLog.LogWarning("ReceivedReadyForMatch for player {playerId}", player->publicId);
     if (isFirst && !started) {
+        if (startTimer.IsActive()) return;  // he was ready before he lost his connection
         const Marrowvale::ServerDefines& settings = services.settings;
         const int32_t offer = offerIsShown ? settings.consumableOfferDelay + settings.consumableOfferTolerance : 0;
         startTimer = After(settings.matchStartTimeout + static_cast<float>(offer), [this] { ForceStart(); });
@@ -181,10 +189,11 @@ void MatchServer::ReceivedReadyForMatch(ConnectionId sender) {
                               started);
         if (!started) return ForceStart();
         services.router.SendMessage(StartMatchMessage(), sender);
-        // What was sent while he made his world has found none.
-        if (!player->hasWorld) OnResyncHandler(player->id);
+        if (!isNew) return;
+        // What was sent while he made his world has found none, be it the result.
+        OnResyncHandler(player->id);
+        PreparingMatch(sender);
     }
-    player->hasWorld = true;
 }
 
 void MatchServer::ForceStart() {
@@ -207,14 +216,17 @@ void MatchServer::ReceivedInputs(const Gameplay::InputMessage& inputs, Connectio
 
 void MatchServer::ReceivedEquipped(ConnectionId sender, const EquippingMessage& message) {
     MatchPlayer* player = PlayerOf(sender);
-    if (!player || message.PlayerId != player->id || started) return;
+    if (!player || message.PlayerId != player->id) return;
+    // During play nobody changes his string, but the client waits for the answer before it comes to the court.
+    if (started) return services.router.SendMessage(DescribeStrings(participants), sender);
+    if (equipped) return;
     const Metagame::ItemConfigCollection& items = services.match.items;
     if (items.HasItem(message.ItemId) && items.GetItemConfig(message.ItemId).IsString()) {
         player->itemId = message.ItemId;
         player->packId = message.PackId;
     }
     // Also without a choice: the clients wait for the answer.
-    if (equipped || equipTimer.IsActive()) return;
+    if (equipTimer.IsActive()) return;
     log.LogWarning("Create forceEquipTimer(s)");
     equipTimer =
         After(static_cast<float>(services.settings.consumableOfferTolerance), [this] { ForceEquipConsumable(); });
@@ -222,7 +234,8 @@ void MatchServer::ReceivedEquipped(ConnectionId sender, const EquippingMessage& 
 
 void MatchServer::ForceEquipConsumable() {
     equipped = true;
-    participants.SendToPlayers(EquipPlayers(participants, match, World));
+    EquipPlayers(participants, match, World);
+    participants.SendToPlayers(DescribeStrings(participants));
 }
 
 }  // namespace Server

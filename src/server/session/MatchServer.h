@@ -60,12 +60,13 @@ public:
     bool Ended() const override { return ended; }
     void Cleanup() override;
     bool CanBeDestroyed() const override;
+    bool OwesResult() const override;
     void StartDestroyTimer(std::function<void()> giveUp) override;
     void CancelMatch() override;
     std::vector<std::string> Absent() const override;
     bool CanConnect(const std::string& accessToken) const override;
     void AddConnection(const std::string& accessToken, ConnectionId connection, bool willSeeOffer) override;
-    void RemoveConnection(ConnectionId connection) override;
+    void RemoveConnection(ConnectionId connection, bool heardAll) override;
     bool IsPlayers(ConnectionId connection) const override;
     void PreparingMatch(ConnectionId sender) override;
     void ReceivedReadyForMatch(ConnectionId sender) override;

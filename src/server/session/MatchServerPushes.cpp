@@ -101,6 +101,7 @@ std::string MatchServer::StoreReplay(std::vector<Gameplay::ReplayInput> inputs) 
 void MatchServer::SendResult(const protos::MatchEndedResponse& response,
                              const std::map<Gameplay::Team, int32_t>& scores) {
     matchEndedMessage = MatchResultParser->Parse(response, scores);
+    for (MatchPlayer& player : participants.players) player.knowsResult = player.connection.has_value();
     participants.SendToAll(*matchEndedMessage);
 }
 
@@ -116,7 +117,9 @@ void MatchServer::SendReplayMatchEnd(const std::map<Gameplay::Team, int32_t>& sc
 // Before the end there is nothing to tell.
 void MatchServer::PreparingMatch(ConnectionId sender) {
     if (replayMatchEndedMessage) services.router.SendMessage(*replayMatchEndedMessage, sender);
-    if (matchEndedMessage) services.router.SendMessage(*matchEndedMessage, sender);
+    if (!matchEndedMessage) return;
+    services.router.SendMessage(*matchEndedMessage, sender);
+    if (MatchPlayer* player = participants.FindByConnection(sender)) player->knowsResult = true;
 }
 
 }  // namespace Server

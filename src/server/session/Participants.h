@@ -21,9 +21,9 @@ struct MatchPlayer {
     bool isBot = false;
 
     std::optional<ConnectionId> connection;  // the newest
-    bool isReady = false;                    // ever
     bool hasWorld = false;                   // was ready since he last joined
-    Platform::Tween forfeitTimer;            // while he stays away
+    bool knowsResult = false;
+    Platform::Tween forfeitTimer;  // while he stays away
 
     // The string that he wants to play with, from a pack if he bought one.
     std::string itemId;

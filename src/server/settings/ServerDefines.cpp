@@ -5,13 +5,13 @@
 
 #include <algorithm>
 #include <array>
-#include <charconv>
 #include <cmath>
 #include <cstdlib>
 #include <string_view>
 
 #include "core/util/Ascii.h"
 #include "platform/data/DataError.h"
+#include "platform/data/ParseNumber.h"
 
 namespace Marrowvale {
 
@@ -35,8 +35,9 @@ std::string DnsHostName(const std::string& machineName) {
 
 template <class Number>
 bool Read(std::string_view text, Number& value) {
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-    return error == std::errc() && end == text.data() + text.size() && std::isfinite(static_cast<double>(value));
+    const auto number = Platform::ParseNumber<Number>(text);
+    value = number.value_or(value);
+    return number && std::isfinite(static_cast<double>(value));
 }
 
 bool Read(std::string_view text, std::string& value) {

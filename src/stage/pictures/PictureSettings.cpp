@@ -11,7 +11,7 @@ namespace {
 // "540x1170"
 std::pair<int, int> ParseSize(std::string_view size) {
     const size_t cross = std::min(size.find('x'), size.size());
-    const auto parse = [](std::string_view text) { return Arguments::ParseNumber("--size", text, 100, 10'000); };
+    const auto parse = [](std::string_view text) { return Arguments::Within("--size", text, 100, 10'000); };
     return {parse(size.substr(0, cross)), parse(size.substr(std::min(cross + 1, size.size())))};
 }
 
@@ -21,13 +21,6 @@ std::string NameFor(const std::filesystem::path& file, const std::string& size) 
 }
 
 }  // namespace
-
-const char* PictureSettings::Help =
-    "  --size WxH,...          of the window, such as 540x1170 for a phone; several for pictures of each size\n"
-    "  --notch TOP,BOTTOM      so many pixels there are no place for what is read and touched\n"
-    "  --picture FILE [TIME]   no window: a picture, so many seconds after there is something to see\n"
-    "  --film FILE FROM TO     eight pictures of the time between these moments, side by side\n"
-    "  --sound FILE FROM TO    what is heard between these moments, as a WAV file\n";
 
 bool PictureSettings::Read(std::string_view option, Arguments& arguments) {
     constexpr double Longest = 3600.0;
@@ -44,8 +37,8 @@ bool PictureSettings::Read(std::string_view option, Arguments& arguments) {
     } else if (option == "--notch") {
         const std::string_view value = arguments.Value(option);
         const size_t comma = std::min(value.find(','), value.size());
-        notch = Arguments::ParseNumber(option, value.substr(0, comma), 0, 1000);
-        if (comma < value.size()) foot = Arguments::ParseNumber(option, value.substr(comma + 1), 0, 1000);
+        notch = Arguments::Within(option, value.substr(0, comma), 0, 1000);
+        if (comma < value.size()) foot = Arguments::Within(option, value.substr(comma + 1), 0, 1000);
     } else if (option == "--picture") {
         const std::string file(arguments.Value(option));
         const double moment = arguments.HasValue() ? seconds() : 0.0;

@@ -35,8 +35,11 @@ void TabBarViewController::ShowInitial(int index) {
 
 void TabBarViewController::Show(int index) {
     ViewControllerAtIndex(index);  // throws before anything has changed
-    DismissPresentedViewController();
-    ShownViewController().DismissPresentedViewController();
+    for (ViewController* covered : {static_cast<ViewController*>(this), &ShownViewController()}) {
+        const Platform::Ref<ViewController> above = covered->PresentedViewController();
+        covered->DismissPresentedViewController();
+        if (above) above->Destroy();
+    }
     if (index == selectedIndex) return;
     HidePage();
     Selector().DeselectTab(selectedIndex);

@@ -15,6 +15,12 @@ public:
     // The completion runs once the picture is seen, at the latest when the view is dismissed or destroyed.
     void Present(std::function<void()> completion);
     void Dismiss();
+    // Fades it out.
+    void ForceDismiss();
+    // Another picture, at once or fading in.
+    void SetupImage(std::shared_ptr<const Platform::Sprite> picture, bool fades);
+    // Since it was first presented.
+    bool IsPresenting() const { return isPresenting; }
 
     void OnDestroyed() override { Dismiss(); }
 
@@ -23,6 +29,11 @@ public:
         CanvasView::Describe(self, visit);
         visit("picture", self.imageBackground);
     }
+
+private:
+    void Fade(float from, float to);
+
+    bool isPresenting = false;
 };
 
 }  // namespace Metagame

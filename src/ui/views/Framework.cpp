@@ -12,6 +12,7 @@
 #include "ui/graphics/UICustomGradient.h"
 #include "ui/graphics/UICustomRotatedGradient.h"
 #include "ui/graphics/UIPolygonPoints.h"
+#include "ui/views/BackgroundCanvasView.h"
 #include "ui/widgets/AnimatorWidgets.h"
 #include "ui/widgets/IncrementController.h"
 #include "ui/widgets/LayoutWidgets.h"
@@ -50,12 +51,12 @@ Platform::Views& Framework::Views() {
     Platform::BehaviourTypes& types = ui->views.types;
     types.Replace<Platform::Button, UIAnimatedButton>();
     types.Add<EndCallbackController, FallingConfetti, LocalizedText, Metagame::IncrementController, UIAdjustableWindow,
-              Metagame::PaginatorController, Social::EmoticonItemView, UIAnimatedClock, UIClickHide, UICollectionView,
-              UIContentSizeScaler, UICustomGradient, UICustomRotatedGradient, UIFlexContentSizeFitter,
-              UIFlexVerticalLayoutGroup, UIFxAction, UIFxActionPlayer, UIImageBlur, UIInverseGridLayoutGroup,
-              UILayoutElementDynamicConstrainer, UILoadingContentView, UIPolygonPoints, UIRegionView, UIPopupBackground,
-              UIRawImagePreserveAspectRatio, UIRectTransformCentralizer, UISafeArea, UIScrollShadow, UISpinner,
-              UITextMeshScaler, UITextSizeConstrainer, UITwoStepPurchaseViewController>();
+              Metagame::BackgroundCanvasView, Metagame::PaginatorController, Social::EmoticonItemView, UIAnimatedClock,
+              UIClickHide, UICollectionView, UIContentSizeScaler, UICustomGradient, UICustomRotatedGradient,
+              UIFlexContentSizeFitter, UIFlexVerticalLayoutGroup, UIFxAction, UIFxActionPlayer, UIImageBlur,
+              UIInverseGridLayoutGroup, UILayoutElementDynamicConstrainer, UILoadingContentView, UIPolygonPoints,
+              UIRegionView, UIPopupBackground, UIRawImagePreserveAspectRatio, UIRectTransformCentralizer, UISafeArea,
+              UIScrollShadow, UISpinner, UITextMeshScaler, UITextSizeConstrainer, UITwoStepPurchaseViewController>();
     return ui->views;
 }
 

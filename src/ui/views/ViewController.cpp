@@ -36,6 +36,7 @@ void ViewController::PresentViewController(ViewController& controller) {
         const auto name = [](const ViewController& named) { return Platform::TypeName(typeid(named)); };
         Marrowvale::ReportError("ViewController (" + name(*this) + "): trying to present " + name(controller) +
                                 " without dismissing presented view controller: " + name(*presented));
+        if (presented != &controller) controller.Destroy();  // nobody would ever see it
         return;
     }
     presented = &controller;

@@ -17,6 +17,11 @@ void UIConnectionUIHandler::PresentDisconnectedError(const std::string& requeste
     Present("build_disconnected_error_title", "build_disconnected_error_message", "build_popup_return_button");
 }
 
+void UIConnectionUIHandler::PresentDamagedError(const std::string& requester, Callback callback) {
+    callbacks[requester].push_back(std::move(callback));
+    Present("build_damaged_error_title", "build_damaged_error_message", "build_popup_try_again_button");
+}
+
 void UIConnectionUIHandler::Present(const char* titleKey, const char* messageKey, const char* buttonKey) {
     if (popup) return;
     const auto& localize = Framework::Of(factory.GetEngine()).localize;

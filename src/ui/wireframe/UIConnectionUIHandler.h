@@ -19,6 +19,8 @@ public:
 
     void PresentConnectionError(const std::string& requester, Callback callback);
     void PresentDisconnectedError(const std::string& requester, Callback callback);
+    // What ships with the game cannot be read.
+    void PresentDamagedError(const std::string& requester, Callback callback);
     // The requester is no longer called back; the popup stays.
     void CancelConnectionError(const std::string& requester) { callbacks.erase(requester); }
     void DismissConnectionErrorPopUp();

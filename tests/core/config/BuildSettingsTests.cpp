@@ -41,7 +41,7 @@ TEST(BuildSettings, TheFirstRunMakesADevelopmentSet) {
 }
 
 // The player's account hangs on its secrets.
-TEST(BuildSettings, ADevelopmentSetOutlivesAChangedByte) {
+TEST(BuildSettings, ADevelopmentSetOutlivesDamage) {
     const TemporaryFolder folder;
     const auto path = folder / "settings.json";
     BuildSettings::LoadDevelopmentSet(path);
@@ -55,6 +55,13 @@ TEST(BuildSettings, ADevelopmentSetOutlivesAChangedByte) {
             BuildSettings::LoadDevelopmentSet(path);
             EXPECT_EQ(Platform::ReadFile(path), good) << place;
         }
+    }
+    // Nor can it be read when a power cut has left half of it, or zeros.
+    for (const std::string& rest : {good.substr(0, good.size() / 2), std::string(good.size(), '\0')}) {
+        Platform::WriteFile(path, rest);
+        BuildSettings::LoadDevelopmentSet(path);
+        EXPECT_EQ(Platform::ReadFile(path), good);
+        EXPECT_EQ(Platform::ReadFile(path.string() + ".damaged"), rest);
     }
     // What is edited stays.
     std::string edited = good;

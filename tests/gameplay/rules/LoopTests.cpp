@@ -127,6 +127,32 @@ TEST_F(LoopTest, StepsMarkWhatTheyLog) {
     EXPECT_THAT(properties, ElementsAre(3, 3, 0));
 }
 
+TEST_F(LoopTest, AClientsFailedStepLeavesNothingForTheNext) {
+    Logger::SetSink([](const LogEvent&) {});
+    auto world = std::make_unique<ECSTennisContexts>(1.0f);
+    GameEntity* player = world->game().CreateEntity();
+    player->AddECSClock(0);
+    RemoteStateContext& states = world->remoteState();
+    InputContext& inputs = world->input();
+    auto& loop = MakeLoop<GameLoopController>();
+    loop.ConstructLoop(std::move(world), Systems([&] {
+                           states.CreateEntity()->setECSProcessed(true);
+                           inputs.CreateEntity()->AddECSMoveInput(1, 1, {});
+                           player->AddECSFastForward(3);
+                           player->setECSClockable(true);
+                           throw std::runtime_error("broken");
+                       }));
+    loop.Start();
+    for (int i = 0; i < 2; ++i) {
+        Frame(0.05);
+        EXPECT_EQ(states.Count(), 0u);
+        EXPECT_EQ(inputs.Count(), 0u);
+        EXPECT_FALSE(player->hasECSFastForward());
+        EXPECT_FALSE(player->isECSClockable());
+    }
+    Logger::SetSink(Logger::WriteToStandardOutput);
+}
+
 struct Crash final : IMatchExceptionHandler {
     explicit Crash(std::string& text, std::vector<ReplayInput>& inputs) : text(text), inputs(inputs) {}
     void HandleException(std::exception_ptr error, std::vector<ReplayInput> recorded) override {

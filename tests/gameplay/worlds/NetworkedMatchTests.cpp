@@ -5,7 +5,10 @@
 
 #include "core/logging/Logger.h"
 #include "gameplay/sync/InputKinds.h"
+#include "gameplay/sync/state/EntityNetworkSerializer.h"
 #include "net/messages/InputMessage.h"
+#include "net/messages/StateMessages.h"
+#include "platform/wire/NetworkWriter.h"
 
 using namespace Gameplay;
 using testing::IsEmpty;
@@ -80,6 +83,27 @@ TEST(NetworkedMatch, WhoWasAwayPlaysOn) {
     ASSERT_TRUE(match.Play(Patience)) << match.commentary.back();
     EXPECT_GT(match.ClientOf(2).confirmed, before + 50);
     for (const int32_t id : {1, 2}) EXPECT_EQ(match.ClientOf(id).Score(), match.Score());
+}
+
+// He comes back between two points and hears of himself first, of the ball a step later.
+TEST(NetworkedMatch, NobodySetsOutForABallThatLiesStill) {
+    NetworkedMatch match(PointsToWin, {});
+    NetworkedMatch::Client& client = match.ClientOf(2);
+    while (client.me.eCSClock().Tick < 50) match.Step();
+    if (client.world.ball->hasECSFlightState()) client.world.ball->RemoveECSFlightState();
+    HistoryEntity* receive = client.world.contexts.history().CreateEntity();
+    receive->AddECSClock(49);
+    receive->AddECSReceiveBallInput(49, 2, client.world.ball->eCSBall().Id);
+
+    const int32_t now = std::exchange(client.me.eCSClock().Tick, 46);
+    client.me.setECSServiceReceiver(true);
+    Platform::NetworkWriter state;
+    state.WriteBool(false);
+    EntityNetworkSerializer::Serialize(client.me, state);
+    client.me.eCSClock().Tick = now;
+    client.Receive(Server::StateChangePlayerMessage{{state.Bytes().begin(), state.Bytes().end()}});
+    EXPECT_NO_THROW(client.Step());
+    EXPECT_EQ(client.me.eCSClock().Tick, now + 1);
 }
 
 // Inputs as a client could make them up who wants to do harm.

@@ -1,6 +1,7 @@
 #include <sys/wait.h>
 
 #include <csignal>
+#include <random>
 
 #include "core/logging/Logger.h"
 #include "tests/app/BackendProcess.h"
@@ -26,7 +27,7 @@ Phone::Settings PhoneOf(const std::filesystem::path& folder, uint16_t port) {
             .folder = folder / "phone"};
 }
 
-// A game with a back-end of its own, in a process that can be killed.
+// A game with a back-end of its own, in a process that can be killed. Its player buys gems without a pause.
 class Game {
 public:
     explicit Game(const std::filesystem::path& folder) {
@@ -38,20 +39,30 @@ public:
             _exit(0);
         }
         close(ends[1]);
-        line = ends[0];
+        news = fdopen(ends[0], "r");
     }
     Game(const Game&) = delete;
     ~Game() {
-        kill(id, SIGKILL);
-        waitpid(id, nullptr, 0);
-        close(line);
+        Kill();
+        std::fclose(news);
     }
 
-    std::string Account() const {
-        std::string publicId(64, ' ');
-        const ssize_t size = read(line, publicId.data(), publicId.size());
-        publicId.resize(static_cast<size_t>(std::max<ssize_t>(size, 0)));
-        return publicId;
+    // What he has: at the start, and after each purchase. Nothing once the game is gone.
+    struct Purse {
+        std::string account;
+        int32_t gems = 0;
+    };
+    std::optional<Purse> Hear() {
+        char account[65];
+        Purse purse;
+        if (std::fscanf(news, "%64s %d", account, &purse.gems) != 2) return std::nullopt;
+        purse.account = account;
+        return purse;
+    }
+    void Kill() {
+        if (id == 0) return;
+        kill(id, SIGKILL);
+        waitpid(std::exchange(id, 0), nullptr, 0);
     }
 
 private:
@@ -61,34 +72,62 @@ private:
         const auto join = [&](Cluster::Newcomer newcomer) {
             return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
         };
-        const Backend::BackendServer backend(BackendOf(folder), join);
+        Backend::BackendSettings settings = BackendOf(folder);
+        settings.isOnPlayersDevice = settings.isForDevelopment = true;
+        const Backend::BackendServer backend(settings, join);
         Phone phone(PhoneOf(folder, backend.ConnectorPort()));
         phone.Start();
+        const auto tell = [&](const auto&...) {
+            const PlayerCache& player = phone.Caches().PlayerCache;
+            dprintf(line, "%s %d\n", player.PublicId().c_str(), player.HardCurrency());
+        };
         bool isTold = false;
-        for (int frame = 0;; ++frame) {
+        while (true) {
             phone.Pass(0.002);
-            if (!isTold && phone.IsReady()) {
-                const std::string& publicId = phone.Caches().PlayerCache.PublicId();
-                isTold = write(line, publicId.data(), publicId.size()) > 0;
-            }
-            if (isTold && frame % 50 == 0) phone.Clients().CreateMetagamePlayerClient()->ChangeAvatar("cat", {}, {});
+            if (phone.IsReady() && !std::exchange(isTold, true)) tell();
+            const auto shop = phone.IsReady() ? phone.Clients().CreateMetagameShopClient() : nullptr;
+            if (shop && !shop->WaitingForIapResponse()) shop->BuyItemAtLocation("tennis.gems.1", tell);
             std::this_thread::sleep_for(std::chrono::microseconds(200));
         }
     }
 
     pid_t id = 0;
-    int line = 0;
+    std::FILE* news = nullptr;
 };
 
-TEST(KilledGame, ComesBackIntoItsAccount) {
-    const TemporaryFolder folder;
-    const std::string account = Game(folder.path).Account();
-    ASSERT_FALSE(account.empty());
-    for (const int milliseconds : {50, 150, 250, 400, 600}) {
-        const Game game(folder.path);
-        std::this_thread::sleep_for(std::chrono::milliseconds(milliseconds));
+// As a power cut or a worn disk leaves it.
+void Damage(const std::filesystem::path& file, std::mt19937& random) {
+    std::string bytes = Platform::ReadFile(file);
+    const size_t page = std::min<size_t>(4096, bytes.size()),
+                 place = random() % (bytes.size() - page + 1) / page * page;
+    switch (random() % 4) {
+        case 0: bytes.resize(bytes.size() / 2); break;
+        case 1: bytes.clear(); break;
+        case 2: std::fill_n(bytes.begin() + static_cast<ptrdiff_t>(place), page, '\0'); break;
+        default: bytes[random() % bytes.size()] ^= 1;
     }
-    EXPECT_EQ(Game(folder.path).Account(), account);
+    Platform::WriteFile(file, bytes);
+}
+
+// TENNIS_KILLS=200 kills it more often.
+TEST(KilledGame, ComesBackWithAllThatWasPaidAlsoWhenAFileIsDamaged) {
+    const TemporaryFolder folder;
+    const char* wanted = std::getenv("TENNIS_KILLS");
+    std::mt19937 random(1);
+    Game::Purse last;
+    for (int kills = wanted ? std::atoi(wanted) : 6; kills > 0; --kills) {
+        Game game(folder.path);
+        const auto first = game.Hear();
+        ASSERT_TRUE(first.has_value()) << "no start, " << kills << " kills before the end";
+        if (!last.account.empty()) {
+            ASSERT_EQ(first->account, last.account);
+            ASSERT_GE(first->gems, last.gems) << kills << " kills before the end";
+        }
+        std::this_thread::sleep_for(std::chrono::milliseconds(random() % (kills % 3 == 0 ? 2000 : 300)));
+        game.Kill();
+        for (auto purse = first; purse; purse = game.Hear()) last = *purse;
+        Damage(folder / (kills % 2 == 0 ? "backend/backend.db" : "phone/data/preferences"), random);
+    }
 }
 
 // The account reaches the disk as soon as there is room.

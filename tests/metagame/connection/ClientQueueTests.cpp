@@ -105,6 +105,18 @@ TEST_F(ClientQueueTest, SendsOneAfterAnother) {
                 ElementsAre("body a", "body b", "ok a", "abort b", "failed b", "body b", "body c", "ok b", "ok c"));
 }
 
+// What is bought meanwhile is on the device already, and not in the answer.
+TEST_F(ClientQueueTest, ReadsOnceMoreWhatOthersHaveChangedMeanwhile) {
+    Send("shop", {.IsRefresh = true});
+    Send("account", {.IsRefresh = true});
+    Send("buy");
+    for (int i = 0; i < 5; ++i) client.Succeed();
+    EXPECT_THAT(client.sent, ElementsAre("shop", "account", "buy", "shop", "account"));
+    log.erase(log.begin(), log.begin() + 4);
+    EXPECT_THAT(log, ElementsAre("ok buy", "body account", "ok shop", "ok account"));
+    EXPECT_EQ(queue.GetQueueSize(), 0u);
+}
+
 TEST_F(ClientQueueTest, RetriesAfterLongerAndLongerWaits) {
     Send("a", {.MaxRetries = 2});
     client.Fail("timeout", "");

@@ -51,11 +51,13 @@ public:
     }
     void OnPacket(const Pitaya::Packet& packet) override {
         if (packet.kind == PacketKind::Handshake) Send(Pitaya::WritePacket(PacketKind::Handshake, greeting));
+        if (isLeaving) Finish();
         received[packet.kind].emplace_back(packet.body);
     }
     void OnEnded(const std::string&) override {}
 
     std::map<PacketKind, std::vector<std::string>> received;
+    bool isLeaving = false;  // as soon as it has greeted
 
 private:
     const std::string greeting;
@@ -73,6 +75,7 @@ protected:
         news = client->NetWorkStateChangedEvent.Add([this](PitayaNetWorkState state, const auto& error) {
             log.push_back(std::to_string(static_cast<int>(state)) + error.Error);
             reason = error.Description;
+            if (state == PitayaNetWorkState::Connected && isServerEnding) Request("a.b.c");
         });
         client->Connect("localhost", acceptor.local_endpoint().port());
     }
@@ -103,6 +106,7 @@ protected:
     std::string greeting = Greeting("");
     std::optional<ssl::context> tls;
     std::shared_ptr<Peer> peer;
+    bool isServerEnding = false;
     std::vector<std::string> log;
     std::string reason;
 
@@ -111,6 +115,7 @@ private:
         acceptor.async_accept([this](const boost::system::error_code& error, tcp::socket socket) {
             if (error) return;
             peer = std::make_shared<Peer>(std::move(socket), tls ? &*tls : nullptr, greeting);
+            peer->isLeaving = isServerEnding;
             peer->Begin();
             Accept();
         });
@@ -189,6 +194,17 @@ TEST_F(PitayaClientTest, ConnectsOnlyToWhomItCanSpeakWith) {
         EXPECT_THAT(log, ElementsAre("2FailToConnect")) << answer;
         EXPECT_THAT(reason, HasSubstr(why));
     }
+}
+
+// Slow frames find a greeting and the end of its line together.
+TEST_F(PitayaClientTest, IsNotConnectedByALineThatHasEnded) {
+    isServerEnding = true;
+    Open();
+    ASSERT_TRUE(PassUntil([&] { return peer && !peer->received.empty(); }));
+    io.run_for(std::chrono::milliseconds(50));
+    ASSERT_TRUE(PassUntilTold(1));
+    EXPECT_THAT(log, ElementsAre("2FailToConnect"));
+    EXPECT_EQ(client->State(), PitayaClientState::Inited);
 }
 
 TEST_F(PitayaClientTest, LeavesAServerThatFallsSilent) {

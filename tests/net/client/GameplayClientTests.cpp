@@ -31,7 +31,7 @@ protected:
         });
         server.handlers.Set<PreparingMatchMessage>(
             [this](int32_t, const PreparingMatchMessage&) { Note("preparing"); });
-        left = server.onDisconnected.Add([this](int32_t) { Note("left"); });
+        left = server.onDisconnected.Add([this](int32_t, bool) { Note("left"); });
     }
 
     std::unique_ptr<GameplayClient> MakeClient(const std::string& matchId, const std::string& proxy = {}) {

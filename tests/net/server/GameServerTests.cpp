@@ -22,7 +22,7 @@ protected:
                 return sender < 0 ? HandlerResult() : HandlerResult{404, "Match not found"};
             });
         left = gameServer.OnDisconnectedHandler.Add(
-            [this](ConnectionId who) { log.push_back("left " + std::to_string(who)); });
+            [this](ConnectionId who, bool) { log.push_back("left " + std::to_string(who)); });
     }
     void ReportCount(std::string_view name, Tags tags, double) override {
         EXPECT_EQ(name, "tarnix_game_handlers");

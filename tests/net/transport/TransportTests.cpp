@@ -17,7 +17,7 @@ class TransportTest : public TransportFixture {
 protected:
     TransportTest() {
         const auto note = [this](const char* what) {
-            return [this, what](int32_t id) { log.push_back(what + std::to_string(id)); };
+            return [this, what](int32_t id, auto...) { log.push_back(what + std::to_string(id)); };
         };
         following.push_back(server.onConnected.Add(note("connected ")));
         following.push_back(server.onDisconnected.Add(note("disconnected ")));
@@ -191,6 +191,22 @@ TEST_F(TransportTest, GivesUpOnASilentPeer) {
     runBoth();
     runBoth();
     EXPECT_FALSE(client.IsConnected());
+}
+
+// Its socket hears nothing any more, though the server can be reached from the new network.
+TEST_F(TransportTest, NoticesThatTheDeviceHasLeftItsNetwork) {
+    server.Listen(2);
+    for (const bool comesBack : {true, false}) {
+        SCOPED_TRACE(comesBack);
+        Settings().conditions = {.outageBegin = engine.time.unscaledTime + 1.0, .outageSeconds = comesBack ? 6.0 : 1e9};
+        NetworkClient client(engine);
+        ASSERT_TRUE(Connect(client));
+        if (!comesBack) Settings().conditions = {};
+        Pass(3.0);
+        EXPECT_TRUE(client.IsConnected());
+        Pass(6.0);
+        EXPECT_EQ(client.IsConnected(), comesBack) << "a short outage is nothing to leave for";
+    }
 }
 
 TEST_F(TransportTest, ForgetsAnAttemptForTheNextOne) {

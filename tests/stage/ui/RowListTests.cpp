@@ -56,6 +56,15 @@ TEST_F(RowListTest, HasViewsOnlyForTheRowsInSight) {
     EXPECT_EQ(list->IndexAt(1000), 9);
 }
 
+TEST_F(RowListTest, ShowsWhatWasAskedForBeforeItHadASource) {
+    auto& other = *Add<RowList>(root, "other", {400, 300}).Object().Get<RowList>();
+    other.Area().content = &Add(other.GetRect(), "content");
+    other.Reload();
+    EXPECT_EQ(other.Count(), 0);
+    other.SetSource(*this);
+    EXPECT_EQ(other.Count(), count);
+}
+
 TEST_F(RowListTest, ReloadsFromTheStartOrWhereItIs) {
     list->Reload(0.5f);
     EXPECT_EQ(list->ScrollPosition(), list->ScrollSize() / 2);

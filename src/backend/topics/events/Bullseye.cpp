@@ -33,8 +33,9 @@ Bullseye::Bullseye(const Services& services) : services(services) {
     routes.Read("metagame.eventsHandler.bullseyePlay", this, &Bullseye::Play);
     routes.Change("metagame.eventsHandler.bullseyeClaimReward", this, &Bullseye::Claim);
     routes.Read("metagame.eventsHandler.bullseyeMatchStillAlive", this, &Bullseye::IsMatchAlive);
-    services.matches.settleBullseye = [this](Player& player, int32_t score, protos::BullseyeMatchEndedResult& result) {
-        SettleMatch(player, score, result);
+    services.matches.settleBullseye = [this](Player& player, const MatchRecord& match, int32_t score,
+                                             protos::BullseyeMatchEndedResult& result) {
+        return SettleMatch(player, match, score, result);
     };
     services.matches.takeTicket = [this](const MatchRecord& match, int32_t sign) { TakeTicket(match, sign); };
 }
@@ -90,6 +91,7 @@ Reply Bullseye::Activate(const Player& player, const Body&) {
 
 Reply Bullseye::Play(const Player& player, const Body&) {
     if (Matches::HasMatch(services, player)) return {};
+    if (Reply refusal = Matches::RefuseSearch(services, player); !refusal.IsSuccess()) return refusal;
     const auto event = Metagame::BullseyeInfo::FromJson(services.configs.Today()->bullseye);
     const int64_t now = Marrowvale::ToEpoch(services.Now());
     const Note note = Recall(player);
@@ -142,8 +144,10 @@ Reply Bullseye::IsMatchAlive(const Player& player, const Body&) {
     return object{{"matchfound", match && match->kind == MatchKind::Bullseye}};
 }
 
-void Bullseye::SettleMatch(Player& player, int32_t score, protos::BullseyeMatchEndedResult& result) {
+bool Bullseye::SettleMatch(Player& player, const MatchRecord& match, int32_t score,
+                           protos::BullseyeMatchEndedResult& result) {
     Note note = Recall(player);
+    if (match.event != note.id) return false;  // that is over, and the score would bring the prizes of the next one
     const std::vector<BullseyeRewards> rewards = RewardsOf(services.configs.Today()->bullseye, 0);
     int32_t best = -1;
     array unlocked;
@@ -165,6 +169,7 @@ void Bullseye::SettleMatch(Player& player, int32_t score, protos::BullseyeMatchE
             object{{"gameMode", 0}, {"rewardIndex", index}, {"rewardState", BullseyeRewards::StateUnlocked}};
         services.sessions.Push(player.publicId, "bullseye.dataupdate", {{"bullseyeupdate", update}});
     }
+    return true;
 }
 
 }  // namespace Backend

@@ -32,7 +32,7 @@ private:
     Reply Claim(Player& player, const Body& body);
     Reply IsMatchAlive(const Player& player, const Body& body);
     void TakeTicket(const MatchRecord& match, int32_t sign);
-    void SettleMatch(Player& player, int32_t score, protos::BullseyeMatchEndedResult& result);
+    bool SettleMatch(Player& player, const MatchRecord& match, int32_t score, protos::BullseyeMatchEndedResult& result);
 
     Note Recall(const Player& player) const;
     boost::json::object Describe(const Player& player, const Note& note) const;

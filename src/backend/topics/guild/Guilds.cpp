@@ -390,9 +390,8 @@ Reply Guilds::GetNotifications(Player& player, const Body& body) {
 Reply Guilds::AskForHelp(Player& player, const Body&) {
     auto own = FindMember(player.guildId, player.publicId);
     if (!own) return NoGuild;
-    const Help last = services.players.Recall<Help>(player.publicId);
-    if (services.Now() < Marrowvale::FromMillis(last.askedAt) + HelpPause)
-        return {Codes::Conflict, "The player has asked not long ago"};
+    const auto pause = services.Now() - Marrowvale::FromMillis(services.players.Recall<Help>(player.publicId).askedAt);
+    if (pause >= pause.zero() && pause < HelpPause) return {Codes::Conflict, "The player has asked not long ago"};
     services.players.Remember(player.publicId, Help{Marrowvale::ToMillis(services.Now())});
     own->requestKey = Utils::UniqueIdUtil::Generate().ToString();
     own->helpedCount = 0;

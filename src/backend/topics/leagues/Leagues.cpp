@@ -150,7 +150,7 @@ Reply Leagues::GetBestPlayers(const Player&, const Body&) {
     constexpr std::chrono::seconds Freshness{5};
     const auto now = std::chrono::steady_clock::now();
     if (now >= bestPlayersUntil) {
-        bestPlayers = Platform::Json::Write(Rank({1, standings.Best(MostRows)}));
+        bestPlayers = Platform::Json::Write(object{{"players", RankingRows(services, standings.Best(MostRows))}});
         bestPlayersUntil = now + Freshness;
     }
     Reply reply;
@@ -159,14 +159,9 @@ Reply Leagues::GetBestPlayers(const Player&, const Body&) {
 }
 
 Reply Leagues::GetNeighbours(const Player& player, const Body&) {
-    return Rank(standings.Around(player.publicId, player.trophies, MostRows));
-}
-
-object Leagues::Rank(const Standings::Section& section) const {
-    array rows;
-    for (const Person& player : section.players)
-        rows.push_back(RankingRow(services, player, section.firstRank + static_cast<int32_t>(rows.size())));
-    return {{"players", std::move(rows)}};
+    const Standings::Section section = standings.Around(player.publicId, player.trophies, MostRows);
+    services.sessions.Watch(player.publicId, section.players);
+    return object{{"players", RankingRows(services, section.players, section.firstRank)}};
 }
 
 }  // namespace Backend

@@ -29,7 +29,6 @@ private:
     Seat TourRankOf(const Player& player);
     boost::json::object RankingOf(const Seat& league);
     boost::json::object Describe(const Seat& seat);
-    boost::json::object Rank(const Standings::Section& section) const;
 
     const Services& services;
     Leaderboards boards;

@@ -18,6 +18,7 @@ using Metagame::UITourInfoHolder;
 namespace {
 
 constexpr int32_t MostRematches = 2;
+constexpr int32_t MostRematchNews = 4;  // who asks and thinks better of it may do so twice
 constexpr int32_t HistoryLength = 25;
 constexpr std::chrono::minutes OfferDuration{11};  // a minute more than players see, for the way to them and back
 
@@ -29,6 +30,13 @@ const std::string& OpponentOf(const MatchRecord& match, const std::string& publi
 Stake EntryOf(const Player& player, const UITourInfoHolder& tour) {
     const bool isFirst = tour.TourId == TourConfig::kFirstNonPracticeTour;
     return {.coins = isFirst ? std::clamp<int64_t>(player.softCurrency, 0, tour.EntryFee) : tour.EntryFee};
+}
+
+// Those who play with each other win what they have paid. Bots pay the whole prize, also to somebody without coins.
+int32_t PrizeOf(const MatchRecord& match, const UITourInfoHolder& tour) {
+    const bool hasBot = match.playerA == EMPTY_UUID || match.playerB == EMPTY_UUID;
+    if (hasBot || tour.EntryFee == 0) return tour.Prize;
+    return static_cast<int32_t>((match.stakeA.coins + match.stakeB.coins) * tour.Prize / (2 * tour.EntryFee));
 }
 
 bool HasStrings(const Player& player, const DailyConfigs& today) {
@@ -61,7 +69,7 @@ void UseString(Player& player, const Side& side, const DailyConfigs& configs, pr
 }
 
 Matches::Matches(const Services& services, Leagues& leagues, PassCards& passes)
-    : services(services), leagues(leagues), passes(passes) {
+    : services(services), leagues(leagues), passes(passes), rematchNews(MostRematchNews, std::chrono::minutes(10)) {
     Routes& routes = services.routes;
     routes.Read("metagame.matchmakingHandler.findMatch", this, &Matches::FindMatch);
     routes.Read("metagame.matchmakingHandler.cancelMatchmaking", this, &Matches::CancelMatchmaking);
@@ -129,6 +137,7 @@ Reply Matches::AskForRematch(const Player& player, const Body&) {
     if (latest.empty()) return {Codes::NotFound, "There was no match"};
     const MatchRecord& match = latest.front();
     if (const std::string reason = WhyNoRematch(match, player); !reason.empty()) return {Codes::Conflict, reason};
+    if (Reply refusal = RefuseSearch(services, player); !refusal.IsSuccess()) return refusal;
 
     const auto today = services.configs.Today();
     const auto contestant = [&](const Player& one) {
@@ -148,16 +157,15 @@ Reply Matches::AskForRematch(const Player& player, const Body&) {
         services.matchmaker.Start(services.matchmaker.AgainstBot(std::move(order)));
         return {};
     }
-    std::set<std::string>& wanting = rematches[match.matchId];
-    wanting.insert(player.publicId);
-    services.sessions.Push(opponentId, "metagame.matchmakingHandler.rematchAccepted", {{"code", Codes::OK}});
-    if (!wanting.contains(opponentId)) return {};
-    rematches.erase(match.matchId);
     const auto opponent = services.players.FindByPublicId(opponentId);
     if (!opponent) return Codes::NotFound;
     if (services.matches.FindRunning(opponentId)) return {Codes::Conflict, "The opponent has another match by now"};
-    services.matchmaker.Cancel(player.publicId);
-    services.matchmaker.Cancel(opponentId);
+    if (Reply refusal = RefuseSearch(services, *opponent); !refusal.IsSuccess()) return refusal;
+    std::set<std::string>& wanting = rematches[match.matchId];
+    wanting.insert(player.publicId);
+    TellOpponent(match, player, "metagame.matchmakingHandler.rematchAccepted", {{"code", Codes::OK}});
+    if (!wanting.contains(opponentId)) return {};
+    rematches.erase(match.matchId);
     order.teamB = contestant(*opponent);
     services.matchmaker.Start(order);
     return {};
@@ -167,9 +175,14 @@ Reply Matches::CancelRematch(const Player& player, const Body&) {
     const auto latest = services.matches.FindEnded(player.publicId, 1);
     if (latest.empty()) return Codes::NotFound;
     rematches.erase(latest.front().matchId);
-    services.sessions.Push(OpponentOf(latest.front(), player.publicId), "metagame.matchmakingHandler.rematchCancelled",
-                           {{"code", Codes::OK}, {"payload", object{{"cancellerPublicId", player.publicId}}}});
+    TellOpponent(latest.front(), player, "metagame.matchmakingHandler.rematchCancelled",
+                 {{"code", Codes::OK}, {"payload", object{{"cancellerPublicId", player.publicId}}}});
     return {};
+}
+
+void Matches::TellOpponent(const MatchRecord& match, const Player& player, const char* route, object news) {
+    if (rematchNews.Take(player.publicId + match.matchId, services.Now()))
+        services.sessions.Push(OpponentOf(match, player.publicId), route, std::move(news));
 }
 
 Reply Matches::GetRooms(const Player&, const Body&) {
@@ -198,12 +211,13 @@ void Matches::Settle(Player& player, const Side& side, protos::MatchEndedPlayer&
         side.hasWon ? std::min(tour.WinTrophies, room) : -std::min(tour.LossTrophies, player.trophies);
     player.trophies += trophies;
     player.maxTrophies = std::max(player.maxTrophies, player.trophies);
-    if (side.hasWon) player.softCurrency += tour.Prize;
+    const int32_t prize = side.hasWon ? PrizeOf(side.match, tour) : 0;
+    player.softCurrency += prize;
     if (side.isBot) return;
 
     if (side.hasWon) {
-        player.totalEarned += static_cast<uint64_t>(std::max(tour.Prize - tour.EntryFee, 0));
-        leagues.Earn(player, tour.Prize);
+        player.totalEarned += static_cast<uint64_t>(std::max(prize - tour.EntryFee, 0));
+        leagues.Earn(player, prize);
     }
     TourProgress& progress = player.tours[tour.TourId];
     progress.trophies = std::max(progress.trophies + trophies, 0);

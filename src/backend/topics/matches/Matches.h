@@ -3,6 +3,7 @@
 #include <map>
 #include <set>
 
+#include "backend/connector/Allowance.h"
 #include "backend/topics/leagues/Leagues.h"
 #include "backend/topics/passes/PassCards.h"
 #include "platform/data/Fields.h"
@@ -35,7 +36,7 @@ public:
     static Contestant ContestantOf(const Services& services, const Player& player, Stake stake = {});
     // Somebody who has a match gets no other: he is told of it again. Then this is true.
     static bool HasMatch(const Services& services, const Player& player);
-    // Of a search by somebody who has let others wait; a success for anybody else.
+    // Of a match for somebody who has let others wait; a success for anybody else.
     static Reply RefuseSearch(const Services& services, const Player& player);
 
 private:
@@ -52,6 +53,8 @@ private:
     void SettleTours(Player& player, const Side& side, const DailyConfigs& today, protos::MatchEndedPlayer& outcome);
     void OfferCoins(const Player& player, const Metagame::UITourInfoHolder& tour, const DailyConfigs& today,
                     protos::MatchEndedPlayer& outcome);
+    // Of a rematch: he may play somebody else by now.
+    void TellOpponent(const MatchRecord& match, const Player& player, const char* route, boost::json::object news);
     // Why there can be no other match like it; empty when there can.
     std::string WhyNoRematch(const MatchRecord& match, const Player& player) const;
 
@@ -59,6 +62,7 @@ private:
     Leagues& leagues;
     PassCards& passes;
     std::map<std::string, std::set<std::string>> rematches;  // who wants one, by the match before
+    Allowance rematchNews;                                   // of each player after each match
 };
 
 }  // namespace Backend

@@ -17,6 +17,7 @@ namespace {
 constexpr int64_t MostFriends = 200;
 constexpr int32_t MostChallenges = 10;                // in a minute
 constexpr std::chrono::minutes ChallengeDuration{2};  // who has not answered by then, does not
+constexpr std::chrono::seconds LongestBreak{15};      // of a connection, after which its player comes back
 
 }  // namespace
 
@@ -29,27 +30,14 @@ Friends::Friends(const Services& services) : services(services), challenges(Most
     routes.Read("metagame.friendsHandler.friendMatchJoin", this, &Friends::JoinChallenge);
     routes.Read("metagame.friendsHandler.cancelFriendMatch", this, &Friends::CancelChallenge);
     services.payload.Add("friendMatches", [this](const Player& player) { return ChallengesOf(player.publicId); });
-    services.sessions.onStatusChanged = [this](const std::string& publicId, Sessions::Status status) {
-        OnStatusChanged(publicId, status);
-    };
-}
-
-void Friends::OnStatusChanged(const std::string& publicId, Sessions::Status status) {
-    Rows row = services.database.Find("SELECT friend FROM friends WHERE player = ?", publicId);
-    while (row.Next()) {
-        services.sessions.Push(row.Text(0), "metagame.friendsHandler.statusNotification",
-                               {{"payload", object{{"publicId", publicId},
-                                                   {"status", Metagame::PlayerOnlineStatusUtils::Convert(status)}}}});
-    }
 }
 
 Reply Friends::List(const Player& player, const Body&) {
-    array rows;
-    for (const Person& one : services.database.Select<Person>(
-             "WHERE publicId = ? OR publicId IN (SELECT friend FROM friends WHERE player = ?) ORDER BY trophies DESC",
-             player.publicId, player.publicId))
-        rows.push_back(RankingRow(services, one, static_cast<int32_t>(rows.size()) + 1));
-    return object{{"players", std::move(rows)}};
+    const std::vector<Person> friends = services.database.Select<Person>(
+        "WHERE publicId = ? OR publicId IN (SELECT friend FROM friends WHERE player = ?) ORDER BY trophies DESC",
+        player.publicId, player.publicId);
+    services.sessions.Watch(player.publicId, friends);
+    return object{{"players", RankingRows(services, friends)}};
 }
 
 Reply Friends::Add(const Player& player, const Body& body) {
@@ -109,12 +97,24 @@ void Friends::End(const Challenge& challenge, const std::string& canceller) {
                            {{"code", Codes::OK}, {"payload", object{{"cancellerPublicId", canceller}}}});
 }
 
+void Friends::End(const Challenge& challenge) {
+    End(challenge, challenge.challenged);
+    End(challenge, challenge.challenger);
+}
+
 void Friends::EndOldChallenges() {
-    for (const Challenge& challenge :
-         services.database.Select<Challenge>("WHERE createdAt < ?", services.Now() - ChallengeDuration)) {
-        End(challenge, challenge.challenged);
-        End(challenge, challenge.challenger);
+    const Marrowvale::DateTime now = services.Now();
+    decltype(gone) stillGone;
+    for (const Challenge& challenge : services.database.Select<Challenge>("")) {
+        bool isOver = now - challenge.createdAt > ChallengeDuration;
+        if (!services.sessions.Find(challenge.challenger)) {
+            const auto since = gone.try_emplace(challenge.challenger, now).first;
+            isOver |= now - since->second > LongestBreak;
+            stillGone.insert(*since);
+        }
+        if (isOver) End(challenge);
     }
+    gone = std::move(stillGone);
 }
 
 array Friends::ChallengesOf(const std::string& publicId) {
@@ -137,6 +137,13 @@ Reply Friends::CreateChallenge(const Player& player, const Body& body) {
     // Anybody: players meet in the rankings.
     if (other == player.publicId || !services.players.FindByPublicId(other))
         return {Codes::NotFound, "There is no such player"};
+    // Two who have agreed to play challenge each other.
+    if (const auto theirs =
+            services.database.SelectOne<Challenge>("WHERE challenger = ? AND challenged = ?", other, player.publicId);
+        theirs && services.sessions.Find(other)) {
+        const Reply reply = Play(player, *theirs);
+        return reply.IsSuccess() ? Describe(*theirs) : reply;
+    }
     if (!challenges.Take(player.publicId, services.Now()))
         return {Codes::TooManyRequests, "There are challenges enough"};
     const std::string tourId = Utils::GetWithDefault(body, "tour", Metagame::TourConfig::kFirstNonPracticeTour);
@@ -154,19 +161,23 @@ Reply Friends::CreateChallenge(const Player& player, const Body& body) {
 Reply Friends::JoinChallenge(const Player& player, const Body& body) {
     const auto challenge = FindChallenge(player, body);
     if (!challenge || challenge->challenged != player.publicId) return {Codes::NotFound, "The challenge was withdrawn"};
-    const auto challenger = services.players.FindByPublicId(challenge->challenger);
-    if (!challenger || !services.sessions.Find(challenge->challenger))
+    return Play(player, *challenge);
+}
+
+Reply Friends::Play(const Player& challenged, const Challenge& challenge) {
+    const auto challenger = services.players.FindByPublicId(challenge.challenger);
+    if (!challenger || !services.sessions.Find(challenge.challenger))
         return {Codes::Conflict, "The challenger has gone"};
-    if (services.matches.FindRunning(player.publicId) || services.matches.FindRunning(challenge->challenger)) {
-        return {Codes::Conflict, "Somebody has a match"};
+    for (const Player* player : {&challenged, &*challenger}) {
+        if (services.matches.FindRunning(player->publicId)) return {Codes::Conflict, "Somebody has a match"};
+        if (Reply refusal = Matches::RefuseSearch(services, *player); !refusal.IsSuccess()) return refusal;
     }
-    services.database.Run("DELETE FROM challenges WHERE id = ?", challenge->id);
-    services.matchmaker.Cancel(player.publicId);
-    services.matchmaker.Cancel(challenge->challenger);
+    services.database.Run("DELETE FROM challenges WHERE id = ?", challenge.id);
     services.matchmaker.Start({.kind = MatchKind::Friend,
                                .teamA = Matches::ContestantOf(services, *challenger),
-                               .teamB = Matches::ContestantOf(services, player),
-                               .tourId = challenge->tourId});
+                               .teamB = Matches::ContestantOf(services, challenged),
+                               .tourId = challenge.tourId},
+                              [this, challenge] { End(challenge); });
     return {};
 }
 

@@ -11,9 +11,7 @@ class Friends {
 public:
     explicit Friends(const Services& services);
 
-    // Tells a player's friends.
-    void OnStatusChanged(const std::string& publicId, Sessions::Status status);
-    // Of which both hear.
+    // Those that nobody answers, and those of players who have gone. Both hear of it.
     void EndOldChallenges();
 
 private:
@@ -41,10 +39,14 @@ private:
     boost::json::object Describe(const Challenge& challenge);
     // The other one hears of it.
     void End(const Challenge& challenge, const std::string& canceller);
+    void End(const Challenge& challenge);
+    // Their match, now that both want it.
+    Reply Play(const Player& challenged, const Challenge& challenge);
     std::optional<Challenge> FindChallenge(const Player& player, const Body& body);
 
     const Services& services;
     Allowance challenges;
+    std::map<std::string, Marrowvale::DateTime> gone;  // challengers who are not here, since when
 };
 
 }  // namespace Backend

@@ -4,16 +4,21 @@
 
 namespace Backend {
 
-boost::json::object RankingRow(const Services& services, const Person& player, int32_t rank) {
-    return {{"rank", rank},
-            {"trophies", player.trophies},
-            {"name", player.name},
-            {"publicId", player.publicId},
-            {"providerUserPicURL", player.Picture()},
-            {"regionFlag", player.regionFlag},
-            {"stack", services.stack},
-            {"updatedAt", DateText(player.updatedAt)},
-            {"status", Metagame::PlayerOnlineStatusUtils::Convert(services.sessions.StatusOf(player.publicId))}};
+boost::json::array RankingRows(const Services& services, const std::vector<Person>& players, int32_t firstRank) {
+    boost::json::array rows;
+    for (const Person& player : players) {
+        const auto status = services.sessions.StatusOf(player.publicId);
+        rows.push_back(boost::json::object{{"rank", firstRank + static_cast<int32_t>(rows.size())},
+                                           {"trophies", player.trophies},
+                                           {"name", player.name},
+                                           {"publicId", player.publicId},
+                                           {"providerUserPicURL", player.Picture()},
+                                           {"regionFlag", player.regionFlag},
+                                           {"stack", services.stack},
+                                           {"updatedAt", DateText(player.updatedAt)},
+                                           {"status", Metagame::PlayerOnlineStatusUtils::Convert(status)}});
+    }
+    return rows;
 }
 
 }  // namespace Backend

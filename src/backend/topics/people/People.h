@@ -5,7 +5,7 @@
 
 namespace Backend {
 
-// A player as rankings and lists of friends show him.
-boost::json::object RankingRow(const Services& services, const Person& player, int32_t rank);
+// Players as rankings and lists of friends show them.
+boost::json::array RankingRows(const Services& services, const std::vector<Person>& players, int32_t firstRank = 1);
 
 }  // namespace Backend

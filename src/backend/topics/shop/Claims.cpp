@@ -24,6 +24,13 @@ const Reply Enough{Codes::Conflict, "There were enough videos"};
 
 int64_t Midnight(Marrowvale::DateTime now) { return (Marrowvale::ToOffsetDay(now) + 1) * 86400; }
 
+// Of the shop's videos; null for those that it does not have.
+const Utils::StoreCurrencyAds* TermsOf(std::string_view tag, const DailyConfigs& today) {
+    return tag == "StoreSoftAds"   ? &today.remote.StoreSoftAds
+           : tag == "StoreHardAds" ? &today.remote.StoreHardAds
+                                   : nullptr;
+}
+
 }  // namespace
 
 Claims::Claims(const Services& services) : services(services), codes(MostCodes, std::chrono::hours(1)) {
@@ -42,17 +49,20 @@ Claims::Claims(const Services& services) : services(services), codes(MostCodes, 
     services.payload.Add("remainingAdVideos", [this](const Player& player) {
         Note note = this->services.players.Recall<Note>(player.publicId);
         const int32_t limit = this->services.configs.Today()->rewards.freeVideos.limit;
-        const auto& watched = note.videos["free"];
-        return watched.until > Marrowvale::ToEpoch(this->services.Now()) ? std::max(limit - watched.count, 0) : limit;
+        const Marrowvale::DateTime now = this->services.Now();
+        return std::max(limit - note.videos["free"].At(Marrowvale::ToEpoch(now), Midnight(now)).count, 0);
     });
 }
 
 object Claims::DescribeVideos(const Services& services, const Player& player) {
     Note note = services.players.Recall<Note>(player.publicId);
+    const auto today = services.configs.Today();
+    const Marrowvale::DateTime now = services.Now();
     object videos;
     for (const char* tag : {"StoreSoftAds", "StoreHardAds", LostMatch}) {
-        const bool isOver = note.videos[tag].until <= Marrowvale::ToEpoch(services.Now());
-        videos[tag] = Platform::Json::ToJson(isOver ? Note::Videos() : note.videos[tag]);
+        const auto* terms = TermsOf(tag, *today);
+        const int64_t end = terms ? Marrowvale::ToEpoch(now) + terms->AdsIntervalSeconds : Midnight(now);
+        videos[tag] = Platform::Json::ToJson(note.videos[tag].At(Marrowvale::ToEpoch(now), end));
     }
     return videos;
 }
@@ -65,7 +75,8 @@ bool Claims::Note::Claim(const std::string& what) {
 
 bool Claims::Note::Watch(const std::string& tag, int32_t limit, int64_t now, int64_t end) {
     Videos& watched = videos[tag];
-    if (watched.until <= now) watched = {0, end};
+    watched = watched.At(now, end);
+    if (watched.count == 0) watched.until = end;
     return ++watched.count <= limit;
 }
 
@@ -76,9 +87,7 @@ Reply Claims::RefuseReward(const Player&, const Body&) {
 Reply Claims::ClaimVideo(Player& player, const Body& body) {
     const std::string tag = Get<std::string>(body, "rewardsTag");
     const auto today = services.configs.Today();
-    const Utils::StoreCurrencyAds* terms = tag == "StoreSoftAds"   ? &today->remote.StoreSoftAds
-                                           : tag == "StoreHardAds" ? &today->remote.StoreHardAds
-                                                                   : nullptr;
+    const Utils::StoreCurrencyAds* terms = TermsOf(tag, *today);
     if (!terms || !terms->Enabled) return {Codes::NotFound, "There is no such reward"};
     Note note = services.players.Recall<Note>(player.publicId);
     const int64_t now = Marrowvale::ToEpoch(services.Now());

@@ -27,6 +27,9 @@ private:
             int64_t until = 0;  // Unix seconds
 
             FIELDS(count, until)
+            // What counts now, when a time that began now would end then. Whatever lasts longer was begun while the
+            // back-end's clock was wrong.
+            Videos At(int64_t now, int64_t end) const { return until > now && until <= end ? *this : Videos(); }
         };
         Utils::OrderedMap<std::string, Videos> videos;
         std::vector<std::string> claimed;  // letters and codes
@@ -34,7 +37,7 @@ private:
 
         FIELDS(videos, claimed, refundedMatch)
         bool Claim(const std::string& what);
-        // False when there were enough.
+        // False when there were enough. A time that begins now ends then.
         bool Watch(const std::string& tag, int32_t limit, int64_t now, int64_t end);
     };
 

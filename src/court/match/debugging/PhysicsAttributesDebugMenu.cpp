@@ -1,11 +1,11 @@
 #include "court/match/debugging/PhysicsAttributesDebugMenu.h"
 
-#include <charconv>
 #include <cmath>
 
 #include "court/match/debugging/PhysicsStatsOverrideUtil.h"
 #include "platform/data/DataError.h"
 #include "platform/data/JsonText.h"
+#include "platform/data/ParseNumber.h"
 #include "stage/ui/templates/ViewTemplate.h"
 
 namespace Gameplay {
@@ -26,10 +26,8 @@ constexpr std::pair<const char*, const char*> Labels[] = {
 };
 
 std::optional<float> ParseFloat(const std::string& text) {
-    float value = 0.0f;
-    const char* end = text.data() + text.size();
-    const auto [rest, error] = std::from_chars(text.data(), end, value);
-    return error == std::errc() && rest == end && std::isfinite(value) ? std::optional(value) : std::nullopt;
+    const auto value = Platform::ParseNumber<float>(text);
+    return value && std::isfinite(*value) ? value : std::nullopt;
 }
 
 boost::json::object GetSavedStatsOverride(const Marrowvale::Preferences& preferences) {

@@ -1,5 +1,8 @@
 #include "gameplay/rules/loop/GameLoopController.h"
 
+#include "ecs/generated/components/core.h"
+#include "gameplay/rules/clocks/EntityClockSystems.h"
+#include "gameplay/simulation/inputs/ECSInputCleanupSystem.h"
 #include "platform/scene/SceneObject.h"
 
 namespace Gameplay {
@@ -20,6 +23,25 @@ void GameLoopController::Start() {
 void GameLoopController::Stop() {
     if (GameLoopPostCamera) GameLoopPostCamera->Object().SetActive(false);
     IGameLoopController::Stop();
+}
+
+void GameLoopController::OnFixedStep() {
+    try {
+        FixedStep();
+    } catch (...) {
+        ForgetStep();
+        throw;
+    }
+}
+
+// What a step leaves behind that did not come to its end. The next one would apply the same state of the server, repeat
+// the same inputs and fail in the same way.
+void GameLoopController::ForgetStep() const {
+    Contexts& world = GetContexts();
+    for (RemoteStateEntity* state : world.remoteState().GetGroup(RemoteStateMatcher::ECSProcessed)) state->Destroy();
+    for (GameEntity* entity : world.game().GetGroup(GameMatcher::ECSFastForward)) entity->RemoveECSFastForward();
+    ECSInputCleanupSystem(world.input()).Execute();
+    ECSDisableClockableSystem(world.game(), world.gameState()).Execute();
 }
 
 void GameLoopController::OnDestroyed() {

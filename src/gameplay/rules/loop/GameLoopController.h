@@ -17,7 +17,8 @@ private:
     std::unique_ptr<Feature> lateUpdatePostCameraSystems;
 };
 
-// The loop of a client's world. An exception ends the step in which it was thrown; the match goes on.
+// The loop of a client's world. An exception ends the step in which it was thrown, and all that this step had to do;
+// the match goes on.
 class GameLoopController final : public IGameLoopController {
 public:
     // Starts, stops and ends with the loop.
@@ -26,10 +27,13 @@ public:
     void Start() override;
     void Stop() override;
 
-    void OnFixedStep() override { FixedStep(); }
+    void OnFixedStep() override;
     void OnFrame() override { Frame(); }
     void OnLateFrame() override { LateFrame(); }
     void OnDestroyed() override;
+
+private:
+    void ForgetStep() const;
 };
 
 }  // namespace Gameplay

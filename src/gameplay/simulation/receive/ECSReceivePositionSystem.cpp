@@ -48,7 +48,7 @@ ECSReceivePositionSystem::ECSReceivePositionSystem(GameContext& game, InputConte
     : game(game),
       input(input),
       gameState(gameState),
-      balls(game.GetGroup(GameMatcher::ECSBall)),
+      balls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState))),
       players(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSPosition,
                                                      GameMatcher::ECSSpeed, GameMatcher::ECSClockable)
                                       .NoneOf(GameMatcher::ECSLockedMovement, GameMatcher::ECSReceiver)))),

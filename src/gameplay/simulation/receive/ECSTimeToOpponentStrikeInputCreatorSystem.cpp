@@ -13,7 +13,7 @@ ECSTimeToOpponentStrikeInputCreatorSystem::ECSTimeToOpponentStrikeInputCreatorSy
                                                       GameMatcher::ECSTeam, GameMatcher::ECSStaminaSpeed,
                                                       GameMatcher::ECSPlayer, GameMatcher::ECSLocalPlayer)
                                        .NoneOf(GameMatcher::ECSTimeToOpponentStrike, GameMatcher::ECSPracticePlayer)))),
-      balls(game.GetGroup(GameMatcher::ECSBall)),
+      balls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState))),
       collisions(game.GetGroup(GameMatcher::ECSStrokeCollisionHolder)) {}
 
 void ECSTimeToOpponentStrikeInputCreatorSystem::Execute() {

@@ -100,8 +100,8 @@ void ECSBallRemoteStateProcessSystem::Execute() {
     for (GameEntity* ball : balls) {
         RemoteStateEntity* state = FindOldest(states);
         if (!state) return;
+        state->setECSProcessed(true);  // also if it cannot be applied
         ProcessRemoteState(*ball, *state);
-        state->setECSProcessed(true);
     }
 }
 
@@ -134,8 +134,8 @@ void ECSPlayerRemoteStateProcessSystem::Execute() {
     for (GameEntity* player : players) {
         RemoteStateEntity* state = FindOldest(remoteState.GetEntitiesWithECSPlayer(player->eCSPlayer().Id));
         if (!state) continue;
-        ProcessRemoteState(*player, *state);
         state->setECSProcessed(true);
+        ProcessRemoteState(*player, *state);
     }
 }
 

@@ -1,7 +1,8 @@
 #include "metagame/caches/account/LifetimeEvents.h"
 
 #include <algorithm>
-#include <charconv>
+
+#include "platform/data/ParseNumber.h"
 
 namespace Metagame {
 
@@ -45,10 +46,7 @@ void LifetimeEvents::SetLongData(const std::string& eventName, int64_t data) {
 }
 
 int64_t LifetimeEvents::GetLongData(const std::string& eventName) const {
-    const std::string text = GetStringData(eventName);
-    int64_t number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    return error == std::errc() && end == text.data() + text.size() ? number : 0;
+    return Platform::ParseNumber<int64_t>(GetStringData(eventName)).value_or(0);
 }
 
 void LifetimeEvents::ClearEvent(const std::string& eventName) {

@@ -57,7 +57,8 @@ void PlayerInventoryCache::ReadDeck(const object& json) {
         if (!item) throw Platform::DataError("a deck has the card " + itemId + ", which the player does not own");
         deck.SetItem(type, *item);
     }
-    if (const std::string skin = Get<std::string>(json, "skin"); skin != EMPTY_UUID) deck.Skin = skin;
+    const std::string skin = Get<std::string>(json, "skin");
+    deck.Skin = skin == EMPTY_UUID ? "" : skin;  // he may have taken it off on another device
     deck.Name = Utils::GetWithDefault(json, "name", "unknown-" + std::to_string(position));
 }
 

@@ -11,12 +11,12 @@ namespace Metagame {
 class DevelopmentPlatform final : public ISocialPlatform {
 public:
     explicit DevelopmentPlatform(Marrowvale::Preferences& preferences) : preferences(preferences) {
-        if (const char* user = std::getenv("USER"); user && *user) userName = user;
+        if (const char* user = std::getenv("USER")) userName = user;
     }
 
     SocialUser LocalUser() const override {
         if (!preferences.GetInt(Key)) return {};
-        return {.id = userName, .userName = userName, .authenticated = true};
+        return {.id = userName.empty() ? "player" : userName, .userName = userName, .authenticated = true};
     }
     void Authenticate(std::function<void(const std::string&)> done) override {
         preferences.SetInt(Key, 1);
@@ -28,7 +28,7 @@ public:
 private:
     static constexpr const char* Key = "developmentSignIn";
     Marrowvale::Preferences& preferences;
-    std::string userName = "player";
+    std::string userName;  // which may be missing
 };
 
 }  // namespace Metagame

@@ -84,15 +84,32 @@ Failure LoaderClient::Recorded(const char* task) {
 void LoaderClient::OnLoggedIn(const object& remote, int64_t time, bool isNew) {
     services->clock = Utils::SafeClockUtil(time);
     remoteConfigs = remote;
-    // What was bought while the connection was away must be paid before the account is read anew.
-    const auto load = [this, isNew] { services->queue.FinishSerialRequests([this, isNew] { RequestData(isNew); }); };
-    loginClient.AskMaintenance(services->account->PublicId(), load, Final());
+    wasCreated = isNew;
+    loginClient.AskMaintenance(
+        services->account->PublicId(), [this] { LoadData(); }, Final());
 }
 
-void LoaderClient::RequestData(bool isNew) {
+// What was bought while the connection was away must be paid before the account is read anew.
+void LoaderClient::LoadData() {
+    services->queue.FinishSerialRequests([this] { RequestData(); });
+}
+
+void LoaderClient::FollowChanges() {
+    changes.clear();
+    isOutdated = false;
+    if (!services->caches) return;
+    const auto note = [this](const auto&) { isOutdated = true; };
+    changes.push_back(services->caches->PlayerCache.AddCacheObserverCallback(note, true));
+    changes.push_back(services->caches->PlayerInventoryCache.AddCacheObserverCallback(note, true));
+    changes.push_back(services->caches->PlayerShopCache.AddCacheObserverCallback(note, true));
+}
+
+void LoaderClient::RequestData() {
+    FollowChanges();
     // As they were before this login.
     const Utils::RemoteConfigurationUtil& settings = services->configuration.RemoteConfiguration();
-    const bool hasTournaments = !isNew && settings.EnableTournaments, hasBullseye = !isNew && settings.EnableBullseye;
+    const bool hasTournaments = !wasCreated && settings.EnableTournaments,
+               hasBullseye = !wasCreated && settings.EnableBullseye;
     barrier = std::make_unique<Marrowvale::TaskBarrier>();
     barrier->AddCompletion([this] { Complete(); });
     for (const char* task :
@@ -132,7 +149,8 @@ void LoaderClient::RequestData(bool isNew) {
 }
 
 void LoaderClient::Complete() {
-    if (failures.empty()) return Respond();
+    changes.clear();
+    if (failures.empty()) return isOutdated ? LoadData() : Respond();
     for (const char* code : {Codes::UpgradeRequired, Codes::Maintenance, Codes::Forbidden}) {
         if (const object* payload = failures.Find(code)) return onFailed(code, *payload);
     }

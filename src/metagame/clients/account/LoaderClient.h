@@ -36,7 +36,9 @@ private:
     void Authenticate();
     void CreateAccount();
     void OnLoggedIn(const Object& remoteConfigs, int64_t time, bool isNew);
-    void RequestData(bool isNew);
+    void LoadData();
+    void RequestData();
+    void FollowChanges();
     void Complete();
     void Respond();
     void CreateCaches();
@@ -61,6 +63,9 @@ private:
     std::unique_ptr<Marrowvale::ITaskBarrier> barrier;
     Object remoteConfigs, match;
     std::map<std::string, Object> payloads;
+    bool wasCreated = false;  // at this login
+    bool isOutdated = false;  // the player has bought or received something since they were asked for
+    std::vector<Platform::Subscription> changes;
     std::string stack;
     std::shared_ptr<ConfigCollection> downloadedConfigs;
     std::shared_ptr<ConfigCollection> configs;  // to which caches, clients and screens refer

@@ -2,6 +2,7 @@
 
 #include "analytics/AppAnalytics.h"
 #include "core/logging/Logger.h"
+#include "core/net/PitayaCodes.h"
 #include "core/reports/AnalyticsManager.h"
 #include "metagame/connection/ClientThrottle.h"
 #include "metagame/connection/MetagameClient.h"
@@ -140,6 +141,7 @@ void MetagameSession::OnLoaded(const std::optional<RejoinMatchInfo>& match) {
         services->analytics->StoreContents();
         services->analytics->StartSession();
     }
+    services->accountLoaded();
     Loaded(match);
     queue.ResumeRequests();
 }
@@ -151,7 +153,7 @@ void MetagameSession::OnLoadFailed(const std::string& code, const object& payloa
         services->analytics->ConnectionErrorOnInitialization();
         return;
     }
-    if (code.find("404") != code.npos) Logger::LogError("AppManager: Invalid Player Error");
+    if (Server::PitayaCodes::Is(code, 404)) Logger::LogError("AppManager: Invalid Player Error");
     Failed({code, payload, ""});
 }
 

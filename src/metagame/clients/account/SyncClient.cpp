@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/net/PitayaCodes.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/caches/account/PlayerCache.h"
 
@@ -57,7 +58,7 @@ void SyncClient::SyncAccount(Type type, Success<const PlayerRecoveryInfo&> confl
             }
         },
         [=, services = services](const std::string& code) {
-            if (code.find("400") == std::string::npos) {
+            if (!Server::PitayaCodes::Is(code, 400)) {
                 if (failure) failure();
                 return;
             }

@@ -54,7 +54,7 @@ void EventsClient::RefreshEvents() {
 }
 
 void EventsClient::SignUpToTournament(const TournamentLeagueInfo& league, bool forceGems,
-                                      Success<int32_t, int32_t> succeeded) {
+                                      Success<int32_t, int32_t> succeeded, Failure failure) {
     const PlayerShopCache::Payment paid = Caches().PlayerShopCache.Pay(league.EntryCost, 0, forceGems);
     Send(
         kSignUpToTournamentRoute, {{"league", league.Type}, {"forceGems", forceGems}},
@@ -62,7 +62,7 @@ void EventsClient::SignUpToTournament(const TournamentLeagueInfo& league, bool f
             at.caches->TournamentCache.UpdateCache(payload);
             return std::tuple(paid.SoftCurrency, paid.HardCurrency);
         },
-        std::move(succeeded));
+        std::move(succeeded), std::move(failure));
 }
 
 void EventsClient::RefreshTournament() {
@@ -89,14 +89,20 @@ void EventsClient::ClaimTournamentRewards(Success<const MetagamePrize&> success,
         if (failure) failure(Codes::NotFound, {});
         return;
     }
-    Send(kClaimTournamentsRoute, {{"tournamentId", tournament->Id()}},
-         [tournament](ClientServices& at, const object& payload) {
-             const MetagamePrize prize = MetagamePrize::FromJson(payload);
-             tournament->LastBracket()->ClaimedReward();
-             CollectMetagamePrize(*at.caches, prize);
-             return prize;
-         },
-         std::move(success), std::move(failure), {.ErrorHandlingStrategy = ErrorHandlingStrategy::Recover});
+    Send(
+        kClaimTournamentsRoute, {{"tournamentId", tournament->Id()}},
+        [tournament](ClientServices& at, const object& payload) {
+            const MetagamePrize prize = MetagamePrize::FromJson(payload);
+            tournament->LastBracket()->ClaimedReward();
+            CollectMetagamePrize(*at.caches, prize);
+            return prize;
+        },
+        std::move(success),
+        [tournament, failure = std::move(failure)](const std::string& code, const object& reply) {
+            if (code == Codes::AlreadyClaimed) tournament->LastBracket()->ClaimedReward();
+            if (failure) failure(code, reply);
+        },
+        {.ErrorHandlingStrategy = ErrorHandlingStrategy::Recover});
 }
 
 void EventsClient::CollectPrize(const MetagamePrize& prize) { CollectMetagamePrize(Caches(), prize); }
@@ -151,7 +157,7 @@ void EventsClient::BullseyeClaimReward(int32_t gameMode, int32_t rewardIndex, Su
             CollectMetagamePrize(*at.caches, prize);
             return prize;
         },
-        std::move(success), std::move(failure));
+        std::move(success), OrReload(std::move(failure)));
 }
 
 void EventsClient::BullseyeMatchStillAlive(Success<bool> success, Failure failure) {

@@ -22,7 +22,8 @@ public:
                         Failure failure = {});
 
     // With the coins and gems that it cost. Gems may stand in for missing coins.
-    void SignUpToTournament(const TournamentLeagueInfo& league, bool forceGems, Success<int32_t, int32_t> succeeded);
+    void SignUpToTournament(const TournamentLeagueInfo& league, bool forceGems, Success<int32_t, int32_t> succeeded,
+                            Failure failure = {});
     // After a match: the player's bracket, or both events when there is nothing to show.
     void RefreshTournament();
     void RefreshTournamentBracket(const std::shared_ptr<PlayerTournamentInfo>& tournament);

@@ -145,7 +145,7 @@ void GuildClient::CreateGuild(const std::string& uid, const std::string& publicI
             PayForName(*at.caches);
             return ReadReply<GuildInfoResponse>(at, payload);
         },
-        std::move(success), std::move(failure));
+        std::move(success), OrReload(std::move(failure)));
 }
 
 void GuildClient::UpdateGuild(const std::string& guildId, const std::string& uid, const std::string& publicId,
@@ -164,7 +164,7 @@ void GuildClient::UpdateGuild(const std::string& guildId, const std::string& uid
             if (isRenamed) PayForName(*at.caches);
             return ReadReply<GuildInfoResponse>(at, payload);
         },
-        std::move(success), std::move(failure));
+        std::move(success), OrReload(std::move(failure)));
 }
 
 void GuildClient::GuildNotifications(const std::string& uid, const std::string& guildId,
@@ -192,7 +192,7 @@ void GuildClient::ClaimGuildHelp(const std::string& uid, const std::string& guil
         [](ClientServices& at, const object& payload) {
             at.caches->PlayerInventoryCache.EarnItems(ReadItemsReward(payload));
         },
-        std::move(success), std::move(failure));
+        std::move(success), OrReload(std::move(failure)));
 }
 
 void GuildClient::Translate(const std::string& to, const std::string& query, Success<const TranslateResponse&> success,

@@ -23,6 +23,16 @@ LeagueRankingInfo ReadRanking(const CacheCollection& caches, const object& paylo
     return ranking;
 }
 
+LeagueRankingInfo ReadOwnRanking(ClientServices& at, const object& payload) {
+    Get<boost::json::array>(payload, "players");
+    LeagueRankingInfo ranking = ReadRanking(*at.caches, payload);
+    const auto own = std::ranges::find(ranking.Entries, true, &LeaguePlayerEntry::IsPlayer);
+    if (own != ranking.Entries.end()) at.caches->LeagueCache.UpdatePlayerPosition(own->Rank);
+    return ranking;
+}
+
+constexpr const char* RankingRoute = "metagame.leagueHandler.getTopnLeague";
+
 }  // namespace
 
 LeaguesClient::LeaguesClient(Services given)
@@ -31,16 +41,12 @@ LeaguesClient::LeaguesClient(Services given)
 
 void LeaguesClient::GetTopnLeague(Success<const LeagueRankingInfo&> success, Success<> failure,
                                   std::optional<int> timeoutSeconds) {
-    Ask(
-        "metagame.leagueHandler.getTopnLeague", {},
-        [](ClientServices& at, const object& payload) {
-            Get<boost::json::array>(payload, "players");
-            LeagueRankingInfo ranking = ReadRanking(*at.caches, payload);
-            const auto own = std::ranges::find(ranking.Entries, true, &LeaguePlayerEntry::IsPlayer);
-            if (own != ranking.Entries.end()) at.caches->LeagueCache.UpdatePlayerPosition(own->Rank);
-            return ranking;
-        },
-        std::move(success), LogRankingFailure(std::move(failure)), timeoutSeconds);
+    Ask(RankingRoute, {}, ReadOwnRanking, std::move(success), LogRankingFailure(std::move(failure)), timeoutSeconds);
+}
+
+void LeaguesClient::LoadRanking(Success<const LeagueRankingInfo&> success, Success<> failure) {
+    SendOffQueue(RankingRoute, object(), ReadOwnRanking, std::move(success),
+                 IfFinal(LogRankingFailure(std::move(failure))), UntilAnswered());
 }
 
 void LeaguesClient::ChangeLeague(
@@ -55,7 +61,7 @@ void LeaguesClient::ChangeLeague(
             return std::tuple(PurchaseReward{reward, {}}, ReadRanking(*at.caches, payload),
                               at.caches->LeagueCache.GetCurrentLeague());
         },
-        std::move(success), LogRankingFailure(std::move(failure)));
+        std::move(success), OrReload(LogRankingFailure(std::move(failure))));
 }
 
 }  // namespace Metagame

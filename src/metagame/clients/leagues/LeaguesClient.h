@@ -14,8 +14,11 @@ class LeaguesClient final : public BackendClient {
 public:
     explicit LeaguesClient(Services services);
 
+    // At once or never.
     void GetTopnLeague(Success<const LeagueRankingInfo&> success, Success<> failure = {},
                        std::optional<int> timeoutSeconds = {});
+    // For a page that waits for it.
+    void LoadRanking(Success<const LeagueRankingInfo&> success, Success<> failure = {});
     // Once the league has closed: brings the reward, and the next league.
     void ChangeLeague(Success<const PurchaseReward&, const LeagueRankingInfo&, const PlayerLeagueInfo&> success,
                       Success<> failure = {});

@@ -1,7 +1,5 @@
 #include "metagame/clients/matches/FoundMatch.h"
 
-#include <charconv>
-
 #include "core/config/IRuntimeConfigurationUtil.h"
 #include "core/debug/DebugOptions.h"
 #include "core/device/Preferences.h"
@@ -18,21 +16,6 @@ namespace Metagame {
 using boost::json::object;
 using Utils::GetWithDefault;
 
-namespace {
-
-std::optional<Gameplay::NetworkGameClient::Proxy> ParseProxy(const std::string& address) {
-    if (address.empty()) return std::nullopt;
-    const size_t colon = address.rfind(':');
-    uint16_t port = 0;
-    const char* end = address.data() + address.size();
-    if (colon == address.npos || std::from_chars(address.data() + colon + 1, end, port).ptr != end || port == 0) {
-        throw Platform::DataError("\"" + address + "\" is no proxy");
-    }
-    return Gameplay::NetworkGameClient::Proxy{address.substr(0, colon), port};
-}
-
-}  // namespace
-
 Gameplay::GameRemoteConfig TakeRemoteConfig(const object& found, Marrowvale::Preferences& preferences) {
     const auto config = Gameplay::GameRemoteConfig::FromJson(Utils::Get<object>(found, "gameplayConfig"));
     if (!config.IsValid()) throw Platform::DataError("A match cannot run with this gameplayConfig");
@@ -44,8 +27,7 @@ std::unique_ptr<Gameplay::IGameplayClient> CreateGameplayClient(const ClientServ
                                                                 const MatchAddress& address, bool suggestConsumable) {
     Platform::Engine& engine = services.engine;
     const Platform::CoroutineUtil coroutines(engine, "Routines");
-    auto connection =
-        std::make_unique<Gameplay::NetworkGameClient>(engine, coroutines, ParseProxy(address.proxyAddress));
+    auto connection = Gameplay::CreateConnectionClient(engine, coroutines, address.proxyAddress);
     auto client = std::make_unique<Gameplay::GameplayClient>(engine, address.matchId, address.ip, address.port,
                                                              std::move(connection), suggestConsumable);
     DebugOptions::Current().SetupGameplayClient(client.get(), address.matchId, services.account->PublicId(),

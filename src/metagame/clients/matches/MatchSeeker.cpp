@@ -1,5 +1,6 @@
 #include "metagame/clients/matches/MatchSeeker.h"
 
+#include "core/net/PitayaCodes.h"
 #include "core/util/SimpleJson.h"
 #include "platform/scene/WhileAlive.h"
 
@@ -16,7 +17,7 @@ void MatchSeeker::Await(TourOf tourOf, bool suggestConsumable, OnMatchFound onMa
         };
         EndWaiting();
         const std::string code = GetWithDefault(push, "code", "");
-        if (code.find("200") == code.npos && code.find("201") == code.npos) return fail(code, push);
+        if (!Server::PitayaCodes::Is(code, 200) && !Server::PitayaCodes::Is(code, 201)) return fail(code, push);
         std::optional<FoundMatch> found;
         const auto read = [&] { found = FoundMatch::FromJson(*services, push, tourOf(push), suggestConsumable); };
         if (!Understand(foundRoute, push, fail, read) || !onMatchFound) return;

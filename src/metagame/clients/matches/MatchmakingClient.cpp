@@ -1,5 +1,6 @@
 #include "metagame/clients/matches/MatchmakingClient.h"
 
+#include "core/net/PitayaCodes.h"
 #include "core/util/SimpleJson.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/matches/RegionPings.h"
@@ -42,7 +43,7 @@ void MatchmakingClient::SubscribeToOpponentRematch(std::function<void()> success
 void MatchmakingClient::SubscribeToOpponentRematchCancel(std::function<void(const std::string&)> success) {
     opponentCancels = services->connection.Subscribe(
         "metagame.matchmakingHandler.rematchCancelled", [success = std::move(success)](const object& push) {
-            if (Utils::GetWithDefault(push, "code", "").find("200") == std::string::npos) return;
+            if (!Server::PitayaCodes::Is(Utils::GetWithDefault(push, "code", ""), 200)) return;
             success(Utils::Get<std::string>(Utils::Get<object>(push, "payload"), "cancellerPublicId"));
         });
 }

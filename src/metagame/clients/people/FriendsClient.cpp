@@ -26,7 +26,7 @@ int FriendsClient::ListFriends(Success<const Rows&> success, Failure failure) {
             std::ranges::stable_sort(rows, {}, &UIRankingEntry::Rank);
             return rows;
         },
-        std::move(success), std::move(failure));
+        std::move(success), IfFinal(std::move(failure)), UntilAnswered());
 }
 
 int FriendsClient::AddFriend(const std::string& targetPublicId, Success<const Rows&> success, Failure failure) {

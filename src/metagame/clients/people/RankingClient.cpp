@@ -5,7 +5,8 @@
 namespace Metagame {
 
 int RankingClient::Get(const std::string& route, Success<const Rows&> success, Failure failure) const {
-    return SendOffQueue(route, boost::json::object(), ReadRankingRows, std::move(success), std::move(failure));
+    return SendOffQueue(route, boost::json::object(), ReadRankingRows, std::move(success), IfFinal(std::move(failure)),
+                        UntilAnswered());
 }
 
 }  // namespace Metagame

@@ -30,9 +30,11 @@ void DescribeCards(std::ostream& text, const PlayerInventoryCache& inventory, co
 
 void DescribeEvents(std::ostream& text, const CacheCollection& caches) {
     text << "league " << caches.LeagueCache.Type() << "\n";
+    // A device that was on when it ended still knows it.
     const PassCardInfo& pass = caches.PassCardCache.LoginPassCard();
-    text << "login pass: " << pass.TotalScore << " points, " << pass.ReceivedRewards.size() << "+"
-         << pass.ReceivedExtraRewards.size() << " rewards" << (pass.HasExtraReward ? ", bought\n" : "\n");
+    if (caches.Clock.ToDateTime() < pass.EndDate)
+        text << "login pass: " << pass.TotalScore << " points, " << pass.ReceivedRewards.size() << "+"
+             << pass.ReceivedExtraRewards.size() << " rewards" << (pass.HasExtraReward ? ", bought\n" : "\n");
     // Of what has not begun for him, a newcomer's device knows nothing yet.
     const auto bullseye = caches.BullseyeCache.CurrentBullseye();
     if (bullseye && (bullseye->Active || bullseye->Tickets > 0))

@@ -29,16 +29,22 @@ constexpr const char* ReceiptsKey = "_receipts";
 
 }  // namespace
 
-Purchases::Purchases(Services services, IStore& store) : BackendClient(std::move(services)), store(store) {
+Purchases::Purchases(Services given, IStore& store)
+    : BackendClient(std::move(given)), store(store), loads(services->accountLoaded.Add([this] { RedeemOpen(); })) {
     LoadProducts();
-    const Receipts kept = Read(*this->services);
-    for (const Receipt& receipt : kept) Redeem(receipt, {}, {});
+    RedeemOpen();
+}
+
+void Purchases::RedeemOpen() {
+    for (const Receipt& receipt : Read(*services)) {
+        if (!receiptsUnderWay.contains(receipt.receipt)) Redeem(receipt, {}, {});
+    }
     // Others were paid without an answer that has come here, or on another device.
     auto* keeper = dynamic_cast<IPurchaseKeeper*>(&store);
     if (!keeper) return;
-    keeper->LoadUnfinished(WhileAlive(this, [this, kept](const std::vector<IPurchaseKeeper::Purchase>& purchases) {
+    keeper->LoadUnfinished(WhileAlive(this, [this](const std::vector<IPurchaseKeeper::Purchase>& purchases) {
         for (const auto& [sku, receipt] : purchases) {
-            if (std::ranges::find(kept, receipt, &Receipt::receipt) == kept.end()) Redeem({sku, receipt}, {}, {});
+            if (!receiptsUnderWay.contains(receipt)) Redeem({sku, receipt}, {}, {});
         }
     }));
 }
@@ -100,23 +106,25 @@ void Purchases::Buy(const std::string& sku, Success<const PurchaseReward&> succe
 
 void Purchases::Redeem(const Receipt& receipt, Success<const PurchaseReward&> success, Success<> failure,
                        bool isRepeated) {
+    receiptsUnderWay.insert(receipt.receipt);
     SendOffQueue("metagame.gemStoreHandler.redeemReceipt",
                  {{"productSku", receipt.productSku}, {"receipt", receipt.receipt}},
                  [receipt](ClientServices& at, const object& payload) {
                      Forget(at, receipt);
                      return Grant(at, receipt.productSku, Utils::Get<PackRewardInfo>(payload, "reward"));
                  },
-                 Receiver(receipt.productSku, success),
+                 Receiver(receipt, success),
                  WhileAlive(this, [=, this](const std::string& code,
                                             const object&) { OnRefused(receipt, code, success, failure, isRepeated); }),
                  {.MaxRetries = 5});
 }
 
-Success<const PurchaseReward&> Purchases::Receiver(const std::string& sku, Success<const PurchaseReward&> success) {
-    return WhileAlive(this, [this, sku, success = std::move(success)](const PurchaseReward& reward) {
+Success<const PurchaseReward&> Purchases::Receiver(const Receipt& receipt, Success<const PurchaseReward&> success) {
+    return WhileAlive(this, [this, receipt, success = std::move(success)](const PurchaseReward& reward) {
+        receiptsUnderWay.erase(receipt.receipt);
         RefreshRecharge();
         if (success) success(reward);
-        RefreshOffers(sku);
+        RefreshOffers(receipt.productSku);
     });
 }
 
@@ -145,6 +153,7 @@ void Purchases::OnRefused(const Receipt& receipt, const std::string& code, Succe
                           Success<> failure, bool isRepeated) {
     // Without an answer it is shown again; while there is no connection the queue keeps it.
     if (code.starts_with("PC_")) return Redeem(receipt, std::move(success), std::move(failure), true);
+    receiptsUnderWay.erase(receipt.receipt);
     if (code == Codes::AlreadyClaimed) {
         // The answer was lost, but not the reward: the back-end tells the new balance.
         Forget(*services, receipt);
@@ -158,8 +167,8 @@ void Purchases::OnRefused(const Receipt& receipt, const std::string& code, Succe
                  at.caches->UpdatePlayerCache(Utils::Get<object>(payload, "player"));
                  return reward;
              },
-             Receiver(receipt.productSku, std::move(success)), WithoutReason(std::move(failure)),
-             {.ErrorHandlingStrategy = ErrorHandlingStrategy::None});
+             Receiver(receipt, std::move(success)), WithoutReason(std::move(failure)),
+             {.ErrorHandlingStrategy = ErrorHandlingStrategy::None, .IsRefresh = true});
         return;
     }
     // Whatever else is wrong may be mended, and somebody has paid: the next start asks again.

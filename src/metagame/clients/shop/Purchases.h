@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "metagame/clients/BackendClient.h"
 #include "metagame/clients/shop/IStore.h"
 #include "platform/data/Fields.h"
@@ -15,7 +17,7 @@ struct PurchaseReward;
 // back-end until it answers, which may be after a restart; each counts once.
 class Purchases final : public BackendClient, public Platform::Tracked {
 public:
-    // After the first load. Shows what receipts are left over. The store must outlive it.
+    // After the first load. Shows what receipts are left over, also after each later one. The store must outlive it.
     Purchases(Services services, IStore& store);
 
     bool IsWaiting() const { return isWaiting; }
@@ -39,9 +41,10 @@ private:
     using Receipts = std::vector<Receipt>;
 
     void LoadProducts();
+    void RedeemOpen();
     void SetWaiting(bool waiting);
     // What belongs to every purchase, whether or not somebody waits for it.
-    Success<const PurchaseReward&> Receiver(const std::string& sku, Success<const PurchaseReward&> success);
+    Success<const PurchaseReward&> Receiver(const Receipt& receipt, Success<const PurchaseReward&> success);
     void RefreshOffers(const std::string& sku);
     void Redeem(const Receipt& receipt, Success<const PurchaseReward&> success, Success<> failure,
                 bool isRepeated = false);
@@ -55,6 +58,8 @@ private:
 
     IStore& store;
     bool isWaiting = false;
+    std::set<std::string> receiptsUnderWay;
+    const Platform::Subscription loads;
 };
 
 }  // namespace Metagame

@@ -65,7 +65,7 @@ void ShopClient::RefreshShop() {
              *refreshing = false;
          },
          Success<>(Platform::WhileAlive(this, [this] { LoadedShop(); })), {},
-         {.MaxRetries = 5, .ErrorHandlingStrategy = ErrorHandlingStrategy::None});
+         {.MaxRetries = 5, .ErrorHandlingStrategy = ErrorHandlingStrategy::None, .IsRefresh = true});
 }
 
 void ShopClient::BuySkinWithId(const std::string& packId, Success<> success, Success<> failure) {
@@ -224,14 +224,15 @@ void ShopClient::ClaimPlayerRechargeReward(float target, OnReward success, Failu
 }
 
 void ShopClient::ClaimCDKReward(const std::string& cdKey, OnReward success, Failure failure) {
-    Ask(
+    // In the queue, by which the back-end knows it again when the answer was lost.
+    Send(
         "metagame.cdKeyHandler.claimCdKey", {{"cdkey", cdKey}, {"tourID", HighestTour()}},
         [](ClientServices& at, const object& payload) {
             PurchaseReward granted = HandlePurchaseReward(*at.caches, RewardIn(payload, "purchaseReward"));
             at.analytics->ClaimedCDKReward(granted.PackReward);
             return granted;
         },
-        std::move(success), std::move(failure));
+        std::move(success), IfFinal(OrReload(std::move(failure))), UntilAnswered());
 }
 
 void ShopClient::DebugUpdateRecharge(float count) {

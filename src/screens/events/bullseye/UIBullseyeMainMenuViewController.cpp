@@ -76,10 +76,15 @@ void UIBullseyeMainMenuViewController::ShowNextPrize() {
     const int32_t best = cache.CurrentBullseye().value_or(Metagame::BullseyeInfo()).Highscore;
     const auto rewards =
         cache.GameModes().empty() ? std::vector<Metagame::BullseyeRewards>() : cache.GameModes().front().Rewards;
-    const auto next = std::ranges::find_if(rewards, [best](const auto& reward) { return reward.Score > best; });
+    // A game brings the best prize that is left: what he has reached besides waits for his next ones.
+    const auto isWaiting = [best](const auto& reward) { return reward.Score <= best && !reward.HasReceived(); };
+    const auto waiting = std::ranges::count_if(rewards, isWaiting);
+    const auto next = waiting > 0 ? std::ranges::find_if(rewards, isWaiting)
+                                  : std::ranges::find_if(rewards, [best](const auto& r) { return r.Score > best; });
     TView().next->SetActive(next != rewards.end());
     if (next == rewards.end()) return;
-    TView().missing->SetText(std::to_string(next->Score - best));
+    TView().missing->SetText(std::to_string(waiting > 0 ? waiting : next->Score - best));
+    TView().missingLabel->SetText(screens.Say(waiting > 0 ? "bullseye_prizes_waiting" : "bullseye_points_to_go"));
     const auto prizes = PrizesOf(GetEngine(), *next);
     if (!prizes.empty()) TView().nextPrize->SetSprite(prizes.front().picture);
 }

@@ -19,7 +19,7 @@ public:
     using Text = Platform::Ref<Platform::Text>;
     using Part = Platform::Ref<Platform::SceneObject>;
 
-    Text time, playLabel, myticketNumber, highscore, missing;
+    Text time, playLabel, myticketNumber, highscore, missing, missingLabel;
     Part best, next, tickets;
     Platform::Ref<Platform::Picture> nextPrize;
     Platform::Ref<Platform::Button> playButton, buyTickets, help, close;
@@ -29,8 +29,8 @@ public:
     Platform::Event<> Updated;  // every frame
     void OnFrame() override { Updated(); }
 
-    FIELDS_AFTER(CanvasView, time, playLabel, myticketNumber, highscore, missing, best, next, tickets, nextPrize,
-                 playButton, buyTickets, help, close, prizes, transition)
+    FIELDS_AFTER(CanvasView, time, playLabel, myticketNumber, highscore, missing, missingLabel, best, next, tickets,
+                 nextPrize, playButton, buyTickets, help, close, prizes, transition)
 };
 
 // The target event: what there is to win, and the way to its court. Whoever sees it for the first time takes part from

@@ -67,10 +67,9 @@ void UIBullseyeMainMenuCell::SetReached(float share) {
     constexpr float Margin = 10.0f, Growth = 0.3f, Seconds = 0.4f;
     // Low steps have no room for it.
     const float least = prizes->Children().empty() ? 236.0f : 300.0f;
-    const bool hasTick = (hasReceived || share == 1.0f) && GetRect().Size().y > least;
-    receivedIcon->SetActive(hasTick);
+    receivedIcon->SetActive(hasReceived && GetRect().Size().y > least);
     const float height = (GetRect().Size().y - 2.0f * Margin) * share;
-    fill->Object().SetActive(!hasReceived && !hasTick && height > 2.0f * Margin);
+    fill->Object().SetActive(!hasReceived && height > 2.0f * Margin);
     fill->SetSize(Platform::Axis::Vertical, height);
     const bool isThere = share == 1.0f && reached && *reached < 1.0f;
     reached = share;

@@ -7,6 +7,7 @@
 #include "screens/cards/StringReplacement.h"
 #include "screens/download/UITourLoader.h"
 #include "screens/events/EventScreens.h"
+#include "screens/events/tournaments/TournamentTime.h"
 #include "screens/hub/UIMainHubViewController.h"
 #include "screens/matches/matchmaking/MatchmakingScreens.h"
 #include "screens/services/MenuMusic.h"
@@ -85,13 +86,16 @@ void TournamentMatchRequest::TakeString(bool burnWorstMatch) {
         isEntering = false;
         return OfferStrings(burnWorstMatch);
     }
-    screens.services.wireframe.ShowMessage(change.Message(screens.services), Late([=, this, ranOut = change.ranOut] {
-                                               PresentMatchmaking(burnWorstMatch, ranOut);
-                                           }));
+    change.Tell(screens.services,
+                Late([=, this, ranOut = change.ranOut] { PresentMatchmaking(burnWorstMatch, ranOut); }));
 }
 
 void TournamentMatchRequest::PresentMatchmaking(bool burnWorstMatch, const std::string& replacedString) {
     const ScreenServices& services = screens.services;
+    if (!tournament->LastBracket()->Round.Active()) {  // it may have closed on the way
+        isEntering = false;
+        return services.wireframe.ShowMessage(TournamentTime(*tournament, services.texts));
+    }
     services.analytics.PressedEnterTournamentMatch(*tournament);
     PlayMusic(services.engine, Audio::MusicState::SearchingForOpponent);
     UI::UILastPicture::Keep(services.engine);

@@ -7,6 +7,7 @@
 #include "platform/scene/WhileAlive.h"
 #include "screens/events/tournaments/TournamentTime.h"
 #include "screens/hub/UIMainHubViewController.h"
+#include "screens/leagues/UILeagueRankingPopupView.h"
 
 namespace Marrowvale {
 
@@ -36,6 +37,11 @@ UITournamentNoticeViewController::UITournamentNoticeViewController(
     view.tournamentName->SetText(tournament->Name(services.texts));
     view.steps->Show(*tournament);
     view.goLabel->SetText(screens.Say(goThere ? "tournaments_see" : "end_match_continue"));
+    view.leagueName->Object().Parent()->SetActive(league.has_value());
+    if (league) {
+        ShowCrest(*view.leagueCrest, league->Type);
+        view.leagueName->SetText(league->Name(services.texts));
+    }
     const auto rewards = league ? league->GetRewards() : std::vector<Metagame::TournamentRewardInfo>();
     for (size_t i = 0; i < std::min<size_t>(rewards.size(), 3); ++i) {
         auto& cell = view.prize->Create<UITournamentPrizeViewCell>(*view.prizes);

@@ -13,7 +13,8 @@ namespace Marrowvale {
 
 class UITournamentNoticeView final : public UI::CanvasView {
 public:
-    Platform::Ref<Platform::Text> tournamentName, sentence, costs, goLabel;
+    Platform::Ref<Platform::Text> tournamentName, leagueName, sentence, costs, goLabel;
+    Platform::Ref<Platform::Picture> leagueCrest;
     Platform::Ref<UITournamentTimelineView> steps;
     Platform::Ref<Platform::SceneObject> prizes;
     const Platform::ViewTemplate* prize = nullptr;
@@ -23,7 +24,8 @@ public:
     Platform::Event<> Updated;  // every frame
     void OnFrame() override { Updated(); }
 
-    FIELDS_AFTER(CanvasView, tournamentName, sentence, costs, goLabel, steps, prizes, prize, go, close, transitionEnter)
+    FIELDS_AFTER(CanvasView, tournamentName, leagueName, leagueCrest, sentence, costs, goLabel, steps, prizes, prize,
+                 go, close, transitionEnter)
 };
 
 // Tells of the next tournament: when it is, and what the first three of the player's league win.

@@ -15,7 +15,21 @@ int32_t MissingPoints(const Metagame::TournamentBracketInfo& bracket) {
     return last > 0 ? bracket.Players.at(static_cast<size_t>(last - 1)).Score - bracket.PlayerEntry().Score : 0;
 }
 
+// Nobody celebrates a final that he has not played.
+bool IsOut(const Metagame::TournamentBracketInfo& bracket, UITournamentRoundEndViewController::State state) {
+    using enum UITournamentRoundEndViewController::State;
+    return state == Disqualified || (state == Final && bracket.PlayerEntry().TotalMatches == 0);
+}
+
 }  // namespace
+
+std::optional<Metagame::TournamentRewardInfo> TournamentRewardOf(const Metagame::PlayerTournamentInfo& tournament) {
+    const auto& league = tournament.League;
+    const auto* bracket = tournament.LastBracket();
+    if (!league || !bracket || bracket->PlayerEntry().TotalMatches == 0) return std::nullopt;
+    const int32_t place = bracket->PlayerEntry().Rank;
+    return place <= league->MaxRank() ? std::optional(league->GetReward(place)) : std::nullopt;
+}
 
 UITournamentRoundEndViewController::UITournamentRoundEndViewController(
     UITournamentRoundEndView& view, UIViewControllerFactory& screens, UIMainHubViewController& hub,
@@ -24,7 +38,7 @@ UITournamentRoundEndViewController::UITournamentRoundEndViewController(
     using Items = Metagame::ItemAssetsManager;
     constexpr Platform::Color32 Ball(0xE8, 0xFA, 0x3C), Mist(0x9F, 0xB4, 0xE6);
     const ScreenServices& services = screens.services;
-    const bool isOut = state == State::Disqualified;
+    const bool isOut = IsOut(bracket, state);
     view.happy->SetActive(!isOut);
     view.sad->SetActive(isOut);
     view.wreath->SetActive(!isOut);
@@ -41,10 +55,9 @@ UITournamentRoundEndViewController::UITournamentRoundEndViewController(
     };
     ShowWords(screens, bracket, state);
 
-    const int32_t place = bracket.PlayerEntry().Rank;
-    const bool isPaid = state == State::Final && tournament.League && place <= tournament.League->MaxRank() &&
-                        bracket.PlayerEntry().TotalMatches > 0;
-    const auto reward = isPaid ? tournament.League->GetReward(place) : Metagame::TournamentRewardInfo();
+    const auto reward = state == State::Final
+                            ? TournamentRewardOf(tournament).value_or(Metagame::TournamentRewardInfo())
+                            : Metagame::TournamentRewardInfo();
     view.reward->SetActive(reward.SoftCurrency > 0 || reward.HardCurrency > 0);
     if (!view.reward->IsActive()) {
         // The list takes its place.
@@ -73,11 +86,14 @@ void UITournamentRoundEndViewController::ShowWords(UIViewControllerFactory& scre
         sentence = player.TotalMatches == 0 ? "tournaments_result_absent"
                    : missing > 0            ? "tournaments_result_missing"
                                             : "tournaments_result_final";
+    } else if (IsOut(bracket, state)) {
+        word = "tournaments_result_out_word";
+        sentence = "tournaments_result_absent_final";
     } else if (player.Rank == 1) {
         word = "tournaments_result_champion_word";
     }
     TView().rank->SetText(std::to_string(player.Rank));
-    const bool hasLost = state == State::Disqualified;
+    const bool hasLost = IsOut(bracket, state);
     TView().wonWord->Object().SetActive(!hasLost);
     TView().lostWord->Object().SetActive(hasLost);
     (hasLost ? TView().lostWord : TView().wonWord)->SetText(screens.Say(word));

@@ -28,6 +28,9 @@ public:
                  next, happy, sad, wreath, confetti, reward, coins, gems)
 };
 
+// What the player's place in his last round has earned him.
+std::optional<Metagame::TournamentRewardInfo> TournamentRewardOf(const Metagame::PlayerTournamentInfo& tournament);
+
 // How a round of a tournament has ended for the player.
 class UITournamentRoundEndViewController final : public UI::ViewControllerImplementation<UITournamentRoundEndView> {
 public:

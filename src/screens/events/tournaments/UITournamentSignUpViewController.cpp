@@ -5,6 +5,7 @@
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
+#include "screens/events/tournaments/TournamentRefusal.h"
 #include "screens/events/tournaments/TournamentTime.h"
 #include "screens/hub/UIMainHubViewController.h"
 #include "screens/shop/wallet/Payments.h"
@@ -119,7 +120,8 @@ void UITournamentSignUpViewController::SignUp(bool useGems) {
         Close();
         home.Presenter().GoTournament(ActivityName::TournamentView);
     };
-    events->SignUpToTournament(*selected, useGems, WhileAlive(this, enter));
+    const auto refused = [this](const std::string& code, const auto&) { NoteTournamentRefusal(screens, code); };
+    events->SignUpToTournament(*selected, useGems, WhileAlive(this, enter), WhileAlive(this, refused));
 }
 
 }  // namespace Marrowvale

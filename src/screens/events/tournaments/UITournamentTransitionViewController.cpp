@@ -2,6 +2,7 @@
 
 #include "analytics/IAppAnalytics.h"
 #include "core/logging/ExceptionReports.h"
+#include "core/net/PitayaCodes.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
@@ -34,8 +35,12 @@ void UITournamentTransitionViewController::Present() {
             screens.services.analytics.SeenTournamentRoundResult(*tournament, *last, true);
         });
     } else if (last && cache.ShouldShowTournamentRewardsTransition()) {
-        EnqueueResult(*last, State::Final, {});
-        EnqueueReward();
+        if (TournamentRewardOf(*tournament)) {
+            EnqueueResult(*last, State::Final, {});
+            EnqueueReward();
+        } else {
+            EnqueueResult(*last, State::Final, [this] { events->ClaimTournamentRewards({}, {}); });
+        }
     } else if (last && cache.ShouldShowTournamentQualificationTransition()) {
         // Who has signed up for a final has none before it.
         const auto* promoted = tournament->PromotedBracket();
@@ -75,6 +80,8 @@ void UITournamentTransitionViewController::ClaimReward() {
     if (hasClaimed) return GoOn();
     if (std::exchange(isClaiming, true)) return;
     const auto fail = [this](const std::string& code, const auto&) {
+        // By another device, or only the answer was lost. After the refusal the account is loaded anew.
+        if (code == Server::PitayaCodes::AlreadyClaimed) return GoOn();
         screens.services.wireframe.ShowMessage(screens.Say("popup_title_error"));
         ReportError("claim tournament reward failed for " + code);
         isClaiming = false;

@@ -45,7 +45,7 @@ UITournamentViewController::UITournamentViewController(UITournamentView& view, U
     Subscribe(view.play->onClick,
               [this] { tournament->LastBracket()->PlayedAllMatches() ? request.TryAgain() : request.Play(); });
     Subscribe(view.deck->onClick, [this] { ShowDeckSelector(); });
-    Subscribe(view.Updated, [this] { Update(); });
+    Subscribe(view.Updated, [this] { HasResult() ? Close() : Update(); });
     ShowPage(true);
 }
 
@@ -92,6 +92,12 @@ void UITournamentViewController::LoadBracket() {
     Update();
 }
 
+// Whoever waits here for it makes room, so that the hub can show it.
+bool UITournamentViewController::HasResult() const {
+    const auto& cache = screens.services.caches.TournamentCache;
+    return !IsPresenting() && cache.SignedTournament() != tournament && cache.HasPendingTransition();
+}
+
 int32_t UITournamentViewController::CapLevel() const {
     const auto& league = tournament->League;
     return league ? screens.services.configs.EventsConfig.GetCapLevel(league->Type) : 0;
@@ -111,7 +117,7 @@ void UITournamentViewController::Update() {
     TView().steps->Show(tournament->Tournament);
     TView().loading->SetActive(tournament->IsDirty);
     TView().playPanel->SetActive(isActive);
-    TView().state->Object().SetActive(!isActive);
+    TView().statePanel->SetActive(!isActive);
     if (!isActive) TView().state->SetText(screens.Say(textOf(tournament->State())));
 }
 

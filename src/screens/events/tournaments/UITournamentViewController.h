@@ -29,7 +29,8 @@ public:
     Button play, deck;
     Text playLabel, match, deckName, deckPower;
     Platform::Ref<Platform::Picture> deckCharacter;
-    Text state;  // what he waits for, in place of the button
+    Platform::Ref<Platform::SceneObject> statePanel;  // what he waits for, in place of the button
+    Text state;
     Platform::Ref<UIFxActionPlayer> transition;
 
     Platform::Event<> Updated;  // every frame
@@ -37,7 +38,7 @@ public:
 
     FIELDS_AFTER(CanvasView, ground, time, tournamentName, leagueName, steps, rankingPage, prizesPage, back, rules,
                  ranking, prizes, loading, playPanel, play, deck, playLabel, match, deckName, deckPower, deckCharacter,
-                 state, transition)
+                 statePanel, state, transition)
 };
 
 // The tournament that the player has signed up to: where he stands in his bracket, what there is to win, and the way to
@@ -54,6 +55,7 @@ public:
 private:
     void ShowPage(bool isRanking);
     void LoadBracket();
+    bool HasResult() const;  // of a round, since this was opened
     int32_t CapLevel() const;
     void Update();
     void ShowPlayer();

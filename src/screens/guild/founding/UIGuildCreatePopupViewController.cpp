@@ -1,11 +1,11 @@
 #include "screens/guild/founding/UIGuildCreatePopupViewController.h"
 
 #include <algorithm>
-#include <charconv>
 
 #include "core/net/PitayaCodes.h"
 #include "core/util/InputUtil.h"
 #include "metagame/caches/CacheCollection.h"
+#include "platform/data/ParseNumber.h"
 #include "screens/guild/GuildLogo.h"
 #include "screens/shop/wallet/Payments.h"
 #include "social/chat/ChatController.h"
@@ -35,10 +35,7 @@ void UIGuildCreatePopupView::Setup(const Metagame::GuildClient::Look& look) {
 }
 
 Metagame::GuildClient::Look UIGuildCreatePopupView::Look() const {
-    const std::string& min = minInputField->GetText();
-    int32_t trophies = 0;
-    const auto [end, error] = std::from_chars(min.data(), min.data() + min.size(), trophies);
-    if (error != std::errc() || end != min.data() + min.size()) trophies = 0;
+    const int32_t trophies = Platform::ParseNumber<int32_t>(minInputField->GetText()).value_or(0);
     return {nameInputField->GetText(), descInputField->GetText(), guildLogoName, isOpen,
             std::clamp(trophies, 0, MostTrophies)};
 }

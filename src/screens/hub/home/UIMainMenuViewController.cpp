@@ -208,9 +208,7 @@ void UIMainMenuViewController::ShowMatchmaking(const Metagame::UITourInfoHolder&
         EndPlayRequest();
         return hub.Presenter().PresentOutOfStringPopup();
     }
-    screens.services.wireframe.ShowMessage(change.Message(screens.services), WhileAlive(this, [this, tour, change] {
-                                               PresentMatchmaking(tour, change.ranOut);
-                                           }));
+    change.Tell(screens.services, WhileAlive(this, [this, tour, change] { PresentMatchmaking(tour, change.ranOut); }));
 }
 
 void UIMainMenuViewController::PresentMatchmaking(const Metagame::UITourInfoHolder& tour,

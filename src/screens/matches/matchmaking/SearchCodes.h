@@ -2,11 +2,13 @@
 
 #include <string>
 
+#include "core/net/PitayaCodes.h"
+
 namespace Marrowvale {
 
 // Whether the back-end could not cancel a search since it knows of none any more.
 inline bool IsSearchGone(const std::string& code) {
-    return code.find("404") != code.npos && code.find("400") == code.npos;
+    return Server::PitayaCodes::Is(code, 404) && !Server::PitayaCodes::Is(code, 400);
 }
 
 }  // namespace Marrowvale

@@ -49,7 +49,7 @@ void UIMatchmakingView::SetupPlayer(const MatchmakingCard& player) {
 void UIMatchmakingView::ShowTournamentMatch(int32_t number, int32_t last, const std::string& cap) {
     matchNumber->SetText(std::to_string(number) + "/" + std::to_string(last));
     levelCap->SetText(cap);
-    for (const auto& label : {matchNumber, levelCap}) label->Object().SetActive(true);
+    levelCap->Object().Parent()->SetActive(true);
     for (const auto& one : trophies) one->SetActive(false);
 }
 

@@ -2,6 +2,7 @@
 
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
+#include "screens/events/tournaments/TournamentRefusal.h"
 
 namespace Marrowvale {
 
@@ -19,9 +20,13 @@ UITournamentMatchmakingHandler::~UITournamentMatchmakingHandler() {
 
 // What the match costs is out of reach until it is clear whether it takes place.
 void UITournamentMatchmakingHandler::EnterQueue(OnMatchFound found, AfterRequest entered, OnFailure failed) {
+    const auto refused = [&screens = screens, failed](const std::string& code, const std::string& message) {
+        NoteTournamentRefusal(screens, code);
+        failed(code, message);
+    };
     const int32_t gems =
-        client->RequestMatch(*tournament, *tournament->LastBracket(), std::move(found), std::move(entered),
-                             std::move(failed), burnWorstMatch, ConsumableSuggestionEnabled());
+        client->RequestMatch(*tournament, *tournament->LastBracket(), std::move(found), std::move(entered), refused,
+                             burnWorstMatch, ConsumableSuggestionEnabled());
     screens.services.caches.PlayerCache.SetReservedHardCurrency(gems);
 }
 

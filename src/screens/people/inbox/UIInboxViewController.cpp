@@ -107,14 +107,17 @@ void UIInboxViewController::OnOpenClicked(const Mail& mail) {
 void UIInboxViewController::ClaimRewards(const std::string& mailId) {
     if (std::exchange(isClaiming, true)) return;
     screens.services.analytics.ClickedClaim(mailId);
-    const auto take = [this, mailId](const Metagame::CSReward& reward) {
+    const auto take = [this](const Metagame::CSReward& reward) {
         GiveCurrencyReward(reward);
-        std::ranges::find(inboxList, mailId, &Mail::id)->claimed = true;
-        hasOpenGift = hasOpenGift && HasGift(inboxList.front());
-        TView().scroller->ReloadInPlace();
         Tell("claim_reward_claimed");
     };
-    support->ClaimRewards(mailId, WhileAlive(this, take), WhileAlive(this, [this] { Tell("claim_reward_failed"); }),
+    // Whoever has left meanwhile finds no gift there when he comes back.
+    const auto mark = [&mailbox = screens.services.mailbox, mailId,
+                       tell = WhileAlive(this, take)](const Metagame::CSReward& reward) {
+        mailbox.MarkClaimed(mailId);
+        tell(reward);
+    };
+    support->ClaimRewards(mailId, mark, WhileAlive(this, [this] { Tell("claim_reward_failed"); }),
                           WhileAlive(this, [this] { Tell("claim_reward_already_claimed"); }));
 }
 

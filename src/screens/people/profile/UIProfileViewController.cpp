@@ -14,6 +14,7 @@
 #include "screens/hub/UIMainHubViewController.h"
 #include "screens/leagues/UILeagueRankingPopupView.h"
 #include "screens/people/PeopleScreens.h"
+#include "screens/people/PlayerNumber.h"
 #include "screens/people/profile/UIProfileHubViewController.h"
 #include "stage/Stage.h"
 #include "stage/window/Clipboard.h"
@@ -141,7 +142,7 @@ void UIProfileViewController::FollowOwnChanges() {
 
 void UIProfileViewController::ShowHeader() {
     UIProfileView& view = TView();
-    view.playerID->SetText(screens.Say("profile_player_id", {publicId.substr(0, publicId.find('-'))}));
+    view.playerID->SetText(screens.Say("profile_player_id", {PlayerNumber(publicId)}));
     view.name->SetText(Escape(profile->Name));
     view.trophies->SetText(GroupedOrDash(profile->Trophies));
     view.currentCoins->SetText(GroupedOrDash(profile->SoftCurrency));

@@ -66,6 +66,7 @@ void UIDoubleLossOfferViewController::ShowOffer() {
     view.amount->SetText(Grouped(offer.SoftCurrencyReward));
     view.price->SetText(Grouped(offer.HardCurrencyCost));
     view.oldPrice->SetText(Grouped(oldPrice));
+    view.oldPrice->Object().Parent()->Parent()->SetActive(oldPrice > offer.HardCurrencyCost);  // crossed out
     view.discount->SetText(screens.Say("double_loss_offer_percentage", {std::to_string(advantage) + "%"}));
     view.discount->Object().Parent()->SetActive(advantage > 0);
     const std::string tour = screens.Say(screens.services.configs.TourConfig.GetTourNameKey(request.tourId));

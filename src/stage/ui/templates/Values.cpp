@@ -1,7 +1,6 @@
 #include "stage/ui/templates/Values.h"
 
-#include <charconv>
-
+#include "platform/data/ParseNumber.h"
 #include "stage/ui/drawing/ColorNames.h"
 
 namespace Platform::Values {
@@ -10,9 +9,9 @@ namespace {
 
 template <class T>
 void ReadNumber(std::string_view text, T& value, const char* expected) {
-    const char* end = text.data() + text.size();
-    const auto [last, error] = std::from_chars(text.data(), end, value);
-    if (error != std::errc() || last != end) throw InvalidValue{expected};
+    const auto number = ParseNumber<T>(text);
+    if (!number) throw InvalidValue{expected};
+    value = *number;
 }
 
 }  // namespace

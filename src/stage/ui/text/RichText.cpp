@@ -1,8 +1,7 @@
 #include "stage/ui/text/RichText.h"
 
-#include <charconv>
-
 #include "core/util/Utf16.h"
+#include "platform/data/ParseNumber.h"
 #include "stage/ui/drawing/ColorNames.h"
 
 namespace Platform::RichText {
@@ -27,10 +26,9 @@ struct Open {
             return color.has_value();
         }
         if (mark.starts_with("size=")) {
-            float size = 0.0f;
-            const auto [end, error] = std::from_chars(mark.data() + 5, mark.data() + mark.size(), size);
-            if (error != std::errc() || end != mark.data() + mark.size() || !(size > 0.0f)) return false;
-            sizes.push_back(size);
+            const auto size = ParseNumber<float>(mark.substr(5));
+            if (!size || !(*size > 0.0f)) return false;
+            sizes.push_back(*size);
             return true;
         }
         return false;

@@ -44,7 +44,12 @@ void RowList::OnCreated() {
     });
 }
 
-void RowList::SetSource(IRowListSource& value) { source = &value; }
+void RowList::SetSource(IRowListSource& value) {
+    // A list is created when it is first seen: its owner may have asked for its rows before.
+    const bool isAwaited = !source && loads > 0;
+    source = &value;
+    if (isAwaited) Reload();
+}
 
 void RowList::SetSpacing(float value) {
     spacing = value;

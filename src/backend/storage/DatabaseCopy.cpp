@@ -1,0 +1,69 @@
+#include "backend/storage/DatabaseCopy.h"
+
+#include "backend/storage/Connection.h"
+#include "core/logging/Logger.h"
+#include "platform/data/Files.h"
+
+namespace Backend {
+
+namespace {
+
+bool IsSound(sqlite3& connection) {
+    const auto read = [](void* isSound, int, char** columns, char**) {
+        *static_cast<bool*>(isSound) = std::string_view(columns[0]) == "ok";
+        return 0;
+    };
+    bool isSound = false;
+    const int result = sqlite3_exec(&connection, "PRAGMA quick_check(1)", read, &isSound, nullptr);
+    return result == SQLITE_OK && isSound;
+}
+
+// With the log that lies beside it, which stays.
+bool IsSound(const std::filesystem::path& path) {
+    std::error_code missing;
+    const uintmax_t size = std::filesystem::file_size(path, missing);
+    if (missing || size == 0) return false;
+    const Connection connection = Connect(path, std::chrono::seconds(1), IfMissing::Fail);
+    sqlite3_db_config(connection.get(), SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
+    return IsSound(*connection);
+}
+
+}  // namespace
+
+DatabaseCopy::DatabaseCopy(std::filesystem::path file)
+    : path(std::move(file)), log(path.string() + "-wal"), index(path.string() + "-shm"), copy(path) {}
+
+bool DatabaseCopy::IsSmall() const {
+    constexpr uintmax_t Small = 64 * 1024 * 1024;
+    std::error_code missing;
+    const uintmax_t size = std::filesystem::file_size(path, missing);
+    return missing || size <= Small;
+}
+
+void DatabaseCopy::ReplaceDamaged(bool wasKeptInTime) const {
+    if (!IsSmall()) return;
+    constexpr const char* Replaced = "The database was damaged; its copy takes its place";
+    // Also what makes sense can be damaged.
+    const auto good = wasKeptInTime || !std::filesystem::exists(log) ? copy.FindDamaged() : std::nullopt;
+    if (good) {
+        Logger::LogWarning(Replaced);
+        Platform::WriteFile(path, *good);
+    }
+    if (IsSound(path) || !copy.Restore()) return;
+    Logger::LogWarning(Replaced);
+    std::filesystem::remove(index);  // of the log, as the former file had it
+    if (!std::filesystem::exists(log) || (wasKeptInTime && IsSound(path))) return;
+    std::filesystem::rename(log, log.string() + ".damaged");
+    std::filesystem::remove(index);
+}
+
+void DatabaseCopy::Keep(sqlite3& connection) const {
+    if (!IsSmall() || !IsSound(connection)) return;
+    // Whoever opens and closes the file himself takes the locks from its connections.
+    sqlite3_int64 size = 0;
+    const std::unique_ptr<unsigned char, decltype(&sqlite3_free)> bytes(
+        sqlite3_serialize(&connection, "main", &size, 0), sqlite3_free);
+    if (bytes) copy.Keep({reinterpret_cast<const char*>(bytes.get()), static_cast<size_t>(size)});
+}
+
+}  // namespace Backend

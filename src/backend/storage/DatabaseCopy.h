@@ -1,0 +1,29 @@
+#pragma once
+
+#include <sqlite3.h>
+
+#include <filesystem>
+
+#include "core/security/SafetyCopy.h"
+
+namespace Backend {
+
+// Beside a small database lies a copy of its file, for when that is damaged.
+class DatabaseCopy {
+public:
+    explicit DatabaseCopy(std::filesystem::path path);
+
+    // Before the database is opened: the copy takes the place of a file that makes no sense, which stays under another
+    // name. Of a killed process there is also a log. Together with it a copy that was always kept in time tells all.
+    void ReplaceDamaged(bool wasKeptInTime) const;
+    // Of a sound database, as the connection sees it.
+    void Keep(sqlite3& connection) const;
+
+private:
+    bool IsSmall() const;
+
+    const std::filesystem::path path, log, index;
+    const Marrowvale::SafetyCopy copy;
+};
+
+}  // namespace Backend

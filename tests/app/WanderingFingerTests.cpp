@@ -1,0 +1,160 @@
+#include <cmath>
+#include <map>
+#include <mutex>
+#include <random>
+#include <sstream>
+
+#include "core/logging/EngineConsole.h"
+#include "core/logging/Logger.h"
+#include "stage/ui/Ui.h"
+#include "stage/ui/drawing/Canvas.h"
+#include "stage/ui/widgets/Selectable.h"
+#include "tests/app/GameWindow.h"
+
+namespace App {
+namespace {
+
+using Platform::InputEvent;
+using Platform::Vector2;
+
+// Touches whatever it sees, most of all what it has touched least, and presses the back key now and then.
+class CuriousFinger : public GameWindow {
+public:
+    explicit CuriousFinger(unsigned seed)
+        : GameWindow("finger-" + std::to_string(seed)), seed(static_cast<int32_t>(seed)), random(seed) {
+        std::filesystem::remove_all(engine.application.dataPath);
+        engine.random.seed(seed);
+        seesOffers = true;
+        Logger::SetSink([this](const LogEvent& event) {
+            if (event.level < LogLevel::Error || event.messageTemplate.starts_with("Refused to open")) return;
+            const std::scoped_lock lock(hearing);
+            errors += Marrowvale::RenderMessage(event) + "\n";
+        });
+    }
+    ~CuriousFinger() { Logger::SetSink(Logger::WriteToStandardOutput); }
+
+    void Play(int touches) {
+        using namespace std::chrono;
+        constexpr int MostTouchesAwayFromHome = 500;
+        const auto day = sys_days(2026y / 12 / 20) + days(seed % 7) + hours(13);
+        Open({.seed = seed, .date = day, .knowsHowToPlay = true});
+        ASSERT_TRUE(PassUntilInHub());
+        Marrowvale::UI::Framework::Of(engine).openAddress = [](const std::string&) {};
+        for (int i = 0, home = 0; i < touches && !testing::Test::HasFailure(); ++i) {
+            Pass(IsAtWork() ? 10 : 0.3);
+            i % 25 == 24 ? PressBack() : TouchSomething();
+            if (IsAtHome()) home = i;
+            ExpectNothingBelow();
+            if (i - home > MostTouchesAwayFromHome) ADD_FAILURE() << "no way leads back to the hub";
+            const std::scoped_lock lock(hearing);
+            if (!errors.empty()) ADD_FAILURE() << errors;
+        }
+        if (testing::Test::HasFailure()) ADD_FAILURE() << "seed " << seed << ", touched" << way << "\nin\n" << See();
+    }
+
+private:
+    struct Target {
+        std::string name;
+        Vector2 point;
+    };
+
+    Marrowvale::UI::ViewController* Screen() {
+        Marrowvale::AppInitializer* running = game->Initializer();
+        return running && running->Screens() ? running->Wireframe().CurrentViewController() : nullptr;
+    }
+    bool IsAtHome() {
+        auto* hub = dynamic_cast<Marrowvale::UIMainHubViewController*>(Screen());
+        return hub && !hub->IsPresenting();
+    }
+    // Matches take their time.
+    bool IsAtWork() {
+        constexpr size_t Few = 3;
+        return !dynamic_cast<Marrowvale::UIMainHubViewController*>(Screen()) && Targets().size() < Few;
+    }
+
+    // Whatever the hub presents covers all that lies below.
+    void ExpectNothingBelow() {
+        constexpr int Steps = 9;
+        auto* hub = dynamic_cast<Marrowvale::UIMainHubViewController*>(Screen());
+        if (!hub || !hub->PresentedViewController()) return;
+        const auto& top = hub->TopPresentedViewController().GetView();
+        const auto& screen = Platform::Stage::Of(engine)->screen;
+        for (int i = 0; i < Steps * Steps; ++i) {
+            const Vector2 point{(static_cast<float>(i % Steps) + 0.5f) / Steps * static_cast<float>(screen.Width()),
+                                (static_cast<float>(i / Steps) + 0.5f) / Steps * static_cast<float>(screen.Height())};
+            std::vector<Platform::UiHit> hits;
+            Platform::Ui::Of(engine).RayCast(point, hits);
+            if (hits.empty() || hits.front().canvas->camera->depth >= top.GetDepth()) continue;
+            ADD_FAILURE() << NameOf(*hits.front().object) << " can be touched below " << top.Object().name;
+            return;
+        }
+    }
+
+    // The same for all rows of a list.
+    static std::string NameOf(const Platform::SceneObject& part) {
+        return (part.Parent() ? NameOf(*part.Parent()) + "/" : "") + part.name;
+    }
+    // What a finger would press there.
+    const Platform::Selectable* At(Vector2 point) {
+        std::vector<Platform::UiHit> hits;
+        Platform::Ui::Of(engine).RayCast(point, hits);
+        return hits.empty() ? nullptr : hits.front().object->GetInParents<Platform::Selectable>();
+    }
+    std::vector<Target> Targets() {
+        std::vector<Target> targets;
+        std::uniform_real_distribution<float> within(0.1f, 0.9f);
+        for (const auto* button : All<Platform::Selectable>()) {
+            if (!button->IsRunning() || !button->IsInteractable()) continue;
+            const auto& rect = *button->Object().Get<Platform::RectTransform>();
+            const Platform::Canvas* canvas = rect.GetCanvas();
+            if (!canvas || !canvas->camera) continue;
+            const auto corners = rect.WorldCorners();
+            const auto place = corners[0] + (corners[2] - corners[0]) * within(random);
+            const auto point = canvas->camera->WorldToScreenPoint(place);
+            if (At({point.x, point.y}) == button) targets.push_back({NameOf(button->Object()), {point.x, point.y}});
+        }
+        return targets;
+    }
+    void TouchSomething() {
+        const std::vector<Target> targets = Targets();
+        if (targets.empty()) return;
+        std::vector<double> weights;
+        for (const Target& target : targets) weights.push_back(std::pow(1.0 + touched[target.name], -2.0));
+        const Target& target = targets[std::discrete_distribution<size_t>(weights.begin(), weights.end())(random)];
+        ++touched[target.name];
+        Note(target.name);
+        PointAt(target.point, InputEvent::Kind::PointerDown);
+        Pass(0.05);
+        PointAt(target.point, InputEvent::Kind::PointerUp);
+    }
+    void PressBack() {
+        Note("the back key");
+        for (const auto kind : {InputEvent::Kind::KeyDown, InputEvent::Kind::KeyUp}) {
+            Platform::Stage::Of(engine)->input.Push({.kind = kind, .key = Platform::Key::Escape});
+            PassFrame();
+        }
+    }
+    void Note(const std::string& step) {
+        constexpr size_t Longest = 2000;
+        way += "\n" + step;
+        if (way.size() > 2 * Longest) way.erase(0, way.find('\n', Longest));
+    }
+
+    const int32_t seed;
+    std::mt19937 random;
+    std::map<std::string, int> touched;
+    std::string way;
+    std::mutex hearing;
+    std::string errors;
+};
+
+// By hand for longer: TENNIS_FINGER="5000 7" touches 5,000 times with seed 7.
+TEST(CuriousFinger, FindsNoErrorAndAlwaysAWayBack) {
+    int touches = 300;
+    unsigned seed = 1;
+    if (const char* wanted = std::getenv("TENNIS_FINGER")) std::istringstream(wanted) >> touches >> seed;
+    CuriousFinger(seed).Play(touches);
+}
+
+}  // namespace
+}  // namespace App
