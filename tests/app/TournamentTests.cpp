@@ -64,6 +64,10 @@ protected:
         ASSERT_TRUE(PassUntilSeen("Wood prizes", 10));
         Pass(1);
         TakePicture("tournament-2-sign-up");
+        Tap("Silver");
+        ASSERT_TRUE(PassUntilSeen("Silver prizes", 3)) << "he looks at another league";
+        Tap("Wood");
+        ASSERT_TRUE(PassUntilSeen("Wood prizes", 3));
         Touch(*All<UITournamentSignUpView>().front()->signUp);
     }
     template <class View>
