@@ -9,6 +9,7 @@
 #include "server/cluster/JoinBySettings.h"
 #include "server/host/ServerManager.h"
 #include "tests/cluster/ClusterServers.h"
+#include "tests/core/PassUntil.h"
 
 namespace Marrowvale {
 namespace {
@@ -66,14 +67,12 @@ protected:
         return *servers.emplace_back(std::make_unique<TestHost>(settings, join, folder / "cache", shipped));
     }
     // Turns all servers until it comes true; false when it does not.
-    bool PassUntil(const std::function<bool()>& condition, std::chrono::seconds patience = std::chrono::seconds(60)) {
-        const auto end = std::chrono::steady_clock::now() + patience;
-        while (!condition()) {
-            if (std::chrono::steady_clock::now() > end) return false;
+    bool PassUntil(const std::function<bool()>& condition) {
+        const auto frame = [this] {
             for (const auto& server : servers) server->Frame();
             std::this_thread::yield();
-        }
-        return true;
+        };
+        return PassFramesUntil(frame, condition);
     }
     // Matches between bots, all asked for at once. Those that could not be made have no id.
     std::vector<std::string> CreateMatches(int count) {

@@ -20,11 +20,9 @@ using Platform::Vector2;
 // Touches whatever it sees, most of all what it has touched least, and presses the back key now and then.
 class CuriousFinger : public GameWindow {
 public:
-    explicit CuriousFinger(unsigned seed)
-        : GameWindow("finger-" + std::to_string(seed)), seed(static_cast<int32_t>(seed)), random(seed) {
-        std::filesystem::remove_all(engine.application.dataPath);
+    explicit CuriousFinger(unsigned seed) : seed(static_cast<int32_t>(seed)), random(seed) {
         engine.random.seed(seed);
-        seesOffers = true;
+        isAwaited = [](auto) { return true; };
         Logger::SetSink([this](const LogEvent& event) {
             if (event.level < LogLevel::Error || event.messageTemplate.starts_with("Refused to open")) return;
             const std::scoped_lock lock(hearing);

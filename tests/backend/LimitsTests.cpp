@@ -1,4 +1,5 @@
 #include "backend/connector/Allowance.h"
+#include "backend/connector/Pace.h"
 #include "backend/players/Standings.h"
 #include "backend/storage/Schema.h"
 #include "core/util/SimpleJson.h"
@@ -19,6 +20,25 @@ TEST(Allowance, IsFullAgainAfterAWhile) {
     EXPECT_TRUE(allowance.Take("bob", now));
     now += std::chrono::minutes(1);
     EXPECT_TRUE(allowance.Take("ann", now));
+}
+
+TEST(Pace, SlowsDownWhoAsksWithoutEnd) {
+    using namespace std::chrono_literals;
+    auto now = Pace::Clock::now();
+    Pace pace;
+    const auto ask = [&](int count) {
+        Pace::Clock::duration rest{};
+        for (int i = 0; i < count; ++i) rest = pace.Take(now);
+        return rest;
+    };
+    EXPECT_EQ(ask(Pace::AtOnce), 0ms);
+    EXPECT_EQ(ask(1), 20ms);
+    now += 20ms;
+    EXPECT_FALSE(pace.IsRested(now));
+    EXPECT_EQ(ask(10), 200ms);
+    now += 1min;
+    EXPECT_TRUE(pace.IsRested(now));
+    EXPECT_EQ(ask(Pace::AtOnce), 0ms);
 }
 
 TEST(Standings, RankPlayersWhereverTheyAre) {

@@ -2,9 +2,11 @@
 
 #include <boost/asio/ssl.hpp>
 #include <boost/json.hpp>
+#include <map>
 #include <optional>
 #include <utility>
 
+#include "backend/connector/Pace.h"
 #include "core/logging/Logger.h"
 #include "core/net/pitaya/ErrorCodes.h"
 #include "core/net/pitaya/Message.h"
@@ -55,6 +57,7 @@ struct House {
     std::optional<ssl::context> tls;
     Pitaya::RouteNumbers numbers;
     std::string greeting;
+    std::map<std::string, Pace> paces;  // of players, who may come again on another connection
 };
 
 class ClientSession final : public Session, public Pitaya::PacketLine {
@@ -106,6 +109,7 @@ private:
         if (message.kind != MessageKind::Request && message.kind != MessageKind::Notify) {
             throw DataError("an answer to nothing");
         }
+        RestFor((publicId.empty() ? strangersPace : house->paces[publicId]).Take(Pace::Clock::now()));
         const auto self = std::static_pointer_cast<ClientSession>(shared_from_this());
         const auto answer = [self, id = message.id, isWanted = message.kind == MessageKind::Request](
                                 std::string body, bool isError = false) {
@@ -130,11 +134,14 @@ private:
 
     void OnEnded(const std::string& reason) override {
         Logger::LogDebug("A client has left: {Reason}", reason);
+        const auto pace = house->paces.find(publicId);
+        if (pace != house->paces.end() && pace->second.IsRested(Pace::Clock::now())) house->paces.erase(pace);
         house->handlers.disconnected(*this);
     }
 
     Door::Stranger stranger;  // until he has logged in
-    const std::shared_ptr<const House> house;
+    const std::shared_ptr<House> house;
+    Pace strangersPace;
     Stage stage = Stage::Strange;
 };
 
