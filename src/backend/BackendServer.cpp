@@ -130,7 +130,7 @@ void BackendServer::WatchClock() {
     second.async_wait([this](const boost::system::error_code& stopped) {
         if (stopped) return;
         WatchClock();
-        topics.login.KickTheBanned();
+        if (auto operation = topics.login.KickTheBanned()) social.Heed(std::move(*operation));
         topics.friends.EndOldChallenges();
         sessions.TellChanges();
     });
