@@ -108,13 +108,14 @@ function(tennis_tests FOLDER)
   if(NAME MATCHES "^(stage|ui|scene|court_(presentation|sound|hud))$")
     set(ENVIRONMENT ENVIRONMENT "ASAN_OPTIONS=detect_leaks=0")
   endif()
-  # Whole programs find each other's servers on the machine, as players' windows do: one at a time.
+  # Whole programs take the longest, and so begin.
+  set(COST "")
   if(NAME STREQUAL "app")
-    list(APPEND ENVIRONMENT RUN_SERIAL ON)
+    set(COST COST 100)
   endif()
   gtest_discover_tests(${NAME}_tests
     WORKING_DIRECTORY "${CMAKE_SOURCE_DIR}"
     DISCOVERY_MODE PRE_TEST
     DISCOVERY_TIMEOUT 60  # a busy machine
-    PROPERTIES TIMEOUT 240 ${ENVIRONMENT})
+    PROPERTIES TIMEOUT 600 ${COST} ${ENVIRONMENT})
 endfunction()

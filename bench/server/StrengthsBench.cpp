@@ -3,8 +3,10 @@
 
 #include <benchmark/benchmark.h>
 
+#include "model/cards/attributes/AttributesConfig.h"
 #include "tests/server/BotMatch.h"
 
+using Metagame::AttributeIdentifierType;
 using Metagame::PhysicsAttributes;
 using Server::BotMatch;
 using Server::BotSide;
@@ -13,10 +15,11 @@ namespace {
 
 // Who wins does not hang on the side that he begins on.
 void Compare(benchmark::State& state, const BotSide& better, const BotSide& usual) {
+    static int32_t seed = 0;  // repetitions are other matches
     int matches = 0, won = 0;
     for (auto _ : state) {
-        const bool isA = matches % 2 == 0;
-        BotMatch match(++matches * 7919, isA ? better : usual, isA ? usual : better);
+        const bool isA = ++matches % 2 == 0;
+        BotMatch match(++seed * 7919, isA ? better : usual, isA ? usual : better);
         while (!match.session.end) match.Step();
         const auto& scores = match.session.end->scores;
         won += (scores.at(Gameplay::Team::A) > scores.at(Gameplay::Team::B)) == isA;
@@ -24,25 +27,40 @@ void Compare(benchmark::State& state, const BotSide& better, const BotSide& usua
     state.counters["won"] = static_cast<double>(won) / matches;
 }
 
-void Strength(benchmark::State& state, const std::function<void(PhysicsAttributes&)>& train) {
+// 30 points more, for strokes half of them by power and half by accuracy.
+template <AttributeIdentifierType Attribute>
+void Strength(benchmark::State& state) {
+    constexpr float Points = 30.0f;
+    Metagame::AttributesConfig config;
+    config.UpdateConfig(ShippedConfigs::Read("Attributes", {}));
+    const auto& shown = config.GetAttributeConfiguration(Attribute);
+    const auto power = [&](float points) {
+        return points / shown.PowerRatio / static_cast<float>(shown.PowerConstants.at(1));
+    };
+    const auto train = [&](PhysicsAttributes& physics) {
+        if constexpr (Attribute == AttributeIdentifierType::Speed) {
+            physics.CharacterSpeed += power(Points);
+        } else if constexpr (Attribute == AttributeIdentifierType::Stamina) {
+            physics.Stamina += power(Points);
+        } else {
+            constexpr auto Stroke =
+                Attribute == AttributeIdentifierType::Serve      ? &PhysicsAttributes::ServeAttributes
+                : Attribute == AttributeIdentifierType::Volley   ? &PhysicsAttributes::VolleyAttributes
+                : Attribute == AttributeIdentifierType::Forehand ? &PhysicsAttributes::ForehandAttributes
+                                                                 : &PhysicsAttributes::BackhandAttributes;
+            (physics.*Stroke).Power += power(Points / 2);
+            (physics.*Stroke).Accuracy +=
+                Points / 2 / (1.0f - shown.PowerRatio) / static_cast<float>(shown.AccuracyConstants.at(1));
+        }
+    };
     Compare(state, {.train = train}, {});
 }
-
-// Half of the points by power, half by accuracy.
-template <Metagame::StrokeAttributes PhysicsAttributes::*Stroke>
-void TrainStroke(PhysicsAttributes& physics) {
-    (physics.*Stroke).Power += 0.1f;
-    (physics.*Stroke).Accuracy += Stroke == &PhysicsAttributes::ServeAttributes ? 7.5f : 0.15f;
-}
-
-BENCHMARK_CAPTURE(Strength, Serve, &TrainStroke<&PhysicsAttributes::ServeAttributes>)->Iterations(1000);
-BENCHMARK_CAPTURE(Strength, Volley, &TrainStroke<&PhysicsAttributes::VolleyAttributes>)->Iterations(1000);
-BENCHMARK_CAPTURE(Strength, Forehand, &TrainStroke<&PhysicsAttributes::ForehandAttributes>)->Iterations(1000);
-BENCHMARK_CAPTURE(Strength, Backhand, &TrainStroke<&PhysicsAttributes::BackhandAttributes>)->Iterations(1000);
-BENCHMARK_CAPTURE(Strength, Speed, [](PhysicsAttributes& physics) {
-    physics.CharacterSpeed += 0.3f;
-})->Iterations(1000);
-BENCHMARK_CAPTURE(Strength, Stamina, [](PhysicsAttributes& physics) { physics.Stamina += 30.0f; })->Iterations(1000);
+BENCHMARK(Strength<AttributeIdentifierType::Serve>)->Iterations(1000);
+BENCHMARK(Strength<AttributeIdentifierType::Volley>)->Iterations(1000);
+BENCHMARK(Strength<AttributeIdentifierType::Forehand>)->Iterations(1000);
+BENCHMARK(Strength<AttributeIdentifierType::Backhand>)->Iterations(1000);
+BENCHMARK(Strength<AttributeIdentifierType::Speed>)->Iterations(1000);
+BENCHMARK(Strength<AttributeIdentifierType::Stamina>)->Iterations(1000);
 
 // A card against a cheaper one of its kind, both at one level.
 void Card(benchmark::State& state, const std::string& dearer, const std::string& cheaper, int32_t level) {

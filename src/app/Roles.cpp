@@ -4,8 +4,8 @@ namespace App {
 
 std::span<const Role> Roles() {
     static constexpr Role roles[] = {
-        {"--server", "a match server; with a back-end of its own while no cluster is set", RunServer},
-        {"--backend", "a small back-end for a cluster of match servers", RunBackend},
+        {"--server", RunServer},
+        {"--backend", RunBackend},
     };
     return roles;
 }

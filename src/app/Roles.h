@@ -8,7 +8,6 @@ namespace App {
 // throws a std::exception that says why it cannot begin.
 struct Role {
     const char* option;
-    const char* help;
     int (*run)();
 };
 

@@ -14,24 +14,16 @@
 
 namespace {
 
-void PrintHelp() {
-    std::printf("tennis           opens the game in a window\n");
-    std::printf("tennis --game    the same with options\n%s", App::SceneSettings::GameHelp);
-    std::printf("tennis --scene NAME   opens another scene\n");
-    for (const App::SceneEntry& scene : App::Scenes()) std::printf("  %-14s %s\n", scene.name, scene.help);
-    std::printf("and with\n%s%s", App::SceneSettings::Help, App::NetworkHelp);
-    std::printf("game and scenes with\n%s", Platform::PictureSettings::Help);
-    std::printf("tennis --text    plays a match by itself and tells it as it goes, as it does without a display\n%s%s",
-                App::PlaySettings::Help, App::NetworkHelp);
-    for (const App::Role& role : App::Roles()) std::printf("tennis %-9s %s\n", role.option, role.help);
-    std::printf("tennis --probe [COUNT]   tries the back-end out with as many players at once\n");
-}
+// A file of its own, which ./play shows before there is a program.
+constexpr const char* Help =
+#include "app/Help.txt"
+    ;
 
 int Run(std::span<const char* const> words) {
     const std::string_view first = words.empty() ? "" : words.front();
     Platform::Arguments arguments(words.empty() ? words : words.subspan(1));
     if (first == "--help") {
-        PrintHelp();
+        std::printf("%s", Help);
         return 0;
     }
     for (const App::Role& role : App::Roles()) {

@@ -40,9 +40,10 @@ void TakeManyConnections() {
 
 BackendServer::BackendServer(const BackendSettings& settings, const Cluster::JoinCluster& join)
     : configs(settings.assetsFolder, settings.clock),
+      random(settings.seed),
       database(OpenDatabase(settings)),
       rooms(settings.clockOfMatchServers),
-      matchmaker(io, configs, creator, sessions, settings.matchmakingPatience),
+      matchmaker(io, configs, creator, sessions, random, settings.matchmakingPatience),
       translator(io, settings.translatorUrl),
       services{.routes = routes,
                .database = database,
@@ -53,6 +54,7 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
                .matches = book,
                .absences = absences,
                .matchmaker = matchmaker,
+               .random = random,
                .translator = translator,
                .payload = payload,
                .stack = settings.stack,
@@ -105,34 +107,39 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
                                .hostname = settings.address};
     cluster = join({self, remotes, {"game"}});
     creator.cluster = cluster.get();
-    SettleEvents();
     WatchClock();
     thread = std::thread([this] { Serve(); });
     Logger::LogInfo("The back-end takes players on port {Port}, HTTP on port {HttpPort} and chats on port {SocialPort}",
                     ConnectorPort(), HttpPort(), SocialPort());
 }
 
-void BackendServer::SettleEvents(std::chrono::milliseconds pause) {
-    events.expires_after(pause);
-    events.async_wait([this](const boost::system::error_code& stopped) {
-        if (stopped) return;
-        SettleEvents();  // even when this fails
-        Transaction transaction(database);
-        const bool isThereMore = topics.tournaments.SettleSome();
-        transaction.Commit();
-        // Players are answered in between.
-        if (isThereMore) SettleEvents(std::chrono::milliseconds(5));
-    });
-}
-
 void BackendServer::WatchClock() {
     second.expires_after(std::chrono::seconds(1));
     second.async_wait([this](const boost::system::error_code& stopped) {
         if (stopped) return;
-        WatchClock();
-        topics.login.KickTheBanned();
-        topics.friends.EndOldChallenges();
-        sessions.TellChanges();
+        WatchClock();  // even when the rest fails
+        DoWhatIsDue();
+    });
+}
+
+void BackendServer::DoWhatIsDue() {
+    if (auto operation = topics.login.KickTheBanned()) social.Heed(std::move(*operation));
+    topics.friends.EndOldChallenges();
+    sessions.TellChanges();
+    const Marrowvale::DateTime now = configs.Now();
+    if (now >= eventsSettledAt && now < eventsSettledAt + std::chrono::minutes(1)) return;
+    eventsSettledAt = now;
+    SettleEvents();
+}
+
+void BackendServer::SettleEvents() {
+    Transaction transaction(database);
+    const bool isThereMore = topics.tournaments.SettleSome();
+    transaction.Commit();
+    if (!isThereMore) return;
+    events.expires_after(std::chrono::milliseconds(5));  // players are answered in between
+    events.async_wait([this](const boost::system::error_code& stopped) {
+        if (!stopped) SettleEvents();
     });
 }
 
@@ -177,6 +184,11 @@ std::future<boost::json::object> BackendServer::CreateMatch(const Contestant& te
 
 std::optional<MatchRecord> BackendServer::FindMatch(const std::string& matchId) {
     return Run([&] { return book.Find(matchId); });
+}
+
+void BackendServer::Settle() {
+    Run([this] { DoWhatIsDue(); });
+    Run([] {});  // what the sockets had meanwhile
 }
 
 }  // namespace Backend

@@ -2,6 +2,7 @@
 
 #include <filesystem>
 #include <future>
+#include <random>
 #include <thread>
 
 #include "backend/connector/Connector.h"
@@ -36,6 +37,7 @@ struct BackendSettings {
     ConfigFiles::Clock clock = Marrowvale::DeviceUtcNow;
     // Match servers in the same process stand still with it, and are not lost by that.
     Rooms::Clock clockOfMatchServers = std::chrono::steady_clock::now;
+    uint32_t seed = std::random_device{}();  // of what bots look like
 };
 
 // A small back-end for one machine: accounts, matchmaking, configurations, results and replays. It runs on a
@@ -56,16 +58,21 @@ public:
     // The answer tells what clients are told of a match, once it waits for its players.
     std::future<boost::json::object> CreateMatch(const Contestant& teamA, const Contestant& teamB);
     std::optional<MatchRecord> FindMatch(const std::string& matchId);
+    // Returns once it has done what has reached it, and what is due by its clock: for whoever turns the clocks of its
+    // players by hand, and would outrun it.
+    void Settle();
 
 private:
     void Serve();
-    void SettleEvents(std::chrono::milliseconds pause = std::chrono::minutes(1));
     void WatchClock();
+    void DoWhatIsDue();
+    void SettleEvents();
     template <class Work>
     auto Run(Work work);
 
     boost::asio::io_context io;
     const ConfigFiles configs;
+    std::mt19937 random;
     Database database;
     Players players{database, configs};
     Sessions sessions{io};
@@ -87,6 +94,7 @@ private:
     const std::shared_ptr<Cluster::Remotes> remotes = Cluster::Remotes::Create();
     std::unique_ptr<Cluster::ICluster> cluster;
     boost::asio::steady_timer events{io}, second{io};
+    Marrowvale::DateTime eventsSettledAt{};
     std::thread thread;
 };
 

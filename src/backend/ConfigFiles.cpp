@@ -96,7 +96,7 @@ ConfigFiles::Day ConfigFiles::Read(Marrowvale::DateTime now) const {
 
 const ConfigFiles::Day& ConfigFiles::Refresh() const {
     const Marrowvale::DateTime now = clock();
-    if (Marrowvale::ToOffsetDay(now) != day.number) day = Read(now);
+    if (Marrowvale::ToOffsetDay(now) != day.number) earlier = std::exchange(day, Read(now));
     return day;
 }
 
@@ -107,9 +107,12 @@ std::shared_ptr<const ConfigFiles::File> ConfigFiles::Find(const std::string& na
     return found == files.end() ? nullptr : found->second;
 }
 
-std::shared_ptr<const DailyConfigs> ConfigFiles::Today() const {
+std::shared_ptr<const DailyConfigs> ConfigFiles::On(Marrowvale::DateTime date) const {
     const std::lock_guard lock(mutex);
-    return Refresh().configs;
+    const int64_t number = Marrowvale::ToOffsetDay(date);
+    if (Refresh().number == number) return day.configs;
+    if (earlier.number != number) earlier = Read(date);
+    return earlier.configs;
 }
 
 }  // namespace Backend

@@ -105,7 +105,9 @@ public:
     // Nothing for a name that is none. Files with dates are made anew every day.
     std::shared_ptr<const File> Find(const std::string& name) const;
     // Whoever works with it keeps it for as long.
-    std::shared_ptr<const DailyConfigs> Today() const;
+    std::shared_ptr<const DailyConfigs> Today() const { return On(Now()); }
+    // The same for a moment that has just passed, maybe before midnight.
+    std::shared_ptr<const DailyConfigs> On(Marrowvale::DateTime date) const;
 
 private:
     struct Day {
@@ -119,7 +121,7 @@ private:
     const std::filesystem::path folder;
     const Clock clock;
     mutable std::mutex mutex;
-    mutable Day day;
+    mutable Day day, earlier;
 };
 
 }  // namespace Backend

@@ -117,12 +117,15 @@ class AnnouncementTest : public AccountTest {
 protected:
     AnnouncementTest()
         : AccountTest(
-              {.clock = [] { return DeviceUtcNow() + std::chrono::days(Tomorrow()); }, .assetsFolder = CopyAssets()}) {}
+              {.clock = [] { return DeviceUtcNow() + std::chrono::days(Tomorrow()); }, .assetsFolder = CopyAssets()}) {
+        isAwaited = [](UIMainHubTrigger news) { return news == UIMainHubTrigger::InboxPopupForce; };
+    }
 
-    static std::filesystem::path Folder() { return testing::TempDir() + "announcing-assets"; }
+    static const std::filesystem::path& Folder() {
+        static const TemporaryFolder folder;
+        return folder.path;
+    }
     static std::filesystem::path CopyAssets() {
-        std::filesystem::remove_all(Folder());
-        std::filesystem::create_directories(Folder());
         std::filesystem::copy(Platform::AssetsFolder() / "metagame", Folder() / "metagame",
                               std::filesystem::copy_options::recursive);
         Announce("rain", "Rain stops play today.", "Heute regnet es.");

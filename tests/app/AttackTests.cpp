@@ -9,6 +9,7 @@
 #include "tests/app/BackendProcess.h"
 #include "tests/backend/BackendFixture.h"
 #include "tests/cluster/ClusterServers.h"
+#include "tests/core/PassUntil.h"
 
 namespace Marrowvale {
 namespace {
@@ -72,12 +73,7 @@ protected:
         std::this_thread::sleep_until(begin + std::chrono::milliseconds(2));
     }
     bool PassUntil(const std::function<bool()>& condition, double seconds = 60.0) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds);
-        while (!condition()) {
-            if (std::chrono::steady_clock::now() > end) return false;
-            Frame();
-        }
-        return true;
+        return PassFramesUntil([this] { Frame(); }, condition, std::chrono::duration<double>(seconds));
     }
     void Pass(double seconds) {
         PassUntil([] { return false; }, seconds);

@@ -21,7 +21,6 @@ protected:
     CharacterTest() : ServedGameTest({}) {}
 
     void SetUp() override {
-        engine.application.temporaryCachePath = engine.application.dataPath / "cache";
         Enter(*this);
         ASSERT_TRUE(PassUntilInHub());
         Backend::RunScript(

@@ -42,7 +42,7 @@ TEST_F(EventLogTest, TellsOfAStartAMatchAndAPurchase) {
     Pass(2);
     Tap("PLAY");
     ASSERT_TRUE(PassUntilMatchHasEnded());
-    Tap("CONTINUE");
+    Tap("continueButton");
     ASSERT_TRUE(PassUntilInHub());
 
     Marrowvale::NullWalletViewController wallet;
@@ -63,6 +63,7 @@ TEST_F(EventLogTest, TellsOfAStartAMatchAndAPurchase) {
 }
 
 TEST_F(EventLogTest, TellsHowALeaguesWeekHasEnded) {
+    isAwaited = [](auto news) { return news == Marrowvale::UIMainHubTrigger::LeagueChange; };
     Open();
     ASSERT_TRUE(PassUntilInHub());
     Backend::RunScript(engine.application.dataPath / "backend",

@@ -7,9 +7,6 @@
 namespace App {
 
 // A window of somebody who has never played before.
-class GameTest : public testing::Test, protected GameWindow {
-protected:
-    GameTest() { std::filesystem::remove_all(engine.application.dataPath); }
-};
+class GameTest : public testing::Test, protected GameWindow {};
 
 }  // namespace App

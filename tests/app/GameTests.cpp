@@ -6,7 +6,6 @@
 #include "screens/account/AccountScreens.h"
 #include "screens/cards/CardScreens.h"
 #include "screens/cards/UIOutOfStringsPopupViewController.h"
-#include "screens/events/tournaments/UITournamentNoticeViewController.h"
 #include "screens/hub/HubScreens.h"
 #include "screens/hub/UIMainHubViewController.h"
 #include "screens/hub/home/UIMainMenuViewController.h"
@@ -116,7 +115,6 @@ TEST_F(GameTest, SpeaksTheLanguageThatThePlayerChooses) {
 
 // An outfit that does not ship is downloaded once its character is to be seen in it.
 TEST_F(GameTest, ShowsAnOutfitThatItHasToDownload) {
-    engine.application.temporaryCachePath = engine.application.dataPath / "cache";  // of which there is nothing yet
     Open();
     ASSERT_TRUE(PassUntilInHub());
     const auto& assets = Platform::Stage::Of(engine)->assets;
@@ -204,6 +202,7 @@ void AddRival(const std::filesystem::path& backend) {
 }
 
 TEST_F(GameTest, TellsWhatALeagueHasBrought) {
+    isAwaited = [](auto news) { return news == Marrowvale::UIMainHubTrigger::LeagueChange; };
     Open();
     ASSERT_TRUE(PassUntilInHub());
     AddRival(engine.application.dataPath / "backend");
@@ -355,8 +354,6 @@ TEST_F(GameTest, DownloadsTheArenaOfWhoeverHasClimbed) {
     ASSERT_TRUE(PassUntilInHub());
     Pass(1);
     TakePicture("8-canyon");
-    for (auto* news : All<UITournamentNoticeView>()) Touch(*news->close);
-    Pass(1);
     Tap("PLAY");
     EXPECT_TRUE(PassUntilSeen("Looking for an opponent", 20)) << "he has the coins and gems for it";
 }
@@ -383,6 +380,7 @@ TEST_F(GameTest, ShowsWhoMeetsAgain) {
 }
 
 TEST_F(GameTest, LeadsThroughTheHubToAMatchAndBack) {
+    isAwaited = [](auto news) { return news == Marrowvale::UIMainHubTrigger::LeagueRankUp; };
     Open();
     Pass(0.2);
     EXPECT_THAT(See(), HasSubstr("TENNIS"));
@@ -405,7 +403,7 @@ TEST_F(GameTest, LeadsThroughTheHubToAMatchAndBack) {
     Pass(4);
     EXPECT_TRUE(TellsSomethingTo(*this));
     TakePicture("5-match");
-    ASSERT_TRUE(PassUntilSeen("[CONTINUE]", 1200));
+    ASSERT_TRUE(PassUntilSeen("continueButton", 1200));
     Pass(1);
     EXPECT_TRUE(TellsSomethingTo(*this));
     TakePicture("6-end");
@@ -413,7 +411,7 @@ TEST_F(GameTest, LeadsThroughTheHubToAMatchAndBack) {
     const bool hasWon = Sees("VICTORY");
 
     isLoading = true;
-    Tap("CONTINUE");
+    Tap("continueButton");
     ASSERT_TRUE(PassUntilInHub());
     Pass(2);
     EXPECT_EQ(Sees("Rivalda"), hasWon) << See();

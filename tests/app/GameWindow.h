@@ -9,12 +9,15 @@
 #include <thread>
 
 #include "app/client/ShowGame.h"
+#include "core/tasks/BackgroundWork.h"
 #include "court/hud/emoji/UIEmojiBubble.h"
 #include "court/hud/emoji/UIGameplayEmojiPanelView.h"
+#include "screens/hub/UIMainHubPresentRequestPool.h"
 #include "screens/hub/UIMainHubViewController.h"
 #include "stage/Stage.h"
 #include "stage/rendering/ImageFile.h"
 #include "stage/ui/text/Text.h"
+#include "tests/core/TemporaryFolder.h"
 #include "ui/views/ScreenTree.h"
 
 namespace App {
@@ -23,9 +26,12 @@ namespace App {
 // pictures on his way.
 class GameWindow {
 public:
-    // His account and all that he downloads are in this folder of the test's own.
-    explicit GameWindow(const std::string& folder = "game-data") {
-        engine.application.dataPath = testing::TempDir() + folder;
+    // His account and all that he downloads are on the device, which may have had another window before.
+    explicit GameWindow(std::shared_ptr<TemporaryFolder> device = std::make_shared<TemporaryFolder>())
+        : device(std::move(device)) {
+        engine.application.dataPath = *this->device / "data";
+        engine.application.temporaryCachePath = *this->device / "cache";
+        engine.random.seed(5);
         if (const char* wanted = std::getenv("TENNIS_PICTURES")) {
             const std::string text = wanted;
             const size_t comma = text.find(','), cross = text.find('x', comma);
@@ -49,29 +55,20 @@ public:
         // Popups are seen once they have a picture of what lies behind them.
         PassFrame(engine.time.frameCount % 30 == 0);
     }
+    // Matches are as long on a phone that draws half as often, and take half as long here.
+    double FrameSeconds() const { return isLoading ? 1.0 / 60.0 : 1.0 / 30.0; }
     void PassFrame(bool isDrawn) {
         Platform::Stage::Of(engine)->isDrawing = isDrawn;
-        clock->Advance(1.0 / 60.0);
+        clock->Advance(FrameSeconds());
         engine.RunFrame();
-        if (!seesOffers) CloseOffers();
-    }
-    // Those that come up by themselves in the hub, and would be in the way of whoever wants something else there.
-    void CloseOffers() {
-        using namespace Marrowvale;
-        constexpr const char* Offers[] = {"CumulativeRechargePopupView", "PromotionScrollerHubView",
-                                          "LoginPassPopupView", "DoubleLossOfferView", "RatingView"};
-        AppInitializer* running = game ? game->Initializer() : nullptr;
-        if (!running || !running->Screens()) return;
-        auto* hub = dynamic_cast<UIMainHubViewController*>(running->Wireframe().CurrentViewController());
-        auto* popup = hub ? hub->PresentedViewController() : nullptr;
-        if (popup && std::ranges::find(Offers, popup->GetView().Object().name) != std::end(Offers)) popup->Close();
+        KeepHubQuiet();
     }
     bool PassUntil(const std::function<bool()>& condition, double seconds) {
         for (const double end = engine.time.time + seconds; engine.time.time < end;) {
             if (condition()) return true;
             PassFrame();
             if (meanwhile) meanwhile();
-            if (isLoading) std::this_thread::sleep_for(std::chrono::milliseconds(1));  // files are read meanwhile
+            if (isLoading) WaitForOthers();
         }
         return condition();
     }
@@ -84,7 +81,10 @@ public:
     bool PassUntilLoaded() {
         return PassUntil([this] { return !Sees("LoadingView"); }, 60);
     }
-    bool Sees(const std::string& text) { return See().find(text) != std::string::npos; }
+    // A text, a view or an element by its name in the template, which stays when its text changes.
+    bool Sees(const std::string& part) {
+        return See().find(part) != std::string::npos || Marrowvale::UI::FindOnScreens(engine, part);
+    }
     bool IsInHub() { return Sees("[PLAY]") && !Sees("LoadingView"); }
     bool PassUntilInHub() {
         const bool isThere = PassUntil([this] { return IsInHub(); }, 120);
@@ -95,10 +95,14 @@ public:
     bool PassUntilMatchHasEnded() {
         if (!PassUntilSeen("MatchView", 60) || !PassUntilLoaded()) return false;
         isLoading = false;
-        const bool hasEnded = PassUntilSeen("[CONTINUE]", 1200);
+        const bool hasEnded = PassUntilSeen("continueButton", 1200);
         Pass(1);
         isLoading = true;
         return hasEnded;
+    }
+    Marrowvale::UIMainHubViewController& Hub() const {
+        return dynamic_cast<Marrowvale::UIMainHubViewController&>(
+            *game->Initializer()->Wireframe().CurrentViewController());
     }
     void Pass(double seconds) {
         PassUntil([] { return false; }, seconds);
@@ -188,6 +192,7 @@ public:
         return false;
     }
 
+    const std::shared_ptr<TemporaryFolder> device;
     Platform::StageSettings stage;
     std::filesystem::path pictures;
     Platform::ManualClock* clock = new Platform::ManualClock;
@@ -196,8 +201,29 @@ public:
         engine.onException.Add([](const std::string& error) { ADD_FAILURE() << error; });
     Marrowvale::AppManager* game = nullptr;
     bool isLoading = true;
-    bool seesOffers = false;
+    // What may come up in the hub by itself. The rest would be in the way of whoever wants something else there.
+    std::function<bool(Marrowvale::UIMainHubTrigger)> isAwaited = [](auto) { return false; };
     std::function<void()> meanwhile;  // what else goes on in each frame
+
+private:
+    void KeepHubQuiet() {
+        Marrowvale::AppInitializer* running = game ? game->Initializer() : nullptr;
+        const bool hasScreens = running && running->Screens();
+        if (std::exchange(isHubQuiet, hasScreens) || !hasScreens) return;
+        constexpr int MoreThanThereAre = 100;
+        for (int i = 0; i < MoreThanThereAre; ++i) {
+            const auto trigger = static_cast<Marrowvale::UIMainHubTrigger>(i);
+            if (isAwaited(trigger)) continue;
+            running->Screens()->services.hubRequests.AddStep(trigger, {.isDue = [] { return false; }, .present = {}});
+        }
+    }
+    // However busy the machine is, files are read and connections made before the clock goes on.
+    void WaitForOthers() {
+        if (Marrowvale::BackgroundWork::IsValid(engine)) Marrowvale::BackgroundWork::Instance(engine)->Settle();
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+
+    bool isHubQuiet = false;
 };
 
 }  // namespace App

@@ -14,6 +14,7 @@
 #include "server/replays/ReplayUploader.h"
 #include "server/scheduler/MatchmakerClient.h"
 #include "server/scheduler/RoomAgent.h"
+#include "tests/core/PassUntil.h"
 #include "tests/core/TemporaryFolder.h"
 
 namespace Server {
@@ -33,19 +34,10 @@ protected:
         thread.join();
     }
 
-    // False when it does not come true.
-    bool PassUntil(const std::function<bool()>& condition) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-        while (!condition() && std::chrono::steady_clock::now() < end) {
-            engine.RunFrame();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        return condition();
-    }
     // Until the next request has been answered.
     bool PassRequest() {
         const int awaited = ++requests;
-        return PassUntil([&] { return answered == awaited; });
+        return PassUntil(engine, [&] { return answered == awaited; });
     }
     std::string Url() const { return "http://127.0.0.1:" + std::to_string(http.Port()); }
 
@@ -82,7 +74,7 @@ TEST_F(HttpClientsTest, RoomsEndWhenTheSchedulerWantsIt) {
     for (const int status : {500, 500}) update({status});
     EXPECT_EQ(terminations, 0);
     update({200, R"({"terminate": true})"});
-    EXPECT_TRUE(PassUntil([&] { return terminations == 1; }));
+    EXPECT_TRUE(PassUntil(engine, [&] { return terminations == 1; }));
     EXPECT_THAT(logged, ElementsAre(HasSubstr("does not take")));
 }
 
@@ -99,7 +91,7 @@ TEST_F(HttpClientsTest, ReplaysGoWhereTheSettingsSay) {
     settings.ReplayAuthPassword = "secret";
     reply = {503, "full"};
     uploader.Upload("m.dkr", {});
-    EXPECT_TRUE(PassUntil([&] { return !logged.empty(); }));
+    EXPECT_TRUE(PassUntil(engine, [&] { return !logged.empty(); }));
     EXPECT_EQ(request.authorization, "Basic " + Marrowvale::EncodeBase64("user:secret"));
     EXPECT_THAT(logged, ElementsAre(HasSubstr("Error while uploading Replay!")));
 }
@@ -111,7 +103,7 @@ TEST_F(HttpClientsTest, RegistersWithAMatchmaker) {
         reply.status = status;
         client.RegisterIntoMatchmaker(
             "eu", 8, "host", 3000, [&] { results.push_back(0); }, [&](int32_t code) { results.push_back(code); });
-        EXPECT_TRUE(PassUntil([&, before = results.size()] { return results.size() > before; }));
+        EXPECT_TRUE(PassUntil(engine, [&, before = results.size()] { return results.size() > before; }));
     }
     EXPECT_THAT(results, ElementsAre(0, 409));
     EXPECT_EQ(request.target, "/games/tennis/rooms/default/room/registerRoom");

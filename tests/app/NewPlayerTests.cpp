@@ -12,8 +12,6 @@ using testing::HasSubstr;
 
 class NewPlayerTest : public GameTest {
 protected:
-    bool Sees(const std::string& text) { return See().find(text) != std::string::npos; }
-
     // Turns the coach's pages and accepts his goals, while the finger plays, until the text is seen.
     bool LearnUntilSeen(const std::string& text, double seconds) {
         const Platform::Vector2 middle{static_cast<float>(stage.width) / 2, static_cast<float>(stage.height) / 2};
@@ -72,7 +70,7 @@ TEST_F(NewPlayerTest, LearnsToPlayAndGoesOnWhereHeLeftOff) {
     ASSERT_TRUE(PassUntilSeen("Now let's aim", 60)) << "neither character nor name is asked again";
 
     isLoading = false;
-    ASSERT_TRUE(LearnUntilSeen("[CONTINUE]", 600));
+    ASSERT_TRUE(LearnUntilSeen("continueButton", 600));
     Pass(1);
     TakePicture("new-8-end");
     const auto& caches = *game->Initializer()->Caches();
@@ -80,7 +78,7 @@ TEST_F(NewPlayerTest, LearnsToPlayAndGoesOnWhereHeLeftOff) {
     const int32_t trophies = caches.PlayerCache.Trophies();
     EXPECT_GT(trophies, 0);
     isLoading = true;
-    Tap("CONTINUE");
+    Tap("continueButton");
     ASSERT_TRUE(PassUntilInHub());
     Pass(2);
     TakePicture("new-9-hub");
@@ -101,11 +99,11 @@ TEST_F(NewPlayerTest, PlaysAWholeMatchAgainstTheCoach) {
     isLoading = false;
     Pass(20);
     TakePicture("coach-1-match");
-    ASSERT_TRUE(PassUntilSeen("[CONTINUE]", 900));
+    ASSERT_TRUE(PassUntilSeen("continueButton", 900));
     Pass(1);
     TakePicture("coach-2-end");
     isLoading = true;
-    Tap("CONTINUE");
+    Tap("continueButton");
     ASSERT_TRUE(PassUntilInHub());
     EXPECT_FALSE(Sees("MatchView"));
 }

@@ -1,6 +1,7 @@
 #include "backend/storage/Script.h"
 #include "metagame/caches/CacheCollection.h"
 #include "screens/account/rating/UIRatingViewController.h"
+#include "screens/cards/strings/UIConsumableInfoViewController.h"
 #include "screens/events/bullseye/UIBullseyeNoticeViewController.h"
 #include "screens/hub/UIMainHubPresentRequestPool.h"
 #include "screens/passes/UILoginPassPopupViewController.h"
@@ -27,7 +28,9 @@ DateTime Now() { return DeviceUtcNow() + Lead(); }
 // What comes up in the hub beside the matches, over some days.
 class OfferTest : public ServedGameTest {
 protected:
-    OfferTest() : ServedGameTest({.clock = Now}) { seesOffers = true; }
+    OfferTest() : ServedGameTest({.clock = Now}) {
+        isAwaited = [](auto) { return true; };
+    }
 
     // Of this week, from Monday on, at noon.
     static void GoToDay(int day) {
@@ -180,6 +183,24 @@ TEST_F(OfferTest, LeadsFromEachPromotionToWhatItIsAbout) {
     }
 }
 
+TEST_F(OfferTest, ShowsAnotherPriceBeforeItIsPaid) {
+    Come(2);
+    CloseNews();
+    Hub().PresentViewController(Screens().Create(ConsumableInfoRequest{"string-spring", Hub().Wallet(), "Shop"}));
+    Pass(1);
+    TakePicture("promotion-strings");
+    const auto& pack = *All<UIStringPackView>().at(0);
+    const std::string halfPrice = pack.priceLabel->GetText();
+    const auto coins = Caches().PlayerCache.SoftCurrency();
+    Caches().PromotionsCache.UpdateCache(boost::json::object());  // as when the day is over
+    Touch(*pack.buy);
+    EXPECT_NE(pack.priceLabel->GetText(), halfPrice);
+    EXPECT_EQ(Caches().PlayerCache.SoftCurrency(), coins) << "the finger was on its way to another price";
+    Pass(1);
+    Touch(*pack.buy);
+    EXPECT_LT(Caches().PlayerCache.SoftCurrency(), coins);
+}
+
 TEST_F(OfferTest, OffersCoinsOnceAndNotForLong) {
     Come(0);
     CloseNews();
@@ -253,6 +274,9 @@ TEST_F(OfferTest, AsksForStarsTwiceAtMost) {
     Touch(*Shown<UIRatingView>().submitComment);
     Pass(1);
     TakePicture("rating-3-thanks");
+    Touch(*Shown<UIRatingView>().close);
+    const auto isSent = [this] { return !Preferences::Of(engine).GetString("feedback_last_save_time").empty(); };
+    EXPECT_TRUE(PassUntil(isSent, 5)) << "also when he does not wait for the end of the thanks";
     ASSERT_TRUE(PassUntil([this] { return !Sees("RatingView"); }, 5)) << See();
 
     winSoOften(10);

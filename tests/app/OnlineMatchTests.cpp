@@ -39,13 +39,7 @@ protected:
             screen->World().Contexts().gameState().GetGroup(GameStateMatcher::ECSGameState).SingleEntity()->eCSScore();
         return {score.ScoreTeamA, score.ScoreTeamB};
     }
-    // Whoever has a better place in the league now hears of that first.
     static void OpenLog(GameWindow& window) {
-        window.Pass(2);
-        if (window.Sees("LeagueRankingPopupView")) {
-            window.Tap("CONTINUE");
-            window.Pass(1);
-        }
         auto& hub = dynamic_cast<Marrowvale::UIMainHubViewController&>(
             *window.game->Initializer()->Wireframe().CurrentViewController());
         hub.PresentViewController(window.game->Initializer()->Screens()->Create(
@@ -97,12 +91,12 @@ TEST_F(OutageTest, AMatchGoesOnAfterTheNetworkWasAway) {
 
 // Whoever has still to learn the game could do nothing in a match that waits for him.
 TEST_F(OutageTest, ALessonComesBeforeAMatchThatWaits) {
-    const auto open = [this](bool knowsHowToPlay) {
-        other = std::make_unique<GameWindow>("other-game-data");
+    const auto device = std::make_shared<TemporaryFolder>();
+    const auto open = [this, device](bool knowsHowToPlay) {
+        other = std::make_unique<GameWindow>(device);
         other->meanwhile = [this] { servers.Pass(1.0 / 60.0); };
         Enter(*other, knowsHowToPlay);
     };
-    std::filesystem::remove_all(engine.application.dataPath.parent_path() / "other-game-data");
     open(true);
     ASSERT_TRUE(other->PassUntilInHub());
     other->Pass(2);
@@ -116,8 +110,7 @@ TEST_F(OutageTest, ALessonComesBeforeAMatchThatWaits) {
 }
 
 TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
-    // A new device, which downloads nothing that it is not asked for.
-    engine.application.temporaryCachePath = engine.application.dataPath / "cache";
+    // Nothing is downloaded that is not asked for.
     engine.application.network = Platform::NetworkKind::MobileData;
     Enter(*this);
     OpenOther();
@@ -146,7 +139,7 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     const auto score = Score(*other);
     const std::unique_ptr<GameWindow> killed = std::move(other);
     Pass(2);
-    other = std::make_unique<GameWindow>("other-game-data");
+    other = std::make_unique<GameWindow>(killed->device);
     Enter(*other);
     ASSERT_TRUE(PassUntil([&] { return other->Sees("MatchView"); }, 60)) << other->See();
     Pass(3);
@@ -157,7 +150,7 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     Backend::RunScript(engine.application.dataPath / "servers", "UPDATE players SET softCurrency = 0");
 
     isLoading = false;
-    ASSERT_TRUE(PassUntilBothSee("[CONTINUE]", 1200));
+    ASSERT_TRUE(PassUntilBothSee("continueButton", 1200));
     Pass(1);
     TakePictures("two-4-end");
     const std::pair<int, int> points = Score(*this);
@@ -193,9 +186,9 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     happy.game->Initializer()->Screens()->services.clients.Connection().ForceDisconnect();
     happy.Touch(*happy.All<Marrowvale::UIEndMatchView>().at(0)->rematchButton);
     Pass(0.5);
-    happy.Tap("CONTINUE");
+    happy.Tap("continueButton");
     ASSERT_TRUE(bothPassUntil(beaten, "I have to go!")) << beaten.See();
-    beaten.Tap("CONTINUE");
+    beaten.Tap("continueButton");
     ASSERT_TRUE(PassUntilBothAreInTheHub());
 
     // Each finds it in his log, and sees it from his own side.
@@ -213,7 +206,7 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     isLoading = false;
     Pass(40);
     TakePictures("two-5-replay");
-    ASSERT_TRUE(PassUntilBothSee("[CONTINUE]", 1200));
+    ASSERT_TRUE(PassUntilBothSee("continueButton", 1200));
     Pass(1);
     TakePictures("two-6-replay-end");
     expect(winner);
@@ -221,8 +214,8 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     // The link that one of them has shared shows it on the other's device. In an arena that does not ship with the game
     // it is downloaded.
     isLoading = true;
-    Tap("CONTINUE");
-    other->Tap("CONTINUE");
+    Tap("continueButton");
+    other->Tap("continueButton");
     ASSERT_TRUE(PassUntilBothAreInTheHub());
     const std::string link = shared.substr(std::min(shared.find("http"), shared.size()));
     const auto isMissing = [this] {

@@ -17,6 +17,7 @@
 #include "screens/people/profile/UIProfileViewController.h"
 #include "screens/settings/SettingsScreens.h"
 #include "screens/settings/UIExchangeCdkeyViewController.h"
+#include "stage/ui/widgets/RowList.h"
 #include "tests/app/ServedGameTest.h"
 #include "ui/tabs/TabBarViewController.h"
 
@@ -86,6 +87,44 @@ TEST_F(PeopleTest, PlayAgainstEachOtherByAChallenge) {
     ASSERT_TRUE(PassUntilBothSee("Starts in", 30));
 }
 
+// As people do who have agreed to play.
+TEST_F(PeopleTest, PlayWhenBothChallengeEachOther) {
+    Backend::RunScript(engine.application.dataPath / "servers",
+                       "WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < 60) "
+                       "INSERT INTO players (publicId, privateId, name) SELECT i, i, 'Other ' || i FROM n");
+    ASSERT_NO_FATAL_FAILURE(OpenBoth());
+    const auto buttonOf = [](GameWindow& window) {
+        const auto rows = window.All<UIFriendsRankingViewCell>();
+        return rows.empty() ? nullptr : rows.front()->playButton.Get();
+    };
+    for (GameWindow* window : {static_cast<GameWindow*>(this), other.get()}) HubOf(*window).Presenter().ShowFriends();
+    ASSERT_TRUE(PassUntil([&] { return buttonOf(*this) && buttonOf(*other); }, 10)) << See() << other->See();
+    Pass(1);
+
+    // Who looks at somebody far below stays there while others come and go.
+    auto& list = *All<UIFriendsRankingView>().front()->ranking->Object().Get<Platform::RowList>();
+    auto& friends = game->Initializer()->Screens()->services.caches.FriendsCache;
+    list.SetScrollPosition(3000);
+    const int lowest = list.LastVisible();
+    friends.OnFriendStatusChanged({{"publicId", "7"}, {"status", "online"}});
+    Pass(0.1);
+    EXPECT_EQ(list.LastVisible(), lowest + 1) << "there is a row more above";
+    friends.OnFriendStatusChanged({{"publicId", "7"}, {"status", "offline"}});
+    list.SetScrollPosition(0);
+    Pass(0.1);
+
+    const auto point = [&](Platform::InputEvent::Kind kind) {
+        for (GameWindow* window : {static_cast<GameWindow*>(this), other.get()}) {
+            window->PointAt(UI::MiddleOf(*buttonOf(*window)->Object().Get<Platform::RectTransform>()), kind);
+        }
+        Pass(0.05);
+    };
+    point(Platform::InputEvent::Kind::PointerDown);
+    point(Platform::InputEvent::Kind::PointerUp);
+    ASSERT_TRUE(PassUntilBothSee("Starts in", 60));
+    ASSERT_TRUE(PassUntilBothSee("MatchView", 60));
+}
+
 TEST_F(PeopleTest, HearOfOneChallengeAfterAnother) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
@@ -135,10 +174,28 @@ TEST_F(PeopleTest, HearOfOneChallengeAfterAnother) {
     hub.Presenter().PresentInboxTab();
     Pass(1);
     challenge("Emil");
-    Pass(1);
+    Pass(11);  // it is leaving already
     touchBanner("Emil");
     ASSERT_TRUE(PassUntilSeen("FriendsRankingView", 5));
     EXPECT_FALSE(Sees("InboxView"));
+    hub.PresentedViewController()->Close();
+
+    // Those who waited for him when he came, and not those for whom he waits.
+    const std::string& own = PlayerOf(*this).PublicId();
+    const auto team = [](const std::string& id) {
+        return boost::json::array{boost::json::object{{"publicId", id}, {"name", id}, {"providerUserPicURL", ""}}};
+    };
+    for (const auto& [challenger, challenged] : {std::pair(own, std::string("Gus")), {"Hana", own}}) {
+        game->Initializer()->Screens()->services.caches.BattleRequestsCache.AddRequest(
+            {{"friendMatchId", challenger},
+             {"tourId", "Tour1"},
+             {"teamA", team(challenger)},
+             {"teamB", team(challenged)},
+             {"joined", boost::json::array{boost::json::value(challenger)}}});
+    }
+    hub.Banners().Start();
+    Pass(1);
+    EXPECT_TRUE(isIn("Hana wants to play you!")) << See();
 }
 
 TEST_F(PeopleTest, SeeEachOthersProfilesAndCopyTeams) {

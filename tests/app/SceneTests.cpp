@@ -16,6 +16,7 @@
 #include "gameplay/rules/loop/ServerGameLoopController.h"
 #include "platform/data/DataError.h"
 #include "screens/matches/matchmaking/UIMatchmakingView.h"
+#include "tests/core/TemporaryFolder.h"
 
 namespace App {
 namespace {
@@ -25,8 +26,7 @@ class SceneTest : public testing::Test {
 protected:
     SceneTest() {
         Platform::Stage::Create(engine, {.display = Platform::StageSettings::Display::None});
-        engine.application.dataPath = testing::TempDir() + "scene-data";
-        std::filesystem::remove_all(engine.application.dataPath);
+        engine.application.dataPath = device.path;
     }
 
     // With its match running.
@@ -73,6 +73,7 @@ protected:
         return {score.ScoreTeamA, score.ScoreTeamB};
     }
 
+    const TemporaryFolder device;
     Platform::ManualClock* clock = new Platform::ManualClock;
     Platform::Engine engine{std::unique_ptr<Platform::Clock>(clock)};
     const Platform::Subscription failures =

@@ -10,10 +10,10 @@ class ServedGameTest : public GameTest {
 protected:
     explicit ServedGameTest(HomeServers::Settings settings) : servers(Complete(std::move(settings))) {
         meanwhile = [this] {
-            servers.Pass(1.0 / 60.0);
-            if (other) other->PassFrame();
-            // Servers do not wait for ever for those whose files take longer than the clock of a test.
-            if (isLoading) std::this_thread::sleep_for(std::chrono::milliseconds(10));
+            servers.Pass(FrameSeconds());
+            if (!other) return;
+            other->isLoading = isLoading;  // the same time passes for both
+            other->PassFrame();
         };
     }
     void Enter(GameWindow& window, bool knowsHowToPlay = true) {
@@ -25,8 +25,7 @@ protected:
     }
     // Of somebody with a device of his own.
     void OpenOther() {
-        other = std::make_unique<GameWindow>("other-game-data");
-        std::filesystem::remove_all(other->engine.application.dataPath);
+        other = std::make_unique<GameWindow>();
         Enter(*other);
     }
     bool PassUntilBothAreInTheHub() {
@@ -41,7 +40,7 @@ protected:
     }
     // The match that the two have agreed on, up to its result.
     bool PassUntilBothHavePlayed() {
-        return PassUntilBothSee("Starts in", 60) && PassUntilMatchHasEnded() && PassUntilBothSee("[CONTINUE]", 10);
+        return PassUntilBothSee("Starts in", 60) && PassUntilMatchHasEnded() && PassUntilBothSee("continueButton", 10);
     }
 
     HomeServers servers;

@@ -9,6 +9,7 @@
 #include "server/cluster/JoinBySettings.h"
 #include "server/host/ServerManager.h"
 #include "tests/cluster/ClusterServers.h"
+#include "tests/core/PassUntil.h"
 
 namespace Marrowvale {
 namespace {
@@ -66,14 +67,12 @@ protected:
         return *servers.emplace_back(std::make_unique<TestHost>(settings, join, folder / "cache", shipped));
     }
     // Turns all servers until it comes true; false when it does not.
-    bool PassUntil(const std::function<bool()>& condition, std::chrono::seconds patience = std::chrono::seconds(60)) {
-        const auto end = std::chrono::steady_clock::now() + patience;
-        while (!condition()) {
-            if (std::chrono::steady_clock::now() > end) return false;
+    bool PassUntil(const std::function<bool()>& condition) {
+        const auto frame = [this] {
             for (const auto& server : servers) server->Frame();
             std::this_thread::yield();
-        }
-        return true;
+        };
+        return PassFramesUntil(frame, condition);
     }
     // Matches between bots, all asked for at once. Those that could not be made have no id.
     std::vector<std::string> CreateMatches(int count) {
@@ -198,11 +197,12 @@ INSTANTIATE_TEST_SUITE_P(OverNatsAndGrpc, ServersOfAClusterTest, testing::Bool()
 TEST_F(ServerHostTest, JoinsAgainAfterItWasKilled) {
     StartBackend(StartCluster());
     const std::string address = "127.0.0.1:" + std::to_string(backend->HttpPort());
+    const OwnPort port;
     const std::pair<const char*, std::string> environment[] = {
         {"TENNIS_PITAYA_CLUSTER_SD_ETCD_ENDPOINTS", settings.etcdAddr},
         {"TENNIS_PITAYA_CLUSTER_RPC_SERVER_NATS_CONNECT", settings.natsAddr},
         {"MAESTRO_URL", "http://server:secret@" + address},
-        {"TENNIS_SERVER_PORT", std::to_string(ClusterServers::FreePort())}};
+        {"TENNIS_SERVER_PORT", std::to_string(port.number)}};
     for (const auto& [name, value] : environment) setenv(name, value.c_str(), 1);
 
     const std::string program = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "../src/tennis";

@@ -68,10 +68,15 @@ TEST_F(ShopTest, SellsOneOfEveryKindToAFinger) {
     Pass(1);
     const auto& inventory = Caches().PlayerInventoryCache;
     const int32_t rackets = inventory.GetCopiesOwned("racket-club");
-    TouchTwice(*All<UIShopGiftCardsViewCell>().at(0)->cellButton);
+    std::vector<Platform::Text*> words;
+    All<UIShopGiftCardsViewCell>().at(0)->enabledButton->CollectInChildren(words);
+    const Platform::Vector2 free = UI::MiddleOf(words.at(0)->GetRect());
+    Touch(free);
+    Touch(free);
+    Pass(4);
     EXPECT_EQ(inventory.GetCopiesOwned("racket-club"), rackets + 1) << "one gift a day";
     TakePicture("shop-cards");
-    Touch(*All<UIShopItemCardsViewCell>().at(0)->cellButton);
+    Touch(*All<UIShopItemCardsViewCell>().at(0)->textPrice);
     Pass(1);
     const int32_t rich = Gems();
     TakePicture("shop-card");

@@ -1,6 +1,7 @@
 #include "backend/storage/Script.h"
 #include "court/presentation/characters/racket/StringLook.h"
 #include "court/presentation/characters/rig/CharacterCustomizationController.h"
+#include "ecs/generated/components/core.h"
 #include "ecs/generated/components/movement.h"
 #include "metagame/clients/ClientFactory.h"
 #include "metagame/clients/account/PlayerClient.h"

@@ -20,11 +20,9 @@ using Platform::Vector2;
 // Touches whatever it sees, most of all what it has touched least, and presses the back key now and then.
 class CuriousFinger : public GameWindow {
 public:
-    explicit CuriousFinger(unsigned seed)
-        : GameWindow("finger-" + std::to_string(seed)), seed(static_cast<int32_t>(seed)), random(seed) {
-        std::filesystem::remove_all(engine.application.dataPath);
+    explicit CuriousFinger(unsigned seed) : seed(static_cast<int32_t>(seed)), random(seed) {
         engine.random.seed(seed);
-        seesOffers = true;
+        isAwaited = [](auto) { return true; };
         Logger::SetSink([this](const LogEvent& event) {
             if (event.level < LogLevel::Error || event.messageTemplate.starts_with("Refused to open")) return;
             const std::scoped_lock lock(hearing);
@@ -41,7 +39,7 @@ public:
         ASSERT_TRUE(PassUntilInHub());
         Marrowvale::UI::Framework::Of(engine).openAddress = [](const std::string&) {};
         for (int i = 0, home = 0; i < touches && !testing::Test::HasFailure(); ++i) {
-            IsInMatch() ? Pass(10) : Pass(0.3);
+            Pass(IsAtWork() ? 10 : 0.3);
             i % 25 == 24 ? PressBack() : TouchSomething();
             if (IsAtHome()) home = i;
             ExpectNothingBelow();
@@ -66,7 +64,11 @@ private:
         auto* hub = dynamic_cast<Marrowvale::UIMainHubViewController*>(Screen());
         return hub && !hub->IsPresenting();
     }
-    bool IsInMatch() { return Sees("GameplayView") && !Sees("[CONTINUE]"); }
+    // Matches take their time.
+    bool IsAtWork() {
+        constexpr size_t Few = 3;
+        return !dynamic_cast<Marrowvale::UIMainHubViewController*>(Screen()) && Targets().size() < Few;
+    }
 
     // Whatever the hub presents covers all that lies below.
     void ExpectNothingBelow() {

@@ -212,15 +212,14 @@ TEST_F(BackendTest, GivesVideosAndGiftsOnlySoOften) {
         for (int i = 0; i < 3; ++i) EXPECT_EQ(watch(), "TEN-200");
         EXPECT_EQ(watch(), "TEN-409");
         EXPECT_EQ(count(), 3);
-        Pass(std::chrono::hours(4) - std::chrono::seconds(1));
+        EXPECT_EQ(takeGift(), "TEN-200");
+        EXPECT_EQ(takeGift(), "TEN-409");
+
+        Pass(std::chrono::days(1) - std::chrono::seconds(1));
         ann.ComeBack();
         EXPECT_EQ(watch(), "TEN-409");
         Pass(std::chrono::seconds(1));
         EXPECT_EQ(count(), 0);
-
-        EXPECT_EQ(takeGift(), "TEN-200");
-        EXPECT_EQ(takeGift(), "TEN-409");
-        Pass(std::chrono::hours(20));
     }
 }
 

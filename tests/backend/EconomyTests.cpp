@@ -1,16 +1,24 @@
 #include <gtest/gtest.h>
 
-#include "backend/ConfigFiles.h"
-#include "backend/players/Player.h"
+#include <map>
+#include <ranges>
+#include <regex>
+
+#include "backend/players/Prizes.h"
+#include "backend/topics/events/Rivals.h"
+#include "core/util/SimpleJson.h"
+#include "model/events/Bullseye.h"
+#include "model/shop/Promotions.h"
 #include "platform/data/AssetsFolder.h"
+#include "platform/data/Files.h"
 
 namespace Backend {
 namespace {
 
-using Metagame::PassCardType;
 using Metagame::UITourInfoHolder;
 
-// Somebody who comes every day, takes what is free, and spends his coins on better cards and strings.
+// Somebody who comes every day, takes what is free, plays in every event, and spends his coins on better cards and
+// strings. He wins every second match, and in rankings all places are his in turn.
 class Regular {
 public:
     Regular(const DailyConfigs& configs, int matches, int videos) : configs(configs), matches(matches), videos(videos) {
@@ -20,49 +28,154 @@ public:
     }
 
     void Live(int day) {
-        constexpr int DaysOfAMonth = 30, DaysOfAWeek = 7, PointsOfAMatch = 20;
-        const int today = day % DaysOfAMonth, month = day / DaysOfAMonth;
-        ClaimPass(PassCardType::LOGIN, day / DaysOfAWeek, day % DaysOfAWeek, day % DaysOfAWeek + 1);
-        ClaimPass(PassCardType::QUESTS, month, today * matches * PointsOfAMatch,
-                  (today + 1) * matches * PointsOfAMatch);
+        constexpr int DaysOfAWeek = 7;
+        const int week = day / DaysOfAWeek, weekday = day % DaysOfAWeek;
+        Count("pass", [&] { ClaimLoginPass(week, weekday + 1); });
         player.inventory.Earn("racket-club", 1);  // the shop's gift
-        for (int i = 0; i < videos; ++i) player.softCurrency += configs.remote.StoreSoftAds.SoftReward();
+        Count("videos", [&] { WatchVideos(); });
         for (int i = 0; i < matches; ++i) Play(i % 2 == 0);
-        BuyStrings();
+        if (weekday + 1 == DaysOfAWeek) {
+            Count("ranking of the tour", [&] { WinRanking(week); });
+            Count("Bullseye", [&] { PlayBullseye(); });
+            Count("tournaments", [&] { PlayTournament(week); });
+        }
+        Count("strings", [&] { BuyStrings(); });
         BuyCards(day);
-        UpgradeCards();
+        Count("upgrades", [&] { UpgradeCards(); });
     }
 
     Player player;
     int upgrades = 0;
     int missedMatches = 0;
+    std::map<std::string, int64_t> coins;  // by where they come from, or go
 
 private:
-    void ClaimPass(PassCardType type, int cycle, int before, int after) {
-        const auto& pass = *configs.PassCardConfig.GetPassCardConfigByType(type);
-        const auto coins = configs.PassCardConfig.GetCoinsMapDataByTourId(Tour().TourId).Reward;
-        for (const auto& step : pass.GetPassCardRewardDatas(true, cycle)) {
-            if (step.Target <= before || step.Target > after) continue;
+    template <class Act>
+    void Count(const std::string& what, Act act) {
+        const int64_t before = player.softCurrency;
+        act();
+        coins[what] += player.softCurrency - before;
+    }
+
+    void ClaimLoginPass(int week, int points) {
+        const auto& pass = *configs.PassCardConfig.GetPassCardConfigByType(Metagame::PassCardType::LOGIN);
+        for (const auto& step : pass.GetPassCardRewardDatas(true, week)) {
+            if (step.Target != points) continue;
             Metagame::PackRewardInfo reward = step.Reward;
-            if (reward.HasSoftCurrency()) reward.SoftCurrency = coins;
+            if (reward.HasSoftCurrency())
+                reward.SoftCurrency = configs.PassCardConfig.GetCoinsMapDataByTourId(Tour().TourId).Reward;
             player.Earn(reward, configs.SkinsConfig);
         }
+    }
+
+    void WatchVideos() {
+        int left = videos;
+        const auto watch = [&](int32_t limit, int32_t softCurrency, int32_t hardCurrency) {
+            const int32_t watched = std::min(left, limit);
+            left -= watched;
+            player.softCurrency += watched * softCurrency;
+            player.hardCurrency += watched * hardCurrency;
+        };
+        const auto& [soft, hard, lost] =
+            std::tie(configs.remote.StoreSoftAds, configs.remote.StoreHardAds, configs.remote.LoseMatchAds);
+        watch(soft.AdsLimit, soft.SoftReward(), 0);
+        watch(configs.rewards.freeVideos.limit, configs.rewards.freeVideos.softCurrency, 0);
+        watch(hard.AdsLimit, 0, hard.HardReward());
+        watch(std::min(lost.AdsLimit, matches / 2), Metagame::DiscountedPrice(lost.RewardMultiplier, Tour().EntryFee),
+              0);
     }
 
     UITourInfoHolder Tour() const { return configs.TourConfig.GetHighestUnlockedTour(player.maxTrophies); }
 
     void Play(bool wins) {
         const UITourInfoHolder tour = Tour();
-        if (!player.Pay(tour.EntryFee, 0)) {
+        if (!player.CanPay(tour.EntryFee, 0)) {
             ++missedMatches;
             return;
         }
         --strings;
-        if (wins) player.softCurrency += tour.Prize;
+        Count("matches", [&] { player.softCurrency += (wins ? tour.Prize : 0) - tour.EntryFee; });
         player.trophies = std::max(player.trophies + (wins ? tour.WinTrophies : -tour.LossTrophies), 0);
         player.maxTrophies = std::max(player.maxTrophies, player.trophies);
         if (const UITourInfoHolder reached = Tour(); reached.TourId != tour.TourId)
-            player.Earn(*reached.UnlockReward, configs.SkinsConfig);
+            Count("new arenas", [&] { player.Earn(*reached.UnlockReward, configs.SkinsConfig); });
+    }
+
+    void Win(const Prize& prize) {
+        player.softCurrency += prize.softCurrency;
+        player.hardCurrency += prize.hardCurrency;
+        for (const auto& [id, count] : prize.fixedItems) {
+            player.inventory.Earn(id, count);
+            if (configs.ItemsConfig.GetItemConfig(id).IsString()) strings += count;
+        }
+        // Cards of chance: each in its turn.
+        for (const auto& [rarity, count] : prize.items) {
+            std::vector<std::string> cards;
+            for (const auto& [id, item] : configs.ItemsConfig.Items()) {
+                const Metagame::ItemInfo& info = item.MetagameInfo();
+                if (info.Rarity == rarity && info.Is(Metagame::ItemCategoryEnum::RewardableItem)) cards.push_back(id);
+            }
+            for (int32_t i = 0; i < count; ++i) player.inventory.Earn(cards[drawn++ % cards.size()], 1);
+        }
+    }
+
+    static int32_t PlaceIn(int week, int32_t size) { return 1 + week * 7 % size; }
+    // He climbs from league to league.
+    const Metagame::LeagueInfoHolder& League(int week) const {
+        const auto& leagues = configs.LeaguesConfig.LeaguesInfo();
+        return leagues[std::min(static_cast<size_t>(week) / 3, leagues.size() - 1)];
+    }
+
+    void WinRanking(int week) {
+        const Metagame::LeagueInfoHolder& league = League(week);
+        if (const auto* reward = league.GetPositionsReward(PlaceIn(week, league.FullLeagueSize)))
+            player.hardCurrency += reward->HardCurrency;
+        const auto& ranking = *configs.TourRankConfig.GetTourRankInfoByTourId(Tour().TourId);
+        const int32_t rank = PlaceIn(week, ranking.FullRankSize);
+        if (rank <= ranking.MaxRank()) Win(Prize::Of(ranking.GetReward(rank)));
+    }
+
+    // Each game brings the best prize for up to 500 points that is left.
+    void PlayBullseye() {
+        auto prizes = Utils::Get<std::vector<Metagame::BullseyeGameMode>>(configs.bullseye, "gameMode").front().Rewards;
+        std::erase_if(prizes, [](const auto& prize) { return prize.Score > 500; });
+        for (int32_t tickets = Utils::Get<int32_t>(configs.bullseye, "ticketsFree"); tickets > 0; --tickets) {
+            if (prizes.empty()) return;
+            Win(Prize::Of(prizes.back()));
+            prizes.pop_back();
+        }
+    }
+
+    void PlayTournament(int week) {
+        struct : Utils::IClockUtil {
+            int64_t Now() const override { return 0; }
+        } clock;
+        const Metagame::TournamentInfo tournament(configs.tournament, clock);
+        const auto league = std::ranges::find_if(std::views::reverse(tournament.Leagues), [&](const auto& one) {
+            return configs.EventsConfig.CanEnrollToLeague(one.Type, League(week).Type);
+        });
+        const UITourInfoHolder lowest = configs.TourConfig.GetTourById(configs.EventsConfig.MinTournamentTourId);
+        if (player.maxTrophies < lowest.MinTrophies || !player.Pay(league->EntryCost, 0)) return;
+        for (const auto& round : tournament.Rounds) {
+            int32_t points = 0;
+            for (int i = 0; i < round.MaxMatches && player.Pay(league->MatchRegistrationFee, 0); ++i) {
+                const bool wins = (week + i) % 2 == 0;
+                player.softCurrency += wins ? league->MatchReward : 0;
+                points += wins ? 7 : 3;
+            }
+            std::string bracket = std::to_string(week) + "-" + std::to_string(round.StartTime);
+            bracket.resize(36, '0');
+            const auto isAhead = [&](const Rival& rival) {
+                int32_t sum = 0;
+                for (const Rival::Match& match : rival.matches) sum += match.points;
+                return sum > points;
+            };
+            const auto rank =
+                1 + static_cast<int32_t>(std::ranges::count_if(RivalsOf(bracket, round, configs.botPeople), isAhead));
+            const bool isFinal = round.RoundType() == Metagame::TournamentRoundType::Final;
+            if (isFinal && rank <= league->MaxRank()) Win(Prize::Of(league->GetReward(rank)));
+            if (rank > round.GetTotalQualified(BracketSize)) return;
+        }
     }
 
     // The more he has, the better ones he plays with.
@@ -111,11 +224,22 @@ private:
     const DailyConfigs& configs;
     const int matches, videos;
     int strings = 100;
+    size_t drawn = 0;
 };
+
+// The table of coins in docs/economy.md.
+std::map<std::string, int64_t> ReadPage() {
+    const std::string page = Platform::ReadFile(Platform::AssetsFolder().parent_path() / "docs/economy.md");
+    const std::regex row("\\| ([A-Za-z ]+) \\| (-?[0-9]+),000 \\|");
+    std::map<std::string, int64_t> coins;
+    for (std::sregex_iterator found(page.begin(), page.end(), row); found != std::sregex_iterator(); ++found)
+        coins[(*found)[1]] = 1000 * std::stoll((*found)[2]);
+    return coins;
+}
 
 TEST(Economy, NeitherStarvesNorDrownsPlayersInAYear) {
     const auto configs = ConfigFiles(Platform::AssetsFolder()).Today();
-    for (const auto& [matches, videos] : {std::pair(2, 0), std::pair(6, 0), std::pair(6, 3), std::pair(14, 6)}) {
+    for (const auto& [matches, videos] : {std::pair(2, 0), std::pair(6, 0), std::pair(6, 3), std::pair(14, 11)}) {
         Regular regular(*configs, matches, videos);
         int64_t most = 0;
         for (int day = 0; day < 365; ++day) {
@@ -124,8 +248,13 @@ TEST(Economy, NeitherStarvesNorDrownsPlayersInAYear) {
         }
         const std::string who = std::to_string(matches) + " matches and " + std::to_string(videos) + " videos a day";
         EXPECT_EQ(regular.missedMatches, 0) << who;
-        EXPECT_GE(regular.upgrades, 20) << who;
+        EXPECT_GE(regular.upgrades, 60) << who;
         EXPECT_LT(most, 30000) << who << ": all upgrades of a card cost as much";
+        if (matches != 6 || videos != 3) continue;
+        const std::map<std::string, int64_t> page = ReadPage();
+        EXPECT_EQ(page.size(), regular.coins.size());
+        for (const auto& [what, coins] : regular.coins)
+            EXPECT_NEAR(coins, page.contains(what) ? page.at(what) : 0, 1000) << what;
     }
 }
 

@@ -1,4 +1,5 @@
 #include "backend/connector/Allowance.h"
+#include "backend/connector/Pace.h"
 #include "backend/players/Standings.h"
 #include "backend/storage/Schema.h"
 #include "core/util/SimpleJson.h"
@@ -19,6 +20,20 @@ TEST(Allowance, IsFullAgainAfterAWhile) {
     EXPECT_TRUE(allowance.Take("bob", now));
     now += std::chrono::minutes(1);
     EXPECT_TRUE(allowance.Take("ann", now));
+}
+
+TEST(Pace, SlowsDownWhoWantsAllForHimself) {
+    using namespace std::chrono_literals;
+    auto now = Pace::Clock::now();
+    Pace pace;
+    EXPECT_EQ(pace.Take(Pace::AtOnce, now), 0ms);
+    EXPECT_EQ(pace.Take(1ms, now), 20ms);
+    now += 20ms;
+    EXPECT_FALSE(pace.IsRested(now));
+    EXPECT_EQ(pace.Take(10ms, now), 200ms);
+    now += 1min;
+    EXPECT_TRUE(pace.IsRested(now));
+    EXPECT_EQ(pace.Take(Pace::AtOnce, now), 0ms);
 }
 
 TEST(Standings, RankPlayersWhereverTheyAre) {

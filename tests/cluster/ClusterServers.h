@@ -40,42 +40,56 @@ private:
     pid_t id = 0;
 };
 
-// A NATS server and etcd on free ports of this machine.
-class ClusterServers {
+// A port of this machine that no other test gets meanwhile. It is bound, but nobody listens there, so that a server
+// that is told of it can.
+class OwnPort {
 public:
-    ClusterServers() {
-        StartNats();
-        WaitFor({etcdPort});
-    }
-
-    // At the same port as before.
-    void StartNats() {
-        nats.emplace(std::vector<std::string>{"nats-server", "-a", "127.0.0.1", "-p", std::to_string(natsPort)});
-        WaitFor({natsPort});
-    }
-    void KillNats() { nats.reset(); }
-
-    Cluster::DiscoverySettings Discovery() const {
-        Cluster::DiscoverySettings settings;
-        settings.endpoints = "http://127.0.0.1:" + std::to_string(etcdPort);
-        return settings;
-    }
-    Cluster::NatsSettings Nats() const {
-        Cluster::NatsSettings settings;
-        settings.endpoint = "http://127.0.0.1:" + std::to_string(natsPort);
-        return settings;
-    }
-
-    static int FreePort() {
-        const int handle = socket(AF_INET, SOCK_STREAM, 0);
+    OwnPort() {
+        const int yes = 1;
+        setsockopt(handle, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
         sockaddr_in address{};
         address.sin_family = AF_INET;
         address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
         socklen_t size = sizeof address;
         bind(handle, reinterpret_cast<sockaddr*>(&address), size);
         getsockname(handle, reinterpret_cast<sockaddr*>(&address), &size);
-        close(handle);
-        return ntohs(address.sin_port);
+        number = ntohs(address.sin_port);
+    }
+    OwnPort(const OwnPort&) = delete;
+    ~OwnPort() { close(handle); }
+
+    std::string Url() const { return "http://127.0.0.1:" + std::to_string(number); }
+
+    int number = 0;
+
+private:
+    const int handle = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
+};
+
+// A NATS server and etcd on free ports of this machine.
+class ClusterServers {
+public:
+    ClusterServers() {
+        StartNats();
+        WaitFor(etcdPort.number);
+    }
+
+    // At the same port as before.
+    void StartNats() {
+        nats.emplace(std::vector<std::string>{"nats-server", "-a", "127.0.0.1", "-p", std::to_string(natsPort.number)});
+        WaitFor(natsPort.number);
+    }
+    void KillNats() { nats.reset(); }
+
+    Cluster::DiscoverySettings Discovery() const {
+        Cluster::DiscoverySettings settings;
+        settings.endpoints = etcdPort.Url();
+        return settings;
+    }
+    Cluster::NatsSettings Nats() const {
+        Cluster::NatsSettings settings;
+        settings.endpoint = natsPort.Url();
+        return settings;
     }
 
 private:
@@ -89,23 +103,17 @@ private:
         close(handle);
         return answers;
     }
-    static void WaitFor(std::vector<int> ports) {
-        for (int attempt = 0; attempt < 1000 && !ports.empty(); ++attempt) {
-            if (Answers(ports.back())) {
-                ports.pop_back();
-            } else {
-                std::this_thread::sleep_for(std::chrono::milliseconds(10));
-            }
+    static void WaitFor(int port) {
+        for (int attempt = 0; attempt < 6000 && !Answers(port); ++attempt) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
         }
     }
-    static std::string Url(int port) { return "http://127.0.0.1:" + std::to_string(port); }
 
     TemporaryFolder folder;
-    int natsPort = FreePort();
-    int etcdPort = FreePort();
-    std::string peerUrl = Url(FreePort());
+    OwnPort natsPort, etcdPort, peerPort;
     std::optional<ChildProcess> nats;
-    ChildProcess etcd{{"etcd", "--data-dir", (folder / "etcd").string(), "--listen-client-urls", Url(etcdPort),
-                       "--advertise-client-urls", Url(etcdPort), "--listen-peer-urls", peerUrl,
-                       "--initial-advertise-peer-urls", peerUrl, "--initial-cluster", "default=" + peerUrl}};
+    ChildProcess etcd{{"etcd", "--data-dir", (folder / "etcd").string(), "--listen-client-urls", etcdPort.Url(),
+                       "--advertise-client-urls", etcdPort.Url(), "--listen-peer-urls", peerPort.Url(),
+                       "--initial-advertise-peer-urls", peerPort.Url(), "--initial-cluster",
+                       "default=" + peerPort.Url()}};
 };

@@ -255,7 +255,8 @@ TEST(NetworkCluster, CannotBeJoinedWithoutItsServers) {
         nats.connectionRetries = discovery.retries = 0;
         JoinOverNats(discovery, nats, {{.id = id, .type = "game"}, Remotes::Create(), {"metagame"}}, LogLevel::Fatal);
     };
-    const std::string nobody = "http://127.0.0.1:" + std::to_string(ClusterServers::FreePort());
+    const OwnPort port;
+    const std::string nobody = port.Url();
     DiscoverySettings noEtcd;
     noEtcd.endpoints = nobody;
     NatsSettings noNats;

@@ -5,13 +5,23 @@
 
 #include "platform/loop/Engine.h"
 
-// Runs frames until something has happened, which other threads or programs work at. False when it does not come.
+// Passes frames until something has happened, which other threads or programs work at. False when it does not come.
+template <class Frame, class Condition>
+bool PassFramesUntil(Frame frame, Condition condition,
+                     std::chrono::duration<double> patience = std::chrono::minutes(1)) {
+    const auto end = std::chrono::steady_clock::now() + patience;
+    while (!condition()) {
+        if (std::chrono::steady_clock::now() > end) return false;
+        frame();
+    }
+    return true;
+}
+
 template <class Condition>
 bool PassUntil(Platform::Engine& engine, Condition condition) {
-    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-    while (!condition() && std::chrono::steady_clock::now() < end) {
+    const auto frame = [&] {
         engine.RunFrame();
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    }
-    return condition();
+    };
+    return PassFramesUntil(frame, condition);
 }

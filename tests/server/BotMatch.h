@@ -90,8 +90,14 @@ public:
         profile->Name = publicId;
         profile->Team = team;
         profile->EquippedItems = side.cards;
-        profile->AttributesWrapper = Metagame::PhysicsAggregator(items).GetAttributes(profile->EquippedItems);
-        if (side.train) side.train(profile->AttributesWrapper.Physics);
+        const Metagame::PhysicsAggregator aggregator(items);
+        Metagame::AttributesUtil& attributes = profile->AttributesWrapper;
+        attributes = aggregator.GetAttributes(profile->EquippedItems);
+        if (side.train) {
+            side.train(attributes.Physics);
+            attributes.DeckDependent =
+                aggregator.GetDeckDependentAttributes(attributes.Physics.CharacterSpeed, profile->EquippedItems);
+        }
         return {id, std::move(profile)};
     }
 

@@ -21,7 +21,7 @@ THINGS = """
     purse 1f45b   card 1f4b3
     gift 1f381   first 1f947   second 1f948   third 1f949   medal 1f3c5   order 1f396-fe0f   crown 1f451   chest 1f9f0
     bag 1f392   box 1f4e6
-    racket 1f3be   shoes 1f45f   string 1f9f5   shirt 1f455   cap 1f9e2   skins 1f3a8   cards 1f0cf
+    racket 1f3be   shoes 1f45f   shirt 1f455   cap 1f9e2   skins 1f3a8   cards 1f0cf
     serve 1f680   forehand 1f4aa   backhand 1f91b   volley 1f3af   speed 1f4a8   stamina 2764-fe0f   power 26a1
     spin 1f300   streak 1f525   guard 1f6e1-fe0f   burst 1f4a5
     shop 1f6cd-fe0f   cart 1f6d2   club 1f3e0   stadium 1f3df-fe0f   target 1f3af   mail 1f4e9   mailbox 1f4ec
@@ -58,10 +58,6 @@ ITEMS = {
     "shoes-canvas": ("1f45f", 200, 300, -70, 2.3),
     "shoes-sprint": ("1f45f", 200, 300, 110, 2.3),
     "shoes-glide": ("1f45f", 200, 300, 20, 2.3),
-    "string-plain": ("1f9f5", 180, 260, 0, 0.25, 1.25),
-    "string-spring": ("1f9f5", 180, 260, -70),
-    "string-mirror": ("1f9f5", 180, 260, 80),
-    "string-thunder": ("1f9f5", 180, 260, 160),
     "trainer-school": ("1f9d1-200d-1f3eb", 0, 0, 0),
     "trainer-academy": ("1f468-1f3fd-200d-1f3eb", 0, 0, 0),
     "trainer-olympia": ("1f469-1f3fe-200d-1f3eb", 0, 0, 0),

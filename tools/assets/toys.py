@@ -1,4 +1,5 @@
-"""Pictures of things that the emoji package lacks: the ball, grips and wristbands, as glossy toys in the same light."""
+"""Pictures of things that the emoji package lacks: the ball, grips, wristbands and strings, as glossy toys in the same
+light."""
 
 import numpy as np
 
@@ -46,31 +47,36 @@ def ball():
     return shrunk(np.concatenate([felt, (away < 1)[..., None]], axis=2).astype(np.float32), FINE)
 
 
-def shown(distance, colours, turns):
+def shown(distance, colours, turns, size=240):
     """A picture of the surface at which distance(points) is 0; its middle lies in 0, and 1 is the picture's edge."""
-    x, y = places(240, 240, FINE)
-    x, y = (x - 120) / 120, (120 - y) / 120
-    points = np.stack([x, y, np.full_like(x, 1.6)], axis=2)
-    for _ in range(40):
-        points[..., 2] -= distance(turned(points, turns)) * 0.8
-        points[..., 2] = np.maximum(points[..., 2], -2)
-    hit = points[..., 2] > -1.6
+    x, y = places(size, size, FINE)
+    points = np.stack([2 * x / size - 1, 1 - 2 * y / size, np.full_like(x, 1.6)], axis=2).reshape(-1, 3)
+    on_way = np.arange(len(points))
+    for _ in range(60):
+        step = distance(turned(points[on_way], turns)) * 0.8
+        points[on_way, 2] -= step
+        on_way = on_way[(np.abs(step) > 1e-4) & (points[on_way, 2] > -1.6)]
+    hit = points[:, 2] > -1.6
+    hit[on_way] = False  # they pass close by
+    points = points[hit]
     slopes = []
     for axis in range(3):
         step = np.zeros(3, np.float32)
         step[axis] = 0.004
         slopes.append(distance(turned(points + step, turns)) - distance(turned(points - step, turns)))
-    normal = np.stack(slopes, axis=2)
-    normal /= np.maximum(np.linalg.norm(normal, axis=2, keepdims=True), 1e-6)
+    normal = np.stack(slopes, axis=1)
+    normal /= np.maximum(np.linalg.norm(normal, axis=1, keepdims=True), 1e-6)
     surface = colours(turned(points, turns))
     light = np.clip(normal @ LIGHT * 0.5 + 0.5, 0, 1)
-    picture = surface * mix(np.array([0.42, 0.33, 0.5], np.float32), np.array([1.1, 1.08, 1.02], np.float32), light**0.9)
-    rim = smoothstep(0.55, 0, normal[..., 2]) * 0.18
-    picture = mix(picture, np.array([1, 0.85, 0.95], np.float32), rim)
+    seen = surface * mix(np.array([0.42, 0.33, 0.5], np.float32), np.array([1.1, 1.08, 1.02], np.float32), light**0.9)
+    rim = smoothstep(0.55, 0, normal[:, 2]) * 0.18
+    seen = mix(seen, np.array([1, 0.85, 0.95], np.float32), rim)
     glossy = LIGHT + [0, 0, 1]
     shine = np.clip(normal @ (glossy / np.linalg.norm(glossy)), 0, 1) ** 30 * 0.35
-    picture = mix(picture, np.ones(3, np.float32), shine)
-    return shrunk(np.concatenate([np.clip(picture, 0, 1), hit[..., None]], axis=2).astype(np.float32), FINE)
+    picture = np.zeros((len(hit), 4), np.float32)
+    picture[hit, :3] = np.clip(mix(seen, np.ones(3, np.float32), shine), 0, 1)
+    picture[hit, 3] = 1
+    return shrunk(picture.reshape(*x.shape, 4), FINE)
 
 
 def grip(tape, ring):
@@ -116,11 +122,42 @@ def wristband(cloth, stripe, weights=False):
     return shown(distance, colours, [(2, 14), (0, 28)])
 
 
+def string(tone, paper="FFF6EC"):
+    """A coil of racket string, held by a band, whose end sticks out."""
+    tone, paper = colour(tone), colour(paper)
+    size, thick = 0.63, 0.2  # of the ring, and of what is wound
+
+    def parts(p):
+        x, y, z = p[..., 0], p[..., 1], p[..., 2]
+        away, angle = np.hypot(x, y), np.arctan2(y, x)
+        out = away - size
+        # The strings change places on their way round.
+        rounds = np.abs(np.cos(5 * np.arctan2(z, out) + angle))
+        coil = np.hypot(out, z) - thick - 0.035 * np.sqrt(rounds)
+        along = size * (angle - np.radians(40))
+        band = np.maximum(np.hypot(out, z) - thick - 0.06, np.abs(along) - 0.13)
+        way = np.clip((angle - np.radians(40)) / np.radians(75), 0, 1)
+        beyond = np.maximum(angle - np.radians(115), 0) * away
+        end = np.hypot(np.hypot(out - thick - 0.14 * way**2, z - 0.05), beyond) - 0.042
+        return coil, band, np.where(along > 0, end, 1)
+
+    def colours(p):
+        coil, band, end = parts(p)
+        return mix(tone, paper, (band < np.minimum(coil, end)).astype(np.float32))
+
+    return shown(lambda p: np.minimum.reduce(parts(p)) * 0.7, colours, [(0, 24), (1, -14)], 480)
+
+
 TOYS = {
     "ball": (ball,),
     "grip-cotton": (grip, "F3EEF6", "5B8DF0"),
     "grip-leather": (grip, "B8703F", "F6E7D2"),
     "grip-carbon": (grip, "3A4159", "E8FA3C"),
+    "string": (string, "2C86F5"),
+    "string-plain": (string, "DDE9F7", "5B8DF0"),
+    "string-spring": (string, "20D05A"),
+    "string-mirror": (string, "B23BF0"),
+    "string-thunder": (string, "F5552A"),
     "wristband-plain": (wristband, "FFFFFF", "F7583F"),
     "wristband-weighted": (wristband, "5A63B8", "FFC63A", True),
     "wristband-silk": (wristband, "C9A8FF", "8E5BFF"),

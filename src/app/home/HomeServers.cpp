@@ -5,6 +5,7 @@
 #include "app/LocalSettings.h"
 #include "backend/BackendServer.h"
 #include "cluster/InProcessCluster.h"
+#include "core/config/BuildSettings.h"
 #include "core/config/EnvironmentData.h"
 #include "server/host/ServerManager.h"
 
@@ -15,13 +16,14 @@ struct HomeServers::Running {
 
     const std::shared_ptr<Cluster::InProcessCluster> cluster = Cluster::InProcessCluster::Create();
     std::atomic<int64_t> passedMicroseconds = 0;  // read by the back-end's thread
+    const bool isPrivate;
     std::optional<Backend::BackendServer> backend;
     Platform::ManualClock& clock = *new Platform::ManualClock;
     Platform::Engine engine{std::unique_ptr<Platform::Clock>(&clock)};
     Marrowvale::ServerManager* server;
 };
 
-HomeServers::Running::Running(const Settings& settings) {
+HomeServers::Running::Running(const Settings& settings) : isPrivate(!settings.privateFolder.empty()) {
     const auto join = [this](Cluster::Newcomer newcomer) {
         return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
     };
@@ -34,10 +36,14 @@ HomeServers::Running::Running(const Settings& settings) {
     backendSettings.isOnPlayersDevice = true;
     // Its only player has no other store.
     backendSettings.isForDevelopment = backendSettings.address == Backend::BackendSettings().address;
-    if (!settings.privateFolder.empty()) {
+    if (isPrivate) {
         backendSettings.httpPort = backendSettings.connectorPort = backendSettings.socialPort = 0;
         backendSettings.dataFolder = settings.privateFolder;
         backendSettings.matchmakingPatience = settings.patience;
+    }
+    if (settings.matchSeed) {
+        backendSettings.seed = static_cast<uint32_t>(*settings.matchSeed);
+        engine.random.seed(backendSettings.seed);
     }
     backend.emplace(backendSettings, join);
 
@@ -61,13 +67,17 @@ void HomeServers::Lead(Marrowvale::EnvironmentData& environment) const {
     environment.MailboxUrl = http;
     environment.UseSsl = false;
     // The settings may name a social service elsewhere.
-    if (environment.NakamaServerHost == "127.0.0.1") environment.NakamaServerPort = running->backend->SocialPort();
+    if (environment.NakamaServerHost == "127.0.0.1" &&
+        environment.NakamaServerPort == Marrowvale::BuildSettings::OwnSocialPort)
+        environment.NakamaServerPort = running->backend->SocialPort();
 }
 
 void HomeServers::Pass(double seconds) {
     running->clock.Advance(seconds);
     running->passedMicroseconds += static_cast<int64_t>(seconds * 1e6);
     running->engine.RunFrame();
+    // Who has them for himself turns his clock as fast as he can.
+    if (running->isPrivate) running->backend->Settle();
 }
 
 }  // namespace App

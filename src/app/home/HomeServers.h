@@ -20,7 +20,7 @@ namespace App {
 class HomeServers {
 public:
     struct Settings {
-        std::optional<int32_t> matchSeed = {};
+        std::optional<int32_t> matchSeed = {};  // also of the bots that play them
         // For this process alone: with accounts in this folder, at free ports.
         std::filesystem::path privateFolder = {};
         std::chrono::milliseconds patience{0};  // until somebody who looks for an opponent there gets a bot

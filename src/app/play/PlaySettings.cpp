@@ -4,12 +4,6 @@
 
 namespace App {
 
-const char* PlaySettings::Help =
-    "  --bots         a bot plays in place of the phone\n"
-    "  --seed N       the same seed brings the same match, as far as the network allows\n"
-    "  --speed N      so many times as fast as in life; the network does not get faster with it\n"
-    "  --replay NAME  shows a match again\n";
-
 PlaySettings PlaySettings::FromArguments(Platform::Arguments arguments) {
     PlaySettings settings;
     while (!arguments.IsEmpty()) {

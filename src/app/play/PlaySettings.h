@@ -16,7 +16,6 @@ struct PlaySettings {
     double speed = 1.0;           // times real time
     std::string replay;           // to be shown in place of a new match
 
-    static const char* Help;
     // Throws a DataError for what it does not know, and for values that make no sense.
     static PlaySettings FromArguments(Platform::Arguments arguments);
 };

@@ -75,12 +75,18 @@ Task<> Probe::Tell() {
         doing = step.name;
         while (!(this->*step.isDone)()) {
             co_await (this->*step.act)();
+            co_await HearAnswers();
             co_await engine.UnscaledSeconds(Rest);
         }
     }
     doing = "waiting for the last answers";
-    while (phone.Session().Services()->queue.GetQueueSize() > 0) co_await engine.NextFrame();
+    co_await HearAnswers();
     hasFinished = true;
+}
+
+// Who asks again before he has heard what became of the first time pays twice.
+Task<> Probe::HearAnswers() {
+    while (phone.Session().Services()->queue.GetQueueSize() > 0) co_await phone.Engine().NextFrame();
 }
 
 template <class Operation>

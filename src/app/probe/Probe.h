@@ -46,6 +46,7 @@ private:
     static std::vector<Step> StepsOf(Chapter chapter);
 
     Task Tell();
+    Task HearAnswers();
     // Waits for one of an operation's callbacks, if one comes.
     template <class Operation>
     Task Try(Operation operation);

@@ -7,35 +7,6 @@
 
 namespace App {
 
-const char* SceneSettings::Help =
-    "  --seed N       the same seed brings the same match, as far as the network allows\n"
-    "  --finger       a scripted finger plays for you, as it does for pictures\n"
-    "  --points N     win a match\n"
-    "  --tour N       plays in the arena of that tour\n"
-    "  --replay NAME  to be watched; without it the latest\n"
-    "  --download ID  watches the replay of that match from the back-end of the settings\n"
-    "  --bot SKILL    of the opponent online: tutorial, supereasy, easy, medium or hard, with the player's cards\n"
-    "  --search TIME  shows how one looks for an opponent online, for so many seconds\n"
-    "  --strengths    lets you choose how strong you are online\n"
-    "  --drawings     shows how far players reach, why they run where they do and how they are moved; the space key\n"
-    "                 changes the camera, and buttons break the connections online\n"
-    "  --lesson N     of the tutorial to begin with: 1 strokes, 2 points, 3 the match\n"
-    "  --other-side   on the far side of the net\n"
-    "  --close WHOM   from beside the player, \"me\", or his \"opponent\"\n"
-    "  --hold-c FROM TO          holds the key C meanwhile, which takes the scene Scripted back to its beginning\n"
-    "  --hold-space FROM TO      the same with the space key; see --drawings\n";
-
-const char* SceneSettings::GameHelp =
-    "  --open SCREEN  goes to a page of the hub, such as Events, or to any other screen by the name of its request, "
-    "with\n"
-    "                 what that asks for: \"BuyCoins 1250 32\"\n"
-    "  --touch A,B    touches elements by their names in the template, or by their texts\n"
-    "  --player SET   changes what the back-end knows of him: \"softCurrency = 9000, trophies = 1100\"\n"
-    "  --date DATE    when it is there: 2026-12-24T13:00, in UTC\n"
-    "  --state FILE   the same for all its tables, with SQL, as in tools/states\n"
-    "  --no-lessons   leads a new player to the hub at once, as pictures do\n"
-    "  --link LINK    begins with what a link asks for: the replay of a match\n";
-
 SceneSettings SceneSettings::FromArguments(Platform::Arguments arguments) {
     constexpr double LongestMatch = 3600.0;
     SceneSettings settings;

@@ -34,8 +34,6 @@ struct SceneSettings {
     std::optional<KeyPress> keyPress;
     GameVisit visit;
 
-    static const char* Help;
-    static const char* GameHelp;  // of the game alone
     // Throws a DataError for what it does not know, and for values that make no sense.
     static SceneSettings FromArguments(Platform::Arguments arguments);
 };

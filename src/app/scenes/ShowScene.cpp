@@ -97,12 +97,9 @@ void MakeFirstReplay() {
 
 std::span<const SceneEntry> Scenes() {
     static constexpr SceneEntry scenes[] = {
-        {"Online", "a match against a bot, over the network of this machine", Create<Marrowvale::OnlineManager>},
-        {"Replay", "a match of that scene once more", Create<Marrowvale::ReplayManager>},
-        {"Scripted", "a match that goes back to its beginning while C is held", Create<Marrowvale::ScriptedManager>},
-        {"Bullseye", "a target game, over the network of this machine", Create<Marrowvale::BullseyeManager>},
-        {"Practice", "a time trial against the ball machine", Create<Marrowvale::PracticeManager>},
-        {"Tutorial", "the first lessons, up to a short match", Create<Marrowvale::TutorialManager>},
+        {"Online", Create<Marrowvale::OnlineManager>},     {"Replay", Create<Marrowvale::ReplayManager>},
+        {"Scripted", Create<Marrowvale::ScriptedManager>}, {"Bullseye", Create<Marrowvale::BullseyeManager>},
+        {"Practice", Create<Marrowvale::PracticeManager>}, {"Tutorial", Create<Marrowvale::TutorialManager>},
     };
     return scenes;
 }

@@ -6,7 +6,6 @@ namespace App {
 
 struct SceneEntry {
     const char* name;
-    const char* help;
     DevelopmentScene& (*create)(Platform::SceneObject& object, const SceneOptions& options);
 };
 std::span<const SceneEntry> Scenes();

@@ -1,10 +1,14 @@
 #include "backend/connector/Connector.h"
 
+#include <time.h>
+
 #include <boost/asio/ssl.hpp>
 #include <boost/json.hpp>
+#include <map>
 #include <optional>
 #include <utility>
 
+#include "backend/connector/Pace.h"
 #include "core/logging/Logger.h"
 #include "core/net/pitaya/ErrorCodes.h"
 #include "core/net/pitaya/Message.h"
@@ -26,6 +30,13 @@ namespace {
 constexpr size_t LongestRequest = 64 * 1024;
 constexpr size_t ManyWaitingBytes = 256 * 1024;
 constexpr size_t MostWaitingBytes = 8 * 1024 * 1024;
+
+// On a busy machine others work in between.
+std::chrono::nanoseconds WorkOfThread() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return std::chrono::seconds(time.tv_sec) + std::chrono::nanoseconds(time.tv_nsec);
+}
 
 // What all connections have in common.
 struct House {
@@ -55,6 +66,7 @@ struct House {
     std::optional<ssl::context> tls;
     Pitaya::RouteNumbers numbers;
     std::string greeting;
+    std::map<std::string, Pace> paces;  // of players, who may come again on another connection
 };
 
 class ClientSession final : public Session, public Pitaya::PacketLine {
@@ -125,16 +137,22 @@ private:
         } catch (const DataError&) {
             return refuse(Pitaya::ErrorCodes::BadRequest, "the body is no JSON object");
         }
+        const auto begin = WorkOfThread();
         house->handlers.request(self, message.route, body, answer);
+        Pace& pace = publicId.empty() ? strangersPace : house->paces[publicId];
+        RestFor(pace.Take(WorkOfThread() - begin, Pace::Clock::now()));
     }
 
     void OnEnded(const std::string& reason) override {
         Logger::LogDebug("A client has left: {Reason}", reason);
+        const auto pace = house->paces.find(publicId);
+        if (pace != house->paces.end() && pace->second.IsRested(Pace::Clock::now())) house->paces.erase(pace);
         house->handlers.disconnected(*this);
     }
 
     Door::Stranger stranger;  // until he has logged in
-    const std::shared_ptr<const House> house;
+    const std::shared_ptr<House> house;
+    Pace strangersPace;
     Stage stage = Stage::Strange;
 };
 

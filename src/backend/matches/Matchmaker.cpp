@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <boost/json.hpp>
-#include <random>
 #include <utility>
 
 #include "core/net/PitayaCodes.h"
@@ -45,7 +44,6 @@ bool IsMatch(const boost::json::object& match) {
 
 MatchOrder Matchmaker::AgainstBot(MatchOrder search) const {
     if (search.teamB.botSkill.empty()) {
-        static std::mt19937 random{std::random_device{}()};
         const auto today = configs.Today();
         const BotPeople::Person person = today->botPeople.Get(random() % today->botPeople.Count());
         // All bots have the same id, by which clients know them.

@@ -2,6 +2,7 @@
 
 #include <boost/asio/steady_timer.hpp>
 #include <list>
+#include <random>
 
 #include "backend/matches/MatchCreator.h"
 #include "backend/players/Sessions.h"
@@ -13,8 +14,8 @@ class Matchmaker {
 public:
     // What it is given must outlive it.
     Matchmaker(boost::asio::io_context& io, const ConfigFiles& configs, MatchCreator& creator, Sessions& sessions,
-               std::chrono::milliseconds patience)
-        : io(io), configs(configs), creator(creator), sessions(sessions), patience(patience) {}
+               std::mt19937& random, std::chrono::milliseconds patience)
+        : io(io), configs(configs), creator(creator), sessions(sessions), random(random), patience(patience) {}
 
     // The team A of the order looks for a team B. The one that it has is a bot, for when nobody comes. Whoever searched
     // already begins anew.
@@ -45,6 +46,7 @@ private:
     const ConfigFiles& configs;
     MatchCreator& creator;
     Sessions& sessions;
+    std::mt19937& random;
     const std::chrono::milliseconds patience;
     std::list<Waiting> waiting;
 };

@@ -37,6 +37,7 @@ struct Services {
     MatchBook& matches;
     const Absences& absences;
     Backend::Matchmaker& matchmaker;
+    std::mt19937& random;  // of what bots look like
     Backend::Translator& translator;
     PlayerPayload& payload;
     const std::string stack;    // this back-end's name

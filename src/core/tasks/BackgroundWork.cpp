@@ -34,7 +34,13 @@ void BackgroundWork::Work() {
         lock.lock();
         --running;
         changed.notify_one();
+        if (IsSettled()) settled.notify_all();
     }
+}
+
+void BackgroundWork::Settle() {
+    std::unique_lock lock(mutex);
+    settled.wait(lock, [this] { return IsSettled(); });
 }
 
 void BackgroundWork::Stop() {

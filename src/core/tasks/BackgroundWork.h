@@ -43,6 +43,9 @@ public:
     LoadingPriority Priority() const { return loadingPriority; }
     void SetPriority(LoadingPriority priority);
 
+    // Returns once nothing is under way. For whoever turns the engine's clock by hand, and would outrun it.
+    void Settle();
+
 protected:
     void OnManagerCreated() override { dispatcher = MainThreadDispatcher::Of(GetEngine()); }
 
@@ -70,13 +73,14 @@ private:
 
     void Enqueue(int priority, std::function<void()> work);
     void Work();
+    bool IsSettled() const { return jobs.empty() && running == 0; }
     void Stop();
 
     std::optional<MainThreadDispatcher> dispatcher;
     LoadingPriority loadingPriority = LoadingPriority::Normal;
 
     std::mutex mutex;
-    std::condition_variable changed;
+    std::condition_variable changed, settled;
     std::vector<Job> jobs;
     std::vector<std::thread> threads;
     int running = 0;

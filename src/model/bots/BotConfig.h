@@ -84,7 +84,7 @@ public:
     boost::json::object ToJson() const;
 };
 
-// Which strokes a bot plays. A dumb stroke is one that goes back to where the opponent stands.
+// Which strokes a bot plays. A dumb stroke is one at a ball that would land out.
 class BotStrokeConfig : public WeightedDecisions<BotStrokeDecisionType> {
 public:
     using DecisionType = BotStrokeDecisionType;

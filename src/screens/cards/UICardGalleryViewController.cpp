@@ -97,7 +97,8 @@ void UICardGalleryViewController::ShowPopup(const Metagame::ItemConfig& item, in
                      .isEquipped = state % 8 == 3,
                      .isOwned = !isLocked,
                      .wayToGet = isLocked ? screens.Say("overlay_card_locked", {"5"}) : "",
-                     .hasNeighbours = true});
+                     .hasNeighbours = true,
+                     .leadsRight = true});
     popup.SetupAttributes(attributes.GetItemRelevantAttributes(item, level),
                           attributes.GetItemRelevantAttributes(item, item.GetNextLevel(level)),
                           attributes.GetItemRelevantAttributes(item, item.GetMaxLevel()));

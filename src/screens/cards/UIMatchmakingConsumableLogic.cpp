@@ -17,7 +17,8 @@ UIMatchmakingConsumableLogic::UIMatchmakingConsumableLogic(const ScreenServices&
       host(std::move(host)),
       offers(services),
       player(services.clients.CreateMetagamePlayerClient()),
-      shop(services.clients.CreateMetagameShopClient()) {}
+      shop(services.clients.CreateMetagameShopClient()),
+      prices(services, [this] { Refresh(); }) {}
 
 void UIMatchmakingConsumableLogic::SetupConsumableMenu(const std::string& replacedString) {
     stringRecommended = offers.GetRecommendedStringId();
@@ -89,7 +90,7 @@ void UIMatchmakingConsumableLogic::NotifyConsumableBuyObservers(bool blocked) {
 
 void UIMatchmakingConsumableLogic::ConsumableCardClick(Card& card) {
     const std::string itemId = card.ItemId();
-    if (itemId.empty() || starting) return;
+    if (itemId.empty() || starting || !prices.AreSteady()) return;
     // The card changes while it is answered: it takes a tap of its own to pay.
     switch (card.Action()) {
         case Card::CardClickAction::None: return;

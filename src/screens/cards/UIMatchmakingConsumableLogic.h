@@ -5,6 +5,7 @@
 #include "metagame/clients/shop/ShopClient.h"
 #include "screens/cards/StringOffers.h"
 #include "screens/cards/UIMatchmakingEquipConsumableView.h"
+#include "screens/shop/promotions/PriceWatch.h"
 
 namespace Marrowvale {
 
@@ -66,6 +67,7 @@ private:
     const StringOffers offers;
     const std::unique_ptr<Metagame::PlayerClient> player;
     const std::unique_ptr<Metagame::ShopClient> shop;
+    PriceWatch prices;
     std::vector<Platform::Subscription> clicks;
     std::string stringEquipped;  // of the first card, which is hidden without one
     std::string stringRecommended, secondStringRecommended;

@@ -3,6 +3,7 @@
 #include "analytics/IAppAnalytics.h"
 #include "core/debug/DebugOptions.h"
 #include "court/hud/connection/UIBadConnectionPopupView.h"
+#include "metagame/caches/CacheCollection.h"
 #include "screens/UIViewControllerFactory.h"
 #include "screens/hub/UIMainHubViewController.h"
 #include "screens/matches/UITourUnlockMemory.h"

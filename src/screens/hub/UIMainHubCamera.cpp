@@ -37,13 +37,22 @@ constexpr Place Places[] = {
 };
 constexpr float CharacterHeight = 2.06f;  // metres
 
-// Who else is on the court, far behind the player.
+// Who else is on the court, far behind the player: the first of them that are not himself.
 struct Neighbour {
-    const char* model;
-    Vector3 place;
+    const char *itemId, *model;
+};
+constexpr Neighbour Neighbours[] = {
+    {"character-bruno", "Bruno"}, {"character-chiara", "Chiara"}, {"character-dario", "Dario"}};
+struct NeighbourPlace {
+    Vector3 position;
     float turn;
 };
-constexpr Neighbour Neighbours[] = {{"Bruno", {-3.8f, 0.0f, 3.3f}, 170.0f}, {"Chiara", {3.9f, 0.0f, 3.6f}, 200.0f}};
+constexpr NeighbourPlace NeighbourPlaces[] = {{{-3.8f, 0.0f, 3.3f}, 170.0f}, {{3.9f, 0.0f, 3.6f}, 200.0f}};
+
+std::string CharacterOf(const std::optional<Metagame::Deck>& deck) {
+    const auto character = deck ? deck->TryGetItemInfo(Metagame::ItemType::Character) : nullptr;
+    return character ? character->ItemId : "";
+}
 
 // He holds still, and nothing of him has any colour.
 void MakeShadowOf(SceneObject& figure) {
@@ -103,12 +112,15 @@ void UIMainHubCamera::OnCreated() {
 void UIMainHubCamera::AddNeighbours() {
     company = &Object().CreateChild("Company");
     std::vector<Ref<Animator>> animators;
-    for (const Neighbour& neighbour : Neighbours) {
+    const std::string characterId = CharacterOf(worn);
+    const auto* neighbour = std::begin(Neighbours);
+    for (const NeighbourPlace& place : NeighbourPlaces) {
+        if (neighbour->itemId == characterId) ++neighbour;
         StageAssets& assets = Stage::Of(GetEngine())->assets;
-        SceneObject& figure = assets.LoadModel(neighbour.model)->Instantiate(*company);
+        SceneObject& figure = assets.LoadModel(neighbour++->model)->Instantiate(*company);
         assets.LoadModel("Racket")->Instantiate(*figure.Find("R_Prop_JNT"));
-        figure.transform.localPosition = neighbour.place;
-        figure.transform.localRotation = Quaternion::AngleAxis(neighbour.turn, Vector3::Up);
+        figure.transform.localPosition = place.position;
+        figure.transform.localRotation = Quaternion::AngleAxis(place.turn, Vector3::Up);
         animators.push_back(&figure.Add<Animator>(assets.LoadAnimator("PlayerMenu")));
     }
     company->Add<UIAnimatorRandomizer>(std::move(animators));
@@ -176,7 +188,9 @@ void UIMainHubCamera::GreetBack() {
 
 void UIMainHubCamera::SetupCharacter(const Metagame::Deck& deck) {
     constexpr int32_t AnyLevel = 0;
+    const std::string before = CharacterOf(worn);
     worn = deck.Cap(AnyLevel);  // of its own, which stays as it is now
+    if (company && CharacterOf(worn) != before) std::exchange(company, nullptr)->Destroy();
     if (shownView != Skins) ShowDeck(*worn);
 }
 
@@ -271,7 +285,7 @@ void UIMainHubCamera::OnLateFrame() {
     constexpr float Reach = 3.4f;  // pixels that are blurred at an intensity of 1
     const float blur = shownView == Skins ? SkinsBlur : isWide ? WideArenaBlur : ArenaBlur;
     tiltShift->intensity = blur * unit / Reach;
-    if (isWide && !company) AddNeighbours();
+    if (isWide && !company && worn) AddNeighbours();
 }
 
 }  // namespace Marrowvale

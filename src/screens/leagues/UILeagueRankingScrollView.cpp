@@ -79,7 +79,27 @@ void UILeagueRankingScrollView::SetWorldRanking(std::vector<Metagame::LeaguePlay
     Show();
 }
 
+void UILeagueRankingScrollView::UpdateWorldRanking(std::vector<Metagame::LeaguePlayerEntry> entries) {
+    ranking.Entries = std::move(entries);
+    const float position = List().ScrollPosition(), formerHead = headHeight;
+    Arrange();
+    List().ReloadInPlace();
+    if (position > formerHead) List().SetScrollPosition(position + headHeight - formerHead);
+}
+
 void UILeagueRankingScrollView::Show() {
+    Arrange();
+    List().Reload();
+}
+
+float UILeagueRankingScrollView::HeadHeight() const {
+    float height = 0.0f;
+    for (int row = 0; row < HeadCount(); ++row) height += head->HeadSize(row) + Spacing;
+    return height;
+}
+
+void UILeagueRankingScrollView::Arrange() {
+    headHeight = HeadHeight();
     const auto& entries = ranking.Entries;
     rows = LeagueRows(static_cast<int>(entries.size()), ranking.Promotion, ranking.Demotion);
     const auto player = std::ranges::find(entries, true, &Metagame::LeaguePlayerEntry::IsPlayer);
@@ -87,7 +107,6 @@ void UILeagueRankingScrollView::Show() {
     if (player != entries.end()) {
         for (const auto& copy : {ownAbove, ownBelow}) copy->Setup(*player, league);
     }
-    List().Reload();
 }
 
 float UILeagueRankingScrollView::FreeHeight() const {

@@ -34,6 +34,8 @@ public:
     // The best, and those around the player: so many places lie between them, after this entry.
     void SetWorldRanking(std::vector<Metagame::LeaguePlayerEntry> entries, int32_t rankingGap, int lastGlobalIndex,
                          std::string gapText);
+    // Something of it, or of the head, has changed. What the player looks at stays where it is.
+    void UpdateWorldRanking(std::vector<Metagame::LeaguePlayerEntry> entries);
     void JumpToPlayer();
     // Below the last row, in units. Nothing before there are any.
     float FreeHeight() const;
@@ -56,6 +58,8 @@ public:
 private:
     int HeadCount() const { return head ? head->HeadCount() : 0; }
     void Show();
+    void Arrange();
+    float HeadHeight() const;
     float SlideOf(const Metagame::LeaguePlayerEntry& entry) const;
     const Platform::ViewTemplate& TemplateOf(const Metagame::LeaguePlayerEntry& entry) const;
     Platform::RowList& List() const { return *Object().Get<Platform::RowList>(); }
@@ -66,6 +70,7 @@ private:
     LeagueRows rows;
     std::string textOfGap;  // at the first line, if there is one
     int playerRow = -1;
+    float headHeight = 0.0f;  // as it is shown
     struct Slide {
         int32_t previousPosition, newPosition;
     };

@@ -3,6 +3,7 @@
 #include "model/leagues/LeaguesConfig.h"
 #include "model/leagues/PlayerLeague.h"
 #include "stage/ui/drawing/Picture.h"
+#include "stage/ui/templates/FieldReader.h"
 #include "stage/ui/text/Text.h"
 #include "stage/ui/widgets/Button.h"
 

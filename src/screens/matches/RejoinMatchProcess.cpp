@@ -7,6 +7,7 @@
 #include "screens/IAppManager.h"
 #include "screens/events/bullseye/UIBullseyeMatchViewController.h"
 #include "screens/matches/CourtWays.h"
+#include "screens/matches/PlayedDeck.h"
 #include "screens/matches/UIMatchViewController.h"
 #include "screens/matches/matchmaking/OnlineMatchmakingHandlers.h"
 #include "screens/services/MenuMusic.h"

@@ -2,6 +2,8 @@
 
 #include <array>
 
+#include "core/util/Localization.h"
+#include "metagame/caches/CacheCollection.h"
 #include "model/matches/TourConfig.h"
 
 namespace Marrowvale {

@@ -1,9 +1,12 @@
 #include "screens/passes/LoginPassOffer.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
+#include "model/text/MetagameUtil.h"
+#include "platform/loop/Engine.h"
 #include "platform/scene/WhileAlive.h"
 #include "screens/UIViewControllerFactory.h"
 #include "screens/services/RewardLook.h"
@@ -22,18 +25,21 @@ std::string ProductOf(const UIViewControllerFactory& screens) {
 }  // namespace
 
 LoginPassOffer::LoginPassOffer(UIViewControllerFactory& screens, const LoginPassOfferParts& parts,
-                               std::function<void()> onBought)
+                               std::function<void()> onBought, std::function<void()> onEnd)
     : screens(screens),
       parts(parts),
       shop(screens.services.clients.CreateMetagameShopClient()),
       passes(screens.services.clients.CreatePlayerPassCardClient()),
-      handler(screens, ProductOf(screens)) {
+      handler(screens, ProductOf(screens)),
+      end(screens.services.caches.PassCardCache.LoginPassCard().EndDate),
+      onEnd(std::move(onEnd)) {
     ShowPrice();
     ShowRewards();
     RefreshIapStatus(shop->WaitingForIapResponse());
     subscriptions.push_back(
         shop->AddUpdatedIapStatusObserverCallback([this](bool isWaiting) { RefreshIapStatus(isWaiting); }));
     subscriptions.push_back(shop->LoadedProducts().Add([this] { ShowPrice(); }));
+    subscriptions.push_back(screens.services.engine.onFrame.Add([this] { ShowTime(); }));
     subscriptions.push_back(parts.buyButton->onClick.Add([this] { handler.RequestPurchase(); }));
     subscriptions.push_back(handler.Succeeded.Add([this, onBought = std::move(onBought)] {
         isPaid = true;
@@ -46,12 +52,6 @@ LoginPassOffer::~LoginPassOffer() = default;
 
 std::string LoginPassOffer::PriceOf(const UIViewControllerFactory& screens) {
     return screens.services.caches.PlayerShopCache.GetIapPrice(ProductOf(screens), screens.Say("get"));
-}
-
-int64_t LoginPassOffer::SecondsLeft(const UIViewControllerFactory& screens) {
-    const auto& caches = screens.services.caches;
-    const auto& pass = caches.PassCardCache.LoginPassCard();
-    return pass.HasExtraReward ? -1 : ToEpoch(pass.EndDate) - caches.Clock.Now();
 }
 
 // The store may tell it only after the screen is there.
@@ -71,6 +71,19 @@ void LoginPassOffer::ShowRewards() {
             cell.number->SetText(thing.number);
         }
     }
+}
+
+// Who pays in the last moment is not left alone with it.
+void LoginPassOffer::ShowTime() {
+    const auto& caches = screens.services.caches;
+    const auto left = end - caches.Clock.ToDateTime();
+    const bool isBought = caches.PassCardCache.LoginPassCard().HasExtraReward;
+    if (left >= TimeSpan::zero() && !isBought) {
+        const std::string time = Metagame::MetagameUtil::PrettyStringFromSeconds(left, screens.services.texts);
+        return parts.timeLeft->SetText(screens.Say("time_left", {time}));
+    }
+    const bool isPaying = shop->WaitingForIapResponse() || (isPaid && !isBought);
+    if (const auto tell = isPaying ? nullptr : std::exchange(onEnd, {})) tell();
 }
 
 // Nobody pays again while the pass is opened.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/time/DateTime.h"
 #include "platform/data/Fields.h"
 #include "screens/shop/wallet/UIPassCardPurchaseHandler.h"
 #include "stage/ui/drawing/Picture.h"
@@ -24,35 +25,37 @@ public:
 
 // Where an offer of the login pass shows what it sells, and for how much.
 struct LoginPassOfferParts {
-    Platform::Ref<Platform::Text> priceLabel;
+    Platform::Ref<Platform::Text> priceLabel, timeLeft;
     Platform::Ref<Platform::Button> buyButton;
     Platform::Ref<Platform::SceneObject> itemsHolder, loading;
     const Platform::ViewTemplate* item = nullptr;
 
-    FIELDS(priceLabel, buyButton, itemsHolder, loading, item)
+    FIELDS(priceLabel, timeLeft, buyButton, itemsHolder, loading, item)
 };
 
 // Sells the half of the login pass that is paid for. Once it is, the back-end opens it, and tells so.
 class LoginPassOffer final : public Platform::Tracked {
 public:
-    // The screens must outlive it.
-    LoginPassOffer(UIViewControllerFactory& screens, const LoginPassOfferParts& parts, std::function<void()> onBought);
+    // The screens must outlive it. The end comes once: the pass has run out, or is his, and nothing is left to sell.
+    LoginPassOffer(UIViewControllerFactory& screens, const LoginPassOfferParts& parts, std::function<void()> onBought,
+                   std::function<void()> onEnd);
     ~LoginPassOffer() override;
 
-    // Until the pass ends. Negative once it has, or when the player has bought it.
-    static int64_t SecondsLeft(const UIViewControllerFactory& screens);
     static std::string PriceOf(const UIViewControllerFactory& screens);
 
 private:
     void ShowPrice();
     void ShowRewards();
     void RefreshIapStatus(bool isWaiting);
+    void ShowTime();
 
     UIViewControllerFactory& screens;
     const LoginPassOfferParts parts;
     const std::unique_ptr<Metagame::ShopClient> shop;
     const std::unique_ptr<Metagame::PlayerPassCardClient> passes;
     UIPassCardPurchaseHandler handler;
+    const DateTime end;
+    std::function<void()> onEnd;
     bool isPaid = false;
     std::vector<Platform::Subscription> subscriptions;
 };

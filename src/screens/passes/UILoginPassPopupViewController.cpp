@@ -38,7 +38,7 @@ UILoginPassPopupViewController::UILoginPassPopupViewController(UILoginPassPopupV
 }
 
 void UILoginPassPopupViewController::Present() {
-    hub.Wallet().AddStaticOnView(GetView());
+    hub.Wallet().AddOnView(GetView());
     PopupViewController::Present();
     if (const auto first = FirstClaimable(steps))
         SlideTo(*TView().loginScroller, *cells.at(*first)->Object().Get<Platform::RectTransform>());
@@ -49,6 +49,7 @@ void UILoginPassPopupViewController::Dismiss() { hub.Wallet().RemoveFromView(Get
 void UILoginPassPopupViewController::RefreshLoginPass() {
     const auto& caches = screens.services.caches;
     const auto& pass = caches.PassCardCache.LoginPassCard();
+    shown = {pass.StartDate, pass.TotalScore, pass.HasExtraReward};
     const auto* config = screens.services.configs.PassCardConfig.GetPassCardConfigByType(PassCardType::LOGIN);
     if (!config) return;
     const std::string tour = caches.PlayerCache.HighestUnlockedTour(screens.services.configs.TourConfig).TourId;
@@ -77,8 +78,12 @@ void UILoginPassPopupViewController::ShowTime() {
     const auto left = caches.PassCardCache.LoginPassCard().EndDate - caches.Clock.ToDateTime();
     const std::string time = Metagame::MetagameUtil::PrettyStringFromSeconds(left, screens.services.texts);
     TView().loginLeftTime->SetText(screens.Say("time_left", {time}));
-    // It may be paid after the offer was closed.
-    if (caches.PassCardCache.LoginPassCard().HasExtraReward == TView().vipOffer->IsActive()) RefreshLoginPass();
+    // It may be paid after the offer was closed, and midnight brings another day, or another week.
+    const auto& pass = caches.PassCardCache.LoginPassCard();
+    const Shown before = shown;
+    if (before == Shown{pass.StartDate, pass.TotalScore, pass.HasExtraReward}) return;
+    RefreshLoginPass();
+    if (before.start != pass.StartDate) ShowHero();
 }
 
 // Whoever wears the outfit that is to be won, else the player himself.

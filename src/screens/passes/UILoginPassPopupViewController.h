@@ -58,6 +58,14 @@ private:
     UIViewControllerFactory& screens;
     UIMainHubViewController& hub;
     const std::unique_ptr<Metagame::PlayerPassCardClient> client;
+    struct Shown {
+        DateTime start;
+        int32_t score = 0;
+        bool isBought = false;
+
+        friend bool operator==(const Shown&, const Shown&) = default;
+    };
+    Shown shown;
     std::vector<PassStep> steps;
     std::vector<Platform::Ref<UILoginPassRewardCell>> cells;
     std::vector<Platform::Subscription> taps;

@@ -8,34 +8,31 @@ namespace Marrowvale {
 UILoginPassViewController::UILoginPassViewController(UILoginPassView& view, UIViewControllerFactory& screens,
                                                      const LoginPassOfferRequest& request)
     : PopupViewController(view),
-      offer(screens, view.offer, [this, onBought = request.onBought] { LeaveNow(onBought); }) {
+      offer(
+          screens, view.offer, [this, onBought = request.onBought] { LeaveNow(onBought); }, [this] { LeaveNow(); }) {
     Subscribe(view.close->onClick, [this] { Back(); });
 }
+
+namespace {
+
+// Over the hub: the panel in its shop has gone by then.
+void Thank(UIViewControllerFactory& screens, UIMainHubViewController& hub) {
+    const auto openPass = Platform::WhileAlive(&hub, [&hub] { hub.Presenter().PresentLoginPassPopup(); });
+    hub.PresentViewController(screens.Create(PassCardVipPurchasedRequest{openPass}));
+}
+
+}  // namespace
 
 UILoginPassShopViewController::UILoginPassShopViewController(UILoginPassShopView& view,
                                                              UIViewControllerFactory& screens,
                                                              const LoginPassShopRequest& request)
     : ViewControllerImplementation(view),
-      screens(screens),
-      request(request),
-      offer(screens, view.offer, [this] { Thank(); }) {
-    Subscribe(view.panel->onClick, [this] {
-        this->request.hub.PresentViewController(
-            this->screens.Create(LoginPassOfferRequest{Platform::WhileAlive(this, [this] { Thank(); })}));
+      offer(
+          screens, view.offer, [&screens, &hub = request.hub] { Thank(screens, hub); }, request.onEnd) {
+    Subscribe(view.panel->onClick, [&screens, &hub = request.hub] {
+        const auto thank = Platform::WhileAlive(&hub, [&screens, &hub] { Thank(screens, hub); });
+        hub.PresentViewController(screens.Create(LoginPassOfferRequest{thank}));
     });
-    Subscribe(view.Updated, [this] { EndWithThePass(); });
-}
-
-void UILoginPassShopViewController::Thank() {
-    UIMainHubViewController& hub = request.hub;
-    const auto openPass = Platform::WhileAlive(&hub, [&hub] { hub.Presenter().PresentLoginPassPopup(); });
-    hub.PresentViewController(screens.Create(PassCardVipPurchasedRequest{openPass}));
-}
-
-void UILoginPassShopViewController::EndWithThePass() {
-    if (hasEnded || LoginPassOffer::SecondsLeft(screens) >= 0) return;
-    hasEnded = true;
-    if (request.onEnd) request.onEnd();
 }
 
 }  // namespace Marrowvale

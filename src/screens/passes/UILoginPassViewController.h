@@ -38,9 +38,6 @@ public:
     LoginPassOfferParts offer;
     Platform::Ref<Platform::Button> panel;
 
-    Platform::Event<> Updated;  // every frame
-    void OnFrame() override { Updated(); }
-
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
         LoginPassOfferParts::Describe(self.offer, visit);
@@ -55,12 +52,6 @@ public:
                                   const LoginPassShopRequest& request);
 
 private:
-    void EndWithThePass();
-    void Thank();
-
-    UIViewControllerFactory& screens;
-    const LoginPassShopRequest request;
-    bool hasEnded = false;
     LoginPassOffer offer;
 };
 

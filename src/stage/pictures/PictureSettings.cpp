@@ -22,13 +22,6 @@ std::string NameFor(const std::filesystem::path& file, const std::string& size) 
 
 }  // namespace
 
-const char* PictureSettings::Help =
-    "  --size WxH,...          of the window, such as 540x1170 for a phone; several for pictures of each size\n"
-    "  --notch TOP,BOTTOM      so many pixels there are no place for what is read and touched\n"
-    "  --picture FILE [TIME]   no window: a picture, so many seconds after there is something to see\n"
-    "  --film FILE FROM TO     eight pictures of the time between these moments, side by side\n"
-    "  --sound FILE FROM TO    what is heard between these moments, as a WAV file\n";
-
 bool PictureSettings::Read(std::string_view option, Arguments& arguments) {
     constexpr double Longest = 3600.0;
     constexpr int FilmLength = 8;

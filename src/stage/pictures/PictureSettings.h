@@ -32,7 +32,6 @@ struct PictureSettings {
     // It is shown in a window.
     bool IsLive() const { return pictures.empty() && !recording; }
 
-    static const char* Help;
     // False for an option about something else. Throws a DataError for values that make no sense.
     bool Read(std::string_view option, Arguments& arguments);
     // Keeps what is read and touched out of the notch, once there is a stage.

@@ -12,7 +12,10 @@ void PagesView::Paint(int index, const char* style) {
 PagesViewController::PagesViewController(PagesView& view, int initialTab)
     : ViewControllerImplementation(view), initialTab(initialTab) {
     Subscribe(view.close->onClick, [this] { OnClose(); });
-    for (const auto& button : view.page) button->Object().SetActive(false);
+    for (const auto& button : view.page) {
+        Framework::Of(GetEngine()).Views().Repaint(button->Object(), "Page");  // the template shows one open
+        button->Object().SetActive(false);
+    }
 }
 
 void PagesViewController::AddTab(TabBarItemViewController& page, const std::string& name) {

@@ -1,6 +1,7 @@
 #include "court/match/handlers/MatchHandler.h"
 
 #include "court/match/handlers/NullCollaborators.h"
+#include "ecs/generated/components/movement.h"
 #include "net/messages/SessionMessages.h"
 #include "net/transport/MessageHandlers.h"
 #include "tests/court/match/LocalMatchTest.h"

@@ -34,7 +34,8 @@ protected:
         for (double time = 0.0; time < seconds; time += Frame) {
             for (const auto& phone : phones) phone->Pass(Frame);
             if (condition()) return true;
-            std::this_thread::sleep_for(std::chrono::microseconds(200));  // the back-end has a thread of its own
+            if (backend) backend->Settle();  // however busy the machine is
+            std::this_thread::sleep_for(std::chrono::microseconds(200));
         }
         return condition();
     }

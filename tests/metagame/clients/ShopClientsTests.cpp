@@ -69,6 +69,79 @@ TEST_F(ClientsTest, SellsAtThePricesOfTheDay) {
     }
 }
 
+// What purchases change. Midnight changes more of an account.
+auto BelongingsOf(Phone& phone) {
+    const CacheCollection& caches = phone.Caches();
+    return std::tuple(caches.PlayerCache.SoftCurrency(), caches.PlayerCache.HardCurrency(),
+                      caches.PlayerInventoryCache.GetCopiesOwned("string-mirror"),
+                      caches.PlayerInventoryCache.GetPlayerItemInfo("racket-club")->Level);
+}
+
+// Midnight ends a promotion while the requests of who still saw it are on their way.
+TEST_F(ClientsTest, SellsAsTheTagSaidInTheLastMoment) {
+    const auto lastSeconds = std::chrono::floor<days>(Now()) + days(1) - std::chrono::seconds(10) - Now();
+    Pass(std::chrono::duration_cast<std::chrono::milliseconds>(lastSeconds));
+    for (int night = 0; night < 7; ++night) {
+        Phone& phone = Open("night" + std::to_string(night));
+        const auto shop = phone.Clients().CreateMetagameShopClient();
+        const auto cards = phone.Clients().CreateMetagamePlayerClient();
+        Do([&](auto done) { shop->BuyItemAtLocation("tennis.gems.2", done); });
+        const int32_t gems = Purchases::GetPackReward(phone.Caches(), "tennis.gems.2").HardCurrency;
+        Pass(std::chrono::seconds(30));
+
+        int32_t received = 0;
+        Do([&](auto done) {
+            shop->BuyItemAtLocation("tennis.gems.2", [&received, done](const PurchaseReward& reward) {
+                received = reward.PackReward.HardCurrency;
+                done();
+            });
+        });
+        EXPECT_GE(received, gems) << night;
+        shop->BuyCoinsPackWithId("coins-2");
+        shop->BuyConsumableWithId("strings-mirror");
+        decltype(BelongingsOf(phone)) promised;
+        Do([&](auto done) {
+            cards->UpgradeItem("racket-club", done);
+            promised = BelongingsOf(phone);
+        });
+        EXPECT_EQ(BelongingsOf(phone), promised) << night;
+        Restart(phone);
+        EXPECT_EQ(BelongingsOf(phone), promised) << night;
+        Pass(days(1) - std::chrono::seconds(30));
+    }
+}
+
+// A phone may have been without a connection for so long that nobody believes its prices.
+TEST_F(ClientsTest, FollowsWhatTheBackEndHasTakenAndGiven) {
+    Phone& phone = Open("ann");
+    Enrich(phone);
+    for (int day = 0; day < 7; ++day) {
+        Pass(days(1));
+        const auto shop = phone.Clients().CreateMetagameShopClient();
+        Do([&](auto done) { shop->BuyCoinsPackWithId("coins-2", done); });
+        Do([&](auto done) { shop->BuyConsumableWithId("strings-mirror", done); });
+        const auto told = BelongingsOf(phone);
+        Restart(phone);
+        EXPECT_EQ(BelongingsOf(phone), told) << day;
+    }
+}
+
+TEST_F(ClientsTest, LosesNothingWithAClaimThatIsRefused) {
+    Phone& phone = Open("ann");
+    const auto passes = phone.Clients().CreatePlayerPassCardClient();
+    const auto claim = [&](int32_t day) {
+        return Try([&](auto success, auto failure) {
+            passes->Claim(PassCardType::LOGIN, "Tour1", day, "base", success, failure);
+        });
+    };
+    EXPECT_EQ(claim(5), "TEN-409");
+    EXPECT_EQ(claim(1), "") << "the game has gone on";
+    const auto shop = phone.Clients().CreateMetagameShopClient();
+    EXPECT_EQ(Try([&](auto success, auto failure) { shop->ClaimPlayerRechargeReward(40.0f, success, failure); }),
+              "TEN-409");
+    ExpectSameAfterRestart(phone);
+}
+
 TEST_F(ClientsTest, HandsOutWhatPlayersClaim) {
     Phone& phone = Open("ann");
     const auto shop = phone.Clients().CreateMetagameShopClient();

@@ -11,6 +11,7 @@
 #include "core/net/pitaya/PacketLine.h"
 #include "platform/data/JsonText.h"
 #include "platform/loop/Engine.h"
+#include "tests/core/PassUntil.h"
 #include "tests/core/TemporaryFolder.h"
 
 namespace Metagame {
@@ -89,13 +90,12 @@ protected:
     }
     bool PassUntil(const std::function<bool()>& condition,
                    std::chrono::milliseconds patience = std::chrono::seconds(10)) {
-        const auto end = std::chrono::steady_clock::now() + patience;
-        while (!condition() && std::chrono::steady_clock::now() < end) {
+        const auto frame = [this] {
             engine.RunFrame();
             io.restart();
             io.run_for(std::chrono::milliseconds(1));
-        }
-        return condition();
+        };
+        return PassFramesUntil(frame, condition, patience);
     }
     // Until so many things were told.
     bool PassUntilTold(size_t count) {

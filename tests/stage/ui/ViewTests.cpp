@@ -78,6 +78,28 @@ Box
     EXPECT_EQ(view.row->Create(root.Object()).GetInChildren<Text>()->GetText(), "a row");
 }
 
+TEST_F(ViewTest, AButtonIsFeltAllOver) {
+    const ViewTemplate& view = Template("Offer", R"(
+Box
+  Column #offer size=400x600
+    + Button
+    Box height=400 color=#F00 touch=no
+    Text "Free"
+  Box #resting size=100 touch=no y=-700
+    + Button
+)");
+    std::vector<Button*> buttons;
+    view.Create(root.Object()).CollectInChildren(buttons);
+    int taps = 0;
+    const auto count = [&taps] { ++taps; };
+    const Subscription offer = buttons.at(0)->onClick.Add(count), resting = buttons.at(1)->onClick.Add(count);
+    Frame();
+    for (const Vector2 place : {Vector2{0, 250}, {0, -190}, {190, -290}}) Tap(place);
+    EXPECT_EQ(taps, 3) << "on its picture, on its words, and beside them";
+    Tap({0, -700});
+    EXPECT_EQ(taps, 3) << "it does not want to be touched";
+}
+
 TEST_F(ViewTest, ViewsUseEachOther) {
     Template("Frame",
              "Box color=#FFF\n  Text #$label \"$text\"\n  Box #holder\n    slot\n  Box #foot height=$foot:20\n");

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "backend/topics/PriceTime.h"
 #include "backend/topics/Texts.h"
 #include "core/util/SimpleJson.h"
 #include "model/shop/Promotions.h"
@@ -95,9 +96,11 @@ Reply Cards::UpgradeItem(Player& player, const Body& body) {
     if (item->CopiesOwned < upgrade.Quantity) return {Codes::Conflict, "The player has too few copies"};
 
     int32_t price = upgrade.SoftCurrencyCost;
-    if (const object* promotion = Utils::FindObject(today->promotions, "upgradePromotion")) {
+    const Marrowvale::DateTime seenAt = PriceTime(services, body);
+    const auto then = services.configs.On(seenAt);
+    if (const object* promotion = Utils::FindObject(then->promotions, "upgradePromotion")) {
         const auto discount = Metagame::LineupDiscountPromotionInfo::FromJson(*promotion);
-        if (discount.IsRunning(services.Now()) && discount.Covers(info.Type)) {
+        if (discount.IsRunning(seenAt) && discount.Covers(info.Type)) {
             price = Metagame::DiscountedPrice(discount.Discount, price);
         }
     }

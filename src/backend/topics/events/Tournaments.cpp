@@ -1,7 +1,6 @@
 #include "backend/topics/events/Tournaments.h"
 
 #include <algorithm>
-#include <random>
 
 #include "backend/players/Leaderboards.h"
 #include "backend/players/Prizes.h"
@@ -168,12 +167,11 @@ Reply Tournaments::GetScoreCard(const Player&, const Body& body) {
 
 Contestant Tournaments::FindRival(const Tournament& tournament, const Entry& entry) {
     using enum Gameplay::BotSkillLevel;
-    static std::mt19937 random{std::random_device{}()};
     const auto today = services.configs.Today();
     const int32_t difficulty = today->EventsConfig.GetLeagueInfo(entry.league).Difficulty;
     const std::vector<Rival> rivals = RivalsOf(entry.bracket, tournament.Round(entry.round), today->botPeople);
     // The later ones may have left their places to players.
-    const Rival& rival = rivals.at(random() % (BracketSize / 2));
+    const Rival& rival = rivals.at(services.random() % (BracketSize / 2));
     Contestant bot = Contestant::Bot(Marrowvale::Defines::EMPTY_UUID, rival.person.name,
                                      Gameplay::BotSkillText(difficulty < 2   ? Easy
                                                             : difficulty < 3 ? Medium

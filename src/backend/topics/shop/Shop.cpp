@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "backend/players/Dates.h"
+#include "backend/topics/PriceTime.h"
 #include "backend/topics/shop/Claims.h"
 #include "core/security/Digest.h"
 #include "core/util/SimpleJson.h"
@@ -58,6 +59,12 @@ int32_t Bonus(const DailyConfigs& today, const std::string& packId, int32_t amou
     return promotion.IsRunning(now) && isPart
                ? Mathf::RoundToInt(promotion.RewardMultiplier * static_cast<float>(amount))
                : 0;
+}
+
+// What a purchase has taken and given. The client has reckoned with it, and puts right what was different.
+Reply Sold(const Metagame::BuyInfo& price, const PackRewardInfo& reward) {
+    return object{
+        {"pack", object{{"buyInfo", Platform::Json::ToJson(price)}, {"reward", Platform::Json::ToJson(reward)}}}};
 }
 
 // The cards change every day, the same for everybody of a tour. The gift is always there.
@@ -141,11 +148,12 @@ Reply Shop::GetStore(const Player& player, const Body&) {
 
 Reply Shop::BuyPack(Player& player, const Body& body) {
     const auto today = services.configs.Today();
+    const Marrowvale::DateTime seenAt = PriceTime(services, body);
     const ShopPack* pack = today->packs.Find(Get<std::string>(body, "itemID"));
     if (!pack) return {Codes::NotFound, "There is no such pack"};
     if (pack->type == "items") return BuyDeal(player, *pack, *today);
-    if (pack->type == "gold") return BuyCoins(player, *pack, *today);
-    if (pack->type == "consumables") return BuyConsumable(player, *pack, *today);
+    if (pack->type == "gold") return BuyCoins(player, *pack, seenAt);
+    if (pack->type == "consumables") return BuyConsumable(player, *pack, seenAt);
     if (pack->type == "skins") return BuySkin(player, *pack, *today);
     if (pack->type == "bullseyeTickets" && pack->data.BuyInfo.Sku.empty()) return BuyTickets(player, *pack, *today);
     return {Codes::Conflict, "The pack is sold for money"};
@@ -158,49 +166,51 @@ Reply Shop::BuyDeal(Player& player, const ShopPack& pack, const DailyConfigs& to
     const std::string item = deal.Reward.ItemReward().first;
     const bool isOnSale = std::ranges::find(note.deals, pack.data.Id) != note.deals.end();
     if (!deal.IsAvailable() || !isOnSale) return {Codes::Conflict, "The pack is not for sale"};
-    if (!player.Pay(0, deal.ItemCost(player.inventory.HasItem(item)))) return TooPoor;
-    if (deal.IsGift()) {
-        player.Earn(deal.Reward, today.SkinsConfig);
-    } else {
-        player.inventory.Earn(item, 1);
-    }
+    const Metagame::BuyInfo price{.HardCurrency = deal.ItemCost(player.inventory.HasItem(item))};
+    if (!player.Pay(price)) return TooPoor;
+    PackRewardInfo reward = deal.Reward;
+    if (!deal.IsGift()) reward = {.Items = {{item, 1}}};
+    player.Earn(reward, today.SkinsConfig);
     ++note.purchases[deal.PackId];
     services.players.Remember(player.publicId, note);
-    return {};
+    return Sold(price, reward);
 }
 
-Reply Shop::BuyCoins(Player& player, const ShopPack& pack, const DailyConfigs& today) {
-    if (!player.Pay(0, pack.data.BuyInfo.HardCurrency)) return TooPoor;
-    const int32_t coins = pack.data.Reward.SoftCurrency;
-    player.softCurrency += coins + Bonus(today, pack.data.Id, coins, services.Now());
-    return {};
+Reply Shop::BuyCoins(Player& player, const ShopPack& pack, Marrowvale::DateTime seenAt) {
+    if (!player.Pay(pack.data.BuyInfo)) return TooPoor;
+    PackRewardInfo reward = pack.data.Reward;
+    reward.SoftCurrency += Bonus(*services.configs.On(seenAt), pack.data.Id, reward.SoftCurrency, seenAt);
+    player.Earn(reward, services.configs.Today()->SkinsConfig);
+    return Sold(pack.data.BuyInfo, reward);
 }
 
-Reply Shop::BuyConsumable(Player& player, const ShopPack& pack, const DailyConfigs& today) {
-    int32_t price = pack.data.BuyInfo.SoftCurrency;
-    const auto discount = FindShopPromotion<Metagame::ShopDiscountPromotionInfo>(
-        today, Metagame::ShopPromotionType::Discount, services.Now());
-    if (discount) price = Metagame::DiscountedPrice(discount->Discount, price);
-    if (!player.Pay(price, 0)) return TooPoor;
-    const auto more = FindShopPromotion<Metagame::ShopGetMorePromotionInfo>(today, Metagame::ShopPromotionType::GetMore,
-                                                                            services.Now());
-    for (const auto& [id, quantity] : pack.data.Reward.Items) {
-        player.inventory.Earn(id, more ? Mathf::FloorToInt(more->Multiple * static_cast<float>(quantity)) : quantity);
+Reply Shop::BuyConsumable(Player& player, const ShopPack& pack, Marrowvale::DateTime seenAt) {
+    using enum Metagame::ShopPromotionType;
+    const auto then = services.configs.On(seenAt);
+    Metagame::BuyInfo price = pack.data.BuyInfo;
+    if (const auto discount = FindShopPromotion<Metagame::ShopDiscountPromotionInfo>(*then, Discount, seenAt))
+        price.SoftCurrency = Metagame::DiscountedPrice(discount->Discount, price.SoftCurrency);
+    if (!player.Pay(price)) return TooPoor;
+    PackRewardInfo reward = pack.data.Reward;
+    if (const auto more = FindShopPromotion<Metagame::ShopGetMorePromotionInfo>(*then, GetMore, seenAt)) {
+        for (const auto& [id, quantity] : pack.data.Reward.Items)
+            reward.Items[id] = Mathf::FloorToInt(more->Multiple * static_cast<float>(quantity));
     }
-    return {};
+    player.Earn(reward, then->SkinsConfig);
+    return Sold(price, reward);
 }
 
 Reply Shop::BuySkin(Player& player, const ShopPack& pack, const DailyConfigs& today) {
     if (player.inventory.HasSkin(pack.data.Reward.SkinReward())) return {Codes::Conflict, "The player has it already"};
-    if (!player.Pay(0, pack.data.BuyInfo.HardCurrency)) return TooPoor;
+    if (!player.Pay(pack.data.BuyInfo)) return TooPoor;
     player.inventory.Earn(pack.data.Reward, today.SkinsConfig);
-    return {};
+    return Sold(pack.data.BuyInfo, pack.data.Reward);
 }
 
 Reply Shop::BuyTickets(Player& player, const ShopPack& pack, const DailyConfigs& today) {
     if (!player.Pay(pack.data.BuyInfo)) return TooPoor;
     player.Earn(pack.data.Reward, today.SkinsConfig);
-    return {};
+    return Sold(pack.data.BuyInfo, pack.data.Reward);
 }
 
 Reply Shop::ConvertGems(Player& player, const Body& body) {
@@ -248,7 +258,10 @@ Reply Shop::RedeemReceipt(const Player& payer, const Body& body) {
         reward.HardCurrency *= 2;
         player.firstPurchaseGem = true;
     } else {
-        reward.HardCurrency += Bonus(*today, pack.data.Id, reward.HardCurrency, services.Now());
+        // A store's dialogue takes its time: what was promised before it counts some minutes longer.
+        const Marrowvale::DateTime now = services.Now(), before = now - std::chrono::minutes(10);
+        reward.HardCurrency += std::max(Bonus(*today, pack.data.Id, reward.HardCurrency, now),
+                                        Bonus(*services.configs.On(before), pack.data.Id, reward.HardCurrency, before));
     }
     player.payer = true;
     player.Earn(reward, today->SkinsConfig);

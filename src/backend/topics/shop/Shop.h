@@ -39,8 +39,8 @@ private:
     Reply RenewOffers(const Player& player, const Body& body);
 
     Reply BuyDeal(Player& player, const ShopPack& pack, const DailyConfigs& today);
-    Reply BuyCoins(Player& player, const ShopPack& pack, const DailyConfigs& today);
-    Reply BuyConsumable(Player& player, const ShopPack& pack, const DailyConfigs& today);
+    Reply BuyCoins(Player& player, const ShopPack& pack, Marrowvale::DateTime seenAt);
+    Reply BuyConsumable(Player& player, const ShopPack& pack, Marrowvale::DateTime seenAt);
     Reply BuySkin(Player& player, const ShopPack& pack, const DailyConfigs& today);
     Reply BuyTickets(Player& player, const ShopPack& pack, const DailyConfigs& today);
 

@@ -17,7 +17,7 @@ constexpr std::chrono::seconds LastWords{5};  // the time that they have
 }  // namespace
 
 PacketLine::PacketLine(Plain socket, boost::asio::ssl::context* tls, const Limits& limits)
-    : stream(std::move(socket)), limits(limits), watch(Socket().get_executor()) {
+    : stream(std::move(socket)), limits(limits), watch(Socket().get_executor()), resting(Socket().get_executor()) {
     if (!tls) return;
     Plain plain = std::move(Socket());
     stream.emplace<Secure>(std::move(plain), *tls);
@@ -55,7 +55,10 @@ void PacketLine::Take() {
     } catch (const Platform::DataError& error) {
         return End(std::string("nonsense was received: ") + error.what());
     }
-    boost::asio::post(Socket().get_executor(), [self = shared_from_this()] { self->Take(); });
+    if (rest <= rest.zero())
+        return boost::asio::post(Socket().get_executor(), [self = shared_from_this()] { self->Take(); });
+    resting.expires_after(std::exchange(rest, {}));
+    resting.async_wait([self = shared_from_this()](const Error&) { self->Take(); });
 }
 
 void PacketLine::Send(std::string packet) {
@@ -128,6 +131,7 @@ void PacketLine::End(const std::string& reason) {
 void PacketLine::Close() {
     hasEnded = true;
     watch.cancel();
+    resting.cancel();
     Error ignored;
     Socket().close(ignored);
 }

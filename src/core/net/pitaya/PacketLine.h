@@ -45,6 +45,8 @@ protected:
     // Shows in each of them that this side lives.
     void ShowLife() { showsLife = true; }
     void End(const std::string& reason);
+    // For who takes a packet: the next one has to wait.
+    void RestFor(std::chrono::steady_clock::duration time) { rest = time; }
 
     virtual void OnPacket(const Packet& packet) = 0;  // a DataError ends the line
     virtual void OnEnded(const std::string& reason) = 0;
@@ -61,8 +63,8 @@ private:
 
     std::variant<Plain, Secure> stream;
     const Limits limits;
-    boost::asio::steady_timer watch;
-    std::chrono::steady_clock::duration interval{};
+    boost::asio::steady_timer watch, resting;
+    std::chrono::steady_clock::duration interval{}, rest{};
     std::string received;
     std::deque<std::string> packets;  // the first is on its way
     size_t waitingBytes = 0;

@@ -30,6 +30,7 @@ public:
         MatchFound;
     Platform::Event<> MatchFailed;
     Platform::Event<> MatchCancelled;
+    Platform::Event<> CancelFailed;  // the search goes on
 
     virtual void RequestMatch(std::function<void(float estimatedSeconds)> success) = 0;
     virtual void CancelMatch() = 0;

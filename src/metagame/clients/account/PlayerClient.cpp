@@ -127,7 +127,8 @@ void PlayerClient::UpgradeItem(const std::string& itemId, bool useGems, Success<
         price = promotions.CalcCostByLineupDiscount(price);
     Caches().PlayerShopCache.Pay(price, 0, useGems);
     Caches().PlayerInventoryCache.UpgradeItem(itemId);
-    Send("metagame.itemHandler.upgradeItem", {{"itemId", itemId}, {"useGem", useGems}}, Ignore, std::move(success));
+    Send("metagame.itemHandler.upgradeItem",
+         {{"itemId", itemId}, {"useGem", useGems}, {"priceSeenAt", services->clock.Now()}}, Ignore, std::move(success));
 }
 
 void PlayerClient::MarkItemAsSeen(const std::string& itemId, Success<> success) {

@@ -3,6 +3,7 @@
 #include "core/util/SimpleJson.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/caches/passes/PassCardCache.h"
+#include "metagame/clients/Refusable.h"
 #include "metagame/clients/shop/Rewards.h"
 #include "platform/loop/Engine.h"
 
@@ -41,7 +42,7 @@ void PlayerPassCardClient::Claim(PassCardType category, const std::string& tourI
             HandlePurchaseReward(*at.caches, reward);
             return std::tuple(reward, hadSkin);
         },
-        std::move(success), std::move(failure));
+        std::move(success), std::move(failure), Refusable());
 }
 
 void PlayerPassCardClient::Refresh(PassCardType category) {
@@ -55,9 +56,7 @@ void PlayerPassCardClient::BuyVip(PassCardType category, Success<> success, Fail
         "metagame.playerPassCardHandler.buyVip", BodyFor(category),
         [category](ClientServices& at, const object& payload) {
             at.analytics->BuyPassCardVip(category);
-            PassCardCache& passes = at.caches->PassCardCache;
-            passes.UpdateCache(payload);
-            if (category == PassCardType::LOGIN && passes.ShopLoginCallBack) passes.ShopLoginCallBack();
+            at.caches->PassCardCache.UpdateCache(payload);
         },
         std::move(success), std::move(failure));
 }

@@ -3,6 +3,8 @@
 #include "core/util/SimpleJson.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/caches/shop/PromotionsCache.h"
+#include "metagame/clients/Refusable.h"
+#include "metagame/clients/shop/PackClient.h"
 #include "metagame/clients/shop/PromotionsClient.h"
 #include "metagame/clients/shop/Rewards.h"
 #include "net/messages/MatchResultMessages.h"
@@ -29,6 +31,12 @@ const PurchasePackData& FindPack(const IPlayerShopCacheReadonly::Packs& packs, c
 
 PackRewardInfo RewardIn(const object& payload, const char* key = "reward") { return Get<PackRewardInfo>(payload, key); }
 
+auto WithoutResult(Success<> callback) {
+    return [callback = std::move(callback)](const auto&) {
+        if (callback) callback();
+    };
+}
+
 void RefreshRecharge(ClientServices& at, const object& payload) {
     at.caches->PlayerRechargePromotionCache.RefreshCache(payload);
 }
@@ -49,7 +57,6 @@ void ShopClient::GetPlayerRechargePromotion(const std::string& accessToken, Succ
 }
 
 void ShopClient::RefreshShop() {
-    LoadingShop();
     *isRefreshing = true;
     PromotionsClient(services).Refresh();  // whatever is cheaper today
     Send(StoreRoute, {},
@@ -61,57 +68,40 @@ void ShopClient::RefreshShop() {
          {.MaxRetries = 5, .ErrorHandlingStrategy = ErrorHandlingStrategy::None, .IsRefresh = true});
 }
 
-void ShopClient::BuyPack(const std::string& packId, Success<> success, Failure failure) {
-    Send("metagame.gemStoreHandler.buyPack", {{"itemID", packId}}, Ignore, std::move(success), std::move(failure));
-}
-
 void ShopClient::BuySkinWithId(const std::string& packId, Success<> success, Success<> failure) {
     const PurchasePackData pack = FindPack(Caches().PlayerShopCache.ShopSkins(), packId);
-    BuyPack(packId, std::move(success), WithoutReason(std::move(failure)));
-    Caches().PlayerCache.RemoveHardCurrency(pack.BuyInfo.HardCurrency);
-    Caches().PlayerInventoryCache.EarnSkin(pack.Reward.SkinReward());
-    TransactionFinished();
+    PackClient(services).Buy(packId, {pack.BuyInfo, pack.Reward}, WithoutResult(std::move(success)),
+                             std::move(failure));
 }
 
 void ShopClient::BuyCardWithId(const std::string& packId, Success<> success) {
     const auto deal = Caches().PlayerShopCache.GetStoreItem(packId);
     if (!deal) throw Platform::DataError("The shop has no pack " + packId);
     const std::string card = deal->Reward.ItemReward().first;
-    const int32_t price = deal->ItemCost(Caches().PlayerInventoryCache.HasItem(card));
-    BuyPack(packId, std::move(success));
-    Caches().PlayerCache.RemoveHardCurrency(price);
-    if (deal->IsGift()) {
-        HandlePurchaseReward(Caches(), deal->Reward);
-    } else {
-        Caches().PlayerInventoryCache.EarnItem(card, 1);
-    }
+    PackPurchase purchase{{.HardCurrency = deal->ItemCost(Caches().PlayerInventoryCache.HasItem(card))}, deal->Reward};
+    if (!deal->IsGift()) purchase.reward = {.Items = {{card, 1}}};
+    PackClient(services).Buy(packId, purchase, WithoutResult(std::move(success)));
     Caches().PlayerShopCache.UpdateBoughtStoreItem(packId);
-    TransactionFinished();
 }
 
 void ShopClient::BuyConsumableWithId(const std::string& packId, Success<const std::string&, int32_t> success) {
     const PurchasePackData pack = FindPack(Caches().PlayerShopCache.ShopConsumables(), packId);
     const PromotionsCache& promotions = Caches().PromotionsCache;
-    int32_t price = pack.BuyInfo.SoftCurrency;
-    auto items = pack.Reward.Items;
+    PackPurchase purchase{pack.BuyInfo, pack.Reward};
     std::string suffix;
     if (promotions.IsShopDiscountPromotionAvailable(PromotionPackType::Consumables)) {
-        price = promotions.CalcCostByShopDiscount(price);
+        purchase.price.SoftCurrency = promotions.CalcCostByShopDiscount(pack.BuyInfo.SoftCurrency);
         suffix = kLocationPromotion;
     }
     if (promotions.IsShopGetMorePromotionAvailable(PromotionPackType::Consumables)) {
         const float multiple = promotions.ShopGetMorePromotionData()->Multiple;
-        for (const auto& [id, quantity] : pack.Reward.Items) {
-            items[id] = Platform::Mathf::FloorToInt(multiple * static_cast<float>(quantity));
-        }
+        for (const auto& [id, quantity] : pack.Reward.Items)
+            purchase.reward.Items[id] = Platform::Mathf::FloorToInt(multiple * static_cast<float>(quantity));
         suffix = kLocationGetMore;
     }
-    BuyPack(packId, [=] {
-        if (success) success(suffix, price);
+    PackClient(services).Buy(packId, purchase, [suffix, success = std::move(success)](const PackPurchase& real) {
+        if (success) success(suffix, real.price.SoftCurrency);
     });
-    Caches().PlayerCache.RemoveSoftCurrency(price);
-    Caches().PlayerInventoryCache.EarnItems(items);
-    TransactionFinished();
 }
 
 void ShopClient::BuyBullseyeTicket(const std::string& packId, Success<> success, Failure failure) {
@@ -122,8 +112,7 @@ void ShopClient::BuyBullseyeTicket(const std::string& packId, Success<> success,
             at.caches->PlayerCache.RemoveSoftCurrency(pack.BuyInfo.SoftCurrency);
             at.caches->BullseyeCache.AddTickets(pack.Reward.BullseyeTickets);
         },
-        std::move(success), std::move(failure));
-    TransactionFinished();
+        std::move(success), std::move(failure), Refusable());
 }
 
 int32_t ShopClient::BuyCoinsPackWithId(const std::string& packId, Success<int32_t> success) {
@@ -132,12 +121,10 @@ int32_t ShopClient::BuyCoinsPackWithId(const std::string& packId, Success<int32_
     if (Caches().PromotionsCache.IsCurrencyPromotionAvailableByPackId(packId)) {
         services->analytics->PurcahsedSoftPromotion(packId, coins);
     }
-    Caches().PlayerCache.AddSoftCurrency(coins);
-    Caches().PlayerCache.RemoveHardCurrency(pack.BuyInfo.HardCurrency);
-    BuyPack(packId, [=] {
-        if (success) success(coins);
-    });
-    TransactionFinished();
+    PackClient(services).Buy(packId, {pack.BuyInfo, {.SoftCurrency = coins}},
+                             [success = std::move(success)](const PackPurchase& real) {
+                                 if (success) success(real.reward.SoftCurrency);
+                             });
     return coins;
 }
 
@@ -161,14 +148,12 @@ void ShopClient::BuyTemporaryPack(const std::string& offerId, Success<int32_t, i
             return std::tuple(price.SoftCurrency, price.HardCurrency, reward.SoftCurrency, reward.HardCurrency);
         },
         std::move(success));
-    TransactionFinished();
 }
 
 void ShopClient::ConvertGemsToPayCoins(int32_t coins, Success<> success) {
     Caches().PlayerShopCache.Pay(coins, 0, true);
     Caches().PlayerCache.AddSoftCurrency(coins);
     Send("metagame.gemStoreHandler.convertGemsToPayCoins", {{"coins", coins}}, Ignore, std::move(success));
-    TransactionFinished();
 }
 
 void ShopClient::ClaimUnlockTourRewards(const std::string& tourId, OnReward success, Failure failure) {
@@ -179,7 +164,7 @@ void ShopClient::ClaimUnlockTourRewards(const std::string& tourId, OnReward succ
             if (!reward) throw Platform::DataError("The tour " + tourId + " has no reward");
             return HandlePurchaseReward(*at.caches, *reward);
         },
-        std::move(success), std::move(failure));
+        std::move(success), std::move(failure), Refusable());
 }
 
 void ShopClient::ClaimNewbieReward(Success<const PurchaseReward&, bool> success) {
@@ -212,7 +197,7 @@ void ShopClient::Claim(const std::string& route, object body, const char* failur
     Send(
         route, std::move(body),
         [](ClientServices& at, const object& payload) { return HandlePurchaseReward(*at.caches, RewardIn(payload)); },
-        std::move(success), Logged(failureMessage, std::move(failure)));
+        std::move(success), Logged(failureMessage, std::move(failure)), Refusable());
 }
 
 void ShopClient::ClaimCommonReward(const std::string& rewardsTag, OnReward success, Failure failure) {
@@ -235,7 +220,7 @@ void ShopClient::ClaimPlayerRechargeReward(float target, OnReward success, Failu
             at.analytics->ClaimedRechargeReward(target, granted.PackReward);
             return granted;
         },
-        std::move(success), Logged("Claim Recharge Reward error {code}", std::move(failure)));
+        std::move(success), Logged("Claim Recharge Reward error {code}", std::move(failure)), Refusable());
 }
 
 void ShopClient::ClaimCDKReward(const std::string& cdKey, OnReward success, Failure failure) {

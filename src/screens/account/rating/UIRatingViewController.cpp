@@ -58,17 +58,21 @@ void UIRatingViewController::OnSubmitClicked() {
     LeaveNow();
 }
 
+// The comment is sent at once: he may close the thanks before they end.
 void UIRatingViewController::OnSubmitCommentClicked() {
     constexpr float TimeToClosePopup = 1.0f;
-    const auto end = [this] { End(TView().contentInputField->GetText()); };
-    const auto wait = [this, end] { GetEngine().tweens.Wait(TimeToClosePopup, end).SetObject(*this); };
+    Finish(TView().contentInputField->GetText());
+    const auto wait = [this] { GetEngine().tweens.Wait(TimeToClosePopup, [this] { LeaveNow(); }).SetObject(*this); };
     TView().Change(*TView().secondPopupLayout, *TView().thirdPopupLayout, WhileAlive(this, wait));
 }
 
-void UIRatingViewController::End(const std::string& comment) {
-    if (std::exchange(hasEnded, true)) return;
-    manager.SaveFeedback(comment);
+void UIRatingViewController::Back() {
+    Finish("");
     LeaveNow();
+}
+
+void UIRatingViewController::Finish(const std::string& comment) {
+    if (!std::exchange(hasEnded, true)) manager.SaveFeedback(comment);
 }
 
 void AddRatingScreens(UIViewControllerFactory& screens) {

@@ -39,12 +39,12 @@ public:
     UIRatingViewController(UIRatingView& view, UIViewControllerFactory& screens);
 
     void Present() override;
-    void Back() override { End(""); }
+    void Back() override;
 
 private:
     void OnSubmitClicked();
     void OnSubmitCommentClicked();
-    void End(const std::string& comment);
+    void Finish(const std::string& comment);
 
     Metagame::RatingManager manager;
     bool isSubmitted = false, hasEnded = false;

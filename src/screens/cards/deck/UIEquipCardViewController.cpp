@@ -163,7 +163,9 @@ void UIEquipCardViewController::FillPopup() {
                       .isEquipped = cache.ActiveDeck().HasItemIdEquipped(item.Id()),
                       .isOwned = isOwned,
                       .wayToGet = isOwned ? "" : WayToGet(item),
-                      .hasNeighbours = isOwned});
+                      .hasNeighbours = isOwned,
+                      .leadsLeft = FindNeighbour(-1).has_value(),
+                      .leadsRight = FindNeighbour(1).has_value()});
     const auto at = [&](int32_t level) { return services.attributes.GetItemRelevantAttributes(item, level); };
     // What it would bring is told to whoever can pay, also while he is still collecting copies.
     const bool showsGains = isOwned && offer.hasCoins;
@@ -171,10 +173,16 @@ void UIEquipCardViewController::FillPopup() {
                            at(item.GetMaxLevel()));
 }
 
-void UIEquipCardViewController::ShowNeighbour(int step) {
+std::optional<size_t> UIEquipCardViewController::FindNeighbour(int step) const {
     const size_t next = opened + static_cast<size_t>(step);  // beyond the last one, too, before the first one
-    if (next >= cells.size() || !screens.services.caches.PlayerInventoryCache.HasItem(cells[next].item.Id())) return;
-    opened = next;
+    const auto& cache = screens.services.caches.PlayerInventoryCache;
+    return next < cells.size() && cache.HasItem(cells[next].item.Id()) ? std::optional(next) : std::nullopt;
+}
+
+void UIEquipCardViewController::ShowNeighbour(int step) {
+    const auto next = FindNeighbour(step);
+    if (!next) return;
+    opened = *next;
     FillPopup();
 }
 

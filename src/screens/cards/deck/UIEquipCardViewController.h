@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "screens/cards/deck/DeckScreens.h"
 #include "screens/cards/deck/UICardsViewController.h"
 
@@ -38,7 +40,8 @@ private:
 
     void OpenCard(size_t index);
     void FillPopup();
-    // To the next card that he owns, if it stands beside this one.
+    // The card beside the one that is shown, if he owns it.
+    std::optional<size_t> FindNeighbour(int step) const;
     void ShowNeighbour(int step);
     void Compare();
     // The popup and what it has led to show the full price once a promotion has ended.

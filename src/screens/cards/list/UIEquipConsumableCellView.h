@@ -4,6 +4,8 @@
 
 #include "model/cards/attributes/UIItemAttributeData.h"
 #include "screens/cards/widgets/ItemCardData.h"
+#include "stage/ui/drawing/Picture.h"
+#include "stage/ui/text/Text.h"
 #include "stage/ui/widgets/Button.h"
 #include "ui/animation/UIFxActionPlayer.h"
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/tween/Tween.h"
 #include "screens/cards/widgets/ItemCardData.h"
 #include "screens/cards/widgets/UICardFace.h"

@@ -55,6 +55,8 @@ void UIUpgradeCardViewController::SetupCard(const CardPopupData& data) {
     view.maxLevelButton->Object().SetActive(isMaxLevel);
     view.leftButton->Object().SetActive(data.hasNeighbours);
     view.rightButton->Object().SetActive(data.hasNeighbours);
+    view.leftButton->SetInteractable(data.leadsLeft);
+    view.rightButton->SetInteractable(data.leadsRight);
     view.copies->SetActive(isOwned && !isMaxLevel && data.copiesForUpgrade > 0);
     if (data.copiesForUpgrade > 0)
         view.copiesBar->SetValue(static_cast<float>(data.copiesOwned) / static_cast<float>(data.copiesForUpgrade));

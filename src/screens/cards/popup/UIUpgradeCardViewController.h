@@ -48,6 +48,7 @@ struct CardPopupData {
     bool isOwned = true;
     std::string wayToGet = {};  // on the lock of a card that nobody can have yet
     bool hasNeighbours = false;
+    bool leadsLeft = false, leadsRight = false;  // to another that he has
 };
 
 // A card in large, with its strengths and what can be done about it. It decides nothing itself: who opens it fills it,

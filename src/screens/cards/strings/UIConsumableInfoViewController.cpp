@@ -14,10 +14,11 @@ namespace Marrowvale {
 UIConsumableInfoViewController::UIConsumableInfoViewController(UIConsumableInfoView& view,
                                                                UIViewControllerFactory& screens,
                                                                ConsumableInfoRequest newRequest)
-    : PopupViewController(view),
+    : PurchasePopup(view, newRequest.isInfoOnly ? nullptr : &newRequest.wallet),
       screens(screens),
       request(std::move(newRequest)),
-      isConsumable(screens.services.configs.ItemsConfig.GetItemConfig(request.stringId).IsConsumable()) {
+      isConsumable(screens.services.configs.ItemsConfig.GetItemConfig(request.stringId).IsConsumable()),
+      prices(screens.services, [this] { ShowPrices(); }) {
     const auto& art = Metagame::ItemAssetsManager::Of(GetEngine());
     view.nameLabel->SetText(art.GetItemName(request.stringId));
     view.image->SetSprite(art.GetItemSprite(request.stringId));
@@ -26,7 +27,8 @@ UIConsumableInfoViewController::UIConsumableInfoViewController(UIConsumableInfoV
     ShowQuantity(copies);
     view.flight->Setup(copies);
     ShowEquipped(copies);
-    ShowPacks();
+    AddPacks();
+    ShowPrices();
     Subscribe(view.close->onClick, [this] { Back(); });
     Subscribe(view.equipButton->onClick, [this] { Leave(request.onEquip); });
 }
@@ -53,7 +55,7 @@ void UIConsumableInfoViewController::ShowEquipped(int32_t copies) {
     TView().equipButton->SetInteractable(copies > 0 || !isConsumable);
 }
 
-void UIConsumableInfoViewController::ShowPacks() {
+void UIConsumableInfoViewController::AddPacks() {
     const ScreenServices& services = screens.services;
     auto packs =
         request.isInfoOnly ? std::vector<UIShopConsumableInfo>() : GetConsumablesInfo(services, request.stringId);
@@ -64,17 +66,23 @@ void UIConsumableInfoViewController::ShowPacks() {
 
     for (const UIShopConsumableInfo& pack : packs) {
         auto& cell = TView().pack->Create<UIStringPackView>(*TView().packs);
-        packCells.push_back({pack.cellRewardedQuantity, &cell});
+        packCells.push_back({pack, &cell});
         cell.image->SetSprite(pack.cellImage);
-        cell.quantityLabel->SetText("x" + GroupedNumber(QuantityNow(services, pack)));
-        cell.priceLabel->SetText(GroupedNumber(PriceNow(services, pack)));
-        cell.badges.Show(services.caches.PromotionsCache, services.texts);
         for (Platform::Button* button : {cell.Object().Get<Platform::Button>(), cell.buy.Get()}) {
             Subscribe(button->onClick, [this, pack] {
-                if (IsReady() && !IsPresenting() && !justBought.IsPlaying())
+                if (IsReady() && !IsPresenting() && !justBought.IsPlaying() && prices.AreSteady())
                     PurchaseString(screens, *this, pack, request.location);
             });
         }
+    }
+}
+
+void UIConsumableInfoViewController::ShowPrices() {
+    const ScreenServices& services = screens.services;
+    for (const auto& [pack, cell] : packCells) {
+        cell->quantityLabel->SetText("x" + GroupedNumber(QuantityNow(services, pack)));
+        cell->priceLabel->SetText(GroupedNumber(PriceNow(services, pack)));
+        cell->badges.Show(services.caches.PromotionsCache, services.texts);
     }
 }
 
@@ -83,7 +91,8 @@ void UIConsumableInfoViewController::UpdateInformation(int32_t copiesAdded, int3
     constexpr float SecondsOfDoubleTap = 0.5f;
     justBought = GetEngine().tweens.Wait(SecondsOfDoubleTap);
     ShowEquipped(copiesOwned);
-    const auto pack = std::ranges::find(packCells, copiesAdded, &PackCell::quantity);
+    const auto pack =
+        std::ranges::find(packCells, copiesAdded, [](const PackCell& cell) { return cell.pack.cellRewardedQuantity; });
     if (pack == packCells.end()) return ShowQuantity(copiesOwned);
     constexpr float More = 0.5f;
     const auto corners = pack->view->image->GetRect().WorldCorners();

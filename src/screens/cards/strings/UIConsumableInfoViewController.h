@@ -4,12 +4,13 @@
 #include "platform/tween/Tween.h"
 #include "screens/cards/CardScreens.h"
 #include "screens/cards/widgets/UICardFace.h"
+#include "screens/shop/promotions/PriceWatch.h"
 #include "screens/shop/strings/StringBadges.h"
 #include "screens/shop/strings/StringPurchase.h"
 #include "screens/shop/strings/UIShopBuyConsumableAnimationManager.h"
+#include "screens/shop/wallet/PurchasePopup.h"
 #include "stage/ui/templates/ViewTemplate.h"
 #include "stage/ui/widgets/Button.h"
-#include "ui/popup/PopupViewController.h"
 #include "ui/views/CanvasView.h"
 
 namespace Marrowvale {
@@ -48,8 +49,7 @@ public:
 };
 
 // What a string does, how many of it the player has, and packs with more of it.
-class UIConsumableInfoViewController final : public UI::PopupViewController<UIConsumableInfoView>,
-                                             public IShopConsumableBuy {
+class UIConsumableInfoViewController final : public PurchasePopup<UIConsumableInfoView>, public IShopConsumableBuy {
 public:
     UIConsumableInfoViewController(UIConsumableInfoView& view, UIViewControllerFactory& screens,
                                    ConsumableInfoRequest request);
@@ -60,7 +60,8 @@ public:
 
 private:
     void ShowAttributes();
-    void ShowPacks();
+    void AddPacks();
+    void ShowPrices();
     void ShowQuantity(int32_t copies);
     void ShowEquipped(int32_t copies);
 
@@ -68,10 +69,11 @@ private:
     const ConsumableInfoRequest request;
     const bool isConsumable;
     struct PackCell {
-        int32_t quantity;
+        UIShopConsumableInfo pack;
         Platform::Ref<UIStringPackView> view;
     };
-    std::vector<PackCell> packCells;
+    std::vector<PackCell> packCells;  // from the smallest on
+    PriceWatch prices;
     Platform::Tween justBought;  // a double tap is one purchase
 };
 

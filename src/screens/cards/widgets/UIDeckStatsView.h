@@ -1,6 +1,7 @@
 #pragma once
 
 #include "model/cards/attributes/UIItemAttributeData.h"
+#include "platform/data/Fields.h"
 #include "stage/ui/templates/FieldReader.h"
 #include "stage/ui/templates/ViewTemplate.h"
 #include "stage/ui/text/Text.h"

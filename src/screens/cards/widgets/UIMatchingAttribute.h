@@ -1,6 +1,8 @@
 #pragma once
 
 #include "model/cards/attributes/UIItemAttributeData.h"
+#include "platform/data/Fields.h"
+#include "platform/loop/Event.h"
 #include "stage/ui/drawing/Picture.h"
 #include "stage/ui/templates/FieldReader.h"
 #include "stage/ui/text/Text.h"

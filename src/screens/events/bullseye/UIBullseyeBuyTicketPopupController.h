@@ -1,6 +1,7 @@
 #pragma once
 
 #include "metagame/clients/shop/ShopClient.h"
+#include "model/shop/PurchasePackData.h"
 #include "platform/data/Fields.h"
 #include "screens/events/EventScreens.h"
 #include "stage/ui/text/Text.h"

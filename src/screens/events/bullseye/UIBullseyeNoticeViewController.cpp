@@ -17,8 +17,9 @@ UIBullseyeNoticeViewController::UIBullseyeNoticeViewController(UIBullseyeNoticeV
     view.goLabel->SetText(screens.Say("tournaments_see"));
     view.go->Object().SetActive(static_cast<bool>(goThere));
     if (const auto event = cache.CurrentBullseye()) {
-        view.dateTime->SetText(Metagame::MetagameUtil::TournamentDateFormat(event->OpenDate(), event->CloseDate(),
-                                                                            false, screens.services.texts));
+        // It closes at the midnight after its last day.
+        view.dateTime->SetText(Metagame::MetagameUtil::TournamentDateFormat(
+            event->OpenDate(), event->CloseDate() - std::chrono::seconds(1), false, screens.services.texts));
     }
     Subscribe(view.close->onClick, [this] { Leave(); });
     Subscribe(view.go->onClick, [this, goThere] { Leave(goThere); });

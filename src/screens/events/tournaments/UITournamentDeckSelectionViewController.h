@@ -11,6 +11,8 @@
 
 namespace Marrowvale {
 
+struct ScreenServices;
+
 // One of the player's teams.
 class UITournamentCharacterDeckCard final : public Platform::Behaviour {
 public:

@@ -1,5 +1,6 @@
 #include "screens/events/tournaments/UITournamentLeagueSelectorView.h"
 
+#include "platform/loop/Engine.h"
 #include "screens/cards/widgets/CardTexts.h"
 #include "screens/leagues/UILeagueRankingPopupView.h"
 

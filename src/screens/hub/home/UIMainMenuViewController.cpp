@@ -59,6 +59,8 @@ void UIMainMenuViewController::SetupWays() {
     const UIMainHubPresenter& presenter = hub.Presenter();
     lead(*TView().friendView, screens.Has<FriendsRankingRequest>(), [&presenter] { presenter.ShowFriends(); });
     lead(*TView().loginPass, screens.Has<LoginPassRequest>(), [&presenter] { presenter.PresentLoginPassPopup(); });
+    constexpr int PastMatches = 1;  // the second page of his profile
+    lead(*TView().history, screens.Has<ProfileRequest>(), [&presenter] { presenter.ShowProfilePopup(PastMatches); });
     lead(*TView().mail, screens.Has<InboxRequest>(), [this, &presenter] {
         presenter.PresentInboxTab();
         screens.services.analytics.ClickedInbox("Menu");

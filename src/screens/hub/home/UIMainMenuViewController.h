@@ -30,7 +30,7 @@ public:
     Platform::Ref<Platform::Text> playLabel, playerName, txtLeagueName;
     Platform::Ref<Platform::Picture> leagueImage;
     // Ways to screens that may not be there.
-    Platform::Ref<Platform::Button> friendView, mail, loginPass;
+    Platform::Ref<Platform::Button> friendView, mail, loginPass, history;
     Platform::Ref<Platform::SceneObject> mailTip;
     Platform::Ref<Platform::Text> mailTipLabel;
     Platform::Ref<UIOfferButtonScrollerWindow> promotions;
@@ -48,7 +48,7 @@ public:
     void OnFrame() override { UpdateButtonsCycles(); }
 
     FIELDS(player, playButton, cantPlayButton, playLabel, playerName, leagueView, txtLeagueName, leagueImage,
-           friendView, mail, loginPass, mailTip, mailTipLabel, promotions, freeCoinsButton, freeStringsButton,
+           friendView, mail, loginPass, history, mailTip, mailTipLabel, promotions, freeCoinsButton, freeStringsButton,
            hideTillAfter1stMatch, downloadingPanel)
 
 private:

@@ -71,6 +71,7 @@ void QueueMatchmakingHandler::OnCancelFailure(const std::string& code) {
     TellError(code, "RequestCancelMatch error " + code);
     if (!IsSearchGone(code) || foundMatch) {
         cancelling = false;
+        if (!foundMatch) CancelFailed();
         return;
     }
     UnsubscribeFromRoutes();

@@ -65,8 +65,8 @@ UIMatchmakingViewController::UIMatchmakingViewController(UIMatchmakingView& view
     view.sayTime = [&texts = services.texts](std::chrono::seconds time) {
         return Metagame::MetagameUtil::SimplePrettyStringFromSeconds(time, texts);
     };
-    view.cancelLabel->SetText(screens.Say("matchmaking_cancel_button"));
-    Subscribe(view.cancelButton->onClick, [this] { handler->CancelMatch(); });
+    ShowCancelling(false);
+    Subscribe(view.cancelButton->onClick, [this] { Cancel(); });
     SetupPlayer();
     SetupStrings(request.replacedString);
 }
@@ -105,6 +105,10 @@ void UIMatchmakingViewController::Present() {
     }));
     search.push_back(handler->MatchFailed.Add([this] { ConnectionError("overlay_find_match"); }));
     search.push_back(handler->MatchCancelled.Add([this] { CloseMatchmakingView(); }));
+    search.push_back(handler->CancelFailed.Add([this] {
+        ShowCancelling(false);
+        services.wireframe.ShowMessage(screens.Say("matchmaking_cancel_failed"));
+    }));
     GameQualityAnalytics::Instance(services.engine)->StartMatchmaking();
     requestMatchStartTime = GetEngine().time.unscaledTime;
     TView().HideCancel(
@@ -119,7 +123,18 @@ void UIMatchmakingViewController::Dismiss() {
 
 void UIMatchmakingViewController::Back() {
     if (strings.ConsumablesShown()) return strings.ConsumableViewClose();
-    if (TView().CancelButtonVisible()) handler->CancelMatch();
+    if (TView().CancelButtonVisible()) Cancel();
+}
+
+// Other requests may have to be answered before.
+void UIMatchmakingViewController::Cancel() {
+    ShowCancelling(true);
+    handler->CancelMatch();
+}
+
+void UIMatchmakingViewController::ShowCancelling(bool isCancelling) {
+    TView().cancelButton->SetInteractable(!isCancelling);
+    TView().cancelLabel->SetText(screens.Say(isCancelling ? "matchmaking_cancelling" : "matchmaking_cancel_button"));
 }
 
 // A desktop's window may lose the focus at any time; only who has been away loses the match.

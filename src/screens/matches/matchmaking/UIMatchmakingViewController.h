@@ -50,6 +50,8 @@ private:
     void StartMatch(Platform::Scene& arena);
 
     // Without a match. Whoever opened the screen is told.
+    void Cancel();
+    void ShowCancelling(bool isCancelling);
     void CloseMatchmakingView();
     void ConnectionError(const std::string& messageKey);
     void CheckRestartGame();

@@ -1,5 +1,6 @@
 #include "screens/people/friends/NotificationBannerHandler.h"
 
+#include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
 #include "screens/people/friends/UIFriendInviteNotificationView.h"
@@ -12,10 +13,14 @@ NotificationBannerHandler::NotificationBannerHandler(UIViewControllerFactory& sc
 
 void NotificationBannerHandler::Start() {
     Listen();
-    const size_t waiting = screens.services.clients.GetMetagameBattleRequestsClient().GetRequests().size();
-    if (waiting == 0) return;
+    std::vector<Metagame::BattleRequestInfo> waiting =
+        screens.services.clients.GetMetagameBattleRequestsClient().GetRequests();
+    const std::string& own = screens.services.caches.PlayerCache.PublicId();
+    std::erase_if(waiting, [&](const auto& request) { return request.HasJoined(own); });
+    if (waiting.empty()) return;
+    if (waiting.size() == 1) return ReceivedRequest(waiting.front());
     auto& banner = CreateBanner();
-    banner.SetupGroup(waiting);
+    banner.SetupGroup(waiting.size());
     Enqueue(banner);
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/tasks/Singleton.h"
 #include "scene/art/PeopleArt.h"
 #include "screens/cards/widgets/CardTexts.h"
 #include "stage/ui/text/RichText.h"
@@ -30,11 +31,9 @@ void UIFriendInviteNotificationView::Play(double staySeconds, std::function<void
                                           std::function<void()> gone) {
     stay = staySeconds;
     onGone = std::move(gone);
-    clicks = button->onClick.Add([this, onClick = std::move(onClick)] {
-        const double end = SlideSeconds + stay;
-        if (elapsed >= end) return;
-        elapsed = end;
-        onClick();
+    clicks = button->onClick.Add([this, onClick = std::move(onClick)]() mutable {
+        elapsed = std::max(elapsed, SlideSeconds + stay);
+        if (const auto act = std::exchange(onClick, nullptr)) act();
     });
 }
 

@@ -1,5 +1,6 @@
 #include "screens/people/friends/UIFriendsMatchStateCellView.h"
 
+#include "core/tasks/Singleton.h"
 #include "scene/art/PeopleArt.h"
 #include "stage/ui/text/RichText.h"
 

@@ -149,9 +149,7 @@ void UIFriendsRankingViewController::SetupView(const Rows& received) {
     ShowRows();
 }
 
-void UIFriendsRankingViewController::ShowRows() {
-    TView().ranking->SetWorldRanking(GlobalRanking{rows}.Shown(), 0, 0, "");
-}
+void UIFriendsRankingViewController::ShowRows() { TView().ranking->UpdateWorldRanking(GlobalRanking{rows}.Shown()); }
 
 Platform::SceneObject& UIFriendsRankingViewController::HeadView(Platform::RowList& list, int row) {
     if (row == static_cast<int>(online.size())) return list.Take(*TView().titleRow);
@@ -215,7 +213,13 @@ void UIFriendsRankingViewController::PlayWith(const Member& friendInfo) {
             const auto matchId = Utils::Get<std::string>(reply, "friendMatchId");
             if (!*watched) return battles.SendCancelRequest(matchId, {});
             screens.services.analytics.FriendMatchInvitationSent(friendInfo.PublicId);
-            AddState(friendInfo, matchId, true);
+            // Both may have challenged each other: then it is the challenge that he sees already.
+            const auto theirs = std::ranges::find(states, matchId, &BattleState::matchId);
+            if (theirs == states.end()) {
+                AddState(friendInfo, matchId, true);
+            } else {
+                theirs->hasJoined = true;
+            }
             UpdateStates();
         };
         const auto fail = [this, watched = watched] {
@@ -244,10 +248,14 @@ void UIFriendsRankingViewController::Accept(const std::string& matchId) {
             if (accepted != states.end()) accepted->hasJoined = true;
             UpdateStates();
         };
-        const auto fail = [this, watched = watched] {
+        // Whoever has challenged him has gone, or plays already.
+        const auto fail = [this, matchId, watched = watched] {
             if (!*watched) return;
             isBusy = false;
-            UpdateStates();
+            screens.services.caches.BattleRequestsCache.RemoveRequest(matchId);
+            RemoveState(matchId);
+            battles.SendCancelRequest(matchId, {});
+            screens.services.wireframe.ShowMessage(screens.Say("friend_invite_failed"));
         };
         battles.SendAcceptRequest(matchId, joined, fail);
     });

@@ -4,6 +4,7 @@
 #include "metagame/clients/matches/BattleRequestsClient.h"
 #include "metagame/clients/people/FriendsClient.h"
 #include "metagame/clients/people/RankingClient.h"
+#include "model/matches/TourConfig.h"
 #include "screens/leagues/UILeagueRankingScrollView.h"
 #include "screens/leagues/UIProfileTooltipView.h"
 #include "screens/people/friends/UIFriendsMatchStateCellView.h"
@@ -13,6 +14,7 @@
 
 namespace Marrowvale {
 
+class UIViewControllerFactory;
 struct FoundMatch;
 struct FriendsRankingRequest;
 class UIMainHubViewController;

@@ -12,6 +12,7 @@
 
 namespace Marrowvale {
 
+class UIViewControllerFactory;
 class UIProfileHubViewController;
 
 class UIProfileView final : public UI::RegularView {

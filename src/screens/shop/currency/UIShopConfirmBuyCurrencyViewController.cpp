@@ -15,11 +15,15 @@ namespace Marrowvale {
 UIShopConfirmBuyCurrencyViewController::UIShopConfirmBuyCurrencyViewController(UIShopConfirmBuyCurrencyView& view,
                                                                                UIViewControllerFactory& screens,
                                                                                const ShopConfirmBuyRequest& request)
-    : PopupViewController(view),
+    : PurchasePopup(view, &request.wallet),
       screens(screens),
       request(request),
       shop(screens.services.clients.CreateMetagameShopClient()),
-      packs(GetCoinPacks(screens.services)) {
+      packs(GetCoinPacks(screens.services)),
+      prices(screens.services, [this] {
+          packs = GetCoinPacks(this->screens.services);
+          Show(std::min(index, packs.size() - 1));
+      }) {
     Subscribe(view.close->onClick, [this] { Back(); });
     Subscribe(view.buyButton->onClick, [this] { Buy(); });
     Subscribe(view.leftButton->onClick, [this] { Show(index - 1); });
@@ -40,7 +44,7 @@ void UIShopConfirmBuyCurrencyViewController::Show(size_t newIndex) {
 }
 
 void UIShopConfirmBuyCurrencyViewController::Buy() {
-    if (!IsReady()) return;
+    if (!IsReady() || !prices.AreSteady()) return;
     auto& analytics = screens.services.analytics;
     const std::string packId = packs.at(index).cellId;
     const int32_t price = screens.services.caches.PlayerShopCache.ShopCoins().at(packId).BuyInfo.HardCurrency;

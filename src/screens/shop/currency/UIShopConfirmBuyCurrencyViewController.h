@@ -5,10 +5,11 @@
 #include "screens/UIViewControllerFactory.h"
 #include "screens/shop/ShopScreens.h"
 #include "screens/shop/currency/UIShopCurrencyViewCell.h"
+#include "screens/shop/promotions/PriceWatch.h"
+#include "screens/shop/wallet/PurchasePopup.h"
 #include "stage/ui/drawing/Picture.h"
 #include "stage/ui/text/Text.h"
 #include "stage/ui/widgets/Button.h"
-#include "ui/popup/PopupViewController.h"
 #include "ui/views/CanvasView.h"
 
 namespace Marrowvale {
@@ -24,7 +25,7 @@ public:
                  transitionEnter)
 };
 
-class UIShopConfirmBuyCurrencyViewController final : public UI::PopupViewController<UIShopConfirmBuyCurrencyView> {
+class UIShopConfirmBuyCurrencyViewController final : public PurchasePopup<UIShopConfirmBuyCurrencyView> {
 public:
     UIShopConfirmBuyCurrencyViewController(UIShopConfirmBuyCurrencyView& view, UIViewControllerFactory& screens,
                                            const ShopConfirmBuyRequest& request);
@@ -38,6 +39,7 @@ private:
     const std::unique_ptr<Metagame::ShopClient> shop;
     std::vector<UIShopCurrencyInfo> packs;  // from the smallest on
     size_t index = 0;
+    PriceWatch prices;
 };
 
 }  // namespace Marrowvale

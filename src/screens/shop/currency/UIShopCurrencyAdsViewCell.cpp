@@ -75,7 +75,7 @@ void ShopVideos::MarkSeen(bool isSeen) {
 
 void ShopVideos::UpdateAds() {
     const Utils::StoreCurrencyAds& terms = Terms();
-    cell.Object().SetActive(IsVideoEnable());
+    cell.Object().SetActive(terms.Enabled);
     cell.Setup(screens.services, screens.services.caches.PlayerShopCache.StoreAdsCount(kind), terms.AdsLimit,
                kind == StoreAds::Soft ? terms.SoftReward() : terms.HardReward(), screens.services.ads.CanWatchVideo());
 }

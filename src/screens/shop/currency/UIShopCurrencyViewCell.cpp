@@ -81,7 +81,7 @@ void UIShopCurrencyViewCell::SetupCell(const ScreenServices& services, const UIS
     labelPackQnt->SetText(GroupedNumber(info.TotalReward()));
     labelPackPrice->SetText(info.cellPrice);
     specialOffer->SetActive(info.cellIsPromotional);
-    enoughGems->SetActive(info.cellIsEnough && !info.cellIsPromotional);
+    enoughGems->SetActive(info.cellIsEnough);
     const bool hasBadge = !info.cellPackBadget.empty() && !info.cellIsPromotional;
     discountBg->SetActive(hasBadge);
     if (hasBadge) discountText->SetText(services.texts.GetLocalizedString(info.cellPackBadget));

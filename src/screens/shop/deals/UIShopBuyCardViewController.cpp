@@ -14,7 +14,7 @@ namespace Marrowvale {
 
 UIShopBuyCardViewController::UIShopBuyCardViewController(UIShopBuyCardView& view, UIViewControllerFactory& screens,
                                                          const ShopBuyCardRequest& request)
-    : PopupViewController(view),
+    : PurchasePopup(view, &request.wallet),
       screens(screens),
       request(request),
       shop(screens.services.clients.CreateMetagameShopClient()) {

@@ -6,8 +6,8 @@
 #include "screens/cards/widgets/UIUpgradeableAttributeView.h"
 #include "screens/shop/ShopScreens.h"
 #include "screens/shop/deals/ShopDeals.h"
+#include "screens/shop/wallet/PurchasePopup.h"
 #include "stage/ui/templates/ViewTemplate.h"
-#include "ui/popup/PopupViewController.h"
 #include "ui/views/CanvasView.h"
 #include "ui/widgets/UIAnimatedButton.h"
 
@@ -30,7 +30,7 @@ public:
 };
 
 // Sells copies of a card, as many as the day's deal has. Each is dearer than the one before.
-class UIShopBuyCardViewController final : public UI::PopupViewController<UIShopBuyCardView> {
+class UIShopBuyCardViewController final : public PurchasePopup<UIShopBuyCardView> {
 public:
     UIShopBuyCardViewController(UIShopBuyCardView& view, UIViewControllerFactory& screens,
                                 const ShopBuyCardRequest& request);

@@ -10,16 +10,11 @@ void UIShopDealCardsViewCell::Setup(const ScreenServices&, const UIShopCardsInfo
     enabledButton->SetActive(!info.purchaseLimitReached);
     disabledButton->SetActive(info.purchaseLimitReached);
     disabledOverlay->SetActive(info.purchaseLimitReached);
-    SetDisabled(false);
+    cellButton->SetInteractable(true);
 }
 
 void UIShopDealCardsViewCell::SetupCallback(std::function<void()> callback) {
     taps = cellButton->onClick.Add(std::move(callback));
-}
-
-void UIShopDealCardsViewCell::SetDisabled(bool disabled) {
-    cellButton->SetInteractable(!disabled);
-    loadingOverlay->SetActive(disabled);
 }
 
 void UIShopGiftCardsViewCell::Setup(const ScreenServices& services, const UIShopCardsInfo& info) {

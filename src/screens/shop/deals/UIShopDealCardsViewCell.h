@@ -17,15 +17,13 @@ namespace Marrowvale {
 class UIShopDealCardsViewCell : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Button> cellButton;
-    Platform::Ref<Platform::SceneObject> enabledButton, disabledButton, disabledOverlay, loadingOverlay;
+    Platform::Ref<Platform::SceneObject> enabledButton, disabledButton, disabledOverlay;
     Platform::Ref<UIFxActionPlayer> transition;
 
     virtual void Setup(const ScreenServices& services, const UIShopCardsInfo& info);
     void SetupCallback(std::function<void()> callback);
-    // While its purchase is under way.
-    void SetDisabled(bool disabled);
 
-    FIELDS(cellButton, enabledButton, disabledButton, disabledOverlay, loadingOverlay, transition)
+    FIELDS(cellButton, enabledButton, disabledButton, disabledOverlay, transition)
 
 private:
     Platform::Subscription taps;

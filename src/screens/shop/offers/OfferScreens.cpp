@@ -1,3 +1,5 @@
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
 #include "screens/UIViewControllerFactory.h"
 #include "screens/shop/offers/OfferPopups.h"
 #include "screens/shop/offers/UIDoubleLossOfferViewController.h"

@@ -1,5 +1,6 @@
 #include "screens/shop/offers/UIDoubleLossOfferViewController.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "core/util/NumberText.h"
@@ -8,6 +9,7 @@
 #include "screens/hub/UIMainHubViewController.h"
 #include "screens/shop/wallet/Payments.h"
 #include "stage/ui/text/RichText.h"
+#include "ui/wireframe/UITennisSceneWireframe.h"
 
 namespace Marrowvale {
 
@@ -19,7 +21,7 @@ std::string Grouped(int32_t number) { return Utils::FormatNumber(static_cast<dou
 
 UIDoubleLossOfferViewController::UIDoubleLossOfferViewController(UIOfferView& view, UIViewControllerFactory& screens,
                                                                  const DoubleLossOfferRequest& request)
-    : PopupViewController(view),
+    : PurchasePopup(view, &request.hub.Wallet()),
       screens(screens),
       request(request),
       offer(screens.services.caches.OneTimeOfferCache.GetOffer()),
@@ -37,7 +39,7 @@ UIDoubleLossOfferViewController::UIDoubleLossOfferViewController(UIOfferView& vi
 
 void UIDoubleLossOfferViewController::Present() {
     screens.services.analytics.DoubleDefeatOfferPopUpShow(Describe());
-    PopupViewController::Present();
+    PurchasePopup::Present();
 }
 
 int32_t UIDoubleLossOfferViewController::Advantage(int32_t oldPrice, int32_t newPrice) {
@@ -64,16 +66,24 @@ void UIDoubleLossOfferViewController::ShowOffer() {
     view.amount->SetText(Grouped(offer.SoftCurrencyReward));
     view.price->SetText(Grouped(offer.HardCurrencyCost));
     view.oldPrice->SetText(Grouped(oldPrice));
+    view.oldPrice->Object().Parent()->Parent()->SetActive(oldPrice > offer.HardCurrencyCost);  // crossed out
     view.discount->SetText(screens.Say("double_loss_offer_percentage", {std::to_string(advantage) + "%"}));
     view.discount->Object().Parent()->SetActive(advantage > 0);
     const std::string tour = screens.Say(screens.services.configs.TourConfig.GetTourNameKey(request.tourId));
     view.message->SetText(screens.Say("double_loss_offer_text", {tour}));
 }
 
-// The offer may end while somebody thinks about it.
+// The offer may end while somebody thinks about it. Who was getting gems for it may still use them, as the back-end
+// accepts it a minute longer.
 void UIDoubleLossOfferViewController::ShowTime() {
-    const int64_t left = screens.services.caches.OneTimeOfferCache.SecondsLeft();
-    if (left <= 0) return LeaveNow();
+    constexpr int64_t SecondsToPay = 45;
+    const int64_t secondsLeft = screens.services.caches.OneTimeOfferCache.SecondsLeft();
+    if (IsPresenting()) wasGettingGems = secondsLeft <= 0;
+    if (!IsPresenting() && secondsLeft <= (wasGettingGems ? -SecondsToPay : 0)) {
+        if (wasGettingGems) screens.services.wireframe.ShowMessage(screens.Say("offer_has_ended"));
+        return LeaveNow();
+    }
+    const int64_t left = std::max<int64_t>(secondsLeft, 0);
     const std::string seconds = std::to_string(left % 60);
     TView().time->SetText(screens.Say(
         "offer_only_now", {std::to_string(left / 60) + ":" + (seconds.size() < 2 ? "0" + seconds : seconds)}));

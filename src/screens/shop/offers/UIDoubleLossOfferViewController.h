@@ -6,7 +6,7 @@
 #include "screens/hub/HubPopups.h"
 #include "screens/hub/IUninterrupted.h"
 #include "screens/shop/offers/UIOfferView.h"
-#include "ui/popup/PopupViewController.h"
+#include "screens/shop/wallet/PurchasePopup.h"
 
 namespace Metagame {
 class ShopClient;
@@ -15,7 +15,7 @@ class ShopClient;
 namespace Marrowvale {
 
 // Coins for less, once and not for long, after lost matches.
-class UIDoubleLossOfferViewController final : public UI::PopupViewController<UIOfferView>, public IUninterrupted {
+class UIDoubleLossOfferViewController final : public PurchasePopup<UIOfferView>, public IUninterrupted {
 public:
     UIDoubleLossOfferViewController(UIOfferView& view, UIViewControllerFactory& screens,
                                     const DoubleLossOfferRequest& request);
@@ -37,6 +37,7 @@ private:
     const DoubleLossOfferRequest request;
     const Server::MatchEndOfferMessage offer;
     const std::unique_ptr<Metagame::ShopClient> shop;
+    bool wasGettingGems = false;  // when it ended
 };
 
 }  // namespace Marrowvale

@@ -12,6 +12,9 @@ void UIShopViewButton::SetMarks(bool newHasGift, const std::string& discount) {
 
 void UIShopViewButton::SetSelected(bool selected) {
     isSelected = selected;
+    // They keep their own colours: only what is seen is painted.
+    discountLabel->SetActive(false);
+    giftAlter->SetActive(false);
     UI::Framework::Of(GetEngine()).Views().Repaint(Object(), selected ? "Page.open" : "Page");
     ShowMarks();
 }

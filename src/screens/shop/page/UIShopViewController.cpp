@@ -3,6 +3,7 @@
 #include "analytics/IAppAnalytics.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
+#include "metagame/clients/shop/Rewards.h"
 #include "model/text/MetagameUtil.h"
 #include "modules/monitoring/MonitorManager.h"
 #include "platform/scene/WhileAlive.h"
@@ -16,12 +17,7 @@
 
 namespace Marrowvale {
 
-namespace {
-
-// What the explanations of a promotion count with.
-constexpr int64_t ExampleCoins = 3'150'000, ExampleGems = 40'000;
-
-}  // namespace
+namespace {}  // namespace
 
 UIShopViewController::UIShopViewController(UIShopView& view, UIViewControllerFactory& screens,
                                            const HubPageRequest<HubTab::Shop>& request)
@@ -45,13 +41,14 @@ UIShopViewController::UIShopViewController(UIShopView& view, UIViewControllerFac
       coinsTitle(view.AddSection(coins.GetView(), screens.Say("shop_section_coins_title"), "coin")),
       cardsTitle(view.AddSection(cards.GetView(), screens.Say("shop_section_cards_title"), "cards")),
       purse(screens.services.caches.PlayerCache.AddCacheObserverCallback([this](const auto&) { UpdateTabItemView(); })),
-      products(shop->LoadedProducts().Add([this] { gems.UpdateCells(); })) {
+      products(shop->LoadedProducts().Add([this] { gems.UpdateCells(); })),
+      prices(screens.services, [this] { ShowPromotions(); }) {
     cardsTitle.RefreshClockCallback = [this] {
         const Metagame::IPlayerShopCacheReadonly& cache = this->screens.services.caches.PlayerShopCache;
         return this->screens.Say("rest_in", {TimeText(cache.TimeLeft())});
     };
     Subscribe(view.SectionChanged, [this] { OnSectionChanged(); });
-    Subscribe(view.Updated, [this] { CheckPromotions(); });
+    Subscribe(view.Updated, [this] { CheckGift(); });
 }
 
 UIShopSectionTitle* UIShopViewController::AddLoginPassSection() {
@@ -107,20 +104,22 @@ void UIShopViewController::UpdateCells() {
     UpdateMarks();
 }
 
-// Promotions begin and end while the page is open, and the day's gift is taken.
-void UIShopViewController::CheckPromotions() {
+// It is taken while the page is open, and the next day brings another.
+void UIShopViewController::CheckGift() {
+    const bool hasNow = cards.GetFreeGiftState();
+    if (std::exchange(hasGift, hasNow) != hasNow) ShowPromotions();
+}
+
+void UIShopViewController::ShowPromotions() {
     using enum Metagame::PromotionPackType;
     const auto& caches = screens.services.caches;
     const auto& cache = caches.PromotionsCache;
     const bool hasBought = caches.PlayerCache.HasFirstPurchaseGem();
-    const std::array running{hasBought, cache.IsCurrencyPromotionAvailable(), cache.IsShopDiscountPromotionActive(),
-                             cache.IsShopGetMorePromotionActive(), cards.GetFreeGiftState()};
-    if (std::exchange(promotions, running) == running) return;
     coinsTitle.UpdateSectionDescription({});
     gemsTitle.UpdateSectionDescription(hasBought ? "" : screens.Say("first_double_tips"));
-    ShowPromotion(coinsTitle, caches.PlayerShopCache.ShopCoins(), "coin_promotion_tips", ExampleCoins, false);
+    ShowPromotion(coinsTitle, caches.PlayerShopCache.ShopCoins(), "coin_promotion_tips", false);
     if (hasBought) {
-        ShowPromotion(gemsTitle, caches.PlayerShopCache.ShopGems(), "banknote_promotion_tips", ExampleGems, true);
+        ShowPromotion(gemsTitle, caches.PlayerShopCache.ShopGems(), "banknote_promotion_tips", true);
     }
     stringsTitle.RefreshClockCallback = {};
     const auto showEnd = [this](DateTime end) {
@@ -134,18 +133,20 @@ void UIShopViewController::CheckPromotions() {
 
 void UIShopViewController::ShowPromotion(UIShopSectionTitle& title,
                                          const Metagame::IPlayerShopCacheReadonly::Packs& packs, const char* textKey,
-                                         int64_t example, bool isGems) {
+                                         bool isGems) {
     title.SetTip({});
     title.RefreshClockCallback = {};
     const auto& cache = screens.services.caches.PromotionsCache;
     if (!cache.IsCurrencyPromotionAvailableByIds(packs)) return;
     const float multiplier = cache.CurrencyPromotionData()->RewardMultiplier;
     const std::string share = PercentText(screens.services.texts, "", multiplier);
-    const auto more = static_cast<int64_t>(std::lround((multiplier + 1.0) * static_cast<double>(example)));
-    const auto coloured = [](const std::string& text) { return "<color=#FFF003>" + text + "</color>"; };
+    int32_t largest = 0;
+    for (const auto& [id, pack] : packs) {
+        const int32_t amount = isGems ? pack.Reward.HardCurrency : pack.Reward.SoftCurrency;
+        largest = std::max(largest, Metagame::WithCurrencyPromotion(screens.services.caches, id, amount));
+    }
     const ShopBuyOneGetOneTipRequest tip{screens.Say("currency_promotion", {share}),
-                                         screens.Say(textKey, {coloured(share), coloured(GroupedNumber(more))}),
-                                         isGems};
+                                         screens.Say(textKey, {share, GroupedNumber(largest)}), isGems};
     title.SetTip([this, tip] { hub.PresentViewController(screens.Create(tip)); });
     title.RefreshClockCallback = [this, end = cache.CurrencyPromotionData()->EndDate] { return GetPromotionTime(end); };
 }
@@ -217,6 +218,7 @@ void UIShopViewController::ConsumableClicked(const UIShopConsumableInfo& string)
 }
 
 void UIShopViewController::BuyGems(const UIShopCurrencyInfo& pack, const UIShopCurrencyViewCell& cell) {
+    if (!prices.AreSteady()) return;
     const std::string sku = screens.services.caches.PlayerShopCache.GetSku(pack.cellId);
     const auto receive = [this, sku, origin = FlyOrigin(cell.GetRect())](const Metagame::PurchaseReward& reward) {
         const int32_t received = reward.PackReward.HardCurrency;

@@ -7,6 +7,7 @@
 #include "screens/shop/currency/UIShopCurrencyViewController.h"
 #include "screens/shop/deals/UIShopItemCardsViewController.h"
 #include "screens/shop/page/UIShopView.h"
+#include "screens/shop/promotions/PriceWatch.h"
 #include "screens/shop/strings/UIShopConsumableViewController.h"
 
 namespace Marrowvale {
@@ -34,9 +35,10 @@ private:
     // The login pass comes first, for as long as it can be bought.
     UIShopSectionTitle* AddLoginPassSection();
     Currency& CreateCurrencySection(const char* viewTemplate, Currency::Kind kind);
-    void CheckPromotions();
+    void CheckGift();
+    void ShowPromotions();
     void ShowPromotion(UIShopSectionTitle& title, const Metagame::IPlayerShopCacheReadonly::Packs& packs,
-                       const char* textKey, int64_t example, bool isGems);
+                       const char* textKey, bool isGems);
     std::string GetPromotionTime(DateTime end) const;
     std::string TimeText(int64_t seconds) const;
     void UpdateMarks();
@@ -57,10 +59,11 @@ private:
     Currency &gems, &coins;
     UIShopItemCardsViewController& cards;
     UIShopSectionTitle &stringsTitle, &gemsTitle, &coinsTitle, &cardsTitle;
-    std::optional<std::array<bool, 5>> promotions;  // that are on show
+    std::optional<bool> hasGift;  // as it is on show
     bool isShown = false;
     bool isNew = false;  // since he was here last
     Platform::Subscription purse, products;
+    PriceWatch prices;
 };
 
 }  // namespace Marrowvale

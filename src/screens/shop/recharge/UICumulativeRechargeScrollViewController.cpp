@@ -127,7 +127,8 @@ void UICumulativeRechargeScrollViewController::ShowSteps() {
 void UICumulativeRechargeScrollViewController::ShowTime() {
     const auto left =
         screens.services.configs.PlayerRechargePromotionConfig.EndAt() - screens.services.caches.Clock.ToDateTime();
-    const std::string time = Metagame::MetagameUtil::PrettyStringFromSeconds(left, screens.services.texts);
+    const std::string time =
+        Metagame::MetagameUtil::PrettyStringFromSeconds(std::max(left, TimeSpan::zero()), screens.services.texts);
     TView().timeLabel->SetText(screens.Say("time_left", {time}));
 }
 

@@ -11,18 +11,23 @@ namespace Marrowvale {
 UIShopBuyRookieConsumableLimitedViewController::UIShopBuyRookieConsumableLimitedViewController(
     UIShopBuyRookieConsumableLimitedView& view, UIViewControllerFactory& screens,
     const ShopBuyRookieConsumableRequest& request)
-    : PopupViewController(view),
+    : PurchasePopup(view, &request.wallet),
       screens(screens),
       request(request),
-      pack(GetConsumablesInfo(screens.services, Metagame::ItemConfigCollection::RookieStringId).at(0)) {
-    const auto& promotions = screens.services.caches.PromotionsCache;
+      pack(GetConsumablesInfo(screens.services, Metagame::ItemConfigCollection::RookieStringId).at(0)),
+      prices(screens.services, [this] { ShowPrice(); }) {
     view.image->SetSprite(pack.cellImage);
     view.stringName->SetText(pack.cellTitle);
-    view.packQuantity->SetText("x" + GroupedNumber(QuantityNow(screens.services, pack)));
-    view.packPrice->SetText(GroupedNumber(PriceNow(screens.services, pack)));
-    view.badges.Show(promotions, screens.services.texts);
+    ShowPrice();
     Subscribe(view.close->onClick, [this] { Back(); });
     Subscribe(view.buyButton->onClick, [this] { Buy(); });
+}
+
+void UIShopBuyRookieConsumableLimitedViewController::ShowPrice() {
+    const ScreenServices& services = screens.services;
+    TView().packQuantity->SetText("x" + GroupedNumber(QuantityNow(services, pack)));
+    TView().packPrice->SetText(GroupedNumber(PriceNow(services, pack)));
+    TView().badges.Show(services.caches.PromotionsCache, services.texts);
 }
 
 void UIShopBuyRookieConsumableLimitedViewController::UpdateInformation(int32_t, int32_t copiesOwned, bool) {
@@ -31,7 +36,7 @@ void UIShopBuyRookieConsumableLimitedViewController::UpdateInformation(int32_t, 
 }
 
 void UIShopBuyRookieConsumableLimitedViewController::Buy() {
-    if (!IsReady() || isBought) return;
+    if (!IsReady() || isBought || !prices.AreSteady()) return;
     PurchaseString(screens, *this, pack, "Shop", [this] {
         isBought = true;
         PlayBuyAnimation();

@@ -1,12 +1,13 @@
 #pragma once
 
 #include "screens/shop/ShopScreens.h"
+#include "screens/shop/promotions/PriceWatch.h"
 #include "screens/shop/strings/StringBadges.h"
 #include "screens/shop/strings/StringPurchase.h"
+#include "screens/shop/wallet/PurchasePopup.h"
 #include "stage/ui/drawing/Picture.h"
 #include "stage/ui/templates/ViewTemplate.h"
 #include "stage/ui/widgets/Button.h"
-#include "ui/popup/PopupViewController.h"
 #include "ui/views/CanvasView.h"
 
 namespace Marrowvale {
@@ -38,9 +39,8 @@ public:
 };
 
 // Offers a pack of the rookie string, and goes with its purchase.
-class UIShopBuyRookieConsumableLimitedViewController final
-    : public UI::PopupViewController<UIShopBuyRookieConsumableLimitedView>,
-      public IShopConsumableBuy {
+class UIShopBuyRookieConsumableLimitedViewController final : public PurchasePopup<UIShopBuyRookieConsumableLimitedView>,
+                                                             public IShopConsumableBuy {
 public:
     UIShopBuyRookieConsumableLimitedViewController(UIShopBuyRookieConsumableLimitedView& view,
                                                    UIViewControllerFactory& screens,
@@ -52,12 +52,14 @@ public:
     void UpdateInformation(int32_t copiesAdded, int32_t copiesOwned, bool isConsumable) override;
 
 private:
+    void ShowPrice();
     void Buy();
     void PlayBuyAnimation();
 
     UIViewControllerFactory& screens;
     const ShopBuyRookieConsumableRequest request;
     UIShopConsumableInfo pack;
+    PriceWatch prices;
     bool isBought = false;
 };
 

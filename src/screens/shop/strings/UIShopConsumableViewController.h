@@ -2,7 +2,9 @@
 
 #include "screens/shop/strings/StringBadges.h"
 #include "screens/shop/strings/StringPurchase.h"
+#include "stage/ui/drawing/Picture.h"
 #include "stage/ui/templates/ViewTemplate.h"
+#include "stage/ui/widgets/Button.h"
 #include "ui/animation/UIFxActionPlayer.h"
 #include "ui/views/RegularView.h"
 #include "ui/views/ViewController.h"

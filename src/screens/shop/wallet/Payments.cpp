@@ -59,7 +59,7 @@ void OfferMissingCoins(UIViewControllerFactory& screens, UI::ViewController& scr
     };
     Tell(payment.onShort);
     screen.PresentViewController(
-        screens.Create(BuyCoinsRequest{missing.missingCoins, missing.gemsCost, purchase, refuse}));
+        screens.Create(BuyCoinsRequest{missing.missingCoins, missing.gemsCost, purchase, refuse, &wallet}));
 }
 
 void PayWithGems(UIViewControllerFactory& screens, UI::ViewController& screen, IUIWalletViewController& wallet,

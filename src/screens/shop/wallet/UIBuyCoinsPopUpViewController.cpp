@@ -5,7 +5,7 @@
 namespace Marrowvale {
 
 UIBuyCoinsPopUpViewController::UIBuyCoinsPopUpViewController(UIBuyCoinsPopUpView& view, const BuyCoinsRequest& request)
-    : PopupViewController(view), request(request) {
+    : PurchasePopup(view, request.wallet), request(request) {
     view.coinQuantityLabel->SetText(Utils::FormatNumber(static_cast<double>(request.missingCoins), {0, 0, true}));
     view.priceLabel->SetText(Utils::FormatNumber(static_cast<double>(request.gemsCost), {0, 0, true}));
     Subscribe(view.priceButton->onClick, [this] { Leave(this->request.onPurchase); });

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "platform/data/Fields.h"
+#include "screens/shop/wallet/PurchasePopup.h"
 #include "screens/shop/wallet/WalletScreens.h"
 #include "stage/ui/text/Text.h"
 #include "stage/ui/widgets/Button.h"
-#include "ui/popup/PopupViewController.h"
 #include "ui/views/CanvasView.h"
 #include "ui/views/ViewController.h"
 
@@ -19,7 +19,7 @@ public:
     FIELDS_AFTER(CanvasView, coinQuantityLabel, priceLabel, priceButton, backButton, transitionEnter)
 };
 
-class UIBuyCoinsPopUpViewController final : public UI::PopupViewController<UIBuyCoinsPopUpView> {
+class UIBuyCoinsPopUpViewController final : public PurchasePopup<UIBuyCoinsPopUpView> {
 public:
     UIBuyCoinsPopUpViewController(UIBuyCoinsPopUpView& view, const BuyCoinsRequest& request);
 

@@ -15,11 +15,12 @@ namespace Marrowvale {
 UIGemsPromotionViewController::UIGemsPromotionViewController(UIGemsPromotionView& view,
                                                              UIViewControllerFactory& screens,
                                                              const GemsPromotionRequest& newRequest)
-    : PopupViewController(view),
+    : PurchasePopup(view, &newRequest.wallet),
       screens(screens),
       request(newRequest),
       shop(screens.services.clients.CreateMetagameShopClient()),
-      waiting(shop->AddUpdatedIapStatusObserverCallback([this](bool) { ShowOffers(); })) {
+      waiting(shop->AddUpdatedIapStatusObserverCallback([this](bool) { ShowOffers(); })),
+      prices(screens.services, [this] { ShowOffers(); }) {
     const auto& items = Metagame::ItemAssetsManager::Of(GetEngine());
     const auto& cast = items.assets.GetCharacters();
     std::uniform_int_distribution<size_t> anybody(0, cast.size() - 1);
@@ -97,7 +98,7 @@ void UIGemsPromotionViewController::ShowOffers() {
 }
 
 void UIGemsPromotionViewController::CellUsed(const UIShopCurrencyInfo& offer, const UIShopCurrencyViewCell& cell) {
-    if (!IsReady()) return;
+    if (!IsReady() || !prices.AreSteady()) return;
     if (shop->WaitingForIapResponse()) {
         return screens.services.wireframe.ShowMessage(screens.Say("popup_iap_response_error_description"));
     }

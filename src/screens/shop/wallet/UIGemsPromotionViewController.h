@@ -4,12 +4,12 @@
 #include "platform/data/Fields.h"
 #include "screens/UIViewControllerFactory.h"
 #include "screens/shop/currency/UIShopCurrencyViewCell.h"
-#include "screens/shop/wallet/IUIWalletViewController.h"
+#include "screens/shop/promotions/PriceWatch.h"
+#include "screens/shop/wallet/PurchasePopup.h"
 #include "screens/shop/wallet/WalletScreens.h"
 #include "stage/ui/drawing/Picture.h"
 #include "stage/ui/text/Text.h"
 #include "stage/ui/widgets/Button.h"
-#include "ui/popup/PopupViewController.h"
 #include "ui/views/CanvasView.h"
 
 namespace Marrowvale {
@@ -25,7 +25,7 @@ public:
     FIELDS_AFTER(CanvasView, cell, promotionImage, message, close, goShop, transitionEnter)
 };
 
-class UIGemsPromotionViewController final : public UI::PopupViewController<UIGemsPromotionView> {
+class UIGemsPromotionViewController final : public PurchasePopup<UIGemsPromotionView> {
 public:
     UIGemsPromotionViewController(UIGemsPromotionView& view, UIViewControllerFactory& screens,
                                   const GemsPromotionRequest& request);
@@ -42,6 +42,7 @@ private:
     const GemsPromotionRequest request;
     const std::unique_ptr<Metagame::ShopClient> shop;
     Platform::Subscription waiting;
+    PriceWatch prices;
 };
 
 }  // namespace Marrowvale

@@ -26,6 +26,7 @@ struct BuyCoinsRequest {
     int32_t missingCoins = 0;
     int32_t gemsCost = 0;
     std::function<void()> onPurchase, onClose;
+    IUIWalletViewController* wallet = nullptr;  // to be seen over it
 };
 
 // The player lacks gems for something: three packs that suit him. The end comes once, whatever he does.

@@ -4,6 +4,8 @@
 
 #include "stage/Stage.h"
 #include "stage/objects/ObjectElements.h"
+#include "stage/ui/drawing/TouchArea.h"
+#include "stage/ui/events/UiEvents.h"
 #include "stage/ui/layout/RectTransform.h"
 #include "stage/ui/templates/ElementAttributes.h"
 #include "stage/ui/templates/WideForm.h"
@@ -189,7 +191,10 @@ void ViewBuilder::AddBehaviours(const Layer& layer, SceneObject& object, size_t 
         const BehaviourTypes::Type* type = views.types.Find(line.type);
         if (!type && views.types.skipsUnknown) continue;
         if (!type) line.place.Fail("there is no behaviour " + line.type);
-        pending.push_back({&type->add(object), type, &line, layer.scope, leftOver});
+        Behaviour& behaviour = type->add(object);
+        // What can be pressed is felt all over, also where it draws nothing. "touch=no" has made it otherwise.
+        if (dynamic_cast<IPressHandler*>(&behaviour) && !object.Get<Graphic>()) object.Add<TouchArea>();
+        pending.push_back({&behaviour, type, &line, layer.scope, leftOver});
     }
 }
 

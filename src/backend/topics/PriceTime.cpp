@@ -1,0 +1,16 @@
+#include "backend/topics/PriceTime.h"
+
+#include <algorithm>
+
+#include "core/util/SimpleJson.h"
+
+namespace Backend {
+
+Marrowvale::DateTime PriceTime(const Services& services, const Routes::Body& body) {
+    constexpr auto Longest = std::chrono::minutes(10);
+    const int64_t now = Marrowvale::ToEpoch(services.Now());
+    const int64_t earliest = Marrowvale::ToEpoch(services.Now() - Longest);
+    return Marrowvale::FromEpoch(std::clamp(Utils::GetWithDefault(body, "priceSeenAt", now), earliest, now));
+}
+
+}  // namespace Backend

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "metagame/connection/ClientQueue.h"
+
+namespace Metagame {
+
+// For requests that change the caches only with their answer: a refusal leaves all as it was. Only without an answer,
+// which may have been lost on its way, the game begins anew.
+inline ClientQueue::RequestOptions Refusable() {
+    return {.CustomErrorHandlingStrategy = [](const std::string&, const std::string& code, const boost::json::object&) {
+        return code.starts_with("PC_") ? ErrorHandlingStrategy::Abort : ErrorHandlingStrategy::None;
+    }};
+}
+
+}  // namespace Metagame

@@ -1,0 +1,36 @@
+#include "screens/shop/promotions/PriceWatch.h"
+
+#include "metagame/caches/CacheCollection.h"
+#include "platform/loop/Engine.h"
+#include "screens/ScreenServices.h"
+
+namespace Marrowvale {
+
+PriceWatch::Promotions PriceWatch::Running(const ScreenServices& services) {
+    const auto& promotions = services.caches.PromotionsCache;
+    return {services.caches.PlayerCache.HasFirstPurchaseGem(), promotions.IsCurrencyPromotionAvailable(),
+            promotions.IsShopDiscountPromotionActive(), promotions.IsShopGetMorePromotionActive(),
+            promotions.IsLineupDiscountPromotionActive()};
+}
+
+PriceWatch::PriceWatch(const ScreenServices& services, std::function<void()> show)
+    : services(services),
+      show(std::move(show)),
+      shown(Running(services)),
+      frames(services.engine.onFrame.Add([this] { Look(); })) {}
+
+void PriceWatch::Look() {
+    const Promotions running = Running(services);
+    if (running == shown) return;
+    constexpr float SecondsToRead = 0.5f;
+    shown = running;
+    reading = services.engine.tweens.Wait(SecondsToRead);
+    show();
+}
+
+bool PriceWatch::AreSteady() {
+    Look();
+    return !reading.IsPlaying();
+}
+
+}  // namespace Marrowvale

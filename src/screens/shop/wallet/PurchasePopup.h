@@ -1,0 +1,27 @@
+#pragma once
+
+#include "screens/shop/wallet/IUIWalletViewController.h"
+#include "ui/popup/PopupViewController.h"
+
+namespace Marrowvale {
+
+// A popup in which something is paid. What the player owns stays in sight over it.
+template <class T>
+class PurchasePopup : public UI::PopupViewController<T> {
+public:
+    // The wallet must outlive it; there may be none.
+    PurchasePopup(T& view, IUIWalletViewController* wallet) : UI::PopupViewController<T>(view), purse(wallet) {}
+
+    void Present() override {
+        if (purse) purse->AddStaticOnView(this->GetView());
+        UI::PopupViewController<T>::Present();
+    }
+    void Dismiss() override {
+        if (purse) purse->RemoveFromView(this->GetView());
+    }
+
+private:
+    IUIWalletViewController* const purse;
+};
+
+}  // namespace Marrowvale
