@@ -18,8 +18,6 @@ public:
     void StopParticles();
     void ClearTrailRenderers();
 
-    void OnCreated() override;
-
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
         visit("particles", self.particles, Platform::MayBeMissing);
@@ -29,7 +27,7 @@ public:
 private:
     std::vector<Platform::Ref<Platform::ParticleSystem>> particles;
     std::vector<Platform::Ref<Platform::TrailRenderer>> trailRenderers;
-    std::vector<float> times;  // of the trailRenderers in the template
+    std::vector<float> times;  // of the trailRenderers in the template, once they have others
 };
 
 }  // namespace Gameplay
