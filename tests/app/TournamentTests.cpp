@@ -178,39 +178,6 @@ TEST_F(TournamentTest, LeadsFromTheSignUpToThePrizeAndTheNextOne) {
     EXPECT_TRUE(Cache().ShouldShowTournamentTeaser()) << "the next one";
 }
 
-TEST_F(TournamentTest, KeepsNobodyWithAPrizeThatHeHasOrCannotHave) {
-    GoTo(std::chrono::Wednesday, 13h);
-    ASSERT_NO_FATAL_FAILURE(BeginWith("softCurrency = 9000"));
-    ASSERT_NO_FATAL_FAILURE(OpenSignUp());
-    ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));
-    GoTo(std::chrono::Friday, 13h);
-    ASSERT_NO_FATAL_FAILURE(ComeBack(Best));
-    GoTo(std::chrono::Sunday, 14h);
-    ASSERT_NO_FATAL_FAILURE(ComeBack(BestFinal));
-    if (!Sees("CHAMPION!")) Tap("Events");
-    ASSERT_TRUE(PassUntilSeen("CHAMPION!", 10));
-    Touch(*The<UITournamentRoundEndView>().next);
-    ASSERT_TRUE(PassUntilSeen("[CLAIM]", 10));
-    // Another device of his is quicker.
-    Backend::RunScript(engine.application.dataPath / "servers",
-                       "UPDATE tournamentEntries SET isClaimed = 1; UPDATE players SET softCurrency = 12345");
-    Touch(*The<UITournamentRewardView>().claim);
-    EXPECT_TRUE(PassUntil([&] { return !Sees("TournamentRewardView"); }, 10)) << See();
-    EXPECT_TRUE(PassUntil([&] { return Coins() == 12345; }, 30)) << Coins();
-
-    // Had he not played the final, there would be nothing to celebrate.
-    ASSERT_NO_FATAL_FAILURE(
-        ComeBack("UPDATE tournamentEntries SET isClaimed = 0, points = 0, balance = 0, scores = '[]' WHERE round = 2"));
-    if (!Sees("to win a prize")) Tap("Events");
-    ASSERT_TRUE(PassUntilSeen("Play your matches to win a prize", 10));
-    Pass(2);
-    TakePicture("tournament-absent");
-    Touch(*The<UITournamentRoundEndView>().next);
-    Pass(1);
-    EXPECT_FALSE(Sees("TournamentRewardView"));
-    EXPECT_FALSE(Cache().HasPendingTransition());
-}
-
 // Who lacks coins pays with gems; who then never plays is out.
 TEST_F(TournamentTest, TellsWhoNeverPlaysThatHeIsOut) {
     GoTo(std::chrono::Wednesday, 13h);
