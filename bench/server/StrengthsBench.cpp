@@ -15,10 +15,11 @@ namespace {
 
 // Who wins does not hang on the side that he begins on.
 void Compare(benchmark::State& state, const BotSide& better, const BotSide& usual) {
+    static int32_t seed = 0;  // repetitions are other matches
     int matches = 0, won = 0;
     for (auto _ : state) {
-        const bool isA = matches % 2 == 0;
-        BotMatch match(++matches * 7919, isA ? better : usual, isA ? usual : better);
+        const bool isA = ++matches % 2 == 0;
+        BotMatch match(++seed * 7919, isA ? better : usual, isA ? usual : better);
         while (!match.session.end) match.Step();
         const auto& scores = match.session.end->scores;
         won += (scores.at(Gameplay::Team::A) > scores.at(Gameplay::Team::B)) == isA;

@@ -123,7 +123,7 @@ void BackendServer::WatchClock() {
 }
 
 void BackendServer::DoWhatIsDue() {
-    topics.login.KickTheBanned();
+    if (auto operation = topics.login.KickTheBanned()) social.Heed(std::move(*operation));
     topics.friends.EndOldChallenges();
     sessions.TellChanges();
     const Marrowvale::DateTime now = configs.Now();

@@ -1,4 +1,6 @@
 #include "backend/storage/Script.h"
+#include "core/config/BuildSettings.h"
+#include "core/config/EnvironmentData.h"
 #include "metagame/caches/CacheCollection.h"
 #include "screens/guild/founding/UIGuildCreatePopupViewController.h"
 #include "screens/guild/home/UIGuildMainViewController.h"
@@ -35,6 +37,12 @@ protected:
         }
         throw std::runtime_error("there is no " + Platform::TypeName(typeid(View)) + " in\n" + window.See());
     }
+    void GoToBeginning() {
+        Platform::InputEvent event{.kind = Platform::InputEvent::Kind::KeyDown};
+        event.key = Platform::Key::Home;
+        Platform::Stage::Of(engine)->input.Push(event);
+        Pass(0.1);
+    }
     void Write(GameWindow& window, const std::string& text) {
         const auto& home = The<UIGuildMainView>(window);
         window.Touch(*home.chatInputField);
@@ -67,7 +75,10 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     const auto& founding = The<UIGuildCreatePopupView>(*this);
     Touch(*founding.nameInputField);
     Type("Aces <b>& Co</b>");
+    Touch(*founding.descInputField);
+    Type("We play every evening at seven, lend each other strings, and never leave a match before its end. See you!");
     founding.minInputField->SetText("0");
+    TakePicture("club-2-describing");
     Touch(*founding.openButton);
     TakePicture("club-2-founding");
     Touch(*founding.paidConfirmButton);
@@ -113,6 +124,18 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
             for (const auto& span : shown.spans) EXPECT_FALSE(span.size.has_value());
         }
     }
+    // A line as long as there may be is read while it is typed.
+    const std::string longest =
+        "That was a great match yesterday, shall we play again tonight at seven or rather at eight o'clock?";
+    const auto& home = The<UIGuildMainView>(*this);
+    Touch(*home.chatInputField);
+    Type(longest);
+    TakePicture("club-6-typed");
+    GoToBeginning();
+    TakePicture("club-6-typed-begin");
+    Touch(*home.chatButton);
+    ASSERT_TRUE(PassUntilSeenBy(*other, longest));
+
     other->Touch(*The<UIGuildMainView>(*other).emoticonButton);
     ASSERT_TRUE(PassUntilSeenBy(*other, "GuildEmojiSelectView"));
     Pass(1);
@@ -180,7 +203,22 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     Tap("OK");
     ASSERT_TRUE(PassUntil([&] { return !other->Sees("GuildMainView"); }, 15)) << other->See();
     EXPECT_FALSE(other->game->Initializer()->Caches()->PlayerCache.HasGuild());
+    EXPECT_TRUE(PassUntilSeenBy(*other, "no longer in this club"));
     EXPECT_TRUE(PassUntil([&] { return findBob() == nullptr; }, 10));
+}
+
+TEST_F(ClubTest, ChatsWhereTheSettingsSay) {
+    const auto portOf = [this](const std::string& host, int port) {
+        EnvironmentData environment;
+        environment.NakamaServerHost = host;
+        environment.NakamaServerPort = port;
+        servers.Lead(environment);
+        return environment.NakamaServerPort;
+    };
+    EXPECT_NE(portOf("127.0.0.1", BuildSettings::OwnSocialPort), BuildSettings::OwnSocialPort)
+        << "these are at any port";
+    EXPECT_EQ(portOf("127.0.0.1", 7350), 7350) << "another service on this machine";
+    EXPECT_EQ(portOf("chat.example.org", BuildSettings::OwnSocialPort), BuildSettings::OwnSocialPort);
 }
 
 }  // namespace

@@ -70,6 +70,9 @@ protected:
         ASSERT_TRUE(PassUntilSeen("Wood prizes", 3));
         Touch(*All<UITournamentSignUpView>().front()->signUp);
     }
+    static constexpr const char* Best = "UPDATE tournamentEntries SET points = 90, balance = 80";
+    static constexpr const char* BestFinal =
+        "UPDATE tournamentEntries SET points = 90, balance = 80, scores = '[[7, 1]]' WHERE round = 2";
     template <class View>
     View& The() {
         return *All<View>().front();
@@ -123,13 +126,17 @@ TEST_F(TournamentTest, LeadsFromTheSignUpToThePrizeAndTheNextOne) {
     Pass(2);
     TakePicture("tournament-6-climbed");
 
-    // He goes on to win all that there is. When the round closes he is there, and hears of it.
-    constexpr const char* Best = "UPDATE tournamentEntries SET points = 90, balance = 80";
-    Backend::RunScript(engine.application.dataPath / "servers", Best);
+    // He goes on to win all that there is, and waits at his bracket for the result, which comes by itself.
+    GoTo(std::chrono::Friday, 0h);
+    ASSERT_NO_FATAL_FAILURE(ComeBack(Best));
+    Tap("Events");
+    Pass(1);
+    Touch(*The<UIEventsView>().tournamentCard);
+    ASSERT_TRUE(PassUntilSeen("Counting the results", 10));
+    Pass(1);
+    TakePicture("tournament-7-waits");
     GoTo(std::chrono::Friday, 13h);
-    ASSERT_TRUE(PassUntil([&] { return Cache().HasPendingTransition(); }, 60));
-    Touch(*The<UITournamentView>().back);
-    ASSERT_TRUE(PassUntilSeen("QUALIFIED!", 10));
+    ASSERT_TRUE(PassUntilSeen("QUALIFIED!", 240));
     Pass(2);
     TakePicture("tournament-7-qualified");
     Touch(*The<UITournamentRoundEndView>().next);
@@ -144,7 +151,7 @@ TEST_F(TournamentTest, LeadsFromTheSignUpToThePrizeAndTheNextOne) {
     TakePicture("tournament-8-final");
 
     GoTo(std::chrono::Sunday, 14h);
-    ASSERT_NO_FATAL_FAILURE(ComeBack(std::string(Best) + ", scores = '[[7, 1]]' WHERE round = 2"));
+    ASSERT_NO_FATAL_FAILURE(ComeBack(BestFinal));
     if (!Sees("CHAMPION!")) Tap("Events");
     ASSERT_TRUE(PassUntilSeen("CHAMPION!", 10));
     Pass(2);
@@ -169,6 +176,39 @@ TEST_F(TournamentTest, LeadsFromTheSignUpToThePrizeAndTheNextOne) {
     ASSERT_NO_FATAL_FAILURE(ComeBack("SELECT 1"));
     EXPECT_FALSE(Cache().HasSignedTournament());
     EXPECT_TRUE(Cache().ShouldShowTournamentTeaser()) << "the next one";
+}
+
+TEST_F(TournamentTest, KeepsNobodyWithAPrizeThatHeHasOrCannotHave) {
+    GoTo(std::chrono::Wednesday, 13h);
+    ASSERT_NO_FATAL_FAILURE(BeginWith("softCurrency = 9000"));
+    ASSERT_NO_FATAL_FAILURE(OpenSignUp());
+    ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));
+    GoTo(std::chrono::Friday, 13h);
+    ASSERT_NO_FATAL_FAILURE(ComeBack(Best));
+    GoTo(std::chrono::Sunday, 14h);
+    ASSERT_NO_FATAL_FAILURE(ComeBack(BestFinal));
+    if (!Sees("CHAMPION!")) Tap("Events");
+    ASSERT_TRUE(PassUntilSeen("CHAMPION!", 10));
+    Touch(*The<UITournamentRoundEndView>().next);
+    ASSERT_TRUE(PassUntilSeen("[CLAIM]", 10));
+    // Another device of his is quicker.
+    Backend::RunScript(engine.application.dataPath / "servers",
+                       "UPDATE tournamentEntries SET isClaimed = 1; UPDATE players SET softCurrency = 12345");
+    Touch(*The<UITournamentRewardView>().claim);
+    EXPECT_TRUE(PassUntil([&] { return !Sees("TournamentRewardView"); }, 10)) << See();
+    EXPECT_TRUE(PassUntil([&] { return Coins() == 12345; }, 30)) << Coins();
+
+    // Had he not played the final, there would be nothing to celebrate.
+    ASSERT_NO_FATAL_FAILURE(
+        ComeBack("UPDATE tournamentEntries SET isClaimed = 0, points = 0, balance = 0, scores = '[]' WHERE round = 2"));
+    if (!Sees("to win a prize")) Tap("Events");
+    ASSERT_TRUE(PassUntilSeen("Play your matches to win a prize", 10));
+    Pass(2);
+    TakePicture("tournament-absent");
+    Touch(*The<UITournamentRoundEndView>().next);
+    Pass(1);
+    EXPECT_FALSE(Sees("TournamentRewardView"));
+    EXPECT_FALSE(Cache().HasPendingTransition());
 }
 
 // Who lacks coins pays with gems; who then never plays is out.

@@ -22,23 +22,18 @@ TEST(Allowance, IsFullAgainAfterAWhile) {
     EXPECT_TRUE(allowance.Take("ann", now));
 }
 
-TEST(Pace, SlowsDownWhoAsksWithoutEnd) {
+TEST(Pace, SlowsDownWhoWantsAllForHimself) {
     using namespace std::chrono_literals;
     auto now = Pace::Clock::now();
     Pace pace;
-    const auto ask = [&](int count) {
-        Pace::Clock::duration rest{};
-        for (int i = 0; i < count; ++i) rest = pace.Take(now);
-        return rest;
-    };
-    EXPECT_EQ(ask(Pace::AtOnce), 0ms);
-    EXPECT_EQ(ask(1), 20ms);
+    EXPECT_EQ(pace.Take(Pace::AtOnce, now), 0ms);
+    EXPECT_EQ(pace.Take(1ms, now), 20ms);
     now += 20ms;
     EXPECT_FALSE(pace.IsRested(now));
-    EXPECT_EQ(ask(10), 200ms);
+    EXPECT_EQ(pace.Take(10ms, now), 200ms);
     now += 1min;
     EXPECT_TRUE(pace.IsRested(now));
-    EXPECT_EQ(ask(Pace::AtOnce), 0ms);
+    EXPECT_EQ(pace.Take(Pace::AtOnce, now), 0ms);
 }
 
 TEST(Standings, RankPlayersWhereverTheyAre) {

@@ -29,7 +29,8 @@ async function enter(customId) {
 async function main() {
     const ann = await enter(customIds[0]);
     const bob = await enter(customIds[1]);
-    assert.strictEqual(bob.channel.presences.length, 2);
+    assert.deepStrictEqual((ann.channel.presences || []).length, 0);
+    assert.deepStrictEqual(bob.channel.presences.map((other) => other.username), [ann.session.username]);
 
     const sent = [{text: 'Hello, Bob'}, {text: 'Grüße "aus" dem \u{1F3BE}-Klub'}];
     const acknowledgement = await ann.socket.writeChatMessage(ann.channel.id, sent[0]);

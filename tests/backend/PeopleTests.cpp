@@ -1,3 +1,4 @@
+#include "backend/storage/Script.h"
 #include "model/people/UIRankingEntry.h"
 #include "tests/backend/BackendFixture.h"
 #include "tests/core/HttpTestServer.h"
@@ -184,7 +185,7 @@ TEST_F(BackendTest, RunsGuildsByTheirLeaders) {
     EXPECT_EQ(Client::Payload(call(bob, "joinGuild", {{"guild_id", id}})), object()) << "he has only asked";
     EXPECT_EQ(countMembers(), 1u);
     EXPECT_EQ(codeOf(bob, "leaveGuild", {{"guild_id", id}}), "TEN-200") << "takes it back";
-    EXPECT_EQ(codeOf(ann, "acceptJoinGuild", about(bob)), "TEN-403");
+    EXPECT_EQ(codeOf(ann, "acceptJoinGuild", about(bob)), "TEN-404");
     EXPECT_EQ(codeOf(bob, "joinGuild", {{"guild_id", id}}), "TEN-200");
     object asAnn = about(bob);
     asAnn["admin_uid"] = ann.publicId;
@@ -226,6 +227,42 @@ TEST_F(BackendTest, RunsGuildsByTheirLeaders) {
     EXPECT_EQ(codeOf(bob, "joinGuild", {{"guild_id", id}}), "TEN-200");
     EXPECT_EQ(codeOf(ann, "leaveGuild", {{"guild_id", id}}), "TEN-200");
     EXPECT_EQ(codeOf(bob, "guildInfo", {{"guild_id", id}}), "TEN-404") << "nobody was left in it";
+}
+
+TEST_F(BackendTest, FindsGuildsAsPlayersTypeThem) {
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    RunScript(folder.path, R"(
+        INSERT INTO guilds (guildId, creatorId, name, description, avatar, open, min, createdAt)
+            SELECT key, '', value, '', '', 1, 0, 0
+            FROM json_each('["Net-Ninjas", "St. Pauli", "Ace''s Club", "Smile \uD83D\uDE00 Club", "\u00D6koclub", "Full"]');
+        WITH RECURSIVE numbers (number) AS (SELECT 1 UNION ALL SELECT number + 1 FROM numbers WHERE number < 100)
+            INSERT INTO guildMembers (guildId, player, type, since, assistCount, helpedCount, requestKey, helpers)
+                SELECT iif(number <= 3, 1, 5), number, 2, 7000, 0, 0, '', '[]' FROM numbers
+                UNION ALL SELECT 5, 'more' || number, 2, 7000, 0, 0, '', '[]' FROM numbers WHERE number <= 3;)");
+    const auto namesOf = [](const object& found) {
+        std::vector<std::string> names;
+        for (const auto& guild : Get<boost::json::array>(found, "data"))
+            names.push_back(Get<std::string>(guild.as_object(), "name"));
+        return names;
+    };
+    // What the search field leaves of what is typed, and what clients add.
+    for (const auto& [typed, name] : std::map<std::string, std::string>{{"netninjas%", "Net-Ninjas"},
+                                                                        {"StPauli%", "St. Pauli"},
+                                                                        {"Aces%", "Ace's Club"},
+                                                                        {"SmileClub%", "Smile \U0001F600 Club"},
+                                                                        {"\u00F6ko%", "\u00D6koclub"}}) {
+        EXPECT_THAT(namesOf(ann.Ask("metagame.guildHandler.searchGuilds", {{"name", typed}})),
+                    testing::ElementsAre(name))
+            << typed;
+    }
+    EXPECT_EQ(namesOf(ann.Ask("metagame.guildHandler.searchGuilds", {{"name", ""}})).size(), 6u);
+
+    const object list = ann.Ask("metagame.guildHandler.listUserGuilds", {{"has_recommended", true}});
+    const std::vector<std::string> suggested = namesOf(list);
+    EXPECT_EQ(suggested.size(), 5u) << "nobody has room in the full one";
+    EXPECT_EQ(suggested.at(0), "St. Pauli") << "the others are empty";
+    EXPECT_LT(Platform::Json::Write(list).size(), 2000u) << "without what concerns only members";
 }
 
 TEST_F(BackendTest, GivesAccountsBackToTheirPlayers) {

@@ -2,6 +2,7 @@
 #include <boost/beast/http.hpp>
 #include <boost/beast/websocket.hpp>
 
+#include "backend/social/SocialRecords.h"
 #include "model/account/SocialAuthId.h"
 #include "tests/backend/BackendFixture.h"
 
@@ -153,7 +154,7 @@ TEST_F(SocialTest, AnswersOnlyThoseWhoShowWhoTheyAre) {
         {"GET", "/v2/account", key, "", 401, 16},
         {"GET", "/v2/anything", token, "", 404, 5},
         {"POST", "/v2/rpc/anything", token, "\"{}\"", 404, 5},
-        {"GET", "/v2/channel/3.%27%20OR%201%3D1..?limit=-5&cursor=x", token, "", 404, 5},
+        {"GET", "/v2/channel/3.%27%20OR%201%3D1..?limit=-5&cursor=x", token, "", 400, 3},
         {"GET", "/v2/notification?limit=many&cacheable_cursor=x", token, "", 400, 3},
         {"GET", "/ws?token=" + ann->token, "", "", 400, 3},
     };
@@ -162,7 +163,8 @@ TEST_F(SocialTest, AnswersOnlyThoseWhoShowWhoTheyAre) {
         EXPECT_EQ(answer.status, one.status) << one.method << " " << one.target << " " << one.body;
         EXPECT_EQ(Utils::GetWithDefault(answer.body, "code", 0), one.code) << one.target << " " << one.body;
     }
-    const object users = Ask("GET", "/v2/user?ids=" + bob->publicId + "&ids=nobody", token).body;
+    const object users = Ask("GET", "/v2/user?ids=" + UserOf(bob->publicId) + "&ids=" + bob->publicId, token).body;
+    ASSERT_EQ(Get<array>(users, "users").size(), 1u);
     EXPECT_EQ(Get<std::string>(Get<array>(users, "users").at(0).as_object(), "username"), bob->publicId);
     Pass(std::chrono::hours(3));
     EXPECT_EQ(Ask("GET", "/v2/account", token).status, 401u);
@@ -184,7 +186,8 @@ TEST_F(SocialTest, TellsAGuildWhatHappensToItsMembers) {
     const auto expect = [&](ChatLine& line, int32_t code, const char* what) {
         const object message = line.Hear("channel_message");
         EXPECT_EQ(Get<int32_t>(message, "code"), code) << what;
-        EXPECT_EQ(Get<std::string>(message, "user_id_two"), bob->publicId) << what;
+        EXPECT_EQ(Get<std::string>(message, "username"), bob->publicId) << what;
+        EXPECT_EQ(Get<std::string>(message, "sender_id"), UserOf(bob->publicId)) << what;
     };
 
     EXPECT_TRUE(bobs.Ask("channel_join", {{"target", guildId}, {"type", 3}}).contains("error")) << "no member";
@@ -192,7 +195,7 @@ TEST_F(SocialTest, TellsAGuildWhatHappensToItsMembers) {
     Call(*bob, "joinGuild", {{"guild_id", guildId}});
     const object notified = anns.Hear("notifications").at("notifications").as_array().at(0).as_object();
     EXPECT_EQ(Get<int32_t>(notified, "code"), -5);
-    EXPECT_EQ(Get<std::string>(notified, "sender_id"), bob->publicId);
+    EXPECT_EQ(Get<std::string>(notified, "sender_id"), UserOf(bob->publicId));
     const auto notifications = [&](const std::string& cursor = "") {
         return Ask("GET", "/v2/notification?limit=10&cacheable_cursor=" + cursor, "Bearer " + ann->token).body;
     };
@@ -206,19 +209,25 @@ TEST_F(SocialTest, TellsAGuildWhatHappensToItsMembers) {
     Call(*bob, "joinGuild", {{"guild_id", guildId}});
     Call(*ann, "acceptJoinGuild", aboutBob);
     expect(anns, 4, "accepted");
+    EXPECT_EQ(Get<int32_t>(bobs.Hear("notifications").at("notifications").as_array().at(0).as_object(), "code"), -4);
 
-    bobs.Join(guildId);
-    const object joined = anns.Hear("channel_presence_event");
-    EXPECT_EQ(Get<std::string>(Get<array>(joined, "joins").at(0).as_object(), "user_id"), bob->publicId);
+    bobs.Say({{"cid", "8"}, {"channel_join", object{{"target", guildId}, {"type", 3}}}});
+    for (ChatLine* line : {&anns, &bobs}) {
+        const object joined = line->Hear("channel_presence_event");
+        EXPECT_EQ(Get<std::string>(Get<array>(joined, "joins").at(0).as_object(), "username"), bob->publicId);
+    }
     Call(*ann, "promoteMemeber", aboutBob);
+    expect(bobs, 7, "promoted");
+    Call(*ann, "demoteMemeber", aboutBob);
+    expect(bobs, 9, "demoted");
     Call(*bob, "reqGuildHelp", {});
-    for (const char* what : {"another rank", "asks for help"}) expect(bobs, 50, what);
+    expect(bobs, 50, "asks for help");
     Call(*ann, "rejectJoinGuild", aboutBob);
     expect(bobs, 6, "kicked");
     const object line = {{"channel_id", channel}, {"content", "{}"}};
     EXPECT_TRUE(bobs.Ask("channel_message_send", line).contains("error")) << "he is out";
     EXPECT_TRUE(anns.Ask("channel_message_send", line).contains("channel_message_ack"));
-    EXPECT_EQ(Ask("GET", "/v2/channel/" + channel, "Bearer " + bob->token).status, 404u);
+    EXPECT_EQ(Ask("GET", "/v2/channel/" + channel, "Bearer " + bob->token).status, 400u);
 
     const std::string history = "/v2/channel/" + channel + "?limit=4";
     const object newest = Ask("GET", history, "Bearer " + ann->token).body;
@@ -228,7 +237,7 @@ TEST_F(SocialTest, TellsAGuildWhatHappensToItsMembers) {
     for (const object* page : {&newest, &rest}) {
         for (const auto& message : Get<array>(*page, "messages")) codes.push_back(message.at("code").as_int64());
     }
-    EXPECT_THAT(codes, testing::ElementsAre(0, 6, 50, 50, 4, 55));
+    EXPECT_THAT(codes, testing::ElementsAre(0, 6, 50, 9, 7, 4, 55));
 }
 
 TEST_F(SocialTest, EndsTheLineOfWhoSendsNonsense) {
@@ -273,11 +282,54 @@ TEST_F(SocialTest, EndsTheLineOfWhoSendsNonsense) {
     int32_t written = 0;
     while (written < 100 && anns.Ask("channel_message_send", good).contains("channel_message_ack")) ++written;
     EXPECT_EQ(written, 30) << "nobody floods a chat";
+    ChatLine anothers(backend->SocialPort(), ann->token);
+    anothers.Join(guildId);
+    EXPECT_TRUE(anothers.Ask("channel_message_send", good).contains("error")) << "nor by another line";
+    Pass(std::chrono::seconds(10));
+    EXPECT_TRUE(anothers.Ask("channel_message_send", good).contains("channel_message_ack"));
 
     std::vector<std::unique_ptr<ChatLine>> lines;
     for (int i = 0; i < 5; ++i) lines.push_back(std::make_unique<ChatLine>(backend->SocialPort(), eve->token));
     EXPECT_TRUE(lines[0]->HasEnded()) << "nor hoards lines";
     EXPECT_TRUE(lines[1]->Ask("ping", {}).contains("pong"));
+
+    Platform::WriteFile(folder / "operation.json",
+                        R"({"banned": {")" + eve->publicId + R"(": "2100-01-01T00:00:00Z"}})");
+    EXPECT_TRUE(lines[1]->HasEnded()) << "nor goes on talking who is barred";
+    EXPECT_THROW(ChatLine(backend->SocialPort(), eve->token), boost::system::system_error);
+    EXPECT_EQ(Ask("GET", "/v2/account", "Bearer " + eve->token).status, 401u);
+    EXPECT_EQ(Ask("GET", "/v2/account", "Bearer " + ann->token).status, 200u);
+}
+
+TEST_F(SocialTest, KeepsWhatWasSaidHoweverManyComeAndGo) {
+    const auto ann = Enter(), eve = Enter();
+    const std::string guildId = Found(*ann, true);
+    ChatLine anns(backend->SocialPort(), ann->token);
+    const std::string channel = anns.Join(guildId);
+    const auto say = [&](const std::string& text) {
+        return anns.Ask("channel_message_send", {{"channel_id", channel}, {"content", R"({"text":")" + text + "\"}"}});
+    };
+    for (const char* text : {"one", "two", "three"}) EXPECT_TRUE(say(text).contains("channel_message_ack"));
+    // Far more than anybody moves by himself.
+    for (int period = 0; period < 3; ++period) {
+        int32_t moves = 0;
+        while (moves < 100 &&
+               eve->CodeOf(std::string("metagame.guildHandler.") + (moves % 2 ? "leaveGuild" : "joinGuild"),
+                           {{"guild_id", guildId}}) == "TEN-200")
+            ++moves;
+        EXPECT_EQ(moves, 30);
+        Pass(std::chrono::minutes(10));
+    }
+    const object history = Ask("GET", "/v2/channel/" + channel + "?limit=60", "Bearer " + ann->token).body;
+    std::vector<std::string> lines;
+    std::set<std::string> times;
+    for (const auto& message : Get<array>(history, "messages")) {
+        if (message.at("code").as_int64() != 0) continue;
+        lines.push_back(std::string(message.at("content").as_string()));
+        times.insert(std::string(message.at("create_time").as_string()));
+    }
+    EXPECT_THAT(lines, testing::ElementsAre(R"({"text":"three"})", R"({"text":"two"})", R"({"text":"one"})"));
+    EXPECT_EQ(times.size(), 1u) << "times are whole seconds";
 }
 
 }  // namespace

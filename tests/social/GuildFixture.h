@@ -24,7 +24,7 @@ protected:
         std::vector<std::string> Lines() const {
             std::vector<std::shared_ptr<Guild::IGuildChatData>> entries;
             for (const auto& [key, entry] : guild.GuildChatList) entries.push_back(entry);
-            std::ranges::stable_sort(entries, {}, &Guild::IGuildChatData::CreateTime);
+            std::ranges::stable_sort(entries, {}, &Guild::IGuildChatData::Place);
             std::vector<std::string> lines;
             for (const auto& entry : entries) {
                 if (const auto* line = dynamic_cast<const Guild::GuildChatData*>(entry.get()))
@@ -69,10 +69,16 @@ protected:
         return result.value_or(T());
     }
 
+    // Of one that has no result.
+    static Platform::Task<bool> Done(Platform::Task<> task) {
+        co_await task;
+        co_return true;
+    }
+
     std::string Found(Player& leader, bool isOpen) {
         Enrich(leader.phone);
         Guild::GuildController::Look look;
-        look.name = "Aces";
+        look.name = "Aces of " + leader.Id().substr(0, 8);
         look.open = isOpen;
         const auto founded = Wait(leader, leader.guild.CreateGuildAsync(look));
         EXPECT_TRUE(founded.reply.has_value()) << founded.code;

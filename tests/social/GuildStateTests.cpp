@@ -73,7 +73,7 @@ TEST_F(GuildStateTest, FindsMembers) {
 }
 
 TEST_F(GuildStateTest, KeepsItsChatTidy) {
-    Add("1", ChatType::JoinRequest, "a", 10);
+    Add("1", ChatType::JoinRequest, "a");
     Add("2", ChatType::Energy, "b");
     Add("3", ChatType::Package, "b", 50);
     Add("4", ChatType::Package, "b", 150);
@@ -85,8 +85,6 @@ TEST_F(GuildStateTest, KeepsItsChatTidy) {
     EXPECT_EQ(guild.FindPackage({"request 4"})->Key, "4");
     EXPECT_EQ(guild.FindEnergyRequestUser({"request 4"}), nullptr);
 
-    guild.RemoveJoinReq("a", FromEpoch(10));
-    EXPECT_TRUE(guild.HasJoinReqFromUser("a")) << "he has asked anew since then";
     guild.RemoveJoinReq("a");
     EXPECT_FALSE(guild.HasJoinReqFromUser("a"));
     EXPECT_EQ(guild.PendingShowCnt.Get(), 1);

@@ -28,7 +28,7 @@ TEST_F(GuildTest, LetsSomebodyInWhoLaterHasToGo) {
     ASSERT_TRUE(PassUntil([&] { return findRequest() != nullptr; })) << "nobody told her";
     EXPECT_EQ(ann.guild.PendingShowCnt.Get(), 1);
     const Guild::GuildChatJoinRequestData request = *findRequest();
-    EXPECT_EQ(request.UID, bob.session.Uid());
+    EXPECT_EQ(request.UID, bob.Id());
     EXPECT_TRUE(Wait(ann, ann.guild.ReqAcceptJoinUser(request.UID, request.SenderPublicId, request.NotificationId)));
     EXPECT_TRUE(PassUntil([&] { return findRequest() == nullptr; }));
     EXPECT_EQ(ann.guild.PendingShowCnt.Get(), 0);
@@ -47,14 +47,15 @@ TEST_F(GuildTest, LetsSomebodyInWhoLaterHasToGo) {
         EXPECT_TRUE(PassUntil([&] { return player->Lines().size() == 2; }));
         EXPECT_THAT(player->Lines(), ElementsAre("Hello <b>Bob</b>", "emoji:ace"));
     }
-    EXPECT_TRUE(Wait(ann, ann.guild.ReqPromoteMemeber(bob.session.Uid())));
+    EXPECT_TRUE(Wait(ann, ann.guild.ReqPromoteMemeber(bob.Id())));
     EXPECT_TRUE(PassUntil([&] { return bob.guild.FindMemberType() == GuildMemberType::SubLeader; }))
         << "he is not told";
-    for (const auto& [key, entry] : ann.guild.GuildChatList) {
-        EXPECT_FALSE(entry->Sender.empty()) << "who has come is known by his name, and ranks have no line";
-    }
+    EXPECT_TRUE(PassUntil([&] {
+        return std::ranges::none_of(ann.guild.GuildChatList,
+                                    [](const auto& line) { return line.second->Sender.empty(); });
+    })) << "who has come is known by his name, and ranks have no line";
 
-    EXPECT_TRUE(Wait(ann, ann.guild.ReqKickUser(bob.session.Uid(), bob.Id())));
+    EXPECT_TRUE(Wait(ann, ann.guild.ReqKickUser(bob.Id(), bob.Id())));
     EXPECT_TRUE(PassUntil([&] { return !bob.guild.HasGuild() && refreshed == 2; }));
     EXPECT_TRUE(bob.guild.GuildChatList.empty());
     EXPECT_FALSE(Wait(bob, bob.chat.Send("Anybody there?")));
@@ -143,9 +144,68 @@ TEST_F(GuildTest, KeepsOneLineHoweverOftenItBegins) {
     EXPECT_EQ(bob.Lines().size(), 1u) << "this is for clients";
     EXPECT_FALSE(Wait(bob, bob.chat.Send("")));
 
-    ann.guild.StartRoutine(ann.guild.ReqBan(bob.session.Uid()));
+    ann.guild.StartRoutine(ann.guild.ReqBan(bob.Id()));
     EXPECT_TRUE(PassUntil([&] { return !bob.guild.HasGuild(); }));
     EXPECT_TRUE(hasNotice(ann, Chat::ChatMessageType::BAN));
+}
+
+// Times are whole seconds.
+TEST_F(GuildTest, KeepsQuickLinesInTheirOrder) {
+    Player& ann = Enter("ann");
+    Player& bob = Enter("bob");
+    const std::string guildId = Found(ann, true);
+    EXPECT_TRUE(Wait(bob, bob.guild.ReqJoinGuild(guildId)).reply.has_value());
+    Wait(bob, bob.guild.ReqGuildList(false));
+    ShowChat(ann);
+    std::vector<std::string> said;
+    const auto say = [&](Player& player) {
+        said.push_back("line " + std::to_string(said.size()));
+        EXPECT_TRUE(Wait(player, player.chat.Send(said.back())));
+    };
+    for (int i = 0; i < 8; ++i) say(ann);
+    ShowChat(bob);  // who reads the history
+    for (int i = 0; i < 4; ++i) say(i % 2 == 0 ? bob : ann);
+    for (Player* player : {&ann, &bob}) {
+        EXPECT_TRUE(PassUntil([&] { return player->Lines() == said; })) << testing::PrintToString(player->Lines());
+        Wait(*player, Done(player->chat.RequestHistory(60)));
+        EXPECT_EQ(player->Lines(), said) << "after it was read again";
+    }
+}
+
+TEST_F(GuildTest, ForgetsRequestsThatAreNoneAnyMore) {
+    Player& ann = Enter("ann");
+    Player& eve = Enter("eve");
+    Player& bob = Enter("bob");
+    const std::string foxes = Found(ann, false), ninjas = Found(eve, false);
+    const auto asksAt = [&](Player& leader) { return leader.guild.HasJoinReqFromUser(bob.Id()); };
+    for (Player* leader : {&ann, &eve}) {
+        ShowChat(*leader);
+        EXPECT_TRUE(Wait(bob, bob.guild.ReqJoinGuild(leader->guild.GuildId())).reply.has_value());
+        EXPECT_TRUE(PassUntil([&] { return asksAt(*leader); }));
+    }
+    EXPECT_TRUE(Wait(eve, eve.guild.ReqAcceptJoinUser(bob.Id(), bob.Id(), bob.Id())));
+    EXPECT_FALSE(Wait(ann, ann.guild.ReqAcceptJoinUser(bob.Id(), bob.Id(), bob.Id())));
+    EXPECT_THAT(ann.messages, ElementsAre("guild_in_other"));
+    Wait(ann, Done(ann.chat.CheckNotifications()));
+    EXPECT_FALSE(ann.guild.HasJoinReqFromUser(bob.Id()));
+    EXPECT_EQ(ann.guild.PendingShowCnt.Get(), 0);
+}
+
+TEST_F(GuildTest, KnowsThatHeWasSentAwayUnheard) {
+    Player& ann = Enter("ann");
+    Player& bob = Enter("bob");
+    const std::string guildId = Found(ann, true);
+    EXPECT_TRUE(Wait(bob, bob.guild.ReqJoinGuild(guildId)).reply.has_value());
+    Wait(bob, bob.guild.ReqGuildList(false));
+    ShowChat(bob);
+    bob.chat.Disconnect();
+    EXPECT_TRUE(Wait(ann, ann.guild.ReqKickUser(bob.Id(), bob.Id())));
+    bob.chat.StartRoutine(bob.chat.ReConnect(true, 0));
+    Pass(1.0);
+    EXPECT_TRUE(bob.guild.HasGuild());
+    Wait(bob, bob.guild.ReqGuildList(true));
+    EXPECT_FALSE(bob.guild.HasGuild());
+    EXPECT_THAT(bob.messages, ElementsAre("guild_no_longer_in"));
 }
 
 TEST_F(GuildTest, HandsAGuildOnWhoseLeaderLeaves) {
@@ -180,7 +240,7 @@ TEST_F(GuildTest, ShowsNothingOfAnEarlierPlayer) {
     EXPECT_TRUE(Wait(ann, ann.session.Authenticate(account->account->NakamaAuthId())));
     ann.chat.Init();
     Pass(1.0);
-    EXPECT_EQ(ann.guild.Uid(), bob.Id());
+    EXPECT_EQ(ann.session.Session()->Username, bob.Id());
     EXPECT_FALSE(ann.chat.IsConnected()) << "he has no guild";
 }
 

@@ -5,6 +5,7 @@
 #include "app/LocalSettings.h"
 #include "backend/BackendServer.h"
 #include "cluster/InProcessCluster.h"
+#include "core/config/BuildSettings.h"
 #include "core/config/EnvironmentData.h"
 #include "server/host/ServerManager.h"
 
@@ -66,7 +67,9 @@ void HomeServers::Lead(Marrowvale::EnvironmentData& environment) const {
     environment.MailboxUrl = http;
     environment.UseSsl = false;
     // The settings may name a social service elsewhere.
-    if (environment.NakamaServerHost == "127.0.0.1") environment.NakamaServerPort = running->backend->SocialPort();
+    if (environment.NakamaServerHost == "127.0.0.1" &&
+        environment.NakamaServerPort == Marrowvale::BuildSettings::OwnSocialPort)
+        environment.NakamaServerPort = running->backend->SocialPort();
 }
 
 void HomeServers::Pass(double seconds) {

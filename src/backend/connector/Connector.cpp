@@ -1,5 +1,7 @@
 #include "backend/connector/Connector.h"
 
+#include <time.h>
+
 #include <boost/asio/ssl.hpp>
 #include <boost/json.hpp>
 #include <map>
@@ -28,6 +30,13 @@ namespace {
 constexpr size_t LongestRequest = 64 * 1024;
 constexpr size_t ManyWaitingBytes = 256 * 1024;
 constexpr size_t MostWaitingBytes = 8 * 1024 * 1024;
+
+// On a busy machine others work in between.
+std::chrono::nanoseconds WorkOfThread() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return std::chrono::seconds(time.tv_sec) + std::chrono::nanoseconds(time.tv_nsec);
+}
 
 // What all connections have in common.
 struct House {
@@ -109,7 +118,6 @@ private:
         if (message.kind != MessageKind::Request && message.kind != MessageKind::Notify) {
             throw DataError("an answer to nothing");
         }
-        RestFor((publicId.empty() ? strangersPace : house->paces[publicId]).Take(Pace::Clock::now()));
         const auto self = std::static_pointer_cast<ClientSession>(shared_from_this());
         const auto answer = [self, id = message.id, isWanted = message.kind == MessageKind::Request](
                                 std::string body, bool isError = false) {
@@ -129,7 +137,10 @@ private:
         } catch (const DataError&) {
             return refuse(Pitaya::ErrorCodes::BadRequest, "the body is no JSON object");
         }
+        const auto begin = WorkOfThread();
         house->handlers.request(self, message.route, body, answer);
+        Pace& pace = publicId.empty() ? strangersPace : house->paces[publicId];
+        RestFor(pace.Take(WorkOfThread() - begin, Pace::Clock::now()));
     }
 
     void OnEnded(const std::string& reason) override {

@@ -5,24 +5,24 @@
 
 namespace Backend {
 
-// How fast somebody may ask: as much at once as no player's game ever does, and from then on a steady share. Who asks
-// faster is not refused but listened to more slowly, so that others do not have to wait for him.
+// How much of the thread that answers everybody somebody may take: a second's work at once, which no player's game ever
+// asks for, and from then on a share. Who wants more is not refused but listened to more slowly, so that others do not
+// have to wait for him.
 class Pace {
 public:
     using Clock = std::chrono::steady_clock;
-    static constexpr int AtOnce = 500, EachSecond = 50;
+    static constexpr Clock::duration AtOnce = std::chrono::seconds(1);
+    static constexpr int Share = 20;  // one part in so many
 
-    // How long nobody listens to him after a request.
-    Clock::duration Take(Clock::time_point now) {
-        paidUntil = std::max(paidUntil, now - AtOnce * Share) + Share;
+    // How long nobody listens to him after such an amount of work.
+    Clock::duration Take(Clock::duration work, Clock::time_point now) {
+        paidUntil = std::max(paidUntil, now - Share * AtOnce) + Share * work;
         return std::max(paidUntil - now, Clock::duration::zero());
     }
     // He has asked for nothing, or long ago.
-    bool IsRested(Clock::time_point now) const { return paidUntil <= now - AtOnce * Share; }
+    bool IsRested(Clock::time_point now) const { return paidUntil <= now - Share * AtOnce; }
 
 private:
-    static constexpr Clock::duration Share = Clock::duration(std::chrono::seconds(1)) / EachSecond;
-
     Clock::time_point paidUntil{};
 };
 

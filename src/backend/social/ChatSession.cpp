@@ -18,9 +18,6 @@ namespace {
 
 constexpr int32_t GuildChat = 3;  // the only type of channel that there is here
 constexpr size_t LongestContent = 2048;
-// Nobody writes faster than this, and nobody could read it.
-constexpr size_t MostWritings = 30;
-constexpr std::chrono::seconds WritingTime{10};
 
 // How the service numbers its errors here.
 constexpr int32_t UnknownMessage = 1, BadInput = 3;
@@ -66,15 +63,14 @@ object ChatSession::Join(const object& request) {
     LeaveRoom(guildId);
     Room& room = joined.emplace_back(Room{guildId, GetWithDefault(request, "hidden", false), {}});
     room.posts = services.feeds.Listen(guildId, [this](const Post& post) { Hear(post); });
-    array presences;
-    auto& others = services.rooms[guildId];
-    if (!room.isHidden) others.push_back(this);
-    for (const ChatSession* other : others) presences.push_back(other->Presence());
-    TellOthers(room, "joins");
-    return {{"channel", object{{"id", ChannelOf(guildId)},
-                               {"presences", std::move(presences)},
-                               {"self", Presence()},
-                               {"group_id", guildId}}}};
+    object channel = {{"id", ChannelOf(guildId)}, {"self", Presence()}, {"group_id", guildId}};
+    auto& members = services.rooms[guildId];
+    array others;
+    for (const ChatSession* other : members) others.push_back(other->Presence());
+    if (!others.empty()) channel["presences"] = std::move(others);
+    if (!room.isHidden) members.push_back(this);
+    TellAll(room, "joins");
+    return {{"channel", std::move(channel)}};
 }
 
 object ChatSession::Leave(const object& request) {
@@ -88,10 +84,7 @@ object ChatSession::Write(const object& request) {
     const auto content = Get<std::string>(request, "content");
     if (content.size() > LongestContent || !Platform::Json::Parse(content).is_object())
         return Refuse(BadInput, "Message content must be a valid JSON object");
-    const auto now = std::chrono::steady_clock::now();
-    while (!writings.empty() && writings.front() < now - WritingTime) writings.pop_front();
-    if (writings.size() >= MostWritings) return Refuse(BadInput, "Too many messages");
-    writings.push_back(now);
+    if (!services.mayWrite(publicId)) return Refuse(BadInput, "Too many messages");
 
     Transaction transaction(services.database);
     const Post post = services.feeds.Add(room->guildId, News::Line, publicId, content);
@@ -114,7 +107,7 @@ void ChatSession::LeaveRoom(const std::string& guildId) {
     const Room room = std::move(*left);
     joined.erase(left);
     std::erase(services.rooms[guildId], this);
-    TellOthers(room, "leaves");
+    TellAll(room, "leaves");
     if (services.rooms[guildId].empty()) services.rooms.erase(guildId);
 }
 
@@ -126,18 +119,16 @@ void ChatSession::Tell(const object& message) const {
     if (const auto socket = line.lock()) socket->Send(Platform::Json::Write(message));
 }
 
-void ChatSession::TellOthers(const Room& room, const char* change) const {
+void ChatSession::TellAll(const Room& room, const char* change) const {
     if (room.isHidden) return;
     const object event = {
         {"channel_presence_event",
          object{{"channel_id", ChannelOf(room.guildId)}, {change, array{Presence()}}, {"group_id", room.guildId}}}};
-    for (const ChatSession* other : services.rooms[room.guildId]) {
-        if (other != this) other->Tell(event);
-    }
+    for (const ChatSession* member : services.rooms[room.guildId]) member->Tell(event);
 }
 
 object ChatSession::Presence() const {
-    return {{"user_id", publicId}, {"session_id", id}, {"username", publicId}, {"persistence", true}};
+    return {{"user_id", UserOf(publicId)}, {"session_id", id}, {"username", publicId}, {"persistence", true}};
 }
 
 bool ChatSession::IsMember(const std::string& guildId) const {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include <boost/json/object.hpp>
-#include <deque>
+#include <functional>
 
 #include "backend/http/WebSocket.h"
 #include "backend/social/Feeds.h"
@@ -21,6 +21,7 @@ public:
         Feeds& feeds;
         Database& database;
         ChatRooms& rooms;
+        std::function<bool(const std::string& publicId)> mayWrite;
     };
     ChatSession(const Services& services, std::string publicId, const std::shared_ptr<WebSocket>& line);
     ChatSession(const ChatSession&) = delete;
@@ -46,7 +47,8 @@ private:
     void Hear(const Post& post);
     void LeaveRoom(const std::string& guildId);
     void Tell(const object& message) const;
-    void TellOthers(const Room& room, const char* change) const;
+    // Who is in the room.
+    void TellAll(const Room& room, const char* change) const;
     object Presence() const;
     bool IsMember(const std::string& guildId) const;
     const Room* FindRoom(const object& request) const;
@@ -57,7 +59,6 @@ private:
     const std::weak_ptr<WebSocket> line;
     const Platform::Subscription notifications;
     std::vector<Room> joined;
-    std::deque<std::chrono::steady_clock::time_point> writings;
 };
 
 }  // namespace Backend

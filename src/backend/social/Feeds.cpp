@@ -11,7 +11,8 @@ using Marrowvale::DateTime;
 
 namespace {
 
-constexpr int32_t LongestFeed = 1000;  // older posts are forgotten
+// What is older is forgotten: first of all who has come and gone, so that it never drives out what was said.
+constexpr int32_t LongestTalk = 1000, MostNews = 30;
 
 }  // namespace
 
@@ -27,10 +28,12 @@ Post Feeds::Add(const std::string& feed, News news, const std::string& sender, s
                     .sender = sender,
                     .content = std::move(content)};
     database.Save(post);
-    database.Run(
-        "DELETE FROM posts WHERE feed = ? AND sentAt <= (SELECT sentAt FROM posts WHERE feed = ? ORDER BY sentAt DESC "
-        "LIMIT 1 OFFSET ?)",
-        feed, feed, LongestFeed);
+    const bool isLine = news == News::Line;
+    const std::string sameKind = isLine ? "feed = ? AND news = 0" : "feed = ? AND news != 0";  // each has its index
+    database.Run("DELETE FROM posts WHERE " + sameKind + " AND sentAt <= (SELECT sentAt FROM posts WHERE " + sameKind +
+                     " ORDER BY sentAt DESC LIMIT 1 OFFSET ?)",
+                 feed, feed, isLine ? LongestTalk : MostNews);
+    database.Run("UPDATE guilds SET livelyAt = ? WHERE guildId = ?", now, feed);
     if (listeners.contains(feed)) boost::asio::post(io, [this, post] { listeners[post.feed](post); });
     return post;
 }

@@ -13,13 +13,16 @@ namespace Backend {
 // What a message tells, by the numbers that the social service has for it.
 enum class News : int32_t {
     JoinRequest = -5,  // for a guild's leaders
+    LetIn = -4,        // for who had asked them
     Line = 0,          // that a member has written
     Joined = 3,
     Accepted = 4,
     Left = 5,
     Kicked = 6,
+    Promoted = 7,
     Banned = 8,
-    Notice = 50,  // somebody has another rank, or asks for help, or gives it
+    Demoted = 9,
+    Notice = 50,  // somebody asks for help, or gives it
     Rejected = 55,
 };
 

@@ -8,9 +8,19 @@ using boost::json::object;
 
 namespace {
 
-constexpr std::string_view Beginning = "3.", End = "..";
+constexpr std::string_view Beginning = "3.", End = "..", User = "user-";
+
+const char* SubjectOf(News news) {
+    return news == News::LetIn ? "You have been let into the guild" : "Somebody would like to join your guild";
+}
 
 }  // namespace
+
+std::string UserOf(const std::string& publicId) { return std::string(User) + publicId; }
+
+std::string PlayerOf(std::string_view userId) {
+    return userId.starts_with(User) ? std::string(userId.substr(User.size())) : "";
+}
 
 std::string ChannelOf(const std::string& guildId) { return std::string(Beginning) + guildId + std::string(End); }
 
@@ -21,33 +31,31 @@ std::string GuildOf(std::string_view channel) {
 }
 
 object DescribeMessage(const Post& post) {
-    const std::string time = Marrowvale::FormatRoundTrip(post.sentAt);
-    object message = {{"channel_id", ChannelOf(post.feed)},
-                      {"message_id", post.id},
-                      {"code", static_cast<int32_t>(post.news)},
-                      {"sender_id", post.sender},
-                      {"username", post.sender},
-                      {"content", post.content},
-                      {"create_time", time},
-                      {"update_time", time},
-                      {"persistent", true},
-                      {"group_id", post.feed}};
-    if (post.news != News::Line) message["user_id_two"] = post.sender;
-    return message;
+    const std::string time = DateText(post.sentAt);
+    return {{"channel_id", ChannelOf(post.feed)},
+            {"message_id", post.id},
+            {"code", static_cast<int32_t>(post.news)},
+            {"sender_id", UserOf(post.sender)},
+            {"username", post.sender},
+            {"content", post.content},
+            {"create_time", time},
+            {"update_time", time},
+            {"persistent", true},
+            {"group_id", post.feed}};
 }
 
 object DescribeNotification(const Post& post) {
     return {{"id", post.id},
-            {"subject", "Somebody would like to join your guild"},
+            {"subject", SubjectOf(post.news)},
             {"content", post.content},
             {"code", static_cast<int32_t>(post.news)},
-            {"sender_id", post.sender},
-            {"create_time", Marrowvale::FormatRoundTrip(post.sentAt)},
+            {"sender_id", UserOf(post.sender)},
+            {"create_time", DateText(post.sentAt)},
             {"persistent", true}};
 }
 
 object DescribeUser(const Player& player) {
-    return {{"id", player.publicId},
+    return {{"id", UserOf(player.publicId)},
             {"username", player.publicId},
             {"display_name", player.name},
             {"avatar_url", player.Picture()},

@@ -18,6 +18,11 @@ enum class SocialCode : int32_t {
     Unauthorized = 16
 };
 
+// By which the service knows a player, as every such service has ids of its own; his name there is his public id.
+std::string UserOf(const std::string& publicId);
+// Empty for what is no such id.
+std::string PlayerOf(std::string_view userId);
+
 // The chat of a guild.
 std::string ChannelOf(const std::string& guildId);
 // Empty for what is no guild's chat.

@@ -19,6 +19,9 @@ namespace {
 constexpr std::string_view Socket = "/ws", Procedures = "/v2/rpc/", Channels = "/v2/channel/";
 constexpr int32_t MostListed = 100;
 constexpr size_t MostLines = 4;  // of a player's devices
+// Nobody writes faster than this, and nobody could read it.
+constexpr int64_t MostWritings = 30;
+constexpr std::chrono::seconds WritingTime{10};
 
 HttpReply Send(const object& reply) { return {200, Platform::Json::Write(reply)}; }
 
@@ -48,6 +51,7 @@ SocialService::SocialService(boost::asio::io_context& io, const Services& servic
     : services(services),
       serverKey(settings.serverKey),
       tokens(settings.tokenSecret),
+      writings(MostWritings, WritingTime),
       http(
           io, settings.address, settings.port, [this](const HttpRequest& request) { return Take(request); },
           [this](const HttpRequest& head) { return Refuse(head); },
@@ -72,20 +76,32 @@ const SocialService::Route* SocialService::FindRoute(const std::string& method, 
     return route == std::end(Routes) ? nullptr : route;
 }
 
-std::optional<std::string> SocialService::FindCaller(const std::string& authorization) const {
-    return tokens.Read(SocialTokens::Use::Requests, BearerToken(authorization), services.Now());
+std::optional<std::string> SocialService::FindOwner(std::string_view token) const {
+    auto publicId = tokens.Read(SocialTokens::Use::Requests, token, services.Now());
+    if (publicId && IsBanned(*publicId)) return std::nullopt;
+    return publicId;
+}
+
+void SocialService::Heed(Operation newOperation) {
+    operation = std::move(newOperation);
+    for (const auto& [publicId, devices] : lines) {
+        if (!IsBanned(publicId)) continue;
+        for (const auto& device : devices) {
+            if (const auto line = device.lock()) line->Close();
+        }
+    }
 }
 
 std::optional<HttpReply> SocialService::Refuse(const HttpRequest& head) const {
     const Target target(head.target);
     if (target.path == Socket) {
-        if (tokens.Read(SocialTokens::Use::Requests, target.Get("token"), services.Now())) return std::nullopt;
+        if (FindOwner(target.Get("token"))) return std::nullopt;
         return Fail(SocialCode::Unauthorized, "Missing or invalid token");
     }
     const Route* route = FindRoute(head.method, target.path);
     if (!route) return Fail(SocialCode::NotFound, "Not Found");
     if (route->isForPlayers) {
-        if (FindCaller(head.authorization)) return std::nullopt;
+        if (FindOwner(BearerToken(head.authorization))) return std::nullopt;
         return Fail(SocialCode::Unauthorized, "Auth token invalid");
     }
     const auto credentials = Credentials::Read(head.authorization);
@@ -100,7 +116,7 @@ HttpReply SocialService::Take(const HttpRequest& request) {
     try {
         Transaction transaction(services.database);
         const HttpReply reply =
-            (this->*route->answer)({target, request.body, FindCaller(request.authorization).value_or("")});
+            (this->*route->answer)({target, request.body, FindOwner(BearerToken(request.authorization)).value_or("")});
         transaction.Commit();
         return reply;
     } catch (const DatabaseError&) {
@@ -111,10 +127,10 @@ HttpReply SocialService::Take(const HttpRequest& request) {
 }
 
 void SocialService::Greet(const HttpRequest& request, const std::shared_ptr<WebSocket>& line) {
-    const auto player =
-        tokens.Read(SocialTokens::Use::Requests, Target(request.target).Get("token"), services.Now()).value_or("");
-    const auto session =
-        std::make_shared<ChatSession>(ChatSession::Services{services.feeds, services.database, rooms}, player, line);
+    const std::string player = FindOwner(Target(request.target).Get("token")).value_or("");
+    const auto mayWrite = [this](const std::string& publicId) { return writings.Take(publicId, services.Now()); };
+    const auto session = std::make_shared<ChatSession>(
+        ChatSession::Services{services.feeds, services.database, rooms, mayWrite}, player, line);
     std::vector<std::weak_ptr<WebSocket>>& others = lines[player];
     others.push_back(line);
     if (others.size() > MostLines) {
@@ -159,7 +175,8 @@ HttpReply SocialService::GetUsers(const Request& request) {
     array users;
     const auto [first, last] = request.target.parameters.equal_range("ids");
     for (auto id = first; id != last && users.size() < MostListed; ++id) {
-        if (const auto player = services.players.FindByPublicId(id->second)) users.push_back(DescribeUser(*player));
+        if (const auto player = services.players.FindByPublicId(PlayerOf(id->second)))
+            users.push_back(DescribeUser(*player));
     }
     return Send({{"users", std::move(users)}});
 }
@@ -207,7 +224,7 @@ HttpReply SocialService::ListMessages(const Request& request) {
     const std::string guildId = GuildOf(request.target.path.substr(Channels.size()));
     const auto player = services.players.FindByPublicId(request.caller);
     if (!player || guildId.empty() || player->guildId != guildId)
-        return Fail(SocialCode::NotFound, "Channel not found");
+        return Fail(SocialCode::BadRequest, "Group not found.");
     const int32_t limit = request.target.GetNumber("limit", MostListed, MostListed);
     const bool isForward = request.target.Get("forward") == "true";
     const std::vector<Post> posts =

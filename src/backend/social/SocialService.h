@@ -1,15 +1,17 @@
 #pragma once
 
+#include "backend/connector/Allowance.h"
 #include "backend/http/HttpServer.h"
 #include "backend/http/Target.h"
 #include "backend/social/ChatSession.h"
 #include "backend/social/SocialTokens.h"
+#include "backend/topics/Operation.h"
 #include "backend/topics/Services.h"
 
 namespace Backend {
 
 // The social service, for who needs no other: Nakama's requests and its socket, as far as the game has a use for them,
-// answered from the same accounts and guilds as everything else. A player's user id and name are his public id.
+// answered from the same accounts and guilds as everything else. A player's name there is his public id.
 class SocialService {
 public:
     struct Settings {
@@ -22,6 +24,9 @@ public:
     SocialService(boost::asio::io_context& io, const Services& services, const Settings& settings);
 
     uint16_t Port() const { return http.Port(); }
+
+    // Closes the lines of whoever is banned, and no longer takes his tokens.
+    void Heed(Operation operation);
 
 private:
     struct Request {
@@ -52,12 +57,17 @@ private:
     HttpReply ListMessages(const Request& request);
 
     // Nothing for who may not come in.
-    std::optional<std::string> FindCaller(const std::string& authorization) const;
+    std::optional<std::string> FindOwner(std::string_view token) const;
+    bool IsBanned(const std::string& publicId) const {
+        return !operation.CheckBan(publicId, services.Now()).IsSuccess();
+    }
     HttpReply Begin(const std::string& publicId);
 
     const Services& services;
     const std::string serverKey;
     const SocialTokens tokens;
+    Allowance writings;  // of each player, on whatever lines
+    Operation operation;
     ChatRooms rooms;
     std::map<std::string, std::vector<std::weak_ptr<WebSocket>>> lines;  // of each player, the latest at the end
     HttpServer http;

@@ -3,6 +3,7 @@
 #include <boost/json.hpp>
 
 #include "backend/http/Credentials.h"
+#include "backend/social/SocialRecords.h"
 #include "core/security/Base64.h"
 #include "core/security/Digest.h"
 #include "core/util/SimpleJson.h"
@@ -24,8 +25,9 @@ std::string SocialTokens::Sign(Use use, std::string_view text) const {
 }
 
 std::string SocialTokens::Make(Use use, const std::string& publicId, Marrowvale::DateTime now) const {
-    const object claims = {
-        {"uid", publicId}, {"usn", publicId}, {"exp", Marrowvale::ToEpoch(now + Durations[static_cast<size_t>(use)])}};
+    const object claims = {{"uid", UserOf(publicId)},
+                           {"usn", publicId},
+                           {"exp", Marrowvale::ToEpoch(now + Durations[static_cast<size_t>(use)])}};
     const std::string text = Marrowvale::EncodeBase64Url(R"({"alg":"HS256","typ":"JWT"})") + "." +
                              Marrowvale::EncodeBase64Url(Platform::Json::Write(claims));
     return text + "." + Sign(use, text);
@@ -38,7 +40,7 @@ std::optional<std::string> SocialTokens::Read(Use use, std::string_view token, M
     const auto claims = Marrowvale::DecodeBase64Url(text.substr(text.find('.') + 1));
     const boost::json::value read = Platform::Json::Parse(claims.value());  // it is as this wrote it
     if (Utils::Get<int64_t>(read.as_object(), "exp") <= Marrowvale::ToEpoch(now)) return std::nullopt;
-    return Utils::Get<std::string>(read.as_object(), "uid");
+    return Utils::Get<std::string>(read.as_object(), "usn");
 }
 
 }  // namespace Backend

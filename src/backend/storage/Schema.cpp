@@ -185,6 +185,15 @@ constexpr std::initializer_list<const char*> Steps[] = {
     {
         "CREATE INDEX openTournamentRounds ON tournamentEntries (tournament, round) WHERE isSettled = 0",
     },
+    {
+        "ALTER TABLE guilds ADD COLUMN searchName TEXT NOT NULL DEFAULT ''",
+        "ALTER TABLE guilds ADD COLUMN livelyAt INTEGER NOT NULL DEFAULT 0",
+        "UPDATE guilds SET livelyAt = createdAt",
+        "CREATE INDEX guildsByName ON guilds (searchName)",
+        "CREATE INDEX livelyGuilds ON guilds (livelyAt)",
+        "CREATE INDEX lines ON posts (feed, sentAt) WHERE news = 0",
+        "CREATE INDEX news ON posts (feed, sentAt) WHERE news != 0",
+    },
 };
 
 }  // namespace

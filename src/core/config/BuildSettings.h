@@ -28,7 +28,9 @@ struct BuildSettings {
     std::string supportAddress = "support@localhost";
     bool socialUseSsl = false;
     std::string socialHost = "127.0.0.1";
-    int socialPort = 2053;
+    static constexpr int OwnSocialPort =
+        2053;  // of the service that the back-end brings; another one is somebody else's
+    int socialPort = OwnSocialPort;
     // What the advertisers pay most for comes first. Without any there are no rewarded videos.
     std::vector<std::string> rewardedAdUnitIds = {"high", "middle", "low"};
     // Where the remote configuration is asked for; nobody is asked without an address.

@@ -134,6 +134,7 @@ struct RemoteConfigurationUtil {
     StoreCurrencyAds StoreHardAds;
     Utils::LoseMatchAds LoseMatchAds;
     int32_t JoinGuildWaitingSeconds = 180;
+    bool EnableTranslation = true;                                  // of what clubs and their members write
     std::optional<std::vector<std::string>> MailboxInboxMailTypes;  // none: the mailbox's own list
     InboxPopupConfiguration AndroidInboxPopup;
     InboxPopupConfiguration iOSInboxPopup;
@@ -199,6 +200,7 @@ struct RemoteConfigurationUtil {
         visit("StoreHardAds", self.StoreHardAds);
         visit("LoseMatchAds", self.LoseMatchAds);
         visit("JoinGuildWaitingSeconds", self.JoinGuildWaitingSeconds);
+        visit("EnableTranslation", self.EnableTranslation);
         visit("MailboxInboxMailTypes", self.MailboxInboxMailTypes);
         visit("AndroidInboxPopup", self.AndroidInboxPopup);
         visit("iOSInboxPopup", self.iOSInboxPopup);

@@ -2,6 +2,7 @@
 
 #include "core/config/BuildSettings.h"
 #include "core/device/Preferences.h"
+#include "core/time/Uptime.h"
 
 namespace Marrowvale {
 
@@ -28,14 +29,14 @@ void AppDateTime::OnManagerCreated() {
 }
 
 void AppDateTime::Validate(TimeSpan offset) {
-    serverOffset = offset;
+    beginning = DeviceUtcNow() + offset - DeviceUptime();
     if (!std::exchange(validated, true)) OnValidationChanged(true);
     SaveLatestValidTime();
 }
 
 void AppDateTime::SetIsEnabled(bool value) { preferences->SetInt(IsEnabledKey, value); }
 
-DateTime AppDateTime::GetUtcNow() { return validated ? DeviceUtcNow() + serverOffset : LastValidTime(); }
+DateTime AppDateTime::GetUtcNow() { return validated ? beginning + DeviceUptime() : LastValidTime(); }
 
 DateTime AppDateTime::LastValidTime() {
     if (!latestValidTime) {

@@ -42,7 +42,7 @@ private:
     Preferences* preferences = nullptr;
     std::optional<Ntp::NtpClock> ntpClock;
     std::optional<Ntp::HTTPClock> httpClock;
-    TimeSpan serverOffset{};
+    DateTime beginning;  // of the device's uptime, which goes on evenly when the device's clock is set
     bool waitingClock = false;
     bool validated = false;
     std::optional<DateTime> latestValidTime;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/time/DateTime.h"
+#include "core/time/Uptime.h"
 
 namespace Utils {
 
@@ -20,15 +20,16 @@ public:
     int64_t Now() const override { return Marrowvale::ToEpoch(Marrowvale::DeviceUtcNow()); }
 };
 
-// Goes on from a time that the back-end sent, in Unix milliseconds.
+// Goes on from a time that the back-end sent, in Unix milliseconds, whatever the device's clock is set to meanwhile.
 class SafeClockUtil : public IClockUtil {
 public:
-    explicit SafeClockUtil(int64_t safeReference) : offset(MillisecondsSinceEpoch() - safeReference) {}
-    int64_t Now() const override { return (MillisecondsSinceEpoch() - offset) / 1000; }
+    explicit SafeClockUtil(int64_t safeReference)
+        : beginning(Marrowvale::FromMillis(safeReference) - Marrowvale::DeviceUptime()) {}
+    int64_t Now() const override { return Marrowvale::ToEpoch(beginning + Marrowvale::DeviceUptime()); }
     static int64_t MillisecondsSinceEpoch() { return Marrowvale::ToMillis(Marrowvale::DeviceUtcNow()); }
 
 private:
-    int64_t offset;
+    Marrowvale::DateTime beginning;  // of the device's uptime
 };
 
 }  // namespace Utils

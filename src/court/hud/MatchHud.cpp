@@ -17,6 +17,7 @@
 #include "court/presentation/arena/ArenaScoreboard.h"
 #include "court/presentation/cameras/Cameras.h"
 #include "court/presentation/cameras/OfficialReviewCameraController.h"
+#include "court/presentation/characters/Characters.h"
 #include "court/presentation/controls/CourtView.h"
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
@@ -30,12 +31,13 @@ namespace Gameplay {
 
 namespace {
 
-UIGameplayPlayerData DataOf(const PlayerProfile& player, MatchBelongings& belongings,
+UIGameplayPlayerData DataOf(const MatchPresentation::Player& whom, const MatchPresentation& match,
                             const MatchHudServices& services) {
-    Platform::Engine& engine = belongings.services.engine;
-    const Metagame::ItemConfigCollection& items = belongings.services.items;
+    const PlayerProfile& player = whom.profile;
+    Platform::Engine& engine = match.belongings.services.engine;
+    const Metagame::ItemConfigCollection& items = match.belongings.services.items;
     const auto& art = Metagame::ItemAssetsManager::Of(engine);
-    const auto look = art.GetVisualItemAssets(player->EquippedItems, player->EquippedSkin);
+    const auto look = LookOf(match, whom);
     const auto& people = Marrowvale::ServiceOf<Marrowvale::PeopleArt>(engine);
     UIGameplayPlayerData data{
         .flagId = player->Locale,
@@ -144,8 +146,8 @@ void AddMatchHud(MatchPresentation& match, const MatchHudServices& services) {
     screen.GetView().Hide();
     if (!isFirstMatch) HideNumbersBehindScores(match);
     if (belongings.services.configuration.RemoteConfiguration().HideHosting) screen.HideHosting();
-    screen.Setup(DataOf(match.local.profile, belongings, services),
-                 DataOf(match.opponent->profile, belongings, services), camera.Object().Get<UIBlurCamera>(),
+    screen.Setup(DataOf(match.local, match, services), DataOf(*match.opponent, match, services),
+                 camera.Object().Get<UIBlurCamera>(),
                  belongings.assets->Config.IntermissionParameters.IntermissionDuration);
     screen.UpdateUiScreenHeightRatioCallback = [&game](float ratio) { UpdateCameraAngle(game, ratio); };
     game.CreateEntity()->AddECSGameplayViewController(&screen);

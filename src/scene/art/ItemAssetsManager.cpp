@@ -1,5 +1,7 @@
 #include "scene/art/ItemAssetsManager.h"
 
+#include <set>
+
 #include "core/logging/Logger.h"
 #include "core/util/TextUtil.h"
 #include "model/cards/Deck.h"
@@ -13,6 +15,17 @@ using Marrowvale::ServiceOf;
 using Marrowvale::UI::Framework;
 
 namespace {
+
+// Each is told once.
+struct UnknownOutfits {
+    explicit UnknownOutfits(Platform::Engine&) {}
+
+    void Tell(const std::string& skinId) {
+        if (known.insert(skinId).second) Logger::LogError("No art for the outfit {skinId}", skinId);
+    }
+
+    std::set<std::string> known;
+};
 
 template <class Assets>
 Assets Read(Platform::Engine& engine, const char* name) {
@@ -135,6 +148,7 @@ CharacterEquippedAssets ItemAssetsManager::GetVisualItemAssets(const std::vector
         wear(look.Wristband, assets.GetWristbandAssetById(id));
     }
     look.SkinAsset = skins.GetSkinAssetById(skinId);
+    if (!look.SkinAsset && !skinId.empty()) ServiceOf<UnknownOutfits>(engine).Tell(skinId);
     return look;
 }
 

@@ -23,25 +23,6 @@ Metagame::Deck PlayedDeck(const Gameplay::PlayerMatchmakingProfile& player,
     return deck;
 }
 
-Metagame::CharacterEquippedAssets OpponentLook(const Metagame::CharacterEquippedAssets& own,
-                                               Metagame::CharacterEquippedAssets opponent,
-                                               const Metagame::SkinAssetsCollection& skins) {
-    if (!opponent.Character || opponent.Character != own.Character || opponent.SkinAsset != own.SkinAsset) {
-        return opponent;
-    }
-    if (opponent.SkinAsset) {
-        opponent.SkinAsset = nullptr;
-        return opponent;
-    }
-    // An outfit's model has its wearer's name in front: AlmaNight is Alma's.
-    for (const Metagame::SkinAsset& skin : skins.CosmeticAssets) {
-        if (!skin.SkinPrefabAssetName.starts_with(opponent.Character->PrefabAssetName)) continue;
-        opponent.SkinAsset = &skin;
-        break;
-    }
-    return opponent;
-}
-
 std::string CharacterLevel(const UIViewControllerFactory& screens, const Metagame::Deck& deck) {
     const auto character = deck.TryGetItemInfo(Metagame::ItemType::Character);
     if (!character || character->ItemId.empty()) return "";

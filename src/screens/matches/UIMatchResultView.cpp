@@ -3,6 +3,7 @@
 #include "court/hud/emoji/BubblePositionCalculators.h"
 #include "court/hud/emoji/MatchTalk.h"
 #include "model/download/ConfigCollection.h"
+#include "scene/art/OpponentLook.h"
 #include "scene/art/PeopleArt.h"
 #include "screens/matches/PlayedDeck.h"
 #include "stage/ui/Ui.h"

@@ -25,25 +25,39 @@ const auto BotRulesMatcher =
 
 }  // namespace
 
+ECSBotServeReceiveDecisionSystem::ECSBotServeReceiveDecisionSystem(const BotWorld& world)
+    : world(world),
+      undecided(Needs(world.contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSBotServeReceiveMove)
+                                                         .NoneOf(GameMatcher::ECSFixedTimer, GameMatcher::ECSExpired,
+                                                                 GameMatcher::ECSBotServeReceiveMoveDecision)))),
+      waitingBots(Needs(world.contexts.game().GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSBot, GameMatcher::ECSPosition)
+              .NoneOf(GameMatcher::ECSServer, GameMatcher::ECSReceiver, GameMatcher::ECSStroker)))) {}
+
+void ECSBotServeReceiveDecisionSystem::Execute() {
+    if (world.GlobalTick() < 1) return;
+    for (GameEntity* move : undecided) {
+        for (GameEntity* bot : waitingBots) {
+            if (bot->eCSBot().Id != move->eCSOwner().Id) continue;
+            const auto decision = move->eCSBotServeReceiveMove().Config->GetDecision(world.random.Value());
+            move->AddECSFixedTimer(world.Ticks(world.random.Range(1.0f, 1.3f)));
+            move->AddECSBotServeReceiveMoveDecision(decision);
+        }
+    }
+}
+
 ECSBotPreMoveOnServeReceiveSystem::ECSBotPreMoveOnServeReceiveSystem(const BotWorld& world)
     : world(world),
-      undecided(world.contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSBotServeReceiveMove)
-                                                   .NoneOf(GameMatcher::ECSFixedTimer, GameMatcher::ECSExpired,
-                                                           GameMatcher::ECSBotServeReceiveMoveDecision))),
       due(world.contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSBotServeReceiveMoveDecision,
                                                             GameMatcher::ECSOwner, GameMatcher::ECSExpired))),
-      waitingBots(world.contexts.game().GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSBot, GameMatcher::ECSPosition)
-              .NoneOf(GameMatcher::ECSServer, GameMatcher::ECSReceiver, GameMatcher::ECSStroker))),
       endedPoints(world.contexts.gameState().GetGroup(
           GameStateMatcher::AnyOf(GameStateMatcher::ECSPoint, GameStateMatcher::ECSFault))),
       rallies(world.contexts.gameState().GetGroup(GameStateMatcher::ECSRallyCounter)),
       rules(world.contexts.gameState().GetGroup(BotRulesMatcher)) {
-    NeedsOneOf(undecided, due, endedPoints);
+    NeedsOneOf(due, endedPoints);
 }
 
 void ECSBotPreMoveOnServeReceiveSystem::Execute() {
-    if (!undecided.Empty() && !waitingBots.Empty() && world.GlobalTick() >= 1) Decide();
     if (!rallies.Empty()) {
         for (GameEntity* decided : due) {
             acted.push_back(decided);
@@ -55,17 +69,6 @@ void ECSBotPreMoveOnServeReceiveSystem::Execute() {
         if (decided->hasECSBotServeReceiveMoveDecision()) decided->RemoveECSBotServeReceiveMoveDecision();
     }
     acted.clear();
-}
-
-void ECSBotPreMoveOnServeReceiveSystem::Decide() {
-    for (GameEntity* move : undecided) {
-        for (GameEntity* bot : waitingBots) {
-            if (bot->eCSBot().Id != move->eCSOwner().Id) continue;
-            const auto decision = move->eCSBotServeReceiveMove().Config->GetDecision(world.random.Value());
-            move->AddECSFixedTimer(world.Ticks(world.random.Range(1.0f, 1.3f)));
-            move->AddECSBotServeReceiveMoveDecision(decision);
-        }
-    }
 }
 
 void ECSBotPreMoveOnServeReceiveSystem::Act(GameEntity& decided) {
@@ -102,45 +105,32 @@ void ECSBotPreMoveOnServeReceiveSystem::Act(GameEntity& decided) {
     }
 }
 
-ECSBotPreMoveOnWalkSystem::ECSBotPreMoveOnWalkSystem(const BotWorld& world)
+ECSBotWalkDecisionSystem::ECSBotWalkDecisionSystem(const BotWorld& world)
     : world(world),
-      undecided(world.contexts.game().GetGroup(
+      undecided(Needs(world.contexts.game().GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSBotMovement)
-              .NoneOf(GameMatcher::ECSFixedTimer, GameMatcher::ECSExpired, GameMatcher::ECSBotMovementDecision))),
-      due(world.contexts.game().GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSBotMovementDecision, GameMatcher::ECSOwner, GameMatcher::ECSExpired))),
-      joggingBots(world.contexts.game().GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSBot, GameMatcher::ECSJogging, GameMatcher::ECSMovement))),
-      restingBots(
-          world.contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSBot).NoneOf(GameMatcher::ECSJogging))),
+              .NoneOf(GameMatcher::ECSFixedTimer, GameMatcher::ECSExpired, GameMatcher::ECSBotMovementDecision)))),
+      joggingBots(Needs(world.contexts.game().GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSBot, GameMatcher::ECSJogging, GameMatcher::ECSMovement)))),
       receivingPeople(world.contexts.game().GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSReceiver).NoneOf(GameMatcher::ECSBot))),
       balls(world.contexts.game().GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSBallScore))),
-      rallies(world.contexts.gameState().GetGroup(GameStateMatcher::ECSRallyCounter)),
-      rules(world.contexts.gameState().GetGroup(BotRulesMatcher)) {}
+          GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSBallScore))) {}
 
-void ECSBotPreMoveOnWalkSystem::Execute() {
-    if (joggingBots.Empty() && due.Empty() && acted.empty()) return;
-    Decide();
-    if (!rallies.Empty()) {
-        for (GameEntity* decided : due) {
-            for (GameEntity* bot : world.contexts.game().GetEntitiesWithECSBot(decided->eCSOwner().Id)) {
-                for (GameEntity* ball : balls) {
-                    acted.push_back(decided);
-                    Act(*decided, *bot, *ball);
-                }
-            }
+void ECSBotWalkDecisionSystem::Execute() {
+    for (GameEntity* walk : undecided) {
+        for (GameEntity* bot : joggingBots) {
+            if (bot->eCSBot().Id != walk->eCSOwner().Id) continue;
+            const float chance = world.random.Value();
+            walk->AddECSBotMovementDecision(WantsToAdvance(*walk, chance)
+                                                ? Metagame::BotMovementDecisionType::AdvanceToNet
+                                                : walk->eCSBotMovement().Config->GetDecision(chance));
+            walk->AddECSFixedTimer(1);
         }
     }
-    if (restingBots.Empty()) return;
-    for (GameEntity* decided : acted) {
-        if (decided->hasECSBotMovementDecision()) decided->RemoveECSBotMovementDecision();
-    }
-    acted.clear();
 }
 
-bool ECSBotPreMoveOnWalkSystem::WantsToAdvance(const GameEntity& undecidedBot, float chance) const {
+bool ECSBotWalkDecisionSystem::WantsToAdvance(const GameEntity& undecidedBot, float chance) const {
     if (receivingPeople.Empty()) return false;
     for (GameEntity* ball : balls) {
         const auto score = static_cast<float>(ball->eCSBallScore().Score);
@@ -152,17 +142,35 @@ bool ECSBotPreMoveOnWalkSystem::WantsToAdvance(const GameEntity& undecidedBot, f
     return false;
 }
 
-void ECSBotPreMoveOnWalkSystem::Decide() {
-    for (GameEntity* walk : undecided) {
-        for (GameEntity* bot : joggingBots) {
-            if (bot->eCSBot().Id != walk->eCSOwner().Id) continue;
-            const float chance = world.random.Value();
-            walk->AddECSBotMovementDecision(WantsToAdvance(*walk, chance)
-                                                ? Metagame::BotMovementDecisionType::AdvanceToNet
-                                                : walk->eCSBotMovement().Config->GetDecision(chance));
-            walk->AddECSFixedTimer(1);
+ECSBotPreMoveOnWalkSystem::ECSBotPreMoveOnWalkSystem(const BotWorld& world)
+    : world(world),
+      due(world.contexts.game().GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSBotMovementDecision, GameMatcher::ECSOwner, GameMatcher::ECSExpired))),
+      restingBots(
+          world.contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSBot).NoneOf(GameMatcher::ECSJogging))),
+      balls(world.contexts.game().GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSBallScore))),
+      rallies(world.contexts.gameState().GetGroup(GameStateMatcher::ECSRallyCounter)),
+      rules(world.contexts.gameState().GetGroup(BotRulesMatcher)) {
+    Needs(world.contexts.game().GetGroup(GameMatcher::ECSBotMovementDecision));
+}
+
+void ECSBotPreMoveOnWalkSystem::Execute() {
+    if (!rallies.Empty()) {
+        for (GameEntity* decided : due) {
+            for (GameEntity* bot : world.contexts.game().GetEntitiesWithECSBot(decided->eCSOwner().Id)) {
+                for (GameEntity* ball : balls) {
+                    acted.push_back(decided);
+                    Act(*decided, *bot, *ball);
+                }
+            }
         }
     }
+    if (acted.empty() || restingBots.Empty()) return;
+    for (GameEntity* decided : acted) {
+        if (decided->hasECSBotMovementDecision()) decided->RemoveECSBotMovementDecision();
+    }
+    acted.clear();
 }
 
 void ECSBotPreMoveOnWalkSystem::Act(GameEntity& decided, GameEntity& bot, GameEntity& ball) {

@@ -12,7 +12,9 @@ ECSBotPreInputSystems::ECSBotPreInputSystems(const BotWorld& world) : Feature("B
     Add<ECSBotPreStrokeInputSystem>(world);
     Add<ECSBotPreThrowInputSystem>(world);
     Add<ECSBotPreTimeToOpponentStrikelInputSystem>(world);
+    Add<ECSBotWalkDecisionSystem>(world);
     Add<ECSBotPreMoveOnWalkSystem>(world);
+    Add<ECSBotServeReceiveDecisionSystem>(world);
     Add<ECSBotPreMoveOnServeReceiveSystem>(world);
     Add<ECSBotPreNoStrokeInputSystem>(world);
     Add<ECSBotPreEmojiInputSystem>(world);

@@ -24,19 +24,15 @@ constexpr float JoinPatience = 10.0f;
 constexpr int32_t JoinRequest = -5;  // the code of a notification
 // Seconds until the next attempt when nobody answers.
 constexpr int32_t FirstDelay = 3, LongestDelay = 60;
+constexpr double LookPause = 1.0;  // seconds between two looks at the guild
 
 GuildController& GuildOf(const ChatController& chat) { return *GuildController::Instance(chat.GetEngine()); }
 NakamaSessionApi& SessionOf(const ChatController& chat) { return *NakamaSessionApi::Instance(chat.GetEngine()); }
 
-// To a request to join.
-bool IsAnswer(ChatMessageType type) {
-    return type == ChatMessageType::JOIN || type == ChatMessageType::ADDED_TO_GROUP ||
-           type == ChatMessageType::JOIN_REJECT;
-}
-
-// Whom a message of the service is about. Some servers name him as the sender alone.
-const std::string& MemberOf(const ChannelMessage& message) {
-    return message.user_id_two.empty() ? message.sender_id : message.user_id_two;
+// Whom a message of the service is about, by all his ids. Some servers name him as the sender alone.
+std::vector<std::string> MemberOf(const ChannelMessage& message) {
+    if (!message.user_id_two.empty()) return {message.user_id_two};
+    return {message.sender_id, message.username};
 }
 
 }  // namespace
@@ -179,7 +175,7 @@ void ChatController::OnClose() {
 void ChatController::OnMessage(const ChannelMessage& message) { NotifyRefreshChat(AddMessage(message, true)); }
 
 void ChatController::OnNotification(const Nakama::Notification& notification) {
-    if (notification.code == JoinRequest) Run(CheckNotifications());
+    if (notification.code == JoinRequest) OnGuildChanged();
 }
 
 void ChatController::NotifyRefreshChat(bool isKeep) {
@@ -200,32 +196,37 @@ bool ChatController::AddMessage(const ChannelMessage& message, bool isPending) {
         }
     }
     try {
-        const std::string& member = MemberOf(message);
+        const std::vector<std::string> member = MemberOf(message);
         switch (type) {
             case ChatMessageType::CHAT_MESSAGE: return ParseChatMessage(message, isPending);
             case ChatMessageType::JOIN:
             case ChatMessageType::ADDED_TO_GROUP:
             case ChatMessageType::JOIN_REJECT:
                 // An old answer says nothing of a later request.
-                guild.RemoveJoinReq(member, isPending ? DateTime::max() : ChatExtensions::GetCreateTime(message));
+                if (isPending) std::ranges::for_each(member, [&](const auto& id) { guild.RemoveJoinReq(id); });
                 break;
             case ChatMessageType::LEAVE:
-            case ChatMessageType::KICKED_FROM_GROUP: guild.RemoveEnergyReq(message.sender_id); break;
+            case ChatMessageType::KICKED_FROM_GROUP:
+                std::ranges::for_each(member, [&](const auto& id) { guild.RemoveEnergyReq(id); });
+                break;
             case ChatMessageType::BAN: break;
-            case ChatMessageType::GUILD_NOTICE: break;
+            case ChatMessageType::PROMOTE:
+            case ChatMessageType::DEMOTE:
+            case ChatMessageType::GUILD_NOTICE:
+                // That something is new with a member says nothing that could be read.
+                if (isPending) OnGuildChanged();
+                return true;
             default: return true;
         }
-        // That something is new with a member says nothing that could be read.
-        if (type != ChatMessageType::GUILD_NOTICE)
-            guild.GuildChatList[key] = std::make_shared<Guild::GuildChatNoticeData>(message, guild);
+        Add(std::make_shared<Guild::GuildChatNoticeData>(message, guild));
         const bool isOut = type == ChatMessageType::LEAVE || type == ChatMessageType::KICKED_FROM_GROUP ||
                            type == ChatMessageType::BAN;
         // Who has come back still finds in the history how he left.
         if (!isPending) return true;
-        if (isOut && !member.empty() && member == Uid()) {
+        if (isOut && std::ranges::any_of(member, [&](const auto& id) { return guild.IsPlayer(id); })) {
             Run(OnLeaveGuild());
         } else {
-            guild.CacheGuildInfo();  // there are other members now, or they have another rank
+            OnGuildChanged();
         }
     } catch (const Platform::DataError& error) {
         Logger::LogWarning(error, "A message of the guild's chat cannot be read");
@@ -238,19 +239,38 @@ bool ChatController::ParseChatMessage(const ChannelMessage& message, bool isPend
     if (content.MessageType != ChatMessageType::CHAT_MESSAGE) return true;
     GuildController& guild = GuildOf(*this);
     const auto entry = std::make_shared<Guild::GuildChatData>(message, content, guild);
-    guild.GuildChatList[entry->Key] = entry;
+    Add(entry);
     if (isPending) guild.AddPendingShow(*entry);
     return message.sender_id != Uid();
 }
 
+void ChatController::Add(std::shared_ptr<Guild::IGuildChatData> entry) {
+    entry->Index = ++lastIndex;
+    GuildOf(*this).GuildChatList[entry->Key] = std::move(entry);
+}
+
+void ChatController::OnGuildChanged() {
+    if (std::exchange(willLook, true)) return;
+    const double now = GetEngine().time.unscaledTime;
+    Run(LookAfterGuild(static_cast<float>(std::max(nextLook - now, 0.0))));
+}
+
+Task<> ChatController::LookAfterGuild(float delay) {
+    if (delay > 0.0f) co_await Platform::Delay(GetEngine(), delay);
+    willLook = false;
+    nextLook = GetEngine().time.unscaledTime + LookPause;
+    co_await CheckNotifications();
+}
+
 Task<> ChatController::OnLeaveGuild() {
     co_await GuildOf(*this).ReqLeaveGuild();
+    GuildOf(*this).ShowMessage("guild_no_longer_in");
     GuildOf(*this).ForceRefresh();
 }
 
 Task<> ChatController::RequestHistory(int32_t limit) {
     if (!socket || channel.empty()) co_return;
-    const int32_t join = lastJoin;
+    const int32_t join = lastJoin, newest = lastIndex;
     NakamaSessionApi& session = SessionOf(*this);
     // A line lasts longer than a session.
     if (!session.IsAuthenticated() && !co_await session.Authenticate()) co_return;
@@ -261,7 +281,21 @@ Task<> ChatController::RequestHistory(int32_t limit) {
     // The newest come first; those of one moment stay in their order.
     std::ranges::reverse(history.messages);
     std::ranges::stable_sort(history.messages, {}, &ChannelMessage::create_time);
-    for (const ChannelMessage& message : history.messages) AddMessage(message, false);
+    auto& list = GuildOf(*this).GuildChatList;
+    std::vector<std::shared_ptr<Guild::IGuildChatData>> arrived;  // while it was read
+    for (const auto& [key, entry] : list) {
+        if (entry->Index > newest) arrived.push_back(entry);
+    }
+    std::ranges::sort(arrived, {}, &Guild::IGuildChatData::Index);
+    const int32_t beforeHistory = lastIndex;
+    for (const ChannelMessage& message : history.messages) {
+        AddMessage(message, false);
+        if (const auto entry = list.find(ChatExtensions::GetKey(message)); entry != list.end())
+            entry->second->Index = ++lastIndex;
+    }
+    for (const auto& entry : arrived) {
+        if (entry->Index <= beforeHistory) entry->Index = ++lastIndex;
+    }
     GuildOf(*this).RemoveLeaderMessages();
     AddChatHistories(static_cast<int32_t>(history.messages.size()));
 }
@@ -294,11 +328,24 @@ Task<bool> ChatController::Write(ChatMessageType type, std::string content) {
 
 Task<> ChatController::CheckNotifications(Platform::CancellationToken token) {
     GuildController& guild = GuildOf(*this);
-    co_await guild.ReqGuildInfo(GuildId(), token);
-    const auto notifications = co_await guild.ReqGuildNotifications(Uid(), GuildId(), token);
-    if (!notifications) co_return;
+    const bool isKnown = co_await guild.ReqGuildInfo(GuildId(), token);
+    if (!isKnown) co_return;
+    std::vector<Metagame::GuildNotificationData> requests;
+    if (guild.IsLeader()) {
+        const auto answer = co_await guild.ReqGuildNotifications(Uid(), GuildId(), token);
+        if (!answer) co_return;
+        requests = *answer;
+    }
+    // Who is not named has taken it back, or was let in by others.
+    std::vector<std::string> settled;
+    for (const auto& [key, entry] : guild.GuildChatList) {
+        if (entry->Type == Guild::ChatType::JoinRequest &&
+            std::ranges::find(requests, key, &Metagame::GuildNotificationData::Id) == requests.end())
+            settled.push_back(entry->SenderUID);
+    }
+    for (const std::string& uid : settled) guild.RemoveJoinReq(uid);
     bool hasAdded = false;
-    for (const auto& notification : *notifications) hasAdded |= AddRequestJoinMessage(notification);
+    for (const auto& request : requests) hasAdded |= AddRequestJoinMessage(request);
     if (hasAdded) NotifyRefreshChat(false);
 }
 
@@ -306,14 +353,7 @@ bool ChatController::AddRequestJoinMessage(const Metagame::GuildNotificationData
     GuildController& guild = GuildOf(*this);
     if (!guild.IsLeader() || guild.HasJoinReqFromUser(notification.SenderId)) return false;
     const auto entry = std::make_shared<Guild::GuildChatJoinRequestData>(notification);
-    // It may have been answered while it was on its way.
-    const bool isAnswered = std::ranges::any_of(guild.GuildChatList, [&](const auto& other) {
-        const auto* notice = dynamic_cast<const Guild::GuildChatNoticeData*>(other.second.get());
-        return notice && notice->SenderUID == entry->UID && notice->CreateTime >= entry->CreateTime &&
-               IsAnswer(notice->NoticeType);
-    });
-    if (isAnswered) return false;
-    guild.GuildChatList[entry->Key] = entry;
+    Add(entry);
     guild.AddPendingShow(*entry);
     return true;
 }

@@ -8,6 +8,10 @@
 #include "social/chat/ChatMessages.h"
 #include "social/nakama/INakamaClient.h"
 
+namespace Marrowvale::Guild {
+struct IGuildChatData;
+}
+
 namespace Marrowvale::Chat {
 
 // The chat of the player's guild: keeps a line to it, and fills the guild controller's list with what comes.
@@ -45,6 +49,7 @@ public:
     }
 
     Platform::Task<> RequestHistory(int32_t limit);
+    // Who is in the guild, and who would like to be.
     Platform::Task<> CheckNotifications(Platform::CancellationToken token = {});
     Platform::Task<> CheckWordsBlackList();
 
@@ -76,6 +81,10 @@ private:
     bool AddMessage(const Nakama::ChannelMessage& message, bool isPending);
     bool ParseChatMessage(const Nakama::ChannelMessage& message, bool isPending);
     bool AddRequestJoinMessage(const Metagame::GuildNotificationData& notification);
+    void Add(std::shared_ptr<Guild::IGuildChatData> entry);
+    // Looks after the guild once for several changes.
+    void OnGuildChanged();
+    Platform::Task<> LookAfterGuild(float delay);
     Platform::Task<> OnLeaveGuild();
 
     std::unique_ptr<Nakama::ISocket> socket;
@@ -83,6 +92,9 @@ private:
     std::string channel;
     int32_t lastJoin = 0;  // what an earlier one comes to no longer counts
     int32_t disconnections = 0;
+    int32_t lastIndex = 0;  // of an entry
+    double nextLook = 0.0;  // at the guild, in unscaled time
+    bool willLook = false;
     bool isUnavailable = false;  // nobody has answered
     std::optional<Platform::CancellationSource> reconnecting;
     Platform::Subscription firstAuthentication;

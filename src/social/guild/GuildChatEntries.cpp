@@ -16,13 +16,18 @@ Arguments ReadArguments(const std::string& text) {
     return Utils::Convert<Arguments>(Platform::Json::Parse(text));
 }
 
-ChatType TypeOf(const std::string& sender, const GuildController& guild) {
-    if (sender == guild.Uid()) return ChatType::Right;
-    switch (guild.FindMemberType(sender)) {
-        case GuildMemberType::Leader: return ChatType::LeftLeader;
-        case GuildMemberType::SubLeader: return ChatType::LeftSubLeader;
-        default: return ChatType::Left;
-    }
+// The back-end may know nothing of the ids that the social service has for its users, who are called by their public
+// ids there.
+const GuildInfoMemberData* FindSender(const IGuildChatData& entry, const GuildController& guild) {
+    const GuildInfoMemberData* member = entry.PublicId.empty() ? nullptr : guild.GetGuildMember(entry.PublicId);
+    return member ? member : guild.GetGuildMember(entry.SenderUID);
+}
+
+ChatType TypeOf(const GuildInfoMemberData* sender) {
+    const GuildMemberType type = sender ? sender->MemberType : GuildMemberType::Member;
+    return type == GuildMemberType::Leader      ? ChatType::LeftLeader
+           : type == GuildMemberType::SubLeader ? ChatType::LeftSubLeader
+                                                : ChatType::Left;
 }
 
 }  // namespace
@@ -32,12 +37,12 @@ IGuildChatData::IGuildChatData(const ChannelMessage& message, std::string sender
       CreateTime(Chat::ChatExtensions::GetCreateTime(message)),
       Sender(std::move(sender)),
       SenderUID(message.sender_id),
+      PublicId(message.username),
       Type(type) {}
 
 GuildChatData::GuildChatData(const ChannelMessage& message, const ChatMessageData& content,
                              const GuildController& guild)
     : IGuildChatData(message, content.SenderName.value_or(""), ChatType::Left),
-      PublicId(message.username),
       ProfileImage(content.SenderAvatar.value_or("")),
       ProfileFlag(content.SenderFlag.value_or("")),
       Chat(content.MessageContent.value_or("")) {
@@ -45,8 +50,8 @@ GuildChatData::GuildChatData(const ChannelMessage& message, const ChatMessageDat
 }
 
 void GuildChatData::Recognise(const GuildController& guild) {
-    Type = TypeOf(SenderUID, guild);
-    const GuildInfoMemberData* member = guild.GetGuildMember(SenderUID);
+    const GuildInfoMemberData* member = FindSender(*this, guild);
+    Type = guild.IsPlayer(SenderUID) ? ChatType::Right : TypeOf(member);
     if (!member) return;
     Sender = member->Name;
     ProfileImage = member->Avatar;
@@ -58,11 +63,12 @@ std::string GuildChatData::GetChatTime(const Localization& texts) const {
 }
 
 GuildChatNoticeData::GuildChatNoticeData(const ChannelMessage& message, const GuildController& guild)
-    : IGuildChatData(message, guild.FindMemberName(message.sender_id), ChatType::Notice),
-      NoticeType(static_cast<ChatMessageType>(message.code)) {}
+    : IGuildChatData(message, "", ChatType::Notice), NoticeType(static_cast<ChatMessageType>(message.code)) {
+    GuildChatNoticeData::Recognise(guild);
+}
 
 void GuildChatNoticeData::Recognise(const GuildController& guild) {
-    if (const GuildInfoMemberData* member = guild.GetGuildMember(SenderUID)) Sender = member->Name;
+    if (const GuildInfoMemberData* member = FindSender(*this, guild)) Sender = member->Name;
 }
 
 GuildChatJoinRequestData::GuildChatJoinRequestData(const Metagame::GuildNotificationData& notification)

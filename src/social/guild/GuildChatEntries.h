@@ -29,11 +29,15 @@ struct IGuildChatData {
     // Takes what is known of the sender, as long as he is in the guild.
     virtual void Recognise(const GuildController& guild) {}
 
+    // By which the chat is sorted.
+    std::pair<DateTime, int32_t> Place() const { return {CreateTime, Index}; }
+
     std::string Key;
     DateTime CreateTime = {};
-    int32_t Index = 0;
+    int32_t Index = 0;      // among those of one time: as they came
     std::string Sender;     // his name
-    std::string SenderUID;  // in the social service
+    std::string SenderUID;  // as whoever told of it knows him: the social service, or the back-end
+    std::string PublicId;   // his too, where it is known
     ChatType Type = ChatType::Notice;
     std::string RequestMessageKey;  // ties an entry to the request that it answers
 
@@ -49,7 +53,6 @@ struct GuildChatData : IGuildChatData {
     GuildChatData(const Nakama::ChannelMessage& message, const ChatMessageData& content, const GuildController& guild);
     void Recognise(const GuildController& guild) override;
 
-    std::string PublicId;
     std::string ProfileImage, ProfileFlag;
     std::string Chat;
 

@@ -37,13 +37,20 @@ std::string GuildController::Uid() const {
     return session ? session->Uid() : "";
 }
 
+bool GuildController::IsPlayer(const std::string& user) const {
+    return !user.empty() && (user == Uid() || (caches && user == caches->PlayerCache.PublicId()));
+}
+
 const GuildInfoData& GuildController::GetGuildInfo(const std::string& guildId) const {
     return guildId == GuildId() ? GuildInfo : GuildInfoOther;
 }
 
 const GuildInfoMemberData* GuildController::GetGuildMember(const std::string& uid, const std::string& guildId) const {
     const auto& members = GetGuildInfo(OrOwn(guildId, GuildId())).GuildMembers;
-    const auto member = std::ranges::find(members, OrOwn(uid, Uid()), &GuildInfoMemberData::Uid);
+    const bool isPlayer = uid.empty() || IsPlayer(uid);
+    const auto isMeant = [&](const std::string& id) { return isPlayer ? IsPlayer(id) : id == uid; };
+    const auto member = std::ranges::find_if(
+        members, [&](const GuildInfoMemberData& other) { return isMeant(other.Uid) || isMeant(other.PublicId); });
     return member == members.end() ? nullptr : &*member;
 }
 
@@ -102,10 +109,9 @@ bool GuildController::HasJoinReqFromUser(const std::string& uid, const std::stri
     return FindEntry(isHis) || IsInMember(uid, guildId);
 }
 
-void GuildController::RemoveJoinReq(const std::string& uid, DateTime askedBefore) {
-    const auto request = FindEntry([&](const auto& entry) {
-        return entry.Type == ChatType::JoinRequest && entry.SenderUID == uid && entry.CreateTime < askedBefore;
-    });
+void GuildController::RemoveJoinReq(const std::string& uid) {
+    const auto request =
+        FindEntry([&](const auto& entry) { return entry.Type == ChatType::JoinRequest && entry.SenderUID == uid; });
     if (!request) return;
     GuildChatList.erase(request->Key);
     RemovePendingShow(*request);
@@ -135,7 +141,7 @@ void GuildController::UpdateEnergyReqs() {
             known->HelpCnt = member.HelpedCount;
             continue;
         }
-        const auto request = std::make_shared<GuildChatEnergyData>(member, member.Uid == Uid());
+        const auto request = std::make_shared<GuildChatEnergyData>(member, &member == GetGuildMember());
         GuildChatList[request->Key] = request;
     }
 }
@@ -156,11 +162,13 @@ std::shared_ptr<IGuildChatData> GuildController::FindPackage(const SendExtraArgs
 void GuildController::RemoveLeaderMessages() {
     if (IsLeader()) return;
     std::erase_if(GuildChatList, [](const auto& entry) { return entry.second->Type == ChatType::JoinRequest; });
-    const int32_t* since = GuildInfo.Guild ? GuildInfo.Guild->Metadata.MemberLogs.Find(Uid()) : nullptr;
-    if (!since) return;
-    std::erase_if(GuildChatList, [&](const auto& entry) {
-        return entry.second->Type == ChatType::Package && entry.second->CreateTime < FromEpoch(*since);
-    });
+    if (!GuildInfo.Guild) return;
+    for (const auto& [member, since] : GuildInfo.Guild->Metadata.MemberLogs) {
+        if (!IsPlayer(member)) continue;
+        std::erase_if(GuildChatList, [begin = FromEpoch(since)](const auto& entry) {
+            return entry.second->Type == ChatType::Package && entry.second->CreateTime < begin;
+        });
+    }
 }
 
 void GuildController::AddPendingShow(const IGuildChatData& entry) {

@@ -27,7 +27,8 @@ struct JoinGuildResponse {
 
 // The player's guild, another one that he looks at, and his guild's chat. What he asks of guilds goes this way.
 //
-// Where a guild may be named, an empty name means the player's own; an empty user means himself.
+// Where a guild may be named, an empty name means the player's own; an empty user means himself. A user is named by the
+// id that the back-end has for him, or by his public id.
 class GuildController final : public AutoCreateManager<GuildController> {
 public:
     using Token = Platform::CancellationToken;
@@ -52,6 +53,8 @@ public:
     std::string GuildId() const { return caches ? caches->PlayerCache.GuildId() : ""; }
     void SetGuildId(const std::string& guildId);
     std::string Uid() const;
+    // Whether one of his ids is meant.
+    bool IsPlayer(const std::string& user) const;
     const std::vector<GuildInfoMemberData>& GuildMemberList() const { return GuildInfo.GuildMembers; }
     bool IsLastGuildMember() const { return GuildInfo.GuildMembers.size() == 1; }
     void ForceRefresh(const Section& section = {}) { ForceRefreshAction(section); }
@@ -76,7 +79,7 @@ public:
 
     // The chat's entries.
     bool HasJoinReqFromUser(const std::string& uid, const std::string& guildId = {}) const;
-    void RemoveJoinReq(const std::string& uid, DateTime askedBefore = DateTime::max());
+    void RemoveJoinReq(const std::string& uid);
     void RemoveEnergyReq(const std::string& uid);
     std::shared_ptr<IGuildChatData> FindEnergyRequestUser(const SendExtraArgs& request) const;
     std::shared_ptr<IGuildChatData> FindPackage(const SendExtraArgs& request) const;
@@ -132,6 +135,7 @@ private:
     using SendChange = std::function<void(Client&, Metagame::Success<> success, Metagame::Failure failure)>;
     Platform::Task<bool> RequestChange(SendChange send, Token token);
     void Enter(const GuildData& guild);
+    void Forget();
     void TakeOwnInfo(Metagame::GuildInfoResponse response);
     void UpdateEnergyReqs();
     std::shared_ptr<IGuildChatData> FindEntry(const std::function<bool(const IGuildChatData&)>& isMeant) const;

@@ -53,6 +53,12 @@ void GuildController::Enter(const GuildData& guild) {
     caches->PlayerCache.SetGuildAvatar(guild.Avatar);
 }
 
+void GuildController::Forget() {
+    Chat::ChatController::Instance(GetEngine())->Disconnect();
+    ClearGuildInfo();
+    Enter({});
+}
+
 void GuildController::TakeOwnInfo(GuildInfoResponse response) {
     GuildInfo = GameGuildUtils::ConvertData(std::move(response));
     for (const auto& [key, entry] : GuildChatList) entry->Recognise(*this);
@@ -64,15 +70,20 @@ Task<GuildController::GuildList> GuildController::ReqGuildList(bool recommended,
     const auto send = [uid = Uid(), recommended](Client& client, auto success, OnFailure failure) {
         client.ListUserGuilds(uid, recommended, success, failure);
     };
+    const std::string before = GuildId();
     GuildList guilds = (co_await Request<std::vector<GuildData>>(send, token)).reply;
-    if (guilds && !HasGuild()) {
-        // The leaders have let him in meanwhile.
-        const auto own = std::ranges::find(*guilds, GuildJoinStatus::ACCEPT, &GuildData::JoinStatus);
-        if (own != guilds->end()) {
-            Enter(*own);
-            ForceRefresh();
-        }
+    if (!guilds || GuildId() != before) co_return guilds;
+    const auto own = std::ranges::find(*guilds, GuildJoinStatus::ACCEPT, &GuildData::JoinStatus);
+    const bool isIn = own != guilds->end();
+    if (isIn ? own->GuildId == before : before.empty()) co_return guilds;
+    // The leaders have let him in meanwhile, or sent him away, and he has not heard of it.
+    if (!before.empty()) Forget();
+    if (isIn) {
+        Enter(*own);
+    } else {
+        ShowMessage("guild_no_longer_in");
     }
+    ForceRefresh();
     co_return guilds;
 }
 

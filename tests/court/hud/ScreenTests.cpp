@@ -159,9 +159,12 @@ TEST_F(ScreenFixture, TellsOfABadConnectionBesideTheName) {
 }
 
 struct FixedPlace final : IUIBubblePositionCalculator {
-    Vector2 CalculateBubblePosition() const override { return {100.0f, 200.0f}; }
+    explicit FixedPlace(float x) : x(x) {}
+    Vector2 CalculateBubblePosition() const override { return {x, 200.0f}; }
     float CalculateBubbleScale() const override { return 1.0f; }
     void SetReferenceResolution(Vector2) override {}
+
+    const float x;
 };
 
 // The ids come from the other player.
@@ -170,7 +173,7 @@ TEST_F(ScreenFixture, ShowsWhatPlayersSay) {
     UIEmojiBubble& emoji = factory.CreateEmojiBubble();
     UISpeechBubble& speech = factory.CreateSpeechBubble();
     auto handler = std::make_unique<UIExpressionHandler>(emojis, emoji, speech, false);
-    handler->SetPositionCalculator(std::make_unique<FixedPlace>());
+    handler->SetPositionCalculator(std::make_unique<FixedPlace>(100.0f));
     screen.SetExpressionHandler(2, std::move(handler));
     const auto seen = [&] { return std::pair(emoji.Object().IsActive(), speech.Object().IsActive()); };
 
@@ -185,6 +188,23 @@ TEST_F(ScreenFixture, ShowsWhatPlayersSay) {
     screen.ChangeMuteStatus();
     screen.ShowEmoji(2, "laughing_emoji", 0, 0);
     EXPECT_EQ(seen(), std::pair(false, true)) << "nobody knows player 7, and the chat is off";
+}
+
+TEST_F(ScreenFixture, WhatPlayersSayIsReadWhereverTheyStand) {
+    const UIEmojiAssetsFactory emojis(engine);
+    UISpeechBubble& speech = factory.CreateSpeechBubble();
+    UIExpressionHandler handler(emojis, factory.CreateEmojiBubble(), speech, false);
+    const Platform::RectTransform& canvas = screen.TView().GetRect();
+    handler.SetParent(screen.TView().Object());
+    for (const float share : {0.1f, 0.7f, 0.85f}) {
+        const float x = share * canvas.Size().x;
+        handler.SetPositionCalculator(std::make_unique<FixedPlace>(x));
+        handler.SetupSpeechBubble("bubble_gl");
+        const auto ends = speech.background->WorldCorners(), arrow = speech.arrowUp->WorldCorners();
+        const float scale = (canvas.WorldCorners()[3].x - canvas.WorldCorners()[0].x) / canvas.Size().x;
+        EXPECT_LE(ends[3].x, canvas.WorldCorners()[3].x + 0.01f) << share;
+        EXPECT_NEAR((arrow[3].x - canvas.WorldCorners()[0].x) / scale, x + 80.0f, 60.0f) << "it points at him";
+    }
 }
 
 // While nothing happens, nothing is put together anew, although the systems tell the screen all in every frame.

@@ -5,7 +5,7 @@
 namespace Gameplay {
 
 // Turns every page at once.
-class HastyReader final : public ITutorialScreens {
+class HastyReader : public ITutorialScreens {
 public:
     void SetScreen(Marrowvale::UI::ViewController&) override {}
     void ShowDialog(std::vector<Page> pages) override {

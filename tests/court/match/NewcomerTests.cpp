@@ -1,4 +1,7 @@
+#include <array>
+
 #include "analytics/IAppAnalytics.h"
+#include "court/hud/hints/ServeHints.h"
 #include "court/match/practice/Onboarding.h"
 #include "court/match/practice/PracticeParts.h"
 #include "court/presentation/touch/SwipeController.h"
@@ -8,6 +11,7 @@
 #include "ecs/generated/components/practice.h"
 #include "gameplay/flight/FixedStep.h"
 #include "metagame/caches/account/PlayerMatchProfile.h"
+#include "platform/random/SeededRandom.h"
 #include "stage/Stage.h"
 #include "tests/court/match/HastyReader.h"
 #include "tests/court/match/LocalMatchTest.h"
@@ -19,123 +23,254 @@ using Platform::InputEvent;
 using Platform::Vector2;
 using Platform::Vector3;
 
-// Has never played. He watches the coach's hand, and then does with each ball what the hand did last.
-class Newcomer final : public Platform::Behaviour {
-public:
-    Newcomer(MatchPresentation& match, int& strokes, int& landed)
+struct Flick {
+    Vector2 from, to;
+};
+
+struct Tally {
+    int strokes = 0, landed = 0;
+};
+
+// Has never played. He watches the coach's hand on the court, and has a finger.
+class Newcomer : public Platform::Behaviour {
+protected:
+    explicit Newcomer(MatchPresentation& match)
         : player(match.local.entity),
           ball(match.ball),
           view(*match.belongings.services.view),
-          hands(match.contexts.game().GetGroup(GameMatcher::ECSSwipeToServeVisual)),
-          strokes(strokes),
-          landed(landed) {}
+          hands(match.contexts.game().GetGroup(GameMatcher::ECSSwipeToServeVisual)) {}
 
-    void OnFrame() override {
-        Watch();
-        Swipe();
-        Count();
-    }
-
-private:
-    struct Flick {
-        Vector2 from, to;
-    };
-
+    // What the hand did last, once it has gone.
     void Watch() {
         for (const GameEntity* entity : hands) {
             const Platform::SceneObject& hand = entity->eCSSwipeToServeVisual().Visual->Object();
             if (!hand.IsActive()) {
-                if (isShown) learned = seen;
-                isShown = false;
+                if (std::exchange(isShown, false)) learned = seen;
                 continue;
             }
-            const Platform::SceneObject& finger = *hand.Find("swipe/hand/tip");
-            const Vector2 tip = view.WorldToScreenPoint(finger.transform.Position());
+            const Vector2 tip = view.WorldToScreenPoint(hand.Find("hand")->transform.Position());
             if (!std::exchange(isShown, true)) seen = {tip, tip};
             if (tip.y < seen.from.y) seen.from = tip;
             if (tip.y > seen.to.y) seen.to = tip;
         }
     }
 
-    void Swipe() {
-        auto& input = Platform::Stage::Of(GetEngine())->input;
-        const auto point = [&](InputEvent::Kind kind, Vector2 position) {
-            input.Push({.kind = kind, .pointer = 0, .position = position});
-        };
-        if (progress >= 0.0f) {
-            progress = std::min(progress + GetEngine().time.deltaTime / seconds, 1.0f);
-            point(InputEvent::Kind::PointerMove, LerpUnclamped(flick.from, flick.to, progress));
-            if (progress < 1.0f) return;
-            point(InputEvent::Kind::PointerUp, flick.to);
-            progress = -1.0f;
-        }
+    void Begin(const Flick& wanted, float itsSeconds) {
+        flick = wanted;
+        seconds = itsSeconds;
+        progress = 0.0f;
+        Push(InputEvent::Kind::PointerDown, flick.from);
+    }
+    void MoveFinger() {
+        if (!IsSwiping()) return;
+        progress = std::min(progress + GetEngine().time.deltaTime / seconds, 1.0f);
+        Push(InputEvent::Kind::PointerMove, LerpUnclamped(flick.from, flick.to, progress));
+        if (progress < 1.0f) return;
+        Push(InputEvent::Kind::PointerUp, flick.to);
+        progress = -1.0f;
+    }
+    bool IsSwiping() const { return progress >= 0.0f; }
+
+    // Whether the player has just struck the ball.
+    bool HasStruck() {
+        const bool isHis = ball.isECSInGame() && ball.hasECSFlightState() && !ball.hasECSServing() &&
+                           ball.hasECSOwner() && ball.eCSOwner().Id == player.eCSPlayer().Id;
+        return !std::exchange(wasHis, isHis) && isHis;
+    }
+
+    const GameEntity &player, &ball;
+    const IScreenProjection& view;
+    std::optional<Flick> learned;
+
+private:
+    void Push(InputEvent::Kind kind, Vector2 position) const {
+        Platform::Stage::Of(GetEngine())->input.Push({.kind = kind, .pointer = 0, .position = position});
+    }
+
+    const Ecs::Group<GameEntity>& hands;
+    Flick seen, flick;
+    bool isShown = false, wasHis = false;
+    float seconds = 0.0f, progress = -1.0f;
+};
+
+// Returns the machine's balls. Some flicks are quick, some slow.
+class Learner : public Newcomer {
+public:
+    Learner(MatchPresentation& match, Tally& tally) : Newcomer(match), tally(tally) {}
+
+    void OnFrame() override {
+        Watch();
+        MoveFinger();
+        Return();
+        if (!HasStruck()) return;
+        const NewTennisBallTrajectory& flight = ball.eCSFlightState().Trajectory();
+        const Vector3 bounce = flight.BouncePosition(1);
+        ++tally.strokes;
+        if (flight.ClearsNet() && std::abs(bounce.x) < 4.115f && bounce.z > 0.0f && bounce.z < 11.885f) ++tally.landed;
+    }
+
+protected:
+    // The same as the hand did. Elsewhere than it showed it he flicks as far, and also towards the middle of the
+    // other half.
+    virtual std::optional<Flick> Next() {
+        if (!learned) return {};
+        const float place = view.WorldToScreenPoint(player.eCSPosition().Position).x;
+        if (learnedFrom != learned->from) placeOfLearning = place;
+        learnedFrom = learned->from;
+        if (std::abs(place - placeOfLearning) < 50.0f) return learned;
+        const Vector2 from{place, learned->from.y};
+        const Vector2 way = (view.WorldToScreenPoint({0, 0, 8}) - from).Normalized();
+        return Flick{from, from + way * (learned->to - learned->from).Magnitude()};
+    }
+
+private:
+    void Return() {
         if (!player.hasECSReceiver() || !player.hasECSStrokeContact()) {
             hasSwiped = false;
             return;
         }
         const int32_t ticksLeft = player.eCSStrokeContact().StrokeTick - player.eCSClock().Tick;
-        if (hasSwiped || !learned || static_cast<float>(ticksLeft) * FixedStep::Seconds() > seconds + 0.1f) return;
+        if (hasSwiped || static_cast<float>(ticksLeft) * FixedStep::Seconds() > seconds + 0.1f) return;
+        const std::optional<Flick> next = Next();
+        if (!next) return;
         hasSwiped = true;
-        seconds = seconds > 0.3f ? 0.12f : seconds + 0.06f;  // some are quick, some slow
-        progress = 0.0f;
-        flick = FromHere(*learned);
-        point(InputEvent::Kind::PointerDown, flick.from);
+        seconds = seconds > 0.3f ? 0.12f : seconds + 0.06f;
+        Begin(*next, seconds);
     }
 
-    // Elsewhere than the hand showed it he flicks as far, and also towards the middle of the other half.
-    Flick FromHere(const Flick& shown) const {
-        const Vector2 from{view.WorldToScreenPoint(player.eCSPosition().Position).x, shown.from.y};
-        if (std::abs(from.x - shown.from.x) < 50.0f) return shown;
-        const Vector2 way = view.WorldToScreenPoint({0, 0, 8}) - from;
-        return {from, from + way.Normalized() * (shown.to - shown.from).Magnitude()};
+    Tally& tally;
+    Vector2 learnedFrom;
+    float placeOfLearning = 0.0f, seconds = 0.12f;
+    bool hasSwiped = false;
+};
+
+// The coach's pages, one lesson after the other.
+class Pages final : public HastyReader {
+public:
+    void ShowDialog(std::vector<Page> pages) override {
+        std::optional<float> shown;
+        for (const Page& page : pages) {
+            if (page.swipe) shown = page.swipe;
+        }
+        if (shown) swipes.push_back(*shown);
+        HastyReader::ShowDialog(std::move(pages));
     }
 
-    void Count() {
-        const bool isReturn = ball.isECSInGame() && ball.hasECSFlightState() && ball.hasECSOwner() &&
-                              ball.eCSOwner().Id == player.eCSPlayer().Id;
-        if (std::exchange(wasReturn, isReturn) || !isReturn) return;
-        const NewTennisBallTrajectory& flight = ball.eCSFlightState().Trajectory();
-        const Vector3 bounce = flight.BouncePosition(1);
-        ++strokes;
-        if (flight.ClearsNet() && std::abs(bounce.x) < 4.115f && bounce.z > 0.0f && bounce.z < 11.885f) ++landed;
+    std::vector<float> swipes;  // degrees to the right of straight ahead
+};
+
+// Has only read the page: about a quarter of the screen as the hand there leans, begun anywhere.
+class Reader final : public Learner {
+public:
+    Reader(MatchPresentation& match, const Pages& pages, Platform::SeededRandom& random, std::array<Tally, 2>& lessons)
+        : Learner(match, current),
+          screen(match.belongings.services.touchScreen->Size()),
+          pages(pages),
+          random(random),
+          lessons(lessons) {}
+
+    void OnFrame() override {
+        Learner::OnFrame();
+        if (pages.swipes.empty()) return;
+        Tally& lesson = lessons[std::min(pages.swipes.size(), lessons.size()) - 1];
+        lesson.strokes += std::exchange(current.strokes, 0);
+        lesson.landed += std::exchange(current.landed, 0);
     }
 
-    const GameEntity &player, &ball;
-    const IScreenProjection& view;
-    const Ecs::Group<GameEntity>& hands;
-    int &strokes, &landed;
-    Flick seen, flick;
-    std::optional<Flick> learned;
-    bool isShown = false, hasSwiped = false, wasReturn = false;
-    float seconds = 0.12f, progress = -1.0f;
+private:
+    std::optional<Flick> Next() override {
+        const auto between = [this](float from, float to) {
+            return from + (to - from) * static_cast<float>(random.NextDouble());
+        };
+        const float angle = pages.swipes.back() * Platform::Mathf::Deg2Rad, length = between(0.2f, 0.28f) * screen.y;
+        const Vector2 from{between(0.3f, 0.7f) * screen.x, between(0.1f, 0.3f) * screen.y};
+        return Flick{from, from + Vector2{std::sin(angle), std::cos(angle)} * length};
+    }
+
+    const Vector2 screen;
+    const Pages& pages;
+    Platform::SeededRandom& random;
+    std::array<Tally, 2>& lessons;
+    Tally current;
+};
+
+// Serves as soon as he has seen how.
+class FirstServer final : public Newcomer {
+public:
+    FirstServer(MatchPresentation& match, Tally& tally) : Newcomer(match), tally(tally) {}
+
+    void OnFrame() override {
+        Watch();
+        MoveFinger();
+        if (learned && !IsSwiping()) Begin(*std::exchange(learned, {}), 0.2f);
+        if (!HasStruck() || !ball.isECSService()) return;
+        ++tally.strokes;
+        if (ball.isECSValidTrajectory()) ++tally.landed;
+    }
+
+private:
+    Tally& tally;
 };
 
 class NewcomerTest : public LocalMatchTest, public testing::WithParamInterface<Vector2> {
 protected:
     NewcomerTest() : LocalMatchTest(GetParam()) {}
+
+    // Goes through both lessons as often as it takes.
+    template <class IsDone>
+    void Learn(HastyReader& screens, const PresentationPart& join, IsDone isDone) {
+        Analytics::NullAppAnalytics analytics;
+        const PracticeServices services{analytics, texts, screens};
+        const auto finishStep = [](const std::string&, int32_t, const auto&) {};
+        for (int lesson = 0; lesson < 10 && !isDone(); ++lesson) {
+            bool hasEnded = false;
+            const OnboardingMatch next{2, [&] { hasEnded = true; }};
+            const PresentationParts parts{AddPracticeCamera,
+                                          Onboarding(services, OnboardingStart::Strokes, finishStep, next), join};
+            Server::GameMatch world = MatchManager(match).CreatePracticeMatch(
+                {}, Metagame::CreateProfile(caches->PlayerCache, caches->PlayerInventoryCache), parts);
+            world.Start();
+            for (int frame = 0; frame < 60 * 120 && !hasEnded && !isDone(); ++frame) Pass(1.0 / 60.0);
+        }
+    }
 };
 
 TEST_P(NewcomerTest, LandsNearlyAllBallsByDoingWhatTheHandDoes) {
     HastyReader screens;
-    Analytics::NullAppAnalytics analytics;
-    const PracticeServices services{analytics, texts, screens};
-    const auto finishStep = [](const std::string&, int32_t, const auto&) {};
-    int strokes = 0, landed = 0;
-    for (int lesson = 0; lesson < 5 && strokes < 10; ++lesson) {
-        bool hasEnded = false;
-        const OnboardingMatch next{2, [&] { hasEnded = true; }};
-        const auto join = [&](MatchPresentation& presentation) {
-            presentation.belongings.CreateObject("Newcomer").Add<Newcomer>(presentation, strokes, landed);
-        };
-        const PresentationParts parts{AddPracticeCamera,
-                                      Onboarding(services, OnboardingStart::Strokes, finishStep, next), join};
-        Server::GameMatch world = MatchManager(match).CreatePracticeMatch(
-            {}, Metagame::CreateProfile(caches->PlayerCache, caches->PlayerInventoryCache), parts);
-        world.Start();
-        for (int frame = 0; frame < 60 * 120 && !hasEnded && strokes < 10; ++frame) Pass(1.0 / 60.0);
+    Tally tally;
+    const auto join = [&](MatchPresentation& presentation) {
+        presentation.belongings.CreateObject("Newcomer").Add<Learner>(presentation, tally);
+    };
+    Learn(screens, join, [&tally] { return tally.strokes >= 10; });
+    EXPECT_EQ(tally.strokes, 10);
+    EXPECT_GE(tally.landed, 8);
+}
+
+TEST_P(NewcomerTest, LandsMostBallsByDoingWhatThePageShows) {
+    std::array<Tally, 2> lessons;
+    Pages pages;
+    Platform::SeededRandom random{3};
+    const auto join = [&](MatchPresentation& presentation) {
+        pages.swipes.clear();
+        presentation.belongings.CreateObject("Newcomer").Add<Reader>(presentation, pages, random, lessons);
+    };
+    Learn(pages, join, [&lessons] { return lessons[0].strokes >= 20 && lessons[1].strokes >= 20; });
+    for (const Tally& lesson : lessons) {
+        EXPECT_GE(lesson.strokes, 20);
+        EXPECT_GE(lesson.landed * 4, lesson.strokes * 3) << lesson.landed << " of " << lesson.strokes;
     }
-    EXPECT_EQ(strokes, 10);
-    EXPECT_GE(landed, 8);
+}
+
+TEST_P(NewcomerTest, LandsMostServesByDoingWhatTheHandDoes) {
+    Tally tally;
+    const auto lesson = manager.CreateOnboardFullLocalMatch(Team::A);
+    const auto join = [&](MatchPresentation& presentation) {
+        presentation.belongings.CreateObject("Newcomer").Add<FirstServer>(presentation, tally);
+    };
+    lesson->Play({AddCameras, ServeHints(*caches), join}, {});
+    for (int frame = 0; frame < 60 * 60 && tally.strokes < 4; ++frame) Pass(1.0 / 60.0);
+    EXPECT_GE(tally.strokes, 3);
+    EXPECT_GE(tally.landed * 4, tally.strokes * 3) << tally.landed << " of " << tally.strokes;
 }
 
 INSTANTIATE_TEST_SUITE_P(Screens, NewcomerTest,

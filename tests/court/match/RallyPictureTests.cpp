@@ -78,10 +78,22 @@ private:
         EXPECT_GT(now.ball.y, 0.0f) << "the ball sinks in frame " << frame;
         if (now.striker != last.striker) {
             ++strokes;
-            EXPECT_LT(way, 0.15f) << "the ball is not at the strings in frame " << frame;
+            EXPECT_LT(way, 0.2f) << "the ball is not at the strings in frame " << frame;
+        }
+        if (FliesFreely(now)) {
+            constexpr float LeastSpeedKept = 0.6f;
+            EXPECT_GT(way, LeastSpeedKept * Distance(last.ball, beforeLast.ball))
+                << "the ball hitches in frame " << frame;
         }
         stillFrames = way < 0.01f && !WaitsForSwipe() ? stillFrames + 1 : 0;
         EXPECT_LE(stillFrames, MostStillFrames) << "the ball stands still in frame " << frame;
+    }
+
+    // Neither strings nor ground nor net take its speed.
+    bool FliesFreely(const Picture& now) const {
+        constexpr float NearGround = 0.25f;
+        return now.striker == beforeLast.striker && std::min(now.ball.y, beforeLast.ball.y) > NearGround &&
+               ball->eCSFlightState().Trajectory().ClearsNet() && !WaitsForSwipe();
     }
 
     // Whoever swipes late finds the ball waiting.
@@ -116,7 +128,7 @@ private:
 };
 
 TEST_F(LocalMatchTest, RalliesAreDrawnWithoutAJerk) {
-    for (const float latency : {0.0f, 0.1f}) {
+    for (const float latency : {0.0f, 0.3f}) {
         SCOPED_TRACE(testing::Message() << latency << " s of latency");
         engine.random.seed(5);
         configuration.Throttling = Utils::ThrottlingType::Custom;

@@ -108,6 +108,67 @@ TEST_F(TextTest, AFieldTakesWhatIsTyped) {
     EXPECT_EQ(changes.size(), before);
 }
 
+TEST_F(TextTest, ALongTextMovesSoThatTheCaretStaysInSight) {
+    for (const bool hasLines : {false, true}) {
+        SCOPED_TRACE(hasLines ? "several lines" : "one line");
+        RectTransform& rect = Add<Picture, TextField>(root, "field", {500, 120});
+        auto& field = *rect.Object().Get<TextField>();
+        Text& label = *Add<Text>(rect, "label", {400, 100}).Object().Get<Text>();
+        field.label = &label;
+        field.caret = &Add<Picture>(rect, "caret", {4, 50});
+        TextSettings settings;
+        settings.wraps = hasLines;
+        settings.alignment = hasLines ? Vector2{0.0f, 0.0f} : Vector2{0.0f, 0.5f};
+        label.SetSettings(settings);
+        // Where the label has room, seen from the middle.
+        const auto isInSight = [&](Vector2 place) { return std::abs(place.x) <= 200.5f && std::abs(place.y) <= 50.5f; };
+        const auto caret = [&] { return field.caret->AnchoredPosition(); };
+        const auto placeOf = [&](size_t unit) { return label.GetRect().AnchoredPosition() + label.PositionOf(unit); };
+        const auto press = [&](Key key) {
+            InputEvent event{.kind = InputEvent::Kind::KeyDown};
+            event.key = key;
+            stage.input.Push(event);
+            Frame(0.02f);
+        };
+        Frame();
+        Tap({0, 0});
+        std::string typed;
+        for (const char* word : {"That was ", "a great match ", "yesterday, ", "shall we play ", "again tonight? "}) {
+            InputEvent event{.kind = InputEvent::Kind::Text};
+            event.text = word;
+            typed += word;
+            stage.input.Push(event);
+            Frame(0.02f);
+            EXPECT_TRUE(isInSight(caret())) << word;
+        }
+        EXPECT_EQ(label.UsedFontSize(), settings.fontSize);
+        EXPECT_FALSE(isInSight(placeOf(0)));
+        press(Key::Left);
+        EXPECT_TRUE(isInSight(placeOf(typed.size()))) << "a letter around it too";
+
+        // A finger moves the text, as far as there is any.
+        const Vector2 end = caret();
+        Drag({0, 0}, {450, -450});
+        EXPECT_FALSE(isInSight(caret()));
+        Drag({0, 0}, {450, -450});
+        EXPECT_TRUE(isInSight(placeOf(0)));
+        Tap({-200, 45});
+        press(Key::Delete);
+        EXPECT_EQ(field.GetText(), typed.substr(1));
+        press(Key::End);
+        EXPECT_GE(caret().x, end.x - 20);
+        press(Key::Up);
+        EXPECT_TRUE(isInSight(caret()));
+        press(Key::Home);
+        EXPECT_TRUE(isInSight(caret()));
+        press(Key::End);
+        field.Deactivate();
+        EXPECT_TRUE(isInSight(placeOf(0))) << "who no longer types reads it from its beginning";
+        rect.Object().Destroy();
+        Frame();
+    }
+}
+
 TEST_F(TextTest, EmojisAreColouredPictures) {
     auto& text = *Add<Text>(root, "text", {800, 100}).Object().Get<Text>();
     text.SetColor(Color(1, 0, 0));

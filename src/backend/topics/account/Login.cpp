@@ -71,19 +71,22 @@ void Login::Enter(const SessionPointer& session, const std::string& publicId, co
     services.sessions.Enter(session);
 }
 
-void Login::KickTheBanned() {
+std::optional<Operation> Login::KickTheBanned() {
     const auto word = Operation::LastWritten(services.dataFolder);
-    if (std::exchange(lastWord, word) == word) return;
-    const Operation operation = Operation::Read(services.dataFolder);
+    if (std::exchange(lastWord, word) == word) return std::nullopt;
+    Operation operation = Operation::Read(services.dataFolder);
     for (const auto& [publicId, until] : operation.banned) {
         const auto session = services.sessions.Find(publicId);
         if (session && !operation.CheckBan(publicId, services.Now()).IsSuccess()) session->Kick();
     }
+    return operation;
 }
 
 Reply Login::Welcome(object payload) const {
     payload["time"] = Marrowvale::ToMillis(services.Now());
-    payload["remoteConfigs"] = services.configs.Today()->remoteConfigs;
+    object configs = services.configs.Today()->remoteConfigs;
+    configs["EnableTranslation"] = services.translator.IsThere();
+    payload["remoteConfigs"] = std::move(configs);
     return payload;
 }
 

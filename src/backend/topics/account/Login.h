@@ -1,6 +1,7 @@
 #pragma once
 
 #include "backend/connector/Allowance.h"
+#include "backend/topics/Operation.h"
 #include "backend/topics/Services.h"
 
 namespace Backend {
@@ -10,8 +11,8 @@ class Login {
 public:
     explicit Login(const Services& services);
 
-    // Sends away whoever has been banned since this was last called.
-    void KickTheBanned();
+    // Sends away whoever has been banned since this was last called. Tells what is new, if anything is.
+    std::optional<Operation> KickTheBanned();
 
 private:
     using SessionPointer = Routes::SessionPointer;

@@ -1,11 +1,14 @@
 #include "backend/topics/guild/Guilds.h"
 
+#include <unicode/unistr.h>
+
 #include <algorithm>
 
 #include "backend/players/Dates.h"
 #include "backend/players/Person.h"
 #include "backend/topics/Texts.h"
 #include "core/net/UniqueIdUtil.h"
+#include "core/util/InputUtil.h"
 #include "core/util/SimpleJson.h"
 
 namespace Backend {
@@ -18,13 +21,14 @@ using Utils::GetWithDefault;
 namespace {
 
 constexpr int64_t MostMembers = 100;
-constexpr int32_t MostListed = 50;
+constexpr int32_t MostListed = 50, MostCompared = 200;
 constexpr size_t LongestName = 20;
 constexpr size_t LongestDescription = 200;
 constexpr int32_t MostHelpers = 5;
 constexpr std::chrono::hours HelpPause{8};
 constexpr int32_t StringsForHelp = 2;  // that each helper brings
 constexpr std::chrono::days BanForKicked{14};
+constexpr int32_t MostMoves = 30;         // into clubs and out of them, in ten minutes
 constexpr int32_t MostTranslations = 20;  // in a minute
 constexpr size_t LongestToTranslate = 1000;
 
@@ -34,9 +38,24 @@ enum class JoinStatus : int32_t { None, Request, Accept, Reject, Ban };
 const Reply NoGuild{Codes::NotFound, "There is no such guild"};
 const Reply NoRight{Codes::Forbidden, "The player may not do that"};
 
+// What the social service tells of somebody who would like to come in, or has.
+std::string NoticeOf(const std::string& guildId, const std::string& player) {
+    return Platform::Json::Write(object{{"group_id", guildId}, {"username", player}});
+}
+
+// Clients leave out all but letters and digits of what they look for.
+std::string SearchNameOf(const std::string& name) {
+    std::string folded;
+    icu::UnicodeString::fromUTF8(Utils::InputUtil::RemoveInvalidCharacters(name)).foldCase().toUTF8String(folded);
+    return folded;
+}
+
 }  // namespace
 
-Guilds::Guilds(const Services& services) : services(services), translations(MostTranslations, std::chrono::minutes(1)) {
+Guilds::Guilds(const Services& services)
+    : services(services),
+      translations(MostTranslations, std::chrono::minutes(1)),
+      moves(MostMoves, std::chrono::minutes(10)) {
     constexpr std::pair<const char*, Reply (Guilds::*)(Player&, const Body&)> Methods[] = {
         {"metagame.guildHandler.joinGuild", &Guilds::Join},
         {"metagame.guildHandler.leaveGuild", &Guilds::Leave},
@@ -73,11 +92,8 @@ object Guilds::Describe(const Guild& guild, const Player& reader) {
                               : own->IsIn()               ? JoinStatus::Accept
                               : own->type == Role::Banned ? JoinStatus::Ban
                                                           : JoinStatus::Request;
-    object logs;
-    for (const Member& member :
-         services.database.Select<Member>("WHERE guildId = ? AND type <= ?", guild.guildId, Role::Member)) {
-        logs[member.player] = Marrowvale::ToEpoch(member.since);
-    }
+    object logs;  // each reads only when he has come himself
+    if (own && own->IsIn()) logs[own->player] = Marrowvale::ToEpoch(own->since);
     return {{"guild_id", guild.guildId},
             {"creator_id", guild.creatorId},
             {"name", guild.name},
@@ -147,10 +163,9 @@ void Guilds::Remove(const Member& member) {
 void Guilds::Apply(const Guild& guild, const Player& player) {
     services.database.Save(
         Member{.guildId = guild.guildId, .player = player.publicId, .type = Role::Request, .since = services.Now()});
-    const object content = {{"group_id", guild.guildId}, {"username", player.publicId}};
     for (const Member& leader :
          services.database.Select<Member>("WHERE guildId = ? AND type <= ?", guild.guildId, Role::SubLeader)) {
-        services.feeds.Add(leader.player, News::JoinRequest, player.publicId, Platform::Json::Write(content),
+        services.feeds.Add(leader.player, News::JoinRequest, player.publicId, NoticeOf(guild.guildId, player.publicId),
                            player.publicId);
     }
 }
@@ -178,8 +193,10 @@ Reply Guilds::Join(Player& player, const Body& body) {
     const auto former = FindMember(guild->guildId, player.publicId);
     if (former && former->type == Role::Banned && services.Now() < former->since) return NoRight;
     if (const char* refusal = WhyNot(*guild, player)) return refusal;
+    if (!guild->open && former && former->type == Role::Request) return {};
+    if (!MayMove(player)) return Codes::TooManyRequests;
     if (!guild->open) {
-        if (!former || former->type != Role::Request) Apply(*guild, player);
+        Apply(*guild, player);
         return {};
     }
     Enter(*guild, player, Role::Member);
@@ -190,8 +207,9 @@ Reply Guilds::Join(Player& player, const Body& body) {
 // Also takes an application back. Who is in no longer asks too, so that his client forgets the guild.
 Reply Guilds::Leave(Player& player, const Body& body) {
     const std::string guildId = GetWithDefault(body, "guild_id", player.guildId);
-    if (player.guildId == guildId) player.guildId = player.guildName = player.guildAvatar = "";
     const auto member = FindMember(guildId, player.publicId);
+    if (member && member->type <= Role::Request && !MayMove(player)) return Codes::TooManyRequests;
+    if (player.guildId == guildId) player.guildId = player.guildName = player.guildAvatar = "";
     if (member && member->type == Role::Request) Withdraw(guildId, player.publicId);
     if (!member || !member->IsIn()) return {};
     Remove(*member);
@@ -210,15 +228,19 @@ Reply Guilds::Leave(Player& player, const Body& body) {
 }
 
 Reply Guilds::Accept(Player& player, const Body& body) {
-    const auto subject = FindSubject(player, body, Role::SubLeader);
-    if (!subject || subject->type != Role::Request) return NoRight;
-    auto newcomer = services.players.FindByPublicId(subject->player);
-    const auto guild = Find(subject->guildId);
-    if (!newcomer || !guild) return NoGuild;
+    const auto own = FindMember(Get<std::string>(body, "guild_id"), player.publicId);
+    const auto guild = own && own->type <= Role::SubLeader ? Find(own->guildId) : std::nullopt;
+    if (!guild) return NoRight;
+    auto newcomer = services.players.FindByPublicId(Get<std::string>(body, "target_uid"));
+    if (!newcomer) return {Codes::NotFound, "There is no such player"};
+    // Who is in no longer asks anybody.
     if (const char* refusal = WhyNot(*guild, *newcomer)) return refusal;
+    const auto request = FindMember(guild->guildId, newcomer->publicId);
+    if (!request || request->type != Role::Request) return {Codes::NotFound, "The player no longer asks"};
     Enter(*guild, *newcomer, Role::Member);
     services.players.Save(*newcomer);
     Announce(guild->guildId, News::Accepted, newcomer->publicId);
+    services.feeds.Add(newcomer->publicId, News::LetIn, player.publicId, NoticeOf(guild->guildId, newcomer->publicId));
     return {};
 }
 
@@ -245,7 +267,7 @@ Reply Guilds::Promote(Player& player, const Body& body) {
         own->type = Role::SubLeader;
         services.database.Save(*own);
     }
-    Announce(subject->guildId, News::Notice, subject->player);
+    Announce(subject->guildId, News::Promoted, subject->player);
     return {};
 }
 
@@ -254,7 +276,7 @@ Reply Guilds::Demote(Player& player, const Body& body) {
     if (!subject || subject->type != Role::SubLeader) return NoRight;
     subject->type = Role::Member;
     services.database.Save(*subject);
-    Announce(subject->guildId, News::Notice, subject->player);
+    Announce(subject->guildId, News::Demoted, subject->player);
     return {};
 }
 
@@ -294,27 +316,31 @@ Reply Guilds::List(Player& player, const Body& body) {
         guilds.push_back(Describe(guild, player));
     }
     if (GetWithDefault(body, "has_recommended", false)) {
+        // Of those from which something was heard lately the largest.
+        constexpr const char* Suggested =
+            "WHERE guildId IN (SELECT guildId FROM guilds WHERE min <= ? ORDER BY livelyAt DESC LIMIT ?) "
+            "AND guildId NOT IN (SELECT guildId FROM guildMembers WHERE player = ?) "
+            "ORDER BY open DESC, (SELECT count(*) FROM guildMembers AS members "
+            "WHERE members.guildId = guilds.guildId AND type <= ?) DESC";
         for (const Guild& guild :
-             services.database.Select<Guild>("WHERE min <= ? AND guildId NOT IN (SELECT guildId FROM "
-                                             "guildMembers WHERE player = ?) ORDER BY open DESC, "
-                                             "createdAt DESC LIMIT ?",
-                                             player.trophies, player.publicId, MostListed)) {
-            guilds.push_back(Describe(guild, player));
+             services.database.Select<Guild>(Suggested, player.trophies, MostCompared, player.publicId, Role::Member)) {
+            if (std::ssize(guilds) >= MostListed) break;
+            if (CountMembers(guild.guildId) < MostMembers) guilds.push_back(Describe(guild, player));
         }
     }
     return object{{"data", std::move(guilds)}};
 }
 
 Reply Guilds::Search(Player& player, const Body& body) {
-    std::string beginning = GetWithDefault(body, "name", "");
-    if (beginning.ends_with('%')) beginning.pop_back();
-    std::erase(beginning, ' ');  // clients leave them out
+    for (Guild& guild : services.database.Select<Guild>("WHERE searchName = ''")) {
+        guild.searchName = SearchNameOf(guild.name);
+        if (!guild.searchName.empty()) services.database.Save(guild);
+    }
+    const std::string beginning = SearchNameOf(GetWithDefault(body, "name", ""));
+    const std::string end = beginning + "\U0010FFFF";
     array guilds;
-    // What players type is no pattern.
-    for (const Guild& guild :
-         services.database.Select<Guild>("WHERE substr(replace(name, ' ', ''), 1, length(?)) = ? COLLATE NOCASE "
-                                         "ORDER BY name LIMIT ?",
-                                         beginning, beginning, MostListed)) {
+    for (const Guild& guild : services.database.Select<Guild>(
+             "WHERE searchName >= ? AND searchName < ? ORDER BY searchName LIMIT ?", beginning, end, MostListed)) {
         guilds.push_back(Describe(guild, player));
     }
     return object{{"data", std::move(guilds)}};
@@ -354,6 +380,7 @@ Reply Guilds::Update(Player& player, const Body& body) {
             return {Codes::Conflict, "The player cannot pay it"};
         }
         guild->name = name;
+        guild->searchName = "";
     }
     guild->description = CleanText(GetWithDefault(body, "desc", guild->description), LongestDescription);
     guild->open = GetWithDefault(body, "open", guild->open);

@@ -24,8 +24,10 @@ private:
         bool open = true;
         int32_t min = 0;  // trophies that members need
         Marrowvale::DateTime createdAt;
+        std::string searchName = {};                // as players type it to find it; empty until somebody searches
+        Marrowvale::DateTime livelyAt = createdAt;  // when something was last heard from it
 
-        FIELDS(guildId, creatorId, name, description, avatar, open, min, createdAt)
+        FIELDS(guildId, creatorId, name, description, avatar, open, min, createdAt, searchName, livelyAt)
     };
     // The higher in rank the lower; the last two are no members.
     enum class Role : int32_t { Leader, SubLeader, Member, Request, Banned };
@@ -81,6 +83,8 @@ private:
     // Somebody whom the player may do something to, since he ranks above him in the same guild. The last one
     // asked for is a role that he must have at least himself.
     std::optional<Member> FindSubject(const Player& player, const Body& body, Role least);
+    // Whoever joins and leaves is told of to all members.
+    bool MayMove(const Player& player) { return moves.Take(player.publicId, services.Now()); }
     // Empty when he may come in.
     const char* WhyNot(const Guild& guild, const Player& player);
     void Enter(const Guild& guild, Player& player, Role role);
@@ -96,7 +100,7 @@ private:
     Reply InfoOf(const Guild& guild, const Player& reader);
 
     const Services& services;
-    Allowance translations;  // of each player
+    Allowance translations, moves;  // of each player
 };
 
 }  // namespace Backend

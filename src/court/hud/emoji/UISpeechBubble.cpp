@@ -1,5 +1,7 @@
 #include "court/hud/emoji/UISpeechBubble.h"
 
+#include <algorithm>
+
 using Platform::Vector3;
 
 namespace {
@@ -7,6 +9,18 @@ namespace {
 constexpr Platform::Color32 OpponentColor{247, 101, 37};
 
 }  // namespace
+
+void UISpeechBubble::SetScale(float scale) {
+    speechPanel->transform.localScale = {scale, scale, 1.0f};
+    auto& panel = *speechPanel->Get<Platform::RectTransform>();
+    const float rightEnd = root->AnchoredPosition().x + panel.AnchorMin().x * root->Size().x +
+                           (1.0f - panel.Pivot().x) * panel.Size().x * scale;
+    const float tooFar = std::max(rightEnd - root->Parent()->Size().x, 0.0f);
+    panel.SetAnchoredPosition({-tooFar, panel.AnchoredPosition().y});
+    auto& pointer = *arrow->Get<Platform::RectTransform>();
+    constexpr float FarthestPointer = 0.7f;  // of the panel
+    pointer.SetAnchoredPosition({std::min(tooFar / scale, FarthestPointer * panel.Size().x), 0.0f});
+}
 
 void UISpeechBubble::ShowText(const std::string& text) {
     message->SetText(text);

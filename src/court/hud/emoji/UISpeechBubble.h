@@ -10,7 +10,8 @@ public:
     Platform::Ref<Platform::RectTransform> background, arrowUp, arrowDown;
     Platform::Ref<Platform::Text> message;
 
-    void SetScale(float scale) override { speechPanel->transform.localScale = {scale, scale, 1.0f}; }
+    // Once it has its place: it reaches back where the canvas ends, and still points at who speaks.
+    void SetScale(float scale) override;
     void ShowText(const std::string& text);
     void SetForfeit();
 

@@ -7,6 +7,7 @@
 #include "court/hud/practice/UIGameplayTutorialProgressView.h"
 #include "court/hud/practice/UITutorialGameplayIntroductionViewController.h"
 #include "court/modes/onboarding/ECSTutorialProgressUpdateSystem.h"
+#include "court/presentation/characters/Characters.h"
 #include "court/presentation/controls/CourtView.h"
 #include "scene/art/ItemAssetsManager.h"
 #include "ui/blur/UIBlurCamera.h"
@@ -15,10 +16,10 @@ namespace Gameplay {
 
 namespace {
 
-UIGameplayPlayerData Portrait(const PlayerProfile& player, const MatchServices& services) {
-    const auto& art = Metagame::ItemAssetsManager::Of(services.engine);
-    const auto look = art.GetVisualItemAssets(player->EquippedItems, player->EquippedSkin);
-    return {.name = player->Name,
+UIGameplayPlayerData Portrait(const MatchPresentation& match, const MatchPresentation::Player& player) {
+    const auto& art = Metagame::ItemAssetsManager::Of(match.belongings.services.engine);
+    const auto look = LookOf(match, player);
+    return {.name = player.profile->Name,
             .cheeringImage = art.GetCharacterSprite(look, Metagame::ItemAssetsManager::CharacterPose::Victory),
             .grievingImage = art.GetCharacterSprite(look, Metagame::ItemAssetsManager::CharacterPose::Defeat)};
 }
@@ -61,12 +62,11 @@ void Tutorial::BeginMatch() {
 void Tutorial::AddIntroduction(MatchPresentation& presentation) {
     const MatchBelongings& belongings = presentation.belongings;
     const Platform::Camera& camera = *Marrowvale::ServiceOf<CourtView>(belongings.services.engine).camera;
-    introduction =
-        &ScreenFactoryOf(presentation.contexts)
-             .CreateTutorialGameplayIntroductionViewController(
-                 Portrait(presentation.local.profile, belongings.services),
-                 Portrait(presentation.opponent->profile, belongings.services), camera.Object().Get<UIBlurCamera>(),
-                 belongings.assets->Config.IntermissionParameters.IntermissionDuration);
+    introduction = &ScreenFactoryOf(presentation.contexts)
+                        .CreateTutorialGameplayIntroductionViewController(
+                            Portrait(presentation, presentation.local), Portrait(presentation, *presentation.opponent),
+                            camera.Object().Get<UIBlurCamera>(),
+                            belongings.assets->Config.IntermissionParameters.IntermissionDuration);
 }
 
 void Tutorial::Introduce() {

@@ -1,8 +1,11 @@
 #include "court/modes/practice/Lesson.h"
 
 #include "court/hud/practice/UIGameplayTutorialProgressView.h"
+#include "court/presentation/cameras/ICamera.h"
 #include "court/presentation/targets/PracticeUtil.h"
+#include "court/presentation/touch/SwipeController.h"
 #include "ecs/generated/components/core.h"
+#include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/practice.h"
 #include "platform/scene/SceneObject.h"
@@ -44,6 +47,13 @@ void SetUpGoalPanels(const PracticeWorld& world, int32_t goal, const char* singl
     for (const GameEntity* panel : world.contexts.game().GetGroup(GameMatcher::UIGameplayTutorialProgressVisual)) {
         SetUpGoalPanel(panel->uIGameplayTutorialProgressVisual(), world.texts, goal, singleKey, multiKey);
     }
+}
+
+float LeanOfFlick(const PracticeWorld& world, Platform::Vector3 strokePoint) {
+    for (const GameEntity* camera : world.contexts.game().GetGroup(GameMatcher::ECSGameplayCamera)) {
+        return SwipeController::LeanOfFlick(camera->eCSGameplayCamera().Camera(), strokePoint);
+    }
+    return 0.0f;
 }
 
 void CleanUpDrill(GameContext& game, Ecs::ComponentMatcher<GameEntity> spared) {

@@ -21,6 +21,10 @@ void SetUpGoalPanel(const UIGameplayTutorialProgressVisualComponent& panel, cons
                     int32_t goal, const char* singleKey, const char* multiKey);
 void SetUpGoalPanels(const PracticeWorld& world, int32_t goal, const char* singleKey, const char* multiKey);
 
+// How the hand on a page leans, in degrees to the right, that shows how to send a ball from there to the middle of the
+// far half.
+float LeanOfFlick(const PracticeWorld& world, Platform::Vector3 strokePoint);
+
 // Takes targets, commands of the machine and scores away, but for scores of the other kind.
 void CleanUpDrill(GameContext& game, Ecs::ComponentMatcher<GameEntity> spared);
 

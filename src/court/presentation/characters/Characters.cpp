@@ -10,31 +10,14 @@
 #include "court/presentation/characters/rig/CharacterNonDominantHandIK.h"
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
-#include "stage/Stage.h"
+#include "scene/art/ItemAssetsManager.h"
+#include "scene/art/OpponentLook.h"
 
 namespace Gameplay {
 
 namespace {
 
-CharacterOutfit OutfitOf(const MatchPresentation& match, const MatchPresentation::Player& player) {
-    return CharacterOutfit::Of(match.belongings.services.engine, player.profile->EquippedItems,
-                               player.profile->EquippedSkin);
-}
-
-// Two who would look the same are told apart by their kits, as far as there is a second one.
-void ChangeKit(CharacterOutfit& outfit, const Platform::StageAssets& assets) {
-    constexpr std::pair<const char*, const char*> Kits[] = {{"Alma", "AlmaNight"},      {"Bruno", "BrunoSunset"},
-                                                            {"Chiara", "ChiaraGarden"}, {"Dario", "DarioNeon"},
-                                                            {"Emi", "EmiBerry"},        {"Farid", "FaridRoyal"}};
-    for (const auto& [first, second] : Kits) {
-        const char* other = outfit.character == first ? second : outfit.character == second ? first : nullptr;
-        if (!other || !assets.Contains(std::string(other) + ".model")) continue;
-        outfit.character = other;
-        return;
-    }
-}
-
-void AddCharacter(MatchPresentation& match, const MatchPresentation::Player& player, const CharacterOutfit& outfit) {
+void AddCharacter(MatchPresentation& match, const MatchPresentation::Player& player) {
     MatchBelongings& belongings = match.belongings;
     const Metagame::AttributesUtil& attributes = player.profile->AttributesWrapper;
     Platform::SceneObject& character = belongings.CreateObject("Player" + std::to_string(player.profile.Id));
@@ -42,8 +25,9 @@ void AddCharacter(MatchPresentation& match, const MatchPresentation::Player& pla
     character.transform.localPosition = place;
     character.transform.localRotation =
         Platform::Quaternion::LookRotation(place.z >= 0.0f ? Platform::Vector3::Back : Platform::Vector3::Forward);
-    CharacterVisual& visual = AddGameplayCharacter(character, outfit, attributes.Physics.LeftHanded,
-                                                   belongings.assets->Config.AnimationMetadata);
+    CharacterVisual& visual =
+        AddGameplayCharacter(character, CharacterOutfit::Of(belongings.services.engine, LookOf(match, player)),
+                             attributes.Physics.LeftHanded, belongings.assets->Config.AnimationMetadata);
     visual.SetPlayerId(player.profile.Id);
 
     player.entity.AddECSRootTransform(&character);
@@ -54,15 +38,18 @@ void AddCharacter(MatchPresentation& match, const MatchPresentation::Player& pla
 
 }  // namespace
 
+Metagame::CharacterEquippedAssets LookOf(const MatchPresentation& match, const MatchPresentation::Player& player) {
+    const auto& art = Metagame::ItemAssetsManager::Of(match.belongings.services.engine);
+    const auto worn = [&art](const PlayerProfile& profile) {
+        return art.GetVisualItemAssets(profile->EquippedItems, profile->EquippedSkin);
+    };
+    const auto own = worn(match.local.profile);
+    return &player == &match.local ? own : Metagame::OpponentLook(own, worn(player.profile), art.skins);
+}
+
 void AddCharacters(MatchPresentation& match) {
-    const CharacterOutfit own = OutfitOf(match, match.local);
-    AddCharacter(match, match.local, own);
-    if (match.opponent) {
-        CharacterOutfit other = OutfitOf(match, *match.opponent);
-        if (other.character == own.character)
-            ChangeKit(other, Platform::Stage::Of(match.belongings.services.engine)->assets);
-        AddCharacter(match, *match.opponent, other);
-    }
+    AddCharacter(match, match.local);
+    if (match.opponent) AddCharacter(match, *match.opponent);
 
     const Platform::Time& time = match.belongings.services.engine.time;
     const GameConfig& config = match.belongings.assets->Config;

@@ -1,43 +1,99 @@
 #include "court/presentation/touch/SwipeController.h"
 
+#include <cmath>
+
+#include "core/tasks/Singleton.h"
+#include "court/presentation/controls/CourtView.h"
+
 namespace Gameplay {
 
+using Platform::Camera;
 using Platform::Vector2;
 using Platform::Vector3;
 
 namespace {
 
-constexpr float PathLength = 3.2f;  // of the template, in metres
+// A stroke or a serve that lands in the court, and the hand: shares of the screen's height.
+constexpr float SwipeLength = 0.23f, HandSize = 0.078f;
 
-Vector3 GroundAt(const Platform::Camera& camera, Vector2 point) {
-    const Platform::Ray ray = camera.ScreenPointToRay(point);
+Vector3 GroundAt(const Camera& view, Vector2 point) {
+    const Platform::Ray ray = view.ScreenPointToRay(point);
     return ray.origin - ray.direction * (ray.origin.y / ray.direction.y);
+}
+
+Vector2 SeenAt(const Camera& view, Vector3 place) {
+    const Vector3 seen = view.WorldToScreenPoint(place);
+    return {seen.x, seen.y};
+}
+
+// A swipe aims from where its player stands in the picture, wherever the finger is.
+Vector2 BeginOfFlick(const Camera& view, Vector3 striker) {
+    constexpr float Begin = 0.15f;
+    const Platform::Rect screen = view.PixelRect();
+    return {SeenAt(view, striker).x, screen.y + Begin * screen.height};
+}
+
+// To the middle of the other half.
+Vector2 WayOfFlick(const Camera& view, Vector3 striker) {
+    constexpr float BehindNet = 8.0f;
+    const Vector3 target{0.0f, 0.0f, striker.z < 0.0f ? BehindNet : -BehindNet};
+    const Vector2 from = BeginOfFlick(view, striker);
+    return (SeenAt(view, GroundAt(view, from) + (target - striker).Normalized()) - from).Normalized();
 }
 
 }  // namespace
 
-void SwipeController::ShowFlick(Platform::Camera& camera, Vector3 strokePoint) {
-    constexpr float BehindNet = 8.0f;
-    const Vector3 target{0.0f, 0.0f, strokePoint.z < 0.0f ? BehindNet : -BehindNet};
-    direction = Vector3{target.x - strokePoint.x, 0.0f, target.z - strokePoint.z}.Normalized();
-    striker = {strokePoint.x, 0.0f, strokePoint.z};
-    view = &camera;
-    OnLateFrame();
+void SwipeController::OnLateFrame() {
+    const Platform::Ref<Camera>& view = Marrowvale::ServiceOf<CourtView>(GetEngine()).camera;
+    if (!view) return;
+    DrawLine(*view, striker ? Flick(*view) : SwipeOverHere(*view));
+    HoldHand(*view);
 }
 
-void SwipeController::OnLateFrame() {
-    if (!view) return;
-    // A swipe aims from where its player stands in the picture, wherever the finger is. He may be still on his way.
-    const Platform::Rect screen = view->PixelRect();
-    const Vector2 from{view->WorldToScreenPoint(striker).x, screen.y + FlickBegin * screen.height};
-    const Vector3 begin = GroundAt(*view, from);
-    const Vector3 ahead = view->WorldToScreenPoint(begin + direction);
-    const Vector2 way = (Vector2{ahead.x, ahead.y} - from).Normalized();
-    const Vector3 end = GroundAt(*view, from + way * (FlickLength * screen.height));
-    const float scale = Distance(begin, end) / PathLength;
-    path->transform.SetPosition((begin + end) * 0.5f);
-    path->transform.SetRotation(Platform::Quaternion::LookRotation(end - begin));
-    path->transform.localScale = {scale, scale, scale};
+float SwipeController::LeanOfFlick(const Camera& view, Vector3 strokePoint) {
+    const Vector2 way = WayOfFlick(view, {strokePoint.x, 0.0f, strokePoint.z});
+    return std::atan2(way.x, way.y) * Platform::Mathf::Rad2Deg;
+}
+
+// Beside the player and the ball that comes to him.
+SwipeController::Way SwipeController::Flick(const Camera& view) const {
+    constexpr float Aside = 0.15f;
+    const Platform::Rect screen = view.PixelRect();
+    const Vector2 below = BeginOfFlick(view, *striker);
+    const float towardsMiddle = below.x > screen.x + 0.5f * screen.width ? -1.0f : 1.0f;
+    const Vector2 begin = below + Vector2{towardsMiddle * Aside * screen.height, 0.0f};
+    return {begin, begin + WayOfFlick(view, *striker) * (SwipeLength * screen.height)};
+}
+
+SwipeController::Way SwipeController::SwipeOverHere(const Camera& view) const {
+    const Platform::Transform& here = Object().transform;
+    const Vector2 middle = SeenAt(view, here.Position());
+    const Vector2 way = (SeenAt(view, here.Position() + here.Forward()) - middle).Normalized();
+    const Vector2 half = way * (0.5f * SwipeLength * view.PixelRect().height);
+    return {middle - half, middle + half};
+}
+
+void SwipeController::DrawLine(const Camera& view, const Way& way) const {
+    constexpr float LengthInTemplate = 3.2f;  // metres
+    const Vector3 from = GroundAt(view, way.from), to = GroundAt(view, way.to);
+    path->transform.SetPosition((from + to) * 0.5f);
+    path->transform.SetRotation(Platform::Quaternion::LookRotation(to - from));
+    path->transform.localScale = {1.0f, 1.0f, Distance(from, to) / LengthInTemplate};
+}
+
+// Before everything else, with its tip where the finger is on the line.
+void SwipeController::HoldHand(const Camera& view) const {
+    constexpr float BeforeCamera = 1.0f;
+    const auto placeAt = [&view](Vector2 point) {
+        const Platform::Ray ray = view.ScreenPointToRay(point);
+        return ray.origin + ray.direction * BeforeCamera;
+    };
+    const Vector2 tip = SeenAt(view, finger->transform.Position());
+    const Vector3 place = placeAt(tip);
+    const float size = Distance(place, placeAt(tip + Vector2{0.0f, HandSize * view.PixelRect().height}));
+    hand->transform.SetPosition(place);
+    hand->transform.SetRotation(view.Object().transform.Rotation());
+    hand->transform.localScale = Vector3::One * (size * finger->transform.localScale.x);
 }
 
 }  // namespace Gameplay

@@ -120,7 +120,7 @@ void ECSServePositionEnforceSystem::Execute() {
 ECSServeReceiverStateSystem::ECSServeReceiverStateSystem(GameContext& game, GameStateContext& gameState)
     : serveSetups(gameState.GetGroup(ServeSetup)),
       players(game.GetGroup(GameMatcher::ECSPlayer)),
-      receiving(game.GetGroup(GameMatcher::ECSReceiver)) {
+      receiving(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSReceiver, GameMatcher::ECSServiceReceiver))) {
     NeedsOneOf(serveSetups, receiving);
 }
 

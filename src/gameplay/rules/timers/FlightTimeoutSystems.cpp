@@ -195,7 +195,9 @@ ECSStrokeTimeoutSystem::ECSStrokeTimeoutSystem(GameContext& game, TimeoutContext
           TimeoutMatcher::ECSExpired, TimeoutMatcher::ECSStrokeContact, TimeoutMatcher::ECSOwner))),
       unreportedFlights(timeout.GetGroup(
           TimeoutMatcher::AllOf(TimeoutMatcher::ECSFlightTimeout, TimeoutMatcher::ECSExpired)
-              .NoneOf(TimeoutMatcher::ECSStrokable, TimeoutMatcher::ECSThrow, TimeoutMatcher::ECSDecisive))) {}
+              .NoneOf(TimeoutMatcher::ECSStrokable, TimeoutMatcher::ECSThrow, TimeoutMatcher::ECSDecisive))) {
+    NeedsOneOf(missedWindows, unreportedFlights);
+}
 
 void ECSStrokeTimeoutSystem::Execute() {
     for (const TimeoutEntity* window : missedWindows) {

@@ -10,8 +10,8 @@ namespace Gameplay {
 ECSStaminaRecoverSystem::ECSStaminaRecoverSystem(const GameConfig& config, GameContext& game,
                                                  GameStateContext& gameState)
     : config(config),
-      serves(gameState.GetGroup(
-          GameStateMatcher::AnyOf(GameStateMatcher::ECSRetryServe, GameStateMatcher::ECSStartRally))),
+      serves(Needs(gameState.GetGroup(
+          GameStateMatcher::AnyOf(GameStateMatcher::ECSRetryServe, GameStateMatcher::ECSStartRally)))),
       players(game.GetGroup(GameMatcher::ECSStamina)) {}
 
 // The part of the pool that the string adds comes back whole after each rally; of what was spent beyond it, a share.

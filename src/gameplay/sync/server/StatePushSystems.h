@@ -71,10 +71,9 @@ private:
 };
 
 // The world knows its spectators by an entity each.
-class ECSSpectatorJoinSystem final : public Ecs::IExecuteSystem {
+class ECSSpectatorJoinSystem final : public Ecs::ISystem {
 public:
     ECSSpectatorJoinSystem(Server::IMatchServer& session, GameContext& game);
-    void Execute() override {}
 
 private:
     Platform::Subscription joined;

@@ -21,6 +21,9 @@ constexpr std::pair<const char*, ItemType> DeckKeys[] = {
     {"exercise", ItemType::Workout},    {"string", ItemType::String},
 };
 
+// The back-end has an id for a character's own look.
+std::string ReadSkin(const std::string& id) { return id == EMPTY_UUID ? "" : id; }
+
 }  // namespace
 
 PlayerInventoryCache::PlayerInventoryCache(const ItemConfigCollection& items, const SkinConfigInfoCollection& skins)
@@ -57,8 +60,7 @@ void PlayerInventoryCache::ReadDeck(const object& json) {
         if (!item) throw Platform::DataError("a deck has the card " + itemId + ", which the player does not own");
         deck.SetItem(type, *item);
     }
-    const std::string skin = Get<std::string>(json, "skin");
-    deck.Skin = skin == EMPTY_UUID ? "" : skin;  // he may have taken it off on another device
+    deck.Skin = ReadSkin(Get<std::string>(json, "skin"));
     deck.Name = Utils::GetWithDefault(json, "name", "unknown-" + std::to_string(position));
 }
 
@@ -134,7 +136,7 @@ void PlayerInventoryCache::EquipItem(const std::string& itemId, int32_t deckId) 
     if (previous && previous->ItemId != itemId) previous->Equipped = false;
     if (type == ItemType::Character) {
         const std::string* skin = lastSkinUsed.Find(itemId);
-        deck.Skin = skin ? *skin : "";
+        deck.Skin = skin ? ReadSkin(*skin) : "";
     }
     NotifyObservers();
 }

@@ -79,7 +79,7 @@ struct GuildData {
 
 // A member, or somebody who would like to be one.
 struct GuildInfoMemberData {
-    std::string Uid;  // in the social service
+    std::string Uid;  // in the social service, or the public id where the back-end does not know it
     std::string Name, Avatar, RegionFlag, PublicId;
     int32_t Trophies = 0;
     int32_t Earnings = 0;

@@ -58,6 +58,13 @@ void UIComparePlayerViewController::ShowSide(UIComparePlayerSide& side, const Ba
     side.nameLabel->SetText(Platform::RichText::Escape(player.name));
     side.trophiesLabel->SetText(Utils::FormatNumber(static_cast<double>(player.trophies), {.isGrouped = true}));
     side.region->SetupRegion(player.regionFlag);
+    const Metagame::PlayerItem string = deck.TryGetItemInfo(ItemType::String);
+    side.stringBlock->Object().SetActive(string != nullptr);
+    if (!string) return;
+    Platform::ColorFlow colors;
+    art.GetStringColors(string->ItemId, colors.upper, colors.lower);
+    side.stringBlock->SetFlow(colors);
+    side.string->SetSprite(art.GetItemSprite(string->ItemId));
 }
 
 void UIComparePlayerViewController::ShowDeck(UIDeckView& view, const Metagame::Deck& deck) {

@@ -14,10 +14,11 @@ namespace Marrowvale {
 class UIComparePlayerSide final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Picture> figure;
+    Platform::Ref<Platform::Picture> string, stringBlock;  // on a block in its colours
     Platform::Ref<Platform::Text> nameLabel, trophiesLabel;
     Platform::Ref<UIRegionView> region;
 
-    FIELDS(figure, nameLabel, trophiesLabel, region)
+    FIELDS(figure, string, stringBlock, nameLabel, trophiesLabel, region)
 };
 
 class UIComparePlayerView final : public UI::CanvasView {

@@ -139,7 +139,7 @@ Task<bool> UIGuildCreatePopupViewController::CreateGuildAsync(Look look) {
     if (controller.HasGuild()) co_return Refuse("");
     const auto answer = co_await controller.CreateGuildAsync(look);
     if (!answer.reply) co_return Refuse(answer.code);
-    const bool isHis = answer.reply->Data.CreatorId == controller.Uid();
+    const bool isHis = controller.IsPlayer(answer.reply->Data.CreatorId);
     ShowMessage(isHis ? "create_guild_success" : "guild_in_other");
     co_return true;
 }

@@ -1,8 +1,10 @@
 #include "screens/guild/home/GuildChatCells.h"
 
+#include "core/config/IRuntimeConfigurationUtil.h"
 #include "core/util/Ascii.h"
 #include "core/util/Localization.h"
 #include "court/hud/emoji/UIEmojiAssetsFactory.h"
+#include "match/building/MatchServices.h"
 #include "scene/art/PeopleArt.h"
 #include "screens/guild/OthersWords.h"
 #include "social/guild/GuildController.h"
@@ -61,7 +63,8 @@ void GuildChatLeftItemView::SetView(const UIViewControllerFactory& newScreens, c
     translation = &newTranslation;
     sourceText = entry.Chat;
     if (translation->isShown) chat->SetText(OthersWords(GetEngine(), translation->text));
-    translate->Object().SetActive(!translation->isShown);
+    const bool isPossible = screens->services.match.configuration.RemoteConfiguration().EnableTranslation;
+    translate->Object().SetActive(isPossible && !translation->isShown);
     revert->Object().SetActive(translation->isShown);
 }
 
@@ -124,7 +127,11 @@ Task<> GuildChatJoinItemView::Answer(bool isWelcome) {
                             : guild.ReqRejectJoinUser(guild.GuildId(), guild.Uid(), asked.SenderUID,
                                                       asked.SenderPublicId, asked.NotificationId);
     const bool isDone = co_await answer;
-    if (isDone) guild.RemoveJoinReq(asked.SenderUID);
+    if (isDone) {
+        guild.RemoveJoinReq(asked.SenderUID);
+    } else {  // he may no longer ask
+        co_await Chat::ChatController::Instance(GetEngine())->CheckNotifications();
+    }
 }
 
 void GuildChatEnergyItemView::SetView(const Guild::GuildChatEnergyData& entry) {

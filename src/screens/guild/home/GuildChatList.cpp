@@ -21,7 +21,7 @@ bool IsEmoticon(const GuildChatData& message) { return Chat::ChatController::IsE
 
 void GuildChatList::OnCreated() {
     textStyle->Object().SetActive(false);
-    List().SetPadding({.left = 36, .right = 36, .top = 24, .bottom = 13});
+    List().SetPadding({.left = 36, .right = 36, .top = 144, .bottom = 13});
     List().SetSource(*this);
     scrolling = List().onScrolling.Add([this](bool begins) {
         if (begins || List().ScrollPosition() != 0.0f || rows.empty()) return;
@@ -48,7 +48,7 @@ void GuildChatList::UpdateRows() {
     for (const auto& [key, entry] : Guild::GuildController::Instance(GetEngine())->GuildChatList) {
         rows.push_back(entry);
     }
-    std::ranges::stable_sort(rows, {}, &Guild::IGuildChatData::CreateTime);
+    std::ranges::stable_sort(rows, {}, &Guild::IGuildChatData::Place);
     List().ReloadInPlace();
 }
 

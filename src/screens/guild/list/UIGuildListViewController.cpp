@@ -49,17 +49,28 @@ void UIGuildListViewController::Present() {
 
 Task<> UIGuildListViewController::ReqGuildList() {
     GuildController& controller = *GuildController::Instance(GetEngine());
+    controller.CacheGuildInfo();
     auto* api = NakamaSessionApi::Instance(GetEngine());
     // The session may have ended, or the service was away when the game began.
     const auto authenticate = [](NakamaSessionApi& session) -> Task<> { co_await session.Authenticate(); };
-    if (!api->IsAuthenticated()) api->StartRoutine(authenticate(*api));
+    if (!api->IsAuthenticated()) {
+        Explain("chat_connecting");
+        api->StartRoutine(authenticate(*api));
+    }
     const std::function<bool()> isAuthenticated = [api] { return api->IsAuthenticated(); };
     const Platform::CancellationToken uncancelled;
     const bool isTooLate = co_await controller.WaitUntilOrTimeout(isAuthenticated, uncancelled, SessionPatience);
-    if (isTooLate) co_return;
+    if (isTooLate) {
+        Explain("guild_list_away");
+        co_return;
+    }
     const auto found = co_await controller.ReqGuildList(true);
     if (found) SetupCells(*found, true);
-    controller.CacheGuildInfo();
+}
+
+void UIGuildListViewController::Explain(const char* key) {
+    TView().whyNothing->SetText(screens.Say(key));
+    TView().nothingFound->SetActive(guilds.empty());
 }
 
 Task<> UIGuildListViewController::SearchGuildAsync() {
@@ -79,7 +90,7 @@ void UIGuildListViewController::SetupCells(const std::vector<Metagame::GuildData
         hasSuggestion = suggested != guilds.end();
         if (hasSuggestion) std::rotate(guilds.begin(), suggested, suggested + 1);
     }
-    TView().nothingFound->SetActive(found.empty());
+    Explain("guild_nothing_found");
     TView().enhanceScroll->Reload();
 }
 

@@ -20,8 +20,9 @@ public:
     Platform::Ref<Platform::Button> searchButton, createButton;
     Platform::Ref<Platform::RowList> enhanceScroll;
     Platform::Ref<Platform::SceneObject> nothingFound;
+    Platform::Ref<Platform::Text> whyNothing;
 
-    FIELDS(cellTemplate, firstCell, nameInputField, searchButton, createButton, enhanceScroll, nothingFound)
+    FIELDS(cellTemplate, firstCell, nameInputField, searchButton, createButton, enhanceScroll, nothingFound, whyNothing)
 };
 
 // Guilds that would take the player, or those that he looks for. Who has none may found one.
@@ -41,6 +42,8 @@ private:
 
     Platform::Task<> ReqGuildList();
     Platform::Task<> SearchGuildAsync();
+    // Where there are no clubs.
+    void Explain(const char* key);
     void SetupCells(const std::vector<Metagame::GuildData>& found, bool areSuggestions);
     bool IsLarge(int row) const { return row == 0 && hasSuggestion; }
     void ShowGuild(const std::shared_ptr<Metagame::GuildData>& guild);

@@ -56,11 +56,11 @@ UIGuildInfoPopupViewController::UIGuildInfoPopupViewController(UIGuildInfoPopupV
     Subscribe(view.close->onClick, [this] { Leave(); });
     Subscribe(view.editButton->onClick, [this] { EditGuild(); });
     Subscribe(view.revertButton->onClick, [this] { ShowDescription(false); });
-    const auto leave = [this, &screens] {
-        Ask("popup_leave_guild_title", screens.Say("popup_leave_guild_message"), [this] { return LeaveGuildAsync(); });
+    const auto leave = [this, &screens](const char* question) {
+        Ask(question, screens.Say("popup_leave_guild_message"), [this] { return LeaveGuildAsync(); });
     };
-    Subscribe(view.leaveButton->onClick, leave);
-    Subscribe(view.unjoinButton->onClick, leave);
+    Subscribe(view.leaveButton->onClick, [leave] { leave("popup_leave_guild_title"); });
+    Subscribe(view.unjoinButton->onClick, [leave] { leave("popup_take_back_title"); });
     taps.push_back(UI::InTurn(view, view.joinButton->onClick, [this] { return JoinGuildAsync(); }));
     taps.push_back(UI::InTurn(view, view.translateButton->onClick, [this] { return TranslateAsync(); }));
 }
@@ -130,7 +130,7 @@ Platform::SceneObject& UIGuildInfoPopupViewController::RowView(Platform::RowList
     const Member& member = members.at(static_cast<size_t>(row));
     Platform::SceneObject& view = list.Take(*TView().cellTemplate);
     auto& cell = *view.Get<UIGuildInfoMemberViewCell>();
-    const bool isPlayer = member.Uid == guild.Uid();
+    const bool isPlayer = guild.IsPlayer(member.Uid) || guild.IsPlayer(member.PublicId);
     cell.Setup(screens, member, isPlayer);
     UIGuildInfoMemberViewCell::Actions actions;
     actions.showProfile = WayToProfile(screens, *this, hub, member.PublicId);
@@ -238,7 +238,8 @@ void UIGuildInfoPopupViewController::EditGuild() {
 void UIGuildInfoPopupViewController::ShowDescription(bool isTranslated) {
     const bool hasAny = !Utils::Trimmed(info->Desc).empty();
     TView().guildDesc->SetText(OthersWords(GetEngine(), isTranslated ? newGuildDesc : info->Desc));
-    TView().translateButton->Object().SetActive(hasAny && !isTranslated);
+    const bool isPossible = screens.services.match.configuration.RemoteConfiguration().EnableTranslation;
+    TView().translateButton->Object().SetActive(hasAny && !isTranslated && isPossible);
     TView().revertButton->Object().SetActive(hasAny && isTranslated);
 }
 
@@ -258,6 +259,8 @@ Task<> UIGuildInfoPopupViewController::KickMember(Member member) {
     const bool isOut = co_await guild.ReqKickUser(member.Uid, member.PublicId);
     if (isOut) {
         guild.RemoveMemeber(member.Uid);
+        info->UserCount = static_cast<int32_t>(guild.GuildMemberList().size());
+        ShowGuild();
         ReloadData();
     } else {
         ShowMessage("popup_title_error");

@@ -66,12 +66,14 @@ void UIMatchLogViewController::OpponentClicked(const std::string& publicId) {
     if (publicId == Defines::EMPTY_UUID) {  // a bot
         return screens.services.wireframe.ShowMessage(screens.Say("match_history_profile_fetch_error"));
     }
-    hub.PresentViewController(screens.Create(ProfileRequest{hub.MainHubVc(), publicId}));
+    if (auto* mainHub = hub.MainHubVc()) hub.PresentViewController(screens.Create(ProfileRequest{*mainHub, publicId}));
 }
 
 void UIMatchLogViewController::CompareClicked(const BattleLogEntry& match) {
+    auto* mainHub = hub.MainHubVc();
+    if (!mainHub) return;
     const std::string& url = match.matchReplayUrl;
-    MatchLogCompareRequest request{match, hub.MainHubVc().Wallet()};
+    MatchLogCompareRequest request{match, mainHub->Wallet()};
     if (match.isValidReplay) {
         request.onReplay = [this, url] { replays.PlayOwnMatch(url); };
         request.onShare = [this, url] { ShareClicked(url); };

@@ -11,6 +11,7 @@
 #include "model/text/MetagameUtil.h"
 #include "net/client/CheatsApplier.h"
 #include "net/messages/SessionMessages.h"
+#include "scene/art/OpponentLook.h"
 #include "screens/IAppManager.h"
 #include "screens/matches/CourtWays.h"
 #include "screens/matches/PlayedDeck.h"

@@ -1,10 +1,9 @@
 #pragma once
 
+#include "screens/hub/UIMainHubViewController.h"
 #include "ui/tabs/PagesViewController.h"
 
 namespace Marrowvale {
-
-class UIMainHubViewController;
 
 class UIProfileHubView final : public UI::PagesView {};
 
@@ -14,12 +13,13 @@ public:
     using ViewType = UIProfileHubView;
 
     UIProfileHubViewController(UIProfileHubView& view, UIMainHubViewController& mainHub, int initialTab)
-        : PagesViewController(view, initialTab), mainHub(mainHub) {}
+        : PagesViewController(view, initialTab), mainHub(&mainHub) {}
 
-    UIMainHubViewController& MainHubVc() const { return mainHub; }
+    // None once that has gone.
+    UIMainHubViewController* MainHubVc() const { return mainHub.Get(); }
 
 private:
-    UIMainHubViewController& mainHub;
+    const Platform::Ref<UIMainHubViewController> mainHub;
 };
 
 }  // namespace Marrowvale

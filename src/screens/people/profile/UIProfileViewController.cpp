@@ -91,7 +91,9 @@ void UIProfileViewController::SetupButtons() {
     for (const auto& others : {view.copyDeckButton, view.reportButton}) others->Object().SetActive(!isLocalPlayer);
     const auto open = [this](const auto& request) { hub.PresentViewController(screens.Create(request)); };
     const auto update = WhileAlive(this, [this] { UpdateFlagAndAvatar(); });
-    Subscribe(view.editButton->onClick, [this, open] { open(ChangePlayerNameRequest{hub.MainHubVc().Wallet()}); });
+    Subscribe(view.editButton->onClick, [this, open] {
+        if (auto* mainHub = hub.MainHubVc()) open(ChangePlayerNameRequest{mainHub->Wallet()});
+    });
     Subscribe(view.avatarButton->onClick, [open, update] { open(AvatarSelectRequest{update}); });
     Subscribe(view.regionButton->onClick, [open, update] { open(RegionSelectRequest{update}); });
     Subscribe(view.reportButton->onClick, [this, open] { open(ReportPlayerRequest{publicId}); });
@@ -205,10 +207,11 @@ void UIProfileViewController::CopyDeck(int32_t deckIndex) {
 
 void UIProfileViewController::DeckItemSelected(Metagame::ItemType type) {
     const Metagame::PlayerItem item = profile->ActiveDeck.TryGetItemInfo(type);
-    if (!item) return;
+    auto* mainHub = hub.MainHubVc();
+    if (!item || !mainHub) return;
     hub.PresentViewController(
         type == Metagame::ItemType::String
-            ? screens.Create(ConsumableInfoRequest{item->ItemId, hub.MainHubVc().Wallet(),
+            ? screens.Create(ConsumableInfoRequest{item->ItemId, mainHub->Wallet(),
                                                    capLevel > 0 ? "TournamentPlayerProfile" : "PlayerProfile"})
             : screens.Create(CardInfoRequest{item->ItemId, item->Level}));
 }

@@ -68,6 +68,16 @@ float Text::UsedFontSize() {
     return usedSize;
 }
 
+Vector2 Text::ShownSize() {
+    Fit();
+    return layout.Size(usedSize);
+}
+
+float Text::LineHeight() {
+    Fit();
+    return layout.Lines().front().height * usedSize;
+}
+
 Vector2 Text::Measure(float width) {
     Shape();
     fitted = false;
@@ -197,10 +207,12 @@ Vector2 Text::PositionOf(size_t unit) {
     Vector2 found;
     ForEachLine([&](const TextLayout::Line& line, Vector2 pen, const std::vector<const TextLayout::Glyph*>& glyphs) {
         const bool begins = line.first == layout.Glyphs().size() || layout.Glyphs()[line.first].unit <= unit;
-        if (begins) found = pen;
+        if (!begins) return;
+        pen.y += (line.baseline - line.height / 2.0f) * usedSize;
+        found = pen;
         for (const TextLayout::Glyph* glyph : glyphs) {
             pen.x += glyph->advance * usedSize;
-            if (begins && glyph->unit < unit) found = pen;
+            if (glyph->unit < unit) found = pen;
         }
     });
     return found;
@@ -208,11 +220,16 @@ Vector2 Text::PositionOf(size_t unit) {
 
 size_t Text::UnitAt(Vector2 point) {
     size_t found = 0;
+    const std::vector<TextLayout::Glyph>& all = layout.Glyphs();
+    const auto unitOf = [&](size_t glyph) { return glyph < all.size() ? all[glyph].unit : layout.Units().size(); };
     ForEachLine([&](const TextLayout::Line& line, Vector2 pen, const std::vector<const TextLayout::Glyph*>& glyphs) {
         if (line.first > 0 && point.y > pen.y + (line.baseline * usedSize)) return;
-        found = line.first < layout.Glyphs().size() ? layout.Glyphs()[line.first].unit : layout.Units().size();
+        found = unitOf(line.first);
+        // What stands behind the blank at which a line was broken is seen in the next one.
+        const size_t end = line.end < all.size() && !all[line.end].newLine ? line.end - 1 : line.end;
         for (const TextLayout::Glyph* glyph : glyphs) {
-            if (!glyph->newLine && point.x > pen.x + glyph->advance * usedSize / 2.0f) found = glyph->unit + 1;
+            const size_t index = static_cast<size_t>(glyph - all.data());
+            if (index < end && point.x > pen.x + glyph->advance * usedSize / 2.0f) found = unitOf(index + 1);
             pen.x += glyph->advance * usedSize;
         }
     });

@@ -42,7 +42,11 @@ public:
     Vector2 Measure(float width);
     Vector2 Measure(std::string_view other, float width) const;
 
-    // Where a character stands, seen from the pivot: the lower end of its left edge. For text fields.
+    // Of its lines as they are shown, which may be more than it has room for.
+    Vector2 ShownSize();
+    float LineHeight();
+
+    // Where a character stands, seen from the pivot: the middle of its left edge. For text fields.
     Vector2 PositionOf(size_t unit);
     size_t UnitAt(Vector2 point);
 

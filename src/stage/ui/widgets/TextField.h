@@ -9,10 +9,11 @@
 
 namespace Platform {
 
-// One line of text that a player types.
-class TextField final : public Selectable, public IKeyHandler {
+// A text that a player types: one line, or several if its label wraps. Where it is longer than its label's rectangle it
+// moves, so that the caret stays in sight; a finger can move it too.
+class TextField final : public Selectable, public IKeyHandler, public IDragHandler {
 public:
-    Ref<Text> label;
+    Ref<Text> label;               // hides what sticks out, by a mask around it
     Ref<SceneObject> placeholder;  // is seen while there is no text
     Ref<RectTransform> caret;
     int characterLimit = 0;  // in 16-bit units; 0: none
@@ -31,6 +32,8 @@ public:
     bool IsFocused() const { return focused; }
 
     void OnPointerClick(PointerEvent& event) override;
+    bool OnBeginDrag(PointerEvent& event) override;
+    void OnDrag(PointerEvent& event) override;
     bool OnKey(const InputEvent& event) override;
     void OnFocus(bool value) override;
     void OnCreated() override { Show(); }
@@ -49,10 +52,16 @@ private:
     void Insert(const std::string& typed);
     void Replace(std::u16string changed, size_t newPosition);
     void Show();
+    // Up to where it can be seen to its end.
+    Vector2 LargestShift() const;
+    void ShowCaret();
+    void MoveText(Vector2 newShift);
 
     std::string text;
     size_t position = 0;  // of the caret, in 16-bit units
     bool focused = false;
+    Vector2 shift;             // of the text, to the left and up
+    bool followsCaret = true;  // until a finger moves it
     double lastTyped = 0.0;
 };
 

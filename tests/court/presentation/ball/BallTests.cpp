@@ -78,6 +78,8 @@ TEST_F(BallTest, AnOldTrailFadesWhereItHangs) {
     std::vector<TrailGroupController*> trails;
     visual.Object().CollectInChildren(trails, true);
     ASSERT_GE(trails.size(), 2u);
+    const auto& strong = *trails[0]->Object().Find("strongTrail")->Get<Platform::TrailRenderer>();
+    const float length = strong.time;
     visual.SetTrailForce(BallTrailForce::Strong);
     EXPECT_TRUE(trails[0]->IsShowing());
     visual.Object().transform.localPosition = {0, 1, 5};
@@ -90,6 +92,9 @@ TEST_F(BallTest, AnOldTrailFadesWhereItHangs) {
     EXPECT_FALSE(trails[0]->IsShowing()) << "it can be used again";
     EXPECT_EQ(trails[0]->Object().Parent(), &visual.Object());
     EXPECT_TRUE(trails[1]->IsShowing());
+    EXPECT_NE(strong.time, length);
+    visual.SetTrailForce(BallTrailForce::Strong);
+    EXPECT_EQ(strong.time, length) << "as long as the first time";
 
     // A ball that hardly moves has none.
     ball.RemoveECSFlightState();

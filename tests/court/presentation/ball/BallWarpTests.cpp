@@ -27,7 +27,7 @@ TEST_F(BallWarpTest, TheBallWaitsForAnOpponentOfWhomNothingIsKnown) {
     Fly({0, 1, -10}, {0, 0, 8}, 0.7f);
     const float atReceiver = warp.GetFreezeReceiverParametricTime(ball, receiver);
     EXPECT_NEAR(Flight().PositionAtTime(atReceiver).z, 10.0f, 0.3f);
-    EXPECT_FLOAT_EQ(DrawnAt(0.5f), 0.5f);
+    EXPECT_NEAR(DrawnAt(0.5f), 0.45f, 1e-4f) << "all its way it is a bit late, so that it need not brake";
     EXPECT_NEAR(DrawnAt(atReceiver + 0.4f), atReceiver, 1e-4f);
 
     ball.setECSValidTrajectory(false);
@@ -70,9 +70,28 @@ TEST_F(BallWarpTest, TheBallWaitsWhereItWillBeStruckAStepBeforeItsTick) {
 }
 
 TEST_F(BallWarpTest, AnOpponentsBallLeavesFromHisStringsThoughItIsKnownAStepLater) {
-    EXPECT_EQ(DrawnAt(0.05f), 0.0f);
-    EXPECT_FLOAT_EQ(Drawn().NextFrameParametricTime, 0.1f);
-    EXPECT_FLOAT_EQ(DrawnAt(0.1f), 0.1f);
+    std::vector<float> ways;
+    for (int step = 1; step <= 4; ++step) {
+        const float expected = Drawn().NextFrameParametricTime;
+        EXPECT_FLOAT_EQ(DrawnAt(static_cast<float>(step) * 0.05f), expected) << "it goes on from where it was drawn";
+        ways.push_back(Drawn().NextFrameParametricTime - Drawn().ParametricTime);
+    }
+    EXPECT_NEAR(ways[0], 1.5f * ways[3], 1e-4f);
+    EXPECT_NEAR(ways[1], 1.5f * ways[3], 1e-4f);
+    EXPECT_NEAR(ways[2], ways[3], 1e-4f) << "as fast as in the match again";
+}
+
+TEST_F(BallWarpTest, TheBallGoesOnWhenHisPlanBecomesKnownLate) {
+    ball.setECSLocal(true);
+    DrawnAt(0.3f);
+    receiver.AddECSReceiver(0);
+    float expected = Drawn().NextFrameParametricTime;
+    EXPECT_NEAR(DrawnAt(0.35f), expected, 1e-4f) << "nobody knows yet where he meets it";
+    PlanContact(receiver, 20);
+    expected = Drawn().NextFrameParametricTime;
+    const float way = expected - Drawn().ParametricTime;
+    EXPECT_NEAR(DrawnAt(0.4f), expected, 1e-4f);
+    EXPECT_GT(Drawn().NextFrameParametricTime - expected, 0.6f * way);
 }
 
 TEST_F(BallWarpTest, AStrokeBeginsItAnew) {

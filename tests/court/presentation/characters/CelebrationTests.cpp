@@ -62,6 +62,16 @@ TEST_F(CelebrationTest, TheStrikerIsGladWhenNobodyReachesHisBall) {
     EXPECT_FALSE(striker.hasECSCelebration());
 }
 
+TEST_F(CelebrationTest, InAReplayOnlyTheReceiverKnowsThatHeReachesIt) {
+    ball.setECSValidTrajectory(true);
+    receiver.AddECSStrokeContact(20, 120, {}, StrokeType::Forehand, {}, false);
+    ShowAt(Bounce(1) + 0.1f);
+    EXPECT_FALSE(striker.hasECSCelebration());
+    receiver.RemoveECSStrokeContact();
+    ShowAt(Bounce(1) + 0.15f);
+    EXPECT_TRUE(striker.hasECSCelebration());
+}
+
 TEST_F(CelebrationTest, NobodyIsGladOfATossedBall) {
     ball.AddECSServing(0);
     ShowAt(Bounce(2) + 0.1f);

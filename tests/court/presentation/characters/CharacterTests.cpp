@@ -1,5 +1,6 @@
 #include "court/presentation/characters/FigurePlacement.h"
 #include "court/presentation/characters/rig/CharacterMenuVisualController.h"
+#include "scene/art/ItemAssetsManager.h"
 #include "tests/court/presentation/characters/CharacterFixture.h"
 
 using namespace Gameplay;
@@ -67,9 +68,12 @@ TEST_F(CharacterTest, WearsWhatIsPutOnHim) {
 }
 
 TEST_F(CharacterTest, TakesTheRacketThatHisOutfitBrings) {
-    const std::vector<Metagame::ServerItem> cards{{.Id = "character-farid"}, {.Id = "racket-cannon"}};
-    EXPECT_EQ(CharacterOutfit::Of(engine, cards, "").racket, "RacketCannon");
-    EXPECT_EQ(CharacterOutfit::Of(engine, cards, "skin-farid-royal").racket, "FaridRoyalRacket");
+    const auto racketWith = [this](const char* skin) {
+        const auto& art = Metagame::ItemAssetsManager::Of(engine);
+        return CharacterOutfit::Of(engine, art.GetVisualItemAssets({"character-farid", "racket-cannon"}, skin)).racket;
+    };
+    EXPECT_EQ(racketWith(""), "RacketCannon");
+    EXPECT_EQ(racketWith("skin-farid-royal"), "FaridRoyalRacket");
 }
 
 TEST_F(CharacterTest, HoldsInMenusWhatHisFileSays) {

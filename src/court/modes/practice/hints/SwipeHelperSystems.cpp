@@ -215,11 +215,7 @@ void ECSPracticeSwipeHelperPresentSystem::SetPositionAndRotation(Platform::Trans
 }
 
 void ECSPracticeSwipeHelperPresentSystem::ShowFlick(SwipeController& hand) const {
-    for (const GameEntity* ball : comingBalls) {
-        for (const GameEntity* camera : cameras) {
-            hand.ShowFlick(camera->eCSGameplayCamera().Camera(), ball->eCSStrokeContact().StrokePoint);
-        }
-    }
+    for (const GameEntity* ball : comingBalls) hand.ShowFlick(ball->eCSStrokeContact().StrokePoint);
 }
 
 bool ECSPracticeSwipeHelperPresentSystem::ShouldChangeSwipeHelperColor() const { return !strongStrokeScores.Empty(); }

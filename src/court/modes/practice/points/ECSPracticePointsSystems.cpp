@@ -45,6 +45,7 @@ ECSPracticePointsBeginSystem::ECSPracticePointsBeginSystem(const PracticeWorld& 
       learners(LocalPlayers(world.contexts.game())) {}
 
 void ECSPracticePointsBeginSystem::Execute() {
+    constexpr Platform::Vector3 WhereBallsAreMet{-0.9f, 0.0f, -12.5f};  // on the average
     for (const GameStateEntity* step : starting) {
         for (GameEntity* learner : learners) learner->setECSLockedMoveInput(true);
         world.analytics.SetOnboardingStartMemory();
@@ -64,7 +65,7 @@ void ECSPracticePointsBeginSystem::Execute() {
         world.screens.ShowDialog(
             {{text("tutorial_dialog_shots_alternative"), [] { Metagame::TutorialUtils::IsWin6PointsStep = true; }},
              {text("tutorial_new_1")},
-             {text("tutorial_new_2"), {}, 25.0f},
+             {text("tutorial_new_2"), {}, LeanOfFlick(world, WhereBallsAreMet)},
              {text("precise_return_4"), showGoal}});
         CreateGroundTargets(world, setup.TargetFactory->GenerateNextTarget());
     }

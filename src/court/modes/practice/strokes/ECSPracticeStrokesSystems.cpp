@@ -34,7 +34,9 @@ ECSPracticeStrokesBeginSystem::ECSPracticeStrokesBeginSystem(const PracticeWorld
       hints(world.contexts.game().GetGroup(GameMatcher::ECSSwipeToServeVisual)) {}
 
 void ECSPracticeStrokesBeginSystem::Execute() {
+    constexpr Platform::Vector3 WhereBallsAreMet{-3.8f, 0.0f, -11.5f};
     for (const GameStateEntity* step : starting) {
+        const float lean = LeanOfFlick(world, WhereBallsAreMet);
         SilenceSwipeToServeHints();
         const auto text = [this](const char* key) { return world.texts.GetLocalizedString(key); };
         const auto report = [this](const char* done) {
@@ -48,8 +50,8 @@ void ECSPracticeStrokesBeginSystem::Execute() {
                 [this, setup] { BeginDrill(setup); });
         };
         world.screens.ShowDialog({{text("tutorial_dialog_welcome_alternative"), report("2_4")},
-                                  {text("tutorial_legacy_welcome_alternative"), report("2_5"), 0.0f},
-                                  {text("tutorial_dialog_shots"), showGoal, 0.0f}});
+                                  {text("tutorial_legacy_welcome_alternative"), report("2_5"), lean},
+                                  {text("tutorial_dialog_shots"), showGoal, lean}});
         world.analytics.TutorialHitStrongShotsScreen();
         world.analytics.TutorialStepCompleted("2_3");
     }

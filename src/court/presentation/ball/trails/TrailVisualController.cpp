@@ -9,6 +9,7 @@ void TrailVisualController::ShowTrail() {
     Object().SetActive(true);
     ClearTrailRenderers();
     // From where the old trail ends, not from where the next frame finds the ball.
+    for (size_t i = 0; i < times.size(); ++i) trailRenderers[i]->time = times[i];
     for (const auto& trail : trailRenderers) trail->OnLateFrame();
 }
 
@@ -19,6 +20,9 @@ void TrailVisualController::ClearTrail() {
 }
 
 void TrailVisualController::UpdateFadeTime(float time) {
+    if (times.empty()) {
+        for (const auto& trail : trailRenderers) times.push_back(trail->time);
+    }
     for (const auto& trail : trailRenderers) trail->time = time;
 }
 

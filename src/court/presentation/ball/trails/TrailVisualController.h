@@ -11,7 +11,7 @@ class TrailVisualController final : public Platform::Behaviour {
 public:
     void ShowTrail();
     void ClearTrail();
-    // Seconds until a point of it is forgotten.
+    // Seconds until a point of it is forgotten, as long as it shows.
     void UpdateFadeTime(float time);
 
     void PlayParticles();
@@ -27,6 +27,7 @@ public:
 private:
     std::vector<Platform::Ref<Platform::ParticleSystem>> particles;
     std::vector<Platform::Ref<Platform::TrailRenderer>> trailRenderers;
+    std::vector<float> times;  // of the trailRenderers in the template, once they have others
 };
 
 }  // namespace Gameplay

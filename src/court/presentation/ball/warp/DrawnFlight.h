@@ -35,9 +35,15 @@ public:
     template <class Warp>
     void Draw(const Warp& warp) const {
         ECSWarpedParametricTimeComponent& drawn = ball.eCSWarpedParametricTime();
+        // The opponent's strokes come a step late. Their balls still leave from his strings, and make up for it within
+        // two steps, by half a step in each.
+        constexpr float ShareOfFirst = 0.75f;
+        const float before = drawn.NextFrameParametricTime, steps = Now() / TimeOfTicks(1);
+        const bool comesLate = !ball.isECSLocal() && before == 0.0f && steps > 0.5f && steps < 1.5f;
+        const bool catchesUp = !ball.isECSLocal() && before > 0.0f && steps < 2.5f;
         drawn.LastFrameParametricTime = drawn.ParametricTime;
-        drawn.ParametricTime = BecomesKnownLate() ? 0.0f : warp(Now());
-        drawn.NextFrameParametricTime = warp(NextStep());
+        drawn.ParametricTime = comesLate || catchesUp ? std::min(before, warp(Now())) : warp(Now());
+        drawn.NextFrameParametricTime = warp(NextStep()) * (comesLate ? ShareOfFirst : 1.0f);
     }
 
     // Somebody swings at the ball: from where it is seen, it comes to his strings when they hit, or when that becomes
@@ -52,12 +58,6 @@ public:
     }
 
 private:
-    // The opponent's strokes come a step late. Their balls still leave from his strings, and make up for it.
-    bool BecomesKnownLate() const {
-        return !ball.isECSLocal() && ball.eCSWarpedParametricTime().NextFrameParametricTime == 0.0f &&
-               Now() <= 1.01f * TimeOfTicks(1);
-    }
-
     GameEntity& ball;
     const ECSTimeScaleComponent& time;
 };

@@ -73,7 +73,10 @@ void ECSBallWarpParametricTimeSystem::DrawForReceiver(GameEntity& ball, const Ga
     ECSWarpedParametricTimeComponent& drawn = ball.eCSWarpedParametricTime();
     const float delay = drawn.ParametricTimeOffset;
     if (!receiver.hasECSStrokeContact()) {
-        flight.Draw([&](float time) { return time - std::max(0.0f, delay - freeze); });
+        if (flight.NextStep() < freeze) return DrawBeforeReceive(ball, freeze);
+        // He may never reach it. It flies on from where it waited.
+        const float waited = delay - curves.TranslatedBallParametricVisualTimeWithLatencyBeforeReceive(delay, freeze);
+        flight.Draw([waited](float time) { return time - waited; });
         return;
     }
     const float contact = GetTimeWarpSlowdownParametricTime(ball, receiver);
@@ -121,7 +124,8 @@ void ECSBallWarpParametricTimeSystem::DrawBeforeReceive(GameEntity& ball, float 
     flight.Draw([&](float time) {
         return config.BallVisualParameters.TranslatedBallParametricVisualTimeWithLatencyBeforeReceive(time, freeze);
     });
-    ball.eCSWarpedParametricTime().ParametricTimeOffset = flight.Now();
+    // That one is drawn already, and the ball goes on from there.
+    ball.eCSWarpedParametricTime().ParametricTimeOffset = flight.NextStep();
 }
 
 }  // namespace Gameplay

@@ -33,6 +33,7 @@ ECSCelebrationAddSystem::ECSCelebrationAddSystem(GameContext& game, GameStateCon
       receivers(
           game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSPlayer, GameMatcher::ECSReceiver)
                             .NoneOf(GameMatcher::ECSCelebration))),
+      receiversWithPlan(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSReceiver, GameMatcher::ECSStrokeContact))),
       matches(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSRules)
                                      .NoneOf(GameStateMatcher::ECSEndGame))) {}
 
@@ -44,11 +45,12 @@ void ECSCelebrationAddSystem::Execute() {
     }
 }
 
-// It wins the point when nobody can reach it any more.
+// It wins the point when nobody can reach it any more. In a replay only the receiver knows that he will.
 void ECSCelebrationAddSystem::CheckGoodBall(const GameEntity& ball) const {
     const auto& trajectory = ball.eCSFlightState().Trajectory();
     const float time = ball.eCSWarpedParametricTime().ParametricTime;
-    const bool isMissed = time > trajectory.TimeTillNthBounce(1) && !ball.hasECSStrokeContact() && !receivers.Empty();
+    const bool isReached = ball.hasECSStrokeContact() || !receiversWithPlan.Empty();
+    const bool isMissed = time > trajectory.TimeTillNthBounce(1) && !isReached && !receivers.Empty();
     if (time <= trajectory.TimeTillNthBounce(2) && !isMissed) return;
     for (GameEntity* striker : game.GetEntitiesWithECSPlayer(ball.eCSOwner().Id)) {
         if (!striker->hasECSServer() && !striker->hasECSCelebration()) Celebrate(*striker);

@@ -16,7 +16,7 @@ private:
     void CheckBadBall(const GameEntity& ball, const Platform::Rect& court) const;
 
     GameContext& game;
-    const Ecs::Group<GameEntity>&goodBalls, &badBalls, &receivers;
+    const Ecs::Group<GameEntity>&goodBalls, &badBalls, &receivers, &receiversWithPlan;
     const Ecs::Group<GameStateEntity>& matches;
 };
 

@@ -4,7 +4,7 @@
 
 #include "core/logging/Logger.h"
 #include "core/tasks/Singleton.h"
-#include "scene/art/ItemAssetsManager.h"
+#include "model/cards/SkinAsset.h"
 #include "stage/Stage.h"
 
 namespace Gameplay {
@@ -24,10 +24,8 @@ struct MissingModels {
 
 }  // namespace
 
-CharacterOutfit CharacterOutfit::Of(Platform::Engine& engine, std::span<const Metagame::ServerItem> items,
-                                    const std::string& skinId) {
+CharacterOutfit CharacterOutfit::Of(Platform::Engine& engine, const Metagame::CharacterEquippedAssets& look) {
     const Platform::StageAssets& assets = Platform::Stage::Of(engine)->assets;
-    const auto look = Metagame::ItemAssetsManager::Of(engine).GetVisualItemAssets(items, skinId);
     CharacterOutfit outfit;
     const auto wear = [&](std::string& part, const std::string& name, const char* ending = ".model") {
         if (assets.Contains(name + ending)) {

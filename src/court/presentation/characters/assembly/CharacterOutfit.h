@@ -1,10 +1,9 @@
 #pragma once
 
-#include <span>
 #include <string>
 
 #include "court/presentation/characters/rig/CharacterTraits.h"
-#include "model/cards/ItemTypes.h"
+#include "model/cards/ItemAssets.h"
 
 namespace Platform {
 class Engine;
@@ -19,8 +18,7 @@ struct CharacterOutfit {
     CharacterTraits traits;
 
     // Where an item has no model, the one above stays, and the log tells it once. Outfits may still be on their way.
-    static CharacterOutfit Of(Platform::Engine& engine, std::span<const Metagame::ServerItem> items,
-                              const std::string& skinId);
+    static CharacterOutfit Of(Platform::Engine& engine, const Metagame::CharacterEquippedAssets& look);
 
     friend bool operator==(const CharacterOutfit&, const CharacterOutfit&) = default;
 };

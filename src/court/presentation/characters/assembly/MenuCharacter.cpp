@@ -34,7 +34,8 @@ void CreateMenuCharacter(SceneObject& parent, const Metagame::Deck& deck,
                          std::function<void(SceneObject&, bool waitsForOutfit)> onCreated) {
     Platform::StageAssets& assets = Platform::Stage::Of(parent.GetEngine())->assets;
     const auto dress = [&engine = parent.GetEngine(), deck](const std::string& skin) {
-        CharacterOutfit outfit = CharacterOutfit::Of(engine, deck.EquippedItems(), skin);
+        CharacterOutfit outfit = CharacterOutfit::Of(
+            engine, Metagame::ItemAssetsManager::Of(engine).GetVisualItemAssets(deck.EquippedItems(), skin));
         outfit.character += Finer;
         if (!outfit.shoes.empty()) outfit.shoes += Finer;
         return outfit;

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "scene/art/ItemAssetsManager.h"
-#include "screens/matches/PlayedDeck.h"
+#include "scene/art/OpponentLook.h"
 #include "stage/Stage.h"
 
 namespace {
@@ -18,8 +18,8 @@ TEST(OpponentLookTest, DiffersFromThePlayersWhereThereIsASecondKit) {
                             Case{"character-emi", "skin-emi-berry", "character-emi", "", ""},
                             Case{"character-emi", "", "character-alma", "", ""},
                             Case{"character-emi", "", "character-alma", "skin-alma-night", "skin-alma-night"}}) {
-        const auto look = Marrowvale::OpponentLook(art.GetVisualItemAssets({one.own}, one.ownSkin),
-                                                   art.GetVisualItemAssets({one.other}, one.otherSkin), art.skins);
+        const auto look = OpponentLook(art.GetVisualItemAssets({one.own}, one.ownSkin),
+                                       art.GetVisualItemAssets({one.other}, one.otherSkin), art.skins);
         EXPECT_EQ(look.Character->ItemId, one.other);
         EXPECT_EQ(look.SkinAsset ? look.SkinAsset->ItemId : "", one.seen) << one.other << " against " << one.ownSkin;
     }

@@ -1,0 +1,23 @@
+#include "scene/art/OpponentLook.h"
+
+namespace Metagame {
+
+CharacterEquippedAssets OpponentLook(const CharacterEquippedAssets& own, CharacterEquippedAssets opponent,
+                                     const SkinAssetsCollection& skins) {
+    if (!opponent.Character || opponent.Character != own.Character || opponent.SkinAsset != own.SkinAsset) {
+        return opponent;
+    }
+    if (opponent.SkinAsset) {
+        opponent.SkinAsset = nullptr;
+        return opponent;
+    }
+    // An outfit's model has its wearer's name in front: AlmaNight is Alma's.
+    for (const SkinAsset& skin : skins.CosmeticAssets) {
+        if (!skin.SkinPrefabAssetName.starts_with(opponent.Character->PrefabAssetName)) continue;
+        opponent.SkinAsset = &skin;
+        break;
+    }
+    return opponent;
+}
+
+}  // namespace Metagame
