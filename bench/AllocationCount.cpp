@@ -8,6 +8,8 @@ static std::atomic<long> allocations = 0;
 
 long AllocationCount() { return allocations; }
 
+#ifndef __SANITIZE_ADDRESS__  // which has its own
+
 // The compiler takes malloc and free for a mismatch once it has looked into both operators.
 #pragma GCC diagnostic ignored "-Wmismatched-new-delete"
 
@@ -18,3 +20,5 @@ void* operator new(size_t size) {
 }
 void operator delete(void* memory) noexcept { std::free(memory); }
 void operator delete(void* memory, size_t) noexcept { std::free(memory); }
+
+#endif

@@ -12,6 +12,7 @@
 #include "core/tasks/BackgroundWork.h"
 #include "screens/hub/UIMainHubViewController.h"
 #include "stage/Stage.h"
+#include "tests/core/TemporaryFolder.h"
 #include "ui/views/ScreenTree.h"
 
 // The game of a player who is in the hub, with the local back-end in the same process. Nothing is drawn, which a
@@ -21,6 +22,7 @@ public:
     // What the player has lies in the folder.
     explicit BenchedGame(const std::filesystem::path& folder) {
         engine.application.dataPath = folder;
+        engine.application.temporaryCachePath = folder / "cache";
         Platform::StageSettings stage;
         stage.display = Platform::StageSettings::Display::None;
         stage.audible = false;

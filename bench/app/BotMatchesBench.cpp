@@ -66,6 +66,7 @@ void BotMatches(benchmark::State& state) {
     const Backend::BackendServer backend({.httpPort = 0,
                                           .connectorPort = 0,
                                           .matchServerPassword = "secret",
+                                          .linkedAccountsKey = "links",
                                           .assetsFolder = Platform::AssetsFolder(),
                                           .dataFolder = folder.path},
                                          join);
@@ -81,11 +82,11 @@ void BotMatches(benchmark::State& state) {
     const double before = ResidentKilobytes();
     double creationTime = 0.0;
     std::optional<Server::BotMatchFlooder> flooder;
-    constexpr size_t Batches = 400;
-    for (size_t batch = 1; batch <= Batches; ++batch) {
+    const size_t batches = std::min<size_t>(count, 400);
+    for (size_t batch = 1; batch <= batches; ++batch) {
         const double begin = CpuSeconds();
         flooder.emplace(host.Router(), host.MapState(), host.Matchmaking(), host.Configs().ItemsConfig,
-                        count * batch / Batches);
+                        count * batch / batches);
         flooder->StartFlooding();
         creationTime += CpuSeconds() - begin;
         for (int frame = 0; frame < settings.targetFrameRate / 20; ++frame) {
@@ -120,6 +121,7 @@ void BotMatches(benchmark::State& state) {
     state.counters["creation_ms"] = 1000.0 * creationTime;
 }
 BENCHMARK(BotMatches)
+    ->Args({1, 1})
     ->Args({100, 60})
     ->Args({1000, 60})
     ->Args({3000, 60})

@@ -2,6 +2,7 @@
 #include <benchmark/benchmark.h>
 
 #include "backend/storage/Script.h"
+#include "bench/Times.h"
 #include "bench/app/BenchedGame.h"
 
 namespace {
@@ -21,23 +22,18 @@ constexpr const char* LargeClub = R"(
         FROM n;
 )";
 
-const std::filesystem::path& Folder() {
-    static const std::filesystem::path folder = std::filesystem::temp_directory_path() / "club-bench";
-    return folder;
-}
-
 void OpenLargeClub(benchmark::State& state) {
-    std::filesystem::remove_all(Folder());
-    { BenchedGame game(Folder()); }
-    Backend::RunScript(Folder() / "backend", LargeClub);
+    const TemporaryFolder folder;
+    { BenchedGame game(folder.path); }
+    Backend::RunScript(folder / "backend", LargeClub);
     for (auto _ : state) {
-        BenchedGame game(Folder());
+        BenchedGame game(folder.path);
         game.Rest();
         const double touch = game.Measure([&] { game.Hub().GoTo(Marrowvale::HubTab::Guild); });
         const double opening = game.PassUntil([&] { return game.Sees("Line 1000 "); });
         state.SetIterationTime(std::max({touch, opening, game.Pass(1.0)}));
     }
 }
-BENCHMARK(OpenLargeClub)->Unit(benchmark::kMillisecond)->Iterations(5)->UseManualTime();
+BENCHMARK(OpenLargeClub)->Unit(benchmark::kMillisecond)->Iterations(Bench::Times(5))->UseManualTime();
 
 }  // namespace

@@ -1,14 +1,15 @@
 // From the start of the program to the hub.
 #include <benchmark/benchmark.h>
 
+#include "bench/Times.h"
 #include "bench/app/BenchedGame.h"
 #include "screens/shop/wallet/UIWalletViewController.h"
 
 namespace {
 
 const std::filesystem::path& Folder() {
-    static const std::filesystem::path folder = std::filesystem::temp_directory_path() / "game-start-bench";
-    return folder;
+    static const TemporaryFolder folder;
+    return folder.path;
 }
 
 // The frame in which a finger comes to the middle of a button, or leaves it.
@@ -25,11 +26,14 @@ void Touch(BenchedGame& game, const Platform::Button& button, Platform::InputEve
 
 // A player who comes back: his account and what he has downloaded are there.
 void GameStart(benchmark::State& state) {
-    std::filesystem::remove_all(Folder());
     { BenchedGame game(Folder()); }
     for (auto _ : state) BenchedGame game(Folder());
 }
-BENCHMARK(GameStart)->Unit(benchmark::kMillisecond)->Iterations(3)->MeasureProcessCPUTime()->UseRealTime();
+BENCHMARK(GameStart)
+    ->Unit(benchmark::kMillisecond)
+    ->Iterations(Bench::Times(3))
+    ->MeasureProcessCPUTime()
+    ->UseRealTime();
 
 // From the finger that leaves the settings' button to the end of the frame that has them.
 void TapOnSettings(benchmark::State& state) {
@@ -59,6 +63,6 @@ void TapOnSettings(benchmark::State& state) {
         state.ResumeTiming();
     }
 }
-BENCHMARK(TapOnSettings)->Unit(benchmark::kMillisecond)->Iterations(10);
+BENCHMARK(TapOnSettings)->Unit(benchmark::kMillisecond)->Iterations(Bench::Times(10));
 
 }  // namespace

@@ -2,6 +2,7 @@
 #include <benchmark/benchmark.h>
 
 #include "backend/storage/Script.h"
+#include "bench/Times.h"
 #include "bench/app/BenchedGame.h"
 #include "platform/data/Files.h"
 #include "screens/UIViewControllerFactory.h"
@@ -13,15 +14,14 @@ using Marrowvale::UIMainHubViewController;
 
 // Shared by all: a game with every card.
 const std::filesystem::path& Collector() {
-    static const std::filesystem::path folder = [] {
-        const auto made = std::filesystem::temp_directory_path() / "screens-bench";
-        std::filesystem::remove_all(made);
-        { BenchedGame game(made); }
-        Backend::RunScript(made / "backend",
+    static const auto folder = [] {
+        auto made = std::make_unique<TemporaryFolder>();
+        { BenchedGame game(made->path); }
+        Backend::RunScript(*made / "backend",
                            Platform::ReadFile(Platform::AssetsFolder().parent_path() / "tools/states/collector.sql"));
         return made;
     }();
-    return folder;
+    return folder->path;
 }
 
 template <class Open>
@@ -45,8 +45,11 @@ auto Screen(const char* name) {
     };
 }
 
-#define SCREEN(name, open) \
-    BENCHMARK_CAPTURE(OpenScreen, name, open)->Unit(benchmark::kMillisecond)->Iterations(3)->UseManualTime()
+#define SCREEN(name, open)                    \
+    BENCHMARK_CAPTURE(OpenScreen, name, open) \
+        ->Unit(benchmark::kMillisecond)       \
+        ->Iterations(Bench::Times(3))         \
+        ->UseManualTime()
 SCREEN(Team, Page(HubTab::LineUp));
 SCREEN(Shop, Page(HubTab::Shop));
 SCREEN(Events, Page(HubTab::Events));

@@ -3,6 +3,7 @@
 #include <benchmark/benchmark.h>
 
 #include "backend/storage/Script.h"
+#include "bench/Times.h"
 #include "tests/backend/BackendFixture.h"
 
 namespace Backend {
@@ -78,7 +79,7 @@ void LookAtBracket(benchmark::State& state) {
     Tournament tournament;
     for (auto _ : state) state.SetIterationTime(tournament.LookAtBracket());
 }
-BENCHMARK(LookAtBracket)->Unit(benchmark::kMillisecond)->Iterations(500)->UseManualTime();
+BENCHMARK(LookAtBracket)->Unit(benchmark::kMillisecond)->Iterations(Bench::Times(500))->UseManualTime();
 
 void LongestWaitWhileARoundCloses(benchmark::State& state) {
     for (auto _ : state) {
@@ -86,7 +87,7 @@ void LongestWaitWhileARoundCloses(benchmark::State& state) {
         state.SetIterationTime(tournament.CloseRound());
     }
 }
-BENCHMARK(LongestWaitWhileARoundCloses)->Unit(benchmark::kMillisecond)->Iterations(3)->UseManualTime();
+BENCHMARK(LongestWaitWhileARoundCloses)->Unit(benchmark::kMillisecond)->Iterations(Bench::Times(3))->UseManualTime();
 
 }  // namespace
 }  // namespace Backend

@@ -38,6 +38,7 @@
 
 #include <algorithm>
 
+#include "bench/Times.h"
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/movement.h"
@@ -172,7 +173,7 @@ BENCHMARK(Rallies)
     ->Args({5, 4, Middling})
     ->Args({9, 0, Middling})
     ->Args({4, 4, SureAgainstPoor})
-    ->Iterations(100)
+    ->Iterations(Bench::Times(100))
     ->Unit(benchmark::kMillisecond);
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "bench/TickAllocations.h"
+#include "bench/Times.h"
 #include "tests/gameplay/Rally.h"
 #include "tests/server/BotMatch.h"
 
@@ -57,7 +58,7 @@ void BotRallies(benchmark::State& state) {
 }
 BENCHMARK(BotRallies)
     ->ArgNames({"skillA", "skillB"})
-    ->Iterations(100)
+    ->Iterations(Bench::Times(100))
     ->Unit(benchmark::kMillisecond)
     ->Args({1, 1})
     ->Args({2, 2})
@@ -84,6 +85,6 @@ void MatchTicks(benchmark::State& state) {
     state.counters["longest_us"] = longest * 1e6;
     allocations.Report(state);
 }
-BENCHMARK(MatchTicks)->Iterations(1500);
+BENCHMARK(MatchTicks)->Iterations(Bench::Times(1500));
 
 }  // namespace

@@ -7,6 +7,7 @@
 #include <chrono>
 
 #include "bench/AllocationCount.h"
+#include "bench/Times.h"
 #include "model/bots/BotManager.h"
 #include "server/bots/ECSBotPreInputSystems.h"
 #include "tests/server/TestServer.h"
@@ -58,6 +59,6 @@ void FullServer(benchmark::State& state) {
     state.counters["allocations"] =
         static_cast<double>(AllocationCount() - allocations) / static_cast<double>(state.iterations()) / Matches;
 }
-BENCHMARK(FullServer)->Iterations(2000)->Unit(benchmark::kMillisecond);
+BENCHMARK(FullServer)->Iterations(Bench::Times(2000))->Unit(benchmark::kMillisecond);
 
 }  // namespace

@@ -55,11 +55,9 @@ public:
         // Popups are seen once they have a picture of what lies behind them.
         PassFrame(engine.time.frameCount % 30 == 0);
     }
-    // Matches are as long on a phone that draws half as often, and take half as long here.
-    double FrameSeconds() const { return isLoading ? 1.0 / 60.0 : 1.0 / 30.0; }
     void PassFrame(bool isDrawn) {
         Platform::Stage::Of(engine)->isDrawing = isDrawn;
-        clock->Advance(FrameSeconds());
+        clock->Advance(1.0 / 60.0);
         engine.RunFrame();
         KeepHubQuiet();
     }

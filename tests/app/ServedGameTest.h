@@ -10,10 +10,8 @@ class ServedGameTest : public GameTest {
 protected:
     explicit ServedGameTest(HomeServers::Settings settings) : servers(Complete(std::move(settings))) {
         meanwhile = [this] {
-            servers.Pass(FrameSeconds());
-            if (!other) return;
-            other->isLoading = isLoading;  // the same time passes for both
-            other->PassFrame();
+            servers.Pass(1.0 / 60.0);
+            if (other) other->PassFrame();
         };
     }
     void Enter(GameWindow& window, bool knowsHowToPlay = true) {

@@ -10,6 +10,7 @@
 #include <memory>
 
 #include "bench/TickAllocations.h"
+#include "bench/Times.h"
 #include "tests/gameplay/worlds/ServerMatch.h"
 
 namespace {
@@ -35,6 +36,6 @@ void ServerMatch(benchmark::State& state) {
     state.counters["longest_ms"] = longest * 1000;
     allocations.Report(state);
 }
-BENCHMARK(ServerMatch)->UseManualTime()->Iterations(100000);
+BENCHMARK(ServerMatch)->UseManualTime()->Iterations(Bench::Times(100000));
 
 }  // namespace

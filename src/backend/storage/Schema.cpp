@@ -194,6 +194,9 @@ constexpr std::initializer_list<const char*> Steps[] = {
         "CREATE INDEX lines ON posts (feed, sentAt) WHERE news = 0",
         "CREATE INDEX news ON posts (feed, sentAt) WHERE news != 0",
     },
+    {
+        "CREATE INDEX membersByType ON guildMembers (guildId, type)",
+    },
 };
 
 }  // namespace

@@ -148,7 +148,9 @@ CharacterEquippedAssets ItemAssetsManager::GetVisualItemAssets(const std::vector
         wear(look.Wristband, assets.GetWristbandAssetById(id));
     }
     look.SkinAsset = skins.GetSkinAssetById(skinId);
-    if (!look.SkinAsset && !skinId.empty()) ServiceOf<UnknownOutfits>(engine).Tell(skinId);
+    // Who wears none has an empty id, or one of zeros.
+    const bool wearsOne = skinId.find_first_not_of("0-") != std::string::npos;
+    if (!look.SkinAsset && wearsOne) ServiceOf<UnknownOutfits>(engine).Tell(skinId);
     return look;
 }
 

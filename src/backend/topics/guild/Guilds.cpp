@@ -21,7 +21,7 @@ using Utils::GetWithDefault;
 namespace {
 
 constexpr int64_t MostMembers = 100;
-constexpr int32_t MostListed = 50, MostCompared = 200;
+constexpr int32_t MostListed = 50, MostCompared = 100;
 constexpr size_t LongestName = 20;
 constexpr size_t LongestDescription = 200;
 constexpr int32_t MostHelpers = 5;

@@ -81,12 +81,13 @@ void SwipeController::DrawLine(const Camera& view, const Way& way) const {
     path->transform.localScale = {1.0f, 1.0f, Distance(from, to) / LengthInTemplate};
 }
 
-// Before everything else, with its tip where the finger is on the line.
+// Before the player, with its tip where the finger is on the line.
 void SwipeController::HoldHand(const Camera& view) const {
-    constexpr float BeforeCamera = 1.0f;
-    const auto placeAt = [&view](Vector2 point) {
+    constexpr float ShareOfWay = 0.6f;
+    const float away = ShareOfWay * Distance(view.Object().transform.Position(), finger->transform.Position());
+    const auto placeAt = [&view, away](Vector2 point) {
         const Platform::Ray ray = view.ScreenPointToRay(point);
-        return ray.origin + ray.direction * BeforeCamera;
+        return ray.origin + ray.direction * away;
     };
     const Vector2 tip = SeenAt(view, finger->transform.Position());
     const Vector3 place = placeAt(tip);

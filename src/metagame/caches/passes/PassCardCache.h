@@ -1,7 +1,5 @@
 #pragma once
 
-#include <functional>
-
 #include "core/time/DateTime.h"
 #include "metagame/caches/MetagameCache.h"
 #include "model/passes/PassCardConfig.h"
@@ -45,9 +43,6 @@ public:
         return type == PassCardType::QUESTS ? questPassCard : loginPassCard;
     }
     int32_t GetPassCardCycleBySkin(const std::string& skinId) const override;
-
-    // Called when the login pass was bought; the shop's screen sets it.
-    std::function<void()> ShopLoginCallBack;
 
 private:
     const PassCardConfig& config;

@@ -22,8 +22,7 @@ public:
     explicit ShopClient(Services services, Purchases* purchases = nullptr)
         : BackendClient(std::move(services)), purchases(purchases) {}
 
-    Platform::Event<> LoadingShop, LoadedShop;
-    Platform::Event<> TransactionFinished;  // after every purchase with coins or gems
+    Platform::Event<> LoadedShop;
 
     // For the loader, before there are caches.
     void UpdateShop(const std::string& accessToken, Success<const boost::json::object&> success, Failure failure);
@@ -75,7 +74,6 @@ public:
     void SpeedUpStoreAds();
 
 private:
-    void BuyPack(const std::string& packId, Success<> success, Failure failure = {});
     void Claim(const std::string& route, boost::json::object body, const char* failureMessage, OnReward success,
                Failure failure);
     std::string HighestTour() const;
