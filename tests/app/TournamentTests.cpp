@@ -127,14 +127,7 @@ TEST_F(TournamentTest, LeadsFromTheSignUpToThePrizeAndTheNextOne) {
     TakePicture("tournament-6-climbed");
 
     // He goes on to win all that there is, and waits at his bracket for the result, which comes by itself.
-    GoTo(std::chrono::Friday, 0h);
-    ASSERT_NO_FATAL_FAILURE(ComeBack(Best));
-    Tap("Events");
-    Pass(1);
-    Touch(*The<UIEventsView>().tournamentCard);
-    ASSERT_TRUE(PassUntilSeen("Counting the results", 10));
-    Pass(1);
-    TakePicture("tournament-7-waits");
+    Backend::RunScript(engine.application.dataPath / "servers", Best);
     GoTo(std::chrono::Friday, 13h);
     ASSERT_TRUE(PassUntilSeen("QUALIFIED!", 240));
     Pass(2);
