@@ -3,6 +3,7 @@
 
 #include <benchmark/benchmark.h>
 
+#include "bench/Times.h"
 #include "model/cards/attributes/AttributesConfig.h"
 #include "tests/server/BotMatch.h"
 
@@ -55,12 +56,12 @@ void Strength(benchmark::State& state) {
     };
     Compare(state, {.train = train}, {});
 }
-BENCHMARK(Strength<AttributeIdentifierType::Serve>)->Iterations(1000);
-BENCHMARK(Strength<AttributeIdentifierType::Volley>)->Iterations(1000);
-BENCHMARK(Strength<AttributeIdentifierType::Forehand>)->Iterations(1000);
-BENCHMARK(Strength<AttributeIdentifierType::Backhand>)->Iterations(1000);
-BENCHMARK(Strength<AttributeIdentifierType::Speed>)->Iterations(1000);
-BENCHMARK(Strength<AttributeIdentifierType::Stamina>)->Iterations(1000);
+BENCHMARK(Strength<AttributeIdentifierType::Serve>)->Iterations(Bench::Times(1000));
+BENCHMARK(Strength<AttributeIdentifierType::Volley>)->Iterations(Bench::Times(1000));
+BENCHMARK(Strength<AttributeIdentifierType::Forehand>)->Iterations(Bench::Times(1000));
+BENCHMARK(Strength<AttributeIdentifierType::Backhand>)->Iterations(Bench::Times(1000));
+BENCHMARK(Strength<AttributeIdentifierType::Speed>)->Iterations(Bench::Times(1000));
+BENCHMARK(Strength<AttributeIdentifierType::Stamina>)->Iterations(Bench::Times(1000));
 
 // A card against a cheaper one of its kind, both at one level.
 void Card(benchmark::State& state, const std::string& dearer, const std::string& cheaper, int32_t level) {
@@ -91,7 +92,7 @@ const bool areCardsRegistered = [] {
     const auto add = [](const std::string& dearer, const std::string& cheaper) {
         for (const int32_t level : {1, 10}) {
             const std::string name = "Card/" + dearer + "/" + cheaper + "/" + std::to_string(level);
-            benchmark::RegisterBenchmark(name.c_str(), &Card, dearer, cheaper, level)->Iterations(1000);
+            benchmark::RegisterBenchmark(name.c_str(), &Card, dearer, cheaper, level)->Iterations(Bench::Times(1000));
         }
     };
     for (const auto& rarities : Kinds) {
