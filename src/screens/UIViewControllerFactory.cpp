@@ -1,11 +1,43 @@
 #include "screens/UIViewControllerFactory.h"
 
 #include "core/util/Localization.h"
+#include "screens/hub/UIMainHubViewController.h"
 
 namespace Marrowvale {
 
 std::string UIViewControllerFactory::Say(const std::string& key, const std::vector<std::string>& arguments) const {
     return services.texts.GetLocalizedString(key, arguments);
+}
+
+namespace {
+
+// On what other screens refer to: they end with it.
+struct Dependents final : Platform::Behaviour {
+    std::vector<Platform::Ref<UI::ViewController>> screens;
+
+    void OnDestroyed() override {
+        for (const auto& screen : screens) {
+            if (screen) screen->Destroy();
+        }
+    }
+};
+
+}  // namespace
+
+void UIViewControllerFactory::EndWith(UI::ViewController& screen, UI::ViewController& other) {
+    Platform::SceneObject& object = other.GetView().Object();
+    auto* dependents = object.Get<Dependents>();
+    if (!dependents) dependents = &object.Add<Dependents>();
+    std::erase(dependents->screens, nullptr);
+    dependents->screens.push_back(&screen);
+}
+
+void UIViewControllerFactory::EndWith(UI::ViewController& screen, UIMainHubViewController& hub) {
+    EndWith(screen, static_cast<UI::ViewController&>(hub));
+}
+
+void UIViewControllerFactory::EndWith(UI::ViewController& screen, IUIWalletViewController& wallet) {
+    if (auto* bar = dynamic_cast<UI::ViewController*>(&wallet)) EndWith(screen, *bar);
 }
 
 }  // namespace Marrowvale

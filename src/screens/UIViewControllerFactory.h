@@ -63,17 +63,16 @@ public:
     void AddBehaviours() {
         UI::Framework::Of(services.engine).Views().types.Add<Behaviours...>();
     }
-    // Whether there is such a screen; what would lead to one that is missing is hidden or locked.
-    template <class Request>
-    bool Has() const {
-        return creators.contains(typeid(Request));
-    }
-    // The screen is not presented yet.
+    // The screen is not presented yet. It ends at the latest with the hub and the wallet of its request, which it may
+    // therefore keep as references.
     template <class Request>
     typename Request::Screen& Create(const Request& request) {
         const auto found = creators.find(typeid(Request));
         if (found == creators.end()) throw std::logic_error("No screen for a " + Platform::TypeName(typeid(Request)));
-        return std::any_cast<const Creator<Request>&>(found->second)(*this, request);
+        auto& screen = std::any_cast<const Creator<Request>&>(found->second)(*this, request);
+        if constexpr (requires { request.hub; }) EndWith(screen, request.hub);
+        if constexpr (requires { request.wallet; }) EndWith(screen, request.wallet);
+        return screen;
     }
 
     // For developers: each screen by its request's name, "BuyCoins" for a BuyCoinsRequest.
@@ -84,6 +83,10 @@ public:
     std::string Say(const std::string& key, const std::vector<std::string>& arguments = {}) const;
 
 private:
+    static void EndWith(UI::ViewController& screen, UI::ViewController& other);
+    static void EndWith(UI::ViewController& screen, UIMainHubViewController& hub);
+    static void EndWith(UI::ViewController& screen, IUIWalletViewController& wallet);
+
     std::map<std::type_index, std::any> creators;
     std::map<std::string, CreatorByName> byName;
 };

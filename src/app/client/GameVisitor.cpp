@@ -20,18 +20,11 @@ using Platform::DataError;
 
 namespace {
 
-// A page of the hub, which may have none behind its tab yet.
-struct Page {
-    const char* name;
-    HubTab tab;
-    bool (UIViewControllerFactory::*exists)() const;
-};
-template <HubTab Tab>
-constexpr Page PageOf(const char* name) {
-    return {name, Tab, &UIViewControllerFactory::Has<Marrowvale::HubPageRequest<Tab>>};
-}
-constexpr Page Pages[] = {PageOf<HubTab::Events>("Events"), PageOf<HubTab::LineUp>("LineUp"),
-                          PageOf<HubTab::Home>("Home"), PageOf<HubTab::Shop>("Shop"), PageOf<HubTab::Guild>("Guild")};
+constexpr std::pair<const char*, HubTab> Pages[] = {{"Events", HubTab::Events},
+                                                    {"LineUp", HubTab::LineUp},
+                                                    {"Home", HubTab::Home},
+                                                    {"Shop", HubTab::Shop},
+                                                    {"Guild", HubTab::Guild}};
 
 // What lies further down in a list comes into its middle. False when it need not move, or cannot.
 bool ScrollTo(const Platform::RectTransform& element) {
@@ -89,11 +82,10 @@ void GameVisitor::Open(const std::string& screen) {
     auto& hub = EnterHub();
     const UIViewControllerFactory& factory = *game.Initializer()->Screens();
     std::string known;
-    for (const Page& page : Pages) {
-        if (!(factory.*page.exists)()) continue;
-        known += std::string(" ") + page.name;
-        if (screen != page.name) continue;
-        hub.GoTo(page.tab);
+    for (const auto& [name, tab] : Pages) {
+        known += std::string(" ") + name;
+        if (screen != name) continue;
+        hub.GoTo(tab);
         return Wait();
     }
     std::istringstream text(screen);

@@ -17,6 +17,7 @@
 #include "screens/events/tournaments/UITournamentTransitionViewController.h"
 #include "screens/events/tournaments/UITournamentTryAgainViewController.h"
 #include "screens/events/tournaments/UITournamentViewController.h"
+#include "screens/hub/HubConditions.h"
 #include "screens/hub/UIMainHubPresentRequestPool.h"
 #include "screens/hub/UIMainHubViewController.h"
 #include "screens/people/profile/UIProfileHubViewController.h"
@@ -62,13 +63,20 @@ void AddTournamentScreens(UIViewControllerFactory& screens) {
     screens.Add<TournamentNoticeRequest, UITournamentNoticeViewController>("TournamentNoticeView");
     screens.Add<TournamentLockNoticeRequest, UITournamentNoticeViewController>("TournamentNoticeView");
     screens.Add<TournamentEventPopupRequest, UITournamentNoticeViewController>("TournamentNoticeView");
-    screens.services.hubRequests.AddStep(
-        UIMainHubTrigger::TournamentEvent,
-        {[&services = screens.services] { return ShouldShowTournamentEvent(services); },
-         [&screens](UIMainHubViewController& hub) {
-             SetTournamentEventDisplayed(screens.services);
-             hub.PresentViewController(screens.Create(TournamentEventPopupRequest{hub}));
-         }});
+    auto& caches = screens.services.caches;
+    auto& requests = screens.services.hubRequests;
+    requests.AddStep(
+        UIMainHubTrigger::TournamentTransition, [&caches] { return caches.TournamentCache.HasPendingTransition(); },
+        &UIMainHubPresenter::PresentTournamentTransition);
+    requests.AddStep(
+        UIMainHubTrigger::TournamentNotice, [&caches] { return HubConditions::ShouldShowTournamentNotice(caches); },
+        &UIMainHubPresenter::PresentTournamentNotice, [&caches] { caches.TournamentCache.MarkSeen(); });
+    requests.AddStep(UIMainHubTrigger::TournamentEvent,
+                     {[&services = screens.services] { return ShouldShowTournamentEvent(services); },
+                      [&screens](UIMainHubViewController& hub) {
+                          SetTournamentEventDisplayed(screens.services);
+                          hub.PresentViewController(screens.Create(TournamentEventPopupRequest{hub}));
+                      }});
 }
 
 void AddBullseyeScreens(UIViewControllerFactory& screens) {
@@ -79,6 +87,10 @@ void AddBullseyeScreens(UIViewControllerFactory& screens) {
     screens.Add<BullseyeNoticeRequest, UIBullseyeNoticeViewController>("BullseyeNoticeView");
     screens.Add<BullseyeLockNoticeRequest, UIBullseyeNoticeViewController>("BullseyeNoticeView");
     screens.Add<BullseyeWelcomeRequest, UIBullseyeNoticeViewController>("BullseyeNoticeView");
+    auto& caches = screens.services.caches;
+    screens.services.hubRequests.AddStep(
+        UIMainHubTrigger::BullseyeNotice, [&caches] { return HubConditions::ShouldShowBullseyeNotice(caches); },
+        &UIMainHubPresenter::PresentBullseyeNotice, [&caches] { caches.BullseyeCache.MarkSeen(); });
     screens.services.hubRequests.AddStep(UIMainHubTrigger::BullseyeIntro,
                                          {[&services = screens.services] { return ShouldShowBullseyeEvent(services); },
                                           [&screens](UIMainHubViewController& hub) {

@@ -16,8 +16,7 @@ namespace {
 
 template <HubTab Tab>
 UI::TabBarItemViewController* CreatePage(UIViewControllerFactory& screens, UIMainHubViewController& hub) {
-    using Request = HubPageRequest<Tab>;
-    return screens.Has<Request>() ? &screens.Create(Request{hub}) : nullptr;
+    return &screens.Create(HubPageRequest<Tab>{hub});
 }
 
 UIMainHubViewController& CreateHub(UIViewControllerFactory& screens, const MainHubRequest& request) {
@@ -80,7 +79,6 @@ UI::ViewController& CreateNegativeGemsPopup(UIViewControllerFactory& screens, co
 }  // namespace
 
 void AddHubScreens(UIViewControllerFactory& screens) {
-    AddHubSteps(screens);
     screens.AddBehaviours<UIMainHubTabBarItemView, UIBadConnectionPopupView>();
     screens.Add<MainHubRequest>(CreateHub);
     screens.Add<NegativeGemsPopupRequest>(CreateNegativeGemsPopup);

@@ -7,8 +7,7 @@
 #include "screens/hub/HubTabs.h"
 #include "ui/views/ViewController.h"
 
-// The hub, and screens of other packages that lead away from it. A package that has one adds its creator; until then
-// the way there is hidden or locked.
+// The hub, and screens of other packages that lead away from it.
 namespace Marrowvale {
 
 class UIMainHubViewController;
@@ -43,10 +42,9 @@ struct NegativeGemsPopupRequest {
     UIMainHubViewController& hub;
 };
 
-// The way from a screen to a player's profile. None while there are no profiles.
+// The way from a screen to a player's profile.
 inline std::function<void()> WayToProfile(UIViewControllerFactory& screens, UI::ViewController& screen,
                                           UIMainHubViewController& hub, const std::string& publicId) {
-    if (!screens.Has<ProfileRequest>()) return {};
     return [&, publicId] { screen.PresentViewController(screens.Create(ProfileRequest{hub, publicId})); };
 }
 

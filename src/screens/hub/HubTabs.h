@@ -10,7 +10,7 @@ class UIMainHubViewController;
 enum class HubTab { Events, LineUp, Home, Shop, Guild };
 inline constexpr int HubTabCount = 5;
 
-// Asks for the page of a tab. A package that has one adds its creator; until then the tab is locked.
+// Asks for the page of a tab.
 template <HubTab Tab>
 struct HubPageRequest {
     using Screen = UI::TabBarItemViewController;

@@ -2,7 +2,18 @@
 
 #include <algorithm>
 
+#include "screens/hub/UIMainHubViewController.h"
+
 namespace Marrowvale {
+
+void UIMainHubPresentRequestPool::AddStep(UIMainHubTrigger trigger, std::function<bool()> isDue,
+                                          std::function<void(const UIMainHubPresenter&)> present,
+                                          std::function<void()> markSeen) {
+    AddStep(trigger, {std::move(isDue), [present, markSeen](UIMainHubViewController& hub) {
+                          present(hub.Presenter());
+                          if (markSeen) markSeen();
+                      }});
+}
 
 UIMainHubPresentRequestPool::Lead UIMainHubPresentRequestPool::TakeLead() {
     Lead lead = leader.lock();

@@ -11,6 +11,7 @@
 
 namespace Marrowvale {
 
+class UIMainHubPresenter;
 class UIMainHubViewController;
 
 // What may come up by itself when the player is in the hub.
@@ -51,6 +52,9 @@ public:
     };
 
     void AddStep(UIMainHubTrigger trigger, Step step) { steps[trigger] = std::move(step); }
+    // By a way of the hub's presenter. What it presents counts as seen at once, even while it waits for others.
+    void AddStep(UIMainHubTrigger trigger, std::function<bool()> isDue,
+                 std::function<void(const UIMainHubPresenter&)> present, std::function<void()> markSeen = {});
 
     // Requests stay until their popup was presented or they are withdrawn; a change of rank only until the next pass.
     void RequestPresentRating() { session.insert(UIMainHubTrigger::Rating); }

@@ -16,13 +16,12 @@
 
 namespace Marrowvale {
 
-using Metagame::PassCardType;
 using Metagame::PromotionPackType;
 using Platform::WhileAlive;
 
 template <class Request>
 void UIMainHubPresenter::Present(const Request& request) const {
-    if (screens.Has<Request>()) hub.PresentViewController(screens.Create(request));
+    hub.PresentViewController(screens.Create(request));
 }
 
 void UIMainHubPresenter::PresentRating() const {
@@ -63,7 +62,7 @@ void UIMainHubPresenter::PresentFirstPurchaseGemPopup() const {
 
 bool UIMainHubPresenter::PresentFirstPurchaseGem() const {
     auto& caches = screens.services.caches;
-    if (!screens.Has<FirstPurchaseGemRequest>() || !HubConditions::ShouldShowFirstPurchaseGem(caches)) return false;
+    if (!HubConditions::ShouldShowFirstPurchaseGem(caches)) return false;
     PresentFirstPurchaseGemPopup();
     caches.PlayerShopCache.MarkSeenFirstPurchaseGem();
     return true;
@@ -80,13 +79,11 @@ void UIMainHubPresenter::PresentCumulativeRechargeScroll(bool leadsToSkin) const
 }
 
 void UIMainHubPresenter::PresentTournamentNotice() const {
-    if (!screens.Has<TournamentNoticeRequest>()) return;
     screens.Create(TournamentNoticeRequest{screens.services.caches.TournamentCache.NextTournament(),
                                            WhileAlive(&hub, [this] { GoTournament(ActivityName::TournamentView); })});
 }
 
 void UIMainHubPresenter::PresentBullseyeNotice() const {
-    if (!screens.Has<BullseyeNoticeRequest>()) return;
     screens.Create(BullseyeNoticeRequest{WhileAlive(&hub, [this] { GoTournament(ActivityName::BullseyeView); })});
 }
 
@@ -122,7 +119,6 @@ void UIMainHubPresenter::PresentInboxTab() const { Present(InboxRequest{hub}); }
 void UIMainHubPresenter::ShowFriends() const { Present(FriendsRankingRequest{hub}); }
 
 void UIMainHubPresenter::ShowProfilePopup(int initialTab) const {
-    if (!screens.Has<ProfileRequest>()) return hub.ChangeName();
     Present(ProfileRequest{hub, screens.services.caches.PlayerCache.PublicId(), initialTab});
 }
 
@@ -154,111 +150,6 @@ void UIMainHubPresenter::GoTournament(ActivityName activity) const {
     if (auto* events = hub.FindViewController<IHubEventsPage>()) {
         events->GotoActivity(activity, screens.services.caches.TournamentCache.HasSignedTournament());
     }
-}
-
-namespace {
-
-using Presenter = UIMainHubPresenter;
-using Trigger = UIMainHubTrigger;
-
-// A popup that there is no screen for is never due. What is presented counts as seen at once, even while it waits for
-// others.
-template <class Request>
-void AddStep(UIViewControllerFactory& screens, Trigger trigger, std::function<bool()> isDue,
-             std::function<void(const Presenter&)> present, std::function<void()> markSeen = {}) {
-    screens.services.hubRequests.AddStep(trigger, {[&screens, isDue] { return screens.Has<Request>() && isDue(); },
-                                                   [present, markSeen](UIMainHubViewController& hub) {
-                                                       present(hub.Presenter());
-                                                       if (markSeen) markSeen();
-                                                   }});
-}
-
-void AddPromotionSteps(UIViewControllerFactory& screens) {
-    auto& promotions = screens.services.caches.PromotionsCache;
-    const auto add = [&](Trigger trigger, PromotionActivity activity, auto isDue, auto markSeen) {
-        AddStep<PromotionPagerRequest>(
-            screens, trigger, isDue,
-            [activity](const Presenter& hub) { hub.PresentPromotionScrollerPopup(activity, false); }, markSeen);
-    };
-    add(
-        Trigger::CurrencyPromotion, PromotionActivity::CurrencyPromotion,
-        [&promotions, &player = screens.services.caches.PlayerCache] {
-            return promotions.IsCurrencyPromotionAvailable() && !promotions.HasSeendCurrencyPromotion() &&
-                   player.IsShopUnlocked();
-        },
-        [&promotions] { promotions.MarkSeenCurrencyPromotion(); });
-    add(
-        Trigger::ShopDiscountPromotion, PromotionActivity::ShopDiscount,
-        [&promotions] {
-            return promotions.IsShopDiscountPromotionActive() && !promotions.HasSeenShopDiscountPromotion();
-        },
-        [&promotions] { promotions.MarkSeenShopDiscountPromotion(); });
-    add(
-        Trigger::UpgradePromotion, PromotionActivity::UpgradePromotion,
-        [&promotions] {
-            return promotions.IsLineupDiscountPromotionActive() && !promotions.HasSeendUpgradePromotion();
-        },
-        [&promotions] { promotions.MarkSeenUpgradePromotion(); });
-    add(
-        Trigger::ShopGetMorePromotion, PromotionActivity::ShopGetMorePromotion,
-        [&promotions] {
-            return promotions.IsShopGetMorePromotionActive() && !promotions.HasSeenShopGetMorePromotion();
-        },
-        [&promotions] { promotions.MarkSeenShopGetMorePromotion(); });
-}
-
-}  // namespace
-
-// The packages of events and mails add the steps for theirs, which have conditions of their own.
-void AddHubSteps(UIViewControllerFactory& screens) {
-    auto& requests = screens.services.hubRequests;
-    auto& caches = screens.services.caches;
-
-    AddStep<DoubleLossOfferRequest>(
-        screens, Trigger::DoubleLossOffers,
-        [&requests, &offers = caches.OneTimeOfferCache] {
-            return requests.IsRequested(Trigger::DoubleLossOffers) && offers.HasValidOffer();
-        },
-        &Presenter::PresentDoubleLossOffer);
-    AddStep<RatingPopupRequest>(
-        screens, Trigger::Rating, [&requests] { return requests.IsRequested(Trigger::Rating); },
-        &Presenter::PresentRating);
-    AddStep<LeagueTransitionRequest>(
-        screens, Trigger::LeagueChange, [&caches] { return caches.LeagueCache.LeagueExpired(); },
-        &Presenter::PresentChangeLeague);
-    AddStep<LeagueRankUpRequest>(
-        screens, Trigger::LeagueRankUp, [&requests] { return requests.RankUp().has_value(); },
-        [&requests](const Presenter& hub) {
-            const auto& change = *requests.RankUp();
-            hub.PresentLeagueRankUp(change.Ranking, change.PreviousPosition, change.NextPosition);
-        });
-    AddStep<TournamentTransitionRequest>(
-        screens, Trigger::TournamentTransition, [&caches] { return caches.TournamentCache.HasPendingTransition(); },
-        &Presenter::PresentTournamentTransition);
-    AddStep<ComebackOfferRequest>(
-        screens, Trigger::ComebackPopup, [&caches] { return caches.ComebackOfferCache.ShouldPopup(); },
-        &Presenter::PresentComebackOfferPopup, [&caches] { caches.ComebackOfferCache.MarkSeen(); });
-    AddStep<InviteNewPlayerRequest>(
-        screens, Trigger::InviteFriendPopup, [&caches] { return caches.InviteFriendOfferCache.ShouldPopup(); },
-        &Presenter::PresentInviteNewPlayerPopup, [&caches] { caches.InviteFriendOfferCache.MarkSeen(); });
-    AddStep<LoginPassRequest>(
-        screens, Trigger::LoginPassPopup,
-        [&caches] { return HubConditions::ShowPassCardView(caches, PassCardType::LOGIN); },
-        &Presenter::PresentLoginPassPopup);
-    AddStep<CumulativeRechargeRequest>(
-        screens, Trigger::CumulativeRecharge,
-        [&recharge = caches.PlayerRechargePromotionCache] {
-            return recharge.IsPlayerRechargePromotionAvailable() && !recharge.HasSeenPlayerRechargePromotion();
-        },
-        &Presenter::PresentCumulativeRechargePopup,
-        [&caches] { caches.PlayerRechargePromotionCache.MarkSeenPlayerRechargePromotion(); });
-    AddStep<TournamentNoticeRequest>(
-        screens, Trigger::TournamentNotice, [&caches] { return HubConditions::ShouldShowTournamentNotice(caches); },
-        &Presenter::PresentTournamentNotice, [&caches] { caches.TournamentCache.MarkSeen(); });
-    AddStep<BullseyeNoticeRequest>(
-        screens, Trigger::BullseyeNotice, [&caches] { return HubConditions::ShouldShowBullseyeNotice(caches); },
-        &Presenter::PresentBullseyeNotice, [&caches] { caches.BullseyeCache.MarkSeen(); });
-    AddPromotionSteps(screens);
 }
 
 }  // namespace Marrowvale

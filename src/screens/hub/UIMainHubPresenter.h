@@ -9,8 +9,7 @@ struct LeagueRankingInfo;
 
 namespace Marrowvale {
 
-// Leads to whatever the hub can show: popups, other screens, and places on its pages. Where there is no such screen
-// yet, nothing happens.
+// Leads to whatever the hub can show: popups, other screens, and places on its pages.
 class UIMainHubPresenter {
 public:
     UIMainHubPresenter(UIViewControllerFactory& screens, UIMainHubViewController& hub) : screens(screens), hub(hub) {}
@@ -34,7 +33,7 @@ public:
 
     void PresentInboxTab() const;
     void ShowFriends() const;
-    // His own. Without profiles he can at least change his name.
+    // His own.
     void ShowProfilePopup(int initialTab) const;
     void ShowSettingPopUp(int initialTab) const;
     void PresentOutOfStringPopup() const;
@@ -61,8 +60,5 @@ private:
     UIViewControllerFactory& screens;
     UIMainHubViewController& hub;
 };
-
-// What of this is due by itself is said here: the steps of the hub's requests.
-void AddHubSteps(UIViewControllerFactory& screens);
 
 }  // namespace Marrowvale

@@ -72,8 +72,7 @@ UIMainHubViewController::UIMainHubViewController(UIMainHubView& view, UIViewCont
 
 // What the hub shows makes room for what a tap on the wallet leads to.
 void UIMainHubViewController::SetupWallet() {
-    const auto instead = [this](bool isThere, std::function<void()> open) -> std::function<void()> {
-        if (!isThere) return {};
+    const auto instead = [this](std::function<void()> open) -> std::function<void()> {
         return [this, open = std::move(open)] {
             if (auto* presented = PresentedViewController()) presented->Close();
             open();
@@ -85,13 +84,11 @@ void UIMainHubViewController::SetupWallet() {
             if (auto* page = FindViewController<IHubShopPage>()) (page->*scroll)();
         };
     };
-    const bool hasShop = screens.Has<HubPageRequest<HubTab::Shop>>();
-    wallet->SetupCallbacks(
-        {.openProfile = instead(true, [this] { presenter.ShowProfilePopup(0); }),
-         .openShopCoins = instead(hasShop, shopAt(&IHubShopPage::ScrollToCoins)),
-         .openShopGems = instead(hasShop, shopAt(&IHubShopPage::ScrollToGems)),
-         .openRanking = instead(true, [this] { ShowRanking(); }),
-         .openOptions = instead(screens.Has<SettingsRequest>(), [this] { presenter.ShowSettingPopUp(0); })});
+    wallet->SetupCallbacks({.openProfile = instead([this] { presenter.ShowProfilePopup(0); }),
+                            .openShopCoins = instead(shopAt(&IHubShopPage::ScrollToCoins)),
+                            .openShopGems = instead(shopAt(&IHubShopPage::ScrollToGems)),
+                            .openRanking = instead([this] { ShowRanking(); }),
+                            .openOptions = instead([this] { presenter.ShowSettingPopUp(0); })});
 }
 
 void UIMainHubViewController::MonitorConnection() {
@@ -136,8 +133,6 @@ void UIMainHubViewController::GoTo(HubTab tab, const std::string& source) {
     const auto page = std::ranges::find(pages, tab, &Page::tab);
     if (page != pages.end()) ShowTab(static_cast<int>(page - pages.begin()), source);
 }
-
-void UIMainHubViewController::ChangeName() { PresentViewController(screens.Create(ChangePlayerNameRequest{*wallet})); }
 
 void UIMainHubViewController::ShowRanking() {
     screens.services.caches.LeagueCache.UpdatePreviousPosition();

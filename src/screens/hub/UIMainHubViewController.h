@@ -29,8 +29,7 @@ public:
     void AddTab(HubTab tab, UI::TabBarItemViewController* page, const std::string& nameKey, ShowTabAction show);
     // Nothing for a tab without a page.
     void GoTo(HubTab tab, const std::string& source = "Menu");
-    // What the player is called, and his league, over the hub.
-    void ChangeName();
+    // His league, over the hub.
     void ShowRanking();
 
     IUIWalletViewController& Wallet() { return *wallet; }

@@ -1,6 +1,9 @@
 #include "screens/leagues/LeagueScreens.h"
 
+#include "metagame/caches/CacheCollection.h"
 #include "screens/UIViewControllerFactory.h"
+#include "screens/hub/UIMainHubPresentRequestPool.h"
+#include "screens/hub/UIMainHubPresenter.h"
 #include "screens/leagues/UILeagueDivisionsScrollView.h"
 #include "screens/leagues/UILeagueHubViewController.h"
 #include "screens/leagues/UILeagueRankingUpViewController.h"
@@ -31,6 +34,17 @@ void AddLeagueScreens(UIViewControllerFactory& screens) {
     screens.Add<LeagueHubRequest>(CreateHub);
     screens.Add<LeagueTransitionRequest, UILeagueTransitionViewController>("LeagueTransitionView");
     screens.Add<LeagueRankUpRequest, UILeagueRankingUpViewController>("LeagueRankingPopupView");
+    auto& requests = screens.services.hubRequests;
+    requests.AddStep(
+        UIMainHubTrigger::LeagueChange,
+        [&league = screens.services.caches.LeagueCache] { return league.LeagueExpired(); },
+        &UIMainHubPresenter::PresentChangeLeague);
+    requests.AddStep(
+        UIMainHubTrigger::LeagueRankUp, [&requests] { return requests.RankUp().has_value(); },
+        [&requests](const UIMainHubPresenter& hub) {
+            const auto& change = *requests.RankUp();
+            hub.PresentLeagueRankUp(change.Ranking, change.PreviousPosition, change.NextPosition);
+        });
 }
 
 }  // namespace Marrowvale

@@ -1,6 +1,8 @@
 #include "screens/account/rating/UIRatingViewController.h"
 
 #include "core/util/TextUtil.h"
+#include "screens/hub/UIMainHubPresentRequestPool.h"
+#include "screens/hub/UIMainHubPresenter.h"
 
 namespace Marrowvale {
 
@@ -77,6 +79,10 @@ void UIRatingViewController::Finish(const std::string& comment) {
 
 void AddRatingScreens(UIViewControllerFactory& screens) {
     screens.Add<RatingPopupRequest, UIRatingViewController>("RatingView");
+    auto& requests = screens.services.hubRequests;
+    requests.AddStep(
+        UIMainHubTrigger::Rating, [&requests] { return requests.IsRequested(UIMainHubTrigger::Rating); },
+        &UIMainHubPresenter::PresentRating);
 }
 
 }  // namespace Marrowvale

@@ -140,7 +140,7 @@ Task<> UIGuildMainViewController::OnReqGuildHelpAsync() {
 }
 
 void UIGuildMainViewController::ShowProfile(const std::string& publicId) {
-    if (const auto show = WayToProfile(screens, hub, hub, publicId)) show();
+    WayToProfile(screens, hub, hub, publicId)();
 }
 
 }  // namespace Marrowvale

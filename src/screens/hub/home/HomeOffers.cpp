@@ -25,7 +25,7 @@ void HomeOffers::SetupPromotionActivityButton() {
     const auto& recharge = caches.PlayerRechargePromotionCache;
     const auto addPage = [&](PromotionActivity activity, const auto& data, std::function<bool()> isRunning,
                              const std::string& title, const char* picture, const char* name) {
-        if (!screens.Has<PromotionPagerRequest>() || !isRunning()) return;
+        if (!isRunning()) return;
         AddPromotion({activity, title, data->EndDate, std::move(isRunning), picture}, name,
                      [this, activity] { hub.Presenter().PresentPromotionScrollerPopup(activity, true); });
     };
@@ -43,7 +43,7 @@ void HomeOffers::SetupPromotionActivityButton() {
         PromotionActivity::UpgradePromotion, promotions.LineupDiscountPromotionData(),
         [&promotions] { return promotions.IsLineupDiscountPromotionActive(); }, screens.Say("upgrade_promotion"),
         "cards", "UpgradePromotion");
-    if (screens.Has<CumulativeRechargeScrollRequest>() && recharge.IsPlayerRechargePromotionAvailable()) {
+    if (recharge.IsPlayerRechargePromotionAvailable()) {
         AddPromotion({PromotionActivity::CumulativeRecharge, screens.Say("cumulative_recharge"),
                       screens.services.configs.PlayerRechargePromotionConfig.EndAt(),
                       [&recharge] { return recharge.IsPlayerRechargePromotionAvailable(); }, "gift"},

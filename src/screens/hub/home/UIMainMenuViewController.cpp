@@ -52,16 +52,12 @@ UIMainMenuViewController::UIMainMenuViewController(UIMainMenuView& view, UIViewC
 }
 
 void UIMainMenuViewController::SetupWays() {
-    const auto lead = [this](Platform::Button& way, bool isThere, std::function<void()> go) {
-        way.Object().SetActive(isThere);
-        Subscribe(way.onClick, std::move(go));
-    };
     const UIMainHubPresenter& presenter = hub.Presenter();
-    lead(*TView().friendView, screens.Has<FriendsRankingRequest>(), [&presenter] { presenter.ShowFriends(); });
-    lead(*TView().loginPass, screens.Has<LoginPassRequest>(), [&presenter] { presenter.PresentLoginPassPopup(); });
+    Subscribe(TView().friendView->onClick, [&presenter] { presenter.ShowFriends(); });
+    Subscribe(TView().loginPass->onClick, [&presenter] { presenter.PresentLoginPassPopup(); });
     constexpr int PastMatches = 1;  // the second page of his profile
-    lead(*TView().history, screens.Has<ProfileRequest>(), [&presenter] { presenter.ShowProfilePopup(PastMatches); });
-    lead(*TView().mail, screens.Has<InboxRequest>(), [this, &presenter] {
+    Subscribe(TView().history->onClick, [&presenter] { presenter.ShowProfilePopup(PastMatches); });
+    Subscribe(TView().mail->onClick, [this, &presenter] {
         presenter.PresentInboxTab();
         screens.services.analytics.ClickedInbox("Menu");
     });

@@ -1,6 +1,8 @@
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "screens/UIViewControllerFactory.h"
+#include "screens/hub/UIMainHubPresentRequestPool.h"
+#include "screens/hub/UIMainHubPresenter.h"
 #include "screens/shop/offers/OfferPopups.h"
 #include "screens/shop/offers/UIDoubleLossOfferViewController.h"
 #include "screens/shop/promotions/UIPromotionScrollerHubViewController.h"
@@ -18,6 +20,67 @@ UI::ViewController& CreateRechargePopup(UIViewControllerFactory& screens, const 
         .Create<Popup>(hasSkin ? "CumulativeRechargePopupView" : "CumulativeRechargeNoSkinPopupView", screens, request);
 }
 
+using Presenter = UIMainHubPresenter;
+using Trigger = UIMainHubTrigger;
+
+void AddOfferSteps(UIViewControllerFactory& screens) {
+    auto& requests = screens.services.hubRequests;
+    auto& caches = screens.services.caches;
+    requests.AddStep(
+        Trigger::DoubleLossOffers,
+        [&requests, &offers = caches.OneTimeOfferCache] {
+            return requests.IsRequested(Trigger::DoubleLossOffers) && offers.HasValidOffer();
+        },
+        &Presenter::PresentDoubleLossOffer);
+    requests.AddStep(
+        Trigger::ComebackPopup, [&caches] { return caches.ComebackOfferCache.ShouldPopup(); },
+        &Presenter::PresentComebackOfferPopup, [&caches] { caches.ComebackOfferCache.MarkSeen(); });
+    requests.AddStep(
+        Trigger::InviteFriendPopup, [&caches] { return caches.InviteFriendOfferCache.ShouldPopup(); },
+        &Presenter::PresentInviteNewPlayerPopup, [&caches] { caches.InviteFriendOfferCache.MarkSeen(); });
+    requests.AddStep(
+        Trigger::CumulativeRecharge,
+        [&recharge = caches.PlayerRechargePromotionCache] {
+            return recharge.IsPlayerRechargePromotionAvailable() && !recharge.HasSeenPlayerRechargePromotion();
+        },
+        &Presenter::PresentCumulativeRechargePopup,
+        [&caches] { caches.PlayerRechargePromotionCache.MarkSeenPlayerRechargePromotion(); });
+}
+
+void AddPromotionSteps(UIViewControllerFactory& screens) {
+    auto& promotions = screens.services.caches.PromotionsCache;
+    const auto add = [&](Trigger trigger, PromotionActivity activity, auto isDue, auto markSeen) {
+        screens.services.hubRequests.AddStep(
+            trigger, isDue, [activity](const Presenter& hub) { hub.PresentPromotionScrollerPopup(activity, false); },
+            markSeen);
+    };
+    add(
+        Trigger::CurrencyPromotion, PromotionActivity::CurrencyPromotion,
+        [&promotions, &player = screens.services.caches.PlayerCache] {
+            return promotions.IsCurrencyPromotionAvailable() && !promotions.HasSeendCurrencyPromotion() &&
+                   player.IsShopUnlocked();
+        },
+        [&promotions] { promotions.MarkSeenCurrencyPromotion(); });
+    add(
+        Trigger::ShopDiscountPromotion, PromotionActivity::ShopDiscount,
+        [&promotions] {
+            return promotions.IsShopDiscountPromotionActive() && !promotions.HasSeenShopDiscountPromotion();
+        },
+        [&promotions] { promotions.MarkSeenShopDiscountPromotion(); });
+    add(
+        Trigger::UpgradePromotion, PromotionActivity::UpgradePromotion,
+        [&promotions] {
+            return promotions.IsLineupDiscountPromotionActive() && !promotions.HasSeendUpgradePromotion();
+        },
+        [&promotions] { promotions.MarkSeenUpgradePromotion(); });
+    add(
+        Trigger::ShopGetMorePromotion, PromotionActivity::ShopGetMorePromotion,
+        [&promotions] {
+            return promotions.IsShopGetMorePromotionActive() && !promotions.HasSeenShopGetMorePromotion();
+        },
+        [&promotions] { promotions.MarkSeenShopGetMorePromotion(); });
+}
+
 }  // namespace
 
 // Others ask for them as HubPopups.h tells.
@@ -32,6 +95,8 @@ void AddOfferScreens(UIViewControllerFactory& screens) {
     screens.Add<CumulativeRechargeScrollRequest, UICumulativeRechargeScrollViewController>(
         "CumulativeRechargeScrollView");
     screens.Add<PromotionPagerRequest, UIPromotionScrollerHubViewController>("PromotionScrollerHubView");
+    AddOfferSteps(screens);
+    AddPromotionSteps(screens);
 }
 
 }  // namespace Marrowvale
