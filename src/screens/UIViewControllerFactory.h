@@ -86,6 +86,9 @@ private:
     static void EndWith(UI::ViewController& screen, UI::ViewController& other);
     static void EndWith(UI::ViewController& screen, UIMainHubViewController& hub);
     static void EndWith(UI::ViewController& screen, IUIWalletViewController& wallet);
+    static void EndWith(UI::ViewController& screen, IUIWalletViewController* wallet) {
+        if (wallet) EndWith(screen, *wallet);
+    }
 
     std::map<std::type_index, std::any> creators;
     std::map<std::string, CreatorByName> byName;

@@ -187,7 +187,7 @@ Reply Shop::BuyCoins(Player& player, const ShopPack& pack, Marrowvale::DateTime 
 Reply Shop::BuyConsumable(Player& player, const ShopPack& pack, Marrowvale::DateTime seenAt) {
     using enum Metagame::ShopPromotionType;
     const auto then = services.configs.On(seenAt);
-    Metagame::BuyInfo price = pack.data.BuyInfo;
+    Metagame::BuyInfo price{.SoftCurrency = pack.data.BuyInfo.SoftCurrency};  // the pack tells one in gems, too
     if (const auto discount = FindShopPromotion<Metagame::ShopDiscountPromotionInfo>(*then, Discount, seenAt))
         price.SoftCurrency = Metagame::DiscountedPrice(discount->Discount, price.SoftCurrency);
     if (!player.Pay(price)) return TooPoor;
