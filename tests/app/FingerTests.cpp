@@ -2,6 +2,7 @@
 #include "screens/UIViewControllerFactory.h"
 #include "screens/hub/UIMainHubViewController.h"
 #include "stage/ui/Ui.h"
+#include "stage/ui/drawing/Canvas.h"
 #include "stage/ui/drawing/CanvasGroup.h"
 #include "stage/ui/drawing/Mask.h"
 #include "stage/ui/widgets/ScrollArea.h"
@@ -48,9 +49,12 @@ protected:
             if (!button || text->GetText().empty() || !button->IsInteractable()) continue;
             const Vector2 point = UI::MiddleOf(text->GetRect());
             if (!whole.Contains(point) || !IsSeen(text->GetRect(), point)) continue;
+            const Canvas* canvas = text->GetRect().GetCanvas();
             std::vector<UiHit> hits;
             Ui::Of(engine).RayCast(point, hits);
-            const bool isCovered = !hits.empty() && hits.front().canvas != text->GetRect().GetCanvas();
+            const bool isBelow = Hub().PresentedViewController() &&
+                                 canvas->camera->depth < Hub().TopPresentedViewController().GetView().GetDepth();
+            const bool isCovered = isBelow || (!hits.empty() && hits.front().canvas != canvas);
             if (!isCovered) presses.push_back({button, text->GetText(), point});
         }
         constexpr int FirstFinger = 100;
@@ -96,9 +100,10 @@ TEST_F(FingerTest, IsFeltOnTheWordsOfEveryButton) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
     Pass(1);
-    // They lead away from the hub, or are parts of other screens.
-    constexpr const char* NoScreens[] = {"LoginPassShop", "MainHub",  "Matchmaking",     "NewPlayer", "RematchVersus",
-                                         "TimeTrial",     "Tutorial", "TutorialOverlay", "Wallet"};
+    // They lead away from the hub, are parts of other screens, or are about an event that has to be there.
+    constexpr const char* NoScreens[] = {"LoginPassShop", "MainHub",         "Matchmaking", "NewPlayer",
+                                         "RematchVersus", "TimeTrial",       "Tutorial",    "TutorialOverlay",
+                                         "Wallet",        "TournamentRules", "Tournament"};
     std::vector<std::string> names;
     for (const auto& [name, create] : game->Initializer()->Screens()->ByName()) {
         if (!name.empty() && std::ranges::find(NoScreens, name) == std::end(NoScreens)) names.push_back(name);

@@ -80,9 +80,9 @@ TEST_F(BlockedStartTest, ReadsADamagedBundleAgain) {
     damaged[damaged.size() / 2] ^= 1;
     Platform::WriteFile(bundle, damaged);
     Open();
-    ASSERT_TRUE(PassUntilSeen("No connection", 60));
+    ASSERT_TRUE(PassUntilSeen("Game damaged", 60));
     Platform::WriteFile(bundle, whole);
-    SeeAndTryAgain("No connection", "Try again", "blocked-damage");
+    SeeAndTryAgain("Game damaged", "Try again", "blocked-damage");
 }
 
 // The player keeps his account and his place when he changes the language.

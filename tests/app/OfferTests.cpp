@@ -129,8 +129,10 @@ TEST_F(OfferTest, GivesTheNextDaysGiftToWhoStaysOverMidnight) {
     GoToDay(1);
     Caches().PlayerShopCache.UpdateCache(
         boost::json::object{{"itemPacksValidUntil", "2001-01-01T00:00:00Z"}, {"goldPerGem", 10.0}});
-    EXPECT_TRUE(PassUntil([this] { return Caches().PassCardCache.LoginPassCard().TotalScore == 2; }, 5));
-    EXPECT_FALSE(Caches().PlayerShopCache.Expired());
+    const auto isNextDay = [this] {
+        return Caches().PassCardCache.LoginPassCard().TotalScore == 2 && !Caches().PlayerShopCache.Expired();
+    };
+    EXPECT_TRUE(PassUntil(isNextDay, 5));
 }
 
 TEST_F(OfferTest, ThanksForWhatWasSpent) {

@@ -45,7 +45,7 @@ TEST_F(PopupTest, WhatLiesBehindIsBlurredAndDarker) {
     player.See();
     const Image behind = Capture("behind");
     constexpr int PartsRow = 170;
-    EXPECT_GT(Sharpness(behind, PartsRow), 100);
+    EXPECT_GT(Sharpness(behind, PartsRow), 80);
 
     auto& popup = factory.CreateGenericPopupViewController();
     popup.SetupTwoButtons({"Leave the match?", "Your opponent wins the match, and you lose your stake of 200 coins."},

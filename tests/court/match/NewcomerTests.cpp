@@ -263,13 +263,16 @@ TEST_P(NewcomerTest, LandsMostBallsByDoingWhatThePageShows) {
 
 TEST_P(NewcomerTest, LandsMostServesByDoingWhatTheHandDoes) {
     Tally tally;
-    const auto lesson = manager.CreateOnboardFullLocalMatch(Team::A);
     const auto join = [&](MatchPresentation& presentation) {
         presentation.belongings.CreateObject("Newcomer").Add<FirstServer>(presentation, tally);
     };
-    lesson->Play({AddCameras, ServeHints(*caches), join}, {});
-    for (int frame = 0; frame < 60 * 60 && tally.strokes < 4; ++frame) Pass(1.0 / 60.0);
-    EXPECT_GE(tally.strokes, 3);
+    for (uint32_t seed = 1; seed <= 6 && tally.strokes < 12; ++seed) {
+        engine.random.seed(seed);
+        const auto lesson = manager.CreateOnboardFullLocalMatch(Team::A);
+        lesson->Play({AddCameras, ServeHints(*caches), join}, {});
+        for (int frame = 0; frame < 60 * 60 && tally.strokes < 4 * static_cast<int>(seed); ++frame) Pass(1.0 / 60.0);
+    }
+    EXPECT_GE(tally.strokes, 12);
     EXPECT_GE(tally.landed * 4, tally.strokes * 3) << tally.landed << " of " << tally.strokes;
 }
 

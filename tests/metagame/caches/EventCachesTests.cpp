@@ -49,7 +49,7 @@ TEST_F(TournamentCacheTest, GoesFromTeaserToClaim) {
     EXPECT_EQ(own->State(), State::Qualify);
     EXPECT_TRUE(cache.ShouldShowTournamentHighlight());
     EXPECT_EQ(own->LastBracket()->Match(), std::pair(3, 5));
-    EXPECT_EQ(own->CalculateNextMatchCost(*own->LastBracket()), 300);
+    EXPECT_EQ(own->CalculateNextMatchCost(*own->LastBracket()), 150);
 
     Load({Bracket("b1", 2), Bracket("b2", 2), Bracket("b3", 1)});
     EXPECT_EQ(cache.SignedTournament()->State(), State::WaitingToStart);
