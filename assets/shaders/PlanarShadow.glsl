@@ -12,5 +12,8 @@ void main() {
 #endif
 #ifdef FRAGMENT
 uniform vec4 _PlanarShadowColor;
-void main() { fragment = vec4(mix(vec3(1.0), _PlanarShadowColor.rgb, _PlanarShadowColor.a), 1.0); }
+uniform float _ShadowSoftness;  // the share of its strength that it lacks
+void main() {
+    fragment = vec4(mix(vec3(1.0), _PlanarShadowColor.rgb, _PlanarShadowColor.a * (1.0 - _ShadowSoftness)), 1.0);
+}
 #endif

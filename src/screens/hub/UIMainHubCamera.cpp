@@ -150,13 +150,28 @@ void UIMainHubCamera::AnimateTiltShiftBlur(float start, float range) {
     go(&TiltShiftBlur::range, range);
 }
 
+void UIMainHubCamera::SetShadowEnabled(bool enabled) {
+    constexpr float Soft = 0.6f;
+    Tweens& tweens = GetEngine().tweens;
+    tweens.Kill(*characterCamera);
+    tweens.FromTo(shadowSoftness, enabled ? 0.0f : Soft, BlendSeconds, [this](float now) { SoftenShadows(now); })
+        .SetObject(*characterCamera);
+}
+
+void UIMainHubCamera::SoftenShadows(float softness) {
+    shadowSoftness = softness;
+    if (Stage* stage = Stage::Of(GetEngine())) stage->rendering.Globals().Set("_ShadowSoftness", softness);
+}
+
 void UIMainHubCamera::ShowMainMenuCamera() {
     Show(MainMenu, true);
+    SetShadowEnabled(true);
     AnimateTiltShiftBlur(0.45f, 0.55f);
 }
 
 void UIMainHubCamera::ShowDeckCamera() {
     Show(Deck, true);
+    SetShadowEnabled(true);
     AnimateTiltShiftBlur(0.2f, 0.5f);
 }
 
@@ -215,6 +230,7 @@ void UIMainHubCamera::ShowDeck(const Metagame::Deck& deck) {
 void UIMainHubCamera::ShowSkinsCamera() {
     if (shownView != Skins) beforeSkins = {shownView, isActive, needShowCharacter};
     Show(Skins, true);
+    SetShadowEnabled(false);
     AnimateTiltShiftBlur(0.0f, 0.2f);
 }
 
@@ -222,6 +238,7 @@ void UIMainHubCamera::HideSkinsCamera() {
     if (shownView != Skins) return;
     turn = 0.0f;
     Show(beforeSkins.view, beforeSkins.showsCharacter);
+    SetShadowEnabled(true);
     if (beforeSkins.view == Deck)
         AnimateTiltShiftBlur(0.2f, 0.5f);
     else

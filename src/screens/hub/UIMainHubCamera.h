@@ -49,6 +49,7 @@ public:
 
     void OnCreated() override;
     void OnLateFrame() override;
+    void OnDestroyed() override { SoftenShadows(0.0f); }
     int Order() const override { return 940; }  // before the director
 
 private:
@@ -63,6 +64,9 @@ private:
     void UpdateBlurs();
     // Lets the arena grow blurred elsewhere: shares of half the picture's height, from its foot up.
     void AnimateTiltShiftBlur(float start, float range);
+    // Where the player is all that counts his shadow is soft.
+    void SetShadowEnabled(bool enabled);
+    void SoftenShadows(float softness);
     void UpdateCharacter();
 
     Platform::Ref<Platform::Camera> camera, characterCamera;
@@ -74,6 +78,7 @@ private:
     int decksShown = 0;
     bool isShadow = false;
     float turn = 0.0f;  // degrees
+    float shadowSoftness = 0.0f;
     Platform::Rect frame{0.0f, 0.3f, 1.0f, 0.5f};
     struct {
         View view = MainMenu;
