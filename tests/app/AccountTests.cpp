@@ -45,7 +45,7 @@ TEST_F(AccountTest, IsTakenOverWithItsGifts) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
     OpenSettings(*this);
-    TakePicture("account-1-settings");
+    Look("account-1-settings");
     Tap("Sign in");
     ASSERT_TRUE(PassUntilSeen("Connected", 10));
     const std::string id = PlayerOf(*this).PublicId();
@@ -57,12 +57,12 @@ TEST_F(AccountTest, IsTakenOverWithItsGifts) {
     other->Tap("Sign in");
     ASSERT_TRUE(PassUntilSeenBy(*other, "Already linked to Google"));
     Pass(1);
-    other->TakePicture("account-2-question");
+    other->Look("account-2-question");
     other->Tap("Switch");
     ASSERT_TRUE(PassUntilSeen("Playing elsewhere?", 60));
     ASSERT_TRUE(PassUntil([&] { return other->IsInHub() && PlayerOf(*other).PublicId() == id; }, 60)) << other->See();
     Pass(1);
-    TakePicture("account-3-first-device");
+    Look("account-3-first-device");
 
     OpenInbox(*other);
     ASSERT_TRUE(PassUntilSeenBy(*other, "COLLECT"));
@@ -78,7 +78,7 @@ TEST_F(AccountTest, IsTakenOverWithItsGifts) {
     OpenInbox(*this);
     ASSERT_TRUE(PassUntilSeen("Received", 10));
     EXPECT_FALSE(Sees("COLLECT"));
-    TakePicture("account-4-inbox");
+    Look("account-4-inbox");
 }
 
 TEST_F(AccountTest, GetsWhatACodeBringsOnce) {
@@ -94,7 +94,7 @@ TEST_F(AccountTest, GetsWhatACodeBringsOnce) {
         const auto& popup = *All<UIExchangeCdkeyView>().front();
         Touch(*popup.input);
         Type(code);
-        TakePicture(std::string("code-") + code);
+        Look(std::string("code-") + code);
         Touch(*popup.exchangedButton);
     };
     enter("SUMMER");
@@ -151,14 +151,14 @@ protected:
 
 TEST_F(AnnouncementTest, IsMadeOnceADayInAnyLanguage) {
     EXPECT_TRUE(IsAnnounced("Rain stops play today.")) << See();
-    TakePicture("announcement");
+    Look("announcement");
     EXPECT_FALSE(IsAnnounced("InboxPopupView"));
     game->Initializer()->Screens()->services.preferences.SetLanguage("de");
     EXPECT_FALSE(IsAnnounced("InboxPopupView"));
     Announce("sun", "The sun is back.", "Die Sonne ist zurück.");
     Tomorrow() = 1;
     EXPECT_TRUE(IsAnnounced("Die Sonne ist zurück.")) << See();
-    TakePicture("announcement-german");
+    Look("announcement-german");
 }
 
 }  // namespace

@@ -59,22 +59,22 @@ protected:
 
 TEST_F(CharacterTest, IsPickedAndMadeStronger) {
     OpenCharacters();
-    TakePicture("characters");
+    Look("characters");
     Tap("Bruno");
     Pass(1);
     EXPECT_EQ(Caches().PlayerInventoryCache.GetEquippedCharacter()->ItemId, Bruno);
     Tap("Compare");
     Pass(1);
     EXPECT_TRUE(Sees("COMPARE") && Sees("Alma"));
-    TakePicture("characters-compare");
+    Look("characters-compare");
     game->Initializer()->Wireframe().CurrentViewController()->TopPresentedViewController().Back();
     Pass(1);
-    TakePicture("characters-picked");
+    Look("characters-picked");
 
     Tap("UPGRADE");
     Tap("UPGRADE");  // the second one finds the celebration
     Pass(3);
-    TakePicture("characters-celebration");
+    Look("characters-celebration");
     EXPECT_EQ(Caches().PlayerInventoryCache.GetPlayerItemInfo(Bruno)->Level, 1);
     EXPECT_EQ(Caches().PlayerCache.SoftCurrency(), 80);
     const std::string account = Account();
@@ -107,7 +107,7 @@ TEST_F(CharacterTest, BuysAnOutfitOnceAndWearsIt) {
     Pass(1);
     Tap("800");
     ASSERT_TRUE(PassUntilSeen("Download failed.", 20));
-    TakePicture("outfit-failed");
+    Look("outfit-failed");
     Touch(*Skins().buyButton);
     EXPECT_TRUE(PassUntilSeen("still downloading", 2)) << "nobody pays for what he cannot see";
     EXPECT_EQ(Caches().PlayerCache.HardCurrency(), 1000);
@@ -116,7 +116,7 @@ TEST_F(CharacterTest, BuysAnOutfitOnceAndWearsIt) {
     Tap("Try again");
     ASSERT_TRUE(PassUntil([this] { return !Sees("Try again") && !Sees("Downloading outfit"); }, 20));
     Pass(1);
-    TakePicture("outfit");
+    Look("outfit");
     Touch(*Skins().buyButton);
     if (!All<UISkinSelectionView>().empty()) Skins().buyButton->onClick();
     Pass(2);
@@ -127,12 +127,12 @@ TEST_F(CharacterTest, BuysAnOutfitOnceAndWearsIt) {
 
     Touch(*All<UICharacterDeckView>().at(0)->closeButton);
     Pass(1);
-    TakePicture("outfit-team");
+    Look("outfit-team");
     auto& hub = dynamic_cast<UIMainHubViewController&>(*game->Initializer()->Wireframe().CurrentViewController());
     const int page = hub.ShownIndex();
     Swipe(-250.0f);
     EXPECT_EQ(hub.ShownIndex(), page + 1) << "a swipe leads to the next page again";
-    TakePicture("outfit-hub");
+    Look("outfit-hub");
     StartAgain();
     EXPECT_EQ(Account(), account);
 }
@@ -149,11 +149,11 @@ TEST_F(CharacterTest, SeesOnANewDeviceHowFarHisOutfitHasCome) {
     auto& hub = *game->Initializer()->Wireframe().CurrentViewController();
     if (auto* news = hub.PresentedViewController()) news->Close();
     ASSERT_TRUE(PassUntilSeen("Download failed.", 20));
-    TakePicture("outfit-missed");
+    Look("outfit-missed");
     std::filesystem::remove(kept);
     Tap("Try again");
     EXPECT_TRUE(PassUntil([this] { return !Sees("Try again") && !Sees("Downloading outfit"); }, 20));
-    TakePicture("outfit-arrived");
+    Look("outfit-arrived");
 }
 
 }  // namespace

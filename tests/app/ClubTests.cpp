@@ -68,7 +68,7 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     // Ann founds a club that decides who comes in.
     ASSERT_TRUE(PassUntilSeen("Create a club", 10));
     Pass(1);
-    TakePicture("club-1-none");
+    Look("club-1-none");
     Tap("Create a club");
     ASSERT_TRUE(PassUntilSeen("GuildCreatePopupView", 5));
     Pass(1);
@@ -78,9 +78,9 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     Touch(*founding.descInputField);
     Type("We play every evening at seven, lend each other strings, and never leave a match before its end. See you!");
     founding.minInputField->SetText("0");
-    TakePicture("club-2-describing");
+    Look("club-2-describing");
     Touch(*founding.openButton);
-    TakePicture("club-2-founding");
+    Look("club-2-founding");
     Touch(*founding.paidConfirmButton);
     ASSERT_TRUE(PassUntil([&] { return Sees("GuildMainView") && !Sees("GuildCreatePopupView"); }, 15)) << See();
     EXPECT_TRUE(Sees("Aces")) << See();
@@ -90,7 +90,7 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     other->Tap("Club");
     ASSERT_TRUE(PassUntilSeenBy(*other, "[JOIN]"));
     Pass(1);
-    other->TakePicture("club-3-others");
+    other->Look("club-3-others");
     other->Tap("JOIN");
     ASSERT_TRUE(PassUntilSeenBy(*other, "GuildInfoPopupView"));
     Pass(1);
@@ -100,7 +100,7 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     // She lets him in. He finds out when he looks again.
     ASSERT_TRUE(PassUntilSeenBy(*this, "wants to join"));
     Pass(1);
-    TakePicture("club-4-request");
+    Look("club-4-request");
     Touch(*The<GuildChatJoinItemView>(*this).accept);
     ASSERT_TRUE(PassUntilSeenBy(*this, "joined"));
     EXPECT_TRUE(PassUntil([&] { return !Sees("wants to join"); }, 5));
@@ -130,20 +130,20 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     const auto& home = The<UIGuildMainView>(*this);
     Touch(*home.chatInputField);
     Type(longest);
-    TakePicture("club-6-typed");
+    Look("club-6-typed");
     GoToBeginning();
-    TakePicture("club-6-typed-begin");
+    Look("club-6-typed-begin");
     Touch(*home.chatButton);
     ASSERT_TRUE(PassUntilSeenBy(*other, longest));
 
     other->Touch(*The<UIGuildMainView>(*other).emoticonButton);
     ASSERT_TRUE(PassUntilSeenBy(*other, "GuildEmojiSelectView"));
     Pass(1);
-    other->TakePicture("club-5-emojis");
+    other->Look("club-5-emojis");
     other->Touch(*The<UIPictureCellView>(*other).button);
     EXPECT_TRUE(PassUntil([&] { return !All<GuildChatEmoticonItemView>().empty(); }, 10));
     Pass(1);
-    TakePicture("club-6-talk");
+    Look("club-6-talk");
 
     // He needs strings, and she gives him some.
     const auto stringsOfBob = [&] {
@@ -154,10 +154,10 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     other->Touch(*The<UIGuildMainView>(*other).energeButton);
     ASSERT_TRUE(PassUntilSeenBy(*this, "needs strings"));
     Pass(1);
-    TakePicture("club-6-help");
+    Look("club-6-help");
     Touch(*The<GuildChatReqEnergyItemView>(*this).help);
     ASSERT_TRUE(PassUntil([&] { return The<UIGuildMainView>(*other).energeOnGo->IsActive(); }, 10)) << other->See();
-    other->TakePicture("club-6-helped");
+    other->Look("club-6-helped");
     other->Touch(*The<UIGuildMainView>(*other).energeButton);
     EXPECT_TRUE(PassUntil([&] { return stringsOfBob() > before; }, 10)) << other->See();
     EXPECT_TRUE(PassUntil([&] { return !Sees("needs strings"); }, 10)) << See();
@@ -173,7 +173,7 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     const auto& badge = *tab.textBadge.at(static_cast<size_t>(UIMainHubTabBarItemView::BadgeType::Red));
     const auto isCounted = [&badge] { return badge.Object().IsActiveInHierarchy(); };
     ASSERT_TRUE(PassUntil([&] { return isCounted() && badge.GetText() == "2"; }, 10));
-    TakePicture("club-7-badge");
+    Look("club-7-badge");
     Tap("Club");
     ASSERT_TRUE(PassUntilSeen("Are you there?", 10));
     EXPECT_FALSE(isCounted());
@@ -191,7 +191,7 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     Pass(1);
     Touch(*findBob()->visual);
     Pass(0.5);
-    TakePicture("club-8-members");
+    Look("club-8-members");
     Touch(*findBob()->promoteButton);
     ASSERT_TRUE(PassUntil([&] { return findBob() && findBob()->memberTypeTag->IsActive(); }, 10));
     Touch(*findBob()->visual);
@@ -199,7 +199,7 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     Touch(*findBob()->kickButton);
     ASSERT_TRUE(PassUntilSeen("[OK]", 5));
     Pass(1);
-    TakePicture("club-9-question");
+    Look("club-9-question");
     Tap("OK");
     ASSERT_TRUE(PassUntil([&] { return !other->Sees("GuildMainView"); }, 15)) << other->See();
     EXPECT_FALSE(other->game->Initializer()->Caches()->PlayerCache.HasGuild());

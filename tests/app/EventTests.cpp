@@ -45,11 +45,11 @@ protected:
         Tap("Events");
         ASSERT_TRUE(PassUntilSeen(" left", 10));
         Pass(2);
-        TakePicture("event-1-page");
+        Look("event-1-page");
         Tap("Bullseye");
         ASSERT_TRUE(PassUntilSeen("Tickets: 3", 10));
         Pass(1);
-        TakePicture("event-2-prizes");
+        Look("event-2-prizes");
     }
 };
 
@@ -58,7 +58,7 @@ TEST_F(EventTest, LeadsFromTheHubToTheTargetsAndBackWithAPrize) {
     Touch(*All<UIBullseyeMainMenuView>().front()->help);
     ASSERT_TRUE(PassUntilSeen("BullseyeFaqView", 5));
     Pass(1);
-    TakePicture("event-2-rules");
+    Look("event-2-rules");
     Touch(*All<UIBullseyeFaqView>().front()->close);
     Pass(1);
     Tap("PLAY");
@@ -67,7 +67,7 @@ TEST_F(EventTest, LeadsFromTheHubToTheTargetsAndBackWithAPrize) {
     isLoading = false;
     ASSERT_TRUE(PassUntilSeen("Round 2", 60));
     Pass(3);
-    TakePicture("event-3-game");
+    Look("event-3-game");
     // Whoever loses the server is back soon, and the game goes on.
     const auto& court =
         dynamic_cast<UIBullseyeMatchViewController&>(*game->Initializer()->Wireframe().CurrentViewController());
@@ -75,7 +75,7 @@ TEST_F(EventTest, LeadsFromTheHubToTheTargetsAndBackWithAPrize) {
     connections.SingleEntity()->eCSBullseyeClient().Value->ForceDisconnect(true);
     ASSERT_TRUE(PassUntilSeen("[COLLECT]", 300));
     Pass(2);
-    TakePicture("event-4-end");
+    Look("event-4-end");
     const auto& player = game->Initializer()->Caches()->PlayerCache;
     const int64_t coins = player.SoftCurrency(), gems = player.HardCurrency();
     isLoading = true;
@@ -85,7 +85,7 @@ TEST_F(EventTest, LeadsFromTheHubToTheTargetsAndBackWithAPrize) {
     EXPECT_GT(player.SoftCurrency() + player.HardCurrency(), coins + gems);
     ASSERT_TRUE(PassUntilSeen("Tickets: 2", 10)) << "he may try again at once";
     Pass(2);
-    TakePicture("event-5-hub");
+    Look("event-5-hub");
 }
 
 // Whoever has no tickets left buys one and plays at once.
@@ -97,7 +97,7 @@ TEST_F(EventTest, SellsTickets) {
     Tap("PLAY");
     ASSERT_TRUE(PassUntilSeen("More tickets", 5));
     Pass(1);
-    TakePicture("tickets");
+    Look("tickets");
     Touch(*All<UIBullseyeBuyTicketPopup>().front()->buyOneButton);
     ASSERT_TRUE(PassUntilSeen("BullseyeHUDView", 60));
     EXPECT_EQ(caches.PlayerCache.SoftCurrency(), coins - 100);
@@ -112,16 +112,16 @@ TEST_F(EventTest, SellsTriesOnTheCourt) {
     ASSERT_TRUE(PassUntilLoaded());
     isLoading = false;
     Pass(2);
-    TakePicture("tries-1-offer");
+    Look("tries-1-offer");
     Touch(*All<UIBullseyeSetupView>().front()->btHelp);
     ASSERT_TRUE(PassUntilSeen("BullseyeFaqView", 5));
     Pass(1);
-    TakePicture("tries-2-rules");
+    Look("tries-2-rules");
     Touch(*All<UIBullseyeFaqView>().front()->close);
     Pass(1);
     Touch(*All<UIBullseyeSetupView>().front()->btSingleTry);
     ASSERT_TRUE(PassUntilSeen("Round 1", 60));
-    TakePicture("tries-3-game");
+    Look("tries-3-game");
 }
 
 // Somebody whose friend wants to play.
@@ -168,8 +168,8 @@ TEST_F(EventTest, LetsFriendsPlayEachOtherAgainAndAgain) {
     };
     askForMore(*this);
     ASSERT_TRUE(PassUntil([this] { return other->Sees("Rematch?"); }, 10)) << other->See();
-    TakePicture("friends-end");
-    other->TakePicture("friends-asked");
+    Look("friends-end");
+    other->Look("friends-asked");
     askForMore(*other);
     ASSERT_TRUE(PassUntilBothSee("Starts in", 30));
 }

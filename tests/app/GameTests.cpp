@@ -30,7 +30,7 @@ protected:
     void SeeAndTryAgain(const std::string& title, const std::string& button, const char* picture) {
         ASSERT_TRUE(PassUntilSeen(title, 60));
         Pass(1);
-        TakePicture(picture);
+        Look(picture);
         std::filesystem::remove(orders);
         Tap(button);
         ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
@@ -93,21 +93,21 @@ TEST_F(GameTest, SpeaksTheLanguageThatThePlayerChooses) {
         dynamic_cast<Marrowvale::UIMainHubViewController&>(*game->Initializer()->Wireframe().CurrentViewController());
     hub.PresentViewController(game->Initializer()->Screens()->Create(Marrowvale::SettingsRequest{hub}));
     Pass(1);
-    TakePicture("settings");
+    Look("settings");
     Tap("Language");
     Pass(1);
     Tap("Deutsch");
     Pass(0.2);
-    TakePicture("settings-language");
+    Look("settings-language");
     game->Initializer()->Wireframe().CurrentViewController()->TopPresentedViewController().Back();
     ASSERT_TRUE(PassUntilSeen("[SPIELEN]", 60));
     ASSERT_TRUE(PassUntilLoaded());
     Pass(2);
-    TakePicture("german");
+    Look("german");
     game->Initializer()->Wireframe().CurrentViewController()->PresentViewController(
         game->Initializer()->Screens()->Create(Marrowvale::CountrySelectRequest{Metagame::Continent::Europe}));
     Pass(1);
-    TakePicture("german-countries");
+    Look("german-countries");
     const std::string countries = See();
     EXPECT_LT(countries.find("Albanien"), countries.find("Armenien"));
     EXPECT_LT(countries.find("Belgien"), countries.size()) << countries;
@@ -134,7 +134,7 @@ TEST_F(GameTest, ShowsAnOutfitThatItHasToDownload) {
     ASSERT_TRUE(PassUntil([&] { return isDressed; }, 10));
     ASSERT_TRUE(PassUntil([&] { return assets.Contains("BrunoSunsetPortrait.model"); }, 30));
     Pass(2);
-    TakePicture("outfit");
+    Look("outfit");
 }
 
 // The button gives way in the frame in which the finger comes, and what it leads to is there in the one in which it
@@ -170,7 +170,7 @@ TEST_F(GameTest, TellsOfTheLeagueBelowTheTrophies) {
     Pass(0.5);
     ASSERT_EQ(tooltips().size(), 1u);
     EXPECT_EQ(tooltips().front()->tooltipText->GetText(), "Wood");
-    TakePicture("wallet-tooltip");
+    Look("wallet-tooltip");
     Touch(*wallet.labelName);
     Pass(0.5);
     EXPECT_TRUE(tooltips().empty()) << "a touch beside it closes it";
@@ -214,13 +214,13 @@ TEST_F(GameTest, TellsWhatALeagueHasBrought) {
     const auto& player = game->Initializer()->Caches()->PlayerCache;
     ASSERT_TRUE(PassUntilSeen("Rivalda", 10)) << "the last week's ranking";
     Pass(0.5);
-    TakePicture("league-end-1-reward");
+    Look("league-end-1-reward");
     const int32_t gems = player.HardCurrency();
     EXPECT_EQ(gems, 70) << "ten more than at the beginning";
     Tap("CONTINUE");
     ASSERT_TRUE(PassUntilSeen("Promoted!", 10));
     Pass(2);
-    TakePicture("league-end-2-divisions");
+    Look("league-end-2-divisions");
 }
 
 TEST_F(GameTest, ShowsThePlayersLeague) {
@@ -230,22 +230,22 @@ TEST_F(GameTest, ShowsThePlayersLeague) {
     Tap("Wood");
     ASSERT_TRUE(PassUntilSeen("Rivalda", 10));
     Pass(3);
-    TakePicture("league");
+    Look("league");
     Tap("Rivalda");
     ASSERT_TRUE(PassUntilSeen("Profile", 5)) << "the way to another player";
-    TakePicture("league-player");
+    Look("league-player");
     Tap("World");
     ASSERT_TRUE(PassUntilSeen("Trophies", 10));
     Pass(1);
     EXPECT_FALSE(Sees("[Leagues]"));
     EXPECT_TRUE(Sees("Rivalda"));
-    TakePicture("league-world");
+    Look("league-world");
     Tap("My league");
     ASSERT_TRUE(PassUntilSeen("[Leagues]", 10));
     Tap("Leagues");
     ASSERT_TRUE(PassUntilSeen("All leagues", 10));
     Pass(3);
-    TakePicture("league-divisions");
+    Look("league-divisions");
     for (const char* left : {"All leagues", "[Leagues]"}) {
         game->Initializer()->Wireframe().CurrentViewController()->OnApplicationBackKeyPressed();
         Pass(1);
@@ -266,7 +266,7 @@ TEST_F(GameTest, OpensThePopupsOfTheHub) {
         hub.PresentViewController(popup);
         Pass(1);
         EXPECT_THAT(See(), HasSubstr(text));
-        TakePicture(name);
+        Look(name);
         popup.Close();
         Pass(0.1);
     };
@@ -292,14 +292,14 @@ TEST_F(GameTest, SellsStringsToWhoHasNoneLeft) {
     Tap("PLAY");
     ASSERT_TRUE(PassUntilSeen("Out of strings!", 20));
     Pass(1);
-    TakePicture("strings-none");
+    Look("strings-none");
     const auto tapCard = [this] {
         Touch(*All<Marrowvale::UIOutOfStringsPopupView>().at(0)->recommendedCard->actionButton);
     };
     tapCard();
     ASSERT_TRUE(PassUntilSeen("Buy?", 5));
     EXPECT_EQ(caches.PlayerCache.SoftCurrency(), 700);
-    TakePicture("strings-confirm");
+    Look("strings-confirm");
     tapCard();
     ASSERT_TRUE(PassUntil([this] { return !Sees("Out of strings!"); }, 10)) << See();
     EXPECT_GT(caches.PlayerInventoryCache.StringsCount(), 0);
@@ -331,13 +331,13 @@ TEST_F(GameTest, GivesStringsForAVideo) {
     Restart();
     ASSERT_TRUE(PassUntilInHub());
     Pass(2);
-    TakePicture("free-strings");
+    Look("free-strings");
     const auto& inventory = game->Initializer()->Caches()->PlayerInventoryCache;
     EXPECT_EQ(inventory.StringsCount(), 4);
     Tap("Strings");
     ASSERT_TRUE(PassUntil([&] { return inventory.StringsCount() > 4; }, 30));
     Pass(0.5);
-    TakePicture("free-strings-given");
+    Look("free-strings-given");
 }
 
 // The arenas of the higher tours do not ship with the game: it gets them from the back-end.
@@ -353,7 +353,7 @@ TEST_F(GameTest, DownloadsTheArenaOfWhoeverHasClimbed) {
     ASSERT_TRUE(PassUntil([&] { return engine.scenes.Find("Canyon") != nullptr; }, 60));
     ASSERT_TRUE(PassUntilInHub());
     Pass(1);
-    TakePicture("8-canyon");
+    Look("8-canyon");
     Tap("PLAY");
     EXPECT_TRUE(PassUntilSeen("Looking for an opponent", 20)) << "he has the coins and gems for it";
 }
@@ -373,7 +373,7 @@ TEST_F(GameTest, ShowsWhoMeetsAgain) {
     game->Initializer()->Wireframe().CurrentViewController()->PresentViewController(
         game->Initializer()->Screens()->Create(request));
     Pass(2);
-    TakePicture("rematch-versus");
+    Look("rematch-versus");
     for (const char* text : {"Marta", "1,312", "Tomas", "1,344", "VS"}) EXPECT_TRUE(Sees(text)) << text;
     EXPECT_FALSE(Sees("Looking for an opponent"));
     EXPECT_FALSE(Sees("Pick a string"));
@@ -384,29 +384,29 @@ TEST_F(GameTest, LeadsThroughTheHubToAMatchAndBack) {
     Open();
     Pass(0.2);
     EXPECT_THAT(See(), HasSubstr("TENNIS"));
-    TakePicture("1-loading");
+    Look("1-loading");
     ASSERT_TRUE(PassUntilInHub());
     Pass(2);
-    TakePicture("2-hub");
+    Look("2-hub");
     const auto& player = game->Initializer()->Caches()->PlayerCache;
     const int32_t matches = player.TotalMatches();
     AddRival(engine.application.dataPath / "backend");  // whom any win takes him past
 
     Tap("PLAY");
     ASSERT_TRUE(PassUntilSeen("Looking for an opponent", 60));
-    TakePicture("3-search");
+    Look("3-search");
     ASSERT_TRUE(PassUntilSeen("Starts in", 30));
-    TakePicture("4-versus");
+    Look("4-versus");
     isLoading = false;
     ASSERT_TRUE(PassUntilSeen("MatchView", 60));
     ASSERT_TRUE(PassUntilLoaded());
     Pass(4);
     EXPECT_TRUE(TellsSomethingTo(*this));
-    TakePicture("5-match");
+    Look("5-match");
     ASSERT_TRUE(PassUntilSeen("continueButton", 1200));
     Pass(1);
     EXPECT_TRUE(TellsSomethingTo(*this));
-    TakePicture("6-end");
+    Look("6-end");
     EXPECT_EQ(player.TotalMatches(), matches + 1);
     const bool hasWon = Sees("VICTORY");
 
@@ -416,11 +416,11 @@ TEST_F(GameTest, LeadsThroughTheHubToAMatchAndBack) {
     Pass(2);
     EXPECT_EQ(Sees("Rivalda"), hasWon) << See();
     if (hasWon) {
-        TakePicture("7-rank-up");
+        Look("7-rank-up");
         Tap("CONTINUE");
         Pass(1);
     }
-    TakePicture("7-hub-again");
+    Look("7-hub-again");
 }
 
 }  // namespace

@@ -105,7 +105,8 @@ public:
     void Pass(double seconds) {
         PassUntil([] { return false; }, seconds);
     }
-    void TakePicture(const std::string& name) {
+    // Every text is there. The name is that of the picture, if pictures are wanted.
+    void Look(const std::string& name) {
         ExpectNoKeys();
         if (pictures.empty()) return;
         PassFrame(true);

@@ -21,7 +21,7 @@ protected:
                 if (!Sees(screen)) continue;
                 Pass(0.5);
                 if (Sees(text)) return true;
-                TakePicture("lesson-" + std::to_string(++pages));
+                Look("lesson-" + std::to_string(++pages));
                 Touch(middle);
             }
             Pass(0.1);
@@ -48,18 +48,18 @@ TEST_F(NewPlayerTest, LearnsToPlayAndGoesOnWhereHeLeftOff) {
     ASSERT_TRUE(PassUntilSeen("Choose your player", 60));
     ASSERT_TRUE(PassUntilLoaded());
     Pass(1);
-    TakePicture("new-1-character");
+    Look("new-1-character");
     Tap("Alma");
     Pass(0.5);
     Tap("Bruno");  // he has changed his mind
     Pass(0.5);
-    TakePicture("new-2-chosen");
+    Look("new-2-chosen");
     Tap("CHOOSE");
     ASSERT_TRUE(PassUntilSeen("3 to 10 letters", 10));
     Pass(1);
     Touch(*All<Platform::TextField>().at(0));
     Type("Ana");
-    TakePicture("new-3-name");
+    Look("new-3-name");
     Tap("That's me");
     EXPECT_TRUE(PassUntil([this] { return HasStruck(); }, 25)) << "nobody waits long for his first ball";
 
@@ -72,7 +72,7 @@ TEST_F(NewPlayerTest, LearnsToPlayAndGoesOnWhereHeLeftOff) {
     isLoading = false;
     ASSERT_TRUE(LearnUntilSeen("continueButton", 600));
     Pass(1);
-    TakePicture("new-8-end");
+    Look("new-8-end");
     const auto& caches = *game->Initializer()->Caches();
     EXPECT_TRUE(caches.TutorialCache.HasFinishedTutorial());
     const int32_t trophies = caches.PlayerCache.Trophies();
@@ -81,7 +81,7 @@ TEST_F(NewPlayerTest, LearnsToPlayAndGoesOnWhereHeLeftOff) {
     Tap("continueButton");
     ASSERT_TRUE(PassUntilInHub());
     Pass(2);
-    TakePicture("new-9-hub");
+    Look("new-9-hub");
     EXPECT_THAT(See(), HasSubstr("Ana"));
 
     Restart();
@@ -98,10 +98,10 @@ TEST_F(NewPlayerTest, PlaysAWholeMatchAgainstTheCoach) {
     ASSERT_TRUE(PassUntilLoaded());
     isLoading = false;
     Pass(20);
-    TakePicture("coach-1-match");
+    Look("coach-1-match");
     ASSERT_TRUE(PassUntilSeen("continueButton", 900));
     Pass(1);
-    TakePicture("coach-2-end");
+    Look("coach-2-end");
     isLoading = true;
     Tap("continueButton");
     ASSERT_TRUE(PassUntilInHub());
@@ -121,10 +121,10 @@ TEST_F(NewPlayerTest, PractisesFromTheHubAndComesBack) {
     ASSERT_TRUE(PassUntilLoaded());
     isLoading = false;
     ASSERT_TRUE(PassUntilSeen("45s", 30));
-    TakePicture("trial-1");
+    Look("trial-1");
     ASSERT_TRUE(PassUntilSeen("Time's up!", 60));
     Pass(1);
-    TakePicture("trial-2-end");
+    Look("trial-2-end");
     isLoading = true;
     Tap("Home");
     ASSERT_TRUE(PassUntilInHub());

@@ -87,30 +87,30 @@ TEST_F(OfferTest, GivesSomethingForEachDayOfAWeek) {
     EXPECT_EQ(Caches().PassCardCache.LoginPassCard().TotalScore, 2);
     Touch(*Shown<UILoginPassPopupView>().buyLoginVip);
     Pass(1);
-    TakePicture("pass-1-offer");
+    Look("pass-1-offer");
     Touch(*Shown<UILoginPassView>().offer.buyButton);
     Pass(3);
-    TakePicture("pass-2-bought");
+    Look("pass-2-bought");
     Touch(*Shown<UIPassCardVipPurchasedView>().openPass);
     Pass(1);
-    TakePicture("pass-3-owner");
+    Look("pass-3-owner");
     Touch(*Day(2).extraGift);
     Pass(0.8);
-    TakePicture("pass-3-strings");
+    Look("pass-3-strings");
     Pass(2);
     EXPECT_EQ(Caches().PassCardCache.LoginPassCard().ReceivedExtraRewards, std::vector{2});
 
     const int32_t gems = Caches().PlayerCache.HardCurrency();
     Touch(*Day(3).buyButton);
     Pass(1);
-    TakePicture("pass-4-missed");
+    Look("pass-4-missed");
     Tap("20");
     Pass(2);
     EXPECT_EQ(Caches().PassCardCache.LoginPassCard().TotalScore, 3);
     EXPECT_EQ(Caches().PlayerCache.HardCurrency(), gems - 20);
     Touch(*Day(3).extraGift);
     Pass(3);
-    TakePicture("pass-5-claimed");
+    Look("pass-5-claimed");
     EXPECT_EQ(Caches().PlayerCache.HardCurrency(), gems) << "the gift of the day that he has got back";
 
     // The back-end knows it all, and a new week begins anew.
@@ -138,22 +138,22 @@ TEST_F(OfferTest, GivesTheNextDaysGiftToWhoStaysOverMidnight) {
 TEST_F(OfferTest, ThanksForWhatWasSpent) {
     Come(1);
     ASSERT_TRUE(Sees("CumulativeRechargePopupView")) << See();
-    TakePicture("recharge-1-teaser");
+    Look("recharge-1-teaser");
     Touch(*Shown<UIOfferView>().go);
     Pass(2);
-    TakePicture("recharge-2-track");
+    Look("recharge-2-track");
     CloseNews();
     Screens().services.clients.CreateMetagameShopClient()->DebugUpdateRecharge(7.0f);
     Pass(1);
     Hub().Presenter().PresentCumulativeRechargeScroll(false);
     Pass(2);
-    TakePicture("recharge-3-reached");
+    Look("recharge-3-reached");
     const auto coins = Caches().PlayerCache.SoftCurrency();
     auto& step = *All<UICumulativeRechargeRewardCell>().at(0);
     Touch(*step.claimButton);
     Touch(*step.claimButton);
     Pass(2);
-    TakePicture("recharge-4-claimed");
+    Look("recharge-4-claimed");
     EXPECT_EQ(Caches().PlayerCache.SoftCurrency(), coins + 1000);
     EXPECT_FALSE(step.claimButton->Object().IsActive());
     Come(1);
@@ -177,7 +177,7 @@ TEST_F(OfferTest, LeadsFromEachPromotionToWhatItIsAbout) {
         CloseNews();
         Hub().Presenter().PresentPromotionScrollerPopup(activity, true);
         Pass(1);
-        TakePicture("promotion-" + std::to_string(day));
+        Look("promotion-" + std::to_string(day));
         Touch(*Shown<UIPromotionItemView>().go);
         Pass(1);
         EXPECT_FALSE(Sees("PromotionScrollerHubView"));
@@ -190,7 +190,7 @@ TEST_F(OfferTest, ShowsAnotherPriceBeforeItIsPaid) {
     CloseNews();
     Hub().PresentViewController(Screens().Create(ConsumableInfoRequest{"string-spring", Hub().Wallet(), "Shop"}));
     Pass(1);
-    TakePicture("promotion-strings");
+    Look("promotion-strings");
     const auto& pack = *All<UIStringPackView>().at(0);
     const std::string halfPrice = pack.priceLabel->GetText();
     const auto coins = Caches().PlayerCache.SoftCurrency();
@@ -216,7 +216,7 @@ TEST_F(OfferTest, OffersCoinsOnceAndNotForLong) {
         Pass(1);
     };
     offer("late");
-    TakePicture("offer-coins");
+    Look("offer-coins");
     EXPECT_TRUE(Sees("DoubleLossOfferView")) << See();
     offers.ResetOffer();  // as when its time is over
     Pass(1);
@@ -233,7 +233,7 @@ TEST_F(OfferTest, LetsGoOfWhoIsNotInterested) {
         const std::string view = popup.GetView().Object().name;
         Hub().PresentViewController(popup);
         Pass(1);
-        TakePicture("offer-" + name);
+        Look("offer-" + name);
         const auto* cross = UI::FindOnScreens(engine, "close");
         ASSERT_TRUE(cross) << See();
         Touch(*cross);
@@ -267,15 +267,15 @@ TEST_F(OfferTest, AsksForStarsTwiceAtMost) {
     EXPECT_FALSE(isDue());
     Touch(*Shown<UIRatingView>().confirmButton);
     Touch(*Shown<UIRatingView>().star.at(2));
-    TakePicture("rating-1-stars");
+    Look("rating-1-stars");
     Touch(*Shown<UIRatingView>().confirmButton);
     Pass(1);
     Shown<UIRatingView>().contentInputField->SetText("More rain\xF0\x9F\x98\x80");
-    TakePicture("rating-2-comment");
+    Look("rating-2-comment");
     EXPECT_EQ(Shown<UIRatingView>().contentInputField->GetText(), "More rain");
     Touch(*Shown<UIRatingView>().submitComment);
     Pass(1);
-    TakePicture("rating-3-thanks");
+    Look("rating-3-thanks");
     Touch(*Shown<UIRatingView>().close);
     const auto isSent = [this] { return !Preferences::Of(engine).GetString("feedback_last_save_time").empty(); };
     EXPECT_TRUE(PassUntil(isSent, 5)) << "also when he does not wait for the end of the thanks";

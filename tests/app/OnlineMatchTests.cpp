@@ -26,9 +26,9 @@ protected:
     explicit OnlineMatchTest(std::chrono::milliseconds patience = std::chrono::minutes(5))
         : ServedGameTest({.patience = patience}) {}
 
-    void TakePictures(const std::string& name) {
-        TakePicture(name + "-a");
-        other->TakePicture(name + "-b");
+    void BothLook(const std::string& name) {
+        Look(name + "-a");
+        other->Look(name + "-b");
     }
     // Of both teams, as the window's world has it; nothing before there is one.
     static std::pair<int, int> Score(GameWindow& window) {
@@ -81,9 +81,9 @@ TEST_F(OutageTest, AMatchGoesOnAfterTheNetworkWasAway) {
     };
     passUntil(network.outageBegin + network.outageSeconds - 0.1);
     EXPECT_THAT(See(), testing::HasSubstr("BadConnectionPopupView"));
-    TakePicture("away");
+    Look("away");
     passUntil(network.outageBegin + network.outageSeconds + 3);
-    TakePicture("away-again");
+    Look("away-again");
     EXPECT_FALSE(Sees("BadConnectionPopupView") || Sees("LoadingView")) << See();
     const auto score = Score(*this);
     EXPECT_TRUE(PassUntil([&] { return Score(*this) != score; }, 60));
@@ -118,14 +118,14 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     Pass(2);
     Tap("PLAY");
     ASSERT_TRUE(PassUntilSeen("[Cancel]", 20)) << "some seconds after the search has begun";
-    TakePicture("two-0-search");
+    Look("two-0-search");
     Tap("Cancel");
     ASSERT_TRUE(PassUntil([this] { return IsInHub(); }, 10)) << See();
     Pass(1);
     Tap("PLAY");
     other->Tap("PLAY");
     ASSERT_TRUE(PassUntilBothSee("Starts in", 30));
-    TakePictures("two-1-versus");
+    BothLook("two-1-versus");
     // One of them minimises his window for a moment.
     other->engine.Pause(true);
     Pass(2.5);
@@ -133,7 +133,7 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     ASSERT_TRUE(PassUntilBothSee("MatchView", 60));
     ASSERT_TRUE(PassUntil([&] { return Score(*other) != std::pair(0, 0); }, 60));
     EXPECT_TRUE(TellsSomethingTo(*other));
-    TakePictures("two-2-match");
+    BothLook("two-2-match");
 
     // It is killed: nobody says goodbye.
     const auto score = Score(*other);
@@ -145,14 +145,14 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     Pass(3);
     EXPECT_GE(Score(*other), score);
     EXPECT_EQ(Score(*other), Score(*this));
-    TakePictures("two-3-back");
+    BothLook("two-3-back");
     // Whoever loses cannot pay for another match with coins alone.
     Backend::RunScript(engine.application.dataPath / "servers", "UPDATE players SET softCurrency = 0");
 
     isLoading = false;
     ASSERT_TRUE(PassUntilBothSee("continueButton", 1200));
     Pass(1);
-    TakePictures("two-4-end");
+    BothLook("two-4-end");
     const std::pair<int, int> points = Score(*this);
     EXPECT_EQ(Score(*other), points);
     const bool hasWon = Sees("VICTORY");
@@ -178,7 +178,7 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     beaten.Touch(*beaten.All<Marrowvale::UIEndMatchView>().at(0)->rematchButton);
     ASSERT_TRUE(bothPassUntil(beaten, "You need more coins")) << beaten.See();
     Pass(0.5);
-    beaten.TakePicture("two-4-gems");
+    beaten.Look("two-4-gems");
     beaten.Touch(*beaten.All<Marrowvale::UIBuyCoinsPopUpView>().at(0)->priceButton);
     ASSERT_TRUE(bothPassUntil(happy, "Rematch?")) << happy.See();
     EXPECT_LT(purse.HardCurrency(), gems);
@@ -197,7 +197,7 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     ASSERT_TRUE(PassUntil([&] { return !LogOf(*this).empty() && !LogOf(*other).empty(); }, 10))
         << See() << other->See();
     Pass(1);
-    TakePictures("two-5-log");
+    BothLook("two-5-log");
     Touch(*LogOf(*this).front()->share);
     const std::string shared = Platform::Clipboard::Get();
     Touch(*LogOf(*this).front()->replay);
@@ -205,10 +205,10 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     ASSERT_TRUE(PassUntilBothSee("MatchView", 60));
     isLoading = false;
     Pass(40);
-    TakePictures("two-5-replay");
+    BothLook("two-5-replay");
     ASSERT_TRUE(PassUntilBothSee("continueButton", 1200));
     Pass(1);
-    TakePictures("two-6-replay-end");
+    BothLook("two-6-replay-end");
     expect(winner);
 
     // The link that one of them has shared shows it on the other's device. In an arena that does not ship with the game

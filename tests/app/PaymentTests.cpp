@@ -65,7 +65,7 @@ TEST_F(PaymentTest, WhoLacksGemsTooIsOfferedSome) {
     Touch(*All<UIBuyCoinsPopUpView>().at(0)->priceButton);
     Pass(1);
     EXPECT_EQ(std::exchange(heard, {}), "short NotEnoughGems ");
-    TakePicture("payment-gems");
+    Look("payment-gems");
     EXPECT_FALSE(Sees("OFFER")) << "his first gems are doubled, which is worth more";
     Touch(*All<UIGemsPromotionView>().at(0)->close);
     Pass(1);
@@ -78,7 +78,7 @@ TEST_F(PaymentTest, WhoIsInDebtCannotPlay) {
     Tap("PLAY");
     ASSERT_TRUE(PassUntilSeen("Your balance is below zero", 5));
     Pass(1);
-    TakePicture("payment-debt");
+    Look("payment-debt");
     Tap("TO THE SHOP");
     Pass(1);
     EXPECT_FALSE(Sees("Your balance is below zero"));

@@ -47,13 +47,13 @@ protected:
         HubOf(*this).Presenter().ShowFriends();
         ASSERT_TRUE(PassUntil([this] { return !All<UIFriendsRankingViewCell>().empty(); }, 10)) << See();
         Pass(1);
-        TakePicture("friends");
+        Look("friends");
         Touch(*All<UIFriendsRankingViewCell>().front()->playButton);
         ASSERT_TRUE(PassUntilSeen("Waiting for", 10));
         ASSERT_TRUE(PassUntil([this] { return other->Sees("wants to play you!"); }, 10)) << other->See();
         Pass(1);
-        TakePicture("friends-wait");
-        other->TakePicture("friends-banner");
+        Look("friends-wait");
+        other->Look("friends-banner");
     }
     bool PassUntilSeenByOther(const std::string& text) {
         return PassUntil([&] { return other->Sees(text); }, 5);
@@ -78,7 +78,7 @@ TEST_F(PeopleTest, PlayAgainstEachOtherByAChallenge) {
     other->Touch(*other->All<UIFriendInviteNotificationView>().front()->button);
     ASSERT_TRUE(PassUntil([this] { return !other->All<UIFriendsMatchStateCellView>().empty(); }, 10)) << other->See();
     Pass(1);
-    other->TakePicture("friends-asked");
+    other->Look("friends-asked");
     other->Touch(*other->All<UIFriendsMatchStateCellView>().front()->accept);
     ASSERT_TRUE(PassUntilBothHavePlayed());
     for (GameWindow* window : {static_cast<GameWindow*>(this), static_cast<GameWindow*>(other.get())}) {
@@ -205,11 +205,11 @@ TEST_F(PeopleTest, SeeEachOthersProfilesAndCopyTeams) {
     ASSERT_TRUE(PassUntilSeen("Win rate", 10));
     EXPECT_THAT(See(), HasSubstr("Matches"));
     Pass(1);
-    TakePicture("profile");
+    Look("profile");
     Touch(*All<UIProfileView>().front()->avatarButton);
     ASSERT_TRUE(PassUntilSeen("Your face", 5));
     Pass(1);
-    TakePicture("profile-face");
+    Look("profile-face");
     Touch(*All<UIAvatarRowCellView>().at(5));
     ASSERT_TRUE(PassUntil([this] { return !Sees("Your face"); }, 5));
     Pass(0.5);
@@ -219,7 +219,7 @@ TEST_F(PeopleTest, SeeEachOthersProfilesAndCopyTeams) {
     Pass(1);
     Tap("Asia");
     Pass(1);
-    TakePicture("profile-country");
+    Look("profile-country");
     Tap("Afghanistan");
     ASSERT_TRUE(PassUntil([this] { return PlayerOf(*this).RegionId() == "AF"; }, 5));
 
@@ -233,7 +233,7 @@ TEST_F(PeopleTest, SeeEachOthersProfilesAndCopyTeams) {
     Show(*other, own);
     ASSERT_TRUE(PassUntil([this] { return other->Sees("[Copy]"); }, 10)) << other->See();
     Pass(1);
-    other->TakePicture("profile-other");
+    other->Look("profile-other");
     // The choice goes again with a touch of anything else.
     for (const bool touchesButton : {true, false}) {
         other->Tap("Copy");
@@ -270,17 +270,17 @@ TEST_F(PeopleTest, BuyWhatOthersPlayWith) {
     for (const int page : {0, 1}) pages.Show(page);
     ASSERT_TRUE(PassUntil([this] { return !All<UIMatchLogViewCell>().empty(); }, 10)) << See();
     Pass(1);
-    TakePicture("match-log");
+    Look("match-log");
     Touch(*All<UIMatchLogViewCell>().front()->compare);
     ASSERT_TRUE(PassUntilSeen("MatchLogCompareView", 5));
     Pass(1);
-    TakePicture("compare");
+    Look("compare");
     const auto& inventory = game->Initializer()->Caches()->PlayerInventoryCache;
     const int32_t copies = inventory.GetCopiesOwned(theirs), coins = PlayerOf(*this).SoftCurrency();
     Touch(*All<UIComparePlayerView>().front()->opponentDeck->GetStringCard());
     ASSERT_TRUE(PassUntilSeen("ConsumableInfoView", 5));
     Pass(1);
-    TakePicture("compare-string");
+    Look("compare-string");
     Touch(*All<UIStringPackView>().front()->buy);
     ASSERT_TRUE(PassUntil([&] { return inventory.GetCopiesOwned(theirs) > copies; }, 10)) << See();
     EXPECT_LT(PlayerOf(*this).SoftCurrency(), coins);
@@ -295,7 +295,7 @@ TEST_F(PeopleTest, GetGiftsOnce) {
     HubOf(*this).Presenter().PresentInboxTab();
     ASSERT_TRUE(PassUntilSeen("COLLECT", 10));
     Pass(1);
-    TakePicture("inbox");
+    Look("inbox");
     const auto coins = PlayerOf(*this).SoftCurrency();
     Tap("COLLECT");
     ASSERT_TRUE(PassUntilSeen("Received", 10));
@@ -307,7 +307,7 @@ TEST_F(PeopleTest, GetGiftsOnce) {
     ASSERT_TRUE(PassUntilSeen("Received", 2)) << See();
     EXPECT_FALSE(Sees("COLLECT"));
     Pass(4);
-    TakePicture("inbox-received");
+    Look("inbox-received");
     EXPECT_FALSE(Sees("COLLECT"));
 }
 

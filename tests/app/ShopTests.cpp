@@ -40,14 +40,14 @@ TEST_F(ShopTest, SellsOneOfEveryKindToAFinger) {
     ASSERT_TRUE(PassUntil([&] { return Gems() != gems; }, 10));
     Pass(3);
     EXPECT_EQ(Gems(), gems + 200) << "the first gems are doubled";
-    TakePicture("shop-gems");
+    Look("shop-gems");
 
     const int64_t coins = Coins();
     Tap("Coins");
     Pass(1);
     Tap("90");
     Pass(1);
-    TakePicture("shop-coins");
+    Look("shop-coins");
     TouchTwice(*All<UIShopConfirmBuyCurrencyView>().at(0)->buyButton);
     EXPECT_EQ(Gems(), gems + 200 - 90);
     EXPECT_EQ(Coins(), coins + 1000);
@@ -56,7 +56,7 @@ TEST_F(ShopTest, SellsOneOfEveryKindToAFinger) {
     Pass(1);
     Tap("Spring");
     Pass(1);
-    TakePicture("shop-string");
+    Look("shop-string");
     Touch(*All<UIStringPackView>().at(0)->buy);
     Pass(2);
     EXPECT_LT(Coins(), coins + 1000);
@@ -75,11 +75,11 @@ TEST_F(ShopTest, SellsOneOfEveryKindToAFinger) {
     Touch(free);
     Pass(4);
     EXPECT_EQ(inventory.GetCopiesOwned("racket-club"), rackets + 1) << "one gift a day";
-    TakePicture("shop-cards");
+    Look("shop-cards");
     Touch(*All<UIShopItemCardsViewCell>().at(0)->textPrice);
     Pass(1);
     const int32_t rich = Gems();
-    TakePicture("shop-card");
+    Look("shop-card");
     Touch(*All<UIShopBuyCardView>().at(0)->enabledBuyButton);
     Pass(1);
     EXPECT_LT(Gems(), rich);

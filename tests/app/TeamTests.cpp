@@ -81,12 +81,12 @@ TEST_F(TeamTest, ChangesHisCardsAndTheBackEndAgrees) {
     PassFrame();
     EXPECT_TRUE(Sees("Team 1")) << "the page opens within two frames";
     Pass(1);
-    TakePicture("team-1");
+    Look("team-1");
     Press({"2"});
     EXPECT_TRUE(Sees("Team 2"));
 
     Press({"racket"});
-    TakePicture("team-2-rackets");
+    Look("team-2-rackets");
     const int power = Power();
     Press({"Cannon", "equipButton"});
     EXPECT_EQ(Caches().PlayerInventoryCache.GetEquippedRacquet()->ItemId, Cannon);
@@ -97,13 +97,13 @@ TEST_F(TeamTest, ChangesHisCardsAndTheBackEndAgrees) {
     Press({"Cannon", "upgradeButton"});
     EXPECT_EQ(Level(Cannon), 1);
     ExpectPaid(50, price);
-    TakePicture("team-3-upgrade");
+    Look("team-3-upgrade");
     Pass(4);
     Press({"tap"});
     Press({"upgradeButton"});
     EXPECT_EQ(Level(Cannon), 1) << "he is asked first";
     price += UpgradePrice();
-    TakePicture("team-4-gems");
+    Look("team-4-gems");
     Press({"priceButton"});
     EXPECT_EQ(Level(Cannon), 2);
     ExpectPaid(50, price);
@@ -113,12 +113,12 @@ TEST_F(TeamTest, ChangesHisCardsAndTheBackEndAgrees) {
     EXPECT_TRUE(Sees("\n    " + std::to_string(Power()))) << See();
 
     Press({"stringCard", "Rookie"});
-    TakePicture("team-5-strings");
+    Look("team-5-strings");
     Press({"close", "back"});
 
     Press({"changeDeckName", "confirmButton"});
     EXPECT_TRUE(Sees("[Team2]")) << See();
-    TakePicture("team-6");
+    Look("team-6");
 
     const std::string account = Account();
     StartAgain();
@@ -138,7 +138,7 @@ TEST_F(TeamTest, ReachesTheCardsOfEveryType) {
     Touch(**std::ranges::find(tabs, Metagame::ItemType::Wristband, &Marrowvale::UIEquipCardViewButton::ItemType));
     Pass(1);
     EXPECT_TRUE(Sees("Wristbands")) << See();
-    TakePicture("team-wristbands");
+    Look("team-wristbands");
     Press({"Weighted", "equipButton"});
     StartAgain();
     EXPECT_EQ(Caches().PlayerInventoryCache.GetEquippedItem(Metagame::ItemType::Wristband)->ItemId, wristband);
@@ -196,7 +196,7 @@ TEST_F(TeamTest, PlaysWithTheCardsThatHeHasEquipped) {
     ASSERT_TRUE(PassUntilSeen("MatchView", 60));
     ASSERT_TRUE(PassUntilLoaded());
     isLoading = false;
-    TakePicture("team-on-court");
+    Look("team-on-court");
 
     const auto& screen =
         dynamic_cast<Marrowvale::UIMatchViewController&>(*game->Initializer()->Wireframe().CurrentViewController());

@@ -53,17 +53,17 @@ protected:
     void OpenSignUp() {
         ASSERT_TRUE(PassUntilSeen("Join now!", 10)) << "he is told once a day";
         Pass(1);
-        TakePicture("tournament-0-popup");
+        Look("tournament-0-popup");
         Touch(*The<UITournamentNoticeView>().close);
         Pass(1);
         Tap("Events");
         ASSERT_TRUE(PassUntilSeen("[JOIN", 10));
         Pass(1);
-        TakePicture("tournament-1-events");
+        Look("tournament-1-events");
         Touch(*All<UIEventsView>().front()->tournamentCard);
         ASSERT_TRUE(PassUntilSeen("Wood prizes", 10));
         Pass(1);
-        TakePicture("tournament-2-sign-up");
+        Look("tournament-2-sign-up");
         Tap("Silver");
         ASSERT_TRUE(PassUntilSeen("Silver prizes", 3)) << "he looks at another league";
         Tap("Wood");
@@ -90,14 +90,14 @@ TEST_F(TournamentTest, LeadsFromTheSignUpToThePrizeAndTheNextOne) {
     ASSERT_NO_FATAL_FAILURE(OpenSignUp());
     ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));
     Pass(1);
-    TakePicture("tournament-3-bracket");
+    Look("tournament-3-bracket");
     EXPECT_EQ(Coins(), 8900);
 
     // He looks at his teams, and at somebody who plays against him.
     Touch(*The<UITournamentView>().deck);
     ASSERT_TRUE(PassUntilSeen("Change teams", 5));
     Pass(1);
-    TakePicture("tournament-3-teams");
+    Look("tournament-3-teams");
     Touch(*All<UITournamentCharacterDeckCard>().at(1)->Object().Get<Platform::Button>());
     EXPECT_EQ(game->Initializer()->Caches()->PlayerInventoryCache.ActiveDeckId(), 1);
     Touch(*All<UITournamentCharacterDeckCard>().at(0)->Object().Get<Platform::Button>());
@@ -106,32 +106,32 @@ TEST_F(TournamentTest, LeadsFromTheSignUpToThePrizeAndTheNextOne) {
     All<UITournamentRankingViewCell>().front()->visual->Object().Get<Platform::Button>()->onClick();
     ASSERT_TRUE(PassUntil([&] { return !All<UITournamentScorecardView>().empty(); }, 10)) << See();
     Pass(1);
-    TakePicture("tournament-3-rival");
+    Look("tournament-3-rival");
     Touch(*The<UIProfileHubView>().page.at(1));
     ASSERT_TRUE(PassUntilSeen("Win rate", 10)) << "who he is";
     Pass(1);
-    TakePicture("tournament-3-rival-profile");
+    Look("tournament-3-rival-profile");
     Touch(*The<UIProfileHubView>().close);
     Pass(1);
 
     Touch(*The<UITournamentView>().play);
     ASSERT_TRUE(PassUntilSeen("1/5", 60)) << "which match he looks for";
-    TakePicture("tournament-4-matchmaking");
+    Look("tournament-4-matchmaking");
     ASSERT_TRUE(PassUntilMatchHasEnded());
     Tap("continueButton");
     ASSERT_TRUE(PassUntilSeen("Match 2 of 5", 60)) << "his bracket is where he came from";
     ASSERT_TRUE(PassUntilLoaded());
     Pass(0.7);
-    TakePicture("tournament-5-climbs");
+    Look("tournament-5-climbs");
     Pass(2);
-    TakePicture("tournament-6-climbed");
+    Look("tournament-6-climbed");
 
     // He goes on to win all that there is, and waits at his bracket for the result, which comes by itself.
     Backend::RunScript(engine.application.dataPath / "servers", Best);
     GoTo(std::chrono::Friday, 13h);
     ASSERT_TRUE(PassUntilSeen("QUALIFIED!", 240));
     Pass(2);
-    TakePicture("tournament-7-qualified");
+    Look("tournament-7-qualified");
     Touch(*The<UITournamentRoundEndView>().next);
     ASSERT_TRUE(PassUntilSeen("Bullseye", 10));
     ASSERT_NO_FATAL_FAILURE(ComeBack("SELECT 1"));
@@ -141,23 +141,23 @@ TEST_F(TournamentTest, LeadsFromTheSignUpToThePrizeAndTheNextOne) {
     Touch(*The<UIEventsView>().tournamentCard);
     ASSERT_TRUE(PassUntilSeen("Match 1 of 7", 10));
     Pass(1);
-    TakePicture("tournament-8-final");
+    Look("tournament-8-final");
 
     GoTo(std::chrono::Sunday, 14h);
     ASSERT_NO_FATAL_FAILURE(ComeBack(BestFinal));
     if (!Sees("CHAMPION!")) Tap("Events");
     ASSERT_TRUE(PassUntilSeen("CHAMPION!", 10));
     Pass(2);
-    TakePicture("tournament-9-champion");
+    Look("tournament-9-champion");
     const int64_t coins = Coins();
     Touch(*The<UITournamentRoundEndView>().next);
     ASSERT_TRUE(PassUntilSeen("[CLAIM]", 10));
     Pass(1);
-    TakePicture("tournament-10-prize");
+    Look("tournament-10-prize");
     Touch(*The<UITournamentRewardView>().claim);
     ASSERT_TRUE(PassUntil([&] { return Coins() > coins; }, 10));
     Pass(0.5);
-    TakePicture("tournament-11-claims");
+    Look("tournament-11-claims");
     // Coins that something else keeps from landing keep nobody here.
     game->Initializer()->Caches()->PlayerCache.ClearReservedHardCurrency();
     Touch(*The<UITournamentRewardView>().claim);
@@ -186,7 +186,7 @@ TEST_F(TournamentTest, TellsWhoNeverPlaysThatHeIsOut) {
     if (!Sees("Play your matches to advance")) Tap("Events");
     ASSERT_TRUE(PassUntilSeen("Play your matches to advance", 10));
     Pass(2);
-    TakePicture("tournament-out");
+    Look("tournament-out");
     Touch(*The<UITournamentRoundEndView>().next);
     Pass(1);
     EXPECT_FALSE(Cache().HasPendingTransition()) << "it is told once";
@@ -208,7 +208,7 @@ TEST_F(TournamentTest, SellsAnotherMatchToWhoHasPlayedAll) {
     Touch(*The<UITournamentView>().play);
     ASSERT_TRUE(PassUntilSeen("5/5", 10));
     Pass(1);
-    TakePicture("tournament-try-again");
+    Look("tournament-try-again");
     Touch(*The<UITournamentTryAgainView>().tryAgain);
     ASSERT_TRUE(PassUntilSeen("MatchView", 60));
 }

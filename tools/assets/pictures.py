@@ -24,15 +24,15 @@ THINGS = """
     racket 1f3be   shoes 1f45f   shirt 1f455   cap 1f9e2   skins 1f3a8   cards 1f0cf
     serve 1f680   forehand 1f4aa   backhand 1f91b   volley 1f3af   speed 1f4a8   stamina 2764-fe0f   power 26a1
     spin 1f300   streak 1f525   guard 1f6e1-fe0f   burst 1f4a5
-    shop 1f6cd-fe0f   cart 1f6d2   club 1f3e0   stadium 1f3df-fe0f   target 1f3af   mail 1f4e9   mailbox 1f4ec
+    shop 1f6cd-fe0f   club 1f3e0   stadium 1f3df-fe0f   target 1f3af   mail 1f4e9   mailbox 1f4ec
     friends 1f46b   friendship 1f91d   talk 1f4ac   news 1f514   film 1f3ac   replay 1f4fa   calendar 1f4c5
     alarm 23f0   stopwatch 23f1-fe0f   hourglass 231b   statistics 1f4ca   progress 1f4c8   lock 1f512   rules 1f4dc
-    notice 1f4e3   flag 1f6a9   island 1f3dd-fe0f   castle 1f3f0   garden 1f333   world 1f30d
+    notice 1f4e3   flag 1f6a9   castle 1f3f0   garden 1f333   world 1f30d
     pagoda 1f3ef   statue 1f5fd   llama 1f999   giraffe 1f992   kangaroo 1f998
     settings 2699-fe0f   sounds 1f50a   music 1f3b5   language 1f310   region 1f4e1   graphics 1f3a8   edit 270f-fe0f
     warning 26a0-fe0f   help 2139-fe0f   search 1f50d   link 1f50c   code 1f9e9   address 1f4e7   question 2753
     phone 1f4f1   connection 1f4f6   barrier 1f6a7   forbidden 1f6ab   hand 1f446   bin 1f5d1-fe0f
-    party 1f389   streamers 1f38a   sparkles 2728   hundred 1f4af
+    hundred 1f4af
 """
 
 # Of players without a picture, and clubs' signs.

@@ -10,11 +10,6 @@ void UICustomRotatedGradient::SetGradient(Platform::Gradient value) {
     MarkMesh();
 }
 
-void UICustomRotatedGradient::SetAngle(float degrees) {
-    angle = degrees;
-    MarkMesh();
-}
-
 void UICustomRotatedGradient::MarkMesh() {
     if (Graphic* graphic = GetRect().GetGraphic()) graphic->MarkMesh();
 }

@@ -11,7 +11,6 @@ class UICustomRotatedGradient final : public Platform::UiBehaviour, public Platf
 public:
     const Platform::Gradient& Gradient() const { return gradient; }
     void SetGradient(Platform::Gradient value);
-    void SetAngle(float degrees);
 
     void ModifyMesh(Platform::UiMesh& mesh) override;
 

@@ -12,7 +12,6 @@ public:
 
     Axis GetAxis() const { return axis; }
     // Whether children without a size of their own across the row fill it.
-    bool IsStretched() const { return stretched; }
     void SetStretched(bool value);
     void SetReversed(bool value);
 
