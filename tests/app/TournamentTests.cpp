@@ -165,6 +165,21 @@ TEST_F(TournamentTest, LeadsFromTheSignUpToThePrizeAndTheNextOne) {
     EXPECT_EQ(Coins(), coins + 3000);
     EXPECT_FALSE(Cache().HasPendingTransition());
 
+    // What he has claimed on another device meanwhile lets him go, and is not given twice.
+    ASSERT_NO_FATAL_FAILURE(ComeBack("UPDATE tournamentEntries SET isClaimed = 0"));
+    if (!Sees("CHAMPION!")) Tap("Events");
+    ASSERT_TRUE(PassUntilSeen("CHAMPION!", 10));
+    Pass(2);
+    Touch(*The<UITournamentRoundEndView>().next);
+    ASSERT_TRUE(PassUntilSeen("[CLAIM]", 10));
+    Pass(1);
+    Backend::RunScript(engine.application.dataPath / "servers", "UPDATE tournamentEntries SET isClaimed = 1");
+    Touch(*The<UITournamentRewardView>().claim);
+    ASSERT_TRUE(PassUntil([&] { return !Sees("TournamentRewardView"); }, 10)) << See();
+    ASSERT_TRUE(PassUntilLoaded());
+    EXPECT_EQ(Coins(), coins + 3000);
+    EXPECT_FALSE(Cache().HasPendingTransition());
+
     GoTo(std::chrono::Monday, 2h, 1);
     ASSERT_NO_FATAL_FAILURE(ComeBack("SELECT 1"));
     EXPECT_FALSE(Cache().HasSignedTournament());
