@@ -28,7 +28,7 @@ constexpr int LongestSearch = 13;
 UIGuildListViewController::UIGuildListViewController(UIGuildListView& view, UIViewControllerFactory& screens,
                                                      UIMainHubViewController& hub)
     : ViewControllerImplementation(view), screens(screens), hub(hub) {
-    view.enhanceScroll->SetPadding({.left = 36, .right = 36, .top = 0, .bottom = 30});
+    view.enhanceScroll->SetPadding({.left = 36, .right = 36, .top = 0, .bottom = 40});
     view.enhanceScroll->SetSource(*this);
     view.nothingFound->SetActive(false);
     Subscribe(view.nameInputField->onChanged, [this](const std::string& typed) {
