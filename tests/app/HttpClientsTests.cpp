@@ -66,6 +66,9 @@ TEST_F(HttpClientsTest, RoomsEndWhenTheSchedulerWantsIt) {
         reply = std::move(answer);
         agent.UpdateStatus(RoomStatus::Occupied, {{"region", "eu"}});
         EXPECT_TRUE(PassRequest());
+        // The answer is there before that to the next one.
+        const auto then = std::chrono::steady_clock::now() + std::chrono::milliseconds(100);
+        PassUntil(engine, [then] { return std::chrono::steady_clock::now() > then; });
     };
     update({200, "{}"});
     EXPECT_EQ(request.method + request.target, "PUT/rooms/g");

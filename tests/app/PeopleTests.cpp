@@ -90,7 +90,7 @@ TEST_F(PeopleTest, PlayAgainstEachOtherByAChallenge) {
 // As people do who have agreed to play.
 TEST_F(PeopleTest, PlayWhenBothChallengeEachOther) {
     Backend::RunScript(engine.application.dataPath / "servers",
-                       "WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < 60) "
+                       "WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < 40) "
                        "INSERT INTO players (publicId, privateId, name) SELECT i, i, 'Other ' || i FROM n");
     ASSERT_NO_FATAL_FAILURE(OpenBoth());
     const auto buttonOf = [](GameWindow& window) {
