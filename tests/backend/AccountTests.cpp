@@ -234,11 +234,19 @@ TEST_F(BackendTest, ForgetsWhatWasDoneWhileItsClockWasAhead) {
         return Get<object>(Get<object>(ann.Ask("metagame.playerHandler.getPlayer"), "player"), "league");
     };
     const object before = league();
+    const auto hasPass = [&] {
+        return ann.CodeOf("metagame.playerPassCardHandler.buyVip", {{"category", 0}}) == "TEN-200";
+    };
+    ann.Buy("tennis.pass.login");
+    EXPECT_TRUE(hasPass());
     Pass(std::chrono::days(365));
+    EXPECT_EQ(ann.CodeOf("metagame.playerPassCardHandler.get", {{"category", 0}}), "TEN-200");
+    EXPECT_FALSE(hasPass()) << "another week";
     for (int i = 0; i < 3; ++i) EXPECT_EQ(watch(), "TEN-200");
     EXPECT_EQ(ann.CodeOf("metagame.leagueHandler.changeLeague"), "TEN-200");
     Pass(-std::chrono::days(365));
     EXPECT_EQ(league(), before);
+    EXPECT_TRUE(hasPass());
     const object store = ann.Ask("metagame.gemStoreHandler.getPlayerStore");
     EXPECT_EQ(Get<int32_t>(Get<object>(Get<object>(store, "storeVideos"), "StoreSoftAds"), "count"), 0);
     for (int i = 0; i < 3; ++i) EXPECT_EQ(watch(), "TEN-200");

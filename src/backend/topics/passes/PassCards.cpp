@@ -1,6 +1,7 @@
 #include "backend/topics/passes/PassCards.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "backend/players/Dates.h"
 #include "core/util/SimpleJson.h"
@@ -40,12 +41,15 @@ std::unique_ptr<PassCards::Pass> PassCards::Open(const Player& player, Type type
     const auto* config = today->PassCardConfig.GetPassCardConfigByType(type);
     if (!config || !config->Enable(services.Now())) return nullptr;
     auto note = std::make_unique<Note>(services.players.Recall<Note>(player.publicId));
-    Progress& progress = note->passes[std::to_string(static_cast<int32_t>(type))];
+    const std::string name = std::to_string(static_cast<int32_t>(type)), former = name + " before";
     const std::string period = DateText(config->StartDate), day = DateText(services.Now()).substr(0, 10);
-    if (progress.period != period) {
-        progress = {};
-        progress.period = period;
+    if (note->passes[name].period != period) {
+        // The clock may have been ahead for a moment: what was reached before waits for its time to come back.
+        Progress next = note->passes[former];
+        if (next.period != period) next = {.period = period};
+        note->passes[former] = std::exchange(note->passes[name], next);
     }
+    Progress& progress = note->passes[name];
     if (progress.day != day) {
         progress.day = day;
         progress.dailyScore = 0;
