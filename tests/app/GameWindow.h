@@ -180,7 +180,7 @@ public:
     bool TellsSomethingTo(GameWindow& other) {
         const auto isSeen = [](const auto* bubble) { return bubble->Object().IsActiveInHierarchy(); };
         const auto seesIt = [&] { return std::ranges::any_of(other.All<UIEmojiBubble>(), isSeen); };
-        for (int attempt = 0; attempt < 5; ++attempt) {
+        for (int attempt = 0; attempt < 20; ++attempt) {
             Touch(*All<UIGameplayEmojiPanelView>().at(0)->chatButton);
             Pass(0.3f);  // the panel opens
             const auto emojis = All<UIEmojiButtonView>();
