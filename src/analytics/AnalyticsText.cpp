@@ -28,18 +28,17 @@ std::string Join(const std::vector<std::string>& texts, char separator) {
     return joined;
 }
 
-constexpr std::array TypeNames = {"character", "racket",  "shoes",  "grip", "wristband",
-                                  "trainer",   "workout", "string", "skin"};
+const char* TypeName(size_t type) { return Metagame::TraitsOf(static_cast<Metagame::ItemType>(type)).name; }
 constexpr std::array RarityNames = {"common", "rare", "epic", "unique", "unknown"};
 
 // Texts of cards by the number of their category, which is also its order.
 using Categories = std::map<size_t, std::vector<std::string>>;
 
-std::string CategoriesText(const Categories& categories, const auto& names) {
+std::string CategoriesText(const Categories& categories, const auto& nameOf) {
     std::string json = "{";
     for (const auto& [category, cards] : categories) {
         if (json.size() > 1) json += ',';
-        Platform::Json::AppendString(json, names.at(category));
+        Platform::Json::AppendString(json, nameOf(category));
         json += ':';
         Platform::Json::AppendString(json, Stringfy(cards));
     }
@@ -53,7 +52,7 @@ size_t TypeOf(const std::string& itemId, const ItemConfigCollection& items) {
 std::string ByType(const std::vector<PlayerItem>& cards, const ItemConfigCollection& items, auto describe) {
     Categories categories;
     for (const PlayerItem& card : cards) categories[TypeOf(card->ItemId, items)].push_back(describe(*card));
-    return CategoriesText(categories, TypeNames);
+    return CategoriesText(categories, TypeName);
 }
 
 }  // namespace
@@ -100,7 +99,7 @@ std::string StringfyGameplayCards(const std::vector<Metagame::ServerItem>& cards
         categories.try_emplace(TypeOf(card.Id, items),
                                std::vector<std::string>{card.Id + ":" + std::to_string(card.Level)});
     }
-    return CategoriesText(categories, TypeNames);
+    return CategoriesText(categories, TypeName);
 }
 
 std::string StringfyShopCards(const std::vector<Metagame::PlayerStoreDeal>& deals,
@@ -113,7 +112,7 @@ std::string StringfyShopCards(const std::vector<Metagame::PlayerStoreDeal>& deal
         categories[static_cast<size_t>(rarity)].push_back(id + ":" + std::to_string(deal.PurchaseLimit) + ":" +
                                                           std::to_string(deal.ItemCost(inventory.HasItem(id))));
     }
-    return CategoriesText(categories, RarityNames);
+    return CategoriesText(categories, [](size_t rarity) { return RarityNames.at(rarity); });
 }
 
 std::string GetPlayerOtherDecksString(const Metagame::IPlayerInventoryCacheReadonly& inventory) {

@@ -15,23 +15,6 @@ using Utils::Get;
 
 namespace {
 
-// The cards come in a file for each type.
-constexpr const char* NameOf(Metagame::ItemType type) {
-    using enum Metagame::ItemType;
-    switch (type) {
-        case Character: return "characters";
-        case Racket: return "racquets";
-        case Shoes: return "shoes";
-        case Grip: return "grips";
-        case Wristband: return "coaches";
-        case Trainer: return "trainers";
-        case Workout: return "exercises";
-        case String: return "strings";
-        case Skin: return "skins";
-    }
-    return "";
-}
-
 std::shared_ptr<const ConfigFiles::File> FileOf(const boost::json::value& content) {
     std::string text = Platform::Json::Write(content);
     std::string hash = Utils::CryptoUtil::ByteToHex(Marrowvale::Sha256(text));
@@ -74,11 +57,12 @@ ConfigFiles::Day ConfigFiles::Read(Marrowvale::DateTime now) const {
     const object items = shipped.Read("Items");
     configs->ItemsConfig.UpdateConfig(items);
     std::map<std::string, object> byType;
-    for (int32_t type = 0; type < static_cast<int32_t>(Metagame::ItemType::Skin); ++type) {
-        byType[NameOf(static_cast<Metagame::ItemType>(type))];  // there is a file even for no cards
+    for (size_t type = 0; type < Metagame::DeckPlaces; ++type) {
+        byType[Metagame::ItemTypes[type].file];  // there is a file even for no cards
     }
     for (const auto& item : Get<object>(items, "content")) {
-        byType[NameOf(configs->ItemsConfig.GetItemConfig(item.key()).Type())][item.key()] = item.value();
+        byType[Metagame::TraitsOf(configs->ItemsConfig.GetItemConfig(item.key()).Type()).file][item.key()] =
+            item.value();
     }
     for (const auto& [name, content] : byType) result.files[name] = FileOf(content);
 

@@ -22,8 +22,6 @@ public:
     AppInitializer* Initializer() { return initializer ? &*initializer : nullptr; }
     // From outside of the game. Everything but a replay is ignored.
     void LaunchReplayFromUrl(const std::string& url);
-    // What the player chooses for himself. Another language takes a restart.
-    AppPreferences& PlayerPreferences() { return *preferences; }
 
     void OnCreated() override;
     void OnFrame() override;

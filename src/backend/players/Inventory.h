@@ -14,14 +14,11 @@ namespace Backend {
 
 // A card for each place, by the place's type.
 struct DeckRecord {
-    static constexpr const char* Places[] = {"character", "racquet", "shoe",     "grip",
-                                             "coach",     "trainer", "exercise", "string"};
-
     int32_t position = 0;
     bool equipped = false;  // it is the one that the player plays with
     std::string name;
     std::string skin = Marrowvale::Defines::EMPTY_UUID;
-    std::array<std::string, std::size(Places)> cards;
+    std::array<std::string, Metagame::DeckPlaces> cards;
 
     std::string& Place(Metagame::ItemType type) { return cards.at(static_cast<size_t>(type)); }
     const std::string& Place(Metagame::ItemType type) const { return cards.at(static_cast<size_t>(type)); }
@@ -32,7 +29,7 @@ struct DeckRecord {
         visit("equipped", self.equipped);
         visit("name", self.name);
         visit("skin", self.skin);
-        for (size_t i = 0; i < std::size(Places); ++i) visit(Places[i], self.cards[i]);
+        for (size_t i = 0; i < self.cards.size(); ++i) visit(Metagame::ItemTypes[i].place, self.cards[i]);
     }
     friend bool operator==(const DeckRecord&, const DeckRecord&) = default;
 };

@@ -42,7 +42,6 @@ public:
         --size;
         return true;
     }
-    T TakeLast() { return items[--size]; }
     void Clear() { size = 0; }
     void CopyFrom(const SmallList& other) {
         if (other.size > capacity) Grow(other.capacity);

@@ -4,6 +4,7 @@
 #include <stdexcept>
 
 #include "core/net/UniqueIdUtil.h"
+#include "core/util/Ascii.h"
 #include "core/util/SimpleJson.h"
 #include "model/cards/attributes/AttributeIdentifier.h"
 
@@ -48,13 +49,6 @@ StringSkillsAttributes ReadSkills(const Json& json) {
         skills.CriticalBuff = {Get<float>(*skill, "chance"), Get<float>(*skill, "multiplier")};
     }
     return skills;
-}
-
-const char* NameOf(ItemType type) {
-    static constexpr const char* Names[] = {"CHARACTER", "RACKET",  "SHOES",  "GRIP", "WRISTBAND",
-                                            "TRAINER",   "WORKOUT", "STRING", "SKIN"};
-    const auto index = static_cast<size_t>(type);
-    return index < std::size(Names) ? Names[index] : "unknown";
 }
 
 }  // namespace
@@ -115,7 +109,7 @@ const PhysicsItemInfo& ItemConfig::GetPhysics(int32_t level) const {
 const ConstantPhysicsItemInfo& ItemConfig::GetConstantPhysics() const {
     if (!IsCharacter()) {
         throw std::logic_error(std::string("Should not access ConstantPhysics through a item of type ") +
-                               NameOf(Type()));
+                               Utils::ToUpperAscii(TraitsOf(Type()).name));
     }
     return constantPhysics;
 }

@@ -44,7 +44,6 @@ public:
     std::optional<size_t> ReadCount(size_t smallestElement);
 
     size_t Remaining() const { return bytes.size(); }
-    std::span<const uint8_t> Unread() const { return bytes; }
 
 private:
     std::span<const uint8_t> Take(size_t count) {

@@ -42,7 +42,6 @@ public:
 
     // The count, to be followed by that many elements.
     void WriteCount(size_t count);
-    void WriteAbsentCount() { WriteInt32(-1); }
 
     std::span<const uint8_t> Bytes() const { return bytes; }
     size_t Size() const { return bytes.size(); }

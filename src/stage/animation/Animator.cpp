@@ -119,8 +119,6 @@ std::vector<std::pair<const AnimationClip*, float>> Animator::CurrentClips(size_
 
 int32_t Animator::CurrentState(size_t layer) const { return AnimatorId(layers.at(layer).current.state->name); }
 
-float Animator::NormalizedTime(size_t layer) const { return layers.at(layer).current.normalizedTime; }
-
 bool Animator::Fits(const AnimatorTransition& transition, const Playing& playing) const {
     if (transition.after && playing.normalizedTime < *transition.after) return false;
     return std::ranges::all_of(transition.conditions, [this](const AnimatorCondition& condition) {

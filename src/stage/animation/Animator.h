@@ -50,7 +50,6 @@ public:
     int32_t CurrentState(size_t layer = 0) const;
     // Where a part of the figure is at a moment of a clip, as seen from this object.
     Vector3 PlaceAt(const SceneObject& part, const AnimationClip& clip, float time) const;
-    float NormalizedTime(size_t layer = 0) const;
 
     // Moves on by some seconds, of 0 too, and poses the skeleton at once.
     void Update(float seconds);

@@ -51,13 +51,6 @@ Vector3 Camera::WorldToScreenPoint(Vector3 point) const {
             seen.z};
 }
 
-Vector3 Camera::ScreenToWorldPoint(Vector3 point) const {
-    const Ray ray = ScreenPointToRay({point.x, point.y});
-    const Vector3 forward = Object().transform.Forward();
-    const float along = point.z - Dot(ray.origin - Object().transform.Position(), forward);
-    return ray.origin + ray.direction * (along / Dot(ray.direction, forward));
-}
-
 Ray Camera::ScreenPointToRay(Vector2 point) const {
     const Rect pixels = PixelRect();
     const float x = (point.x - pixels.x) / pixels.width * 2.0f - 1.0f;

@@ -32,12 +32,10 @@ public:
     std::shared_ptr<Material> replacement;  // in place of every material
 
     Event<> onPreCull;     // before it looks for what it sees
-    Event<> onPostRender;  // its picture is drawn; see ActiveTexture
+    Event<> onPostRender;  // its picture is drawn
 
     // Draws now, whether it runs or not.
     void Render();
-    // While it draws: where its picture is. None: straight on the screen.
-    const RenderTexture* ActiveTexture() const { return active.get(); }
 
     Rect PixelRect() const;
     float Aspect() const;
@@ -45,7 +43,6 @@ public:
     Matrix4x4 Projection() const;
 
     Vector3 WorldToScreenPoint(Vector3 point) const;
-    Vector3 ScreenToWorldPoint(Vector3 point) const;
     Ray ScreenPointToRay(Vector2 point) const;
 
     void OnEnabled() override;
@@ -54,7 +51,7 @@ public:
 private:
     friend class ImageEffect;
     friend class Rendering;
-    std::shared_ptr<RenderTexture> active;
+    std::shared_ptr<RenderTexture> active;  // while it draws: where its picture is; none: straight on the screen
     std::vector<ImageEffect*> effects;
 };
 

@@ -18,7 +18,6 @@ public:
     Rendering(std::unique_ptr<IGraphics> graphics, const Screen& screen, std::shared_ptr<const Shader> copyShader);
 
     IGraphics& Graphics() { return *graphics; }
-    const Screen& GetScreen() const { return screen; }
 
     ShaderValues& Globals() { return globals.values; }
     void SetGlobalKeyword(const std::string& keyword, bool on);

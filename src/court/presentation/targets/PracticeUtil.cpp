@@ -1,5 +1,7 @@
 #include "court/presentation/targets/PracticeUtil.h"
 
+#include "ecs/generated/components/practice.h"
+
 namespace Gameplay::PracticeUtil {
 
 using Platform::Color;
@@ -58,3 +60,7 @@ Color GetMessageColorByLevel(int32_t level) { return Levels[level].color; }
 Color GetPointsMessageColor(int32_t points) { return GetMessageColorByLevel(GetMessageLevel(points)); }
 
 }  // namespace Gameplay::PracticeUtil
+
+const char* Gameplay::ECSTargetHitEventComponent::GetPointsMessage() const {
+    return PracticeUtil::GetPointsMessageKey(BasePoints);
+}

@@ -15,12 +15,6 @@ namespace {
 
 constexpr int32_t DeckCount = 3;
 
-constexpr std::pair<const char*, ItemType> DeckKeys[] = {
-    {"character", ItemType::Character}, {"racquet", ItemType::Racket},  {"shoe", ItemType::Shoes},
-    {"grip", ItemType::Grip},           {"coach", ItemType::Wristband}, {"trainer", ItemType::Trainer},
-    {"exercise", ItemType::Workout},    {"string", ItemType::String},
-};
-
 // The back-end has an id for a character's own look.
 std::string ReadSkin(const std::string& id) { return id == EMPTY_UUID ? "" : id; }
 
@@ -53,12 +47,12 @@ void PlayerInventoryCache::ReadDeck(const object& json) {
     }
     if (Get<bool>(json, "equipped")) activeDeckId = position;
     Deck& deck = DeckAt(position);
-    for (const auto& [key, type] : DeckKeys) {
-        const std::string itemId = Get<std::string>(json, key);
+    for (size_t type = 0; type < DeckPlaces; ++type) {
+        const std::string itemId = Get<std::string>(json, ItemTypes[type].place);
         if (itemId == EMPTY_UUID) continue;  // the slot keeps its card
         const PlayerItem* item = inventory.Find(itemId);
         if (!item) throw Platform::DataError("a deck has the card " + itemId + ", which the player does not own");
-        deck.SetItem(type, *item);
+        deck.SetItem(static_cast<ItemType>(type), *item);
     }
     deck.Skin = ReadSkin(Get<std::string>(json, "skin"));
     deck.Name = Utils::GetWithDefault(json, "name", "unknown-" + std::to_string(position));

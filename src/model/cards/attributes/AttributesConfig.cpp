@@ -17,8 +17,6 @@ namespace {
 
 constexpr const char* AttributeNames[] = {"power",    "accuracy", "serve",   "volley",  "backhand",
                                           "forehand", "speed",    "recover", "stamina", "response"};
-constexpr const char* ItemTypeNames[] = {"character", "racquet",  "shoe",   "grip", "coach",
-                                         "trainer",   "exercise", "string", "skin"};
 
 AttributeIdentifierType AttributeOf(const std::string& name) {
     const auto found = std::ranges::find(AttributeNames, name);
@@ -28,8 +26,8 @@ AttributeIdentifierType AttributeOf(const std::string& name) {
 }
 
 ItemType ItemTypeOf(const std::string& name) {
-    const auto found = std::ranges::find(ItemTypeNames, name);
-    if (found != std::end(ItemTypeNames)) return static_cast<ItemType>(found - ItemTypeNames);
+    const auto found = std::ranges::find(ItemTypes, name, &ItemTypeTraits::place);
+    if (found != ItemTypes.end()) return static_cast<ItemType>(found - ItemTypes.begin());
     Logger::LogError("Unable to get ItemType: {name}", name);
     return static_cast<ItemType>(-1);
 }
@@ -106,18 +104,6 @@ void AttributesConfig::UpdateConfig(const object& data) {
     slowdownTerms.clear();
     const size_t count = std::min({constants.size(), valuesPowers.size(), slowdownPowers.size()});
     for (size_t i = 0; i < count; ++i) slowdownTerms.push_back({constants[i], valuesPowers[i], slowdownPowers[i]});
-}
-
-AttributeIdentifierType AttributesConfig::GetItemPrimaryAttribute(ItemType type) {
-    switch (type) {
-        case ItemType::Racket: return Forehand;
-        case ItemType::Shoes: return Speed;
-        case ItemType::Grip: return Backhand;
-        case ItemType::Wristband: return Volley;
-        case ItemType::Trainer: return Stamina;
-        case ItemType::Workout: return Serve;
-        default: return Null;
-    }
 }
 
 const AttributeConfiguration& AttributesConfig::GetAttributeConfiguration(AttributeIdentifierType attribute) const {

@@ -30,7 +30,7 @@ public:
     void UpdateConfig(const boost::json::object& data) override;
 
     // What a card of this type is mostly good for.
-    static AttributeIdentifierType GetItemPrimaryAttribute(ItemType type);
+    static AttributeIdentifierType GetItemPrimaryAttribute(ItemType type) { return TraitsOf(type).strength; }
 
     // Throws a DataError for an attribute that is not configured.
     const AttributeConfiguration& GetAttributeConfiguration(AttributeIdentifierType attribute) const;

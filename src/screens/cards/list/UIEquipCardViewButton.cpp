@@ -10,9 +10,7 @@ using Metagame::ItemType;
 void UIEquipCardViewButton::SetUp(Metagame::ItemType newType, std::function<void(Metagame::ItemType)> onClick) {
     type = newType;
     clicks = Object().Get<Platform::Button>()->onClick.Add([this, onClick = std::move(onClick)] { onClick(type); });
-    static constexpr const char* Icons[] = {"friends",         "racket-club",    "shoes-canvas",    "grip-cotton",
-                                            "wristband-plain", "trainer-school", "workout-jogging", "string-plain"};
-    icon->SetSprite(Platform::Ui::Of(GetEngine()).sprites.Load(Icons[static_cast<size_t>(type)]));
+    icon->SetSprite(Platform::Ui::Of(GetEngine()).sprites.Load(Metagame::TraitsOf(type).icon));
     line->SetActive(type != ItemType::Workout);
     Object().SetActive(true);
     SetSelect(type == ItemType::Racket);

@@ -35,8 +35,6 @@ public:
     // For what cannot be used yet.
     void SetFaded(bool faded) { body->alpha = faded ? 0.5f : 1.0f; }
 
-    Platform::Picture& PictureView() const { return *image; }
-
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
         visit("body", self.body);

@@ -73,7 +73,6 @@ public:
     void MarkLayout();
     // Lays out what is marked here and below now.
     void UpdateLayout();
-    bool IsLayoutMarked() const { return layoutMarked; }
 
     // The running behaviours of this object, by what they do.
     const std::vector<UiBehaviour*>& Parts() const { return parts; }

@@ -43,7 +43,7 @@ void ECSTargetHitEventAnimationSystem::ShowPoints(const ECSTargetHitEventCompone
         words.PlayHitAnimationScoreOnly(hit.HitPosition, hit.BasePoints);
     } else {
         words.PlayHitAnimation(hit.HitPosition, hit.BasePoints, PracticeUtil::GetPointsMultiplier(hit.StrokeStrength),
-                               world.texts.GetLocalizedString(PracticeUtil::GetPointsMessageKey(hit.BasePoints)),
+                               world.texts.GetLocalizedString(hit.GetPointsMessage()),
                                PracticeUtil::GetPointsMessageColor(hit.BasePoints));
     }
     CreatePlaySoundHitRequestEntity(visual);
