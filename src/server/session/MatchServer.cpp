@@ -56,10 +56,8 @@ void MatchServer::TriggerMatchTimeout(std::function<void()> newGiveUp) {
     abortTimer = After(services.settings.matchAbortTimeout, giveUp);
 }
 
-void MatchServer::StartDestroyTimer(std::function<void()> giveUp) {
-    if (!destroyTimer.IsActive()) {
-        destroyTimer = After(services.settings.matchAutoForfeitTimeout + 1.0f, std::move(giveUp));
-    }
+void MatchServer::StartDestroyTimer(float seconds, std::function<void()> giveUp) {
+    if (!destroyTimer.IsActive()) destroyTimer = After(seconds, std::move(giveUp));
 }
 
 bool MatchServer::CanBeDestroyed() const {

@@ -61,7 +61,7 @@ public:
     void Cleanup() override;
     bool CanBeDestroyed() const override;
     bool OwesResult() const override;
-    void StartDestroyTimer(std::function<void()> giveUp) override;
+    void StartDestroyTimer(float seconds, std::function<void()> giveUp) override;
     void CancelMatch() override;
     std::vector<std::string> Absent() const override;
     bool CanConnect(const std::string& accessToken) const override;
