@@ -228,7 +228,7 @@ protected:
 
     // Changes everybody's account.
     void UpdatePlayers(const std::string& columns) const {
-        Backend::RunScript(folder, "UPDATE players SET " + columns);
+        Backend::RunScript(folder.path, "UPDATE players SET " + columns);
     }
     // Everybody has come as far as the second tour.
     void Promote() const { UpdatePlayers(R"(softCurrency = 1000, tours = '{"Tour1": {}, "Tour2": {}}')"); }
