@@ -3,7 +3,6 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 #include <poll.h>
-#include <sqlite3.h>
 
 #include <atomic>
 #include <boost/asio/buffer.hpp>
@@ -15,6 +14,7 @@
 #include <deque>
 
 #include "backend/BackendServer.h"
+#include "backend/storage/Script.h"
 #include "cluster/InProcessCluster.h"
 #include "core/net/PitayaCodes.h"
 #include "core/net/pitaya/Message.h"
@@ -228,11 +228,7 @@ protected:
 
     // Changes everybody's account.
     void UpdatePlayers(const std::string& columns) const {
-        sqlite3* file = nullptr;
-        sqlite3_open((folder / "backend.db").c_str(), &file);
-        sqlite3_busy_timeout(file, 1000);
-        EXPECT_EQ(sqlite3_exec(file, ("UPDATE players SET " + columns).c_str(), nullptr, nullptr, nullptr), SQLITE_OK);
-        sqlite3_close(file);
+        Backend::RunScript(folder, "UPDATE players SET " + columns);
     }
     // Everybody has come as far as the second tour.
     void Promote() const { UpdatePlayers(R"(softCurrency = 1000, tours = '{"Tour1": {}, "Tour2": {}}')"); }
