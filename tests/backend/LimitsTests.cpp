@@ -169,6 +169,18 @@ TEST_F(BackendTest, MakesNoRematchForWhoHasAMatch) {
     EXPECT_EQ(Get<object>(ann.Read(), "body"), match) << "the one that she has";
 }
 
+// News of a match go to those who wait for one of its kind.
+TEST_F(BackendTest, LetsNobodyWaitWhoHasAMatchOfAnotherKind) {
+    ReportRoom();
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    Pass(std::chrono::hours(48));
+    ann.Ask("metagame.eventsHandler.activateBullseye");
+    ann.Ask("metagame.eventsHandler.bullseyePlay", {{"gameMode", 0}});
+    ann.ReadUntil("metagame.eventsHandler.bullseyeMatchFound");
+    EXPECT_EQ(ann.CodeOf("metagame.matchmakingHandler.findMatch"), "TEN-409");
+}
+
 TEST_F(BackendTest, MakesNoRematchWithWhoPlaysSomebodyElse) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort()), cid(backend->ConnectorPort());

@@ -2,6 +2,7 @@
 
 #include <map>
 #include <memory>
+#include <optional>
 
 #include "backend/connector/Allowance.h"
 #include "backend/topics/leagues/Leagues.h"
@@ -34,8 +35,9 @@ public:
 
     // Somebody as he goes into a match, and what he pays for it.
     static Contestant ContestantOf(const Services& services, const Player& player, Stake stake = {});
-    // Somebody who has a match gets no other: he is told of it again. Then this is true.
-    static bool HasMatch(const Services& services, const Player& player);
+    // The answer to somebody who has a match. He gets no other; if he looks for one of its kind, he is told of it
+    // again.
+    static std::optional<Reply> AnswerWithMatch(const Services& services, const Player& player, MatchKind wanted);
     // Of a match for somebody who has let others wait; a success for anybody else.
     static Reply RefuseSearch(const Services& services, const Player& player);
 
