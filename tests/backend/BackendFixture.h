@@ -209,6 +209,12 @@ protected:
         boost::asio::read(socket, boost::asio::dynamic_buffer(answer), end);
         return answer;
     }
+    // Whoever looks for an opponent from now on gets a person, however slow the machine is.
+    void PlayWithoutBots() {
+        patience = std::chrono::minutes(1);
+        Restart();
+        ReportRoom();
+    }
     // Both look for an opponent, and hear of their match.
     static void FindEachOther(Client& one, Client& other) {
         for (Client* player : {&one, &other}) player->Ask("metagame.matchmakingHandler.findMatch");
@@ -227,9 +233,7 @@ protected:
     }
 
     // Changes everybody's account.
-    void UpdatePlayers(const std::string& columns) const {
-        Backend::RunScript(folder, "UPDATE players SET " + columns);
-    }
+    void UpdatePlayers(const std::string& columns) const { RunScript(folder.path, "UPDATE players SET " + columns); }
     // Everybody has come as far as the second tour.
     void Promote() const { UpdatePlayers(R"(softCurrency = 1000, tours = '{"Tour1": {}, "Tour2": {}}')"); }
 

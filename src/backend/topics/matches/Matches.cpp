@@ -163,10 +163,11 @@ Reply Matches::AskForRematch(const Player& player, const Body&) {
     if (!opponent) return Codes::NotFound;
     if (services.matches.FindRunning(opponentId)) return {Codes::Conflict, "The opponent has another match by now"};
     if (Reply refusal = RefuseSearch(services, *opponent); !refusal.IsSuccess()) return refusal;
-    std::set<std::string>& wanting = rematches[match.matchId];
-    wanting.insert(player.publicId);
+    auto& wanting = rematches[match.matchId];
+    wanting[player.publicId] = services.sessions.Find(player.publicId);
     TellOpponent(match, player, "metagame.matchmakingHandler.rematchAccepted", {{"code", Codes::OK}});
-    if (!wanting.contains(opponentId)) return {};
+    const auto waiting = wanting[opponentId].lock();
+    if (!waiting || waiting != services.sessions.Find(opponentId)) return {};
     rematches.erase(match.matchId);
     order.teamB = contestant(*opponent);
     services.matchmaker.Start(order);

@@ -1,8 +1,8 @@
 #pragma once
 
 #include <map>
+#include <memory>
 #include <optional>
-#include <set>
 
 #include "backend/connector/Allowance.h"
 #include "backend/topics/leagues/Leagues.h"
@@ -63,8 +63,9 @@ private:
     const Services& services;
     Leagues& leagues;
     PassCards& passes;
-    std::map<std::string, std::set<std::string>> rematches;  // who wants one, by the match before
-    Allowance rematchNews;                                   // of each player after each match
+    // Who wants one, by the match before. Whoever has lost the connection since has left the screen that waits for it.
+    std::map<std::string, std::map<std::string, std::weak_ptr<Session>>> rematches;
+    Allowance rematchNews;  // of each player after each match
 };
 
 }  // namespace Backend
