@@ -103,10 +103,10 @@ Shop::Shop(const Services& services, PassCards& passes, const LocalStore& store)
     routes.Read("metagame.attrChestsHandler.debugValidUntil", this, &Shop::RenewOffers);
 }
 
-Shop::Note Shop::Recall(const Player& player, const DailyConfigs& today) const {
+Shop::Note Shop::Recall(const Player& player, const DailyConfigs& today, Marrowvale::DateTime seenAt) const {
     Note note = services.players.Recall<Note>(player.publicId);
     const std::string day = DateText(services.Now()).substr(0, 10);
-    if (note.day != day) {
+    if (note.day != day && note.day != DateText(seenAt).substr(0, 10)) {
         note.day = day;
         note.purchases.clear();
         note.deals.clear();
@@ -151,7 +151,7 @@ Reply Shop::BuyPack(Player& player, const Body& body) {
     const Marrowvale::DateTime seenAt = PriceTime(services, body);
     const ShopPack* pack = today->packs.Find(Get<std::string>(body, "itemID"));
     if (!pack) return {Codes::NotFound, "There is no such pack"};
-    if (pack->type == "items") return BuyDeal(player, *pack, *today);
+    if (pack->type == "items") return BuyDeal(player, *pack, *today, seenAt);
     if (pack->type == "gold") return BuyCoins(player, *pack, seenAt);
     if (pack->type == "consumables") return BuyConsumable(player, *pack, seenAt);
     if (pack->type == "skins") return BuySkin(player, *pack, *today);
@@ -159,8 +159,8 @@ Reply Shop::BuyPack(Player& player, const Body& body) {
     return {Codes::Conflict, "The pack is sold for money"};
 }
 
-Reply Shop::BuyDeal(Player& player, const ShopPack& pack, const DailyConfigs& today) {
-    Note note = Recall(player, today);
+Reply Shop::BuyDeal(Player& player, const ShopPack& pack, const DailyConfigs& today, Marrowvale::DateTime seenAt) {
+    Note note = Recall(player, today, seenAt);
     auto deal = Metagame::PlayerStoreDeal::FromJson({{"packInfo", pack.json}});
     deal.PurchaseCount = note.purchases[deal.PackId];
     const std::string item = deal.Reward.ItemReward().first;
