@@ -128,9 +128,8 @@ void UIEventsViewController::GotoTournament(bool hasSigned) {
 void UIEventsViewController::ShowCards() {
     TView().bullseyeLock->SetActive(!IsBullseyeOpen());
     if (const auto event = screens.services.caches.BullseyeCache.CurrentBullseye()) {
-        // It closes at the midnight after its last day.
-        TView().bullseyeDates->SetText(Metagame::MetagameUtil::TournamentDateFormat(
-            event->OpenDate(), event->CloseDate() - std::chrono::seconds(1), false, screens.services.texts));
+        TView().bullseyeDates->SetText(
+            Metagame::MetagameUtil::DaysFormat(event->OpenDate(), event->CloseDate(), screens.services.texts));
     }
     const auto previous = std::exchange(shown, ShownTournament());
     TView().tournamentCard->Object().SetActive(shown != nullptr);

@@ -38,15 +38,13 @@ private:
     Reply SetRecharge(const Player& player, const Body& body);
     Reply RenewOffers(const Player& player, const Body& body);
 
-    Reply BuyDeal(Player& player, const ShopPack& pack, const DailyConfigs& today, Marrowvale::DateTime seenAt);
+    Reply BuyDeal(Player& player, const ShopPack& pack, Marrowvale::DateTime seenAt);
     Reply BuyCoins(Player& player, const ShopPack& pack, Marrowvale::DateTime seenAt);
     Reply BuyConsumable(Player& player, const ShopPack& pack, Marrowvale::DateTime seenAt);
     Reply BuySkin(Player& player, const ShopPack& pack, const DailyConfigs& today);
     Reply BuyTickets(Player& player, const ShopPack& pack, const DailyConfigs& today);
 
-    Note Recall(const Player& player, const DailyConfigs& today) const { return Recall(player, today, services.Now()); }
-    // Yesterday's deals are there for whoever saw them, until he has seen today's.
-    Note Recall(const Player& player, const DailyConfigs& today, Marrowvale::DateTime seenAt) const;
+    Note Recall(const Player& player, const DailyConfigs& today) const;
 
     const Services& services;
     PassCards& passes;
