@@ -64,6 +64,8 @@ public:
             Wait();
             if (i % 25 == 24) {
                 PressBack();
+            } else if (i % 30 == 10 && IsAtHome()) {
+                TurnPage();
             } else if (i % 200 == 180) {
                 LookAway();
             } else if (i % 400 == 390) {
@@ -117,6 +119,13 @@ private:
         for (const auto* view : All<Marrowvale::UI::View>()) {
             if (view->Object().IsActiveInHierarchy()) seen.insert(view->Object().name);
         }
+    }
+    // To the pages that it finds too seldom by itself.
+    void TurnPage() {
+        using enum Marrowvale::HubTab;
+        static constexpr Marrowvale::HubTab Pages[] = {LineUp, Events, Shop, Guild};
+        Note("(another page)");
+        Hub().GoTo(Pages[random() % std::size(Pages)]);
     }
     void LookAway() {
         Note("(looks away)");
