@@ -71,9 +71,7 @@ void BullseyeMatchServer::RemoveConnection(ConnectionId lost, bool heardAll) {
 
 void BullseyeMatchServer::ReceivedReadyForMatch(ConnectionId sender) {
     if (connection != sender) return;
-    if (ended) {
-        return SendResult();
-    }
+    if (ended) return SendResult();
     if (OnReadyForMatch) OnReadyForMatch();
     World.Start();
 }

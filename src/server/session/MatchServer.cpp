@@ -215,9 +215,8 @@ void MatchServer::ReceivedInputs(const Gameplay::InputMessage& inputs, Connectio
 void MatchServer::ReceivedEquipped(ConnectionId sender, const EquippingMessage& message) {
     MatchPlayer* player = PlayerOf(sender);
     if (!player || message.PlayerId != player->id) return;
-    // During play nobody changes his string, but the client waits for the answer before it comes to the court.
-    if (started) return services.router.SendMessage(DescribeStrings(participants), sender);
-    if (equipped) return;
+    // Nobody changes his string any more, but the client waits for the answer before it comes to the court.
+    if (equipped || started) return services.router.SendMessage(DescribeStrings(participants), sender);
     const Metagame::ItemConfigCollection& items = services.match.items;
     if (items.HasItem(message.ItemId) && items.GetItemConfig(message.ItemId).IsString()) {
         player->itemId = message.ItemId;
