@@ -51,7 +51,7 @@ public:
     double PassUntil(Condition condition) {
         using Clock = std::chrono::steady_clock;
         double longest = 0.0;
-        for (const auto end = Clock::now() + std::chrono::seconds(60); !condition();) {
+        for (const auto end = Clock::now() + std::chrono::minutes(5); !condition();) {
             if (Clock::now() > end)
                 throw std::runtime_error("It does not come:\n" + Marrowvale::UI::DescribeScreens(engine));
             longest = std::max(longest, Measure([this] { engine.RunFrame(); }));

@@ -8,6 +8,7 @@
 #include <thread>
 
 #include "backend/BackendServer.h"
+#include "bench/Times.h"
 #include "cluster/InProcessCluster.h"
 #include "core/logging/Logger.h"
 #include "platform/data/AssetsFolder.h"
@@ -121,10 +122,9 @@ void BotMatches(benchmark::State& state) {
     state.counters["creation_ms"] = 1000.0 * creationTime;
 }
 BENCHMARK(BotMatches)
-    ->Args({1, 1})
-    ->Args({100, 60})
-    ->Args({1000, 60})
-    ->Args({3000, 60})
+    ->Args({Bench::Times(100), Bench::Times(60)})
+    ->Args({Bench::Times(1000), Bench::Times(60)})
+    ->Args({Bench::Times(3000), Bench::Times(60)})
     ->ArgNames({"matches", "seconds"})
     ->Iterations(1)
     ->UseRealTime()

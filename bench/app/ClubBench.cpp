@@ -9,7 +9,8 @@ namespace {
 
 // A hundred members, and a thousand lines that they have written.
 constexpr const char* LargeClub = R"(
-    INSERT INTO guilds VALUES ('g', '', 'Old friends', 'We meet every evening.', 'fox@coral', 1, 0, 1);
+    INSERT INTO guilds (guildId, creatorId, name, description, avatar, open, min, createdAt)
+        VALUES ('g', '', 'Old friends', 'We meet every evening.', 'fox@coral', 1, 0, 1);
     WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < 99)
         INSERT INTO players (publicId, privateId, name, avatarName, regionFlag, trophies)
         SELECT 'm' || i, 'm' || i, 'Member ' || i, 'tiger', 'FR', i * 10 FROM n;
@@ -17,7 +18,8 @@ constexpr const char* LargeClub = R"(
     INSERT INTO guildMembers (guildId, player, type, since, assistCount, helpedCount, requestKey, helpers)
         SELECT 'g', publicId, 2, 1, 0, 0, '', '[]' FROM players;
     WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < 1000)
-        INSERT INTO posts SELECT 'g', (unixepoch() - 5000 + i) * 1000, 'line' || i, 0, 'm' || (i % 99 + 1),
+        INSERT INTO posts (feed, sentAt, id, news, sender, content)
+        SELECT 'g', (unixepoch() - 5000 + i) * 1000, 'line' || i, 0, 'm' || (i % 99 + 1),
             json_object('MessageType', 0, 'MessageContent', 'Line ' || i || ' of many that nobody has read for long')
         FROM n;
 )";

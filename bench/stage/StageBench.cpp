@@ -46,8 +46,9 @@ void CourtFrame(benchmark::State& state, StageSettings::Display display) {
     Camera& camera = eye.Add<Camera>();
     camera.fieldOfView = 44.0f;
     camera.nearClip = 17.0f;
+    Ui::Of(engine).views.types.skipsUnknown = true;  // what steers the HUD
     SceneObject& hud = Ui::Of(engine).views.Get("ExampleMatch").Create(scene);
-    auto& stamina = *hud.Find("playerStamina")->Get<Slider>();
+    auto& stamina = *hud.GetInChildren<Slider>();
     auto& seconds = *hud.Find("clock")->Get<Text>();
     SceneObject& call = *hud.Find("call");
     const auto frame = [&] {

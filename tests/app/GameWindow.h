@@ -53,11 +53,11 @@ public:
     std::string See() { return Marrowvale::UI::DescribeScreens(engine); }
     void PassFrame() {
         // Popups are seen once they have a picture of what lies behind them.
-        PassFrame(engine.time.frameCount % 30 == 0);
+        PassFrame(engine.time.frameCount % framesForAPicture == 0);
     }
     void PassFrame(bool isDrawn) {
         Platform::Stage::Of(engine)->isDrawing = isDrawn;
-        clock->Advance(1.0 / 60.0);
+        clock->Advance(secondsOfFrame);
         engine.RunFrame();
         KeepHubQuiet();
     }
@@ -199,6 +199,8 @@ public:
     const Platform::Subscription failures =
         engine.onException.Add([](const std::string& error) { ADD_FAILURE() << error; });
     Marrowvale::AppManager* game = nullptr;
+    double secondsOfFrame = 1.0 / 60.0;
+    int64_t framesForAPicture = 30;
     bool isLoading = true;
     // What may come up in the hub by itself. The rest would be in the way of whoever wants something else there.
     std::function<bool(Marrowvale::UIMainHubTrigger)> isAwaited = [](auto) { return false; };

@@ -10,7 +10,12 @@ namespace {
 // What it prints, by lines and without the times: a replay begins two steps later.
 std::vector<std::string> Lines(const PlaySettings& settings) {
     testing::internal::CaptureStdout();
-    Play(settings);
+    try {
+        Play(settings);
+    } catch (...) {
+        std::puts(testing::internal::GetCapturedStdout().c_str());  // or nobody reads what went wrong
+        throw;
+    }
     std::istringstream output(testing::internal::GetCapturedStdout());
     std::vector<std::string> lines;
     constexpr size_t Time = sizeof("  0:00 ");

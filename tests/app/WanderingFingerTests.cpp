@@ -1,11 +1,17 @@
+#include <sys/socket.h>
+
 #include <cmath>
 #include <map>
 #include <mutex>
 #include <random>
+#include <set>
 #include <sstream>
 
+#include "backend/storage/Script.h"
 #include "core/logging/EngineConsole.h"
 #include "core/logging/Logger.h"
+#include "platform/data/Files.h"
+#include "platform/data/LocalFolder.h"
 #include "stage/ui/Ui.h"
 #include "stage/ui/drawing/Canvas.h"
 #include "stage/ui/widgets/Selectable.h"
@@ -17,11 +23,30 @@ namespace {
 using Platform::InputEvent;
 using Platform::Vector2;
 
-// Touches whatever it sees, most of all what it has touched least, and presses the back key now and then.
+// Who has the device. The scripts change what the back-end knows of him.
+struct Owner {
+    const char* who;
+    const char* player = "";  // what is set in his row
+    const char* state = "";   // in tools/states/
+    bool isNew = false;       // to tennis
+};
+constexpr Owner Owners[] = {
+    {"somebody new"},
+    {"a regular", "softCurrency = 3000, hardCurrency = 90", "company.sql"},
+    {"a collector", "hardCurrency = 5000, bullseyeTickets = 9", "collector.sql"},
+    {"a member of a club", "guildId = 'foxes', trophies = 600, softCurrency = 5000", "clubs.sql"},
+    {"a beginner", "", "", true}};
+constexpr std::pair<int, int> Sizes[] = {{540, 1170}, {820, 1180}, {1280, 800}};
+
+// Touches whatever it sees, most of all what it has touched least, and presses the back key now and then. Each seed has
+// another owner, device and day; every sixth one plays on a Sunday into the night.
 class CuriousFinger : public GameWindow {
 public:
-    explicit CuriousFinger(unsigned seed) : seed(static_cast<int32_t>(seed)), random(seed) {
+    explicit CuriousFinger(unsigned seed)
+        : seed(static_cast<int32_t>(seed)), owner(Owners[seed % std::size(Owners)]), random(seed) {
         engine.random.seed(seed);
+        std::tie(stage.width, stage.height) = Sizes[seed % std::size(Sizes)];
+        secondsOfFrame = 1.0 / 20.0;  // on a slow device
         isAwaited = [](auto) { return true; };
         Logger::SetSink([this](const LogEvent& event) {
             if (event.level < LogLevel::Error || event.messageTemplate.starts_with("Refused to open")) return;
@@ -32,25 +57,83 @@ public:
     ~CuriousFinger() { Logger::SetSink(Logger::WriteToStandardOutput); }
 
     void Play(int touches) {
-        using namespace std::chrono;
-        constexpr int MostTouchesAwayFromHome = 500;
-        const auto day = sys_days(2026y / 12 / 20) + days(seed % 7) + hours(13);
-        Open({.seed = seed, .date = day, .knowsHowToPlay = true});
-        ASSERT_TRUE(PassUntilInHub());
-        Marrowvale::UI::Framework::Of(engine).openAddress = [](const std::string&) {};
+        Enter();
+        if (testing::Test::HasFailure()) return;
         for (int i = 0, home = 0; i < touches && !testing::Test::HasFailure(); ++i) {
-            Pass(IsAtWork() ? 10 : 0.3);
-            i % 25 == 24 ? PressBack() : TouchSomething();
+            Wait();
+            if (i % 25 == 24) {
+                PressBack();
+            } else if (i % 200 == 180) {
+                LookAway();
+            } else if (i % 400 == 390) {
+                BreakLines();
+            } else {
+                TouchSomething();
+            }
             if (IsAtHome()) home = i;
             ExpectNothingBelow();
             if (i - home > MostTouchesAwayFromHome) ADD_FAILURE() << "no way leads back to the hub";
             const std::scoped_lock lock(hearing);
             if (!errors.empty()) ADD_FAILURE() << errors;
         }
-        if (testing::Test::HasFailure()) ADD_FAILURE() << "seed " << seed << ", touched" << way << "\nin\n" << See();
+        if (testing::Test::HasFailure())
+            ADD_FAILURE() << "seed " << seed << ", " << owner.who << ", touched" << way << "\nin\n" << See();
     }
+    // By the names of their templates.
+    const std::set<std::string>& SeenScreens() const { return seen; }
 
 private:
+    static constexpr int MostTouchesAwayFromHome = 500;
+
+    void Enter() {
+        using namespace std::chrono;
+        const auto sunday = sys_days(2026y / 12 / 20);
+        const bool isLate = seed % 6 == 0;
+        const auto date = isLate ? sunday + hours(23) + minutes(58) : sunday + days(seed % 7) + hours(13);
+        Open({.seed = seed, .date = date, .knowsHowToPlay = !owner.isNew});
+        Marrowvale::UI::Framework::Of(engine).openAddress = [](const std::string&) {};
+        if (owner.isNew) return;
+        ASSERT_TRUE(PassUntilInHub());
+        const auto backend = engine.application.dataPath / "backend";
+        if (*owner.player) Backend::RunScript(backend, std::string("UPDATE players SET ") + owner.player);
+        if (*owner.state)
+            Backend::RunScript(backend, Platform::ReadFile(Platform::WorkingTree() / "tools" / "states" / owner.state));
+        if (!*owner.player) return;
+        Restart();
+        ASSERT_TRUE(PassUntilInHub());
+    }
+
+    // Matches take their time, and need nobody else.
+    void Wait() {
+        isLoading = !IsAtWork();
+        framesForAPicture = isLoading ? 1 : 30;
+        Pass(isLoading ? 0.3 : 10);
+        isLoading = true;
+        framesForAPicture = 1;
+        for (const auto* view : All<Marrowvale::UI::View>()) {
+            if (view->Object().IsActiveInHierarchy()) seen.insert(view->Object().name);
+        }
+    }
+    void LookAway() {
+        Note("(looks away)");
+        engine.Pause(true);
+        Pass(1);
+        engine.Pause(false);
+    }
+    static int Is(int socket, int option) {
+        int value = 0;
+        socklen_t size = sizeof(value);
+        return getsockopt(socket, SOL_SOCKET, option, &value, &size) == 0 ? value : 0;
+    }
+    // As on the way from one network to another. All goes on by itself.
+    void BreakLines() {
+        Note("(another network)");
+        constexpr int MostFiles = 500;
+        for (int file = 0; file < MostFiles; ++file) {
+            if (Is(file, SO_TYPE) == SOCK_STREAM && !Is(file, SO_ACCEPTCONN)) shutdown(file, SHUT_RDWR);
+        }
+    }
+
     struct Target {
         std::string name;
         Vector2 point;
@@ -139,7 +222,9 @@ private:
     }
 
     const int32_t seed;
+    const Owner& owner;
     std::mt19937 random;
+    std::set<std::string> seen;
     std::map<std::string, int> touched;
     std::string way;
     std::mutex hearing;
@@ -150,8 +235,12 @@ private:
 TEST(CuriousFinger, FindsNoErrorAndAlwaysAWayBack) {
     int touches = 300;
     unsigned seed = 1;
-    if (const char* wanted = std::getenv("TENNIS_FINGER")) std::istringstream(wanted) >> touches >> seed;
-    CuriousFinger(seed).Play(touches);
+    const char* wanted = std::getenv("TENNIS_FINGER");
+    if (wanted) std::istringstream(wanted) >> touches >> seed;
+    CuriousFinger finger(seed);
+    finger.Play(touches);
+    if (wanted)
+        for (const std::string& screen : finger.SeenScreens()) std::cout << screen << "\n";
 }
 
 }  // namespace

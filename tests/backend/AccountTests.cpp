@@ -195,6 +195,33 @@ TEST_F(BackendTest, SellsOnlyTheCardsOfTheDay) {
     }
 }
 
+// The day may end while his request is on its way.
+TEST_F(BackendTest, SellsTheDealsThatAPlayerHasSeen) {
+    Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
+    for (Client* player : {&ann, &ben}) player->Create();
+    UpdatePlayers("hardCurrency = 1000, maxTrophies = 9000");
+    const auto look = [](Client& player) {
+        std::set<std::string> deals;
+        const object store = player.Ask("metagame.gemStoreHandler.getPlayerStore");
+        for (const auto& pack : store.at("itemPacks").as_array())
+            deals.emplace(pack.at("packInfo").at("packId").as_string());
+        return deals;
+    };
+    const std::set<std::string> seen = look(ann);
+    Pass(std::chrono::hours(12) - std::chrono::seconds(1));
+    const int64_t seenAt = Marrowvale::ToEpoch(Now());
+    Pass(std::chrono::seconds(2));
+    const std::set<std::string> next = look(ben);
+    const auto gone = std::ranges::find_if(seen, [&](const std::string& id) { return !next.contains(id); });
+    ASSERT_NE(gone, seen.end());
+    const auto buy = [&] {
+        return ann.CodeOf("metagame.gemStoreHandler.buyPack", {{"itemID", *gone}, {"priceSeenAt", seenAt}});
+    };
+    EXPECT_EQ(buy(), "TEN-200");
+    look(ann);
+    EXPECT_EQ(buy(), "TEN-409") << "she sees others now";
+}
+
 // By its own clock, whatever a client says and on however many devices the player is.
 TEST_F(BackendTest, GivesVideosAndGiftsOnlySoOften) {
     Client ann(backend->ConnectorPort());
@@ -300,7 +327,7 @@ TEST_F(BackendTest, TakesNoPriceFromTheClient) {
 }
 
 TEST_F(BackendTest, SendsPlayersToTheNextLeagueWhenTheirsHasClosed) {
-    ReportRoom();
+    PlayWithoutBots();
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     ann.Create();
     bob.Create();

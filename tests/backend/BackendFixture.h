@@ -3,7 +3,6 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 #include <poll.h>
-#include <sqlite3.h>
 
 #include <atomic>
 #include <boost/asio/buffer.hpp>
@@ -15,6 +14,7 @@
 #include <deque>
 
 #include "backend/BackendServer.h"
+#include "backend/storage/Script.h"
 #include "cluster/InProcessCluster.h"
 #include "core/net/PitayaCodes.h"
 #include "core/net/pitaya/Message.h"
@@ -209,6 +209,12 @@ protected:
         boost::asio::read(socket, boost::asio::dynamic_buffer(answer), end);
         return answer;
     }
+    // Whoever looks for an opponent from now on gets a person, however slow the machine is.
+    void PlayWithoutBots() {
+        patience = std::chrono::minutes(1);
+        Restart();
+        ReportRoom();
+    }
     // Both look for an opponent, and hear of their match.
     static void FindEachOther(Client& one, Client& other) {
         for (Client* player : {&one, &other}) player->Ask("metagame.matchmakingHandler.findMatch");
@@ -227,13 +233,7 @@ protected:
     }
 
     // Changes everybody's account.
-    void UpdatePlayers(const std::string& columns) const {
-        sqlite3* file = nullptr;
-        sqlite3_open((folder / "backend.db").c_str(), &file);
-        sqlite3_busy_timeout(file, 1000);
-        EXPECT_EQ(sqlite3_exec(file, ("UPDATE players SET " + columns).c_str(), nullptr, nullptr, nullptr), SQLITE_OK);
-        sqlite3_close(file);
-    }
+    void UpdatePlayers(const std::string& columns) const { RunScript(folder.path, "UPDATE players SET " + columns); }
     // Everybody has come as far as the second tour.
     void Promote() const { UpdatePlayers(R"(softCurrency = 1000, tours = '{"Tour1": {}, "Tour2": {}}')"); }
 

@@ -82,9 +82,7 @@ TEST_F(BackendTest, TakesTheFeeWhenAMatchIsMade) {
 
 // Two who let each other win would make coins from nothing.
 TEST_F(BackendTest, PaysNoMoreThanBothHavePaid) {
-    patience = std::chrono::minutes(1);
-    Restart();
-    ReportRoom();
+    PlayWithoutBots();
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     for (Client* player : {&ann, &bob}) player->Create();
     for (const auto& [coins, prize] : {std::pair(0, 0), {6, 10}, {10, 18}}) {
@@ -99,7 +97,7 @@ TEST_F(BackendTest, PaysNoMoreThanBothHavePaid) {
 }
 
 TEST_F(BackendTest, PaysNobodyForAMatchThatTheOtherHasNotBegun) {
-    ReportRoom();
+    PlayWithoutBots();
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     ann.Create();
     bob.Create();

@@ -66,7 +66,7 @@ TEST_F(DatabaseTest, OutlivesAChangedByte) {
     for (const auto& file : {path, std::filesystem::path(path.string() + ".bkp")}) {
         const std::string good = Platform::ReadFile(file);
         for (const size_t place : {size_t{0}, size_t{20}, good.size() / 2, good.find("first") + 1}) {
-            std::string changed = good;
+            std::string changed = Platform::ReadFile(file);
             changed[place] ^= 1;
             Platform::WriteFile(file, changed);
             EXPECT_EQ(Read(), "first") << file << " " << place;
@@ -80,6 +80,18 @@ TEST_F(DatabaseTest, OutlivesAChangedByte) {
     }
     std::filesystem::copy_file(folder / "other.db", path, std::filesystem::copy_options::overwrite_existing);
     EXPECT_EQ(Read(), "other");
+}
+
+// A single row is a single page of the file, as what a disk damages.
+TEST_F(DatabaseTest, KeepsWhatSomebodyChangesWhileItIsClosed) {
+    for (const std::string text : {"other", "other2", "other3"}) {
+        {
+            const Connection connection = Connect(path, std::chrono::seconds(1), IfMissing::Fail);
+            sqlite3_exec(connection.get(), ("UPDATE texts SET text = '" + text + "'").c_str(), nullptr, nullptr,
+                         nullptr);
+        }
+        EXPECT_EQ(Read(), text);
+    }
 }
 
 // Nor does it matter whether the process was killed, whose log lies there then.

@@ -120,7 +120,7 @@ TEST_F(BackendTest, LetsThoseWaitWhoLetOthersWait) {
 
 // Whatever match he has let wait, he gets none of another kind either.
 TEST_F(BackendTest, LetsTheAbsentWaitForEveryKindOfMatch) {
-    ReportRoom();
+    PlayWithoutBots();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
     for (Client* player : {&ann, &ben}) player->Create();
     Pass(std::chrono::hours(48));
@@ -150,9 +150,7 @@ TEST_F(BackendTest, LetsTheAbsentWaitForEveryKindOfMatch) {
 
 // He would hold two places, and pay for both matches.
 TEST_F(BackendTest, EndsTheSearchOfWhoeverGetsAnotherMatch) {
-    patience = std::chrono::minutes(1);
-    Restart();
-    ReportRoom();
+    PlayWithoutBots();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
     ann.Create();
     Pass(std::chrono::hours(48));
@@ -164,7 +162,7 @@ TEST_F(BackendTest, EndsTheSearchOfWhoeverGetsAnotherMatch) {
 }
 
 TEST_F(BackendTest, TellsAFormerOpponentLittle) {
-    ReportRoom();
+    PlayWithoutBots();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
     for (Client* player : {&ann, &ben}) player->Create();
     FindEachOther(ann, ben);
@@ -193,10 +191,20 @@ TEST_F(BackendTest, MakesNoRematchForWhoHasAMatch) {
     EXPECT_EQ(Get<object>(ann.Read(), "body"), match) << "the one that she has";
 }
 
-TEST_F(BackendTest, MakesNoRematchWithWhoPlaysSomebodyElse) {
-    patience = std::chrono::minutes(1);
-    Restart();
+// News of a match go to those who wait for one of its kind.
+TEST_F(BackendTest, LetsNobodyWaitWhoHasAMatchOfAnotherKind) {
     ReportRoom();
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    Pass(std::chrono::hours(48));
+    ann.Ask("metagame.eventsHandler.activateBullseye");
+    ann.Ask("metagame.eventsHandler.bullseyePlay", {{"gameMode", 0}});
+    ann.ReadUntil("metagame.eventsHandler.bullseyeMatchFound");
+    EXPECT_EQ(ann.CodeOf("metagame.matchmakingHandler.findMatch"), "TEN-409");
+}
+
+TEST_F(BackendTest, MakesNoRematchWithWhoPlaysSomebodyElse) {
+    PlayWithoutBots();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort()), cid(backend->ConnectorPort());
     for (Client* player : {&ann, &ben, &cid}) player->Create();
     FindEachOther(ann, ben);
@@ -204,6 +212,25 @@ TEST_F(BackendTest, MakesNoRematchWithWhoPlaysSomebodyElse) {
     ann.Ask("metagame.matchmakingHandler.rematch");
     FindEachOther(ann, cid);
     EXPECT_EQ(ben.CodeOf("metagame.matchmakingHandler.rematch"), "TEN-409");
+}
+
+// Back in the hub, she would hear of no match, and pay for it.
+TEST_F(BackendTest, MakesNoRematchWithWhoHasLeft) {
+    PlayWithoutBots();
+    Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
+    for (Client* player : {&ann, &ben}) player->Create();
+    FindEachOther(ann, ben);
+    EndMatch("metagame.matchmakingRemote.matchEnded");
+    const auto coins = [&] {
+        return Get<int32_t>(Get<object>(ann.Ask("metagame.playerHandler.getPlayer"), "player"), "softCurrency");
+    };
+    const int32_t before = coins();
+    ann.Ask("metagame.matchmakingHandler.rematch");
+    ann.ComeBack();
+    ben.Ask("metagame.matchmakingHandler.rematch");
+    EXPECT_EQ(coins(), before);
+    ann.Ask("metagame.matchmakingHandler.rematch");
+    EXPECT_LT(coins(), before) << "now both are there";
 }
 
 TEST_F(BackendTest, LetsNobodyGuessCodes) {

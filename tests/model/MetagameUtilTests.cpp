@@ -72,6 +72,8 @@ TEST(MetagameUtil, WritesPeriods) {
     EXPECT_EQ(format("2024-05-03", "2024-05-03", true), "MAY 3, 2024");
     EXPECT_EQ(format("2024-04-29", "2024-05-02", true), "APR 29 - MAY 2, 2024");
     EXPECT_EQ(format("2023-12-30", "2024-01-02", true), "DEC 30, 2023 - JAN 2, 2024");
+    EXPECT_EQ(DaysFormat(*Marrowvale::ParseDateTime("2024-05-03"), *Marrowvale::ParseDateTime("2024-05-06"), texts),
+              "MAY 3 - 5");
     texts.culture = "tr";
     EXPECT_EQ(format("2024-04-29", "2024-04-29", false), "NİS 29");
 }

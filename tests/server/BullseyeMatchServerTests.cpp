@@ -63,7 +63,7 @@ TEST_F(BullseyeMatchTest, CountsTheTimeWithoutItsPlayer) {
     Pass(2);
     EXPECT_THAT(remote.bullseyeEnds, ElementsAre(testing::Pair("ann-private", 40)));
     EXPECT_FALSE(IsOver()) << "he may still come back for his result";
-    Pass(22);
+    Pass(121);
     EXPECT_TRUE(IsOver());
     EXPECT_THAT(remote.cancelled, IsEmpty());
 }

@@ -144,8 +144,8 @@ TEST_F(MatchOverNetworkTest, WhoStaysAwayForfeits) {
     EXPECT_THAT(remote.cancelled, IsEmpty());
 }
 
-TEST_F(MatchOverNetworkTest, EndsWhenEverybodyIsGone) {
-    for (const MatchKind kind : {MatchKind::Tour, MatchKind::Tournament}) {
+TEST_F(MatchOverNetworkTest, WaitsForEverybodyWhoIsGone) {
+    for (const MatchKind kind : {MatchKind::Tournament, MatchKind::Tour}) {
         clients.clear();
         TestClient& ann = Play("ann", kind);
         TestClient& bob = Play("bob", kind);
@@ -155,12 +155,21 @@ TEST_F(MatchOverNetworkTest, EndsWhenEverybodyIsGone) {
         Pass(20.8);
         EXPECT_EQ(router.GetMatchesCount(), 1u);
         Pass(0.4);
-        EXPECT_EQ(router.GetMatchesCount(), 0u);
+        // Nobody forfeits a match of a tournament.
+        EXPECT_EQ(router.GetMatchesCount(), kind == MatchKind::Tournament ? 0u : 1u);
+        EXPECT_THAT(remote.cancelled, ElementsAre("match-1"));
     }
-    // Nobody forfeits a match of a tournament.
     ASSERT_EQ(remote.ends.size(), 1u);
     EXPECT_EQ(remote.ends[0].kind, MatchKind::Tour);
-    EXPECT_THAT(remote.cancelled, ElementsAre("match-1"));
+    for (const auto& client : clients) {
+        Pass(30);
+        client->Reconnect();
+        Pass(1);
+        EXPECT_EQ(client->log.back(), "ended") << "the result waits for him";
+        client->Disconnect();
+    }
+    Pass(0.1);
+    EXPECT_EQ(router.GetMatchesCount(), 0u);
 }
 
 }  // namespace

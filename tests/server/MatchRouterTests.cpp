@@ -213,7 +213,7 @@ TEST_F(MatchRouterTest, KeepsTheResultForWhoMissedIt) {
         Session().SendMatchEnd({{Team::A, 3}, {Team::B, 0}}, {}, {}, {}, {}, {}, {});
         clients.OnDisconnectedHandler(2, true);
         if (isThereAtTheEnd) clients.OnDisconnectedHandler(1, heardAll);
-        Pass(20);
+        Pass(110);
         ASSERT_EQ(Join(3, "match-1", "ann-token"), 200);
         clients.out.Take();
         clients.Receive(3, PreparingMatchMessage());

@@ -214,9 +214,32 @@ TEST_F(MatchServerTest, EquipsWhatPlayersChose) {
     EXPECT_THAT(deck, ElementsAre(match.P1->EquippedItems[0], match.P1->EquippedItems[1],
                                   Metagame::ServerItem{"string-mirror", 0}));
 
+    // Who was away meanwhile chooses anew.
     session.ReceivedEquipped(2, {"match-1", "bob-token", 2, "string-mirror", ""});
+    EXPECT_THAT(router.Take(), ElementsAre("2 Server.EquippedMessage")) << "without it he never comes to the court";
+    EXPECT_EQ(router.Last<EquippedMessage>()->PlayerItemIds.at(2), "string-spring") << "too late";
     Pass(3);
-    EXPECT_THAT(router.Take(), IsEmpty()) << "too late";
+    EXPECT_THAT(router.Take(), IsEmpty());
+}
+
+// Who comes back no longer chooses, and builds his world at once: with the string that the other one takes.
+TEST_F(MatchServerTest, WhoComesBackWaitsForTheStringsThatOthersChoose) {
+    JoinBoth(true);
+    session.RemoveConnection(1, true);
+    session.AddConnection("ann-token", 3, false);
+    EXPECT_THAT(router.Take(), ElementsAre("2 Server.LeftMatchMessage"));
+    session.ReceivedEquipped(2, {"match-1", "bob-token", 2, "string-mirror", ""});
+    EXPECT_THAT(router.Take(), testing::Contains("3 Server.PrepareMatchMessage"));
+    EXPECT_EQ(*router.Last<PrepareMatchMessage>()->ConsumableIds.Find(2), "string-mirror");
+}
+
+TEST_F(MatchServerTest, NobodyWaitsForTheStringOfWhoIsGone) {
+    JoinBoth(true);
+    session.RemoveConnection(1, true);
+    session.AddConnection("ann-token", 3, false);
+    router.Take();
+    session.RemoveConnection(2, true);
+    EXPECT_THAT(router.Take(), testing::Contains("3 Server.PrepareMatchMessage"));
 }
 
 // Who looks away and comes back is ready a second time, while the other one still chooses.

@@ -9,7 +9,7 @@
 
 namespace App {
 
-LocalGame::LocalGame(const PlaySettings& settings) : speed(settings.speed) {
+LocalGame::LocalGame(const PlaySettings& settings) {
     const auto join = [this](Cluster::Newcomer newcomer) {
         return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
     };
@@ -37,7 +37,7 @@ LocalGame::LocalGame(const PlaySettings& settings) : speed(settings.speed) {
                                                   configs.TourConfig, configs.LocalHash});
 }
 
-void LocalGame::PassUntil(const std::function<bool()>& condition) {
+void LocalGame::PassUntil(const std::function<bool()>& condition, double speed) {
     constexpr double Frame = 1.0 / 60.0;
     auto nextFrame = std::chrono::steady_clock::now();
     while (!condition()) {

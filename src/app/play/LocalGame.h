@@ -21,7 +21,8 @@ struct TurnedEngine {
 };
 
 // Everything that a match needs, in this process: a back-end, a match server, and a phone that is beside them on the
-// network. All their time passes in PassUntil.
+// network. All their time passes in PassUntil. Only matches may pass faster than in life: the back-end keeps its own
+// time, and until it has told of a new match, that would have given up its players.
 class LocalGame {
 public:
     // Returns once the match server takes matches.
@@ -35,10 +36,9 @@ public:
     const Gameplay::MatchServices& PhoneServices() const { return *phoneServices; }
 
     // Throws a std::runtime_error when the user ends the program, and when the match server gives up.
-    void PassUntil(const std::function<bool()>& condition);
+    void PassUntil(const std::function<bool()>& condition, double speed = 1.0);
 
 private:
-    const double speed;
     std::filesystem::path replayFolder;
     const std::shared_ptr<Cluster::InProcessCluster> cluster = Cluster::InProcessCluster::Create();
     std::optional<Backend::BackendServer> backend;

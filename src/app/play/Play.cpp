@@ -60,22 +60,24 @@ void Say(int32_t tick, const std::string& words) {
 }
 
 // Tells a match until it is over, and then the score.
-void Follow(LocalGame& game, const Server::GameMatch& world, const MatchGuest* guest = nullptr) {
+void Follow(LocalGame& game, double speed, const Server::GameMatch& world, const MatchGuest* guest = nullptr) {
     GameStateContext& gameState = world.Contexts().gameState();
     const GameEntity& clock = *world.Contexts().game().eCSGlobalClockEntity();
     const auto& scores = gameState.GetGroup(GameStateMatcher::ECSScore);
     Gameplay::MatchCommentary commentary(gameState, Say);
     Gameplay::ECSScoreComponent score;
     int32_t tick = -1;
-    game.PassUntil([&] {
-        if (guest && !guest->Trouble().empty()) throw std::runtime_error(guest->Trouble());
-        if (!world.GameLoop()) return true;
-        if (tick == clock.eCSClock().Tick) return false;
-        tick = clock.eCSClock().Tick;
-        commentary.Execute();
-        for (const GameStateEntity* match : scores) score = match->eCSScore();
-        return gameState.GetGroup(GameStateMatcher::ECSEndGame).Count() > 0;
-    });
+    game.PassUntil(
+        [&] {
+            if (guest && !guest->Trouble().empty()) throw std::runtime_error(guest->Trouble());
+            if (!world.GameLoop()) return true;
+            if (tick == clock.eCSClock().Tick) return false;
+            tick = clock.eCSClock().Tick;
+            commentary.Execute();
+            for (const GameStateEntity* match : scores) score = match->eCSScore();
+            return gameState.GetGroup(GameStateMatcher::ECSEndGame).Count() > 0;
+        },
+        speed);
     std::printf("Team A %d, team B %d\n", score.ScoreTeamA, score.ScoreTeamB);
 }
 
@@ -97,14 +99,14 @@ void PlayMatch(LocalGame& game, const PlaySettings& settings) {
     const auto* session = dynamic_cast<const Server::MatchServer*>(game.Host().Router().FindMatch(matchId));
     if (!session) throw std::runtime_error("The match has gone");
     const Server::GameMatch world = session->World;
-    Follow(game, world, guest.get());
+    Follow(game, settings.speed, world, guest.get());
 
     const auto replay = game.ReplayFolder() / (matchId + ".dkr");
     game.PassUntil([&] { return std::filesystem::exists(replay); });
     std::printf("Seen again by --replay %s\n", matchId.c_str());
 }
 
-void ShowReplay(LocalGame& game, const std::string& name) {
+void ShowReplay(LocalGame& game, const std::string& name, double speed) {
     const Gameplay::MatchServices& services = game.PhoneServices();
     const std::string file = Platform::ReadFile(game.ReplayFolder() / (name + ".dkr"));
     auto replay = Gameplay::ReplaySerializerUtil::Parse({reinterpret_cast<const uint8_t*>(file.data()), file.size()},
@@ -119,7 +121,7 @@ void ShowReplay(LocalGame& game, const std::string& name) {
     session.World = Gameplay::MatchManager(services).CreateReplayServerMatch(replay->gameplayRemoteConfig, match,
                                                                              std::move(replay->inputs), session);
     session.ForceStart();
-    Follow(game, session.World);
+    Follow(game, speed, session.World);
 }
 
 }  // namespace
@@ -130,7 +132,7 @@ int Play(const PlaySettings& settings) {
     if (settings.replay.empty()) {
         PlayMatch(game, settings);
     } else {
-        ShowReplay(game, settings.replay);
+        ShowReplay(game, settings.replay, settings.speed);
     }
     return 0;
 }

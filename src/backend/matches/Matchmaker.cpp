@@ -114,4 +114,6 @@ void Matchmaker::Tell(const std::string& publicId, MatchKind kind, const boost::
     sessions.Push(publicId, RouteOf(kind), match);
 }
 
+bool Matchmaker::AreToldAlike(MatchKind a, MatchKind b) { return std::string_view(RouteOf(a)) == RouteOf(b); }
+
 }  // namespace Backend

@@ -27,8 +27,10 @@ public:
 
     // Makes a match and tells its players of it. Whatever else they searched for is over.
     void Start(const MatchOrder& order, std::function<void()> onFailed = {});
-    // Tells a player of his match, or that there is none.
+    // Tells a player of his match, or that there is none. Only who looks for one of its kind hears that.
     void Tell(const std::string& publicId, MatchKind kind, const boost::json::object& match);
+
+    static bool AreToldAlike(MatchKind a, MatchKind b);
 
     // The order's own bot, or any.
     MatchOrder AgainstBot(MatchOrder search) const;

@@ -31,7 +31,7 @@ public:
         std::unique_lock lock(mutex);
         while (!sleep.wait_for(lock, stop, Pause, [&] { return stop.stop_requested(); }))
             hasCopy ? KeepCopy() : KeepShort();
-        KeepCopy();  // before the log goes
+        if (hasCopy) KeepCopy();  // before the log goes
     }
 
 private:
@@ -61,16 +61,8 @@ private:
         Bring(SQLITE_CHECKPOINT_PASSIVE);
         std::error_code missing;
         const auto written = std::filesystem::last_write_time(path, missing);
-        if (std::exchange(copied, written) != written) Copy();
+        if (std::exchange(copied, written) != written) DatabaseCopy(path).Keep(*reader);
         sqlite3_exec(reader.get(), "COMMIT", nullptr, nullptr, nullptr);
-    }
-
-    void Copy() const {
-        try {
-            DatabaseCopy(path).Keep(*reader);
-        } catch (const std::exception& error) {
-            Logger::LogError(error, "There is no copy of the database");
-        }
     }
 
     static constexpr const char* Look = "SELECT count(*) FROM sqlite_schema";
@@ -81,6 +73,10 @@ private:
 };
 
 }  // namespace
+
+Database::End::~End() {
+    if (!path.empty()) DatabaseCopy(path).KeepClosed();
+}
 
 bool Rows::Next() {
     const int result = sqlite3_step(statement.get());
@@ -103,6 +99,7 @@ Database::Database(const std::filesystem::path& path, Safety safety) {
     Run("PRAGMA cache_size = -65536");  // in KiB: thousands of players
     if (!isKept) return;
     Run("PRAGMA wal_autocheckpoint = 0");
+    end.path = path;
     keeper = std::jthread(
         [log = std::make_unique<LogKeeper>(path, safety)](const std::stop_token& stop) { log->Run(stop); });
 }

@@ -177,6 +177,11 @@ private:
         }
     }
 
+    // Comes when all that follows is closed.
+    struct End {
+        std::filesystem::path path;
+        ~End();
+    } end;
     Connection connection{nullptr, sqlite3_close};
     std::map<std::string, Rows::Idle, std::less<>> statements;  // by their text
     std::jthread keeper;

@@ -42,28 +42,35 @@ bool DatabaseCopy::IsSmall() const {
 
 void DatabaseCopy::ReplaceDamaged(bool wasKeptInTime) const {
     if (!IsSmall()) return;
-    constexpr const char* Replaced = "The database was damaged; its copy takes its place";
     // Also what makes sense can be damaged.
-    const auto good = wasKeptInTime || !std::filesystem::exists(log) ? copy.FindDamaged() : std::nullopt;
-    if (good) {
-        Logger::LogWarning(Replaced);
-        Platform::WriteFile(path, *good);
-    }
-    if (IsSound(path) || !copy.Restore()) return;
-    Logger::LogWarning(Replaced);
+    const bool isComplete = wasKeptInTime || !std::filesystem::exists(log);
+    if ((!isComplete || !copy.FindDamaged()) && IsSound(path)) return;
+    if (!copy.Restore()) return;
+    Logger::LogWarning("The database was damaged; its copy takes its place");
     std::filesystem::remove(index);  // of the log, as the former file had it
     if (!std::filesystem::exists(log) || (wasKeptInTime && IsSound(path))) return;
     std::filesystem::rename(log, log.string() + ".damaged");
     std::filesystem::remove(index);
 }
 
-void DatabaseCopy::Keep(sqlite3& connection) const {
+void DatabaseCopy::Keep(sqlite3& connection) const try {
     if (!IsSmall() || !IsSound(connection)) return;
     // Whoever opens and closes the file himself takes the locks from its connections.
     sqlite3_int64 size = 0;
     const std::unique_ptr<unsigned char, decltype(&sqlite3_free)> bytes(
         sqlite3_serialize(&connection, "main", &size, 0), sqlite3_free);
     if (bytes) copy.Keep({reinterpret_cast<const char*>(bytes.get()), static_cast<size_t>(size)});
+} catch (const std::exception& error) {
+    Logger::LogError(error, "There is no copy of the database");
+}
+
+void DatabaseCopy::KeepClosed() const try {
+    const Connection connection = Connect(path, std::chrono::seconds(1), IfMissing::Fail);
+    // Without a log, each change is noted in the first page: who edits the file now has not damaged it.
+    sqlite3_exec(connection.get(), "PRAGMA journal_mode = DELETE", nullptr, nullptr, nullptr);
+    Keep(*connection);
+} catch (const DatabaseError& error) {
+    Logger::LogError(error, "There is no copy of the database");
 }
 
 }  // namespace Backend

@@ -16,8 +16,10 @@ public:
     // Before the database is opened: the copy takes the place of a file that makes no sense, which stays under another
     // name. Of a killed process there is also a log. Together with it a copy that was always kept in time tells all.
     void ReplaceDamaged(bool wasKeptInTime) const;
-    // Of a sound database, as the connection sees it.
+    // Of a sound database, as the connection sees it. A failure is only logged.
     void Keep(sqlite3& connection) const;
+    // Once the last connection has ended.
+    void KeepClosed() const;
 
 private:
     bool IsSmall() const;

@@ -28,8 +28,8 @@ struct BuildSettings {
     std::string supportAddress = "support@localhost";
     bool socialUseSsl = false;
     std::string socialHost = "127.0.0.1";
-    static constexpr int OwnSocialPort =
-        2053;  // of the service that the back-end brings; another one is somebody else's
+    // Of the service that the back-end brings. Another one is somebody else's.
+    static constexpr int OwnSocialPort = 2053;
     int socialPort = OwnSocialPort;
     // What the advertisers pay most for comes first. Without any there are no rewarded videos.
     std::vector<std::string> rewardedAdUnitIds = {"high", "middle", "low"};

@@ -26,10 +26,10 @@ inline constexpr bool ShowDebugInfo = false;
 inline constexpr LogLevel logEventLevel = LogLevel::Error;  // of the client
 
 inline constexpr int ENERGY_MESSAGE_COOL_TIME = 86400;
-inline constexpr int GUILD_MAKE_PRICE = 50;
+inline constexpr int GUILD_MAKE_PRICE = 50;  // clubs go by the prices and limits of backend/topics/guild instead
 inline constexpr int MAX_FREE_LIFE_COUNT = 3;
-inline constexpr int GUILD_MINIMUM_JOIN_LEVEL = 6;
-inline constexpr int DEFAULT_MAX_GUILD_USER_COUNT = 30;
+inline constexpr int GUILD_MINIMUM_JOIN_LEVEL = 6;       // likewise
+inline constexpr int DEFAULT_MAX_GUILD_USER_COUNT = 30;  // likewise
 inline constexpr int NET_TIMEOUT = 15;
 
 std::string termsOfServiceURL();

@@ -188,7 +188,8 @@ void PitayaClient::OnLost(const std::string& reason, PitayaNetWorkState how) {
     } else {
         state = PitayaClientState::Disconnecting;
     }
-    EndRequests();
+    // Whoever is thrown out hears of it first: his requests have not failed by accident.
+    if (how != PitayaNetWorkState::Kicked) EndRequests();
     Deliver([this, number = lineNumber, reason, how] {
         if (number != lineNumber) return;
         state = PitayaClientState::Inited;
@@ -197,6 +198,7 @@ void PitayaClient::OnLost(const std::string& reason, PitayaNetWorkState how) {
                                                                     : "Disconnected";
         NetWorkStateChangedEvent(how, {name, reason});
     });
+    EndRequests();
 }
 
 void PitayaClient::Disconnect() {

@@ -130,6 +130,10 @@ std::string TournamentDateFormat(DateTime start, DateTime final, bool displayYea
     return MonthAndDay(first, texts) + firstYear + " - " + MonthAndDay(last, texts) + year;
 }
 
+std::string DaysFormat(DateTime start, DateTime end, const Localization& texts) {
+    return TournamentDateFormat(start, end - std::chrono::seconds(1), false, texts);
+}
+
 DateTime ParseStringDate(const std::string& text) {
     // Neither without seconds nor with parts of one.
     const bool isWhole = text.size() >= 19 && text[10] == 'T' && text[16] == ':' && !text.substr(19).starts_with('.');

@@ -58,11 +58,15 @@ void AdsManager::Watch(std::function<void()> onReward, Error given, std::functio
     preferences.WaitingForVideoResponse = true;
     // A video that was never shown is told as a failed one too.
     const auto isShown = std::make_shared<bool>(true);
-    const auto onResult = [&preferences, isShown, onReward = std::move(onReward), error](ShowResult result) {
-        if (!*isShown) return;
-        preferences.WaitingForVideoResponse = false;
+    // The game may begin anew while somebody watches, and then nobody who asked for the video is left.
+    const auto tell = WhileAlive(this, [onReward = std::move(onReward), error](ShowResult result) {
         if (result != ShowResult::Finished) return error(NotCompleted, "");
         if (onReward) onReward();
+    });
+    const auto onResult = [&preferences, isShown, tell](ShowResult result) {
+        if (!*isShown) return;
+        preferences.WaitingForVideoResponse = false;
+        tell(result);
     };
     if (Provider().Show(onResult)) return;
     *isShown = false;
@@ -79,7 +83,7 @@ void AdsManager::Claim(const char* route, object body, Read read, Success succes
 }
 
 void AdsManager::GetFreeCoins(Metagame::Success<int32_t, int32_t> success, Error error) {
-    const auto claim = WhileAlive(this, [this, success = std::move(success), error] {
+    const auto claim = [this, success = std::move(success), error] {
         Claim(
             VideoWatched, {{"adsPlacementType", "freeCoinsVideoAds"}},
             [](ClientServices& at, const object& reply) {
@@ -90,12 +94,12 @@ void AdsManager::GetFreeCoins(Metagame::Success<int32_t, int32_t> success, Error
                 return std::tuple(coins, remaining);
             },
             success, error);
-    });
+    };
     Watch(claim, error, claim);
 }
 
 void AdsManager::GetFreeStrings(Metagame::Success<const std::string&, int32_t, int32_t> success, Error error) {
-    const auto claim = WhileAlive(this, [this, success = std::move(success), error] {
+    const auto claim = [this, success = std::move(success), error] {
         Claim(
             VideoWatched, {{"adsPlacementType", "freeStringsVideoAds"}},
             [](ClientServices& at, const object& reply) {
@@ -107,7 +111,7 @@ void AdsManager::GetFreeStrings(Metagame::Success<const std::string&, int32_t, i
                 return std::tuple(id, quantity, remaining);
             },
             success, error);
-    });
+    };
     Watch(claim, error, claim);
 }
 
@@ -116,7 +120,7 @@ void AdsManager::SpeedUpBag(int32_t bagIndex) {
         WhileAlive(this, [this](const std::string& key, const std::string& code) { SpeedUpBagError(key, code); });
     const Metagame::Success<int32_t, int32_t, int32_t> success = WhileAlive(
         this, [this](int32_t minutes, int32_t forBag, int32_t today) { SpeedUpBagSuccess(minutes, forBag, today); });
-    const auto claim = WhileAlive(this, [this, bagIndex, success, error] {
+    const auto claim = [this, bagIndex, success, error] {
         Claim(
             "metagame.gameAdsHandler.speedUpVideoWatched",
             {{"adsPlacementType", "bagSpeedUpVideoAds"}, {"chestIndex", bagIndex}},
@@ -126,7 +130,7 @@ void AdsManager::SpeedUpBag(int32_t bagIndex) {
                                   Utils::Get<int32_t>(reply, "dailyRemaining"));
             },
             success, error);
-    });
+    };
     Watch(claim, error);
 }
 

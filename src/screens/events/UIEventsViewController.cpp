@@ -128,8 +128,8 @@ void UIEventsViewController::GotoTournament(bool hasSigned) {
 void UIEventsViewController::ShowCards() {
     TView().bullseyeLock->SetActive(!IsBullseyeOpen());
     if (const auto event = screens.services.caches.BullseyeCache.CurrentBullseye()) {
-        TView().bullseyeDates->SetText(Metagame::MetagameUtil::TournamentDateFormat(
-            event->OpenDate(), event->CloseDate(), false, screens.services.texts));
+        TView().bullseyeDates->SetText(
+            Metagame::MetagameUtil::DaysFormat(event->OpenDate(), event->CloseDate(), screens.services.texts));
     }
     const auto previous = std::exchange(shown, ShownTournament());
     TView().tournamentCard->Object().SetActive(shown != nullptr);

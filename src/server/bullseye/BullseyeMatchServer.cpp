@@ -35,9 +35,8 @@ void BullseyeMatchServer::TriggerMatchTimeout(std::function<void()> giveUp) {
     abortTimer = engine.tweens.Wait(settings.matchAbortTimeout, std::move(giveUp)).SetObject(*this);
 }
 
-void BullseyeMatchServer::StartDestroyTimer(std::function<void()> giveUp) {
-    if (destroyTimer.IsActive()) return;
-    destroyTimer = engine.tweens.Wait(settings.matchAutoForfeitTimeout + 1.0f, std::move(giveUp)).SetObject(*this);
+void BullseyeMatchServer::StartDestroyTimer(float seconds, std::function<void()> giveUp) {
+    if (!destroyTimer.IsActive()) destroyTimer = engine.tweens.Wait(seconds, std::move(giveUp)).SetObject(*this);
 }
 
 std::vector<std::string> BullseyeMatchServer::Absent() const {
@@ -72,9 +71,7 @@ void BullseyeMatchServer::RemoveConnection(ConnectionId lost, bool heardAll) {
 
 void BullseyeMatchServer::ReceivedReadyForMatch(ConnectionId sender) {
     if (connection != sender) return;
-    if (ended) {
-        return SendResult();
-    }
+    if (ended) return SendResult();
     if (OnReadyForMatch) OnReadyForMatch();
     World.Start();
 }

@@ -53,7 +53,7 @@ public:
     void Cleanup() override;
     bool CanBeDestroyed() const override { return ended && !connection; }
     bool OwesResult() const override { return !knowsResult; }
-    void StartDestroyTimer(std::function<void()> giveUp) override;
+    void StartDestroyTimer(float seconds, std::function<void()> giveUp) override;
     void CancelMatch() override;
     std::vector<std::string> Absent() const override;
     bool CanConnect(const std::string& token) const override { return !token.empty() && token == accessToken; }

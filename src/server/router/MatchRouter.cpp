@@ -9,6 +9,9 @@ namespace Server {
 
 namespace {
 
+// Seconds that an ended match waits for who has missed its result: as long as a client goes on trying to come back.
+constexpr float ResultPatience = 120.0f;
+
 // How the kinds of matches of two players differ, besides their reports.
 struct KindOfMatch {
     const char* duplicate;
@@ -240,12 +243,14 @@ void MatchRouter::LeaveMatch(ConnectionId connection, bool heardAll) {
 void MatchRouter::DestroyWhenLeft(const std::string& matchId) {
     IBaseMatchServer* session = FindMatch(matchId);
     if (!session || !session->CanBeDestroyed()) return;
-    if (session->Ended() && !session->OwesResult()) return DestroyMatch(matchId);
-    session->StartDestroyTimer([this, matchId] {
+    const bool ended = session->Ended();
+    if (ended && !session->OwesResult()) return DestroyMatch(matchId);
+    const float patience = ended ? ResultPatience : services.settings.matchAutoForfeitTimeout + 1.0f;
+    session->StartDestroyTimer(patience, [this, matchId, ended] {
         const IBaseMatchServer* left = FindMatch(matchId);
-        const bool hasEnded = left && left->Ended();
+        if (!ended && left && left->Ended()) return DestroyWhenLeft(matchId);  // they have forfeited it meanwhile
         DestroyMatch(matchId);
-        if (!hasEnded) ReportCancelled(matchId);
+        if (!ended) ReportCancelled(matchId);
     });
 }
 

@@ -27,8 +27,8 @@ public:
     virtual bool CanBeDestroyed() const = 0;
     // Whether somebody does not know the result yet, and may come back for it.
     virtual bool OwesResult() const = 0;
-    // Begins to wait for the players before it gives the match up.
-    virtual void StartDestroyTimer(std::function<void()> giveUp) = 0;
+    // Begins to wait for the players before it gives the match up, unless it waits already.
+    virtual void StartDestroyTimer(float seconds, std::function<void()> giveUp) = 0;
     // Tells everybody in the match.
     virtual void CancelMatch() = 0;
     // The public ids of those for whom the match waits in vain.

@@ -56,10 +56,8 @@ void MatchServer::TriggerMatchTimeout(std::function<void()> newGiveUp) {
     abortTimer = After(services.settings.matchAbortTimeout, giveUp);
 }
 
-void MatchServer::StartDestroyTimer(std::function<void()> giveUp) {
-    if (!destroyTimer.IsActive()) {
-        destroyTimer = After(services.settings.matchAutoForfeitTimeout + 1.0f, std::move(giveUp));
-    }
+void MatchServer::StartDestroyTimer(float seconds, std::function<void()> giveUp) {
+    if (!destroyTimer.IsActive()) destroyTimer = After(seconds, std::move(giveUp));
 }
 
 bool MatchServer::CanBeDestroyed() const {
@@ -118,15 +116,17 @@ void MatchServer::Join(MatchPlayer& player, ConnectionId connection, bool willSe
 }
 
 // For the first time when both are there, and to both at once.
-void MatchServer::Prepare(const MatchPlayer& joined) {
-    const auto& players = participants.players;
+void MatchServer::Prepare(MatchPlayer& joined) {
+    auto& players = participants.players;
     if (isPrepared) {
-        services.router.SendMessage(MakePrepareMessage(), *joined.connection);
+        joined.awaitsStrings = IsChoiceOpen();
+        if (!joined.awaitsStrings) services.router.SendMessage(MakePrepareMessage(), *joined.connection);
     } else if (players[0].connection && players[1].connection) {
         isPrepared = true;
         abortTimer.Kill();
         // Who never gets ready must not hold the place for ever.
         if (giveUp) abortTimer = After(LongestPreparation, giveUp);
+        for (MatchPlayer& player : players) player.isChoosing = offerIsShown && !player.isBot;
         participants.SendToPlayers(MakePrepareMessage());
     }
 }
@@ -157,6 +157,8 @@ void MatchServer::AddSpectatorConnection(ConnectionId connection) {
 void MatchServer::RemoveConnection(ConnectionId connection, bool heardAll) {
     if (MatchPlayer* player = participants.FindByConnection(connection)) {
         player->connection.reset();
+        player->isChoosing = player->awaitsStrings = false;
+        CloseChoiceIfAwaited();
         player->knowsResult = player->knowsResult && heardAll;
         participants.SendToAll(LeftMatchMessage{player->publicId});
         if (!match.ForfeitAllowed || ended) return;
@@ -200,11 +202,7 @@ void MatchServer::ForceStart() {
     if (started) return;
     startTimer.Kill();
     abortTimer.Kill();
-    // Strings are chosen before play.
-    if (equipTimer.IsActive()) {
-        equipTimer.Kill();
-        ForceEquipConsumable();
-    }
+    if (equipTimer.IsActive()) ForceEquipConsumable();  // strings are chosen before play
     log.LogWarning("GameplayMatchServer: Start Gameplay Loop!");
     started = true;
     World.Start();
@@ -217,25 +215,47 @@ void MatchServer::ReceivedInputs(const Gameplay::InputMessage& inputs, Connectio
 void MatchServer::ReceivedEquipped(ConnectionId sender, const EquippingMessage& message) {
     MatchPlayer* player = PlayerOf(sender);
     if (!player || message.PlayerId != player->id) return;
-    // During play nobody changes his string, but the client waits for the answer before it comes to the court.
-    if (started) return services.router.SendMessage(DescribeStrings(participants), sender);
-    if (equipped) return;
+    // Nobody changes his string any more, but the client waits for the answer before it comes to the court.
+    if (equipped || started) return services.router.SendMessage(DescribeStrings(participants), sender);
     const Metagame::ItemConfigCollection& items = services.match.items;
     if (items.HasItem(message.ItemId) && items.GetItemConfig(message.ItemId).IsString()) {
         player->itemId = message.ItemId;
         player->packId = message.PackId;
     }
+    player->isChoosing = false;
     // Also without a choice: the clients wait for the answer.
-    if (equipTimer.IsActive()) return;
-    log.LogWarning("Create forceEquipTimer(s)");
-    equipTimer =
-        After(static_cast<float>(services.settings.consumableOfferTolerance), [this] { ForceEquipConsumable(); });
+    if (!equipTimer.IsActive()) {
+        log.LogWarning("Create forceEquipTimer(s)");
+        equipTimer =
+            After(static_cast<float>(services.settings.consumableOfferTolerance), [this] { ForceEquipConsumable(); });
+    }
+    CloseChoiceIfAwaited();
+}
+
+bool MatchServer::IsChoiceOpen() const {
+    return !started && !equipped &&
+           (equipTimer.IsActive() || std::ranges::any_of(participants.players, &MatchPlayer::isChoosing));
+}
+
+// Who has come back chooses nothing, so it is over with the other one's choice.
+void MatchServer::CloseChoiceIfAwaited() {
+    const auto& players = participants.players;
+    if (!equipped && std::ranges::any_of(players, &MatchPlayer::awaitsStrings) &&
+        std::ranges::none_of(players, &MatchPlayer::isChoosing)) {
+        ForceEquipConsumable();
+    }
 }
 
 void MatchServer::ForceEquipConsumable() {
+    equipTimer.Kill();
     equipped = true;
     EquipPlayers(participants, match, World);
     participants.SendToPlayers(DescribeStrings(participants));
+    for (MatchPlayer& player : participants.players) {
+        if (std::exchange(player.awaitsStrings, false)) {
+            services.router.SendMessage(MakePrepareMessage(), *player.connection);
+        }
+    }
 }
 
 }  // namespace Server

@@ -61,7 +61,7 @@ public:
     void Cleanup() override;
     bool CanBeDestroyed() const override;
     bool OwesResult() const override;
-    void StartDestroyTimer(std::function<void()> giveUp) override;
+    void StartDestroyTimer(float seconds, std::function<void()> giveUp) override;
     void CancelMatch() override;
     std::vector<std::string> Absent() const override;
     bool CanConnect(const std::string& accessToken) const override;
@@ -90,11 +90,13 @@ public:
 
 private:
     void Join(MatchPlayer& player, ConnectionId connection, bool willSeeOffer);
-    void Prepare(const MatchPlayer& joined);
+    void Prepare(MatchPlayer& joined);
     PrepareMatchMessage MakePrepareMessage() const;
     // Logs when there is none.
     MatchPlayer* PlayerOf(ConnectionId connection);
     Platform::Tween After(float seconds, std::function<void()> action);
+    bool IsChoiceOpen() const;
+    void CloseChoiceIfAwaited();
     void ForceEquipConsumable();
     std::string StoreReplay(std::vector<Gameplay::ReplayInput> inputs) const;
     void SendResult(const protos::MatchEndedResponse& response, const std::map<Gameplay::Team, int32_t>& scores);

@@ -28,6 +28,8 @@ struct MatchPlayer {
     // The string that he wants to play with, from a pack if he bought one.
     std::string itemId;
     std::string packId;
+    bool isChoosing = false;     // until he has told his choice, or is gone
+    bool awaitsStrings = false;  // came back meanwhile, and builds his world once they are known
 };
 
 // Everybody in a match, and how they are reached. Connections come and go; who has none misses what is sent.

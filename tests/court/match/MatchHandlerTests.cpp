@@ -3,8 +3,8 @@
 #include "court/match/handlers/NullCollaborators.h"
 #include "ecs/generated/components/movement.h"
 #include "net/messages/SessionMessages.h"
-#include "net/transport/MessageHandlers.h"
 #include "tests/court/match/LocalMatchTest.h"
+#include "tests/court/match/SpokenClient.h"
 #include "ui/views/ScreenTree.h"
 #include "ui/wireframe/SceneWireframe.h"
 #include "ui/wireframe/UIConnectionUIHandler.h"
@@ -13,27 +13,6 @@ namespace Gameplay {
 namespace {
 
 using testing::ElementsAre;
-
-// A line on which the test speaks for the server.
-class SpokenClient final : public IGameplayClient {
-public:
-    int32_t JoinMatchConnectionRetries() const override { return 0; }
-    bool NeedRestart() const override { return false; }
-    void Connect(const std::string&, std::function<void()>, OnPrepared, OnFailure) override {}
-    void ConnectAsSpectator(std::function<void()>, OnPrepared, OnFailure) override {}
-    void Reconnect() override {}
-    void Disconnect(bool) override {}
-    void ForceDisconnect(bool) override {}
-    void Dispose() override {}
-    void StartLatencyMonitor(int32_t, std::function<void(const Samples&)>) override {}
-    void StopLatencyMonitor() override {}
-    void Send(const Net::AnyMessage&) override {}
-    void Handle(const Net::MessageType& type, MessageCallback callback) override {
-        callback ? handlers.Set(type, std::move(callback)) : handlers.Remove(type);
-    }
-
-    Net::MessageHandlers<> handlers;
-};
 
 class MatchHandlerTest : public LocalMatchTest, protected IMatchScreen, protected NullMatchAftermath {
 protected:

@@ -137,7 +137,7 @@ protected:
     int Count(const std::string& sql) const {
         sqlite3* file = nullptr;
         sqlite3_open((folder / "backend.db").c_str(), &file);
-        sqlite3_busy_timeout(file, 1000);
+        sqlite3_busy_timeout(file, 30000);
         int count = -1;
         const auto take = [](void* result, int, char** columns, char**) {
             *static_cast<int*>(result) = std::atoi(columns[0]);

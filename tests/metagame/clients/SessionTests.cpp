@@ -93,6 +93,21 @@ TEST_F(ClientsTest, PaysBeforeTheAccountIsReadAnew) {
     ExpectSameAfterRestart(phone);
 }
 
+// Who was paying at that moment would take it back at once.
+TEST_F(ClientsTest, LeavesTheAccountToAnotherDevice) {
+    Phone& phone = Open("ann");
+    Enrich(phone);
+    Backend::Client tablet(backend->ConnectorPort());
+    tablet.LogIn(phone.Session().Services()->account->AccessToken());
+    expectedFailure = "kicked";
+    phone.Clients().CreateMetagameShopClient()->BuyCoinsPackWithId("coins-2", {});
+    bool isBack = false;  // as somebody wants it here again
+    const auto loaded = phone.Session().Loaded.Add([&](const auto&) { isBack = true; });
+    ASSERT_TRUE(PassUntil([&] { return isBack; }));
+    EXPECT_FALSE(expectedFailure.has_value()) << "nobody has asked him";
+    ExpectSameAfterRestart(phone);
+}
+
 // The token is the only way back into an account.
 TEST_F(ClientsTest, KeepsTheAccountThatABackEndDoesNotKnow) {
     const auto change = [&](const char* sql) { Backend::Database(folder / "backend.db").Run(sql); };

@@ -155,16 +155,18 @@ TEST_F(PitayaClientTest, SpeaksAsTheServerDoes) {
 }
 
 TEST_F(PitayaClientTest, TellsHowTheLineEnds) {
+    const std::string request = "PC_RC_RESET the connection was lost";
+    const std::vector<std::string> lost{"3", request, "4Disconnected"};
     const struct {
         std::string packet;
-        const char* state;
+        std::vector<std::string> news;
         const char* reason;
     } cases[] = {
-        {Pitaya::WritePacket(PacketKind::Kick), "7Kicked", "kicked"},
-        {"nonsense", "4Disconnected", "no such packet"},
-        {Pitaya::WriteMessage({.kind = MessageKind::Response, .id = 99, .body = "{}"}), "4Disconnected", "to nothing"},
-        {Pitaya::WriteMessage({.kind = MessageKind::Request, .id = 1, .body = "{}"}), "4Disconnected", "to nothing"},
-        {Pitaya::WritePacket(PacketKind::Handshake, greeting), "4Disconnected", "out of turn"},
+        {Pitaya::WritePacket(PacketKind::Kick), {"3", "7Kicked", request}, "kicked"},
+        {"nonsense", lost, "no such packet"},
+        {Pitaya::WriteMessage({.kind = MessageKind::Response, .id = 99, .body = "{}"}), lost, "to nothing"},
+        {Pitaya::WriteMessage({.kind = MessageKind::Request, .id = 1, .body = "{}"}), lost, "to nothing"},
+        {Pitaya::WritePacket(PacketKind::Handshake, greeting), lost, "out of turn"},
     };
     for (const auto& c : cases) {
         log.clear();
@@ -173,7 +175,7 @@ TEST_F(PitayaClientTest, TellsHowTheLineEnds) {
         Request("a.b.c");
         peer->Send(c.packet);
         ASSERT_TRUE(PassUntilTold(3));
-        EXPECT_THAT(log, ElementsAre("3", HasSubstr("PC_RC_RESET"), c.state));
+        EXPECT_EQ(log, c.news);
         EXPECT_THAT(reason, HasSubstr(c.reason));
         EXPECT_EQ(client->State(), PitayaClientState::Inited);
     }

@@ -91,6 +91,20 @@ TEST_F(AdsTest, ShowsOneVideoAtATime) {
     EXPECT_THAT(told, ElementsAre("waiting_for_video_response", "first"));
 }
 
+TEST_F(AdsTest, TellsNobodyOnceTheGameHasBegunAnewMeanwhile) {
+    network->seconds = 1.0f;
+    provider->Init(network);
+    Pass();
+    std::optional<AdsManager> ads(std::in_place, services);
+    ads->LoseMatchAdsReward([this] { told.push_back("reward"); }, Note());
+    ads.emplace(services);
+    Pass();
+    EXPECT_THAT(told, ElementsAre());
+    ads->LoseMatchAdsReward([this] { told.push_back("next"); }, Note());
+    Pass();
+    EXPECT_THAT(told, ElementsAre("next"));
+}
+
 TEST_F(AdsTest, GivesStringsAlsoWithoutAVideo) {
     AdsManager ads(services);
     connection.reply = {{"stringId", "string-spring"}, {"stringQuantity", 3}, {"remainingVideos", 4}};

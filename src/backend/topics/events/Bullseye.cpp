@@ -90,7 +90,7 @@ Reply Bullseye::Activate(const Player& player, const Body&) {
 }
 
 Reply Bullseye::Play(const Player& player, const Body&) {
-    if (Matches::HasMatch(services, player)) return {};
+    if (const auto answer = Matches::AnswerWithMatch(services, player, MatchKind::Bullseye)) return *answer;
     if (Reply refusal = Matches::RefuseSearch(services, player); !refusal.IsSuccess()) return refusal;
     const auto event = Metagame::BullseyeInfo::FromJson(services.configs.Today()->bullseye);
     const int64_t now = Marrowvale::ToEpoch(services.Now());

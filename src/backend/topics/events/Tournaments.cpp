@@ -182,7 +182,7 @@ Contestant Tournaments::FindRival(const Tournament& tournament, const Entry& ent
 }
 
 Reply Tournaments::FindMatch(const Player& player, const Body& body) {
-    if (Matches::HasMatch(services, player)) return object{{"estimatedTime", 0.0}};
+    if (const auto answer = Matches::AnswerWithMatch(services, player, MatchKind::Tournament)) return *answer;
     if (Reply refusal = Matches::RefuseSearch(services, player); !refusal.IsSuccess()) return refusal;
     const std::vector<Entry> entries = brackets.EntriesOf(player.publicId);
     if (entries.empty()) return NotSignedUp;

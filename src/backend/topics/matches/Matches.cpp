@@ -87,13 +87,15 @@ Contestant Matches::ContestantOf(const Services& services, const Player& player,
     return {player, session ? session->accessToken : "", "", stake};
 }
 
-bool Matches::HasMatch(const Services& services, const Player& player) {
+std::optional<Reply> Matches::AnswerWithMatch(const Services& services, const Player& player, MatchKind wanted) {
     const auto match = services.matches.FindRunning(player.publicId);
-    if (!match) return false;
+    if (!match) return std::nullopt;
+    if (!Matchmaker::AreToldAlike(match->kind, wanted))
+        return Reply(Codes::Conflict, "The player has a match of another kind");
     // Without an invitation it is just being made, and he will hear of it.
     const object& invitation = match->invitation.as_object();
     if (!invitation.empty()) services.matchmaker.Tell(player.publicId, match->kind, invitation);
-    return true;
+    return Reply(object{{"estimatedTime", 0.0}});
 }
 
 Reply Matches::RefuseSearch(const Services& services, const Player& player) {
@@ -102,7 +104,7 @@ Reply Matches::RefuseSearch(const Services& services, const Player& player) {
 }
 
 Reply Matches::FindMatch(const Player& player, const Body& body) {
-    if (HasMatch(services, player)) return object{{"estimatedTime", 0.0}};
+    if (const auto answer = AnswerWithMatch(services, player, MatchKind::Tour)) return *answer;
     if (Reply refusal = RefuseSearch(services, player); !refusal.IsSuccess()) return refusal;
     const auto today = services.configs.Today();
     const UITourInfoHolder tour =
@@ -132,7 +134,7 @@ std::string Matches::WhyNoRematch(const MatchRecord& match, const Player& player
 }
 
 Reply Matches::AskForRematch(const Player& player, const Body&) {
-    if (HasMatch(services, player)) return {};
+    if (const auto answer = AnswerWithMatch(services, player, MatchKind::Tour)) return *answer;
     const auto latest = services.matches.FindEnded(player.publicId, 1);
     if (latest.empty()) return {Codes::NotFound, "There was no match"};
     const MatchRecord& match = latest.front();
@@ -161,10 +163,11 @@ Reply Matches::AskForRematch(const Player& player, const Body&) {
     if (!opponent) return Codes::NotFound;
     if (services.matches.FindRunning(opponentId)) return {Codes::Conflict, "The opponent has another match by now"};
     if (Reply refusal = RefuseSearch(services, *opponent); !refusal.IsSuccess()) return refusal;
-    std::set<std::string>& wanting = rematches[match.matchId];
-    wanting.insert(player.publicId);
+    auto& wanting = rematches[match.matchId];
+    wanting[player.publicId] = services.sessions.Find(player.publicId);
     TellOpponent(match, player, "metagame.matchmakingHandler.rematchAccepted", {{"code", Codes::OK}});
-    if (!wanting.contains(opponentId)) return {};
+    const auto waiting = wanting[opponentId].lock();
+    if (!waiting || waiting != services.sessions.Find(opponentId)) return {};
     rematches.erase(match.matchId);
     order.teamB = contestant(*opponent);
     services.matchmaker.Start(order);

@@ -1,7 +1,8 @@
 #pragma once
 
 #include <map>
-#include <set>
+#include <memory>
+#include <optional>
 
 #include "backend/connector/Allowance.h"
 #include "backend/topics/leagues/Leagues.h"
@@ -34,8 +35,9 @@ public:
 
     // Somebody as he goes into a match, and what he pays for it.
     static Contestant ContestantOf(const Services& services, const Player& player, Stake stake = {});
-    // Somebody who has a match gets no other: he is told of it again. Then this is true.
-    static bool HasMatch(const Services& services, const Player& player);
+    // The answer to somebody who has a match. He gets no other; if he looks for one of its kind, he is told of it
+    // again.
+    static std::optional<Reply> AnswerWithMatch(const Services& services, const Player& player, MatchKind wanted);
     // Of a match for somebody who has let others wait; a success for anybody else.
     static Reply RefuseSearch(const Services& services, const Player& player);
 
@@ -61,8 +63,9 @@ private:
     const Services& services;
     Leagues& leagues;
     PassCards& passes;
-    std::map<std::string, std::set<std::string>> rematches;  // who wants one, by the match before
-    Allowance rematchNews;                                   // of each player after each match
+    // Who wants one, by the match before. Whoever has lost the connection since has left the screen that waits for it.
+    std::map<std::string, std::map<std::string, std::weak_ptr<Session>>> rematches;
+    Allowance rematchNews;  // of each player after each match
 };
 
 }  // namespace Backend

@@ -25,6 +25,8 @@ constexpr int32_t DealsOfADay = 8;
 
 const Reply TooPoor{Codes::Conflict, "The player cannot pay it"};
 
+std::string DayOf(Marrowvale::DateTime time) { return DateText(time).substr(0, 10); }
+
 // The list of the store in which clients expect a pack.
 constexpr std::pair<std::string_view, const char*> Lists[] = {
     {"items", "itemPacks"},
@@ -105,7 +107,7 @@ Shop::Shop(const Services& services, PassCards& passes, const LocalStore& store)
 
 Shop::Note Shop::Recall(const Player& player, const DailyConfigs& today) const {
     Note note = services.players.Recall<Note>(player.publicId);
-    const std::string day = DateText(services.Now()).substr(0, 10);
+    const std::string day = DayOf(services.Now());
     if (note.day != day) {
         note.day = day;
         note.purchases.clear();
@@ -151,7 +153,7 @@ Reply Shop::BuyPack(Player& player, const Body& body) {
     const Marrowvale::DateTime seenAt = PriceTime(services, body);
     const ShopPack* pack = today->packs.Find(Get<std::string>(body, "itemID"));
     if (!pack) return {Codes::NotFound, "There is no such pack"};
-    if (pack->type == "items") return BuyDeal(player, *pack, *today);
+    if (pack->type == "items") return BuyDeal(player, *pack, seenAt);
     if (pack->type == "gold") return BuyCoins(player, *pack, seenAt);
     if (pack->type == "consumables") return BuyConsumable(player, *pack, seenAt);
     if (pack->type == "skins") return BuySkin(player, *pack, *today);
@@ -159,8 +161,11 @@ Reply Shop::BuyPack(Player& player, const Body& body) {
     return {Codes::Conflict, "The pack is sold for money"};
 }
 
-Reply Shop::BuyDeal(Player& player, const ShopPack& pack, const DailyConfigs& today) {
-    Note note = Recall(player, today);
+Reply Shop::BuyDeal(Player& player, const ShopPack& pack, Marrowvale::DateTime seenAt) {
+    const auto today = services.configs.Today();
+    Note note = services.players.Recall<Note>(player.publicId);
+    // Midnight may have come on the way. Yesterday's deals are sold until he has seen those of today.
+    if (note.day != DayOf(seenAt)) note = Recall(player, *today);
     auto deal = Metagame::PlayerStoreDeal::FromJson({{"packInfo", pack.json}});
     deal.PurchaseCount = note.purchases[deal.PackId];
     const std::string item = deal.Reward.ItemReward().first;
@@ -170,7 +175,7 @@ Reply Shop::BuyDeal(Player& player, const ShopPack& pack, const DailyConfigs& to
     if (!player.Pay(price)) return TooPoor;
     PackRewardInfo reward = deal.Reward;
     if (!deal.IsGift()) reward = {.Items = {{item, 1}}};
-    player.Earn(reward, today.SkinsConfig);
+    player.Earn(reward, today->SkinsConfig);
     ++note.purchases[deal.PackId];
     services.players.Remember(player.publicId, note);
     return Sold(price, reward);

@@ -38,7 +38,7 @@ private:
     Reply SetRecharge(const Player& player, const Body& body);
     Reply RenewOffers(const Player& player, const Body& body);
 
-    Reply BuyDeal(Player& player, const ShopPack& pack, const DailyConfigs& today);
+    Reply BuyDeal(Player& player, const ShopPack& pack, Marrowvale::DateTime seenAt);
     Reply BuyCoins(Player& player, const ShopPack& pack, Marrowvale::DateTime seenAt);
     Reply BuyConsumable(Player& player, const ShopPack& pack, Marrowvale::DateTime seenAt);
     Reply BuySkin(Player& player, const ShopPack& pack, const DailyConfigs& today);

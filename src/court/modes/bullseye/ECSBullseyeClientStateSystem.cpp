@@ -14,6 +14,7 @@ ECSBullseyeClientStateSystem::ECSBullseyeClientStateSystem(Contexts& contexts)
           GameStateMatcher::AllOf(GameStateMatcher::ECSBullseyeMatchSetup, GameStateMatcher::ECSBullseyeStateCounter))),
       connections(game.GetGroup(GameMatcher::ECSBullseyeClient)),
       setups(game.GetGroup(GameMatcher::ECSBullseyeStateSetupMessage)),
+      ends(game.GetGroup(GameMatcher::ECSBullseyeEndMatchMessage)),
       huds(game.GetGroup(GameMatcher::ECSBullseyeHUDView)),
       disconnections(game.GetGroup(GameMatcher::ECSBullseyeClientDisconnected)) {}
 
@@ -32,9 +33,7 @@ IGameplayClient& ECSBullseyeClientStateSystem::Attach(std::unique_ptr<IGameplayC
         (known ? known : game.CreateEntity())
             ->ReplaceECSBullseyeStateSetupMessage(round.Turn, round.Score, round.BallsLeft);
     });
-    client.OnEndMatch([this](const Server::BullseyeEndMatchMessage& end) {
-        game.CreateEntity()->AddECSBullseyeEndMatchMessage(end.Score, end.Reward, end.MatchID);
-    });
+    client.OnEndMatch([this](const Server::BullseyeEndMatchMessage& end) { Ended(end); });
     subscriptions.push_back(client.OnDisconnectedHandler.Add([this] { Lost(); }));
     subscriptions.push_back(client.OnReconnectedHandler.Add([this] {
         if (GameEntity* disconnection = disconnections.GetSingleEntity())
@@ -52,6 +51,7 @@ void ECSBullseyeClientStateSystem::Disconnect() {
         client.Dispose();
     }
     for (GameEntity* disconnection : disconnections) disconnection->Destroy();
+    for (GameEntity* end : ends) end->Destroy();
 }
 
 void ECSBullseyeClientStateSystem::Joined() {
@@ -68,6 +68,16 @@ void ECSBullseyeClientStateSystem::Joined() {
         return;
     }
     match->eCSBullseyeStateCounter().Counter = 0;
+}
+
+// It is said again to those who come back. They wait for a round then, and there is none any more.
+void ECSBullseyeClientStateSystem::Ended(const Server::BullseyeEndMatchMessage& end) {
+    GameEntity* known = ends.GetSingleEntity();
+    (known ? known : game.CreateEntity())->ReplaceECSBullseyeEndMatchMessage(end.Score, end.Reward, end.MatchID);
+    GameStateEntity* match = matches.GetSingleEntity();
+    if (!match || !match->isECSBullseyeStateRoundPrepare()) return;
+    match->setECSBullseyeStateRoundPrepare(false);
+    match->setECSBullseyeStateGameEnding(true);
 }
 
 void ECSBullseyeClientStateSystem::Lost() {

@@ -7,6 +7,10 @@
 #include "ecs/framework/Systems.h"
 #include "platform/loop/Event.h"
 
+namespace Server {
+struct BullseyeEndMatchMessage;
+}
+
 namespace Gameplay {
 
 class IGameplayClient;
@@ -25,12 +29,14 @@ public:
 
 private:
     void Joined();
+    void Ended(const Server::BullseyeEndMatchMessage& end);
     void Lost();
 
     GameContext& game;
     const Ecs::Group<GameStateEntity>& matches;
     const Ecs::Group<GameEntity>& connections;
     const Ecs::Group<GameEntity>& setups;
+    const Ecs::Group<GameEntity>& ends;
     const Ecs::Group<GameEntity>& huds;
     const Ecs::Group<GameEntity>& disconnections;
     std::vector<std::unique_ptr<IGameplayClient>> clients;  // the last one is heard; one may end within its own call

@@ -87,6 +87,7 @@ void MetagameSession::FollowConnection(ClientHandler& handler) {
     }));
     subscriptions.push_back(handler.Kicked.Add([this](IMetagameClient&) {
         services->analytics->KickedFromMetagame();
+        isElsewhere = true;
         Failed({"", {}, "kicked"});
     }));
 }
@@ -108,7 +109,7 @@ void MetagameSession::FollowQueue() {
         }));
     queue.SetAbortCallback([this, note](const ClientQueueRequest& request, const std::string& message,
                                         const std::string& code, const object&) {
-        if (!services->configuration.RemoteConfiguration().EnableRestartOnErrors) return;
+        if (isElsewhere || !services->configuration.RemoteConfiguration().EnableRestartOnErrors) return;
         note("LastAbortRoute", request.Route);
         note("LastAbortError", message + "/" + code);
         services->analytics->RouteUnrecoverableError(request.Route, message, code);
@@ -124,6 +125,7 @@ void MetagameSession::OnApplicationPause(bool paused) {
 
 void MetagameSession::Connect(const std::string& reason) {
     services->analytics->AttemptToConnectToMetagame(reason);
+    isElsewhere = false;
     std::exchange(hasConnected, true) ? connection->Reconnect() : connection->Connect();
 }
 
@@ -148,6 +150,7 @@ void MetagameSession::OnLoaded(const std::optional<RejoinMatchInfo>& match) {
 
 void MetagameSession::OnLoadFailed(const std::string& code, const object& payload) {
     connection->Disconnect();
+    if (isElsewhere) return;
     if (code == PitayaError::Reset && !std::exchange(hasBeenReset, true)) {
         services->engine.tweens.Wait(Pause, WhileAlive(this, [this, code] { Connect(code); }));
         services->analytics->ConnectionErrorOnInitialization();

@@ -76,6 +76,7 @@ private:
     bool hasLoaded = false;
     bool hasToRestart = false;
     bool hasBeenReset = false;  // since it was last loaded, or the player was away
+    bool isElsewhere = false;   // on another device, until somebody wants the account back here
     std::vector<Platform::Subscription> subscriptions;
 };
 

@@ -123,7 +123,9 @@ AttributeList UIItemAttributeFactory::GetItemRelevantAttributes(const ItemConfig
     return list;
 }
 
+// What the coach wears is no card.
 AttributeList UIItemAttributeFactory::GetSkinRelevantAttributes(const std::string& skinId) const {
+    if (!skins.HasSkin(skinId)) return {};
     const PhysicsItemInfo* physics = skins.GetSkinConfig(skinId).GetPhysics();
     return physics ? ParseForItemAbsolute(ItemType::Skin, *physics, MaxSkinAttribute) : AttributeList();
 }

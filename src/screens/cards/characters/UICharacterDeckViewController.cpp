@@ -25,7 +25,8 @@ UICharacterDeckViewController::UICharacterDeckViewController(UICharacterDeckView
     : PopupViewController(view),
       screens(screens),
       hub(request.hub),
-      player(screens.services.clients.CreateMetagamePlayerClient()) {
+      player(screens.services.clients.CreateMetagamePlayerClient()),
+      prices(screens.services, [this] { CheckPromotion(); }) {
     Subscribe(view.closeButton->onClick, [this] { Back(); });
     view.card->SetupCallbacks({.onUpgrade = [this] { Upgrade(); },
                                .onCompare = [this] { Compare(); },
@@ -74,7 +75,9 @@ void UICharacterDeckViewController::Present() {
     const auto age = [this](const auto&) { isOld = true; };
     inventory = screens.services.caches.PlayerInventoryCache.AddCacheObserverCallback(age);
     purse = screens.services.caches.PlayerCache.AddCacheObserverCallback(age);
-    TView().onFrame = [this] { Update(); };
+    TView().onFrame = [this] {
+        if (isOld) Refresh();
+    };
 }
 
 void UICharacterDeckViewController::Dismiss() {
@@ -127,21 +130,18 @@ void UICharacterDeckViewController::Refresh() {
     TView().card->SetupDeckSkinsFirstGetState(HasNewSkin(screens.services, entries[selected].info.ItemId));
 }
 
-// What belongs to a discount goes with it.
-void UICharacterDeckViewController::Update() {
-    if (isReduced && !IsPromotionActive()) {
-        isReduced = false;
-        isOld = true;
-        auto* popup = PresentedViewController();
-        const bool tellsPrice = popup && (dynamic_cast<UIBuyCoinsPopUpViewController*>(popup) ||
-                                          dynamic_cast<UIGemsPromotionViewController*>(popup));
-        if (tellsPrice) popup->Close();
-    }
-    if (isOld) Refresh();
+void UICharacterDeckViewController::CheckPromotion() {
+    if (isReduced == IsPromotionActive()) return;
+    isReduced = !isReduced;
+    isOld = true;
+    auto* popup = PresentedViewController();
+    const bool tellsPrice = popup && (dynamic_cast<UIBuyCoinsPopUpViewController*>(popup) ||
+                                      dynamic_cast<UIGemsPromotionViewController*>(popup));
+    if (tellsPrice) popup->Close();
 }
 
 void UICharacterDeckViewController::Upgrade() {
-    if (!IsReady()) return;
+    if (!IsReady() || !prices.AreSteady()) return;
     UpgradeCard(screens, *this, hub.Wallet(),
                 {.itemId = entries[selected].info.ItemId, .location = "Character Deck View"});
 }

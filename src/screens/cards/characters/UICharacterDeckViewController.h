@@ -5,6 +5,7 @@
 #include "screens/cards/characters/CharacterScreens.h"
 #include "screens/cards/characters/UICharacterButtonView.h"
 #include "screens/cards/characters/UICharacterDeckCardView.h"
+#include "screens/shop/promotions/PriceWatch.h"
 #include "stage/ui/widgets/ScrollArea.h"
 #include "ui/popup/PopupViewController.h"
 #include "ui/views/CanvasView.h"
@@ -50,7 +51,8 @@ private:
     void SelectCharacter(size_t index);
     void CenterSelected();
     void Refresh();
-    void Update();
+    // What shows a price follows a promotion's beginning and end.
+    void CheckPromotion();
 
     void Upgrade();
     void Compare();
@@ -63,6 +65,7 @@ private:
     size_t selected = 0, lookedAtBefore = 0;
     bool isOld = false, isReduced = false;
     Platform::Subscription inventory, purse;
+    PriceWatch prices;
 };
 
 }  // namespace Marrowvale

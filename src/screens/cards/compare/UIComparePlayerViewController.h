@@ -17,8 +17,9 @@ public:
     Platform::Ref<Platform::Picture> string, stringBlock;  // on a block in its colours
     Platform::Ref<Platform::Text> nameLabel, trophiesLabel;
     Platform::Ref<UIRegionView> region;
+    Platform::Ref<Platform::SceneObject> winner, loser;  // what he is called
 
-    FIELDS(figure, string, stringBlock, nameLabel, trophiesLabel, region)
+    FIELDS(figure, string, stringBlock, nameLabel, trophiesLabel, region, winner, loser)
 };
 
 class UIComparePlayerView final : public UI::CanvasView {
@@ -45,7 +46,8 @@ public:
 
 private:
     Metagame::Deck BuildDeck(const Metagame::BattleLogPlayer& player) const;
-    void ShowSide(UIComparePlayerSide& side, const Metagame::BattleLogPlayer& player, const Metagame::Deck& deck);
+    void ShowSide(UIComparePlayerSide& side, const Metagame::BattleLogPlayer& player, const Metagame::Deck& deck,
+                  bool hasWon);
     void ShowDeck(UIDeckView& view, const Metagame::Deck& deck);
     void ShowAttributes(const Metagame::Deck& player, const Metagame::Deck& opponent);
     void ShowCard(const Metagame::PlayerItem& item, Metagame::ItemType type);

@@ -24,7 +24,8 @@ UIEquipCardViewController::UIEquipCardViewController(UICardsView& view, UIViewCo
                                                      const EquipCardRequest& request)
     : UICardsViewController(view, screens, request.hub, request.type,
                             Metagame::ItemTypeExtension::GetString(request.type)),
-      steps(request.steps) {
+      steps(request.steps),
+      prices(screens.services, [this] { CheckPromotion(); }) {
     CreateTabs();
     CreateCards();
 }
@@ -119,6 +120,7 @@ void UIEquipCardViewController::OpenCard(size_t index) {
     popup = &screens.Create(UpgradeCardRequest{});
     const std::string& id = cells[index].item.Id();
     const auto upgrade = [this] {
+        if (!prices.AreSteady()) return;
         UpgradeCard(screens, *popup, hub.Wallet(),
                     {.itemId = cells[opened].item.Id(),
                      .location = "Inventory",
@@ -134,8 +136,7 @@ void UIEquipCardViewController::OpenCard(size_t index) {
                              },
                          .onLeft = [this] { ShowNeighbour(-1); },
                          .onRight = [this] { ShowNeighbour(1); },
-                         .onCompare = [this] { Compare(); },
-                         .onUpdate = [this] { CheckPromotion(); }});
+                         .onCompare = [this] { Compare(); }});
     FillPopup();
     if (steps.onCardOpened) steps.onCardOpened();
     PresentViewController(*popup);
@@ -198,7 +199,8 @@ void UIEquipCardViewController::Compare() {
 }
 
 void UIEquipCardViewController::CheckPromotion() {
-    if (!isReduced || screens.services.caches.PromotionsCache.IsLineupDiscountPromotionAvailableByType(type)) return;
+    const bool isReducedNow = screens.services.caches.PromotionsCache.IsLineupDiscountPromotionAvailableByType(type);
+    if (!popup || isReduced == isReducedNow) return;
     FillPopup();
     auto* offer = popup->PresentedViewController();
     const bool tellsPrice =

@@ -4,6 +4,7 @@
 
 #include "screens/cards/deck/DeckScreens.h"
 #include "screens/cards/deck/UICardsViewController.h"
+#include "screens/shop/promotions/PriceWatch.h"
 
 namespace Metagame {
 class ItemConfig;
@@ -44,7 +45,7 @@ private:
     std::optional<size_t> FindNeighbour(int step) const;
     void ShowNeighbour(int step);
     void Compare();
-    // The popup and what it has led to show the full price once a promotion has ended.
+    // The popup and what it has led to follow a promotion's beginning and end.
     void CheckPromotion();
 
     const EquipCardRequest::Steps steps;
@@ -53,6 +54,7 @@ private:
     Platform::Ref<UIUpgradeCardViewController> popup;
     size_t opened = 0;  // the card that it shows
     bool isReduced = false;
+    PriceWatch prices;
 };
 
 }  // namespace Marrowvale

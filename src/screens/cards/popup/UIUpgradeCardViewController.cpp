@@ -18,11 +18,6 @@ UIUpgradeCardViewController::UIUpgradeCardViewController(UIUpgradeCardView& view
     Subscribe(view.holdButton->onHeld, [this](bool held) { ShowMaximum(held); });
 }
 
-void UIUpgradeCardViewController::SetCallbacks(Callbacks newCallbacks) {
-    callbacks = std::move(newCallbacks);
-    TView().onFrame = callbacks.onUpdate;
-}
-
 void UIUpgradeCardViewController::Press(const std::function<void()>& action) {
     if (const auto now = action; now && IsReady()) now();
 }

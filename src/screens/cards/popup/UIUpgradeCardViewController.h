@@ -28,11 +28,6 @@ public:
     Label holdLabel, copiesLabel;
     Platform::Ref<UIAnimatedButton> holdButton;
 
-    std::function<void()> onFrame;
-    void OnFrame() override {
-        if (onFrame) onFrame();
-    }
-
     FIELDS_AFTER(CanvasView, transitionEnter, card, rays, attributesHolder, tooltipLayer, attribute, upgradeButton,
                  maxLevelButton, equipButton, compareButton, infoButton, leftButton, rightButton, close, equippedMark,
                  actions, holdLabel, holdButton, copies, copiesBar, copiesLabel)
@@ -58,12 +53,11 @@ public:
     struct Callbacks {
         std::function<void()> onClose;  // it has gone by then
         std::function<void()> onUpgrade, onEquip, onLeft, onRight, onCompare;
-        std::function<void()> onUpdate;  // each frame
     };
 
     explicit UIUpgradeCardViewController(UIUpgradeCardView& view);
 
-    void SetCallbacks(Callbacks callbacks);
+    void SetCallbacks(Callbacks newCallbacks) { callbacks = std::move(newCallbacks); }
     void SetupCard(const CardPopupData& data);
     // Only to be looked at.
     void SetupInfoOnlyCard(const ItemCardData& card, int32_t maxLevel);

@@ -17,9 +17,8 @@ UIBullseyeNoticeViewController::UIBullseyeNoticeViewController(UIBullseyeNoticeV
     view.goLabel->SetText(screens.Say("tournaments_see"));
     view.go->Object().SetActive(static_cast<bool>(goThere));
     if (const auto event = cache.CurrentBullseye()) {
-        // It closes at the midnight after its last day.
-        view.dateTime->SetText(Metagame::MetagameUtil::TournamentDateFormat(
-            event->OpenDate(), event->CloseDate() - std::chrono::seconds(1), false, screens.services.texts));
+        view.dateTime->SetText(
+            Metagame::MetagameUtil::DaysFormat(event->OpenDate(), event->CloseDate(), screens.services.texts));
     }
     Subscribe(view.close->onClick, [this] { Leave(); });
     Subscribe(view.go->onClick, [this, goThere] { Leave(goThere); });

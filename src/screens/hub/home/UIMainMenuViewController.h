@@ -29,7 +29,6 @@ public:
     Platform::Ref<Platform::Button> playButton, cantPlayButton, leagueView, player;
     Platform::Ref<Platform::Text> playLabel, playerName, txtLeagueName;
     Platform::Ref<Platform::Picture> leagueImage;
-    // Ways to screens that may not be there.
     Platform::Ref<Platform::Button> friendView, mail, loginPass, history;
     Platform::Ref<Platform::SceneObject> mailTip;
     Platform::Ref<Platform::Text> mailTipLabel;

@@ -17,8 +17,6 @@
 
 namespace Marrowvale {
 
-namespace {}  // namespace
-
 UIShopViewController::UIShopViewController(UIShopView& view, UIViewControllerFactory& screens,
                                            const HubPageRequest<HubTab::Shop>& request)
     : ViewControllerImplementation(view),

@@ -41,10 +41,8 @@ PromotionTexts DescribePromotion(const ScreenServices& services, PromotionActivi
     const auto say = [&](const std::string& key, const std::vector<std::string>& arguments) {
         return services.texts.GetLocalizedString(key, arguments);
     };
-    // It ends at the midnight after its last day.
     const auto dates = [&](const Metagame::PromotionPeriod& period) {
-        return Metagame::MetagameUtil::TournamentDateFormat(period.StartDate, period.EndDate - std::chrono::seconds(1),
-                                                            false, services.texts);
+        return Metagame::MetagameUtil::DaysFormat(period.StartDate, period.EndDate, services.texts);
     };
     switch (activity) {
         case PromotionActivity::CurrencyPromotion: {
