@@ -68,7 +68,9 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
                .tokenKeys = {TokenKey(settings.linkedAccountsKey), TokenKey(settings.matchServerPassword)}},
       httpRoutes(rooms, settings.dataFolder / "replays", settings.bundleFolder, settings.dataFolder / "reports",
                  settings.matchServerPassword,
-                 [this](const std::string& publicId) { return topics.claims.MailsOf(publicId); }),
+                 [this](const std::string& publicId, const std::string& language) {
+                     return topics.claims.MailsOf(publicId, language);
+                 }),
       http(
           io, settings.address, settings.httpPort,
           [this](const HttpRequest& request) { return httpRoutes.Answer(request); },

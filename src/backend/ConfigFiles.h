@@ -55,9 +55,10 @@ struct RewardsConfig {
     struct Mail {
         std::string id;
         std::string message;
+        Utils::OrderedMap<std::string, std::string> translations;  // by language
         Metagame::PackRewardInfo reward;
 
-        FIELDS(id, message, reward)
+        FIELDS(id, message, translations, reward)
     };
     Utils::OrderedMap<std::string, Utils::OrderedMap<std::string, Tutorial>> tutorials;  // by tutorial and step
     std::vector<std::string> initialCharacters;  // between which newcomers may choose

@@ -17,6 +17,7 @@
 #include "screens/people/profile/UIProfileViewController.h"
 #include "screens/settings/SettingsScreens.h"
 #include "screens/settings/UIExchangeCdkeyViewController.h"
+#include "social/guild/GuildController.h"
 #include "stage/ui/widgets/RowList.h"
 #include "tests/app/ServedGameTest.h"
 #include "ui/tabs/TabBarViewController.h"
@@ -123,6 +124,19 @@ TEST_F(PeopleTest, PlayWhenBothChallengeEachOther) {
     point(Platform::InputEvent::Kind::PointerUp);
     ASSERT_TRUE(PassUntilBothSee("Starts in", 60));
     ASSERT_TRUE(PassUntilBothSee("MatchView", 60));
+}
+
+TEST_F(PeopleTest, KnowWhoIsThereAfterTheLineHasBroken) {
+    ASSERT_NO_FATAL_FAILURE(OpenBoth());
+    HubOf(*this).Presenter().ShowFriends();
+    ASSERT_TRUE(PassUntilSeen("1 of 1 online", 10));
+    bool isBack = false;
+    const auto loads = Guild::GuildController::Instance(engine)->AccountLoaded.Add([&] { isBack = true; });
+    game->Initializer()->Screens()->services.clients.Connection().ForceDisconnect();
+    ASSERT_TRUE(PassUntil([&] { return isBack; }, 10));
+    Pass(1);
+    other.reset();
+    EXPECT_TRUE(PassUntilSeen("0 of 1 online", 10));
 }
 
 TEST_F(PeopleTest, HearOfOneChallengeAfterAnother) {

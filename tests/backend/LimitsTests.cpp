@@ -36,6 +36,28 @@ TEST(Pace, SlowsDownWhoWantsAllForHimself) {
     EXPECT_EQ(pace.Take(Pace::AtOnce, now), 0ms);
 }
 
+TEST(Crowd, LeavesMostOfTheTimeToOthers) {
+    using namespace std::chrono_literals;
+    struct Flooder {
+        Pace pace;
+        Pace::Clock::time_point next;
+    };
+    const auto begin = Pace::Clock::now();
+    Crowd crowd;
+    std::vector<Flooder> flooders(100, {Pace(), begin});
+    for (Flooder& flooder : flooders) EXPECT_EQ(crowd.Take(flooder.pace, Pace::AtOnce, begin), 0ms);
+    Pace::Clock::duration work = 0ms;
+    for (auto now = begin; now < begin + 1min; now += 10ms) {
+        for (Flooder& flooder : flooders) {
+            if (flooder.next > now) continue;
+            work += 5ms;
+            flooder.next = now + crowd.Take(flooder.pace, 5ms, now);
+        }
+    }
+    EXPECT_GT(work, 10s);
+    EXPECT_LT(work, 18s);
+}
+
 TEST(Standings, RankPlayersWhereverTheyAre) {
     Database database(":memory:");
     UpdateSchema(database);

@@ -201,10 +201,7 @@ TEST_F(GuildTest, KnowsThatHeWasSentAwayUnheard) {
     bob.chat.Disconnect();
     EXPECT_TRUE(Wait(ann, ann.guild.ReqKickUser(bob.Id(), bob.Id())));
     bob.chat.StartRoutine(bob.chat.ReConnect(true, 0));
-    Pass(1.0);
-    EXPECT_TRUE(bob.guild.HasGuild());
-    Wait(bob, bob.guild.ReqGuildList(true));
-    EXPECT_FALSE(bob.guild.HasGuild());
+    EXPECT_TRUE(PassUntil([&] { return !bob.guild.HasGuild(); }));
     EXPECT_THAT(bob.messages, ElementsAre("guild_no_longer_in"));
 }
 

@@ -109,7 +109,8 @@ void AppInitializer::FollowSession() {
         wireframe->DismissLoading("metagame");
         if (!screens) return InitGame();
         matchServices->configHash = session->Services()->caches->Configs->LocalHash;  // there may be other cards now
-        mailbox->RequestMetadata();                             // another device may have taken gifts
+        mailbox->RequestMetadata();  // another device may have taken gifts
+        Guild::GuildController::Instance(services.engine)->AccountLoaded();
         if (runningMatch && rejoin.IsEnabled()) RejoinMatch();  // else the game goes on where it was
     }));
     subscriptions.push_back(session->Disconnected.Add([this] { wireframe->PresentLoadingView("metagame"); }));

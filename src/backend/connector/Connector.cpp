@@ -67,6 +67,7 @@ struct House {
     Pitaya::RouteNumbers numbers;
     std::string greeting;
     std::map<std::string, Pace> paces;  // of players, who may come again on another connection
+    Crowd crowd;
 };
 
 class ClientSession final : public Session, public Pitaya::PacketLine {
@@ -140,7 +141,7 @@ private:
         const auto begin = WorkOfThread();
         house->handlers.request(self, message.route, body, answer);
         Pace& pace = publicId.empty() ? strangersPace : house->paces[publicId];
-        RestFor(pace.Take(WorkOfThread() - begin, Pace::Clock::now()));
+        RestFor(house->crowd.Take(pace, WorkOfThread() - begin, Pace::Clock::now()));
     }
 
     void OnEnded(const std::string& reason) override {

@@ -88,7 +88,8 @@ HttpReply HttpRoutes::GetBundle(const std::string& path, const HttpRequest&) { r
 
 HttpReply HttpRoutes::GetNews(const std::string& path, const HttpRequest& request) {
     if (path != "news") return {404};
-    return {200, Platform::Json::Write(mailsOf(Target(request.target).Get("player")))};
+    const Target target(request.target);
+    return {200, Platform::Json::Write(mailsOf(target.Get("player"), target.Get("language")))};
 }
 
 // Written anew, so that nobody puts anything but records between the others'.

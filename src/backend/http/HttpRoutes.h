@@ -15,14 +15,15 @@ namespace Backend {
 //     GET /replay/{name}      anybody who knows its name gets it
 //     PUT /rooms/{server id}  a match server tells how it is
 //     GET /bundles/{path}     clients get what pack_assets has published
-//     GET /public/news        a player's letters: ?player={public id}
+//     GET /public/news        a player's letters: ?player={public id}&language=de
 //     POST /reports/{app}     any program tells of its events and errors, a JSON object a line
 class HttpRoutes {
 public:
+    using MailsOf = std::function<boost::json::array(const std::string& publicId, const std::string& language)>;
+
     // Match servers show the password by basic authentication. What it is given must outlive it.
     HttpRoutes(Rooms& rooms, std::filesystem::path replayFolder, std::filesystem::path bundleFolder,
-               std::filesystem::path reportFolder, std::string matchServerPassword,
-               std::function<boost::json::array(const std::string& publicId)> mailsOf)
+               std::filesystem::path reportFolder, std::string matchServerPassword, MailsOf mailsOf)
         : rooms(rooms),
           replayFolder(std::move(replayFolder)),
           bundleFolder(std::move(bundleFolder)),
@@ -57,7 +58,7 @@ private:
     const std::filesystem::path reportFolder;
     const std::string matchServerPassword;
     Allowance reports{MostReported, std::chrono::minutes(1)};
-    const std::function<boost::json::array(const std::string& publicId)> mailsOf;
+    const MailsOf mailsOf;
 };
 
 }  // namespace Backend

@@ -7,6 +7,7 @@
 #include "core/net/PitayaCodes.h"
 #include "core/net/UniqueIdUtil.h"
 #include "core/tasks/RetryBackoff.h"
+#include "metagame/connection/IPitayaClient.h"
 
 namespace Metagame {
 
@@ -106,7 +107,7 @@ void ClientQueue::Remove(const Pending& request) {
         return;
     }
     std::erase(serialLane, request);
-    SendHead();
+    if (client.IsConnected()) SendHead();  // else the next connection does
 }
 
 bool ClientQueue::IsOutdated(const Entry& answered) const {
@@ -140,8 +141,10 @@ void ClientQueue::OnFailure(const Pending& request, const std::string& message, 
     const ErrorHandlingStrategy strategy = StrategyOf(*request, message, code, reply);
     switch (strategy) {
         case ErrorHandlingStrategy::Retry:
-            // Those ahead of the newest have changed caches that are about to be filled anew.
-            if (request->isSerial) serialLane.erase(serialLane.begin(), serialLane.end() - 1);
+            // Those ahead of the newest have changed caches that are about to be filled anew. When the line has broken
+            // by itself, nobody has refused anything: all of them wait for the next one.
+            if (request->isSerial && code != PitayaError::Reset)
+                serialLane.erase(serialLane.begin(), serialLane.end() - 1);
             client.ForceDisconnect();
             break;
         case ErrorHandlingStrategy::None: Remove(request); break;

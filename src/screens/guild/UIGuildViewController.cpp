@@ -4,6 +4,7 @@
 #include "screens/guild/home/UIGuildMainViewController.h"
 #include "screens/guild/list/UIGuildListViewController.h"
 #include "screens/hub/UIMainHubViewController.h"
+#include "social/chat/ChatController.h"
 
 namespace Marrowvale {
 
@@ -17,6 +18,7 @@ UIGuildViewController::UIGuildViewController(UIGuildView& view, UIViewController
       fpsMonitor(Monitoring::MonitorManager::CreateHistogramMonitor(GetEngine(), routines, screens.services.analytics)),
       viewOpenMonitor(Monitoring::MonitorManager::CreateOpenViewDurationMonitor(screens.services.analytics)) {
     Subscribe(view.SectionSelected, [this](int) { guild.ShownAllPendingShow(); });
+    Subscribe(guild.AccountLoaded, [this] { OnAccountLoaded(); });
     Setup();
     counting = guild.PendingShowCnt.Observe([this](int32_t count) { OnCount(count); });
 }
@@ -51,6 +53,15 @@ void UIGuildViewController::Present() {
     hub.Camera().SetCameraActive(false);
     refreshing = guild.ForceRefreshAction.Add([this](const auto& section) { ForceRefresh(section); });
     viewOpenMonitor->Complete();
+}
+
+// While there was no connection his leaders may have sent him away, or others let him in.
+void UIGuildViewController::OnAccountLoaded() {
+    if (!isShown) return;
+    if (guildId == guild.GuildId()) return guild.CacheGuildInfo();
+    Chat::ChatController::Instance(GetEngine())->Disconnect();
+    if (!guild.HasGuild()) guild.ShowMessage("guild_no_longer_in");
+    ForceRefresh(typeid(UIGuildMainView));
 }
 
 void UIGuildViewController::Dismiss() {

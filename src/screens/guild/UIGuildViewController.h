@@ -27,6 +27,7 @@ private:
     // Makes the sections anew.
     void Setup();
     void PresentSections();
+    void OnAccountLoaded();
     void ForceRefresh(const Guild::GuildController::Section& section);
     // Of lines that the player has not seen.
     void OnCount(int32_t count);

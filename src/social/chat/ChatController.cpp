@@ -156,8 +156,13 @@ Task<> ChatController::ReConnect(bool forced, int32_t delaySeconds) {
     } else if (isUnavailable && !reconnecting && disconnection == disconnections) {
         // Nobody has refused him: he goes on trying until the service is back.
         Run(ReConnect(true, std::clamp(delaySeconds * 2, FirstDelay, LongestDelay)));
+    } else if (!isUnavailable && GuildOf(*this).HasGuild() && disconnection == disconnections) {
+        Run(CheckMembership());
     }
 }
+
+// Who is refused may have been sent away while he heard nothing.
+Task<> ChatController::CheckMembership() { co_await GuildOf(*this).ReqGuildList(false); }
 
 void ChatController::Disconnect() {
     ++lastJoin;

@@ -66,6 +66,7 @@ private:
     std::string GuildId() const;
     std::string Uid() const;
     Platform::Task<Outcome> TryJoin(std::string guildId);
+    Platform::Task<> CheckMembership();
     Platform::Task<bool> Write(ChatMessageType type, std::string content);
     void OpenSocket();
     void CloseSocket();

@@ -41,6 +41,7 @@ public:
     Platform::Observable<int32_t> PendingShowCnt;  // entries that the player has not seen
     Platform::Event<const Section&> ForceRefreshAction;
     bool NeedRefresh = false;            // the player has joined a guild or left one
+    Platform::Event<> AccountLoaded;     // anew, after the connection had broken
     Platform::Event<> GuildInfoArrived;  // of the player's own guild; the chat's entries know its members too
 
     // Begins anew for a player, of whom nothing is known yet. Messages are keys of texts.

@@ -147,6 +147,25 @@ TEST_F(ClientQueueTest, SendsARequestAgainUnderTheSameId) {
     EXPECT_NE(client.ids[1], client.ids[2]);
 }
 
+TEST_F(ClientQueueTest, LosesNothingWithTheLine) {
+    Send("challenge", {.ErrorHandlingStrategy = ErrorHandlingStrategy::None});
+    Send("code", {.ErrorHandlingStrategy = ErrorHandlingStrategy::Retry});
+    Send("buy");
+    const auto breakLine = [&] {
+        client.isConnected = false;
+        client.Fail("the connection was lost", "PC_RC_RESET");
+    };
+    breakLine();
+    EXPECT_THAT(client.sent, ElementsAre("challenge"));
+    Reconnect();
+    breakLine();
+    Reconnect();
+    client.Succeed();
+    client.Succeed();
+    EXPECT_THAT(client.sent, ElementsAre("challenge", "code", "code", "buy"));
+    EXPECT_EQ(queue.GetQueueSize(), 0u);
+}
+
 TEST_F(ClientQueueTest, KeepsTheNewestWhenItRecovers) {
     const ClientQueue::RequestOptions recover{.ErrorHandlingStrategy = ErrorHandlingStrategy::Recover};
     Send("a", recover);

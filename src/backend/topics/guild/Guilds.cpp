@@ -388,8 +388,10 @@ Reply Guilds::Update(Player& player, const Body& body) {
     const std::string avatar = GetWithDefault(body, "avatar", "");
     if (!avatar.empty() && avatar.size() <= 64) guild->avatar = avatar;
     services.database.Save(*guild);
-    services.database.Run("UPDATE players SET guildName = ?, guildAvatar = ? WHERE guildId = ?", guild->name,
-                          guild->avatar, guild->guildId);
+    services.database.Run(
+        "UPDATE players SET guildName = ?, guildAvatar = ? WHERE publicId IN (SELECT player FROM guildMembers WHERE "
+        "guildId = ? AND type <= ?)",
+        guild->name, guild->avatar, guild->guildId, Role::Member);
     player.guildName = guild->name;
     player.guildAvatar = guild->avatar;
     return InfoOf(*guild, player);
@@ -399,9 +401,10 @@ Reply Guilds::GetNotifications(Player& player, const Body& body) {
     const auto own = FindMember(Get<std::string>(body, "guild_id"), player.publicId);
     array notifications;
     if (!own || own->type > Role::SubLeader) return object{{"data", std::move(notifications)}};
-    for (const Member& request : services.database.Select<Member>("WHERE guildId = ? AND type = ? ORDER BY since",
-                                                                  own->guildId, Role::Request)) {
-        const Player sender = services.players.FindByPublicId(request.player).value_or(Player());
+    for (const Member& request : services.database.Select<Member>(
+             "WHERE guildId = ? AND type = ? ORDER BY since LIMIT ?", own->guildId, Role::Request, MostListed)) {
+        const Person sender =
+            services.database.SelectOne<Person>("WHERE publicId = ?", request.player).value_or(Person());
         notifications.push_back(object{{"id", request.player},
                                        {"code", static_cast<int32_t>(News::JoinRequest)},
                                        {"sender_id", request.player},

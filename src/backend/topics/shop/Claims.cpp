@@ -177,12 +177,13 @@ Reply Claims::ClaimMail(Player& player, const Body& body) {
                   {"itemsReward", std::move(items)}};
 }
 
-array Claims::MailsOf(const std::string& publicId) {
+array Claims::MailsOf(const std::string& publicId, const std::string& language) {
     const auto player = services.players.FindByPublicId(publicId);
     if (!player) return {};
     const Note note = services.players.Recall<Note>(publicId);
     array mails;
     for (const RewardsConfig::Mail& mail : services.configs.Today()->rewards.mails) {
+        const std::string* translation = mail.translations.Find(language);
         object resources;
         if (mail.reward.HasSoftCurrency()) resources["soft"] = object{{"amount", mail.reward.SoftCurrency}};
         if (mail.reward.HasHardCurrency()) resources["hard"] = object{{"amount", mail.reward.HardCurrency}};
@@ -191,7 +192,7 @@ array Claims::MailsOf(const std::string& publicId) {
                                {"releaseEpoch", Marrowvale::ToEpoch(player->createdAt)},
                                {"claimed", std::ranges::find(note.claimed, "mail " + mail.id) != note.claimed.end()},
                                {"createdAt", DateText(player->createdAt)},
-                               {"message", mail.message},
+                               {"message", translation ? *translation : mail.message},
                                {"resources", std::move(resources)}});
     }
     return mails;

@@ -14,7 +14,7 @@ public:
     // How many of the shop's videos the player has watched, and until when they count.
     static boost::json::object DescribeVideos(const Services& services, const Player& player);
     // The player's letters, as his mailbox reads them.
-    boost::json::array MailsOf(const std::string& publicId);
+    boost::json::array MailsOf(const std::string& publicId, const std::string& language);
 
 private:
     using Body = Routes::Body;

@@ -36,10 +36,12 @@ void BattleRequestInfo::RemovePlayerFromBattle(const std::string& publicId) {
 
 void BattlesRequestCache::UpdateCache(const boost::json::value& data) {
     requests.clear();
-    if (data.is_null()) return;
-    const auto& list = Get<boost::json::value>(Utils::Convert<object>(data), "friendMatches");
-    if (list.is_null()) return;
-    for (const auto& request : Utils::Convert<array>(list)) AddRequest(Utils::Convert<object>(request));
+    const auto list =
+        data.is_null() ? boost::json::value() : Get<boost::json::value>(Utils::Convert<object>(data), "friendMatches");
+    if (!list.is_null()) {
+        for (const auto& request : Utils::Convert<array>(list)) AddRequest(Utils::Convert<object>(request));
+    }
+    NotifyObservers();
 }
 
 BattleRequestInfo BattlesRequestCache::AddRequest(const object& json) {

@@ -49,7 +49,7 @@ public:
     virtual std::optional<BattleRequestInfo> RemoveRequest(const std::string& matchId) = 0;
 };
 
-// Nothing here notifies anybody.
+// Only a whole player payload notifies.
 class BattlesRequestCache : public MetagameCache<IBattleRequestsCacheReadonly> {
 public:
     explicit BattlesRequestCache(std::string playersPublicId) : playerId(std::move(playersPublicId)) {}

@@ -116,18 +116,18 @@ void GuildClient::KickUser(const std::string& guildId, const std::string& adminU
 
 void GuildClient::GuildInfo(const std::string& uid, const std::string& guildId, OnInfo success, Failure failure) {
     SendOffQueue(RouteOf("guildInfo"), {{"uid", uid}, {"guild_id", guildId}}, ReadReply<GuildInfoResponse>,
-                 std::move(success), std::move(failure));
+                 std::move(success), IfFinal(std::move(failure)), UntilAnswered());
 }
 
 void GuildClient::ListUserGuilds(const std::string& uid, bool hasRecommended, OnGuilds success, Failure failure) {
     SendOffQueue(RouteOf("listUserGuilds"), {{"uid", uid}, {"has_recommended", hasRecommended}},
-                 ReadData<std::vector<GuildData>>, std::move(success), std::move(failure));
+                 ReadData<std::vector<GuildData>>, std::move(success), IfFinal(std::move(failure)), UntilAnswered());
 }
 
 void GuildClient::SearchGuilds(const std::string& uid, std::string name, OnGuilds success, Failure failure) {
     if (!name.empty() && !name.ends_with('%')) name += '%';
     SendOffQueue(RouteOf("searchGuilds"), {{"uid", uid}, {"name", name}}, ReadData<std::vector<GuildData>>,
-                 std::move(success), std::move(failure));
+                 std::move(success), IfFinal(std::move(failure)), UntilAnswered());
 }
 
 void GuildClient::CreateGuild(const std::string& uid, const std::string& publicId, const Look& look, OnInfo success,
@@ -170,7 +170,8 @@ void GuildClient::UpdateGuild(const std::string& guildId, const std::string& uid
 void GuildClient::GuildNotifications(const std::string& uid, const std::string& guildId,
                                      Success<const std::vector<GuildNotificationData>&> success, Failure failure) {
     SendOffQueue(RouteOf("guildNotifications"), {{"uid", uid}, {"guild_id", guildId}},
-                 ReadData<std::vector<GuildNotificationData>>, std::move(success), std::move(failure));
+                 ReadData<std::vector<GuildNotificationData>>, std::move(success), IfFinal(std::move(failure)),
+                 UntilAnswered());
 }
 
 void GuildClient::ReqGuildHelp(const std::string& uid, const std::string& guildId, const std::string& reqType,

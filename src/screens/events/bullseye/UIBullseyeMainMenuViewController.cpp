@@ -29,6 +29,11 @@ UIBullseyeMainMenuViewController::UIBullseyeMainMenuViewController(UIBullseyeMai
     Subscribe(view.help->onClick, [this] { PresentViewController(this->screens.Create(BullseyeFaqRequest())); });
     Subscribe(view.close->onClick, [this] { Back(); });
     Subscribe(view.Updated, [this] { Update(); });
+    news = screens.services.caches.BullseyeCache.AddCacheObserverCallback([this](const auto&) {
+        // It may have been the lost line that has kept him out.
+        if (isBlocked) isBlocked = isAsked = false;
+        SetUp();
+    });
 }
 
 void UIBullseyeMainMenuViewController::Present() {

@@ -41,7 +41,10 @@ public:
                                      UIMainHubViewController& hub);
 
     void Present() override;
-    void Dismiss() override { boughtTickets.End(); }
+    void Dismiss() override {
+        boughtTickets.End();
+        news.End();
+    }
     void Back() override { Close(); }
 
 private:
@@ -59,7 +62,7 @@ private:
     bool isAsked = false;    // whether he may take part
     bool isBlocked = false;  // the back-end has not let him
     bool wantsToPlay = false;
-    Platform::Subscription boughtTickets;
+    Platform::Subscription boughtTickets, news;
 };
 
 }  // namespace Marrowvale

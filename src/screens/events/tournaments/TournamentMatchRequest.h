@@ -17,8 +17,8 @@ class TournamentMatchRequest {
 public:
     // All of it must outlive this; the screen presents what comes up.
     TournamentMatchRequest(UIViewControllerFactory& screens, UIMainHubViewController& hub, UI::ViewController& screen,
-                           std::shared_ptr<Metagame::PlayerTournamentInfo> tournament)
-        : screens(screens), hub(hub), screen(screen), tournament(std::move(tournament)) {}
+                           const std::shared_ptr<Metagame::PlayerTournamentInfo>& tournament)
+        : screens(screens), hub(hub), screen(screen), tournament(tournament) {}
 
     void Play();
     // For gems, in place of the worst match of the round.
@@ -43,7 +43,7 @@ private:
     UIViewControllerFactory& screens;
     UIMainHubViewController& hub;
     UI::ViewController& screen;
-    const std::shared_ptr<Metagame::PlayerTournamentInfo> tournament;
+    const std::shared_ptr<Metagame::PlayerTournamentInfo>& tournament;  // that which the screen shows
     bool isEntering = false;  // from the tap until the way is closed or given up
 };
 

@@ -45,7 +45,10 @@ UITournamentViewController::UITournamentViewController(UITournamentView& view, U
     Subscribe(view.play->onClick,
               [this] { tournament->LastBracket()->PlayedAllMatches() ? request.TryAgain() : request.Play(); });
     Subscribe(view.deck->onClick, [this] { ShowDeckSelector(); });
-    Subscribe(view.Updated, [this] { HasResult() ? Close() : Update(); });
+    Subscribe(view.Updated, [this] {
+        TakeLatest();
+        Update();
+    });
     ShowPage(true);
 }
 
@@ -53,20 +56,27 @@ void UITournamentViewController::Present() {
     if (!tournament || !tournament->LastBracket()) return;
     const ScreenServices& services = screens.services;
     observations.clear();
-    observations.push_back(tournament->LastBracket()->Updated.Add([this] {
-        LoadBracket();
-        ClimbIfDue();
-    }));
     observations.push_back(
         services.caches.PlayerInventoryCache.AddCacheObserverCallback([this](const auto&) { ShowDeck(); }));
     observations.push_back(services.caches.PlayerCache.AddCacheObserverCallback([this](const auto&) { ShowPlayer(); }));
-    LoadBracket();
+    FollowBracket();
     TView().ranking->JumpToPlayer(false);
     ClimbIfDue();
     TView().transition->Play();
 }
 
-void UITournamentViewController::Dismiss() { observations.clear(); }
+void UITournamentViewController::Dismiss() {
+    bracketUpdates.End();
+    observations.clear();
+}
+
+void UITournamentViewController::FollowBracket() {
+    bracketUpdates = tournament->LastBracket()->Updated.Add([this] {
+        LoadBracket();
+        ClimbIfDue();
+    });
+    LoadBracket();
+}
 
 void UITournamentViewController::ShowPage(bool isRanking) {
     auto& views = Platform::Ui::Of(GetEngine()).views;
@@ -92,10 +102,18 @@ void UITournamentViewController::LoadBracket() {
     Update();
 }
 
-// Whoever waits here for it makes room, so that the hub can show it.
-bool UITournamentViewController::HasResult() const {
+void UITournamentViewController::TakeLatest() {
     const auto& cache = screens.services.caches.TournamentCache;
-    return !IsPresenting() && cache.SignedTournament() != tournament && cache.HasPendingTransition();
+    const auto latest = cache.SignedTournament();
+    if (latest == tournament) return;
+    // Whoever waits here for a round's result makes room, so that the hub can show it.
+    if (cache.HasPendingTransition()) {
+        if (!IsPresenting()) Close();
+        return;
+    }
+    if (!latest || latest->Id() != tournament->Id() || !latest->LastBracket()) return;
+    tournament = latest;
+    FollowBracket();
 }
 
 int32_t UITournamentViewController::CapLevel() const {

@@ -55,7 +55,9 @@ public:
 private:
     void ShowPage(bool isRanking);
     void LoadBracket();
-    bool HasResult() const;  // of a round, since this was opened
+    // The account may have been read anew since this was opened.
+    void TakeLatest();
+    void FollowBracket();
     int32_t CapLevel() const;
     void Update();
     void ShowPlayer();
@@ -66,8 +68,9 @@ private:
 
     UIViewControllerFactory& screens;
     UIMainHubViewController& hub;
-    const std::shared_ptr<Metagame::PlayerTournamentInfo> tournament;
+    std::shared_ptr<Metagame::PlayerTournamentInfo> tournament;
     TournamentMatchRequest request;
+    Platform::Subscription bracketUpdates;
     std::vector<Platform::Subscription> observations;
 };
 

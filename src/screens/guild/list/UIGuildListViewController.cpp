@@ -40,6 +40,9 @@ UIGuildListViewController::UIGuildListViewController(UIGuildListView& view, UIVi
     searches[1] = UI::InTurn(
         view, view.nameInputField->onSubmitted, [search](const std::string&) { return search(); }, UI::WhileBusy::Drop);
     Subscribe(view.createButton->onClick, [this] { CreateGuildCreatePopupView(); });
+    Subscribe(GuildController::Instance(GetEngine())->AccountLoaded, [this] {
+        if (guilds.empty() && TView().Object().IsActiveInHierarchy()) Present();
+    });
 }
 
 void UIGuildListViewController::Present() {

@@ -57,6 +57,17 @@ void UIFriendsRankingViewController::Present() {
     friends->SubscribeToFriendStatusChanged();
     friendsChanges = screens.services.caches.FriendsCache.AddCacheObserverCallback(
         [this](const auto& cache) { SetupView(cache.FriendsRankings()); });
+    accountLoads = screens.services.caches.BattleRequestsCache.AddCacheObserverCallback(
+        [this](const auto&) { OnAccountLoaded(); });
+    StartBattles();
+    RequestFriendsRanking();
+}
+
+// While there was no connection others have come and gone, and so have their challenges.
+void UIFriendsRankingViewController::OnAccountLoaded() {
+    if (isPaused) return;
+    for (const BattleState& state : std::exchange(states, {})) state.cell->Object().Destroy();
+    CancelWaitingForMatch();
     StartBattles();
     RequestFriendsRanking();
 }
@@ -77,6 +88,7 @@ void UIFriendsRankingViewController::StartBattles() {
 void UIFriendsRankingViewController::Dismiss() {
     friends->UnsubscribeFromFriendStatusChanged();
     friendsChanges.End();
+    accountLoads.End();
     hub.Banners().Listen();
     if (!hasFoundMatch && !waitingFor.empty()) {
         screens.services.wireframe.ShowMessage(screens.Say("friend_invite_canceled"));

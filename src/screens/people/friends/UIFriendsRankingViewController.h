@@ -76,6 +76,7 @@ private:
         Platform::Ref<UIFriendsMatchStateCellView> cell;
     };
 
+    void OnAccountLoaded();
     void StartBattles();
     void RequestFriendsRanking();
     void SetupView(const Rows& rows);
@@ -105,7 +106,7 @@ private:
     const std::unique_ptr<Metagame::RankingClient> ranking;
     const std::unique_ptr<Metagame::FriendsClient> friends;
     Utils::RequestCancelerUtil requests;
-    Platform::Subscription friendsChanges;
+    Platform::Subscription friendsChanges, accountLoads;
     Rows rows, online;
     std::vector<BattleState> states;
     std::string waitingFor;         // whose match is awaited
