@@ -50,8 +50,10 @@ public:
         isAwaited = [](auto) { return true; };
         Logger::SetSink([this](const LogEvent& event) {
             if (event.level < LogLevel::Error || event.messageTemplate.starts_with("Refused to open")) return;
+            const std::string message = Marrowvale::RenderMessage(event);
+            if (message.find("PC_RC_") != std::string::npos) return;  // a line that he has broken himself
             const std::scoped_lock lock(hearing);
-            errors += Marrowvale::RenderMessage(event) + "\n";
+            errors += message + "\n";
         });
     }
     ~CuriousFinger() { Logger::SetSink(Logger::WriteToStandardOutput); }

@@ -173,6 +173,7 @@ TEST_F(ClientsTest, HandsOutWhatPlayersClaim) {
     Do([&](auto done) { shop->ClaimCommonReward(ShopClient::CommonRewardsTag_StoreHardAds, done); });
     EXPECT_EQ(player.SoftCurrency(), 530);
     EXPECT_EQ(player.HardCurrency(), 63);
+    EXPECT_EQ(phone.Caches().PlayerShopCache.StoreAdsCount(IPlayerShopCacheReadonly::StoreAds::Soft), 1);
 
     Platform::WriteFile(folder / "codes.json",
                         R"({"ACE": {"items": {"string-spring": 5}, "skins": ["skin-alma-night"]}})");

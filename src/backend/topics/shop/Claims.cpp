@@ -95,9 +95,13 @@ Reply Claims::ClaimVideo(Player& player, const Body& body) {
     PackRewardInfo reward;
     reward.SoftCurrency = terms->SoftReward();
     reward.HardCurrency = terms->HardReward();
-    player.Earn(reward, today->SkinsConfig);
+    return Reward(player, note, reward);
+}
+
+Reply Claims::Reward(Player& player, const Note& note, const PackRewardInfo& reward) {
+    player.Earn(reward, services.configs.Today()->SkinsConfig);
     services.players.Remember(player.publicId, note);
-    return object{{"reward", Platform::Json::ToJson(reward)}};
+    return object{{"reward", Platform::Json::ToJson(reward)}, {"storeVideos", DescribeVideos(services, player)}};
 }
 
 Reply Claims::ClaimLostMatchVideo(Player& player, const Body&) {
@@ -116,9 +120,7 @@ Reply Claims::ClaimLostMatchVideo(Player& player, const Body&) {
     PackRewardInfo reward;
     reward.SoftCurrency =
         Metagame::DiscountedPrice(terms.RewardMultiplier, today->TourConfig.GetTourById(match.tourId).EntryFee);
-    player.Earn(reward, today->SkinsConfig);
-    services.players.Remember(player.publicId, note);
-    return object{{"reward", Platform::Json::ToJson(reward)}};
+    return Reward(player, note, reward);
 }
 
 Reply Claims::WatchFreeVideo(Player& player, const Body& body) {

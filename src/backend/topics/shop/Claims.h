@@ -43,6 +43,8 @@ private:
 
     Reply RefuseReward(const Player& player, const Body& body);
     Reply ClaimVideo(Player& player, const Body& body);
+    // For a video that the note counts.
+    Reply Reward(Player& player, const Note& note, const Metagame::PackRewardInfo& reward);
     Reply ClaimLostMatchVideo(Player& player, const Body& body);
     Reply WatchFreeVideo(Player& player, const Body& body);
     Reply ClaimCode(Player& player, const Body& body);

@@ -72,15 +72,16 @@ void PlayerShopCache::UpdateCache(const boost::json::value& data) {
     forceRefreshCount = GetWithDefault(json, "refreshCount", 0);
     purchaseForceRefreshCost = GetWithDefault(json, "purchaseRefreshCost", 0);
     forceRefreshMax = GetWithDefault(json, "refreshMax", 0);
-    // The back-end has counted the videos, also those on other devices.
-    const object* videos = Utils::FindObject(json, "storeVideos");
-    if (!videos) return;
+    if (const object* videos = Utils::FindObject(json, "storeVideos")) UpdateVideos(*videos);
+}
+
+void PlayerShopCache::UpdateVideos(const object& videos) {
     for (const StoreAds kind : {StoreAds::Soft, StoreAds::Hard}) {
-        const object& watched = Utils::Get<object>(*videos, kind == StoreAds::Soft ? "StoreSoftAds" : "StoreHardAds");
+        const object& watched = Utils::Get<object>(videos, kind == StoreAds::Soft ? "StoreSoftAds" : "StoreHardAds");
         lifetimeEvents.SetLongData(CountKeyOf(kind), Utils::Get<int64_t>(watched, "count"));
         lifetimeEvents.SetLongData(ExpirationKeyOf(kind), Utils::Get<int64_t>(watched, "until"));
     }
-    if (const object* watched = Utils::FindObject(*videos, "lostMatch")) {
+    if (const object* watched = Utils::FindObject(videos, "lostMatch")) {
         lifetimeEvents.SetLongData(LoseMatchAdsCountKey, Utils::Get<int64_t>(*watched, "count"));
         lifetimeEvents.MarkToday(LoseMatchAdsDate, services.Clock);
     }

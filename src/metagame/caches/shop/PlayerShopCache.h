@@ -16,6 +16,8 @@ public:
     // Silent, and nothing for null.
     void UpdateCache(const boost::json::value& data) override;
     void RefreshCache(const boost::json::value& data);
+    // The back-end has counted the videos, also those on other devices.
+    void UpdateVideos(const boost::json::object& videos);
     void SetIapPrices(std::map<std::string, std::string> pricesBySku) { iapPrices = std::move(pricesBySku); }
 
     struct Payment {

@@ -215,7 +215,12 @@ void ShopClient::Claim(const std::string& route, object body, const char* failur
                        Failure failure) {
     Send(
         route, std::move(body),
-        [](ClientServices& at, const object& payload) { return HandlePurchaseReward(*at.caches, RewardIn(payload)); },
+        [](ClientServices& at, const object& payload) {
+            // The account may have been read anew since the video was counted here, and before it was there.
+            if (const object* videos = Utils::FindObject(payload, "storeVideos"))
+                at.caches->PlayerShopCache.UpdateVideos(*videos);
+            return HandlePurchaseReward(*at.caches, RewardIn(payload));
+        },
         std::move(success), Logged(failureMessage, std::move(failure)), Refusable());
 }
 

@@ -108,6 +108,7 @@ void ShopVideos::Claim() {
     shop->ClaimCommonReward(isSoft ? Metagame::ShopClient::CommonRewardsTag_StoreSoftAds
                                    : Metagame::ShopClient::CommonRewardsTag_StoreHardAds,
                             Platform::WhileAlive(this, [this, isSoft](const Metagame::PurchaseReward& reward) {
+                                onChanged();
                                 const Platform::Vector2 origin = FlyOrigin(cell.GetRect());
                                 if (isSoft) {
                                     wallet.RunCoinsAnimation(reward.PackReward.SoftCurrency, origin, {});
