@@ -64,7 +64,8 @@ public:
         for (int i = 0, home = 0, lineBroke = -TouchesUntilAllIsBack; i < touches && !testing::Test::HasFailure();
              ++i) {
             Wait();
-            if (i % 25 == 24) {
+            const bool wantsHome = i - home > MostTouchesAwayFromHome / 2 && i % 3 != 0;
+            if (i % 25 == 24 || wantsHome) {
                 PressBack();
             } else if (i % 30 == 10 && IsAtHome()) {
                 TurnPage();
