@@ -135,6 +135,30 @@ TEST_F(OfferTest, GivesTheNextDaysGiftToWhoStaysOverMidnight) {
     EXPECT_TRUE(PassUntil(isNextDay, 5));
 }
 
+// On a Sunday.
+TEST_F(OfferTest, ShowsTheNextWeeksPassToWhoStays) {
+    Come(6);
+    CloseNews();
+    Hub().GoTo(HubTab::Shop);
+    Pass(1);
+    const auto panels = [this] { return All<UILoginPassShopView>().size(); };
+    ASSERT_EQ(panels(), 1u);
+    Touch(*Shown<UILoginPassShopView>().offer.buyButton);
+    Pass(3);
+    CloseNews();
+    ASSERT_EQ(panels(), 0u) << "the pass is his";
+    Hub().Presenter().PresentLoginPassPopup();
+    Pass(1);
+    const auto& gifts = Shown<UILoginPassPopupView>();
+    EXPECT_FALSE(gifts.vipOffer->IsActive());
+
+    GoToDay(7);
+    Screens().services.clients.Connection().ForceDisconnect();
+    EXPECT_TRUE(PassUntil([&] { return panels() == 1; }, 10)) << "another pass is for sale";
+    EXPECT_TRUE(gifts.vipOffer->IsActive()) << "there too";
+    EXPECT_EQ(gifts.loginPoint->GetText(), "<color=ball>1</color>/7");
+}
+
 TEST_F(OfferTest, ThanksForWhatWasSpent) {
     Come(1);
     ASSERT_TRUE(Sees("CumulativeRechargePopupView")) << See();

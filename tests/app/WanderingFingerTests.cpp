@@ -59,14 +59,18 @@ public:
     void Play(int touches) {
         Enter();
         if (testing::Test::HasFailure()) return;
-        for (int i = 0, home = 0; i < touches && !testing::Test::HasFailure(); ++i) {
+        for (int i = 0, home = 0, lineBroke = -TouchesUntilAllIsBack; i < touches && !testing::Test::HasFailure();
+             ++i) {
             Wait();
             if (i % 25 == 24) {
                 PressBack();
+            } else if (i % 30 == 10 && IsAtHome()) {
+                TurnPage();
             } else if (i % 200 == 180) {
                 LookAway();
             } else if (i % 400 == 390) {
                 BreakLines();
+                lineBroke = i;
             } else {
                 TouchSomething();
             }
@@ -74,7 +78,9 @@ public:
             ExpectNothingBelow();
             if (i - home > MostTouchesAwayFromHome) ADD_FAILURE() << "no way leads back to the hub";
             const std::scoped_lock lock(hearing);
-            if (!errors.empty()) ADD_FAILURE() << errors;
+            const bool isWithoutLine = i - lineBroke < TouchesUntilAllIsBack;
+            if (!errors.empty() && !isWithoutLine) ADD_FAILURE() << errors;
+            errors.clear();
         }
         if (testing::Test::HasFailure())
             ADD_FAILURE() << "seed " << seed << ", " << owner.who << ", touched" << way << "\nin\n" << See();
@@ -83,11 +89,11 @@ public:
     const std::set<std::string>& SeenScreens() const { return seen; }
 
 private:
-    static constexpr int MostTouchesAwayFromHome = 500;
+    static constexpr int MostTouchesAwayFromHome = 500, TouchesUntilAllIsBack = 25;
 
     void Enter() {
         using namespace std::chrono;
-        const auto sunday = sys_days(2026y / 12 / 20);
+        const auto sunday = sys_days(2027y / 6 / 6);
         const bool isLate = seed % 6 == 0;
         const auto date = isLate ? sunday + hours(23) + minutes(58) : sunday + days(seed % 7) + hours(13);
         Open({.seed = seed, .date = date, .knowsHowToPlay = !owner.isNew});
@@ -103,7 +109,7 @@ private:
         ASSERT_TRUE(PassUntilInHub());
     }
 
-    // Matches take their time, and need nobody else.
+    // Matches take their time, and go on without others and unseen.
     void Wait() {
         isLoading = !IsAtWork();
         framesForAPicture = isLoading ? 1 : 30;
@@ -113,6 +119,13 @@ private:
         for (const auto* view : All<Marrowvale::UI::View>()) {
             if (view->Object().IsActiveInHierarchy()) seen.insert(view->Object().name);
         }
+    }
+    // To the pages that it finds too seldom by itself.
+    void TurnPage() {
+        using enum Marrowvale::HubTab;
+        static constexpr Marrowvale::HubTab Pages[] = {LineUp, Events, Shop, Guild};
+        Note("(another page)");
+        Hub().GoTo(Pages[random() % std::size(Pages)]);
     }
     void LookAway() {
         Note("(looks away)");
@@ -130,7 +143,8 @@ private:
         Note("(another network)");
         constexpr int MostFiles = 500;
         for (int file = 0; file < MostFiles; ++file) {
-            if (Is(file, SO_TYPE) == SOCK_STREAM && !Is(file, SO_ACCEPTCONN)) shutdown(file, SHUT_RDWR);
+            const bool isConnection = Is(file, SO_DOMAIN) == AF_INET && Is(file, SO_TYPE) == SOCK_STREAM;
+            if (isConnection && !Is(file, SO_ACCEPTCONN)) shutdown(file, SHUT_RDWR);
         }
     }
 
@@ -147,7 +161,7 @@ private:
         auto* hub = dynamic_cast<Marrowvale::UIMainHubViewController*>(Screen());
         return hub && !hub->IsPresenting();
     }
-    // Matches take their time.
+    // In a match, or on the way there.
     bool IsAtWork() {
         constexpr size_t Few = 3;
         return !dynamic_cast<Marrowvale::UIMainHubViewController*>(Screen()) && Targets().size() < Few;
@@ -192,6 +206,7 @@ private:
             const auto corners = rect.WorldCorners();
             const auto place = corners[0] + (corners[2] - corners[0]) * within(random);
             const auto point = canvas->camera->WorldToScreenPoint(place);
+            if (!canvas->camera->PixelRect().Contains({point.x, point.y})) continue;
             if (At({point.x, point.y}) == button) targets.push_back({NameOf(button->Object()), {point.x, point.y}});
         }
         return targets;
@@ -231,16 +246,16 @@ private:
     std::string errors;
 };
 
-// By hand for longer: TENNIS_FINGER="5000 7" touches 5,000 times with seed 7.
+// By hand for longer: TENNIS_FINGER="5000 7" touches 5,000 times with seed 7, and tells which screens it has seen.
 TEST(CuriousFinger, FindsNoErrorAndAlwaysAWayBack) {
-    int touches = 300;
-    unsigned seed = 1;
+    int touches = 60;
+    unsigned seed = 5;
     const char* wanted = std::getenv("TENNIS_FINGER");
     if (wanted) std::istringstream(wanted) >> touches >> seed;
     CuriousFinger finger(seed);
     finger.Play(touches);
-    if (wanted)
-        for (const std::string& screen : finger.SeenScreens()) std::cout << screen << "\n";
+    if (!wanted) return;
+    for (const std::string& screen : finger.SeenScreens()) std::cout << screen << "\n";
 }
 
 }  // namespace

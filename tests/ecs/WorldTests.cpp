@@ -219,7 +219,9 @@ public:
 TEST(System, IsCalledOnlyWhenItHasSomethingToDo) {
     ECSTennisContexts world(1);
     Feature step;
-    const auto &both = step.Add<Worker>(world, false), &either = step.Add<Worker>(world, true);
+    const auto& both = step.Add<Worker>(world, false);
+    for (int i = 0; i < 130; ++i) step.Add<Worker>(world, false);
+    const auto& either = step.Add<Worker>(world, true);
     const auto runs = [&] {
         const int before[] = {both.runs, either.runs};
         step.Execute();
@@ -233,6 +235,9 @@ TEST(System, IsCalledOnlyWhenItHasSomethingToDo) {
     EXPECT_EQ(runs(), std::pair(1, 1)) << "once, whatever there is";
     clock->Destroy();
     EXPECT_EQ(runs(), std::pair(0, 1));
+    const auto& newcomer = step.Add<Worker>(world, true);
+    EXPECT_EQ(runs(), std::pair(0, 1));
+    EXPECT_EQ(newcomer.runs, 1);
 }
 
 TEST(Payload, IsTheFieldsInTheirOrder) {

@@ -233,6 +233,15 @@ TEST_F(MatchServerTest, WhoComesBackWaitsForTheStringsThatOthersChoose) {
     EXPECT_EQ(*router.Last<PrepareMatchMessage>()->ConsumableIds.Find(2), "string-mirror");
 }
 
+// Whoever is killed says no goodbye: his old connection may seem to live when he is back.
+TEST_F(MatchServerTest, NobodyWaitsForAChoiceThatWasBrokenOff) {
+    JoinBoth(true);
+    session.AddConnection("bob-token", 3, false);  // waits for her string
+    EXPECT_THAT(router.Take(), IsEmpty());
+    session.AddConnection("ann-token", 4, false);
+    EXPECT_THAT(router.Take(), testing::IsSupersetOf({"3 Server.PrepareMatchMessage", "4 Server.PrepareMatchMessage"}));
+}
+
 TEST_F(MatchServerTest, NobodyWaitsForTheStringOfWhoIsGone) {
     JoinBoth(true);
     session.RemoveConnection(1, true);

@@ -14,8 +14,8 @@ CollectorBase::~CollectorBase() {
 void CollectorBase::WatchGroup(const GroupBase& group, GroupEvent event) {
     // Groups are handed out to be read; listening to one does not change what it holds.
     auto& listened = const_cast<GroupBase&>(group);
-    if (watched.empty()) hasEntities = listened.memory.MakeSignal();
-    listened.watchers.push_back({this, event});
+    if (watched.empty()) hasEntities = listened.hasEntities.board->MakeSignal();
+    listened.watchers.push_front({this, event});
     listened.description.table.Watch(listened.description.number);
     watched.push_back(&listened);
 }

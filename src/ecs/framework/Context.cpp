@@ -189,13 +189,8 @@ void ContextBase::NotifyRemoved(EntityBase& entity, int component, const void* r
     UpdateGroups(entity, component);
 }
 
-ContextBase::Change ContextBase::WeighChange(const GroupTable::Concerned& concerned, const EntityBase& entity,
-                                             int component) const {
-    const bool has = entity.held.Has(component);
-    if (concerned.role != GroupTable::Concerned::OneOfSeveral) {
-        if (!concerned.OthersAgree(entity.held)) return Change::None;
-        return has == (concerned.role == GroupTable::Concerned::Required) ? Change::Joins : Change::Leaves;
-    }
+ContextBase::Change ContextBase::MatchAgain(const GroupTable::Concerned& concerned, const EntityBase& entity,
+                                            int component) const {
     const GroupBase* group = FindGroup(concerned.group);
     if (!group) return Change::None;
     ComponentMask before = entity.held;

@@ -67,7 +67,13 @@ private:
     void NotifyRemoved(EntityBase& entity, int component, const void* removed);
     void NotifyReplaced(EntityBase& entity, int component, const void* before, const void* after);
     void UpdateGroups(EntityBase& entity, int component);
-    Change WeighChange(const GroupTable::Concerned& concerned, const EntityBase& entity, int component) const;
+    Change WeighChange(const GroupTable::Concerned& concerned, const EntityBase& entity, int component) const {
+        if (concerned.role == GroupTable::Concerned::OneOfSeveral) return MatchAgain(concerned, entity, component);
+        if (!concerned.OthersAgree(entity.held)) return Change::None;
+        const bool isRequired = concerned.role == GroupTable::Concerned::Required;
+        return entity.held.Has(component) == isRequired ? Change::Joins : Change::Leaves;
+    }
+    Change MatchAgain(const GroupTable::Concerned& concerned, const EntityBase& entity, int component) const;
     // Nothing when this context has not been asked for it.
     GroupBase* FindGroup(size_t number) const { return number < groups.size() ? groups[number] : nullptr; }
     void LeaveIndex(int index, int key, EntityBase& entity);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <vector>
+#include <forward_list>
 
 #include "ecs/framework/EntitySet.h"
 #include "ecs/framework/GroupTable.h"
@@ -26,7 +26,7 @@ public:
 
 protected:
     GroupBase(const GroupTable::Entry& description, EntitySetBase& entities, WorldMemory& memory)
-        : entities(entities), hasEntities(memory.MakeSignal()), memory(memory), description(description) {}
+        : entities(entities), hasEntities(memory.MakeSignal()), description(description) {}
 
 private:
     friend class CollectorBase;
@@ -53,8 +53,7 @@ private:
 
     EntitySetBase& entities;
     const Signal hasEntities;
-    std::vector<Watcher> watchers;
-    WorldMemory& memory;
+    std::forward_list<Watcher> watchers;  // mostly none
     const GroupTable::Entry& description;
 };
 

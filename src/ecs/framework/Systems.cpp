@@ -32,13 +32,11 @@ void Feature::Add(std::unique_ptr<Ecs::ISystem> system) {
 }
 
 void Feature::MakePlan() {
-    plan.signals = &Ecs::Signal::onlyAlways;
-    plan.needs.clear();
+    plan.agenda = std::make_shared<Ecs::Agenda>();
     plan.executes.clear();
     plan.cleanups.clear();
     plan.reactives.clear();
     AddTo(plan);
-    plan.needs.shrink_to_fit();
     plan.executes.shrink_to_fit();
     plan.cleanups.shrink_to_fit();
     plan.reactives.shrink_to_fit();
@@ -53,18 +51,11 @@ void Feature::AddTo(Plan& whole) const {
         }
         if (auto* executes = dynamic_cast<Ecs::IExecuteSystem*>(system.get())) {
             const auto& signals = executes->signals;
-            if (whole.signals == &Ecs::Signal::onlyAlways) whole.signals = signals.words;
-            const auto add = [&](uint16_t first, uint16_t second) {
-                whole.needs.push_back({first, second});
-                whole.executes.push_back(executes);
-            };
-            if (whole.signals != signals.words) {  // of another memory
-                add(Ecs::Signal::Always, Ecs::Signal::Always);
-            } else if (signals.isOneEnough) {
-                for (size_t i = 0; i < signals.count; ++i) add(signals.numbers[i], Ecs::Signal::Always);
-            } else {
-                add(signals.numbers[0], signals.numbers[1]);
+            whole.agenda->Add(signals.isOneEnough ? 1 : signals.count);
+            for (size_t i = 0; i < signals.count; ++i) {
+                signals.board->Tell(whole.agenda, whole.executes.size(), signals.numbers[i]);
             }
+            whole.executes.push_back(executes);
         }
         if (auto* cleans = dynamic_cast<Ecs::ICleanupSystem*>(system.get())) whole.cleanups.push_back(cleans);
         if (auto* reactive = dynamic_cast<Ecs::IReactiveSystem*>(system.get())) whole.reactives.push_back(reactive);
@@ -73,14 +64,12 @@ void Feature::AddTo(Plan& whole) const {
 
 void Feature::Execute() {
     const Plan& now = GetPlan();
+    const Ecs::Agenda& agenda = *now.agenda;
     const size_t end = now.executes.size();
-    for (size_t i = now.FindDue(0); i < end; i = now.FindDue(i)) {
-        Ecs::IExecuteSystem* system = now.executes[i];
-        while (++i < end && now.executes[i] == system) {
-        }
+    for (size_t i = agenda.FindDue(0); i < end; i = agenda.FindDue(i + 1)) {
         // What comes after it, as far as one can tell, is fetched while it works.
-        if (const size_t next = now.FindDue(i); next < end) __builtin_prefetch(now.executes[next]);
-        system->Execute();
+        if (const size_t next = agenda.FindDue(i + 1); next < end) __builtin_prefetch(now.executes[next]);
+        now.executes[i]->Execute();
     }
 }
 

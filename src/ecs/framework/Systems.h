@@ -47,14 +47,14 @@ private:
     static constexpr size_t MostSignals = 4;
 
     void Need(Signal signal) {
-        if (signals.words == &Signal::onlyAlways) signals.words = signal.words;
+        if (signals.board == &Signal::unwatched) signals.board = signal.board;
         const size_t most = signals.isOneEnough ? MostSignals : 2;
         if (signals.count == most) return;
-        signals.numbers[signals.count++] = signals.words == signal.words ? signal.number : Signal::Always;
+        signals.numbers[signals.count++] = signals.board == signal.board ? signal.number : SignalBoard::Always;
     }
 
     struct {
-        uint64_t* words = &Signal::onlyAlways;
+        SignalBoard* board = &Signal::unwatched;
         uint16_t numbers[MostSignals] = {};
         uint8_t count = 0;
         bool isOneEnough = false;
@@ -143,27 +143,13 @@ public:
     void ClearReactiveSystems();
 
 private:
-    struct Needs {
-        uint16_t first, second;
-    };
-    // All that runs, those of the groups below among them, in one list. The signals of a world with nothing to do are
-    // read in a few lines of the cache. A system stands there once for each of the groups of which one is enough.
+    // All that runs, those of the groups below among them, in one list.
     struct Plan {
-        const uint64_t* signals = &Ecs::Signal::onlyAlways;
-        std::vector<Needs> needs;  // of each of the next
+        std::shared_ptr<Ecs::Agenda> agenda;  // of the next
         std::vector<Ecs::IExecuteSystem*> executes;
         std::vector<Ecs::ICleanupSystem*> cleanups;
         std::vector<Ecs::IReactiveSystem*> reactives;
         bool isReady = false;
-
-        // The next one from there on that has something to do.
-        size_t FindDue(size_t from) const {
-            while (from < needs.size() &&
-                   !(Ecs::Signal::IsUp(signals, needs[from].first) && Ecs::Signal::IsUp(signals, needs[from].second))) {
-                ++from;
-            }
-            return from;
-        }
     };
 
     const Plan& GetPlan() {

@@ -35,6 +35,8 @@ struct ClientServices {
     // was asked before.
     std::shared_ptr<CacheCollection> caches = {};
     Platform::Event<> accountLoaded = {};  // after each new connection
+    // Reads anew how the game is tuned, which changes at midnight, and tells when that has succeeded.
+    std::function<void(std::function<void()> renewed)> renewConfigs = {};
     std::shared_ptr<Analytics::IAppAnalytics> analytics = std::make_shared<Analytics::NullAppAnalytics>();
 };
 

@@ -101,15 +101,13 @@ void UIMainHubViewController::MonitorConnection() {
                                               .connectionDroppedTriggerCount = remote.ConnectionDroppedTriggerCount});
 }
 
-// A new day has another shop, and one more gift in the pass. What was asked for may fail, or bring a shop that is old
-// already.
+// A new day has another shop. What was asked for may fail, or bring one that is old already.
 void UIMainHubViewController::CheckShopRefresh() {
     constexpr double SecondsBetween = 60.0;
     const double now = GetEngine().time.unscaledTime;
     if (!screens.services.caches.PlayerShopCache.Expired() || now < nextShopRefresh) return;
     nextShopRefresh = now + SecondsBetween;
     shop->RefreshShop();
-    screens.services.clients.CreatePlayerPassCardClient()->Refresh(Metagame::PassCardType::LOGIN);
 }
 
 void UIMainHubViewController::AddTab(HubTab tab, UI::TabBarItemViewController* page, const std::string& nameKey,

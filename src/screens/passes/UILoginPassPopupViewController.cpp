@@ -1,5 +1,7 @@
 #include "screens/passes/UILoginPassPopupViewController.h"
 
+#include <algorithm>
+
 #include "core/logging/Logger.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
@@ -76,7 +78,8 @@ void UILoginPassPopupViewController::RefreshLoginPass() {
 void UILoginPassPopupViewController::ShowTime() {
     const auto& caches = screens.services.caches;
     const auto left = caches.PassCardCache.LoginPassCard().EndDate - caches.Clock.ToDateTime();
-    const std::string time = Metagame::MetagameUtil::PrettyStringFromSeconds(left, screens.services.texts);
+    const std::string time =
+        Metagame::MetagameUtil::PrettyStringFromSeconds(std::max(left, TimeSpan::zero()), screens.services.texts);
     TView().loginLeftTime->SetText(screens.Say("time_left", {time}));
     // It may be paid after the offer was closed, and midnight brings another day, or another week.
     const auto& pass = caches.PassCardCache.LoginPassCard();

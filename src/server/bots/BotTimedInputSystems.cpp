@@ -60,8 +60,9 @@ ECSBotPreNoStrokeInputSystem::ECSBotPreNoStrokeInputSystem(const BotWorld& world
 
 void ECSBotPreNoStrokeInputSystem::Execute() {
     for (GameEntity* bot : bots) {
-        const int32_t tooLate =
-            bot->eCSStrokeContact().StrokeTick + world.Ticks(world.config.Parameters.StrokeTimeTolerance()) + 1;
+        const int32_t contact = bot->eCSStrokeContact().StrokeTick;
+        if (contact >= world.GlobalTick()) continue;
+        const int32_t tooLate = contact + world.Ticks(world.config.Parameters.StrokeTimeTolerance()) + 1;
         if (tooLate != world.GlobalTick()) continue;
         world.contexts.input().CreateEntity()->AddECSPreNoStrokeInput(tooLate, bot->eCSPlayer().Id);
     }

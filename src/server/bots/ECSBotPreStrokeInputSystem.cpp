@@ -17,6 +17,12 @@ constexpr float SlowestFlight = 1.7f;   // s, of a ball that drops behind the ne
 constexpr float SwipeLength = 1000.0f;
 constexpr float SwipeSpeed = 0.05f;
 
+// Whether the ball has flown for as long as it takes to where it will be struck.
+bool IsAtContact(const GameEntity& ball, const TimeoutEntity& flight) {
+    const int32_t flown = flight.eCSFlightTimeout().TicksDuration - flight.eCSFixedTimer().Ticks;
+    return flown == ball.eCSStrokeContact().TicksFromInitialPosition;
+}
+
 }  // namespace
 
 ECSBotPreStrokeInputSystem::ECSBotPreStrokeInputSystem(const BotWorld& world)
@@ -38,20 +44,30 @@ ECSBotPreStrokeInputSystem::ECSBotPreStrokeInputSystem(const BotWorld& world)
           GameStateMatcher::AllOf(GameStateMatcher::ECSCourtTerrain, GameStateMatcher::ECSGameState,
                                   GameStateMatcher::ECSScore, GameStateMatcher::ECSRules))) {}
 
+bool ECSBotPreStrokeInputSystem::IsAnyBallAtContact() const {
+    for (const GameEntity* ball : balls) {
+        for (const TimeoutEntity* flight : flights) {
+            if (IsAtContact(*ball, *flight)) return true;
+        }
+    }
+    return false;
+}
+
 void ECSBotPreStrokeInputSystem::Execute() {
+    if (!IsAnyBallAtContact()) return;  // as in most steps, in which nothing else needs to be read
     for (GameEntity* bot : bots) {
         for (GameEntity* stroke : world.contexts.game().GetEntitiesWithECSBotStroke(bot->eCSPlayer().Id)) {
             Metagame::BotStrokeConfig& config = *stroke->eCSBotStroke().Config;
             for (GameEntity* ball : balls) {
                 for (TimeoutEntity* flight : flights) {
-                    const int32_t ticksLeft = flight->eCSFixedTimer().Ticks;
-                    const int32_t flown = flight->eCSFlightTimeout().TicksDuration - ticksLeft;
-                    if (flown != ball->eCSStrokeContact().TicksFromInitialPosition) continue;
+                    if (!IsAtContact(*ball, *flight)) continue;
                     if (!ball->isECSValidTrajectory() && !CheckDumbStroke(config, *bot, *ball) &&
                         !bot->hasECSServing()) {
                         continue;
                     }
-                    for (GameStateEntity* state : states) Strike(*bot, config, *ball, *state, ticksLeft);
+                    for (GameStateEntity* state : states) {
+                        Strike(*bot, config, *ball, *state, flight->eCSFixedTimer().Ticks);
+                    }
                 }
             }
         }

@@ -17,6 +17,7 @@ public:
 private:
     using Decision = Metagame::BotStrokeDecisionType;
 
+    bool IsAnyBallAtContact() const;
     // Whether the bot goes for a ball that will land out: the nearer to the line, the likelier.
     bool CheckDumbStroke(const Metagame::BotStrokeConfig& config, const GameEntity& bot, const GameEntity& ball);
     void Strike(GameEntity& bot, Metagame::BotStrokeConfig& config, const GameEntity& ball,

@@ -111,6 +111,7 @@ void MatchServer::Join(MatchPlayer& player, ConnectionId connection, bool willSe
     player.forfeitTimer.Kill();
     destroyTimer.Kill();
     offerIsShown = offerIsShown || willSeeOffer;
+    BreakOffChoice(player);  // the end of his old connection may not be known yet
     Prepare(player);
     if (started) OnResyncHandler(player.id);
 }
@@ -157,8 +158,7 @@ void MatchServer::AddSpectatorConnection(ConnectionId connection) {
 void MatchServer::RemoveConnection(ConnectionId connection, bool heardAll) {
     if (MatchPlayer* player = participants.FindByConnection(connection)) {
         player->connection.reset();
-        player->isChoosing = player->awaitsStrings = false;
-        CloseChoiceIfAwaited();
+        BreakOffChoice(*player);
         player->knowsResult = player->knowsResult && heardAll;
         participants.SendToAll(LeftMatchMessage{player->publicId});
         if (!match.ForfeitAllowed || ended) return;
@@ -235,6 +235,11 @@ void MatchServer::ReceivedEquipped(ConnectionId sender, const EquippingMessage& 
 bool MatchServer::IsChoiceOpen() const {
     return !started && !equipped &&
            (equipTimer.IsActive() || std::ranges::any_of(participants.players, &MatchPlayer::isChoosing));
+}
+
+void MatchServer::BreakOffChoice(MatchPlayer& player) {
+    player.isChoosing = player.awaitsStrings = false;
+    CloseChoiceIfAwaited();
 }
 
 // Who has come back chooses nothing, so it is over with the other one's choice.

@@ -96,6 +96,7 @@ private:
     MatchPlayer* PlayerOf(ConnectionId connection);
     Platform::Tween After(float seconds, std::function<void()> action);
     bool IsChoiceOpen() const;
+    void BreakOffChoice(MatchPlayer& player);
     void CloseChoiceIfAwaited();
     void ForceEquipConsumable();
     std::string StoreReplay(std::vector<Gameplay::ReplayInput> inputs) const;

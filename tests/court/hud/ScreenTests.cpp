@@ -159,12 +159,12 @@ TEST_F(ScreenFixture, TellsOfABadConnectionBesideTheName) {
 }
 
 struct FixedPlace final : IUIBubblePositionCalculator {
-    explicit FixedPlace(float x) : x(x) {}
-    Vector2 CalculateBubblePosition() const override { return {x, 200.0f}; }
+    explicit FixedPlace(float x, float y = 200.0f) : place(x, y) {}
+    Vector2 CalculateBubblePosition() const override { return place; }
     float CalculateBubbleScale() const override { return 1.0f; }
     void SetReferenceResolution(Vector2) override {}
 
-    const float x;
+    const Vector2 place;
 };
 
 // The ids come from the other player.
@@ -193,7 +193,8 @@ TEST_F(ScreenFixture, ShowsWhatPlayersSay) {
 TEST_F(ScreenFixture, WhatPlayersSayIsReadWhereverTheyStand) {
     const UIEmojiAssetsFactory emojis(engine);
     UISpeechBubble& speech = factory.CreateSpeechBubble();
-    UIExpressionHandler handler(emojis, factory.CreateEmojiBubble(), speech, false);
+    UIEmojiBubble& emoji = factory.CreateEmojiBubble();
+    UIExpressionHandler handler(emojis, emoji, speech, false);
     const Platform::RectTransform& canvas = screen.TView().GetRect();
     handler.SetParent(screen.TView().Object());
     for (const float share : {0.1f, 0.7f, 0.85f}) {
@@ -204,7 +205,23 @@ TEST_F(ScreenFixture, WhatPlayersSayIsReadWhereverTheyStand) {
         const float scale = (canvas.WorldCorners()[3].x - canvas.WorldCorners()[0].x) / canvas.Size().x;
         EXPECT_LE(ends[3].x, canvas.WorldCorners()[3].x + 0.01f) << share;
         EXPECT_NEAR((arrow[3].x - canvas.WorldCorners()[0].x) / scale, x + 80.0f, 60.0f) << "it points at him";
+
+        handler.SetupEmojiBubble("laughing_emoji");
+        Pass(0.5f);
+        EXPECT_LE(emoji.bg->GetRect().WorldCorners()[3].x, canvas.WorldCorners()[3].x + 0.01f) << share;
     }
+}
+
+TEST_F(ScreenFixture, WhatPlayersSayCoversNoScores) {
+    const UIEmojiAssetsFactory emojis(engine);
+    UISpeechBubble& speech = factory.CreateSpeechBubble();
+    UIExpressionHandler handler(emojis, factory.CreateEmojiBubble(), speech, false);
+    const Platform::RectTransform& canvas = screen.TView().GetRect();
+    handler.SetParent(screen.TView().Object());
+    handler.SetPositionCalculator(std::make_unique<FixedPlace>(100.0f, 0.9f * canvas.Size().y));
+    handler.SetupSpeechBubble("bubble_gl");
+    const auto& stamina = *Scores().player->stamina->Object().Get<Platform::RectTransform>();
+    EXPECT_LT(speech.background->WorldCorners()[1].y, stamina.WorldCorners()[0].y);
 }
 
 // While nothing happens, nothing is put together anew, although the systems tell the screen all in every frame.

@@ -159,7 +159,7 @@ public:
     std::vector<float> swipes;  // degrees to the right of straight ahead
 };
 
-// Has only read the page: about a quarter of the screen as the hand there leans, begun anywhere.
+// Has only read the page: about a quarter of the screen, and about as the hand there leans, begun anywhere.
 class Reader final : public Learner {
 public:
     Reader(MatchPresentation& match, const Pages& pages, Platform::SeededRandom& random, std::array<Tally, 2>& lessons)
@@ -182,7 +182,8 @@ private:
         const auto between = [this](float from, float to) {
             return from + (to - from) * static_cast<float>(random.NextDouble());
         };
-        const float angle = pages.swipes.back() * Platform::Mathf::Deg2Rad, length = between(0.2f, 0.28f) * screen.y;
+        const float angle = (pages.swipes.back() + between(-8.0f, 8.0f)) * Platform::Mathf::Deg2Rad;
+        const float length = between(0.18f, 0.33f) * screen.y;
         const Vector2 from{between(0.3f, 0.7f) * screen.x, between(0.1f, 0.3f) * screen.y};
         return Flick{from, from + Vector2{std::sin(angle), std::cos(angle)} * length};
     }

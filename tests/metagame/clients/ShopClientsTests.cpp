@@ -52,6 +52,27 @@ TEST_F(ClientsTest, OffersNothingThatIsOver) {
     EXPECT_TRUE(PassUntil([&] { return weekOf() == former + days(7); }));
 }
 
+TEST_F(ClientsTest, KnowsANewMonthWithoutANewStart) {
+    Phone& phone = Open("ann");
+    Restart(phone);  // who is new knows of no events
+    const auto shop = phone.Clients().CreateMetagameShopClient();
+    Do([&](auto done) { shop->BuyItemAtLocation("tennis.gems.2", done); });
+    const auto& caches = phone.Caches();
+    ASSERT_TRUE(PassUntil([&] { return caches.PlayerRechargePromotionCache.GetReceivesNum() > 0.0f; }));
+
+    Pass(days(35));
+    phone.Caches().PlayerShopCache.UpdateCache(
+        boost::json::object{{"itemPacksValidUntil", "2001-01-01T00:00:00Z"}, {"goldPerGem", 10.0}});
+    shop->RefreshShop();
+    const auto isNow = [this](const auto& begin, const auto& end) { return begin <= Now() && Now() < end; };
+    const auto& track = caches.Configs->PlayerRechargePromotionConfig;
+    EXPECT_TRUE(PassUntil([&] { return isNow(track.StartAt(), track.EndAt()); }));
+    EXPECT_EQ(caches.PlayerRechargePromotionCache.GetReceivesNum(), 0.0f);
+    const auto& pass = caches.PassCardCache.LoginPassCard();
+    EXPECT_TRUE(PassUntil([&] { return isNow(pass.StartDate, pass.EndDate); }));
+    EXPECT_TRUE(PassUntil([&] { return caches.BullseyeCache.GetEndDate() > Now(); }));
+}
+
 // Prices and amounts of each day of the week are reckoned alike on both sides.
 TEST_F(ClientsTest, SellsAtThePricesOfTheDay) {
     Open("ann");
@@ -87,6 +108,7 @@ TEST_F(ClientsTest, SellsAsTheTagSaidInTheLastMoment) {
         const auto cards = phone.Clients().CreateMetagamePlayerClient();
         Do([&](auto done) { shop->BuyItemAtLocation("tennis.gems.2", done); });
         const int32_t gems = Purchases::GetPackReward(phone.Caches(), "tennis.gems.2").HardCurrency;
+        const std::vector<PlayerStoreDeal> deals = phone.Caches().PlayerShopCache.UnlockedShopItems();
         Pass(std::chrono::seconds(30));
 
         int32_t received = 0;
@@ -99,6 +121,7 @@ TEST_F(ClientsTest, SellsAsTheTagSaidInTheLastMoment) {
         EXPECT_GE(received, gems) << night;
         shop->BuyCoinsPackWithId("coins-2");
         shop->BuyConsumableWithId("strings-mirror");
+        for (const PlayerStoreDeal& deal : deals) shop->BuyCardWithId(deal.PackId);
         decltype(BelongingsOf(phone)) promised;
         Do([&](auto done) {
             cards->UpgradeItem("racket-club", done);

@@ -40,10 +40,10 @@ std::unique_ptr<UIExpressionHandler> CreateExpressionHandler(MatchPresentation& 
         emoji.SetOpponent();
         speech.SetOpponent();
     }
+    constexpr float OverHisStamina = 2.9f;  // metres; the bar hangs over his head
     auto calculator = std::make_unique<Calculator>();
     calculator->Setup(Marrowvale::ServiceOf<CourtView>(engine).camera,
-                      player.entity.eCSCharacterVisual().Visual->Object(),
-                      player.profile->AttributesWrapper.Physics.Height);
+                      player.entity.eCSCharacterVisual().Visual->Object(), OverHisStamina);
     auto handler = std::make_unique<UIExpressionHandler>(Marrowvale::ServiceOf<UIEmojiAssetsFactory>(engine), emoji,
                                                          speech, IsChatMuted(engine));
     handler->SetPositionCalculator(std::move(calculator));

@@ -1,6 +1,16 @@
 #include "court/hud/emoji/UIEmojiBubble.h"
 
+#include <algorithm>
+
 using Platform::Vector2;
+
+void UIEmojiBubble::SetScale(float scale) {
+    constexpr float Shown = 1.75f;  // as large as it pops up
+    background->Object().transform.localScale = {scale, scale, 1.0f};
+    const float width = root->Size().x, middle = root->AnchoredPosition().x + (0.5f - root->Pivot().x) * width;
+    const float tooFar = middle + 0.5f * width * Shown * scale - root->Parent()->Size().x;
+    background->SetAnchoredPosition({-std::max(tooFar, 0.0f), 0.0f});
+}
 
 void UIEmojiBubble::ShowEmoji(std::shared_ptr<const Platform::Sprite> sprite) {
     emoji->Object().SetActive(sprite != nullptr);

@@ -9,7 +9,8 @@ public:
     Platform::Ref<Platform::RectTransform> triangle, background;
     Platform::Ref<Platform::Picture> emoji, bg, forfeitBg;
 
-    void SetScale(float scale) override { background->Object().transform.localScale = {scale, scale, 1.0f}; }
+    // Once it has its place: it reaches back where the canvas ends.
+    void SetScale(float scale) override;
     void SetNormalEmoji() { SetEmojiScale(1.0f); }
     void SetForfeit() { SetEmojiScale(0.7f); }
     void ShowEmoji(std::shared_ptr<const Platform::Sprite> sprite);

@@ -1,6 +1,25 @@
 #include "court/hud/emoji/UIExpressionHandler.h"
 
+#include <algorithm>
+
+#include "stage/Stage.h"
 #include "ui/views/Framework.h"
+#include "ui/widgets/UISafeArea.h"
+
+namespace {
+
+constexpr float BesideHisStamina = 170.0f;  // where there is no room over it
+
+// Where a bubble of this scale may begin at most, so that it covers neither scores nor stamina.
+float HighestPlace(const UIBubble& bubble, float scale) {
+    constexpr float Scores = 226.0f, Bubble = 260.0f;
+    const Platform::Engine& engine = bubble.GetEngine();
+    const float canvas = bubble.root->Parent()->Size().y;
+    const float notch = UISafeAreaUtils::VerticalOffset(engine).x / Platform::Stage::Of(engine)->screen.Height();
+    return canvas * (1.0f - notch) - Scores - Bubble * scale;
+}
+
+}  // namespace
 
 UIExpressionHandler::~UIExpressionHandler() {
     if (emojiBubble) emojiBubble->SetUpdatePositionCallback({});
@@ -13,8 +32,12 @@ void UIExpressionHandler::SetParent(Platform::SceneObject& parent) {
 }
 
 void UIExpressionHandler::Place(UIBubble& bubble) const {
-    bubble.SetAnchor(positionCalculator->CalculateBubblePosition());
-    bubble.SetScale(positionCalculator->CalculateBubbleScale());
+    const float scale = positionCalculator->CalculateBubbleScale();
+    Platform::Vector2 place = positionCalculator->CalculateBubblePosition();
+    const float tooHigh = place.y - HighestPlace(bubble, scale);
+    if (tooHigh > 0.0f) place = {place.x + BesideHisStamina, place.y - tooHigh};
+    bubble.SetAnchor(place);
+    bubble.SetScale(scale);
 }
 
 void UIExpressionHandler::Follow(UIBubble& bubble) {

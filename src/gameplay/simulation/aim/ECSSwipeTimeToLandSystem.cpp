@@ -45,8 +45,9 @@ ECSSwipeTimeToLandSystem::ECSSwipeTimeToLandSystem(const GameConfig& config, Gam
                                                    GameStateContext& gameState)
     : config(config),
       balls(game.GetGroup(GameMatcher::ECSBall)),
-      players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSTeam, GameMatcher::ECSStrokeInfo,
-                                               GameMatcher::ECSGameplayAttributes, GameMatcher::ECSStrokeContact))),
+      players(
+          Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSTeam, GameMatcher::ECSStrokeInfo,
+                                                 GameMatcher::ECSGameplayAttributes, GameMatcher::ECSStrokeContact)))),
       rules(gameState.GetGroup(GameStateMatcher::ECSRules)) {}
 
 void ECSSwipeTimeToLandSystem::Execute() {

@@ -14,8 +14,8 @@ void AdvanceAlongFlight(const NewTennisBallTrajectory& trajectory, float scaledF
 
 ECSBallParametricMovementSystem::ECSBallParametricMovementSystem(GameContext& game)
     : game(game),
-      balls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSClock, GameMatcher::ECSClockable,
-                                             GameMatcher::ECSFlightState))) {}
+      balls(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSClock,
+                                                   GameMatcher::ECSClockable, GameMatcher::ECSFlightState)))) {}
 
 void ECSBallParametricMovementSystem::Execute() {
     const float step = game.eCSTimeScale().scaledFixedDeltaTime();

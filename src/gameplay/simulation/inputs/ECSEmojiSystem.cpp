@@ -6,7 +6,9 @@
 namespace Gameplay {
 
 ECSEmojiSystem::ECSEmojiSystem(GameContext& game, InputContext& input)
-    : input(input), players(game.GetGroup(GameMatcher::ECSPlayer)) {}
+    : input(input), players(game.GetGroup(GameMatcher::ECSPlayer)) {
+    NeedsOneOf(game.GetGroup(GameMatcher::ECSEmoji), input.GetGroup(InputMatcher::ECSEmojiInput));
+}
 
 void ECSEmojiSystem::Execute() {
     for (GameEntity* player : players) {

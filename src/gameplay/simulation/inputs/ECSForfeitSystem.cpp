@@ -10,7 +10,9 @@ ECSForfeitSystem::ECSForfeitSystem(GameContext& game, GameStateContext& gameStat
     : input(input),
       players(game.GetGroup(GameMatcher::ECSPlayer)),
       gameStates(
-          gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSScore))) {}
+          gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSScore))) {
+    Needs(input.GetGroup(InputMatcher::ECSForfeitInput));
+}
 
 void ECSForfeitSystem::Execute() {
     for (GameEntity* player : players) {

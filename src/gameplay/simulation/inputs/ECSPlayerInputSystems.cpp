@@ -1,6 +1,7 @@
 #include "gameplay/simulation/inputs/ECSPlayerInputSystems.h"
 
 #include "gameplay/simulation/aim/ECSComputeStrokeSystems.h"
+#include "gameplay/simulation/aim/ECSForgiveFlickSystem.h"
 #include "gameplay/simulation/aim/PowerDumpSystems.h"
 #include "gameplay/simulation/aim/StrokeInfoSystems.h"
 #include "gameplay/simulation/aim/SwipeAimSystems.h"
@@ -23,6 +24,7 @@ ECSPlayerInputSystems::ECSPlayerInputSystems(const PlayerControls& controls, Gam
     Add<ECSSwipeAimSystem>(config.SwipeTimeParameters, controls.camera, controls.gestures.Screen(), game);
     Add<ECSStrokeInfoCleanUpSystem>(game);
     Add<ECSCreateStrokeInfoFromAimSystem>(game);
+    Add<ECSForgiveFlickSystem>(contexts);
     Add<ECSComputeStrokeSystems>(config, contexts);
     Add<ECSFillAimWithStrokeInfoSystem>(game);
     Add<ECSStrokeScheduleSystems>(config, contexts);

@@ -22,7 +22,9 @@ ECSMoveSystem::ECSMoveSystem(InputContext& input, GameContext& game, GameStateCo
       players(Needs(
           game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSPosition, GameMatcher::ECSSpeed,
                                            GameMatcher::ECSGameplayAttributes, GameMatcher::ECSClockable)))),
-      rules(gameState.GetGroup(GameStateMatcher::ECSRules)) {}
+      rules(gameState.GetGroup(GameStateMatcher::ECSRules)) {
+    Needs(input.GetGroup(InputMatcher::ECSMoveInput));
+}
 
 void ECSMoveSystem::Execute() {
     for (GameEntity* player : players) {

@@ -6,7 +6,8 @@
 namespace Gameplay {
 
 ECSPlayerParametricTimeSystem::ECSPlayerParametricTimeSystem(GameContext& game)
-    : game(game), movers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSMovement, GameMatcher::ECSClockable))) {}
+    : game(game),
+      movers(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSMovement, GameMatcher::ECSClockable)))) {}
 
 void ECSPlayerParametricTimeSystem::Execute() {
     const float step = game.eCSTimeScale().scaledFixedDeltaTime();

@@ -13,7 +13,9 @@ ECSPlayerLetResponseSystem::ECSPlayerLetResponseSystem(GameContext& game)
           GameMatcher::AllOf(GameMatcher::ECSClockable, GameMatcher::ECSLetReception, GameMatcher::ECSPosition)
               .NoneOf(GameMatcher::ECSResponseTime))),
       reacting(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSClockable, GameMatcher::ECSLetReception, GameMatcher::ECSResponseTime))) {}
+          GameMatcher::AllOf(GameMatcher::ECSClockable, GameMatcher::ECSLetReception, GameMatcher::ECSResponseTime))) {
+    NeedsOneOf(running, reacting);
+}
 
 void ECSPlayerLetResponseSystem::Execute() {
     const float step = game.eCSTimeScale().scaledFixedDeltaTime();

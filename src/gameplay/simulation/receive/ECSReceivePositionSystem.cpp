@@ -53,7 +53,9 @@ ECSReceivePositionSystem::ECSReceivePositionSystem(GameContext& game, InputConte
                                                      GameMatcher::ECSSpeed, GameMatcher::ECSClockable)
                                       .NoneOf(GameMatcher::ECSLockedMovement, GameMatcher::ECSReceiver)))),
       rules(gameState.GetGroup(GameStateMatcher::ECSRules)),
-      strategy(maxReach, lookAhead) {}
+      strategy(maxReach, lookAhead) {
+    Needs(input.GetGroup(InputMatcher::ECSReceiveBallInput));
+}
 
 void ECSReceivePositionSystem::Execute() {
     for (GameEntity* ball : balls) {

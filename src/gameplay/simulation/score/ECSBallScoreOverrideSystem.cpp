@@ -10,7 +10,9 @@ ECSBallScoreOverrideSystem::ECSBallScoreOverrideSystem(GameContext& game, InputC
       balls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSBallScore,
                                              GameMatcher::ECSFlightState, GameMatcher::ECSStrokeContact))),
       throws(input.GetGroup(InputMatcher::ECSThrowInput)),
-      receives(input.GetGroup(InputMatcher::ECSReceiveBallInput)) {}
+      receives(input.GetGroup(InputMatcher::ECSReceiveBallInput)) {
+    Needs(game.GetGroup(GameMatcher::ECSBallScoreOverride));
+}
 
 void ECSBallScoreOverrideSystem::Execute() {
     int32_t striker = -1;

@@ -19,7 +19,9 @@ ECSPlayerStaminaSpeedUpdateSystem::ECSPlayerStaminaSpeedUpdateSystem(InputContex
       players(Needs(
           game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSPosition, GameMatcher::ECSSpeed,
                                            GameMatcher::ECSClockable, GameMatcher::ECSTimeToOpponentStrike)
-                            .NoneOf(GameMatcher::ECSPracticePlayer)))) {}
+                            .NoneOf(GameMatcher::ECSPracticePlayer)))) {
+    Needs(input.GetGroup(InputMatcher::ECSMoveInput));
+}
 
 void ECSPlayerStaminaSpeedUpdateSystem::Execute() {
     for (GameStateEntity* match : rules) {

@@ -11,11 +11,11 @@ namespace Gameplay {
 ECSStaminaConsumptionSystem::ECSStaminaConsumptionSystem(const GameConfig& config, GameContext& game)
     : config(config),
       game(game),
-      ballsInPlay(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSInGame))),
-      runners(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSStamina, GameMatcher::ECSMovement,
-                                               GameMatcher::ECSClockable, GameMatcher::ECSStaminaSpeed)
-                                .NoneOf(GameMatcher::ECSPracticePlayer, GameMatcher::ECSResponseTime,
-                                        GameMatcher::ECSServiceReceiver))) {}
+      ballsInPlay(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSInGame)))),
+      runners(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSStamina, GameMatcher::ECSMovement,
+                                                     GameMatcher::ECSClockable, GameMatcher::ECSStaminaSpeed)
+                                      .NoneOf(GameMatcher::ECSPracticePlayer, GameMatcher::ECSResponseTime,
+                                              GameMatcher::ECSServiceReceiver)))) {}
 
 void ECSStaminaConsumptionSystem::Execute() {
     for ([[maybe_unused]] GameEntity* ball : ballsInPlay) {

@@ -10,7 +10,9 @@ ECSTimeToOpponentStrikeClockSystem::ECSTimeToOpponentStrikeClockSystem(GameConte
       waiting(game.GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSClockable, GameMatcher::ECSTimeToOpponentStrike, GameMatcher::ECSSpeed))),
       locked(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClockable, GameMatcher::ECSTimeToOpponentStrike,
-                                              GameMatcher::ECSLockedMovement))) {}
+                                              GameMatcher::ECSLockedMovement))) {
+    NeedsOneOf(waiting, locked);
+}
 
 void ECSTimeToOpponentStrikeClockSystem::Execute() {
     for (GameEntity* player : waiting) {

@@ -9,7 +9,9 @@ ECSTimeToOpponentStrikeSystem::ECSTimeToOpponentStrikeSystem(InputContext& input
     : input(input),
       players(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSPosition,
                                                      GameMatcher::ECSSpeed, GameMatcher::ECSClockable)
-                                      .NoneOf(GameMatcher::ECSPracticePlayer)))) {}
+                                      .NoneOf(GameMatcher::ECSPracticePlayer)))) {
+    Needs(input.GetGroup(InputMatcher::ECSTimeToOpponentStrikeInput));
+}
 
 void ECSTimeToOpponentStrikeSystem::Execute() {
     for (GameEntity* player : players) {

@@ -13,7 +13,9 @@ ECSPlayerRolesChangeSystem::ECSPlayerRolesChangeSystem(const GameConfig& config,
       game(game),
       timeout(timeout),
       strokes(input.GetGroup(InputMatcher::ECSStrokeInput)),
-      receives(input.GetGroup(InputMatcher::ECSReceiveBallInput)) {}
+      receives(input.GetGroup(InputMatcher::ECSReceiveBallInput)) {
+    NeedsOneOf(strokes, receives);
+}
 
 void ECSPlayerRolesChangeSystem::Execute() {
     for (const InputEntity* stroke : strokes) {

@@ -32,7 +32,9 @@ ECSStrokingStateSystem::ECSStrokingStateSystem(const GameConfig& config, GameCon
     : config(config),
       game(game),
       strokes(input.GetGroup(InputMatcher::ECSStrokeInput)),
-      strikers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSStroking, GameMatcher::ECSClock))) {}
+      strikers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSStroking, GameMatcher::ECSClock))) {
+    NeedsOneOf(strokes, strikers);
+}
 
 void ECSStrokingStateSystem::Execute() {
     for (const InputEntity* stroke : strokes) {

@@ -17,7 +17,8 @@ void CreateInput(InputContext& input, const InputEntity& approved) {
 ECSServerPlayerInputCreatorSystem::ECSServerPlayerInputCreatorSystem(GameContext& game, InputContext& input)
     : players(
           game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSClock, GameMatcher::ECSClockable))),
-      input(input) {}
+      input(input),
+      approved(input, []<class Kind>() { return InputMatcher::AllOf(Kind::preInput, InputMatcher::ECSApproved); }) {}
 
 void ECSServerPlayerInputCreatorSystem::Execute() {
     using InOrder =
@@ -25,6 +26,7 @@ void ECSServerPlayerInputCreatorSystem::Execute() {
     for (GameEntity* player : players) {
         const int32_t tick = player->eCSClock().Tick;
         InOrder::ForEach([&]<class Kind>() {
+            if (approved.Of<Kind>().Empty()) return;
             for (InputEntity* entity : input.GetEntitiesWith(Kind::preInput, player->eCSPlayer().Id)) {
                 const auto& preInput = ComponentOf<typename Kind::PreInput>(*entity, Kind::preInput);
                 if (entity->isECSApproved() && preInput.SimulationTick == tick) CreateInput<Kind>(input, *entity);

@@ -17,6 +17,7 @@ public:
 private:
     const Ecs::Group<GameEntity>& players;
     InputContext& input;
+    InputGroups approved;
 };
 
 // For simulations of the ball alone, which follows its own clock and takes the inputs of everybody.

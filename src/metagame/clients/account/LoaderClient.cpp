@@ -34,7 +34,9 @@ LoaderClient::LoaderClient(std::shared_ptr<ClientServices> given, LoginClient::Q
       shopClient(services),
       eventsClient(services),
       promotionsClient(services),
-      passCardClient(services) {}
+      passCardClient(services) {
+    services->renewConfigs = [this](std::function<void()> renewed) { RenewConfigs(std::move(renewed)); };
+}
 
 void LoaderClient::Load(OnLoaded success, OnFailed failure) {
     onLoaded = std::move(success);
@@ -172,6 +174,15 @@ void LoaderClient::Respond() {
         return onFailed(BackendClient::Malformed, {});
     }
     onLoaded(running);
+}
+
+void LoaderClient::RenewConfigs(std::function<void()> renewed) {
+    configClient.GetMetagameConfigs(
+        [this, renewed = std::move(renewed)](const auto& loaded) {
+            configs->Renew(std::move(*loaded));
+            renewed();
+        },
+        [](const auto&...) {});
 }
 
 void LoaderClient::CreateCaches() {

@@ -41,6 +41,7 @@ private:
     void FollowChanges();
     void Complete();
     void Respond();
+    void RenewConfigs(std::function<void()> renewed);
     void CreateCaches();
     void FillCaches();
     // Of the player's payloads by the names of their tasks.

@@ -30,9 +30,10 @@ PackPurchase Settle(CacheCollection& caches, const PackPurchase& shown, const ob
 }  // namespace
 
 void PackClient::Buy(const std::string& packId, const PackPurchase& shown, Success<const PackPurchase&> success,
-                     Success<> failure) const {
+                     Success<> failure, std::optional<int64_t> seenAt) const {
     Send(
-        "metagame.gemStoreHandler.buyPack", {{"itemID", packId}, {"priceSeenAt", services->clock.Now()}},
+        "metagame.gemStoreHandler.buyPack",
+        {{"itemID", packId}, {"priceSeenAt", seenAt.value_or(services->clock.Now())}},
         [shown](ClientServices& at, const object& payload) { return Settle(*at.caches, shown, payload); },
         std::move(success), WithoutReason(std::move(failure)));
     HandlePurchaseReward(Caches(), shown.reward);

@@ -16,10 +16,10 @@ class PackClient final : public BackendClient {
 public:
     explicit PackClient(Services services) : BackendClient(std::move(services)) {}
 
-    // The caches have at once what the player was shown. The success tells what the back-end has taken and given, which
-    // they follow.
+    // The caches have at once what the player was shown, now unless another time is given. The success tells what the
+    // back-end has taken and given, which they follow.
     void Buy(const std::string& packId, const PackPurchase& shown, Success<const PackPurchase&> success,
-             Success<> failure = {}) const;
+             Success<> failure = {}, std::optional<int64_t> seenAt = {}) const;
 };
 
 }  // namespace Metagame

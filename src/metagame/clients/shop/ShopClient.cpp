@@ -1,9 +1,13 @@
 #include "metagame/clients/shop/ShopClient.h"
 
+#include <algorithm>
+
 #include "core/util/SimpleJson.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/caches/shop/PromotionsCache.h"
 #include "metagame/clients/Refusable.h"
+#include "metagame/clients/events/EventsClient.h"
+#include "metagame/clients/passes/PlayerPassCardClient.h"
 #include "metagame/clients/shop/PackClient.h"
 #include "metagame/clients/shop/PromotionsClient.h"
 #include "metagame/clients/shop/Rewards.h"
@@ -60,12 +64,24 @@ void ShopClient::RefreshShop() {
     *isRefreshing = true;
     PromotionsClient(services).Refresh();  // whatever is cheaper today
     Send(StoreRoute, {},
-         [refreshing = isRefreshing](ClientServices& at, const object& payload) {
+         [refreshing = isRefreshing, services = services](ClientServices& at, const object& payload) {
+             const bool wasExpired = at.caches->PlayerShopCache.Expired();
              at.caches->PlayerShopCache.RefreshCache(payload);
              *refreshing = false;
+             if (wasExpired && !at.caches->PlayerShopCache.Expired()) ShopClient(services).BeginDay();
          },
          Success<>(Platform::WhileAlive(this, [this] { LoadedShop(); })), {},
          {.MaxRetries = 5, .ErrorHandlingStrategy = ErrorHandlingStrategy::None, .IsRefresh = true});
+}
+
+void ShopClient::BeginDay() {
+    PlayerPassCardClient(services).Refresh(PassCardType::LOGIN);
+    // A tournament of his own tells itself when it is over.
+    if (!Caches().TournamentCache.HasSignedTournament()) EventsClient(services).RefreshEvents();
+    // The month's track counts from nothing together with its new dates.
+    Ask(RechargeRoute, {}, Payload, Success<const object&>([services = services](const object& track) {
+            services->renewConfigs([services, track] { RefreshRecharge(*services, track); });
+        }));
 }
 
 void ShopClient::BuySkinWithId(const std::string& packId, Success<> success, Success<> failure) {
@@ -80,7 +96,10 @@ void ShopClient::BuyCardWithId(const std::string& packId, Success<> success) {
     const std::string card = deal->Reward.ItemReward().first;
     PackPurchase purchase{{.HardCurrency = deal->ItemCost(Caches().PlayerInventoryCache.HasItem(card))}, deal->Reward};
     if (!deal->IsGift()) purchase.reward = {.Items = {{card, 1}}};
-    PackClient(services).Buy(packId, purchase, WithoutResult(std::move(success)));
+    // After midnight the former day's deals stay on show until the new shop is there.
+    const int64_t lastMoment = Marrowvale::ToEpoch(Caches().PlayerShopCache.ExpirationDate()) - 1;
+    PackClient(services).Buy(packId, purchase, WithoutResult(std::move(success)), {},
+                             std::min(services->clock.Now(), lastMoment));
     Caches().PlayerShopCache.UpdateBoughtStoreItem(packId);
 }
 

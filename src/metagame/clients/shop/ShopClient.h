@@ -29,6 +29,7 @@ public:
     void GetPlayerRechargePromotion(const std::string& accessToken, Success<const boost::json::object&> success,
                                     Failure failure);
 
+    // With the first shop of a day comes all else that belongs to a day, a week or a month.
     void RefreshShop();
     // From the beginning of a refresh until one has succeeded.
     bool WaitingForRefresh() const { return *isRefreshing; }
@@ -74,6 +75,7 @@ public:
     void SpeedUpStoreAds();
 
 private:
+    void BeginDay();
     void Claim(const std::string& route, boost::json::object body, const char* failureMessage, OnReward success,
                Failure failure);
     std::string HighestTour() const;

@@ -154,7 +154,7 @@ void UILineupViewController::ShowCardBadges() {
 }
 
 void UILineupViewController::CheckPromotion() {
-    if (showsPromotion && !screens.services.caches.PromotionsCache.IsLineupDiscountPromotionActive()) ShowBadges();
+    if (showsPromotion != screens.services.caches.PromotionsCache.IsLineupDiscountPromotionActive()) ShowBadges();
 }
 
 void UILineupViewController::ChangeDeck(int32_t index) {

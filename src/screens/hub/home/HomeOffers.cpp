@@ -4,6 +4,7 @@
 #include "metagame/caches/CacheCollection.h"
 #include "model/download/ConfigCollection.h"
 #include "modules/ads/AdsManager.h"
+#include "platform/loop/Engine.h"
 #include "platform/scene/WhileAlive.h"
 #include "screens/hub/UIMainHubViewController.h"
 #include "screens/services/MenuMusic.h"
@@ -17,44 +18,54 @@ HomeOffers::HomeOffers(UIViewControllerFactory& screens, UIMainHubViewController
     : screens(screens), hub(hub), places(std::move(given)) {
     clicks.push_back(places.freeCoins->onClick.Add([this] { WatchCoinsVideo(); }));
     clicks.push_back(places.freeStrings->onClick.Add([this] { WatchStringsVideo(); }));
+    clicks.push_back(screens.services.engine.onFrame.Add([this] { CheckPromotions(); }));
+    CheckPromotions();
 }
 
-void HomeOffers::SetupPromotionActivityButton() {
+HomeOffers::Ends HomeOffers::EndsOfPromotions() const {
     const auto& caches = screens.services.caches;
     const auto& promotions = caches.PromotionsCache;
-    const auto& recharge = caches.PlayerRechargePromotionCache;
-    const auto addPage = [&](PromotionActivity activity, const auto& data, std::function<bool()> isRunning,
-                             const std::string& title, const char* picture, const char* name) {
-        if (!isRunning()) return;
-        AddPromotion({activity, title, data->EndDate, std::move(isRunning), picture}, name,
-                     [this, activity] { hub.Presenter().PresentPromotionScrollerPopup(activity, true); });
+    const auto end = [](bool isRunning, const auto& promotion) { return isRunning ? promotion->EndDate : DateTime(); };
+    const auto& track = screens.services.configs.PlayerRechargePromotionConfig;
+    return {end(promotions.IsCurrencyPromotionAvailable(), promotions.CurrencyPromotionData()),
+            end(promotions.IsShopDiscountPromotionActive(), promotions.ShopDiscountPromotionData()),
+            end(promotions.IsLineupDiscountPromotionActive(), promotions.LineupDiscountPromotionData()),
+            caches.PlayerRechargePromotionCache.IsPlayerRechargePromotionAvailable() ? track.EndAt() : DateTime(),
+            end(promotions.IsShopGetMorePromotionActive(), promotions.ShopGetMorePromotionData())};
+}
+
+// Others may run after midnight.
+void HomeOffers::CheckPromotions() {
+    const Ends ends = EndsOfPromotions();
+    if (std::exchange(shownEnds, ends) == ends) return;
+    icons.clear();
+    const auto& children = places.promotions->windowContent->Children();
+    while (!children.empty()) children.front()->DestroyNow();
+    ShowPromotions(ends);
+    places.promotions->Object().SetActive(!icons.empty());
+    places.promotions->SetEnabled(true);
+    places.promotions->SetUp();
+}
+
+void HomeOffers::ShowPromotions(const Ends& ends) {
+    using enum PromotionActivity;
+    auto add = [&, end = ends.begin()](PromotionActivity activity, const std::string& title, const char* picture,
+                                       const char* name) mutable {
+        const DateTime endTime = *end++;
+        if (endTime == DateTime()) return;
+        const auto show = [this, activity] {
+            activity == CumulativeRecharge ? hub.Presenter().PresentCumulativeRechargeScroll(false)
+                                           : hub.Presenter().PresentPromotionScrollerPopup(activity, true);
+        };
+        AddPromotion({activity, title, endTime, picture}, name, show);
     };
-    const auto& currency = promotions.CurrencyPromotionData();
+    const auto& currency = screens.services.caches.PromotionsCache.CurrencyPromotionData();
     const std::string percent = currency ? Utils::FormatNumber(currency->RewardMultiplier * 100.0f) + "%" : "";
-    addPage(
-        PromotionActivity::CurrencyPromotion, currency,
-        [&promotions] { return promotions.IsCurrencyPromotionAvailable(); },
-        screens.Say("currency_promotion", {percent}), "gem", "CurrencyPromotion");
-    addPage(
-        PromotionActivity::ShopDiscount, promotions.ShopDiscountPromotionData(),
-        [&promotions] { return promotions.IsShopDiscountPromotionActive(); }, screens.Say("shop_half_price_title"),
-        "string-thunder", "ShopDiscountPromotion");
-    addPage(
-        PromotionActivity::UpgradePromotion, promotions.LineupDiscountPromotionData(),
-        [&promotions] { return promotions.IsLineupDiscountPromotionActive(); }, screens.Say("upgrade_promotion"),
-        "cards", "UpgradePromotion");
-    if (recharge.IsPlayerRechargePromotionAvailable()) {
-        AddPromotion({PromotionActivity::CumulativeRecharge, screens.Say("cumulative_recharge"),
-                      screens.services.configs.PlayerRechargePromotionConfig.EndAt(),
-                      [&recharge] { return recharge.IsPlayerRechargePromotionAvailable(); }, "gift"},
-                     "RechargePromotion", [this] { hub.Presenter().PresentCumulativeRechargeScroll(false); });
-    }
-    addPage(
-        PromotionActivity::ShopGetMorePromotion, promotions.ShopGetMorePromotionData(),
-        [&promotions] { return promotions.IsShopGetMorePromotionActive(); }, screens.Say("grip_pack_100_offers"),
-        "string-spring", "ShopGetMorePromotion");
-    const bool hasAny = !places.promotions->windowContent->Children().empty();
-    places.promotions->Object().SetActive(hasAny);
+    add(CurrencyPromotion, screens.Say("currency_promotion", {percent}), "gem", "CurrencyPromotion");
+    add(ShopDiscount, screens.Say("shop_half_price_title"), "string-thunder", "ShopDiscountPromotion");
+    add(UpgradePromotion, screens.Say("upgrade_promotion"), "cards", "UpgradePromotion");
+    add(CumulativeRecharge, screens.Say("cumulative_recharge"), "gift", "RechargePromotion");
+    add(ShopGetMorePromotion, screens.Say("grip_pack_100_offers"), "string-spring", "ShopGetMorePromotion");
 }
 
 void HomeOffers::AddPromotion(UIPromotionActivityIconViewController::Promotion promotion,
@@ -63,7 +74,7 @@ void HomeOffers::AddPromotion(UIPromotionActivityIconViewController::Promotion p
                      .Create<UIPromotionActivityIconViewController>("PromotionActivityIconPrefab", screens.services,
                                                                     std::move(promotion));
     icon.GetView().Object().SetParent(*places.promotions->windowContent);
-    clicks.push_back(icon.Clicked.Add([this, activityName, show = std::move(show)](const std::string& location) {
+    icons.push_back(icon.Clicked.Add([this, activityName, show = std::move(show)](const std::string& location) {
         screens.services.analytics.ClickedPromotionActivityIconButton(location, activityName);
         show();
     }));

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 #include "screens/hub/home/UIOfferButtonScrollerWindow.h"
 #include "screens/hub/home/UIPromotionActivityIconViewController.h"
 
@@ -17,12 +19,15 @@ public:
     };
     HomeOffers(UIViewControllerFactory& screens, UIMainHubViewController& hub, Places places);
 
-    // An icon for each promotion that runs now. Later ones come with the next hub.
-    void SetupPromotionActivityButton();
     // Whether a video is offered, which depends on what the player has.
     void SetupFreeRewards();
 
 private:
+    // Of each kind of promotion; nothing for one that does not run now.
+    using Ends = std::array<DateTime, 5>;
+    Ends EndsOfPromotions() const;
+    void CheckPromotions();
+    void ShowPromotions(const Ends& ends);
     void AddPromotion(UIPromotionActivityIconViewController::Promotion promotion, const std::string& activityName,
                       std::function<void()> show);
     void WatchCoinsVideo();
@@ -34,7 +39,8 @@ private:
     UIViewControllerFactory& screens;
     UIMainHubViewController& hub;
     const Places places;
-    std::vector<Platform::Subscription> clicks;
+    Ends shownEnds{};
+    std::vector<Platform::Subscription> clicks, icons;
 };
 
 }  // namespace Marrowvale

@@ -48,7 +48,6 @@ UIMainMenuViewController::UIMainMenuViewController(UIMainMenuView& view, UIViewC
     Subscribe(view.player->onClick, [this] { hub.Camera().GreetBack(); });
     Subscribe(view.leagueView->onClick, [this] { ShowLeague(); });
     SetupWays();
-    offers.SetupPromotionActivityButton();
 }
 
 void UIMainMenuViewController::SetupWays() {

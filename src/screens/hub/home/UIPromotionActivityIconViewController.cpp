@@ -23,7 +23,6 @@ UIPromotionActivityIconViewController::UIPromotionActivityIconViewController(UIP
 }
 
 void UIPromotionActivityIconViewController::Update() {
-    if (!promotion.isRunning()) return Destroy();
     const int64_t left = ToEpoch(promotion.endTime) - services.caches.Clock.Now();
     if (left < 0 || left == shownSeconds) return;
     shownSeconds = left;

@@ -28,7 +28,7 @@ public:
     FIELDS(button, icon, bagName, countDown, numItem, numLabel)
 };
 
-// A promotion that runs, and how long it still does. The icon ends with it.
+// A promotion that runs, and how long it still does.
 class UIPromotionActivityIconViewController final
     : public UI::ViewControllerImplementation<UIPromotionActivityIconView> {
 public:
@@ -36,7 +36,6 @@ public:
         PromotionActivity activity;
         std::string title;
         DateTime endTime;
-        std::function<bool()> isRunning;
         std::string picture;
     };
     UIPromotionActivityIconViewController(UIPromotionActivityIconView& view, const ScreenServices& services,

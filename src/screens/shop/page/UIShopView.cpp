@@ -23,6 +23,15 @@ UIShopSectionTitle& UIShopView::AddSection(UI::View& section, const std::string&
     return title;
 }
 
+UIShopSectionTitle& UIShopView::AddFirstSection(UI::View& section) {
+    const float before = scrollRect->Range().y, offset = scrollRect->Offset().y;
+    auto& title = AddSection(section);
+    title.Object().SetSiblingIndex(0);
+    scrollRect->content->UpdateLayout();
+    if (offset > 0.0f) scrollRect->SetOffset({0.0f, offset + scrollRect->Range().y - before});
+    return title;
+}
+
 void UIShopView::RemoveSection(UIShopSectionTitle& section) {
     std::erase(sections, &section);
     if (section.button) section.button->Object().Destroy();

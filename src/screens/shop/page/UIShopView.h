@@ -18,8 +18,10 @@ public:
     const Platform::ViewTemplate *titleView = nullptr, *shopButton = nullptr;
     Platform::Ref<UIShopBuyConsumableAnimationManager> flight;  // of cards that were won
 
-    // The view comes below a new head. Without a name it has neither head nor button.
+    // The view comes below a new head.
     UIShopSectionTitle& AddSection(UI::View& section, const std::string& name = {}, const std::string& picture = {});
+    // Above all others, with neither head nor button. What is on show stays where it is.
+    UIShopSectionTitle& AddFirstSection(UI::View& section);
     void RemoveSection(UIShopSectionTitle& section);
 
     void ScrollToSection(const UIShopSectionTitle& section);

@@ -26,7 +26,6 @@ UIShopViewController::UIShopViewController(UIShopView& view, UIViewControllerFac
       routines(view),
       fpsMonitor(Monitoring::MonitorManager::CreateHistogramMonitor(GetEngine(), routines, screens.services.analytics)),
       viewOpenMonitor(Monitoring::MonitorManager::CreateOpenViewDurationMonitor(screens.services.analytics)),
-      passTitle(AddLoginPassSection()),
       strings(UI::Framework::Of(GetEngine())
                   .Create<UIShopConsumableViewController>("ShopConsumableView", screens.services,
                                                           [this](const auto& string) { ConsumableClicked(string); })),
@@ -45,17 +44,23 @@ UIShopViewController::UIShopViewController(UIShopView& view, UIViewControllerFac
         const Metagame::IPlayerShopCacheReadonly& cache = this->screens.services.caches.PlayerShopCache;
         return this->screens.Say("rest_in", {TimeText(cache.TimeLeft())});
     };
+    CheckPass();
     Subscribe(view.SectionChanged, [this] { OnSectionChanged(); });
-    Subscribe(view.Updated, [this] { CheckGift(); });
+    Subscribe(view.Updated, [this] {
+        CheckPass();
+        CheckGift();
+    });
 }
 
-UIShopSectionTitle* UIShopViewController::AddLoginPassSection() {
-    const auto& pass = screens.services.caches.PassCardCache.LoginPassCard();
-    if (!pass.Enabled || pass.HasExtraReward) return nullptr;
+// A panel goes when its pass has run out, and the next week brings another pass.
+void UIShopViewController::CheckPass() {
+    const auto& caches = screens.services.caches;
+    const auto& pass = caches.PassCardCache.LoginPassCard();
+    if (passTitle || !pass.Enabled || pass.HasExtraReward || pass.EndDate <= caches.Clock.ToDateTime()) return;
     const auto remove = [this] {
         if (passTitle) TView().RemoveSection(*passTitle);
     };
-    return &TView().AddSection(screens.Create(LoginPassShopRequest{hub, remove}).GetView());
+    passTitle = &TView().AddFirstSection(screens.Create(LoginPassShopRequest{hub, remove}).GetView());
 }
 
 UIShopViewController::Currency& UIShopViewController::CreateCurrencySection(const char* viewTemplate,

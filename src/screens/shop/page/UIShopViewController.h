@@ -13,7 +13,7 @@
 namespace Marrowvale {
 
 // The hub's page on which players buy: strings for coins, gems for money, coins and cards for gems. The login pass
-// comes first.
+// comes first, for as long as it can be bought.
 class UIShopViewController final : public UI::UITabBarItemViewController<UIShopView>, public IHubShopPage {
 public:
     UIShopViewController(UIShopView& view, UIViewControllerFactory& screens,
@@ -32,8 +32,7 @@ public:
 private:
     using Currency = UIShopCurrencyViewController;
 
-    // The login pass comes first, for as long as it can be bought.
-    UIShopSectionTitle* AddLoginPassSection();
+    void CheckPass();
     Currency& CreateCurrencySection(const char* viewTemplate, Currency::Kind kind);
     void CheckGift();
     void ShowPromotions();

@@ -70,10 +70,8 @@ UICumulativeRechargeScrollViewController::UICumulativeRechargeScrollViewControll
     Subscribe(view.shop->onClick,
               [this] { Leave(WhileAlive(&hub, [&hub = hub] { hub.Presenter().GoToShopInitial(); })); });
     Subscribe(view.Updated, [this] { ShowTime(); });
-    AddSteps();
-    ShowSteps();
+    ShowTrack();
     ShowTime();
-    ShowHero();
     auto& cache = screens.services.caches.PlayerRechargePromotionCache;
     cache.MarkSeenButtonRechargePromotion();
     cache.MarkSeenScrollerRechargePromotion();
@@ -95,6 +93,14 @@ void UICumulativeRechargeScrollViewController::Present() {
 }
 
 void UICumulativeRechargeScrollViewController::Dismiss() { hub.Wallet().RemoveFromView(GetView()); }
+
+void UICumulativeRechargeScrollViewController::ShowTrack() {
+    end = screens.services.configs.PlayerRechargePromotionConfig.EndAt();
+    for (const auto& cell : std::exchange(cells, {})) cell->Object().Destroy();
+    AddSteps();
+    ShowSteps();
+    ShowHero();
+}
 
 void UICumulativeRechargeScrollViewController::AddSteps() {
     const auto& services = screens.services;
@@ -125,8 +131,12 @@ void UICumulativeRechargeScrollViewController::ShowSteps() {
 }
 
 void UICumulativeRechargeScrollViewController::ShowTime() {
-    const auto left =
-        screens.services.configs.PlayerRechargePromotionConfig.EndAt() - screens.services.caches.Clock.ToDateTime();
+    // The next month has a track of its own.
+    if (screens.services.configs.PlayerRechargePromotionConfig.EndAt() != end) {
+        ShowTrack();
+        TView().progressBar->SetValue(track.Progress());
+    }
+    const auto left = end - screens.services.caches.Clock.ToDateTime();
     const std::string time =
         Metagame::MetagameUtil::PrettyStringFromSeconds(std::max(left, TimeSpan::zero()), screens.services.texts);
     TView().timeLabel->SetText(screens.Say("time_left", {time}));

@@ -92,6 +92,7 @@ public:
     void Dismiss() override;
 
 private:
+    void ShowTrack();
     void AddSteps();
     void ShowSteps();
     void ShowTime();
@@ -103,6 +104,7 @@ private:
     UIMainHubViewController& hub;
     const bool leadsToSkin;
     const std::unique_ptr<Metagame::ShopClient> shop;
+    DateTime end;
     RechargeTrack track;
     std::vector<Platform::Ref<UICumulativeRechargeRewardCell>> cells;
     std::set<float> claims;  // the targets of those that are not answered yet
