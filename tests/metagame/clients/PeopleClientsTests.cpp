@@ -82,8 +82,9 @@ TEST_F(ClientsTest, LetsFriendsChallengeEachOther) {
     bobsClient.WaitForMatch();
     const std::string inVain = challenge();
     const std::string former = std::exchange(code, "TEN-500");
+    annsScreen.wasCancelled = bobsScreen.wasCancelled = false;
     Do([&](auto done) { bobsClient.SendAcceptRequest(inVain, done); });
-    EXPECT_TRUE(PassUntil([&] { return !asked.matchid().empty(); }));
+    EXPECT_TRUE(PassUntil([&] { return annsScreen.wasCancelled && bobsScreen.wasCancelled; }));
 
     const std::string accepted = challenge();
     code = former;

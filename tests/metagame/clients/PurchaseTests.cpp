@@ -127,7 +127,9 @@ protected:
         for (size_t i = 0; i < shoppers.size(); ++i) {
             const int count = paid[shoppers[i]->PublicId()];
             EXPECT_LE(count, 1) << "number " << i;
-            if (haveAllPaid) EXPECT_EQ(count, 1) << "number " << i;
+            if (haveAllPaid) {
+                EXPECT_EQ(count, 1) << "number " << i;
+            }
             EXPECT_EQ(shoppers[i]->Gems(), GemsAtFirst + GemsBought * count) << "number " << i;
             EXPECT_EQ(shoppers[i]->Coins(), CoinsAtFirst + CoinsOfToday + CoinsForBuying * count) << "number " << i;
         }
