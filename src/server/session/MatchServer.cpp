@@ -179,6 +179,7 @@ void MatchServer::ReceivedReadyForMatch(ConnectionId sender) {
     if (!player) return;
     const bool isFirst = std::ranges::none_of(participants.players, &MatchPlayer::hasWorld);
     const bool isNew = !std::exchange(player->hasWorld, true);
+    player->wasReady = true;
     playersLog.LogWarning("ReceivedReadyForMatch for player {playerId}", player->publicId);
     if (isFirst && !started) {
         if (startTimer.IsActive()) return;  // he was ready before he lost his connection
