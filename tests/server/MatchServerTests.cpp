@@ -126,6 +126,7 @@ TEST_F(MatchServerTest, StartsWhenBothAreReadyOrInTime) {
     };
     for (const auto& [willSeeOffer, seconds] : {Case{false, 10}, Case{true, 16}}) {
         MatchServer waiting({services, settings, router}, match, 0, remoteConfig);
+        waiting.World = Gameplay::MatchManager(services).CreateServerMatch(remoteConfig, match, {}, waiting);
         waiting.AddConnection("ann-token", 1, willSeeOffer);
         waiting.AddConnection("bob-token", 2, false);
         EXPECT_EQ(router.Last<PrepareMatchMessage>()->StartDelay, willSeeOffer ? 4 : 0);
@@ -138,6 +139,7 @@ TEST_F(MatchServerTest, StartsWhenBothAreReadyOrInTime) {
         EXPECT_THAT(logged, testing::Contains("GameplayMatchServer: Start Gameplay Loop!"));
         Logger::SetLogLevel(LogLevel::Error);
         waiting.Cleanup();
+        Frame();
     }
     JoinBoth();
     session.ReceivedReadyForMatch(1);
@@ -258,6 +260,17 @@ TEST_F(MatchServerTest, NobodyWaitsForTheStringOfWhoIsGone) {
     session.AddConnection("ann-token", 3, false);
     router.Take();
     session.RemoveConnection(2, true);
+    EXPECT_THAT(router.Take(), testing::Contains("3 Server.PrepareMatchMessage"));
+}
+
+// Though no game does so, a peer may.
+TEST_F(MatchServerTest, NobodyWaitsForTheStringOfWhoIsReadyWithoutOne) {
+    JoinBoth(true);
+    session.RemoveConnection(1, true);
+    session.AddConnection("ann-token", 3, false);
+    session.ReceivedReadyForMatch(2);
+    router.Take();
+    Pass(16.1);
     EXPECT_THAT(router.Take(), testing::Contains("3 Server.PrepareMatchMessage"));
 }
 

@@ -204,7 +204,7 @@ void MatchServer::ForceStart() {
     if (started) return;
     startTimer.Kill();
     abortTimer.Kill();
-    if (equipTimer.IsActive()) ForceEquipConsumable();  // strings are chosen before play
+    if (IsChoiceOpen()) ForceEquipConsumable();  // strings are chosen before play
     log.LogWarning("GameplayMatchServer: Start Gameplay Loop!");
     started = true;
     World.Start();
