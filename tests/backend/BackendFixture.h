@@ -226,6 +226,7 @@ protected:
 
     void Take(const protos::CreateMatchArg& match, const Cluster::Answer& answer) {
         asked = match;
+        if (isAnswerLost) return;
         protos::CreateMatchResponse response;
         response.set_code(code);
         response.set_fixeddeltatime(0.05f);
@@ -285,6 +286,7 @@ protected:
     const std::shared_ptr<Cluster::Remotes> gameRemotes = Cluster::Remotes::Create();
     const std::unique_ptr<Cluster::ICluster> game = join({{.id = "g", .type = "game"}, gameRemotes, {"metagame"}});
     std::string code = Server::PitayaCodes::OK;
+    bool isAnswerLost = false;  // to whoever asks for a match
     protos::CreateMatchArg asked;
     std::string askedMethod;
 };
