@@ -226,6 +226,7 @@ protected:
 
     void Take(const protos::CreateMatchArg& match, const Cluster::Answer& answer) {
         asked = match;
+        if (isAnswerLost) return;
         protos::CreateMatchResponse response;
         response.set_code(code);
         response.set_fixeddeltatime(0.05f);
@@ -278,6 +279,7 @@ protected:
     TemporaryFolder folder;
     // Of the match server, which may be asked until the back-end has gone.
     std::string code = Server::PitayaCodes::OK;
+    bool isAnswerLost = false;  // to whoever asks for a match
     protos::CreateMatchArg asked;
     std::string askedMethod;
 
