@@ -13,8 +13,8 @@ namespace Server {
 //     200 {"terminate": true}            the room is to end; without it, all is well
 class RoomAgent {
 public:
-    // What it is given must outlive it. The address may hold a user and a password. Called once, though the scheduler
-    // says it with each answer.
+    // What it is given must outlive it. The address may hold a user and a password. That the room is to end is told
+    // once, though the scheduler says so with each answer.
     RoomAgent(Platform::Engine& engine, Platform::CoroutineUtil& coroutines, const std::string& scheduler,
               const std::string& serverId, uint16_t port, std::function<void()> onTerminate);
 
