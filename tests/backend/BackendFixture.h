@@ -277,6 +277,12 @@ protected:
     uint16_t connectorPort = 0, socialPort = 0;  // free ones
     std::string translatorUrl;
     TemporaryFolder folder;
+    // Of the match server, which may be asked until the back-end has gone.
+    std::string code = Server::PitayaCodes::OK;
+    bool isAnswerLost = false;  // to whoever asks for a match
+    protos::CreateMatchArg asked;
+    std::string askedMethod;
+
     const std::shared_ptr<Cluster::InProcessCluster> cluster = Cluster::InProcessCluster::Create();
     const Cluster::JoinCluster join = [this](Cluster::Newcomer newcomer) {
         return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
@@ -285,10 +291,6 @@ protected:
 
     const std::shared_ptr<Cluster::Remotes> gameRemotes = Cluster::Remotes::Create();
     const std::unique_ptr<Cluster::ICluster> game = join({{.id = "g", .type = "game"}, gameRemotes, {"metagame"}});
-    std::string code = Server::PitayaCodes::OK;
-    bool isAnswerLost = false;  // to whoever asks for a match
-    protos::CreateMatchArg asked;
-    std::string askedMethod;
 };
 
 }  // namespace Backend

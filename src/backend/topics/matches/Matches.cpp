@@ -94,7 +94,7 @@ std::optional<Reply> Matches::AnswerWithMatch(const Services& services, const Pl
     const auto match = services.matches.FindRunning(player.publicId);
     if (!match) return std::nullopt;
     if (!Matchmaker::AreToldAlike(match->kind, wanted))
-        return Reply(Codes::Conflict, "The player has a match of another kind");
+        return Reply(Codes::TemporaryRedirect, "The player has a match of another kind");
     // Without an invitation it is just being made, and he will hear of it.
     const object& invitation = match->invitation.as_object();
     if (!invitation.empty()) services.matchmaker.Tell(player.publicId, match->kind, invitation);
