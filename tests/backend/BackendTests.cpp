@@ -151,6 +151,22 @@ TEST_F(BackendTest, GoesOnSearchingWhenAnEarlierConnectionEnds) {
     EXPECT_EQ(Get<std::string>(Get<object>(ann.Read(), "body"), "code"), "TEN-200");
 }
 
+// Whose game took the search for over would not come to the match that is being made.
+TEST_F(BackendTest, CancelsNoSearchThatHasLedToAMatch) {
+    PlayWithoutBots();
+    Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
+    for (Client* player : {&ann, &ben}) player->Create();
+    const auto cancel = [](Client& player, const char* what) {
+        return player.CodeOf(std::string("metagame.matchmakingHandler.cancel") + what);
+    };
+    FindEachOther(ann, ben);
+    EXPECT_EQ(cancel(ann, "Matchmaking"), "TEN-409");
+    EndMatch("metagame.matchmakingRemote.matchEnded");
+    EXPECT_EQ(cancel(ann, "Matchmaking"), "TEN-404");
+    for (Client* player : {&ann, &ben}) player->Ask("metagame.matchmakingHandler.rematch");
+    EXPECT_EQ(cancel(ann, "Rematch"), "TEN-409");
+}
+
 TEST_F(BackendTest, TellsWhenThereIsNoMatch) {
     Client ann(backend->ConnectorPort());
     ann.Create();

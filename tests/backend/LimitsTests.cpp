@@ -218,7 +218,7 @@ TEST_F(BackendTest, LetsNobodyWaitWhoHasAMatchOfAnotherKind) {
     ann.Ask("metagame.eventsHandler.activateBullseye");
     ann.Ask("metagame.eventsHandler.bullseyePlay", {{"gameMode", 0}});
     ann.ReadUntil("metagame.eventsHandler.bullseyeMatchFound");
-    EXPECT_EQ(ann.CodeOf("metagame.matchmakingHandler.findMatch"), "TEN-409");
+    EXPECT_EQ(ann.CodeOf("metagame.matchmakingHandler.findMatch"), "TEN-307") << "she is led back to it";
 }
 
 TEST_F(BackendTest, MakesNoRematchWithWhoPlaysSomebodyElse) {

@@ -22,6 +22,9 @@ constexpr int32_t MostRematchNews = 4;  // who asks and thinks better of it may 
 constexpr int32_t HistoryLength = 25;
 constexpr std::chrono::minutes OfferDuration{11};  // a minute more than players see, for the way to them and back
 
+// With this answer his game goes on to the match, which may still be in the making; with any other he would leave.
+const Reply TooLate{Codes::Conflict, "The player has a match by now"};
+
 const std::string& OpponentOf(const MatchRecord& match, const std::string& publicId) {
     return match.playerA == publicId ? match.playerB : match.playerA;
 }
@@ -118,7 +121,13 @@ Reply Matches::FindMatch(const Player& player, const Body& body) {
 }
 
 Reply Matches::CancelMatchmaking(const Player& player, const Body&) {
-    return services.matchmaker.Cancel(player.publicId) ? Reply() : Reply(Codes::NotFound);
+    if (services.matchmaker.Cancel(player.publicId)) return {};
+    return HasFoundMatch(player) ? TooLate : Reply(Codes::NotFound);
+}
+
+bool Matches::HasFoundMatch(const Player& player) const {
+    const auto match = services.matches.FindRunning(player.publicId);
+    return match && match->kind != MatchKind::Bullseye;
 }
 
 std::string Matches::WhyNoRematch(const MatchRecord& match, const Player& player) const {
@@ -175,6 +184,7 @@ Reply Matches::AskForRematch(const Player& player, const Body&) {
 }
 
 Reply Matches::CancelRematch(const Player& player, const Body&) {
+    if (HasFoundMatch(player)) return TooLate;
     const auto latest = services.matches.FindEnded(player.publicId, 1);
     if (latest.empty()) return Codes::NotFound;
     rematches.erase(latest.front().matchId);

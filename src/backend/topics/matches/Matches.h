@@ -57,6 +57,8 @@ private:
                     protos::MatchEndedPlayer& outcome);
     // Of a rematch: he may play somebody else by now.
     void TellOpponent(const MatchRecord& match, const Player& player, const char* route, boost::json::object news);
+    // Or it is being made.
+    bool HasFoundMatch(const Player& player) const;
     // Why there can be no other match like it; empty when there can.
     std::string WhyNoRematch(const MatchRecord& match, const Player& player) const;
 
