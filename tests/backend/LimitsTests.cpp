@@ -200,7 +200,7 @@ TEST_F(BackendTest, LetsNobodyWaitWhoHasAMatchOfAnotherKind) {
     ann.Ask("metagame.eventsHandler.activateBullseye");
     ann.Ask("metagame.eventsHandler.bullseyePlay", {{"gameMode", 0}});
     ann.ReadUntil("metagame.eventsHandler.bullseyeMatchFound");
-    EXPECT_EQ(ann.CodeOf("metagame.matchmakingHandler.findMatch"), "TEN-409");
+    EXPECT_EQ(ann.CodeOf("metagame.matchmakingHandler.findMatch"), "TEN-307");
 }
 
 TEST_F(BackendTest, MakesNoRematchWithWhoPlaysSomebodyElse) {
