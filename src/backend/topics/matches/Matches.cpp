@@ -193,10 +193,9 @@ Reply Matches::GetRooms(const Player&, const Body&) {
 }
 
 Reply Matches::GetHistory(const Player& player, const Body&) {
-    array history;
-    for (const MatchRecord& match : services.matches.FindEnded(player.publicId, HistoryLength))
-        history.push_back(match.history);
-    return object{{"matchHistory", std::move(history)}};
+    Reply reply;
+    reply.text = "{\"matchHistory\":" + services.matches.HistoryOf(player.publicId, HistoryLength) + "}";
+    return reply;
 }
 
 void Matches::Settle(Player& player, const Side& side, protos::MatchEndedPlayer& outcome) {
