@@ -153,7 +153,10 @@ TEST_F(BackendTest, PayForScoresInTargetPractice) {
             game->Call<protos::BullseyeMatchEndedResult>("backend", "metagame.eventsRemote.bullseyeMatchEnded", report);
         EXPECT_EQ(result.rewardindex(), 1);
     }
-    for (int i = 0; i < 3; ++i) EXPECT_EQ(Get<std::string>(ann.Read(), "route"), "bullseye.dataupdate");
+    for (int i = 0; i < 3; ++i) {
+        const object news = ann.ReadUntil("bullseye.dataupdate");
+        EXPECT_EQ(Get<int32_t>(Get<object>(news, "bullseyeupdate"), "ticketsFree"), 2);
+    }
     Device phone(ann, Now());
     const auto event = *phone.Caches().BullseyeCache.CurrentBullseye();
     EXPECT_EQ(event.TicketsFree, 2);

@@ -109,8 +109,9 @@ TEST_F(CachesTest, PlayBullseye) {
     EXPECT_FALSE(bullseye.CanStart());
     clock.Pass(12h);
     EXPECT_TRUE(bullseye.CanStart());
-    bullseye.UpdateCache(
-        Json(R"({"bullseyeupdate": {"active": true, "reward": {"rewardIndex": 2, "rewardState": "claim"}}})"));
+    bullseye.SpendTicket();  // for a game that had cost one before the account was read
+    bullseye.UpdateCache(Json(R"({"bullseyeupdate": {"active": true, "ticketsFree": 3,
+                                                     "reward": {"rewardIndex": 2, "rewardState": "claim"}}})"));
     EXPECT_TRUE(bullseye.IsActive());
     EXPECT_TRUE(bullseye.GameModes()[0].Rewards[2].HasReceived());
     bullseye.AddTickets(2);

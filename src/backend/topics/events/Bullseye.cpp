@@ -163,7 +163,10 @@ bool Bullseye::SettleMatch(Player& player, const MatchRecord& match, int32_t sco
     services.players.Remember(player.publicId, note);
     result.set_rewardindex(best);
 
-    object update = {{"matches", note.matches}, {"highscore", note.highscore}, {"tickets", player.bullseyeTickets}};
+    object update = {{"matches", note.matches},
+                     {"highscore", note.highscore},
+                     {"tickets", player.bullseyeTickets},
+                     {"ticketsFree", note.ticketsFree}};
     services.sessions.Push(player.publicId, "bullseye.dataupdate", {{"bullseyeupdate", update}});
     for (const auto& index : unlocked) {
         update["reward"] =

@@ -27,6 +27,7 @@ void BullseyeCache::UpdateCache(const boost::json::value& data) {
 void BullseyeCache::ApplyUpdate(const object& update) {
     bullseye->Active = GetWithDefault(update, "active", bullseye->Active);
     bullseye->Tickets = GetWithDefault(update, "tickets", bullseye->Tickets);
+    bullseye->TicketsFree = GetWithDefault(update, "ticketsFree", bullseye->TicketsFree);
     bullseye->MatchCount = GetWithDefault(update, "matches", bullseye->MatchCount);
     bullseye->Highscore = GetWithDefault(update, "highscore", bullseye->Highscore);
     if (const object* reward = Utils::FindObject(update, "reward")) {
