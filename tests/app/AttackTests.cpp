@@ -92,8 +92,9 @@ protected:
     }
 
     // Of two players one leaves, so that he has lost while the attack is under way. Nobody else may notice it, and the
-    // winner gets what one victory is worth. Tells whether his result had to wait for the attack's end.
-    bool BearIt(const std::function<void()>& attack, const std::function<void()>& end) {
+    // winner gets what one victory is worth: during the attack, or after its end where it has to wait.
+    enum class Result { ComesAtOnce, HasToWait };
+    void BearIt(const std::function<void()>& attack, const std::function<void()>& end, Result result) {
         const object others[] = {CreateMatch(true), CreateMatch(true)};
         const object match = CreateMatch(false);
         IdlePlayer winner(engine, match, 0);
@@ -106,7 +107,11 @@ protected:
         Pass(7.0);  // longer than a call waits for its answer
         EXPECT_LT(longestFrame.count(), 2.0) << "the matches wait for somebody";
         EXPECT_LT(logged, 200);
-        const bool hadToWait = winner.results == 0;
+        if (result == Result::HasToWait) {
+            EXPECT_EQ(winner.results, 0) << "the attack was none";
+        } else {
+            EXPECT_TRUE(PassUntil([&] { return winner.results > 0; }));
+        }
         end();
         EXPECT_TRUE(PassUntil([&] { return winner.results > 0 || winner.wasCancelled; }));
         EXPECT_EQ(winner.results, 1);
@@ -119,7 +124,6 @@ protected:
         // It is worth nothing when the other has left before the first point.
         const int trophies = Get<int>(Get<object>(account, "player"), "trophies");
         EXPECT_TRUE(trophies == 0 || trophies == 20) << trophies;
-        return hadToWait;
     }
 
     TemporaryFolder folder;
@@ -133,15 +137,15 @@ protected:
 };
 
 TEST_F(AttackTest, AFrozenBackEnd) {
-    EXPECT_TRUE(BearIt([&] { backend->Freeze(); }, [&] { backend->Thaw(); }));
+    BearIt([&] { backend->Freeze(); }, [&] { backend->Thaw(); }, Result::HasToWait);
 }
 
 TEST_F(AttackTest, ALostNatsServer) {
-    EXPECT_TRUE(BearIt([&] { servers.KillNats(); }, [&] { servers.StartNats(); }));
+    BearIt([&] { servers.KillNats(); }, [&] { servers.StartNats(); }, Result::HasToWait);
 }
 
 TEST_F(AttackTest, AFullDisk) {
-    EXPECT_TRUE(BearIt([&] { backend->FillDisk(); }, [&] { backend->FreeDisk(); }));
+    BearIt([&] { backend->FillDisk(); }, [&] { backend->FreeDisk(); }, Result::HasToWait);
 }
 
 TEST_F(AttackTest, SilentConnections) {
@@ -157,10 +161,11 @@ TEST_F(AttackTest, SilentConnections) {
             socket.connect({boost::asio::ip::address_v4::loopback(), backend->ConnectorPort()});
         }
     };
-    EXPECT_FALSE(BearIt(connect, [&] {
+    const auto letOneIn = [&] {
         Backend::Client newcomer(backend->ConnectorPort());
         EXPECT_NE(newcomer.Create(), "");
-    }));
+    };
+    BearIt(connect, letOneIn, Result::ComesAtOnce);
 }
 
 TEST_F(AttackTest, APlayerWhoSendsNonsense) {
@@ -171,13 +176,13 @@ TEST_F(AttackTest, APlayerWhoSendsNonsense) {
     nonsense.Inputs.assign(256, Gameplay::InputMessage::Serialize(Gameplay::MoveKind::message, 1,
                                                                   Gameplay::ECSMoveInputComponent{-1, 1, {}}));
     Platform::Subscription flood;
-    EXPECT_FALSE(BearIt(
-        [&] {
-            flood = engine.onFrame.Add([&] {
-                for (int i = 0; i < 20; ++i) attacker.connection.SendInputs(nonsense);
-            });
-        },
-        [&] { flood = {}; }));
+    const auto begin = [&] {
+        flood = engine.onFrame.Add([&] {
+            for (int i = 0; i < 20; ++i) attacker.connection.SendInputs(nonsense);
+        });
+    };
+    const auto end = [&] { flood = {}; };
+    BearIt(begin, end, Result::ComesAtOnce);
 }
 
 }  // namespace

@@ -9,6 +9,7 @@
 #include "screens/hub/HubScreens.h"
 #include "screens/hub/UIMainHubViewController.h"
 #include "screens/hub/home/UIMainMenuViewController.h"
+#include "screens/leagues/UILeagueRankingViewCell.h"
 #include "screens/matches/matchmaking/UIRematchViewController.h"
 #include "screens/people/PeopleScreens.h"
 #include "screens/settings/SettingsScreens.h"
@@ -231,6 +232,11 @@ TEST_F(GameTest, ShowsThePlayersLeague) {
     ASSERT_TRUE(PassUntilSeen("Rivalda", 10));
     Pass(3);
     Look("league");
+    std::vector<std::string> winners;
+    for (const auto* row : All<Marrowvale::UILeagueRankingViewCell>()) {
+        if (row->reward->IsActiveInHierarchy()) winners.push_back(row->usernameLabel->GetText());
+    }
+    EXPECT_THAT(winners, testing::ElementsAre("Rivalda")) << "the player has won nothing yet";
     Tap("Rivalda");
     ASSERT_TRUE(PassUntilSeen("Profile", 5)) << "the way to another player";
     Look("league-player");

@@ -10,6 +10,7 @@
 #include "screens/shop/offers/UIOfferView.h"
 #include "screens/shop/promotions/UIPromotionScrollerHubViewController.h"
 #include "screens/shop/recharge/UICumulativeRechargeScrollViewController.h"
+#include "screens/shop/wallet/UIWalletViewController.h"
 #include "tests/app/ServedGameTest.h"
 
 namespace App {
@@ -157,6 +158,18 @@ TEST_F(OfferTest, ShowsTheNextWeeksPassToWhoStays) {
     EXPECT_TRUE(PassUntil([&] { return panels() == 1; }, 10)) << "another pass is for sale";
     EXPECT_TRUE(gifts.vipOffer->IsActive()) << "there too";
     EXPECT_EQ(gifts.loginPoint->GetText(), "<color=ball>1</color>/7");
+}
+
+// The league that he was in has closed meanwhile.
+TEST_F(OfferTest, TellsWhoStaysHowHisLeagueHasEnded) {
+    Come(6);
+    CloseNews();
+    GoToDay(7);
+    Screens().services.clients.Connection().ForceDisconnect();
+    ASSERT_TRUE(PassUntil([this] { return Caches().LeagueCache.LeagueExpired(); }, 10));
+    ASSERT_TRUE(PassUntilLoaded());
+    Touch(*Shown<UIWalletView>().buttonOpenRanking);
+    EXPECT_TRUE(PassUntilSeen("LeagueTransitionView", 5));
 }
 
 TEST_F(OfferTest, ThanksForWhatWasSpent) {

@@ -16,6 +16,7 @@
 #include "screens/shop/wallet/UIBuyCoinsPopUpViewController.h"
 #include "stage/window/Clipboard.h"
 #include "tests/app/ServedGameTest.h"
+#include "tests/app/WordsFinger.h"
 
 namespace App {
 namespace {
@@ -209,6 +210,7 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     ASSERT_TRUE(PassUntilBothSee("continueButton", 1200));
     Pass(1);
     BothLook("two-6-replay-end");
+    WordsFinger(*this).TryOnAllSizes("the end of a replay");
     expect(winner);
 
     // The link that one of them has shared shows it on the other's device. In an arena that does not ship with the game

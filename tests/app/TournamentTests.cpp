@@ -12,6 +12,7 @@
 #include "screens/people/profile/UIProfileHubViewController.h"
 #include "screens/shop/wallet/UIBuyCoinsPopUpViewController.h"
 #include "tests/app/ServedGameTest.h"
+#include "tests/app/WordsFinger.h"
 
 namespace App {
 namespace {
@@ -91,6 +92,7 @@ TEST_F(TournamentTest, LeadsFromTheSignUpToThePrizeAndTheNextOne) {
     ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));
     Pass(1);
     Look("tournament-3-bracket");
+    WordsFinger(*this).TryOnAllSizes("the bracket");
     EXPECT_EQ(Coins(), 8900);
 
     // He looks at his teams, and at somebody who plays against him.
@@ -132,6 +134,7 @@ TEST_F(TournamentTest, LeadsFromTheSignUpToThePrizeAndTheNextOne) {
     ASSERT_TRUE(PassUntilSeen("QUALIFIED!", 240));
     Pass(2);
     Look("tournament-7-qualified");
+    WordsFinger(*this).TryOnAllSizes("the way to the final");
     Touch(*The<UITournamentRoundEndView>().next);
     ASSERT_TRUE(PassUntilSeen("Bullseye", 10));
     ASSERT_NO_FATAL_FAILURE(ComeBack("SELECT 1"));
@@ -149,11 +152,13 @@ TEST_F(TournamentTest, LeadsFromTheSignUpToThePrizeAndTheNextOne) {
     ASSERT_TRUE(PassUntilSeen("CHAMPION!", 10));
     Pass(2);
     Look("tournament-9-champion");
+    WordsFinger(*this).TryOnAllSizes("the final's result");
     const int64_t coins = Coins();
     Touch(*The<UITournamentRoundEndView>().next);
     ASSERT_TRUE(PassUntilSeen("[CLAIM]", 10));
     Pass(1);
     Look("tournament-10-prize");
+    WordsFinger(*this).TryOnAllSizes("the prize");
     Touch(*The<UITournamentRewardView>().claim);
     ASSERT_TRUE(PassUntil([&] { return Coins() > coins; }, 10));
     Pass(0.5);
@@ -202,6 +207,7 @@ TEST_F(TournamentTest, TellsWhoNeverPlaysThatHeIsOut) {
     ASSERT_TRUE(PassUntilSeen("Play your matches to advance", 10));
     Pass(2);
     Look("tournament-out");
+    WordsFinger(*this).TryOnAllSizes("the end before the final");
     Touch(*The<UITournamentRoundEndView>().next);
     Pass(1);
     EXPECT_FALSE(Cache().HasPendingTransition()) << "it is told once";
@@ -224,6 +230,7 @@ TEST_F(TournamentTest, SellsAnotherMatchToWhoHasPlayedAll) {
     ASSERT_TRUE(PassUntilSeen("5/5", 10));
     Pass(1);
     Look("tournament-try-again");
+    WordsFinger(*this).TryOnAllSizes("another try");
     Touch(*The<UITournamentTryAgainView>().tryAgain);
     ASSERT_TRUE(PassUntilSeen("MatchView", 60));
 }

@@ -112,12 +112,12 @@ TEST_F(BackendTest, SendsPlayersAwayWhoAreBanned) {
 
 TEST_F(BackendTest, LeavesClientsThatFallSilent) {
     BackendSettings settings = Settings();
-    settings.heartbeat = std::chrono::milliseconds(50);
+    settings.heartbeat = std::chrono::milliseconds(500);
     backend.reset();
     backend = std::make_unique<BackendServer>(settings, join);
     Client ann(backend->ConnectorPort());
-    for (int i = 0; i < 10; ++i) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(20));
+    for (int i = 0; i < 7; ++i) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(200));
         ann.Send(WritePacket(PacketKind::Heartbeat));
     }
     ann.Create();

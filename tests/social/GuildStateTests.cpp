@@ -106,6 +106,18 @@ TEST_F(GuildStateTest, KeepsItsChatTidy) {
     EXPECT_THAT(Keys(), ElementsAre("4", "5"));
 }
 
+// The device's clock may be behind that of the chat.
+TEST_F(GuildStateTest, TellsNoAgeBelowNothing) {
+    struct : Localization {
+        std::string GetLocalizedString(const std::string&, const std::vector<std::string>& numbers) const override {
+            return numbers.at(0);
+        }
+    } texts;
+    GuildChatData line;
+    line.CreateTime = DeviceUtcNow() + std::chrono::minutes(2);
+    EXPECT_EQ(line.GetChatTime(texts), "0");
+}
+
 TEST_F(GuildStateTest, ReadsWhatMembersWrite) {
     Nakama::ChannelMessage message;
     message.message_id = "id";

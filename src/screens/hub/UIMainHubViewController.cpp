@@ -132,7 +132,10 @@ void UIMainHubViewController::GoTo(HubTab tab, const std::string& source) {
     if (page != pages.end()) ShowTab(static_cast<int>(page - pages.begin()), source);
 }
 
+// A league that has ended is settled first.
 void UIMainHubViewController::ShowRanking() {
+    constexpr UIMainHubTrigger Change[] = {UIMainHubTrigger::LeagueChange};
+    if (screens.services.hubRequests.PresentAny(Change)) return;
     screens.services.caches.LeagueCache.UpdatePreviousPosition();
     auto& ranking = screens.Create(LeagueHubRequest{*this});
     ranking.SetCloseCallback([&ranking] { ranking.Close(); });

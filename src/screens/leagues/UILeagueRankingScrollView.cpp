@@ -20,7 +20,8 @@ void UILeagueRankingViewCell::Setup(const Metagame::LeaguePlayerEntry& entry,
     if (placeLabel) placeLabel->SetText(std::to_string(entry.Rank));
     usernameLabel->SetText(Platform::RichText::Escape(entry.Name));
     softCurrencyLabel->SetText(grouped(entry.Earnings));
-    const auto* positions = league.GetPositionsReward(entry.Rank);
+    // Whoever has won nothing gets nothing.
+    const auto* positions = entry.Earnings > 0 ? league.GetPositionsReward(entry.Rank) : nullptr;
     const int32_t gems = positions ? positions->HardCurrency : 0;
     reward->SetActive(gems > 0);
     hardCurrencyLabel->SetText(grouped(gems));

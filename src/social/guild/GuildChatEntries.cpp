@@ -1,5 +1,7 @@
 #include "social/guild/GuildChatEntries.h"
 
+#include <algorithm>
+
 #include "core/util/SimpleJson.h"
 #include "model/text/MetagameUtil.h"
 #include "social/guild/GuildController.h"
@@ -59,7 +61,8 @@ void GuildChatData::Recognise(const GuildController& guild) {
 }
 
 std::string GuildChatData::GetChatTime(const Localization& texts) const {
-    return Metagame::MetagameUtil::PrettyStringFromSeconds(DeviceUtcNow() - CreateTime, texts);
+    const TimeSpan age = std::max(DeviceUtcNow() - CreateTime, TimeSpan());  // the server's clock may be ahead
+    return Metagame::MetagameUtil::PrettyStringFromSeconds(age, texts);
 }
 
 GuildChatNoticeData::GuildChatNoticeData(const ChannelMessage& message, const GuildController& guild)

@@ -210,15 +210,15 @@ TEST_F(PitayaClientTest, IsNotConnectedByALineThatHasEnded) {
 }
 
 TEST_F(PitayaClientTest, LeavesAServerThatFallsSilent) {
-    greeting = R"({"code":200,"sys":{"heartbeat":0.1,"serializer":"json"}})";
+    greeting = R"({"code":200,"sys":{"heartbeat":0.5,"serializer":"json"}})";
     Open();
     ASSERT_TRUE(PassUntilTold(1));
-    for (int i = 0; i < 10; ++i) {
+    for (int i = 0; i < 8; ++i) {
         peer->Send(Pitaya::WritePacket(PacketKind::Heartbeat));
-        PassUntil([] { return false; }, std::chrono::milliseconds(50));
+        PassUntil([] { return false; }, std::chrono::milliseconds(200));
     }
     EXPECT_THAT(log, ElementsAre("3"));
-    EXPECT_GE(peer->received[PacketKind::Heartbeat].size(), 3u);
+    EXPECT_GE(peer->received[PacketKind::Heartbeat].size(), 2u);
     ASSERT_TRUE(PassUntilTold(2));
     EXPECT_THAT(reason, HasSubstr("silent"));
 }

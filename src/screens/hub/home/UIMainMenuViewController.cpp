@@ -46,7 +46,7 @@ UIMainMenuViewController::UIMainMenuViewController(UIMainMenuView& view, UIViewC
     Subscribe(view.playButton->onClick, [this] { Play(); });
     Subscribe(view.cantPlayButton->onClick, [this] { TellOfPurchase(); });
     Subscribe(view.player->onClick, [this] { hub.Camera().GreetBack(); });
-    Subscribe(view.leagueView->onClick, [this] { ShowLeague(); });
+    Subscribe(view.leagueView->onClick, [this] { hub.ShowRanking(); });
     SetupWays();
 }
 
@@ -155,12 +155,6 @@ void UIMainMenuViewController::PresentWhatIsDue() {
     }
     requests.PresentAny(OnArrival);
     requests.PresentAny(Urgent);
-}
-
-// A league that has ended is settled first.
-void UIMainMenuViewController::ShowLeague() {
-    constexpr UIMainHubTrigger Change[] = {UIMainHubTrigger::LeagueChange};
-    if (!screens.services.hubRequests.PresentAny(Change)) hub.ShowRanking();
 }
 
 void UIMainMenuViewController::Play() {

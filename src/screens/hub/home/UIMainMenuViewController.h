@@ -79,7 +79,6 @@ private:
     // Until it is there, he is seen in his everyday clothes.
     void ShowHowFarOutfitHasCome();
     void PresentWhatIsDue();
-    void ShowLeague();
     void Enter(const Metagame::UITourInfoHolder& tour);
     // With a string that he has: one that is used up is replaced.
     void ShowMatchmaking(const Metagame::UITourInfoHolder& tour);

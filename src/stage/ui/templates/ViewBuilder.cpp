@@ -150,10 +150,13 @@ bool ViewBuilder::Fill(const std::vector<Layer>& layers, Attributes attributes, 
         return true;
     });
     if (!whenWide.empty()) {
-        const auto isHidden = [](const ViewAttribute& attribute) { return attribute.name == "hidden"; };
-        const auto hidden = std::ranges::find_if(whenWide, isHidden);
-        if (hidden != whenWide.end() && std::ranges::none_of(attributes, isHidden)) {
-            attributes.push_back({"hidden", "no", hidden->place});
+        // What is said only of wide windows is as usual in all others, also after the window was wide.
+        constexpr std::pair<const char*, const char*> Usual[] = {
+            {"hidden", "no"}, {"scale", "1"}, {"turn", "0"}, {"pivot", "0.5,0.5"}, {"padding", "0"}};
+        for (const auto& [name, value] : Usual) {
+            const auto wide = std::ranges::find(whenWide, name, &ViewAttribute::name);
+            const bool isSaid = std::ranges::find(attributes, name, &ViewAttribute::name) != attributes.end();
+            if (wide != whenWide.end() && !isSaid) attributes.push_back({name, value, wide->place});
         }
         object.Add<WideForm>(attributes, whenWide);
         if (WideForm::IsWide(Stage::Of(object.GetEngine())->screen)) {

@@ -1,0 +1,120 @@
+#pragma once
+
+#include <map>
+
+#include "stage/ui/Ui.h"
+#include "stage/ui/drawing/Canvas.h"
+#include "stage/ui/drawing/CanvasGroup.h"
+#include "stage/ui/drawing/Mask.h"
+#include "stage/ui/widgets/ScrollArea.h"
+#include "tests/app/GameWindow.h"
+
+namespace App {
+
+// A finger on the words of every button that is seen: people touch these, not the middle of its cell.
+class WordsFinger {
+public:
+    static constexpr std::pair<int, int> Sizes[] = {{540, 1170}, {820, 1180}, {1280, 800}};
+
+    explicit WordsFinger(GameWindow& window) : window(window) {}
+
+    void Resize(const std::pair<int, int>& size) {
+        Platform::Stage::Of(window.engine)->screen.Set(size.first, size.second, Platform::Screen::UsualDpi);
+    }
+    // On a phone, a tablet and a desktop.
+    void TryOnAllSizes(const std::string& screen) {
+        const Platform::Screen& own = Platform::Stage::Of(window.engine)->screen;
+        const std::pair before{own.Width(), own.Height()};
+        const size_t known = buttons;
+        for (const auto& size : Sizes) {
+            Resize(size);
+            Try(screen);
+        }
+        EXPECT_GT(buttons, known) << screen << " has no buttons";
+        Resize(before);
+        window.PassFrame(true);
+    }
+    void Try(const std::string& screen) {
+        isFelt.clear();
+        window.PassFrame(true);
+        for (int i = 0; i < 24; ++i) window.PassFrame(false);
+        PressAll();
+        for (Platform::ScrollArea* area : window.All<Platform::ScrollArea>()) {
+            const float height = area->GetRect().Size().y;
+            for (float offset = 0.0f; height > 0.0f && offset < area->Range().y;) {
+                offset = std::min(offset + height * 0.7f, area->Range().y);
+                area->SetOffset({area->Offset().x, offset});
+                window.PassFrame(false);
+                PressAll();
+            }
+        }
+        for (const auto& [button, felt] : isFelt)
+            EXPECT_TRUE(felt) << screen << " at " << Platform::Stage::Of(window.engine)->screen.Width() << ": "
+                              << button;
+        buttons += isFelt.size();
+    }
+
+    size_t buttons = 0;  // that were tried
+
+private:
+    using Kind = Platform::InputEvent::Kind;
+
+    // Whether the player sees the place within what holds it.
+    static bool IsSeen(const Platform::RectTransform& element, Platform::Vector2 point) {
+        for (const Platform::RectTransform* at = &element; at; at = at->Parent()) {
+            const auto* group = at->Object().Get<Platform::CanvasGroup>();
+            if (group && group->alpha < 0.1f) return false;
+            if (at->Object().Get<Platform::Mask>() &&
+                !at->LocalRect().Contains(element.GetCanvas()->ToLocal(point, *at)))
+                return false;
+        }
+        return true;
+    }
+    // Presses the words of all buttons that are seen, each with a finger of its own, and lets none go on them.
+    void PressAll() {
+        Platform::Stage& stage = *Platform::Stage::Of(window.engine);
+        const Platform::Rect whole{0.0f, 0.0f, static_cast<float>(stage.screen.Width()),
+                                   static_cast<float>(stage.screen.Height())};
+        auto& root = *window.game->Initializer()->Wireframe().CurrentViewController();
+        struct Press {
+            Platform::Ref<Platform::Selectable> button;
+            std::string words;
+            Platform::Vector2 point;
+        };
+        std::vector<Press> presses;
+        for (const Platform::Text* text : window.All<Platform::Text>()) {
+            auto* button = text->Object().GetInParents<Platform::Selectable>();
+            if (!button || text->GetText().empty() || !button->IsInteractable()) continue;
+            const Platform::Vector2 point = Marrowvale::UI::MiddleOf(text->GetRect());
+            if (!whole.Contains(point) || !IsSeen(text->GetRect(), point)) continue;
+            const Platform::Canvas* canvas = text->GetRect().GetCanvas();
+            std::vector<Platform::UiHit> hits;
+            Platform::Ui::Of(window.engine).RayCast(point, hits);
+            const bool isBelow = root.PresentedViewController() &&
+                                 canvas->camera->depth < root.TopPresentedViewController().GetView().GetDepth();
+            const bool isCovered = isBelow || (!hits.empty() && hits.front().canvas != canvas);
+            if (!isCovered) presses.push_back({button, text->GetText(), point});
+        }
+        constexpr int FirstFinger = 100;
+        const auto send = [&](Kind kind) {
+            for (size_t i = 0; i < presses.size(); ++i) {
+                stage.input.Push(
+                    {.kind = kind, .pointer = FirstFinger + static_cast<int>(i), .position = presses[i].point});
+            }
+            window.PassFrame(false);
+        };
+        const bool hadManyFingers = std::exchange(stage.input.multiTouch, true);
+        send(Kind::PointerDown);
+        for (const Press& press : presses) {
+            const bool isPressed = press.button && press.button->GetRect().tint == press.button->pressedTint;
+            isFelt[press.button ? press.button->Object().name + " \"" + press.words + "\"" : ""] |= isPressed;
+        }
+        send(Kind::PointerCancel);
+        stage.input.multiTouch = hadManyFingers;
+    }
+
+    GameWindow& window;
+    std::map<std::string, bool> isFelt;
+};
+
+}  // namespace App
