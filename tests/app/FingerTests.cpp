@@ -1,3 +1,5 @@
+#include "backend/storage/Script.h"
+#include "model/cards/ItemConfigCollection.h"
 #include "screens/RequestWords.h"
 #include "screens/UIViewControllerFactory.h"
 #include "screens/hub/UIMainHubViewController.h"
@@ -18,14 +20,26 @@ protected:
     }
 };
 
+// Of somebody who has no strings left, as then there is more to be bought.
 TEST_F(FingerTest, IsFeltOnTheWordsOfEveryButton) {
     Enter(*this);
+    ASSERT_TRUE(PassUntilInHub());
+    Backend::RunScript(engine.application.dataPath / "servers",
+                       "UPDATE players SET inventory = json_set(inventory, '$.items.\"" +
+                           std::string(Metagame::ItemConfigCollection::RookieStringId) + "\".quantity', 0)");
+    Restart();
     ASSERT_TRUE(PassUntilInHub());
     Pass(1);
     // They lead away from the hub, are parts of other screens, or are about an event that has to be there.
     constexpr const char* NoScreens[] = {"LoginPassShop", "MainHub",         "Matchmaking", "NewPlayer",
                                          "RematchVersus", "TimeTrial",       "Tutorial",    "TutorialOverlay",
                                          "Wallet",        "TournamentRules", "Tournament"};
+    // What some screens are about has to be named.
+    std::map<std::string, std::vector<std::string>> about{{"CardInfo", {"racket-club"}},
+                                                          {"ConsumableInfo", {"string-spring"}},
+                                                          {"ConsumableSimpleInfo", {"string-spring"}},
+                                                          {"ItemCompare", {"racket-club", "1", "racket-cannon", "1"}},
+                                                          {"UpgradeItem", {"racket-club", "1"}}};
     std::vector<std::string> names;
     for (const auto& [name, create] : game->Initializer()->Screens()->ByName()) {
         if (!name.empty() && std::ranges::find(NoScreens, name) == std::end(NoScreens)) names.push_back(name);
@@ -40,12 +54,8 @@ TEST_F(FingerTest, IsFeltOnTheWordsOfEveryButton) {
         }
         for (const std::string& name : names) {
             CloseAll();
-            RequestWords nothing(Hub(), {});
-            try {
-                Hub().PresentViewController(game->Initializer()->Screens()->ByName().at(name)(nothing));
-            } catch (const std::exception&) {
-                continue;  // it is about something that has to be named
-            }
+            RequestWords words(Hub(), about[name]);
+            Hub().PresentViewController(game->Initializer()->Screens()->ByName().at(name)(words));
             finger.Try(name);
         }
     }

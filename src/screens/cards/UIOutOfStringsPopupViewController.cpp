@@ -10,7 +10,7 @@ namespace Marrowvale {
 UIOutOfStringsPopupViewController::UIOutOfStringsPopupViewController(UIOutOfStringsPopupView& view,
                                                                      UIViewControllerFactory& screens,
                                                                      OutOfStringsRequest newRequest)
-    : PopupViewController(view),
+    : PurchasePopup(view, &newRequest.wallet),
       screens(screens),
       request(std::move(newRequest)),
       strings(screens.services, {view.equippedCard, view.recommendedCard, {}, view.consumableEquipPopup},
@@ -48,6 +48,7 @@ void UIOutOfStringsPopupViewController::Back() {
 void UIOutOfStringsPopupViewController::Dismiss() {
     screens.services.analytics.SendNoStringsPopUpClose(request.location, strings.StringEquipped(),
                                                        strings.StringRecommended());
+    PurchasePopup::Dismiss();
 }
 
 }  // namespace Marrowvale

@@ -4,8 +4,7 @@
 #include "screens/UIViewControllerFactory.h"
 #include "screens/cards/CardScreens.h"
 #include "screens/cards/UIMatchmakingConsumableLogic.h"
-#include "screens/shop/wallet/IUIWalletViewController.h"
-#include "ui/popup/PopupViewController.h"
+#include "screens/shop/wallet/PurchasePopup.h"
 #include "ui/views/CanvasView.h"
 
 namespace Marrowvale {
@@ -21,7 +20,7 @@ public:
 };
 
 // The player has nothing to play with: he may buy a string here.
-class UIOutOfStringsPopupViewController final : public UI::PopupViewController<UIOutOfStringsPopupView> {
+class UIOutOfStringsPopupViewController final : public PurchasePopup<UIOutOfStringsPopupView> {
 public:
     UIOutOfStringsPopupViewController(UIOutOfStringsPopupView& view, UIViewControllerFactory& screens,
                                       OutOfStringsRequest request);

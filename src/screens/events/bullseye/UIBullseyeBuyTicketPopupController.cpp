@@ -22,7 +22,7 @@ constexpr const char* TicketLocation = "Bullseye";
 UIBullseyeBuyTicketPopupController::UIBullseyeBuyTicketPopupController(UIBullseyeBuyTicketPopup& view,
                                                                        UIViewControllerFactory& screens,
                                                                        const BullseyeTicketsRequest& request)
-    : PopupViewController(view),
+    : PurchasePopup(view, &request.wallet),
       screens(screens),
       wallet(request.wallet),
       shop(screens.services.clients.CreateMetagameShopClient()) {

@@ -4,9 +4,9 @@
 #include "model/shop/PurchasePackData.h"
 #include "platform/data/Fields.h"
 #include "screens/events/EventScreens.h"
+#include "screens/shop/wallet/PurchasePopup.h"
 #include "stage/ui/text/Text.h"
 #include "stage/ui/widgets/Button.h"
-#include "ui/popup/PopupViewController.h"
 #include "ui/views/CanvasView.h"
 
 namespace Marrowvale {
@@ -25,7 +25,7 @@ public:
 };
 
 // Tickets for the target event: one for coins, or several for money. It has gone when the player has some.
-class UIBullseyeBuyTicketPopupController final : public UI::PopupViewController<UIBullseyeBuyTicketPopup> {
+class UIBullseyeBuyTicketPopupController final : public PurchasePopup<UIBullseyeBuyTicketPopup> {
 public:
     UIBullseyeBuyTicketPopupController(UIBullseyeBuyTicketPopup& view, UIViewControllerFactory& screens,
                                        const BullseyeTicketsRequest& request);
