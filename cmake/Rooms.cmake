@@ -117,5 +117,6 @@ function(tennis_tests FOLDER)
     WORKING_DIRECTORY "${CMAKE_SOURCE_DIR}"
     DISCOVERY_MODE PRE_TEST
     DISCOVERY_TIMEOUT 60  # a busy machine
+    NO_PRETTY_VALUES  # which tell the bytes of most parameters
     PROPERTIES TIMEOUT 600 ${COST} ${ENVIRONMENT})
 endfunction()

@@ -11,8 +11,8 @@ namespace {
 
 using Clock = std::chrono::steady_clock;
 
-// All look like the first player, who is in the last club. Everybody has played fifty matches, and some clubs have said
-// a thousand lines.
+// All look like the first player, who is in the last club. Some clubs have said a thousand lines, and everybody has
+// played as many matches as is written behind this.
 constexpr const char* Crowd = R"(
     CREATE TEMP TABLE n (i INTEGER PRIMARY KEY);
     WITH RECURSIVE counted(i) AS (SELECT 0 UNION ALL SELECT i + 1 FROM counted WHERE i < 4998)
@@ -40,8 +40,7 @@ constexpr const char* Crowd = R"(
                          answer, history)
         SELECT publicId || '-' || i, '', 0, 0, 1, publicId, 'p0', 'Tour1', '', 0, i, i, '{}', publicId, 'p0', 7, 5, 0,
                '', '', json_object('winnerTeam', json_array(json(inventory)), 'loserTeam', json_array(json(inventory)))
-        FROM players, n WHERE i < 50;
-)";
+        FROM players, n WHERE i < )";
 
 struct Question {
     const char* route;
@@ -79,7 +78,7 @@ public:
     Town() {
         ann.Create();
         Stop();
-        RunScript(folder.path, Crowd);
+        RunScript(folder.path, Crowd + std::to_string(Bench::Times(50)));
         Restart();
         ann.ComeBack();
     }

@@ -2,6 +2,7 @@
 #include "core/config/BuildSettings.h"
 #include "core/config/EnvironmentData.h"
 #include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
 #include "screens/guild/founding/UIGuildCreatePopupViewController.h"
 #include "screens/guild/home/UIGuildMainViewController.h"
 #include "screens/guild/list/UIGuildListViewController.h"
@@ -177,6 +178,28 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     Tap("Club");
     ASSERT_TRUE(PassUntilSeen("Are you there?", 10));
     EXPECT_FALSE(isCounted());
+
+    // Who has come and gone too often has to stay for a while, and still hears what is said.
+    Backend::RunScript(engine.application.dataPath / "servers",
+                       "WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < 40) "
+                       "INSERT INTO guildMembers SELECT i, '" +
+                           other->game->Initializer()->Caches()->PlayerCache.PublicId() +
+                           "', 3, 0, 0, 0, '', '[]' FROM n");
+    auto& line = other->game->Initializer()->Screens()->services.clients.Connection();
+    const auto ignore = [](const auto&...) {};
+    for (int i = 1; i <= 40; ++i)
+        line.Request("metagame.guildHandler.leaveGuild", {{"guild_id", std::to_string(i)}}, ignore, ignore);
+    other->Touch(*The<UIGuildMainView>(*other).guildPanel);
+    ASSERT_TRUE(PassUntilSeenBy(*other, "GuildInfoPopupView"));
+    Pass(1);
+    other->Touch(*The<UIGuildInfoPopupView>(*other).leaveButton);
+    ASSERT_TRUE(PassUntilSeenBy(*other, "[OK]"));
+    Pass(1);
+    other->Tap("OK");
+    ASSERT_TRUE(PassUntilSeenBy(*other, "didn't work"));
+    Write(*this, "Stay with us");
+    EXPECT_TRUE(PassUntilSeenBy(*other, "Stay with us"));
+    other->Touch(*The<UIGuildInfoPopupView>(*other).close);
 
     // He becomes her deputy, and then has to go.
     Touch(*The<UIGuildMainView>(*this).guildPanel);

@@ -2,6 +2,7 @@
 #include "ecs/generated/components/bullseye.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
+#include "net/transport/KcpTransport.h"
 #include "screens/events/bullseye/UIBullseyeBuyTicketPopupController.h"
 #include "screens/events/bullseye/UIBullseyeFaqViewController.h"
 #include "screens/events/bullseye/UIBullseyeMainMenuViewController.h"
@@ -101,6 +102,38 @@ TEST_F(EventTest, SellsTickets) {
     Touch(*All<UIBullseyeBuyTicketPopup>().front()->buyOneButton);
     ASSERT_TRUE(PassUntilSeen("BullseyeHUDView", 60));
     EXPECT_EQ(caches.PlayerCache.SoftCurrency(), coins - 100);
+}
+
+// Whoever could not go back to a running game when he came is led there as soon as he wants to play.
+TEST_F(EventTest, LeadsBackToAGameThatStillRuns) {
+    const auto device = std::make_shared<TemporaryFolder>();
+    const auto open = [this, device] {
+        other = std::make_unique<GameWindow>(device);
+        other->meanwhile = [this] { servers.Pass(1.0 / 60.0); };
+        Enter(*other);
+    };
+    open();
+    ASSERT_TRUE(other->PassUntilInHub());
+    other->Tap("Events");
+    ASSERT_TRUE(other->PassUntilSeen(" left", 10));
+    other->Pass(2);
+    other->Tap("Bullseye");
+    ASSERT_TRUE(other->PassUntilSeen("Tickets: 3", 10));
+    other->Pass(1);
+    other->Tap("PLAY");
+    ASSERT_TRUE(other->PassUntilSeen("BullseyeHUDView", 60));
+    ASSERT_TRUE(other->PassUntilSeen("Round 1", 60));
+
+    open();
+    auto& network = Net::KcpTransport::Instance(other->engine)->settings.conditions;
+    network.outageBegin = 0;
+    network.outageSeconds = 1000;
+    ASSERT_TRUE(other->PassUntilInHub());
+    network.outageSeconds = 0;
+    other->Pass(2);
+    other->Tap("PLAY");
+    ASSERT_TRUE(other->PassUntilSeen("Your game is still on", 5));
+    EXPECT_TRUE(other->PassUntilSeen("BullseyeHUDView", 60));
 }
 
 // The court sells them too, to whoever comes there without any.

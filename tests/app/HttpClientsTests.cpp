@@ -61,7 +61,10 @@ protected:
 
 TEST_F(HttpClientsTest, RoomsEndWhenTheSchedulerWantsIt) {
     int terminations = 0;
-    RoomAgent agent(engine, coroutines, "http://user:password@" + Url().substr(7), "g", 3000, [&] { ++terminations; });
+    RoomAgent agent(engine, coroutines, "http://user:password@" + Url().substr(7), "g", 3000, [&] {
+        ++terminations;
+        agent.UpdateStatus(RoomStatus::Terminating, {});
+    });
     const auto update = [&](Backend::HttpReply answer) {
         reply = std::move(answer);
         agent.UpdateStatus(RoomStatus::Occupied, {{"region", "eu"}});
@@ -78,6 +81,9 @@ TEST_F(HttpClientsTest, RoomsEndWhenTheSchedulerWantsIt) {
     EXPECT_EQ(terminations, 0);
     update({200, R"({"terminate": true})"});
     EXPECT_TRUE(PassUntil(engine, [&] { return terminations == 1; }));
+    EXPECT_TRUE(PassRequest()) << "it tells that it is terminating";
+    update(reply);
+    EXPECT_EQ(terminations, 1) << "though each answer says so";
     EXPECT_THAT(logged, ElementsAre(HasSubstr("does not take")));
 }
 

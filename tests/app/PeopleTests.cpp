@@ -126,7 +126,7 @@ TEST_F(PeopleTest, PlayWhenBothChallengeEachOther) {
     ASSERT_TRUE(PassUntilBothSee("MatchView", 60));
 }
 
-TEST_F(PeopleTest, KnowWhoIsThereAfterTheLineHasBroken) {
+TEST_F(PeopleTest, KnowWhoIsThereAndWantsToPlayAfterTheLineHasBroken) {
     ASSERT_NO_FATAL_FAILURE(OpenBoth());
     HubOf(*this).Presenter().ShowFriends();
     ASSERT_TRUE(PassUntilSeen("1 of 1 online", 10));
@@ -135,6 +135,19 @@ TEST_F(PeopleTest, KnowWhoIsThereAfterTheLineHasBroken) {
     game->Initializer()->Screens()->services.clients.Connection().ForceDisconnect();
     ASSERT_TRUE(PassUntil([&] { return isBack; }, 10));
     Pass(1);
+
+    // The other's line breaks too, and meanwhile he is challenged.
+    const auto breakLine = [this] {
+        other->game->Initializer()->Screens()->services.clients.Connection().ForceDisconnect();
+    };
+    breakLine();
+    game->Initializer()->Screens()->services.clients.GetMetagameBattleRequestsClient().SendRequestMatch(
+        PlayerOf(*other).PublicId(), "Tour1", {});
+    const auto banners = [this] { return other->All<UIFriendInviteNotificationView>().size(); };
+    EXPECT_TRUE(PassUntil([&] { return banners() > 0; }, 10)) << See() << other->See();
+    breakLine();
+    Pass(3);
+    EXPECT_EQ(banners(), 1u) << "he has heard of it";
     other.reset();
     EXPECT_TRUE(PassUntilSeen("0 of 1 online", 10));
 }

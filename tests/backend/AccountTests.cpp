@@ -280,6 +280,47 @@ TEST_F(BackendTest, ForgetsWhatWasDoneWhileItsClockWasAhead) {
     EXPECT_EQ(watch(), "TEN-409");
 }
 
+// Who claims in its last moment is heard in the next week.
+TEST_F(BackendTest, PaysForStepsOfAPassThatHasJustEnded) {
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    const auto claim = [&](int32_t target) {
+        return ann.CodeOf("metagame.playerPassCardHandler.claim",
+                          {{"category", 0}, {"target", target}, {"rewardType", "all"}});
+    };
+    const auto score = [&] {
+        return Get<int32_t>(ann.Ask("metagame.playerPassCardHandler.get", {{"category", 0}}), "totalScore");
+    };
+    for (int32_t day = 1; day <= 3; ++day) {
+        EXPECT_EQ(score(), day);
+        Pass(std::chrono::hours(day < 3 ? 24 : 0));
+    }
+    Pass(std::chrono::hours(84) + std::chrono::minutes(5));
+    EXPECT_EQ(claim(3), "TEN-200");
+    EXPECT_EQ(claim(4), "TEN-409") << "he had not come so far";
+    EXPECT_EQ(score(), 1) << "the new week";
+    EXPECT_EQ(claim(2), "TEN-200");
+    EXPECT_EQ(claim(2), "TEN-427");
+    Pass(std::chrono::minutes(10));
+    EXPECT_EQ(claim(3), "TEN-409");
+    EXPECT_EQ(score(), 1);
+}
+
+TEST_F(BackendTest, PaysForStepsOfAMonthThatHasJustEnded) {
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    ann.Ask("metagame.playerRechargeHandler.debugUpdatePrice", {{"target", 5}});
+    Pass(std::chrono::hours(228) + std::chrono::minutes(5));
+    const auto claim = [&](int32_t target) {
+        return ann.CodeOf("metagame.playerRechargeHandler.claim", {{"target", target}});
+    };
+    EXPECT_EQ(claim(15), "TEN-409") << "he had not come so far";
+    EXPECT_EQ(claim(5), "TEN-200");
+    EXPECT_EQ(claim(5), "TEN-427");
+    Pass(std::chrono::minutes(10));
+    EXPECT_EQ(claim(1), "TEN-409");
+}
+
 TEST_F(BackendTest, TakesNoPriceFromTheClient) {
     Client ann(backend->ConnectorPort());
     ann.Create();

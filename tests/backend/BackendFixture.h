@@ -226,6 +226,7 @@ protected:
 
     void Take(const protos::CreateMatchArg& match, const Cluster::Answer& answer) {
         asked = match;
+        if (isAnswerLost) return;
         protos::CreateMatchResponse response;
         response.set_code(code);
         response.set_fixeddeltatime(0.05f);
@@ -276,6 +277,12 @@ protected:
     uint16_t connectorPort = 0, socialPort = 0;  // free ones
     std::string translatorUrl;
     TemporaryFolder folder;
+    // Of the match server, which may be asked until the back-end has gone.
+    std::string code = Server::PitayaCodes::OK;
+    bool isAnswerLost = false;  // to whoever asks for a match
+    protos::CreateMatchArg asked;
+    std::string askedMethod;
+
     const std::shared_ptr<Cluster::InProcessCluster> cluster = Cluster::InProcessCluster::Create();
     const Cluster::JoinCluster join = [this](Cluster::Newcomer newcomer) {
         return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
@@ -284,9 +291,6 @@ protected:
 
     const std::shared_ptr<Cluster::Remotes> gameRemotes = Cluster::Remotes::Create();
     const std::unique_ptr<Cluster::ICluster> game = join({{.id = "g", .type = "game"}, gameRemotes, {"metagame"}});
-    std::string code = Server::PitayaCodes::OK;
-    protos::CreateMatchArg asked;
-    std::string askedMethod;
 };
 
 }  // namespace Backend

@@ -176,7 +176,9 @@ TEST_F(BackendTest, PayForScoresInTargetPractice) {
     const auto result =
         game->Call<protos::BullseyeMatchEndedResult>("backend", "metagame.eventsRemote.bullseyeMatchEnded", report);
     EXPECT_EQ(result.rewardindex(), 0);
-    EXPECT_EQ(claim(0), "TEN-200");
+    Pass(85 * Hour);
+    EXPECT_EQ(claim(0), "TEN-200") << "he has seen it just before the event has ended";
+    EXPECT_EQ(claim(0), "TEN-427");
 }
 
 TEST_F(BackendTest, GivesTheTicketOfALostGameBack) {

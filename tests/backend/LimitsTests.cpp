@@ -118,6 +118,24 @@ TEST_F(BackendTest, LetsThoseWaitWhoLetOthersWait) {
     }
 }
 
+// Its server makes the match, and then nobody hears of it.
+TEST_F(BackendTest, BlamesNobodyForAMatchThatHeWasNotToldOf) {
+    ReportRoom();
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    const auto find = [&] {
+        ann.Ask("metagame.matchmakingHandler.findMatch");
+        return Get<std::string>(Get<object>(ann.Read(), "body"), "code");
+    };
+    isAnswerLost = true;
+    EXPECT_EQ(find(), "TEN-500");
+    const int32_t place = asked.roomindex();
+    CancelMatch({ann.publicId});
+    isAnswerLost = false;
+    EXPECT_EQ(find(), "TEN-200");
+    EXPECT_NE(asked.roomindex(), place) << "it may still be there";
+}
+
 // Whatever match he has let wait, he gets none of another kind either.
 TEST_F(BackendTest, LetsTheAbsentWaitForEveryKindOfMatch) {
     PlayWithoutBots();

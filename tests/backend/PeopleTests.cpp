@@ -116,6 +116,34 @@ TEST_F(BackendTest, TellsOnlookersSeldomWhatPlayersDo) {
     EXPECT_LT(WaitForStatus(ann, "offline"), 50);
 }
 
+// Nobody has told the back-end yet that her line is dead, and her game has given up the search with it.
+TEST_F(BackendTest, EndsTheSearchOfWhoComesBack) {
+    PlayWithoutBots();
+    Client dead(backend->ConnectorPort()), ben(backend->ConnectorPort());
+    for (Client* player : {&dead, &ben}) player->Create();
+    ben.Ask("metagame.rankingHandler.getPlayersAroundPlayerGlobal");
+    dead.Ask("metagame.matchmakingHandler.findMatch");
+    WaitForStatus(ben, "finding");
+    Client ann(backend->ConnectorPort());
+    ann.LogIn(dead.accessToken);
+    WaitForStatus(ben, "online");
+    ben.Ask("metagame.matchmakingHandler.findMatch");
+    EXPECT_EQ(ben.CodeOf("metagame.matchmakingHandler.cancelMatchmaking"), "TEN-200") << "he still waits";
+}
+
+// The answer to the first one was lost.
+TEST_F(BackendTest, TakesAChallengeThatComesAgainForTheSame) {
+    Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
+    for (Client* client : {&ann, &ben}) client->Create();
+    const auto challenge = [&] {
+        return ann.Ask("metagame.friendsHandler.createFriendMatch", {{"friendPublicId", ben.publicId}});
+    };
+    const object first = challenge();
+    EXPECT_EQ(challenge(), first);
+    const object player = Get<object>(ben.Ask("metagame.playerHandler.getPlayer"), "player");
+    EXPECT_EQ(Get<boost::json::array>(player, "friendMatches"), boost::json::array{first});
+}
+
 TEST_F(BackendTest, EndsAChallengeThatNobodyAnswers) {
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     for (Client* client : {&ann, &bob}) client->Create();

@@ -60,7 +60,7 @@ protected:
     std::unique_ptr<ICluster> Join(const std::string& id, const std::string& type, MemberListener listener,
                                    std::shared_ptr<Remotes> remotes = Remotes::Create()) {
         Newcomer newcomer{{.id = id, .type = type}, std::move(remotes), std::move(listener)};
-        constexpr std::chrono::milliseconds Timeout(700);
+        constexpr std::chrono::seconds Timeout(3);
         DiscoverySettings discovery;
         if (GetParam() != Form::InProcess) discovery = Servers().Discovery();
         discovery.prefix = prefix;

@@ -208,7 +208,7 @@ TEST_F(MatchRouterTest, KeepsTheResultForWhoMissedIt) {
         Create();
         Join(1, "match-1", "ann-token");
         Join(2, "match-1", "bob-token");
-        Session().ForceStart();
+        for (const ConnectionId player : {1, 2}) clients.Receive(player, ReadyForMatchMessage());
         if (!isThereAtTheEnd) clients.OnDisconnectedHandler(1, heardAll);
         Session().SendMatchEnd({{Team::A, 3}, {Team::B, 0}}, {}, {}, {}, {}, {}, {});
         clients.OnDisconnectedHandler(2, true);
@@ -222,6 +222,27 @@ TEST_F(MatchRouterTest, KeepsTheResultForWhoMissedIt) {
         EXPECT_EQ(router.GetMatchesCount(), 0u) << "everybody knows";
     }
     EXPECT_THAT(remote.cancelled, IsEmpty());
+}
+
+// Nobody hears a result before the court is there.
+TEST_F(MatchRouterTest, KeepsTheResultForWhoStillLoadsTheCourt) {
+    Create();
+    Join(1, "match-1", "ann-token");
+    Join(2, "match-1", "bob-token");
+    clients.Receive(2, ReadyForMatchMessage());
+    Pass(10.1);
+    Session().SendMatchEnd({{Gameplay::Team::A, 0}, {Gameplay::Team::B, 0}}, {}, {2}, {}, {}, {}, {});
+    clients.OnDisconnectedHandler(2, true);
+    for (const ConnectionId lost : {1, 3}) {
+        clients.OnDisconnectedHandler(lost, true);
+        ASSERT_EQ(Join(lost + 2, "match-1", "ann-token"), 200);
+        clients.Receive(lost + 2, PreparingMatchMessage());
+    }
+    clients.out.Take();
+    clients.Receive(5, ReadyForMatchMessage());
+    EXPECT_THAT(clients.out.Take(), testing::Contains("5 Server.MatchEndedMessage"));
+    clients.OnDisconnectedHandler(5, true);
+    EXPECT_EQ(router.GetMatchesCount(), 0u);
 }
 
 TEST_F(MatchRouterTest, AnExceptionEndsItsMatchAlone) {

@@ -93,6 +93,16 @@ TEST_F(MatchServerTest, GivesUpWhenNobodyGetsReady) {
     EXPECT_THAT(TakeEvents(), ElementsAre("gave up"));
 }
 
+// On a slow device that takes long.
+TEST_F(MatchServerTest, StartsAlsoWhenTheFirstGetsReadyLate) {
+    JoinBoth();
+    Pass(55);
+    session.ReceivedReadyForMatch(1);
+    Pass(10.1);
+    EXPECT_THAT(TakeEvents(), IsEmpty());
+    EXPECT_TRUE(session.World.GameLoop()->Object().IsActive());
+}
+
 TEST_F(MatchServerTest, AdmitsOnlyItsPeople) {
     Metagame::ServerMatchmakingData matchmaking = MakeMatchmaking();
     auto bot = MakePlayer("bot", Gameplay::Team::B);

@@ -22,7 +22,8 @@ public:
                                                const Gameplay::GameRemoteConfig& remoteConfig) {
                 if (!life.expired()) MatchFound(match, found, remoteConfig);
             },
-            std::move(success), [this](const std::string&, const std::string&) { MatchFailed(); }, tourId, false);
+            std::move(success), [this](const std::string& code, const std::string&) { MatchFailed(code); }, tourId,
+            false);
     }
     void CancelMatch() override {
         client.CancelMatch([this] { MatchCancelled(); }, [](const std::string&) {});

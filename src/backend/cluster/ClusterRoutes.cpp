@@ -81,9 +81,13 @@ void AddClusterRoutes(Cluster::Remotes& remotes, boost::asio::io_context& io, co
             return result;
         });
     add("metagame.matchmakingRemote.matchCancelled", protos::MatchCancelledArg(), [&, leave](const auto& report) {
-        for (const std::string& publicId : report.absentpublicids()) absences.Note(publicId, configs.Now());
+        const auto match = book.Find(report.matchid());
+        // Nobody was told of a match whose making was answered too late.
+        if (match && !match->invitation.as_object().empty()) {
+            for (const std::string& publicId : report.absentpublicids()) absences.Note(publicId, configs.Now());
+            leave(report.matchid());
+        }
         book.Cancel(report.matchid());
-        leave(report.matchid());
         protos::SimpleResponse response;
         response.set_code(Codes::OK);
         return response;

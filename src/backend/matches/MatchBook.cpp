@@ -17,6 +17,11 @@ using State = MatchRecord::State;
 
 namespace {
 
+// Only these are read whole, and not all that somebody has ever played.
+constexpr const char* LatestEnded =
+    "WHERE rowid IN (SELECT rowid FROM matches WHERE state = ? AND kind != ? AND (playerA = ? OR playerB = ?) "
+    "ORDER BY startedAt DESC LIMIT ?) ORDER BY startedAt DESC";
+
 template <class Message>
 std::string Keep(const Message& answer) {
     return Marrowvale::EncodeBase64(answer.SerializeAsString());
@@ -186,9 +191,15 @@ std::optional<MatchRecord> MatchBook::FindRunning(const std::string& publicId) {
 }
 
 std::vector<MatchRecord> MatchBook::FindEnded(const std::string& publicId, int32_t most) {
-    return database.Select<MatchRecord>(
-        "WHERE state = ? AND kind != ? AND (playerA = ? OR playerB = ?) ORDER BY startedAt DESC LIMIT ?", State::Ended,
-        MatchKind::Bullseye, publicId, publicId, most);
+    return database.Select<MatchRecord>(LatestEnded, State::Ended, MatchKind::Bullseye, publicId, publicId, most);
+}
+
+std::string MatchBook::HistoryOf(const std::string& publicId, int32_t most) {
+    static const std::string matches = std::string("SELECT history FROM matches ") + LatestEnded;
+    Rows row = database.Find(matches, State::Ended, MatchKind::Bullseye, publicId, publicId, most);
+    std::string list;
+    while (row.Next()) list += (list.empty() ? "" : ",") + row.Text(0);
+    return "[" + list + "]";
 }
 
 }  // namespace Backend

@@ -102,6 +102,8 @@ public:
     std::optional<MatchRecord> FindRunning(const std::string& publicId);
     // From the latest on.
     std::vector<MatchRecord> FindEnded(const std::string& publicId, int32_t most);
+    // How the player sees them, as a JSON array.
+    std::string HistoryOf(const std::string& publicId, int32_t most);
 
 private:
     // Takes the stakes from the players, or gives them back.

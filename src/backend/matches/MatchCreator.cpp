@@ -197,7 +197,7 @@ void MatchCreator::Create(const MatchOrder& order, OnCreated onCreated) {
             }
             Logger::LogError("The match server {ServerId} has not made the match {MatchId}: {Error}", place->serverId,
                              match.matchid(), error);
-            rooms.Release(*place);
+            if (!response.code().empty()) rooms.Release(*place);  // without an answer it may have made the match
             book.Cancel(match.matchid());
             onCreated(Failure(Codes::Internal, "The match could not be made"));
         });

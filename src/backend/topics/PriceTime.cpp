@@ -7,9 +7,8 @@
 namespace Backend {
 
 Marrowvale::DateTime PriceTime(const Services& services, const Routes::Body& body) {
-    constexpr auto Longest = std::chrono::minutes(10);
     const int64_t now = Marrowvale::ToEpoch(services.Now());
-    const int64_t earliest = Marrowvale::ToEpoch(services.Now() - Longest);
+    const int64_t earliest = Marrowvale::ToEpoch(services.Now() - LongestWay);
     return Marrowvale::FromEpoch(std::clamp(Utils::GetWithDefault(body, "priceSeenAt", now), earliest, now));
 }
 

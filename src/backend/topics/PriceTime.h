@@ -4,8 +4,11 @@
 
 namespace Backend {
 
+// Requests may take so long, until a lost connection is found again.
+inline constexpr std::chrono::minutes LongestWay{10};
+
 // When the player has seen the price that he pays, as his request says: a promotion may end while that is on its way.
-// He is believed for some minutes, in which a lost connection is found again.
+// He is believed within the longest way.
 Marrowvale::DateTime PriceTime(const Services& services, const Routes::Body& body);
 
 }  // namespace Backend

@@ -1,6 +1,7 @@
 #include "server/scheduler/RoomAgent.h"
 
 #include <boost/json.hpp>
+#include <utility>
 
 #include "core/logging/Logger.h"
 #include "core/util/SimpleJson.h"
@@ -47,7 +48,8 @@ void RoomAgent::OnAnswer(bool success, const Marrowvale::HttpResponse& response)
     if (!success) return;
     try {
         const boost::json::value answer = Platform::Json::Parse(response.body.empty() ? "{}" : response.body);
-        if (answer.is_object() && Utils::GetWithDefault(answer.get_object(), "terminate", false)) onTerminate();
+        if (!answer.is_object() || !Utils::GetWithDefault(answer.get_object(), "terminate", false)) return;
+        if (const auto terminate = std::exchange(onTerminate, nullptr)) terminate();
     } catch (const Platform::DataError& error) {
         Logger::LogError(error, "The room scheduler's answer cannot be read");
     }

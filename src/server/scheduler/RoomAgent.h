@@ -13,7 +13,8 @@ namespace Server {
 //     200 {"terminate": true}            the room is to end; without it, all is well
 class RoomAgent {
 public:
-    // What it is given must outlive it. The address may hold a user and a password.
+    // What it is given must outlive it. The address may hold a user and a password. Called once, though the scheduler
+    // says it with each answer.
     RoomAgent(Platform::Engine& engine, Platform::CoroutineUtil& coroutines, const std::string& scheduler,
               const std::string& serverId, uint16_t port, std::function<void()> onTerminate);
 
@@ -24,7 +25,7 @@ private:
 
     const std::string address;
     const uint16_t port;
-    const std::function<void()> onTerminate;
+    std::function<void()> onTerminate;
     bool isReached = true;
     Utils::HttpClientUtil client;
 };

@@ -179,9 +179,11 @@ void MatchServer::ReceivedReadyForMatch(ConnectionId sender) {
     if (!player) return;
     const bool isFirst = std::ranges::none_of(participants.players, &MatchPlayer::hasWorld);
     const bool isNew = !std::exchange(player->hasWorld, true);
+    player->wasReady = true;
     playersLog.LogWarning("ReceivedReadyForMatch for player {playerId}", player->publicId);
     if (isFirst && !started) {
         if (startTimer.IsActive()) return;  // he was ready before he lost his connection
+        abortTimer.Kill();
         const Marrowvale::ServerDefines& settings = services.settings;
         const int32_t offer = offerIsShown ? settings.consumableOfferDelay + settings.consumableOfferTolerance : 0;
         startTimer = After(settings.matchStartTimeout + static_cast<float>(offer), [this] { ForceStart(); });

@@ -101,7 +101,7 @@ std::string MatchServer::StoreReplay(std::vector<Gameplay::ReplayInput> inputs) 
 void MatchServer::SendResult(const protos::MatchEndedResponse& response,
                              const std::map<Gameplay::Team, int32_t>& scores) {
     matchEndedMessage = MatchResultParser->Parse(response, scores);
-    for (MatchPlayer& player : participants.players) player.knowsResult = player.connection.has_value();
+    for (MatchPlayer& player : participants.players) player.knowsResult = player.connection && player.wasReady;
     participants.SendToAll(*matchEndedMessage);
 }
 
@@ -119,7 +119,7 @@ void MatchServer::PreparingMatch(ConnectionId sender) {
     if (replayMatchEndedMessage) services.router.SendMessage(*replayMatchEndedMessage, sender);
     if (!matchEndedMessage) return;
     services.router.SendMessage(*matchEndedMessage, sender);
-    if (MatchPlayer* player = participants.FindByConnection(sender)) player->knowsResult = true;
+    if (MatchPlayer* player = participants.FindByConnection(sender)) player->knowsResult = player->wasReady;
 }
 
 }  // namespace Server

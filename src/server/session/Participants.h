@@ -22,6 +22,7 @@ struct MatchPlayer {
 
     std::optional<ConnectionId> connection;  // the newest
     bool hasWorld = false;                   // was ready since he last joined
+    bool wasReady = false;                   // ever: before that his client hears no result
     bool knowsResult = false;
     Platform::Tween forfeitTimer;  // while he stays away
 

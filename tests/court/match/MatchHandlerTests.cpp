@@ -65,8 +65,11 @@ TEST_F(MatchHandlerTest, LeadsToTheResults) {
     ASSERT_TRUE(Play(
         *lesson, [&] { return handler && handler->MatchEnded(); }, [&] { handler = Lead(*lesson); }));
     EXPECT_THAT(events, ElementsAre("results 2", "from 5 to 3", "continue"));
+    auto& matchIsGone = lesson->Client().OnUnableToReconnectHandler;
+    EXPECT_FALSE(matchIsGone.Empty()) << "the client would ask for it until somebody hears that";
+    matchIsGone();
     handler->Cancel();
-    EXPECT_EQ(events.size(), 3u) << "what has ended cannot be cancelled";
+    EXPECT_EQ(events.size(), 3u) << "what has ended is neither left nor cancelled";
 }
 
 TEST_F(MatchHandlerTest, GivesPlayersTheStrengthsThatTheServerNames) {

@@ -278,7 +278,11 @@ TEST_P(NewcomerTest, LandsMostServesByDoingWhatTheHandDoes) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Screens, NewcomerTest,
-                         testing::Values(Vector2{540, 1170}, Vector2{820, 1180}, Vector2{1280, 800}));
+                         testing::Values(Vector2{540, 1170}, Vector2{820, 1180}, Vector2{1280, 800}),
+                         [](const auto& screen) {
+                             return std::to_string(std::lround(screen.param.x)) + "x" +
+                                    std::to_string(std::lround(screen.param.y));
+                         });
 
 }  // namespace
 }  // namespace Gameplay

@@ -65,6 +65,8 @@ Reply Login::GetConfigs(const SessionPointer&, const Body& body) {
 
 void Login::Enter(const SessionPointer& session, const std::string& publicId, const std::string& accessToken) {
     if (!session->publicId.empty() && session->publicId != publicId) services.sessions.Leave(*session);
+    // His game gives up a search with the line on which it began, which may be dead without having ended.
+    if (services.sessions.Find(publicId) != session) services.matchmaker.Cancel(publicId);
     session->publicId = publicId;
     session->accessToken = accessToken;
     services.players.AdmitToSocialService(accessToken, publicId);

@@ -123,7 +123,8 @@ Reply Bullseye::Claim(Player& player, const Body& body) {
     const auto mode = Utils::Get<int32_t>(body, "gameMode"), index = Utils::Get<int32_t>(body, "rewardIndex");
     const auto today = services.configs.Today();
     const std::vector<BullseyeRewards> rewards = RewardsOf(today->bullseye, static_cast<size_t>(mode));
-    Note note = Recall(player);
+    // Of the event in which he was last: it may have ended since he was told of his prize.
+    Note note = services.players.Recall<Note>(player.publicId);
     if (index < 0 || std::cmp_greater_equal(index, rewards.size()) ||
         rewards[static_cast<size_t>(index)].Score > note.highscore) {
         return {Codes::Conflict, "The reward is not reached"};

@@ -91,7 +91,7 @@ std::optional<Reply> Matches::AnswerWithMatch(const Services& services, const Pl
     const auto match = services.matches.FindRunning(player.publicId);
     if (!match) return std::nullopt;
     if (!Matchmaker::AreToldAlike(match->kind, wanted))
-        return Reply(Codes::Conflict, "The player has a match of another kind");
+        return Reply(Codes::TemporaryRedirect, "The player has a match of another kind");
     // Without an invitation it is just being made, and he will hear of it.
     const object& invitation = match->invitation.as_object();
     if (!invitation.empty()) services.matchmaker.Tell(player.publicId, match->kind, invitation);
@@ -193,10 +193,9 @@ Reply Matches::GetRooms(const Player&, const Body&) {
 }
 
 Reply Matches::GetHistory(const Player& player, const Body&) {
-    array history;
-    for (const MatchRecord& match : services.matches.FindEnded(player.publicId, HistoryLength))
-        history.push_back(match.history);
-    return object{{"matchHistory", std::move(history)}};
+    Reply reply;
+    reply.text = "{\"matchHistory\":" + services.matches.HistoryOf(player.publicId, HistoryLength) + "}";
+    return reply;
 }
 
 void Matches::Settle(Player& player, const Side& side, protos::MatchEndedPlayer& outcome) {

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "backend/players/Dates.h"
+#include "backend/topics/PriceTime.h"
 #include "core/util/SimpleJson.h"
 
 namespace Backend {
@@ -36,13 +37,13 @@ PassCards::PassCards(const Services& services) : services(services) {
     routes.Change("metagame.playerPassCardHandler.convert", this, &PassCards::Convert);
 }
 
-std::unique_ptr<PassCards::Pass> PassCards::Open(const Player& player, Type type) {
-    const auto today = services.configs.Today();
+std::unique_ptr<PassCards::Pass> PassCards::Open(const Player& player, Type type, Marrowvale::DateTime time) {
+    const auto today = services.configs.On(time);
     const auto* config = today->PassCardConfig.GetPassCardConfigByType(type);
-    if (!config || !config->Enable(services.Now())) return nullptr;
+    if (!config || !config->Enable(time)) return nullptr;
     auto note = std::make_unique<Note>(services.players.Recall<Note>(player.publicId));
     const std::string name = std::to_string(static_cast<int32_t>(type)), former = name + " before";
-    const std::string period = DateText(config->StartDate), day = DateText(services.Now()).substr(0, 10);
+    const std::string period = DateText(config->StartDate), day = DateText(time).substr(0, 10);
     if (note->passes[name].period != period) {
         // The clock may have been ahead for a moment: what was reached before waits for its time to come back.
         Progress next = note->passes[former];
@@ -107,9 +108,12 @@ Reply PassCards::Get(Player& player, const Body& body) {
 }
 
 Reply PassCards::Claim(Player& player, const Body& body) {
-    const auto pass = Open(player, TypeIn(body));
-    if (!pass) return NoPass;
+    const Type type = TypeIn(body);
     const auto target = Utils::Get<int32_t>(body, "target");
+    auto pass = Open(player, type);
+    // That which he has seen may have ended on the way.
+    if (!pass || target > pass->progress.totalScore) pass = Open(player, type, services.Now() - LongestWay);
+    if (!pass) return NoPass;
     const std::string kind = Utils::Get<std::string>(body, "rewardType");
     const auto& steps = pass->config.GetPassCardRewardDatas(pass->config.IsNewConfig, pass->cycle);
     const auto step = std::ranges::find(steps, target, &Metagame::PassCardRewardInfo::Target);

@@ -51,8 +51,9 @@ private:
     Reply BuyVip(Player& player, const Body& body);
     Reply Convert(Player& player, const Body& body);
 
-    // Nothing when there is no such pass today.
-    std::unique_ptr<Pass> Open(const Player& player, Type type);
+    // Nothing when there is no such pass then.
+    std::unique_ptr<Pass> Open(const Player& player, Type type, Marrowvale::DateTime time);
+    std::unique_ptr<Pass> Open(const Player& player, Type type) { return Open(player, type, services.Now()); }
     void Keep(const Player& player, const Pass& pass) { services.players.Remember(player.publicId, *pass.note); }
     boost::json::object Describe(const Pass& pass) const;
 

@@ -146,6 +146,10 @@ Reply Friends::CreateChallenge(const Player& player, const Body& body) {
     }
     if (!challenges.Take(player.publicId, services.Now()))
         return {Codes::TooManyRequests, "There are challenges enough"};
+    // The answer to the first time was lost.
+    if (const auto own =
+            services.database.SelectOne<Challenge>("WHERE challenger = ? AND challenged = ?", player.publicId, other))
+        return Describe(*own);
     const std::string tourId = Utils::GetWithDefault(body, "tour", Metagame::TourConfig::kFirstNonPracticeTour);
     if (services.configs.Today()->TourConfig.GetTourIndex(tourId) < 0)
         return {Codes::BadRequest, "There is no such tour"};

@@ -290,17 +290,20 @@ Reply Shop::GetRecharge(const Player& player, const Body&) {
 }
 
 Reply Shop::ClaimRecharge(Player& player, const Body& body) {
-    const auto today = services.configs.Today();
-    const auto& config = today->PlayerRechargePromotionConfig;
     const auto target = Get<float>(body, "target");
+    // The month may have ended on the way.
+    Marrowvale::DateTime seenAt = services.Now();
+    if (target > Recall(player, *services.configs.On(seenAt)).recharge) seenAt -= LongestWay;
+    const auto then = services.configs.On(seenAt);
+    const auto& config = then->PlayerRechargePromotionConfig;
     const auto step = std::ranges::find(config.Steps(), target, &Metagame::RechargeStepData::Target);
-    Note note = Recall(player, *today);
-    if (!config.IsRunning(services.Now()) || step == config.Steps().end() || target > note.recharge) {
+    Note note = Recall(player, *then);
+    if (!config.IsRunning(seenAt) || step == config.Steps().end() || target > note.recharge) {
         return {Codes::Conflict, "The step is not reached"};
     }
     if (std::ranges::find(note.receivedRecharges, target) != note.receivedRecharges.end()) return Codes::AlreadyClaimed;
     note.receivedRecharges.push_back(target);
-    player.Earn(step->Reward, today->SkinsConfig);
+    player.Earn(step->Reward, then->SkinsConfig);
     services.players.Remember(player.publicId, note);
     return object{{"reward", Platform::Json::ToJson(step->Reward)},
                   {"playerRecharge", GetRecharge(player, body).payload}};

@@ -52,6 +52,9 @@ void MatchHandler::OverrideStats(int16_t playerId, const std::string& stats) con
 void MatchHandler::OnMatchEnded(const Server::MatchEndedMessage& message) {
     const MatchResults& results = message.Result;
     connection.clear();
+    // Who loses the line now comes back for the other's emojis, as long as there is a match: the client asks for it
+    // until somebody hears that it has gone.
+    connection.push_back(services.client.OnUnableToReconnectHandler.Add([] {}));
     matchEnded = true;
     services.monitor.Complete();
     const bool isFriendlyServer = results.size() == 0;  // one without a back-end tells nobody's result

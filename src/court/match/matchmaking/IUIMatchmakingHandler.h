@@ -28,7 +28,7 @@ public:
     Platform::Event<const Metagame::MatchmakingData&, std::unique_ptr<Gameplay::IGameplayClient>&,
                     const Gameplay::GameRemoteConfig&>
         MatchFound;
-    Platform::Event<> MatchFailed;
+    Platform::Event<const std::string& /*code*/> MatchFailed;
     Platform::Event<> MatchCancelled;
     Platform::Event<> CancelFailed;  // the search goes on
 

@@ -35,12 +35,17 @@ void BattleRequestInfo::RemovePlayerFromBattle(const std::string& publicId) {
 }
 
 void BattlesRequestCache::UpdateCache(const boost::json::value& data) {
-    requests.clear();
+    const std::vector<BattleRequestInfo> before = std::exchange(requests, {});
     const auto list =
         data.is_null() ? boost::json::value() : Get<boost::json::value>(Utils::Convert<object>(data), "friendMatches");
     if (!list.is_null()) {
         for (const auto& request : Utils::Convert<array>(list)) AddRequest(Utils::Convert<object>(request));
     }
+    missed = requests;
+    std::erase_if(missed, [&](const BattleRequestInfo& request) {
+        return request.HasJoined(playerId) ||
+               std::ranges::find(before, request.MatchId, &BattleRequestInfo::MatchId) != before.end();
+    });
     NotifyObservers();
 }
 

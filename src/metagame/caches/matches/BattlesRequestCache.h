@@ -43,6 +43,8 @@ struct BattleRequestInfo {
 class IBattleRequestsCacheReadonly : public ICacheDelegate<IBattleRequestsCacheReadonly> {
 public:
     virtual const std::vector<BattleRequestInfo>& GetRequests() const = 0;
+    // Others' challenges that were new in the last player payload: nobody has told of them.
+    virtual std::vector<BattleRequestInfo> GetMissed() const = 0;
     // Those that the player has joined already.
     virtual std::vector<BattleRequestInfo> GetWaitingBattles() const = 0;
     // The request that was there, if there was one.
@@ -61,6 +63,7 @@ public:
     void UpdateRequest(const std::string& matchId);
 
     const std::vector<BattleRequestInfo>& GetRequests() const override { return requests; }
+    std::vector<BattleRequestInfo> GetMissed() const override { return missed; }
     std::vector<BattleRequestInfo> GetWaitingBattles() const override;
     std::optional<BattleRequestInfo> RemoveRequest(const std::string& matchId) override;
     std::optional<BattleRequestInfo> RemoveRequestByCancellerId(const std::string& publicId);
@@ -71,7 +74,7 @@ private:
     std::optional<BattleRequestInfo> RemoveFirst(auto isWanted);
 
     std::string playerId;
-    std::vector<BattleRequestInfo> requests;
+    std::vector<BattleRequestInfo> requests, missed;
 };
 
 }  // namespace Metagame

@@ -16,6 +16,7 @@
 #include "screens/guild/members/UIGuildInfoMemberViewCell.h"
 #include "screens/hub/HubScreens.h"
 #include "screens/hub/UIMainHubViewController.h"
+#include "social/chat/ChatController.h"
 #include "social/guild/GuildController.h"
 #include "ui/popup/UIGenericPopupViewController.h"
 #include "ui/views/InTurn.h"
@@ -218,6 +219,9 @@ Task<> UIGuildInfoPopupViewController::LeaveGuildAsync() {
     const bool isOut = co_await guild.ReqLeaveGuild(info->GuildId);
     if (!isOut) {
         ShowMessage("popup_title_error");
+        // Its chat has ended with the attempt.
+        auto& chat = *Chat::ChatController::Instance(GetEngine());
+        if (guild.HasGuild()) chat.StartRoutine(chat.ReConnect(true, 0));
         co_return;
     }
     LastLeaveGuildTime::Set(GetEngine(), AppDateTime::UtcNow(GetEngine()));

@@ -55,7 +55,7 @@ void QueueMatchmakingHandler::RequestMatch(std::function<void(float)> success) {
                }),
                Late([this](const std::string& code, const std::string& message) {
                    TellError(code, message);
-                   MatchFailed();
+                   MatchFailed(code);
                }));
 }
 

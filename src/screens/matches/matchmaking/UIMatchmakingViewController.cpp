@@ -4,6 +4,7 @@
 
 #include "core/device/Preferences.h"
 #include "core/logging/Logger.h"
+#include "core/net/PitayaCodes.h"
 #include "core/reports/GameQualityAnalytics.h"
 #include "match/data/LocalSlowdownFactorAttribute.h"
 #include "metagame/caches/CacheCollection.h"
@@ -103,7 +104,11 @@ void UIMatchmakingViewController::Present() {
     search.push_back(handler->MatchFound.Add([this](const auto& newMatch, auto& newClient, const auto& config) {
         MatchFound(newMatch, std::move(newClient), config);
     }));
-    search.push_back(handler->MatchFailed.Add([this] { ConnectionError("overlay_find_match"); }));
+    search.push_back(handler->MatchFailed.Add([this](const std::string& code) {
+        // The game begins anew after a refusal, and leads him to the match that he has.
+        const bool hasMatch = code == Server::PitayaCodes::TemporaryRedirect;
+        ConnectionError(hasMatch ? "match_still_running" : "overlay_find_match");
+    }));
     search.push_back(handler->MatchCancelled.Add([this] { CloseMatchmakingView(); }));
     search.push_back(handler->CancelFailed.Add([this] {
         ShowCancelling(false);

@@ -1,5 +1,7 @@
 #include "screens/people/friends/NotificationBannerHandler.h"
 
+#include "core/config/Defines.h"
+#include "core/device/Preferences.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
@@ -26,10 +28,19 @@ void NotificationBannerHandler::Start() {
 
 void NotificationBannerHandler::Listen() {
     screens.services.clients.GetMetagameBattleRequestsClient().RegisterUniqueObserver(this);
+    accountLoads = screens.services.caches.BattleRequestsCache.AddCacheObserverCallback(
+        [this](const auto&) { TellOfMissed(); }, true);
+}
+
+// They came while there was no connection.
+void NotificationBannerHandler::TellOfMissed() {
+    if (!Defines::ChallengeNotificationsEnabled(Preferences::Of(screens.services.engine))) return;
+    for (const auto& request : screens.services.caches.BattleRequestsCache.GetMissed()) ReceivedRequest(request);
 }
 
 void NotificationBannerHandler::Stop() {
     screens.services.clients.GetMetagameBattleRequestsClient().UnregisterObserver(*this);
+    accountLoads.End();
     if (current) current->Destroy();
     current = nullptr;
     for (const auto& banner : std::exchange(queue, {})) {

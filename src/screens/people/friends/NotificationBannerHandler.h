@@ -33,6 +33,7 @@ public:
                            const Gameplay::GameRemoteConfig&) override {}
 
 private:
+    void TellOfMissed();
     UIFriendInviteNotificationView& CreateBanner();
     void Enqueue(UIFriendInviteNotificationView& banner);
     void ShowNext();
@@ -40,6 +41,7 @@ private:
     UIViewControllerFactory& screens;
     const std::function<void()> click;
     Enqueueing enqueueing = Enqueueing::Show;
+    Platform::Subscription accountLoads;
     std::deque<Platform::Ref<UIFriendInviteNotificationView>> queue;
     Platform::Ref<UIFriendInviteNotificationView> current;
 };
