@@ -176,6 +176,7 @@ TEST_F(ViewTest, StandsElsewhereInAWideWindow) {
 Box
   Text #title left=10 width=100 font=40 wide-left=no wide-right=30 wide-font=60
   Box #decoration wide-hidden
+  Box #page wide-left=30 hidden
 )");
     const auto expect = [](SceneObject& view, bool wide) {
         const auto& title = *view.Find("title")->Get<RectTransform>();
@@ -186,8 +187,10 @@ Box
     };
     SceneObject& made = screen.Create(root.Object());
     expect(made, false);
+    made.Find("page")->SetActive(true);
     stage.screen.Set(2000, 1000, 96);
     expect(made, true);
+    EXPECT_TRUE(made.Find("page")->IsActive()) << "it was turned to meanwhile";
     expect(screen.Create(root.Object()), true);
     stage.screen.Set(1000, 2000, 96);
     expect(made, false);

@@ -1,5 +1,7 @@
 #include "stage/ui/templates/WideForm.h"
 
+#include <algorithm>
+
 #include "stage/Stage.h"
 #include "stage/ui/templates/ElementAttributes.h"
 
@@ -18,6 +20,9 @@ void WideForm::Follow(const Screen& screen) {
     wide = !wide;
     std::vector<ViewAttribute> attributes = always;
     if (wide) attributes.insert(attributes.end(), whenWide.begin(), whenWide.end());
+    // Unless the width decides whether it is seen, whoever works with it has done so since.
+    const auto isHidden = [](const ViewAttribute& attribute) { return attribute.name == "hidden"; };
+    if (std::ranges::none_of(whenWide, isHidden)) std::erase_if(attributes, isHidden);
     ElementAttributes used(std::move(attributes));
     Rearrange(Object(), used);
 }
