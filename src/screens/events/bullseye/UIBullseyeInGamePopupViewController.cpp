@@ -90,8 +90,8 @@ void UIBullseyeInGamePopupView::ShowGoals(int32_t prize, const std::vector<Bulls
         goals.push_back(&goal);
         if (std::cmp_not_equal(i, prize)) continue;
         goal.PlayGetPrizeAnimation();
-        if (!prizes.empty()) ShowPrize(prizes.front(), *goalCanClaim, *prizeFrame);
-        prizeCount->SetText(prizes.empty() ? "" : prizes.front().count);
+        for (const auto& old : morePrizes->Children()) old->Destroy();
+        ShowPrizes(prizes, {*goalCanClaim, *prizeFrame, *prizeCount}, *otherPrize, *morePrizes);
     }
 }
 

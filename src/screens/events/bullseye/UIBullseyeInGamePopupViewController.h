@@ -67,8 +67,8 @@ public:
     void OnFrame() override;
 
     FIELDS_AFTER(CanvasView, scoreLabel, goalBar, goalBarFill, goalModel, goalCanClaim, prizeFrame, goalLevel,
-                 goalLevelLabel, goalNotReach, confetti, word, prizeCount, claimLabel, tryAgainLabel, leaveLabel,
-                 claimButton, tryAgainButton, leaveButton, closeButton, transitionEnter)
+                 goalLevelLabel, goalNotReach, confetti, morePrizes, otherPrize, word, prizeCount, claimLabel,
+                 tryAgainLabel, leaveLabel, claimButton, tryAgainButton, leaveButton, closeButton, transitionEnter)
 
 private:
     void ShowGoals(int32_t prize, const std::vector<Metagame::BullseyeRewards>& rewards);
@@ -78,9 +78,9 @@ private:
 
     Text scoreLabel, goalLevelLabel;
     Platform::Ref<Platform::RectTransform> goalBar, goalBarFill;
-    const Platform::ViewTemplate* goalModel = nullptr;
+    const Platform::ViewTemplate *goalModel = nullptr, *otherPrize = nullptr;
     Platform::Ref<Platform::Picture> goalCanClaim;
-    Platform::Ref<Platform::SceneObject> prizeFrame, goalNotReach, goalLevel, confetti;
+    Platform::Ref<Platform::SceneObject> prizeFrame, morePrizes, goalNotReach, goalLevel, confetti;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
     std::vector<Platform::Ref<UIBullseyeInGamePopupGoal>> goals;
     std::vector<int32_t> goalScores;

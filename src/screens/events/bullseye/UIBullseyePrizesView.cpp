@@ -40,10 +40,20 @@ std::vector<BullseyePrize> PrizesOf(Platform::Engine& engine, const Metagame::Bu
     return prizes;
 }
 
-void ShowPrize(const BullseyePrize& prize, Platform::Picture& picture, Platform::SceneObject& frame) {
-    picture.SetSprite(prize.picture);
-    for (const auto& old : frame.Children()) old->Destroy();
-    if (!prize.frame.empty()) Platform::Ui::Of(picture.GetEngine()).views.Get(prize.frame).Create(frame);
+void ShowPrizes(const std::vector<BullseyePrize>& prizes, const BullseyePrizePlace& best,
+                const Platform::ViewTemplate& other, Platform::SceneObject& others) {
+    best.count.SetText(prizes.empty() ? "" : prizes.front().count);
+    for (const auto& old : best.frame.Children()) old->Destroy();
+    for (const BullseyePrize& prize : prizes) {
+        if (&prize != &prizes.front()) {
+            auto& more = other.Create<UIBullseyeMainMenuPrize>(others);
+            more.picture->SetSprite(prize.picture);
+            more.count->SetText(prize.count);
+            continue;
+        }
+        best.picture.SetSprite(prize.picture);
+        if (!prize.frame.empty()) Platform::Ui::Of(best.frame.GetEngine()).views.Get(prize.frame).Create(best.frame);
+    }
 }
 
 void UIBullseyeMainMenuCell::SetUp(const Metagame::BullseyeRewards& reward) {
@@ -51,16 +61,7 @@ void UIBullseyeMainMenuCell::SetUp(const Metagame::BullseyeRewards& reward) {
     score->SetText(std::to_string(reward.Score));
     const std::vector<BullseyePrize> won = PrizesOf(GetEngine(), reward);
     picture->Object().Parent()->SetActive(!won.empty());
-    for (size_t i = 0; i < won.size(); ++i) {
-        if (i == 0) {
-            ShowPrize(won[i], *picture, *frame);
-            count->SetText(won[i].count);
-            continue;
-        }
-        auto& more = other->Create<UIBullseyeMainMenuPrize>(*prizes);
-        more.picture->SetSprite(won[i].picture);
-        more.count->SetText(won[i].count);
-    }
+    ShowPrizes(won, {*picture, *frame, *count}, *other, *prizes);
 }
 
 void UIBullseyeMainMenuCell::SetReached(float share) {

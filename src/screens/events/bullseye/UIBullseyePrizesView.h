@@ -20,8 +20,15 @@ struct BullseyePrize {
 };
 // What a score earns, the best first.
 std::vector<BullseyePrize> PrizesOf(Platform::Engine& engine, const Metagame::BullseyeRewards& reward);
-// The frame's place is behind the picture.
-void ShowPrize(const BullseyePrize& prize, Platform::Picture& picture, Platform::SceneObject& frame);
+// Where the best prize is seen; the frame's place is behind the picture.
+struct BullseyePrizePlace {
+    Platform::Picture& picture;
+    Platform::SceneObject& frame;
+    Platform::Text& count;
+};
+// The others are made from a UIBullseyeMainMenuPrize.
+void ShowPrizes(const std::vector<BullseyePrize>& prizes, const BullseyePrizePlace& best,
+                const Platform::ViewTemplate& other, Platform::SceneObject& others);
 
 class UIBullseyeMainMenuPrize final : public UI::RegularView {
 public:
