@@ -70,18 +70,27 @@ private:
         }
         return true;
     }
-    // Presses the words of all buttons that are seen, each with a finger of its own, and lets none go on them.
     void PressAll() {
+        std::map<std::string, bool> felt;
+        // A list that is filled anew in this very moment lets go of its fingers.
+        for (int attempt = 0; attempt < 3; ++attempt) {
+            felt = Press();
+            if (std::ranges::all_of(felt, [](const auto& button) { return button.second; })) break;
+        }
+        for (const auto& [button, isPressed] : felt) isFelt[button] |= isPressed;
+    }
+    // The words of all buttons that are seen, each with a finger of its own, and lets none go on them.
+    std::map<std::string, bool> Press() {
         Platform::Stage& stage = *Platform::Stage::Of(window.engine);
         const Platform::Rect whole{0.0f, 0.0f, static_cast<float>(stage.screen.Width()),
                                    static_cast<float>(stage.screen.Height())};
         auto& root = *window.game->Initializer()->Wireframe().CurrentViewController();
-        struct Press {
+        struct Touch {
             Platform::Ref<Platform::Selectable> button;
             std::string words;
             Platform::Vector2 point;
         };
-        std::vector<Press> presses;
+        std::vector<Touch> touches;
         for (const Platform::Text* text : window.All<Platform::Text>()) {
             auto* button = text->Object().GetInParents<Platform::Selectable>();
             if (!button || text->GetText().empty() || !button->IsInteractable()) continue;
@@ -93,24 +102,26 @@ private:
             const bool isBelow = root.PresentedViewController() &&
                                  canvas->camera->depth < root.TopPresentedViewController().GetView().GetDepth();
             const bool isCovered = isBelow || (!hits.empty() && hits.front().canvas != canvas);
-            if (!isCovered) presses.push_back({button, text->GetText(), point});
+            if (!isCovered) touches.push_back({button, text->GetText(), point});
         }
         constexpr int FirstFinger = 100;
         const auto send = [&](Kind kind) {
-            for (size_t i = 0; i < presses.size(); ++i) {
+            for (size_t i = 0; i < touches.size(); ++i) {
                 stage.input.Push(
-                    {.kind = kind, .pointer = FirstFinger + static_cast<int>(i), .position = presses[i].point});
+                    {.kind = kind, .pointer = FirstFinger + static_cast<int>(i), .position = touches[i].point});
             }
             window.PassFrame(false);
         };
         const bool hadManyFingers = std::exchange(stage.input.multiTouch, true);
         send(Kind::PointerDown);
-        for (const Press& press : presses) {
-            const bool isPressed = press.button && press.button->GetRect().tint == press.button->pressedTint;
-            isFelt[press.button ? press.button->Object().name + " \"" + press.words + "\"" : ""] |= isPressed;
+        std::map<std::string, bool> felt;
+        for (const Touch& touch : touches) {
+            const bool isPressed = touch.button && touch.button->GetRect().tint == touch.button->pressedTint;
+            felt[touch.button ? touch.button->Object().name + " \"" + touch.words + "\"" : ""] |= isPressed;
         }
         send(Kind::PointerCancel);
         stage.input.multiTouch = hadManyFingers;
+        return felt;
     }
 
     GameWindow& window;
