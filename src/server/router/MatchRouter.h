@@ -2,6 +2,7 @@
 
 #include <map>
 #include <memory>
+#include <set>
 #include <string>
 
 #include "match/building/MatchManager.h"
@@ -35,7 +36,8 @@ struct MatchRouterServices {
 
 // All matches of a server. Makes them when the back-end asks for them, leads every client to his match and tells the
 // back-end how they end. A match goes when it has ended and everybody has left with the result, when nobody comes back
-// in time, and when something fails.
+// in time, and when something fails. Its place is free as soon as it is over, though players may still be there, or
+// come back for the result.
 class MatchRouter : public Platform::Tracked {
 public:
     explicit MatchRouter(const MatchRouterServices& services);
@@ -44,11 +46,13 @@ public:
 
     // With the place that the match takes on this server, and its id.
     Platform::Event<int32_t, const std::string&> OnMatchCreated;
-    Platform::Event<int32_t, const std::string&> OnMatchDestroyed;
+    Platform::Event<int32_t, const std::string&> OnPlaceFreed;
 
     protos::CreateMatchResponse ReceivedCreateMatch(MatchKind kind, const Metagame::ServerMatchmakingData& matchmaking);
     protos::CreateMatchResponse ReceivedCreateBullseyeMatch(const BullseyeCreateMatchArg& match);
 
+    // Those that take a place, and all.
+    size_t GetRunningCount() const { return places.size(); }
     size_t GetMatchesCount() const { return matches.size(); }
     // Nothing when there is none.
     IBaseMatchServer* FindMatch(const std::string& matchId) const;
@@ -63,9 +67,16 @@ private:
 
     // Tells players and back-end. False when there is no such match any more.
     bool CancelMatch(const std::string& matchId);
+    // Passes on what the back-end answers to the report of an end.
+    template <class Reply>
+    std::function<void(const Reply&)> WhenReported(const std::string& matchId,
+                                                   std::function<void(const Reply&)> result);
+    void OnReported(const std::string& matchId);
     // The reason is for the log, with a hole for the match id.
     IMatchRemote::OnFailure WhenReportFails(const std::string& matchId, const char* reason);
     void ReportCancelled(const std::string& matchId, const std::vector<std::string>& absent = {});
+    void TakePlace(int32_t roomIndex, const std::string& matchId);
+    void FreePlace(int32_t roomIndex, const std::string& matchId);
     void DestroyMatch(const std::string& matchId);
     std::shared_ptr<IBaseMatchServer> RemoveMatch(const std::string& matchId);
 
@@ -81,6 +92,7 @@ private:
     const MatchRouterServices services;
     const Gameplay::MatchManager matchFactory;
     std::map<std::string, std::shared_ptr<IBaseMatchServer>> matches;
+    std::set<std::string> places;                     // the matches that take one
     std::map<ConnectionId, std::string> connections;  // in which match each is
     Marrowvale::LimitedLog refusals;
     Platform::Subscription disconnections;
