@@ -61,7 +61,7 @@ class MatchRouterTest : public ServerFixture {
 protected:
     MatchRouterTest() {
         created = router.OnMatchCreated.Add([this](int32_t room, const std::string& id) { Note("+", room, id); });
-        freed = router.OnPlaceFreed.Add([this](int32_t room, const std::string& id) { Note("-", room, id); });
+        freed = router.OnMatchDestroyed.Add([this](int32_t room, const std::string& id) { Note("-", room, id); });
     }
     ~MatchRouterTest() override { Frame(); }
 

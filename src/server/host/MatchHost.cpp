@@ -19,8 +19,9 @@ MatchHost::MatchHost(const HostServices& services, Metagame::ConfigCollection do
       replayUploader(services.engine, services.coroutines, services.settings),
       endHandlers(replayUploader, services.metrics),
       router(RouterServices(services)),
-      subscriptions{router.OnMatchCreated.Add([this](int32_t index, const std::string&) { mapState.Start(index); }),
-                    router.OnPlaceFreed.Add([this](int32_t index, const std::string&) { mapState.Finish(index); })} {
+      subscriptions{
+          router.OnMatchCreated.Add([this](int32_t index, const std::string&) { mapState.Start(index); }),
+          router.OnMatchDestroyed.Add([this](int32_t index, const std::string&) { mapState.Finish(index); })} {
     remote.CreateMatchAction = [this](MatchKind kind, const auto& match) {
         return router.ReceivedCreateMatch(kind, match);
     };

@@ -213,7 +213,7 @@ void MatchRouter::OnReported(const std::string& matchId) {
 }
 
 void MatchRouter::FreePlace(int32_t roomIndex, const std::string& matchId) {
-    if (places.erase(matchId) > 0) OnPlaceFreed(roomIndex, matchId);
+    if (places.erase(matchId) > 0) OnMatchDestroyed(roomIndex, matchId);
 }
 
 IMatchRemote::OnFailure MatchRouter::WhenReportFails(const std::string& matchId, const char* reason) {

@@ -36,17 +36,17 @@ struct MatchRouterServices {
 
 // All matches of a server. Makes them when the back-end asks for them, leads every client to his match and tells the
 // back-end how they end. A match goes when it has ended and everybody has left with the result, when nobody comes back
-// in time, and when something fails. Its place is free as soon as it is over, though players may still be there, or
-// come back for the result.
+// in time, and when something fails.
 class MatchRouter : public Platform::Tracked {
 public:
     explicit MatchRouter(const MatchRouterServices& services);
     MatchRouter(const MatchRouter&) = delete;
     ~MatchRouter() override;
 
-    // With the place that the match takes on this server, and its id.
+    // With the place that the match takes on this server, and its id. The place is free from the second one on, though
+    // players may still be there, or come back for the result.
     Platform::Event<int32_t, const std::string&> OnMatchCreated;
-    Platform::Event<int32_t, const std::string&> OnPlaceFreed;
+    Platform::Event<int32_t, const std::string&> OnMatchDestroyed;
 
     protos::CreateMatchResponse ReceivedCreateMatch(MatchKind kind, const Metagame::ServerMatchmakingData& matchmaking);
     protos::CreateMatchResponse ReceivedCreateBullseyeMatch(const BullseyeCreateMatchArg& match);
