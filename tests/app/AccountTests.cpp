@@ -103,7 +103,16 @@ TEST_F(AccountTest, GetsWhatACodeBringsOnce) {
     enter("SUMMER");
     ASSERT_TRUE(PassUntilSeen("You've already collected this.", 10));
     EXPECT_EQ(PlayerOf(*this).HardCurrency(), gems + 25);
-    EXPECT_EQ(All<UIExchangeCdkeyView>().front()->input->GetText(), "SUMMER");
+    const auto& popup = *All<UIExchangeCdkeyView>().front();
+    EXPECT_EQ(popup.input->GetText(), "SUMMER");
+
+    popup.input->SetText("WINTER");
+    for (int attempt = 0; attempt < 11; ++attempt) {
+        Touch(*popup.exchangedButton);
+        Pass(1);
+    }
+    EXPECT_TRUE(Sees("Too many wrong codes.")) << See();
+    Look("code-later");
 }
 
 // By how many days the back-end is ahead of the device.
