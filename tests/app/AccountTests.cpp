@@ -83,7 +83,7 @@ TEST_F(AccountTest, IsTakenOverWithItsGifts) {
 
 TEST_F(AccountTest, GetsWhatACodeBringsOnce) {
     Platform::WriteFile(engine.application.dataPath / "servers/codes.json",
-                        R"({"SUMMER": {"hardCurrency": 25}, "WINTER": {"hardCurrency": 5}})");
+                        R"({"SUMMER": {"hardCurrency": 25}, "AUTUMN": {"hardCurrency": 5}})");
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
     OpenSettings(*this);
@@ -103,13 +103,22 @@ TEST_F(AccountTest, GetsWhatACodeBringsOnce) {
     enter("SUMMER");
     ASSERT_TRUE(PassUntil([&] { return PlayerOf(*this).HardCurrency() == gems + 25; }, 10)) << See();
     ASSERT_TRUE(PassUntil([this] { return !Sees("ExchangeCdkeyView"); }, 10)) << See();
-    enter("WINTER", true);
+    enter("AUTUMN", true);
     ASSERT_TRUE(PassUntil([&] { return PlayerOf(*this).HardCurrency() == gems + 30; }, 10)) << See();
     EXPECT_TRUE(PassUntil([this] { return !Sees("ExchangeCdkeyView"); }, 5)) << See();
     enter("SUMMER");
     ASSERT_TRUE(PassUntilSeen("You've already collected this.", 10));
     EXPECT_EQ(PlayerOf(*this).HardCurrency(), gems + 30);
-    EXPECT_EQ(All<UIExchangeCdkeyView>().front()->input->GetText(), "SUMMER");
+    const auto& popup = *All<UIExchangeCdkeyView>().front();
+    EXPECT_EQ(popup.input->GetText(), "SUMMER");
+
+    popup.input->SetText("WINTER");
+    for (int attempt = 0; attempt < 11; ++attempt) {
+        Touch(*popup.exchangedButton);
+        Pass(1);
+    }
+    EXPECT_TRUE(Sees("Too many wrong codes.")) << See();
+    Look("code-later");
 }
 
 // By how many days the back-end is ahead of the device.

@@ -39,9 +39,10 @@ void UIExchangeCdkeyViewController::ExChangeClick() {
     const auto take = [this](const Metagame::PurchaseReward& reward) { ClaimRewardAnimation(reward.PackReward); };
     const auto fail = [this](const std::string& code, const auto&) {
         TView().SetLoading(false);
-        const char* reason = code == Codes::AlreadyClaimed ? "claim_reward_already_claimed"
-                             : code.starts_with("TEN-4")   ? "redemption_code_invalid"
-                                                           : "build_connection_error_message";
+        const char* reason = code == Codes::AlreadyClaimed    ? "claim_reward_already_claimed"
+                             : code == Codes::TooManyRequests ? "redemption_code_later"
+                             : code.starts_with("TEN-4")      ? "redemption_code_invalid"
+                                                              : "build_connection_error_message";
         screens.services.wireframe.ShowMessage(screens.Say(reason));
     };
     shop->ClaimCDKReward(TView().input->GetText(), WhileAlive(this, take), WhileAlive(this, fail));
