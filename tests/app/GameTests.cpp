@@ -306,7 +306,7 @@ TEST_F(GameTest, SellsStringsToWhoHasNoneLeft) {
     ASSERT_TRUE(PassUntilSeen("Buy?", 5));
     EXPECT_EQ(caches.PlayerCache.SoftCurrency(), 700);
     Look("strings-confirm");
-    Pass(0.5);  // he has read it
+    Pass(1);  // he has read it
     tapCard();
     ASSERT_TRUE(PassUntil([this] { return !Sees("Out of strings!"); }, 10)) << See();
     EXPECT_GT(caches.PlayerInventoryCache.StringsCount(), 0);
