@@ -63,6 +63,23 @@ TEST(InputTest, ATapWithinOneFrameIsNotLost) {
     EXPECT_FALSE(input.IsMouseDown());
 }
 
+// However long it takes: it begins where the finger came down, and the next one is another.
+TEST(InputTest, ASwipeWithinOneFrameKeepsItsWay) {
+    Input input;
+    input.Push(Pointer(Kind::PointerDown, {10, 10}));
+    input.Push(Pointer(Kind::PointerMove, {40, 10}));
+    input.Push(Pointer(Kind::PointerUp, {90, 10}));
+    input.Push(Pointer(Kind::PointerDown, {50, 50}));
+    const std::pair<TouchPhase, Vector2> expected[] = {
+        {TouchPhase::Began, {10, 10}}, {TouchPhase::Ended, {90, 10}}, {TouchPhase::Began, {50, 50}}};
+    for (const auto& [phase, position] : expected) {
+        input.BeginFrame(0.0);
+        ASSERT_EQ(input.Touches().size(), 1u);
+        EXPECT_EQ(input.Touches()[0].phase, phase);
+        EXPECT_EQ(input.Touches()[0].position, position);
+    }
+}
+
 TEST(InputTest, AKeyIsPressedAndReleasedForOneFrameEach) {
     Input input;
     input.Push({.kind = Kind::KeyDown, .key = Key::Escape});

@@ -138,13 +138,23 @@ Box size=400
     Framework& framework = Start();
     SceneObject& screen = player->engine.scenes.Create("screen");
     screen.Add<Canvas>();
+    const auto touch = [&](InputEvent::Kind kind, double seconds) {
+        player->stage.input.Push({.kind = kind, .position = {20, 20}});
+        player->clock->Advance(seconds);
+        player->See(0.05);
+    };
+    touch(InputEvent::Kind::PointerDown, 0.0);  // the tap that opens it, which ends in a slow frame
     auto& tooltip = framework.CreateView<UITooltipView>("Tooltip");
     tooltip.Object().SetParent(screen);
     tooltip.Setup("Topspin");
     std::vector<std::string> log;
     const Subscription gone = tooltip.onDestroyed.Add([&] { log.push_back("gone"); });
-    tooltip.Show([&] { log.push_back("shown"); });
-    tooltip.Show([&] { log.push_back("never"); });
+    Subscription tap = player->engine.onBegin.Add([&] {
+        tooltip.Show([&] { log.push_back("shown"); });
+        tooltip.Show([&] { log.push_back("never"); });
+    });
+    touch(InputEvent::Kind::PointerUp, 1.0);
+    tap.End();
     player->See(0.5);
     player->Swipe({270, 585}, {270, 585});
     EXPECT_THAT(log, ElementsAre("shown"));

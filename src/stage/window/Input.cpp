@@ -38,26 +38,29 @@ void Input::BeginFrame(double now) {
             touches.erase(touches.begin() + static_cast<std::ptrdiff_t>(i));
             touchTimes.erase(touchTimes.begin() + static_cast<std::ptrdiff_t>(i));
         } else {
-            touches[i].phase = TouchPhase::Stationary;
-            touches[i].deltaPosition = {};
+            // What a finger has touched first counts for a whole frame, however far it went within it.
+            const Vector2 way = touches[i].phase == TouchPhase::Began ? touches[i].deltaPosition : Vector2{};
+            touches[i].phase = way == Vector2{} ? TouchPhase::Stationary : TouchPhase::Moved;
+            touches[i].position += way;
+            touches[i].deltaPosition = way;
             touches[i].deltaTime = static_cast<float>(now - touchTimes[i]);
             touchTimes[i] = now;
         }
     }
 
     events.clear();
-    // A finger that comes and goes within one frame ends in the next one, so that nobody misses it.
+    // A finger that comes and goes within one frame ends in the next one, and comes back in the one after that, so that
+    // nobody misses it.
     std::vector<InputEvent> later;
     for (InputEvent& event : arriving) {
         const auto sameFinger = [&](const InputEvent& other) {
             return other.pointer == event.pointer && other.kind <= InputEvent::Kind::PointerCancel;
         };
-        const bool pointer = event.kind <= InputEvent::Kind::PointerCancel;
-        const bool ends = event.kind == InputEvent::Kind::PointerUp || event.kind == InputEvent::Kind::PointerCancel;
-        const bool began = std::ranges::any_of(events, [&](const InputEvent& other) {
-            return sameFinger(other) && other.kind == InputEvent::Kind::PointerDown;
-        });
-        if (pointer && ((ends && began) || std::ranges::any_of(later, sameFinger))) {
+        const auto comesOrGoes = [&](const InputEvent& other) {
+            return sameFinger(other) && other.kind != InputEvent::Kind::PointerMove;
+        };
+        const bool isTooMuch = comesOrGoes(event) && std::ranges::any_of(events, comesOrGoes);
+        if (isTooMuch || (sameFinger(event) && std::ranges::any_of(later, sameFinger))) {
             later.push_back(std::move(event));
         } else {
             Apply(event, now);
@@ -104,7 +107,12 @@ void Input::ApplyTouch(const InputEvent& event, double now) {
         return;
     }
     if (known == touches.end()) return;
-    known->deltaPosition += event.position - known->position;
+    const Vector2 way = event.position - known->position;
+    if (known->phase == TouchPhase::Began) {
+        known->deltaPosition = way;
+        return;
+    }
+    known->deltaPosition += way;
     known->position = event.position;
     if (event.kind == InputEvent::Kind::PointerUp) {
         known->phase = TouchPhase::Ended;

@@ -1,5 +1,7 @@
 #include "ui/widgets/UITooltipView.h"
 
+#include <algorithm>
+
 #include "platform/loop/Engine.h"
 #include "stage/Stage.h"
 #include "ui/widgets/UIClickHide.h"
@@ -10,7 +12,9 @@ void UITooltipView::Setup(const std::string& text) {
 }
 
 void UITooltipView::Show(std::function<void()> callback) {
-    touchTime = -GetEngine().time.deltaTime;  // a slow frame that a tap ends in does not hide what the tap opened
+    // A slow frame that a tap ends in does not hide what the tap opened. What it will count is not known yet.
+    const Platform::Time& time = GetEngine().time;
+    touchTime = -std::min(time.unscaledDeltaTime, time.maximumDeltaTime);
     tooltip->SetActive(true);
     if (enterTransition->IsPlaying() || leaveTransition->IsPlaying()) return;
     enterTransition->Play(0.0, std::move(callback));

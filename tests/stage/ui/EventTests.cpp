@@ -228,9 +228,13 @@ TEST_F(EventTest, GesturesFollowTheFirstFinger) {
     EXPECT_EQ(swipes, 1) << "it began on a button";
     Drag({0, 300}, {200, 300});
     EXPECT_EQ(swipes, 2);
+    Down({0, 300});
+    clock->Advance(1.0);
+    Up({120, 300});
+    EXPECT_EQ(swipes, 3) << "a slow frame does not make a finger slow";
     host.RemoveAll();
     Drag({0, 300}, {200, 300});
-    EXPECT_EQ(swipes, 2);
+    EXPECT_EQ(swipes, 3);
 }
 
 TEST_F(EventTest, TheMouseIsOneFingerForEverybody) {

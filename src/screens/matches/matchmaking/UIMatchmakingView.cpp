@@ -109,7 +109,7 @@ void UIMatchmakingView::OnFrame() {
         ShowEstimatedTime();
     }
     if (!start) return;
-    startingLeft -= delta;
+    startingLeft -= GetEngine().time.unscaledDeltaTime;  // all of it: the match server waits no longer for slow frames
     ShowCountdown();
     if (startingLeft > 0.0f) return;
     ShowStart();

@@ -62,6 +62,9 @@ void GestureHost::Begin(const Touch& touch) {
 }
 
 void GestureHost::OnFrame() {
+    // Whoever swipes while a frame takes its time is as quick as ever.
+    constexpr double LongestFrame = 0.1;
+    began += std::max(GetEngine().time.unscaledDeltaTime - LongestFrame, 0.0);
     const Stage& stage = *Stage::Of(GetEngine());
     const auto& touches = stage.input.Touches();
     if (following.empty() && !touches.empty() && touches.front().phase == TouchPhase::Began) Begin(touches.front());
