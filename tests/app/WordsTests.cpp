@@ -21,12 +21,13 @@ using Platform::Rect;
 using Platform::SceneObject;
 using Platform::Text;
 
-// What is left of a text without its numbers: "Tour 3" and "Tour {0}" say the same, and so do "1st place" and "{0} place".
+// What is left of a text without its numbers: "Tour 3" and "Tour {0}" say the same, and so do "1st place" and "{0}
+// place".
 std::string WordsOf(std::string_view text) {
     std::string words, word;
     const auto end = [&] {
         const bool hasLetters = std::ranges::any_of(word, [](char letter) { return letter >= 'a' && letter <= 'z'; });
-        const bool isNumber = !word.empty() && std::isdigit(static_cast<unsigned char>(word.front()));
+        const bool isNumber = word.find_first_of("0123456789") != word.npos;
         if (word.size() > 1 && hasLetters && !isNumber) words += word + " ";
         word.clear();
     };
@@ -113,19 +114,19 @@ private:
         ++texts;
         const std::string words = WordsOf(text.GetText());
         if (templates.contains(words) && !known.contains(words)) Note(text, "is what its template says");
-        if (letters.width > room.width + 1.0f) Note(text, "is wider than its box", letters.width - room.width);
-        if (letters.height > room.height + 1.0f) Note(text, "is higher than its box", letters.height - room.height);
+        if (letters.width > room.width + 1.0f) Note(text, "is wider than its box");
+        if (letters.height > room.height + 1.0f) Note(text, "is higher than its box");
         const auto* list = text.Object().GetInParents<Platform::ScrollArea>();
         const float scale = place.width / letters.width;
         const float acrossHidden = (place.width - seen.width) / scale, hidden = (place.height - seen.height) / scale;
-        if (acrossHidden > 2.0f && !(list && list->horizontal)) Note(text, "is cut off at a side", acrossHidden);
-        if (hidden > 2.0f && !(list && list->vertical)) Note(text, "is cut off above or below", hidden);
+        if (acrossHidden > 2.0f && !(list && list->horizontal)) Note(text, "is cut off at a side");
+        if (hidden > 2.0f && !(list && list->vertical)) Note(text, "is cut off above or below");
     }
-    void Note(const Text& text, const char* fault, float much = 0) {
+    void Note(const Text& text, const char* fault) {
         std::string path;
         for (const SceneObject* at = &text.Object(); at && path.size() < 60; at = at->Parent())
             path = at->name + (path.empty() ? "" : "/") + path;
-        faults.insert(screen + ": \"" + text.GetText() + "\" " + fault + " " + std::to_string(much) + " " + path);
+        faults.insert(screen + ": \"" + text.GetText() + "\" " + fault + ", " + path);
     }
 
     GameWindow& window;
@@ -151,7 +152,7 @@ TEST_P(WordsTest, HaveRoomAndAreThePlayersOwn) {
         Platform::Stage::Of(engine)->screen.Set(width, height, Platform::Screen::UsualDpi);
         VisitEveryScreen(*this, [&, width = width](const std::string& screen) {
             // Without what they are about they show their templates. The gallery is for developers.
-            static const std::set<std::string> Empty{"CardGallery", "DoubleLossOffer",    "ShopBuyCard",
+            static const std::set<std::string> Empty{"CardGallery", "DoubleLossOffer",  "ShopBuyCard",
                                                      "UpgradeCard", "TournamentNotice", "TournamentTryAgain"};
             if (Empty.contains(screen)) return;
             Pass(0.6);
