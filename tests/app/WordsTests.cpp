@@ -156,7 +156,9 @@ TEST_P(WordsTest, HaveRoomAndAreThePlayersOwn) {
                                                      "UpgradeCard", "TournamentNotice", "TournamentTryAgain"};
             if (Empty.contains(screen)) return;
             Pass(0.6);
-            reader.Read(screen + " at " + std::to_string(width));
+            const std::string place = screen + " at " + std::to_string(width);
+            reader.Read(place);
+            Look(std::string(GetParam()) + " " + place);
         });
     }
     for (const std::string& fault : reader.faults) ADD_FAILURE() << fault;
