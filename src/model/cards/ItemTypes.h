@@ -14,7 +14,8 @@ namespace Metagame {
 
 enum class ItemType : int32_t { Character, Racket, Shoes, Grip, Wristband, Trainer, Workout, String, Skin };
 
-// All that has to be told about a type; a new one is a row here, its art and its cards.
+// What there is to tell about a type. A new one is a row here, its art and its cards, and a place on the screens: in
+// UIDeckView.h, among the tabs of UIEquipCardViewController.cpp and behind a card of UILineupViewController.cpp.
 struct ItemTypeTraits {
     const char* name;     // in events and messages
     const char* place;    // in a deck, to the back-end
