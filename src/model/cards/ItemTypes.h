@@ -14,8 +14,7 @@ namespace Metagame {
 
 enum class ItemType : int32_t { Character, Racket, Shoes, Grip, Wristband, Trainer, Workout, String, Skin };
 
-// What there is to tell about a type. A new one is a row here, its art and its cards, and a place on the screens: in
-// UIDeckView.h, among the tabs of UIEquipCardViewController.cpp and behind a card of UILineupViewController.cpp.
+// What there is to tell about a type. A new one is a row here, its art, its cards, and a place in the screens of decks.
 struct ItemTypeTraits {
     const char* name;     // in events and messages
     const char* place;    // in a deck, to the back-end
