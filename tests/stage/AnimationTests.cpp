@@ -118,7 +118,9 @@ TEST_F(AnimationTest, ALoopTellsItsEventsInEveryRound) {
     ASSERT_TRUE(player.Play("Wave"));
     for (int i = 0; i < 7; ++i) Frame(0.25);
     EXPECT_THAT(log, ElementsAre("Turn", "Top", "Turn", "Top"));
+    object.transform.localPosition.y = 5.0f;
     player.Play("Open");
+    EXPECT_EQ(object.transform.localPosition.y, 0.0f) << "from its first moment on";
     Frame(0.3);
     EXPECT_TRUE(player.IsPlaying("Open"));
     Frame(0.3);

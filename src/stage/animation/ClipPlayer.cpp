@@ -22,6 +22,7 @@ bool ClipPlayer::Blend(std::string_view name, Share share) {
     Stop(name);
     const auto above = std::ranges::find_if(playing, [&](const Playing& one) { return one.share.layer > share.layer; });
     playing.insert(above, {clip, share});
+    Write();  // what was only now switched on is drawn before its first frame
     return true;
 }
 

@@ -45,13 +45,21 @@ protected:
         for (const GameEntity* entity : hands) {
             const Platform::SceneObject& hand = entity->eCSSwipeToServeVisual().Visual->Object();
             if (!hand.IsActive()) {
-                if (std::exchange(isShown, false)) learned = seen;
+                if (std::exchange(isShown, false)) Learn();
                 continue;
             }
-            const Vector2 tip = view.WorldToScreenPoint(hand.Find("hand")->transform.Position());
-            if (!std::exchange(isShown, true)) seen = {tip, tip};
+            const Platform::Transform& held = hand.Find("hand")->transform;
+            const Vector2 tip = view.WorldToScreenPoint(held.Position());
+            if (!std::exchange(isShown, true)) {
+                seen = {tip, tip};
+                begin = tip;
+                wrists = {};
+            }
             if (tip.y < seen.from.y) seen.from = tip;
             if (tip.y > seen.to.y) seen.to = tip;
+            const Vector3 wrist = held.ToWorld({0.1f, -0.92f, 0.0f});
+            wrists.lowest = std::min(wrists.lowest, wrist.y);
+            wrists.farthest = std::max(wrists.farthest, std::abs(wrist.z));
         }
     }
 
@@ -83,12 +91,27 @@ protected:
     std::optional<Flick> learned;
 
 private:
+    // Where the hand's lower end was.
+    struct Wrists {
+        float lowest = 100.0f, farthest = 0.0f;  // above the ground, and from the net
+    };
+
+    // From a hand of which nothing was hidden, neither by the ground nor with the stand.
+    void Learn() {
+        constexpr float Wall = 18.4f;
+        EXPECT_GT(wrists.lowest, 0.0f);
+        EXPECT_LT(wrists.farthest, Wall);
+        EXPECT_LT(begin.y - seen.from.y, seen.to.y - begin.y) << "it began in the middle of its way";
+        learned = seen;
+    }
     void Push(InputEvent::Kind kind, Vector2 position) const {
         Platform::Stage::Of(GetEngine())->input.Push({.kind = kind, .pointer = 0, .position = position});
     }
 
     const Ecs::Group<GameEntity>& hands;
     Flick seen, flick;
+    Vector2 begin;
+    Wrists wrists;
     bool isShown = false, wasHis = false;
     float seconds = 0.0f, progress = -1.0f;
 };

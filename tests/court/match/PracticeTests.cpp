@@ -7,6 +7,8 @@
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/practice.h"
 #include "metagame/caches/account/PlayerMatchProfile.h"
+#include "stage/ui/drawing/Canvas.h"
+#include "stage/ui/text/Text.h"
 #include "tests/court/match/HastyReader.h"
 #include "tests/court/match/LocalMatchTest.h"
 
@@ -27,6 +29,8 @@ public:
 
 class PracticeTest : public LocalMatchTest {
 protected:
+    using LocalMatchTest::LocalMatchTest;
+
     // A scripted finger practises until the condition holds. False when that takes too long.
     template <class Condition>
     bool Practise(const PresentationPart& practice, Condition hasEnded) {
@@ -79,6 +83,45 @@ TEST_F(PracticeTest, AWholeMatchIsAnnouncedWithoutAGoal) {
     ASSERT_TRUE(Practise(Onboarding(services, OnboardingStart::ShortMatch, {}, next), [&] { return hasBegun; }));
     EXPECT_TRUE(analytics.steps.empty());
 }
+
+class ShortWords final : public Marrowvale::Localization {
+    std::string GetLocalizedString(const std::string&, const std::vector<std::string>&) const override {
+        return "Perfect";
+    }
+};
+
+class PracticeWindowTest : public PracticeTest, public testing::WithParamInterface<Platform::Vector2> {
+protected:
+    PracticeWindowTest() : PracticeTest(GetParam()) {}
+};
+
+TEST_P(PracticeWindowTest, TheNetLeavesTheWordsOfATimeTrialWhole) {
+    constexpr float TapeFrom = 0.85f, TapeTo = 0.95f;  // above the ground, in the middle
+    constexpr float Letters = 0.7f;                    // share of a line
+    const ShortWords words;
+    const PracticeServices inWords{analytics, words, screens};
+    const double end = engine.time.time + 5.0;
+    ASSERT_TRUE(Practise(TimeTrial(inWords, [] {}), [&] { return engine.time.time > end; }));
+    const auto heightOf = [&](float y, float z) { return match.view->WorldToScreenPoint({0.0f, y, z}).y; };
+    int seen = 0;
+    for (const GameEntity* target : world.Contexts().game().GetGroup(GameMatcher::ECSGroundTargetVisual)) {
+        const auto& visual = dynamic_cast<const Platform::Behaviour&>(*target->eCSGroundTargetVisual().Visual);
+        const Platform::SceneObject* canvas = visual.Object().Find("canvasPoints");
+        if (!canvas) continue;
+        ++seen;
+        const float half = canvas->Find("textPoints")->Get<Platform::Text>()->PreferredHeight() *
+                           canvas->transform.localScale.y * Letters * 0.5f;
+        const float z = canvas->transform.Position().z;
+        const bool isBehindCords = heightOf(0.0f, z + half) < heightOf(TapeFrom, 0.0f);
+        EXPECT_TRUE(isBehindCords || heightOf(0.0f, z - half) > heightOf(TapeTo, 0.0f)) << z << " +- " << half;
+        EXPECT_TRUE(!isBehindCords || canvas->Get<Platform::Canvas>()->sortingOrder > 0) << "the cords cover it";
+    }
+    EXPECT_EQ(seen, 4);
+}
+
+INSTANTIATE_TEST_SUITE_P(Screens, PracticeWindowTest,
+                         testing::Values(Platform::Vector2{540, 1170}, Platform::Vector2{820, 1180},
+                                         Platform::Vector2{1280, 800}));
 
 }  // namespace
 }  // namespace Gameplay

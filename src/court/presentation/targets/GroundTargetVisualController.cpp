@@ -2,7 +2,10 @@
 
 #include "court/presentation/targets/PracticeUtil.h"
 #include "platform/loop/Engine.h"
+#include "stage/Stage.h"
 #include "stage/rendering/CommonProperties.h"
+#include "stage/ui/drawing/Canvas.h"
+#include "stage/ui/templates/WideForm.h"
 
 using namespace Platform;
 
@@ -18,6 +21,19 @@ void Place(SceneObject& rectangle, const GroundTargetParams& parameters) {
 }
 
 Color Faded(Color color, float alpha) { return color.WithAlpha(color.a * alpha); }
+
+// Where a text of some depth is whole. From high above, as on phones, the net hides what lies just behind it. The lower
+// view of wide windows shows that through its cords, and its tape hides a strip further behind.
+Vector3 ClearOfNet(Vector3 place, float depth, bool isWide) {
+    constexpr float Hidden = 2.2f, TapeFrom = 4.5f, TapeTo = 6.5f;
+    const float half = depth * 0.5f;
+    if (!isWide) {
+        place.z = std::max(place.z, Hidden + half);
+    } else if (place.z + half > TapeFrom && place.z - half < TapeTo) {
+        place.z = place.z < (TapeFrom + TapeTo) * 0.5f ? TapeFrom - half : TapeTo + half;
+    }
+    return place;
+}
 
 }  // namespace
 
@@ -86,17 +102,16 @@ Vector4 GroundTargetVisualController::GetTargetBorderMask(const GroundTargetPara
 // colour says enough.
 void GroundTargetVisualController::FitPoints(Vector2 rectangle, float wantedSize) {
     constexpr float Filled = 0.85f, SmallestShare = 0.6f;
+    constexpr int OverNet = 1;
     Transform& canvas = canvasPoints->transform;
     const Vector2 text{textPoints->PreferredWidth() * canvas.localScale.x,
                        textPoints->PreferredHeight() * canvas.localScale.y};
     const float size = std::min(wantedSize, Filled * std::min(rectangle.x / text.x, rectangle.y / text.y));
     if (size < SmallestShare * wantedSize) return canvasPoints->Destroy();
     canvas.localScale = canvas.localScale * size;
-    // The net hides what lies just behind it.
-    constexpr float Hidden = 2.2f;
-    Vector3 place = canvas.Position();
-    place.z = std::max(place.z, Hidden + text.y * size * 0.5f);
-    canvas.SetPosition(place);
+    const bool isWide = WideForm::IsWide(Stage::Of(GetEngine())->screen);
+    canvas.SetPosition(ClearOfNet(canvas.Position(), text.y * size, isWide));
+    if (isWide) canvasPoints->Get<Canvas>()->sortingOrder = OverNet;
 }
 
 void GroundTargetVisualController::ShowTap(bool shown) {

@@ -43,6 +43,15 @@ Vector2 WayOfFlick(const Camera& view, Vector3 striker) {
 
 }  // namespace
 
+// Each time with the whole gesture.
+void SwipeController::OnEnabled() {
+    for (const auto& animator : animators) {
+        animator->Rebind();
+        animator->Update(0.0f);
+    }
+    OnLateFrame();
+}
+
 void SwipeController::OnLateFrame() {
     const Platform::Ref<Camera>& view = Marrowvale::ServiceOf<CourtView>(GetEngine()).camera;
     if (!view) return;
@@ -81,19 +90,22 @@ void SwipeController::DrawLine(const Camera& view, const Way& way) const {
     path->transform.localScale = {1.0f, 1.0f, Distance(from, to) / LengthInTemplate};
 }
 
-// Before the player, with its tip where the finger is on the line.
+// With its tip where the finger is on the line, and as near to the court as its wrist lets it: the camera cuts away
+// what stands behind the wall, on this side of the player.
 void SwipeController::HoldHand(const Camera& view) const {
-    constexpr float ShareOfWay = 0.6f;
-    const float away = ShareOfWay * Distance(view.Object().transform.Position(), finger->transform.Position());
-    const auto placeAt = [&view, away](Vector2 point) {
-        const Platform::Ray ray = view.ScreenPointToRay(point);
-        return ray.origin + ray.direction * away;
-    };
+    constexpr float JustBeforeCourt = 0.98f;
+    const auto depthOf = [&view](Vector3 place) { return view.WorldToScreenPoint(place).z; };
     const Vector2 tip = SeenAt(view, finger->transform.Position());
-    const Vector3 place = placeAt(tip);
-    const float size = Distance(place, placeAt(tip + Vector2{0.0f, HandSize * view.PixelRect().height}));
-    hand->transform.SetPosition(place);
-    hand->transform.SetRotation(view.Object().transform.Rotation());
+    const Vector2 length{0.0f, HandSize * view.PixelRect().height};
+    const float depth = JustBeforeCourt * depthOf(GroundAt(view, tip - length));
+    const Platform::Transform& eye = view.Object().transform;
+    const auto placeAt = [&](Vector2 point) {
+        const Platform::Ray ray = view.ScreenPointToRay(point);
+        return ray.origin + ray.direction * ((depth - depthOf(ray.origin)) / Dot(ray.direction, eye.Forward()));
+    };
+    const float size = Distance(placeAt(tip), placeAt(tip - length));
+    hand->transform.SetPosition(placeAt(tip));
+    hand->transform.SetRotation(eye.Rotation());
     hand->transform.localScale = Vector3::One * (size * finger->transform.localScale.x);
 }
 

@@ -22,7 +22,7 @@ public:
     static float LeanOfFlick(const Platform::Camera& view, Platform::Vector3 strokePoint);
 
     void OnCreated() override { ShowStrong(false); }
-    void OnEnabled() override { OnLateFrame(); }
+    void OnEnabled() override;
     void OnLateFrame() override;
 
     template <class Self, class Visitor>
