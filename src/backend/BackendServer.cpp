@@ -74,7 +74,7 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
       http(
           io, settings.address, settings.httpPort,
           [this](const HttpRequest& request) { return httpRoutes.Answer(request); },
-          [this](const HttpRequest& head) { return httpRoutes.Refuse(head); }),
+          [this](const HttpRequest& head) { return httpRoutes.Refuse(head); }, {}, settings.clock),
       connector(io,
                 {.address = settings.address,
                  .port = settings.connectorPort,

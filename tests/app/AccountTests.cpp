@@ -82,12 +82,13 @@ TEST_F(AccountTest, IsTakenOverWithItsGifts) {
 }
 
 TEST_F(AccountTest, GetsWhatACodeBringsOnce) {
-    Platform::WriteFile(engine.application.dataPath / "servers/codes.json", R"({"SUMMER": {"hardCurrency": 25}})");
+    Platform::WriteFile(engine.application.dataPath / "servers/codes.json",
+                        R"({"SUMMER": {"hardCurrency": 25}, "AUTUMN": {"hardCurrency": 5}})");
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
     OpenSettings(*this);
     const int32_t gems = PlayerOf(*this).HardCurrency();
-    const auto enter = [this](const char* code) {
+    const auto enter = [this](const char* code, bool breaksLine = false) {
         Tap("Redeem code");
         ASSERT_TRUE(PassUntilSeen("ExchangeCdkeyView", 5));
         Pass(1);
@@ -95,15 +96,29 @@ TEST_F(AccountTest, GetsWhatACodeBringsOnce) {
         Touch(*popup.input);
         Type(code);
         Look(std::string("code-") + code);
-        Touch(*popup.exchangedButton);
+        if (!breaksLine) return Touch(*popup.exchangedButton);
+        popup.exchangedButton->onClick();
+        game->Initializer()->Screens()->services.clients.Connection().ForceDisconnect();
     };
     enter("SUMMER");
     ASSERT_TRUE(PassUntil([&] { return PlayerOf(*this).HardCurrency() == gems + 25; }, 10)) << See();
     ASSERT_TRUE(PassUntil([this] { return !Sees("ExchangeCdkeyView"); }, 10)) << See();
+    enter("AUTUMN", true);
+    ASSERT_TRUE(PassUntil([&] { return PlayerOf(*this).HardCurrency() == gems + 30; }, 10)) << See();
+    EXPECT_TRUE(PassUntil([this] { return !Sees("ExchangeCdkeyView"); }, 5)) << See();
     enter("SUMMER");
     ASSERT_TRUE(PassUntilSeen("You've already collected this.", 10));
-    EXPECT_EQ(PlayerOf(*this).HardCurrency(), gems + 25);
-    EXPECT_EQ(All<UIExchangeCdkeyView>().front()->input->GetText(), "SUMMER");
+    EXPECT_EQ(PlayerOf(*this).HardCurrency(), gems + 30);
+    const auto& popup = *All<UIExchangeCdkeyView>().front();
+    EXPECT_EQ(popup.input->GetText(), "SUMMER");
+
+    popup.input->SetText("WINTER");
+    for (int attempt = 0; attempt < 11; ++attempt) {
+        Touch(*popup.exchangedButton);
+        Pass(1);
+    }
+    EXPECT_TRUE(Sees("Too many wrong codes.")) << See();
+    Look("code-later");
 }
 
 // By how many days the back-end is ahead of the device.

@@ -1,3 +1,4 @@
+#include "backend/storage/Connection.h"
 #include "backend/storage/Script.h"
 #include "metagame/caches/CacheCollection.h"
 #include "screens/account/rating/UIRatingViewController.h"
@@ -63,6 +64,18 @@ protected:
         return *all.back();
     }
     UILoginPassRewardCell& Day(int day) { return *All<UILoginPassRewardCell>().at(static_cast<size_t>(day - 1)); }
+    // That the back-end has taken.
+    int CountReceipts() {
+        const auto file =
+            Backend::Connect(engine.application.dataPath / "servers/backend.db", 30s, Backend::IfMissing::Fail);
+        int count = 0;
+        const auto take = [](void* result, int, char** columns, char**) {
+            *static_cast<int*>(result) = std::atoi(columns[0]);
+            return 0;
+        };
+        sqlite3_exec(file.get(), "SELECT count(*) FROM receipts", take, &count, nullptr);
+        return count;
+    }
     void OpenPass() {
         CloseNews();
         Hub().Presenter().PresentLoginPassPopup();
@@ -152,12 +165,45 @@ TEST_F(OfferTest, ShowsTheNextWeeksPassToWhoStays) {
     Pass(1);
     const auto& gifts = Shown<UILoginPassPopupView>();
     EXPECT_FALSE(gifts.vipOffer->IsActive());
+    const int32_t gems = Caches().PlayerCache.HardCurrency();
+    Touch(*Day(2).buyButton);
+    Pass(1);
 
     GoToDay(7);
+    Tap("20");
+    EXPECT_TRUE(PassUntilSeen("This offer has ended.", 5)) << "the day that he has missed went with its week";
+    EXPECT_EQ(Caches().PlayerCache.HardCurrency(), gems);
     Screens().services.clients.Connection().ForceDisconnect();
     EXPECT_TRUE(PassUntil([&] { return panels() == 1; }, 10)) << "another pass is for sale";
     EXPECT_TRUE(gifts.vipOffer->IsActive()) << "there too";
     EXPECT_EQ(gifts.loginPoint->GetText(), "<color=ball>1</color>/7");
+}
+
+// His account may know of the pass before he has heard that his receipt was taken.
+TEST_F(OfferTest, ThanksForThePassThoughTheAnswerToTheReceiptIsLost) {
+    const auto pay = [this](Platform::Button& buy) {
+        const int before = CountReceipts();
+        buy.onClick();
+        for (int frame = 0; frame < 300 && CountReceipts() == before; ++frame) {
+            PassFrame();
+            meanwhile();
+            std::this_thread::sleep_for(20ms);  // the back-end answers before the next frame
+        }
+        Screens().services.clients.Connection().ForceDisconnect();
+        EXPECT_TRUE(PassUntilSeen("PassCardVipPurchasedView", 30));
+        Backend::RunScript(engine.application.dataPath / "servers", "DELETE FROM notes WHERE topic = 'passCards'");
+    };
+    Come(0);
+    CloseNews();
+    Hub().GoTo(HubTab::Shop);
+    Pass(1);
+    pay(*Shown<UILoginPassShopView>().offer.buyButton);
+
+    Come(0);
+    OpenPass();
+    Touch(*Shown<UILoginPassPopupView>().buyLoginVip);
+    Pass(1);
+    pay(*Shown<UILoginPassView>().offer.buyButton);
 }
 
 // The league that he was in has closed meanwhile.

@@ -82,10 +82,50 @@ TEST_F(PeopleTest, PlayAgainstEachOtherByAChallenge) {
     other->Look("friends-asked");
     other->Touch(*other->All<UIFriendsMatchStateCellView>().front()->accept);
     ASSERT_TRUE(PassUntilBothHavePlayed());
-    for (GameWindow* window : {static_cast<GameWindow*>(this), static_cast<GameWindow*>(other.get())}) {
-        window->Touch(*window->All<UIEndMatchView>().at(0)->rematchButton);
-    }
-    ASSERT_TRUE(PassUntilBothSee("Starts in", 30));
+
+    // She asks for another one while he looks at another app, and leaves in the end. He need not wait for her then.
+    const auto both = std::exchange(meanwhile, [this] { servers.Pass(1.0 / 60.0); });
+    Touch(*All<UIEndMatchView>().at(0)->rematchButton);
+    ASSERT_TRUE(PassUntilSeen("I have to go!", 20));
+    Tap("continueButton");
+    ASSERT_TRUE(PassUntilInHub());
+    meanwhile = both;
+    EXPECT_TRUE(PassUntilSeenByOther("I have to go!")) << other->See();
+    Look("rematch-left");
+    other->Look("rematch-over");
+}
+
+// Each of them loses the answer that the back-end gives him.
+TEST_F(PeopleTest, PlayThoughTheLineBreaksAsTheyAgreeToIt) {
+    ASSERT_NO_FATAL_FAILURE(OpenBoth());
+    const auto loseAnswer = [](GameWindow& window) {
+        window.game->Initializer()->Screens()->services.clients.Connection().ForceDisconnect();
+    };
+    const auto isRefused = [](GameWindow& window) { return window.Sees("can't be challenged"); };
+    HubOf(*this).Presenter().ShowFriends();
+    ASSERT_TRUE(PassUntil([this] { return !All<UIFriendsRankingViewCell>().empty(); }, 10)) << See();
+    Pass(1);
+    All<UIFriendsRankingViewCell>().front()->playButton->onClick();
+    ASSERT_TRUE(other->PassUntilSeen("wants to play you!", 10));
+    loseAnswer(*this);
+    EXPECT_FALSE(PassUntil([&] { return isRefused(*this); }, 4)) << See();
+    EXPECT_TRUE(Sees("Waiting for")) << See();
+
+    other->Touch(*other->All<UIFriendInviteNotificationView>().front()->button);
+    ASSERT_TRUE(PassUntil([this] { return !other->All<UIFriendsMatchStateCellView>().empty(); }, 10)) << other->See();
+    Pass(1);
+    const auto both = std::exchange(meanwhile, [this] { servers.Pass(1.0 / 60.0); });
+    other->All<UIFriendsMatchStateCellView>().front()->accept->onClick();
+    ASSERT_TRUE(PassUntilSeen("MatchmakingView", 10));
+    loseAnswer(*other);
+    meanwhile = both;
+    bool wasRefused = false;
+    const auto plays = [&] {
+        wasRefused |= isRefused(*other);
+        return other->Sees("MatchView");
+    };
+    EXPECT_TRUE(PassUntil(plays, 60)) << See() << other->See();
+    EXPECT_FALSE(wasRefused);
 }
 
 // As people do who have agreed to play.

@@ -217,9 +217,10 @@ TEST_F(BackendTest, SellsTheDealsThatAPlayerHasSeen) {
     const auto buy = [&] {
         return ann.CodeOf("metagame.gemStoreHandler.buyPack", {{"itemID", *gone}, {"priceSeenAt", seenAt}});
     };
-    EXPECT_EQ(buy(), "TEN-200");
     look(ann);
-    EXPECT_EQ(buy(), "TEN-409") << "she sees others now";
+    EXPECT_EQ(buy(), "TEN-200") << "the others were on their way to her";
+    Pass(std::chrono::minutes(10));
+    EXPECT_EQ(buy(), "TEN-409") << "she sees them by now";
 }
 
 // By its own clock, whatever a client says and on however many devices the player is.
@@ -304,6 +305,28 @@ TEST_F(BackendTest, PaysForStepsOfAPassThatHasJustEnded) {
     Pass(std::chrono::minutes(10));
     EXPECT_EQ(claim(3), "TEN-409");
     EXPECT_EQ(score(), 1);
+}
+
+TEST_F(BackendTest, OpensTheNextPassToWhoHasPaidInTheLastMomentOfOne) {
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    const auto hasPass = [&] {
+        return ann.CodeOf("metagame.playerPassCardHandler.buyVip", {{"category", 0}}) == "TEN-200";
+    };
+    const auto claim = [&] {
+        return ann.CodeOf("metagame.playerPassCardHandler.claim",
+                          {{"category", 0}, {"target", 1}, {"rewardType", "extra"}});
+    };
+    const auto goToSundayNight = [&] { Pass(std::chrono::hours(132) - std::chrono::seconds(1)); };
+    goToSundayNight();
+    ann.Buy("tennis.pass.login");
+    Pass(std::chrono::seconds(2));
+    EXPECT_TRUE(hasPass());
+    EXPECT_TRUE(hasPass());
+    ann.Ask("metagame.playerPassCardHandler.get", {{"category", 0}});
+    EXPECT_EQ(claim(), "TEN-200");
+    Pass(std::chrono::days(7));
+    EXPECT_FALSE(hasPass()) << "he has had what he has paid for";
 }
 
 TEST_F(BackendTest, PaysForStepsOfAMonthThatHasJustEnded) {

@@ -295,7 +295,7 @@ TEST_F(BackendTest, ServesBundlesAndTheTime) {
     Platform::WriteFile(folder / "published/android/1.0/arena.bytes", "content");
     const std::string reply = Http("GET", "/bundles/android/1.0/arena.bytes", "", "");
     EXPECT_THAT(reply, HasSubstr("\r\n\r\ncontent"));
-    EXPECT_THAT(reply, testing::ContainsRegex("Date: [A-Z][a-z][a-z], [0-9 ]+ [A-Z][a-z][a-z] 20[0-9 :]+ GMT"));
+    EXPECT_THAT(reply, HasSubstr("\r\nDate: Tue, 22 Dec 2026 12:00:00 GMT\r\n")) << "by its own clock";
     for (const char* target : {"/bundles/android", "/bundles/../backend.db", "/bundles//etc/passwd", "/bundles/"}) {
         EXPECT_THAT(Http("GET", target, ""), HasSubstr(" 404")) << target;
     }

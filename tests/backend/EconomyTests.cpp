@@ -18,7 +18,7 @@ namespace {
 using Metagame::UITourInfoHolder;
 
 // Somebody who comes every day, takes what is free, plays in every event, and spends his coins on better cards and
-// strings. He wins every second match, and in rankings all places are his in turn.
+// strings. He wins every second match, and in his leagues all places are his in turn.
 class Regular {
 public:
     Regular(const DailyConfigs& configs, int matches, int videos) : configs(configs), matches(matches), videos(videos) {
@@ -35,7 +35,7 @@ public:
         Count("videos", [&] { WatchVideos(); });
         for (int i = 0; i < matches; ++i) Play(i % 2 == 0);
         if (weekday + 1 == DaysOfAWeek) {
-            Count("ranking of the tour", [&] { WinRanking(week); });
+            WinInLeague(week);
             Count("Bullseye", [&] { PlayBullseye(); });
             Count("tournaments", [&] { PlayTournament(week); });
         }
@@ -119,20 +119,16 @@ private:
         }
     }
 
-    static int32_t PlaceIn(int week, int32_t size) { return 1 + week * 7 % size; }
     // He climbs from league to league.
     const Metagame::LeagueInfoHolder& League(int week) const {
         const auto& leagues = configs.LeaguesConfig.LeaguesInfo();
         return leagues[std::min(static_cast<size_t>(week) / 3, leagues.size() - 1)];
     }
 
-    void WinRanking(int week) {
+    void WinInLeague(int week) {
         const Metagame::LeagueInfoHolder& league = League(week);
-        if (const auto* reward = league.GetPositionsReward(PlaceIn(week, league.FullLeagueSize)))
+        if (const auto* reward = league.GetPositionsReward(1 + week * 7 % league.FullLeagueSize))
             player.hardCurrency += reward->HardCurrency;
-        const auto& ranking = *configs.TourRankConfig.GetTourRankInfoByTourId(Tour().TourId);
-        const int32_t rank = PlaceIn(week, ranking.FullRankSize);
-        if (rank <= ranking.MaxRank()) Win(Prize::Of(ranking.GetReward(rank)));
     }
 
     // Each game brings the best prize for up to 500 points that is left.
@@ -248,7 +244,7 @@ TEST(Economy, NeitherStarvesNorDrownsPlayersInAYear) {
         }
         const std::string who = std::to_string(matches) + " matches and " + std::to_string(videos) + " videos a day";
         EXPECT_EQ(regular.missedMatches, 0) << who;
-        EXPECT_GE(regular.upgrades, 60) << who;
+        EXPECT_GE(regular.upgrades, 50) << who;
         EXPECT_LT(most, 30000) << who << ": all upgrades of a card cost as much";
         if (matches != 6 || videos != 3) continue;
         const std::map<std::string, int64_t> page = ReadPage();

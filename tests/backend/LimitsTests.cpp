@@ -265,6 +265,26 @@ TEST_F(BackendTest, LetsNobodyGuessCodes) {
     EXPECT_EQ(claim("right"), "TEN-200");
 }
 
+// Phones of one network share an address.
+TEST_F(BackendTest, GivesEverybodyOfAnAddressWhatACodeBrings) {
+    Platform::WriteFile(folder / "codes.json", R"({"right": {"softCurrency": 100}})");
+    Client client(backend->ConnectorPort(), "127.0.0.2");
+    const auto claim = [&](const char* code) {
+        return client.CodeOf("metagame.cdKeyHandler.claimCdKey", {{"cdkey", code}});
+    };
+    for (int player = 0; player < 14; ++player) {
+        client.Create();
+        EXPECT_EQ(claim("right"), "TEN-200") << player;
+    }
+    // Who knows one may not guess the more for it.
+    for (int guess = 0; guess < 10; ++guess) {
+        EXPECT_EQ(claim("wrong"), "TEN-404");
+        EXPECT_EQ(claim("right"), guess < 9 ? "TEN-427" : "TEN-429");
+    }
+    client.Create();
+    EXPECT_EQ(claim("wrong"), "TEN-429") << "nor with another account";
+}
+
 // Texts in "msg" are failures of the back-end for clients, which begin anew then.
 TEST_F(BackendTest, RefusesWithoutAMessage) {
     Client ann(backend->ConnectorPort());

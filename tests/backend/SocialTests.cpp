@@ -240,6 +240,48 @@ TEST_F(SocialTest, TellsAGuildWhatHappensToItsMembers) {
     EXPECT_THAT(codes, testing::ElementsAre(0, 6, 50, 9, 7, 4, 55));
 }
 
+// By a second tap, or since the answer to the first time was lost.
+TEST_F(SocialTest, TakesAWishThatComesAgainForTheSame) {
+    const auto ann = Enter(), bob = Enter();
+    const std::string guildId = Found(*ann, false);
+    UpdatePlayers("hardCurrency = 500");
+    ChatLine line(backend->SocialPort(), ann->token);
+    const std::string channel = line.Join(guildId);
+    const auto twice = [](Client& client, const char* method, const object& body) {
+        const object first = Call(client, method, body);
+        EXPECT_EQ(Call(client, method, body), first) << method;
+        return first;
+    };
+    const auto ranks = [&] {
+        const object info = Call(*ann, "guildInfo", {{"guild_id", guildId}});
+        std::vector<int64_t> types;
+        for (const auto& member : Get<array>(info, "members")) types.push_back(member.at("member_type").as_int64());
+        return types;
+    };
+    const auto gems = [&] {
+        return Get<int32_t>(Get<object>(ann->Ask("metagame.playerHandler.getPlayer"), "player"), "hardCurrency");
+    };
+    const object club = {{"guild_id", guildId}}, aboutBob = {{"guild_id", guildId}, {"target_uid", bob->publicId}};
+
+    twice(*bob, "joinGuild", club);
+    twice(*ann, "acceptJoinGuild", aboutBob);
+    EXPECT_EQ(Get<std::string>(Get<object>(twice(*bob, "joinGuild", club), "data"), "guild_id"), guildId);
+    twice(*ann, "promoteMemeber", aboutBob);
+    EXPECT_THAT(ranks(), testing::ElementsAre(0, 1)) << "she leads it still";
+    twice(*ann, "demoteMemeber", aboutBob);
+    EXPECT_THAT(ranks(), testing::ElementsAre(0, 2));
+    const int32_t before = gems();
+    twice(*ann, "updateGuild", {{"guild_id", guildId}, {"name", "Smashers"}});
+    EXPECT_EQ(gems(), before - 100);
+    twice(*ann, "rejectJoinGuild", aboutBob);
+    EXPECT_THAT(ranks(), testing::ElementsAre(0));
+
+    const object history = Ask("GET", "/v2/channel/" + channel + "?limit=20", "Bearer " + ann->token).body;
+    std::vector<int64_t> told;
+    for (const auto& message : Get<array>(history, "messages")) told.push_back(message.at("code").as_int64());
+    EXPECT_THAT(told, testing::ElementsAre(6, 9, 7, 4)) << "each once";
+}
+
 TEST_F(SocialTest, EndsTheLineOfWhoSendsNonsense) {
     const auto ann = Enter(), eve = Enter();
     const std::string guildId = Found(*ann, true);

@@ -128,6 +128,9 @@ TEST_F(ReplayFile, IsRefusedWhenItMakesNoSense) {
     missed.inputs[1].data.reset();
     EXPECT_FALSE(Parse(Serialize(missed), std::nullopt));
 
+    ReplayInfo idle = replay;
+    idle.inputs[3].tick = 100000;  // somebody gives up after more than an hour in which nobody has played
+    EXPECT_TRUE(Parse(Serialize(idle), std::nullopt));
     // Nobody wants to simulate towards these.
     for (const int32_t tick : {-1, 0x7F000000}) {
         ReplayInfo far = replay;

@@ -61,7 +61,7 @@ class MatchRouterTest : public ServerFixture {
 protected:
     MatchRouterTest() {
         created = router.OnMatchCreated.Add([this](int32_t room, const std::string& id) { Note("+", room, id); });
-        destroyed = router.OnMatchDestroyed.Add([this](int32_t room, const std::string& id) { Note("-", room, id); });
+        freed = router.OnMatchDestroyed.Add([this](int32_t room, const std::string& id) { Note("-", room, id); });
     }
     ~MatchRouterTest() override { Frame(); }
 
@@ -89,7 +89,7 @@ protected:
     Platform::Scene& scene = engine.scenes.Add("ServerScene");
     MatchRouter router{{services, settings, clients, remote, endHandlers, scene}};
     std::vector<std::string> rooms;
-    Platform::Subscription created, destroyed;
+    Platform::Subscription created, freed;
 };
 
 TEST_F(MatchRouterTest, CreatesAMatchOnce) {
@@ -243,6 +243,45 @@ TEST_F(MatchRouterTest, KeepsTheResultForWhoStillLoadsTheCourt) {
     EXPECT_THAT(clients.out.Take(), testing::Contains("5 Server.MatchEndedMessage"));
     clients.OnDisconnectedHandler(5, true);
     EXPECT_EQ(router.GetMatchesCount(), 0u);
+}
+
+// Whoever gives up and stays away, or stays and looks at his result, would keep others from playing.
+TEST_F(MatchRouterTest, HasThePlaceOfAnEndedMatchForAnother) {
+    remote.isSlow = true;
+    Create("match-1");
+    Join(1, "match-1", "ann-token");
+    Join(2, "match-1", "bob-token");
+    for (const ConnectionId player : {1, 2}) clients.Receive(player, ReadyForMatchMessage());
+    Session().SendMatchEnd({{Gameplay::Team::A, 0}, {Gameplay::Team::B, 0}}, {}, {1}, {}, {}, {}, {});
+    clients.OnDisconnectedHandler(1, false);
+    EXPECT_THAT(rooms, ElementsAre("+3 match-1")) << "the back-end would take the match for lost";
+    remote.answers.at(0)();
+    EXPECT_THAT(rooms, ElementsAre("+3 match-1", "-3 match-1"));
+    EXPECT_EQ(router.GetRunningCount(), 0u);
+
+    Create("match-2");
+    ASSERT_EQ(Join(3, "match-1", "ann-token"), 200);
+    clients.out.Take();
+    clients.Receive(3, ReadyForMatchMessage());
+    EXPECT_THAT(clients.out.Take(), testing::Contains("3 Server.MatchEndedMessage"));
+    for (const ConnectionId player : {2, 3}) clients.OnDisconnectedHandler(player, true);
+    EXPECT_EQ(router.FindMatch("match-1"), nullptr);
+    EXPECT_THAT(rooms, ElementsAre("+3 match-1", "-3 match-1", "+3 match-2")) << "it is the other's now";
+    EXPECT_EQ(router.GetRunningCount(), 1u);
+}
+
+TEST_F(MatchRouterTest, LetsNobodyStayForEver) {
+    Create();
+    Join(1, "match-1", "ann-token");
+    Join(2, "match-1", "bob-token");
+    for (const ConnectionId player : {1, 2}) clients.Receive(player, ReadyForMatchMessage());
+    Session().SendMatchEnd({{Gameplay::Team::A, 3}, {Gameplay::Team::B, 0}}, {}, {}, {}, {}, {}, {});
+    Pass(590);
+    EXPECT_NE(router.FindMatch("match-1"), nullptr) << "they may send each other emojis";
+    Pass(11);
+    EXPECT_EQ(router.FindMatch("match-1"), nullptr);
+    EXPECT_THAT(rooms, ElementsAre("+3 match-1", "-3 match-1"));
+    EXPECT_THAT(remote.cancelled, IsEmpty());
 }
 
 TEST_F(MatchRouterTest, AnExceptionEndsItsMatchAlone) {

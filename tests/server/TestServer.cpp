@@ -17,6 +17,7 @@ void FakeRemote::MatchEnded(MatchKind kind, const MatchEndReport& report, MatchR
     auto& players = *response.mutable_payload()->mutable_players();
     players[report.Winner.Player->PlayerId].set_trophiesdelta(5);
     players[report.Loser.Player->PlayerId].set_trophiesdelta(-5);
+    if (isSlow) return answers.push_back([=] { success(response); });
     success(response);
 }
 

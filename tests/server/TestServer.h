@@ -22,6 +22,8 @@ public:
     std::vector<std::pair<std::string, int32_t>> bullseyeEnds;
     std::vector<std::string> cancelled, absent;
     bool isThere = true;
+    bool isSlow = false;                         // to answer how matches of two have ended
+    std::vector<std::function<void()>> answers;  // that are still to come then
 
     void MatchEnded(MatchKind kind, const MatchEndReport& report, MatchResultCallback success,
                     OnFailure failure) override;

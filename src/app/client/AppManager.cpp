@@ -5,6 +5,7 @@
 #include "core/device/Preferences.h"
 #include "core/logging/Logger.h"
 #include "core/reports/GameQualityAnalytics.h"
+#include "core/time/AppDateTime.h"
 #include "court/match/scripted/WindowFinger.h"
 #include "court/sound/menu/ButtonAudioPlayer.h"
 #include "model/cards/SkinAsset.h"
@@ -133,6 +134,8 @@ void AppManager::StartServers() {
     try {
         servers.emplace(settings);
         servers->Lead(environment);
+        // The device goes by the same date, or else what the back-end gives it would be out of date.
+        if (options.date) AppDateTime::Instance(GetEngine())->UseServer(servers->HttpUrl());
     } catch (const std::exception& error) {
         if (!settings.privateFolder.empty()) throw;
         Logger::LogWarning("Another one serves here: {Reason}", error.what());

@@ -57,10 +57,12 @@ HomeServers::HomeServers(const Settings& settings) : running(std::make_unique<Ru
 
 HomeServers::~HomeServers() = default;
 
+std::string HomeServers::HttpUrl() const { return "http://127.0.0.1:" + std::to_string(running->backend->HttpPort()); }
+
 bool HomeServers::TakesMatches() const { return running->server->Host() != nullptr; }
 
 void HomeServers::Lead(Marrowvale::EnvironmentData& environment) const {
-    const std::string http = "http://127.0.0.1:" + std::to_string(running->backend->HttpPort());
+    const std::string http = HttpUrl();
     environment.MetagameUrl = "tcp://127.0.0.1:" + std::to_string(running->backend->ConnectorPort());
     environment.BundlesUrl = http + "/bundles";
     environment.ReplayUrl = http + "/replay";

@@ -6,6 +6,7 @@
 #include <functional>
 #include <memory>
 #include <optional>
+#include <string>
 
 #include "core/time/DateTime.h"
 
@@ -33,6 +34,7 @@ public:
 
     // Has the environment's addresses mean these servers.
     void Lead(Marrowvale::EnvironmentData& environment) const;
+    std::string HttpUrl() const;
     bool TakesMatches() const;
 
     void Pass(double seconds);

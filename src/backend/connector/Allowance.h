@@ -15,8 +15,14 @@ public:
 
     // False, and nothing is taken, when it would be too much.
     bool Take(const std::string& name, Marrowvale::DateTime now, int64_t amount = 1);
+    // Whether anything is left.
+    bool HasSome(const std::string& name, Marrowvale::DateTime now) const;
 
 private:
+    bool IsOver(Marrowvale::DateTime begin, Marrowvale::DateTime now) const {
+        return now - begin >= period || now < begin;
+    }
+
     struct Purse {
         Marrowvale::DateTime begin;
         int64_t taken = 0;

@@ -21,11 +21,11 @@ constexpr std::chrono::seconds Timeout{30};
 constexpr uint64_t LargestBody = 16 * 1024 * 1024;
 constexpr uint64_t LargestBodyOfStrangers = 256 * 1024;
 
-std::string Now() {
-    const std::time_t now = std::time(nullptr);
+std::string DateOf(Marrowvale::DateTime moment) {
+    const std::time_t seconds = Marrowvale::ToEpoch(moment);
     std::tm utc{};
     char text[sizeof("Mon, 05 Jan 2026 10:00:00 GMT")];
-    std::strftime(text, sizeof(text), "%a, %d %b %Y %H:%M:%S GMT", gmtime_r(&now, &utc));
+    std::strftime(text, sizeof(text), "%a, %d %b %Y %H:%M:%S GMT", gmtime_r(&seconds, &utc));
     return text;
 }
 
@@ -33,6 +33,7 @@ struct Handlers {
     HttpServer::Handler handler;
     HttpServer::Porter porter;
     HttpServer::Greeter greeter;
+    HttpServer::Clock clock;
 };
 
 class HttpConnection : public std::enable_shared_from_this<HttpConnection> {
@@ -93,7 +94,7 @@ private:
 
     void Send(HttpReply reply, bool keepAlive) {
         response = {http::int_to_status(static_cast<unsigned>(reply.status)), parser->get().version()};
-        response.set(http::field::date, Now());  // clients set their clocks by it
+        response.set(http::field::date, DateOf(handlers->clock()));
         response.set(http::field::content_type, reply.contentType);
         response.keep_alive(keepAlive);
         response.body() = std::move(reply.body);
@@ -115,11 +116,12 @@ private:
 }  // namespace
 
 HttpServer::HttpServer(boost::asio::io_context& io, const std::string& address, uint16_t port, Handler handler,
-                       Porter porter, Greeter greeter)
-    : door(io, address, port,
-           [handlers = std::make_shared<const Handlers>(std::move(handler), std::move(porter), std::move(greeter))](
-               tcp::socket socket, Door::Stranger stranger) {
-               std::make_shared<HttpConnection>(std::move(socket), std::move(stranger), handlers)->Read();
-           }) {}
+                       Porter porter, Greeter greeter, Clock clock)
+    : door(
+          io, address, port,
+          [handlers = std::make_shared<const Handlers>(std::move(handler), std::move(porter), std::move(greeter),
+                                                       std::move(clock))](tcp::socket socket, Door::Stranger stranger) {
+              std::make_shared<HttpConnection>(std::move(socket), std::move(stranger), handlers)->Read();
+          }) {}
 
 }  // namespace Backend

@@ -4,6 +4,7 @@
 
 #include "backend/connector/Door.h"
 #include "backend/http/WebSocket.h"
+#include "core/time/DateTime.h"
 
 namespace Backend {
 
@@ -29,10 +30,12 @@ public:
     using Porter = std::function<std::optional<HttpReply>(const HttpRequest&)>;
     // Gets the WebSockets of those whom the porter has let in.
     using Greeter = std::function<void(const HttpRequest&, const std::shared_ptr<WebSocket>&)>;
+    // Tells the date of the answers, by which clients set their clocks.
+    using Clock = std::function<Marrowvale::DateTime()>;
 
     // Throws a boost::system::system_error when the address is taken.
     HttpServer(boost::asio::io_context& io, const std::string& address, uint16_t port, Handler handler,
-               Porter porter = {}, Greeter greeter = {});
+               Porter porter = {}, Greeter greeter = {}, Clock clock = Marrowvale::DeviceUtcNow);
 
     uint16_t Port() const { return door.Port(); }
 

@@ -55,7 +55,8 @@ SocialService::SocialService(boost::asio::io_context& io, const Services& servic
       http(
           io, settings.address, settings.port, [this](const HttpRequest& request) { return Take(request); },
           [this](const HttpRequest& head) { return Refuse(head); },
-          [this](const HttpRequest& request, const std::shared_ptr<WebSocket>& line) { Greet(request, line); }) {}
+          [this](const HttpRequest& request, const std::shared_ptr<WebSocket>& line) { Greet(request, line); },
+          [&services] { return services.Now(); }) {}
 
 const SocialService::Route* SocialService::FindRoute(const std::string& method, const std::string& path) {
     static constexpr Route Routes[] = {

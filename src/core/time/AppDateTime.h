@@ -27,6 +27,8 @@ public:
     DateTime LastValidTime();
     // Asks the sources anew. The first answer counts.
     void SyncClock();
+    // Has another web server tell the date than the settings say. To be called before the clock's first frame.
+    void UseServer(const std::string& httpDateUrl) { httpClock.emplace(GetEngine(), httpDateUrl); }
 
     void OnStart() override { SyncClock(); }
     void OnFrame() override;

@@ -176,8 +176,8 @@ void Match(File& file, Info& replay) {
     });
 }
 
-// Nobody plays on for longer without an input: he who serves has some seconds.
-constexpr float LongestPause = 300.0f;
+// Seconds without an input. Two who do nothing play on for as long as both stay connected.
+constexpr float LongestPause = 86400.0f;
 
 void CheckContent(const ReplayInfo& replay) {
     if (!replay.gameplayRemoteConfig.IsValid() || replay.matchData.timeScale <= 0.0f)

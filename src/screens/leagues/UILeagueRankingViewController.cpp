@@ -61,7 +61,10 @@ void UILeagueRankingViewController::Present() {
 }
 
 void UILeagueRankingViewController::UpdateRemainingTime() {
-    const std::chrono::seconds left(std::max(screens.services.caches.LeagueCache.LeagueSecondsLeft(), 0));
+    const auto& league = screens.services.caches.LeagueCache;
+    // The next way to the rankings tells how.
+    if (league.LeagueExpired()) return TView().timeLabel->SetText(screens.Say("notification_league_ended"));
+    const std::chrono::seconds left(league.LeagueSecondsLeft());
     TView().timeLabel->SetText(screens.Say(
         "league_time_left", {Metagame::MetagameUtil::PrettyStringFromSeconds(left, screens.services.texts)}));
 }

@@ -350,8 +350,10 @@ void UIEndMatchViewController::WithdrawRematch() {
 void UIEndMatchViewController::Back() {
     if (!TView().continueButton->Object().IsActive()) return;
     const bool isAlone = kind.rematch == MatchKind::Rematch::Never || isOpponentBot || hasOpponentLeft;
-    if (isAlone) return UnsubscribeAndExit();
-    CancelRematch([this] { UnsubscribeAndExit(); });
+    if (!isAlone) return CancelRematch([this] { UnsubscribeAndExit(); });
+    // The opponent may come back, and would wait for who has asked him and gone.
+    if (isRematchRequested) matchmaking->CancelRematch([] {}, [](const std::string&) {});
+    UnsubscribeAndExit();
 }
 
 void UIEndMatchViewController::UnsubscribeAndExit() {

@@ -42,9 +42,18 @@ LoginPassOffer::LoginPassOffer(UIViewControllerFactory& screens, const LoginPass
     subscriptions.push_back(screens.services.engine.onFrame.Add([this] { ShowTime(); }));
     subscriptions.push_back(parts.buyButton->onClick.Add([this] { handler.RequestPurchase(); }));
     subscriptions.push_back(handler.Succeeded.Add([this, onBought = std::move(onBought)] {
-        isPaid = true;
+        isOpening = true;
         RefreshIapStatus(false);
-        passes->BuyVip(PassCardType::LOGIN, Platform::WhileAlive(this, onBought));
+        const auto thank = [this, onBought] {
+            isOpening = false;
+            onBought();
+        };
+        const auto fail = [this](const auto&...) {
+            isOpening = false;
+            RefreshIapStatus(false);
+            handler.ShowPurchaseError();
+        };
+        passes->BuyVip(PassCardType::LOGIN, Platform::WhileAlive(this, thank), Platform::WhileAlive(this, fail));
     }));
 }
 
@@ -73,7 +82,8 @@ void LoginPassOffer::ShowRewards() {
     }
 }
 
-// Who pays in the last moment is not left alone with it.
+// Who pays in the last moment is not left alone with it, nor is he whose account knows of the pass before he is
+// thanked.
 void LoginPassOffer::ShowTime() {
     const auto& caches = screens.services.caches;
     const auto left = end - caches.Clock.ToDateTime();
@@ -82,14 +92,14 @@ void LoginPassOffer::ShowTime() {
         const std::string time = Metagame::MetagameUtil::PrettyStringFromSeconds(left, screens.services.texts);
         return parts.timeLeft->SetText(screens.Say("time_left", {time}));
     }
-    const bool isPaying = shop->WaitingForIapResponse() || (isPaid && !isBought);
+    const bool isPaying = shop->WaitingForIapResponse() || isOpening;
     if (const auto tell = isPaying ? nullptr : std::exchange(onEnd, {})) tell();
 }
 
 // Nobody pays again while the pass is opened.
 void LoginPassOffer::RefreshIapStatus(bool isWaiting) {
-    parts.buyButton->SetInteractable(!isWaiting && !isPaid);
-    parts.loading->SetActive(isWaiting || isPaid);
+    parts.buyButton->SetInteractable(!isWaiting && !isOpening);
+    parts.loading->SetActive(isWaiting || isOpening);
 }
 
 }  // namespace Marrowvale

@@ -56,7 +56,7 @@ private:
     UIPassCardPurchaseHandler handler;
     const DateTime end;
     std::function<void()> onEnd;
-    bool isPaid = false;
+    bool isOpening = false;  // the pass, which is paid
     std::vector<Platform::Subscription> subscriptions;
 };
 

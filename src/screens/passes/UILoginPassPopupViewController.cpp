@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/logging/Logger.h"
+#include "core/net/PitayaCodes.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "model/text/MetagameUtil.h"
@@ -172,8 +173,14 @@ void UILoginPassPopupViewController::BuyScore(const PassStep& step) {
             isBuyingScore = false;
             RefreshLoginPass();
         };
-        client->Convert(PassCardType::LOGIN, step.target, step.cost, WhileAlive(this, end), WhileAlive(this, end));
-        screens.services.caches.PlayerCache.RemoveHardCurrency(step.cost);
+        const auto refuse = [this, end](const std::string& code, const auto&) {
+            end();
+            // The week may have ended while he was asked.
+            const bool isOver = code == Server::PitayaCodes::Conflict;
+            screens.services.wireframe.ShowMessage(screens.Say(isOver ? "offer_has_ended" : "popup_title_error"));
+            client->Refresh(PassCardType::LOGIN);
+        };
+        client->Convert(PassCardType::LOGIN, step.target, step.cost, WhileAlive(this, end), WhileAlive(this, refuse));
     };
     PayWithGems(
         screens, *this, hub.Wallet(),

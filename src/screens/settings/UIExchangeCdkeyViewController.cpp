@@ -1,6 +1,7 @@
 #include "screens/settings/UIExchangeCdkeyViewController.h"
 
 #include "core/net/PitayaCodes.h"
+#include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "screens/UIViewControllerFactory.h"
 #include "ui/wireframe/UITennisSceneWireframe.h"
@@ -38,19 +39,23 @@ void UIExchangeCdkeyViewController::ExChangeClick() {
     const auto take = [this](const Metagame::PurchaseReward& reward) { ClaimRewardAnimation(reward.PackReward); };
     const auto fail = [this](const std::string& code, const auto&) {
         TView().SetLoading(false);
-        const char* reason = code == Codes::AlreadyClaimed ? "claim_reward_already_claimed"
-                             : code.starts_with("TEN-4")   ? "redemption_code_invalid"
-                                                           : "build_connection_error_message";
+        const char* reason = code == Codes::AlreadyClaimed    ? "claim_reward_already_claimed"
+                             : code == Codes::TooManyRequests ? "redemption_code_later"
+                             : code.starts_with("TEN-4")      ? "redemption_code_invalid"
+                                                              : "build_connection_error_message";
         screens.services.wireframe.ShowMessage(screens.Say(reason));
     };
     shop->ClaimCDKReward(TView().input->GetText(), WhileAlive(this, take), WhileAlive(this, fail));
 }
 
-// The purse knows the new amount already, and counts up to it. Nothing flies for cards and outfits.
+// The purse knows the new amount already, and counts up to it. Whatever changes it meanwhile ends the flight before it
+// lands, as an account does that is read anew after the line has broken. Nothing flies for cards and outfits.
 void UIExchangeCdkeyViewController::ClaimRewardAnimation(const Metagame::PackRewardInfo& reward) {
     const Platform::Vector3 middle = GetView().Object().transform.Position();
     const Platform::Vector2 origin{middle.x, middle.y};
     const auto leave = WhileAlive(this, [this] { LeaveNow(); });
+    purseChanges =
+        screens.services.caches.PlayerCache.AddCacheObserverCallback([leave](const auto&) { leave(); }, true);
     if (reward.HasHardCurrency()) return wallet.RunGemsAnimation(reward.HardCurrency, origin, leave);
     if (reward.HasSoftCurrency()) return wallet.RunCoinsAnimation(reward.SoftCurrency, origin, leave);
     screens.services.wireframe.ShowMessage(screens.Say("claim_reward_claimed"));

@@ -40,6 +40,7 @@ private:
     UIViewControllerFactory& screens;
     IUIWalletViewController& wallet;
     const std::unique_ptr<Metagame::ShopClient> shop;
+    Platform::Subscription purseChanges;
 };
 
 }  // namespace Marrowvale

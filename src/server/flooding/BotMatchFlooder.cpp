@@ -26,7 +26,7 @@ int32_t FreeIndex(const MatchMapState& mapState) {
 }  // namespace
 
 void BotMatchFlooder::StartFlooding() {
-    while (router.GetMatchesCount() < max) CreateMatch();
+    while (router.GetRunningCount() < max) CreateMatch();
 }
 
 void BotMatchFlooder::CreateMatch() {

@@ -89,7 +89,8 @@ void ServerManager::RegisterIntoMaestro() {
                                             .maxNumberOfMatches = settings.maxNumberOfMatches,
                                             .percentageUsage = settings.percentageUsage,
                                             .updateInterval = settings.maestroUpdateInterval},
-        Server::GameMaestroClient::Server{.countMatches = [this] { return host->Router().GetMatchesCount(); },
+        Server::GameMaestroClient::Server{.countMatches = [this] { return host->Router().GetRunningCount(); },
+                                          .isEmpty = [this] { return host->Router().GetMatchesCount() == 0; },
                                           .activeMatches = [this] { return host->MapState().GetMapState(); },
                                           .terminate = [&engine] { engine.Quit(); }},
         [this](Server::RoomStatus status, boost::json::object metadata) {

@@ -11,6 +11,8 @@ namespace {
 
 // Seconds that an ended match waits for who has missed its result: as long as a client goes on trying to come back.
 constexpr float ResultPatience = 120.0f;
+// And seconds after which it goes in any case. By then its players have no more to say to each other.
+constexpr float LongestStay = 600.0f;
 
 // How the kinds of matches of two players differ, besides their reports.
 struct KindOfMatch {
@@ -134,7 +136,8 @@ void MatchRouter::CreateMatch(MatchKind kind, const Metagame::ServerMatchmakingD
     }));
     session->OnMatchEndedHandler = [this, kind](const MatchEndReport& report, MatchResultCallback result) {
         const IMatchRemote::OnFailure failed = WhenReportFails(report.MatchId, Of(kind).reportFailed);
-        services.remote.MatchEnded(kind, report, Careful(std::move(result), failed), failed);
+        services.remote.MatchEnded(kind, report, Careful(WhenReported(report.MatchId, std::move(result)), failed),
+                                   failed);
     };
     session->TriggerMatchTimeout([this, matchId] {
         if (CancelMatch(matchId)) Logger::LogError("Match cancelled on timeout: {matchId}", matchId);
@@ -144,7 +147,7 @@ void MatchRouter::CreateMatch(MatchKind kind, const Metagame::ServerMatchmakingD
         connections[connection] = matchId;
         session->AddBot(bot->BotId, connection);
     }
-    OnMatchCreated(matchmaking.RoomIndex, matchId);
+    TakePlace(matchmaking.RoomIndex, matchId);
 }
 
 void MatchRouter::CreateBullseyeMatch(const BullseyeCreateMatchArg& match) {
@@ -162,18 +165,14 @@ void MatchRouter::CreateBullseyeMatch(const BullseyeCreateMatchArg& match) {
              }));
     session->OnMatchEndResult = [this, playerId = match.PlayerID, matchId = match.MatchId](
                                     int32_t score, const IMatchRemote::BullseyeResultCallback& result) {
-        const auto answered = [self = Platform::Ref<MatchRouter>(this), matchId, result](const auto& answer) {
-            result(answer);
-            if (self) self->DestroyWhenLeft(matchId);  // nobody may be there whose departure would end it
-        };
         services.remote.BullseyeMatchEnded(
-            playerId, matchId, score, answered,
+            playerId, matchId, score, WhenReported(matchId, result),
             WhenReportFails(matchId, "Bullseye match {matchId} cancelled on match end rpc failure"));
     };
     session->TriggerMatchTimeout([this, matchId = match.MatchId] {
         if (CancelMatch(matchId)) Logger::LogError("Bullseye match cancelled on timeout: {matchId}", matchId);
     });
-    OnMatchCreated(match.RoomIndex, match.MatchId);
+    TakePlace(match.RoomIndex, match.MatchId);
 }
 
 void MatchRouter::Host(const std::shared_ptr<IBaseMatchServer>& session, const GameMatch& world,
@@ -185,7 +184,37 @@ void MatchRouter::Host(const std::shared_ptr<IBaseMatchServer>& session, const G
     world.Belongings().session = session;
 }
 
+void MatchRouter::TakePlace(int32_t roomIndex, const std::string& matchId) {
+    places.insert(matchId);
+    OnMatchCreated(roomIndex, matchId);
+}
+
 // Ending matches.
+
+template <class Reply>
+std::function<void(const Reply&)> MatchRouter::WhenReported(const std::string& matchId,
+                                                            std::function<void(const Reply&)> result) {
+    return [self = Platform::Ref<MatchRouter>(this), matchId, result = std::move(result)](const Reply& reply) {
+        result(reply);
+        if (self) self->OnReported(matchId);
+    };
+}
+
+// Not earlier: whoever asks the back-end for his match is led back to it as long as it has a place.
+void MatchRouter::OnReported(const std::string& matchId) {
+    const IBaseMatchServer* session = FindMatch(matchId);
+    if (!session) return;
+    FreePlace(session->RoomIndex(), matchId);
+    // Target practice is paid for with tickets, of which nobody has enough to fill a server.
+    if (const MatchServer* match = FindTwoPlayerMatch(matchId)) {
+        services.match.engine.tweens.Wait(LongestStay, [this, matchId] { DestroyMatch(matchId); }).SetObject(*match);
+    }
+    DestroyWhenLeft(matchId);  // nobody may be there whose departure would end it
+}
+
+void MatchRouter::FreePlace(int32_t roomIndex, const std::string& matchId) {
+    if (places.erase(matchId) > 0) OnMatchDestroyed(roomIndex, matchId);
+}
 
 IMatchRemote::OnFailure MatchRouter::WhenReportFails(const std::string& matchId, const char* reason) {
     return [self = Platform::Ref<MatchRouter>(this), matchId, reason](const std::exception& error) {
@@ -210,7 +239,7 @@ void MatchRouter::ReportCancelled(const std::string& matchId, const std::vector<
 }
 
 void MatchRouter::DestroyMatch(const std::string& matchId) {
-    if (const auto session = RemoveMatch(matchId)) OnMatchDestroyed(session->RoomIndex(), matchId);
+    if (const auto session = RemoveMatch(matchId)) FreePlace(session->RoomIndex(), matchId);
 }
 
 std::shared_ptr<IBaseMatchServer> MatchRouter::RemoveMatch(const std::string& matchId) {

@@ -2,6 +2,7 @@
 
 #include <map>
 #include <memory>
+#include <set>
 #include <string>
 
 #include "match/building/MatchManager.h"
@@ -42,13 +43,16 @@ public:
     MatchRouter(const MatchRouter&) = delete;
     ~MatchRouter() override;
 
-    // With the place that the match takes on this server, and its id.
+    // With the place that the match takes on this server, and its id. The place is free from the second one on, though
+    // players may still be there, or come back for the result.
     Platform::Event<int32_t, const std::string&> OnMatchCreated;
     Platform::Event<int32_t, const std::string&> OnMatchDestroyed;
 
     protos::CreateMatchResponse ReceivedCreateMatch(MatchKind kind, const Metagame::ServerMatchmakingData& matchmaking);
     protos::CreateMatchResponse ReceivedCreateBullseyeMatch(const BullseyeCreateMatchArg& match);
 
+    // Those that take a place, and all.
+    size_t GetRunningCount() const { return places.size(); }
     size_t GetMatchesCount() const { return matches.size(); }
     // Nothing when there is none.
     IBaseMatchServer* FindMatch(const std::string& matchId) const;
@@ -63,9 +67,16 @@ private:
 
     // Tells players and back-end. False when there is no such match any more.
     bool CancelMatch(const std::string& matchId);
+    // Passes on what the back-end answers to the report of an end.
+    template <class Reply>
+    std::function<void(const Reply&)> WhenReported(const std::string& matchId,
+                                                   std::function<void(const Reply&)> result);
+    void OnReported(const std::string& matchId);
     // The reason is for the log, with a hole for the match id.
     IMatchRemote::OnFailure WhenReportFails(const std::string& matchId, const char* reason);
     void ReportCancelled(const std::string& matchId, const std::vector<std::string>& absent = {});
+    void TakePlace(int32_t roomIndex, const std::string& matchId);
+    void FreePlace(int32_t roomIndex, const std::string& matchId);
     void DestroyMatch(const std::string& matchId);
     std::shared_ptr<IBaseMatchServer> RemoveMatch(const std::string& matchId);
 
@@ -81,6 +92,7 @@ private:
     const MatchRouterServices services;
     const Gameplay::MatchManager matchFactory;
     std::map<std::string, std::shared_ptr<IBaseMatchServer>> matches;
+    std::set<std::string> places;                     // the matches that take one
     std::map<ConnectionId, std::string> connections;  // in which match each is
     Marrowvale::LimitedLog refusals;
     Platform::Subscription disconnections;

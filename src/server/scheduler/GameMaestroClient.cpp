@@ -27,7 +27,7 @@ bool GameMaestroClient::UpdateStatus() {
         status = RoomStatus::Occupied;
     } else if (status == RoomStatus::Occupied && matches < most && matches <= most * settings.percentageUsage / 100) {
         status = RoomStatus::Ready;
-    } else if (status == RoomStatus::Terminating && matches == 0) {
+    } else if (status == RoomStatus::Terminating && server.isEmpty()) {
         status = RoomStatus::Terminated;
     }
     return status != before;

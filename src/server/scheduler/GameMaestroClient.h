@@ -23,7 +23,8 @@ public:
         int32_t updateInterval = 3;
     };
     struct Server {
-        std::function<size_t()> countMatches;
+        std::function<size_t()> countMatches;                // that take a place
+        std::function<bool()> isEmpty;                       // also of those whose players may come back for the result
         std::function<boost::json::object()> activeMatches;  // the room's slots: "ready" or "occupied" by index
         std::function<void()> terminate;                     // called once, when no match is left
     };

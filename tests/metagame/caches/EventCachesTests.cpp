@@ -58,13 +58,17 @@ TEST_F(TournamentCacheTest, GoesFromTeaserToClaim) {
     EXPECT_FALSE(cache.HasPendingTransition());
     clock.Pass(96h);
     EXPECT_EQ(cache.SignedTournament()->State(), State::Final);
+    cache.SetSeenTournamentQualification(false);  // as on another device
+    EXPECT_TRUE(cache.ShouldShowTournamentQualificationTransition());
     clock.Pass(48h);
     EXPECT_EQ(cache.SignedTournament()->State(), State::WaitingResults);
+    EXPECT_FALSE(cache.HasPendingTransition()) << "he has missed the final";
     Load({Bracket("b1", 2), Bracket("b2", 2), Bracket("b3", 1, true)});
     clock.Pass(2h);
     EXPECT_TRUE(cache.ShouldShowTournamentRewardsTransition());
     cache.SignedTournament()->LastBracket()->ClaimedReward();
     EXPECT_EQ(cache.SignedTournament()->State(), State::Finished);
+    EXPECT_FALSE(cache.HasPendingTransition());
 }
 
 TEST_F(TournamentCacheTest, ForgetsThatATournamentIsOver) {

@@ -159,6 +159,10 @@ TEST_F(ClientsTest, LosesNothingWithAClaimThatIsRefused) {
     };
     EXPECT_EQ(claim(5), "TEN-409");
     EXPECT_EQ(claim(1), "") << "the game has gone on";
+    const auto getBack = [&](auto success, auto failure) {
+        passes->Convert(PassCardType::LOGIN, 7, 20, success, failure);
+    };
+    EXPECT_EQ(Try(getBack), "TEN-409") << "a day to come";
     const auto shop = phone.Clients().CreateMetagameShopClient();
     EXPECT_EQ(Try([&](auto success, auto failure) { shop->ClaimPlayerRechargeReward(40.0f, success, failure); }),
               "TEN-409");
@@ -267,9 +271,8 @@ TEST_F(ClientsTest, FillsThePasses) {
     Do([&](auto done) { passes->BuyVip(Login, done); });
     claim(1, PlayerPassCardClient::PassCardRewardType_Extra);
     const auto& config = *phone.Caches().Configs->PassCardConfig.GetPassCardConfigByType(Login);
-    const int32_t price = config.ConverRate;
-    phone.Caches().PlayerCache.RemoveHardCurrency(price);
-    Do([&](auto done) { passes->Convert(Login, 2, price, done); });  // it is Tuesday, and he has missed a day
+    // It is Tuesday, and he has missed a day.
+    Do([&](auto done) { passes->Convert(Login, 2, config.ConverRate, done); });
     claim(2, PlayerPassCardClient::PassCardRewardType_All);
     EXPECT_EQ(phone.Caches().PassCardCache.LoginPassCard().ReceivedExtraRewards.size(), 2u);
     ExpectSameAfterRestart(phone);

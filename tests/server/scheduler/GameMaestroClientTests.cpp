@@ -22,12 +22,13 @@ protected:
 
     Platform::Time time;
     size_t matches = 0;
+    size_t ended = 0;  // and still there
     int ends = 0;
     std::vector<RoomStatus> reports;
     std::string metadata;
     GameMaestroClient client{time,
                              {.serverId = "g", .region = "eu"},
-                             {[this] { return matches; },
+                             {[this] { return matches; }, [this] { return matches + ended == 0; },
                               [] {
                                   return boost::json::object{{"3", "occupied"}};
                               },
@@ -50,9 +51,11 @@ TEST_F(GameMaestroClientTest, EndsOnceTheLastMatchHas) {
     matches = 8;  // also a full server
     client.Terminate();
     client.Terminate();
-    for (const size_t count : {8, 1}) UpdateWith(count);
+    ended = 1;
+    for (const size_t count : {8, 1, 0}) UpdateWith(count);
     EXPECT_THAT(reports, ElementsAre(Terminating, Terminating));
     EXPECT_EQ(ends, 0);
+    ended = 0;
     for (const size_t count : {0, 0}) UpdateWith(count);
     EXPECT_EQ(ends, 1);
     client.ForceTerminatedStatus();

@@ -190,6 +190,7 @@ std::optional<Guilds::Member> Guilds::FindSubject(const Player& player, const Bo
 Reply Guilds::Join(Player& player, const Body& body) {
     const auto guild = Find(Get<std::string>(body, "guild_id"));
     if (!guild) return NoGuild;
+    if (player.guildId == guild->guildId) return object{{"data", Describe(*guild, player)}};
     const auto former = FindMember(guild->guildId, player.publicId);
     if (former && former->type == Role::Banned && services.Now() < former->since) return NoRight;
     if (const char* refusal = WhyNot(*guild, player)) return refusal;
@@ -233,7 +234,8 @@ Reply Guilds::Accept(Player& player, const Body& body) {
     if (!guild) return NoRight;
     auto newcomer = services.players.FindByPublicId(Get<std::string>(body, "target_uid"));
     if (!newcomer) return {Codes::NotFound, "There is no such player"};
-    // Who is in no longer asks anybody.
+    if (newcomer->guildId == guild->guildId) return {};
+    // Who is in another one no longer asks anybody.
     if (const char* refusal = WhyNot(*guild, *newcomer)) return refusal;
     const auto request = FindMember(guild->guildId, newcomer->publicId);
     if (!request || request->type != Role::Request) return {Codes::NotFound, "The player no longer asks"};
@@ -256,27 +258,14 @@ Reply Guilds::Reject(Player& player, const Body& body) {
     return Kick(player, body);
 }
 
-Reply Guilds::Promote(Player& player, const Body& body) {
+// Whoever has the rank keeps it, so that nobody rises or falls twice for one wish.
+Reply Guilds::ChangeRank(const Player& player, const Body& body, Role rank, News news) {
     auto subject = FindSubject(player, body, Role::Leader);
     if (!subject || !subject->IsIn()) return NoRight;
-    const bool becomesLeader = subject->type == Role::SubLeader;
-    subject->type = becomesLeader ? Role::Leader : Role::SubLeader;
+    if (subject->type == rank) return {};
+    subject->type = rank;
     services.database.Save(*subject);
-    if (becomesLeader) {
-        auto own = FindMember(subject->guildId, player.publicId);
-        own->type = Role::SubLeader;
-        services.database.Save(*own);
-    }
-    Announce(subject->guildId, News::Promoted, subject->player);
-    return {};
-}
-
-Reply Guilds::Demote(Player& player, const Body& body) {
-    auto subject = FindSubject(player, body, Role::Leader);
-    if (!subject || subject->type != Role::SubLeader) return NoRight;
-    subject->type = Role::Member;
-    services.database.Save(*subject);
-    Announce(subject->guildId, News::Demoted, subject->player);
+    Announce(subject->guildId, news, subject->player);
     return {};
 }
 
@@ -294,6 +283,7 @@ Reply Guilds::Ban(Player& player, const Body& body) {
 
 Reply Guilds::Kick(Player& player, const Body& body) {
     auto subject = FindSubject(player, body, Role::SubLeader);
+    if (subject && subject->type == Role::Banned) return {};
     if (!subject || !subject->IsIn()) return NoRight;
     Remove(*subject);
     subject->type = Role::Banned;
@@ -376,9 +366,9 @@ Reply Guilds::Update(Player& player, const Body& body) {
         if (name.empty()) return {Codes::BadRequest, "That is no name"};
         const auto same = services.database.SelectOne<Guild>("WHERE name = ?", name);
         if (same && same->guildId != guild->guildId) return Codes::CodeGuildNameAlreadyExists;
-        if (!player.Pay(0, services.configs.Today()->PacksConfig.GetNameChangeConfig().NameChangeCost)) {
-            return {Codes::Conflict, "The player cannot pay it"};
-        }
+        // The name that it has costs nothing: whoever asks for it has paid, and only the answer was lost.
+        const int32_t price = services.configs.Today()->PacksConfig.GetNameChangeConfig().NameChangeCost;
+        if (name != guild->name && !player.Pay(0, price)) return {Codes::Conflict, "The player cannot pay it"};
         guild->name = name;
         guild->searchName = "";
     }

@@ -58,8 +58,11 @@ private:
     Reply Leave(Player& player, const Body& body);
     Reply Accept(Player& player, const Body& body);
     Reply Reject(Player& player, const Body& body);
-    Reply Promote(Player& player, const Body& body);
-    Reply Demote(Player& player, const Body& body);
+    Reply Promote(Player& player, const Body& body) {
+        return ChangeRank(player, body, Role::SubLeader, News::Promoted);
+    }
+    Reply Demote(Player& player, const Body& body) { return ChangeRank(player, body, Role::Member, News::Demoted); }
+    Reply ChangeRank(const Player& player, const Body& body, Role rank, News news);
     Reply Ban(Player& player, const Body& body);
     Reply Kick(Player& player, const Body& body);
     Reply GetInfo(Player& player, const Body& body);

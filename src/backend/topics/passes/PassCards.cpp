@@ -144,9 +144,19 @@ Reply PassCards::Claim(Player& player, const Body& body) {
 }
 
 Reply PassCards::BuyVip(Player& player, const Body& body) {
-    const auto pass = Open(player, TypeIn(body));
+    const Type type = TypeIn(body);
+    auto pass = Open(player, type);
     if (!pass) return NoPass;
-    if (!pass->progress.isPaid) return {Codes::Conflict, "The pass has not been paid"};
+    if (pass->progress.isPaid) return Describe(*pass);
+    // A payment in the last moment of the former pass, which has brought him nothing any more, is for this one.
+    const auto former = Open(player, type, services.Now() - LongestWay);
+    if (!former || !former->progress.isPaid || !former->progress.receivedExtraRewards.empty())
+        return {Codes::Conflict, "The pass has not been paid"};
+    former->progress.isPaid = false;
+    Keep(player, *former);
+    pass = Open(player, type);
+    pass->progress.isPaid = true;
+    Keep(player, *pass);
     return Describe(*pass);
 }
 

@@ -16,7 +16,7 @@ using Utils::Get;
 
 namespace {
 
-constexpr int32_t MostCodes = 10;  // that somebody tries in an hour, so that he cannot guess one
+constexpr int32_t MostWrongCodes = 10;  // that somebody tries in an hour, so that he cannot guess one
 
 constexpr const char* LostMatch = "lostMatch";  // the kind of video
 
@@ -33,7 +33,7 @@ const Utils::StoreCurrencyAds* TermsOf(std::string_view tag, const DailyConfigs&
 
 }  // namespace
 
-Claims::Claims(const Services& services) : services(services), codes(MostCodes, std::chrono::hours(1)) {
+Claims::Claims(const Services& services) : services(services), wrongCodes(MostWrongCodes, std::chrono::hours(1)) {
     Routes& routes = services.routes;
     // Nobody is invited or won back at present.
     routes.Read("metagame.playerHandler.claimNewbieReward", this, &Claims::RefuseReward);
@@ -148,13 +148,16 @@ Reply Claims::ClaimCode(Player& player, const Body& body) {
     const std::string code = Get<std::string>(body, "cdkey");
     const auto session = services.sessions.Find(player.publicId);
     const std::string guesser = session && !IsThisMachine(session->address) ? session->address : player.publicId;
-    if (!codes.Take(guesser, services.Now())) return {Codes::TooManyRequests, "There were codes enough"};
+    if (!wrongCodes.HasSome(guesser, services.Now())) return {Codes::TooManyRequests, "There were wrong codes enough"};
     const auto file = services.dataFolder / "codes.json";
     Utils::OrderedMap<std::string, PackRewardInfo> rewards;
     if (std::filesystem::exists(file))
         rewards = Utils::Convert<decltype(rewards)>(Platform::Json::ParseDataFile(Platform::ReadFile(file)));
     const PackRewardInfo* reward = rewards.Find(code);
-    if (!reward) return {Codes::NotFound, "There is no such code"};
+    if (!reward) {
+        wrongCodes.Take(guesser, services.Now());
+        return {Codes::NotFound, "There is no such code"};
+    }
     Note note = services.players.Recall<Note>(player.publicId);
     if (!note.Claim("code " + code)) return Codes::AlreadyClaimed;
     player.Earn(*reward, services.configs.Today()->SkinsConfig);

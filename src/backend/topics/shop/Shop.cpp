@@ -109,9 +109,7 @@ Shop::Note Shop::Recall(const Player& player, const DailyConfigs& today) const {
     Note note = services.players.Recall<Note>(player.publicId);
     const std::string day = DayOf(services.Now());
     if (note.day != day) {
-        note.day = day;
-        note.purchases.clear();
-        note.deals.clear();
+        note.former = std::exchange(static_cast<DealsOfDay&>(note), {.day = day});
     }
     if (note.deals.empty()) note.deals = ChooseDeals(player, today, day);
     const std::string& period = today.PlayerRechargePromotionConfig.ID();
@@ -163,20 +161,20 @@ Reply Shop::BuyPack(Player& player, const Body& body) {
 
 Reply Shop::BuyDeal(Player& player, const ShopPack& pack, Marrowvale::DateTime seenAt) {
     const auto today = services.configs.Today();
-    Note note = services.players.Recall<Note>(player.publicId);
-    // Midnight may have come on the way. Yesterday's deals are sold until he has seen those of today.
-    if (note.day != DayOf(seenAt)) note = Recall(player, *today);
+    Note note = Recall(player, *today);
+    // Midnight may have come on the way.
+    DealsOfDay& seen = note.former.day == DayOf(seenAt) ? note.former : note;
     auto deal = Metagame::PlayerStoreDeal::FromJson({{"packInfo", pack.json}});
-    deal.PurchaseCount = note.purchases[deal.PackId];
+    deal.PurchaseCount = seen.purchases[deal.PackId];
     const std::string item = deal.Reward.ItemReward().first;
-    const bool isOnSale = std::ranges::find(note.deals, pack.data.Id) != note.deals.end();
+    const bool isOnSale = std::ranges::find(seen.deals, pack.data.Id) != seen.deals.end();
     if (!deal.IsAvailable() || !isOnSale) return {Codes::Conflict, "The pack is not for sale"};
     const Metagame::BuyInfo price{.HardCurrency = deal.ItemCost(player.inventory.HasItem(item))};
     if (!player.Pay(price)) return TooPoor;
     PackRewardInfo reward = deal.Reward;
     if (!deal.IsGift()) reward = {.Items = {{item, 1}}};
     player.Earn(reward, today->SkinsConfig);
-    ++note.purchases[deal.PackId];
+    ++seen.purchases[deal.PackId];
     services.players.Remember(player.publicId, note);
     return Sold(price, reward);
 }

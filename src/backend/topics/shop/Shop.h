@@ -14,17 +14,22 @@ public:
 private:
     using Body = Routes::Body;
 
-    struct Note {
-        static constexpr const char* Topic = "shop";
+    struct DealsOfDay {
         std::string day;
-        std::vector<std::string> deals;                     // the cards that are on sale today
-        Utils::OrderedMap<std::string, int32_t> purchases;  // of the day's cards
-        std::vector<std::string> once;                      // packs that are sold once, and were
+        std::vector<std::string> deals;                     // the cards that are on sale
+        Utils::OrderedMap<std::string, int32_t> purchases;  // of them
+
+        FIELDS(day, deals, purchases)
+    };
+    struct Note : DealsOfDay {
+        static constexpr const char* Topic = "shop";
+        DealsOfDay former;              // may still be asked for
+        std::vector<std::string> once;  // packs that are sold once, and were
         std::string rechargePeriod;
         float recharge = 0.0f;  // what he has paid in it, in dollars
         std::vector<float> receivedRecharges;
 
-        FIELDS(day, deals, purchases, once, rechargePeriod, recharge, receivedRecharges)
+        FIELDS_AFTER(DealsOfDay, former, once, rechargePeriod, recharge, receivedRecharges)
     };
 
     Reply GetStore(const Player& player, const Body& body);

@@ -37,9 +37,11 @@ bool TournamentCache::ShouldShowTournamentRegistration() const {
     return IsNext(TournamentState::OpenForRegistration) && !SeenTournamentRegistration();
 }
 
+// It is news only while there is a final to go to.
 bool TournamentCache::ShouldShowTournamentQualificationTransition() const {
     const TournamentBracketInfo* last = signedTournament ? signedTournament->LastBracket() : nullptr;
-    return last && last->Round.RoundType() == TournamentRoundType::Final && !SeenTournamentQualification();
+    return last && last->Round.RoundType() == TournamentRoundType::Final && !last->Round.Finished() &&
+           !SeenTournamentQualification();
 }
 
 bool TournamentCache::ShouldShowTournamentDisqualificationTransition() const {

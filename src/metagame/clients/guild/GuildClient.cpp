@@ -160,8 +160,9 @@ void GuildClient::UpdateGuild(const std::string& guildId, const std::string& uid
          {"open", look.open},
          {"avatar", look.logo},
          {"min", look.min}},
-        [isRenamed = !look.name.empty()](ClientServices& at, const object& payload) {
-            if (isRenamed) PayForName(*at.caches);
+        [name = look.name](ClientServices& at, const object& payload) {
+            // An account that was read anew after a lost answer knows the name, and has paid for it.
+            if (!name.empty() && name != at.caches->PlayerCache.GuildName()) PayForName(*at.caches);
             return ReadReply<GuildInfoResponse>(at, payload);
         },
         std::move(success), OrReload(std::move(failure)));

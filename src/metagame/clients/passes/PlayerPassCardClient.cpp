@@ -58,7 +58,7 @@ void PlayerPassCardClient::BuyVip(PassCardType category, Success<> success, Fail
             at.analytics->BuyPassCardVip(category);
             at.caches->PassCardCache.UpdateCache(payload);
         },
-        std::move(success), std::move(failure));
+        std::move(success), IfFinal(OrReload(std::move(failure))), UntilAnswered());
 }
 
 void PlayerPassCardClient::Convert(PassCardType category, int32_t target, int32_t cost, Success<> success,
@@ -70,9 +70,10 @@ void PlayerPassCardClient::Convert(PassCardType category, int32_t target, int32_
         [=](ClientServices& at, const object& payload) {
             PassCardCache& passes = at.caches->PassCardCache;
             at.analytics->ConvertPassCardScore(category, passes.GetPassCardByType(category).TotalScore, target, cost);
+            at.caches->PlayerCache.RemoveHardCurrency(cost);
             passes.UpdateCache(payload);
         },
-        std::move(success), std::move(failure));
+        std::move(success), std::move(failure), Refusable());
 }
 
 }  // namespace Metagame

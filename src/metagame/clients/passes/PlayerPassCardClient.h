@@ -29,7 +29,7 @@ public:
     void Refresh(PassCardType category);
     // Once the pass has been paid in the store.
     void BuyVip(PassCardType category, Success<> success, Failure failure = {});
-    // Buys points up to the target. The caller has taken the gems that it costs.
+    // Buys points up to the target for so many gems.
     void Convert(PassCardType category, int32_t target, int32_t cost, Success<> success, Failure failure = {});
 
 private:

@@ -7,6 +7,11 @@
 
 namespace Marrowvale {
 
+// Nobody can win anything there any more. Whoever has bought tickets may use them some time longer.
+inline bool IsBullseyeOver(const Metagame::BullseyeCache& cache) {
+    return cache.GetTeaserTimeLeft() <= 0 && !cache.IsAvailable();
+}
+
 // How long the target event lasts or when it begins, for people.
 inline std::string BullseyeTime(const Metagame::BullseyeCache& cache, const Localization& texts) {
     const auto event = cache.CurrentBullseye();
@@ -15,12 +20,11 @@ inline std::string BullseyeTime(const Metagame::BullseyeCache& cache, const Loca
         return texts.GetLocalizedString(
             key, {Metagame::MetagameUtil::PrettyStringFromSecondsFull(std::chrono::seconds(seconds), texts)});
     };
+    if (IsBullseyeOver(cache)) return texts.GetLocalizedString("bullseye_is_over", {});
     const int64_t toOpening = cache.GetTeaserTimeLeft(), toClosing = cache.EventTimeLeft();
     if (toOpening > 0) return say("bullseye_time_to_start", toOpening);
     if (toClosing > 0) return say("bullseye_remaining_time", toClosing);
-    // Whoever has bought tickets may still use them.
-    if (cache.IsAvailable()) return say("bullseye_expiring_tickets", toClosing + event->EndTime - event->CloseTime);
-    return texts.GetLocalizedString("bullseye_is_over", {});
+    return say("bullseye_expiring_tickets", toClosing + event->EndTime - event->CloseTime);
 }
 
 }  // namespace Marrowvale

@@ -91,7 +91,8 @@ void UIBullseyeMainMenuViewController::ShowNextPrize() {
     TView().missing->SetText(std::to_string(waiting > 0 ? waiting : next->Score - best));
     TView().missingLabel->SetText(screens.Say(waiting > 0 ? "bullseye_prizes_waiting" : "bullseye_points_to_go"));
     const auto prizes = PrizesOf(GetEngine(), *next);
-    if (!prizes.empty()) TView().nextPrize->SetSprite(prizes.front().picture);
+    TView().nextPrize->SetSprite(waiting > 0 || prizes.empty() ? Platform::Ui::Of(GetEngine()).sprites.Load("gift")
+                                                               : prizes.front().picture);
 }
 
 // The event may open and close before the player's eyes.
@@ -100,6 +101,7 @@ void UIBullseyeMainMenuViewController::Update() {
     const bool isActive = services.caches.BullseyeCache.IsActive();
     TView().playButton->Object().SetActive(isActive);
     TView().tickets->SetActive(isActive);
+    if (IsBullseyeOver(services.caches.BullseyeCache)) TView().next->SetActive(false);
     TView().time->SetText(isBlocked ? screens.Say("bullseye_locked")
                                     : BullseyeTime(services.caches.BullseyeCache, services.texts));
     // Once the popup that has sold the ticket is gone.

@@ -21,7 +21,7 @@ bool IsEmoticon(const GuildChatData& message) { return Chat::ChatController::IsE
 
 void GuildChatList::OnCreated() {
     textStyle->Object().SetActive(false);
-    List().SetPadding({.left = 36, .right = 36, .top = 144, .bottom = 13});
+    List().SetPadding({.left = 36, .right = 36, .top = 36, .bottom = 13});
     List().SetSource(*this);
     scrolling = List().onScrolling.Add([this](bool begins) {
         if (begins || List().ScrollPosition() != 0.0f || rows.empty()) return;

@@ -67,9 +67,15 @@ void UIFriendsRankingViewController::Present() {
 void UIFriendsRankingViewController::OnAccountLoaded() {
     if (isPaused) return;
     for (const BattleState& state : std::exchange(states, {})) state.cell->Object().Destroy();
+    isBusy = false;
     CancelWaitingForMatch();
     StartBattles();
     RequestFriendsRanking();
+}
+
+// Nobody has refused a challenge then. What has become of it is in the account that is read anew.
+bool UIFriendsRankingViewController::IsLineBroken() const {
+    return screens.services.clients.Connection().IsDisconnected();
 }
 
 void UIFriendsRankingViewController::StartBattles() {
@@ -235,7 +241,7 @@ void UIFriendsRankingViewController::PlayWith(const Member& friendInfo) {
             UpdateStates();
         };
         const auto fail = [this, watched = watched] {
-            if (!*watched) return;
+            if (!*watched || IsLineBroken()) return;
             CancelWaitingForMatch();
             screens.services.wireframe.ShowMessage(screens.Say("friend_invite_failed"));
             UpdateStates();
@@ -262,7 +268,7 @@ void UIFriendsRankingViewController::Accept(const std::string& matchId) {
         };
         // Whoever has challenged him has gone, or plays already.
         const auto fail = [this, matchId, watched = watched] {
-            if (!*watched) return;
+            if (!*watched || IsLineBroken()) return;
             isBusy = false;
             screens.services.caches.BattleRequestsCache.RemoveRequest(matchId);
             RemoveState(matchId);

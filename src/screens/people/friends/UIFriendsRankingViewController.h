@@ -77,6 +77,7 @@ private:
     };
 
     void OnAccountLoaded();
+    bool IsLineBroken() const;
     void StartBattles();
     void RequestFriendsRanking();
     void SetupView(const Rows& rows);
