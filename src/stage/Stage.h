@@ -61,7 +61,10 @@ public:
     }
 
     void OnCreated() override;
-    void OnPause(bool paused) override { audio.Pause(paused); }
+    void OnPause(bool paused) override {
+        audio.Pause(paused);
+        input.CancelTouches();
+    }
 
 private:
     // What the program loads in bundles can be shown from then on.

@@ -34,6 +34,21 @@ TEST(InputTest, ATouchGoesThroughItsPhases) {
     EXPECT_FALSE(next());
 }
 
+TEST(InputTest, FingersEndWithTheProgramsTime) {
+    Input input;
+    input.multiTouch = false;
+    input.Push(Pointer(Kind::PointerDown, {10, 10}, 1));
+    input.BeginFrame(0.0);
+    input.CancelTouches();  // whether it is lifted in another program nobody tells
+    input.BeginFrame(0.1);
+    ASSERT_EQ(input.Touches().size(), 1u);
+    EXPECT_EQ(input.Touches()[0].phase, TouchPhase::Canceled);
+    input.Push(Pointer(Kind::PointerDown, {10, 10}, 2));
+    input.BeginFrame(0.2);
+    ASSERT_EQ(input.Touches().size(), 1u);
+    EXPECT_EQ(input.Touches()[0].fingerId, 2) << "the next one is felt";
+}
+
 TEST(InputTest, ATapWithinOneFrameIsNotLost) {
     Input input;
     input.Push(Pointer(Kind::PointerDown, {10, 10}, InputEvent::MousePointer));

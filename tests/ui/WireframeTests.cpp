@@ -73,7 +73,7 @@ protected:
     }
 
     ScriptedPlayer player;
-    Utils::KeyInputHandler keys{player.stage.input};
+    Utils::KeyInputHandler keys{Platform::Ui::Of(player.engine).events};
     UIBasicViewControllerFactory factory{player.engine};
     Marrowvale::TaskBarrierFactory barriers;
     UITennisSceneWireframe wireframe{factory, barriers};

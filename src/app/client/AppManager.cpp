@@ -16,6 +16,7 @@
 #include "scene/arenas/ArenaScene.h"
 #include "scene/art/OutfitDownloads.h"
 #include "stage/Stage.h"
+#include "stage/ui/Ui.h"
 
 namespace Marrowvale {
 
@@ -35,7 +36,7 @@ void AppManager::OnCreated() {
     sound.emplace(engine);
     preferences.emplace(*sound, Preferences::Of(engine), *texts);
     basicFactory.emplace(engine);
-    keys.emplace(Platform::Stage::Of(engine)->input);
+    keys.emplace(Platform::Ui::Of(engine).events);
     focus = device.onFocus.Add([this](bool focused) {
         if (initializer) initializer->OnApplicationFocus(focused);
     });

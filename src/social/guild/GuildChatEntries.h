@@ -76,6 +76,7 @@ struct GuildChatJoinRequestData : IGuildChatData {
     std::string SenderPublicId;
     std::string ProfileImage;
     std::string UID;
+    bool IsAnswered = false;  // the back-end hears of it just now
 };
 
 struct GuildChatEnergyData : IGuildChatData {

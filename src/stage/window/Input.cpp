@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstddef>
+#include <map>
 
 namespace Platform {
 
@@ -14,6 +15,20 @@ void Input::Push(InputEvent event) {
         if (isFirst && event.kind == InputEvent::Kind::PointerDown) firstFinger = event.pointer;
     }
     arriving.push_back(std::move(event));
+}
+
+void Input::CancelTouches() {
+    std::map<int, Vector2> held;
+    for (const Touch& touch : touches) held[touch.fingerId] = touch.position;
+    for (const InputEvent& event : arriving) {
+        if (event.kind == InputEvent::Kind::PointerDown) held[event.pointer] = event.position;
+    }
+    for (const auto& [pointer, position] : held) {
+        InputEvent end{.kind = InputEvent::Kind::PointerCancel, .pointer = pointer};
+        end.position = position;
+        Push(std::move(end));
+    }
+    firstFinger.reset();
 }
 
 void Input::BeginFrame(double now) {

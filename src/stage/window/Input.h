@@ -101,6 +101,8 @@ public:
 
     // Hands in what happened since the last frame.
     void Push(InputEvent event);
+    // Lets go of all fingers, as the system does not tell a program in the background of their end.
+    void CancelTouches();
     // Makes what has arrived the input of the frame that begins.
     void BeginFrame(double now);
 

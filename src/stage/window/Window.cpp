@@ -132,7 +132,10 @@ void Window::Poll(Engine& engine, Input& input, Screen& screen, Device& device) 
                 if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) engine.Pause(true);
                 if (event.window.event == SDL_WINDOWEVENT_RESTORED) engine.Pause(false);
                 if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) device.SetFocus(true);
-                if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) device.SetFocus(false);
+                if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
+                    device.SetFocus(false);
+                    input.CancelTouches();
+                }
                 break;
             case SDL_DROPFILE:
             case SDL_DROPTEXT:

@@ -22,7 +22,10 @@ class PopupViewController : public ViewControllerImplementation<T> {
 public:
     using ViewControllerImplementation<T>::ViewControllerImplementation;
 
-    void Present() override { this->TView().transitionEnter->Play(); }
+    // One that has found out as it was made that there is nothing to show goes on leaving.
+    void Present() override {
+        if (!isLeaving) this->TView().transitionEnter->Play();
+    }
     void Back() override { Leave(); }
 
 protected:

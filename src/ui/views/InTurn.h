@@ -9,9 +9,6 @@
 
 namespace Marrowvale::UI {
 
-// What becomes of an event that comes while the one before is still handled.
-enum class WhileBusy { Wait, Drop };
-
 namespace Detail {
 
 // Events that wait for the handling of those before them.
@@ -51,19 +48,16 @@ private:
 
 }  // namespace Detail
 
-// Handles an event with routines, one after another: clicks whose handling takes its time. The host runs them, and they
-// end with it.
+// Handles an event with routines, one after another: lines of a chat, of which none may be lost. The host runs them,
+// and they end with it. What is to be asked for once is for UI::Ask.
 //
-//   claims = InTurn(*this, claim->onClick, [this] { return Claim(); }, WhileBusy::Drop);
+//   sending = InTurn(*this, send->onClick, [this] { return Send(); });
 template <class... Args>
 [[nodiscard]] Platform::Subscription InTurn(Platform::Behaviour& host, Platform::Event<Args...>& event,
-                                            std::type_identity_t<std::function<Platform::Task<>(Args...)>> handle,
-                                            WhileBusy whileBusy = WhileBusy::Wait) {
-    return event.Add(
-        [turns = std::make_shared<Detail::Turns>(), handle = std::move(handle), whileBusy, &host](Args... args) {
-            if (whileBusy == WhileBusy::Drop && turns->IsBusy()) return;
-            Detail::Turns::Add(turns, host, [handle, args...] { return handle(args...); });
-        });
+                                            std::type_identity_t<std::function<Platform::Task<>(Args...)>> handle) {
+    return event.Add([turns = std::make_shared<Detail::Turns>(), handle = std::move(handle), &host](Args... args) {
+        Detail::Turns::Add(turns, host, [handle, args...] { return handle(args...); });
+    });
 }
 
 // A value that tells of its changes.

@@ -29,6 +29,7 @@ public:
         visit("pressedScale", self.scaleFactor);
         visit("scaled", self.targetTransformOverride, Platform::MayBeMissing);
         visit("sound", self.soundType);
+        visit("clicks", self.clicks);
     }
 
 private:
@@ -39,6 +40,13 @@ private:
     Platform::Vector3 originalScale;
     Platform::Tween tween;
     bool isPointerDown = false;
+};
+
+template <>
+struct Platform::Json::EnumNames<Platform::Clicks> {
+    using Type = Platform::Clicks;
+    static constexpr std::pair<const char*, Type> Names[] = {
+        {"Single", Type::Single}, {"Closing", Type::Closing}, {"Quick", Type::Quick}};
 };
 
 template <>

@@ -9,9 +9,14 @@
 class UIBackdropInputBlock final : public Marrowvale::UI::CanvasView, public Platform::IPressHandler {
 public:
     static UIBackdropInputBlock& Create(Platform::Engine& engine);
+    // Whether one takes the touches now.
+    static bool IsUp(Platform::Engine& engine);
 
     void SetClickCallback(std::function<void()> callback) { clickCallback = std::move(callback); }
 
+    Platform::Clicks TakesClicks() const override {
+        return clickCallback ? Platform::Clicks::Single : Platform::Clicks::None;
+    }
     void OnPointerClick(Platform::PointerEvent&) override {
         if (clickCallback) clickCallback();
     }

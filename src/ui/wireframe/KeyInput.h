@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "stage/window/Input.h"
+#include "stage/ui/events/EventSystem.h"
 
 namespace Marrowvale::UI {
 
@@ -19,16 +19,16 @@ public:
 namespace Utils {
 
 // Asks once a frame whether the back key or the menu key was released; the back key goes first. On a desk the Escape
-// key is the back key.
+// key is the back key. One that somebody pressed to leave a text field is not for the screens.
 class KeyInputHandler : public Marrowvale::UI::IAndroidKeyInput {
 public:
-    explicit KeyInputHandler(const Platform::Input& input) : input(input) {}
+    explicit KeyInputHandler(const Platform::EventSystem& events) : events(events) {}
 
     void Update() {
         // A copy, since what is called may put another listener here.
-        const auto heard = input.GetKeyUp(Platform::Key::Escape) ? escapeKeyUp
-                           : input.GetKeyUp(Platform::Key::Menu) ? menuKeyUp
-                                                                 : nullptr;
+        const auto heard = events.GetKeyUp(Platform::Key::Escape) ? escapeKeyUp
+                           : events.GetKeyUp(Platform::Key::Menu) ? menuKeyUp
+                                                                  : nullptr;
         if (heard) heard();
     }
     void Subscribe(std::function<void()> onBackKeyPress, std::function<void()> onMenuKeyPress) override {
@@ -38,7 +38,7 @@ public:
     void Unsubscribe() override { escapeKeyUp = menuKeyUp = nullptr; }
 
 private:
-    const Platform::Input& input;
+    const Platform::EventSystem& events;
     std::function<void()> escapeKeyUp, menuKeyUp;
 };
 

@@ -3,6 +3,7 @@
 #include "platform/loop/Engine.h"
 #include "stage/Stage.h"
 #include "ui/blur/UILastPicture.h"
+#include "ui/widgets/UIBackdropInputBlock.h"
 #include "ui/wireframe/UILoadingFade.h"
 
 namespace Marrowvale::UI {
@@ -118,8 +119,10 @@ void SceneWireframe::SetAndroidInputHandler(IAndroidKeyInput* handler) {
     if (inputHandler) inputHandler->Unsubscribe();
     inputHandler = handler;
     if (!handler) return;
+    // It counts where a finger could press.
     const auto onBackKey = [this] {
-        if (rootScreen) rootScreen->OnApplicationBackKeyPressed();
+        if (!rootScreen || loadingScreen || UIBackdropInputBlock::IsUp(factory.GetEngine())) return;
+        rootScreen->OnApplicationBackKeyPressed();
     };
     handler->Subscribe(onBackKey, [] {});
 }

@@ -39,6 +39,80 @@ TEST_F(EventTest, AClickGoesDownAndUpOnTheSameButton) {
     EXPECT_EQ(clicks, 1);
 }
 
+TEST_F(EventTest, ASecondTapIsNotForWhatHasComeUpSinceTheFirst) {
+    using enum Clicks;
+    struct Case {
+        Clicks first, second;
+        float pause;  // in seconds
+        bool counts;
+    };
+    Button* button = &AddButton(root);
+    for (const auto& [first, second, pause, counts] :
+         {Case{Single, Single, 0.1f, false}, Case{Single, Single, 0.6f, false}, Case{Single, Single, 0.7f, true},
+          Case{Closing, Closing, 0.3f, false}, Case{Closing, Closing, 0.4f, true}, Case{Closing, Single, 0.6f, false},
+          Case{Single, Closing, 0.6f, false}, Case{Quick, Quick, 0.1f, true}, Case{Single, Quick, 0.6f, false},
+          Case{Quick, Single, 0.6f, false}}) {
+        Pause();
+        clicks = 0;
+        button->clicks = first;
+        Tap({0, 0});
+        EXPECT_EQ(clicks, 1);
+        button->Object().DestroyNow();
+        button = &AddButton(root);  // another one, at the same place
+        button->clicks = second;
+        Pause(pause - 0.04f);
+        Tap({20, 0});
+        EXPECT_EQ(clicks, counts ? 2 : 1) << static_cast<int>(first) << static_cast<int>(second) << " after " << pause;
+    }
+    Pause();
+    clicks = 0;
+    Tap({-90, 0});
+    Tap({90, 0});
+    EXPECT_EQ(clicks, 2) << "at another place";
+    Pause();
+    clicks = 0;
+    Tap({0, 0});
+    Frame(3.0f);
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 1) << "what was touched in a long frame was meant for what had been seen before";
+    for (int i = 0; i < 20; ++i) Tap({0, 0});
+    EXPECT_EQ(clicks, 2) << "one that does not count begins no new pause";
+}
+
+TEST_F(EventTest, APressIsForWhatItBeganOn) {
+    Button& button = AddButton(root);
+    Down({0, 0});
+    button.Object().SetActive(false);
+    button.Object().SetActive(true);
+    Up({0, 0});
+    EXPECT_EQ(clicks, 0) << "it may stand for something else now";
+    button.SetInteractable(false);
+    Down({0, 0});
+    button.SetInteractable(true);
+    Up({0, 0});
+    EXPECT_EQ(clicks, 0) << "it was off";
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 1) << "neither has begun a pause";
+}
+
+TEST_F(EventTest, AButtonIsOffWhileSomebodyAsksForIt) {
+    Button& button = AddButton(root);
+    auto one = button.Occupy();
+    auto other = button.Occupy();
+    one.reset();
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 0);
+    EXPECT_EQ(button.GetRect().tint, button.disabledTint);
+    button.SetInteractable(false);
+    other.reset();
+    EXPECT_FALSE(button.IsInteractable()) << "its screen has switched it off meanwhile";
+    button.SetInteractable(true);
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 1);
+    auto last = button.Occupy();
+    button.Object().DestroyNow();
+}
+
 struct HoverCount final : public UiBehaviour, public IHoverHandler {
     int over = 0;
     void OnPointerEnter(PointerEvent&) override { ++over; }

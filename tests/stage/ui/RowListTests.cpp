@@ -1,4 +1,6 @@
 #include "ViewsFixture.h"
+#include "stage/ui/drawing/TouchArea.h"
+#include "stage/ui/widgets/Button.h"
 #include "stage/ui/widgets/RowList.h"
 
 using namespace Platform;
@@ -149,6 +151,28 @@ TEST_F(RowListTest, MayBeReloadedWhileRowsComeIntoSight) {
     EXPECT_THAT(Shown(),
                 ElementsAre(std::pair("2", -50), std::pair("3", 50), std::pair("4", 150), std::pair("5", 250)));
     EXPECT_LE(Views(), 8u);
+}
+
+TEST_F(RowListTest, AFingerMeansTheRowThatItHasTouched) {
+    list->Reload();
+    Frame();
+    std::vector<std::string> touched;
+    std::vector<Subscription> clicks;
+    for (const auto& view : list->Area().content->Object().Children()) {
+        SceneObject& touchedView = *view;
+        touchedView.Add<TouchArea>();
+        clicks.push_back(touchedView.Add<Button>().onClick.Add([&] { touched.push_back(touchedView.name); }));
+    }
+    Frame();
+    Down({0, 0});
+    Up({0, 0});
+    EXPECT_THAT(touched, ElementsAre("1"));
+    Pause();
+    Down({0, 0});
+    --count;  // the first one has gone, and all others move up
+    list->ReloadInPlace();
+    Up({0, 0});
+    EXPECT_THAT(touched, ElementsAre("1"));
 }
 
 TEST_F(RowListTest, SnapsAlsoWhenTheFingerRestsBeforeItLeaves) {

@@ -98,11 +98,22 @@ TEST_F(TextTest, AFieldTakesWhatIsTyped) {
     type("xyz");
     EXPECT_EQ(field.GetText(), "Ja\U0001F3BEx\u00f6") << "six units at most";
     EXPECT_TRUE(stage.input.GetKeyDown(Key::Escape) == false);
+    const auto release = [&](Key key) {
+        InputEvent event{.kind = InputEvent::Kind::KeyUp};
+        event.key = key;
+        stage.input.Push(event);
+        Frame(0.02f);
+    };
     press(Key::Escape);
     EXPECT_FALSE(ui.events.GetKeyDown(Key::Escape)) << "the field used it";
     EXPECT_THAT(ended, ElementsAre(field.GetText()));
+    Frame(0.02f);
+    release(Key::Escape);
+    EXPECT_FALSE(ui.events.GetKeyUp(Key::Escape)) << "it is still the same press";
     press(Key::Escape);
     EXPECT_TRUE(ui.events.GetKeyDown(Key::Escape));
+    release(Key::Escape);
+    EXPECT_TRUE(ui.events.GetKeyUp(Key::Escape));
     const size_t before = changes.size();
     field.SetText(field.GetText());
     EXPECT_EQ(changes.size(), before);

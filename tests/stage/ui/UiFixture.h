@@ -45,6 +45,10 @@ protected:
         Down(place);
         Up(place);
     }
+    // After this a tap belongs to none before it.
+    void Pause(float seconds = 0.7f) {
+        for (; seconds > 0.0f; seconds -= 0.05f) Frame(0.05f);
+    }
     void Drag(Vector2 from, Vector2 to) {
         Down(from);
         for (const float way : {0.25f, 0.5f, 0.75f, 1.0f}) Move(LerpUnclamped(from, to, way));

@@ -70,7 +70,7 @@ void UIConsumableInfoViewController::AddPacks() {
         cell.image->SetSprite(pack.cellImage);
         for (Platform::Button* button : {cell.Object().Get<Platform::Button>(), cell.buy.Get()}) {
             Subscribe(button->onClick, [this, pack] {
-                if (IsReady() && !IsPresenting() && !justBought.IsPlaying() && prices.AreSteady())
+                if (IsReady() && !IsPresenting() && prices.AreSteady())
                     PurchaseString(screens, *this, pack, request.location);
             });
         }
@@ -88,8 +88,6 @@ void UIConsumableInfoViewController::ShowPrices() {
 
 // The larger the pack, the more cards fly out of it.
 void UIConsumableInfoViewController::UpdateInformation(int32_t copiesAdded, int32_t copiesOwned, bool) {
-    constexpr float SecondsOfDoubleTap = 0.5f;
-    justBought = GetEngine().tweens.Wait(SecondsOfDoubleTap);
     ShowEquipped(copiesOwned);
     const auto pack =
         std::ranges::find(packCells, copiesAdded, [](const PackCell& cell) { return cell.pack.cellRewardedQuantity; });

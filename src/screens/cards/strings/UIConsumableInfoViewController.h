@@ -74,7 +74,6 @@ private:
     };
     std::vector<PackCell> packCells;  // from the smallest on
     PriceWatch prices;
-    Platform::Tween justBought;  // a double tap is one purchase
 };
 
 }  // namespace Marrowvale

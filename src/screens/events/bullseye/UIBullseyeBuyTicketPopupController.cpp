@@ -54,7 +54,10 @@ UIBullseyeBuyTicketPopupController::UIBullseyeBuyTicketPopupController(UIBullsey
 }
 
 void UIBullseyeBuyTicketPopupController::ShowLoading(bool shown) {
-    for (const auto& cover : TView().loadingModal) cover->SetActive(shown);
+    const UIBullseyeBuyTicketPopup& view = TView();
+    for (const auto& cover : view.loadingModal) cover->SetActive(shown);
+    for (const auto& button : {view.buyOne, view.buyOneButton, view.buyMany, view.buyManyButton})
+        button->SetInteractable(!shown);
 }
 
 void UIBullseyeBuyTicketPopupController::Fail(const char* message) {

@@ -72,21 +72,22 @@ void UITournamentTransitionViewController::EnqueueReward() {
     auto& reward =
         UI::Framework::Of(GetEngine())
             .Create<UITournamentRewardViewController>("TournamentRewardView", screens, hub->Wallet(), *tournament);
+    claim = reward.TView().claim;
     Subscribe(reward.Claimed, [this] { ClaimReward(); });
     EnqueueViewController(reward);
 }
 
 void UITournamentTransitionViewController::ClaimReward() {
     if (hasClaimed) return GoOn();
-    if (std::exchange(isClaiming, true)) return;
+    const auto asked = claim->Occupy();
     const auto fail = [this](const std::string& code, const auto&) {
         // By another device, or only the answer was lost. After the refusal the account is loaded anew.
         if (code == Server::PitayaCodes::AlreadyClaimed) return GoOn();
         screens.services.wireframe.ShowMessage(screens.Say("popup_title_error"));
         ReportError("claim tournament reward failed for " + code);
-        isClaiming = false;
     };
-    events->ClaimTournamentRewards(WhileAlive(this, [this](const auto& prize) { Fly(prize); }), WhileAlive(this, fail));
+    events->ClaimTournamentRewards(WhileAlive(this, [this, asked](const auto& prize) { Fly(prize); }),
+                                   WhileAlive(this, fail));
 }
 
 void UITournamentTransitionViewController::Fly(const Metagame::MetagamePrize& prize) {

@@ -39,7 +39,8 @@ private:
     const std::unique_ptr<Metagame::EventsClient> events;
     const std::shared_ptr<Metagame::PlayerTournamentInfo> tournament;
     bool leadsToEvents = false;
-    bool isClaiming = false, hasClaimed = false, isOver = false;
+    Platform::Ref<Platform::Button> claim;
+    bool hasClaimed = false, isOver = false;
 };
 
 }  // namespace Marrowvale

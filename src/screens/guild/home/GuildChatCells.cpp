@@ -5,11 +5,11 @@
 #include "core/util/Localization.h"
 #include "court/hud/emoji/UIEmojiAssetsFactory.h"
 #include "match/building/MatchServices.h"
+#include "platform/loop/Marked.h"
 #include "scene/art/PeopleArt.h"
 #include "screens/guild/OthersWords.h"
 #include "social/guild/GuildController.h"
 #include "social/guild/GuildHelp.h"
-#include "ui/views/InTurn.h"
 #include "ui/wireframe/UITennisSceneWireframe.h"
 
 namespace Marrowvale {
@@ -52,7 +52,7 @@ void GuildChatBaseView::ShowMemberType(ChatType type) {
 
 void GuildChatLeftItemView::OnCreated() {
     GuildChatBaseView::OnCreated();
-    translating = UI::InTurn(*this, translate->onClick, [this] { return TranslateAsync(); });
+    translating = translate->onClick.Add([this] { StartRoutine(TranslateAsync()); });
     reverting = revert->onClick.Add([this] { translation->Show(false); });
 }
 
@@ -65,6 +65,7 @@ void GuildChatLeftItemView::SetView(const UIViewControllerFactory& newScreens, c
     if (translation->isShown) chat->SetText(OthersWords(GetEngine(), translation->text));
     const bool isPossible = screens->services.match.configuration.RemoteConfiguration().EnableTranslation;
     translate->Object().SetActive(isPossible && !translation->isShown);
+    translate->SetInteractable(!translation->isAsked);
     revert->Object().SetActive(translation->isShown);
 }
 
@@ -72,10 +73,14 @@ Task<> GuildChatLeftItemView::TranslateAsync() {
     if (Utils::Trimmed(sourceText).empty()) co_return;
     Translation& asked = *translation;  // the row may show another message by then
     if (asked.text.empty()) {
+        asked.isAsked = true;
+        translate->SetInteractable(false);
         const std::string text = Chat::ChatController::Instance(GetEngine())->Words.ReplaceSensitiveWords(sourceText);
         auto request = GuildController::Instance(GetEngine())->Translate(screens->services.texts.Culture(), text);
         const auto answer = co_await request;
         if (answer) asked.text = answer->Target;
+        asked.isAsked = false;
+        translate->SetInteractable(!translation->isAsked);
     }
     if (asked.text.empty()) {
         screens->services.wireframe.ShowMessage(screens->Say("translate_error"));
@@ -110,28 +115,39 @@ void GuildChatNoticeItemView::SetView(const UIViewControllerFactory& screens, co
 }
 
 void GuildChatJoinItemView::OnCreated() {
-    accepting = UI::InTurn(*this, accept->onClick, [this] { return Answer(true); });
-    rejecting = UI::InTurn(*this, reject->onClick, [this] { return Answer(false); });
+    accepting = accept->onClick.Add([this] { StartRoutine(Answer(true)); });
+    rejecting = reject->onClick.Add([this] { StartRoutine(Answer(false)); });
 }
 
-void GuildChatJoinItemView::SetView(const Guild::GuildChatJoinRequestData& newEntry) {
-    entry = newEntry;
-    sender->SetText(OthersWords(GetEngine(), entry.Sender));
-    ServiceOf<PeopleArt>(GetEngine()).ShowFace(*avatar, entry.ProfileImage);
+void GuildChatJoinItemView::SetView(std::shared_ptr<Guild::GuildChatJoinRequestData> newEntry) {
+    entry = std::move(newEntry);
+    sender->SetText(OthersWords(GetEngine(), entry->Sender));
+    ServiceOf<PeopleArt>(GetEngine()).ShowFace(*avatar, entry->ProfileImage);
+    ShowButtons();
+}
+
+void GuildChatJoinItemView::ShowButtons() {
+    for (const auto& button : {accept, reject}) button->SetInteractable(!entry->IsAnswered);
 }
 
 Task<> GuildChatJoinItemView::Answer(bool isWelcome) {
     GuildController& guild = *GuildController::Instance(GetEngine());
-    const Guild::GuildChatJoinRequestData asked = entry;  // the row may show another one by then
-    auto answer = isWelcome ? guild.ReqAcceptJoinUser(asked.SenderUID, asked.SenderPublicId, asked.NotificationId)
-                            : guild.ReqRejectJoinUser(guild.GuildId(), guild.Uid(), asked.SenderUID,
-                                                      asked.SenderPublicId, asked.NotificationId);
-    const bool isDone = co_await answer;
-    if (isDone) {
-        guild.RemoveJoinReq(asked.SenderUID);
-    } else {  // he may no longer ask
-        co_await Chat::ChatController::Instance(GetEngine())->CheckNotifications();
+    const auto asked = entry;  // the row may show another one by then
+    {
+        const Platform::Marked answering(asked->IsAnswered);
+        ShowButtons();
+        auto answer = isWelcome
+                          ? guild.ReqAcceptJoinUser(asked->SenderUID, asked->SenderPublicId, asked->NotificationId)
+                          : guild.ReqRejectJoinUser(guild.GuildId(), guild.Uid(), asked->SenderUID,
+                                                    asked->SenderPublicId, asked->NotificationId);
+        const bool isDone = co_await answer;
+        if (isDone) {
+            guild.RemoveJoinReq(asked->SenderUID);
+        } else {  // he may no longer ask
+            co_await Chat::ChatController::Instance(GetEngine())->CheckNotifications();
+        }
     }
+    ShowButtons();
 }
 
 void GuildChatEnergyItemView::SetView(const Guild::GuildChatEnergyData& entry) {
@@ -146,7 +162,7 @@ void GuildChatEnergyItemView::SetView(const Guild::GuildChatEnergyData& entry) {
 }
 
 void GuildChatReqEnergyItemView::OnCreated() {
-    helping = UI::InTurn(*this, help->onClick, [this] { return OnHelp(); });
+    helping = help->onClick.Add([this] { StartRoutine(OnHelp()); });
 }
 
 void GuildChatReqEnergyItemView::SetView(std::shared_ptr<Guild::GuildChatEnergyData> newEntry) {

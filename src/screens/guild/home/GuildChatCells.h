@@ -59,7 +59,7 @@ public:
     // Of one message.
     struct Translation {
         std::string text;  // once it was asked for
-        bool isShown = false;
+        bool isShown = false, isAsked = false;
         std::function<void()> onChanged;
 
         void Show(bool value) {
@@ -112,16 +112,17 @@ public:
     Platform::Ref<Platform::Picture> avatar;
     Platform::Ref<Platform::Button> accept, reject;
 
-    void SetView(const Guild::GuildChatJoinRequestData& entry);
+    void SetView(std::shared_ptr<Guild::GuildChatJoinRequestData> entry);
 
     void OnCreated() override;
 
     FIELDS(sender, avatar, accept, reject)
 
 private:
+    void ShowButtons();
     Platform::Task<> Answer(bool isWelcome);
 
-    Guild::GuildChatJoinRequestData entry;
+    std::shared_ptr<Guild::GuildChatJoinRequestData> entry;
     Platform::Subscription accepting, rejecting;
 };
 

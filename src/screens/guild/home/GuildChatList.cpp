@@ -143,7 +143,8 @@ SceneObject& GuildChatList::RowView(Platform::RowList& list, int row) {
                    : Message<GuildChatLeftItemView>(*leftCell, *message, showProfile, TranslationOf(*message));
     }
     SceneObject& view = list.Take(*joinCell);
-    view.Get<GuildChatJoinItemView>()->SetView(dynamic_cast<const Guild::GuildChatJoinRequestData&>(entry));
+    const auto request = std::dynamic_pointer_cast<Guild::GuildChatJoinRequestData>(rows[static_cast<size_t>(row)]);
+    view.Get<GuildChatJoinItemView>()->SetView(request);
     return view;
 }
 

@@ -11,6 +11,7 @@
 #include "screens/hub/UIMainHubViewController.h"
 #include "social/chat/ChatController.h"
 #include "social/guild/GuildController.h"
+#include "ui/views/Ask.h"
 #include "ui/views/InTurn.h"
 
 namespace Marrowvale {
@@ -32,7 +33,7 @@ UIGuildMainViewController::UIGuildMainViewController(UIGuildMainView& view, UIVi
     following.push_back(UI::InTurn(view, view.chatButton->onClick, send));
     following.push_back(
         UI::InTurn(view, view.chatInputField->onSubmitted, [send](const std::string&) { return send(); }));
-    following.push_back(UI::InTurn(view, view.energeButton->onClick, [this] { return OnReqGuildHelpAsync(); }));
+    following.push_back(UI::Ask(view, *view.energeButton, [this] { return OnReqGuildHelpAsync(); }));
     Subscribe(view.chatDownButton->onClick, [this] { TView().chatList->ScrollToNewest(); });
     following.push_back(view.chatList->IsAtNewest.Observe(
         [this](bool isThere) { TView().chatDownButton->Object().SetActive(!isThere); }));

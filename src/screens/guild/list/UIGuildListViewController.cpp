@@ -10,7 +10,7 @@
 #include "screens/hub/UIMainHubViewController.h"
 #include "social/NakamaSessionApi.h"
 #include "social/guild/GuildController.h"
-#include "ui/views/InTurn.h"
+#include "ui/views/Ask.h"
 
 namespace Marrowvale {
 
@@ -36,9 +36,10 @@ UIGuildListViewController::UIGuildListViewController(UIGuildListView& view, UIVi
         TView().nameInputField->SetText(TruncateAfterMaxSize(RemoveInvalidCharacters(typed), LongestSearch));
     });
     const auto search = [this] { return SearchGuildAsync(); };
-    searches[0] = UI::InTurn(view, view.searchButton->onClick, search, UI::WhileBusy::Drop);
-    searches[1] = UI::InTurn(
-        view, view.nameInputField->onSubmitted, [search](const std::string&) { return search(); }, UI::WhileBusy::Drop);
+    searches[0] = UI::Ask(view, *view.searchButton, search);
+    searches[1] = view.nameInputField->onSubmitted.Add([&view, search](const std::string&) {
+        if (view.searchButton->IsInteractable()) UI::StartAsking(view, *view.searchButton, search());
+    });
     Subscribe(view.createButton->onClick, [this] { CreateGuildCreatePopupView(); });
     Subscribe(GuildController::Instance(GetEngine())->AccountLoaded, [this] {
         if (guilds.empty() && TView().Object().IsActiveInHierarchy()) Present();

@@ -43,7 +43,7 @@ void UIGuildInfoMemberViewCell::UpdateOnlineStatus(const UIViewControllerFactory
     show(UIConstants::OfflineStatusColor, TimeAgo(screens, FromEpoch(member.LastActiveTime)));
 }
 
-void UIGuildInfoMemberViewCell::SetActions(Actions newActions, bool isOpen) {
+void UIGuildInfoMemberViewCell::SetActions(Actions newActions, bool isOpen, bool mayAct) {
     const auto offer = [](Platform::Button& button, std::function<void()> action) {
         button.Object().SetActive(static_cast<bool>(action));
         return action ? button.onClick.Add(std::move(action)) : Platform::Subscription();
@@ -53,6 +53,7 @@ void UIGuildInfoMemberViewCell::SetActions(Actions newActions, bool isOpen) {
     clicks[2] = offer(*promoteButton, std::move(newActions.promote));
     clicks[3] = offer(*demoteButton, std::move(newActions.demote));
     clicks[4] = offer(*kickButton, std::move(newActions.kick));
+    for (const auto& button : {promoteButton, demoteButton, kickButton}) button->SetInteractable(mayAct);
     actions->SetActive(isOpen);
     const char* style = isPlayer ? "Member.own" : isOpen ? "Member.open" : "Member";
     UI::Framework::Of(GetEngine()).Views().Repaint(visual->Object(), style);

@@ -24,7 +24,8 @@ public:
     Platform::Ref<Platform::Button> profileButton, promoteButton, demoteButton, kickButton;
 
     void Setup(const UIViewControllerFactory& screens, const Metagame::GuildInfoMemberData& member, bool isPlayer);
-    void SetActions(Actions actions, bool isOpen);
+    // They may all wait until another one is done.
+    void SetActions(Actions actions, bool isOpen, bool mayAct);
 
     FIELDS(visual, profilePicture, regionFlag, badgeImage, username, statusText, trophies, memberType, memberTypeTag,
            actions, profileButton, promoteButton, demoteButton, kickButton)

@@ -19,7 +19,7 @@
 #include "social/chat/ChatController.h"
 #include "social/guild/GuildController.h"
 #include "ui/popup/UIGenericPopupViewController.h"
-#include "ui/views/InTurn.h"
+#include "ui/views/Ask.h"
 #include "ui/wireframe/UIBasicViewControllerFactory.h"
 #include "ui/wireframe/UITennisSceneWireframe.h"
 
@@ -57,13 +57,14 @@ UIGuildInfoPopupViewController::UIGuildInfoPopupViewController(UIGuildInfoPopupV
     Subscribe(view.close->onClick, [this] { Leave(); });
     Subscribe(view.editButton->onClick, [this] { EditGuild(); });
     Subscribe(view.revertButton->onClick, [this] { ShowDescription(false); });
-    const auto leave = [this, &screens](const char* question) {
-        Ask(question, screens.Say("popup_leave_guild_message"), [this] { return LeaveGuildAsync(); });
+    const auto leave = [this, &screens](Platform::Button& button, const char* question) {
+        Confirm(question, screens.Say("popup_leave_guild_message"),
+                [this, &button] { UI::StartAsking(TView(), button, LeaveGuildAsync()); });
     };
-    Subscribe(view.leaveButton->onClick, [leave] { leave("popup_leave_guild_title"); });
-    Subscribe(view.unjoinButton->onClick, [leave] { leave("popup_take_back_title"); });
-    taps.push_back(UI::InTurn(view, view.joinButton->onClick, [this] { return JoinGuildAsync(); }));
-    taps.push_back(UI::InTurn(view, view.translateButton->onClick, [this] { return TranslateAsync(); }));
+    Subscribe(view.leaveButton->onClick, [this, leave] { leave(*TView().leaveButton, "popup_leave_guild_title"); });
+    Subscribe(view.unjoinButton->onClick, [this, leave] { leave(*TView().unjoinButton, "popup_take_back_title"); });
+    taps.push_back(UI::Ask(view, *view.joinButton, [this] { return JoinGuildAsync(); }));
+    taps.push_back(UI::Ask(view, *view.translateButton, [this] { return TranslateAsync(); }));
 }
 
 void UIGuildInfoPopupViewController::Present() {
@@ -139,23 +140,23 @@ Platform::SceneObject& UIGuildInfoPopupViewController::RowView(Platform::RowList
     if (guild.IsLeader(info->GuildId) && !isPlayer) {
         actions.open = [this, row] { OpenRow(row); };
         actions.kick = [this, member] {
-            Ask("popup_kick_member_title",
-                screens.Say("popup_kick_member_message", {OthersWords(GetEngine(), member.Name)}),
-                [this, member] { return KickMember(member); });
+            Confirm("popup_kick_member_title",
+                    screens.Say("popup_kick_member_message", {OthersWords(GetEngine(), member.Name)}),
+                    [this, member] { ChangeMembers([this, member] { return KickMember(member); }); });
         };
         if (guild.FindMemberType({}, info->GuildId) == GuildMemberType::Leader) {
             if (member.MemberType == GuildMemberType::SubLeader) {
                 actions.demote = [this, uid = member.Uid] {
-                    TView().StartRoutine(ChangeRank(guild.ReqDemoteMemeber(uid)));
+                    ChangeMembers([this, uid] { return ChangeRank(guild.ReqDemoteMemeber(uid)); });
                 };
             } else {
                 actions.promote = [this, uid = member.Uid] {
-                    TView().StartRoutine(ChangeRank(guild.ReqPromoteMemeber(uid)));
+                    ChangeMembers([this, uid] { return ChangeRank(guild.ReqPromoteMemeber(uid)); });
                 };
             }
         }
     }
-    cell.SetActions(std::move(actions), row == openRow);
+    cell.SetActions(std::move(actions), row == openRow, !isChangingMembers);
     return view;
 }
 
@@ -277,13 +278,24 @@ Task<> UIGuildInfoPopupViewController::ChangeRank(Task<bool> request) {
     co_await ReqGuildInfo();
 }
 
-void UIGuildInfoPopupViewController::Ask(const std::string& title, const std::string& message,
-                                         std::function<Task<>()> act) {
+void UIGuildInfoPopupViewController::ChangeMembers(std::function<Task<>()> change) {
+    const auto run = [](UIGuildInfoPopupViewController& self, std::function<Task<>()> change) -> Task<> {
+        if (std::exchange(self.isChangingMembers, true)) co_return;
+        self.TView().enhanceScroll->RefreshVisible();
+        co_await change();
+        self.isChangingMembers = false;
+        self.TView().enhanceScroll->RefreshVisible();
+    };
+    TView().StartRoutine(run(*this, std::move(change)));
+}
+
+void UIGuildInfoPopupViewController::Confirm(const std::string& title, const std::string& message,
+                                             std::function<void()> act) {
     auto& popup = screens.services.basicFactory.CreateGenericPopupViewController();
     const auto close = [&popup] { popup.Close(); };
     const auto agree = [this, close, act = std::move(act)] {
         close();
-        TView().StartRoutine(act());
+        act();
     };
     using enum Audio::ButtonAudioType;
     popup.SetupTwoButtons({screens.Say(title), message},

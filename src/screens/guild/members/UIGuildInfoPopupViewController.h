@@ -66,8 +66,10 @@ private:
     Platform::Task<> TranslateAsync();
     Platform::Task<> KickMember(Member member);
     Platform::Task<> ChangeRank(Platform::Task<bool> request);
+    // One change at a time: the buttons of all members are off until it is done and they are shown as they are now.
+    void ChangeMembers(std::function<Platform::Task<>()> change);
     // Does it once the player has agreed.
-    void Ask(const std::string& title, const std::string& message, std::function<Platform::Task<>()> act);
+    void Confirm(const std::string& title, const std::string& message, std::function<void()> act);
     void ShowMessage(const std::string& key, const std::vector<std::string>& arguments = {}) const;
 
     UIViewControllerFactory& screens;
@@ -79,6 +81,7 @@ private:
     int openRow = -1;
     float openness = 0.0f;  // of that row
     Platform::Tween opening;
+    bool isChangingMembers = false;
     std::string newGuildDesc;  // once it was translated
     std::vector<Platform::Subscription> taps;
 };

@@ -158,45 +158,35 @@ void UIMainMenuViewController::PresentWhatIsDue() {
 }
 
 void UIMainMenuViewController::Play() {
-    if (isPlayRequested) return;
-    isPlayRequested = true;
     const ScreenServices& services = screens.services;
     const auto tour = services.caches.PlayerCache.HighestAvailableTour(services.configs.TourConfig);
     services.analytics.PressedPlayOnMainMenu();
     if (tour.IsPractice) return PlayPractice(tour);
     if (shop->WaitingForIapResponse()) {
-        TellOfPurchase();
-        return EndPlayRequest();
+        return TellOfPurchase();
     }
     if (!services.caches.PlayerCache.CanEnterMatchMaking()) {
-        hub.PresentViewController(screens.Create(NegativeGemsPopupRequest{hub}));
-        return EndPlayRequest();
+        return hub.PresentViewController(screens.Create(NegativeGemsPopupRequest{hub}));
     }
     PayWithGems(screens, hub, hub.Wallet(),
                 {.cost = tour.EntryFee,
                  .location = "EnterFee",
                  .pay = [this, tour] { Enter(tour); },
-                 .reason = "GemsPromotionForEnterTour",
-                 .onNotPaid = [this](const std::string&) { EndPlayRequest(); }});
+                 .reason = "GemsPromotionForEnterTour"});
 }
 
 void UIMainMenuViewController::Enter(const Metagame::UITourInfoHolder& tour) {
     const auto enter = [this, tour](Platform::Scene* arena) {
         if (arena) return ShowMatchmaking(tour);
         screens.services.wireframe.ShowMessage(screens.Say("match_connection_error"));
-        EndPlayRequest();
     };
-    UITourLoader::Load(screens, hub, tour, UITourLoader::TourDownloadReason::Match, WhileAlive(this, enter),
-                       WhileAlive(this, [this] { EndPlayRequest(); }));
+    UITourLoader::Load(screens, hub, tour, UITourLoader::TourDownloadReason::Match, WhileAlive(this, enter));
 }
 
 void UIMainMenuViewController::ShowMatchmaking(const Metagame::UITourInfoHolder& tour) {
     const auto change = StringReplacement::Make(screens.services, "Matchmaking auto-equip");
     if (change.ranOut.empty()) return PresentMatchmaking(tour, {});
-    if (change.replacement.empty()) {
-        EndPlayRequest();
-        return hub.Presenter().PresentOutOfStringPopup();
-    }
+    if (change.replacement.empty()) return hub.Presenter().PresentOutOfStringPopup();
     change.Tell(screens.services, WhileAlive(this, [this, tour, change] { PresentMatchmaking(tour, change.ranOut); }));
 }
 
@@ -215,7 +205,6 @@ void UIMainMenuViewController::PresentMatchmaking(const Metagame::UITourInfoHold
         self->hub.OpenArena();
         self->monitor->Complete();
         self->monitor->Start("Home");
-        self->EndPlayRequest();
     };
     hub.PresentViewController(screens.Create(MatchmakingRequest{
         .tour = tour, .wallet = hub.Wallet(), .onCancelled = comeBack, .replacedString = replacedString}));
@@ -229,8 +218,7 @@ void UIMainMenuViewController::PlayPractice(const Metagame::UITourInfoHolder& pr
                              const ScreenServices& services = screens.services;
                              if (!court) {
                                  services.wireframe.ShowMessage(screens.Say("match_connection_error"));
-                                 PlayMusic(services.engine, Audio::MusicState::MainMenu);
-                                 return EndPlayRequest();
+                                 return PlayMusic(services.engine, Audio::MusicState::MainMenu);
                              }
                              EnterCourt(services, *court, false);
                              services.wireframe.PresentViewController(
@@ -238,13 +226,7 @@ void UIMainMenuViewController::PlayPractice(const Metagame::UITourInfoHolder& pr
                          }));
 }
 
-void UIMainMenuViewController::EndPlayRequest() { isPlayRequested = false; }
-
 void UIMainMenuViewController::Back() {
-    if (!isPlayRequested) ShowQuitPopup();
-}
-
-void UIMainMenuViewController::ShowQuitPopup() {
     auto& popup = screens.services.basicFactory.CreateGenericPopupViewController();
     const auto close = [&popup] { popup.Close(); };
     const auto quit = [this, close] {

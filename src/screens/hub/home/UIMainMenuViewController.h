@@ -83,11 +83,8 @@ private:
     // With a string that he has: one that is used up is replaced.
     void ShowMatchmaking(const Metagame::UITourInfoHolder& tour);
     void PresentMatchmaking(const Metagame::UITourInfoHolder& tour, const std::string& replacedString);
-    // However a request to play ends, the next one can be made.
-    void EndPlayRequest();
     // Whoever has no tour yet trains.
     void PlayPractice(const Metagame::UITourInfoHolder& practice);
-    void ShowQuitPopup();
 
     UIViewControllerFactory& screens;
     UIMainHubViewController& hub;
@@ -99,7 +96,6 @@ private:
     Platform::RoutineHandle arrival;
     std::string wornSkin;  // that the sign is for
     Platform::Ref<UILoaderView> outfitOnItsWay;
-    bool isPlayRequested = false;
     bool isLoaded = false;  // was shown before
 };
 

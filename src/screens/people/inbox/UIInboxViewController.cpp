@@ -86,7 +86,9 @@ Platform::SceneObject& UIInboxViewController::RowView(Platform::RowList& list, i
     Platform::SceneObject& view = list.Take(IsOpenGift(row) ? *TView().gift : *TView().mail);
     const auto click = IsOpenGift(row) ? std::function<void()>([this, id = mail.id] { ClaimRewards(id); })
                                        : [this, mail] { OnOpenClicked(mail); };
-    view.Get<UIInboxViewCell>()->Setup(screens, mail, click);
+    auto& cell = *view.Get<UIInboxViewCell>();
+    cell.Setup(screens, mail, click);
+    cell.button->SetInteractable(!isClaiming);
     return view;
 }
 
@@ -106,6 +108,7 @@ void UIInboxViewController::OnOpenClicked(const Mail& mail) {
 
 void UIInboxViewController::ClaimRewards(const std::string& mailId) {
     if (std::exchange(isClaiming, true)) return;
+    TView().scroller->RefreshVisible();
     screens.services.analytics.ClickedClaim(mailId);
     const auto take = [this](const Metagame::CSReward& reward) {
         GiveCurrencyReward(reward);
@@ -132,6 +135,7 @@ void UIInboxViewController::GiveCurrencyReward(const Metagame::CSReward& reward)
 
 void UIInboxViewController::Tell(const char* key) {
     isClaiming = false;
+    TView().scroller->RefreshVisible();
     screens.services.wireframe.ShowMessage(screens.Say(key), WhileAlive(this, [this] {
                                                hub.Wallet().RemoveFromView(GetView());
                                                // Another device may have taken it meanwhile.

@@ -73,8 +73,8 @@ void UIReturnRewardViewController::ShowTime() {
 }
 
 void UIReturnRewardViewController::Claim() {
-    if (!IsReady() || std::exchange(isClaiming, true)) return;
-    const auto receive = [this](const Metagame::PurchaseReward& reward, bool wasOwned) {
+    if (!IsReady()) return;
+    const auto receive = [this, asked = TView().go->Occupy()](const Metagame::PurchaseReward& reward, bool wasOwned) {
         screens.services.analytics.ClaimedReturnReward();
         wasOwned ? PlayCardAnimation(reward.PackReward.ItemReward().first) : LeaveNow();
     };
@@ -118,8 +118,8 @@ void UIInviteNewPlayerViewController::Share() {
 }
 
 void UIInviteNewPlayerViewController::Claim() {
-    if (!IsReady() || std::exchange(isClaiming, true)) return;
-    const auto receive = [this](const Metagame::PackRewardInfo&) {
+    if (!IsReady()) return;
+    const auto receive = [this, asked = TView().claimButton->Occupy()](const Metagame::PackRewardInfo&) {
         screens.services.caches.InviteFriendOfferCache.MarkClaimed();
         LeaveNow();
     };

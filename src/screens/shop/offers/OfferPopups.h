@@ -42,7 +42,6 @@ private:
 
     UIViewControllerFactory& screens;
     const DateTime unlockTime;
-    bool isClaiming = false;
 };
 
 class UIInviteNewPlayerView final : public UI::CanvasView {
@@ -65,7 +64,6 @@ private:
     void Claim();
 
     UIViewControllerFactory& screens;
-    bool isClaiming = false;
     const Platform::Subscription sent;
 };
 

@@ -16,6 +16,15 @@ namespace {
 // How far a pointer may tremble before it drags: 2.5 mm, in inches.
 constexpr float DragDistance = 2.5f * 0.0393701f;
 
+// How far around a click another one is the second tap of the same finger, in inches, and for how long, in seconds.
+constexpr float PlaceOfClick = 0.3f;
+double PauseBetween(Clicks first, Clicks second) {
+    if (first == Clicks::None || (first == second && first == Clicks::Quick)) return 0.0;
+    return first == second && first == Clicks::Closing ? 0.35 : 0.65;
+}
+// What was touched while a frame took its time was meant for what had been seen before.
+constexpr double LongestFrame = 0.1;
+
 template <class Handler>
 Handler* HandlerOn(const SceneObject* object) {
     const auto* rect = object ? object->Get<RectTransform>() : nullptr;
@@ -52,6 +61,10 @@ bool EventSystem::GetKeyDown(Key key) const {
     return latest && latest->GetKeyDown(key) && std::ranges::find(usedKeys, key) == usedKeys.end();
 }
 
+bool EventSystem::GetKeyUp(Key key) const {
+    return latest && latest->GetKeyUp(key) && std::ranges::find(usedKeys, key) == usedKeys.end();
+}
+
 UiHit EventSystem::Hit(Vector2 position) {
     hits.clear();
     ui.RayCast(position, hits);
@@ -60,7 +73,9 @@ UiHit EventSystem::Hit(Vector2 position) {
 
 void EventSystem::Handle(const Input& input) {
     latest = &input;
-    usedKeys.clear();
+    std::erase_if(usedKeys,
+                  [&](Key key) { return input.GetKeyDown(key) || (!input.GetKey(key) && !input.GetKeyUp(key)); });
+    latestClick.age += std::min<double>(ui.GetEngine().time.unscaledDeltaTime, LongestFrame);
     if (!enabled) return;
     const double time = ui.GetEngine().time.unscaledTime;
     using Kind = InputEvent::Kind;
@@ -142,12 +157,23 @@ void EventSystem::Release(Pointer& pointer, bool canceled) {
     pointer.down = false;
     if (auto* handler = HandlerOn<IDragHandler>(pointer.dragged.Get())) handler->OnEndDrag(pointer.event);
     const Ref<SceneObject> pressed = std::exchange(pointer.pressed, nullptr);
-    if (auto* handler = HandlerOn<IPressHandler>(pressed.Get())) handler->OnPointerUp(pointer.event);
-    const bool clicked = !canceled && pointer.clickable && !pointer.dragged && pressed &&
-                         FindUpwards<IPressHandler>(pointer.event.target.Get()) == pressed.Get();
+    auto* handler = HandlerOn<IPressHandler>(pressed.Get());
+    const bool clicked = !canceled && handler && pointer.clickable && !pointer.dragged &&
+                         FindUpwards<IPressHandler>(pointer.event.target.Get()) == pressed.Get() &&
+                         Counts(pointer.event, handler->TakesClicks());
     pointer.dragged = nullptr;
+    if (handler) handler->OnPointerUp(pointer.event);
     if (!clicked) return;
-    if (auto* handler = HandlerOn<IPressHandler>(pressed.Get())) handler->OnPointerClick(pointer.event);
+    if (auto* still = HandlerOn<IPressHandler>(pressed.Get())) still->OnPointerClick(pointer.event);
+}
+
+// One that does not count begins no new pause, so that nobody who taps on loses more than one.
+bool EventSystem::Counts(const PointerEvent& click, Clicks kind) {
+    if (kind == Clicks::None) return false;
+    const bool isNear = Distance(click.position, latestClick.position) < PlaceOfClick * ui.stage.screen.Dpi();
+    if (isNear && latestClick.age < PauseBetween(latestClick.kind, kind)) return false;
+    latestClick = {kind, click.position};
+    return true;
 }
 
 void EventSystem::Forget(Pointer& finger) {

@@ -20,8 +20,9 @@ public:
 
     // Whether the pointer that is down belongs to a canvas, and not to what lies behind.
     bool IsUsed(int pointer) const;
-    // Whether a key went down in this frame and no text field or other widget used it.
+    // Whether a key went down or up in this frame, and no text field or other widget used it as it went down.
     bool GetKeyDown(Key key) const;
+    bool GetKeyUp(Key key) const;
 
     // What gets the keys; none: nobody. Goes by itself when a pointer goes down elsewhere.
     void SetFocus(SceneObject* object);
@@ -32,12 +33,19 @@ private:
         Ref<SceneObject> pressTarget, pressed, dragged, hovered;
         bool down = false, clickable = false;
     };
+    // The latest click that counted.
+    struct Click {
+        Clicks kind = Clicks::None;
+        Vector2 position;
+        double age = 0.0;  // in seconds
+    };
 
     Pointer& Find(int pointer);
     UiHit Hit(Vector2 position);
     void Move(Pointer& pointer, const InputEvent& event, double time);
     void Press(Pointer& pointer);
     void Release(Pointer& pointer, bool canceled);
+    bool Counts(const PointerEvent& click, Clicks kind);
     void Drag(Pointer& pointer);
     void Forget(Pointer& finger);
     void Scroll(Pointer& pointer);
@@ -46,7 +54,8 @@ private:
     Ui& ui;
     std::vector<Pointer> pointers;
     std::vector<UiHit> hits;
-    std::vector<Key> usedKeys;
+    std::vector<Key> usedKeys;  // that are still down, or went up in this frame
+    Click latestClick;
     const Input* latest = nullptr;
     Ref<SceneObject> focus;
 };

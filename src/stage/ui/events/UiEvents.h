@@ -31,6 +31,15 @@ struct PointerEvent {
     bool used = true;
 };
 
+// How clicks at one place follow each other. A finger that taps twice means what it has touched first: whatever lies
+// under it by then hears of it only after a pause. The pause is shorter, or none, between two of a kind.
+enum class Clicks {
+    None,     // as on what is off
+    Single,   // most
+    Closing,  // a short one: who closes a popup may close the next one, too
+    Quick     // none, as of arrows and of what is said in a chat
+};
+
 // To be implemented by behaviours of a canvas. A pointer's events go to the uppermost graphic that it hits, or else to
 // the closest object above it in the tree that has such a behaviour.
 class IPressHandler {
@@ -39,7 +48,8 @@ public:
     virtual void OnPointerDown(PointerEvent&) {}
     // Wherever the pointer is by then; also when a drag has taken it over.
     virtual void OnPointerUp(PointerEvent&) {}
-    // Went down and up on this object.
+    // Asked when a pointer goes up on this object that went down on it.
+    virtual Clicks TakesClicks() const { return Clicks::None; }
     virtual void OnPointerClick(PointerEvent&) {}
 };
 
@@ -70,7 +80,7 @@ public:
 class IKeyHandler {
 public:
     virtual ~IKeyHandler() = default;
-    // Whether the key was used; see EventSystem::GetKeyDown.
+    // Whether the key was used; see EventSystem::GetKeyUp.
     virtual bool OnKey(const InputEvent&) = 0;
     virtual void OnFocus(bool) {}
 };

@@ -4,26 +4,10 @@
 #include <utility>
 
 #include "platform/loop/Engine.h"
+#include "platform/loop/Marked.h"
 #include "stage/ui/templates/ViewTemplate.h"
 
 namespace Platform {
-
-namespace {
-
-// Sets a mark for as long as it lives, also if something is thrown.
-class Marked {
-public:
-    explicit Marked(bool& mark) : mark(mark), before(std::exchange(mark, true)) {}
-    ~Marked() { mark = before; }
-    Marked(const Marked&) = delete;
-    Marked& operator=(const Marked&) = delete;
-
-private:
-    bool& mark;
-    const bool before;
-};
-
-}  // namespace
 
 void RowList::OnPlaced() {
     UiBehaviour::OnPlaced();

@@ -5,7 +5,7 @@
 namespace Platform {
 
 bool Selectable::IsInteractable() const {
-    if (!interactable || !IsRunning()) return false;
+    if (!interactable || occupations > 0 || !IsRunning()) return false;
     for (const RectTransform* at = &GetRect(); at; at = at->Parent()) {
         const CanvasGroup* group = at->GetGroup();
         if (group && !group->interactable) return false;
@@ -19,7 +19,21 @@ void Selectable::SetInteractable(bool value) {
     ShowState();
 }
 
-void Selectable::ShowState() { GetRect().tint = !interactable ? disabledTint : pressed ? pressedTint : Color::White; }
+std::shared_ptr<const void> Selectable::Occupy() {
+    ++occupations;
+    ShowState();
+    const auto end = [self = Ref<Selectable>(this)](const void*) {
+        if (!self) return;
+        --self->occupations;
+        self->ShowState();
+    };
+    return {this, end};
+}
+
+void Selectable::ShowState() {
+    const bool isOff = !interactable || occupations > 0;
+    GetRect().tint = isOff ? disabledTint : pressed ? pressedTint : Color::White;
+}
 
 void Selectable::OnPointerDown(PointerEvent&) {
     pressed = IsInteractable();

@@ -13,6 +13,8 @@ namespace Platform {
 // moves, so that the caret stays in sight; a finger can move it too.
 class TextField final : public Selectable, public IKeyHandler, public IDragHandler {
 public:
+    TextField() { clicks = Clicks::Quick; }
+
     Ref<Text> label;               // hides what sticks out, by a mask around it
     Ref<SceneObject> placeholder;  // is seen while there is no text
     Ref<RectTransform> caret;
