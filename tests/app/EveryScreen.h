@@ -1,0 +1,51 @@
+#pragma once
+
+#include <map>
+
+#include "screens/RequestWords.h"
+#include "screens/UIViewControllerFactory.h"
+#include "screens/hub/UIMainHubViewController.h"
+#include "tests/app/GameWindow.h"
+
+namespace App {
+
+// Shows each page of the hub, and each screen that can be opened there by its name, one after the other. Whoever looks
+// may tell that he wants to see it once more, as it was.
+template <class Look>
+void VisitEveryScreen(GameWindow& window, Look look) {
+    using Marrowvale::HubTab;
+    // They lead away from the hub, are parts of other screens, or are about an event that has to be there.
+    static constexpr const char* NoScreens[] = {"LoginPassShop", "MainHub",         "Matchmaking", "NewPlayer",
+                                                "RematchVersus", "TimeTrial",       "Tutorial",    "TutorialOverlay",
+                                                "Wallet",        "TournamentRules", "Tournament"};
+    // What some screens are about has to be named.
+    std::map<std::string, std::vector<std::string>> about{{"CardInfo", {"racket-club"}},
+                                                          {"ConsumableInfo", {"string-spring"}},
+                                                          {"ConsumableSimpleInfo", {"string-spring"}},
+                                                          {"ItemCompare", {"racket-club", "1", "racket-cannon", "1"}},
+                                                          {"UpgradeItem", {"racket-club", "1"}}};
+    const auto visit = [&](const std::string& name, const auto& open) {
+        for (bool again = true; std::exchange(again, false);) {
+            while (auto* presented = window.Hub().PresentedViewController()) presented->Close();
+            open();
+            if constexpr (std::is_void_v<decltype(look(name))>) {
+                look(name);
+            } else {
+                again = look(name);
+            }
+        }
+    };
+    const auto screens = [&] { return window.game->Initializer()->Screens()->ByName(); };
+    for (const HubTab tab : {HubTab::Events, HubTab::LineUp, HubTab::Shop, HubTab::Guild, HubTab::Home})
+        visit("page " + std::to_string(static_cast<int>(tab)), [&] { window.Hub().GoTo(tab); });
+    for (const auto& entry : screens()) {
+        const std::string& name = entry.first;
+        if (name.empty() || std::ranges::find(NoScreens, name) != std::end(NoScreens)) continue;
+        visit(name, [&] {
+            Marrowvale::RequestWords words(window.Hub(), about[name]);
+            window.Hub().PresentViewController(screens().at(name)(words));
+        });
+    }
+}
+
+}  // namespace App
