@@ -97,7 +97,7 @@ void BotMatches(benchmark::State& state) {
     }
     int frames = 0;
     int ends = 0;
-    const auto freed = host.Router().OnPlaceFreed.Add([&](int32_t, const std::string&) { ++ends; });
+    const auto freed = host.Router().OnMatchDestroyed.Add([&](int32_t, const std::string&) { ++ends; });
     const auto refill = engine.onFrame.Add([&] {
         // Every match that ends is followed by another.
         flooder->StartFlooding();
