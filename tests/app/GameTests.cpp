@@ -280,7 +280,7 @@ TEST_F(GameTest, OpensThePopupsOfTheHub) {
     open(screens.Create(CharacterSelectRequest{true, {}}), "popup-character", "Choose your player");
     open(screens.Create(OutOfStringsRequest{"Test", wallet, {}, {}}), "popup-strings", "All strings");
     open(screens.Create(BuyCoinsRequest{1250, 32, {}, {}}), "popup-coins", "1,250");
-    open(screens.Create(GemsPromotionRequest{12, "Test", wallet, {}}), "popup-gems", "12 more gems");
+    open(screens.Create(GemsPromotionRequest{12, "Test", wallet, {}}), "popup-gems", "Gems you still need: 12");
 }
 
 // He gets more of them before he plays, and has to say twice that he wants to pay.

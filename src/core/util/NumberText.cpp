@@ -1,10 +1,17 @@
 #include "core/util/NumberText.h"
 
+#include <unicode/dcfmtsym.h>
+
+#include <atomic>
 #include <charconv>
+
+#include "core/util/NumberSigns.h"
 
 namespace Utils {
 
 namespace {
+
+std::atomic<bool> pointsBetweenGroups = false;  // and a comma before the decimals
 
 // Counts the digits of a text without a point up by one.
 void Increment(std::string& digits) {
@@ -35,14 +42,22 @@ std::string Format(T number, const NumberFormat& format) {
     std::string whole = digits.substr(0, digits.size() - most);
     std::string fraction = digits.substr(digits.size() - most);
     while (fraction.size() > static_cast<size_t>(format.leastDecimals) && fraction.ends_with('0')) fraction.pop_back();
+    const bool swapsSigns = format.isGrouped && pointsBetweenGroups;
     if (format.isGrouped) {
-        for (size_t place = whole.size(); place > 3;) whole.insert(place -= 3, ",");
+        for (size_t place = whole.size(); place > 3;) whole.insert(place -= 3, swapsSigns ? "." : ",");
     }
     const bool isZero = digits.find_first_not_of('0') == digits.npos;
-    return (isNegative && !isZero ? "-" : "") + whole + (fraction.empty() ? "" : ".") + fraction;
+    return (isNegative && !isZero ? "-" : "") + whole + (fraction.empty() ? "" : swapsSigns ? "," : ".") + fraction;
 }
 
 }  // namespace
+
+void GroupNumbersAsIn(const std::string& culture) {
+    UErrorCode status = U_ZERO_ERROR;
+    const icu::DecimalFormatSymbols signs(icu::Locale(culture.c_str()), status);
+    pointsBetweenGroups =
+        U_SUCCESS(status) && signs.getConstSymbol(icu::DecimalFormatSymbols::kGroupingSeparatorSymbol) == u'.';
+}
 
 std::string FormatNumber(double number, const NumberFormat& format) { return Format(number, format); }
 std::string FormatNumber(float number, const NumberFormat& format) { return Format(number, format); }

@@ -6,6 +6,7 @@
 #include "core/device/Preferences.h"
 #include "core/device/Region.h"
 #include "core/logging/Logger.h"
+#include "core/util/NumberSigns.h"
 #include "core/util/SimpleJson.h"
 #include "core/util/TextUtil.h"
 #include "modules/languages/CompositeFormat.h"
@@ -233,6 +234,7 @@ std::string LocalizationManager::SelectedLanguageId() const {
 
 void LocalizationManager::SetSelectedLanguageId(const std::string& languageId) {
     selected = FindLocalizationLanguageById(buildTimeLanguages, languageId);
+    Utils::GroupNumbersAsIn(Culture());
     if (languageId == SelectedLanguageId()) return;
     Preferences& preferences = Preferences::Of(GetEngine());
     preferences.SetString(SelectedLanguageKey, languageId);

@@ -5,6 +5,7 @@
 #include "model/download/ConfigCollection.h"
 #include "scene/art/OpponentLook.h"
 #include "scene/art/PeopleArt.h"
+#include "screens/cards/widgets/CardTexts.h"
 #include "screens/matches/PlayedDeck.h"
 #include "stage/ui/Ui.h"
 #include "ui/views/Framework.h"
@@ -40,6 +41,8 @@ void UIEndMatchSideView::ShowWinner(bool won) {
     winner->SetActive(won);
     loser->SetActive(!won);
 }
+
+void UIEndMatchSideView::ShowForfeit() { loserText->SetText(SayOnCard(GetEngine(), "matchlog_forfeit_label")); }
 
 void UIMatchResultView::OnCreated() {
     CanvasView::OnCreated();
@@ -114,6 +117,7 @@ void UIMatchResultView::ShowSpeech(int32_t id, const std::string& messageId) {
 }
 
 void UIMatchResultView::ShowForfeit(int32_t id) {
+    for (const auto& side : {player, opponent}) side->ShowForfeit();  // seen where he has lost
     auto* speaker = Expression(id);
     if (!speaker) return;
     speaker->SetupForfeitBubble(Platform::Ui::Of(GetEngine()).sprites.Load("flag"));

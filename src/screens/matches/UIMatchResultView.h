@@ -24,6 +24,7 @@ public:
 
     void Setup(const Profile& profile, const std::string& locale, const ScreenServices& services);
     void ShowWinner(bool won);
+    void ShowForfeit();
 
     FIELDS(region, name, winner, loser, winnerText, loserText, stringIcon, stringName)
 

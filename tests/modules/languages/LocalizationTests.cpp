@@ -1,5 +1,6 @@
 #include "core/logging/Logger.h"
 #include "core/security/HashedNames.h"
+#include "core/util/NumberText.h"
 #include "modules/languages/CompositeFormat.h"
 #include "modules/languages/LocalizationManager.h"
 #include "tests/core/HttpTestServer.h"
@@ -54,8 +55,11 @@ TEST_F(LocalizationTest, SaysWhatTheSelectedLanguageLacksInEnglish) {
     EXPECT_EQ(texts->GetLocalizedString("places", {"1"}), "places");
     EXPECT_EQ(texts->GetLocalizedString("unknown"), "unknown");
     EXPECT_EQ(texts->SelectedLanguage(), Language::German);
+    EXPECT_EQ(Utils::FormatNumber(1234567.5, {1, 1, true}), "1.234.567,5");
+    EXPECT_EQ(Utils::FormatNumber(1234567.5, {1, 1}), "1234567.5") << "nobody may be able to read it";
 
     Run(texts->SetPreferredLanguage("en-US"));
+    EXPECT_EQ(Utils::FormatNumber(1234567.5, {1, 1, true}), "1,234,567.5");
     EXPECT_EQ(texts->GetLocalizedString("play"), "Play");
     EXPECT_EQ(errors, 0);
 }

@@ -1,5 +1,6 @@
 #include "ViewsFixture.h"
 #include "core/logging/Logger.h"
+#include "stage/ui/layout/GridLayout.h"
 #include "stage/ui/text/Text.h"
 #include "stage/ui/widgets/Button.h"
 
@@ -177,6 +178,7 @@ Box
   Text #title left=10 width=100 font=40 wide-left=no wide-right=30 wide-font=60
   Box #decoration wide-hidden
   Box #page wide-left=30 hidden
+  Grid #cards columns=1 cell=50 wide-bottom=150
 )");
     const auto expect = [](SceneObject& view, bool wide) {
         const auto& title = *view.Find("title")->Get<RectTransform>();
@@ -188,9 +190,11 @@ Box
     SceneObject& made = screen.Create(root.Object());
     expect(made, false);
     made.Find("page")->SetActive(true);
+    made.Find("cards")->Get<GridLayout>()->SetColumns(2);
     stage.screen.Set(2000, 1000, 96);
     expect(made, true);
     EXPECT_TRUE(made.Find("page")->IsActive()) << "it was turned to meanwhile";
+    EXPECT_EQ(made.Find("cards")->Get<GridLayout>()->Columns(), 2) << "there are more of them now";
     expect(screen.Create(root.Object()), true);
     stage.screen.Set(1000, 2000, 96);
     expect(made, false);

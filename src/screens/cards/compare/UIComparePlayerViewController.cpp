@@ -24,8 +24,8 @@ UIComparePlayerViewController::UIComparePlayerViewController(UIComparePlayerView
     view.scoreLabel->SetText(std::to_string(match.playerTeamScore) + " - " + std::to_string(match.opponentTeamScore));
     view.tournamentCap->SetActive(match.IsTournament());
     const Metagame::Deck player = BuildDeck(match.player), opponent = BuildDeck(match.opponent);
-    ShowSide(*view.player, match.player, player, match.victory);
-    ShowSide(*view.opponent, match.opponent, opponent, !match.victory);
+    ShowSide(*view.player, match.player, player, match.victory, match.isForfeit);
+    ShowSide(*view.opponent, match.opponent, opponent, !match.victory, match.isForfeit);
     ShowDeck(*view.playerDeck, player);
     ShowDeck(*view.opponentDeck, opponent);
     ShowAttributes(player, opponent);
@@ -51,9 +51,10 @@ Metagame::Deck UIComparePlayerViewController::BuildDeck(const BattleLogPlayer& p
 }
 
 void UIComparePlayerViewController::ShowSide(UIComparePlayerSide& side, const BattleLogPlayer& player,
-                                             const Metagame::Deck& deck, bool hasWon) {
+                                             const Metagame::Deck& deck, bool hasWon, bool isForfeit) {
     side.winner->SetActive(hasWon);
-    side.loser->SetActive(!hasWon);
+    side.loser->SetActive(!hasWon && !isForfeit);
+    side.forfeit->SetActive(!hasWon && isForfeit);
     const auto& art = ItemAssetsManager::Of(GetEngine());
     side.figure->SetSprite(
         art.GetCharacterSprite(art.GetVisualItemAssets(deck), ItemAssetsManager::CharacterPose::Bust));

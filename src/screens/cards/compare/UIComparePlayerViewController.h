@@ -17,9 +17,9 @@ public:
     Platform::Ref<Platform::Picture> string, stringBlock;  // on a block in its colours
     Platform::Ref<Platform::Text> nameLabel, trophiesLabel;
     Platform::Ref<UIRegionView> region;
-    Platform::Ref<Platform::SceneObject> winner, loser;  // what he is called
+    Platform::Ref<Platform::SceneObject> winner, loser, forfeit;  // what he is called
 
-    FIELDS(figure, string, stringBlock, nameLabel, trophiesLabel, region, winner, loser)
+    FIELDS(figure, string, stringBlock, nameLabel, trophiesLabel, region, winner, loser, forfeit)
 };
 
 class UIComparePlayerView final : public UI::CanvasView {
@@ -47,7 +47,7 @@ public:
 private:
     Metagame::Deck BuildDeck(const Metagame::BattleLogPlayer& player) const;
     void ShowSide(UIComparePlayerSide& side, const Metagame::BattleLogPlayer& player, const Metagame::Deck& deck,
-                  bool hasWon);
+                  bool hasWon, bool isForfeit);
     void ShowDeck(UIDeckView& view, const Metagame::Deck& deck);
     void ShowAttributes(const Metagame::Deck& player, const Metagame::Deck& opponent);
     void ShowCard(const Metagame::PlayerItem& item, Metagame::ItemType type);

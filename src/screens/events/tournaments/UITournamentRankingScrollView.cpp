@@ -17,7 +17,7 @@ constexpr float RivalHeight = 138.0f, PlayerHeight = 172.0f, CutHeight = 64.0f, 
 
 void UITournamentQualificationZoneCellView::Setup(float percentage, int32_t minMatches) {
     description->SetText(SayOnCard(
-        GetEngine(), "tournaments_qualification_description",
+        GetEngine(), key,
         {Metagame::UIPercentageDisplayFormatter().GetDisplayFormatted(percentage), std::to_string(minMatches)}));
 }
 

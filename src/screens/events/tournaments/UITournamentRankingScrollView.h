@@ -11,10 +11,11 @@ namespace Marrowvale {
 class UITournamentQualificationZoneCellView final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Text> description;
+    std::string key = "tournaments_qualification_description";
 
     void Setup(float percentage, int32_t minMatches);
 
-    FIELDS(description)
+    FIELDS(description, key)
 };
 
 // The players of a bracket, the best first.

@@ -35,7 +35,7 @@ std::string GroupedOrDash(auto number) { return number == 0 ? "-" : Grouped(numb
 
 // "52.4", "05.0"
 std::string PercentOf(float ratio) {
-    const std::string percent = Utils::FormatFixed(ratio * 100.0f, 1);
+    const std::string percent = Utils::FormatNumber(ratio * 100.0f, {1, 1, true});
     return ratio == 1.0f ? "100" : percent.size() < 4 ? "0" + percent : percent;
 }
 

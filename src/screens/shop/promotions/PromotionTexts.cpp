@@ -11,7 +11,7 @@ using Metagame::PromotionPackType;
 namespace {
 
 // 50 for a half, without digits that only single precision has brought.
-std::string Percent(float share) { return Utils::FormatNumber(share * 100.0f, {.mostDecimals = 2}); }
+std::string Percent(float share) { return Utils::FormatNumber(share * 100.0f, {0, 2, true}); }
 
 std::string NamesOf(const std::vector<Metagame::ItemType>& types, const Localization& texts) {
     std::string names;

@@ -15,7 +15,7 @@ std::string DescribeDiscount(const Metagame::IPromotionsCacheReadonly& promotion
 
 std::string DescribeGetMore(const Metagame::IPromotionsCacheReadonly& promotions) {
     if (!promotions.IsShopGetMorePromotionAvailable(PromotionPackType::Consumables)) return {};
-    return "X" + Utils::FormatNumber(promotions.ShopGetMorePromotionData()->Multiple, {.mostDecimals = 2});
+    return "X" + Utils::FormatNumber(promotions.ShopGetMorePromotionData()->Multiple, {0, 2, true});
 }
 
 void StringBadges::Show(const Metagame::IPromotionsCacheReadonly& promotions, const Localization& texts) const {

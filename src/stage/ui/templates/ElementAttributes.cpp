@@ -149,6 +149,10 @@ void PlaceInLayout(SceneObject& object, ElementAttributes& attributes) {
     if (atLeast) element.SetMin(least);
 }
 
+// Only together do they say where an element stands.
+constexpr const char* PlaceAttributes[] = {"left", "right", "width", "x",    "top",   "bottom", "height",
+                                           "y",    "fit",   "free",  "grow", "least", "pivot"};
+
 void Place(SceneObject& object, ElementAttributes& attributes) {
     auto& rect = *object.Get<RectTransform>();
     bool fits[] = {false, false};
@@ -179,6 +183,9 @@ void Place(SceneObject& object, ElementAttributes& attributes) {
         rect.SetPivot(pivot);
         rect.SetOffsets(min, max);
     });
+}
+
+void Turn(SceneObject& object, ElementAttributes& attributes) {
     attributes.Use("scale", [&](std::string_view text) {
         const auto scale = Values::As<Vector2>(text);
         object.transform.localScale = {scale.x, scale.y, 1.0f};
@@ -332,6 +339,7 @@ void ApplyAttributes(SceneObject& object, const std::string& kind, ElementAttrib
     if (IsObjectElement(kind)) return ApplyObjectAttributes(object, kind, attributes);
     AddKind(object, kind, attributes);
     Place(object, attributes);
+    Turn(object, attributes);
     if (auto* text = object.Get<Text>()) Write(*text, attributes);
     if (auto* picture = object.Get<Picture>()) Draw(*picture, attributes);
     if (auto* group = object.Get<LayoutGroup>()) ArrangeChildren(*group, attributes);
@@ -348,11 +356,18 @@ void ApplyAttributes(SceneObject& object, const std::string& kind, ElementAttrib
     });
 }
 
-void Rearrange(SceneObject& object, ElementAttributes& attributes) {
-    std::erase_if(attributes.list, [](const ViewAttribute& attribute) { return attribute.name == "text"; });
-    Place(object, attributes);
+void Rearrange(SceneObject& object, ElementAttributes& attributes, const ElementAttributes& decided) {
+    const auto isDecided = [&](const char* name) { return decided.Has(name); };
+    const bool moves = std::ranges::any_of(PlaceAttributes, isDecided);
+    std::erase_if(attributes.list, [&](const ViewAttribute& attribute) {
+        const bool isOfPlace = std::ranges::find(PlaceAttributes, attribute.name) != std::end(PlaceAttributes);
+        return !isDecided(attribute.name.c_str()) && !(moves && isOfPlace);
+    });
+    if (moves) Place(object, attributes);
+    Turn(object, attributes);
     if (auto* text = object.Get<Text>()) Write(*text, attributes);
     if (auto* group = object.Get<LayoutGroup>()) ArrangeChildren(*group, attributes);
+    if (auto* graphic = object.Get<Graphic>(); graphic && isDecided("color")) Paint(*graphic, attributes);
     attributes.Use("hidden", [&](std::string_view text) { object.SetActive(!Values::As<bool>(text)); });
 }
 

@@ -47,9 +47,10 @@ bool IsPlainElement(const std::string& kind);
 // Makes an object what its kind and its attributes say. Leaves the attributes that mean nothing to it.
 void ApplyAttributes(SceneObject& object, const std::string& kind, ElementAttributes& attributes);
 
-// Parts of the same for an object that has been made already: where it stands and how large its text is, or its
-// colours.
-void Rearrange(SceneObject& object, ElementAttributes& attributes);
+// The same for an object that has been made already, but only for what the other attributes decide: the rest stays as
+// whoever works with the object has made it since.
+void Rearrange(SceneObject& object, ElementAttributes& attributes, const ElementAttributes& decided);
+// Its colours alone.
 void Repaint(SceneObject& object, ElementAttributes& attributes);
 
 }  // namespace Platform

@@ -1,7 +1,5 @@
 #include "stage/ui/templates/WideForm.h"
 
-#include <algorithm>
-
 #include "stage/Stage.h"
 #include "stage/ui/templates/ElementAttributes.h"
 
@@ -20,11 +18,8 @@ void WideForm::Follow(const Screen& screen) {
     wide = !wide;
     std::vector<ViewAttribute> attributes = always;
     if (wide) attributes.insert(attributes.end(), whenWide.begin(), whenWide.end());
-    // Unless the width decides whether it is seen, whoever works with it has done so since.
-    const auto isHidden = [](const ViewAttribute& attribute) { return attribute.name == "hidden"; };
-    if (std::ranges::none_of(whenWide, isHidden)) std::erase_if(attributes, isHidden);
     ElementAttributes used(std::move(attributes));
-    Rearrange(Object(), used);
+    Rearrange(Object(), used, ElementAttributes(whenWide));
 }
 
 }  // namespace Platform
