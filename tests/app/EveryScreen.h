@@ -22,6 +22,7 @@ void VisitEveryScreen(GameWindow& window, Look look) {
                                                           {"ConsumableInfo", {"string-spring"}},
                                                           {"ConsumableSimpleInfo", {"string-spring"}},
                                                           {"ItemCompare", {"racket-club", "1", "racket-cannon", "1"}},
+                                                          {"TourUnlock", {"5"}},
                                                           {"UpgradeItem", {"racket-club", "1"}}};
     Marrowvale::UIMainHubViewController& hub = window.Hub();
     const auto closeAll = [&] {
