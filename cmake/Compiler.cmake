@@ -9,6 +9,10 @@ option(TENNIS_SANITIZE "Build with address and undefined-behaviour sanitizers" O
 add_compile_options(-ffp-contract=off -Wall -Wextra -Wno-unused-parameter -Wno-missing-field-initializers)
 if(CMAKE_CXX_COMPILER_ID STREQUAL "GNU")
   add_compile_options(-Wno-subobject-linkage)
+  if(CMAKE_CXX_COMPILER_VERSION VERSION_LESS 13 AND CMAKE_BUILD_TYPE STREQUAL "Release")
+    # Where a short text stands before another, g++ 12 sees overflows that are none, by three names (GCC's bug 105329).
+    add_compile_options(-Wno-stringop-overflow -Wno-restrict -Wno-array-bounds)
+  endif()
 endif()
 
 if(CMAKE_BUILD_TYPE STREQUAL "Debug")

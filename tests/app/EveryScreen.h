@@ -9,7 +9,8 @@
 
 namespace App {
 
-// Shows each page of the hub, and each screen that can be opened there by its name, one after the other.
+// Shows each page of the hub, and each screen that can be opened there by its name, one after the other. Whoever looks
+// may tell that he wants to see it once more, as it was.
 template <class Look>
 void VisitEveryScreen(GameWindow& window, Look look) {
     using Marrowvale::HubTab;
@@ -24,21 +25,27 @@ void VisitEveryScreen(GameWindow& window, Look look) {
                                                           {"ItemCompare", {"racket-club", "1", "racket-cannon", "1"}},
                                                           {"TourUnlock", {"5"}},
                                                           {"UpgradeItem", {"racket-club", "1"}}};
-    Marrowvale::UIMainHubViewController& hub = window.Hub();
-    const auto closeAll = [&] {
-        while (auto* presented = hub.PresentedViewController()) presented->Close();
+    const auto visit = [&](const std::string& name, const auto& open) {
+        for (bool again = true; std::exchange(again, false);) {
+            while (auto* presented = window.Hub().PresentedViewController()) presented->Close();
+            open();
+            if constexpr (std::is_void_v<decltype(look(name))>) {
+                look(name);
+            } else {
+                again = look(name);
+            }
+        }
     };
-    for (const HubTab tab : {HubTab::Events, HubTab::LineUp, HubTab::Shop, HubTab::Guild, HubTab::Home}) {
-        closeAll();
-        hub.GoTo(tab);
-        look("page " + std::to_string(static_cast<int>(tab)));
-    }
-    for (const auto& [name, create] : window.game->Initializer()->Screens()->ByName()) {
+    const auto screens = [&] { return window.game->Initializer()->Screens()->ByName(); };
+    for (const HubTab tab : {HubTab::Events, HubTab::LineUp, HubTab::Shop, HubTab::Guild, HubTab::Home})
+        visit("page " + std::to_string(static_cast<int>(tab)), [&] { window.Hub().GoTo(tab); });
+    for (const auto& entry : screens()) {
+        const std::string& name = entry.first;
         if (name.empty() || std::ranges::find(NoScreens, name) != std::end(NoScreens)) continue;
-        closeAll();
-        Marrowvale::RequestWords words(hub, about[name]);
-        hub.PresentViewController(create(words));
-        look(name);
+        visit(name, [&] {
+            Marrowvale::RequestWords words(window.Hub(), about[name]);
+            window.Hub().PresentViewController(screens().at(name)(words));
+        });
     }
 }
 

@@ -1,15 +1,46 @@
 #include "backend/storage/Script.h"
 #include "model/cards/ItemConfigCollection.h"
+#include "stage/ui/widgets/TextField.h"
 #include "tests/app/EveryScreen.h"
 #include "tests/app/ServedGameTest.h"
 #include "tests/app/WordsFinger.h"
+#include "ui/views/Framework.h"
 
 namespace App {
 namespace {
 
+using Platform::InputEvent;
+
 class FingerTest : public ServedGameTest {
 protected:
-    FingerTest() : ServedGameTest({}) {}
+    // Nobody finds an opponent meanwhile.
+    FingerTest() : ServedGameTest({.patience = std::chrono::hours(1)}) {}
+
+    void Send(InputEvent event) {
+        Platform::Stage::Of(engine)->input.Push(std::move(event));
+        PassFrame(false);
+    }
+    void PressBack() {
+        for (const auto kind : {InputEvent::Kind::KeyDown, InputEvent::Kind::KeyUp})
+            Send({.kind = kind, .key = Platform::Key::Escape});
+    }
+    bool IsOpen(const Platform::Ref<Marrowvale::UI::View>& view) {
+        return view && view->Object().IsActiveInHierarchy();
+    }
+    Platform::Ref<Marrowvale::UI::View> TopView() { return &Hub().TopPresentedViewController().GetView(); }
+    // A button that a finger reaches in its middle, of those that it has not pressed yet.
+    const Platform::Selectable* FindNewButton(std::set<std::string>& pressed) {
+        for (const auto* button : All<Platform::Selectable>()) {
+            if (!button->IsInteractable() || button->clicks == Platform::Clicks::Quick) continue;
+            std::vector<Platform::UiHit> hits;
+            Platform::Ui::Of(engine).RayCast(Marrowvale::UI::MiddleOf(button->GetRect()), hits);
+            if (hits.empty() || hits.front().object->GetInParents<Platform::Selectable>() != button) continue;
+            std::string name;
+            for (const auto* at = &button->Object(); at; at = at->Parent()) name += "/" + at->name;
+            if (pressed.insert(name).second) return button;
+        }
+        return nullptr;
+    }
 };
 
 // Of somebody who has no strings left, as then there is more to be bought.
@@ -28,6 +59,65 @@ TEST_F(FingerTest, IsFeltOnTheWordsOfEveryButton) {
         VisitEveryScreen(*this, [&](const std::string& screen) { finger.Try(screen); });
     }
     EXPECT_GT(finger.buttons, 600u);
+}
+
+TEST_F(FingerTest, MeansOneThingWhenItTapsTwice) {
+    Enter(*this);
+    ASSERT_TRUE(PassUntilInHub());
+    secondsOfFrame = 0.05;
+    int clicks = 0;
+    std::set<std::string> pressed;
+    VisitEveryScreen(*this, [&](const std::string& screen) {
+        Pass(0.5);
+        const Platform::Selectable* button = FindNewButton(pressed);
+        if (!button) return false;
+        auto& framework = Marrowvale::UI::Framework::Of(engine);
+        framework.openAddress = [](const std::string&) {};
+        framework.playButtonSound = [&](auto) { ++clicks; };
+        const std::string name = button->Object().name;
+        const Platform::Vector2 place = Marrowvale::UI::MiddleOf(button->GetRect());
+        const double pause = button->clicks == Platform::Clicks::Closing ? 0.1 : 0.4;
+        Touch(place);
+        const int once = std::exchange(clicks, 0);
+        Pass(pause);
+        Touch(place);
+        EXPECT_TRUE(clicks == 0 || once == 0) << screen << ": " << name << ", and then something else";
+        clicks = 0;
+        // Some lead to a match, or begin the game anew.
+        if (IsInHub()) return true;
+        Restart();
+        return PassUntilInHub();
+    });
+    EXPECT_GT(pressed.size(), 150u);
+}
+
+TEST_F(FingerTest, PressesBackOnlyWhereItCouldTap) {
+    Enter(*this);
+    ASSERT_TRUE(PassUntilInHub());
+    size_t fields = 0;
+    VisitEveryScreen(*this, [&](const std::string& screen) {
+        Pass(0.5);
+        const auto view = TopView();
+        {
+            const auto loading = game->Initializer()->Wireframe().ShowLoading();
+            PassFrame(false);
+            PressBack();
+        }
+        Pass(0.5);
+        EXPECT_TRUE(IsOpen(view) && view == TopView()) << screen << " has heard the key below a loading screen";
+        for (auto* field : All<Platform::TextField>()) {
+            if (!field->Object().IsActiveInHierarchy() || !field->IsInteractable()) continue;
+            ++fields;
+            field->Activate();
+            Type("Ab");
+            const std::string typed = field->GetText();
+            PressBack();
+            Pass(0.3);
+            ASSERT_TRUE(IsOpen(view) && view == TopView()) << screen << " was left with the field";
+            EXPECT_EQ(field->GetText(), typed) << screen;
+        }
+    });
+    EXPECT_GE(fields, 6u);
 }
 
 }  // namespace

@@ -270,8 +270,8 @@ protected:
         return report;
     }
 
-    std::atomic<int64_t> milliseconds =
-        Marrowvale::ToMillis(*Marrowvale::ParseDateTime("2026-12-22T12:00:00Z"));  // a Tuesday
+    // A Tuesday.
+    std::atomic<int64_t> milliseconds = Marrowvale::ToMillis(*Marrowvale::ParseDateTime("2026-12-22T12:00:00Z"));
     std::chrono::milliseconds patience{50};
     bool isForDevelopment = true;
     uint16_t connectorPort = 0, socialPort = 0;  // free ones

@@ -76,6 +76,8 @@ void AppInitializer::Init() {
 void AppInitializer::OpenSession() {
     const Platform::Application& application = services.engine.application;
     const App::Address address(services.environment.MetagameUrl);
+    const Metagame::PitayaClient::Settings line{.useSsl = services.environment.UseSsl,
+                                                .certificate = application.shippedPath / Defines::certificateFullPath};
     session.emplace(
         services.engine, services.configuration, services.texts,
         Metagame::ClientHandler::Program{
@@ -86,8 +88,7 @@ void AppInitializer::OpenSession() {
             .environmentId = services.environment.Id,
             .host = address.Host(),
             .port = address.Port(),
-            .line = {.useSsl = services.environment.UseSsl,
-                     .certificate = application.shippedPath / Defines::certificateFullPath},
+            .line = line,
             .configs = services.bundles.BundleSharedAssets()->ReadAsset<Metagame::DownloadableConfigsAsset>(
                 "DownloadableConfigs"),
             .configFolder = application.temporaryCachePath / "configs",

@@ -25,7 +25,8 @@ void AppManager::OnCreated() {
     GameQualityAnalytics::Instance(engine);  // the start is measured from here on
     Net::KcpTransport::Instance(engine)->settings.conditions = options.network;
     Utils::LoadArenasAsScenes(engine);
-    Platform::Stage::Of(engine)->device.KeepAwake(true);
+    Platform::Device& device = Platform::Stage::Of(engine)->device;
+    device.KeepAwake(true);
     Platform::Stage::Of(engine)->input.multiTouch = false;
     texts = &Object().Add<LocalizationManager>();
     texts->Initialize(LocalizationManager::EnglishLangId);
@@ -36,13 +37,14 @@ void AppManager::OnCreated() {
     preferences.emplace(*sound, Preferences::Of(engine), *texts);
     basicFactory.emplace(engine);
     keys.emplace(Platform::Ui::Of(engine).events);
-    focus = Platform::Stage::Of(engine)->device.onFocus.Add([this](bool focused) {
+    focus = device.onFocus.Add([this](bool focused) {
         if (initializer) initializer->OnApplicationFocus(focused);
     });
     initialLoader = &basicFactory->CreateLoadingViewController();
     initialLoader->PresentImplementation();
 
-    LaunchReplayFromUrl(options.link);
+    LaunchReplayFromUrl(device.OpenedWith());
+    links = device.onOpened.Add([this](const std::string& link) { LaunchReplayFromUrl(link); });
     startupBarrier = barriers.CreateTaskBarrier();
     startupBarrier->DestroyCompletionAfterExecution();
     startupBarrier->AddTask("startup_localization");

@@ -20,8 +20,6 @@ public:
     void RestartGame(bool clearScenePool) override;
     // None before everything is loaded.
     AppInitializer* Initializer() { return initializer ? &*initializer : nullptr; }
-    // From outside of the game. Everything but a replay is ignored.
-    void LaunchReplayFromUrl(const std::string& url);
 
     void OnCreated() override;
     void OnFrame() override;
@@ -35,6 +33,8 @@ private:
     void LoadBundles();
     void OnBundlesLoaded();
     void StartGame();
+    // From outside of the game. Everything but a replay is ignored.
+    void LaunchReplayFromUrl(const std::string& url);
     void StartModules();
     void StartServers();
     AppServices Services();
@@ -51,7 +51,7 @@ private:
     std::optional<UIBasicViewControllerFactory> basicFactory;
     std::optional<Utils::KeyInputHandler> keys;
     Utils::ExternalRequestHandler externalRequests;
-    Platform::Subscription focus;
+    Platform::Subscription focus, links;
     Platform::Ref<UILoadingViewController> initialLoader;
 
     std::optional<Gameplay::AssetBundleLibrary> bundles;

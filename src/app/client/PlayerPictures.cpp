@@ -11,8 +11,8 @@ using Metagame::PictureClient;
 
 namespace {
 
-constexpr int LargestSide =
-    8 * PictureClient::Size;  // of a picture that somebody sends instead of the one that was asked for
+// Of a picture that somebody sends instead of the one that was asked for.
+constexpr int LargestSide = 8 * PictureClient::Size;
 
 PictureClient::Picture Decode(const std::string& bytes) {
     try {

@@ -15,7 +15,7 @@ namespace App {
 
 Marrowvale::AppManager& OpenGame(Platform::Engine& engine, Platform::StageSettings stage, const SceneOptions& options) {
     stage.files = Gameplay::OpenShippedAssets(engine.application);
-    Platform::Stage::Create(engine, stage);
+    Platform::Stage::Create(engine, stage).device.Open(options.link);
     // Screens come into a scene of their own, which ends before what they work with.
     engine.scenes.SetActive(engine.scenes.Add("ClientScene"));
     return engine.scenes.Persistent().Create("AppManager").Add<Marrowvale::AppManager>(options);

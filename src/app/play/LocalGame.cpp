@@ -14,8 +14,8 @@ LocalGame::LocalGame(const PlaySettings& settings) {
         return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
     };
     Backend::BackendSettings backendSettings = BackendSettings();
-    backendSettings.httpPort = backendSettings.connectorPort = backendSettings.socialPort =
-        0;  // another back-end may run on this machine
+    // Another back-end may run on this machine.
+    backendSettings.httpPort = backendSettings.connectorPort = backendSettings.socialPort = 0;
     backendSettings.matchmakingPatience = std::chrono::milliseconds(0);
     replayFolder = backendSettings.dataFolder / "replays";
     backend.emplace(backendSettings, join);

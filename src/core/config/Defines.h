@@ -18,8 +18,8 @@ inline constexpr const char* replayVersion = "1";
 inline constexpr const char* certificateFullPath = "certificate.crt";              // of the metagame connection
 inline constexpr const char* platform = "android";                                 // the folder of downloaded bundles
 inline constexpr const char* EMPTY_UUID = "00000000-0000-0000-0000-000000000000";  // "none" wherever an id is wanted
-inline constexpr std::chrono::seconds HostingCountdown{
-    15};  // without an input for so long, a player counts as inactive
+// Without an input for so long, a player counts as inactive.
+inline constexpr std::chrono::seconds HostingCountdown{15};
 inline constexpr bool ShowCharacterCamera = false;
 inline constexpr bool CurrentPlayer = true;  // of a replay's two players the one whose character is shown
 inline constexpr bool ShowDebugInfo = false;

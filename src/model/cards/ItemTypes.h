@@ -14,7 +14,7 @@ namespace Metagame {
 
 enum class ItemType : int32_t { Character, Racket, Shoes, Grip, Wristband, Trainer, Workout, String, Skin };
 
-// All that has to be told about a type; a new one is a row here, its art and its cards.
+// What there is to tell about a type. A new one is a row here, its art, its cards, and a place in the screens of decks.
 struct ItemTypeTraits {
     const char* name;     // in events and messages
     const char* place;    // in a deck, to the back-end

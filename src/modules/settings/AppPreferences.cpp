@@ -3,13 +3,8 @@
 namespace Marrowvale {
 
 AppPreferences::AppPreferences(ISoundSwitches& sound, Preferences& store, const LocalizationManager& texts)
-    : sound(sound), store(store), texts(texts) {
+    : MatchPreferences(store), sound(sound), texts(texts) {
     UpdateStatus();
-}
-
-void AppPreferences::Keep(const char* key, bool value) {
-    store.SetInt(key, value);
-    store.Save();
 }
 
 void AppPreferences::UpdateStatus() {

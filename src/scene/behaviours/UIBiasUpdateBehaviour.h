@@ -11,8 +11,8 @@ class UIBiasUpdateBehaviour final : public Platform::Behaviour {
 public:
     float maxBias = 6.0f;  // degrees
     float pauseTime = 0.8f;
-    Platform::AnimationCurve curve{
-        {{-0.5f, 0.5f}, {0.0f, 2.5f}, {0.5f, 0.5f}}};  // how fast, by its share of twice the way
+    // How fast, by its share of twice the way.
+    Platform::AnimationCurve curve{{{-0.5f, 0.5f}, {0.0f, 2.5f}, {0.5f, 0.5f}}};
 
     void OnFrame() override {
         const float delta = GetEngine().time.deltaTime;

@@ -12,8 +12,8 @@ struct GlobalRanking {
     using Rows = std::vector<Metagame::UIRankingEntry>;
 
     Rows entries;
-    int32_t rankingGap =
-        0;  // from the last of the best to the first of the others; above 1 there are players between them
+    // From the last of the best to the first of the others; above 1 there are players between them.
+    int32_t rankingGap = 0;
     int lastGlobalIndex = 0;  // of the best
 
     // Those who are in both stand there once.

@@ -6,6 +6,7 @@
 #include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
 #include "screens/download/UITourLoader.h"
+#include "screens/hub/IUninterrupted.h"
 #include "screens/hub/UIMainHubPresentRequestPool.h"
 #include "screens/matches/CourtWays.h"
 #include "screens/matches/UIReplayMatchViewController.h"
@@ -24,6 +25,8 @@ ReplayPlayerUtil::ReplayPlayerUtil(UIViewControllerFactory& screens)
 // The arena looks as it did to whose match it was; everybody else sees the other side of it.
 void ReplayPlayerUtil::PlayReplay(const std::string& replayId, const std::string& ownerId, std::function<void()> fail) {
     const auto play = [this, ownerId, fail](const Replay& replay) {
+        const UI::ViewController* screen = services.wireframe.CurrentViewController();
+        if (screen && dynamic_cast<const IUninterrupted*>(screen->PresentedViewController())) return;
         PlayTour(replay, ownerId, services.caches.PlayerCache.PublicId() != ownerId, fail);
     };
     Fetch(services.environment.ReplayFileUrl(replayId), play, fail);

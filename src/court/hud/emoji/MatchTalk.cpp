@@ -1,6 +1,6 @@
 #include "court/hud/emoji/MatchTalk.h"
 
-#include "core/device/Preferences.h"
+#include "core/device/MatchPreferences.h"
 #include "core/tasks/Singleton.h"
 #include "court/hud/MatchHud.h"
 #include "court/hud/MatchScreenFactory.h"
@@ -19,15 +19,11 @@ namespace Gameplay {
 
 namespace {
 
-constexpr const char* ChatMuted = "ChatEnabled";  // the name is older than its meaning
-
-bool IsChatMuted(Platform::Engine& engine) { return Marrowvale::Preferences::Of(engine).GetInt(ChatMuted) == 1; }
-
-void ToggleChat(Platform::Engine& engine) {
-    Marrowvale::Preferences& preferences = Marrowvale::Preferences::Of(engine);
-    preferences.SetInt(ChatMuted, IsChatMuted(engine) ? 0 : 1);
-    preferences.Save();
+Marrowvale::MatchPreferences PreferencesOf(Platform::Engine& engine) {
+    return Marrowvale::MatchPreferences(Marrowvale::Preferences::Of(engine));
 }
+
+bool IsChatMuted(Platform::Engine& engine) { return PreferencesOf(engine).GetGameplayChatMuted(); }
 
 template <class Calculator>
 std::unique_ptr<UIExpressionHandler> CreateExpressionHandler(MatchPresentation& match,
@@ -63,7 +59,7 @@ void AddEmojiPanel(MatchPresentation& match) {
     };
     const auto toggle = [&engine, &screen] {
         screen.ChangeMuteStatus();
-        ToggleChat(engine);
+        PreferencesOf(engine).ToggleGameplayChat();
     };
     auto& panel = ScreenFactoryOf(match.contexts).CreateGameplayEmojiPanelViewController();
     match.belongings.Own(panel.GetView().Object());

@@ -1,6 +1,6 @@
 #include "court/hud/messages/StrokeLabels.h"
 
-#include "core/device/Preferences.h"
+#include "core/device/MatchPreferences.h"
 #include "court/hud/MatchHud.h"
 #include "court/hud/MatchScreenFactory.h"
 #include "court/hud/messages/ECSStrokeTypeIndicatorSystem.h"
@@ -17,10 +17,10 @@ namespace {
 bool AreStrokesNamed(const MatchPresentation& match) {
     const MatchServices& services = match.belongings.services;
     const Utils::RemoteConfigurationUtil& remote = services.configuration.RemoteConfiguration();
-    const Marrowvale::Preferences& preferences = Marrowvale::Preferences::Of(services.engine);
-    constexpr const char* Choice = "StrokeTypeIndicatorEnabled";
     if (!remote.EnableStrokeTypeIndicator) return false;
-    if (preferences.HasKey(Choice)) return preferences.GetInt(Choice) == 1;
+    const Marrowvale::MatchPreferences preferences(Marrowvale::Preferences::Of(services.engine));
+    const auto [areNamed, isChosen] = preferences.GetStrokeTypeIndicatorEnabled();
+    if (isChosen) return areNamed;
     return services.tours.GetHighestUnlockedTour(match.local.profile->MaxTrophies).TourNumber <
            remote.DisableDefaultStrokeTypeIndicatorAtTour;
 }

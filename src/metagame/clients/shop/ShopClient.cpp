@@ -107,7 +107,8 @@ void ShopClient::BuyCardWithId(const std::string& packId, Success<> success) {
 void ShopClient::BuyConsumableWithId(const std::string& packId, Success<const std::string&, int32_t> success) {
     const PurchasePackData pack = FindPack(Caches().PlayerShopCache.ShopConsumables(), packId);
     const PromotionsCache& promotions = Caches().PromotionsCache;
-    PackPurchase purchase{{.SoftCurrency = pack.BuyInfo.SoftCurrency}, pack.Reward};
+    const BuyInfo price{.SoftCurrency = pack.BuyInfo.SoftCurrency};
+    PackPurchase purchase{price, pack.Reward};
     std::string suffix;
     if (promotions.IsShopDiscountPromotionAvailable(PromotionPackType::Consumables)) {
         purchase.price.SoftCurrency = promotions.CalcCostByShopDiscount(pack.BuyInfo.SoftCurrency);

@@ -33,9 +33,8 @@ UICharacterDeckViewController::UICharacterDeckViewController(UICharacterDeckView
                                .onSkins = [this] { ShowSkins(); },
                                .onPulled =
                                    [this](int step) {
-                                       const size_t next =
-                                           selected +
-                                           static_cast<size_t>(step);  // beyond the last one, too, before the first
+                                       // Before the first one this is beyond the last, too.
+                                       const size_t next = selected + static_cast<size_t>(step);
                                        if (next < entries.size() && IsReady() && !IsPresenting()) SelectCharacter(next);
                                    }});
     CreateButtons();

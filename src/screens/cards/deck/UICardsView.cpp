@@ -7,16 +7,20 @@
 
 namespace Marrowvale {
 
-Platform::SceneObject& UICardsView::MakeRoomFor(size_t count) {
-    constexpr size_t Few = 4;
-    // Lower upright windows have room for two rows above the tabs once these are a little smaller.
+// Lower upright windows have room for two rows above the tabs once these are a little smaller.
+void UICardsView::FitFewCards() {
     constexpr float LeastHeight = 2.1f, SizeInLowerOnes = 0.75f;  // in widths
     const Platform::Screen& screen = Platform::Stage::Of(GetEngine())->screen;
     const auto width = static_cast<float>(screen.Width()), height = static_cast<float>(screen.Height());
     const bool isLow = height > width && height < LeastHeight * width;
-    const bool areLarge = count <= Few;
     const float size = isLow ? SizeInLowerOnes : 1.0f;
     fewCards->transform.localScale = {size, size, 1.0f};
+}
+
+Platform::SceneObject& UICardsView::MakeRoomFor(size_t count) {
+    constexpr size_t Few = 4;
+    const bool areLarge = count <= Few;
+    FitFewCards();
     for (const auto& grid : {cards, fewCards}) {
         while (!grid->Children().empty()) grid->Children().back()->DestroyNow();
     }

@@ -29,10 +29,13 @@ public:
     // One after the other, from the upper left.
     void PlayCardsPopUpAnimation();
 
+    void OnResized() override { FitFewCards(); }
+
     FIELDS_AFTER(CanvasView, picture, title, completion, progress, cards, fewCards, tabs, back, transitionEnter, card,
                  stringCard, tab)
 
 private:
+    void FitFewCards();
     bool AreLarge() const { return fewCards->IsActive(); }
 };
 

@@ -101,6 +101,7 @@ void UIBullseyeMainMenuViewController::Update() {
     const bool isActive = services.caches.BullseyeCache.IsActive();
     TView().playButton->Object().SetActive(isActive);
     TView().tickets->SetActive(isActive);
+    TView().loadingView->SetActive(services.caches.BullseyeCache.CanStart() && isAsked && !isBlocked);
     if (IsBullseyeOver(services.caches.BullseyeCache)) TView().next->SetActive(false);
     TView().time->SetText(isBlocked ? screens.Say("bullseye_locked")
                                     : BullseyeTime(services.caches.BullseyeCache, services.texts));

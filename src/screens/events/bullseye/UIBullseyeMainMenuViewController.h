@@ -20,7 +20,7 @@ public:
     using Part = Platform::Ref<Platform::SceneObject>;
 
     Text time, playLabel, myticketNumber, highscore, missing, missingLabel;
-    Part best, next, tickets;
+    Part best, next, tickets, loadingView;
     Platform::Ref<Platform::Picture> nextPrize;
     Platform::Ref<Platform::Button> playButton, buyTickets, help, close;
     Platform::Ref<UIBullseyePrizesView> prizes;
@@ -30,7 +30,7 @@ public:
     void OnFrame() override { Updated(); }
 
     FIELDS_AFTER(CanvasView, time, playLabel, myticketNumber, highscore, missing, missingLabel, best, next, tickets,
-                 nextPrize, playButton, buyTickets, help, close, prizes, transition)
+                 loadingView, nextPrize, playButton, buyTickets, help, close, prizes, transition)
 };
 
 // The target event: what there is to win, and the way to its court. Whoever sees it for the first time takes part from

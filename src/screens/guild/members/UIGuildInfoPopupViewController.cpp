@@ -106,7 +106,9 @@ void UIGuildInfoPopupViewController::UpdateMode() {
 }
 
 Task<> UIGuildInfoPopupViewController::ReqGuildInfo() {
+    TView().loadingView->SetActive(members.empty());
     const bool isKnown = co_await guild.ReqGuildInfo(info->GuildId);
+    TView().loadingView->SetActive(false);
     if (!isKnown) {
         Logger::LogError("ReqGuildInfo {Guild} failed.", info->GuildId);
         co_return;

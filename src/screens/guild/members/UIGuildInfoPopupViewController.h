@@ -23,15 +23,15 @@ public:
     const Platform::ViewTemplate* cellTemplate = nullptr;
     Platform::Ref<Platform::Text> guildName, guildDesc, guildMin, guildMembers;
     Platform::Ref<Platform::Picture> guildLogoBg, guildLogo;
-    Platform::Ref<Platform::SceneObject> openOnHolder, openOffHolder;
+    Platform::Ref<Platform::SceneObject> openOnHolder, openOffHolder, loadingView;
     Platform::Ref<Platform::Button> editButton, translateButton, revertButton, joinButton, unjoinButton, leaveButton;
     Platform::Ref<Platform::Button> close;
     Platform::Ref<Platform::RowList> enhanceScroll;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
 
     FIELDS_AFTER(CanvasView, cellTemplate, guildName, guildDesc, guildMin, guildMembers, guildLogoBg, guildLogo,
-                 openOnHolder, openOffHolder, editButton, translateButton, revertButton, joinButton, unjoinButton,
-                 leaveButton, close, enhanceScroll, transitionEnter)
+                 openOnHolder, openOffHolder, loadingView, editButton, translateButton, revertButton, joinButton,
+                 unjoinButton, leaveButton, close, enhanceScroll, transitionEnter)
 };
 
 // A guild with its members: who has none may join it, members may leave, its leaders look after it.

@@ -162,6 +162,7 @@ void UIFriendsRankingViewController::SetupView(const Rows& received) {
         return isAFree != isBFree ? isAFree : a.Trophies > b.Trophies;
     });
     const size_t others = rows.size() - static_cast<size_t>(std::ranges::count(rows, true, &UIRankingEntry::IsPlayer));
+    TView().online->SetActive(true);
     TView().onlineCount->SetText(
         screens.Say("friends_online_count", {std::to_string(online.size()), std::to_string(others)}));
     ShowRows();
@@ -227,9 +228,11 @@ void UIFriendsRankingViewController::PlayWith(const Member& friendInfo) {
     Prepare([this, friendInfo] {
         SetWaitingForMatch(friendInfo.PublicId);
         ShowRows();
+        TView().loadingView->SetActive(true);  // until his challenge is seen
         const auto sent = [this, friendInfo, watched = watched, &battles = battles](const boost::json::object& reply) {
             const auto matchId = Utils::Get<std::string>(reply, "friendMatchId");
             if (!*watched) return battles.SendCancelRequest(matchId, {});
+            TView().loadingView->SetActive(false);
             screens.services.analytics.FriendMatchInvitationSent(friendInfo.PublicId);
             // Both may have challenged each other: then it is the challenge that he sees already.
             const auto theirs = std::ranges::find(states, matchId, &BattleState::matchId);
@@ -242,6 +245,7 @@ void UIFriendsRankingViewController::PlayWith(const Member& friendInfo) {
         };
         const auto fail = [this, watched = watched] {
             if (!*watched || IsLineBroken()) return;
+            TView().loadingView->SetActive(false);
             CancelWaitingForMatch();
             screens.services.wireframe.ShowMessage(screens.Say("friend_invite_failed"));
             UpdateStates();

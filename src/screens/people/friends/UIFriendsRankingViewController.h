@@ -29,14 +29,15 @@ public:
     Platform::Ref<Platform::RectTransform> listHolder;
     Platform::Ref<UILeagueRankingScrollView> ranking;
     const Platform::ViewTemplate *friendRow = nullptr, *titleRow = nullptr;
-    Platform::Ref<Platform::SceneObject> loadingView;
+    Platform::Ref<Platform::SceneObject> loadingView, online;
     Platform::Ref<UIProfileTooltipView> profileTooltip;
     Platform::Ref<Platform::Toggle> notifications;
     Platform::Ref<Platform::Button> inviteFriends, close;
     float stateHeight = 0.0f;  // by which the list gives way to a challenge
 
     FIELDS_AFTER(CanvasView, transitionEnter, onlineCount, battleStates, invite, waiting, listHolder, ranking,
-                 friendRow, titleRow, loadingView, profileTooltip, notifications, inviteFriends, close, stateHeight)
+                 friendRow, titleRow, loadingView, online, profileTooltip, notifications, inviteFriends, close,
+                 stateHeight)
 };
 
 // Whom the player can play against by name: those who are online first, then all by their trophies. Here challenges are

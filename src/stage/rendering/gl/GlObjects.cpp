@@ -214,7 +214,8 @@ void FindUniforms(GlProgram& program) {
             program.bones = location;
         } else {
             // Arrays are called by their first element.
-            program.uniforms.push_back({ShaderProperty(uniform.substr(0, uniform.find('['))), location, type, size});
+            const ShaderProperty property(uniform.substr(0, uniform.find('[')));
+            program.uniforms.push_back({property, location, type, size});
             if (IsTexture(type)) glUniform1i(location, program.uniforms.back().unit = units++);
         }
     }

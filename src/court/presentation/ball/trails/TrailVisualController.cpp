@@ -8,8 +8,8 @@ void TrailVisualController::ShowTrail() {
     PlayParticles();
     Object().SetActive(true);
     ClearTrailRenderers();
-    // From where the old trail ends, not from where the next frame finds the ball.
     for (size_t i = 0; i < times.size(); ++i) trailRenderers[i]->time = times[i];
+    // From where the old trail ends, not from where the next frame finds the ball.
     for (const auto& trail : trailRenderers) trail->OnLateFrame();
 }
 

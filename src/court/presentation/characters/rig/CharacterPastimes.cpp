@@ -42,8 +42,8 @@ void CharacterPastimes::TurnRacket() {
     const float wanted = rig->animator->GetFloat(Curve::RacketTurn);
     if (wanted == turn || !rig->currentRacketAssembler) return;
     auto& racket = rig->currentRacketAssembler->Object().transform;
-    racket.localRotation =
-        racket.localRotation * Platform::Quaternion::AngleAxis(wanted - turn, Vector3::Forward);  // its shaft
+    const Vector3 shaft = Vector3::Forward;
+    racket.localRotation = racket.localRotation * Platform::Quaternion::AngleAxis(wanted - turn, shaft);
     turn = wanted;
 }
 
