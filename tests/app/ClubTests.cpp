@@ -181,6 +181,7 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
 
     // Who has come and gone too often has to stay for a while, and still hears what is said.
     Backend::RunScript(engine.application.dataPath / "servers",
+                       "UPDATE guilds SET avatar = 'fox@coral'; "
                        "WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < 40) "
                        "INSERT INTO guildMembers SELECT i, '" +
                            other->game->Initializer()->Caches()->PlayerCache.PublicId() +
@@ -192,6 +193,7 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     other->Touch(*The<UIGuildMainView>(*other).guildPanel);
     ASSERT_TRUE(PassUntilSeenBy(*other, "GuildInfoPopupView"));
     Pass(1);
+    EXPECT_EQ(other->game->Initializer()->Caches()->PlayerCache.GuildAvatar(), "fox@coral") << "also in his profile";
     other->Touch(*The<UIGuildInfoPopupView>(*other).leaveButton);
     ASSERT_TRUE(PassUntilSeenBy(*other, "[OK]"));
     Pass(1);

@@ -23,6 +23,7 @@ void VisitEveryScreen(GameWindow& window, Look look) {
                                                           {"ConsumableInfo", {"string-spring"}},
                                                           {"ConsumableSimpleInfo", {"string-spring"}},
                                                           {"ItemCompare", {"racket-club", "1", "racket-cannon", "1"}},
+                                                          {"TourUnlock", {"5"}},
                                                           {"UpgradeItem", {"racket-club", "1"}}};
     const auto visit = [&](const std::string& name, const auto& open) {
         for (bool again = true; std::exchange(again, false);) {

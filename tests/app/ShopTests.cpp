@@ -83,6 +83,9 @@ TEST_F(ShopTest, SellsOneOfEveryKindToAFinger) {
     Touch(*All<UIShopBuyCardView>().at(0)->enabledBuyButton);
     Pass(1);
     EXPECT_LT(Gems(), rich);
+    EXPECT_EQ(All<UIShopItemCardsViewCell>().at(0)->textPrice->GetText(),
+              All<UIShopBuyCardView>().at(0)->cardPrice->GetText())
+        << "what the next one costs";
     Touch(*All<UIShopBuyCardView>().at(0)->close);
     Pass(1);
 

@@ -1,3 +1,4 @@
+#include <regex>
 #include <set>
 #include <sstream>
 
@@ -114,6 +115,8 @@ private:
         ++texts;
         const std::string words = WordsOf(text.GetText());
         if (templates.contains(words) && !known.contains(words)) Note(text, "is what its template says");
+        static const std::regex plainThousands(R"((^|[^#\w])\d{4,}\b)");
+        if (std::regex_search(text.GetText(), plainThousands)) Note(text, "has no sign between its thousands");
         if (letters.width > room.width + 1.0f) Note(text, "is wider than its box");
         if (letters.height > room.height + 1.0f) Note(text, "is higher than its box");
         const auto* list = text.Object().GetInParents<Platform::ScrollArea>();
@@ -143,6 +146,10 @@ protected:
 TEST_P(WordsTest, HaveRoomAndAreThePlayersOwn) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
+    Backend::RunScript(engine.application.dataPath / "servers",
+                       "UPDATE players SET softCurrency = 12345, hardCurrency = 2345, trophies = 1234; "
+                       "INSERT INTO guilds (guildId, creatorId, name, description, avatar, open, min, createdAt) "
+                       "VALUES ('aces', '', 'Aces', '', 'fox@coral', 1, 1200, 1)");
     game->Initializer()->Screens()->services.preferences.SetLanguage(GetParam());
     Restart();
     ASSERT_TRUE(PassUntil([this] { return Sees("playButton") && !Sees("LoadingView"); }, 120)) << See();

@@ -401,7 +401,7 @@ TEST_F(BackendTest, SendsPlayersToTheNextLeagueWhenTheirsHasClosed) {
     const auto& players = Get<boost::json::array>(ranking, "players");
     ASSERT_EQ(players.size(), 2u);
     EXPECT_EQ(Get<std::string>(players[0].as_object(), "publicId"), asked.teama(0).publicid());
-    EXPECT_EQ(Get<int32_t>(players[0].as_object(), "earnings"), 18);
+    EXPECT_EQ(Get<int32_t>(players[0].as_object(), "earnings"), 8) << "without his own stake";
 
     EXPECT_EQ(ann.CodeOf("metagame.leagueHandler.changeLeague"), "TEN-409") << "it is open";
     Pass(std::chrono::days(7));

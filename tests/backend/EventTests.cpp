@@ -76,6 +76,7 @@ TEST_F(TournamentTest, LeadsPlayersFromSignUpToTheirPrize) {
         EXPECT_EQ(bracket.PlayerEntry().TotalMatches, 1);
         EXPECT_EQ(bracket.ScoreCard.OpponentTotalScore, 3);
         EXPECT_EQ(bracket.GetPlayer(bob.publicId).Score, 3);
+        EXPECT_EQ(phone.Caches().PlayerCache.TotalEarned(), 40u) << "as her game has counted since";
     }
     for (int i = 0; i < 4; ++i) Play({&ann});
     EXPECT_EQ(askedMethod, "createTournamentBotMatch");

@@ -118,10 +118,12 @@ protos::MatchEndedResponse MatchBook::End(const protos::MatchEndedArg& report, M
                             hasWon,
                             isBot};
             if (const Settle& pay = settlements.at(static_cast<size_t>(match->kind))) pay(player, side, outcome);
+            const int64_t gain = player.softCurrency - before.softCurrency;
+            player.totalEarned += static_cast<uint64_t>(std::max<int64_t>(gain, 0));
             outcome.set_trophies(player.trophies);
             outcome.set_trophiesdelta(player.trophies - before.trophies);
             outcome.set_softcurrency(player.softCurrency);
-            outcome.set_softcurrencydelta(static_cast<int32_t>(player.softCurrency - before.softCurrency));
+            outcome.set_softcurrencydelta(static_cast<int32_t>(gain));
             outcome.set_hardcurrency(player.hardCurrency);
             outcome.set_hardcurrencydelta(player.hardCurrency - before.hardCurrency);
             outcome.set_mu(Player::Mu);

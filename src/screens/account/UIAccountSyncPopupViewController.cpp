@@ -1,6 +1,7 @@
 #include "screens/account/UIAccountSyncPopupViewController.h"
 
 #include "screens/UIViewControllerFactory.h"
+#include "screens/shop/ShopTexts.h"
 #include "stage/ui/text/RichText.h"
 
 namespace Marrowvale {
@@ -10,7 +11,7 @@ UIAccountSyncPopupViewController::UIAccountSyncPopupViewController(UIAccountSync
                                                                    UIViewControllerFactory& screens,
                                                                    const AccountSyncRequest& request)
     : PopupViewController(view), cancel(request.cancel) {
-    const std::string trophies = std::to_string(request.accountTrophies);
+    const std::string trophies = GroupedNumber(request.accountTrophies);
     const bool hasName = !request.accountName.empty() && !request.accountName.starts_with("guest");
     const std::string message =
         hasName ? screens.Say("popup_sync_account_message", {Platform::RichText::Escape(request.accountName), trophies})

@@ -5,6 +5,7 @@
 #include "core/util/Localization.h"
 #include "core/util/NumberText.h"
 #include "screens/cards/widgets/UIMatchingAttribute.h"
+#include "screens/shop/ShopTexts.h"
 #include "ui/views/Framework.h"
 
 namespace Marrowvale {
@@ -36,7 +37,7 @@ void UIMatchmakingConsumableCardView::Setup(const ViewData& data, const Metagame
     if (std::exchange(itemId, data.ItemId) != data.ItemId) SetUpAttribute(data);
     image->SetSprite(data.Image);
     if (nameLabel) nameLabel->SetText(data.Name);
-    quantityLabel->SetText("x" + std::to_string(data.Quantity));
+    quantityLabel->SetText("x" + GroupedNumber(data.Quantity));
     const bool isPlayedWith = data.IsEquipped && data.Quantity > 0;
     equippedMark->SetActive(isPlayedWith);
     if (recommendedMark) recommendedMark->SetActive(data.IsRecommended && !isPlayedWith);
@@ -73,7 +74,7 @@ void UIMatchmakingConsumableCardView::ShowOffer(const ViewData& data,
         getMoreLabel->SetText("X" + Plain(multiple));
     }
     pricePanel->SetActive(true);
-    priceLabel->SetText(std::to_string(price));
+    priceLabel->SetText(GroupedNumber(price));
     Show({CardClickAction::Buy, "+" + Plain(quantity), "Button.green"});
 }
 

@@ -5,6 +5,7 @@
 #include "core/util/Localization.h"
 #include "metagame/caches/CacheCollection.h"
 #include "model/matches/TourConfig.h"
+#include "screens/shop/ShopTexts.h"
 
 namespace Marrowvale {
 
@@ -15,7 +16,7 @@ void UITourUnlockView::SetUp(const ScreenServices& services, const Metagame::UIT
     const std::array amounts{reward.HardCurrency, reward.SoftCurrency};
     for (size_t i = 0; i < amounts.size(); ++i) {
         unlockRewardList.at(i)->SetActive(amounts[i] > 0);
-        unlockRewardTexts.at(i)->SetText("<size=40>x</size>" + std::to_string(amounts[i]));
+        unlockRewardTexts.at(i)->SetText("<size=40>x</size>" + GroupedNumber(amounts[i]));
     }
 }
 

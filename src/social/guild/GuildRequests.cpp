@@ -60,6 +60,10 @@ void GuildController::Forget() {
 }
 
 void GuildController::TakeOwnInfo(GuildInfoResponse response) {
+    // Its leaders may have given it another name or badge.
+    auto& player = caches->PlayerCache;
+    if (player.GuildName() != response.Data.Name) player.SetGuildName(response.Data.Name);
+    if (player.GuildAvatar() != response.Data.Avatar) player.SetGuildAvatar(response.Data.Avatar);
     GuildInfo = GameGuildUtils::ConvertData(std::move(response));
     for (const auto& [key, entry] : GuildChatList) entry->Recognise(*this);
     UpdateEnergyReqs();
@@ -126,11 +130,7 @@ Task<Answer<GuildInfoResponse>> GuildController::UpdateGuildAsync(Look look, Tok
         client.UpdateGuild(GuildId(), Uid(), caches->PlayerCache.PublicId(), look, success, failure);
     };
     const Answer<GuildInfoResponse> answer = co_await Request<GuildInfoResponse>(send, token);
-    if (answer.reply) {
-        caches->PlayerCache.SetGuildName(answer.reply->Data.Name);
-        caches->PlayerCache.SetGuildAvatar(answer.reply->Data.Avatar);
-        TakeOwnInfo(*answer.reply);
-    }
+    if (answer.reply) TakeOwnInfo(*answer.reply);
     co_return answer;
 }
 

@@ -10,6 +10,7 @@ namespace {
 TEST(OfferTest, TellsWhatThePlayerGetsMore) {
     EXPECT_EQ(UIDoubleLossOfferViewController::Advantage(300, 150), 100);
     EXPECT_EQ(UIDoubleLossOfferViewController::Advantage(200, 150), 33);
+    EXPECT_EQ(UIDoubleLossOfferViewController::Advantage(81, 45), 80);
     EXPECT_EQ(UIDoubleLossOfferViewController::Advantage(200, 0), 0);
 }
 

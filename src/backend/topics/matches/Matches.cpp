@@ -227,10 +227,8 @@ void Matches::Settle(Player& player, const Side& side, protos::MatchEndedPlayer&
     player.softCurrency += prize;
     if (side.isBot) return;
 
-    if (side.hasWon) {
-        player.totalEarned += static_cast<uint64_t>(std::max(prize - tour.EntryFee, 0));
-        leagues.Earn(player, prize);
-    }
+    // As much as his result tells him: his own stake is no gain.
+    if (side.hasWon) leagues.Earn(player, std::max(prize - static_cast<int32_t>(side.stake.coins), 0));
     TourProgress& progress = player.tours[tour.TourId];
     progress.trophies = std::max(progress.trophies + trophies, 0);
     progress.losses = side.hasWon ? 0 : progress.losses + 1;

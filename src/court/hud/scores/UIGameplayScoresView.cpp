@@ -23,7 +23,7 @@ void UIGameplayScoresView::Setup(const UIGameplayPlayerData& home, const UIGamep
     const auto fill = [](UIGameplayScoresSide& side, UIGameplayStringView& string, const UIGameplayPlayerData& data) {
         side.region->SetupRegion(data.flagId);
         side.name->SetText(RichText::Escape(data.name));
-        side.trophies->SetText(Utils::FormatNumber(static_cast<double>(data.trophies)));
+        side.trophies->SetText(Utils::FormatNumber(static_cast<double>(data.trophies), {.isGrouped = true}));
         string.Setup(data.stringIcon, data.stringName);
     };
     fill(*player, *playerString, home);

@@ -10,7 +10,9 @@ void DescribePlayer(std::ostream& text, const PlayerCache& player) {
     text << player.Name() << ", " << player.NameChangeCount() << " renames, flag \"" << player.RegionId()
          << "\", picture \"" << player.AvatarName() << "\", guild \"" << player.GuildId() << "\"\n"
          << player.SoftCurrency() << " coins, " << player.HardCurrency() << " gems, " << player.Trophies()
-         << " trophies, " << player.Wins() << ":" << player.Losses() << "\n";
+         << " trophies, " << player.Wins() << ":" << player.Losses() << "\n"
+         << "so far " << player.TotalEarned() << " coins won, " << player.MaxTrophies() << " trophies, "
+         << player.MaxWinStreak() << " wins in a row, now " << player.WinStreak() << "\n";
 }
 
 void DescribeCards(std::ostream& text, const PlayerInventoryCache& inventory, const SkinConfigInfoCollection& skins) {

@@ -98,9 +98,10 @@ void ShopClient::BuyCardWithId(const std::string& packId, Success<> success) {
     if (!deal->IsGift()) purchase.reward = {.Items = {{card, 1}}};
     // After midnight the former day's deals stay on show until the new shop is there.
     const int64_t lastMoment = Marrowvale::ToEpoch(Caches().PlayerShopCache.ExpirationDate()) - 1;
+    // Whoever hears of the new card shows what the next one costs.
+    Caches().PlayerShopCache.UpdateBoughtStoreItem(packId);
     PackClient(services).Buy(packId, purchase, WithoutResult(std::move(success)), {},
                              std::min(services->clock.Now(), lastMoment));
-    Caches().PlayerShopCache.UpdateBoughtStoreItem(packId);
 }
 
 void ShopClient::BuyConsumableWithId(const std::string& packId, Success<const std::string&, int32_t> success) {

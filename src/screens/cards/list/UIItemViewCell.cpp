@@ -4,6 +4,7 @@
 
 #include "platform/loop/Engine.h"
 #include "screens/cards/widgets/CardTexts.h"
+#include "screens/shop/ShopTexts.h"
 
 namespace Marrowvale {
 
@@ -62,7 +63,7 @@ void UIItemViewCell::SetupInventoryLocked(const ItemCardData& card, int32_t tour
 
 void UIItemViewCell::ShowUpgradeButton(int32_t cost, bool hasEnoughSoftCurrency) {
     showsUpgradeButton = true;
-    upgradeCostLabel->SetText(std::to_string(cost));
+    upgradeCostLabel->SetText(GroupedNumber(cost));
     upgradeCostLabel->SetColor(hasEnoughSoftCurrency ? enoughColor : missingColor);
 }
 

@@ -4,6 +4,7 @@
 #include "platform/data/Fields.h"
 #include "screens/guild/GuildLogo.h"
 #include "screens/guild/OthersWords.h"
+#include "screens/shop/ShopTexts.h"
 #include "stage/ui/drawing/Picture.h"
 #include "stage/ui/text/Text.h"
 #include "stage/ui/widgets/Button.h"
@@ -24,7 +25,7 @@ public:
         ShowGuildLogo(*guildImageBg, *guildImage, guild.Avatar);
         guildName->SetText(OthersWords(GetEngine(), guild.Name));
         guildInfo->SetText(std::to_string(guild.UserCount) + "/" + std::to_string(guild.MaxCount));
-        guildMin->SetText(std::to_string(guild.Metadata.Min) + "+");
+        guildMin->SetText(GroupedNumber(guild.Metadata.Min) + "+");
         const bool isIn = guild.JoinStatus == Status::ACCEPT, hasAsked = guild.JoinStatus == Status::REQUEST;
         statusTag->SetActive(isIn || hasAsked);
         guildStatus->SetText(UI::Framework::Of(GetEngine()).localize(isIn ? "guild_joined" : "guild_requested"));

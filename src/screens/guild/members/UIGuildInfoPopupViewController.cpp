@@ -16,6 +16,7 @@
 #include "screens/guild/members/UIGuildInfoMemberViewCell.h"
 #include "screens/hub/HubScreens.h"
 #include "screens/hub/UIMainHubViewController.h"
+#include "screens/shop/ShopTexts.h"
 #include "social/chat/ChatController.h"
 #include "social/guild/GuildController.h"
 #include "ui/popup/UIGenericPopupViewController.h"
@@ -88,7 +89,7 @@ void UIGuildInfoPopupViewController::ShowGuild() {
     const UIGuildInfoPopupView& view = TView();
     view.guildName->SetText(OthersWords(GetEngine(), info->Name));
     view.guildMembers->SetText(std::to_string(info->UserCount) + "/" + std::to_string(info->MaxCount));
-    view.guildMin->SetText(std::to_string(info->Metadata.Min) + "+");
+    view.guildMin->SetText(GroupedNumber(info->Metadata.Min) + "+");
     view.openOnHolder->SetActive(info->Open);
     view.openOffHolder->SetActive(!info->Open);
     ShowGuildLogo(*view.guildLogoBg, *view.guildLogo, info->Avatar);

@@ -1,7 +1,6 @@
 #include "screens/shop/offers/UIDoubleLossOfferViewController.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "core/util/NumberText.h"
 #include "metagame/caches/CacheCollection.h"
@@ -44,8 +43,7 @@ void UIDoubleLossOfferViewController::Present() {
 
 int32_t UIDoubleLossOfferViewController::Advantage(int32_t oldPrice, int32_t newPrice) {
     if (newPrice <= 0) return 0;
-    return static_cast<int32_t>(
-        std::floor((static_cast<float>(oldPrice) / static_cast<float>(newPrice) - 1.0f) * 100.0f));
+    return static_cast<int32_t>((int64_t{oldPrice} - newPrice) * 100 / newPrice);
 }
 
 Analytics::DoubleDefeatOffer UIDoubleLossOfferViewController::Describe() const {
