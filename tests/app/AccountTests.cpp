@@ -114,9 +114,10 @@ TEST_F(AccountTest, GetsWhatACodeBringsOnce) {
 
     popup.input->SetText("WINTER");
     for (int attempt = 0; attempt < 11; ++attempt) {
-        Touch(*popup.exchangedButton);
         Pass(1);
+        Touch(*popup.exchangedButton);
     }
+    Pass(1);
     EXPECT_TRUE(Sees("Too many wrong codes.")) << See();
     Look("code-later");
 }

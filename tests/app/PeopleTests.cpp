@@ -305,14 +305,14 @@ TEST_F(PeopleTest, SeeEachOthersProfilesAndCopyTeams) {
     for (const bool touchesButton : {true, false}) {
         other->Tap("Copy");
         ASSERT_TRUE(PassUntilSeenByOther("[3]"));
-        Pass(0.5);
+        Pass(0.7);
         if (touchesButton) {
             other->Tap("Copy");
         } else {
             other->Touch(*other->All<UIProfileView>().front()->league);
         }
         ASSERT_TRUE(PassUntil([this] { return !other->Sees("[3]"); }, 2)) << other->See();
-        Pass(0.5);
+        Pass(0.7);
     }
     other->Tap("Copy");
     Pass(1);

@@ -161,7 +161,7 @@ TEST_F(TournamentTest, LeadsFromTheSignUpToThePrizeAndTheNextOne) {
     WordsFinger(*this).TryOnAllSizes("the prize");
     Touch(*The<UITournamentRewardView>().claim);
     ASSERT_TRUE(PassUntil([&] { return Coins() > coins; }, 10));
-    Pass(0.5);
+    Pass(0.7);
     Look("tournament-11-claims");
     // Coins that something else keeps from landing keep nobody here.
     game->Initializer()->Caches()->PlayerCache.ClearReservedHardCurrency();

@@ -41,9 +41,9 @@ std::string YearOf(const std::chrono::year_month_day& date) {
 std::string FormatBigNumber(int32_t number) {
     const double magnitude = std::abs(static_cast<double>(number));
     if (magnitude < 1e3) return std::to_string(number);
-    if (magnitude < 1e6) return FormatNumber(number / 1e3, {0, 1, true}) + "K";
-    if (magnitude < 1e9) return FormatNumber(number / 1e6, {0, 2, true}) + "M";
-    return FormatNumber(number / 1e9, {0, 3, true}) + "B";
+    if (magnitude < 1e6) return FormatNumber(number / 1e3, {0, 1}) + "K";
+    if (magnitude < 1e9) return FormatNumber(number / 1e6, {0, 2}) + "M";
+    return FormatNumber(number / 1e9, {0, 3}) + "B";
 }
 
 std::string FormatOrdinal(int32_t value, const Localization& texts) {

@@ -24,12 +24,12 @@ public:
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
+        Button::Describe(self, visit);
         visit("scaleX", self.scaleAxisX);
         visit("scaleY", self.scaleAxisY);
         visit("pressedScale", self.scaleFactor);
         visit("scaled", self.targetTransformOverride, Platform::MayBeMissing);
         visit("sound", self.soundType);
-        visit("clicks", self.clicks);
     }
 
 private:
@@ -40,13 +40,6 @@ private:
     Platform::Vector3 originalScale;
     Platform::Tween tween;
     bool isPointerDown = false;
-};
-
-template <>
-struct Platform::Json::EnumNames<Platform::Clicks> {
-    using Type = Platform::Clicks;
-    static constexpr std::pair<const char*, Type> Names[] = {
-        {"Single", Type::Single}, {"Closing", Type::Closing}, {"Quick", Type::Quick}};
 };
 
 template <>

@@ -1,7 +1,15 @@
 #pragma once
 
+#include "platform/data/JsonRecord.h"
 #include "platform/loop/Event.h"
 #include "stage/ui/widgets/Selectable.h"
+
+template <>
+struct Platform::Json::EnumNames<Platform::Clicks> {
+    using Type = Platform::Clicks;
+    static constexpr std::pair<const char*, Type> Names[] = {
+        {"Single", Type::Single}, {"Closing", Type::Closing}, {"Quick", Type::Quick}};
+};
 
 namespace Platform {
 
@@ -11,6 +19,11 @@ public:
 
     void OnPointerClick(PointerEvent&) override {
         if (IsInteractable()) onClick();
+    }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("clicks", self.clicks);
     }
 };
 
