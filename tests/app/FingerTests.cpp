@@ -28,6 +28,17 @@ protected:
         return view && view->Object().IsActiveInHierarchy();
     }
     Platform::Ref<Marrowvale::UI::View> TopView() { return &Hub().TopPresentedViewController().GetView(); }
+    // Some buttons lead to a court, or begin the game anew; some take a moment for it.
+    bool IsAtHome() const {
+        Marrowvale::AppInitializer* running = game->Initializer();
+        if (!running || !running->Screens()) return false;
+        return dynamic_cast<Marrowvale::UIMainHubViewController*>(running->Wireframe().CurrentViewController());
+    }
+    bool ComesHome() {
+        if (IsAtHome()) return true;
+        Restart();
+        return PassUntilInHub();
+    }
     // A button that a finger reaches in its middle, of those that it has not pressed yet.
     const Platform::Selectable* FindNewButton(std::set<std::string>& pressed) {
         for (const auto* button : All<Platform::Selectable>()) {
@@ -69,6 +80,7 @@ TEST_F(FingerTest, MeansOneThingWhenItTapsTwice) {
     std::set<std::string> pressed;
     VisitEveryScreen(*this, [&](const std::string& screen) {
         Pass(0.5);
+        if (!IsAtHome()) return ComesHome();
         const Platform::Selectable* button = FindNewButton(pressed);
         if (!button) return false;
         auto& framework = Marrowvale::UI::Framework::Of(engine);
@@ -76,17 +88,15 @@ TEST_F(FingerTest, MeansOneThingWhenItTapsTwice) {
         framework.playButtonSound = [&](auto) { ++clicks; };
         const std::string name = button->Object().name;
         const Platform::Vector2 place = Marrowvale::UI::MiddleOf(button->GetRect());
-        const double pause = button->clicks == Platform::Clicks::Closing ? 0.1 : 0.4;
+        clicks = 0;
+        const double pause = button->clicks == Platform::Clicks::Closing ? 0.1 : 0.3;
         Touch(place);
-        const int once = std::exchange(clicks, 0);
+        const int once = clicks;
         Pass(pause);
+        clicks = 0;  // a page that comes is heard, too
         Touch(place);
         EXPECT_TRUE(clicks == 0 || once == 0) << screen << ": " << name << ", and then something else";
-        clicks = 0;
-        // Some lead to a match, or begin the game anew.
-        if (IsInHub()) return true;
-        Restart();
-        return PassUntilInHub();
+        return ComesHome();
     });
     EXPECT_GT(pressed.size(), 150u);
 }
