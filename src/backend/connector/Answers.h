@@ -5,13 +5,15 @@
 
 namespace Backend {
 
+class ConfigFiles;
 class Database;
 
-// What players were last answered, for those who did not hear it and ask again.
+// What players were last answered, for those who did not hear it and ask again. Their games ask for some minutes at
+// most; after a day it is forgotten.
 class Answers {
 public:
-    // The database must outlive it.
-    explicit Answers(Database& database) : database(database) {}
+    // What it is given must outlive it.
+    Answers(Database& database, const ConfigFiles& configs) : database(database), configs(configs) {}
 
     // Requests without an id are never known again.
     std::optional<std::string> Find(const std::string& publicId, const std::string& requestId);
@@ -19,6 +21,7 @@ public:
 
 private:
     Database& database;
+    const ConfigFiles& configs;
 };
 
 }  // namespace Backend

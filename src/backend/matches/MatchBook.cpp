@@ -17,10 +17,14 @@ using State = MatchRecord::State;
 
 namespace {
 
-// Only these are read whole, and not all that somebody has ever played.
+// Only these are read, and not all that somebody has ever played: the indexes know which are the latest on each side.
 constexpr const char* LatestEnded =
-    "WHERE rowid IN (SELECT rowid FROM matches WHERE state = ? AND kind != ? AND (playerA = ? OR playerB = ?) "
-    "ORDER BY startedAt DESC LIMIT ?) ORDER BY startedAt DESC";
+    "WHERE rowid IN (SELECT rowid FROM ("
+    "SELECT * FROM (SELECT rowid, startedAt FROM matches WHERE playerA = ?1 AND state = ?2 AND kind != ?3 "
+    "ORDER BY startedAt DESC LIMIT ?4) UNION ALL "
+    "SELECT * FROM (SELECT rowid, startedAt FROM matches WHERE playerB = ?1 AND state = ?2 AND kind != ?3 "
+    "ORDER BY startedAt DESC LIMIT ?4)) "
+    "ORDER BY startedAt DESC LIMIT ?4) ORDER BY startedAt DESC";
 
 template <class Message>
 std::string Keep(const Message& answer) {
@@ -136,6 +140,7 @@ protos::MatchEndedResponse MatchBook::End(const protos::MatchEndedArg& report, M
     settle(report.winnerteam(), "winnerTeam", true);
     settle(report.loserteam(), "loserTeam", false);
     if (isKnown) {
+        match->invitation = object();  // the longest part of it, and of no use any more
         match->answer = Keep(response);
         match->history = std::move(history);
         database.Save(*match);
@@ -161,13 +166,22 @@ protos::BullseyeMatchEndedResult MatchBook::End(const protos::BullseyeMatchEnded
     match->state = State::Ended;
     match->endedAt = configs.Now();
     match->winnerPoints = static_cast<int32_t>(report.score());
+    match->invitation = object();
     match->answer = Keep(result);
     database.Save(*match);
     return result;
 }
 
 void MatchBook::Invite(const std::string& matchId, const object& invitation) {
+    Transaction transaction(database);
     database.Run("UPDATE matches SET invitation = ? WHERE matchId = ?", boost::json::value(invitation), matchId);
+    for (const MatchRecord& former : database.Select<MatchRecord>(
+             "WHERE state = 0 AND (serverId, room) = (SELECT serverId, room FROM matches WHERE matchId = ?1) AND "
+             "matchId != ?1",
+             matchId)) {
+        Cancel(former.matchId);
+    }
+    transaction.Commit();
 }
 
 void MatchBook::Cancel(const std::string& matchId) {
@@ -193,12 +207,12 @@ std::optional<MatchRecord> MatchBook::FindRunning(const std::string& publicId) {
 }
 
 std::vector<MatchRecord> MatchBook::FindEnded(const std::string& publicId, int32_t most) {
-    return database.Select<MatchRecord>(LatestEnded, State::Ended, MatchKind::Bullseye, publicId, publicId, most);
+    return database.Select<MatchRecord>(LatestEnded, publicId, State::Ended, MatchKind::Bullseye, most);
 }
 
 std::string MatchBook::HistoryOf(const std::string& publicId, int32_t most) {
     static const std::string matches = std::string("SELECT history FROM matches ") + LatestEnded;
-    Rows row = database.Find(matches, State::Ended, MatchKind::Bullseye, publicId, publicId, most);
+    Rows row = database.Find(matches, publicId, State::Ended, MatchKind::Bullseye, most);
     std::string list;
     while (row.Next()) list += (list.empty() ? "" : ",") + row.Text(0);
     return "[" + list + "]";

@@ -86,7 +86,8 @@ public:
 
     // The players pay their stakes. Who has spent his coins since he asked for the match is in debt.
     void Begin(const MatchRecord& match);
-    // Once it waits for its players.
+    // Once it waits for its players. Whoever was in its place has lost his match, as its server has begun anew, and
+    // gets his stake back.
     void Invite(const std::string& matchId, const boost::json::object& invitation);
     // The outcome for everybody in the report. Only the first one of a match changes accounts: a second is
     // answered as the first was.
