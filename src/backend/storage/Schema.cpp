@@ -209,6 +209,10 @@ constexpr std::initializer_list<const char*> Steps[] = {
         "CREATE INDEX linksOfPlayers ON links (player)",
         "CREATE INDEX lettersOfPlayers ON letters (sender, sentAt)",
         "ALTER TABLE answers ADD COLUMN givenAt INTEGER NOT NULL DEFAULT 0",
+        "INSERT INTO answers (player, requestId, payload, givenAt) SELECT matchId, 'invitation', invitation, startedAt "
+        "FROM matches WHERE state = 0 AND invitation != '{}'",
+        "INSERT INTO answers (player, requestId, payload, givenAt) SELECT matchId, 'result', answer, endedAt "
+        "FROM (SELECT * FROM matches ORDER BY rowid DESC LIMIT 1000) WHERE state = 1",
     },
 };
 

@@ -142,7 +142,7 @@ Reply Login::GetPlayer(const Player& reader, const Body&) {
     payload["mu"] = Player::Mu;
     payload["sigma"] = Player::Sigma;
     return object{{"player", std::move(payload)},
-                  {"match", match ? match->invitation : value(object())},
+                  {"match", match ? services.matches.InvitationTo(match->matchId) : object()},
                   {"stack", services.stack}};
 }
 
