@@ -145,5 +145,32 @@ TEST_F(DatabaseTest, LosesNothingWhenItsFileIsDamaged) {
     Logger::SetSink(Logger::WriteToStandardOutput);
 }
 
+// A back-end that somebody runs keeps no copy in time. The player's own game may come after it.
+TEST_F(DatabaseTest, TakesNoOldCopyForTheTruth) {
+    using Safety = Database::Safety;
+    const auto home = folder / "home", file = home / "test.db", killed = folder / "killed";
+    const auto change = [&](Database& database, int row) {
+        database.Run("UPDATE paid SET what = ? WHERE number = ?", std::string(500, 'y'), row);
+    };
+    {
+        Database database(file, Safety::EveryChange);
+        database.Run("CREATE TABLE paid (number INTEGER PRIMARY KEY, what TEXT)");
+        for (int i = 0; i < 100; ++i) database.Run("INSERT INTO paid (what) VALUES (?)", std::string(500, 'x'));
+    }
+    {
+        Database database(file, Safety::EverySecond);
+        const std::string before = Platform::ReadFile(file);
+        change(database, 30);
+        for (int i = 0; i < 500 && Platform::ReadFile(file) == before; ++i)
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        change(database, 60);
+        std::filesystem::copy(home, killed);
+    }
+    Database database(killed / "test.db", Safety::EveryChange);
+    Rows row = database.Find("SELECT count(*) FROM paid WHERE what LIKE 'y%'");
+    row.Next();
+    EXPECT_EQ(row.Integer(0), 2);
+}
+
 }  // namespace
 }  // namespace Backend
