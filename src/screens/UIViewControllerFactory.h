@@ -81,6 +81,8 @@ public:
 
     // The text of a key in the player's language.
     std::string Say(const std::string& key, const std::vector<std::string>& arguments = {}) const;
+    // Of a name that the back-end's files have.
+    std::string SayName(const std::string& key, const std::vector<std::string>& arguments = {}) const;
 
 private:
     static void EndWith(UI::ViewController& screen, UI::ViewController& other);

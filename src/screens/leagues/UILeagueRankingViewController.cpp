@@ -42,7 +42,7 @@ UILeagueRankingViewController::UILeagueRankingViewController(UILeagueRankingView
 void UILeagueRankingViewController::Present() {
     const ScreenServices& services = screens.services;
     const auto& league = services.caches.LeagueCache;
-    TView().leagueLabel->SetText(screens.Say(league.NameKey()));
+    TView().leagueLabel->SetText(screens.SayName(league.NameKey()));
     ShowCrest(*TView().leagueImage, league.Type());
     UpdateRemainingTime();
     TView().loadingView->SetActive(true);

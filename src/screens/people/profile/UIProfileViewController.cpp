@@ -150,7 +150,7 @@ void UIProfileViewController::ShowHeader() {
     view.currentCoins->SetText(GroupedOrDash(profile->SoftCurrency));
     view.totalCoinsEarned->SetText(GroupedOrDash(profile->TotalEarned));
     ShowCrest(*view.leagueIcon, profile->League.Type);
-    view.league->SetText(screens.Say(profile->League.NameKey));
+    view.league->SetText(screens.SayName(profile->League.NameKey));
     const bool hasGuild = !profile->GuildName.empty();
     view.guildIcon->Object().SetActive(hasGuild);
     view.guildName->SetText(hasGuild ? Escape(profile->GuildName) : screens.Say("guild_not_joined"));
