@@ -28,6 +28,7 @@ namespace ssl = boost::asio::ssl;
 namespace {
 
 constexpr const char* ProtocolVersion = "3";
+constexpr double LongestPause = 3.0;                                   // seconds between two parts of what is arriving
 constexpr double ShortestHeartbeat = 0.01, LongestHeartbeat = 3600.0;  // seconds, whatever the server says
 
 // Throws a DataError for a server that does not want this client, or that it cannot speak with.
@@ -246,7 +247,17 @@ void PitayaClient::EndRequests() {
     }
 }
 
+// A long answer takes its time on a slow line. Who gave up would ask for all of it again, and never get it.
+bool PitayaClient::IsListening() {
+    if (line && line->ReceivedBytes() != heardBytes) {
+        heardBytes = line->ReceivedBytes();
+        heardAt = engine.time.unscaledTime;
+    }
+    return engine.time.unscaledTime < heardAt + LongestPause;
+}
+
 void PitayaClient::EndLateRequests() {
+    if (IsListening()) return;
     for (auto request = requests.begin(); request != requests.end();) {
         if (engine.time.unscaledTime < request->second.deadline) {
             ++request;
