@@ -51,6 +51,9 @@ Window::Window(const std::string& title, int width, int height, Smoothing smooth
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");
+    // Without any other SDL takes this driver by itself, and nobody would see the window.
+    if (!SDL_getenv("SDL_VIDEODRIVER") && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))
+        throw std::runtime_error("no display can be reached; --text plays without one");
     Open(title, width, height, smoothing != Smoothing::Off);
     graphicsDevice = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
     const bool software =
