@@ -135,6 +135,7 @@ Reply Login::GetPlayer(const Player& reader, const Body&) {
         player.softCurrency += stake.coins;
         player.hardCurrency += stake.gems;
     }
+    player.inventory = player.inventory.Known(services.configs.Today()->ItemsConfig);
     object payload = services.payload.Of(player);
     Player::DescribeProfile(
         player, [&](const char* name, const auto& field) { payload[name] = Platform::Json::ToJson(field); });
