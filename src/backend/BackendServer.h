@@ -86,7 +86,7 @@ private:
     MatchCreator creator{io, configs, rooms, book};
     Matchmaker matchmaker;
     Translator translator;
-    Routes routes{database, players};
+    Routes routes{database, players, configs};
     PlayerPayload payload;
     const Services services;
     Topics topics{services};

@@ -5,6 +5,7 @@
 #include "core/config/Defines.h"
 #include "core/debug/DebugOptions.h"
 #include "core/logging/Logger.h"
+#include "core/net/PitayaCodes.h"
 #include "core/reports/AnalyticsManager.h"
 #include "core/reports/GameQualityAnalytics.h"
 #include "court/hud/hints/ServeHints.h"
@@ -17,6 +18,7 @@
 #include "scene/quality/ShaderVariantsWarmerUtil.h"
 #include "screens/ScreenPackages.h"
 #include "screens/hub/HubScreens.h"
+#include "screens/hub/UIMainHubPresentRequestPool.h"
 #include "screens/hub/UIMainHubViewController.h"
 #include "screens/matches/CourtWays.h"
 #include "screens/services/MenuMusic.h"
@@ -117,6 +119,11 @@ void AppInitializer::FollowSession() {
     }));
     subscriptions.push_back(session->Disconnected.Add([this] { wireframe->PresentLoadingView("metagame"); }));
     subscriptions.push_back(session->Failed.Add([this](const auto& failure) { OnFailed(failure); }));
+    subscriptions.push_back(session->Refused.Add([this](const std::string& code) {
+        if (code != Server::PitayaCodes::PriceChanged) return;
+        MatchWarning(Preferences::Of(services.engine), *session->Services()->account)
+            .Remember(services.texts.GetLocalizedString("prices_changed"));
+    }));
 }
 
 void AppInitializer::Update() {
@@ -165,7 +172,7 @@ void AppInitializer::InitGame() {
     mailbox->Initialize();
     notifications.emplace(engine, *account->caches, services.texts);
     auto& itemAssets = Metagame::ItemAssetsManager::Of(engine);
-    itemAssets.CompleteFor(configs.ItemsConfig);
+    itemAssets.CompleteFor({account->caches->Configs, &configs.ItemsConfig});
     itemAssets.DisableTaunt = services.configuration.RemoteConfiguration().DisableTaunt;
     attributes.emplace(configs.ItemsConfig, configs.AttributesConfig, configs.SkinsConfig, services.texts);
     audio.emplace(*services.bundles.BundleAudioAssets());

@@ -95,12 +95,15 @@ Window::~Window() {
 void Window::Measure(Screen& screen) const {
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(window, &width, &height);
+    if (width <= 0 || height <= 0) return;  // for a moment, as when it is put away
     float across = Screen::UsualDpi, upwards = Screen::UsualDpi;
     if (SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(window), nullptr, &across, &upwards) != 0) {
         across = upwards = Screen::UsualDpi;
     }
     screen.Set(width, height, (across + upwards) / 2.0f);
 }
+
+bool Window::IsMinimized() const { return SDL_GetWindowFlags(window) & SDL_WINDOW_MINIMIZED; }
 
 void Window::Swap() { SDL_GL_SwapWindow(window); }
 
@@ -132,6 +135,7 @@ void Window::Poll(Engine& engine, Input& input, Screen& screen, Device& device) 
             case SDL_QUIT: engine.Quit(); break;
             case SDL_WINDOWEVENT:
                 if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) Measure(screen);
+                if (event.window.event == SDL_WINDOWEVENT_DISPLAY_CHANGED) Measure(screen);  // with another dpi
                 if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) engine.Pause(true);
                 if (event.window.event == SDL_WINDOWEVENT_RESTORED) engine.Pause(false);
                 if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) device.SetFocus(true);
