@@ -1,3 +1,4 @@
+#include "backend/storage/Script.h"
 #include "model/download/ConfigLoader.h"
 #include "platform/data/Files.h"
 #include "server/config/ServerConfigClient.h"
