@@ -325,6 +325,7 @@ void AppInitializer::Destroy(bool clearScenePool) {
     if (auto* guild = Guild::GuildController::Instance(services.engine)) guild->End();  // none when the program ends
     session->Close();
     if (regions) regions->Dispose();
+    routines.Destroy();
     mailbox.reset();
     PlayMusic(services.engine, Audio::MusicState::None);
 }
