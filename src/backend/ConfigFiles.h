@@ -58,8 +58,9 @@ struct RewardsConfig {
         std::string message;
         Utils::OrderedMap<std::string, std::string> translations;  // by language
         Metagame::PackRewardInfo reward;
+        Marrowvale::DateTime sentAt = {};  // nobody has it before; for whoever comes later it is as old as he is
 
-        FIELDS(id, message, translations, reward)
+        FIELDS(id, message, translations, reward, sentAt)
     };
     Utils::OrderedMap<std::string, Utils::OrderedMap<std::string, Tutorial>> tutorials;  // by tutorial and step
     std::vector<std::string> initialCharacters;  // between which newcomers may choose
