@@ -24,6 +24,12 @@ std::optional<Seat> Leaderboards::FindSeat(const std::string& player, const std:
         NextMonday(configs.Now()));
 }
 
+std::string Leaderboards::LeagueOf(const std::optional<Seat>& seat) const {
+    const auto today = configs.Today();
+    const Metagame::LeaguesConfig& leagues = today->LeaguesConfig;
+    return seat && leagues.HasLeague(seat->type) ? seat->type : leagues.LeaguesInfo().front().Type;
+}
+
 Seat Leaderboards::TakeSeat(const std::string& player, const std::string& kind, const std::string& type,
                             int32_t boardSize) {
     const DateTime validUntil = NextMonday(configs.Now());

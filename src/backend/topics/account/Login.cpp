@@ -129,6 +129,7 @@ Reply Login::GetPlayer(const Player& reader, const Body&) {
     const auto match = services.matches.FindRunning(reader.publicId);
     Player player = reader;
     services.players.RefreshPurse(player);  // he may have his stake back from a match that is lost
+    player.inventory = player.inventory.Known(services.configs.Today()->ItemsConfig);
     object payload = services.payload.Of(player);
     Player::DescribeProfile(
         player, [&](const char* name, const auto& field) { payload[name] = Platform::Json::ToJson(field); });

@@ -99,12 +99,9 @@ Reply Cards::UpgradeItem(Player& player, const Body& body) {
     if (item->CopiesOwned < upgrade.Quantity) return {Codes::Conflict, "The player has too few copies"};
 
     int32_t price = upgrade.SoftCurrencyCost;
-    if (const object* promotion = Utils::FindObject(then->promotions, "upgradePromotion")) {
-        const auto discount = Metagame::LineupDiscountPromotionInfo::FromJson(*promotion);
-        if (discount.IsRunning(seenAt) && discount.Covers(info.Type)) {
-            price = Metagame::DiscountedPrice(discount.Discount, price);
-        }
-    }
+    const auto& promotion = then->promotions.upgrades;
+    if (promotion && promotion->IsRunning(seenAt) && promotion->Covers(info.Type))
+        price = Metagame::DiscountedPrice(promotion->Discount, price);
     const bool isPaid =
         GetWithDefault(body, "useGem", false) ? player.PayCoinsOrGems(price, today->coinsPerGem) : player.Pay(price, 0);
     if (!isPaid) return {Codes::Conflict, "The player cannot pay it"};

@@ -18,9 +18,7 @@ const Brackets::Tournament* Brackets::Find(const std::string& id) {
     if (const auto found = known.find(id); found != known.end()) return &found->second;
     Rows row = services.database.Find("SELECT content FROM tournaments WHERE id = ?", id);
     if (!row.Next()) return nullptr;
-    object json = Platform::Json::Parse(row.Text(0)).as_object();
-    TournamentInfo info(json, clock);
-    return &known.emplace(id, Tournament{std::move(json), std::move(info)}).first->second;
+    return &known.emplace(id, Tournament(Platform::Json::Parse(row.Text(0)).as_object(), clock)).first->second;
 }
 
 std::vector<TournamentEntry> Brackets::EntriesOf(const std::string& publicId) {

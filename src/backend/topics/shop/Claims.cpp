@@ -4,6 +4,7 @@
 #include <functional>
 #include <map>
 
+#include "backend/ConfigRules.h"
 #include "backend/players/Dates.h"
 #include "core/util/SimpleJson.h"
 #include "model/shop/Promotions.h"
@@ -170,7 +171,9 @@ Reply Claims::ClaimCode(Player& player, const Body& body) {
     }
     Note note = services.players.Recall<Note>(player.publicId);
     if (!note.Claim("code " + code)) return Codes::AlreadyClaimed;
-    player.Earn(*reward, services.configs.Today()->SkinsConfig);
+    const auto today = services.configs.Today();
+    CheckReward(*reward, *today);
+    player.Earn(*reward, today->SkinsConfig);
     services.players.Remember(player.publicId, note);
     return object{{"purchaseReward", Platform::Json::ToJson(*reward)}};
 }

@@ -39,28 +39,21 @@ constexpr std::pair<std::string_view, const char*> Lists[] = {
     {"passCards", "passCardPacks"},
 };
 
-// Those that run now and are of a kind.
+// That which runs then for strings.
 template <class Promotion>
-std::optional<Promotion> FindShopPromotion(const DailyConfigs& today, Metagame::ShopPromotionType type,
-                                           Marrowvale::DateTime now) {
-    for (const auto& element : Utils::GetWithDefault(today.promotions, "shopDiscountPromotions", array())) {
-        const object& json = Utils::Convert<object>(element);
-        if (Get<Metagame::ShopPromotionType>(json, "eventType") != type) continue;
-        const auto promotion = Promotion::FromJson(json);
-        if (promotion.IsRunning(now) && promotion.Covers(Metagame::PromotionPackType::Consumables)) return promotion;
-    }
-    return std::nullopt;
+const Promotion* FindRunning(const std::vector<Promotion>& promotions, Marrowvale::DateTime then) {
+    const auto found = std::ranges::find_if(promotions, [&](const Promotion& promotion) {
+        return promotion.IsRunning(then) && promotion.Covers(Metagame::PromotionPackType::Consumables);
+    });
+    return found == promotions.end() ? nullptr : &*found;
 }
 
 // What the currency promotion adds to an amount.
 int32_t Bonus(const DailyConfigs& today, const std::string& packId, int32_t amount, Marrowvale::DateTime now) {
-    const object* json = Utils::FindObject(today.promotions, "currencyPromotion");
-    if (!json) return 0;
-    const auto promotion = Metagame::CurrencyPromotionInfo::FromJson(*json);
-    const bool isPart = std::ranges::find(promotion.Packs, packId) != promotion.Packs.end();
-    return promotion.IsRunning(now) && isPart
-               ? Mathf::RoundToInt(promotion.RewardMultiplier * static_cast<float>(amount))
-               : 0;
+    const auto& promotion = today.promotions.currency;
+    const bool hasMore =
+        promotion && promotion->IsRunning(now) && std::ranges::find(promotion->Packs, packId) != promotion->Packs.end();
+    return hasMore ? Mathf::RoundToInt(promotion->RewardMultiplier * static_cast<float>(amount)) : 0;
 }
 
 // What a purchase has taken and given. The client has reckoned with it, and puts right what was different.
@@ -198,14 +191,13 @@ Reply Shop::BuyCoins(Player& player, const ShopPack& pack, Marrowvale::DateTime 
 }
 
 Reply Shop::BuyConsumable(Player& player, const ShopPack& pack, Marrowvale::DateTime seenAt) {
-    using enum Metagame::ShopPromotionType;
     const auto then = services.configs.On(seenAt);
     Metagame::BuyInfo price{.SoftCurrency = pack.data.BuyInfo.SoftCurrency};  // the pack tells one in gems, too
-    if (const auto discount = FindShopPromotion<Metagame::ShopDiscountPromotionInfo>(*then, Discount, seenAt))
+    if (const auto* discount = FindRunning(then->promotions.discounts, seenAt))
         price.SoftCurrency = Metagame::DiscountedPrice(discount->Discount, price.SoftCurrency);
     if (!player.Pay(price)) return TooPoor;
     PackRewardInfo reward = pack.data.Reward;
-    if (const auto more = FindShopPromotion<Metagame::ShopGetMorePromotionInfo>(*then, GetMore, seenAt)) {
+    if (const auto* more = FindRunning(then->promotions.getMore, seenAt)) {
         for (const auto& [id, quantity] : pack.data.Reward.Items)
             reward.Items[id] = Mathf::FloorToInt(more->Multiple * static_cast<float>(quantity));
     }
@@ -290,7 +282,7 @@ Reply Shop::RedeemReceipt(const Player& payer, const Body& body) {
     return object{{"reward", Platform::Json::ToJson(reward)}};
 }
 
-Reply Shop::GetPromotions(const Player&, const Body&) { return services.configs.Today()->promotions; }
+Reply Shop::GetPromotions(const Player&, const Body&) { return services.configs.Today()->promotions.json; }
 
 Reply Shop::GetRecharge(const Player& player, const Body&) {
     const Note note = Recall(player, *services.configs.Today());
