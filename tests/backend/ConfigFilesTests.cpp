@@ -6,13 +6,19 @@
 #include "tests/backend/Assets.h"
 #include "tests/backend/Device.h"
 
-using testing::AllOf;
 using testing::HasSubstr;
 
 namespace Backend {
 namespace {
 
 constexpr std::chrono::days Day{1};
+
+// Dates are told by the day, the week and the month.
+TEST(ConfigFiles, AreFineOnEveryDay) {
+    const auto begin = *Marrowvale::ParseDateTime("2026-12-20T00:00:00Z");
+    for (int day = 0; day < 50; ++day)
+        EXPECT_NO_THROW(ConfigFiles(Platform::AssetsFolder(), [&] { return begin + day * Day; })) << day;
+}
 
 TEST(ConfigFiles, NameTheSlip) {
     struct Slip {

@@ -106,6 +106,7 @@ void AppInitializer::OpenSession() {
 void AppInitializer::FollowSession() {
     subscriptions.push_back(session->Loaded.Add([this](const auto& match) {
         runningMatch = match;
+        looksForServers = 0;
         session->Services()->analytics->TutorialStepCompleted("1_2");
         wireframe->AddLoadProgress(std::make_shared<UI::CompletedLoadProgress>("connect_progress"));
         wireframe->AddLoadProgress(std::make_shared<UI::CompletedLoadProgress>("config_progress"));
@@ -135,9 +136,19 @@ void AppInitializer::OnFailed(const MetagameSession::Failure& failure) {
     const auto retry = [this](const std::string& reason) { session->Connect(reason); };
     if (popups->Explain(failure.code, failure.payload, *session->Services()->analytics, retry)) return;
     if (failure.reason == "kicked") return popups->TellOfOtherDevice(retry);
+    constexpr int MostLooks = 20;
+    if (services.findServers && looksForServers++ < MostLooks) return LookForServers(failure.reason);
     Logger::LogError("No connection to the back-end: {Code} {Reason}", failure.code, failure.reason);
     const std::string reason = failure.code.empty() ? failure.reason : failure.code;
     wireframe->connectionHandler.PresentConnectionError("metagame", [retry, reason] { retry(reason); });
+}
+
+void AppInitializer::LookForServers(const std::string& reason) {
+    constexpr float Pause = 0.25f;
+    const auto look = [this, reason] {
+        services.findServers() ? services.app.RestartGame(false) : session->Connect(reason);
+    };
+    routines.DispatchAsync(look, Pause);
 }
 
 void AppInitializer::InitGame() {

@@ -45,7 +45,8 @@ public:
     using SessionPointer = std::shared_ptr<Session>;
 
     // What it is given must outlive it.
-    Routes(Database& database, Players& players) : database(database), players(players) {}
+    Routes(Database& database, Players& players, const ConfigFiles& configs)
+        : database(database), players(players), answers(database, configs) {}
     Routes(const Routes&) = delete;
 
     // For players; one changes the caller's own record, which is saved after it.
@@ -77,7 +78,7 @@ private:
 
     Database& database;
     Players& players;
-    Answers answers{database};
+    Answers answers;
     std::map<std::string, Handler, std::less<>> handlers;
 };
 

@@ -52,7 +52,7 @@ UIEventsViewController::UIEventsViewController(UIEventsView& view, UIViewControl
 void UIEventsViewController::Present() {
     monitor->Start("Events");
     hub.Camera().ShowEventsCamera();  // who comes from an event begins here
-    if (!screens.services.caches.BullseyeCache.CurrentBullseye()) events->RefreshEvents();
+    if (!HasBullseye()) events->RefreshEvents();
     ShowCards();
     hasNews = false;
     UpdateTabBarItem();
@@ -80,6 +80,12 @@ bool UIEventsViewController::HasUnlockedTournaments() const {
            tours.GetTourById(services.configs.EventsConfig.MinTournamentTourId);
 }
 
+// One that is long over makes room, as tournaments do.
+bool UIEventsViewController::HasBullseye() const {
+    const auto event = screens.services.caches.BullseyeCache.CurrentBullseye();
+    return event && screens.services.caches.Clock.Now() <= event->EndTime;
+}
+
 bool UIEventsViewController::IsBullseyeOpen() const {
     const auto& cache = screens.services.caches.BullseyeCache;
     return cache.IsAvailable() && cache.UnlockedBullseye();
@@ -105,9 +111,8 @@ void UIEventsViewController::GotoBullseye() {
     const auto& cache = screens.services.caches.BullseyeCache;
     if (!cache.UnlockedBullseye()) return hub.PresentViewController(screens.Create(BullseyeLockNoticeRequest{}));
     if (cache.IsTeaserTime()) {
-        screens.Create(
-            BullseyeNoticeRequest{WhileAlive(this, [this] { GotoActivity(ActivityName::BullseyeView, false); })});
-        return;
+        return hub.AttachViewController(screens.Create(
+            BullseyeNoticeRequest{WhileAlive(this, [this] { GotoActivity(ActivityName::BullseyeView, false); })}));
     }
     hub.PresentViewController(
         UI::Framework::Of(GetEngine()).Create<UIBullseyeMainMenuViewController>("BullseyeMainMenuView", screens, hub));
@@ -118,15 +123,15 @@ void UIEventsViewController::GotoTournament(bool hasSigned) {
     if (hasSigned) return hub.PresentViewController(screens.Create(TournamentRequest{hub}));
     if (!HasUnlockedTournaments()) return hub.PresentViewController(screens.Create(TournamentLockNoticeRequest{}));
     if (cache.ShouldShowTournamentTeaser()) {
-        screens.Create(TournamentNoticeRequest{
-            cache.NextTournament(), WhileAlive(this, [this] { GotoActivity(ActivityName::TournamentView, false); })});
-        return;
+        return hub.AttachViewController(screens.Create(TournamentNoticeRequest{
+            cache.NextTournament(), WhileAlive(this, [this] { GotoActivity(ActivityName::TournamentView, false); })}));
     }
     hub.PresentViewController(screens.Create(TournamentSignUpRequest{hub}));
 }
 
 void UIEventsViewController::ShowCards() {
     TView().bullseyeLock->SetActive(!IsBullseyeOpen());
+    TView().bullseyeCard->Object().SetActive(HasBullseye());
     if (const auto event = screens.services.caches.BullseyeCache.CurrentBullseye()) {
         TView().bullseyeDates->SetText(
             Metagame::MetagameUtil::DaysFormat(event->OpenDate(), event->CloseDate(), screens.services.texts));

@@ -309,7 +309,7 @@ void UIMainHubViewController::PresentNextWaiting() {
 }
 
 bool UIMainHubViewController::IsPresenting() const {
-    return PresentedViewController() || accounts.IsAsking() ||
+    return PresentedViewController() || AttachedPopup() ||
            std::ranges::any_of(GetViewControllers(),
                                [](const auto& page) { return page && page->PresentedViewController(); });
 }

@@ -54,6 +54,7 @@ void UILeagueRankingViewController::Present() {
         TView().ShowPrizes(league, services.texts);
     };
     const auto fail = [this] {
+        TView().loadingView->SetActive(false);
         screens.services.wireframe.ShowMessage(screens.Say("popup_ranking_error_description"));
     };
     services.clients.CreateMetagameLeaguesClient()->LoadRanking(Platform::WhileAlive(this, show),

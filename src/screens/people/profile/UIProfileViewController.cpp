@@ -117,6 +117,7 @@ void UIProfileViewController::Present() {
     client->GetPlayerProfile(
         publicId, WhileAlive(this, [this](const Metagame::PlayerProfile& loaded) { Show(loaded); }),
         WhileAlive(this, [this](const auto&...) {
+            TView().loadingView->SetActive(false);
             screens.services.wireframe.ShowMessage(screens.Say("match_history_profile_fetch_error"));
         }));
 }
