@@ -279,7 +279,14 @@ private:
         });
         Within("mails", [&] {
             DemandDifferent(rewards.mails, &RewardsConfig::Mail::id);
-            for (const auto& mail : rewards.mails) Within(mail.id, [&] { CheckReward(mail.reward); });
+            for (const auto& mail : rewards.mails) {
+                Within(mail.id, [&] {
+                    CheckReward(mail.reward);
+                    // Games hear of nothing else when they open one.
+                    Demand(!mail.reward.HasSkins() && mail.reward.BullseyeTickets == 0,
+                           "reward: a letter brings coins, gems and cards");
+                });
+            }
         });
     }
 
