@@ -1,6 +1,5 @@
 #include "core/net/Ping.h"
 
-#include <netdb.h>
 #include <netinet/in.h>
 #include <netinet/ip_icmp.h>
 #include <poll.h>
@@ -13,6 +12,7 @@
 #include <random>
 #include <thread>
 
+#include "core/net/NetworkAddress.h"
 #include "core/tasks/MainThreadDispatcher.h"
 #include "platform/loop/TaskSource.h"
 
@@ -46,11 +46,8 @@ bool IsAnswer(const uint8_t* bytes, size_t length, uint64_t token) {
 }
 
 std::optional<double> Measure(const std::string& host) {
-    addrinfo hints{};
-    hints.ai_family = AF_INET;
-    addrinfo* found = nullptr;
-    if (getaddrinfo(host.c_str(), nullptr, &hints, &found) != 0) return std::nullopt;
-    const std::unique_ptr<addrinfo, decltype(&freeaddrinfo)> address(found, freeaddrinfo);
+    const auto addresses = Marrowvale::NetworkAddress::Resolve(host, 0, AF_INET);
+    if (addresses.empty()) return std::nullopt;
     // The first kind is for everybody where the system allows it, the second for its administrator.
     int socket = ::socket(AF_INET, SOCK_DGRAM | SOCK_CLOEXEC, IPPROTO_ICMP);
     if (socket < 0) socket = ::socket(AF_INET, SOCK_RAW | SOCK_CLOEXEC, IPPROTO_ICMP);
@@ -59,7 +56,7 @@ std::optional<double> Measure(const std::string& host) {
 
     const Echo echo;
     const auto start = Clock::now();
-    if (sendto(socket, &echo, sizeof echo, 0, address->ai_addr, address->ai_addrlen) != sizeof echo)
+    if (sendto(socket, &echo, sizeof echo, 0, addresses.front().Get(), addresses.front().Size()) != sizeof echo)
         return std::nullopt;
     while (true) {
         const auto left = std::chrono::duration_cast<std::chrono::milliseconds>(start + Patience - Clock::now());

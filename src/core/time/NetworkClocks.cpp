@@ -1,6 +1,5 @@
 #include "core/time/NetworkClocks.h"
 
-#include <netdb.h>
 #include <poll.h>
 #include <sys/socket.h>
 #include <unistd.h>
@@ -11,6 +10,7 @@
 #include "core/logging/Logger.h"
 #include "core/net/Endpoint.h"
 #include "core/net/HttpTransfer.h"
+#include "core/net/NetworkAddress.h"
 
 namespace Marrowvale::Ntp {
 
@@ -25,9 +25,9 @@ uint32_t ReadNumber(std::span<const uint8_t> bytes) {
 
 class Socket {
 public:
-    explicit Socket(const addrinfo& address)
-        : descriptor(socket(AF_INET, SOCK_DGRAM | SOCK_CLOEXEC, 0)),
-          isConnected(connect(descriptor, address.ai_addr, address.ai_addrlen) == 0) {}
+    explicit Socket(const NetworkAddress& address)
+        : descriptor(socket(address.Family(), SOCK_DGRAM | SOCK_CLOEXEC, 0)),
+          isConnected(connect(descriptor, address.Get(), address.Size()) == 0) {}
     Socket(const Socket&) = delete;
     ~Socket() { close(descriptor); }
 
@@ -50,16 +50,9 @@ std::optional<TimeSpan> NtpClock::Offset() const {
 
 void NtpClock::Run(const std::string& server, Exchange& exchange) {
     const auto [host, port] = Endpoint::Parse(server).value_or(Endpoint{server, 123});
-    addrinfo hints{};
-    hints.ai_family = AF_INET;
-    hints.ai_socktype = SOCK_DGRAM;
-    addrinfo* found = nullptr;
-    if (const int error = getaddrinfo(host.c_str(), std::to_string(port).c_str(), &hints, &found)) {
-        Logger::LogWarning("Exception occurred acquiring NTP server: {Error}", gai_strerror(error));
-        return;
-    }
-    const std::unique_ptr<addrinfo, decltype(&freeaddrinfo)> address(found, freeaddrinfo);
-    const Socket socket(*address);
+    const auto addresses = NetworkAddress::Resolve(host, port, AF_INET);
+    if (addresses.empty()) return Logger::LogWarning("The time server {Host} has no address", host);
+    const Socket socket(addresses.front());
     uint8_t packet[PacketLength] = {0x23};  // version 4, from a client
     if (!socket.isConnected || send(socket.descriptor, packet, sizeof packet, 0) != sizeof packet) return;
     pollfd waiting{socket.descriptor, POLLIN, 0};

@@ -9,6 +9,7 @@
 #include "core/config/BuildInfo.h"
 #include "core/config/Defines.h"
 #include "core/logging/Logger.h"
+#include "core/net/HostConnector.h"
 #include "core/net/pitaya/PacketLine.h"
 #include "core/util/SimpleJson.h"
 #include "core/util/ZipUtil.h"
@@ -27,6 +28,7 @@ namespace ssl = boost::asio::ssl;
 namespace {
 
 constexpr const char* ProtocolVersion = "3";
+constexpr double LongestPause = 3.0;                                   // seconds between two parts of what is arriving
 constexpr double ShortestHeartbeat = 0.01, LongestHeartbeat = 3600.0;  // seconds, whatever the server says
 
 // Throws a DataError for a server that does not want this client, or that it cannot speak with.
@@ -61,33 +63,20 @@ ssl::context TlsContext(const std::filesystem::path& certificate) {
 
 // One connection, from its first attempt to its end. Once it is closed, its owner hears nothing of it.
 class PitayaClient::Line final : public Pitaya::PacketLine {
-    // Goes on while all is well and the line is wanted.
-    template <class Next>
-    auto Then(Next next) {
-        return [self = shared_from_this(), this, next](const Error& error, const auto&... result) {
-            if (!IsOpen()) return;
-            if (error) {
-                End(error.message());
-            } else if constexpr (std::is_invocable_v<Next, decltype(result)...>) {
-                next(result...);
-            } else {
-                next();
-            }
-        };
-    }
-
 public:
     Line(PitayaClient& owner, std::string host, ssl::context* tls)
-        : PacketLine(tcp::socket(owner.io), tls, {}), owner(owner), host(std::move(host)), resolver(owner.io) {}
+        : PacketLine(tcp::socket(owner.io), tls, {}),
+          owner(owner),
+          host(std::move(host)),
+          connector(owner.io.get_executor()) {}
 
     void Open(uint16_t port) {
-        const auto connect = [this](const tcp::resolver::results_type& addresses) {
-            boost::asio::async_connect(Socket(), addresses, Then([this] {
-                                           Socket().set_option(tcp::no_delay(true));
-                                           Tls() ? AgreeOnTls() : Greet();
-                                       }));
-        };
-        resolver.async_resolve(host, std::to_string(port), Then(connect));
+        connector.Connect(host, port, [this](const Error& error, tcp::socket socket) {
+            const auto self = shared_from_this();  // whom the owner may let go
+            if (error) return End(error.message());
+            Socket() = std::move(socket);
+            Tls() ? AgreeOnTls() : Greet();
+        });
     }
 
     // When the system got what was received last.
@@ -109,7 +98,10 @@ private:
         Tls()->set_verify_mode(ssl::verify_peer);
         Tls()->set_verify_callback(ssl::host_name_verification(host));
         SSL_set_tlsext_host_name(Tls()->native_handle(), host.c_str());
-        Tls()->async_handshake(ssl::stream_base::client, Then([this] { Greet(); }));
+        Tls()->async_handshake(ssl::stream_base::client, [self = shared_from_this(), this](const Error& error) {
+            if (!IsOpen()) return;
+            error ? End(error.message()) : Greet();
+        });
     }
 
     void Greet() {
@@ -131,7 +123,7 @@ private:
 
     PitayaClient& owner;
     const std::string host;
-    tcp::resolver resolver;
+    Marrowvale::HostConnector connector;
     bool hasGreeted = false;
 };
 
@@ -255,7 +247,17 @@ void PitayaClient::EndRequests() {
     }
 }
 
+// A long answer takes its time on a slow line. Who gave up would ask for all of it again, and never get it.
+bool PitayaClient::IsListening() {
+    if (line && line->ReceivedBytes() != heardBytes) {
+        heardBytes = line->ReceivedBytes();
+        heardAt = engine.time.unscaledTime;
+    }
+    return engine.time.unscaledTime < heardAt + LongestPause;
+}
+
 void PitayaClient::EndLateRequests() {
+    if (IsListening()) return;
     for (auto request = requests.begin(); request != requests.end();) {
         if (engine.time.unscaledTime < request->second.deadline) {
             ++request;

@@ -55,6 +55,7 @@ private:
     void OnResponse(OpenRequest request, const Pitaya::Message& message);
     void EndRequests();
     void EndLateRequests();
+    bool IsListening();
 
     Platform::Engine& engine;
     const Settings settings;
@@ -63,6 +64,8 @@ private:
     std::shared_ptr<Line> line;
     int32_t lineNumber = 0;
     double connectionDeadline = 0.0;
+    uint64_t heardBytes = 0;
+    double heardAt = 0.0;  // by the engine's clock
     Pitaya::RouteNumbers numbers;
     std::map<uint64_t, OpenRequest> requests;
     std::map<std::string, OnReply> listeners;

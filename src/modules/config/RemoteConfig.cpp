@@ -1,6 +1,7 @@
 #include "modules/config/RemoteConfig.h"
 
 #include <algorithm>
+#include <boost/json.hpp>
 
 #include "core/config/BuildInfo.h"
 #include "core/config/BuildSettings.h"
@@ -9,6 +10,8 @@
 #include "core/device/Preferences.h"
 #include "core/device/Region.h"
 #include "core/time/AppDateTime.h"
+#include "platform/data/DataError.h"
+#include "platform/data/JsonText.h"
 #include "platform/scene/WhileAlive.h"
 
 namespace Marrowvale {
@@ -17,6 +20,15 @@ namespace {
 
 constexpr const char* CacheDataKey = "RemoteConfig.CacheData";
 constexpr double ExpireTime = 660.0;  // seconds
+
+// And not what somebody else has answered, such as the login page of a network.
+bool IsDocument(const std::string& response) {
+    try {
+        return Platform::Json::Parse(response).is_object();
+    } catch (const Platform::DataError&) {
+        return false;
+    }
+}
 
 }  // namespace
 
@@ -58,7 +70,7 @@ void RemoteConfig::OnDownloaded(bool success, const std::string& response) {
 
     downloading = false;
     if (std::exchange(downloadAgain, false)) return Download();
-    if (!success) return DownloadFailed();
+    if (!success || !IsDocument(response)) return DownloadFailed();
     UpdateLocalConfig(response);
     DownloadFinished();
 }

@@ -6,6 +6,7 @@
 #include "core/logging/Logger.h"
 #include "core/net/HttpTransfer.h"
 #include "core/util/SimpleJson.h"
+#include "modules/languages/StringTable.h"
 #include "platform/data/Files.h"
 #include "platform/data/JsonText.h"
 
@@ -88,6 +89,12 @@ Platform::Task<RemoteAssetsClient::Download> RemoteAssetsClient::DownloadLocaliz
     const HttpResponse table = co_await fetching;
     if (table.end != End::Success) {
         Logger::LogInfo("[RemoteAssetsClient] Failed to download from S3: {Error}", table.error);
+        co_return Download{DownloadS3Error};
+    }
+    try {
+        ParseStringTable(table.body);
+    } catch (const DataError& error) {  // somebody else has answered, such as the login page of a network
+        Logger::LogError(error, "[RemoteAssetsClient] These are no texts: {Url}", info.url);
         co_return Download{DownloadS3Error};
     }
     const std::filesystem::path path = folder / (info.language + ".json");

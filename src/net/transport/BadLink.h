@@ -5,11 +5,13 @@
 #include <span>
 #include <vector>
 
+#include "core/net/NetworkAddress.h"
 #include "net/transport/LinkConditions.h"
-#include "net/transport/NetworkAddress.h"
 #include "platform/random/SeededRandom.h"
 
 namespace Net {
+
+using Marrowvale::NetworkAddress;
 
 // Holds datagrams back, loses and doubles them as the conditions say. One direction of a socket.
 class BadLink {

@@ -45,12 +45,10 @@ DatagramSocket::~DatagramSocket() {
 }
 
 DatagramSocket DatagramSocket::Listening(const std::string& address, uint16_t port, const LinkConditions& conditions) {
-    const auto addresses = NetworkAddress::Resolve(address, port, true);
-    if (addresses.empty()) throw std::system_error(EINVAL, std::generic_category(), "listen on \"" + address + "\"");
-    DatagramSocket socket(addresses.front().Family(), conditions);
-    if (bind(socket.handle, addresses.front().Get(), addresses.front().Size()) != 0) {
-        Fail("listen on " + addresses.front().Text());
-    }
+    const auto own = NetworkAddress::Parse(address, port);
+    if (!own) throw std::system_error(EINVAL, std::generic_category(), "listen on \"" + address + "\"");
+    DatagramSocket socket(own->Family(), conditions);
+    if (bind(socket.handle, own->Get(), own->Size()) != 0) Fail("listen on " + own->Text());
     return socket;
 }
 

@@ -5,7 +5,6 @@
 #include <span>
 
 #include "net/transport/BadLink.h"
-#include "net/transport/NetworkAddress.h"
 
 namespace Net {
 

@@ -1,9 +1,7 @@
 #include "net/transport/NetworkClient.h"
 
-#include <atomic>
 #include <cstring>
 #include <system_error>
-#include <thread>
 
 #include "core/logging/ExceptionReports.h"
 #include "core/security/Digest.h"
@@ -21,11 +19,6 @@ constexpr double ComeBack = 1.5;
 
 }  // namespace
 
-struct NetworkClient::Lookup {
-    std::vector<NetworkAddress> addresses;
-    std::atomic<bool> isDone = false;
-};
-
 NetworkClient::NetworkClient(Platform::Engine& engine)
     : engine(engine),
       begin(engine.onBegin.Add([this, &engine] { engine.Guard([this] { Receive(); }); })),
@@ -39,15 +32,7 @@ void NetworkClient::Connect(const std::string& host, uint16_t port) {
     const std::string random = Marrowvale::RandomBytes(sizeof request.attempt);
     std::memcpy(&request.attempt, random.data(), sizeof request.attempt);
     giveUpAt = Now() + settings.connectTimeout;
-
-    lookup = std::make_shared<Lookup>();
-    lookup->addresses = NetworkAddress::Resolve(host, port, true);
-    lookup->isDone = !lookup->addresses.empty();
-    if (lookup->isDone) return;
-    std::thread([host, port, lookup = lookup] {
-        lookup->addresses = NetworkAddress::Resolve(host, port);
-        lookup->isDone = true;
-    }).detach();
+    lookup.emplace(host, port);
 }
 
 void NetworkClient::Disconnect() {
@@ -65,7 +50,7 @@ void NetworkClient::Reset() {
     session = nullptr;
     probe.reset();
     socket.reset();
-    lookup = nullptr;
+    lookup.reset();
     addresses.clear();
     request = {ControlDatagram::Connect};
     isCongested = false;
@@ -106,18 +91,19 @@ void NetworkClient::Receive() {
 }
 
 void NetworkClient::ContinueConnecting() {
-    if (!lookup->isDone) {
+    if (!lookup->IsDone()) {
         if (Now() >= giveUpAt) Fail(TransportError::DnsResolve, "The host's address cannot be found out");
         return;
     }
-    addresses = std::move(lookup->addresses);
+    addresses = lookup->Addresses();
     if (addresses.empty()) return Fail(TransportError::DnsResolve, "The host has no address");
-    lookup = nullptr;
+    lookup.reset();
     AskNextAddress();
 }
 
 void NetworkClient::AskNextAddress() {
     server = addresses.front();
+    moveOnAt = Now() + (giveUpAt - Now()) / static_cast<double>(addresses.size());
     addresses.erase(addresses.begin());
     try {
         socket.emplace(DatagramSocket::ConnectedTo(server, settings.conditions));
@@ -141,7 +127,10 @@ void NetworkClient::CheckConnection() {
         if (addresses.empty()) return Fail(TransportError::Refused, "No server listens there");
         return AskNextAddress();
     }
-    if (Now() >= giveUpAt) return Fail(TransportError::Timeout, "The server does not answer");
+    if (Now() >= moveOnAt) {
+        if (addresses.empty()) return Fail(TransportError::Timeout, "The server does not answer");
+        return AskNextAddress();
+    }
     if (Now() < askAgainAt) return;
     askAgainAt = Now() + AskAgain;
     SendControl(request);

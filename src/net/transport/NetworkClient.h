@@ -5,6 +5,7 @@
 #include <optional>
 #include <string>
 
+#include "core/net/HostLookup.h"
 #include "net/transport/ControlDatagram.h"
 #include "net/transport/DatagramSocket.h"
 #include "net/transport/KcpSession.h"
@@ -40,7 +41,6 @@ public:
     float RoundTrip() const;
 
 private:
-    struct Lookup;
     // Beside a connection that has fallen silent.
     struct Probe {
         DatagramSocket socket;
@@ -66,7 +66,7 @@ private:
     TransportSettings settings;
 
     // The host's addresses are looked up, then asked one after the other. Connected once there is a session.
-    std::shared_ptr<Lookup> lookup;
+    std::optional<Marrowvale::HostLookup> lookup;
     std::vector<NetworkAddress> addresses;
     NetworkAddress server;
     std::optional<DatagramSocket> socket;
@@ -74,6 +74,7 @@ private:
     std::unique_ptr<KcpSession> session;
     ControlDatagram request{ControlDatagram::Connect};
     double giveUpAt = 0.0;
+    double moveOnAt = 0.0;  // to the next address: each has its share of the time
     double askAgainAt = 0.0;
     bool isCongested = false;
 

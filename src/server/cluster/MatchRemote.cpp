@@ -78,9 +78,9 @@ MatchRemote::~MatchRemote() {
 template <class Reply>
 void MatchRemote::Send(const char* route, std::string argument, std::chrono::milliseconds until,
                        std::function<void(const Reply&)> success, OnFailure failure) {
-    const auto report = std::make_shared<Report<Reply>>(
-        route, std::move(argument), std::chrono::steady_clock::now() + until, std::move(success), std::move(failure));
-    boost::asio::post(callers, [this, report] { Attempt(report); });
+    auto report = std::make_shared<Report<Reply>>(route, std::move(argument), std::chrono::steady_clock::now() + until,
+                                                  std::move(success), std::move(failure));
+    boost::asio::post(callers, [this, report = std::move(report)]() mutable { Attempt(std::move(report)); });
 }
 
 template <class Reply>
@@ -102,12 +102,12 @@ void MatchRemote::Attempt(std::shared_ptr<Report<Reply>> report) {
         // Not in the report, whose answer may be under way to the main thread when the callers are gone.
         const auto timer = std::make_shared<boost::asio::steady_timer>(callers, report->delay);
         report->delay = std::min<std::chrono::milliseconds>(2 * report->delay, std::chrono::seconds(15));
-        timer->async_wait([this, report, timer](const boost::system::error_code& stopped) {
-            if (!stopped) Attempt(report);
+        timer->async_wait([this, report = std::move(report), timer](const boost::system::error_code& stopped) mutable {
+            if (!stopped) Attempt(std::move(report));
         });
         return;
     }
-    dispatcher.Dispatch([life = std::weak_ptr(life), report, answer = std::move(answer), error] {
+    dispatcher.Dispatch([life = std::weak_ptr(life), report = std::move(report), answer = std::move(answer), error] {
         if (life.expired()) return;
         try {
             if (!answer) throw Cluster::ClusterError(error);

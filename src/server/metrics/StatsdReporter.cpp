@@ -8,10 +8,10 @@ namespace Server {
 
 namespace {
 
-Net::NetworkAddress Resolve(const std::string& address) {
+Marrowvale::NetworkAddress Resolve(const std::string& address) {
     const auto endpoint = Marrowvale::Endpoint::Parse(address);
     if (!endpoint) throw Platform::DataError("\"" + address + "\" is no address of a metrics collector: host:port");
-    const auto found = Net::NetworkAddress::Resolve(endpoint->host, endpoint->port);
+    const auto found = Marrowvale::NetworkAddress::Resolve(endpoint->host, endpoint->port);
     if (found.empty()) throw Platform::DataError("there is no metrics collector at " + address);
     return found.front();
 }

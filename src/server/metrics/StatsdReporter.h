@@ -23,7 +23,7 @@ private:
 
     const std::string prefix;
     std::string constantTags;
-    const Net::NetworkAddress collector;
+    const Marrowvale::NetworkAddress collector;
     Net::DatagramSocket socket;
     std::string datagram;
 };

@@ -7,6 +7,8 @@
 #include <boost/beast/websocket/ssl.hpp>
 #include <deque>
 
+#include "core/net/HostConnector.h"
+
 namespace Marrowvale::Nakama {
 
 namespace beast = boost::beast;
@@ -36,15 +38,9 @@ class LineOver final : public Socket::Line, public std::enable_shared_from_this<
     // Goes on while all is well and the line is wanted.
     template <class Next>
     auto Then(Next next) {
-        return [self = this->shared_from_this(), next](const Error& error, const auto&... result) {
+        return [self = this->shared_from_this(), next](const Error& error, const auto&...) {
             if (!self->calls) return;
-            if (error) {
-                self->calls->lost(error.message());
-            } else if constexpr (std::is_invocable_v<Next, decltype(result)...>) {
-                next(result...);
-            } else {
-                next();
-            }
+            error ? self->calls->lost(error.message()) : next();
         };
     }
 
@@ -52,16 +48,17 @@ public:
     LineOver(Calls calls, const ServerAddress& address, std::string target, boost::asio::io_context& io)
         : calls(std::move(calls)),
           host(address.host),
-          port(std::to_string(address.port)),
+          port(static_cast<uint16_t>(address.port)),
           target(std::move(target)),
-          resolver(io),
+          connector(io.get_executor()),
           stream(MakeStream(io, context)) {}
 
     void Open() {
-        resolver.async_resolve(host, port, Then([this](const tcp::resolver::results_type& addresses) {
-                                   beast::get_lowest_layer(stream).async_connect(addresses,
-                                                                                 Then([this] { SecureLine(); }));
-                               }));
+        connector.Connect(host, port, [this](const Error& error, tcp::socket socket) {
+            if (error) return calls->lost(error.message());
+            beast::get_lowest_layer(stream).socket() = std::move(socket);
+            SecureLine();
+        });
     }
 
     void Send(std::string text) override {
@@ -71,7 +68,6 @@ public:
 
     void Close() override {
         calls.reset();
-        resolver.cancel();
         beast::get_lowest_layer(stream).close();
     }
 
@@ -84,7 +80,6 @@ private:
     }
 
     void SecureLine() {
-        beast::get_lowest_layer(stream).socket().set_option(tcp::no_delay(true));
         if constexpr (IsSecure) {
             auto& secure = stream.next_layer();
             SSL_CTX_set_default_verify_paths(context.native_handle());
@@ -100,7 +95,7 @@ private:
     void ShakeHands() {
         stream.set_option(websocket::stream_base::timeout{std::chrono::seconds(30), Silence, true});
         stream.read_message_max(LongestText);
-        stream.async_handshake(host + ":" + port, target, Then([this] {
+        stream.async_handshake(host + ":" + std::to_string(port), target, Then([this] {
                                    calls->connected();
                                    Read();
                                }));
@@ -124,8 +119,10 @@ private:
     }
 
     std::optional<Calls> calls;  // until it is closed
-    const std::string host, port, target;
-    tcp::resolver resolver;
+    const std::string host;
+    const uint16_t port;
+    const std::string target;
+    Marrowvale::HostConnector connector;
     ssl::context context{ssl::context::tls_client};
     websocket::stream<Stream> stream;
     beast::flat_buffer buffer;

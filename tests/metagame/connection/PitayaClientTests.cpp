@@ -8,6 +8,7 @@
 
 #include <boost/asio/ssl.hpp>
 
+#include "core/config/Defines.h"
 #include "core/net/pitaya/PacketLine.h"
 #include "platform/data/JsonText.h"
 #include "platform/loop/Engine.h"
@@ -114,6 +115,7 @@ private:
     void Accept() {
         acceptor.async_accept([this](const boost::system::error_code& error, tcp::socket socket) {
             if (error) return;
+            socket.set_option(tcp::no_delay(true));
             peer = std::make_shared<Peer>(std::move(socket), tls ? &*tls : nullptr, greeting);
             peer->isLeaving = isServerEnding;
             peer->Begin();
@@ -125,7 +127,8 @@ private:
     Platform::Subscription news;
 
 protected:
-    Platform::Engine engine;
+    Platform::ManualClock* clock = new Platform::ManualClock;
+    Platform::Engine engine{std::unique_ptr<Platform::Clock>(clock)};
     std::optional<PitayaClient> client;
 };
 
@@ -221,6 +224,25 @@ TEST_F(PitayaClientTest, LeavesAServerThatFallsSilent) {
     EXPECT_GE(peer->received[PacketKind::Heartbeat].size(), 2u);
     ASSERT_TRUE(PassUntilTold(2));
     EXPECT_THAT(reason, HasSubstr("silent"));
+}
+
+// A long one takes its time on a slow line.
+TEST_F(PitayaClientTest, WaitsForAnAnswerThatIsArriving) {
+    Open();
+    ASSERT_TRUE(PassUntilTold(1));
+    Request("a.b.c");
+    for (const char part : Pitaya::WritePacket(PacketKind::Data, "\4\1{\"answer\": 42}")) {
+        peer->Send({part});
+        int frames = 0;
+        PassUntil([&] { return ++frames > 3; });
+        clock->Advance(2.0);
+    }
+    EXPECT_THAT(log, ElementsAre("3", R"({"answer":42})"));
+
+    Request("a.b.c");
+    clock->Advance(Marrowvale::Defines::NET_TIMEOUT + 0.1);
+    ASSERT_TRUE(PassUntilTold(3));
+    EXPECT_EQ(log.back(), "PC_RC_TIMEOUT timeout");
 }
 
 // A certificate for "localhost" that its owner has signed himself, and its key, in one file.

@@ -54,16 +54,18 @@ TEST_F(RemoteConfigTest, KeepsTheLastDocument) {
     waiting[1](true, R"({"MarrowvaleQualitySettings": {"defaultQuality": 2}})");
     remote->Download();
     waiting[2](false, "gone");
-    EXPECT_THAT(events,
-                ElementsAre("started", "changed", "finished", "started", "unchanged", "finished", "started", "failed"));
+    remote->Download();
+    waiting[3](true, "<html>Welcome to our hotel");
+    EXPECT_THAT(events, ElementsAre("started", "changed", "finished", "started", "unchanged", "finished", "started",
+                                    "failed", "started", "failed"));
     EXPECT_EQ(remote->Get<QualitySettings::Config>("MarrowvaleQualitySettings")->defaultQuality, 2);
 
     // An answer that was overtaken by a forced update tells nothing.
     events.clear();
     remote->Download();
     remote->ForceUpdate();
-    waiting[3](true, "{}");
-    EXPECT_EQ(waiting.size(), 5u);
+    waiting[4](true, "{}");
+    EXPECT_EQ(waiting.size(), 6u);
     EXPECT_THAT(events, ElementsAre("started", "started"));
 }
 

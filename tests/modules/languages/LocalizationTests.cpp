@@ -121,6 +121,8 @@ TEST_F(LocalizationTest, TakesNewerTextsFromTheServiceAndNothingElse) {
     EXPECT_EQ(download(), UserCancel);
     offer("de", 1, "1.3");
     EXPECT_EQ(download(), DownloadS3Error);
+    table = "<html>Welcome to our hotel";
+    EXPECT_EQ(download(), DownloadS3Error);
     table = R"({"vexmor_i18n_version": "1.3", "play": "Los!", "new": "Neu"})";
     EXPECT_EQ(download(), SameLanguageDownloaded);
     EXPECT_EQ(texts->GetLocalizedString("play"), "Los!");

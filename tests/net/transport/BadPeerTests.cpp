@@ -75,7 +75,7 @@ TEST_F(BadPeerTest, LosesOnlyItsOwnConnection) {
 
 TEST_F(BadPeerTest, DatagramsOfStrangersAreIgnored) {
     std::mt19937 random(3);
-    const auto peer = NetworkAddress::Resolve("127.0.0.1", server.Port(), true).front();
+    const auto peer = *NetworkAddress::Parse("127.0.0.1", server.Port());
     DatagramSocket stranger = DatagramSocket::ConnectedTo(peer, {});
     std::vector<uint8_t> bytes;
     for (int i = 0; i < 20000; ++i) {
@@ -99,7 +99,7 @@ TEST_F(BadPeerTest, DatagramsOfStrangersAreIgnored) {
 // A client whose real datagrams get changed and cut on their way.
 TEST_F(BadPeerTest, SurvivesChangedDatagrams) {
     std::mt19937 random(11);
-    const auto peer = NetworkAddress::Resolve("127.0.0.1", server.Port(), true).front();
+    const auto peer = *NetworkAddress::Parse("127.0.0.1", server.Port());
     for (int round = 0; round < 200; ++round) {
         DatagramSocket socket = DatagramSocket::ConnectedTo(peer, {});
         Platform::NetworkWriter writer;

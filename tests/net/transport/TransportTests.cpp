@@ -2,6 +2,7 @@
 
 #include "net/messages/SessionMessages.h"
 #include "net/messages/StateMessages.h"
+#include "tests/core/NameServer.h"
 #include "tests/net/TransportFixture.h"
 
 using namespace Net;
@@ -125,6 +126,20 @@ TEST_F(TransportTest, TellsWhyAConnectionCannotBeMade) {
         Frame(0.0);
     }
     EXPECT_THAT(Take(), ElementsAre("error 0", "disconnected"));
+}
+
+TEST_F(TransportTest, ConnectsByTheAddressThatAnswers) {
+    server.Listen(1);
+    DatagramSocket silent = DatagramSocket::Listening("127.0.0.2", server.Port(), {});
+    NameServer::hosts["two.test"] = {"127.0.0.2", "127.0.0.1"};
+    NetworkClient client(engine);
+    Follow(client);
+    client.Connect("two.test", server.Port());
+    for (int i = 0; i < 10000 && !silent.Receive(0.0); ++i) {
+        usleep(1000);  // another thread asks for the addresses
+        Frame(0.0);
+    }
+    EXPECT_TRUE(PassUntil([&] { return client.IsConnected(); }, 4.9));
 }
 
 TEST_F(TransportTest, NoticesTheEndOfAConnection) {

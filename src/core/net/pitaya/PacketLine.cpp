@@ -26,8 +26,9 @@ PacketLine::PacketLine(Plain socket, boost::asio::ssl::context* tls, const Limit
 PacketLine::Plain& PacketLine::Socket() { return Tls() ? Tls()->next_layer() : std::get<Plain>(stream); }
 
 void PacketLine::Read() {
-    const auto take = [self = shared_from_this()](const Error& error, size_t) {
+    const auto take = [self = shared_from_this()](const Error& error, size_t size) {
         if (error) return self->End(error.message());
+        self->receivedBytes += size;
         self->silentIntervals = 0;
         self->Take();
     };

@@ -23,6 +23,8 @@ public:
     void Finish();
     // At once, and nobody is told.
     void Close();
+    // So far, with what is still a part of a packet.
+    uint64_t ReceivedBytes() const { return receivedBytes; }
 
 protected:
     using Plain = boost::asio::ip::tcp::socket;
@@ -66,6 +68,7 @@ private:
     boost::asio::steady_timer watch, resting;
     std::chrono::steady_clock::duration interval{}, rest{};
     std::string received;
+    uint64_t receivedBytes = 0;
     std::deque<std::string> packets;  // the first is on its way
     size_t waitingBytes = 0;
     int silentIntervals = 0;

@@ -50,19 +50,19 @@ void ECSClientGameStateSystem::OverwriteGameState(GameStateEntity& entity,
     }
 }
 
-template <Ecs::ComponentMatcher<GameStateEntity> Flag, Ecs::ComponentMatcher<GameStateEntity>... More>
+template <auto Flag, auto... More>
 ClientFlagCopySystem<Flag, More...>::ClientFlagCopySystem(GameStateContext& gameState)
     : ReactiveSystem(gameState.GetGroup(Flag), Ecs::GroupEvent::AddedOrRemoved),
       localStates(gameState.GetGroup(GameStateMatcher::ECSLocalGameState)) {
     (collector.Watch(gameState.GetGroup(More), Ecs::GroupEvent::AddedOrRemoved), ...);
 }
 
-template <Ecs::ComponentMatcher<GameStateEntity> Flag, Ecs::ComponentMatcher<GameStateEntity>... More>
+template <auto Flag, auto... More>
 bool ClientFlagCopySystem<Flag, More...>::Filter(GameStateEntity* entity) {
     return entity->isECSGameState();
 }
 
-template <Ecs::ComponentMatcher<GameStateEntity> Flag, Ecs::ComponentMatcher<GameStateEntity>... More>
+template <auto Flag, auto... More>
 void ClientFlagCopySystem<Flag, More...>::Execute(const Entities& entities) {
     for (GameStateEntity* entity : entities) {
         for (GameStateEntity* local : localStates) {

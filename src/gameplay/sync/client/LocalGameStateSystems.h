@@ -26,7 +26,7 @@ private:
 };
 
 // Copies flags whenever they change.
-template <Ecs::ComponentMatcher<GameStateEntity> Flag, Ecs::ComponentMatcher<GameStateEntity>... More>
+template <auto Flag, auto... More>
 class ClientFlagCopySystem final : public Ecs::ReactiveSystem<GameStateEntity> {
 public:
     explicit ClientFlagCopySystem(GameStateContext& gameState);

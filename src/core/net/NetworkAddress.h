@@ -2,21 +2,24 @@
 
 #include <array>
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <vector>
 
 struct sockaddr;
 
-namespace Net {
+namespace Marrowvale {
 
-// Where datagrams go to and come from.
+// A machine and one of its ports, as numbers.
 class NetworkAddress {
 public:
     NetworkAddress() = default;
     NetworkAddress(const sockaddr* address, size_t size);
 
-    // All addresses of a host; none when it has none. A name may take the resolver seconds, a number none at all.
-    static std::vector<NetworkAddress> Resolve(const std::string& host, uint16_t port, bool numbersOnly = false);
+    // Of a host that is written as numbers.
+    static std::optional<NetworkAddress> Parse(const std::string& host, uint16_t port);
+    // All addresses of a host, or those of a family; none when it has none. Nothing can hurry a silent name server.
+    static std::vector<NetworkAddress> Resolve(const std::string& host, uint16_t port, int family = 0);
 
     const sockaddr* Get() const { return reinterpret_cast<const sockaddr*>(bytes.data()); }
     uint32_t Size() const { return size; }
@@ -32,4 +35,4 @@ private:
     uint32_t size = 0;
 };
 
-}  // namespace Net
+}  // namespace Marrowvale

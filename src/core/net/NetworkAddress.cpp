@@ -1,4 +1,4 @@
-#include "net/transport/NetworkAddress.h"
+#include "core/net/NetworkAddress.h"
 
 #include <netdb.h>
 #include <netinet/in.h>
@@ -6,19 +6,17 @@
 #include <algorithm>
 #include <cstring>
 
-namespace Net {
+namespace Marrowvale {
 
 static_assert(sizeof(sockaddr_in6) <= 28);
 
-NetworkAddress::NetworkAddress(const sockaddr* address, size_t addressSize)
-    : size(static_cast<uint32_t>(std::min(addressSize, bytes.size()))) {
-    std::memcpy(bytes.data(), address, size);
-}
+namespace {
 
-std::vector<NetworkAddress> NetworkAddress::Resolve(const std::string& host, uint16_t port, bool numbersOnly) {
+std::vector<NetworkAddress> Ask(const std::string& host, uint16_t port, int flags, int family = AF_UNSPEC) {
     addrinfo hints{};
-    hints.ai_socktype = SOCK_DGRAM;
-    hints.ai_flags = AI_NUMERICSERV | (numbersOnly ? AI_NUMERICHOST : AI_ADDRCONFIG);
+    hints.ai_family = family;
+    hints.ai_socktype = SOCK_DGRAM;  // else each comes several times
+    hints.ai_flags = AI_NUMERICSERV | flags;
     addrinfo* found = nullptr;
     std::vector<NetworkAddress> addresses;
     if (getaddrinfo(host.c_str(), std::to_string(port).c_str(), &hints, &found) != 0) return addresses;
@@ -27,6 +25,23 @@ std::vector<NetworkAddress> NetworkAddress::Resolve(const std::string& host, uin
     }
     freeaddrinfo(found);
     return addresses;
+}
+
+}  // namespace
+
+NetworkAddress::NetworkAddress(const sockaddr* address, size_t addressSize)
+    : size(static_cast<uint32_t>(std::min(addressSize, bytes.size()))) {
+    std::memcpy(bytes.data(), address, size);
+}
+
+std::optional<NetworkAddress> NetworkAddress::Parse(const std::string& host, uint16_t port) {
+    const auto found = Ask(host, port, AI_NUMERICHOST);
+    return found.empty() ? std::nullopt : std::optional(found.front());
+}
+
+std::vector<NetworkAddress> NetworkAddress::Resolve(const std::string& host, uint16_t port, int family) {
+    // Of both families only those that this machine has an address of.
+    return Ask(host, port, family == AF_UNSPEC ? AI_ADDRCONFIG : 0, family);
 }
 
 int NetworkAddress::Family() const { return Get()->sa_family; }
@@ -54,4 +69,4 @@ std::string NetworkAddress::Text() const {
     return std::string(host) + ":" + port;
 }
 
-}  // namespace Net
+}  // namespace Marrowvale

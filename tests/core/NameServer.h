@@ -1,0 +1,38 @@
+#pragma once
+
+#include <dlfcn.h>
+#include <netdb.h>
+
+#include <atomic>
+#include <map>
+#include <string>
+#include <thread>
+#include <vector>
+
+// Answers for the hosts of a test; all others are looked up as usual. One source of a test program may include it: the
+// whole program asks here then.
+struct NameServer {
+    static inline std::map<std::string, std::vector<std::string>> hosts;  // their addresses, as numbers
+    // Says nothing, until it is told to.
+    static constexpr const char* SilentHost = "silent.test";
+    static inline std::atomic<bool> isSilent = true;
+    static inline std::atomic<int> waiting = 0;
+};
+
+extern "C" int getaddrinfo(const char* host, const char* service, const addrinfo* hints, addrinfo** found) {
+    static const auto ask = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
+    const std::string name = host ? host : "";
+    if (name == NameServer::SilentHost && !(hints->ai_flags & AI_NUMERICHOST)) {
+        ++NameServer::waiting;
+        while (NameServer::isSilent) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        --NameServer::waiting;
+        return EAI_AGAIN;
+    }
+    const auto known = NameServer::hosts.find(name);
+    if (known == NameServer::hosts.end() || hints->ai_flags & AI_NUMERICHOST) return ask(host, service, hints, found);
+    for (const std::string& address : known->second) {
+        if (const int error = ask(address.c_str(), service, hints, found)) return error;
+        while (*found) found = &(*found)->ai_next;
+    }
+    return 0;
+}
