@@ -14,9 +14,7 @@ int RunServerIn(const Cluster::JoinCluster& join, const Marrowvale::ServerDefine
     Platform::Engine engine;
     StartReports(engine, "GameServer");
     const auto& server = engine.scenes.Create("ServerManager").Add<Marrowvale::ServerManager>(settings, join);
-    const auto signals = engine.onFrame.Add([&] {
-        if (Signals::HasToEnd()) engine.Quit();
-    });
+    const auto signals = Signals::Quit(engine);
     engine.Run(settings.targetFrameRate);
     return server.ExitCode();
 }

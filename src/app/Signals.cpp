@@ -22,4 +22,10 @@ void WaitForEnd() {
     while (!HasToEnd()) std::this_thread::sleep_for(std::chrono::milliseconds(50));
 }
 
+Platform::Subscription Quit(Platform::Engine& engine) {
+    return engine.onFrame.Add([&engine] {
+        if (HasToEnd()) engine.Quit();
+    });
+}
+
 }  // namespace App::Signals

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "platform/loop/Engine.h"
+
 // Lets a process end in order when it is asked to: by Ctrl-C, or by whoever started it.
 namespace App::Signals {
 
@@ -8,5 +10,7 @@ void Watch();
 bool HasToEnd();
 // Returns once there was a signal.
 void WaitForEnd();
+// Has the engine quit with the frame after a signal, as long as the subscription is kept.
+[[nodiscard]] Platform::Subscription Quit(Platform::Engine& engine);
 
 }  // namespace App::Signals

@@ -2,9 +2,12 @@
 // where there is no display, tells a match that plays itself.
 
 #include <cstdio>
+#include <cstdlib>
 #include <exception>
+#include <string>
 #include <string_view>
 
+#include "app/LocalSettings.h"
 #include "app/NetworkOptions.h"
 #include "app/Roles.h"
 #include "app/client/ShowGame.h"
@@ -18,6 +21,18 @@ namespace {
 constexpr const char* Help =
 #include "app/Help.txt"
     ;
+
+// A proxy that the environment names leads out of the network, and not back to the servers of this machine.
+void ReachThisMachineWithoutProxy() {
+    std::string direct = "localhost,127.0.0.1,::1";
+    for (const char* variable : {"no_proxy", "NO_PROXY"}) {
+        if (!App::IsSet(variable)) continue;
+        const std::string others = std::getenv(variable);
+        direct = others == "*" ? others : direct + "," + others;
+        break;
+    }
+    setenv("no_proxy", direct.c_str(), 1);
+}
 
 int Run(std::span<const char* const> words) {
     const std::string_view first = words.empty() ? "" : words.front();
@@ -40,6 +55,7 @@ int Run(std::span<const char* const> words) {
 }  // namespace
 
 int main(int count, char** arguments) {
+    ReachThisMachineWithoutProxy();
     try {
         return Run({arguments + 1, static_cast<size_t>(count - 1)});
     } catch (const std::exception& error) {

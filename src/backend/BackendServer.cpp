@@ -39,7 +39,8 @@ void TakeManyConnections() {
 }  // namespace
 
 BackendServer::BackendServer(const BackendSettings& settings, const Cluster::JoinCluster& join)
-    : configs(settings.assetsFolder, settings.clock),
+    : folder(settings.dataFolder),
+      configs(settings.assetsFolder, settings.clock),
       random(settings.seed),
       database(OpenDatabase(settings)),
       rooms(settings.clockOfMatchServers),
@@ -66,8 +67,8 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
                                   const std::string&, const std::string& userId,
                                   const std::string& token) { return isTest && token == "test:" + userId; },
                .tokenKeys = {TokenKey(settings.linkedAccountsKey), TokenKey(settings.matchServerPassword)}},
-      httpRoutes(rooms, settings.dataFolder / "replays", settings.bundleFolder, settings.dataFolder / "reports",
-                 settings.matchServerPassword,
+      httpRoutes(rooms, settings.replayFolder.empty() ? settings.dataFolder / "replays" : settings.replayFolder,
+                 settings.bundleFolder, settings.dataFolder / "reports", settings.matchServerPassword,
                  [this](const std::string& publicId, const std::string& language) {
                      return topics.claims.MailsOf(publicId, language);
                  }),
@@ -110,6 +111,7 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
     cluster = join({self, remotes, {"game"}});
     creator.cluster = cluster.get();
     WatchClock();
+    folder.Tell({ConnectorPort(), HttpPort(), SocialPort(), settings.isOnPlayersDevice});
     thread = std::thread([this] { Serve(); });
     Logger::LogInfo("The back-end takes players on port {Port}, HTTP on port {HttpPort} and chats on port {SocialPort}",
                     ConnectorPort(), HttpPort(), SocialPort());

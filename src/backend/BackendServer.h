@@ -5,6 +5,7 @@
 #include <random>
 #include <thread>
 
+#include "backend/DataFolder.h"
 #include "backend/connector/Connector.h"
 #include "backend/http/HttpRoutes.h"
 #include "backend/social/SocialService.h"
@@ -27,7 +28,8 @@ struct BackendSettings {
     std::string translatorUrl;    // of the service that translates chats; without one nobody does
     std::string socialServerKey;  // without one the social service lets nobody in
     std::filesystem::path assetsFolder;
-    std::filesystem::path dataFolder;  // the database and the replays
+    std::filesystem::path dataFolder;    // the database
+    std::filesystem::path replayFolder;  // without one they lie beside the database
     std::filesystem::path bundleFolder = Platform::LocalFolder() / "published";
     std::chrono::milliseconds matchmakingPatience{5000};  // 0: everybody gets a bot at once
     // It runs where its only player does. A power cut must not take the account from it that his game remembers.
@@ -70,6 +72,7 @@ private:
     template <class Work>
     auto Run(Work work);
 
+    const DataFolder folder;
     boost::asio::io_context io;
     const ConfigFiles configs;
     std::mt19937 random;
@@ -83,7 +86,7 @@ private:
     MatchCreator creator{io, configs, rooms, book};
     Matchmaker matchmaker;
     Translator translator;
-    Routes routes{database, players};
+    Routes routes{database, players, configs};
     PlayerPayload payload;
     const Services services;
     Topics topics{services};

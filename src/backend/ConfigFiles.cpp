@@ -1,5 +1,7 @@
 #include "backend/ConfigFiles.h"
 
+#include "backend/ConfigRules.h"
+#include "core/logging/Logger.h"
 #include "core/net/PitayaCodes.h"
 #include "core/security/CryptoUtil.h"
 #include "core/security/Digest.h"
@@ -11,7 +13,9 @@
 namespace Backend {
 
 using boost::json::object;
+using boost::json::value;
 using Utils::Get;
+using Utils::GetWithDefault;
 
 namespace {
 
@@ -26,61 +30,95 @@ std::shared_ptr<const ConfigFiles::File> FileOf(const boost::json::value& conten
 void ReadPacks(const object& content, DailyConfigs& configs) {
     configs.coinsPerGem = Get<double>(content, "goldPerGem");
     for (const auto& member : Get<object>(content, "byPackId")) {
-        const object& json = Utils::Convert<object>(member.value());
-        configs.packs[member.key()] = {Get<std::string>(json, "type"), json,
-                                       Metagame::PurchasePackData::FromJson(json)};
+        Utils::Within(member.key(), [&] {
+            const object& json = Utils::Convert<object>(member.value());
+            configs.packs[member.key()] = {Get<std::string>(json, "type"), json,
+                                           Metagame::PurchasePackData::FromJson(json)};
+        });
     }
 }
 
 }  // namespace
 
 ConfigFiles::ConfigFiles(const std::filesystem::path& assetsFolder, Clock clock)
-    : folder(assetsFolder / "metagame"), clock(std::move(clock)), day(Read(this->clock())) {}
+    : folder(assetsFolder / "metagame"),
+      clock(std::make_shared<ServerClock>(std::move(clock))),
+      day(Make(Now(), assets)) {}
 
-ConfigFiles::Day ConfigFiles::Read(Marrowvale::DateTime now) const {
+ConfigFiles::Day ConfigFiles::Make(Marrowvale::DateTime now, Assets& assets) const {
     const Metagame::LocalConfigClient shipped(
-        [&](const std::string& name) { return Platform::LoadDataAsset<boost::json::value>(folder / (name + ".json")); },
+        [&](const std::string& name) {
+            const auto known = assets.find(name);
+            if (known != assets.end()) return known->second;
+            return assets.emplace(name, Platform::LoadDataAsset<value>(folder / (name + ".json"))).first->second;
+        },
         now);
     Day result;
     result.number = Marrowvale::ToOffsetDay(now);
     const auto configs = std::make_shared<DailyConfigs>();
-
-    const auto take = [&](const char* name, const char* file, Metagame::MetagameConfig& config) {
+    configs->clock = clock;
+    const Utils::OnlyKnownFields strictness;
+    const auto read = [&](const std::string& file, auto take) {
         const object json = shipped.Read(file);
-        config.UpdateConfig(json);
-        const object& content = Get<object>(json, "content");
-        if (&config == &configs->PacksConfig) ReadPacks(content, *configs);
-        result.files[name] = FileOf(content);
+        Utils::Within(file + ".json", [&] { take(json); });
     };
-    Metagame::LocalConfigClient::ForEach(*configs, take);
 
-    const object items = shipped.Read("Items");
-    configs->ItemsConfig.UpdateConfig(items);
-    std::map<std::string, object> byType;
-    for (size_t type = 0; type < Metagame::DeckPlaces; ++type) {
-        byType[Metagame::ItemTypes[type].file];  // there is a file even for no cards
-    }
-    for (const auto& item : Get<object>(items, "content")) {
-        byType[Metagame::TraitsOf(configs->ItemsConfig.GetItemConfig(item.key()).Type()).file][item.key()] =
-            item.value();
-    }
-    for (const auto& [name, content] : byType) result.files[name] = FileOf(content);
+    const auto update = [&](const char* name, const char* file, Metagame::MetagameConfig& config) {
+        read(file, [&](const object& json) {
+            config.UpdateConfig(json);
+            const object& content = Get<object>(json, "content");
+            if (&config == &configs->PacksConfig) ReadPacks(content, *configs);
+            result.files[name] = FileOf(content);
+        });
+    };
+    Metagame::LocalConfigClient::ForEach(*configs, update);
 
-    configs->newPlayer = Utils::Convert<NewPlayerConfig>(shipped.Read("NewPlayer"));
-    configs->promotions = shipped.Read("Promotions");
-    configs->bullseye = shipped.Read("Bullseye");
-    configs->tournament = shipped.Read("Tournament");
-    configs->rewards = Utils::Convert<RewardsConfig>(shipped.Read("Rewards"));
-    configs->botPeople = Utils::Convert<BotPeople>(shipped.Read("BotPeople"));
-    configs->remoteConfigs = shipped.Read("RemoteConfigs");
-    configs->remote = Utils::RemoteConfigurationUtil::FromJson(configs->remoteConfigs).value();
+    read("Items", [&](const object& json) {
+        configs->ItemsConfig.UpdateConfig(json);
+        std::map<std::string, object> byType;
+        for (size_t type = 0; type < Metagame::DeckPlaces; ++type) {
+            byType[Metagame::ItemTypes[type].file];  // there is a file even for no cards
+        }
+        for (const auto& item : Get<object>(json, "content")) {
+            byType[Metagame::TraitsOf(configs->ItemsConfig.GetItemConfig(item.key()).Type()).file][item.key()] =
+                item.value();
+        }
+        for (const auto& [name, content] : byType) result.files[name] = FileOf(content);
+    });
+
+    const auto convert = [&]<class Record>(const char* file, Record& record) {
+        read(file, [&](const object& json) { record = Utils::Convert<Record>(json); });
+    };
+    convert("NewPlayer", configs->newPlayer);
+    convert("Rewards", configs->rewards);
+    convert("BotPeople", configs->botPeople);
+    read("Promotions", [&](const object& json) { configs->promotions = PromotionsConfig(json); });
+    read("Bullseye", [&](const object& json) { configs->bullseye = BullseyeConfig(json); });
+    read("Tournament", [&](const object& json) { configs->tournament.emplace(json, *clock); });
+    read("RemoteConfigs", [&](const object& json) {
+        configs->remoteConfigs = json;
+        // Clients of other versions may know more switches.
+        Utils::RemoteConfigurationUtil::Describe(
+            configs->remote, [&](const char* name, auto& field) { field = GetWithDefault(json, name, field); });
+    });
+    CheckRules(*configs);
     result.configs = configs;
     return result;
 }
 
 const ConfigFiles::Day& ConfigFiles::Refresh() const {
-    const Marrowvale::DateTime now = clock();
-    if (Marrowvale::ToOffsetDay(now) != day.number) earlier = std::exchange(day, Read(now));
+    const Marrowvale::DateTime now = Now();
+    if (Marrowvale::ToOffsetDay(now) == day.number) return day;
+    Day next;
+    try {
+        Assets newer;
+        next = Make(now, newer);
+        assets = std::move(newer);
+    } catch (const std::exception& error) {
+        Logger::LogError(error, "The game goes on with the configuration that it had, as the files have a fault");
+        next = Make(now, assets);
+    }
+    earlier = std::exchange(day, std::move(next));
     return day;
 }
 
@@ -95,7 +133,7 @@ std::shared_ptr<const DailyConfigs> ConfigFiles::On(Marrowvale::DateTime date) c
     const std::lock_guard lock(mutex);
     const int64_t number = Marrowvale::ToOffsetDay(date);
     if (Refresh().number == number) return day.configs;
-    if (earlier.number != number) earlier = Read(date);
+    if (earlier.number != number) earlier = Make(date, assets);
     return earlier.configs;
 }
 

@@ -7,9 +7,10 @@
 #include <mutex>
 #include <string>
 
+#include "backend/EventConfigs.h"
 #include "backend/players/BotPeople.h"
 #include "core/config/RemoteConfigurationUtil.h"
-#include "core/time/DateTime.h"
+#include "core/time/ClockUtil.h"
 #include "model/download/ConfigCollection.h"
 #include "model/shop/PurchasePackData.h"
 #include "platform/data/Fields.h"
@@ -57,8 +58,9 @@ struct RewardsConfig {
         std::string message;
         Utils::OrderedMap<std::string, std::string> translations;  // by language
         Metagame::PackRewardInfo reward;
+        Marrowvale::DateTime sentAt = {};  // nobody has it before; for whoever comes later it is as old as he is
 
-        FIELDS(id, message, translations, reward)
+        FIELDS(id, message, translations, reward, sentAt)
     };
     Utils::OrderedMap<std::string, Utils::OrderedMap<std::string, Tutorial>> tutorials;  // by tutorial and step
     std::vector<std::string> initialCharacters;  // between which newcomers may choose
@@ -82,14 +84,20 @@ struct DailyConfigs : Metagame::ConfigCollection {
     NewPlayerConfig newPlayer;
     Utils::OrderedMap<std::string, ShopPack> packs;
     double coinsPerGem = 1.0;
-    boost::json::object promotions, bullseye, tournament;
-    boost::json::object remoteConfigs;  // what clients are told at login
+    PromotionsConfig promotions;
+    BullseyeConfig bullseye;
+    std::shared_ptr<const Utils::IClockUtil> clock;  // that the tournament asks
+    std::optional<TournamentConfig> tournament;      // there is always one
+    boost::json::object remoteConfigs;               // what clients are told at login
     Utils::RemoteConfigurationUtil remote;
     RewardsConfig rewards;
     BotPeople botPeople;
 };
 
 // The configuration files that clients and match servers get, by name, made from the assets. From any thread.
+//
+// People edit the assets while the back-end runs, and it reads them anew when a day begins. Whatever it will ever need
+// of them it reads then: a fault is found before a player can meet it.
 class ConfigFiles {
 public:
     struct File {
@@ -99,10 +107,12 @@ public:
     };
     using Clock = std::function<Marrowvale::DateTime()>;
 
-    // Throws a DataError when an asset is not as it should be.
+    // Throws a DataError that names the file and the entry when an asset is not as it should be.
     explicit ConfigFiles(const std::filesystem::path& assetsFolder, Clock clock = Marrowvale::DeviceUtcNow);
 
-    Marrowvale::DateTime Now() const { return clock(); }
+    Marrowvale::DateTime Now() const { return clock->time(); }
+    // The same for what the model reckons with.
+    const Utils::IClockUtil& ClockUtil() const { return *clock; }
     // Nothing for a name that is none. Files with dates are made anew every day.
     std::shared_ptr<const File> Find(const std::string& name) const;
     // Whoever works with it keeps it for as long.
@@ -111,17 +121,26 @@ public:
     std::shared_ptr<const DailyConfigs> On(Marrowvale::DateTime date) const;
 
 private:
+    struct ServerClock : Utils::IClockUtil {
+        explicit ServerClock(Clock time) : time(std::move(time)) {}
+        int64_t Now() const override { return Marrowvale::ToEpoch(time()); }
+        const Clock time;
+    };
+    // The assets as they were read, before they have dates.
+    using Assets = std::map<std::string, boost::json::value>;
     struct Day {
         int64_t number = -1;
         std::map<std::string, std::shared_ptr<const File>> files;
         std::shared_ptr<const DailyConfigs> configs;
     };
-    Day Read(Marrowvale::DateTime now) const;
+    // Reads the assets that are not there yet.
+    Day Make(Marrowvale::DateTime now, Assets& assets) const;
     const Day& Refresh() const;
 
     const std::filesystem::path folder;
-    const Clock clock;
+    const std::shared_ptr<const ServerClock> clock;
     mutable std::mutex mutex;
+    mutable Assets assets;  // without a fault
     mutable Day day, earlier;
 };
 

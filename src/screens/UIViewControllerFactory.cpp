@@ -9,6 +9,10 @@ std::string UIViewControllerFactory::Say(const std::string& key, const std::vect
     return services.texts.GetLocalizedString(key, arguments);
 }
 
+std::string UIViewControllerFactory::SayName(const std::string& key, const std::vector<std::string>& arguments) const {
+    return services.texts.GetName(key, arguments);
+}
+
 namespace {
 
 // On what other screens refer to: they end with it.

@@ -63,10 +63,10 @@ public:
     void AddBehaviours() {
         UI::Framework::Of(services.engine).Views().types.Add<Behaviours...>();
     }
-    // The screen is not presented yet. It ends at the latest with the hub and the wallet of its request, which it may
-    // therefore keep as references.
+    // The screen is not presented yet. Whoever asks for it presents or attaches it, so that it ends with him; at the
+    // latest it does with the hub and the wallet of its request, which it may therefore keep as references.
     template <class Request>
-    typename Request::Screen& Create(const Request& request) {
+    [[nodiscard]] typename Request::Screen& Create(const Request& request) {
         const auto found = creators.find(typeid(Request));
         if (found == creators.end()) throw std::logic_error("No screen for a " + Platform::TypeName(typeid(Request)));
         auto& screen = std::any_cast<const Creator<Request>&>(found->second)(*this, request);
@@ -81,6 +81,8 @@ public:
 
     // The text of a key in the player's language.
     std::string Say(const std::string& key, const std::vector<std::string>& arguments = {}) const;
+    // Of a name that the back-end's files have.
+    std::string SayName(const std::string& key, const std::vector<std::string>& arguments = {}) const;
 
 private:
     static void EndWith(UI::ViewController& screen, UI::ViewController& other);

@@ -39,12 +39,11 @@ Stage::Stage(const StageSettings& settings)
       assets(settings.files ? settings.files : std::make_shared<Marrowvale::AssetFolder>(settings.assets)),
       rendering(CreateGraphics(window.get()), screen, assets.LoadShader("Copy")),
       audio(assets, settings.audible && window) {
+    screen.Set(settings.width, settings.height, Screen::UsualDpi);
     if (window) {
         window->Measure(screen);
         device.Follow(window->Handle());
         rendering.displaySamples = window->Samples();
-    } else {
-        screen.Set(settings.width, settings.height, Screen::UsualDpi);
     }
 }
 
@@ -74,7 +73,8 @@ void Stage::OnCreated() {
     });
     render = engine.onRender.Add([this, &engine] {
         audio.Update(engine.time.unscaledDeltaTime);
-        if (isDrawing) engine.Guard([this, &engine] { rendering.RenderFrame(engine.time.time); });
+        const bool isSeen = isDrawing && !(window && window->IsMinimized());
+        if (isSeen) engine.Guard([this, &engine] { rendering.RenderFrame(engine.time.time); });
     });
 }
 

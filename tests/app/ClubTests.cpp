@@ -219,6 +219,17 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     Look("club-8-members");
     Touch(*findBob()->promoteButton);
     ASSERT_TRUE(PassUntil([&] { return findBob() && findBob()->memberTypeTag->IsActive(); }, 10));
+    // Meanwhile he looks at her, and goes back to all members.
+    other->Touch(*The<UIGuildMainView>(*other).guildPanel);
+    ASSERT_TRUE(PassUntilSeenBy(*other, "GuildInfoPopupView"));
+    Pass(1);
+    other->Touch(*The<UIGuildInfoMemberViewCell>(*other).visual);
+    Pass(0.5);
+    other->Tap("Profile");
+    ASSERT_TRUE(PassUntilSeenBy(*other, "ProfileView"));
+    Pass(1);
+    other->Hub().OnApplicationBackKeyPressed();
+    EXPECT_TRUE(PassUntil([&] { return !other->Sees("ProfileView"); }, 2)) << other->See();
     Touch(*findBob()->visual);
     Pass(0.5);
     Touch(*findBob()->kickButton);
@@ -227,6 +238,7 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     Look("club-9-question");
     Tap("OK");
     ASSERT_TRUE(PassUntil([&] { return !other->Sees("GuildMainView"); }, 15)) << other->See();
+    EXPECT_TRUE(PassUntil([&] { return !other->Sees("GuildInfoPopupView"); }, 2)) << other->See();
     EXPECT_FALSE(other->game->Initializer()->Caches()->PlayerCache.HasGuild());
     EXPECT_TRUE(PassUntilSeenBy(*other, "no longer in this club"));
     EXPECT_TRUE(PassUntil([&] { return findBob() == nullptr; }, 10));

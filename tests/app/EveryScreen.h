@@ -9,11 +9,9 @@
 
 namespace App {
 
-// Shows each page of the hub, and each screen that can be opened there by its name, one after the other. Whoever looks
-// may tell that he wants to see it once more, as it was.
-template <class Look>
-void VisitEveryScreen(GameWindow& window, Look look) {
-    using Marrowvale::HubTab;
+// Each screen that can be opened in the hub by its name, and what makes it there.
+template <class Visit>
+void ForEveryScreen(GameWindow& window, Visit visit) {
     // They lead away from the hub, are parts of other screens, or are about an event that has to be there.
     static constexpr const char* NoScreens[] = {"LoginPassShop", "MainHub",         "Matchmaking", "NewPlayer",
                                                 "RematchVersus", "TimeTrial",       "Tutorial",    "TutorialOverlay",
@@ -25,6 +23,22 @@ void VisitEveryScreen(GameWindow& window, Look look) {
                                                           {"ItemCompare", {"racket-club", "1", "racket-cannon", "1"}},
                                                           {"TourUnlock", {"5"}},
                                                           {"UpgradeItem", {"racket-club", "1"}}};
+    const auto screens = [&] { return window.game->Initializer()->Screens()->ByName(); };
+    for (const auto& entry : screens()) {
+        const std::string& name = entry.first;
+        if (name.empty() || std::ranges::find(NoScreens, name) != std::end(NoScreens)) continue;
+        visit(name, [&]() -> Marrowvale::UI::ViewController& {
+            Marrowvale::RequestWords words(window.Hub(), about[name]);
+            return screens().at(name)(words);
+        });
+    }
+}
+
+// Shows each page of the hub, and each of these screens, one after the other. Whoever looks may tell that he wants to
+// see it once more, as it was.
+template <class Look>
+void VisitEveryScreen(GameWindow& window, Look look) {
+    using Marrowvale::HubTab;
     const auto visit = [&](const std::string& name, const auto& open) {
         for (bool again = true; std::exchange(again, false);) {
             while (auto* presented = window.Hub().PresentedViewController()) presented->Close();
@@ -36,17 +50,11 @@ void VisitEveryScreen(GameWindow& window, Look look) {
             }
         }
     };
-    const auto screens = [&] { return window.game->Initializer()->Screens()->ByName(); };
     for (const HubTab tab : {HubTab::Events, HubTab::LineUp, HubTab::Shop, HubTab::Guild, HubTab::Home})
         visit("page " + std::to_string(static_cast<int>(tab)), [&] { window.Hub().GoTo(tab); });
-    for (const auto& entry : screens()) {
-        const std::string& name = entry.first;
-        if (name.empty() || std::ranges::find(NoScreens, name) != std::end(NoScreens)) continue;
-        visit(name, [&] {
-            Marrowvale::RequestWords words(window.Hub(), about[name]);
-            window.Hub().PresentViewController(screens().at(name)(words));
-        });
-    }
+    ForEveryScreen(window, [&](const std::string& name, const auto& create) {
+        visit(name, [&] { window.Hub().PresentViewController(create()); });
+    });
 }
 
 }  // namespace App

@@ -16,6 +16,7 @@
 #include "screens/shop/wallet/UIPassCardPurchaseHandler.h"
 #include "screens/shop/wallet/WalletScreens.h"
 #include "screens/tutorial/TutorialScreens.h"
+#include "tests/app/EveryScreen.h"
 #include "tests/app/GameTest.h"
 
 namespace App {
@@ -112,6 +113,22 @@ TEST_F(GameTest, SpeaksTheLanguageThatThePlayerChooses) {
     const std::string countries = See();
     EXPECT_LT(countries.find("Albanien"), countries.find("Armenien"));
     EXPECT_LT(countries.find("Belgien"), countries.size()) << countries;
+}
+
+TEST_F(GameTest, TakesAllScreensAlongWhenItBeginsAnew) {
+    Open();
+    ASSERT_TRUE(PassUntilInHub());
+    Hub().Presenter().PresentTournamentNotice();
+    Hub().Presenter().PresentBullseyeNotice();
+    size_t screens = 0;
+    ForEveryScreen(*this, [&](const std::string&, const auto& create) {
+        Hub().TopPresentedViewController().PresentViewController(create());
+        ++screens;
+    });
+    PassFrame();
+    EXPECT_GT(screens, 60u);
+    Restart();
+    EXPECT_TRUE(PassUntilInHub());
 }
 
 // An outfit that does not ship is downloaded once its character is to be seen in it.

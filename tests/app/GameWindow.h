@@ -18,7 +18,9 @@
 #include "stage/rendering/ImageFile.h"
 #include "stage/ui/text/Text.h"
 #include "tests/core/TemporaryFolder.h"
+#include "ui/popup/UIShortLivedMessageViewController.h"
 #include "ui/views/ScreenTree.h"
+#include "ui/wireframe/UILoadingViewController.h"
 
 namespace App {
 
@@ -123,10 +125,17 @@ public:
         }
     }
 
-    // Nothing of what was seen before is left then.
+    // Nothing of what was seen before is left then, but for what fades by itself.
     void Restart(bool clearScenePool = false) {
+        std::vector<Platform::Ref<Marrowvale::UI::View>> former;
+        for (auto* view : All<Marrowvale::UI::View>()) former.push_back(view);
         game->RestartGame(clearScenePool);
         PassUntil([&] { return !game->Initializer()->Screens(); }, 10);
+        for (const auto& view : former) {
+            const bool isLeft = view && !dynamic_cast<const UIShortLivedMessageView*>(view.Get()) &&
+                                !dynamic_cast<const UILoadingView*>(view.Get());
+            if (isLeft) ADD_FAILURE() << view->Object().name << " is left of the former game";
+        }
     }
     template <class Part>
     std::vector<Part*> All() const {

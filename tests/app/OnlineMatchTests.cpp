@@ -124,6 +124,10 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     ASSERT_TRUE(PassUntil([this] { return IsInHub(); }, 10)) << See();
     Pass(1);
     Tap("PLAY");
+    ASSERT_TRUE(PassUntilSeen("[Cancel]", 20));
+    // He goes on looking for somebody when the line breaks.
+    game->Initializer()->Screens()->services.clients.Connection().ForceDisconnect();
+    Pass(5);
     other->Tap("PLAY");
     ASSERT_TRUE(PassUntilBothSee("Starts in", 30));
     BothLook("two-1-versus");

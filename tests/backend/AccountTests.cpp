@@ -169,6 +169,22 @@ TEST_F(BackendTest, AnswersARequestThatComesAgainAsTheFirstTime) {
     EXPECT_EQ(purse(again), std::pair(paid.first + 1000, paid.second - 90));
 }
 
+TEST_F(BackendTest, KeepsNoAnswerForWhoNoLongerAsks) {
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    const auto watch = [&] {
+        ann.Ask("metagame.playerHandler.claimCommonReward", {{"rewardsTag", "StoreSoftAds"}, {"requestId", "video"}});
+        return ann.Coins();
+    };
+    const int64_t coins = watch();
+    Pass(std::chrono::hours(23));
+    ann.Ask("metagame.playerHandler.changeAvatar", {{"avatarName", "tiger"}, {"requestId", "1"}});
+    EXPECT_EQ(watch(), coins);
+    Pass(std::chrono::hours(2));
+    ann.Ask("metagame.playerHandler.changeAvatar", {{"avatarName", "lion"}, {"requestId", "2"}});
+    EXPECT_GT(watch(), coins);
+}
+
 TEST_F(BackendTest, SellsOnlyTheCardsOfTheDay) {
     Client ann(backend->ConnectorPort());
     ann.Create();

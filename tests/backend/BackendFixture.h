@@ -111,6 +111,11 @@ public:
         return publicId = Get<std::string>(account, "playerPublicID");
     }
     void LogIn(const std::string& token) { Ask("metagame.playerHandler.authenticate", {{"accessToken", token}}); }
+    // What he has, which he is shown without what a match that runs has cost him.
+    int64_t Coins() {
+        return Get<int64_t>(Ask("metagame.playerHandler.getPublicProfile", {{"playerPublicId", publicId}}),
+                            "softCurrency");
+    }
     // After another connection has taken his place.
     void ComeBack() {
         Connect();

@@ -55,7 +55,7 @@ TEST_F(BackendTest, TakesTheFeeWhenAMatchIsMade) {
     ReportRoom();
     Client ann(backend->ConnectorPort());
     const std::string id = ann.Create();
-    const auto coins = [&] {
+    const auto shownCoins = [&] {
         return Get<int64_t>(Get<object>(ann.Ask("metagame.playerHandler.getPlayer"), "player"), "softCurrency");
     };
     const auto find = [&] {
@@ -63,18 +63,20 @@ TEST_F(BackendTest, TakesTheFeeWhenAMatchIsMade) {
         return Get<std::string>(Get<object>(ann.Read(), "body"), "code");
     };
     EXPECT_EQ(find(), "TEN-200");
-    EXPECT_EQ(coins(), 490);
+    EXPECT_EQ(ann.Coins(), 490);
+    EXPECT_EQ(shownCoins(), 500) << "her game takes it with the result, if there is one";
     for (int i = 0; i < 2; ++i)
         ann.Ask("metagame.gemStoreHandler.buyPack", {{"itemID", "strings-rookie"}});  // for 200 each
     EXPECT_EQ(EndMatch("metagame.matchmakingRemote.matchEnded").payload().players().at(id).softcurrency(), 90 + 18);
 
     code = Server::PitayaCodes::Internal;
     EXPECT_EQ(find(), "TEN-500");
-    EXPECT_EQ(coins(), 108) << "there was no match";
+    EXPECT_EQ(ann.Coins(), 108) << "there was no match";
     code = Server::PitayaCodes::OK;
     EXPECT_EQ(find(), "TEN-200");
     for (int i = 0; i < 2; ++i) CancelMatch();
-    EXPECT_EQ(coins(), 108) << "nobody has played";
+    EXPECT_EQ(ann.Coins(), 108) << "nobody has played";
+    EXPECT_EQ(shownCoins(), 108);
     const auto late = EndMatch("metagame.matchmakingRemote.matchEnded").payload().players().at(id);
     EXPECT_EQ(late.softcurrency(), 116) << "somebody has played after all";
     EXPECT_EQ(late.softcurrencydelta(), 8);
@@ -137,6 +139,38 @@ TEST_F(BackendTest, TellsWhoSearchesAgainOfTheMatchThatHeHas) {
     };
     const std::string first = find();
     for (int again = 0; again < 3; ++again) EXPECT_EQ(find(), first) << "there are two places for matches";
+}
+
+// The players of a server that has begun anew have lost their match, also when others play in its place.
+TEST_F(BackendTest, FindsAMatchForWhoeverHasLostHis) {
+    PlayWithoutBots();
+    Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort()), cid(backend->ConnectorPort()),
+        dan(backend->ConnectorPort());
+    for (Client* player : {&ann, &ben, &cid, &dan}) player->Create();
+    const auto play = [&](Client& one, Client& other) {
+        FindEachOther(one, other);
+        Pass(std::chrono::minutes(1));
+        ReportRoom(R"(, "0": "occupied", "1": "occupied")");
+        return asked;
+    };
+    const auto lost = play(ann, ben);
+    ReportRoom();
+    const auto theirs = play(cid, dan);
+    ASSERT_EQ(theirs.roomindex(), lost.roomindex());
+    for (Client* player : {&ann, &ben}) EXPECT_EQ(player->Coins(), 500);
+    ReportRoom(R"(, "0": "occupied")");
+    EXPECT_EQ(play(ann, ben).teama(0).publicid(), ann.publicId) << "a new one";
+    EXPECT_EQ(ann.Coins(), 490);
+
+    Restart();
+    cid.ComeBack();
+    const auto matchOf = [](Client& player) {
+        return Utils::GetWithDefault(Get<object>(player.Ask("metagame.playerHandler.getPlayer"), "match"), "matchId",
+                                     "");
+    };
+    EXPECT_EQ(matchOf(cid), theirs.matchid()) << "that one runs";
+    ReportRoom(R"(, "0": "occupied", "1": "occupied")");
+    EXPECT_EQ(matchOf(cid), theirs.matchid());
 }
 
 // As when a phone changes its network.

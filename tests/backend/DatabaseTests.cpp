@@ -145,5 +145,38 @@ TEST_F(DatabaseTest, LosesNothingWhenItsFileIsDamaged) {
     Logger::SetSink(Logger::WriteToStandardOutput);
 }
 
+// A back-end that somebody runs keeps no copy in time. It may find that of a game that was killed, and be killed
+// itself.
+TEST_F(DatabaseTest, TakesNoOldCopyForTheTruth) {
+    using Safety = Database::Safety;
+    const auto game = folder / "game", server = folder / "server", nextGame = folder / "next game";
+    const auto waitForChange = [](const std::filesystem::path& file, const auto& before) {
+        for (int i = 0; i < 500 && std::filesystem::last_write_time(file) == before; ++i)
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    };
+    const auto pay = [](Database& database, int row) {
+        database.Run("UPDATE paid SET what = ? WHERE number = ?", std::string(500, 'y'), row);
+    };
+    {
+        Database database(game / "test.db", Safety::EveryChange);
+        database.Run("CREATE TABLE paid (number INTEGER PRIMARY KEY, what TEXT)");
+        for (int i = 0; i < 100; ++i) database.Run("INSERT INTO paid (what) VALUES (?)", std::string(500, 'x'));
+        std::this_thread::sleep_for(std::chrono::milliseconds(2500));
+        std::filesystem::copy(game, server);
+    }
+    {
+        Database database(server / "test.db", Safety::EverySecond);
+        const auto written = std::filesystem::last_write_time(server / "test.db");
+        pay(database, 30);
+        waitForChange(server / "test.db", written);
+        pay(database, 60);
+        std::filesystem::copy(server, nextGame);
+    }
+    Database database(nextGame / "test.db", Safety::EveryChange);
+    Rows row = database.Find("SELECT count(*) FROM paid WHERE what LIKE 'y%'");
+    row.Next();
+    EXPECT_EQ(row.Integer(0), 2);
+}
+
 }  // namespace
 }  // namespace Backend

@@ -133,9 +133,9 @@ private:
 
     // Each game brings the best prize for up to 500 points that is left.
     void PlayBullseye() {
-        auto prizes = Utils::Get<std::vector<Metagame::BullseyeGameMode>>(configs.bullseye, "gameMode").front().Rewards;
+        auto prizes = configs.bullseye.modes.front().Rewards;
         std::erase_if(prizes, [](const auto& prize) { return prize.Score > 500; });
-        for (int32_t tickets = Utils::Get<int32_t>(configs.bullseye, "ticketsFree"); tickets > 0; --tickets) {
+        for (int32_t tickets = configs.bullseye.info.TicketsFree; tickets > 0; --tickets) {
             if (prizes.empty()) return;
             Win(Prize::Of(prizes.back()));
             prizes.pop_back();
@@ -146,7 +146,7 @@ private:
         struct : Utils::IClockUtil {
             int64_t Now() const override { return 0; }
         } clock;
-        const Metagame::TournamentInfo tournament(configs.tournament, clock);
+        const Metagame::TournamentInfo tournament(configs.tournament->json, clock);
         const auto league = std::ranges::find_if(std::views::reverse(tournament.Leagues), [&](const auto& one) {
             return configs.EventsConfig.CanEnrollToLeague(one.Type, League(week).Type);
         });

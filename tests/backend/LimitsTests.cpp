@@ -59,7 +59,8 @@ TEST(Crowd, LeavesMostOfTheTimeToOthers) {
 }
 
 TEST(Standings, RankPlayersWhereverTheyAre) {
-    Database database(":memory:");
+    const TemporaryFolder folder;
+    Database database(folder / "test.db");
     UpdateSchema(database);
     const auto idOf = [](int rank) { return std::to_string(10000 + rank); };
     // Many have equal trophies, as newcomers do.
@@ -239,16 +240,13 @@ TEST_F(BackendTest, MakesNoRematchWithWhoHasLeft) {
     for (Client* player : {&ann, &ben}) player->Create();
     FindEachOther(ann, ben);
     EndMatch("metagame.matchmakingRemote.matchEnded");
-    const auto coins = [&] {
-        return Get<int32_t>(Get<object>(ann.Ask("metagame.playerHandler.getPlayer"), "player"), "softCurrency");
-    };
-    const int32_t before = coins();
+    const int64_t before = ann.Coins();
     ann.Ask("metagame.matchmakingHandler.rematch");
     ann.ComeBack();
     ben.Ask("metagame.matchmakingHandler.rematch");
-    EXPECT_EQ(coins(), before);
+    EXPECT_EQ(ann.Coins(), before);
     ann.Ask("metagame.matchmakingHandler.rematch");
-    EXPECT_LT(coins(), before) << "now both are there";
+    EXPECT_LT(ann.Coins(), before) << "now both are there";
 }
 
 TEST_F(BackendTest, LetsNobodyGuessCodes) {

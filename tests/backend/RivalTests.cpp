@@ -25,7 +25,7 @@ protected:
     const ConfigFiles configs{Platform::AssetsFolder(),
                               [] { return *Marrowvale::ParseDateTime("2026-12-22T12:00:00Z"); }};
     const BotPeople people = configs.Today()->botPeople;
-    const Metagame::TournamentInfo tournament{configs.Today()->tournament, *this};
+    const Metagame::TournamentInfo tournament{configs.Today()->tournament->json, *this};
 };
 
 TEST_F(RivalTest, AreDifferentPeopleWhoPlayByDay) {

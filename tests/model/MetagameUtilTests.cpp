@@ -4,6 +4,7 @@
 
 #include <boost/json.hpp>
 
+#include "core/util/NumberSigns.h"
 #include "model/MetagamePrize.h"
 #include "model/cards/attributes/AttributeDisplayers.h"
 #include "platform/data/DataError.h"
@@ -43,6 +44,9 @@ TEST(MetagameUtil, ShortensBigNumbers) {
                          {-2'147'483'648, "-2.147B"}}) {
         EXPECT_EQ(FormatBigNumber(c.number), c.text);
     }
+    Utils::GroupNumbersAsIn("de");
+    EXPECT_EQ(FormatBigNumber(1550), "1,6K");
+    Utils::GroupNumbersAsIn("en");
 }
 
 TEST(MetagameUtil, WritesDurations) {
@@ -74,6 +78,11 @@ TEST(MetagameUtil, WritesPeriods) {
     EXPECT_EQ(format("2023-12-30", "2024-01-02", true), "DEC 30, 2023 - JAN 2, 2024");
     EXPECT_EQ(DaysFormat(*Marrowvale::ParseDateTime("2024-05-03"), *Marrowvale::ParseDateTime("2024-05-06"), texts),
               "MAY 3 - 5");
+    texts.culture = "de";
+    texts.language = Marrowvale::Language::German;
+    EXPECT_EQ(format("2024-12-24", "2024-12-26", false), "24. - 26. DEZ.");
+    EXPECT_EQ(format("2023-12-30", "2024-01-02", true), "30. DEZ. 2023 - 2. JAN. 2024");
+    texts.language = Marrowvale::Language::English;
     texts.culture = "tr";
     EXPECT_EQ(format("2024-04-29", "2024-04-29", false), "NİS 29");
 }

@@ -158,6 +158,20 @@ TEST_F(EngineTest, OnlyWhatWasCreatedHearsOfPauses) {
     EXPECT_THAT(Take(), ElementsAre("pause", "quit"));
 }
 
+TEST(EngineBeat, IsEvenThoughEverySleepEndsALittleLate) {
+    struct LateClock final : Clock {
+        double Now() override { return now; }
+        void SleepUntil(double moment) override { now = std::max(now, moment) + 0.001; }
+        double now = 0.0;
+    };
+    Engine engine{std::make_unique<LateClock>()};
+    const Subscription second = engine.onFrame.Add([&] {
+        if (engine.time.frameCount == 600) engine.Quit();
+    });
+    engine.Run(60);
+    EXPECT_NEAR(engine.time.unscaledTime, 10.0, 0.05);
+}
+
 TEST_F(EngineTest, EqualOrdersKeepTheOrderOfTheirStart) {
     SceneObject& object = engine.scenes.Create("object");
     for (const auto& [name, order] : {std::pair{"a", 1}, {"b", 0}, {"c", 1}}) object.Add<Recorder>(log, name, order);

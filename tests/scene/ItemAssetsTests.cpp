@@ -54,12 +54,12 @@ TEST_F(ItemAssetsTest, EverythingThatTheyNameIsThere) {
 TEST_F(ItemAssetsTest, WhatHasNoArtLooksLikeItsKind) {
     EXPECT_EQ(items->GetItemName("racket-new"), "");
     EXPECT_FALSE(items->GetItemSprite("racket-new"));
-    ItemConfigCollection cards;
-    cards.UpdateConfig(Platform::Json::ParseDataFile(R"({"hash": "1", "content": {"racket-new": {
+    const auto cards = std::make_shared<ItemConfigCollection>();
+    items->CompleteFor(cards);
+    cards->UpdateConfig(Platform::Json::ParseDataFile(R"({"hash": "1", "content": {"racket-new": {
         "metagame": {"tour": "Tour1", "rarity": 0, "type": 1, "category": 3, "upgrades": []},
         "physics": [{"speed": 1}]}}})")
-                           .as_object());
-    items->CompleteFor(cards);
+                            .as_object());
     EXPECT_EQ(items->GetItemName("racket-new"), "type_racket_string");
     EXPECT_EQ(NameOf(items->GetItemSprite("racket-new")), "racket");
 }

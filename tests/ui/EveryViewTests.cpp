@@ -37,10 +37,14 @@ TEST(EveryViewTest, CanBeMade) {
     engine.RunFrame();
 }
 
-// How everything below stands, a line for each element.
+// How everything stands that is seen, a line for each element.
 void Describe(const SceneObject& object, const std::string& path, std::vector<std::string>& lines) {
     std::ostringstream line;
-    line << path << (object.IsActive() ? "" : " hidden");
+    line << path;
+    if (!object.IsActive()) {
+        lines.push_back(line.str() + " hidden");
+        return;
+    }
     if (const auto* rect = object.Get<RectTransform>()) {
         const Vector3 scale = object.transform.localScale;
         line << " pivot " << rect->Pivot().x << "," << rect->Pivot().y << " scale " << scale.x << "," << scale.y
@@ -56,31 +60,33 @@ void Describe(const SceneObject& object, const std::string& path, std::vector<st
     for (const auto& child : object.Children()) Describe(*child, path + "/" + child->name, lines);
 }
 
-// As after a turn of the device, or of a window's corner.
-TEST(EveryViewTest, StandsAsBeforeAfterTheWindowWasWide) {
+// All views in a window that has had one size after the other; how they stand at the end.
+std::vector<std::string> StandAfter(const std::vector<std::pair<int, int>>& sizes) {
     Engine engine{std::make_unique<ManualClock>()};
-    Stage::Create(engine, {.display = StageSettings::Display::None});
+    const auto [width, height] = sizes.front();
+    Stage::Create(engine, {.display = StageSettings::Display::None, .width = width, .height = height});
     Views& views = Marrowvale::UI::Framework::Of(engine).Views();
     views.types.skipsUnknown = true;
-    const auto resize = [&](int width, int height) {
-        Stage::Of(engine)->screen.Set(width, height, Screen::UsualDpi);
-        engine.RunFrame();
-    };
-    resize(540, 1170);
     SceneObject& canvas = views.Get("Canvas").Create(engine.scenes.Active());
     for (const std::string& name : views.Names()) views.Get(name).Create(canvas);
-    const auto describe = [&] {
-        engine.RunFrame();
-        std::vector<std::string> lines;
-        Describe(canvas, "", lines);
-        return lines;
+    for (const auto& size : sizes) {
+        Stage::Of(engine)->screen.Set(size.first, size.second, Screen::UsualDpi);
+        for (int frame = 0; frame < 2; ++frame) engine.RunFrame();
+    }
+    std::vector<std::string> lines;
+    Describe(canvas, "", lines);
+    return lines;
+}
+
+// After a turn of the device, or of a window's corner.
+TEST(EveryViewTest, StandsInATurnedWindowAsIfMadeThere) {
+    constexpr std::pair Tall{540, 1170}, Wide{1170, 540};
+    const auto expectAlike = [](const std::vector<std::string>& turned, const std::vector<std::string>& made) {
+        ASSERT_EQ(turned.size(), made.size());
+        for (size_t i = 0; i < made.size(); ++i) EXPECT_EQ(turned[i], made[i]);
     };
-    const std::vector<std::string> before = describe();
-    resize(1170, 540);
-    resize(540, 1170);
-    const std::vector<std::string> after = describe();
-    ASSERT_EQ(after.size(), before.size());
-    for (size_t i = 0; i < before.size(); ++i) EXPECT_EQ(after[i], before[i]);
+    expectAlike(StandAfter({Tall, Wide}), StandAfter({Wide}));
+    expectAlike(StandAfter({Tall, Wide, Tall}), StandAfter({Tall}));
 }
 
 }  // namespace

@@ -153,6 +153,24 @@ BaseWindow
     EXPECT_EQ(player.See(), "\n");
 }
 
+TEST_F(WireframeTest, TheBackKeyIsForTheQuestionThatHasComeUpByItself) {
+    const Platform::Subscription keyUpdates = player.engine.onBegin.Add([&] { keys.Update(); });
+    wireframe.SetAndroidInputHandler(&keys);
+    Hub& hub = MakeHub();
+    wireframe.PresentViewController(hub);
+    hub.Show(1);
+    auto& question = factory.CreateGenericPopupViewController();
+    question.SetupSingleButton({}, {}, {.action = [&question] { question.Close(); }});
+    hub.AttachViewController(question);
+    player.See(0.5);
+    for (const char* expected : {"Welcome to the Play", "Welcome to the Shop"}) {
+        player.Press(Platform::Key::Escape);
+        const std::string seen = player.See(0.5);
+        EXPECT_THAT(seen, testing::HasSubstr(expected));
+        EXPECT_THAT(seen, testing::Not(testing::HasSubstr("GenericPopupView")));
+    }
+}
+
 TEST_F(WireframeTest, WhoShowsTheLoadingScreenAgainOutOfACompletionKeepsIt) {
     const auto shown = wireframe.presentedLoading.Add(Note("shown")),
                gone = wireframe.dismissedLoading.Add(Note("gone"));

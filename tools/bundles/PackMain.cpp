@@ -9,11 +9,13 @@
 #include "core/time/DateTime.h"
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/Files.h"
+#include "platform/data/FolderLock.h"
 #include "platform/data/LocalFolder.h"
 
 int main(int argumentCount, char** arguments) {
     try {
         const Platform::Application application;
+        const Platform::FolderLock lock(application.shippedPath);
         const Gameplay::BundlePacker packer{Platform::AssetsFolder(), application.shippedPath,
                                             Platform::LocalFolder() / "published", application.version};
         const auto collection = packer.Pack();

@@ -5,6 +5,7 @@
 #include "core/config/Defines.h"
 #include "core/debug/DebugOptions.h"
 #include "core/logging/Logger.h"
+#include "core/net/PitayaCodes.h"
 #include "core/reports/AnalyticsManager.h"
 #include "core/reports/GameQualityAnalytics.h"
 #include "court/hud/hints/ServeHints.h"
@@ -17,6 +18,7 @@
 #include "scene/quality/ShaderVariantsWarmerUtil.h"
 #include "screens/ScreenPackages.h"
 #include "screens/hub/HubScreens.h"
+#include "screens/hub/UIMainHubPresentRequestPool.h"
 #include "screens/hub/UIMainHubViewController.h"
 #include "screens/matches/CourtWays.h"
 #include "screens/services/BadConnection.h"
@@ -105,6 +107,7 @@ void AppInitializer::OpenSession() {
 void AppInitializer::FollowSession() {
     subscriptions.push_back(session->Loaded.Add([this](const auto& match) {
         runningMatch = match;
+        looksForServers = 0;
         session->Services()->analytics->TutorialStepCompleted("1_2");
         wireframe->AddLoadProgress(std::make_shared<UI::CompletedLoadProgress>("connect_progress"));
         wireframe->AddLoadProgress(std::make_shared<UI::CompletedLoadProgress>("config_progress"));
@@ -117,6 +120,11 @@ void AppInitializer::FollowSession() {
     }));
     subscriptions.push_back(session->Disconnected.Add([this] { wireframe->PresentLoadingView("metagame"); }));
     subscriptions.push_back(session->Failed.Add([this](const auto& failure) { OnFailed(failure); }));
+    subscriptions.push_back(session->Refused.Add([this](const std::string& code) {
+        if (code != Server::PitayaCodes::PriceChanged) return;
+        MatchWarning(Preferences::Of(services.engine), *session->Services()->account)
+            .Remember(services.texts.GetLocalizedString("prices_changed"));
+    }));
 }
 
 void AppInitializer::Update() {
@@ -146,9 +154,19 @@ void AppInitializer::OnFailed(const MetagameSession::Failure& failure) {
     const auto retry = [this](const std::string& reason) { Connect(reason); };
     if (popups->Explain(failure.code, failure.payload, *session->Services()->analytics, retry)) return;
     if (failure.reason == "kicked") return popups->TellOfOtherDevice(retry);
+    constexpr int MostLooks = 20;
+    if (services.findServers && looksForServers++ < MostLooks) return LookForServers(failure.reason);
     Logger::LogError("No connection to the back-end: {Code} {Reason}", failure.code, failure.reason);
     const std::string reason = failure.code.empty() ? failure.reason : failure.code;
     wireframe->connectionHandler.PresentConnectionError("metagame", [retry, reason] { retry(reason); });
+}
+
+void AppInitializer::LookForServers(const std::string& reason) {
+    constexpr float Pause = 0.25f;
+    const auto look = [this, reason] {
+        services.findServers() ? services.app.RestartGame(false) : session->Connect(reason);
+    };
+    routines.DispatchAsync(look, Pause);
 }
 
 void AppInitializer::InitGame() {
@@ -173,7 +191,7 @@ void AppInitializer::InitGame() {
     mailbox->Initialize();
     notifications.emplace(engine, *account->caches, services.texts);
     auto& itemAssets = Metagame::ItemAssetsManager::Of(engine);
-    itemAssets.CompleteFor(configs.ItemsConfig);
+    itemAssets.CompleteFor({account->caches->Configs, &configs.ItemsConfig});
     itemAssets.DisableTaunt = services.configuration.RemoteConfiguration().DisableTaunt;
     attributes.emplace(configs.ItemsConfig, configs.AttributesConfig, configs.SkinsConfig, services.texts);
     audio.emplace(*services.bundles.BundleAudioAssets());

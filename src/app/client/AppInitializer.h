@@ -48,6 +48,8 @@ private:
     void FollowSession();
     // Shows why it does not go on. The player tries again.
     void OnFailed(const Metagame::MetagameSession::Failure& failure);
+    // The player of the first window may have closed it: then this one or another serves in a moment.
+    void LookForServers(const std::string& reason);
     void InitGame();
     // For a panel that developers may open.
     void SetupDebug();
@@ -69,6 +71,7 @@ private:
     Platform::Ref<Platform::SceneObject> badConnection;
     std::vector<Platform::Subscription> subscriptions;
     bool hasToConnect = true;  // as soon as somebody is there
+    int looksForServers = 0;   // since somebody was there
     Platform::CoroutineUtil routines;
     std::optional<Metagame::LocalStore> store;
     Metagame::DevelopmentPlatform platform{Preferences::Of(services.engine)};

@@ -118,6 +118,7 @@ AppServices AppManager::Services() {
             .texts = *texts,
             .externalRequests = externalRequests,
             .servers = servers ? &*servers : nullptr,
+            .findServers = firstWindow ? [this] { return FindServers(); } : std::function<bool()>(),
             .addedMatchParts = std::move(parts),
             .knowsHowToPlay = options.knowsHowToPlay};
 }
@@ -127,20 +128,34 @@ void AppManager::StartServers() {
     environment = EnvironmentData::ProductionEnv(BuildSettings::Current(), GetEngine().application.version);
     if (options.servers) return options.servers->Lead(environment);
     if (!BuildSettings::Current().IsBackendOnThisMachine()) return;
-    App::HomeServers::Settings settings{.matchSeed = options.seed};
+    App::HomeServers::Settings settings{.matchSeed = options.seed, .ports = firstWindow};
     if (options.date) {
         settings.clock = [lead = *options.date - DeviceUtcNow()] { return DeviceUtcNow() + lead; };
     }
     if (options.isScripted) settings.privateFolder = GetEngine().application.dataPath / "backend";
+    const EnvironmentData usual = environment;
     try {
         servers.emplace(settings);
         servers->Lead(environment);
-        // The device goes by the same date, or else what the back-end gives it would be out of date.
-        if (options.date) AppDateTime::Instance(GetEngine())->UseServer(servers->HttpUrl());
-    } catch (const std::exception& error) {
+        firstWindow.reset();
+    } catch (const App::HomeServers::ServedByOther& other) {
         if (!settings.privateFolder.empty()) throw;
-        Logger::LogWarning("Another one serves here: {Reason}", error.what());
+        Logger::LogInfo("Another one serves here: {Reason}", other.what());
+        firstWindow = other.window;
+        if (firstWindow) App::HomeServers::Lead(environment, *firstWindow);
     }
+    // The device goes by the date of its back-end, or else what that gives it would be out of date.
+    if ((servers && options.date) || !(environment == usual))
+        AppDateTime::Instance(GetEngine())->UseServer(environment.MailboxUrl);
+}
+
+bool AppManager::FindServers() try {
+    const EnvironmentData former = environment;
+    if (!servers) StartServers();
+    return servers || !(environment == former);
+} catch (const std::exception& error) {
+    Logger::LogError(error, "This window cannot serve in place of the first one");
+    return false;
 }
 
 // A device of its own kind brings others: here nobody is called back, and videos are played by nobody.

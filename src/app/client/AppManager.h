@@ -37,6 +37,8 @@ private:
     void LaunchReplayFromUrl(const std::string& url);
     void StartModules();
     void StartServers();
+    // Once the first window may be gone. True when this one or another serves in its place.
+    bool FindServers();
     AppServices Services();
 
     const App::SceneOptions options;
@@ -61,6 +63,7 @@ private:
     std::optional<Gameplay::GameplayParametersManager> parameters;
     std::optional<TourArenas> arenas;
     std::optional<App::HomeServers> servers;
+    std::optional<Backend::Ports> firstWindow;  // that serves this one
     EnvironmentData environment;
     std::optional<AppInitializer> initializer;
     bool isRestarting = false, hasToClearScenePool = false;

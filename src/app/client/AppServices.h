@@ -33,7 +33,8 @@ struct AppServices {
     TourArenas& arenas;
     const LocalizationManager& texts;
     Utils::ExternalRequestHandler& externalRequests;
-    App::HomeServers* servers;                    // none: somebody else on this machine serves
+    App::HomeServers* servers;          // none: somebody else serves
+    std::function<bool()> findServers;  // others than the first window, if that serves; true when they are new
     Gameplay::PresentationParts addedMatchParts;  // to what players see and hear
     bool knowsHowToPlay;                          // whoever is new here
 };

@@ -36,6 +36,7 @@ struct NewDevice {
 void TakePictures(const SceneSettings& settings, const Platform::PictureSettings& show) {
     const NewDevice device;
     Platform::Photographer photographer(show);
+    const auto signals = Signals::Quit(photographer.engine);
     photographer.engine.application.dataPath = device.folder;
     SceneOptions options = settings.options;
     options.knowsHowToPlay = true;
@@ -54,9 +55,7 @@ void ShowInWindow(const SceneSettings& settings, const Platform::PictureSettings
     Marrowvale::AnalyticsManager::Instance(engine)->FollowPlayer();
     OpenGame(engine, show.stage, settings.options);
     show.KeepNotchFree(Platform::Stage::Of(engine)->screen);
-    const auto ends = engine.onFrame.Add([&engine] {
-        if (Signals::HasToEnd()) engine.Quit();
-    });
+    const auto signals = Signals::Quit(engine);
     engine.Run(60);
 }
 
@@ -64,10 +63,9 @@ void ShowInWindow(const SceneSettings& settings, const Platform::PictureSettings
 
 int ShowGame(const SceneSettings& settings) {
     if (!settings.name.empty()) throw Platform::Arguments::Unknown(settings.name);
-    if (settings.show.IsLive()) {
-        if (settings.visit != GameVisit()) throw Platform::DataError("Only pictures show a screen that is asked for");
-        Signals::Watch();
-    }
+    if (settings.show.IsLive() && settings.visit != GameVisit())
+        throw Platform::DataError("Only pictures show a screen that is asked for");
+    Signals::Watch();
     if (IsSet("LOG_LEVEL")) SetLogLevel(Marrowvale::ServerDefines::FromEnvironment());
     for (const Platform::PictureSettings& show : settings.show.BySize()) {
         (show.IsLive() ? ShowInWindow : TakePictures)(settings, show);

@@ -1,6 +1,8 @@
 #include "app/home/HomeServers.h"
 
 #include <atomic>
+#include <boost/asio/error.hpp>
+#include <boost/system/system_error.hpp>
 
 #include "app/LocalSettings.h"
 #include "backend/BackendServer.h"
@@ -13,6 +15,7 @@ namespace App {
 
 struct HomeServers::Running {
     explicit Running(const Settings& settings);
+    void StartBackend(Backend::BackendSettings settings, const Cluster::JoinCluster& join);
 
     const std::shared_ptr<Cluster::InProcessCluster> cluster = Cluster::InProcessCluster::Create();
     std::atomic<int64_t> passedMicroseconds = 0;  // read by the back-end's thread
@@ -40,12 +43,16 @@ HomeServers::Running::Running(const Settings& settings) : isPrivate(!settings.pr
         backendSettings.httpPort = backendSettings.connectorPort = backendSettings.socialPort = 0;
         backendSettings.dataFolder = settings.privateFolder;
         backendSettings.matchmakingPatience = settings.patience;
+    } else if (settings.ports) {
+        backendSettings.connectorPort = settings.ports->connector;
+        backendSettings.httpPort = settings.ports->http;
+        backendSettings.socialPort = settings.ports->social;
     }
     if (settings.matchSeed) {
         backendSettings.seed = static_cast<uint32_t>(*settings.matchSeed);
         engine.random.seed(backendSettings.seed);
     }
-    backend.emplace(backendSettings, join);
+    StartBackend(backendSettings, join);
 
     Marrowvale::ServerDefines serverSettings = ServerSettings();
     serverSettings.UseBackend(backend->HttpPort(), backendSettings.matchServerPassword);
@@ -53,17 +60,36 @@ HomeServers::Running::Running(const Settings& settings) : isPrivate(!settings.pr
     server = &engine.scenes.Create("ServerManager").Add<Marrowvale::ServerManager>(serverSettings, join);
 }
 
+void HomeServers::Running::StartBackend(Backend::BackendSettings settings, const Cluster::JoinCluster& join) {
+    try {
+        backend.emplace(settings, join);
+    } catch (const Backend::DataFolder::IsTaken& error) {
+        const auto owner = Backend::DataFolder::PortsOfOwner(settings.dataFolder);
+        throw ServedByOther(error, owner && owner->areHome ? owner : std::nullopt);
+    } catch (const boost::system::system_error& error) {
+        if (error.code() != boost::asio::error::address_in_use) throw;
+        if (settings.httpPort == 0) throw ServedByOther(error, std::nullopt);
+        settings.httpPort = settings.socialPort = 0;
+        // Whoever has named the back-end's address means the one that is there.
+        if (!IsSet("TENNIS_SETTINGS")) settings.connectorPort = 0;
+        StartBackend(std::move(settings), join);
+    }
+}
+
 HomeServers::HomeServers(const Settings& settings) : running(std::make_unique<Running>(settings)) {}
 
 HomeServers::~HomeServers() = default;
 
-std::string HomeServers::HttpUrl() const { return "http://127.0.0.1:" + std::to_string(running->backend->HttpPort()); }
-
 bool HomeServers::TakesMatches() const { return running->server->Host() != nullptr; }
 
 void HomeServers::Lead(Marrowvale::EnvironmentData& environment) const {
-    const std::string http = HttpUrl();
-    environment.MetagameUrl = "tcp://127.0.0.1:" + std::to_string(running->backend->ConnectorPort());
+    const Backend::BackendServer& backend = *running->backend;
+    Lead(environment, {backend.ConnectorPort(), backend.HttpPort(), backend.SocialPort()});
+}
+
+void HomeServers::Lead(Marrowvale::EnvironmentData& environment, const Backend::Ports& ports) {
+    const std::string http = "http://127.0.0.1:" + std::to_string(ports.http);
+    environment.MetagameUrl = "tcp://127.0.0.1:" + std::to_string(ports.connector);
     environment.BundlesUrl = http + "/bundles";
     environment.ReplayUrl = http + "/replay";
     environment.MailboxUrl = http;
@@ -71,7 +97,7 @@ void HomeServers::Lead(Marrowvale::EnvironmentData& environment) const {
     // The settings may name a social service elsewhere.
     if (environment.NakamaServerHost == "127.0.0.1" &&
         environment.NakamaServerPort == Marrowvale::BuildSettings::OwnSocialPort)
-        environment.NakamaServerPort = running->backend->SocialPort();
+        environment.NakamaServerPort = ports.social;
 }
 
 void HomeServers::Pass(double seconds) {

@@ -8,6 +8,7 @@
 #include <optional>
 #include <string>
 
+#include "backend/DataFolder.h"
 #include "core/time/DateTime.h"
 
 namespace Marrowvale {
@@ -20,21 +21,29 @@ namespace App {
 // time passes with the game's.
 class HomeServers {
 public:
+    // Somebody else serves the players of this machine.
+    struct ServedByOther : std::runtime_error {
+        ServedByOther(const std::exception& reason, std::optional<Backend::Ports> window)
+            : runtime_error(reason.what()), window(window) {}
+        std::optional<Backend::Ports> window;  // which does it, if it is a window of this game
+    };
     struct Settings {
         std::optional<int32_t> matchSeed = {};  // also of the bots that play them
         // For this process alone: with accounts in this folder, at free ports.
         std::filesystem::path privateFolder = {};
-        std::chrono::milliseconds patience{0};  // until somebody who looks for an opponent there gets a bot
+        std::chrono::milliseconds patience{0};     // until somebody who looks for an opponent there gets a bot
+        std::optional<Backend::Ports> ports = {};  // of those whom they replace, if these are free
         std::function<Marrowvale::DateTime()> clock = Marrowvale::DeviceUtcNow;  // of the back-end
         std::filesystem::path assetsFolder = {};  // in place of that by which the back-end runs the game
     };
-    // Throws a std::exception when they cannot begin: somebody else serves at their ports.
+    // They serve at other ports than the settings say when another program has one of these. Throws a std::exception
+    // when they cannot begin, which is a ServedByOther for all windows but the first.
     explicit HomeServers(const Settings& settings);
     ~HomeServers();
 
     // Has the environment's addresses mean these servers.
     void Lead(Marrowvale::EnvironmentData& environment) const;
-    std::string HttpUrl() const;
+    static void Lead(Marrowvale::EnvironmentData& environment, const Backend::Ports& ports);
     bool TakesMatches() const;
 
     void Pass(double seconds);

@@ -13,11 +13,13 @@ LocalGame::LocalGame(const PlaySettings& settings) {
     const auto join = [this](Cluster::Newcomer newcomer) {
         return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
     };
+    phone.engine.application.TakeDevice();
     Backend::BackendSettings backendSettings = BackendSettings();
-    // Another back-end may run on this machine.
+    // Another back-end may run on this machine. Only the replays are for all.
     backendSettings.httpPort = backendSettings.connectorPort = backendSettings.socialPort = 0;
+    replayFolder = backendSettings.replayFolder = backendSettings.dataFolder / "replays";
+    backendSettings.dataFolder = phone.engine.application.dataPath / "text";
     backendSettings.matchmakingPatience = std::chrono::milliseconds(0);
-    replayFolder = backendSettings.dataFolder / "replays";
     backend.emplace(backendSettings, join);
 
     Marrowvale::ServerDefines serverSettings = ServerSettings();
@@ -30,7 +32,6 @@ LocalGame::LocalGame(const PlaySettings& settings) {
     server = &serverEngine.engine.scenes.Create("ServerManager").Add<Marrowvale::ServerManager>(serverSettings, join);
     PassUntil([this] { return server->Host() != nullptr; });
 
-    phone.engine.application.TakeDevice();
     Net::KcpTransport::Instance(phone.engine)->settings.conditions = settings.network;
     const Metagame::ConfigCollection& configs = Host().Configs();
     phoneServices.emplace(Gameplay::MatchServices{phone.engine, Host().Parameters(), configuration, configs.ItemsConfig,

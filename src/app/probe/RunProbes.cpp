@@ -15,6 +15,7 @@
 #include "metagame/clients/probe/AccountText.h"
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/DataAsset.h"
+#include "platform/data/FolderLock.h"
 
 namespace App {
 
@@ -26,6 +27,11 @@ namespace {
 
 constexpr auto ShortestFrame = milliseconds(5);
 constexpr Seconds WholeRun{300};
+
+std::string AccountOf(Probe& probe) {
+    Metagame::Phone& phone = probe.GetPhone();
+    return phone.IsReady() ? Metagame::DescribeAccount(phone.Caches()) : "No account, as nobody has logged in.";
+}
 
 // Some probes, and a thread that lets their time pass. Friends share one.
 class Crowd {
@@ -54,12 +60,12 @@ public:
         std::map<Probe*, std::string> before;
         Run(
             [&](Probe& probe) {
-                before[&probe] = Metagame::DescribeAccount(probe.GetPhone().Caches());
+                before[&probe] = AccountOf(probe);
                 probe.GetPhone().Start();
             },
             [](Probe& probe) { return probe.GetPhone().IsReady(); });
         for (const auto& probe : probes) {
-            const std::string after = Metagame::DescribeAccount(probe->GetPhone().Caches());
+            const std::string after = AccountOf(*probe);
             if (after == before[probe.get()]) continue;
             ++failures;
             Logger::LogError("The back-end says\n{After}where the phone had\n{Before}", after, before[probe.get()]);
@@ -135,7 +141,9 @@ int RunProbes(int count) {
     Signals::Watch();
     Marrowvale::DeviceProfile::Load({});  // without what ships with the game nobody could log in
     const std::filesystem::path folder = Platform::LocalFolder() / "probes";
-    std::filesystem::remove_all(folder);
+    const auto lock = Platform::FolderLock::Try(folder);
+    if (!lock) throw Platform::DataError(folder.string() + ": others are trying the back-end out");
+    for (const auto& former : std::filesystem::directory_iterator(folder)) std::filesystem::remove_all(former);
     constexpr int OthersPerProbe = 100;
     ProbeServers servers(folder / "backend");
     Backend::RunScript(folder / "backend", Others(OthersPerProbe * count));
@@ -167,12 +175,14 @@ int RunProbes(int count) {
         start = Clock::now();
         RunAtOnce(crowds, servers, [](Crowd& crowd) { crowd.Play(); });
         Report(title, crowds, Clock::now() - start);
+        if (Signals::HasToEnd()) return 1;
     }
     RunAtOnce(crowds, servers, [](Crowd& crowd) { crowd.Compare(); });
+    if (Signals::HasToEnd()) return 1;
 
     int failures = 0;
     for (const Crowd& crowd : crowds) failures += crowd.Failures();
-    std::printf("\n%s\n", Metagame::DescribeAccount(crowds.front().First().GetPhone().Caches()).c_str());
+    std::printf("\n%s\n", AccountOf(crowds.front().First()).c_str());
     std::printf("%d of %d have lost something. What the first one did is told in %s\n", failures, 2 * pairs,
                 (Platform::LocalFolder() / "reports/Probe.log").c_str());
     return failures == 0 ? 0 : 1;

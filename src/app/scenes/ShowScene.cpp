@@ -59,6 +59,7 @@ Platform::Subscription HoldKey(Platform::Engine& engine, const KeyPress& press) 
 
 void TakePictures(const SceneSettings& settings, const Platform::PictureSettings& show) {
     Platform::Photographer photographer(show);
+    const auto signals = Signals::Quit(photographer.engine);
     WaitForBegin(photographer, OpenScene(photographer.engine, settings, show));
     Platform::Subscription holding;
     if (settings.keyPress) holding = HoldKey(photographer.engine, *settings.keyPress);
@@ -69,8 +70,9 @@ void ShowInWindow(const SceneSettings& settings, const Platform::PictureSettings
     Platform::Engine engine;
     const auto failures = engine.onException.Add([](const std::string& error) { Logger::LogError("{Error}", error); });
     OpenScene(engine, settings, show);
-    const auto ends = engine.onFrame.Add([&engine, &input = Platform::Stage::Of(engine)->input] {
-        if (Signals::HasToEnd() || input.GetKeyDown(Platform::Key::Escape)) engine.Quit();
+    const auto signals = Signals::Quit(engine);
+    const auto escape = engine.onFrame.Add([&engine, &input = Platform::Stage::Of(engine)->input] {
+        if (input.GetKeyDown(Platform::Key::Escape)) engine.Quit();
     });
     engine.Run(60);
 }
@@ -88,6 +90,7 @@ void MakeFirstReplay() {
     match.options.pointsToWin = 1;
     match.show.stage.display = Platform::StageSettings::Display::None;
     Platform::Photographer photographer(match.show);
+    const auto signals = Signals::Quit(photographer.engine);
     const DevelopmentScene& scene = OpenScene(photographer.engine, match, match.show);
     WaitForBegin(photographer, scene);
     while (!scene.HasEnded()) photographer.PassFrame();
@@ -107,7 +110,7 @@ std::span<const SceneEntry> Scenes() {
 bool HasDisplay() { return IsSet("DISPLAY") || IsSet("WAYLAND_DISPLAY") || IsSet("SDL_VIDEODRIVER"); }
 
 int ShowScene(const SceneSettings& settings) {
-    if (settings.show.IsLive()) Signals::Watch();
+    Signals::Watch();
     if (IsSet("LOG_LEVEL")) SetLogLevel(Marrowvale::ServerDefines::FromEnvironment());
     if (settings.name == "Replay" && settings.options.replay.empty() && settings.options.download.empty())
         MakeFirstReplay();

@@ -81,9 +81,8 @@ void AddClusterRoutes(Cluster::Remotes& remotes, boost::asio::io_context& io, co
             return result;
         });
     add("metagame.matchmakingRemote.matchCancelled", protos::MatchCancelledArg(), [&, leave](const auto& report) {
-        const auto match = book.Find(report.matchid());
         // Nobody was told of a match whose making was answered too late.
-        if (match && !match->invitation.as_object().empty()) {
+        if (!book.InvitationTo(report.matchid()).empty()) {
             for (const std::string& publicId : report.absentpublicids()) absences.Note(publicId, configs.Now());
             leave(report.matchid());
         }

@@ -22,10 +22,18 @@ int32_t MostStrangers() {
     return static_cast<int32_t>(getrlimit(RLIMIT_NOFILE, &files) == 0 ? std::min(Enough, files.rlim_cur / 6) : Enough);
 }
 
+tcp::acceptor Listen(boost::asio::io_context& io, const tcp::endpoint& place) try {
+    return {io, place};
+} catch (const boost::system::system_error& error) {
+    throw boost::system::system_error(error.code(), "port " + std::to_string(place.port()));
+}
+
 }  // namespace
 
 Door::Door(boost::asio::io_context& io, const std::string& address, uint16_t port, OnConnected onConnected)
-    : acceptor(io, {boost::asio::ip::make_address(address), port}), pause(io), onConnected(std::move(onConnected)) {
+    : acceptor(Listen(io, {boost::asio::ip::make_address(address), port})),
+      pause(io),
+      onConnected(std::move(onConnected)) {
     Accept();
 }
 

@@ -18,7 +18,7 @@ public:
     using Stranger = std::shared_ptr<void>;
     using OnConnected = std::function<void(boost::asio::ip::tcp::socket, Stranger)>;
 
-    // Throws a boost::system::system_error when the address is taken.
+    // Throws a boost::system::system_error that names the port when that is taken.
     Door(boost::asio::io_context& io, const std::string& address, uint16_t port, OnConnected onConnected);
 
     uint16_t Port() const { return acceptor.local_endpoint().port(); }

@@ -34,8 +34,11 @@ void Routes::AddForPlayers(const char* name, bool changes, std::function<Reply(P
             reply.text = std::move(*payload);
             return reply;
         }
+        if (const Body* seenPrice = Utils::FindObject(body, "price"))
+            player->seenPrice = Utils::Convert<Metagame::BuyInfo>(*seenPrice);
         const Player before = *player;
         reply = handler(*player, body);
+        if (player->hasSeenLess) return {Codes::PriceChanged, "It costs more than the player has seen"};
         if (reply.IsSuccess() && *player != before) {
             players.Save(*player);
             answers.Keep(player->publicId, requestId, PayloadOf(reply));

@@ -37,14 +37,16 @@ struct Reply {
 //
 // The caller is whoever has logged in on the connection, whatever the request says. A request changes all
 // that it should, or, when it is refused or fails, nothing. One that has changed the caller's record and comes
-// again, as its "requestId" tells, is answered as the first time and changes nothing more.
+// again, as its "requestId" tells, is answered as the first time and changes nothing more. One that tells the "price"
+// which its sender has seen is refused when it costs more by now.
 class Routes {
 public:
     using Body = boost::json::object;
     using SessionPointer = std::shared_ptr<Session>;
 
     // What it is given must outlive it.
-    Routes(Database& database, Players& players) : database(database), players(players) {}
+    Routes(Database& database, Players& players, const ConfigFiles& configs)
+        : database(database), players(players), answers(database, configs) {}
     Routes(const Routes&) = delete;
 
     // For players; one changes the caller's own record, which is saved after it.
@@ -76,7 +78,7 @@ private:
 
     Database& database;
     Players& players;
-    Answers answers{database};
+    Answers answers;
     std::map<std::string, Handler, std::less<>> handlers;
 };
 

@@ -17,22 +17,17 @@ using State = MatchRecord::State;
 
 namespace {
 
-// Only these are read whole, and not all that somebody has ever played.
+// Only these are read, and not all that somebody has ever played: the indexes know which are the latest on each side.
 constexpr const char* LatestEnded =
-    "WHERE rowid IN (SELECT rowid FROM matches WHERE state = ? AND kind != ? AND (playerA = ? OR playerB = ?) "
-    "ORDER BY startedAt DESC LIMIT ?) ORDER BY startedAt DESC";
+    "WHERE rowid IN (SELECT rowid FROM ("
+    "SELECT * FROM (SELECT rowid, startedAt FROM matches WHERE playerA = ?1 AND state = ?2 AND kind != ?3 "
+    "ORDER BY startedAt DESC LIMIT ?4) UNION ALL "
+    "SELECT * FROM (SELECT rowid, startedAt FROM matches WHERE playerB = ?1 AND state = ?2 AND kind != ?3 "
+    "ORDER BY startedAt DESC LIMIT ?4)) "
+    "ORDER BY startedAt DESC LIMIT ?4) ORDER BY startedAt DESC";
 
-template <class Message>
-std::string Keep(const Message& answer) {
-    return Marrowvale::EncodeBase64(answer.SerializeAsString());
-}
-
-template <class Message>
-Message Recall(const std::string& text) {
-    Message answer;
-    answer.ParseFromString(Marrowvale::DecodeBase64(text).value_or(""));
-    return answer;
-}
+// By which the answers are known that a match has.
+constexpr const char *Invitation = "invitation", *Result = "result";
 
 object MemberOf(const Player& player, const protos::MatchEndedTeamPlayer& played,
                 const protos::MatchEndedPlayer& outcome) {
@@ -51,6 +46,18 @@ object MemberOf(const Player& player, const protos::MatchEndedTeamPlayer& played
 
 }  // namespace
 
+template <class Message>
+void MatchBook::KeepResult(const std::string& matchId, const Message& result) {
+    answers.Keep(matchId, Result, Marrowvale::EncodeBase64(result.SerializeAsString()));
+}
+
+template <class Message>
+Message MatchBook::RecallResult(const std::string& matchId) {
+    Message result;
+    result.ParseFromString(Marrowvale::DecodeBase64(answers.Find(matchId, Result).value_or("")).value_or(""));
+    return result;
+}
+
 void MatchBook::Take(const MatchRecord& match, int32_t sign) {
     for (const auto& [player, stake] : {std::pair(match.playerA, match.stakeA), std::pair(match.playerB, match.stakeB)})
         database.Run(
@@ -68,7 +75,7 @@ void MatchBook::Begin(const MatchRecord& match) {
 
 protos::MatchEndedResponse MatchBook::End(const protos::MatchEndedArg& report, MatchKind kind) {
     std::optional<MatchRecord> match = Find(report.matchid());
-    if (match && match->state == State::Ended) return Recall<protos::MatchEndedResponse>(match->answer);
+    if (match && match->state == State::Ended) return RecallResult<protos::MatchEndedResponse>(match->matchId);
     const auto idOf = [](const auto& team) { return team.empty() ? std::string() : team[0].publicid(); };
     const bool isKnown = match.has_value();
     // Servers also play matches that nobody has asked for here. They tell how those end, and nobody wins
@@ -136,9 +143,9 @@ protos::MatchEndedResponse MatchBook::End(const protos::MatchEndedArg& report, M
     settle(report.winnerteam(), "winnerTeam", true);
     settle(report.loserteam(), "loserTeam", false);
     if (isKnown) {
-        match->answer = Keep(response);
         match->history = std::move(history);
         database.Save(*match);
+        KeepResult(match->matchId, response);
     }
     return response;
 }
@@ -149,7 +156,7 @@ protos::BullseyeMatchEndedResult MatchBook::End(const protos::BullseyeMatchEnded
     result.set_rewardindex(-1);
     std::optional<MatchRecord> match = Find(report.matchid());
     if (!match) return result;
-    if (match->state == State::Ended) return Recall<protos::BullseyeMatchEndedResult>(match->answer);
+    if (match->state == State::Ended) return RecallResult<protos::BullseyeMatchEndedResult>(match->matchId);
     if (match->state == State::Cancelled) Take(*match);
     if (auto player = players.FindByPublicId(match->playerA); player && settleBullseye) {
         if (settleBullseye(*player, *match, static_cast<int32_t>(report.score()), result)) {
@@ -161,13 +168,26 @@ protos::BullseyeMatchEndedResult MatchBook::End(const protos::BullseyeMatchEnded
     match->state = State::Ended;
     match->endedAt = configs.Now();
     match->winnerPoints = static_cast<int32_t>(report.score());
-    match->answer = Keep(result);
     database.Save(*match);
+    KeepResult(match->matchId, result);
     return result;
 }
 
 void MatchBook::Invite(const std::string& matchId, const object& invitation) {
-    database.Run("UPDATE matches SET invitation = ? WHERE matchId = ?", boost::json::value(invitation), matchId);
+    Transaction transaction(database);
+    answers.Keep(matchId, Invitation, Platform::Json::Write(invitation));
+    for (const MatchRecord& former : database.Select<MatchRecord>(
+             "WHERE state = 0 AND (serverId, room) = (SELECT serverId, room FROM matches WHERE matchId = ?1) AND "
+             "matchId != ?1",
+             matchId)) {
+        Cancel(former.matchId);
+    }
+    transaction.Commit();
+}
+
+object MatchBook::InvitationTo(const std::string& matchId) {
+    const auto invitation = answers.Find(matchId, Invitation);
+    return invitation ? Platform::Json::Parse(*invitation).as_object() : object();
 }
 
 void MatchBook::Cancel(const std::string& matchId) {
@@ -193,12 +213,12 @@ std::optional<MatchRecord> MatchBook::FindRunning(const std::string& publicId) {
 }
 
 std::vector<MatchRecord> MatchBook::FindEnded(const std::string& publicId, int32_t most) {
-    return database.Select<MatchRecord>(LatestEnded, State::Ended, MatchKind::Bullseye, publicId, publicId, most);
+    return database.Select<MatchRecord>(LatestEnded, publicId, State::Ended, MatchKind::Bullseye, most);
 }
 
 std::string MatchBook::HistoryOf(const std::string& publicId, int32_t most) {
     static const std::string matches = std::string("SELECT history FROM matches ") + LatestEnded;
-    Rows row = database.Find(matches, State::Ended, MatchKind::Bullseye, publicId, publicId, most);
+    Rows row = database.Find(matches, publicId, State::Ended, MatchKind::Bullseye, most);
     std::string list;
     while (row.Next()) list += (list.empty() ? "" : ",") + row.Text(0);
     return "[" + list + "]";

@@ -3,6 +3,7 @@
 #include <array>
 #include <functional>
 
+#include "backend/connector/Answers.h"
 #include "backend/matches/MatchKind.h"
 #include "backend/matches/Rooms.h"
 #include "backend/players/Players.h"
@@ -43,18 +44,19 @@ struct MatchRecord {
     std::string event = {};  // the tournament or the Bullseye event that it belongs to
     int32_t rematchCount = 0;
     Marrowvale::DateTime startedAt = {}, endedAt = {};
-    boost::json::value invitation = boost::json::object();  // what its players are told of it
     std::string winnerId = {}, loserId = {};
     int32_t winnerPoints = 0;
     int32_t loserPoints = 0;
     bool hasForfeited = false;  // somebody
     std::string replayUrl = {};
-    std::string answer = {};                             // to the report of its end, in Base64
     boost::json::value history = boost::json::object();  // how players see it later
+    // These columns stay empty: what is of use for some minutes is kept among the answers, which are forgotten.
+    boost::json::value invitation = boost::json::object();
+    std::string answer = {};
 
     FIELDS(matchId, serverId, room, kind, state, playerA, playerB, stakeA, stakeB, tourId, event, rematchCount,
-           startedAt, endedAt, invitation, winnerId, loserId, winnerPoints, loserPoints, hasForfeited, replayUrl,
-           answer, history)
+           startedAt, endedAt, winnerId, loserId, winnerPoints, loserPoints, hasForfeited, replayUrl, history,
+           invitation, answer)
 };
 
 // One side of a match that has ended.
@@ -86,8 +88,11 @@ public:
 
     // The players pay their stakes. Who has spent his coins since he asked for the match is in debt.
     void Begin(const MatchRecord& match);
-    // Once it waits for its players.
+    // Once it waits for its players. Whoever was in its place has lost his match, as its server has begun anew, and
+    // gets his stake back.
     void Invite(const std::string& matchId, const boost::json::object& invitation);
+    // What its players are told of it. Empty until it waits for them.
+    boost::json::object InvitationTo(const std::string& matchId);
     // The outcome for everybody in the report. Only the first one of a match changes accounts: a second is
     // answered as the first was.
     protos::MatchEndedResponse End(const protos::MatchEndedArg& report, MatchKind kind);
@@ -106,6 +111,11 @@ public:
     std::string HistoryOf(const std::string& publicId, int32_t most);
 
 private:
+    // For a report that comes again.
+    template <class Message>
+    void KeepResult(const std::string& matchId, const Message& result);
+    template <class Message>
+    Message RecallResult(const std::string& matchId);
     // Takes the stakes from the players, or gives them back.
     void Take(const MatchRecord& match, int32_t sign = 1);
 
@@ -113,6 +123,7 @@ private:
     Players& players;
     const Rooms& rooms;
     const ConfigFiles& configs;
+    Answers answers{database, configs};
     std::array<Settle, 4> settlements;
 };
 

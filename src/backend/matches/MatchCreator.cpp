@@ -62,9 +62,9 @@ void Write(const Contestant& contestant, const MatchOrder& order, const Metagame
     target.set_accesstoken(contestant.accessToken);
     target.set_numberofmatches(player.Matches());
     target.set_trophies(player.trophies);
-    const bool hasDeck = !player.inventory.decks.empty();
-    for (const Metagame::ServerItem& item :
-         hasDeck ? player.inventory.EquippedItems() : BotDeck(player.name, configs)) {
+    const Inventory inventory = player.inventory.Known(configs);
+    const bool hasDeck = !inventory.decks.empty();
+    for (const Metagame::ServerItem& item : hasDeck ? inventory.EquippedItems() : BotDeck(player.name, configs)) {
         protos::TeamPlayerItem& written = *target.add_items();
         written.set_id(item.Id);
         const Metagame::ItemConfig& config = configs.GetItemConfig(item.Id);
@@ -73,7 +73,7 @@ void Write(const Contestant& contestant, const MatchOrder& order, const Metagame
         const int32_t level = isCapped && !hasDeck ? config.GetMaxLevel() : item.Level;
         written.set_level(isCapped ? config.GetCappedLevel(level, order.capLevel) : level);
     }
-    target.set_skinid(hasDeck ? player.inventory.ActiveDeck().skin : Marrowvale::Defines::EMPTY_UUID);
+    target.set_skinid(hasDeck ? inventory.ActiveDeck().skin : Marrowvale::Defines::EMPTY_UUID);
     target.set_tourid(order.tourId);
     target.set_provideruserpicurl(player.Picture());
     target.set_hardcurrency(player.hardCurrency);

@@ -20,10 +20,11 @@ void Rooms::Update(const std::string& serverId, const std::string& host, const b
     const auto port = Utils::Get<uint16_t>(report, "port");
     const auto& metadata = Utils::Get<boost::json::object>(report, "metadata");
     const auto mostMatches = Utils::Get<int32_t>(metadata, "max_matches");
+    constexpr int32_t Terminated = 3;  // its matches have ended with it
     std::set<int32_t> occupied;
     for (const auto& [key, value] : metadata) {
         const auto slot = Platform::ParseNumber<int32_t>(key);
-        if (slot && value == "occupied") occupied.insert(*slot);
+        if (slot && value == "occupied" && status != Terminated) occupied.insert(*slot);
     }
     Room& room = rooms[serverId];
     room.host = host;

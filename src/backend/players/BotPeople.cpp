@@ -1,6 +1,16 @@
 #include "backend/players/BotPeople.h"
 
+#include "platform/data/DataError.h"
+
 namespace Backend {
+
+void BotPeople::Check() const {
+    if (content.empty()) throw Platform::DataError("there are no regions");
+    for (const Region& region : content) {
+        if (region.names.empty() || region.families.empty())
+            throw Platform::DataError("the region " + region.regionFlag + " has no names");
+    }
+}
 
 size_t BotPeople::Count() const {
     const Region& region = content.at(0);

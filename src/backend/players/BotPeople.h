@@ -17,6 +17,8 @@ public:
         int32_t hoursAhead = 0;  // of UTC, where he lives
     };
 
+    // Throws a DataError when somebody could be without a name.
+    void Check() const;
     // So many different names there are.
     size_t Count() const;
     // Neighbours in number come from different regions. Beyond the last one they begin anew.

@@ -22,6 +22,43 @@ Inventory Inventory::Begin(const Utils::OrderedMap<std::string, int32_t>& cards,
     return inventory;
 }
 
+void Inventory::Complete(const Utils::OrderedMap<std::string, int32_t>& cards,
+                         const Metagame::ItemConfigCollection& configs) {
+    for (const auto& [id, quantity] : cards) {
+        const ItemType type = configs.GetItemConfig(id).Type();
+        if (FindKnown(type, configs)) continue;
+        Earn(id, quantity);
+        for (DeckRecord& deck : decks) Equip(deck, id, type);
+    }
+}
+
+const std::string* Inventory::FindKnown(ItemType type, const Metagame::ItemConfigCollection& configs) const {
+    const auto found = std::ranges::find_if(items, [&](const auto& item) {
+        return configs.HasItem(item.first) && configs.GetItemConfig(item.first).Type() == type;
+    });
+    return found == items.end() ? nullptr : &found->first;
+}
+
+Inventory Inventory::Known(const Metagame::ItemConfigCollection& configs) const {
+    Inventory known = *this;
+    for (const auto& [id, item] : items) {
+        if (configs.HasItem(id)) {
+            known.items[id].Level = std::min(item.Level, configs.GetItemConfig(id).GetMaxLevel());
+        } else {
+            known.items.erase(id);
+        }
+    }
+    for (DeckRecord& deck : known.decks) {
+        for (size_t place = 0; place < deck.cards.size(); ++place) {
+            if (deck.cards[place] == Marrowvale::Defines::EMPTY_UUID || known.HasItem(deck.cards[place])) continue;
+            const auto type = static_cast<ItemType>(place);
+            deck.cards[place] = Marrowvale::Defines::EMPTY_UUID;
+            if (const std::string* other = FindKnown(type, configs)) known.Equip(deck, *other, type);
+        }
+    }
+    return known;
+}
+
 bool Inventory::HasSkin(const std::string& id) const { return std::ranges::find(skins, id) != skins.end(); }
 
 int32_t Inventory::CopiesOf(const std::string& id) const {

@@ -48,6 +48,12 @@ struct Inventory {
     static Inventory Begin(const Utils::OrderedMap<std::string, int32_t>& cards,
                            const Metagame::ItemConfigCollection& configs);
 
+    // Whoever has no card of a kind, as all that he had are gone from the game, gets the one that newcomers have.
+    void Complete(const Utils::OrderedMap<std::string, int32_t>& cards, const Metagame::ItemConfigCollection& configs);
+    // As games and matches can take it, which know only the cards and levels that there are. The account keeps the
+    // others, should they come back; in decks another card of the kind takes their place.
+    Inventory Known(const Metagame::ItemConfigCollection& configs) const;
+
     bool HasItem(const std::string& id) const { return items.contains(id); }
     bool HasSkin(const std::string& id) const;
     int32_t CopiesOf(const std::string& id) const;
@@ -64,6 +70,10 @@ struct Inventory {
 
     FIELDS(items, skins, lastSkins, decks)
     friend bool operator==(const Inventory&, const Inventory&) = default;
+
+private:
+    // A card of a type that he has, if there is any.
+    const std::string* FindKnown(Metagame::ItemType type, const Metagame::ItemConfigCollection& configs) const;
 };
 
 }  // namespace Backend

@@ -24,6 +24,12 @@ std::optional<Seat> Leaderboards::FindSeat(const std::string& player, const std:
         NextMonday(configs.Now()));
 }
 
+std::string Leaderboards::LeagueOf(const std::optional<Seat>& seat) const {
+    const auto today = configs.Today();
+    const Metagame::LeaguesConfig& leagues = today->LeaguesConfig;
+    return seat && leagues.HasLeague(seat->type) ? seat->type : leagues.LeaguesInfo().front().Type;
+}
+
 Seat Leaderboards::TakeSeat(const std::string& player, const std::string& kind, const std::string& type,
                             int32_t boardSize) {
     const DateTime validUntil = NextMonday(configs.Now());
@@ -31,12 +37,11 @@ Seat Leaderboards::TakeSeat(const std::string& player, const std::string& kind, 
     const auto [entry, isUnknown] = filling.try_emplace({kind, type, validUntil});
     Filling& current = entry->second;
     if (isUnknown) {
-        // Once after a start, as it counts all seats that there are.
-        Rows open = database.Find(
-            "SELECT board, count(*) FROM seats WHERE kind = ? AND type = ? AND validUntil = ? GROUP BY board HAVING "
-            "count(*) < ? LIMIT 1",
-            kind, type, validUntil, boardSize);
-        if (open.Next()) current = {open.Text(0), open.Integer(1)};
+        Rows latest = database.Find(
+            "SELECT board, (SELECT count(*) FROM seats AS others WHERE others.board = seats.board) FROM seats "
+            "WHERE kind = ? AND type = ? AND validUntil = ? ORDER BY rowid DESC LIMIT 1",
+            kind, type, validUntil);
+        if (latest.Next()) current = {latest.Text(0), latest.Integer(1)};
     }
     if (current.board.empty() || current.seats >= boardSize) current = {Utils::UniqueIdUtil::Generate().ToString(), 0};
     const Seat seat{current.board, player, kind, type, validUntil, 0, configs.Now(), false};

@@ -32,6 +32,9 @@ public:
 
     // The latest one that the player has of a kind, but for those that were taken while the back-end's clock was ahead.
     std::optional<Seat> FindSeat(const std::string& player, const std::string& kind);
+    // The type of a seat's league. For newcomers, and for those whose league is gone from the game, that is the
+    // easiest.
+    std::string LeagueOf(const std::optional<Seat>& seat) const;
     // On a board of this week that has room.
     Seat TakeSeat(const std::string& player, const std::string& kind, const std::string& type, int32_t boardSize);
     // Counts while the board is open.

@@ -4,7 +4,14 @@
 
 namespace Backend {
 
-bool Player::Pay(int64_t coins, int64_t gems) {
+bool Player::HasSeen(int64_t coins, int64_t gems) {
+    hasSeenLess = seenPrice && (coins > seenPrice->SoftCurrency || gems > seenPrice->HardCurrency);
+    return !hasSeenLess;
+}
+
+bool Player::Pay(int64_t coins, int64_t gems) { return HasSeen(coins, gems) && Take(coins, gems); }
+
+bool Player::Take(int64_t coins, int64_t gems) {
     if (coins < 0 || gems < 0 || !CanPay(coins, gems)) return false;
     softCurrency -= coins;
     hardCurrency -= static_cast<int32_t>(gems);
@@ -12,8 +19,9 @@ bool Player::Pay(int64_t coins, int64_t gems) {
 }
 
 bool Player::PayCoinsOrGems(int64_t coins, double coinsPerGem) {
-    if (coins <= softCurrency) return Pay(coins, 0);
-    if (!Pay(0, Metagame::MetagameUtil::ConvertSoftCurrencyToHardCurrency(coinsPerGem, coins - softCurrency)))
+    if (!HasSeen(coins, 0)) return false;
+    if (coins <= softCurrency) return Take(coins, 0);
+    if (!Take(0, Metagame::MetagameUtil::ConvertSoftCurrencyToHardCurrency(coinsPerGem, coins - softCurrency)))
         return false;
     softCurrency = 0;
     return true;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <algorithm>
+#include <optional>
 
 #include "backend/players/Inventory.h"
 #include "core/time/DateTime.h"
@@ -59,6 +60,9 @@ struct Player {
     Utils::OrderedMap<std::string, TutorialProgress> tutorials = {};
     Backend::Inventory inventory = {};
     int32_t bullseyeTickets = 0;  // bought or won
+    // What his request costs as he has seen it, if it tells. When that is too little by now, nothing is taken.
+    std::optional<Metagame::BuyInfo> seenPrice = {};
+    bool hasSeenLess = false;
 
     // What rankings show of him: his own picture, or the avatar.
     const std::string& Picture() const { return providerUserPicURL.empty() ? avatarName : providerUserPicURL; }
@@ -112,6 +116,10 @@ struct Player {
         visit("bullseyeTickets", self.bullseyeTickets);
     }
     friend bool operator==(const Player&, const Player&) = default;
+
+private:
+    bool HasSeen(int64_t coins, int64_t gems);
+    bool Take(int64_t coins, int64_t gems);
 };
 
 }  // namespace Backend

@@ -36,15 +36,19 @@ Players::NewPlayer Players::Create() {
 std::optional<Player> Players::FindByToken(const std::string& accessToken) {
     auto player = database.SelectOne<Player>("WHERE publicId = (SELECT player FROM tokens WHERE digest = ?)",
                                              DigestOf(accessToken));
+    if (!player) return player;
+    const auto today = configs.Today();
     // Accounts from before there were cards get those that everybody begins with.
-    if (player && player->inventory.decks.empty()) {
-        const auto today = configs.Today();
+    if (player->inventory.decks.empty()) {
         player->inventory = Inventory::Begin(today->newPlayer.items, today->ItemsConfig);
         for (const auto& tour : today->TourConfig.GetTours()) {
             if (!tour.IsPractice && tour.MinTrophies <= player->maxTrophies) player->tours[tour.TourId] = {};
         }
         Save(*player);
     }
+    const Inventory before = player->inventory;
+    player->inventory.Complete(today->newPlayer.items, today->ItemsConfig);
+    if (player->inventory != before) Save(*player);
     return player;
 }
 

@@ -2,14 +2,14 @@
 
 #include <algorithm>
 #include <iterator>
+#include <limits>
 
 namespace Backend {
 
 namespace {
 
 constexpr int32_t Distance = 100;  // between marks
-constexpr std::chrono::seconds ShortestPause{5};
-constexpr int Share = 100;  // marking takes a hundredth of the time at most
+constexpr std::chrono::seconds Pause{10};
 
 template <class Row>
 void Append(std::vector<Row>& rows, std::vector<Row> more) {
@@ -31,21 +31,59 @@ Standings::Section Standings::Around(const std::string& publicId, int32_t trophi
     return {std::max(firstRank, 1), std::move(players)};
 }
 
-void Standings::Mark() {
-    const auto start = Clock::now();
-    if (start < nextMarking) return;
-    marks.clear();
-    int32_t count = 0;
-    Rows row = database.Find("SELECT publicId, trophies FROM players ORDER BY trophies DESC, publicId");
-    while (row.Next()) {
-        if (count++ % Distance == 0) marks.push_back({row.Text(0), static_cast<int32_t>(row.Integer(1))});
+Standings::Standings(Database& database)
+    : database(database),
+      file([&] {
+          Rows main = database.Find("SELECT file FROM pragma_database_list WHERE name = 'main'");
+          main.Next();
+          return main.Text(0);
+      }()),
+      marks(ReadMarks(file, {})) {}
+
+// One after the other, as whoever brings the log into the file would wait for one long look at it.
+Standings::Marks Standings::ReadMarks(const std::filesystem::path& file, const std::stop_token& stop) {
+    constexpr const char* Next =
+        "SELECT publicId, trophies FROM players WHERE trophies = ?1 AND publicId > ?2 UNION ALL "
+        "SELECT publicId, trophies FROM players WHERE trophies < ?1 "
+        "ORDER BY trophies DESC, publicId LIMIT 1 OFFSET ?3";
+    const Connection connection = Connect(file, std::chrono::seconds(1), IfMissing::Fail);
+    const auto check = [&](int result) {
+        if (result != SQLITE_OK && result != SQLITE_ROW && result != SQLITE_DONE)
+            throw DatabaseError(std::string("standings: ") + sqlite3_errmsg(connection.get()));
+        return result;
+    };
+    sqlite3_stmt* prepared = nullptr;
+    check(sqlite3_prepare_v2(connection.get(), Next, -1, &prepared, nullptr));
+    const std::unique_ptr<sqlite3_stmt, decltype(&sqlite3_finalize)> next(prepared, sqlite3_finalize);
+    Marks marks;
+    Place last{"", std::numeric_limits<int32_t>::max()};
+    while (!stop.stop_requested()) {
+        sqlite3_bind_int(prepared, 1, last.trophies);
+        sqlite3_bind_text(prepared, 2, last.publicId.c_str(), -1, SQLITE_TRANSIENT);
+        sqlite3_bind_int(prepared, 3, marks.empty() ? 0 : Distance - 1);
+        if (check(sqlite3_step(prepared)) == SQLITE_DONE) break;
+        last = {reinterpret_cast<const char*>(sqlite3_column_text(prepared, 0)), sqlite3_column_int(prepared, 1)};
+        sqlite3_reset(prepared);
+        marks.push_back(last);
     }
-    const auto end = Clock::now();
-    nextMarking = end + std::max<Clock::duration>(ShortestPause, Share * (end - start));
+    return marks;
+}
+
+// Ranks are counted from the former marks until the new ones are there: at once where there are few players.
+void Standings::RenewMarks() {
+    const auto takeWithin = [this](std::chrono::milliseconds patience) {
+        if (newMarks.valid() && newMarks.wait_for(patience) == std::future_status::ready) marks = newMarks.get();
+    };
+    takeWithin(std::chrono::milliseconds(0));
+    const auto now = Clock::now();
+    if (newMarks.valid() || now < nextMarking) return;
+    nextMarking = now + Pause;
+    newMarks = std::async(std::launch::async, ReadMarks, file, stop.get_token());
+    takeWithin(std::chrono::milliseconds(5));
 }
 
 int32_t Standings::RankOf(const Place& place) {
-    Mark();
+    RenewMarks();
     const std::vector<Place> ahead = Ahead<Place>(place, Distance);
     const auto next = std::ranges::find_if(marks, [&](const Place& mark) { return place.IsAheadOf(mark); });
     if (next == marks.begin()) return static_cast<int32_t>(ahead.size()) + 1;

@@ -1,6 +1,8 @@
 #pragma once
 
 #include <chrono>
+#include <future>
+#include <stop_token>
 #include <vector>
 
 #include "backend/players/Person.h"
@@ -12,8 +14,9 @@ namespace Backend {
 // counted from marks, so that they may be off by some players for some seconds.
 class Standings {
 public:
-    // The database must outlive it.
-    explicit Standings(Database& database) : database(database) {}
+    // The database must have a file, and outlive it.
+    explicit Standings(Database& database);
+    ~Standings() { stop.request_stop(); }
 
     std::vector<Person> Best(int32_t most);
     struct Section {
@@ -38,7 +41,12 @@ private:
         }
     };
 
-    void Mark();
+    // Every hundredth, from the first on.
+    using Marks = std::vector<Place>;
+    // Takes a second or more where there are a million players, so others go on meanwhile: it has a connection of its
+    // own.
+    static Marks ReadMarks(const std::filesystem::path& file, const std::stop_token& stop);
+    void RenewMarks();
     int32_t RankOf(const Place& place);
     // The nearest first.
     template <class Row>
@@ -47,7 +55,10 @@ private:
     std::vector<Person> From(const Place& place, int32_t most);
 
     Database& database;
-    std::vector<Place> marks;  // every hundredth, from the first on
+    const std::filesystem::path file;
+    Marks marks;
+    std::stop_source stop;
+    std::future<Marks> newMarks;  // that are being read
     Clock::time_point nextMarking{};
 };
 

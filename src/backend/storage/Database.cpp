@@ -92,7 +92,11 @@ std::string Rows::Text(int column) const {
 Database::Database(const std::filesystem::path& path, Safety safety) {
     if (path.has_parent_path()) std::filesystem::create_directories(path.parent_path());
     const bool isKept = path != ":memory:";
-    if (isKept) DatabaseCopy(path).ReplaceDamaged(safety == Safety::EveryChange);
+    if (isKept) {
+        const DatabaseCopy copy(path);
+        copy.ReplaceDamaged();
+        if (safety == Safety::EverySecond) copy.Neglect();
+    }
     connection = Connect(path, Patience, IfMissing::Make);
     Run("PRAGMA journal_mode = WAL");
     Run(safety == Safety::EveryChange ? "PRAGMA synchronous = FULL" : "PRAGMA synchronous = NORMAL");

@@ -31,7 +31,11 @@ bool IsSound(const std::filesystem::path& path) {
 }  // namespace
 
 DatabaseCopy::DatabaseCopy(std::filesystem::path file)
-    : path(std::move(file)), log(path.string() + "-wal"), index(path.string() + "-shm"), copy(path) {}
+    : path(std::move(file)),
+      log(path.string() + "-wal"),
+      index(path.string() + "-shm"),
+      mark(path.string() + "-neglected"),
+      copy(path) {}
 
 bool DatabaseCopy::IsSmall() const {
     constexpr uintmax_t Small = 64 * 1024 * 1024;
@@ -40,8 +44,11 @@ bool DatabaseCopy::IsSmall() const {
     return missing || size <= Small;
 }
 
-void DatabaseCopy::ReplaceDamaged(bool wasKeptInTime) const {
+void DatabaseCopy::Neglect() const { Platform::WriteFile(mark, ""); }
+
+void DatabaseCopy::ReplaceDamaged() const {
     if (!IsSmall()) return;
+    const bool wasKeptInTime = !std::filesystem::exists(mark);
     // Also what makes sense can be damaged.
     const bool isComplete = wasKeptInTime || !std::filesystem::exists(log);
     if ((!isComplete || !copy.FindDamaged()) && IsSound(path)) return;
@@ -59,7 +66,9 @@ void DatabaseCopy::Keep(sqlite3& connection) const try {
     sqlite3_int64 size = 0;
     const std::unique_ptr<unsigned char, decltype(&sqlite3_free)> bytes(
         sqlite3_serialize(&connection, "main", &size, 0), sqlite3_free);
-    if (bytes) copy.Keep({reinterpret_cast<const char*>(bytes.get()), static_cast<size_t>(size)});
+    if (!bytes) return;
+    copy.Keep({reinterpret_cast<const char*>(bytes.get()), static_cast<size_t>(size)});
+    std::filesystem::remove(mark);
 } catch (const std::exception& error) {
     Logger::LogError(error, "There is no copy of the database");
 }

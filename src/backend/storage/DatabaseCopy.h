@@ -15,7 +15,9 @@ public:
 
     // Before the database is opened: the copy takes the place of a file that makes no sense, which stays under another
     // name. Of a killed process there is also a log. Together with it a copy that was always kept in time tells all.
-    void ReplaceDamaged(bool wasKeptInTime) const;
+    void ReplaceDamaged() const;
+    // From now on the database changes without its copy, until that is kept again.
+    void Neglect() const;
     // Of a sound database, as the connection sees it. A failure is only logged.
     void Keep(sqlite3& connection) const;
     // Once the last connection has ended.
@@ -25,6 +27,7 @@ private:
     bool IsSmall() const;
 
     const std::filesystem::path path, log, index;
+    const std::filesystem::path mark;  // lies there while the copy is neglected
     const Marrowvale::SafetyCopy copy;
 };
 

@@ -197,6 +197,23 @@ constexpr std::initializer_list<const char*> Steps[] = {
     {
         "CREATE INDEX membersByType ON guildMembers (guildId, type)",
     },
+    {
+        // Only the matches that are asked for are read, however many somebody has played.
+        "DROP INDEX matchesOfA",
+        "DROP INDEX matchesOfB",
+        "CREATE INDEX matchesOfA ON matches (playerA, state, startedAt, kind)",
+        "CREATE INDEX matchesOfB ON matches (playerB, state, startedAt, kind)",
+        "CREATE INDEX runningMatches ON matches (serverId, room) WHERE state = 0",
+        "CREATE INDEX enteredTournaments ON tournamentEntries (player, tournament, round)",
+        "CREATE INDEX tournamentLeagues ON tournamentEntries (tournament, round, league)",
+        "CREATE INDEX linksOfPlayers ON links (player)",
+        "CREATE INDEX lettersOfPlayers ON letters (sender, sentAt)",
+        "ALTER TABLE answers ADD COLUMN givenAt INTEGER NOT NULL DEFAULT 0",
+        "INSERT INTO answers (player, requestId, payload, givenAt) SELECT matchId, 'invitation', invitation, startedAt "
+        "FROM matches WHERE state = 0 AND invitation != '{}'",
+        "INSERT INTO answers (player, requestId, payload, givenAt) SELECT matchId, 'result', answer, endedAt "
+        "FROM (SELECT * FROM matches ORDER BY rowid DESC LIMIT 1000) WHERE state = 1",
+    },
 };
 
 }  // namespace

@@ -57,6 +57,16 @@ void WriteBundle(const std::string& name, const fs::path& target, const fs::path
     fs::rename(beside, target);
 }
 
+// A program that runs may read the folder at any time, so a file of the same name is there throughout.
+void Replace(const fs::path& folder, const fs::path& by) {
+    fs::create_directories(folder);
+    for (const auto& entry : fs::directory_iterator(folder)) {
+        if (!fs::exists(by / entry.path().filename())) fs::remove_all(entry);
+    }
+    for (const auto& entry : fs::directory_iterator(by)) fs::rename(entry, folder / entry.path().filename());
+    fs::remove(by);
+}
+
 }  // namespace
 
 std::vector<std::vector<fs::path>> BundlePacker::Distribute(const std::vector<Plan>& plans) const {
@@ -120,14 +130,16 @@ AssetBundleCollection BundlePacker::Pack() const {
             if (!written.contains(entry.path())) fs::remove(entry.path());
         }
     }
+    const fs::path beside = shipped / "beside";
+    fs::remove_all(beside);
     if (fs::exists(assets / ResourceFolder)) {
-        fs::remove_all(shipped / ResourceFolder);
-        fs::copy(assets / ResourceFolder, shipped / ResourceFolder, fs::copy_options::recursive);
+        fs::copy(assets / ResourceFolder, beside);
+        Replace(shipped / ResourceFolder, beside);
     }
     if (fs::exists(assets / TextFolder)) {
-        fs::remove_all(shipped / ShippedTextFolder);
-        fs::copy(assets / TextFolder, shipped / ShippedTextFolder);
-        Marrowvale::MyBundleStream::HashLocalization(shipped / ShippedTextFolder, published / "localization.txt");
+        fs::copy(assets / TextFolder, beside);
+        Marrowvale::MyBundleStream::HashLocalization(beside, published / "localization.txt");
+        Replace(shipped / ShippedTextFolder, beside);
     }
     return collection;
 }

@@ -10,8 +10,8 @@
 namespace Gameplay {
 
 // Makes the bundles and their manifest from a folder of asset files. Its file "bundles.json" tells which folders go
-// into which bundle; what none of them names goes into the first. The folder "resources" ships as it is, the languages
-// of "texts" under hashed names.
+// into which bundle; what none of them names goes into the first. The files of the folder "resources" ship as they are,
+// the languages of "texts" under hashed names.
 class BundlePacker {
 public:
     struct Plan {

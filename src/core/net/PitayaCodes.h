@@ -22,6 +22,7 @@ inline constexpr const char* Internal = "TEN-500";
 inline constexpr const char* Maintenance = "TEN-503";
 inline constexpr const char* AlreadyClaimed = "TEN-427";
 inline constexpr const char* Conflict = "TEN-409";
+inline constexpr const char* PriceChanged = "TEN-412";  // it costs more than the player has seen
 inline constexpr const char* CodeRequestNakama = "TEN-617";
 inline constexpr const char* CodeGuildNameAlreadyExists = "TEN-618";
 inline constexpr const char* CodeGuildFull = "TEN-619";

@@ -7,6 +7,26 @@
 
 namespace Marrowvale {
 
+std::string Localization::GetName(const std::string& key, const std::vector<std::string>& arguments) const {
+    std::string name = GetLocalizedString(key, arguments);
+    if (!IsKey(name)) return name;
+    if (name.ends_with("_name")) name.resize(name.rfind('_'));
+    for (const std::string_view kind : {"league_", "pack_", "shop_badge_", "skin_", "tournament_"})
+        if (name.starts_with(kind)) name.erase(0, kind.size());
+    bool isFirst = true;
+    for (char& letter : name) {
+        if (isFirst && letter >= 'a' && letter <= 'z') letter += 'A' - 'a';
+        isFirst = letter == '_';
+        if (isFirst) letter = ' ';
+    }
+    return name;
+}
+
+bool Localization::IsKey(std::string_view text) {
+    constexpr const char* Letters = "abcdefghijklmnopqrstuvwxyz0123456789_";
+    return text.find('_') != text.npos && text.find_first_not_of(Letters) == text.npos;
+}
+
 std::string Localization::ToUpperLocalized(const std::string& text) const { return Utils::ToUpper(text, Culture()); }
 
 std::string Localization::AbbreviatedMonthName(unsigned month) const {

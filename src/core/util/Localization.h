@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <string>
+#include <string_view>
 #include <vector>
 
 namespace Marrowvale {
@@ -37,6 +38,11 @@ public:
                                            const std::vector<std::string>& arguments = {}) const {
         return key;
     }
+    // Of what the back-end calls by a key, which may be newer than the texts here: the words of the key say it until
+    // there is one. "tournament_spring_cup_name" is the "Spring Cup".
+    std::string GetName(const std::string& key, const std::vector<std::string>& arguments = {}) const;
+    // Whether it can only be a key, of which there is no text.
+    static bool IsKey(std::string_view text);
     virtual Language SelectedLanguage() const { return Language::English; }
     // By whose rules it writes, such as "tr".
     virtual std::string Culture() const { return "en"; }

@@ -7,7 +7,8 @@ namespace Utils {
 struct NumberFormat {
     int leastDecimals = 0;
     int mostDecimals = 0;
-    bool isGrouped = false;  // 12,345
+    bool isGrouped = false;  // 12,345, with the signs of the player's language
+    bool hasOwnSigns = isGrouped;
 };
 
 // A number as players read it. Halves are rounded away from zero, by the digits that the number is written

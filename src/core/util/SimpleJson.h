@@ -5,6 +5,7 @@
 #include <string>
 #include <string_view>
 #include <type_traits>
+#include <utility>
 #include <vector>
 
 #include "core/time/DateTime.h"
@@ -21,6 +22,37 @@
 // a field out; GetRecord insists on all of them. The keys of a map are texts, or an enumeration beside which a
 // KeyFromName(name, key) stands.
 namespace Utils {
+
+// Does what may find a fault in a part of a document, which the fault then names too: by its key, or its place in a
+// list.
+template <class Part, class Work>
+decltype(auto) Within(const Part& part, Work&& work) {
+    try {
+        return work();
+    } catch (const Platform::DataError& error) {
+        std::string place;
+        if constexpr (std::is_integral_v<Part>) {
+            place = "[" + std::to_string(part) + "]";
+        } else {
+            place = part;
+        }
+        throw Platform::DataError(place + ": " + error.what());
+    }
+}
+
+// While one lives, records that this thread reads refuse members that they have no field for: in a file that people
+// write, such a name is mistyped.
+class OnlyKnownFields {
+public:
+    OnlyKnownFields() : before(std::exchange(isDemanded, true)) {}
+    OnlyKnownFields(const OnlyKnownFields&) = delete;
+    ~OnlyKnownFields() { isDemanded = before; }
+    static bool IsDemanded() { return isDemanded; }
+
+private:
+    static inline thread_local bool isDemanded = false;
+    const bool before;
+};
 
 namespace Detail {
 
@@ -99,10 +131,16 @@ Result<T> Convert(const boost::json::value& value) {
 
 template <class T>
 Result<T> ConvertMember(const boost::json::value& value, std::string_view key) {
-    try {
-        return Convert<T>(value);
-    } catch (const Platform::DataError& error) {
-        throw Platform::DataError(std::string(key) + ": " + error.what());
+    return Within(key, [&]() -> Result<T> { return Convert<T>(value); });
+}
+
+template <class T>
+void RefuseUnknownFields(const boost::json::object& json, T& record) {
+    if (!OnlyKnownFields::IsDemanded()) return;
+    for (const auto& member : json) {
+        bool isKnown = false;
+        T::Describe(record, [&](const char* name, auto&) { isKnown |= member.key() == name; });
+        if (!isKnown) throw Platform::DataError("there is no field \"" + std::string(member.key()) + "\"");
     }
 }
 
@@ -131,6 +169,7 @@ inline std::string GetWithDefault(const boost::json::object& json, std::string_v
 template <class Record>
 Record GetRecord(const boost::json::object& json) {
     Record record;
+    Detail::RefuseUnknownFields(json, record);
     Record::Describe(record, [&]<class T>(const char* name, T& field) { field = Get<T>(json, name); });
     return record;
 }
@@ -140,9 +179,10 @@ auto GetObjects(const boost::json::object& json, std::string_view key, Read read
     std::vector<std::invoke_result_t<Read, const boost::json::object&>> list;
     const boost::json::value* value = json.if_contains(key);
     if (!value || value->is_null()) return list;
-    for (const auto& element : Detail::ConvertMember<boost::json::array>(*value, key)) {
-        list.push_back(read(Detail::ConvertMember<boost::json::object>(element, key)));
-    }
+    Within(key, [&] {
+        for (const auto& element : Convert<boost::json::array>(*value))
+            Within(list.size(), [&] { list.push_back(read(Convert<boost::json::object>(element))); });
+    });
     return list;
 }
 // Nothing for a member that is absent, null or of another kind.
@@ -169,7 +209,7 @@ template <class T>
 T Detail::ReadList(const boost::json::value& value) {
     T list;
     for (const auto& element : Convert<boost::json::array>(value)) {
-        list.push_back(Convert<typename T::value_type>(element));
+        Within(list.size(), [&] { list.push_back(Convert<typename T::value_type>(element)); });
     }
     return list;
 }
@@ -190,6 +230,7 @@ template <class T>
 T Detail::ReadRecord(const boost::json::value& value) {
     const auto& json = Convert<boost::json::object>(value);
     T record;
+    RefuseUnknownFields(json, record);
     T::Describe(record, [&]<class F>(const char* name, F& field) {
         const boost::json::value* member = json.if_contains(name);
         if (member && !member->is_null()) field = ConvertMember<F>(*member, name);

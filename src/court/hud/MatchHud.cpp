@@ -13,6 +13,7 @@
 #include "court/hud/review/UIOfficialReviewCameraView.h"
 #include "court/hud/scores/ECSGameplayScoresSystem.h"
 #include "court/hud/stamina/ECSStaminaVisualSystem.h"
+#include "court/presentation/ArrangeForWindow.h"
 #include "court/presentation/CourtTemplates.h"
 #include "court/presentation/arena/ArenaScoreboard.h"
 #include "court/presentation/cameras/Cameras.h"
@@ -24,7 +25,6 @@
 #include "ecs/generated/components/hud.h"
 #include "scene/art/ItemAssetsManager.h"
 #include "scene/art/PeopleArt.h"
-#include "stage/ui/templates/WideForm.h"
 #include "ui/blur/UIBlurCamera.h"
 
 namespace Gameplay {
@@ -83,10 +83,11 @@ void AddServeCountdown(const UIGameplayViewController& screen, MatchScreenFactor
     GameEntity* entity = match.contexts.game().CreateEntity();
     entity->AddECSCountdownTimer(&countdown, 0, false);
     entity->AddECSOwner(match.local.profile.Id);
-    const bool isWide = Platform::WideForm::IsWide(Platform::Stage::Of(match.belongings.services.engine)->screen);
-    const Platform::Vector3 place =
-        isWide ? Platform::Vector3{-340.0f, 300.0f, 0.0f} : Platform::Vector3{-280.0f, 150.0f, 0.0f};
-    entity->AddECSFollowPlayer(match.local.profile.Id, place, &countdown.Object(), &screen.TView().GetRect(), false);
+    entity->AddECSFollowPlayer(match.local.profile.Id, {}, &countdown.Object(), &screen.TView().GetRect(), false);
+    ArrangeForWindow(match.belongings, [entity](bool isWide) {
+        entity->eCSFollowPlayer().Offset =
+            isWide ? Platform::Vector3{-340.0f, 300.0f, 0.0f} : Platform::Vector3{-280.0f, 150.0f, 0.0f};
+    });
     match.rows.Add<ECSServeCountdownVisualSystem>(match.contexts.game(), match.contexts.gameState());
 }
 
@@ -117,6 +118,15 @@ void AddTapToMoveHint(const Marrowvale::Localization& texts, MatchPresentation& 
     match.rows.Add<ECSTapToMoveHintVisualSystem>(game, match.contexts.gameState(), match.hosting, texts);
 }
 
+// In a wide window he is seen from nearby, where a bar as long as usual would cover the net.
+void FitToNearPlayer(Platform::SceneObject& bar, MatchPresentation& match) {
+    ArrangeForWindow(match.belongings, [bar = Platform::Ref<Platform::SceneObject>(&bar)](bool isWide) {
+        if (!bar) return;
+        bar->transform.localScale = Platform::Vector3::One * (isWide ? 0.62f : 1.0f);
+        bar->transform.localPosition.y = isWide ? 0.73f : 0.0f;
+    });
+}
+
 // The scoreboard's bars, and those over the two heads.
 void AddStamina(const UIGameplayViewController& screen, MatchPresentation& match) {
     GameContext& game = match.contexts.game();
@@ -124,6 +134,7 @@ void AddStamina(const UIGameplayViewController& screen, MatchPresentation& match
     GameEntity* own = game.CreateEntity();
     own->AddECSStaminaVisual(screen.GetStaminaView3D());
     own->AddECSRootTransform(&screen.GetBarTransform());
+    FitToNearPlayer(*screen.GetBarTransform().Find("bar"), match);
     own->setECSCameraAnchor(true);
     GameEntity* opponent = game.CreateEntity();
     opponent->AddECSStaminaVisual(screen.GetStaminaView3DOpponent());

@@ -15,24 +15,9 @@
 #include "court/presentation/CourtTemplates.h"
 #include "court/presentation/surroundings/BillboardController.h"
 #include "court/presentation/surroundings/LagIconView.h"
-#include "stage/Stage.h"
-#include "stage/ui/templates/WideForm.h"
 #include "ui/views/Framework.h"
 
 using Marrowvale::UI::Framework;
-
-namespace {
-
-// In a wide window he is seen from nearby, where a bar as long as usual would cover the net.
-void FitToNearPlayer(const UIGameplayStaminaBarView& bar) {
-    constexpr float Smaller = 0.62f, Lower = 0.18f;
-    for (const auto& part : bar.Object().Children()) {
-        part->transform.localScale *= Smaller;
-        part->transform.localPosition.y -= Lower;
-    }
-}
-
-}  // namespace
 
 MatchScreenFactory::MatchScreenFactory(Platform::Engine& engine, Analytics::IAppAnalytics& analytics,
                                        Gameplay::Hosting* hosting)
@@ -64,7 +49,6 @@ UIGameplayViewController& MatchScreenFactory::CreateScreen(Platform::Camera* gam
                         .Create<UIGameplayStaminaBarView>(engine.scenes.Active());
         if (gameCamera) bar.Object().Get<Gameplay::BillboardController>()->LookTransform = &gameCamera->Object();
         bar.SetUpPlayer(isPlayer);
-        if (isPlayer && Platform::WideForm::IsWide(Platform::Stage::Of(engine)->screen)) FitToNearPlayer(bar);
         return bar;
     };
     UIGameplayStaminaBarView& own = createBar(true);

@@ -86,6 +86,11 @@ protected:
             if (failure) failure();
         };
     }
+    // What something costs as the player has seen it, as "price" of the request that pays it. The back-end refuses to
+    // take more.
+    static boost::json::object Price(int32_t coins, int32_t gems) {
+        return {{"softCurrency", coins}, {"hardCurrency", gems}};
+    }
     // For what is granted or paid only with the answer. Once that is too late, the back-end alone knows what has
     // happened: the account is read anew.
     Failure OrReload(Failure failure) const;

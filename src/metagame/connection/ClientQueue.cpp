@@ -120,7 +120,8 @@ void ClientQueue::OnSuccess(const Pending& request, const object& payload) {
     OnRequestSuccess(*request);
     if (IsOutdated(*request)) {
         std::ranges::rotate(serialLane, serialLane.begin() + 1);
-        return SendHead();
+        if (client.IsConnected()) SendHead();
+        return;
     }
     Remove(request);
     if (request->Succeeded) request->Succeeded(payload);

@@ -36,12 +36,18 @@ array AllLevels(const array& ends, size_t upgrades) {
 
 void FillInLevels(object& items) {
     const array upgrades = Get<array>(items, "upgrades");
-    for (auto& member : items.at("content").as_object()) {
-        object& card = member.value().as_object();
-        object& metagame = card.at("metagame").as_object();
-        metagame.emplace("upgrades", upgrades);
-        card["physics"] = AllLevels(Get<array>(card, "physics"), Get<array>(metagame, "upgrades").size());
+    object cards = Get<object>(items, "content");
+    for (auto& member : cards) {
+        Utils::Within(member.key(), [&] {
+            object card = Utils::Convert<object>(member.value());
+            object metagame = Get<object>(card, "metagame");
+            metagame.emplace("upgrades", upgrades);
+            card["physics"] = AllLevels(Get<array>(card, "physics"), Get<array>(metagame, "upgrades").size());
+            card["metagame"] = std::move(metagame);
+            member.value() = std::move(card);
+        });
     }
+    items["content"] = std::move(cards);
 }
 
 }  // namespace Metagame

@@ -44,7 +44,9 @@ void SkinConfigInfoCollection::UpdateConfig(const object& data) {
     skins.clear();
     hash = Get<std::string>(data, "hash");
     for (const auto& member : Get<object>(data, "content")) {
-        skins[member.key()] = SkinConfigInfo::FromJson(member.key(), Utils::Convert<object>(member.value()));
+        Utils::Within(member.key(), [&] {
+            skins[member.key()] = SkinConfigInfo::FromJson(member.key(), Utils::Convert<object>(member.value()));
+        });
     }
 }
 

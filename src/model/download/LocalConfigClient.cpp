@@ -7,9 +7,12 @@
 namespace Metagame {
 
 boost::json::object LocalConfigClient::Read(const std::string& name) const {
-    auto json = Utils::Convert<boost::json::object>(WithDates(readFile(name), now));
-    if (name == "Items") FillInLevels(json);
-    return json;
+    const boost::json::value file = WithDates(readFile(name), now);
+    return Utils::Within(name + ".json", [&] {
+        auto json = Utils::Convert<boost::json::object>(file);
+        if (name == "Items") FillInLevels(json);
+        return json;
+    });
 }
 
 ConfigCollection LocalConfigClient::GetMetagameConfigs() const {

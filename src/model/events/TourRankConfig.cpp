@@ -22,7 +22,8 @@ void TourRankConfig::UpdateConfig(const object& data) {
     if (!content) return;
     std::vector<TourRankInfo> newTourRanks;
     for (const auto& member : Get<object>(*content, "types")) {
-        newTourRanks.push_back(TourRankInfo::FromJson(Utils::Convert<object>(member.value())));
+        Utils::Within(member.key(),
+                      [&] { newTourRanks.push_back(TourRankInfo::FromJson(Utils::Convert<object>(member.value()))); });
     }
     tourRanks = std::move(newTourRanks);
 }

@@ -55,7 +55,7 @@ TournamentLeagueInfo TournamentLeagueInfo::FromJson(const object& json) {
             GetWithDefault(burnCost, "multiplier", 0.0f)};
 }
 
-std::string TournamentLeagueInfo::Name(const Localization& texts) const { return texts.GetLocalizedString(NameKey); }
+std::string TournamentLeagueInfo::Name(const Localization& texts) const { return texts.GetName(NameKey); }
 
 int32_t TournamentLeagueInfo::CalculateMatchCost(int32_t exceedingMatches) const {
     const float factor = std::pow(BurnCostMultiplier, static_cast<float>(exceedingMatches));
@@ -77,7 +77,7 @@ TournamentInfo::TournamentInfo(const object& json, const Utils::IClockUtil& cloc
     std::ranges::stable_sort(Rounds, {}, &TournamentRoundInfo::StartTime);
 }
 
-std::string TournamentInfo::Name(const Localization& texts) const { return texts.GetLocalizedString(NameKey); }
+std::string TournamentInfo::Name(const Localization& texts) const { return texts.GetName(NameKey); }
 
 std::vector<TournamentLeagueInfo> TournamentInfo::EnabledLeagues() const {
     std::vector<TournamentLeagueInfo> enabled = Leagues;

@@ -10,6 +10,20 @@ namespace Metagame {
 using boost::json::object;
 using Utils::Get;
 
+namespace {
+
+LeagueInfoHolder ReadLeague(const object& json) {
+    Get<boost::json::array>(json, "rewards");
+    return {.FullLeagueSize = Get<int32_t>(json, "total"),
+            .Difficulty = Get<int32_t>(json, "difficulty"),
+            .RewardMultiplier = Get<float>(json, "rewardMultiplier"),
+            .Type = Get<std::string>(json, "type"),
+            .NameKey = Get<std::string>(json, "nameKey"),
+            .RewardInfos = Utils::GetObjects(json, "rewards", Utils::GetRecord<LeagueRewardInfo>)};
+}
+
+}  // namespace
+
 int32_t LeagueInfoHolder::RewardBonusPercentage() const {
     return Platform::Mathf::RoundToInt((RewardMultiplier - 1.0f) * 100.0f);
 }
@@ -27,18 +41,8 @@ void LeaguesConfig::UpdateConfig(const object& data) {
     const auto newDuration = Marrowvale::ParseTimeSpan(durationText);
     if (!newDuration) throw Platform::DataError("duration: \"" + durationText + "\" is no time span");
     std::vector<LeagueInfoHolder> newLeagues;
-    for (const auto& member : Get<object>(*content, "types")) {
-        const object& json = Utils::Convert<object>(member.value());
-        newLeagues.push_back({.FullLeagueSize = Get<int32_t>(json, "total"),
-                              .Difficulty = Get<int32_t>(json, "difficulty"),
-                              .RewardMultiplier = Get<float>(json, "rewardMultiplier"),
-                              .Type = Get<std::string>(json, "type"),
-                              .NameKey = Get<std::string>(json, "nameKey"),
-                              .RewardInfos = {}});
-        for (const auto& range : Get<boost::json::array>(json, "rewards")) {
-            newLeagues.back().RewardInfos.push_back(Utils::GetRecord<LeagueRewardInfo>(Utils::Convert<object>(range)));
-        }
-    }
+    for (const auto& member : Get<object>(*content, "types"))
+        Utils::Within(member.key(), [&] { newLeagues.push_back(ReadLeague(Utils::Convert<object>(member.value()))); });
     std::ranges::stable_sort(newLeagues, {}, &LeagueInfoHolder::Difficulty);
     duration = *newDuration;
     leagues = std::move(newLeagues);

@@ -18,7 +18,7 @@ std::string TextOrNothing(const object& json, const char* key) {
 
 UITourInfoHolder ReadTour(const object& json, int32_t number) {
     const auto& winner = Get<object>(json, "winner");
-    const auto* reward = json.if_contains("unlockReward");
+    const bool hasReward = json.contains("unlockReward");
     return {.TourId = TextOrNothing(json, "id"),
             .TourNameKey = TextOrNothing(json, "name"),
             .TourNumber = number,
@@ -30,7 +30,7 @@ UITourInfoHolder ReadTour(const object& json, int32_t number) {
             .WinTrophiesLimit = Get<int32_t>(json, "maxTrophies"),
             .LossesToRelock = Get<int32_t>(json, "lossesToRelock"),
             .IsPractice = false,
-            .UnlockReward = reward ? std::optional(Utils::Convert<PackRewardInfo>(*reward)) : std::nullopt};
+            .UnlockReward = hasReward ? std::optional(Get<PackRewardInfo>(json, "unlockReward")) : std::nullopt};
 }
 
 }  // namespace
@@ -41,7 +41,9 @@ void TourConfig::UpdateConfig(const object& data) {
     if (!content) return;
     std::vector<UITourInfoHolder> ladder;
     for (const auto& element : Get<boost::json::array>(*content, "tours")) {
-        ladder.push_back(ReadTour(Utils::Convert<object>(element), static_cast<int32_t>(ladder.size()) + 1));
+        const object& tour = Utils::Convert<object>(element);
+        const auto number = static_cast<int32_t>(ladder.size()) + 1;
+        Utils::Within(TextOrNothing(tour, "id"), [&] { ladder.push_back(ReadTour(tour, number)); });
     }
     if (ladder.empty()) return;
     ladder.insert(ladder.begin(),

@@ -17,10 +17,15 @@ using Cycles = std::vector<PassCardConfigInfo::Cycle>;
 Cycles ReadCycles(const object& json, const char* key) {
     Cycles cycles;
     for (const auto& cycle : GetWithDefault(json, key, boost::json::array())) {
-        cycles.emplace_back();
-        for (const auto& step : Utils::Convert<boost::json::array>(cycle)) {
-            cycles.back().push_back(Utils::GetRecord<PassCardRewardInfo>(Utils::Convert<object>(step)));
-        }
+        Cycles::value_type steps;
+        Utils::Within(cycles.size(), [&] {
+            for (const auto& step : Utils::Convert<boost::json::array>(cycle)) {
+                Utils::Within(steps.size(), [&] {
+                    steps.push_back(Utils::GetRecord<PassCardRewardInfo>(Utils::Convert<object>(step)));
+                });
+            }
+        });
+        cycles.push_back(std::move(steps));
     }
     return cycles;
 }
@@ -94,10 +99,13 @@ void PassCardConfig::UpdateConfig(const object& data) {
     const object* content = TakeFile(data);
     if (!content) return;
     for (const auto& member : Get<object>(*content, "coinsMap")) {
-        coinsMap[member.key()] = Utils::GetRecord<PassCardCoinsMapInfo>(Utils::Convert<object>(member.value()));
+        Utils::Within(member.key(), [&] {
+            coinsMap[member.key()] = Utils::GetRecord<PassCardCoinsMapInfo>(Utils::Convert<object>(member.value()));
+        });
     }
     for (const char* key : {"newLoginPassCard", "newQuestPassCard"}) {
-        PassCardConfigInfo pass = PassCardConfigInfo::FromJson(Get<object>(*content, key));
+        const object& json = Get<object>(*content, key);
+        PassCardConfigInfo pass = Utils::Within(key, [&] { return PassCardConfigInfo::FromJson(json); });
         if (passCards.contains(pass.Type))
             throw Platform::DataError(std::string(key) + ": the category is there twice");
         passCards[pass.Type] = std::move(pass);

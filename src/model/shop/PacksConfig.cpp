@@ -15,9 +15,11 @@ void PacksConfig::UpdateConfig(const object& data) {
     const object& byPackId = Get<object>(*content, "byPackId");
     for (const auto& entry : byPackId) {
         const object& pack = Get<object>(byPackId, entry.key());
-        const std::string type = Utils::GetWithDefault(pack, "type", "");
-        if (type != "consumables" && type != "bullseyeTickets") continue;
-        packs[entry.key()] = {entry.key(), Get<BuyInfo>(pack, "buyInfo"), Get<PackRewardInfo>(pack, "reward")};
+        Utils::Within(entry.key(), [&] {
+            const std::string type = Utils::GetWithDefault(pack, "type", "");
+            if (type != "consumables" && type != "bullseyeTickets") return;
+            packs[entry.key()] = {entry.key(), Get<BuyInfo>(pack, "buyInfo"), Get<PackRewardInfo>(pack, "reward")};
+        });
     }
     const object* change = Utils::FindObject(*content, "nameChange");
     nameChange = change ? Utils::GetRecord<NameChangeConfig>(*change) : NameChangeConfig();

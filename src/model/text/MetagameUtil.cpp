@@ -27,23 +27,40 @@ struct DurationParts {
     }
 };
 
-std::string MonthAndDay(const std::chrono::year_month_day& date, const Localization& texts) {
-    const std::string month = texts.AbbreviatedMonthName(static_cast<unsigned>(date.month()));
-    return texts.ToUpperLocalized(month) + " " + std::to_string(static_cast<unsigned>(date.day()));
-}
+using Date = std::chrono::year_month_day;
 
-std::string YearOf(const std::chrono::year_month_day& date) {
-    return ", " + std::to_string(static_cast<int>(date.year()));
-}
+// "MAY 3", or "3. MAI" where people write so.
+class DateWords {
+public:
+    explicit DateWords(const Localization& texts)
+        : texts(texts), isDayFirst(texts.SelectedLanguage() == Marrowvale::Language::German) {}
+
+    std::string Day(const Date& date) const {
+        return std::to_string(static_cast<unsigned>(date.day())) + (isDayFirst ? "." : "");
+    }
+    std::string Days(const Date& first, const Date& last) const {
+        const std::string days = first.day() == last.day() ? Day(first) : Day(first) + " - " + Day(last);
+        const std::string month =
+            texts.ToUpperLocalized(texts.AbbreviatedMonthName(static_cast<unsigned>(last.month())));
+        return isDayFirst ? days + " " + month : month + " " + days;
+    }
+    std::string Year(const Date& date) const {
+        return (isDayFirst ? " " : ", ") + std::to_string(static_cast<int>(date.year()));
+    }
+
+private:
+    const Localization& texts;
+    const bool isDayFirst;
+};
 
 }  // namespace
 
 std::string FormatBigNumber(int32_t number) {
     const double magnitude = std::abs(static_cast<double>(number));
     if (magnitude < 1e3) return std::to_string(number);
-    if (magnitude < 1e6) return FormatNumber(number / 1e3, {0, 1}) + "K";
-    if (magnitude < 1e9) return FormatNumber(number / 1e6, {0, 2}) + "M";
-    return FormatNumber(number / 1e9, {0, 3}) + "B";
+    if (magnitude < 1e6) return FormatNumber(number / 1e3, {.mostDecimals = 1, .hasOwnSigns = true}) + "K";
+    if (magnitude < 1e9) return FormatNumber(number / 1e6, {.mostDecimals = 2, .hasOwnSigns = true}) + "M";
+    return FormatNumber(number / 1e9, {.mostDecimals = 3, .hasOwnSigns = true}) + "B";
 }
 
 std::string FormatOrdinal(int32_t value, const Localization& texts) {
@@ -118,16 +135,12 @@ std::string PrettyStringFromSecondsForBagCell(int64_t seconds) {
 }
 
 std::string TournamentDateFormat(DateTime start, DateTime final, bool displayYear, const Localization& texts) {
-    const std::chrono::year_month_day first(std::chrono::floor<std::chrono::days>(start));
-    const std::chrono::year_month_day last(std::chrono::floor<std::chrono::days>(final));
-    const std::string year = displayYear ? YearOf(last) : "";
-    if (first.month() == last.month()) {
-        const std::string until =
-            first.day() == last.day() ? "" : " - " + std::to_string(static_cast<unsigned>(last.day()));
-        return MonthAndDay(first, texts) + until + year;
-    }
-    const std::string firstYear = displayYear && first.year() != last.year() ? YearOf(first) : "";
-    return MonthAndDay(first, texts) + firstYear + " - " + MonthAndDay(last, texts) + year;
+    const DateWords words(texts);
+    const Date first(std::chrono::floor<std::chrono::days>(start)), last(std::chrono::floor<std::chrono::days>(final));
+    const std::string year = displayYear ? words.Year(last) : "";
+    if (first.month() == last.month()) return words.Days(first, last) + year;
+    const std::string firstYear = displayYear && first.year() != last.year() ? words.Year(first) : "";
+    return words.Days(first, first) + firstYear + " - " + words.Days(last, last) + year;
 }
 
 std::string DaysFormat(DateTime start, DateTime end, const Localization& texts) {

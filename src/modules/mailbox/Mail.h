@@ -20,7 +20,7 @@ struct Mail {
     std::string playerId;
     std::string releaseDate;
     std::string updatedAt;
-    // By their kinds, such as "soft": {"amount": 100}.
+    // By their kinds, such as "soft": {"amount": 100}, or "items" with the copies by card.
     Utils::OrderedMap<std::string, Utils::OrderedMap<std::string, int32_t>> resources;
 
     bool IsValid() const { return !id.empty() && !type.empty() && releaseEpoch != 0; }

@@ -162,10 +162,11 @@ void Engine::RunFrame() {
 
 void Engine::Run(int maxFrameRate) {
     frameRate = maxFrameRate;
-    while (!quitting) {
-        const double begin = clock->Now();
+    // One beat for all frames: each sleep ends a little late, which must not add up.
+    for (double next = clock->Now(); !quitting;) {
         RunFrame();
-        clock->SleepUntil(begin + 1.0 / std::max(frameRate, 1));
+        next = std::max(next + 1.0 / std::max(frameRate, 1), clock->Now());
+        clock->SleepUntil(next);
     }
     ForEachBehaviour([&](Behaviour& behaviour) { behaviour.OnQuit(); });
 }

@@ -50,19 +50,16 @@ ItemAssetsManager::ItemAssetsManager(Platform::Engine& engine)
 
 ItemAssetsManager& ItemAssetsManager::Of(Platform::Engine& engine) { return ServiceOf<ItemAssetsManager>(engine); }
 
-void ItemAssetsManager::CompleteFor(const ItemConfigCollection& items) {
-    withoutArt.clear();
-    for (const auto& [id, item] : items.Items()) {
-        if (assets.GetItemAssetById(id)) continue;
-        Logger::LogError("No art for the card {cardId}", id);
-        withoutArt[id] = item.Type();
+void ItemAssetsManager::CompleteFor(std::shared_ptr<const ItemConfigCollection> items) {
+    cards = std::move(items);
+    for (const auto& [id, item] : cards->Items()) {
+        if (!assets.GetItemAssetById(id)) Logger::LogError("No art for the card {cardId}", id);
     }
 }
 
 const ItemAsset* ItemAssetsManager::Find(const std::string& itemId) const {
     if (const ItemAsset* own = assets.GetItemAssetById(itemId)) return own;
-    const auto known = withoutArt.find(itemId);
-    return known == withoutArt.end() ? nullptr : &assets.FallbackOf(known->second);
+    return cards && cards->HasItem(itemId) ? &assets.FallbackOf(cards->GetItemConfig(itemId).Type()) : nullptr;
 }
 
 ItemAssetsManager::Sprite ItemAssetsManager::Load(const std::string& name) const {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <map>
 #include <memory>
 #include <span>
 #include <string>
@@ -36,8 +35,9 @@ public:
     const SkinAssetsCollection skins;
     bool DisableTaunt = false;  // players on screens greet nobody
 
-    // Logs which cards of the game have no art. From now on they look like any other of their type.
-    void CompleteFor(const ItemConfigCollection& items);
+    // Logs which cards of the game have no art. They look like any other of their type, and so do those that come to
+    // the collection later.
+    void CompleteFor(std::shared_ptr<const ItemConfigCollection> items);
 
     // An unknown card has no name, and no pictures.
     std::string GetItemName(const std::string& itemId) const;
@@ -81,7 +81,7 @@ private:
     std::string Say(const std::string& key) const;
 
     Platform::Engine& engine;
-    std::map<std::string, ItemType> withoutArt;
+    std::shared_ptr<const ItemConfigCollection> cards;
 };
 
 }  // namespace Metagame

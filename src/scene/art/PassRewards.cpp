@@ -23,7 +23,7 @@ void Show(const Art& art, const Metagame::PackRewardInfo& reward, UILoginPassCel
     } else if (reward.HasSkins()) {
         const Metagame::SkinConfigInfo& skin = art.skins.GetSkinConfig(reward.SkinReward());
         const std::string character = items.GetItemName(skin.EquippableItemId);
-        cell.SetUp(art.texts.GetLocalizedString(skin.SkinLocalizationKey, {character}), Times(1),
+        cell.SetUp(art.texts.GetName(skin.SkinLocalizationKey, {character}), Times(1),
                    items.GetCharacterSpriteBySkin(skin.EquippableItemId, reward.SkinReward(),
                                                   Metagame::ItemAssetsManager::CharacterPose::Bust));
     } else {

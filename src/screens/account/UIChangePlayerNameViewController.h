@@ -5,6 +5,7 @@
 #include "platform/data/Fields.h"
 #include "screens/UIViewControllerFactory.h"
 #include "screens/account/AccountScreens.h"
+#include "screens/hub/ISelling.h"
 #include "screens/shop/wallet/IUIWalletViewController.h"
 #include "stage/ui/text/Text.h"
 #include "stage/ui/widgets/Button.h"
@@ -44,7 +45,8 @@ private:
 };
 
 // The first changes of a name are free, later ones cost gems.
-class UIChangePlayerNameViewController final : public UI::ViewControllerImplementation<UIChangePlayerNameView> {
+class UIChangePlayerNameViewController final : public UI::ViewControllerImplementation<UIChangePlayerNameView>,
+                                               public ISelling {
 public:
     UIChangePlayerNameViewController(UIChangePlayerNameView& view, UIViewControllerFactory& screens,
                                      const ChangePlayerNameRequest& request);

@@ -33,7 +33,7 @@ void Load(UIViewControllerFactory& screens, UI::ViewController& screen, const Me
     }
 
     const std::string headline =
-        tour.TourNameKey.empty() ? "" : screens.Say("download_arena_headline", {screens.Say(tour.TourNameKey)});
+        tour.TourNameKey.empty() ? "" : screens.Say("download_arena_headline", {screens.SayName(tour.TourNameKey)});
     auto& popup =
         screens.Create(RemoteDownloadRequest{screens.Say("download_arena_title_generic"), headline,
                                              screens.Say(DescriptionOf(reason)), static_cast<int64_t>(need.size)});

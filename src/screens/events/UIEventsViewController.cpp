@@ -105,9 +105,8 @@ void UIEventsViewController::GotoBullseye() {
     const auto& cache = screens.services.caches.BullseyeCache;
     if (!cache.UnlockedBullseye()) return hub.PresentViewController(screens.Create(BullseyeLockNoticeRequest{}));
     if (cache.IsTeaserTime()) {
-        screens.Create(
-            BullseyeNoticeRequest{WhileAlive(this, [this] { GotoActivity(ActivityName::BullseyeView, false); })});
-        return;
+        return hub.AttachViewController(screens.Create(
+            BullseyeNoticeRequest{WhileAlive(this, [this] { GotoActivity(ActivityName::BullseyeView, false); })}));
     }
     hub.PresentViewController(
         UI::Framework::Of(GetEngine()).Create<UIBullseyeMainMenuViewController>("BullseyeMainMenuView", screens, hub));
@@ -118,9 +117,8 @@ void UIEventsViewController::GotoTournament(bool hasSigned) {
     if (hasSigned) return hub.PresentViewController(screens.Create(TournamentRequest{hub}));
     if (!HasUnlockedTournaments()) return hub.PresentViewController(screens.Create(TournamentLockNoticeRequest{}));
     if (cache.ShouldShowTournamentTeaser()) {
-        screens.Create(TournamentNoticeRequest{
-            cache.NextTournament(), WhileAlive(this, [this] { GotoActivity(ActivityName::TournamentView, false); })});
-        return;
+        return hub.AttachViewController(screens.Create(TournamentNoticeRequest{
+            cache.NextTournament(), WhileAlive(this, [this] { GotoActivity(ActivityName::TournamentView, false); })}));
     }
     hub.PresentViewController(screens.Create(TournamentSignUpRequest{hub}));
 }

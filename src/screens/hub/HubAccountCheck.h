@@ -19,7 +19,6 @@ public:
 
     // In a moment, when the player has seen the hub.
     void ScheduleEvaluateAccountConflicts();
-    bool IsAsking() const { return static_cast<bool>(popup); }
 
 private:
     using Type = Metagame::SyncClient::Type;

@@ -64,7 +64,7 @@ struct CumulativeRechargeScrollRequest {
     bool leadsToSkin = false;
 };
 
-// These two show themselves, beside what the hub presents, and go by themselves.
+// The hub attaches these two: they come at once, over whatever it presents.
 struct TournamentNoticeRequest {
     using Screen = UI::ViewController;
     std::shared_ptr<const Metagame::TournamentInfo> tournament;

@@ -303,6 +303,7 @@ void UIMainHubCamera::OnLateFrame() {
     const float blur = shownView == Skins ? SkinsBlur : isWide ? WideArenaBlur : ArenaBlur;
     tiltShift->intensity = blur * unit / Reach;
     if (isWide && !company && worn) AddNeighbours();
+    if (company) company->SetActive(isWide);
 }
 
 }  // namespace Marrowvale

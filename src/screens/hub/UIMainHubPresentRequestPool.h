@@ -91,8 +91,8 @@ private:
     UIMainHubViewController* hub = nullptr;
 };
 
-// What the player is told when he comes back from a match that did not take place; also after a new start of the
-// program.
+// What the player is told when he is back in the hub, such as why a match did not take place; also after a new start of
+// the program.
 class MatchWarning {
 public:
     MatchWarning(Preferences& preferences, const Metagame::Player& player) : events(preferences, player) {}

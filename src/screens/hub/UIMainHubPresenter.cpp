@@ -79,12 +79,14 @@ void UIMainHubPresenter::PresentCumulativeRechargeScroll(bool leadsToSkin) const
 }
 
 void UIMainHubPresenter::PresentTournamentNotice() const {
-    screens.Create(TournamentNoticeRequest{screens.services.caches.TournamentCache.NextTournament(),
-                                           WhileAlive(&hub, [this] { GoTournament(ActivityName::TournamentView); })});
+    hub.AttachViewController(screens.Create(
+        TournamentNoticeRequest{screens.services.caches.TournamentCache.NextTournament(),
+                                WhileAlive(&hub, [this] { GoTournament(ActivityName::TournamentView); })}));
 }
 
 void UIMainHubPresenter::PresentBullseyeNotice() const {
-    screens.Create(BullseyeNoticeRequest{WhileAlive(&hub, [this] { GoTournament(ActivityName::BullseyeView); })});
+    hub.AttachViewController(
+        screens.Create(BullseyeNoticeRequest{WhileAlive(&hub, [this] { GoTournament(ActivityName::BullseyeView); })}));
 }
 
 void UIMainHubPresenter::PresentPromotionScrollerPopup(PromotionActivity activity, bool createdByClick) const {

@@ -14,6 +14,7 @@
 #include "scene/arenas/ArenaScene.h"
 #include "screens/account/AccountScreens.h"
 #include "screens/download/UITourLoader.h"
+#include "screens/hub/ISelling.h"
 #include "screens/hub/IUninterrupted.h"
 #include "screens/hub/UIMainHubPresentRequestPool.h"
 #include "screens/leagues/LeagueScreens.h"
@@ -59,6 +60,7 @@ UIMainHubViewController::UIMainHubViewController(UIMainHubView& view, UIViewCont
       accounts(screens, *this),
       banners(screens, [this] { ShowChallenges(); }),
       shop(screens.services.clients.CreateMetagameShopClient()),
+      prices(screens.services),
       healthcheck(screens.services.clients.GetMetagameHealthcheckClient()),
       replays(screens),
       camera(&UIMainHubCamera::Create(UI::Framework::Of(GetEngine()).RootScene())),
@@ -108,6 +110,22 @@ void UIMainHubViewController::CheckShopRefresh() {
     if (!screens.services.caches.PlayerShopCache.Expired() || now < nextShopRefresh) return;
     nextShopRefresh = now + SecondsBetween;
     shop->RefreshShop();
+}
+
+// Whoever runs the game may have changed them, for a new day or while the connection was away.
+void UIMainHubViewController::CheckPrices() {
+    if (!std::exchange(prices, PriceList(screens.services)).IsOutdated(prices)) return;
+    for (outdated = PresentedViewController(); outdated; outdated = outdated->PresentedViewController()) {
+        if (!dynamic_cast<const ISelling*>(outdated.Get())) continue;
+        return screens.services.wireframe.ShowMessage(screens.Say("prices_changed"));
+    }
+}
+
+// Which waits for a screen that still comes.
+void UIMainHubViewController::CloseOutdated() {
+    if (!outdated) return;
+    while (auto* above = outdated->PresentedViewController()) above->Close();
+    outdated->Back();
 }
 
 void UIMainHubViewController::AddTab(HubTab tab, UI::TabBarItemViewController* page, const std::string& nameKey,
@@ -210,12 +228,16 @@ void UIMainHubViewController::Present() {
     ShowGround();
     screens.services.externalRequests.PlayReplaysWith(replays);
     ResetSwipeRecognizer();
-    everyFrame = TView().Updated.Add([this] { CheckShopRefresh(); });
+    everyFrame = TView().Updated.Add([this] {
+        CheckShopRefresh();
+        CloseOutdated();
+    });
     shopLoaded = screens.services.caches.PlayerShopCache.AddCacheObserverCallback([this](const auto&) {
         if (auto* page = FindViewController<IHubShopPage>()) page->UpdateCells();
+        CheckPrices();
+        screens.services.mailbox.RequestMetadata();  // a new day may bring letters, too
     });
     accounts.ScheduleEvaluateAccountConflicts();
-    screens.services.mailbox.RequestMetadata();
     banners.Start();
     const std::string warning = MatchWarning(Preferences::Of(GetEngine()), *screens.services.caches.Account).Take();
     if (!warning.empty()) screens.services.wireframe.ShowMessage(warning);
@@ -287,7 +309,7 @@ void UIMainHubViewController::PresentNextWaiting() {
 }
 
 bool UIMainHubViewController::IsPresenting() const {
-    return PresentedViewController() || accounts.IsAsking() ||
+    return PresentedViewController() || AttachedPopup() ||
            std::ranges::any_of(GetViewControllers(),
                                [](const auto& page) { return page && page->PresentedViewController(); });
 }

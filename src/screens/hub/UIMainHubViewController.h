@@ -12,6 +12,7 @@
 #include "screens/hub/UIMainHubView.h"
 #include "screens/matches/ReplayPlayerUtil.h"
 #include "screens/people/friends/NotificationBannerHandler.h"
+#include "screens/shop/promotions/PriceList.h"
 #include "screens/shop/wallet/UIWalletViewController.h"
 #include "stage/ui/events/Gestures.h"
 
@@ -68,6 +69,8 @@ private:
     void OnSwipe(const Platform::Gesture& gesture);
     void MonitorConnection();
     void CheckShopRefresh();
+    void CheckPrices();
+    void CloseOutdated();
     void PresentNextWaiting();
 
     UIViewControllerFactory& screens;
@@ -76,6 +79,8 @@ private:
     HubAccountCheck accounts;
     NotificationBannerHandler banners;
     const std::unique_ptr<Metagame::ShopClient> shop;
+    PriceList prices;
+    Platform::Ref<UI::ViewController> outdated;  // tells prices of before
     const std::unique_ptr<Gameplay::HealthcheckClient> healthcheck;
     ReplayPlayerUtil replays;  // that links ask for
     const Platform::Ref<UIMainHubCamera> camera;

@@ -58,7 +58,7 @@ Platform::SceneObject& UILeagueDivisionsScrollView::RowView(Platform::RowList& l
     const bool isCurrent = league.Type == currentLeague;
     Platform::SceneObject& object = list.Take(isCurrent ? *currentCell : *cell);
     auto& view = *object.Get<UILeagueDivisionCellView>();
-    view.Setup(league, services->texts.GetLocalizedString(league.NameKey));
+    view.Setup(league, services->texts.GetName(league.NameKey));
     const bool hasPlayer = isCurrent || league.Type == playerImageLeague;
     view.profilePanel->SetActive(hasPlayer);
     if (hasPlayer) {

@@ -13,7 +13,7 @@ void ShowCrest(Platform::Picture& crest, const std::string& leagueType) {
 
 void UILeagueRankingPopupView::Setup(const Metagame::LeagueInfoHolder& league, const Metagame::LeagueRankingInfo& info,
                                      const Localization& texts) {
-    leagueName->SetText(texts.GetLocalizedString(league.NameKey));
+    leagueName->SetText(texts.GetName(league.NameKey));
     ShowCrest(*leagueImage, league.Type);
     ranking->SetRankingInfo(info, league);
 }

@@ -42,7 +42,7 @@ UILeagueRankingViewController::UILeagueRankingViewController(UILeagueRankingView
 void UILeagueRankingViewController::Present() {
     const ScreenServices& services = screens.services;
     const auto& league = services.caches.LeagueCache;
-    TView().leagueLabel->SetText(screens.Say(league.NameKey()));
+    TView().leagueLabel->SetText(screens.SayName(league.NameKey()));
     ShowCrest(*TView().leagueImage, league.Type());
     UpdateRemainingTime();
     TView().loadingView->SetActive(true);
@@ -54,6 +54,7 @@ void UILeagueRankingViewController::Present() {
         TView().ShowPrizes(league, services.texts);
     };
     const auto fail = [this] {
+        TView().loadingView->SetActive(false);
         screens.services.wireframe.ShowMessage(screens.Say("popup_ranking_error_description"));
     };
     services.clients.CreateMetagameLeaguesClient()->LoadRanking(Platform::WhileAlive(this, show),

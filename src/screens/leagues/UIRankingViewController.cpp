@@ -46,6 +46,7 @@ void UIRankingViewController::CommitDatabase(const GlobalRanking& ranking) {
 }
 
 void UIRankingViewController::Fail() {
+    TView().loadingView->SetActive(false);
     screens.services.wireframe.ShowMessage(screens.Say("popup_ranking_error_description"));
 }
 

@@ -76,7 +76,7 @@ void UIEndMatchView::CollectCoins(int64_t total, int32_t won, float delay) {
 
 void UIEndMatchView::MakeRoom() {
     constexpr float OfferHeight = 176.0f;
-    sheet->SetAnchoredPosition(sheet->AnchoredPosition() + Platform::Vector2{0.0f, OfferHeight});
+    sheet->SetAnchoredPosition({0.0f, OfferHeight});
 }
 
 UIEndMatchViewController::UIEndMatchViewController(UIEndMatchView& view, UIViewControllerFactory& screens,

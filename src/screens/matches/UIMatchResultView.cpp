@@ -12,17 +12,6 @@
 
 namespace Marrowvale {
 
-namespace {
-
-// To the same distance from the other edge.
-void MirrorPlace(Platform::RectTransform& rect) {
-    const Platform::Vector2 least = rect.AnchorMin(), most = rect.AnchorMax(), place = rect.AnchoredPosition();
-    rect.SetAnchors({1.0f - most.x, least.y}, {1.0f - least.x, most.y});
-    rect.SetAnchoredPosition({-place.x, place.y});
-}
-
-}  // namespace
-
 void UIEndMatchSideView::Setup(const Profile& profile, const std::string& locale, const ScreenServices& services) {
     name->SetText(Platform::RichText::Escape(profile.Name));
     region->SetSprite(ServiceOf<PeopleArt>(GetEngine()).Flag(locale));
@@ -73,11 +62,7 @@ void UIMatchResultView::ShowScore(int32_t ownScore, int32_t opponentScore, bool 
     winnerFigure->SetSprite(art.GetCharacterSprite(won ? playerLook : opponentLook, Victory));
     loserFigure->SetSprite(art.GetCharacterSprite(won ? opponentLook : playerLook, Defeat));
     confetti->SetActive(won);
-    if (won) return;
-    for (const auto& figure : {winnerFigure, loserFigure}) {
-        MirrorPlace(figure->GetRect());
-        figure->Object().transform.localScale.x = -1.0f;
-    }
+    figures->transform.localScale.x = won ? 1.0f : -1.0f;
 }
 
 void UIMatchResultView::ShowAttributes(bool shown) {

@@ -61,7 +61,7 @@ public:
 
     FIELDS_AFTER(CanvasView, labelScore, continueText, labelTrophiesPlayer, labelTrophiesOpponent, continueButton,
                  compareButton, compareButtonText, attributesPanel, results, player, opponent, winnerFigure,
-                 loserFigure, confetti, rectPlayer, rectOpponent)
+                 loserFigure, figures, confetti, rectPlayer, rectOpponent)
 
 private:
     void SetupExpressionHandler(int32_t id, std::unique_ptr<UIExpressionHandler> handler, bool isOpponent);
@@ -72,8 +72,8 @@ private:
     Platform::Ref<UIPanelCompareStatsView> attributesPanel;
     Platform::Ref<Platform::SceneObject> results;
     Platform::Ref<UIEndMatchSideView> player, opponent;
-    // As they stand when the player has won: the winner is large, on his side.
     Picture winnerFigure, loserFigure;
+    Platform::Ref<Platform::SceneObject> figures;  // as they stand when the player has won
     Platform::Ref<Platform::SceneObject> confetti;
     Metagame::CharacterEquippedAssets playerLook, opponentLook;
     Platform::Ref<Platform::RectTransform> rectPlayer, rectOpponent;  // where they speak

@@ -6,6 +6,7 @@
 #include "screens/UIViewControllerFactory.h"
 #include "screens/cards/UIStringInfoView.h"
 #include "screens/hub/HubPopups.h"
+#include "screens/hub/ISelling.h"
 #include "screens/passes/UILoginPassRewardCell.h"
 #include "screens/shop/strings/UIShopBuyConsumableAnimationManager.h"
 #include "stage/ui/widgets/ScrollArea.h"
@@ -35,7 +36,7 @@ public:
 };
 
 // A week of gifts, one for every day on which the player comes, and another for who buys the pass.
-class UILoginPassPopupViewController final : public UI::PopupViewController<UILoginPassPopupView> {
+class UILoginPassPopupViewController final : public UI::PopupViewController<UILoginPassPopupView>, public ISelling {
 public:
     UILoginPassPopupViewController(UILoginPassPopupView& view, UIViewControllerFactory& screens,
                                    const LoginPassRequest& request);

@@ -24,9 +24,10 @@ std::vector<RewardLook> DescribeReward(const ScreenServices& services, const Met
         if (services.configs.ItemsConfig.HasItem(id)) add(Item, count, art.GetItemName(id), art.GetItemSprite(id), id);
     }
     for (const std::string& id : reward.Skins) {
-        const std::string& character = services.configs.SkinsConfig.GetSkinConfig(id).EquippableItemId;
+        const Metagame::SkinConfigInfo& skin = services.configs.SkinsConfig.GetSkinConfig(id);
+        const std::string& character = skin.EquippableItemId;
         const std::string wearer = art.GetItemName(character);
-        things.push_back({Skin, wearer, services.texts.GetLocalizedString(art.GetSkinName(id), {wearer}),
+        things.push_back({Skin, wearer, services.texts.GetName(skin.SkinLocalizationKey, {wearer}),
                           art.GetCharacterSpriteBySkin(character, id, Metagame::ItemAssetsManager::CharacterPose::Face),
                           id});
     }

@@ -87,6 +87,8 @@ void UISettingsViewController::SetupWays(IUIWalletViewController& wallet) {
     };
     lead(*view.terms, Defines::termsOfServiceURL());
     lead(*view.privacy, Defines::privacyPoliceURL());
+    Platform::SceneObject& row = *view.terms->Object().Parent();
+    row.SetActive(std::ranges::any_of(row.Children(), [](const auto& way) { return way->IsActive(); }));
 }
 
 void UISettingsViewController::ShowSignIn() {

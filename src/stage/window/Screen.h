@@ -16,19 +16,20 @@ public:
     // Free of notches and rounded corners.
     Rect SafeArea() const { return safeArea; }
 
-    Event<> onChanged;
+    // Wider than high: much stands elsewhere then.
+    bool IsWide() const { return width > height; }
+    Event<bool> onTurned;  // whether it is wide now
 
     // The safe area becomes the whole screen.
     void Set(int newWidth, int newHeight, float newDpi) {
+        const bool wasWide = IsWide();
         width = newWidth;
         height = newHeight;
         dpi = newDpi;
-        SetSafeArea({0.0f, 0.0f, static_cast<float>(width), static_cast<float>(height)});
+        safeArea = {0.0f, 0.0f, static_cast<float>(width), static_cast<float>(height)};
+        if (IsWide() != wasWide) onTurned(IsWide());
     }
-    void SetSafeArea(Rect area) {
-        safeArea = area;
-        onChanged();
-    }
+    void SetSafeArea(Rect area) { safeArea = area; }
 
 private:
     int width = 0;

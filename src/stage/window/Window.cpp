@@ -51,6 +51,9 @@ Window::Window(const std::string& title, int width, int height, Smoothing smooth
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");
+    // Without any other SDL takes this driver by itself, and nobody would see the window.
+    if (!SDL_getenv("SDL_VIDEODRIVER") && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))
+        throw std::runtime_error("no display can be reached; --text plays without one");
     Open(title, width, height, smoothing != Smoothing::Off);
     graphicsDevice = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
     const bool software =
@@ -92,12 +95,15 @@ Window::~Window() {
 void Window::Measure(Screen& screen) const {
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(window, &width, &height);
+    if (width <= 0 || height <= 0) return;  // for a moment, as when it is put away
     float across = Screen::UsualDpi, upwards = Screen::UsualDpi;
     if (SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(window), nullptr, &across, &upwards) != 0) {
         across = upwards = Screen::UsualDpi;
     }
     screen.Set(width, height, (across + upwards) / 2.0f);
 }
+
+bool Window::IsMinimized() const { return SDL_GetWindowFlags(window) & SDL_WINDOW_MINIMIZED; }
 
 void Window::Swap() { SDL_GL_SwapWindow(window); }
 
@@ -129,6 +135,7 @@ void Window::Poll(Engine& engine, Input& input, Screen& screen, Device& device) 
             case SDL_QUIT: engine.Quit(); break;
             case SDL_WINDOWEVENT:
                 if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) Measure(screen);
+                if (event.window.event == SDL_WINDOWEVENT_DISPLAY_CHANGED) Measure(screen);  // with another dpi
                 if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) engine.Pause(true);
                 if (event.window.event == SDL_WINDOWEVENT_RESTORED) engine.Pause(false);
                 if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) device.SetFocus(true);

@@ -24,6 +24,7 @@ public:
     // Hands on what happened since the last call: input, a new size, the end of the program.
     void Poll(Engine& engine, Input& input, Screen& screen, Device& device);
     void Measure(Screen& screen) const;
+    bool IsMinimized() const;
     void Swap();
     int Samples() const { return samples; }  // a pixel
     SDL_Window* Handle() const { return window; }

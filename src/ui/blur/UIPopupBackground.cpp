@@ -11,8 +11,11 @@ void UIPopupBackground::Hide() {
     popup->alpha = 0.0f;
 }
 
-void UIPopupBackground::UpdateBlurTexture() {
-    Hide();
+void UIPopupBackground::OnResized() {
+    if (Object().Get<RawPicture>()->GetTexture()) CaptureWithNextPicture();
+}
+
+void UIPopupBackground::CaptureWithNextPicture() {
     // By then all that lies behind is laid out.
     beforeDrawing = GetRect().GetCanvas()->camera->onPreCull.Add([this] { Capture(); });
 }
@@ -22,5 +25,5 @@ void UIPopupBackground::Capture() {
     Stage& stage = *Stage::Of(GetEngine());
     const float depth = GetRect().GetCanvas()->camera->depth;
     Object().Get<RawPicture>()->SetTexture(blur.Apply(stage, stage.rendering.CaptureBelow(depth)));
-    popup->alpha = 1.0f;
+    if (const auto hidden = std::exchange(popup, {})) hidden->alpha = 1.0f;
 }

@@ -9,15 +9,16 @@
 class UIPopupBackground final : public Platform::UiBehaviour {
 public:
     void OnCreated() override { Hide(); }  // it may be drawn before it starts
-    void OnStart() override { UpdateBlurTexture(); }
-    // Takes the picture again.
-    void UpdateBlurTexture();
+    void OnStart() override { CaptureWithNextPicture(); }
+    // What lies behind has another shape.
+    void OnResized() override;
 
 private:
     void Hide();
+    void CaptureWithNextPicture();
     void Capture();
 
     Blur blur;
-    Platform::Ref<Platform::CanvasGroup> popup;
+    Platform::Ref<Platform::CanvasGroup> popup;  // while it is hidden
     Platform::Subscription beforeDrawing;
 };

@@ -27,6 +27,7 @@ public:
         if (!isLeaving) this->TView().transitionEnter->Play();
     }
     void Back() override { Leave(); }
+    bool IsPopup() const final { return true; }
 
 protected:
     // Whether taps count: not while it comes or goes, so that a double tap does nothing twice.

@@ -84,6 +84,7 @@ public:
     void Present() override;
     // Like the close button.
     void Back() override;
+    bool IsPopup() const override { return true; }
 
 private:
     void SetupStyle(const GenericPopupStyle& style, bool hasTwoButtons, const GenericPopupButton& close);

@@ -39,6 +39,7 @@ public:
 
     void Present() override;
     void Dismiss() override;
+    void Back() override { OnClose(); }
     // Whichever page is on show.
     void OnApplicationBackKeyPressed() override {
         PresentedViewController() ? PresentedViewController()->OnApplicationBackKeyPressed() : OnClose();

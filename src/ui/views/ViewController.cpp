@@ -78,6 +78,12 @@ void ViewController::DismissAttachedControllers() {
     }
 }
 
+ViewController* ViewController::AttachedPopup() const {
+    const auto isPopup = [](const auto& controller) { return controller && controller->IsPopup(); };
+    const auto uppermost = std::find_if(attached.rbegin(), attached.rend(), isPopup);
+    return uppermost == attached.rend() ? nullptr : uppermost->Get();
+}
+
 ViewController& ViewController::TopPresentedViewController() {
     return presented ? presented->TopPresentedViewController() : *this;
 }

@@ -43,6 +43,9 @@ public:
 
     void AttachViewController(ViewController& controller);
     void DettachViewController(ViewController& controller);
+    // Of what is attached some covers the screen, such as a question that has come by itself. None while nothing does.
+    ViewController* AttachedPopup() const;
+    virtual bool IsPopup() const { return false; }
 
     ViewController* PresentedViewController() const { return presented.Get(); }
     ViewController& TopPresentedViewController();

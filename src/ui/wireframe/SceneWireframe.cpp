@@ -122,7 +122,8 @@ void SceneWireframe::SetAndroidInputHandler(IAndroidKeyInput* handler) {
     // It counts where a finger could press.
     const auto onBackKey = [this] {
         if (!rootScreen || loadingScreen || UIBackdropInputBlock::IsUp(factory.GetEngine())) return;
-        rootScreen->OnApplicationBackKeyPressed();
+        ViewController* popup = rootScreen->AttachedPopup();
+        (popup ? *popup : *rootScreen).OnApplicationBackKeyPressed();
     };
     handler->Subscribe(onBackKey, [] {});
 }

@@ -110,7 +110,11 @@ TEST_F(ClientQueueTest, ReadsOnceMoreWhatOthersHaveChangedMeanwhile) {
     Send("shop", {.IsRefresh = true});
     Send("account", {.IsRefresh = true});
     Send("buy");
-    for (int i = 0; i < 5; ++i) client.Succeed();
+    client.isConnected = false;  // just behind the first answer
+    client.Succeed();
+    EXPECT_THAT(client.sent, ElementsAre("shop"));
+    Reconnect();
+    for (int i = 0; i < 4; ++i) client.Succeed();
     EXPECT_THAT(client.sent, ElementsAre("shop", "account", "buy", "shop", "account"));
     log.erase(log.begin(), log.begin() + 4);
     EXPECT_THAT(log, ElementsAre("ok buy", "body account", "ok shop", "ok account"));

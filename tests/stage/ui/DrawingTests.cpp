@@ -140,6 +140,17 @@ TEST_F(DrawingTest, ACanvasIsPutTogetherAnewOnlyForWhatIsSeen) {
     EXPECT_FALSE(changesWhenItMoves());
 }
 
+TEST_F(DrawingTest, WhatIsOffWhileTheWindowTurnsFillsItAfterwards) {
+    auto& box = Make<Picture>("Box color=#F00");
+    Frame();
+    box.Object().SetActive(false);
+    stage.screen.Set(2000, 1000, Screen::UsualDpi);
+    Frame();
+    box.Object().SetActive(true);
+    Frame();
+    EXPECT_EQ(box.MeshBounds(), (Rect{-1000, -500, 2000, 1000}));
+}
+
 TEST_F(DrawingTest, ACanvasShowsOnlyWhatStandsOnIt) {
     Canvas& popup = engine.scenes.Create("Popup").Add<Canvas>();
     struct Model final : Renderer {

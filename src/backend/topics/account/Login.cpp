@@ -129,6 +129,13 @@ Reply Login::GetPlayer(const Player& reader, const Body&) {
     const auto match = services.matches.FindRunning(reader.publicId);
     Player player = reader;
     services.players.RefreshPurse(player);  // he may have his stake back from a match that is lost
+    // Games take it from the purse with the result. When there is none, as nobody has played, they hear nothing more.
+    if (match) {
+        const Stake& stake = match->playerA == player.publicId ? match->stakeA : match->stakeB;
+        player.softCurrency += stake.coins;
+        player.hardCurrency += stake.gems;
+    }
+    player.inventory = player.inventory.Known(services.configs.Today()->ItemsConfig);
     object payload = services.payload.Of(player);
     Player::DescribeProfile(
         player, [&](const char* name, const auto& field) { payload[name] = Platform::Json::ToJson(field); });
@@ -136,7 +143,7 @@ Reply Login::GetPlayer(const Player& reader, const Body&) {
     payload["mu"] = Player::Mu;
     payload["sigma"] = Player::Sigma;
     return object{{"player", std::move(payload)},
-                  {"match", match ? match->invitation : value(object())},
+                  {"match", match ? services.matches.InvitationTo(match->matchId) : object()},
                   {"stack", services.stack}};
 }
 

@@ -66,7 +66,7 @@ Reply Profile::ChangeInitialCharacter(Player& player, const Body& body) {
     const std::string& oldFace = inventory.ActiveDeck().Place(Metagame::ItemType::Character);
     if (player.avatarName == oldFace) player.avatarName = id;
     for (DeckRecord& deck : inventory.decks) inventory.Equip(deck, id, Metagame::ItemType::Character);
-    return object{{"inventory", Platform::Json::ToJson(inventory)}};
+    return object{{"inventory", Platform::Json::ToJson(inventory.Known(today->ItemsConfig))}};
 }
 
 Reply Profile::FinishTutorialStep(Player& player, const Body& body) {
@@ -95,11 +95,9 @@ Reply Profile::GetPublicProfile(const Player&, const Body& body) {
     const std::string publicId = Get<std::string>(body, "playerPublicId");
     const auto today = services.configs.Today();
     auto other = services.players.FindByPublicId(publicId);
-    std::string league = today->LeaguesConfig.LeaguesInfo().front().Type;
-    if (other) {
-        const auto seat = Leaderboards(services.database, services.configs).FindSeat(publicId, "league");
-        if (seat) league = seat->type;
-    } else {
+    Leaderboards boards(services.database, services.configs);
+    std::string league = boards.LeagueOf(boards.FindSeat(publicId, "league"));
+    if (!other) {
         Brackets brackets(services);
         const auto bot = brackets.FindRival(publicId);
         if (!bot) return {Codes::NotFound, "There is no such player"};
@@ -124,7 +122,7 @@ Reply Profile::GetPublicProfile(const Player&, const Body& body) {
                   {"guildName", other->guildName},
                   {"guildAvatar", other->guildAvatar},
                   {"createdAt", DateText(other->createdAt)},
-                  {"inventory", Platform::Json::ToJson(other->inventory)}};
+                  {"inventory", Platform::Json::ToJson(other->inventory.Known(today->ItemsConfig))}};
 }
 
 }  // namespace Backend

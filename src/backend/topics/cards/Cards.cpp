@@ -90,20 +90,18 @@ Reply Cards::UpgradeItem(Player& player, const Body& body) {
     auto* item = player.inventory.items.Find(id);
     if (!item) return NotOwned;
     const auto today = services.configs.Today();
-    const Metagame::ItemInfo& info = today->ItemsConfig.GetItemConfig(id).MetagameInfo();
+    const Marrowvale::DateTime seenAt = PriceTime(services, body);
+    const auto then = services.configs.On(seenAt);
+    const auto& cards = then->ItemsConfig.HasItem(id) ? then->ItemsConfig : today->ItemsConfig;
+    const Metagame::ItemInfo& info = cards.GetItemConfig(id).MetagameInfo();
     if (info.IsMaxLevel(item->Level)) return {Codes::Conflict, "It has no higher level"};
     const Metagame::ItemUpgradeInfo upgrade = info.GetMetagameItemUpgradeInfo(item->Level);
     if (item->CopiesOwned < upgrade.Quantity) return {Codes::Conflict, "The player has too few copies"};
 
     int32_t price = upgrade.SoftCurrencyCost;
-    const Marrowvale::DateTime seenAt = PriceTime(services, body);
-    const auto then = services.configs.On(seenAt);
-    if (const object* promotion = Utils::FindObject(then->promotions, "upgradePromotion")) {
-        const auto discount = Metagame::LineupDiscountPromotionInfo::FromJson(*promotion);
-        if (discount.IsRunning(seenAt) && discount.Covers(info.Type)) {
-            price = Metagame::DiscountedPrice(discount.Discount, price);
-        }
-    }
+    const auto& promotion = then->promotions.upgrades;
+    if (promotion && promotion->IsRunning(seenAt) && promotion->Covers(info.Type))
+        price = Metagame::DiscountedPrice(promotion->Discount, price);
     const bool isPaid =
         GetWithDefault(body, "useGem", false) ? player.PayCoinsOrGems(price, today->coinsPerGem) : player.Pay(price, 0);
     if (!isPaid) return {Codes::Conflict, "The player cannot pay it"};

@@ -18,9 +18,7 @@ const Brackets::Tournament* Brackets::Find(const std::string& id) {
     if (const auto found = known.find(id); found != known.end()) return &found->second;
     Rows row = services.database.Find("SELECT content FROM tournaments WHERE id = ?", id);
     if (!row.Next()) return nullptr;
-    object json = Platform::Json::Parse(row.Text(0)).as_object();
-    TournamentInfo info(json, clock);
-    return &known.emplace(id, Tournament{std::move(json), std::move(info)}).first->second;
+    return &known.emplace(id, Tournament(Platform::Json::Parse(row.Text(0)).as_object(), clock)).first->second;
 }
 
 std::vector<TournamentEntry> Brackets::EntriesOf(const std::string& publicId) {
@@ -166,10 +164,16 @@ bool Brackets::SettleSome() {
     // Others wait meanwhile.
     constexpr std::chrono::milliseconds Longest{20};
     const auto begin = std::chrono::steady_clock::now();
-    std::vector<std::pair<std::string, int32_t>> open;
-    Rows row = services.database.Find("SELECT DISTINCT tournament, round FROM tournamentEntries WHERE isSettled = 0");
-    while (row.Next()) open.emplace_back(row.Text(0), static_cast<int32_t>(row.Integer(1)));
-    for (const auto& [id, round] : open) {
+    // From one to the next, as a list of them reads all entries.
+    const auto findOpen = [&](const std::string& tournament, int32_t leastRound) {
+        Rows row = services.database.Find(
+            "SELECT tournament, round FROM tournamentEntries WHERE isSettled = 0 AND (tournament, round) >= (?, ?) "
+            "ORDER BY tournament, round LIMIT 1",
+            tournament, leastRound);
+        return row.Next() ? std::optional(std::pair(row.Text(0), static_cast<int32_t>(row.Integer(1)))) : std::nullopt;
+    };
+    for (auto open = findOpen("", 0); open; open = findOpen(open->first, open->second + 1)) {
+        const auto& [id, round] = *open;
         const Tournament* tournament = Find(id);
         if (!tournament || clock.Now() <= tournament->Round(round).LimitTime) continue;
         while (const auto entry = services.database.SelectOne<TournamentEntry>(

@@ -33,17 +33,10 @@ struct TournamentEntry {
 class Brackets {
 public:
     // What it is given must outlive it.
-    explicit Brackets(const Services& services) : services(services), clock(services.configs) {}
+    explicit Brackets(const Services& services) : services(services), clock(services.configs.ClockUtil()) {}
 
-    // A tournament that somebody has signed up to, as it was then.
-    struct Tournament {
-        boost::json::object json;
-        Metagame::TournamentInfo info;
-
-        const Metagame::TournamentRoundInfo& Round(int32_t round) const {
-            return info.Rounds.at(static_cast<size_t>(round));
-        }
-    };
+    using Tournament = TournamentConfig;
+    // Whoever signs up to it plays it as it is now.
     void Remember(const boost::json::object& tournament);
     // Nothing for one to which nobody has signed up.
     const Tournament* Find(const std::string& id);
@@ -85,14 +78,6 @@ public:
     const Utils::IClockUtil& Clock() const { return clock; }
 
 private:
-    class ServerClock : public Utils::IClockUtil {
-    public:
-        explicit ServerClock(const ConfigFiles& configs) : configs(configs) {}
-        int64_t Now() const override { return Marrowvale::ToEpoch(configs.Now()); }
-
-    private:
-        const ConfigFiles& configs;
-    };
     // Brackets fill up one after the other.
     struct Filling {
         std::string bracket;
@@ -105,7 +90,7 @@ private:
     void Settle(const Tournament& tournament, int32_t round, const std::string& bracket);
 
     const Services& services;
-    const ServerClock clock;
+    const Utils::IClockUtil& clock;
     std::map<std::string, Tournament> known;                                    // of those in the database
     std::map<std::tuple<std::string, int32_t, std::string>, Filling> fillings;  // by tournament, round and league
 };

@@ -17,9 +17,9 @@ using Utils::Get;
 
 namespace {
 
-std::vector<BullseyeRewards> RewardsOf(const object& event, size_t mode) {
-    const auto modes = Utils::GetWithDefault(event, "gameMode", std::vector<Metagame::BullseyeGameMode>());
-    return mode < modes.size() ? modes[mode].Rewards : std::vector<BullseyeRewards>();
+const std::vector<BullseyeRewards>& RewardsOf(const BullseyeConfig& event, size_t mode) {
+    static const std::vector<BullseyeRewards> none;
+    return mode < event.modes.size() ? event.modes[mode].Rewards : none;
 }
 
 bool Contains(const std::vector<int32_t>& list, int32_t value) { return std::ranges::find(list, value) != list.end(); }
@@ -42,18 +42,18 @@ Bullseye::Bullseye(const Services& services) : services(services) {
 
 Bullseye::Note Bullseye::Recall(const Player& player) const {
     Note note = services.players.Recall<Note>(player.publicId);
-    const object& event = services.configs.Today()->bullseye;
-    const std::string id = Utils::Get<std::string>(event, "id");
-    if (note.id != id) {
+    const auto today = services.configs.Today();
+    const Metagame::BullseyeInfo& event = today->bullseye.info;
+    if (note.id != event.Id) {
         note = {};
-        note.id = id;
-        note.ticketsFree = Utils::Get<int32_t>(event, "ticketsFree");
+        note.id = event.Id;
+        note.ticketsFree = event.TicketsFree;
     }
     return note;
 }
 
 object Bullseye::Describe(const Player& player, const Note& note) const {
-    object event = services.configs.Today()->bullseye;
+    object event = services.configs.Today()->bullseye.json;
     event["active"] = note.active;
     event["tickets"] = player.bullseyeTickets;
     event["ticketsFree"] = note.ticketsFree;
@@ -77,7 +77,7 @@ Reply Bullseye::Get(const Player& player, const Body&) {
 
 Reply Bullseye::Activate(const Player& player, const Body&) {
     const auto today = services.configs.Today();
-    const auto event = Metagame::BullseyeInfo::FromJson(today->bullseye);
+    const Metagame::BullseyeInfo& event = today->bullseye.info;
     const int64_t now = Marrowvale::ToEpoch(services.Now());
     if (!player.tours.contains(today->EventsConfig.MinBullseyeTourId) || now < event.OpenTime ||
         now >= event.CloseTime) {
@@ -92,7 +92,8 @@ Reply Bullseye::Activate(const Player& player, const Body&) {
 Reply Bullseye::Play(const Player& player, const Body&) {
     if (const auto answer = Matches::AnswerWithMatch(services, player, MatchKind::Bullseye)) return *answer;
     if (Reply refusal = Matches::RefuseSearch(services, player); !refusal.IsSuccess()) return refusal;
-    const auto event = Metagame::BullseyeInfo::FromJson(services.configs.Today()->bullseye);
+    const auto today = services.configs.Today();
+    const Metagame::BullseyeInfo& event = today->bullseye.info;
     const int64_t now = Marrowvale::ToEpoch(services.Now());
     const Note note = Recall(player);
     const bool isOpen =
@@ -122,7 +123,7 @@ void Bullseye::TakeTicket(const MatchRecord& match, int32_t sign) {
 Reply Bullseye::Claim(Player& player, const Body& body) {
     const auto mode = Utils::Get<int32_t>(body, "gameMode"), index = Utils::Get<int32_t>(body, "rewardIndex");
     const auto today = services.configs.Today();
-    const std::vector<BullseyeRewards> rewards = RewardsOf(today->bullseye, static_cast<size_t>(mode));
+    const std::vector<BullseyeRewards>& rewards = RewardsOf(today->bullseye, static_cast<size_t>(mode));
     // Of the event in which he was last: it may have ended since he was told of his prize.
     Note note = services.players.Recall<Note>(player.publicId);
     if (index < 0 || std::cmp_greater_equal(index, rewards.size()) ||
@@ -149,7 +150,8 @@ bool Bullseye::SettleMatch(Player& player, const MatchRecord& match, int32_t sco
                            protos::BullseyeMatchEndedResult& result) {
     Note note = Recall(player);
     if (match.event != note.id) return false;  // that is over, and the score would bring the prizes of the next one
-    const std::vector<BullseyeRewards> rewards = RewardsOf(services.configs.Today()->bullseye, 0);
+    const auto today = services.configs.Today();
+    const std::vector<BullseyeRewards>& rewards = RewardsOf(today->bullseye, 0);
     int32_t best = -1;
     array unlocked;
     for (int32_t index = 0; std::cmp_less(index, rewards.size()); ++index) {

@@ -69,7 +69,8 @@ Reply Tournaments::Get(const Player& player, const Body&) {
     brackets.SettleFor(player.publicId);
     object payload;
     const std::vector<Entry> entries = brackets.EntriesOf(player.publicId);
-    const object& next = services.configs.Today()->tournament;
+    const auto today = services.configs.Today();
+    const Tournament& next = *today->tournament;
     if (!entries.empty()) {
         const Tournament& tournament = *brackets.Find(entries.front().tournament);
         array described;
@@ -79,16 +80,16 @@ Reply Tournaments::Get(const Player& player, const Body&) {
         payload["signedTournament"] = object{
             {"tournament", tournament.json}, {"league", entries.front().league}, {"brackets", std::move(described)}};
     }
-    const TournamentInfo info(next, brackets.Clock());
     const int64_t now = brackets.Clock().Now();
-    const bool isShown = now >= info.TeaserTime && now <= info.RemovalTime;
-    if (isShown && (entries.empty() || entries.front().tournament != info.Id)) payload["nextTournament"] = next;
+    const bool isShown = now >= next.info.TeaserTime && now <= next.info.RemovalTime;
+    if (isShown && (entries.empty() || entries.front().tournament != next.info.Id))
+        payload["nextTournament"] = next.json;
     return payload;
 }
 
 Reply Tournaments::SignUp(Player& player, const Body& body) {
     const auto today = services.configs.Today();
-    const TournamentInfo tournament(today->tournament, brackets.Clock());
+    const TournamentInfo& tournament = today->tournament->info;
     const std::string type = Utils::Get<std::string>(body, "league");
     const TournamentLeagueInfo* league = FindLeague(tournament, type);
     if (!league || league->EntryBlocked) return {Codes::NotFound, "There is no such league"};
@@ -96,8 +97,8 @@ Reply Tournaments::SignUp(Player& player, const Body& body) {
         return {Codes::Conflict, "Nobody can sign up now"};
     if (brackets.HasEntered(player.publicId, tournament.Id))
         return {Codes::Conflict, "The player has signed up already"};
-    const auto seat = Leaderboards(services.database, services.configs).FindSeat(player.publicId, "league");
-    const std::string ownLeague = seat ? seat->type : today->LeaguesConfig.LeaguesInfo().front().Type;
+    Leaderboards boards(services.database, services.configs);
+    const std::string ownLeague = boards.LeagueOf(boards.FindSeat(player.publicId, "league"));
     if (!player.tours.contains(today->EventsConfig.MinTournamentTourId) ||
         !today->EventsConfig.CanEnrollToLeague(type, ownLeague)) {
         return {Codes::Conflict, "The player has not come so far"};
@@ -106,7 +107,7 @@ Reply Tournaments::SignUp(Player& player, const Body& body) {
                             ? player.PayCoinsOrGems(league->EntryCost, today->coinsPerGem)
                             : player.Pay(league->EntryCost, 0);
     if (!isPaid) return {Codes::Conflict, "The player cannot pay the entry"};
-    brackets.Remember(today->tournament);
+    brackets.Remember(today->tournament->json);
     const auto round = std::ranges::find_if(tournament.Rounds, [](const auto& one) { return one.Active(); });
     brackets.Enter(player.publicId, tournament.Id, static_cast<int32_t>(round - tournament.Rounds.begin()), type);
     return Get(player, body);

@@ -324,7 +324,8 @@ Reply Guilds::List(Player& player, const Body& body) {
 Reply Guilds::Search(Player& player, const Body& body) {
     for (Guild& guild : services.database.Select<Guild>("WHERE searchName = ''")) {
         guild.searchName = SearchNameOf(guild.name);
-        if (!guild.searchName.empty()) services.database.Save(guild);
+        if (guild.searchName.empty()) guild.searchName = " ";  // nobody can look for it, nor need it be read again
+        services.database.Save(guild);
     }
     const std::string beginning = SearchNameOf(GetWithDefault(body, "name", ""));
     const std::string end = beginning + "\U0010FFFF";

@@ -28,7 +28,12 @@ Leagues::Leagues(const Services& services)
     routes.Change("metagame.tourRankHandler.changeTourRank", this, &Leagues::ChangeTourRank);
     routes.Read("metagame.rankingHandler.getTopnGlobal", this, &Leagues::GetBestPlayers);
     routes.Read("metagame.rankingHandler.getPlayersAroundPlayerGlobal", this, &Leagues::GetNeighbours);
-    services.payload.Add("league", [this](const Player& player) { return Describe(LeagueOf(player)); });
+    services.payload.Add("league", [this](const Player& player) {
+        const Seat seat = LeagueOf(player);
+        object league = Describe(seat);
+        league["type"] = boards.LeagueOf(seat);
+        return league;
+    });
     services.payload.Add("playerTourRank", [this](const Player& player) { return Describe(TourRankOf(player)); });
 }
 

@@ -96,7 +96,7 @@ std::optional<Reply> Matches::AnswerWithMatch(const Services& services, const Pl
     if (!Matchmaker::AreToldAlike(match->kind, wanted))
         return Reply(Codes::TemporaryRedirect, "The player has a match of another kind");
     // Without an invitation it is just being made, and he will hear of it.
-    const object& invitation = match->invitation.as_object();
+    const object invitation = services.matches.InvitationTo(match->matchId);
     if (!invitation.empty()) services.matchmaker.Tell(player.publicId, match->kind, invitation);
     return Reply(object{{"estimatedTime", 0.0}});
 }

@@ -1,7 +1,10 @@
 #include "backend/topics/shop/Claims.h"
 
 #include <algorithm>
+#include <functional>
+#include <map>
 
+#include "backend/ConfigRules.h"
 #include "backend/players/Dates.h"
 #include "core/util/SimpleJson.h"
 #include "model/shop/Promotions.h"
@@ -16,7 +19,9 @@ using Utils::Get;
 
 namespace {
 
-constexpr int32_t MostWrongCodes = 10;  // that somebody tries in an hour, so that he cannot guess one
+// That are tried in an hour, so that nobody can guess one: by somebody, and from one address, where he may have many
+// accounts. Families and schools share one, too.
+constexpr int32_t MostWrongCodes = 10, MostWrongCodesOfAddress = 200;
 
 constexpr const char* LostMatch = "lostMatch";  // the kind of video
 
@@ -33,7 +38,10 @@ const Utils::StoreCurrencyAds* TermsOf(std::string_view tag, const DailyConfigs&
 
 }  // namespace
 
-Claims::Claims(const Services& services) : services(services), wrongCodes(MostWrongCodes, std::chrono::hours(1)) {
+Claims::Claims(const Services& services)
+    : services(services),
+      wrongCodes(MostWrongCodes, std::chrono::hours(1)),
+      wrongCodesOfAddress(MostWrongCodesOfAddress, std::chrono::hours(1)) {
     Routes& routes = services.routes;
     // Nobody is invited or won back at present.
     routes.Read("metagame.playerHandler.claimNewbieReward", this, &Claims::RefuseReward);
@@ -147,20 +155,25 @@ Reply Claims::WatchFreeVideo(Player& player, const Body& body) {
 Reply Claims::ClaimCode(Player& player, const Body& body) {
     const std::string code = Get<std::string>(body, "cdkey");
     const auto session = services.sessions.Find(player.publicId);
-    const std::string guesser = session && !IsThisMachine(session->address) ? session->address : player.publicId;
-    if (!wrongCodes.HasSome(guesser, services.Now())) return {Codes::TooManyRequests, "There were wrong codes enough"};
+    const std::string address = session && !IsThisMachine(session->address) ? session->address : "";
+    const Marrowvale::DateTime now = services.Now();
+    if (!wrongCodes.HasSome(player.publicId, now) || !wrongCodesOfAddress.HasSome(address, now))
+        return {Codes::TooManyRequests, "There were wrong codes enough"};
     const auto file = services.dataFolder / "codes.json";
     Utils::OrderedMap<std::string, PackRewardInfo> rewards;
     if (std::filesystem::exists(file))
         rewards = Utils::Convert<decltype(rewards)>(Platform::Json::ParseDataFile(Platform::ReadFile(file)));
     const PackRewardInfo* reward = rewards.Find(code);
     if (!reward) {
-        wrongCodes.Take(guesser, services.Now());
+        wrongCodes.Take(player.publicId, now);
+        if (!address.empty()) wrongCodesOfAddress.Take(address, now);
         return {Codes::NotFound, "There is no such code"};
     }
     Note note = services.players.Recall<Note>(player.publicId);
     if (!note.Claim("code " + code)) return Codes::AlreadyClaimed;
-    player.Earn(*reward, services.configs.Today()->SkinsConfig);
+    const auto today = services.configs.Today();
+    CheckReward(*reward, *today);
+    player.Earn(*reward, today->SkinsConfig);
     services.players.Remember(player.publicId, note);
     return object{{"purchaseReward", Platform::Json::ToJson(*reward)}};
 }
@@ -169,7 +182,8 @@ Reply Claims::ClaimMail(Player& player, const Body& body) {
     const std::string id = Get<std::string>(body, "claimId");
     const auto today = services.configs.Today();
     const auto mail = std::ranges::find(today->rewards.mails, id, &RewardsConfig::Mail::id);
-    if (mail == today->rewards.mails.end()) return {Codes::NotFound, "There is no such letter"};
+    if (mail == today->rewards.mails.end() || mail->sentAt > services.Now())
+        return {Codes::NotFound, "There is no such letter"};
     Note note = services.players.Recall<Note>(player.publicId);
     if (!note.Claim("mail " + id)) return Codes::AlreadyClaimed;
     player.Earn(mail->reward, today->SkinsConfig);
@@ -186,17 +200,25 @@ array Claims::MailsOf(const std::string& publicId, const std::string& language) 
     const auto player = services.players.FindByPublicId(publicId);
     if (!player) return {};
     const Note note = services.players.Recall<Note>(publicId);
+    const auto today = services.configs.Today();
+    // The latest lies on top.
+    std::multimap<Marrowvale::DateTime, const RewardsConfig::Mail*, std::greater<>> letters;
+    for (const RewardsConfig::Mail& mail : today->rewards.mails) {
+        if (mail.sentAt <= services.Now()) letters.emplace(std::max(mail.sentAt, player->createdAt), &mail);
+    }
     array mails;
-    for (const RewardsConfig::Mail& mail : services.configs.Today()->rewards.mails) {
+    for (const auto& [receivedAt, letter] : letters) {
+        const RewardsConfig::Mail& mail = *letter;
         const std::string* translation = mail.translations.Find(language);
         object resources;
         if (mail.reward.HasSoftCurrency()) resources["soft"] = object{{"amount", mail.reward.SoftCurrency}};
         if (mail.reward.HasHardCurrency()) resources["hard"] = object{{"amount", mail.reward.HardCurrency}};
+        if (mail.reward.HasItems()) resources["items"] = Platform::Json::ToJson(mail.reward.Items);
         mails.push_back(object{{"id", mail.id},
                                {"type", resources.empty() ? "claim:message" : "claim:resource"},
-                               {"releaseEpoch", Marrowvale::ToEpoch(player->createdAt)},
+                               {"releaseEpoch", Marrowvale::ToEpoch(receivedAt)},
                                {"claimed", std::ranges::find(note.claimed, "mail " + mail.id) != note.claimed.end()},
-                               {"createdAt", DateText(player->createdAt)},
+                               {"createdAt", DateText(receivedAt)},
                                {"message", translation ? *translation : mail.message},
                                {"resources", std::move(resources)}});
     }

@@ -52,7 +52,7 @@ private:
     Reply BuyOffer(Player& player, const Body& body);
 
     const Services& services;
-    Allowance wrongCodes;
+    Allowance wrongCodes, wrongCodesOfAddress;
 };
 
 }  // namespace Backend

@@ -17,13 +17,13 @@ namespace {
 
 constexpr size_t LongestId = 64;
 
-const ShopPack* FindProduct(const DailyConfigs& today, const std::string& sku) {
-    const auto found =
-        std::ranges::find_if(today.packs, [&](const auto& pack) { return pack.second.data.BuyInfo.Sku == sku; });
-    return sku.empty() || found == today.packs.end() ? nullptr : &found->second;
-}
-
 }  // namespace
+
+const ShopPack* FindProduct(const DailyConfigs& configs, const std::string& sku) {
+    const auto found =
+        std::ranges::find_if(configs.packs, [&](const auto& pack) { return pack.second.data.BuyInfo.Sku == sku; });
+    return sku.empty() || found == configs.packs.end() ? nullptr : &found->second;
+}
 
 LocalStore::LocalStore(const Services& services) : services(services) {
     if (!services.isForDevelopment) return;
@@ -62,7 +62,9 @@ Reply LocalStore::Pay(Player& player, const Body& body) {
     if (id.empty() || id.size() > LongestId || id.find('.') != id.npos) return {Codes::BadRequest, "That is no id"};
     const std::string receipt = Sign(player, sku, id);
     Note note = services.players.Recall<Note>(player.publicId);
-    if (std::ranges::find(note.unfinished, receipt, &Note::Purchase::receipt) == note.unfinished.end()) {
+    const bool isFinished = services.database.Find("SELECT 1 FROM receipts WHERE receipt = ?", receipt).Next();
+    const bool isKnown = std::ranges::find(note.unfinished, receipt, &Note::Purchase::receipt) != note.unfinished.end();
+    if (!isFinished && !isKnown) {
         note.unfinished.push_back({sku, receipt});
         services.players.Remember(player.publicId, note);
     }

@@ -5,6 +5,9 @@
 
 namespace Backend {
 
+// What is sold for money under this name; nothing without one.
+const ShopPack* FindProduct(const DailyConfigs& configs, const std::string& sku);
+
 // Plays the store in which players pay for products, where there is none. Nobody pays there, so only a back-end for
 // development has it. Its receipts are signed for the one who has bought.
 class LocalStore {

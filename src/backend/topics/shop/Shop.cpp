@@ -39,34 +39,40 @@ constexpr std::pair<std::string_view, const char*> Lists[] = {
     {"passCards", "passCardPacks"},
 };
 
-// Those that run now and are of a kind.
+// That which runs then for strings.
 template <class Promotion>
-std::optional<Promotion> FindShopPromotion(const DailyConfigs& today, Metagame::ShopPromotionType type,
-                                           Marrowvale::DateTime now) {
-    for (const auto& element : Utils::GetWithDefault(today.promotions, "shopDiscountPromotions", array())) {
-        const object& json = Utils::Convert<object>(element);
-        if (Get<Metagame::ShopPromotionType>(json, "eventType") != type) continue;
-        const auto promotion = Promotion::FromJson(json);
-        if (promotion.IsRunning(now) && promotion.Covers(Metagame::PromotionPackType::Consumables)) return promotion;
-    }
-    return std::nullopt;
+const Promotion* FindRunning(const std::vector<Promotion>& promotions, Marrowvale::DateTime then) {
+    const auto found = std::ranges::find_if(promotions, [&](const Promotion& promotion) {
+        return promotion.IsRunning(then) && promotion.Covers(Metagame::PromotionPackType::Consumables);
+    });
+    return found == promotions.end() ? nullptr : &*found;
 }
 
 // What the currency promotion adds to an amount.
 int32_t Bonus(const DailyConfigs& today, const std::string& packId, int32_t amount, Marrowvale::DateTime now) {
-    const object* json = Utils::FindObject(today.promotions, "currencyPromotion");
-    if (!json) return 0;
-    const auto promotion = Metagame::CurrencyPromotionInfo::FromJson(*json);
-    const bool isPart = std::ranges::find(promotion.Packs, packId) != promotion.Packs.end();
-    return promotion.IsRunning(now) && isPart
-               ? Mathf::RoundToInt(promotion.RewardMultiplier * static_cast<float>(amount))
-               : 0;
+    const auto& promotion = today.promotions.currency;
+    const bool hasMore =
+        promotion && promotion->IsRunning(now) && std::ranges::find(promotion->Packs, packId) != promotion->Packs.end();
+    return hasMore ? Mathf::RoundToInt(promotion->RewardMultiplier * static_cast<float>(amount)) : 0;
 }
 
 // What a purchase has taken and given. The client has reckoned with it, and puts right what was different.
 Reply Sold(const Metagame::BuyInfo& price, const PackRewardInfo& reward) {
     return object{
         {"pack", object{{"buyInfo", Platform::Json::ToJson(price)}, {"reward", Platform::Json::ToJson(reward)}}}};
+}
+
+// Begins a period anew, or goes on with the one before when the clock was ahead for a moment.
+template <class Period>
+void GoTo(std::string Period::*name, const std::string& wanted, std::type_identity_t<Period>& current,
+          std::type_identity_t<Period>& former) {
+    if (current.*name == wanted) return;
+    Period next = former;
+    if (next.*name != wanted) {
+        next = {};
+        next.*name = wanted;
+    }
+    former = std::exchange(current, std::move(next));
 }
 
 // The cards change every day, the same for everybody of a tour. The gift is always there.
@@ -108,16 +114,9 @@ Shop::Shop(const Services& services, PassCards& passes, const LocalStore& store)
 Shop::Note Shop::Recall(const Player& player, const DailyConfigs& today) const {
     Note note = services.players.Recall<Note>(player.publicId);
     const std::string day = DayOf(services.Now());
-    if (note.day != day) {
-        note.former = std::exchange(static_cast<DealsOfDay&>(note), {.day = day});
-    }
+    GoTo(&DealsOfDay::day, day, note, note.former);
     if (note.deals.empty()) note.deals = ChooseDeals(player, today, day);
-    const std::string& period = today.PlayerRechargePromotionConfig.ID();
-    if (note.rechargePeriod != period) {
-        note.rechargePeriod = period;
-        note.recharge = 0.0f;
-        note.receivedRecharges.clear();
-    }
+    GoTo(&Spending::rechargePeriod, today.PlayerRechargePromotionConfig.ID(), note, note.formerSpending);
     return note;
 }
 
@@ -149,7 +148,11 @@ Reply Shop::GetStore(const Player& player, const Body&) {
 Reply Shop::BuyPack(Player& player, const Body& body) {
     const auto today = services.configs.Today();
     const Marrowvale::DateTime seenAt = PriceTime(services, body);
-    const ShopPack* pack = today->packs.Find(Get<std::string>(body, "itemID"));
+    const auto then = services.configs.On(seenAt);
+    const std::string id = Get<std::string>(body, "itemID");
+    // Midnight may have come on the way, and brought other prices.
+    const ShopPack* pack = then->packs.Find(id);
+    if (!pack) pack = today->packs.Find(id);
     if (!pack) return {Codes::NotFound, "There is no such pack"};
     if (pack->type == "items") return BuyDeal(player, *pack, seenAt);
     if (pack->type == "gold") return BuyCoins(player, *pack, seenAt);
@@ -188,14 +191,13 @@ Reply Shop::BuyCoins(Player& player, const ShopPack& pack, Marrowvale::DateTime 
 }
 
 Reply Shop::BuyConsumable(Player& player, const ShopPack& pack, Marrowvale::DateTime seenAt) {
-    using enum Metagame::ShopPromotionType;
     const auto then = services.configs.On(seenAt);
     Metagame::BuyInfo price{.SoftCurrency = pack.data.BuyInfo.SoftCurrency};  // the pack tells one in gems, too
-    if (const auto discount = FindShopPromotion<Metagame::ShopDiscountPromotionInfo>(*then, Discount, seenAt))
+    if (const auto* discount = FindRunning(then->promotions.discounts, seenAt))
         price.SoftCurrency = Metagame::DiscountedPrice(discount->Discount, price.SoftCurrency);
     if (!player.Pay(price)) return TooPoor;
     PackRewardInfo reward = pack.data.Reward;
-    if (const auto more = FindShopPromotion<Metagame::ShopGetMorePromotionInfo>(*then, GetMore, seenAt)) {
+    if (const auto* more = FindRunning(then->promotions.getMore, seenAt)) {
         for (const auto& [id, quantity] : pack.data.Reward.Items)
             reward.Items[id] = Mathf::FloorToInt(more->Multiple * static_cast<float>(quantity));
     }
@@ -240,9 +242,12 @@ Reply Shop::RedeemReceipt(const Player& payer, const Body& body) {
     Player player = payer;
     const std::string sku = Get<std::string>(body, "productSku"), receipt = Get<std::string>(body, "receipt");
     const auto today = services.configs.Today();
-    const auto found =
-        std::ranges::find_if(today->packs, [&](const auto& pack) { return pack.second.data.BuyInfo.Sku == sku; });
-    if (sku.empty() || found == today->packs.end()) return {Codes::NotFound, "There is no such product"};
+    // A store's dialogue takes its time: what was sold and promised before it counts some minutes longer.
+    const Marrowvale::DateTime now = services.Now(), before = now - LongestWay;
+    const auto then = services.configs.On(before);
+    const ShopPack* found = FindProduct(*today, sku);
+    if (!found) found = FindProduct(*then, sku);
+    if (!found) return {Codes::NotFound, "There is no such product"};
     switch (store.Check(player, sku, receipt)) {
         case LocalStore::Answer::Sold: break;
         case LocalStore::Answer::Unknown: return {Codes::PaymentDenied, "The store does not know of the purchase"};
@@ -255,16 +260,14 @@ Reply Shop::RedeemReceipt(const Player& payer, const Body& body) {
         return Codes::AlreadyClaimed;
     }
     store.Finish(player, receipt);
-    const ShopPack& pack = found->second;
+    const ShopPack& pack = *found;
     PackRewardInfo reward = pack.data.Reward;
     if (pack.type == "gems" && !player.firstPurchaseGem) {
         reward.HardCurrency *= 2;
         player.firstPurchaseGem = true;
     } else {
-        // A store's dialogue takes its time: what was promised before it counts some minutes longer.
-        const Marrowvale::DateTime now = services.Now(), before = now - std::chrono::minutes(10);
         reward.HardCurrency += std::max(Bonus(*today, pack.data.Id, reward.HardCurrency, now),
-                                        Bonus(*services.configs.On(before), pack.data.Id, reward.HardCurrency, before));
+                                        Bonus(*then, pack.data.Id, reward.HardCurrency, before));
     }
     player.payer = true;
     player.Earn(reward, today->SkinsConfig);
@@ -279,7 +282,7 @@ Reply Shop::RedeemReceipt(const Player& payer, const Body& body) {
     return object{{"reward", Platform::Json::ToJson(reward)}};
 }
 
-Reply Shop::GetPromotions(const Player&, const Body&) { return services.configs.Today()->promotions; }
+Reply Shop::GetPromotions(const Player&, const Body&) { return services.configs.Today()->promotions.json; }
 
 Reply Shop::GetRecharge(const Player& player, const Body&) {
     const Note note = Recall(player, *services.configs.Today());

@@ -21,15 +21,28 @@ private:
 
         FIELDS(day, deals, purchases)
     };
-    struct Note : DealsOfDay {
-        static constexpr const char* Topic = "shop";
-        DealsOfDay former;              // may still be asked for
-        std::vector<std::string> once;  // packs that are sold once, and were
+    struct Spending {
         std::string rechargePeriod;
         float recharge = 0.0f;  // what he has paid in it, in dollars
         std::vector<float> receivedRecharges;
 
-        FIELDS_AFTER(DealsOfDay, former, once, rechargePeriod, recharge, receivedRecharges)
+        FIELDS(rechargePeriod, recharge, receivedRecharges)
+    };
+    struct Note : DealsOfDay, Spending {
+        static constexpr const char* Topic = "shop";
+        // Those before may still be asked for, and come back when the back-end's clock was ahead for a moment.
+        DealsOfDay former;
+        Spending formerSpending;
+        std::vector<std::string> once;  // packs that are sold once, and were
+
+        template <class Self, class Visitor>
+        static void Describe(Self& self, Visitor&& visit) {
+            DealsOfDay::Describe(self, visit);
+            Spending::Describe(self, visit);
+            visit("former", self.former);
+            visit("formerSpending", self.formerSpending);
+            visit("once", self.once);
+        }
     };
 
     Reply GetStore(const Player& player, const Body& body);

@@ -5,9 +5,8 @@
 #include "court/hud/MatchScreenFactory.h"
 #include "court/hud/messages/ECSStrokeTypeIndicatorSystem.h"
 #include "court/hud/messages/StrokeIndicatorViews.h"
+#include "court/presentation/ArrangeForWindow.h"
 #include "ecs/generated/components/hud.h"
-#include "stage/Stage.h"
-#include "stage/ui/templates/WideForm.h"
 
 namespace Gameplay {
 
@@ -25,12 +24,17 @@ bool AreStrokesNamed(const MatchPresentation& match) {
            remote.DisableDefaultStrokeTypeIndicatorAtTour;
 }
 
-GameEntity& AddFollower(MatchPresentation& match, int16_t playerId, float height, Platform::SceneObject& label) {
+GameEntity& AddFollower(MatchPresentation& match, int16_t playerId, Platform::SceneObject& label) {
     UIGameplayViewController& screen = ScreenOf(match.contexts);
     label.SetParent(screen.GetView().Object());
     label.SetSiblingIndex(0);  // what players say stands before it
     GameEntity* entity = match.contexts.game().CreateEntity();
-    entity->AddECSFollowPlayer(playerId, {-50.0f, height, 0.0f}, &label, &screen.TView().GetRect(), false);
+    entity->AddECSFollowPlayer(playerId, {}, &label, &screen.TView().GetRect(), false);
+    // In a wide window the player is seen from nearby.
+    ArrangeForWindow(match.belongings, [entity, isPlayer = playerId == match.local.profile.Id](bool isWide) {
+        const float height = !isPlayer ? 150.0f : isWide ? 740.0f : 350.0f;
+        entity->eCSFollowPlayer().Offset = {-50.0f, height, 0.0f};
+    });
     return *entity;
 }
 
@@ -39,20 +43,15 @@ GameEntity& AddFollower(MatchPresentation& match, int16_t playerId, float height
 void AddStrokeLabels(MatchPresentation& match) {
     MatchScreenFactory& views = ScreenFactoryOf(match.contexts);
     const bool areStrokesNamed = AreStrokesNamed(match);
-    // In a wide window the player is seen from nearby.
-    const Platform::Screen& screen = Platform::Stage::Of(match.belongings.services.engine)->screen;
-    const float above = Platform::WideForm::IsWide(screen) ? 740.0f : 350.0f;
-    const std::pair<const MatchPresentation::Player&, float> players[] = {{match.local, above},
-                                                                          {*match.opponent, 150.0f}};
-    for (const auto& [player, height] : players) {
-        const int16_t id = player.profile.Id;
+    for (const MatchPresentation::Player* player : {&match.local, &*match.opponent}) {
+        const int16_t id = player->profile.Id;
         if (areStrokesNamed) {
-            player.entity.setECSStrokeTypeIndicator(true);
+            player->entity.setECSStrokeTypeIndicator(true);
             auto& label = views.CreateStrokeTypeIndicatorView();
-            AddFollower(match, id, height, label.Object()).AddECSStrokeTypeIndicatorView(&label, id);
+            AddFollower(match, id, label.Object()).AddECSStrokeTypeIndicatorView(&label, id);
         }
         auto& skill = views.CreateStringSkillIndicatorView();
-        AddFollower(match, id, height, skill.Object()).AddECSStringSkillIndicatorView(&skill, id);
+        AddFollower(match, id, skill.Object()).AddECSStringSkillIndicatorView(&skill, id);
     }
     match.rows.Add<ECSStrokeTypeIndicatorSystem>(match.contexts.game());
 }

@@ -2,9 +2,15 @@
 
 #include "platform/loop/Engine.h"
 #include "platform/math/Mathf.h"
+#include "stage/Stage.h"
 #include "ui/views/Framework.h"
 
 using namespace Platform;
+
+void StrokeSpeedView::OnCreated() {
+    // All parts have a place of their own in wide windows, and are put back to the right there.
+    turning = Stage::Of(GetEngine())->screen.onTurned.Add([this](bool) { isOnLeft = false; });
+}
 
 void StrokeSpeedView::Show(float kilometresPerHour, float newPower, bool onLeft) {
     // The hardest fifth of a usual player's strokes; the gauge has a line where they begin.

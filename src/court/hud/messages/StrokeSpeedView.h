@@ -17,6 +17,7 @@ public:
     // The power goes from 0 to 1. It stands on the right, unless its player does.
     void Show(float kilometresPerHour, float power, bool onLeft);
 
+    void OnCreated() override;
     void OnDestroyed() override { rising.Kill(); }
 
     FIELDS(gauge, power, chip, speed, word, showing)
@@ -25,5 +26,6 @@ private:
     void Mirror();
 
     Platform::Tween rising;
+    Platform::Subscription turning;
     bool isOnLeft = false;
 };

@@ -1,10 +1,9 @@
 #include "court/presentation/arena/ArenaScoreboard.h"
 
+#include "court/presentation/ArrangeForWindow.h"
 #include "court/presentation/arena/ECSSpeedVisualSystem.h"
 #include "court/presentation/arena/ScoreVisualController.h"
 #include "ecs/generated/components/hud.h"
-#include "stage/Stage.h"
-#include "stage/ui/templates/WideForm.h"
 
 namespace Gameplay {
 
@@ -15,10 +14,12 @@ void AddArenaScoreboard(MatchPresentation& match) {
 }
 
 void HideNumbersBehindScores(MatchPresentation& match) {
-    const bool isWide = Platform::WideForm::IsWide(Platform::Stage::Of(match.belongings.services.engine)->screen);
-    for (const GameEntity* arena : match.contexts.game().GetGroup(GameMatcher::ECSScoreVisual)) {
-        if (const auto& board = arena->eCSScoreVisual().Visual) board->SetNumbersShown(isWide);
-    }
+    ArrangeForWindow(match.belongings,
+                     [&arenas = match.contexts.game().GetGroup(GameMatcher::ECSScoreVisual)](bool isWide) {
+                         for (const GameEntity* arena : arenas) {
+                             if (const auto& board = arena->eCSScoreVisual().Visual) board->SetNumbersShown(isWide);
+                         }
+                     });
 }
 
 }  // namespace Gameplay

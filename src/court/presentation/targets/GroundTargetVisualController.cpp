@@ -5,7 +5,6 @@
 #include "stage/Stage.h"
 #include "stage/rendering/CommonProperties.h"
 #include "stage/ui/drawing/Canvas.h"
-#include "stage/ui/templates/WideForm.h"
 
 using namespace Platform;
 
@@ -56,7 +55,8 @@ void GroundTargetVisualController::SetupWithParameters(const GroundTargetParams&
         flashAnimator->SetEnabled(true);
         mayShowTap = true;
         tapToTarget->transform.SetPosition(GetPosition());
-        canvasPoints->transform.localPosition.z += parameters.Scale.y * BesideHand;
+        pointsBesideHand = parameters.Scale.y * BesideHand;
+        PlacePoints();
     }
     CacheCurrentColors();
     ExecuteFade(1.0f);
@@ -102,16 +102,25 @@ Vector4 GroundTargetVisualController::GetTargetBorderMask(const GroundTargetPara
 // colour says enough.
 void GroundTargetVisualController::FitPoints(Vector2 rectangle, float wantedSize) {
     constexpr float Filled = 0.85f, SmallestShare = 0.6f;
-    constexpr int OverNet = 1;
     Transform& canvas = canvasPoints->transform;
     const Vector2 text{textPoints->PreferredWidth() * canvas.localScale.x,
                        textPoints->PreferredHeight() * canvas.localScale.y};
     const float size = std::min(wantedSize, Filled * std::min(rectangle.x / text.x, rectangle.y / text.y));
     if (size < SmallestShare * wantedSize) return canvasPoints->Destroy();
     canvas.localScale = canvas.localScale * size;
-    const bool isWide = WideForm::IsWide(Stage::Of(GetEngine())->screen);
-    canvas.SetPosition(ClearOfNet(canvas.Position(), text.y * size, isWide));
-    if (isWide) canvasPoints->Get<Canvas>()->sortingOrder = OverNet;
+    pointsPlace = canvas.Position();
+    pointsDepth = text.y * size;
+    PlacePoints();
+    turning = Stage::Of(GetEngine())->screen.onTurned.Add([this](bool) { PlacePoints(); });
+}
+
+void GroundTargetVisualController::PlacePoints() {
+    constexpr int OverNet = 1, BehindNet = -1;
+    if (!canvasPoints) return;
+    const bool isWide = Stage::Of(GetEngine())->screen.IsWide();
+    canvasPoints->transform.SetPosition(ClearOfNet(pointsPlace, pointsDepth, isWide));
+    canvasPoints->transform.localPosition.z += pointsBesideHand;
+    canvasPoints->Get<Canvas>()->sortingOrder = isWide ? OverNet : BehindNet;
 }
 
 void GroundTargetVisualController::ShowTap(bool shown) {

@@ -42,6 +42,7 @@ private:
     void AddExtraTarget(const GroundTargetParams& parameters);
     void ShowPoints(const GroundTargetParams& parameters, const Marrowvale::Localization& texts);
     void FitPoints(Platform::Vector2 rectangle, float wantedSize);
+    void PlacePoints();
     void SetTargetColor(const Colors& colors);
     // Its colours as long as nothing changes them.
     void CacheCurrentColors() { currentColors = isLit ? hitColors : normalColors; }
@@ -55,10 +56,13 @@ private:
     std::vector<Platform::Ref<Platform::SceneObject>> extraTargets;
     std::vector<Platform::Ref<Platform::MeshRenderer>> renderers;  // the main one first
     int32_t points = 0;
+    Platform::Vector3 pointsPlace;
+    float pointsDepth = 0.0f, pointsBesideHand = 0.0f;
     GroundTargetType targetType{};
     Colors normalColors, hitColors, currentColors;
     bool isLit = false, isDestroyed = false, mayShowTap = false;
     std::vector<Platform::Tween> anims;
+    Platform::Subscription turning;
 };
 
 }  // namespace Gameplay

@@ -15,13 +15,15 @@ public:
     void SetAnimationSpeed(float speed) {
         for (const auto& animator : animators) animator->speed = speed;
     }
-    void SetColorToStrongShot() { ShowStrong(true); }
+    void SetColorToStrongShot() {
+        swipeLineNormal->SetActive(false);
+        swipeLineStrong->SetActive(true);
+    }
     // From now on it shows how to send a ball that is struck at the point to the middle of the other half.
     void ShowFlick(Platform::Vector3 strokePoint) { striker = {strokePoint.x, 0.0f, strokePoint.z}; }
     // How much such a flick leans on the screen, in degrees to the right.
     static float LeanOfFlick(const Platform::Camera& view, Platform::Vector3 strokePoint);
 
-    void OnCreated() override { ShowStrong(false); }
     void OnEnabled() override;
     void OnLateFrame() override;
 
@@ -41,10 +43,6 @@ private:
         Platform::Vector2 from, to;
     };
 
-    void ShowStrong(bool strong) {
-        swipeLineNormal->SetActive(!strong);
-        swipeLineStrong->SetActive(strong);
-    }
     Way Flick(const Platform::Camera& view) const;
     Way SwipeOverHere(const Platform::Camera& view) const;
     void DrawLine(const Platform::Camera& view, const Way& way) const;

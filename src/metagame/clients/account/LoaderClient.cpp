@@ -208,6 +208,7 @@ void LoaderClient::FillCaches() {
     caches.PromotionsCache.UpdateCache(Loaded(loadPromotions));
     caches.PlayerRechargePromotionCache.UpdateCache(Loaded(loadRechargePromotion));
     caches.PassCardCache.UpdateCache(Loaded(loadLoginPassCard));
+    caches.PlayerShopCache.RefreshCache(nullptr);  // screens that have stayed open hear of it
 }
 
 }  // namespace Metagame

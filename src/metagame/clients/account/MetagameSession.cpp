@@ -114,6 +114,7 @@ void MetagameSession::FollowQueue() {
         note("LastAbortError", message + "/" + code);
         services->analytics->RouteUnrecoverableError(request.Route, message, code);
         if (std::exchange(hasToRestart, true)) return;
+        Refused(code);
         services->engine.tweens.Wait(Pause, WhileAlive(this, [this] { program.restartGame(false); }));
     });
 }

@@ -52,6 +52,8 @@ public:
         std::string reason;
     };
     Platform::Event<const Failure&> Failed;
+    // With the code, when the game begins anew as it has relied on a request that was refused.
+    Platform::Event<const std::string&> Refused;
 
     // For the clients. There are caches once the account is loaded.
     const std::shared_ptr<ClientServices>& Services() const { return services; }

@@ -31,12 +31,13 @@ Success<bool> Either(Success<> success, Success<> invalid) {
 }  // namespace
 
 void PlayerClient::ChangePlayerName(const std::string& name, bool useGems, Success<> success, Success<> invalid) {
+    const NameChangeConfig price = Caches().Configs->PacksConfig.GetNameChangeConfig();
     Send(
-        "metagame.playerHandler.changeName", {{"name", name}, {"useGems", useGems}},
-        [name](ClientServices& at, const object& payload) {
+        "metagame.playerHandler.changeName",
+        {{"name", name}, {"useGems", useGems}, {"price", Price(0, price.NameChangeCost)}},
+        [name, price](ClientServices& at, const object& payload) {
             if (IsRefused(payload)) return false;
             PlayerCache& player = at.caches->PlayerCache;
-            const NameChangeConfig& price = at.caches->Configs->PacksConfig.GetNameChangeConfig();
             player.SetName(name);
             if (player.NameChangeCount() >= price.FreeNameChangeCount) player.RemoveHardCurrency(price.NameChangeCost);
             player.SetNameChangeCount(player.NameChangeCount() + 1);
@@ -128,7 +129,8 @@ void PlayerClient::UpgradeItem(const std::string& itemId, bool useGems, Success<
     Caches().PlayerShopCache.Pay(price, 0, useGems);
     Caches().PlayerInventoryCache.UpgradeItem(itemId);
     Send("metagame.itemHandler.upgradeItem",
-         {{"itemId", itemId}, {"useGem", useGems}, {"priceSeenAt", services->clock.Now()}}, Ignore, std::move(success));
+         {{"itemId", itemId}, {"useGem", useGems}, {"priceSeenAt", services->clock.Now()}, {"price", Price(price, 0)}},
+         Ignore, std::move(success));
 }
 
 void PlayerClient::MarkItemAsSeen(const std::string& itemId, Success<> success) {

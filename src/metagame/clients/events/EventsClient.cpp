@@ -57,7 +57,8 @@ void EventsClient::SignUpToTournament(const TournamentLeagueInfo& league, bool f
                                       Success<int32_t, int32_t> succeeded, Failure failure) {
     const PlayerShopCache::Payment paid = Caches().PlayerShopCache.Pay(league.EntryCost, 0, forceGems);
     Send(
-        kSignUpToTournamentRoute, {{"league", league.Type}, {"forceGems", forceGems}},
+        kSignUpToTournamentRoute,
+        {{"league", league.Type}, {"forceGems", forceGems}, {"price", Price(league.EntryCost, 0)}},
         [paid](ClientServices& at, const object& payload) {
             at.caches->TournamentCache.UpdateCache(payload);
             return std::tuple(paid.SoftCurrency, paid.HardCurrency);

@@ -29,8 +29,8 @@ T ReadData(ClientServices&, const object& payload) {
 
 std::string RouteOf(const char* method) { return std::string("metagame.guildHandler.") + method; }
 
-void PayForName(const CacheCollection& caches) {
-    caches.PlayerCache.RemoveHardCurrency(caches.Configs->PacksConfig.GetNameChangeConfig().NameChangeCost);
+int32_t PriceOfName(const CacheCollection& caches) {
+    return caches.Configs->PacksConfig.GetNameChangeConfig().NameChangeCost;
 }
 
 }  // namespace
@@ -132,6 +132,7 @@ void GuildClient::SearchGuilds(const std::string& uid, std::string name, OnGuild
 
 void GuildClient::CreateGuild(const std::string& uid, const std::string& publicId, const Look& look, OnInfo success,
                               Failure failure) {
+    const int32_t price = PriceOfName(Caches());
     SendOffQueue(
         RouteOf("createGuild"),
         {{"uid", uid},
@@ -140,9 +141,10 @@ void GuildClient::CreateGuild(const std::string& uid, const std::string& publicI
          {"desc", look.desc},
          {"open", look.open},
          {"avatar", look.logo},
-         {"metadata", object{{"min", look.min}}}},
-        [](ClientServices& at, const object& payload) {
-            PayForName(*at.caches);
+         {"metadata", object{{"min", look.min}}},
+         {"price", Price(0, price)}},
+        [price](ClientServices& at, const object& payload) {
+            at.caches->PlayerCache.RemoveHardCurrency(price);
             return ReadReply<GuildInfoResponse>(at, payload);
         },
         std::move(success), OrReload(std::move(failure)));
@@ -150,6 +152,7 @@ void GuildClient::CreateGuild(const std::string& uid, const std::string& publicI
 
 void GuildClient::UpdateGuild(const std::string& guildId, const std::string& uid, const std::string& publicId,
                               const Look& look, OnInfo success, Failure failure) {
+    const int32_t price = PriceOfName(Caches());
     SendOffQueue(
         RouteOf("updateGuild"),
         {{"guild_id", guildId},
@@ -159,10 +162,12 @@ void GuildClient::UpdateGuild(const std::string& guildId, const std::string& uid
          {"desc", look.desc},
          {"open", look.open},
          {"avatar", look.logo},
-         {"min", look.min}},
-        [name = look.name](ClientServices& at, const object& payload) {
+         {"min", look.min},
+         {"price", Price(0, price)}},
+        [name = look.name, price](ClientServices& at, const object& payload) {
             // An account that was read anew after a lost answer knows the name, and has paid for it.
-            if (!name.empty() && name != at.caches->PlayerCache.GuildName()) PayForName(*at.caches);
+            if (!name.empty() && name != at.caches->PlayerCache.GuildName())
+                at.caches->PlayerCache.RemoveHardCurrency(price);
             return ReadReply<GuildInfoResponse>(at, payload);
         },
         std::move(success), OrReload(std::move(failure)));

@@ -65,6 +65,7 @@ void PlayerPassCardClient::Convert(PassCardType category, int32_t target, int32_
                                    Failure failure) {
     object body = BodyFor(category);
     body["target"] = target;
+    body["price"] = Price(0, cost);
     Send(
         "metagame.playerPassCardHandler.convert", std::move(body),
         [=](ClientServices& at, const object& payload) {

@@ -33,7 +33,9 @@ void PackClient::Buy(const std::string& packId, const PackPurchase& shown, Succe
                      Success<> failure, std::optional<int64_t> seenAt) const {
     Send(
         "metagame.gemStoreHandler.buyPack",
-        {{"itemID", packId}, {"priceSeenAt", seenAt.value_or(services->clock.Now())}},
+        {{"itemID", packId},
+         {"priceSeenAt", seenAt.value_or(services->clock.Now())},
+         {"price", Price(shown.price.SoftCurrency, shown.price.HardCurrency)}},
         [shown](ClientServices& at, const object& payload) { return Settle(*at.caches, shown, payload); },
         std::move(success), WithoutReason(std::move(failure)));
     HandlePurchaseReward(Caches(), shown.reward);

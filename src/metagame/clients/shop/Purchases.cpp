@@ -30,7 +30,10 @@ constexpr const char* ReceiptsKey = "_receipts";
 }  // namespace
 
 Purchases::Purchases(Services given, IStore& store)
-    : BackendClient(std::move(given)), store(store), loads(services->accountLoaded.Add([this] { RedeemOpen(); })) {
+    : BackendClient(std::move(given)),
+      store(store),
+      loads(services->accountLoaded.Add([this] { RedeemOpen(); })),
+      shops(Caches().PlayerShopCache.AddCacheObserverCallback([this](const auto&) { LoadNewProducts(); }, true)) {
     LoadProducts();
     RedeemOpen();
 }
@@ -56,6 +59,13 @@ void Purchases::LoadProducts() {
                            Caches().PlayerShopCache.SetIapPrices(prices);
                            LoadedProducts();
                        }));
+}
+
+// Of which the store has not told the prices.
+void Purchases::LoadNewProducts() {
+    const PlayerShopCache& shop = Caches().PlayerShopCache;
+    const auto isNew = [&](const auto* pack) { return shop.GetIapPrice(pack->BuyInfo.Sku, "").empty(); };
+    if (std::ranges::any_of(shop.IapPacks(), isNew)) LoadProducts();
 }
 
 void Purchases::SetWaiting(bool waiting) {

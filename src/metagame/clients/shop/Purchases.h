@@ -41,6 +41,7 @@ private:
     using Receipts = std::vector<Receipt>;
 
     void LoadProducts();
+    void LoadNewProducts();
     void RedeemOpen();
     void SetWaiting(bool waiting);
     // What belongs to every purchase, whether or not somebody waits for it.
@@ -59,7 +60,7 @@ private:
     IStore& store;
     bool isWaiting = false;
     std::set<std::string> receiptsUnderWay;
-    const Platform::Subscription loads;
+    const Platform::Subscription loads, shops;
 };
 
 }  // namespace Metagame

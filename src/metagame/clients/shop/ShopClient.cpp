@@ -11,6 +11,7 @@
 #include "metagame/clients/shop/PackClient.h"
 #include "metagame/clients/shop/PromotionsClient.h"
 #include "metagame/clients/shop/Rewards.h"
+#include "model/text/MetagameUtil.h"
 #include "net/messages/MatchResultMessages.h"
 #include "platform/math/Mathf.h"
 #include "platform/scene/WhileAlive.h"
@@ -63,24 +64,37 @@ void ShopClient::GetPlayerRechargePromotion(const std::string& accessToken, Succ
 void ShopClient::RefreshShop() {
     *isRefreshing = true;
     PromotionsClient(services).Refresh();  // whatever is cheaper today
-    Send(StoreRoute, {},
-         [refreshing = isRefreshing, services = services](ClientServices& at, const object& payload) {
-             const bool wasExpired = at.caches->PlayerShopCache.Expired();
-             at.caches->PlayerShopCache.RefreshCache(payload);
-             *refreshing = false;
-             if (wasExpired && !at.caches->PlayerShopCache.Expired()) ShopClient(services).BeginDay();
-         },
-         Success<>(Platform::WhileAlive(this, [this] { LoadedShop(); })), {},
-         {.MaxRetries = 5, .ErrorHandlingStrategy = ErrorHandlingStrategy::None, .IsRefresh = true});
+    TakeShop(
+        [refreshing = isRefreshing, loaded = Platform::WhileAlive(this, [this] { LoadedShop(); })] {
+            *refreshing = false;
+            loaded();
+        },
+        false);
 }
 
-void ShopClient::BeginDay() {
-    PlayerPassCardClient(services).Refresh(PassCardType::LOGIN);
-    // A tournament of his own tells itself when it is over.
-    if (!Caches().TournamentCache.HasSignedTournament()) EventsClient(services).RefreshEvents();
+void ShopClient::TakeShop(const Success<>& taken, bool isDayKnown) const {
+    Send(StoreRoute, {},
+         [services = services, taken, isDayKnown](ClientServices& at, const object& payload) {
+             PlayerShopCache& shop = at.caches->PlayerShopCache;
+             const auto end = MetagameUtil::ParseStringDate(Get<std::string>(payload, "itemPacksValidUntil"));
+             if (!isDayKnown && end != shop.ExpirationDate()) return ShopClient(services).BeginDay(taken);
+             shop.RefreshCache(payload);
+             taken();
+         },
+         Success<>(), {}, {.MaxRetries = 5, .ErrorHandlingStrategy = ErrorHandlingStrategy::None, .IsRefresh = true});
+}
+
+// What is new in the game comes first: the shop, the passes and the events may have cards that nobody has known before.
+void ShopClient::BeginDay(const Success<>& taken) const {
     // The month's track counts from nothing together with its new dates.
-    Ask(RechargeRoute, {}, Payload, Success<const object&>([services = services](const object& track) {
-            services->renewConfigs([services, track] { RefreshRecharge(*services, track); });
+    Ask(RechargeRoute, {}, Payload, Success<const object&>([services = services, taken](const object& track) {
+            services->renewConfigs([services, taken, track] {
+                RefreshRecharge(*services, track);
+                PlayerPassCardClient(services).Refresh(PassCardType::LOGIN);
+                // A tournament of his own tells itself when it is over.
+                if (!services->caches->TournamentCache.HasSignedTournament()) EventsClient(services).RefreshEvents();
+                ShopClient(services).TakeShop(taken, true);
+            });
         }));
 }
 
@@ -128,7 +142,8 @@ void ShopClient::BuyConsumableWithId(const std::string& packId, Success<const st
 void ShopClient::BuyBullseyeTicket(const std::string& packId, Success<> success, Failure failure) {
     const PurchasePackData pack = FindPack(Caches().PlayerShopCache.BullseyeTickets(), packId);
     Send(
-        "metagame.gemStoreHandler.buyPack", {{"itemID", packId}},
+        "metagame.gemStoreHandler.buyPack",
+        {{"itemID", packId}, {"price", Price(pack.BuyInfo.SoftCurrency, pack.BuyInfo.HardCurrency)}},
         [pack](ClientServices& at, const object&) {
             at.caches->PlayerCache.RemoveSoftCurrency(pack.BuyInfo.SoftCurrency);
             at.caches->BullseyeCache.AddTickets(pack.Reward.BullseyeTickets);

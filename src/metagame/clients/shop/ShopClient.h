@@ -75,7 +75,8 @@ public:
     void SpeedUpStoreAds();
 
 private:
-    void BeginDay();
+    void TakeShop(const Success<>& taken, bool isDayKnown) const;
+    void BeginDay(const Success<>& taken) const;
     void Claim(const std::string& route, boost::json::object body, const char* failureMessage, OnReward success,
                Failure failure);
     std::string HighestTour() const;

@@ -5,6 +5,7 @@
 #include "screens/cards/characters/CharacterScreens.h"
 #include "screens/cards/characters/UICharacterButtonView.h"
 #include "screens/cards/characters/UICharacterDeckCardView.h"
+#include "screens/hub/ISelling.h"
 #include "screens/shop/promotions/PriceWatch.h"
 #include "stage/ui/widgets/ScrollArea.h"
 #include "ui/popup/PopupViewController.h"
@@ -31,7 +32,7 @@ public:
 };
 
 // The character collection. Whoever is picked, and is the player's, plays from now on.
-class UICharacterDeckViewController final : public UI::PopupViewController<UICharacterDeckView> {
+class UICharacterDeckViewController final : public UI::PopupViewController<UICharacterDeckView>, public ISelling {
 public:
     UICharacterDeckViewController(UICharacterDeckView& view, UIViewControllerFactory& screens,
                                   const EquipCharacterRequest& request);

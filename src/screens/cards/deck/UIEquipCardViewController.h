@@ -4,6 +4,7 @@
 
 #include "screens/cards/deck/DeckScreens.h"
 #include "screens/cards/deck/UICardsViewController.h"
+#include "screens/hub/ISelling.h"
 #include "screens/shop/promotions/PriceWatch.h"
 
 namespace Metagame {
@@ -19,7 +20,7 @@ class UIUpgradeCardViewController;
 // All cards of a type, those that the player does not own yet with the tour that brings them. A tap shows one of them
 // large, where he equips it and makes it stronger. Buttons lead to the other types, of which some have no card on the
 // page of his team.
-class UIEquipCardViewController final : public UICardsViewController {
+class UIEquipCardViewController final : public UICardsViewController, public ISelling {
 public:
     UIEquipCardViewController(UICardsView& view, UIViewControllerFactory& screens, const EquipCardRequest& request);
 

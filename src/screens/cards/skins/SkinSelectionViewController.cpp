@@ -129,8 +129,10 @@ std::string SkinSelectionViewController::TimeLeft(DateTime end) const {
 }
 
 std::string SkinSelectionViewController::WayTo(const SkinConfigInfo& skin, SkinsCellState state) const {
-    const auto say = [this](const std::string& key, const char* usual) {
-        return screens.Say(key.empty() ? usual : key);
+    const std::string wearer = Metagame::ItemAssetsManager::Of(GetEngine()).GetItemName(shown.characterId);
+    const auto say = [&](const std::string& key, const char* usual) {
+        const std::string own = screens.Say(key, {wearer});
+        return own.empty() || Localization::IsKey(own) ? screens.Say(usual) : own;
     };
     switch (state) {
         case Expired: return screens.Say("suit_off_sale");
@@ -139,9 +141,7 @@ std::string SkinSelectionViewController::WayTo(const SkinConfigInfo& skin, Skins
         case BuyableByRecharge: return say(skin.LockDescription, "alert_outfit_coming_soon");
         default: break;
     }
-    if (skin.LockCharacterDescription.empty()) return screens.Say("unlock_character_button");
-    const auto& art = Metagame::ItemAssetsManager::Of(GetEngine());
-    return screens.Say(skin.LockCharacterDescription, {art.GetItemName(shown.characterId)});
+    return say(skin.LockCharacterDescription, "unlock_character_button");
 }
 
 void SkinSelectionViewController::SetupCurrentSkin() {
@@ -152,7 +152,7 @@ void SkinSelectionViewController::SetupCurrentSkin() {
     states.clear();
     for (const SkinConfigInfo& each : shown.skins) states.push_back(StateOf(each));
     const auto& art = Metagame::ItemAssetsManager::Of(GetEngine());
-    ShowSkin(screens.Say(skin.SkinLocalizationKey, {art.GetItemName(shown.characterId)}));
+    ShowSkin(screens.SayName(skin.SkinLocalizationKey, {art.GetItemName(shown.characterId)}));
     for (size_t i = 0; i < cells.size(); ++i) cells[i]->SetSelected(i == currentSkin);
     UpdateEverySecond();
 }

@@ -3,6 +3,7 @@
 #include "model/cards/SkinConfigInfoCollection.h"
 #include "screens/UIViewControllerFactory.h"
 #include "screens/cards/skins/UISkinSelectionView.h"
+#include "screens/hub/ISelling.h"
 #include "stage/ui/events/Gestures.h"
 #include "ui/popup/PopupViewController.h"
 
@@ -21,7 +22,7 @@ struct ShownSkins {
 };
 
 // The character stands in the hub's scene, in the outfit under view, and turns with the finger.
-class SkinSelectionViewController final : public UI::PopupViewController<UISkinSelectionView> {
+class SkinSelectionViewController final : public UI::PopupViewController<UISkinSelectionView>, public ISelling {
 public:
     SkinSelectionViewController(UISkinSelectionView& view, UIViewControllerFactory& screens, ShownSkins shown);
 

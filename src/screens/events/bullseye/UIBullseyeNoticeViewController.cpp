@@ -38,7 +38,7 @@ UIBullseyeNoticeViewController::UIBullseyeNoticeViewController(UIBullseyeNoticeV
     : UIBullseyeNoticeViewController(view, screens, std::function<void()>()) {
     const auto tour = screens.services.caches.BullseyeCache.MinBullseyeTour();
     view.sentence->SetText(
-        screens.Say("bullseye_notice_locked", {std::to_string(tour.MinTrophies), screens.Say(tour.TourNameKey)}));
+        screens.Say("bullseye_notice_locked", {std::to_string(tour.MinTrophies), screens.SayName(tour.TourNameKey)}));
 }
 
 UIBullseyeNoticeViewController::UIBullseyeNoticeViewController(UIBullseyeNoticeView& view,

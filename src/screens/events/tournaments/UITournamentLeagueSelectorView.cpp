@@ -1,7 +1,6 @@
 #include "screens/events/tournaments/UITournamentLeagueSelectorView.h"
 
 #include "platform/loop/Engine.h"
-#include "screens/cards/widgets/CardTexts.h"
 #include "screens/leagues/UILeagueRankingPopupView.h"
 
 namespace Marrowvale {
@@ -30,14 +29,14 @@ void UITournamentLeagueViewCell::SetSelected(bool selected, bool animated) {
         .SetObject(*this);
 }
 
-void UITournamentLeagueSelectorView::SetLeagues(const std::vector<League>& newLeagues,
+void UITournamentLeagueSelectorView::SetLeagues(const std::vector<League>& newLeagues, const Localization& texts,
                                                 const std::function<bool(const League&)>& isOpen) {
     leagues = newLeagues;
     clicks.clear();
     for (const auto& old : std::exchange(cells, {})) old->Object().Destroy();
     for (const League& league : leagues) {
         auto& made = cell->Create<UITournamentLeagueViewCell>(Object());
-        made.Setup(league, SayOnCard(GetEngine(), league.NameKey), !league.EntryBlocked && isOpen(league));
+        made.Setup(league, league.Name(texts), !league.EntryBlocked && isOpen(league));
         made.SetSelected(false, false);
         cells.push_back(&made);
         clicks.push_back(made.Object().Get<Platform::Button>()->onClick.Add([this, league] {

@@ -29,7 +29,8 @@ public:
     const Platform::ViewTemplate* cell = nullptr;
 
     using League = Metagame::TournamentLeagueInfo;
-    void SetLeagues(const std::vector<League>& newLeagues, const std::function<bool(const League&)>& isOpen);
+    void SetLeagues(const std::vector<League>& newLeagues, const Localization& texts,
+                    const std::function<bool(const League&)>& isOpen);
     void Select(const std::string& leagueType);
     // How far right of the middle the chosen one stands; nothing when there is none.
     std::optional<float> SelectedPlace() const;

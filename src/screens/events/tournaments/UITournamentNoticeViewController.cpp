@@ -77,7 +77,7 @@ UITournamentNoticeViewController::UITournamentNoticeViewController(UITournamentN
     const auto& configs = screens.services.configs;
     const auto tour = configs.TourConfig.GetTourById(configs.EventsConfig.MinTournamentTourId);
     view.sentence->SetText(
-        screens.Say("tournaments_locked", {std::to_string(tour.MinTrophies), screens.Say(tour.TourNameKey)}));
+        screens.Say("tournaments_locked", {std::to_string(tour.MinTrophies), screens.SayName(tour.TourNameKey)}));
 }
 
 UITournamentNoticeViewController::UITournamentNoticeViewController(UITournamentNoticeView& view,

@@ -28,7 +28,8 @@ UITournamentSignUpViewController::UITournamentSignUpViewController(UITournamentS
     const ScreenServices& services = screens.services;
     view.ground->Show(*tournament);
     view.tournamentName->SetText(tournament->Name(services.texts));
-    view.leagues->SetLeagues(tournament->Leagues, [this](const League& league) { return CanEnroll(league); });
+    view.leagues->SetLeagues(tournament->Leagues, services.texts,
+                             [this](const League& league) { return CanEnroll(league); });
     Subscribe(view.leagues->Selected, [this](const League& league) {
         this->screens.services.analytics.ClickedTournamentLeague(*tournament, league, CanEnroll(league));
         SelectLeague(league);

@@ -136,7 +136,7 @@ Task<> UIGuildCreatePopupViewController::Send(Look look) {
 
 Task<bool> UIGuildCreatePopupViewController::CreateGuildAsync(Look look) {
     GuildController& controller = *GuildController::Instance(GetEngine());
-    if (controller.HasGuild()) co_return Refuse("");
+    if (controller.HasGuild()) co_return Refuse(Server::PitayaCodes::CodeGuildInOther);
     const auto answer = co_await controller.CreateGuildAsync(look);
     if (!answer.reply) co_return Refuse(answer.code);
     const bool isHis = controller.IsPlayer(answer.reply->Data.CreatorId);
@@ -154,8 +154,10 @@ Task<bool> UIGuildCreatePopupViewController::UpdateGuildAsync(Look look) {
 }
 
 bool UIGuildCreatePopupViewController::Refuse(const std::string& code) const {
-    const bool isTaken = code == Server::PitayaCodes::CodeGuildNameAlreadyExists;
-    ShowMessage(isTaken ? "change_name_invalid" : "popup_title_error");
+    namespace Codes = Server::PitayaCodes;
+    ShowMessage(code == Codes::CodeGuildNameAlreadyExists ? "change_name_invalid"
+                : code == Codes::CodeGuildInOther         ? "guild_in_other"
+                                                          : "popup_title_error");
     return false;
 }
 

@@ -4,6 +4,7 @@
 #include "platform/data/Fields.h"
 #include "screens/UIViewControllerFactory.h"
 #include "screens/guild/GuildScreens.h"
+#include "screens/hub/ISelling.h"
 #include "stage/ui/drawing/Picture.h"
 #include "stage/ui/text/Text.h"
 #include "stage/ui/widgets/Button.h"
@@ -48,7 +49,7 @@ private:
 };
 
 // Founds a guild, or changes one. A name costs gems, all else is free.
-class UIGuildCreatePopupViewController final : public UI::PopupViewController<UIGuildCreatePopupView> {
+class UIGuildCreatePopupViewController final : public UI::PopupViewController<UIGuildCreatePopupView>, public ISelling {
 public:
     UIGuildCreatePopupViewController(UIGuildCreatePopupView& view, UIViewControllerFactory& screens,
                                      const GuildCreateRequest& request);

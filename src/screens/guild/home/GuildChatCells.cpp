@@ -147,7 +147,8 @@ Task<> GuildChatJoinItemView::Answer(bool isWelcome) {
             co_await Chat::ChatController::Instance(GetEngine())->CheckNotifications();
         }
     }
-    ShowButtons();
+    // By now the list may show him in another row.
+    Chat::ChatController::Instance(GetEngine())->NotifyRefreshChat(true);
 }
 
 void GuildChatEnergyItemView::SetView(const Guild::GuildChatEnergyData& entry) {

@@ -56,6 +56,12 @@ UIGuildInfoPopupViewController::UIGuildInfoPopupViewController(UIGuildInfoPopupV
       onDismissed(request.onDismissed) {
     view.enhanceScroll->SetSource(*this);
     Subscribe(view.close->onClick, [this] { Leave(); });
+    // Who is sent away sees himself among its members no longer.
+    if (IsOwn()) {
+        Subscribe(guild.ForceRefreshAction, [this](const auto&) {
+            if (!IsOwn()) LeaveNow();
+        });
+    }
     Subscribe(view.editButton->onClick, [this] { EditGuild(); });
     Subscribe(view.revertButton->onClick, [this] { ShowDescription(false); });
     const auto leave = [this, &screens](Platform::Button& button, const char* question) {
@@ -67,6 +73,8 @@ UIGuildInfoPopupViewController::UIGuildInfoPopupViewController(UIGuildInfoPopupV
     taps.push_back(UI::Ask(view, *view.joinButton, [this] { return JoinGuildAsync(); }));
     taps.push_back(UI::Ask(view, *view.translateButton, [this] { return TranslateAsync(); }));
 }
+
+bool UIGuildInfoPopupViewController::IsOwn() const { return guild.HasGuild() && guild.GuildId() == info->GuildId; }
 
 void UIGuildInfoPopupViewController::Present() {
     Setup();
@@ -98,9 +106,8 @@ void UIGuildInfoPopupViewController::ShowGuild() {
 }
 
 void UIGuildInfoPopupViewController::UpdateMode() {
-    const bool isOwn = guild.HasGuild() && guild.GuildId() == info->GuildId;
     const bool hasAsked = info->JoinStatus == GuildJoinStatus::REQUEST;
-    TView().leaveButton->Object().SetActive(isOwn);
+    TView().leaveButton->Object().SetActive(IsOwn());
     TView().unjoinButton->Object().SetActive(!guild.HasGuild() && hasAsked);
     TView().joinButton->Object().SetActive(!guild.HasGuild() && !hasAsked);
 }

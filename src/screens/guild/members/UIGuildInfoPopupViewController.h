@@ -51,6 +51,7 @@ public:
 private:
     using Member = Metagame::GuildInfoMemberData;
 
+    bool IsOwn() const;
     void Setup();
     void ShowGuild();
     void ShowDescription(bool isTranslated);

@@ -108,7 +108,7 @@ void UIMainMenuViewController::Present() {
     observations.push_back(services.caches.PlayerCache.AddCacheObserverCallback(
         [this](const auto& player) { TView().playerName->SetText(Platform::RichText::Escape(player.Name())); }));
     observations.push_back(services.caches.LeagueCache.AddCacheObserverCallback([this](const auto& league) {
-        TView().txtLeagueName->SetText(screens.Say(league.NameKey()));
+        TView().txtLeagueName->SetText(screens.SayName(league.NameKey()));
         ShowCrest(*TView().leagueImage, league.Type());
     }));
     observations.push_back(services.caches.PlayerInventoryCache.AddCacheObserverCallback([this](const auto&) {

@@ -31,6 +31,7 @@ void UIMatchLogViewController::Present() {
     if (isLoaded) return;
     const auto show = [this](const std::vector<BattleLogEntry>& history) { PopulateUI(history); };
     const auto fail = [this](const auto&...) {
+        TView().loadingView->SetActive(false);
         screens.services.wireframe.ShowMessage(screens.Say("match_history_error_description"));
     };
     requests.Add(*client, client->GetBattleLogs(WhileAlive(this, show), WhileAlive(this, fail)));

@@ -2,7 +2,9 @@
 
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
+#include "metagame/connection/IPitayaClient.h"
 #include "net/messages/SessionMessages.h"
+#include "screens/hub/UIMainHubPresentRequestPool.h"
 #include "screens/matches/UIMatchViewController.h"
 #include "screens/matches/matchmaking/SearchCodes.h"
 #include "ui/views/Framework.h"
@@ -40,21 +42,31 @@ IUIMatchmakingHandler::BuiltMatch OnlineMatchmakingHandler::CreateMatch(const Ga
 }
 
 void QueueMatchmakingHandler::RequestMatch(std::function<void(float)> success) {
-    // The back-end forgets those who leave it.
-    disconnection = screens.services.clients.Connection().Handler()->Disconnected.Add([this](auto&, const auto&) {
-        if (!foundMatch) MatchCancelled();
+    disconnection = screens.services.clients.Connection().Handler()->Disconnected.Add([this, success](auto&, auto&) {
+        if (cancelling) return End();
+        // The back-end forgets those who leave it: he asks once more, as soon as the line is back.
+        if (std::exchange(isWaiting, false)) Search(success);
     });
+    Search(std::move(success));
+}
+
+void QueueMatchmakingHandler::Search(std::function<void(float)> success) {
     EnterQueue(Late([this](const Metagame::MatchmakingData& match, std::unique_ptr<Gameplay::IGameplayClient> found,
                            const Gameplay::GameRemoteConfig& remoteConfig) {
+                   // One that was found while the line was down has him already.
+                   if (screens.services.hubRequests.DoesAnotherLead()) return;
                    foundMatch = true;
+                   disconnection.End();
                    MatchFound(match, found, remoteConfig);
                }),
                Late([this, success = std::move(success)](float estimatedSeconds) {
+                   isWaiting = true;
                    TellEntered();
                    if (success) success(estimatedSeconds);
                }),
                Late([this](const std::string& code, const std::string& message) {
                    TellError(code, message);
+                   disconnection.End();
                    MatchFailed(code);
                }));
 }
@@ -63,26 +75,28 @@ void QueueMatchmakingHandler::CancelMatch() {
     if (cancelling) return;
     TellPressedCancel();
     cancelling = true;
-    LeaveQueue(Late([this] { MatchCancelled(); }), Late([this](const std::string& code) { OnCancelFailure(code); }));
+    LeaveQueue(Late([this] { End(); }), Late([this](const std::string& code) { OnCancelFailure(code); }));
 }
 
 // Who waits for nothing any more has left. Once there is a match, the player goes on to it.
 void QueueMatchmakingHandler::OnCancelFailure(const std::string& code) {
     TellError(code, "RequestCancelMatch error " + code);
-    if (!IsSearchGone(code) || foundMatch) {
-        cancelling = false;
-        if (!foundMatch) CancelFailed();
-        return;
-    }
-    UnsubscribeFromRoutes();
-    MatchCancelled();
+    const bool hasLeft = IsSearchGone(code) || code == Metagame::PitayaError::Reset;
+    if (hasLeft && !foundMatch) return End();
+    cancelling = false;
+    if (!foundMatch) CancelFailed();
 }
 
 void QueueMatchmakingHandler::ForceCancelMatch() {
     if (foundMatch) return;
     TellMinimized();
-    UnsubscribeFromRoutes();
     LeaveQueue([] {}, [](const std::string&) {});
+    End();
+}
+
+void QueueMatchmakingHandler::End() {
+    disconnection.End();
+    UnsubscribeFromRoutes();
     MatchCancelled();
 }
 

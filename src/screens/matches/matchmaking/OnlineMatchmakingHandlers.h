@@ -60,7 +60,9 @@ protected:
     virtual void TellError(const std::string& code, const std::string& message) = 0;
 
 private:
+    void Search(std::function<void(float)> success);
     void OnCancelFailure(const std::string& code);
+    void End();  // without a match
     // Answers may come after the screen has closed.
     auto Late(auto handle) {
         return [life = std::weak_ptr(life), handle = std::move(handle)](auto&&... args) {
@@ -69,7 +71,7 @@ private:
     }
 
     Platform::Subscription disconnection;
-    bool foundMatch = false, cancelling = false;
+    bool isWaiting = false, foundMatch = false, cancelling = false;
     const std::shared_ptr<char> life = std::make_shared<char>();
 };
 

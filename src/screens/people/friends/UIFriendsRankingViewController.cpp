@@ -162,7 +162,7 @@ void UIFriendsRankingViewController::SetupView(const Rows& received) {
         return isAFree != isBFree ? isAFree : a.Trophies > b.Trophies;
     });
     const size_t others = rows.size() - static_cast<size_t>(std::ranges::count(rows, true, &UIRankingEntry::IsPlayer));
-    TView().online->SetActive(true);
+    TView().online->SetActive(others > 0);
     TView().onlineCount->SetText(
         screens.Say("friends_online_count", {std::to_string(online.size()), std::to_string(others)}));
     ShowRows();

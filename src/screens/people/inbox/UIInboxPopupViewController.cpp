@@ -1,6 +1,7 @@
 #include "screens/people/inbox/UIInboxPopupViewController.h"
 
 #include "core/util/NumberText.h"
+#include "scene/art/ItemAssetsManager.h"
 #include "stage/ui/Ui.h"
 
 namespace Marrowvale {
@@ -10,6 +11,10 @@ namespace {
 std::vector<Metagame::PackRewardInfo> ParseFromResources(const Mail& mail) {
     std::vector<Metagame::PackRewardInfo> rewards;
     for (const auto& [kind, values] : mail.resources) {
+        if (kind == "items") {
+            for (const auto& item : values) rewards.emplace_back().Items = {item};
+            continue;
+        }
         const int32_t* amount = values.Find("amount");
         auto& reward = rewards.emplace_back();
         if (kind == "soft") reward.SoftCurrency = amount ? *amount : 0;
@@ -21,6 +26,10 @@ std::vector<Metagame::PackRewardInfo> ParseFromResources(const Mail& mail) {
 }  // namespace
 
 void UIRewardCellView::SetupRewardItem(const Metagame::PackRewardInfo& reward) {
+    if (reward.HasItems()) {
+        const auto& [id, quantity] = *reward.Items.begin();
+        return Show(Metagame::ItemAssetsManager::Of(GetEngine()).GetItemSprite(id), quantity);
+    }
     const int32_t amount = reward.HasHardCurrency() ? reward.HardCurrency : reward.SoftCurrency;
     Show(amount > 0 ? Platform::Ui::Of(GetEngine()).sprites.Load(reward.HasHardCurrency() ? "gem" : "coin") : nullptr,
          amount);

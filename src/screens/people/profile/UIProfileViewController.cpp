@@ -117,6 +117,7 @@ void UIProfileViewController::Present() {
     client->GetPlayerProfile(
         publicId, WhileAlive(this, [this](const Metagame::PlayerProfile& loaded) { Show(loaded); }),
         WhileAlive(this, [this](const auto&...) {
+            TView().loadingView->SetActive(false);
             screens.services.wireframe.ShowMessage(screens.Say("match_history_profile_fetch_error"));
         }));
 }
@@ -150,7 +151,7 @@ void UIProfileViewController::ShowHeader() {
     view.currentCoins->SetText(GroupedOrDash(profile->SoftCurrency));
     view.totalCoinsEarned->SetText(GroupedOrDash(profile->TotalEarned));
     ShowCrest(*view.leagueIcon, profile->League.Type);
-    view.league->SetText(screens.Say(profile->League.NameKey));
+    view.league->SetText(screens.SayName(profile->League.NameKey));
     const bool hasGuild = !profile->GuildName.empty();
     view.guildIcon->Object().SetActive(hasGuild);
     view.guildName->SetText(hasGuild ? Escape(profile->GuildName) : screens.Say("guild_not_joined"));

@@ -16,7 +16,7 @@ using Metagame::UIShopCurrencyPromotionState;
 
 UIShopCurrencyInfo UIShopCurrencyInfo::OfCoins(const ScreenServices& services, const Metagame::PurchasePackData& pack) {
     return {.cellId = pack.Id,
-            .cellTitle = services.texts.GetLocalizedString(pack.NameKey),
+            .cellTitle = services.texts.GetName(pack.NameKey),
             .cellReward = pack.Reward.SoftCurrency,
             .cellPrice = GroupedNumber(pack.BuyInfo.HardCurrency),
             .cellPackBadget = pack.PackBadget,
@@ -25,7 +25,7 @@ UIShopCurrencyInfo UIShopCurrencyInfo::OfCoins(const ScreenServices& services, c
 
 UIShopCurrencyInfo UIShopCurrencyInfo::OfGems(const ScreenServices& services, const Metagame::PurchasePackData& pack) {
     return {.cellId = pack.Id,
-            .cellTitle = services.texts.GetLocalizedString(pack.NameKey),
+            .cellTitle = services.texts.GetName(pack.NameKey),
             .cellReward = pack.Reward.HardCurrency,
             .cellPrice =
                 services.caches.PlayerShopCache.GetIapPrice(pack.BuyInfo.Sku, services.texts.GetLocalizedString("get")),
@@ -84,7 +84,7 @@ void UIShopCurrencyViewCell::SetupCell(const ScreenServices& services, const UIS
     enoughGems->SetActive(info.cellIsEnough);
     const bool hasBadge = !info.cellPackBadget.empty() && !info.cellIsPromotional;
     discountBg->SetActive(hasBadge);
-    if (hasBadge) discountText->SetText(services.texts.GetLocalizedString(info.cellPackBadget));
+    if (hasBadge) discountText->SetText(services.texts.GetName(info.cellPackBadget));
 
     const std::string origin = GroupedNumber(info.cellReward);
     const bool isFirst = info.cellPromotionInfo.state == UIShopCurrencyPromotionState::First_Purchaase;

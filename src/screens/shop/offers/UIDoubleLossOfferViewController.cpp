@@ -67,7 +67,7 @@ void UIDoubleLossOfferViewController::ShowOffer() {
     view.oldPrice->Object().Parent()->Parent()->SetActive(oldPrice > offer.HardCurrencyCost);  // crossed out
     view.discount->SetText(screens.Say("double_loss_offer_percentage", {std::to_string(advantage) + "%"}));
     view.discount->Object().Parent()->SetActive(advantage > 0);
-    const std::string tour = screens.Say(screens.services.configs.TourConfig.GetTourNameKey(request.tourId));
+    const std::string tour = screens.SayName(screens.services.configs.TourConfig.GetTourNameKey(request.tourId));
     view.message->SetText(screens.Say("double_loss_offer_text", {tour}));
 }
 

@@ -127,7 +127,9 @@ void UICumulativeRechargeScrollViewController::ShowSteps() {
                               [&cache](float target) { return cache.HasReawrdCliamedByTarget(target); });
     for (size_t i = 0; i < cells.size(); ++i) cells[i]->Setup(track.steps.at(i));
     TView().progressBarNum->SetText(Dollars(track.spent));
-    TView().numToNextStep->SetText(screens.Say("cumulative_recharge_next_rewards", {Dollars(track.Missing())}));
+    const float missing = track.Missing();
+    TView().numToNextStep->SetText(missing > 0.0f ? screens.Say("cumulative_recharge_next_rewards", {Dollars(missing)})
+                                                  : "");
 }
 
 void UICumulativeRechargeScrollViewController::ShowTime() {

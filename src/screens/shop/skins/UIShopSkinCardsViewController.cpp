@@ -20,11 +20,10 @@ std::vector<UIShopSkinCardsInfo> GetShopSkins(const ScreenServices& services) {
         if (inventory.HasSkin(skinId)) continue;
         const auto& skin = services.configs.SkinsConfig.GetSkinConfig(skinId);
         const auto& character = services.configs.ItemsConfig.GetItemConfig(skin.EquippableItemId);
-        const std::string nameKey = art.GetSkinName(skinId);
         skins.push_back(
             {.cellId = skinId,
              .packId = pack.Id,
-             .cellTitle = nameKey.empty() ? "" : services.texts.GetLocalizedString(nameKey),
+             .cellTitle = services.texts.GetName(skin.SkinLocalizationKey),
              .characterName = art.GetItemName(skin.EquippableItemId),
              .cellPrice = pack.BuyInfo.HardCurrency,
              .sprite = art.GetCharacterSpriteBySkin(skin.EquippableItemId, skinId),

@@ -46,12 +46,14 @@ bool UIShopConsumableViewController::ShouldDisplayRookieString() const {
 // A string without a pack is not for sale.
 std::vector<UIShopConsumableInfo> UIShopConsumableViewController::GetCellsInfo() const {
     std::vector<UIShopConsumableInfo> strings;
-    for (const auto& asset : Metagame::ItemAssetsManager::Of(GetEngine()).assets.GetStrings()) {
-        const auto packs = GetConsumablesInfo(services, asset.ItemId);
+    for (const auto* string : services.configs.ItemsConfig.GetAllItemsOfType(Metagame::ItemType::String)) {
+        const auto packs = GetConsumablesInfo(services, string->Id());
         if (packs.empty() || (packs.front().IsRookie() && !ShouldDisplayRookieString())) continue;
         strings.push_back(packs.front());
-        strings.back().cellQuantity = services.caches.PlayerInventoryCache.GetCopiesOwned(asset.ItemId);
+        strings.back().cellQuantity = services.caches.PlayerInventoryCache.GetCopiesOwned(string->Id());
     }
+    const auto& art = Metagame::ItemAssetsManager::Of(GetEngine()).assets;
+    std::ranges::stable_sort(strings, {}, [&](const auto& string) { return art.GetStringOrder(string.cellId); });
     return strings;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "screens/hub/ISelling.h"
 #include "screens/shop/wallet/IUIWalletViewController.h"
 #include "ui/popup/PopupViewController.h"
 
@@ -7,7 +8,7 @@ namespace Marrowvale {
 
 // A popup in which something is paid. What the player owns stays in sight over it.
 template <class T>
-class PurchasePopup : public UI::PopupViewController<T> {
+class PurchasePopup : public UI::PopupViewController<T>, public ISelling {
 public:
     // The wallet must outlive it; there may be none.
     PurchasePopup(T& view, IUIWalletViewController* wallet) : UI::PopupViewController<T>(view), purse(wallet) {}

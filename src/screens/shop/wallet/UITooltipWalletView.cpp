@@ -1,12 +1,12 @@
 #include "screens/shop/wallet/UITooltipWalletView.h"
 
 #include "screens/leagues/UILeagueRankingPopupView.h"
-#include "ui/views/Framework.h"
 
 namespace Marrowvale {
 
-void UITooltipWalletView::SetupLeague(const Metagame::PlayerLeagueInfo& league, std::function<void()> openRanking) {
-    Setup(UI::Framework::Of(GetEngine()).localize(league.NameKey));
+void UITooltipWalletView::SetupLeague(const Metagame::PlayerLeagueInfo& league, const std::string& name,
+                                      std::function<void()> openRanking) {
+    Setup(name);
     ShowCrest(*leagueImage, league.Type);
     leagueClick = Lead(*leagueButton, std::move(openRanking));
 }

@@ -14,7 +14,8 @@ public:
     Platform::Ref<Platform::Picture> leagueImage;
     Platform::Ref<Platform::Button> leagueButton, settingsButton;
 
-    void SetupLeague(const Metagame::PlayerLeagueInfo& league, std::function<void()> openRanking);
+    void SetupLeague(const Metagame::PlayerLeagueInfo& league, const std::string& name,
+                     std::function<void()> openRanking);
     // Without an action there is no way to the settings.
     void SetupSettings(std::function<void()> openSettings);
 

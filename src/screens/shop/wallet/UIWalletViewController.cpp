@@ -50,9 +50,9 @@ void UIWalletView::SetupCallbacks(const WalletActions& newActions, const std::fu
     buttonOptions->Object().SetActive(static_cast<bool>(actions.openOptions));
 }
 
-void UIWalletView::ShowTooltip(const Metagame::PlayerLeagueInfo& league) {
+void UIWalletView::ShowTooltip(const Metagame::PlayerLeagueInfo& league, const std::string& name) {
     tooltip = &tooltipTemplate->Create<UITooltipWalletView>(*tooltipPlace);
-    tooltip->SetupLeague(league, actions.openRanking);
+    tooltip->SetupLeague(league, name, actions.openRanking);
     tooltip->SetupSettings(actions.openOptions);
     tooltip->Show();
 }
@@ -185,7 +185,10 @@ void UIWalletViewController::RemoveFromView(UI::View& view) {
     Apply(usages.back());
 }
 
-void UIWalletViewController::OpenTooltip() { TView().ShowTooltip(services.caches.LeagueCache.GetCurrentLeague()); }
+void UIWalletViewController::OpenTooltip() {
+    const auto& league = services.caches.LeagueCache.GetCurrentLeague();
+    TView().ShowTooltip(league, services.texts.GetName(league.NameKey));
+}
 
 void UIWalletViewController::RunCoinsAnimation(int32_t delta, Vector2 origin, Completion completion) {
     RunCoinsAnimation(services.caches.PlayerCache.SoftCurrency() - delta, delta, origin, std::move(completion));

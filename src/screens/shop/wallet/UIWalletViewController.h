@@ -37,7 +37,7 @@ public:
     void Setup(int64_t coins, int32_t gems, int32_t trophies);
     // An open tooltip goes, whose ways may be others now.
     void SetupCallbacks(const WalletActions& actions, const std::function<void()>& openTooltip);
-    void ShowTooltip(const Metagame::PlayerLeagueInfo& league);
+    void ShowTooltip(const Metagame::PlayerLeagueInfo& league, const std::string& name);
     // They take the room of the others.
     void ShowOnlyPurses(bool only);
     // The bar lies over the parent.

@@ -197,9 +197,11 @@ void RectTransform::Add(UiBehaviour& part) {
     KeepOne(group, part);
     KeepOne(mask, part);
     MarkLayout();
+    if (part.lastSeen && *part.lastSeen != LocalRect()) part.OnResized();
 }
 
 void RectTransform::Remove(UiBehaviour& part) {
+    part.lastSeen = LocalRect();
     MarkLayout();
     std::erase(parts, &part);
     Forget(layoutElements, part);

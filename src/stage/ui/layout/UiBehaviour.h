@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "platform/scene/SceneObject.h"
 #include "stage/ui/layout/RectTransform.h"
 
@@ -15,11 +17,14 @@ public:
     void OnEnabled() override { rect->Add(*this); }
     void OnDisabled() override { rect->Remove(*this); }
 
-    // The rectangle has another size.
+    // The rectangle has another size. Whoever was off meanwhile hears of it when he comes back.
     virtual void OnResized() {}
 
 private:
+    friend class RectTransform;
+
     RectTransform* rect = nullptr;
+    std::optional<Rect> lastSeen;  // the rectangle when this was switched off
 };
 
 }  // namespace Platform

@@ -159,7 +159,7 @@ bool ViewBuilder::Fill(const std::vector<Layer>& layers, Attributes attributes, 
             if (wide != whenWide.end() && !isSaid) attributes.push_back({name, value, wide->place});
         }
         object.Add<WideForm>(attributes, whenWide);
-        if (WideForm::IsWide(Stage::Of(object.GetEngine())->screen)) {
+        if (Stage::Of(object.GetEngine())->screen.IsWide()) {
             attributes.insert(attributes.end(), whenWide.begin(), whenWide.end());
         }
     }

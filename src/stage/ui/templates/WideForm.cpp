@@ -5,19 +5,14 @@
 
 namespace Platform {
 
-bool WideForm::IsWide(const Screen& screen) { return screen.Width() > screen.Height(); }
-
-void WideForm::OnCreated() {
-    Screen& screen = Stage::Of(GetEngine())->screen;
-    wide = IsWide(screen);
-    resizing = screen.onChanged.Add([this, &screen] { Follow(screen); });
+void WideForm::OnPlaced() {
+    if (turning) return;
+    turning = Stage::Of(GetEngine())->screen.onTurned.Add([this](bool isWide) { Arrange(isWide); });
 }
 
-void WideForm::Follow(const Screen& screen) {
-    if (IsWide(screen) == wide) return;
-    wide = !wide;
+void WideForm::Arrange(bool isWide) {
     std::vector<ViewAttribute> attributes = always;
-    if (wide) attributes.insert(attributes.end(), whenWide.begin(), whenWide.end());
+    if (isWide) attributes.insert(attributes.end(), whenWide.begin(), whenWide.end());
     ElementAttributes used(std::move(attributes));
     Rearrange(Object(), used, ElementAttributes(whenWide));
 }

@@ -8,25 +8,21 @@
 
 namespace Platform {
 
-class Screen;
-
 // Arranges an element in another way while the window is wider than high.
 class WideForm final : public Behaviour {
 public:
-    static bool IsWide(const Screen& screen);
-
     // Starts from how the element was made: with the attributes for a wide window if it was one.
     WideForm(std::vector<ViewAttribute> always, std::vector<ViewAttribute> whenWide)
         : always(std::move(always)), whenWide(std::move(whenWide)) {}
 
-    void OnCreated() override;
+    // Also while the element is hidden, which may be for the window's shape.
+    void OnPlaced() override;
 
 private:
-    void Follow(const Screen& screen);
+    void Arrange(bool isWide);
 
     std::vector<ViewAttribute> always, whenWide;
-    bool wide = false;
-    Subscription resizing;
+    Subscription turning;
 };
 
 }  // namespace Platform

@@ -5,7 +5,6 @@
 #include "core/logging/Logger.h"
 #include "platform/loop/Engine.h"
 #include "stage/Stage.h"
-#include "stage/ui/templates/WideForm.h"
 
 namespace Gameplay {
 
@@ -73,7 +72,7 @@ void CameraNearPlaneController::OnFrame() {
 }
 
 void WideWindowController::OnFrame() {
-    if (isWide == WideForm::IsWide(Stage::Of(GetEngine())->screen)) return;
+    if (isWide == Stage::Of(GetEngine())->screen.IsWide()) return;
     isWide = !isWide;
     CameraShot& shot = ShotBeside(*this);
     std::swap(shot.followOffset, other.offset);

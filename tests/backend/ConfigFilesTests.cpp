@@ -1,0 +1,131 @@
+#include "backend/ConfigFiles.h"
+
+#include <gmock/gmock.h>
+
+#include "core/logging/Logger.h"
+#include "tests/backend/Device.h"
+
+using testing::AllOf;
+using testing::HasSubstr;
+
+namespace Backend {
+namespace {
+
+constexpr std::chrono::days Day{1};
+
+// The shipped files in a folder of one's own, to be edited.
+class Assets {
+public:
+    Assets() {
+        std::filesystem::copy(Platform::AssetsFolder() / "metagame", folder / "metagame",
+                              std::filesystem::copy_options::recursive);
+    }
+    void Edit(const std::string& file, const std::string& before, const std::string& after) const {
+        std::string text = Platform::ReadFile(PathOf(file));
+        const size_t place = text.find(before);
+        ASSERT_NE(place, text.npos) << file << " has no " << before;
+        Platform::WriteFile(PathOf(file), text.replace(place, before.size(), after));
+    }
+    std::filesystem::path PathOf(const std::string& file) const { return folder / "metagame" / (file + ".json"); }
+
+    TemporaryFolder folder;
+};
+
+TEST(ConfigFiles, NameTheSlip) {
+    struct Slip {
+        const char *file, *before, *after;
+        std::vector<const char*> named;
+    };
+    const auto refuse = [](const Slip& slip) {
+        const Assets assets;
+        assets.Edit(slip.file, slip.before, slip.after);
+        try {
+            const ConfigFiles files(assets.folder.path);
+            return std::string("nothing");
+        } catch (const Platform::DataError& error) {
+            return std::string(error.what());
+        }
+    };
+    for (const Slip& slip : std::initializer_list<Slip>{
+             {"Rewards", "{\"softCurrency\": 200", "{\"items\": {\"string-sprang\": 1}", {"welcome", "string-sprang"}},
+             {"Promotions", "\"discount\":", "\"discont\":", {"upgradePromotion", "discount"}},
+             {"Bullseye", "@monday+2d", "21.12.2026", {"21.12.2026"}},
+             {"Tournament", "\"limitDate\":", "\"limitDat\":", {"rounds: [0]"}},
+             {"Tournament", "string-thunder", "string-thunda", {"beginner", "string-thunda"}},
+             {"Tournament", "\"qualifiedPercentage\": 0.5", "\"qualifiedPercentage\": 0", {"qualifiedPercentage"}},
+             {"Packs", "{\"hardCurrency\": 90}", "{\"hardCurency\": 90}", {"coins-1", "buyInfo", "hardCurency"}},
+             {"Packs", "{\"hardCurrency\": 90}", "{\"hardCurrency\": 0}", {"coins-1", "buyInfo"}},
+             {"Packs", "{\"hardCurrency\": 7000}", "{}", {"gems-5", "reward"}},
+             {"Packs", "tennis.gems.2", "tennis.gems.1", {"gems-2", "tennis.gems.1"}},
+             {"NewPlayer", "racket-club", "racket-klub", {"racket-klub"}},
+             {"Leagues", "\"type\": \"junior2\"", "\"type\": \"junor2\"", {"junor2"}},
+             {"BotPeople",
+              "[\"Amelia\", \"Oliver\", \"Freya\", \"Harry\", \"Poppy\", \"Jack\", \"Isla\", \"Theo\"]",
+              "[]",
+              {"GB"}},
+             {"Items", "\"tour\": \"Tour2\"", "\"tour\": \"Tour22\"", {"character-bruno", "Tour22"}},
+             {"Tours", "\"trophiesToUnlock\": 200", "\"trophiesToUnlock\": \"many\"", {"Tour2", "trophiesToUnlock"}},
+         }) {
+        const std::string fault = refuse(slip);
+        EXPECT_THAT(fault, HasSubstr(std::string(slip.file) + ".json"));
+        for (const char* part : slip.named) EXPECT_THAT(fault, HasSubstr(part)) << slip.after;
+    }
+}
+
+// People edit them late in the evening.
+TEST(ConfigFiles, GoOnWithWhatTheyHadWhenAFaultMeetsMidnight) {
+    const Assets assets;
+    auto now = *Marrowvale::ParseDateTime("2026-12-27T12:00:00Z");  // a Sunday
+    const ConfigFiles files(assets.folder.path, [&] { return now; });
+    std::vector<std::string> faults;
+    Logger::SetSink([&](const LogEvent& event) { faults.push_back(event.exception); });
+    const std::string mended = Platform::ReadFile(assets.PathOf("Packs"));
+    Platform::WriteFile(assets.PathOf("Packs"), "{\"content\": {");
+    now += Day;
+    for (int i = 0; i < 3; ++i) {
+        EXPECT_EQ(files.Today()->tournament->info.Id, "weekly-cup-2026-12-28");
+        EXPECT_EQ(files.On(now - Day)->tournament->info.Id, "weekly-cup-2026-12-21");
+        EXPECT_TRUE(files.Today()->packs.contains("coins-1"));
+        EXPECT_TRUE(files.Find("packs"));
+    }
+    EXPECT_THAT(faults, testing::ElementsAre(HasSubstr("Packs.json")));
+
+    Platform::WriteFile(assets.PathOf("Packs"), mended);
+    assets.Edit("Packs", "{\"softCurrency\": 1000}", "{\"softCurrency\": 1111}");
+    EXPECT_EQ(files.Today()->packs.at("coins-1").data.Reward.SoftCurrency, 1000) << "it would change while people play";
+    now += Day;
+    EXPECT_EQ(files.Today()->packs.at("coins-1").data.Reward.SoftCurrency, 1111);
+    EXPECT_EQ(faults.size(), 1u);
+    Logger::SetSink({});
+}
+
+// Cards may be taken out of the game.
+TEST_F(BackendTest, KeepsNobodyOutWhoOwnsACardThatIsGone) {
+    ReportRoom();
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    ann.Ask("metagame.gemStoreHandler.buyPack", {{"itemID", "strings-spring"}});
+    ann.Ask("metagame.itemHandler.equipItem", {{"itemId", "string-spring"}, {"deck", 0}});
+    // Of strings she has another one, but no other racket.
+    UpdatePlayers(
+        "inventory = replace(replace(inventory, 'string-spring', 'string-gone'), 'racket-club', 'racket-gone')");
+    ann.ComeBack();
+    {
+        Device phone(ann, Now());
+        const auto& inventory = phone.Caches().PlayerInventoryCache;
+        for (const auto& [id, item] : inventory.Inventory()) EXPECT_TRUE(inventory.ItemsConfig().HasItem(id)) << id;
+        EXPECT_EQ(inventory.ActiveString()->ItemId, Metagame::ItemConfigCollection::RookieStringId);
+        EXPECT_EQ(inventory.ActiveDeck().Item(Metagame::ItemType::Racket)->ItemId, "racket-club");
+    }
+    const object profile = ann.Ask("metagame.playerHandler.getPublicProfile", {{"playerPublicId", ann.publicId}});
+    EXPECT_FALSE(Get<object>(Get<object>(profile, "inventory"), "items").contains("string-gone"));
+    ann.Ask("metagame.matchmakingHandler.findMatch");
+    EXPECT_EQ(Get<std::string>(Get<object>(ann.Read(), "body"), "code"), "TEN-200");
+    EXPECT_EQ(asked.teama(0).items_size(), 8);
+
+    UpdatePlayers("inventory = replace(inventory, 'string-gone', 'string-spring')");
+    EXPECT_EQ(Device(ann, Now()).Caches().PlayerInventoryCache.GetCopiesOwned("string-spring"), 20) << "it is back";
+}
+
+}  // namespace
+}  // namespace Backend
