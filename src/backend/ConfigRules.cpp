@@ -3,8 +3,12 @@
 #include <set>
 
 #include "backend/ConfigFiles.h"
+#include "core/util/Localization.h"
+#include "core/util/NumberText.h"
 #include "core/util/SimpleJson.h"
 #include "model/bots/BotManager.h"
+#include "model/cards/attributes/UIItemAttributeFactory.h"
+#include "platform/data/JsonRecord.h"
 
 namespace Backend {
 
@@ -25,15 +29,10 @@ void DemandNoDebt(std::initializer_list<int64_t> amounts) {
 // No two may have the same name, by which players ask for them.
 template <class List, class Name>
 void DemandDifferent(const List& list, Name name) {
-    std::set<std::decay_t<std::invoke_result_t<Name, decltype(*list.begin())>>> names;
+    std::set<std::string> names;
     for (const auto& element : list) {
-        const auto added = names.insert(std::invoke(name, element));
-        if (added.second) continue;
-        if constexpr (std::is_arithmetic_v<std::decay_t<decltype(*added.first)>>) {
-            throw DataError(std::to_string(*added.first) + " is there twice");
-        } else {
-            throw DataError("\"" + *added.first + "\" is there twice");
-        }
+        const std::string text = Platform::Json::Write(Platform::Json::ToJson(std::invoke(name, element)));
+        Demand(names.insert(text).second, text + " is there twice");
     }
 }
 
@@ -43,8 +42,9 @@ public:
 
     void Check() const {
         Within("Tours.json", [&] { CheckTours(); });
-        Within("Items.json", [&] { CheckCards(); });
+        Within("Items.json", [&] { CheckItems(); });
         Within("Skins.json", [&] { CheckSkins(); });
+        Within("Attributes.json", [&] { CheckAttributes(); });
         Within("Leagues.json", [&] { CheckLeagues(); });
         Within("Events.json", [&] { CheckEvents(); });
         Within("Packs.json", [&] { CheckPacks(); });
@@ -95,14 +95,11 @@ private:
         }
     }
     void CheckRanks(const Metagame::RankRewards& rewards) const {
-        int32_t last = 0;
         for (const auto& range : rewards.RewardRanges()) {
             Within("from rank " + std::to_string(range.StartRank), [&] {
-                Demand(range.StartRank > last && range.EndRank >= range.StartRank, "the ranks don't follow each other");
                 CheckPrize(range.MinReward);
                 CheckPrize(range.MaxReward);
             });
-            last = range.EndRank;
         }
     }
 
@@ -112,40 +109,48 @@ private:
         DemandDifferent(tours, &Metagame::UITourInfoHolder::TourId);
         Demand(configs.TourConfig.GetTourIndex(TourConfig::kFirstNonPracticeTour) == 1,
                std::string("the first tour is not ") + TourConfig::kFirstNonPracticeTour);
-        int32_t trophies = 0;
         for (const auto& tour : tours) {
             Within(tour.TourId, [&] {
                 DemandNoDebt({tour.Prize, tour.EntryFee, tour.WinTrophies, tour.LossTrophies, tour.WinTrophiesLimit,
                               tour.LossesToRelock});
-                Demand(tour.MinTrophies >= trophies, "it opens before the one below");
                 if (tour.UnlockReward) CheckReward(*tour.UnlockReward);
             });
-            trophies = tour.MinTrophies;
         }
-        Demand(tours[1].MinTrophies == 0, "the first tour is closed to newcomers");
     }
 
-    void CheckCards() const {
-        std::set<Metagame::ItemType> types;
+    void CheckItems() const {
         for (const auto& [id, card] : configs.ItemsConfig.Items()) {
             Within(id, [&] {
                 const Metagame::ItemInfo& info = card.MetagameInfo();
                 CheckTour(info.UnlockTourId);
                 Demand(static_cast<size_t>(info.Type) < Metagame::DeckPlaces, "there is no such type");
                 for (int32_t level = 0; level <= card.GetMaxLevel(); ++level) card.GetPhysics(level);
+                if (card.IsCharacter()) CheckBody(card);
                 for (const Metagame::ItemUpgradeInfo& upgrade : info.Upgrades)
                     DemandNoDebt({upgrade.Quantity, upgrade.SoftCurrencyCost});
             });
-            types.insert(card.Type());
         }
-        for (size_t type = 0; type < Metagame::DeckPlaces; ++type)
-            Demand(types.contains(static_cast<Metagame::ItemType>(type)),
-                   std::string("there is no card of the type ") + Metagame::ItemTypes[type].name);
+    }
+
+    // Without these nobody can play a match with him.
+    static void CheckBody(const Metagame::ItemConfig& character) {
+        const Metagame::ConstantPhysicsItemInfo& body = character.GetConstantPhysics();
+        for (const float size : {body.Height, body.Reach, body.VerticalReachFactor, body.MaxShotSpeed,
+                                 body.ForwardSpeedMultiplier, body.BackwardSpeedMultiplier})
+            Demand(size > 0.0f, "non_upgradable_physics: he could not play");
+        for (int32_t level = 0; level <= character.GetMaxLevel(); ++level)
+            Demand(character.GetPhysics(level).Speed > 0.0f, "physics: he could not move");
     }
 
     void CheckSkins() const {
         for (const auto* skin : configs.SkinsConfig.GetAllCosmeticsList())
             Within(skin->Id, [&] { CheckCharacter(skin->EquippableItemId); });
+    }
+
+    // Screens reckon with all of them.
+    void CheckAttributes() const {
+        const Marrowvale::Localization texts;
+        Metagame::UIItemAttributeFactory(configs.ItemsConfig, configs.AttributesConfig, configs.SkinsConfig, texts);
     }
 
     void CheckLeagues() const {
@@ -169,7 +174,7 @@ private:
 
     void CheckPacks() const {
         Demand(configs.coinsPerGem > 0.0, "goldPerGem: a gem is worth nothing");
-        DemandNoDebt({configs.PacksConfig.GetNameChangeConfig().NameChangeCost});
+        Within("nameChange", [&] { DemandNoDebt({configs.PacksConfig.GetNameChangeConfig().NameChangeCost}); });
         std::set<std::string> products;
         for (const auto& [id, pack] : configs.packs) {
             Within(id, [&] {
@@ -187,19 +192,19 @@ private:
         const Metagame::BuyInfo& price = pack.data.BuyInfo;
         const PackRewardInfo& reward = pack.data.Reward;
         DemandNoDebt({price.SoftCurrency, price.HardCurrency});
-        bool isPaid = !price.Sku.empty();
-        if (pack.type == "gold" || pack.type == "bullseyeTickets")
-            isPaid = isPaid || price.HardCurrency > 0 || price.SoftCurrency > 0;
-        if (pack.type == "consumables") isPaid = price.SoftCurrency > 0;
-        if (pack.type == "skins") isPaid = reward.HasSkins();
+        bool isPaid = price != Metagame::BuyInfo();
+        if (pack.type == "consumables") isPaid = price.SoftCurrency > 0;  // that in gems is only told
+        if (pack.type == "skins") isPaid = true;                          // nobody gets an outfit twice
         if (pack.type == "items") {
             const auto deal = Metagame::PlayerStoreDeal::FromJson({{"packInfo", pack.json}});
             isPaid =
                 deal.IsGift() || (deal.PurchaseInitialPrice > 0 && deal.PriceDelta >= 0 && deal.LockedMultiplier > 0);
-            Demand(reward.HasItems(), "it has no card");
         }
         Demand(isPaid, "buyInfo: it costs nothing");
-        Demand(pack.type == "passCards" || reward != PackRewardInfo(), "reward: it gives nothing");
+        const bool isGiven = pack.type == "items"   ? reward.HasItems()
+                             : pack.type == "skins" ? reward.HasSkins()
+                                                    : pack.type == "passCards" || reward != PackRewardInfo();
+        Demand(isGiven, "reward: it gives nothing");
     }
 
     void CheckPasses() const {
@@ -207,24 +212,28 @@ private:
         for (const auto type : {LOGIN, QUESTS}) {
             const auto* pass = configs.PassCardConfig.GetPassCardConfigByType(type);
             Demand(pass != nullptr, "there is no pass of the category " + std::to_string(static_cast<int32_t>(type)));
-            for (const auto* cycles : {&pass->PassCardRewardDatas, &pass->NewPassCardRewardDatas}) {
-                for (const auto& steps : *cycles) {
-                    DemandDifferent(steps, &Metagame::PassCardRewardInfo::Target);
-                    for (const auto& step : steps) {
-                        Within("step " + std::to_string(step.Target), [&] {
-                            CheckReward(step.Reward);
-                            CheckReward(step.ExtraReward);
-                        });
-                    }
+            Within(type == LOGIN ? "newLoginPassCard" : "newQuestPassCard", [&] {
+                for (const auto* cycles : {&pass->PassCardRewardDatas, &pass->NewPassCardRewardDatas}) {
+                    for (size_t i = 0; i < cycles->size(); ++i) Within(i, [&] { CheckSteps((*cycles)[i]); });
                 }
-            }
+            });
+        }
+    }
+    void CheckSteps(const Metagame::PassCardConfigInfo::Cycle& steps) const {
+        DemandDifferent(steps, &Metagame::PassCardRewardInfo::Target);
+        for (const auto& step : steps) {
+            Within("target " + std::to_string(step.Target), [&] {
+                CheckReward(step.Reward);
+                CheckReward(step.ExtraReward);
+            });
         }
     }
 
     void CheckRecharge() const {
         const auto& steps = configs.PlayerRechargePromotionConfig.Steps();
         DemandDifferent(steps, &Metagame::RechargeStepData::Target);
-        for (const auto& step : steps) Within("step " + std::to_string(step.Target), [&] { CheckReward(step.Reward); });
+        for (const auto& step : steps)
+            Within("target " + Utils::FormatNumber(step.Target), [&] { CheckReward(step.Reward); });
     }
 
     void CheckTourRanks() const {
@@ -265,12 +274,19 @@ private:
         Within("defeatOffer", [&] { DemandNoDebt({rewards.defeatOffer.losses, rewards.defeatOffer.fees}); });
         Within("freeVideos", [&] {
             const RewardsConfig::FreeVideos& videos = rewards.freeVideos;
-            CheckCard(videos.item);
+            if (videos.limit > 0) CheckCard(videos.item);
             DemandNoDebt({videos.limit, videos.softCurrency, videos.quantity});
         });
         Within("mails", [&] {
             DemandDifferent(rewards.mails, &RewardsConfig::Mail::id);
-            for (const auto& mail : rewards.mails) Within(mail.id, [&] { CheckReward(mail.reward); });
+            for (const auto& mail : rewards.mails) {
+                Within(mail.id, [&] {
+                    CheckReward(mail.reward);
+                    // Games hear of nothing else when they open one.
+                    Demand(!mail.reward.HasSkins() && mail.reward.BullseyeTickets == 0,
+                           "reward: a letter brings coins, gems and cards");
+                });
+            }
         });
     }
 
@@ -319,6 +335,7 @@ private:
                 Within(league.Type, [&] {
                     const Metagame::LeagueInfo& level = configs.EventsConfig.GetLeagueInfo(league.Type);
                     Demand(!level.LeagueType.empty(), "Events.json has no such league");
+                    Demand(level.SlowdownFactor > 0.0f, "slowdownFactor in Events.json: nobody can play");
                     DemandNoDebt(
                         {league.EntryCost, league.MatchRegistrationFee, league.MatchReward, league.BurnBaseCost});
                     CheckRanks(league);
@@ -328,10 +345,9 @@ private:
     }
     static void CheckRounds(const std::vector<Metagame::TournamentRoundInfo>& rounds) {
         Demand(!rounds.empty(), "there are none");
-        int64_t before = 0;
         for (const auto& round : rounds) {
             Within(Marrowvale::FormatSortable(round.StartDate()), [&] {
-                Demand(before <= round.StartTime && round.StartTime < round.EndTime && round.EndTime <= round.LimitTime,
+                Demand(round.StartTime < round.EndTime && round.EndTime <= round.LimitTime,
                        "its dates don't follow each other");
                 Demand(round.MaxMatches > 0, "maxMatches: nobody can play");
                 const bool isLast = &round == &rounds.back();
@@ -339,7 +355,6 @@ private:
                        isLast ? "qualifiedPercentage: there is nothing to qualify for"
                               : "qualifiedPercentage: nobody goes on from it");
             });
-            before = round.LimitTime;
         }
     }
 

@@ -26,7 +26,8 @@ PromotionsConfig::PromotionsConfig(object given) : json(std::move(given)) {
 BullseyeConfig::BullseyeConfig(object given)
     : json(std::move(given)),
       info(Metagame::BullseyeInfo::FromJson(json)),
-      modes(Utils::Get<std::vector<Metagame::BullseyeGameMode>>(json, "gameMode")) {}
+      modes(Utils::Get<std::vector<Metagame::BullseyeGameMode>>(json, "gameMode")),
+      ticketPacks(Utils::GetWithDefault(json, "ticketPacks", decltype(ticketPacks)())) {}
 
 TournamentConfig::TournamentConfig(object given, const Utils::IClockUtil& clock)
     : json(std::move(given)), info(json, clock) {}

@@ -29,6 +29,7 @@ struct BullseyeConfig {
     boost::json::object json;
     Metagame::BullseyeInfo info;
     std::vector<Metagame::BullseyeGameMode> modes;
+    std::vector<Metagame::BullseyeTicketPack> ticketPacks;
 };
 
 struct TournamentConfig {

@@ -1,5 +1,6 @@
 #include <sqlite3.h>
 
+#include "tests/backend/Assets.h"
 #include "tests/backend/Device.h"
 
 namespace Backend {
@@ -161,6 +162,8 @@ TEST_F(BackendTest, AnswersARequestThatComesAgainAsTheFirstTime) {
     EXPECT_EQ(watch(again), reward);
     EXPECT_EQ(again.CodeOf("metagame.gemStoreHandler.redeemReceipt", redemption), "TEN-427")
         << "the account may have been read meanwhile";
+    again.Pay("tennis.gems.5");
+    EXPECT_TRUE(Get<boost::json::array>(again.Ask("metagame.storeHandler.getUnfinished"), "purchases").empty());
     EXPECT_EQ(purse(again), paid);
     Client other(backend->ConnectorPort());
     other.Create();
@@ -281,9 +284,15 @@ TEST_F(BackendTest, ForgetsWhatWasDoneWhileItsClockWasAhead) {
     const auto hasPass = [&] {
         return ann.CodeOf("metagame.playerPassCardHandler.buyVip", {{"category", 0}}) == "TEN-200";
     };
+    const auto takeGift = [&] { return ann.CodeOf("metagame.gemStoreHandler.buyPack", {{"itemID", "deal-gift"}}); };
+    const auto spent = [&] { return Get<float>(ann.Ask("metagame.playerRechargeHandler.get"), "countPrice"); };
     ann.Buy("tennis.pass.login");
     EXPECT_TRUE(hasPass());
+    EXPECT_EQ(takeGift(), "TEN-200");
+    EXPECT_EQ(spent(), 5.0f);
     Pass(std::chrono::days(365));
+    EXPECT_EQ(takeGift(), "TEN-200");
+    EXPECT_EQ(spent(), 0.0f);
     EXPECT_EQ(ann.CodeOf("metagame.playerPassCardHandler.get", {{"category", 0}}), "TEN-200");
     EXPECT_FALSE(hasPass()) << "another week";
     for (int i = 0; i < 3; ++i) EXPECT_EQ(watch(), "TEN-200");
@@ -291,10 +300,57 @@ TEST_F(BackendTest, ForgetsWhatWasDoneWhileItsClockWasAhead) {
     Pass(-std::chrono::days(365));
     EXPECT_EQ(league(), before);
     EXPECT_TRUE(hasPass());
+    EXPECT_EQ(takeGift(), "TEN-409") << "the day has had its gift";
+    EXPECT_EQ(spent(), 5.0f);
     const object store = ann.Ask("metagame.gemStoreHandler.getPlayerStore");
     EXPECT_EQ(Get<int32_t>(Get<object>(Get<object>(store, "storeVideos"), "StoreSoftAds"), "count"), 0);
     for (int i = 0; i < 3; ++i) EXPECT_EQ(watch(), "TEN-200");
     EXPECT_EQ(watch(), "TEN-409");
+}
+
+// Whoever runs the game changes prices while people look at them.
+TEST_F(BackendTest, TakesNoMoreThanThePlayerHasSeen) {
+    const Assets assets;
+    assetsFolder = assets.folder.path;
+    Restart();
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    ann.Buy("tennis.gems.2");
+    struct Purchase {
+        const char *route, *file, *before, *after;
+        object body;
+        int64_t coins, gems;
+    };
+    const std::vector<Purchase> purchases{
+        {"metagame.gemStoreHandler.buyPack",
+         "Packs",
+         "{\"hardCurrency\": 90}",
+         "{\"hardCurrency\": 100}",
+         {{"itemID", "coins-1"}},
+         0,
+         90},
+        {"metagame.itemHandler.upgradeItem",
+         "Items",
+         "\"softCost\": 20",
+         "\"softCost\": 50",
+         {{"itemId", "racket-club"}},
+         20,
+         0},
+    };
+    const auto buy = [&](const Purchase& purchase, int64_t seenAt) {
+        object body = purchase.body;
+        body["priceSeenAt"] = seenAt;
+        body["price"] = object{{"softCurrency", purchase.coins}, {"hardCurrency", purchase.gems}};
+        return ann.CodeOf(purchase.route, body);
+    };
+    const int64_t today = Marrowvale::ToEpoch(Now());
+    for (const Purchase& purchase : purchases) assets.Edit(purchase.file, purchase.before, purchase.after);
+    Pass(std::chrono::hours(12) + std::chrono::minutes(5));
+    const int64_t tomorrow = Marrowvale::ToEpoch(Now());
+    for (const Purchase& purchase : purchases) {
+        EXPECT_EQ(buy(purchase, tomorrow), "TEN-412") << purchase.route;
+        EXPECT_EQ(buy(purchase, today), "TEN-200") << purchase.route << " has seen it before midnight";
+    }
 }
 
 // Who claims in its last moment is heard in the next week.

@@ -178,7 +178,7 @@ protected:
                 .linkedAccountsKey = "links",
                 .translatorUrl = translatorUrl,
                 .socialServerKey = "social key",
-                .assetsFolder = Platform::AssetsFolder(),
+                .assetsFolder = assetsFolder,
                 .dataFolder = folder.path,
                 .bundleFolder = folder / "published",
                 .matchmakingPatience = patience,
@@ -281,6 +281,7 @@ protected:
     bool isForDevelopment = true;
     uint16_t connectorPort = 0, socialPort = 0;  // free ones
     std::string translatorUrl;
+    std::filesystem::path assetsFolder = Platform::AssetsFolder();
     TemporaryFolder folder;
     // Of the match server, which may be asked until the back-end has gone.
     std::string code = Server::PitayaCodes::OK;

@@ -3,9 +3,9 @@
 #include <gmock/gmock.h>
 
 #include "core/logging/Logger.h"
+#include "tests/backend/Assets.h"
 #include "tests/backend/Device.h"
 
-using testing::AllOf;
 using testing::HasSubstr;
 
 namespace Backend {
@@ -13,23 +13,12 @@ namespace {
 
 constexpr std::chrono::days Day{1};
 
-// The shipped files in a folder of one's own, to be edited.
-class Assets {
-public:
-    Assets() {
-        std::filesystem::copy(Platform::AssetsFolder() / "metagame", folder / "metagame",
-                              std::filesystem::copy_options::recursive);
-    }
-    void Edit(const std::string& file, const std::string& before, const std::string& after) const {
-        std::string text = Platform::ReadFile(PathOf(file));
-        const size_t place = text.find(before);
-        ASSERT_NE(place, text.npos) << file << " has no " << before;
-        Platform::WriteFile(PathOf(file), text.replace(place, before.size(), after));
-    }
-    std::filesystem::path PathOf(const std::string& file) const { return folder / "metagame" / (file + ".json"); }
-
-    TemporaryFolder folder;
-};
+// Dates are told by the day, the week and the month.
+TEST(ConfigFiles, AreFineOnEveryDay) {
+    const auto begin = *Marrowvale::ParseDateTime("2026-12-20T00:00:00Z");
+    for (int day = 0; day < 50; ++day)
+        EXPECT_NO_THROW(ConfigFiles(Platform::AssetsFolder(), [&] { return begin + day * Day; })) << day;
+}
 
 TEST(ConfigFiles, NameTheSlip) {
     struct Slip {

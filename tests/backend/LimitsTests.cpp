@@ -279,8 +279,14 @@ TEST_F(BackendTest, GivesEverybodyOfAnAddressWhatACodeBrings) {
         EXPECT_EQ(claim("wrong"), "TEN-404");
         EXPECT_EQ(claim("right"), guess < 9 ? "TEN-427" : "TEN-429");
     }
+    // Nor do his typing errors bar the others, unless there is no end to them.
+    for (int player = 1; player < 20; ++player) {
+        client.Create();
+        EXPECT_EQ(claim("right"), "TEN-200") << player;
+        for (int guess = 0; guess < 10; ++guess) EXPECT_EQ(claim("wrong"), "TEN-404");
+    }
     client.Create();
-    EXPECT_EQ(claim("wrong"), "TEN-429") << "nor with another account";
+    EXPECT_EQ(claim("wrong"), "TEN-429") << "with whatever account";
 }
 
 // Texts in "msg" are failures of the back-end for clients, which begin anew then.

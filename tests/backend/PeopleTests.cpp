@@ -1,5 +1,6 @@
 #include "backend/storage/Script.h"
 #include "model/people/UIRankingEntry.h"
+#include "tests/backend/Assets.h"
 #include "tests/backend/BackendFixture.h"
 #include "tests/core/HttpTestServer.h"
 
@@ -315,17 +316,39 @@ TEST_F(BackendTest, GivesAccountsBackToTheirPlayers) {
     EXPECT_EQ(Platform::ReadFile(folder / "backend.db").find(ann.accessToken), std::string::npos);
 }
 
+// The latest one on top, and each as old as it is for its reader.
 TEST_F(BackendTest, BringsLetters) {
     Client ann(backend->ConnectorPort());
     ann.Create();
-    const auto mail = [&] {
+    const int64_t came = Marrowvale::ToEpoch(Now());
+    const auto mail = [&](const Client& reader) {
         const std::string reply =
-            Http("GET", "/public/news?game=tennis&player=" + ann.publicId + "&platform=x", "", "");
+            Http("GET", "/public/news?game=tennis&player=" + reader.publicId + "&platform=x", "", "");
         return Platform::Json::Parse(reply.substr(reply.find("\r\n\r\n") + 4)).as_array().at(0).as_object();
     };
-    EXPECT_FALSE(Get<bool>(mail(), "claimed"));
-    ann.Ask("metagame.claimsHandler.claimReward", {{"claimId", Get<std::string>(mail(), "id")}});
-    EXPECT_TRUE(Get<bool>(mail(), "claimed"));
+    EXPECT_EQ(Get<int64_t>(mail(ann), "releaseEpoch"), came);
+    EXPECT_FALSE(Get<bool>(mail(ann), "claimed"));
+    ann.Ask("metagame.claimsHandler.claimReward", {{"claimId", Get<std::string>(mail(ann), "id")}});
+    EXPECT_TRUE(Get<bool>(mail(ann), "claimed"));
+
+    const Assets assets;
+    assets.Edit("Rewards", "\"mails\": [",
+                R"("mails": [{"id": "rain", "message": "Sorry for the rain!", "sentAt": "2026-12-22T13:00:00Z",
+                   "reward": {"items": {"string-spring": 5}}},)");
+    assetsFolder = assets.folder.path;
+    Restart();
+    ann.ComeBack();
+    const auto claim = [&] { return ann.CodeOf("metagame.claimsHandler.claimReward", {{"claimId", "rain"}}); };
+    EXPECT_EQ(claim(), "TEN-404");
+    EXPECT_EQ(Get<std::string>(mail(ann), "id"), "welcome") << "it is not written yet";
+    Pass(std::chrono::hours(2));
+    EXPECT_EQ(Get<int64_t>(mail(ann), "releaseEpoch"), came + 3600);
+    EXPECT_EQ(Get<std::string>(mail(ann), "createdAt"), "2026-12-22T13:00:00Z");
+    EXPECT_EQ(mail(ann).at("resources"), boost::json::value(object{{"items", object{{"string-spring", 5}}}}));
+    EXPECT_EQ(claim(), "TEN-200");
+    Client ben(backend->ConnectorPort());
+    ben.Create();
+    EXPECT_EQ(Get<int64_t>(mail(ben), "releaseEpoch"), came + 7200) << "he has come later";
 }
 
 }  // namespace

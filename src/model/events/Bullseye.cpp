@@ -10,7 +10,7 @@ using Utils::GetWithDefault;
 
 BullseyeInfo BullseyeInfo::FromJson(const object& json) {
     const auto time = [&](const char* key) {
-        return MetagameUtil::SecondsSinceStringDate(GetWithDefault(json, key, ""));
+        return Utils::Within(key, [&] { return MetagameUtil::SecondsSinceStringDate(GetWithDefault(json, key, "")); });
     };
     return {.Active = GetWithDefault(json, "active", false),
             .Tickets = GetWithDefault(json, "tickets", 0),

@@ -17,7 +17,7 @@ using Utils::GetWithDefault;
 namespace {
 
 int64_t ReadTime(const object& json, const char* key) {
-    return MetagameUtil::SecondsSinceStringDate(GetWithDefault(json, key, ""));
+    return Utils::Within(key, [&] { return MetagameUtil::SecondsSinceStringDate(GetWithDefault(json, key, "")); });
 }
 
 const TournamentRoundInfo* FindRound(const std::vector<TournamentRoundInfo>& rounds, auto isWanted) {

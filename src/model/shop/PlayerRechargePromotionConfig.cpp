@@ -13,8 +13,10 @@ void PlayerRechargePromotionConfig::UpdateConfig(const boost::json::object& data
     auto newSteps = GetWithDefault(*content, "steps", std::vector<RechargeStepData>());
     std::string newId = GetWithDefault(*content, "id", "");
     std::string newAssetId = GetWithDefault(*content, "asset", "");
-    period = {MetagameUtil::ParseStringDate(GetWithDefault(*content, "startDate", "")),
-              MetagameUtil::ParseStringDate(GetWithDefault(*content, "endDate", ""))};
+    const auto date = [&](const char* key) {
+        return Utils::Within(key, [&] { return MetagameUtil::ParseStringDate(GetWithDefault(*content, key, "")); });
+    };
+    period = {date("startDate"), date("endDate")};
     id = std::move(newId);
     assetId = std::move(newAssetId);
     steps = std::move(newSteps);

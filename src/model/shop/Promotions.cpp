@@ -16,8 +16,10 @@ using Utils::GetWithDefault;
 namespace {
 
 PromotionPeriod ReadPeriod(const object& json) {
-    return {MetagameUtil::ParseStringDate(GetWithDefault(json, "startAt", "")),
-            MetagameUtil::ParseStringDate(GetWithDefault(json, "endAt", ""))};
+    const auto date = [&](const char* key) {
+        return Utils::Within(key, [&] { return MetagameUtil::ParseStringDate(GetWithDefault(json, key, "")); });
+    };
+    return {date("startAt"), date("endAt")};
 }
 
 BaseShopDiscountPromotionInfo ReadShopPromotion(const object& json) {

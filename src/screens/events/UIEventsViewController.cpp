@@ -52,7 +52,7 @@ UIEventsViewController::UIEventsViewController(UIEventsView& view, UIViewControl
 void UIEventsViewController::Present() {
     monitor->Start("Events");
     hub.Camera().ShowEventsCamera();  // who comes from an event begins here
-    if (!screens.services.caches.BullseyeCache.CurrentBullseye()) events->RefreshEvents();
+    if (!HasBullseye()) events->RefreshEvents();
     ShowCards();
     hasNews = false;
     UpdateTabBarItem();
@@ -78,6 +78,12 @@ bool UIEventsViewController::HasUnlockedTournaments() const {
     const auto& tours = services.configs.TourConfig;
     return services.caches.PlayerCache.HighestUnlockedTour(tours) >=
            tours.GetTourById(services.configs.EventsConfig.MinTournamentTourId);
+}
+
+// One that is long over makes room, as tournaments do.
+bool UIEventsViewController::HasBullseye() const {
+    const auto event = screens.services.caches.BullseyeCache.CurrentBullseye();
+    return event && screens.services.caches.Clock.Now() <= event->EndTime;
 }
 
 bool UIEventsViewController::IsBullseyeOpen() const {
@@ -125,6 +131,7 @@ void UIEventsViewController::GotoTournament(bool hasSigned) {
 
 void UIEventsViewController::ShowCards() {
     TView().bullseyeLock->SetActive(!IsBullseyeOpen());
+    TView().bullseyeCard->Object().SetActive(HasBullseye());
     if (const auto event = screens.services.caches.BullseyeCache.CurrentBullseye()) {
         TView().bullseyeDates->SetText(
             Metagame::MetagameUtil::DaysFormat(event->OpenDate(), event->CloseDate(), screens.services.texts));

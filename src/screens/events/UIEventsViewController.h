@@ -55,6 +55,7 @@ private:
     // The one that he takes part in, or the next one.
     std::shared_ptr<const Metagame::TournamentInfo> ShownTournament() const;
     bool HasUnlockedTournaments() const;
+    bool HasBullseye() const;
     bool IsBullseyeOpen() const;  // to this player, or soon
     void ShowCards();
     void ShowTournament();

@@ -23,7 +23,8 @@ protected:
             if (!isBackendAway) ADD_FAILURE() << "not let in: " << failure.code << " " << failure.reason;
         }));
         watches.push_back(phone.Restarted.Add([this] {
-            if (!isRestarting) ADD_FAILURE() << "a request was refused that the game relied on";
+            if (!std::exchange(isRefusalExpected, false) && !isRestarting)
+                ADD_FAILURE() << "a request was refused that the game relied on";
         }));
         phone.Start();
         EXPECT_TRUE(PassUntil([&] { return phone.IsReady(); }));
@@ -81,7 +82,8 @@ protected:
         Do([&](auto done) { shop->BuyItemAtLocation("tennis.gems.5", done); });
     }
 
-    bool isBackendAway = false;  // nobody can be let in
+    bool isBackendAway = false;      // nobody can be let in
+    bool isRefusalExpected = false;  // after which a game begins anew, once
 
     const DownloadableConfigsAsset configs = Platform::LoadDataAsset<DownloadableConfigsAsset>(
         Platform::AssetsFolder() / "metagame/DownloadableConfigs.json");

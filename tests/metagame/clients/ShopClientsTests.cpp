@@ -62,8 +62,8 @@ TEST_F(ClientsTest, KnowsANewMonthWithoutANewStart) {
 
     Pass(days(35));
     phone.Caches().PlayerShopCache.UpdateCache(
-        boost::json::object{{"itemPacksValidUntil", "2001-01-01T00:00:00Z"}, {"goldPerGem", 10.0}});
-    shop->RefreshShop();
+        boost::json::object{{"itemPacksValidUntil", "2101-01-01T00:00:00Z"}, {"goldPerGem", 10.0}});
+    shop->RefreshShop();  // as after a match, which may end in the first moment of a day
     const auto isNow = [this](const auto& begin, const auto& end) { return begin <= Now() && Now() < end; };
     const auto& track = caches.Configs->PlayerRechargePromotionConfig;
     EXPECT_TRUE(PassUntil([&] { return isNow(track.StartAt(), track.EndAt()); }));
@@ -134,19 +134,27 @@ TEST_F(ClientsTest, SellsAsTheTagSaidInTheLastMoment) {
     }
 }
 
-// A phone may have been without a connection for so long that nobody believes its prices.
+// A phone may have been without a connection for so long that nobody believes its prices. Whoever would pay more than
+// he has seen pays nothing: his game begins anew.
 TEST_F(ClientsTest, FollowsWhatTheBackEndHasTakenAndGiven) {
     Phone& phone = Open("ann");
     Enrich(phone);
+    std::vector<int> refusals;
     for (int day = 0; day < 7; ++day) {
         Pass(days(1));
         const auto shop = phone.Clients().CreateMetagameShopClient();
         Do([&](auto done) { shop->BuyCoinsPackWithId("coins-2", done); });
-        Do([&](auto done) { shop->BuyConsumableWithId("strings-mirror", done); });
-        const auto told = BelongingsOf(phone);
+        const auto before = BelongingsOf(phone);
+        bool isSold = false;
+        isRefusalExpected = true;
+        shop->BuyConsumableWithId("strings-mirror", [&](const auto&...) { isSold = true; });
+        EXPECT_TRUE(PassUntil([&] { return isSold || !isRefusalExpected; }));
+        const auto told = isSold ? BelongingsOf(phone) : before;
+        if (!isSold) refusals.push_back(day);
         Restart(phone);
         EXPECT_EQ(BelongingsOf(phone), told) << day;
     }
+    EXPECT_EQ(refusals, std::vector{1}) << "strings cost half on Wednesday";
 }
 
 TEST_F(ClientsTest, LosesNothingWithAClaimThatIsRefused) {

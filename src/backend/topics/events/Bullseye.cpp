@@ -53,19 +53,19 @@ Bullseye::Note Bullseye::Recall(const Player& player) const {
 }
 
 object Bullseye::Describe(const Player& player, const Note& note) const {
-    object event = services.configs.Today()->bullseye.json;
+    const auto today = services.configs.Today();
+    object event = today->bullseye.json;
     event["active"] = note.active;
     event["tickets"] = player.bullseyeTickets;
     event["ticketsFree"] = note.ticketsFree;
     event["matches"] = note.matches;
     event["highscore"] = note.highscore;
-    for (auto& mode : event["gameMode"].as_array()) {
-        for (auto& element : mode.as_object()["reward"].as_array()) {
-            object& reward = element.as_object();
-            const auto score = Utils::Get<int32_t>(reward, "score");
-            reward["state"] = Contains(note.claimed, score) ? BullseyeRewards::StateClaim
-                              : note.highscore >= score     ? BullseyeRewards::StateUnlocked
-                                                            : BullseyeRewards::StateLocked;
+    for (size_t mode = 0; mode < today->bullseye.modes.size(); ++mode) {
+        auto* json = event["gameMode"].at(mode).at("reward").as_array().data();
+        for (const BullseyeRewards& reward : today->bullseye.modes[mode].Rewards) {
+            (json++)->as_object()["state"] = Contains(note.claimed, reward.Score) ? BullseyeRewards::StateClaim
+                                             : note.highscore >= reward.Score     ? BullseyeRewards::StateUnlocked
+                                                                                  : BullseyeRewards::StateLocked;
         }
     }
     return event;

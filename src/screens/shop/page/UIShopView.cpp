@@ -73,13 +73,24 @@ UIShopSectionTitle* UIShopView::GetCurrentSection() const {
     const bool isAtEnd = range > 0.0f && offset >= range - 1.0f;
     UIShopSectionTitle* current = nullptr;
     for (const auto& section : sections) {
-        if (!section->button) continue;
+        if (!section->button || !section->Object().IsActive()) continue;
         if (!current || isAtEnd || OffsetOf(*section) <= offset + Tolerance) current = section.Get();
     }
     return current;
 }
 
+void UIShopView::HideEmptySections() {
+    for (const auto& section : sections) {
+        if (!section->button) continue;
+        const auto& cells = section->Contentview->Children().back()->Children();
+        const bool sellsSomething = std::ranges::any_of(cells, [](const auto& cell) { return cell->IsActive(); });
+        section->Object().SetActive(sellsSomething);
+        section->button->Object().SetActive(sellsSomething);
+    }
+}
+
 void UIShopView::OnFrame() {
+    HideEmptySections();
     // A finger decides where the page goes.
     if (scrollRect->IsDragged()) scrolling.Kill();
     UIShopSectionTitle* const current = GetCurrentSection();

@@ -36,6 +36,8 @@ public:
     FIELDS(scrollRect, shopButtonGroup, titleView, shopButton, flight)
 
 private:
+    // A head and a button without anything for sale would promise too much.
+    void HideEmptySections();
     UIShopSectionTitle* GetCurrentSection() const;
     // How far the page has to be moved to show a section from its head on.
     float OffsetOf(const UIShopSectionTitle& section) const;

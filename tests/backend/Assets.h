@@ -1,0 +1,29 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "platform/data/AssetsFolder.h"
+#include "platform/data/Files.h"
+#include "tests/core/TemporaryFolder.h"
+
+namespace Backend {
+
+// The shipped files in a folder of one's own, to be edited.
+class Assets {
+public:
+    Assets() {
+        std::filesystem::copy(Platform::AssetsFolder() / "metagame", folder / "metagame",
+                              std::filesystem::copy_options::recursive);
+    }
+    void Edit(const std::string& file, const std::string& before, const std::string& after) const {
+        std::string text = Platform::ReadFile(PathOf(file));
+        const size_t place = text.find(before);
+        ASSERT_NE(place, text.npos) << file << " has no " << before;
+        Platform::WriteFile(PathOf(file), text.replace(place, before.size(), after));
+    }
+    std::filesystem::path PathOf(const std::string& file) const { return folder / "metagame" / (file + ".json"); }
+
+    TemporaryFolder folder;
+};
+
+}  // namespace Backend
