@@ -13,8 +13,11 @@ namespace {
 int RunServerIn(const Cluster::JoinCluster& join, const Marrowvale::ServerDefines& settings) {
     Platform::Engine engine;
     StartReports(engine, "GameServer");
-    const auto& server = engine.scenes.Create("ServerManager").Add<Marrowvale::ServerManager>(settings, join);
-    const auto signals = Signals::Quit(engine);
+    auto& server = engine.scenes.Create("ServerManager").Add<Marrowvale::ServerManager>(settings, join);
+    const auto signals = engine.onFrame.Add([&] {
+        if (Signals::HasToEndAtOnce()) return engine.Quit();
+        if (Signals::HasToEnd()) server.Finish();
+    });
     engine.Run(settings.targetFrameRate);
     return server.ExitCode();
 }

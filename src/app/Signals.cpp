@@ -8,15 +8,22 @@ namespace App::Signals {
 
 namespace {
 
-volatile std::sig_atomic_t hasToEnd = 0;
+volatile std::sig_atomic_t hasToEnd = 0, hasToEndAtOnce = 0;
+
+void Ask(int signal) {
+    if (hasToEnd || signal == SIGINT) hasToEndAtOnce = 1;
+    hasToEnd = 1;
+}
 
 }  // namespace
 
 void Watch() {
-    for (const int signal : {SIGINT, SIGTERM}) std::signal(signal, [](int) { hasToEnd = 1; });
+    for (const int signal : {SIGINT, SIGTERM}) std::signal(signal, Ask);
 }
 
 bool HasToEnd() { return hasToEnd != 0; }
+
+bool HasToEndAtOnce() { return hasToEndAtOnce != 0; }
 
 void WaitForEnd() {
     while (!HasToEnd()) std::this_thread::sleep_for(std::chrono::milliseconds(50));

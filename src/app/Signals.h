@@ -8,6 +8,8 @@ namespace App::Signals {
 // From now on such a signal no longer ends the process at once.
 void Watch();
 bool HasToEnd();
+// By Ctrl-C, or when it was asked twice: whatever goes on has to be broken off.
+bool HasToEndAtOnce();
 // Returns once there was a signal.
 void WaitForEnd();
 // Has the engine quit with the frame after a signal, as long as the subscription is kept.

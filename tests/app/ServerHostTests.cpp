@@ -46,18 +46,24 @@ protected:
     }
     ~ServerHostTest() override { Logger::SetSink(Logger::WriteToStandardOutput); }
 
+    static Cluster::JoinCluster JoinInProcess() {
+        return [cluster = Cluster::InProcessCluster::Create()](Cluster::Newcomer newcomer) {
+            return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
+        };
+    }
     Cluster::JoinCluster StartCluster() {
         clusterServers.emplace();
         settings.etcdAddr = clusterServers->Discovery().endpoints;
         settings.natsAddr = clusterServers->Nats().endpoint;
         return Server::JoinBySettings(settings);
     }
-    void StartBackend(const Cluster::JoinCluster& join) {
+    void StartBackend(const Cluster::JoinCluster& join,
+                      const std::filesystem::path& assets = Platform::AssetsFolder()) {
         backend.emplace(Backend::BackendSettings{.httpPort = 0,
                                                  .connectorPort = 0,
                                                  .matchServerPassword = "secret",
                                                  .linkedAccountsKey = "links",
-                                                 .assetsFolder = Platform::AssetsFolder(),
+                                                 .assetsFolder = assets,
                                                  .dataFolder = folder.path},
                         join);
     }
@@ -103,10 +109,7 @@ protected:
 };
 
 TEST_F(ServerHostTest, PlaysWhatTheBackEndAsksFor) {
-    const auto cluster = Cluster::InProcessCluster::Create();
-    const auto join = [&](Cluster::Newcomer newcomer) {
-        return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
-    };
+    const auto join = JoinInProcess();
     StartBackend(join);
     StartServer("g", join);
     std::string matchId;
@@ -123,6 +126,50 @@ TEST_F(ServerHostTest, PlaysWhatTheBackEndAsksFor) {
     EXPECT_TRUE(PassUntil([&] { return std::filesystem::exists(replay); }));
     EXPECT_TRUE(PassUntil([&] { return servers[0]->manager->Host()->Router().GetMatchesCount() == 0; }));
     EXPECT_THAT(logged, testing::IsEmpty());
+}
+
+TEST_F(ServerHostTest, FinishesItsMatchesOrCallsThemOffBeforeItEnds) {
+    const auto join = JoinInProcess();
+    StartBackend(join);
+    const auto startWithMatch = [&] {
+        servers.clear();
+        StartServer("g", join);
+        std::string matchId;
+        EXPECT_TRUE(PassUntil([&] {
+            matchId = CreateMatches(1).front();
+            return !matchId.empty();
+        }));
+        return matchId;
+    };
+    const std::string finished = startWithMatch();
+    servers[0]->manager->Finish();
+    EXPECT_TRUE(PassUntil([&] { return CreateMatches(1).front().empty(); })) << "it takes no more";
+    EXPECT_EQ(Record(finished).state, MatchRecord::State::Running);
+    EXPECT_TRUE(PassUntil([&] { return servers[0]->engine.IsQuitting(); }));
+    EXPECT_EQ(Record(finished).state, MatchRecord::State::Ended);
+
+    const std::string calledOff = startWithMatch();
+    servers[0]->manager->OnQuit();
+    EXPECT_TRUE(PassUntil([&] { return Record(calledOff).state == MatchRecord::State::Cancelled; }));
+}
+
+TEST_F(ServerHostTest, LearnsOfCardsThatAnotherBackEndBrings) {
+    const auto join = JoinInProcess();
+    StartBackend(join);
+    StartServer("g", join);
+    ASSERT_TRUE(PassUntil([&] { return servers[0]->manager->Host() != nullptr; }));
+
+    const std::filesystem::path assets = folder / "assets", items = assets / "metagame/Items.json";
+    std::filesystem::create_directory(assets);
+    std::filesystem::copy(Platform::AssetsFolder() / "metagame", assets / "metagame");
+    boost::json::value cards = Platform::Json::ParseDataFile(Platform::ReadFile(items));
+    boost::json::object& content = cards.at("content").as_object();
+    content["racket-new"] = boost::json::value(content.at("racket-club"));
+    Platform::WriteFile(items, Platform::Json::Write(cards));
+    backend.reset();
+    StartBackend(join, assets);
+    EXPECT_TRUE(
+        PassUntil([&] { return servers[0]->manager->Host()->Configs().ItemsConfig.Items().contains("racket-new"); }));
 }
 
 TEST_F(ServerHostTest, EndsWhenItsBundlesAreNotAsTheyShouldBe) {
@@ -146,10 +193,7 @@ TEST_F(ServerHostTest, EndsWhenItsBundlesAreNotAsTheyShouldBe) {
          [&](const auto& file) { Platform::WriteFile(file, Platform::ReadFile(pathOf("emojiassetbundle"))); },
          "Crash:: {error}"},
     };
-    const auto cluster = Cluster::InProcessCluster::Create();
-    const auto join = [&](Cluster::Newcomer newcomer) {
-        return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
-    };
+    const auto join = JoinInProcess();
     StartBackend(join);
     shipped = folder / "shipped";
     for (const auto& [bundle, spoil, line] : cases) {

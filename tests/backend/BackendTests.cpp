@@ -236,6 +236,18 @@ TEST_F(BackendTest, KnowsItsCallers) {
     EXPECT_EQ(codeOf(again, "metagame.matchmakingHandler.findMatch"), "TEN-200");
 }
 
+// Two who write one file, mend it and copy it would take from each other what players have.
+TEST_F(BackendTest, SharesItsDataWithNobody) {
+    const std::filesystem::path data = folder.path;
+    EXPECT_THROW(BackendServer(Settings(), join), DataFolder::IsTaken);
+    EXPECT_EQ(DataFolder::PortsOfOwner(data)->connector, backend->ConnectorPort());
+    Stop();
+    auto moved = Settings();
+    moved.connectorPort = 0;
+    const BackendServer next(moved, join);
+    EXPECT_EQ(DataFolder::PortsOfOwner(data)->connector, next.ConnectorPort());
+}
+
 TEST_F(BackendTest, KeepsReplaysForMatchServers) {
     EXPECT_THAT(Http("PUT", "/replay/m-1.dkr", "bytes"), HasSubstr("201"));
     EXPECT_THAT(Http("GET", "/replay/m-1.dkr", "", "wrong"), HasSubstr("\r\n\r\nbytes"));

@@ -4,6 +4,7 @@
 #include <thread>
 
 #include "backend/storage/Database.h"
+#include "backend/storage/Schema.h"
 #include "core/logging/Logger.h"
 #include "platform/data/Files.h"
 #include "tests/core/TemporaryFolder.h"
@@ -37,6 +38,18 @@ TEST_F(DatabaseTest, BringsItsLogIntoItsFile) {
     for (int i = 0; i < 500 && std::filesystem::file_size(path) < Size; ++i)
         std::this_thread::sleep_for(std::chrono::milliseconds(10));
     EXPECT_GT(std::filesystem::file_size(path), Size);
+}
+
+// Or else nobody could take a new version back.
+TEST_F(DatabaseTest, BearsWithStepsOfANewerBackEndThatTakeNothingAway) {
+    Database database(path);
+    UpdateSchema(database);
+    constexpr int Later = 1000;
+    database.Run("PRAGMA user_version = " + std::to_string(Later));
+    database.Run("ALTER TABLE friends ADD COLUMN novelty TEXT NOT NULL DEFAULT ''");
+    EXPECT_NO_THROW(UpdateSchema(database));
+    database.Run("PRAGMA application_id = " + std::to_string(Later));
+    EXPECT_THROW(UpdateSchema(database), DatabaseError);
 }
 
 // A request reads first, and then writes, while somebody else may be writing.

@@ -21,6 +21,7 @@
 #include "screens/hub/UIMainHubPresentRequestPool.h"
 #include "screens/hub/UIMainHubViewController.h"
 #include "screens/matches/CourtWays.h"
+#include "screens/services/BadConnection.h"
 #include "screens/services/MenuMusic.h"
 #include "screens/tutorial/TutorialScreens.h"
 #include "social/NakamaSessionApi.h"
@@ -129,11 +130,28 @@ void AppInitializer::FollowSession() {
 void AppInitializer::Update() {
     if (!hasToConnect || (services.servers && !services.servers->TakesMatches())) return;
     hasToConnect = false;
-    session->Connect();
+    Connect();
+}
+
+void AppInitializer::Connect(const std::string& reason) {
+    constexpr float Patience = 8.0f;
+    if (!screens) {
+        EndWaiting();
+        waiting =
+            routines.DispatchAsync([this] { badConnection = &BadConnectionPopup(wireframe->Window())(); }, Patience);
+    }
+    session->Connect(reason);
+}
+
+void AppInitializer::EndWaiting() {
+    waiting.Stop();
+    if (badConnection) badConnection->Destroy();
+    badConnection = nullptr;
 }
 
 void AppInitializer::OnFailed(const MetagameSession::Failure& failure) {
-    const auto retry = [this](const std::string& reason) { session->Connect(reason); };
+    EndWaiting();  // a popup tells what is the matter
+    const auto retry = [this](const std::string& reason) { Connect(reason); };
     if (popups->Explain(failure.code, failure.payload, *session->Services()->analytics, retry)) return;
     if (failure.reason == "kicked") return popups->TellOfOtherDevice(retry);
     constexpr int MostLooks = 20;
@@ -152,6 +170,7 @@ void AppInitializer::LookForServers(const std::string& reason) {
 }
 
 void AppInitializer::InitGame() {
+    EndWaiting();
     Platform::Engine& engine = services.engine;
     const auto& account = session->Services();
     const auto& configs = *account->caches->Configs;
@@ -317,6 +336,7 @@ void AppInitializer::OnApplicationPause(bool paused) {
 // Screens go with the end of the frame, and their clients with them. Until then they are asked for nothing.
 void AppInitializer::Destroy(bool clearScenePool) {
     DebugOptions::Current() = {};
+    EndWaiting();
     wireframe->Destroy();
     rejoin.Cancel();
     if (clearScenePool) services.scenePool.Dispose();
@@ -325,6 +345,7 @@ void AppInitializer::Destroy(bool clearScenePool) {
     if (auto* guild = Guild::GuildController::Instance(services.engine)) guild->End();  // none when the program ends
     session->Close();
     if (regions) regions->Dispose();
+    routines.Destroy();
     mailbox.reset();
     PlayMusic(services.engine, Audio::MusicState::None);
 }

@@ -42,6 +42,9 @@ public:
 
 private:
     void OpenSession();
+    // Who waits long for his account sees that his connection is bad, as the hub and matches tell it later.
+    void Connect(const std::string& reason = "");
+    void EndWaiting();
     void FollowSession();
     // Shows why it does not go on. The player tries again.
     void OnFailed(const Metagame::MetagameSession::Failure& failure);
@@ -64,6 +67,8 @@ private:
     std::optional<StartPopups> popups;
 
     std::optional<Metagame::MetagameSession> session;
+    Platform::RoutineHandle waiting;
+    Platform::Ref<Platform::SceneObject> badConnection;
     std::vector<Platform::Subscription> subscriptions;
     bool hasToConnect = true;  // as soon as somebody is there
     int looksForServers = 0;   // since somebody was there

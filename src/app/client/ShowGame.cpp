@@ -48,12 +48,15 @@ void TakePictures(const SceneSettings& settings, const Platform::PictureSettings
 
 void ShowInWindow(const SceneSettings& settings, const Platform::PictureSettings& show) {
     Platform::Engine engine;
-    const auto failures = engine.onException.Add([](const std::string& error) { Logger::LogError("{Error}", error); });
+    std::string failure;
+    auto failures = engine.onException.Add([&failure](const std::string& error) { failure = error; });
     engine.application.TakeDevice();
     Marrowvale::Preferences::Of(engine);  // throws now when its file is damaged
     StartReports(engine, "Client");
     Marrowvale::AnalyticsManager::Instance(engine)->FollowPlayer();
     OpenGame(engine, show.stage, settings.options);
+    if (!failure.empty()) throw std::runtime_error(failure);  // such as a full disk: it would never begin
+    failures = engine.onException.Add([](const std::string& error) { Logger::LogError("{Error}", error); });
     show.KeepNotchFree(Platform::Stage::Of(engine)->screen);
     const auto signals = Signals::Quit(engine);
     engine.Run(60);

@@ -25,7 +25,8 @@ int32_t MostStrangers() {
 tcp::acceptor Listen(boost::asio::io_context& io, const tcp::endpoint& place) try {
     return {io, place};
 } catch (const boost::system::system_error& error) {
-    throw boost::system::system_error(error.code(), "port " + std::to_string(place.port()));
+    const Error reason(error.code().value(), error.code().category());  // and not the line of the library
+    throw boost::system::system_error(reason, "port " + std::to_string(place.port()));
 }
 
 }  // namespace

@@ -82,7 +82,8 @@ boost::json::array Leaderboards::Ranking(const std::string& board) {
     boost::json::array players;
     Rows row = database.Find(
         "SELECT publicId, name, regionFlag, coalesce(nullif(providerUserPicURL, ''), avatarName), earnings "
-        "FROM seats JOIN players ON publicId = player WHERE board = ? ORDER BY earnings DESC, reachedAt, player",
+        "FROM seats JOIN players INDEXED BY people ON publicId = player WHERE board = ? ORDER BY earnings DESC, "
+        "reachedAt, player",
         board);
     while (row.Next()) {
         players.push_back(boost::json::object{{"publicId", row.Text(0)},

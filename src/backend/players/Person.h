@@ -7,7 +7,8 @@
 
 namespace Backend {
 
-// What rankings and lists show of a player. Whole accounts take a hundred times as long to read.
+// What rankings and lists show of a player. Whole accounts take a hundred times as long to read: the indexes "people"
+// and "standings" have all of this, and stay in memory where the accounts do not.
 struct Person {
     static constexpr const char* Table = "players";
 

@@ -1,6 +1,7 @@
 #include "backend/storage/DatabaseCopy.h"
 
 #include "backend/storage/Connection.h"
+#include "backend/storage/Database.h"
 #include "core/logging/Logger.h"
 #include "platform/data/Files.h"
 

@@ -2,6 +2,8 @@
 
 #include <iterator>
 
+#include "core/logging/Logger.h"
+
 namespace Backend {
 
 namespace {
@@ -204,6 +206,13 @@ constexpr std::initializer_list<const char*> Steps[] = {
         "CREATE INDEX matchesOfA ON matches (playerA, state, startedAt, kind)",
         "CREATE INDEX matchesOfB ON matches (playerB, state, startedAt, kind)",
         "CREATE INDEX runningMatches ON matches (serverId, room) WHERE state = 0",
+        "CREATE INDEX people ON players (publicId, name, providerUserPicURL, avatarName, regionFlag, trophies, "
+        "updatedAt)",
+        "DROP INDEX standings",
+        "CREATE INDEX standings ON players (trophies DESC, publicId, name, providerUserPicURL, avatarName, regionFlag, "
+        "updatedAt)",
+        "DROP INDEX livelyGuilds",
+        "CREATE INDEX livelyGuilds ON guilds (livelyAt, min, guildId)",
         "CREATE INDEX enteredTournaments ON tournamentEntries (player, tournament, round)",
         "CREATE INDEX tournamentLeagues ON tournamentEntries (tournament, round, league)",
         "CREATE INDEX linksOfPlayers ON links (player)",
@@ -216,15 +225,29 @@ constexpr std::initializer_list<const char*> Steps[] = {
     },
 };
 
+// Whoever takes a new version back goes on with the same file: a back-end that knows at least so many steps works with
+// the tables that all of them make. What it saves leaves columns alone that it does not know. A step that it could not
+// bear with, as it takes something away or needs a value in each new row, raises this to its own number.
+constexpr int64_t FewestSteps = 9;
+
+int64_t ReadNumber(Database& database, const char* name) {
+    Rows row = database.Find(std::string("PRAGMA ") + name);
+    row.Next();
+    return row.Integer(0);
+}
+
 }  // namespace
 
 void UpdateSchema(Database& database) {
     const int64_t newest = std::ssize(Steps);
-    Rows row = database.Find("PRAGMA user_version");
-    row.Next();
-    const int64_t version = row.Integer(0);
-    row.Next();
-    if (version > newest) throw DatabaseError("the database was made by a newer back-end");
+    const int64_t version = ReadNumber(database, "user_version");
+    if (version > newest) {
+        const int64_t fewest = ReadNumber(database, "application_id");
+        if (fewest == 0 || fewest > newest) throw DatabaseError("the database was made by a newer back-end");
+        return Logger::LogWarning("The database was changed by a newer back-end, in a way that this one bears with");
+    }
+    if (ReadNumber(database, "application_id") != FewestSteps)
+        database.Run("PRAGMA application_id = " + std::to_string(FewestSteps));
     for (int64_t step = version; step < newest; ++step) {
         Transaction transaction(database);
         for (const char* sql : Steps[step]) database.Run(sql);

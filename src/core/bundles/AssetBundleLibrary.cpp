@@ -167,6 +167,7 @@ Platform::Task<> AssetBundleLibrary::Load(Info info, std::shared_ptr<State> stat
             bundle = co_await LoadFromPackage(info);
         } else {
             bundle = co_await LoadFromUrl(info, state);
+            if (state->isOtherwise && co_await HasNewer(info)) bundle = co_await LoadFromUrl(info, state);
         }
     } catch (const std::exception& error) {
         Marrowvale::LogException(error, "[DownloadAssetBundle] " + info.Name);
@@ -229,6 +230,7 @@ Platform::Task<AssetBundleLibrary::BundlePointer> AssetBundleLibrary::LoadFromUr
                       .duration = {},
                       .isBackground = false,
                       .error = {}};
+    state->isOtherwise = false;
     BundlePointer bundle = co_await OpenCached(info);
     if (!bundle) {
         const auto progress = state->download = std::make_shared<Marrowvale::HttpProgress>();
@@ -240,6 +242,9 @@ Platform::Task<AssetBundleLibrary::BundlePointer> AssetBundleLibrary::LoadFromUr
             if (response.end != HttpResponse::End::Success) download.error = response.error;
         } catch (const Platform::OperationCancelled&) {
             download.error = "Request aborted";
+        } catch (const Platform::DataError& error) {
+            download.error = error.what();
+            state->isOtherwise = true;
         } catch (const std::exception& error) {
             download.error = error.what();
         }
@@ -261,6 +266,22 @@ Platform::Task<AssetBundleLibrary::BundlePointer> AssetBundleLibrary::LoadFromUr
         AssetBundleDownloadError(download);
     }
     co_return bundle;
+}
+
+Platform::Task<bool> AssetBundleLibrary::HasNewer(Info& info) {
+    HttpRequest request(AssetBundleCollection::GetAssetBundleUrl(environment, AssetBundleCollection::DefaultFilename));
+    request.patience = ManifestPatience;
+    const HttpResponse response = co_await Marrowvale::Fetch(engine, request);
+    if (response.end != HttpResponse::End::Success) co_return false;
+    const auto published = AssetBundleCollection::ParseAssetBundleCollection(response.body);
+    for (const Info& newer : published.assetBundlesInfo) {
+        const int index = collection->IndexOf(newer.Name);
+        if (index < 0 || newer.IncludedInBuild) continue;
+        Info& known = collection->assetBundlesInfo[static_cast<size_t>(index)];
+        if (!known.IncludedInBuild) known = newer;
+    }
+    const Info former = std::exchange(info, collection->assetBundlesInfo[IndexOf(info.Name)]);
+    co_return info.HashString != former.HashString;
 }
 
 void AssetBundleLibrary::LoadCachedBundles(const std::vector<std::string>& names) {

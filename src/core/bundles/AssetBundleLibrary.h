@@ -95,6 +95,7 @@ private:
         bool isLoading = false;
         std::shared_ptr<Marrowvale::HttpProgress> download;  // while one runs
         Platform::CancellationSource cancellation;
+        bool isOtherwise = false;  // what the last download brought is not what the manifest says
         std::vector<Completed> waiting;
     };
     using Info = AssetBundleCollection::AssetBundleInfo;
@@ -113,6 +114,8 @@ private:
     Platform::Task<Marrowvale::HttpResponse> DownloadIntoCache(Info info, std::string url,
                                                                std::shared_ptr<Marrowvale::HttpProgress> progress);
     Platform::Task<BundlePointer> LoadFromUrl(Info info, std::shared_ptr<State> state);
+    // Reads what was published since the start, and tells whether this bundle was.
+    Platform::Task<bool> HasNewer(Info& info);
     void Complete(State& state);
     bool CanBackgroundDownload() const;
     Platform::Task<> RunBackgroundDownloads();

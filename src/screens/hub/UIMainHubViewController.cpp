@@ -97,7 +97,7 @@ void UIMainHubViewController::MonitorConnection() {
     const auto& remote = screens.services.match.configuration.RemoteConfiguration();
     if (!remote.EnableMetagameHealthcheck) return;
     TView().Object().Add<Gameplay::ConnectionMonitor>(
-        *healthcheck, BadConnectionPopup(screens.services),
+        *healthcheck, BadConnectionPopup(screens.services.wireframe.Window()),
         Gameplay::ConnectionMonitor::Settings{.periodSeconds = remote.MetagameHealthcheckPeriod,
                                               .toleranceSeconds = remote.MaxMetagameLagToleranceForWifiPopup,
                                               .connectionDroppedTriggerCount = remote.ConnectionDroppedTriggerCount});

@@ -86,7 +86,7 @@ void UIMatchViewController::Begin(std::unique_ptr<Gameplay::IGameplayClient> new
     client->SendReadyForMatch();
     const auto& settings = screens.services.match.configuration.RemoteConfiguration();
     connectionMonitor = &Gameplay::ConnectionMonitor::Create(
-        screens.services.engine, *client, BadConnectionPopup(screens.services),
+        screens.services.engine, *client, BadConnectionPopup(screens.services.wireframe.Window()),
         {settings.GameplayHealthcheckPeriod, settings.MaxGameplayLagToleranceForWifiPopup,
          settings.ConnectionDroppedTriggerCount});
     const int32_t period = settings.GameplayLatencySamplingPeriod;

@@ -1,16 +1,15 @@
 #include "screens/services/BadConnection.h"
 
 #include "court/hud/connection/UIBadConnectionPopupView.h"
-#include "screens/ScreenServices.h"
 #include "ui/views/Framework.h"
-#include "ui/wireframe/UITennisSceneWireframe.h"
 
 namespace Marrowvale {
 
-std::function<Platform::SceneObject&()> BadConnectionPopup(const ScreenServices& services) {
-    return [&services]() -> Platform::SceneObject& {
-        auto& popup = UI::Framework::Of(services.engine).CreateView<UIBadConnectionPopupView>("BadConnectionPopupView");
-        popup.AddAsSubview(&services.wireframe.Window());
+std::function<Platform::SceneObject&()> BadConnectionPopup(UI::View& window) {
+    return [&window]() -> Platform::SceneObject& {
+        auto& popup =
+            UI::Framework::Of(window.GetEngine()).CreateView<UIBadConnectionPopupView>("BadConnectionPopupView");
+        popup.AddAsSubview(&window);
         return popup.Object();
     };
 }

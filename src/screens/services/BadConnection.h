@@ -8,9 +8,11 @@ class SceneObject;
 
 namespace Marrowvale {
 
-struct ScreenServices;
+namespace UI {
+class View;
+}
 
 // What a ConnectionMonitor shows over all screens while a server does not answer.
-std::function<Platform::SceneObject&()> BadConnectionPopup(const ScreenServices& services);
+std::function<Platform::SceneObject&()> BadConnectionPopup(UI::View& window);
 
 }  // namespace Marrowvale

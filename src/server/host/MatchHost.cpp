@@ -32,6 +32,11 @@ MatchHost::MatchHost(const HostServices& services, Metagame::ConfigCollection do
     statusLogger->Start();
 }
 
+void MatchHost::Renew(Metagame::ConfigCollection newer) {
+    configs.Renew(std::move(newer));
+    matchServices.configHash = configs.LocalHash;
+}
+
 MatchRouterServices MatchHost::RouterServices(const HostServices& services) {
     const auto addBots = [this](Gameplay::MatchBelongings& belongings, Contexts& contexts, Gameplay::RowSystems& rows) {
         Gameplay::AddBotSystems({contexts, belongings.assets->Config, belongings.remoteConfig, botRandom}, rows);

@@ -35,6 +35,8 @@ public:
 
     // Lets the back-end ask for matches. False, with a log line, when that cannot be.
     bool StartListening() { return remote.StartListening(); }
+    // For the next matches, when the back-end has another configuration.
+    void Renew(Metagame::ConfigCollection newer);
 
     MatchMapState& MapState() { return mapState; }
     MatchRouter& Router() { return router; }
@@ -45,9 +47,9 @@ public:
 private:
     MatchRouterServices RouterServices(const HostServices& services);
 
-    const Metagame::ConfigCollection configs;
+    Metagame::ConfigCollection configs;
     const Utils::ReleaseRuntimeConfigurationUtil configuration;
-    const Gameplay::MatchServices matchServices;
+    Gameplay::MatchServices matchServices;
     const ServerMatchmakingDataManager matchmaking;
     Platform::UniformRandom botRandom;
     MatchRemote remote;

@@ -3,8 +3,8 @@
 #include <thread>
 
 #include "core/logging/Logger.h"
+#include "core/tasks/BackgroundWork.h"
 #include "net/transport/KcpTransport.h"
-#include "server/config/ServerConfigClient.h"
 
 namespace Marrowvale {
 
@@ -54,13 +54,13 @@ void ServerManager::InitializeServer() {
 void ServerManager::InitializeGameServer() {
     const auto names =
         bundles->BundleSharedAssets()->ReadAsset<Metagame::DownloadableConfigsAsset>("DownloadableConfigs");
-    const Metagame::ServerConfigClient client(*cluster, names, GetEngine().application.temporaryCachePath / "configs");
-    client.GetMetagameConfigs([this](Metagame::ConfigCollection configs) { Begin(std::move(configs)); },
-                              [this](const std::string& code) {
-                                  Logger::LogError("Failed to get metagame configs from metagame server: {errorJson}",
-                                                   code);
-                                  Fail();
-                              });
+    configClient.emplace(*cluster, names, GetEngine().application.temporaryCachePath / "configs");
+    configClient->GetMetagameConfigs([this](Metagame::ConfigCollection configs) { Begin(std::move(configs)); },
+                                     [this](const std::string& code) {
+                                         Logger::LogError(
+                                             "Failed to get metagame configs from metagame server: {errorJson}", code);
+                                         Fail();
+                                     });
 }
 
 void ServerManager::Begin(Metagame::ConfigCollection configs) {
@@ -75,7 +75,22 @@ void ServerManager::Begin(Metagame::ConfigCollection configs) {
                  std::move(configs));
     if (!host->StartListening()) return Fail();
     RegisterIntoMaestro();
+    StartRoutine(FollowConfigs());
     Logger::LogInfo("The match server {ServerId} takes matches on port {Port}", settings.serverId, Port());
+}
+
+// A back-end that was replaced, or has read its files anew, may know cards with which nobody could play here.
+Platform::Task<> ServerManager::FollowConfigs() {
+    constexpr double Interval = 60.0;  // seconds
+    while (true) {
+        co_await GetEngine().UnscaledSeconds(Interval);
+        auto asking = BackgroundWork::Run(GetEngine(), [&client = *configClient] {
+            std::optional<Metagame::ConfigCollection> configs;
+            client.GetMetagameConfigs([&](auto newer) { configs = std::move(newer); }, [](const std::string&) {});
+            return configs;
+        });
+        if (auto newer = co_await asking) host->Renew(std::move(*newer));
+    }
 }
 
 void ServerManager::RegisterIntoMaestro() {
@@ -107,8 +122,16 @@ void ServerManager::OnFrame() {
     if (metrics) metrics->ReportSummary("frame_time", tags, GetEngine().time.unscaledDeltaTime);
 }
 
+void ServerManager::Finish() {
+    if (std::exchange(isFinishing, true)) return;
+    if (!maestroClient) return GetEngine().Quit();
+    Logger::LogInfo("The match server {ServerId} takes no more matches, and ends with the last one", settings.serverId);
+    maestroClient->Terminate();
+}
+
 void ServerManager::OnQuit() {
     constexpr std::chrono::milliseconds UntilTheStatusHasLeft(1000);
+    if (host) host->Router().CallOff();
     if (server) server->Stop();
     if (!maestroClient) return;
     maestroClient->ForceTerminatedStatus();
@@ -116,6 +139,8 @@ void ServerManager::OnQuit() {
 }
 
 void ServerManager::OnDestroyed() {
+    if (BackgroundWork::IsValid(GetEngine()))
+        BackgroundWork::Instance(GetEngine())->Settle();  // it may ask the cluster
     if (cluster) cluster->Destroy();
 }
 

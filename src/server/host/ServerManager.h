@@ -6,6 +6,7 @@
 #include "core/bundles/AssetBundleLibrary.h"
 #include "gameplay/simulation/tuning/GameRemoteConfig.h"
 #include "server/cluster/PitayaClusterServer.h"
+#include "server/config/ServerConfigClient.h"
 #include "server/host/MatchHost.h"
 #include "server/metrics/StatsdReporter.h"
 #include "server/scheduler/GameMaestroClient.h"
@@ -25,6 +26,9 @@ public:
     void OnQuit() override;
     void OnDestroyed() override;
 
+    // Takes no more matches, and ends the application with the last one.
+    void Finish();
+
     // For the process, once the application has ended: 0 when nothing was wrong.
     int ExitCode() const { return exitCode; }
     // Where clients connect, once the bundles are loaded.
@@ -37,6 +41,7 @@ private:
     void InitializeServer();
     void InitializeGameServer();
     void Begin(Metagame::ConfigCollection configs);
+    Platform::Task<> FollowConfigs();
     void RegisterIntoMaestro();
     void Fail();
     void OnLog(const std::string& error);
@@ -46,6 +51,7 @@ private:
     const std::pair<std::string_view, std::string_view> tags[2];
     const Gameplay::GameRemoteConfig remoteConfig;
     int exitCode = 0;
+    bool isFinishing = false;
 
     Platform::Subscription exceptions;
     std::optional<Platform::CoroutineUtil> coroutines;
@@ -55,6 +61,7 @@ private:
     std::optional<Server::StatsdReporter> metrics;
     std::optional<Server::GameServer> server;
     std::optional<Server::PitayaClusterServer> cluster;
+    std::optional<Metagame::ServerConfigClient> configClient;
     std::optional<Server::MatchHost> host;
 
     // Both from the registration on.

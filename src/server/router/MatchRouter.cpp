@@ -232,6 +232,14 @@ bool MatchRouter::CancelMatch(const std::string& matchId) {
     return true;
 }
 
+void MatchRouter::CallOff() {
+    for (const std::string& matchId : std::set(places)) {
+        FindMatch(matchId)->CancelMatch();
+        DestroyMatch(matchId);
+        ReportCancelled(matchId);
+    }
+}
+
 void MatchRouter::ReportCancelled(const std::string& matchId, const std::vector<std::string>& absent) {
     services.remote.MatchCancelled(matchId, absent, [matchId](const std::exception& error) {
         Logger::LogError(error, "Failed to notify match {matchId} should have been cancelled to game server.", matchId);

@@ -56,6 +56,8 @@ public:
     size_t GetMatchesCount() const { return matches.size(); }
     // Nothing when there is none.
     IBaseMatchServer* FindMatch(const std::string& matchId) const;
+    // All that run, as the server ends: players and back-end are told, and nobody is blamed.
+    void CallOff();
 
 private:
     void CreateMatch(MatchKind kind, const Metagame::ServerMatchmakingData& matchmaking);

@@ -254,6 +254,17 @@ TEST_F(BundleTest, RefusesABundleWhoseContentWasChanged) {
     EXPECT_NE(Load("night"), nullptr) << "a later try begins anew";
 }
 
+TEST_F(BundleTest, DownloadsWhatWasPublishedSinceItsStart) {
+    Start(server.Url("/bundles"));
+    ASSERT_TRUE(LoadEssentials());
+    Platform::WriteFile(assets / "arenas/night/Dusk.scene", "dusk objects");
+    Pack();
+    const AssetBundleWrapper* night = Load("night");
+    ASSERT_NE(night, nullptr);
+    EXPECT_TRUE(night->ContainsScene("Dusk"));
+    EXPECT_FALSE(library->WillNeedDownload("night").needsDownload);
+}
+
 TEST_F(BundleTest, ADamagedBundleOfTheCacheIsDownloadedAgain) {
     Start(server.Url("/bundles"));
     ASSERT_TRUE(LoadEssentials());

@@ -1,3 +1,4 @@
+#include "backend/storage/Script.h"
 #include "model/download/ConfigLoader.h"
 #include "platform/data/Files.h"
 #include "server/config/ServerConfigClient.h"
@@ -110,7 +111,7 @@ TEST_F(ClientsTest, LeavesTheAccountToAnotherDevice) {
 
 // The token is the only way back into an account.
 TEST_F(ClientsTest, KeepsTheAccountThatABackEndDoesNotKnow) {
-    const auto change = [&](const char* sql) { Backend::Database(folder / "backend.db").Run(sql); };
+    const auto change = [&](const char* sql) { Backend::RunScript(folder / ".", sql); };
     Phone phone({.port = backend->ConnectorPort(), .configs = configs, .folder = folder / "ann"});
     std::string refusal;
     const auto failed = phone.Failed.Add([&](const auto& failure) { refusal = failure.code; });

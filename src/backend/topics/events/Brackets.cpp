@@ -95,7 +95,7 @@ std::vector<Brackets::Standing> Brackets::Ranking(const Tournament& tournament, 
     Rows row = services.database.Find(
         "SELECT player, coalesce(name, ''), coalesce(regionFlag, ''), "
         "coalesce(nullif(providerUserPicURL, ''), avatarName, ''), points, balance, json_array_length(scores), "
-        "reachedAt FROM tournamentEntries LEFT JOIN players ON publicId = player WHERE bracket = ?",
+        "reachedAt FROM tournamentEntries LEFT JOIN players INDEXED BY people ON publicId = player WHERE bracket = ?",
         bracket);
     while (row.Next()) {
         ranking.push_back({row.Text(0), row.Text(1), row.Text(2), row.Text(3), static_cast<int32_t>(row.Integer(4)),

@@ -110,8 +110,8 @@ Reply Guilds::InfoOf(const Guild& guild, const Player& reader) {
     array members;
     for (const Member& member : services.database.Select<Member>("WHERE guildId = ? AND type <= ? ORDER BY type, since",
                                                                  guild.guildId, Role::Member)) {
-        const Person player =
-            services.database.SelectOne<Person>("WHERE publicId = ?", member.player).value_or(Person());
+        const Person player = services.database.SelectOne<Person>("INDEXED BY people WHERE publicId = ?", member.player)
+                                  .value_or(Person());
         // Players are known by their public ids here, also where others call them users.
         members.push_back(object{{"uid", member.player},
                                  {"public_id", member.player},
@@ -395,7 +395,8 @@ Reply Guilds::GetNotifications(Player& player, const Body& body) {
     for (const Member& request : services.database.Select<Member>(
              "WHERE guildId = ? AND type = ? ORDER BY since LIMIT ?", own->guildId, Role::Request, MostListed)) {
         const Person sender =
-            services.database.SelectOne<Person>("WHERE publicId = ?", request.player).value_or(Person());
+            services.database.SelectOne<Person>("INDEXED BY people WHERE publicId = ?", request.player)
+                .value_or(Person());
         notifications.push_back(object{{"id", request.player},
                                        {"code", static_cast<int32_t>(News::JoinRequest)},
                                        {"sender_id", request.player},

@@ -172,6 +172,10 @@ Reply Matches::AskForRematch(const Player& player, const Body&) {
     if (!opponent) return Codes::NotFound;
     if (services.matches.FindRunning(opponentId)) return {Codes::Conflict, "The opponent has another match by now"};
     if (Reply refusal = RefuseSearch(services, *opponent); !refusal.IsSuccess()) return refusal;
+    // Of most matches nobody hears any more.
+    std::erase_if(rematches, [](const auto& entry) {
+        return std::ranges::all_of(entry.second, [](const auto& one) { return one.second.expired(); });
+    });
     auto& wanting = rematches[match.matchId];
     wanting[player.publicId] = services.sessions.Find(player.publicId);
     TellOpponent(match, player, "metagame.matchmakingHandler.rematchAccepted", {{"code", Codes::OK}});

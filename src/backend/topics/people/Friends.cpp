@@ -34,8 +34,9 @@ Friends::Friends(const Services& services) : services(services), challenges(Most
 
 Reply Friends::List(const Player& player, const Body&) {
     const std::vector<Person> friends = services.database.Select<Person>(
-        "WHERE publicId = ? OR publicId IN (SELECT friend FROM friends WHERE player = ?) ORDER BY trophies DESC",
-        player.publicId, player.publicId);
+        "INDEXED BY people WHERE publicId IN (SELECT friend FROM friends WHERE player = ?1 UNION SELECT ?1) "
+        "ORDER BY trophies DESC",
+        player.publicId);
     services.sessions.Watch(player.publicId, friends);
     return object{{"players", RankingRows(services, friends)}};
 }

@@ -45,7 +45,7 @@ void UIBullseyeHUDView::GameplayStarted() {
     });
 }
 
-void UIBullseyeHUDView::Show(const std::string& message) {
+void UIBullseyeHUDView::ShowMessage(const std::string& message) {
     const auto& localize = Marrowvale::UI::Framework::Of(GetEngine()).localize;
     const std::string text =
         localize("tournaments_round") + " " + message.substr(message.empty() ? 0 : message.size() - 1);
@@ -55,8 +55,8 @@ void UIBullseyeHUDView::Show(const std::string& message) {
 }
 
 void UIBullseyeHUDView::DisplayMessage(const std::string& message) {
-    Show(message);
+    ShowMessage(message);
     animMessage->Play(0.0, [this] { gameMessage->SetActive(false); });
 }
 
-void UIBullseyeHUDView::DisplayEnding(const std::string& message) { Show(message); }
+void UIBullseyeHUDView::DisplayEnding(const std::string& message) { ShowMessage(message); }

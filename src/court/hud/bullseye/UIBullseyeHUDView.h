@@ -56,7 +56,7 @@ public:
     }
 
 private:
-    void Show(const std::string& message);
+    void ShowMessage(const std::string& message);
 
     Platform::Ref<Platform::Text> ballsLeftLabel, scoreLabel, roundLabel, messageLabel, scoreToNextPrize;
     Platform::Ref<Platform::Picture> prizePicture;

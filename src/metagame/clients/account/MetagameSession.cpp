@@ -109,6 +109,7 @@ void MetagameSession::FollowQueue() {
         }));
     queue.SetAbortCallback([this, note](const ClientQueueRequest& request, const std::string& message,
                                         const std::string& code, const object&) {
+        if (code == PitayaError::Reset) return;  // nobody has refused it: it goes out again over the next line
         if (isElsewhere || !services->configuration.RemoteConfiguration().EnableRestartOnErrors) return;
         note("LastAbortRoute", request.Route);
         note("LastAbortError", message + "/" + code);

@@ -40,7 +40,7 @@ void BullseyeGames::Join(const Metagame::MatchAddress& match, Joined joined, Fai
     Leave();
     Gameplay::IGameplayClient& client = connection->Attach(services.clients.CreateGameplayClient(match, false));
     monitor = &Gameplay::ConnectionMonitor::Create(
-        services.engine, client, BadConnectionPopup(services),
+        services.engine, client, BadConnectionPopup(services.wireframe.Window()),
         {settings.BullseyeHealthcheckPeriod, settings.MaxBullseyeLagToleranceForWifiPopup,
          settings.ConnectionDroppedTriggerCount});
     const auto askWhetherItRuns = [this](std::function<void(bool)> answer, std::function<void()> unknown) {

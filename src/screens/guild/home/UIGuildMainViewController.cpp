@@ -101,7 +101,7 @@ Task<> UIGuildMainViewController::OnChatSend() {
     } catch (const std::exception& error) {
         Logger::LogWarning(error, "A line could not be written to the chat");
     }
-    if (!isWritten) field.SetText(text + field.GetText());
+    if (!isWritten) field.SetText(field.GetText().empty() ? text : text + " " + field.GetText());
 }
 
 void UIGuildMainViewController::ShowEmojiSelectView() {

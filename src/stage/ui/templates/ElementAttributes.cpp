@@ -127,14 +127,14 @@ void PlaceFreely(RectTransform& rect, Axis axis, ElementAttributes& attributes, 
 
 void PlaceInLayout(SceneObject& object, ElementAttributes& attributes) {
     Vector2 fixed{-1.0f, -1.0f}, flexible{-1.0f, -1.0f}, least{-1.0f, -1.0f};
-    const bool sized = attributes.Read("width", fixed.x) | attributes.Read("height", fixed.y);
+    const bool hasWidth = attributes.Read("width", fixed.x), hasHeight = attributes.Read("height", fixed.y);
     const bool grows = attributes.Use("grow", [&](std::string_view text) {
         if (text == "yes") text = "1";
         const auto* row = object.Parent()->Get<LinearLayout>();
         Along(flexible, row ? row->GetAxis() : Axis::Vertical) = Values::As<float>(text);
     });
     const bool atLeast = attributes.Use("least", [&](std::string_view text) { least = Values::Size(text); });
-    if (!sized && !grows && !atLeast) return;
+    if (!hasWidth && !hasHeight && !grows && !atLeast) return;
     LayoutElement& element = Ensure<LayoutElement>(object);
     element.SetFixed(fixed);
     if (grows) {

@@ -1,0 +1,99 @@
+#include "app/scenes/ScriptedManager.h"
+#include "gameplay/rules/loop/GameLoopController.h"
+#include "tests/app/Appearance.h"
+#include "tests/app/EveryScreen.h"
+#include "tests/app/ServedGameTest.h"
+
+namespace App {
+namespace {
+
+using Marrowvale::HubTab;
+using Size = std::pair<int, int>;
+
+constexpr Size Phone{540, 1170}, Desktop{1280, 800};
+
+void Resize(const Platform::Engine& engine, const Size& size) {
+    Platform::Stage::Of(engine)->screen.Set(size.first, size.second, Platform::Screen::UsualDpi);
+}
+
+class TurnedWindowTest : public ServedGameTest {
+protected:
+    TurnedWindowTest() : ServedGameTest({.patience = std::chrono::hours(1)}) {}
+
+    using Seen = std::map<std::string, Appearance>;
+    // Screens turn while they are open, and pages while another one is seen.
+    Seen SeeEveryScreen(const Size& atFirst, const Size& then) {
+        Resize(engine, atFirst);
+        Restart();
+        EXPECT_TRUE(PassUntilInHub());
+        Pass(1);
+        Seen seen;
+        VisitEveryScreen(*this, [&](const std::string& screen) {
+            const bool isPage = screen.starts_with("page ");
+            const auto page = isPage ? static_cast<HubTab>(std::stoi(screen.substr(5))) : HubTab::Home;
+            Pass(0.3);
+            if (isPage) Hub().GoTo(page == HubTab::Home ? HubTab::Shop : HubTab::Home);
+            if (isPage) Pass(0.3);
+            Resize(engine, then);
+            if (isPage) Pass(0.1);
+            if (isPage) Hub().GoTo(page);
+            Pass(0.7);
+            PassFrame(true);
+            seen.emplace(screen, Appearance(engine));
+            Resize(engine, atFirst);
+        });
+        return seen;
+    }
+};
+
+TEST_F(TurnedWindowTest, LooksAsIfOpenedInThatShape) {
+    Enter(*this);
+    ASSERT_TRUE(PassUntilInHub());
+    secondsOfFrame = 0.05;
+    const Seen wanted = SeeEveryScreen(Desktop, Desktop), turned = SeeEveryScreen(Phone, Desktop),
+               wantedLater = SeeEveryScreen(Desktop, Desktop);
+    size_t elements = 0;
+    for (const auto& [screen, appearance] : turned) {
+        elements += appearance.Count();
+        for (const std::string& difference : appearance.DifferencesTo(wanted.at(screen), wantedLater.at(screen)))
+            ADD_FAILURE() << screen << difference;
+    }
+    EXPECT_GT(elements, 5000u);
+}
+
+// What is seen of the same match some seconds after its beginning.
+Appearance SeeMatch(const Size& atFirst, const Size& then) {
+    const TemporaryFolder device;
+    auto* clock = new Platform::ManualClock;
+    Platform::Engine engine{std::unique_ptr<Platform::Clock>(clock)};
+    engine.random.seed(5);
+    Platform::Stage::Create(engine, {.display = Platform::StageSettings::Display::None});
+    engine.application.dataPath = device.path;
+    Resize(engine, atFirst);
+    const auto& scene = engine.scenes.Create("Scene").Add<Marrowvale::ScriptedManager>(SceneOptions{});
+    const auto pass = [&](double seconds) {
+        for (const double end = engine.time.time + seconds; engine.time.time < end;) {
+            clock->Advance(1.0 / 60.0);
+            engine.RunFrame();
+        }
+    };
+    const auto hasBegun = [&] { return scene.World().GameLoop() && scene.World().GameLoop()->Object().IsActive(); };
+    for (int i = 0; i < 60'000 && !hasBegun(); ++i) {
+        pass(0.01);
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    EXPECT_TRUE(hasBegun());
+    pass(1);
+    Resize(engine, then);
+    pass(5);
+    return Appearance(engine);
+}
+
+TEST(TurnedMatchTest, LooksAsIfBegunInThatShape) {
+    const Appearance wanted = SeeMatch(Desktop, Desktop), turned = SeeMatch(Phone, Desktop);
+    for (const std::string& difference : turned.DifferencesTo(wanted, wanted)) ADD_FAILURE() << difference;
+    EXPECT_GT(turned.Count(), 50u);
+}
+
+}  // namespace
+}  // namespace App
