@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "core/util/InputUtil.h"
+#include "core/util/Localization.h"
 #include "core/util/TextUtil.h"
 
 using namespace Utils;
@@ -65,6 +66,14 @@ TEST(TextUtil, ReadsAndWritesColours) {
     for (const char* text : {"", "#", "ff8000", "#ff800", "#ff800g"}) {
         EXPECT_EQ(GetColorFromHtmlString(text), Platform::Color::Clear) << text;
     }
+}
+
+TEST(Localization, SaysANameThatItDoesNotKnowInItsOwnWords) {
+    const Marrowvale::Localization texts;  // there are none
+    EXPECT_EQ(texts.GetName("tournament_spring_cup_name"), "Spring Cup");
+    EXPECT_EQ(texts.GetName("shop_badge_easter"), "Easter");
+    EXPECT_EQ(texts.GetName("tour_7_name"), "Tour 7");
+    EXPECT_EQ(texts.GetName("Lucky 7_8"), "Lucky 7_8") << "somebody has written the name itself";
 }
 
 }  // namespace
