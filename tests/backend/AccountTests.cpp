@@ -462,6 +462,58 @@ TEST_F(BackendTest, TakesNoPriceFromTheClient) {
     EXPECT_EQ(Get<bool>(ann.Ask("metagame.playerHandler.changeName", {{"name", "  "}}), "isvalid"), false);
 }
 
+// Whoever comes back to a match sees his purse as it was before, and his game takes the stake with the result.
+TEST_F(BackendTest, CountsAMatchLikeTheGamesOfThoseWhoHaveComeBackToIt) {
+    PlayWithoutBots();
+    Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
+    for (Client* player : {&ann, &bob}) player->Create();
+    struct Case {
+        const char* what;
+        int32_t winnerPoints, loserPoints;
+        bool isForfeited = false, isCalledOff = false, isEnded = true;
+    };
+    for (const Case& one : {Case{"played to the end", 7, 3},
+                            {"given up", 1, 2, true},
+                            {"given up before the first point", 0, 0, true},
+                            {"called off", 0, 0, false, true, false},
+                            {"called off, and ended after all", 7, 5, false, true}}) {
+        SCOPED_TRACE(one.what);
+        ReportRoom(R"(, "0": "occupied", "1": "occupied")");
+        ReportRoom();
+        FindEachOther(ann, bob);
+        Device annsPhone(ann, Now()), bobsPhone(bob, Now());
+        if (one.isCalledOff) CancelMatch();
+        if (one.isEnded) {
+            protos::MatchEndedArg report = Report(asked);
+            report.set_winnerpoints(one.winnerPoints);
+            report.set_loserpoints(one.loserPoints);
+            if (one.isForfeited) report.add_forfeiterpublicids(bob.publicId);
+            const auto results =
+                game->Call<protos::MatchEndedResponse>("backend", "metagame.matchmakingRemote.matchEnded", report)
+                    .payload()
+                    .players();
+            for (const auto& [player, phone] : {std::pair(&ann, &annsPhone), std::pair(&bob, &bobsPhone)}) {
+                const auto& result = results.at(player->publicId);
+                phone->Caches().PlayerCache.UpdatePlayerCurrencies(result.softcurrency(), result.hardcurrency());
+            }
+        }
+        for (const auto& [player, phone] : {std::pair(&ann, &annsPhone), std::pair(&bob, &bobsPhone)}) {
+            EXPECT_EQ(Get<std::string>(phone->match, "matchId"), asked.matchid());
+            Device fresh(*player, Now());
+            const auto &counted = phone->Caches().PlayerCache, &told = fresh.Caches().PlayerCache;
+            EXPECT_EQ(counted.SoftCurrency(), told.SoftCurrency());
+            EXPECT_EQ(counted.HardCurrency(), told.HardCurrency());
+            EXPECT_EQ(counted.TotalEarned(), told.TotalEarned());
+            const object league = player->Ask("metagame.leagueHandler.getTopnLeague");
+            for (const auto& row : Get<boost::json::array>(league, "players")) {
+                if (Get<std::string>(row.as_object(), "publicId") == player->publicId)
+                    EXPECT_EQ(Get<uint64_t>(row.as_object(), "earnings"), told.TotalEarned());
+            }
+        }
+    }
+    EXPECT_EQ(Device(ann, Now()).Caches().PlayerCache.TotalEarned(), 3 * 8u);
+}
+
 TEST_F(BackendTest, SendsPlayersToTheNextLeagueWhenTheirsHasClosed) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
