@@ -87,6 +87,17 @@ TEST_F(HttpClientsTest, RoomsEndWhenTheSchedulerWantsIt) {
     EXPECT_THAT(logged, ElementsAre(HasSubstr("does not take")));
 }
 
+// A status that was overtaken by a newer one would stay the last that the scheduler knows.
+TEST_F(HttpClientsTest, RoomsTellOneStatusAfterTheOther) {
+    RoomAgent agent(engine, coroutines, Url(), "g", 3000, nullptr);
+    for (const auto status : {RoomStatus::Ready, RoomStatus::Occupied, RoomStatus::Terminating})
+        agent.UpdateStatus(status, {});
+    EXPECT_TRUE(PassRequest());
+    EXPECT_THAT(request.body, HasSubstr(R"("status":0)"));
+    EXPECT_TRUE(PassRequest());
+    EXPECT_THAT(request.body, HasSubstr(R"("status":2)"));
+}
+
 TEST_F(HttpClientsTest, ReplaysGoWhereTheSettingsSay) {
     Marrowvale::ServerDefines settings;
     settings.ReplayUrl = Url() + "/replay//";

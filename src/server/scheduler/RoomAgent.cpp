@@ -29,18 +29,24 @@ RoomAgent::RoomAgent(Platform::Engine& engine, Platform::CoroutineUtil& coroutin
       client(engine, coroutines) {}
 
 void RoomAgent::UpdateStatus(RoomStatus status, boost::json::object metadata) {
-    const boost::json::object body = {
-        {"status", static_cast<int32_t>(status)}, {"port", port}, {"metadata", std::move(metadata)}};
-    constexpr int Timeout = 10;
+    latest = Platform::Json::Write(boost::json::object{
+        {"status", static_cast<int32_t>(status)}, {"port", port}, {"metadata", std::move(metadata)}});
+    // Nobody is there for answers when the process ends.
+    if (client.Count() == 0 || status == RoomStatus::Terminated) Send();
+}
+
+void RoomAgent::Send() {
+    constexpr int Timeout = 3;  // well before the scheduler takes a silent room for lost
     client.Request({.Uri = address,
                     .RequestMethod = Utils::HttpRequestMethod::PUT,
-                    .Data = Platform::Json::Write(body),
+                    .Data = std::exchange(latest, {}),
                     .Callback = [this](bool success, const auto& response) { OnAnswer(success, response); },
                     .RequestHeaders = {{"Content-Type", "application/json"}},
                     .Timeout = Timeout});
 }
 
 void RoomAgent::OnAnswer(bool success, const Marrowvale::HttpResponse& response) {
+    if (!latest.empty()) Send();
     // A status that is lost comes again soon; only the first loss is news.
     if (!success && isReached) Logger::LogError("The room scheduler does not take the status: {Error}", response.error);
     if (success && !isReached) Logger::LogInfo("The room scheduler takes the status again");

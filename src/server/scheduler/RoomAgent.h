@@ -18,14 +18,18 @@ public:
     RoomAgent(Platform::Engine& engine, Platform::CoroutineUtil& coroutines, const std::string& scheduler,
               const std::string& serverId, uint16_t port, std::function<void()> onTerminate);
 
+    // Waits for the answer to the one before, and is left out when there is a newer one by then: an older status that
+    // came last would have the scheduler give away places in which matches are played.
     void UpdateStatus(RoomStatus status, boost::json::object metadata);
 
 private:
+    void Send();
     void OnAnswer(bool success, const Marrowvale::HttpResponse& response);
 
     const std::string address;
     const uint16_t port;
     std::function<void()> onTerminate;
+    std::string latest;  // status that has not been sent
     bool isReached = true;
     Utils::HttpClientUtil client;
 };
