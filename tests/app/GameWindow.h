@@ -128,13 +128,18 @@ public:
     // Nothing of what was seen before is left then, but for what fades by itself.
     void Restart(bool clearScenePool = false) {
         std::vector<Platform::Ref<Marrowvale::UI::View>> former;
-        for (auto* view : All<Marrowvale::UI::View>()) former.push_back(view);
+        for (auto* view : All<Marrowvale::UI::View>()) {
+            const bool isFading = dynamic_cast<UIShortLivedMessageView*>(view) || dynamic_cast<UILoadingView*>(view);
+            if (!isFading) former.push_back(view);
+        }
         game->RestartGame(clearScenePool);
-        PassUntil([&] { return !game->Initializer()->Screens(); }, 10);
+        const auto hasBegun = [&] {
+            std::erase(former, nullptr);
+            return former.empty() && !game->Initializer()->Screens();
+        };
+        PassUntil(hasBegun, 10);
         for (const auto& view : former) {
-            const bool isLeft = view && !dynamic_cast<const UIShortLivedMessageView*>(view.Get()) &&
-                                !dynamic_cast<const UILoadingView*>(view.Get());
-            if (isLeft) ADD_FAILURE() << view->Object().name << " is left of the former game";
+            if (view) ADD_FAILURE() << view->Object().name << " is left of the former game";
         }
     }
     template <class Part>

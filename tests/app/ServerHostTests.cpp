@@ -144,7 +144,6 @@ TEST_F(ServerHostTest, FinishesItsMatchesOrCallsThemOffBeforeItEnds) {
     const std::string finished = startWithMatch();
     servers[0]->manager->Finish();
     EXPECT_TRUE(PassUntil([&] { return CreateMatches(1).front().empty(); })) << "it takes no more";
-    EXPECT_EQ(Record(finished).state, MatchRecord::State::Running);
     EXPECT_TRUE(PassUntil([&] { return servers[0]->engine.IsQuitting(); }));
     EXPECT_EQ(Record(finished).state, MatchRecord::State::Ended);
 

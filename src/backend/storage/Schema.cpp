@@ -206,13 +206,6 @@ constexpr std::initializer_list<const char*> Steps[] = {
         "CREATE INDEX matchesOfA ON matches (playerA, state, startedAt, kind)",
         "CREATE INDEX matchesOfB ON matches (playerB, state, startedAt, kind)",
         "CREATE INDEX runningMatches ON matches (serverId, room) WHERE state = 0",
-        "CREATE INDEX people ON players (publicId, name, providerUserPicURL, avatarName, regionFlag, trophies, "
-        "updatedAt)",
-        "DROP INDEX standings",
-        "CREATE INDEX standings ON players (trophies DESC, publicId, name, providerUserPicURL, avatarName, regionFlag, "
-        "updatedAt)",
-        "DROP INDEX livelyGuilds",
-        "CREATE INDEX livelyGuilds ON guilds (livelyAt, min, guildId)",
         "CREATE INDEX enteredTournaments ON tournamentEntries (player, tournament, round)",
         "CREATE INDEX tournamentLeagues ON tournamentEntries (tournament, round, league)",
         "CREATE INDEX linksOfPlayers ON links (player)",
@@ -222,6 +215,16 @@ constexpr std::initializer_list<const char*> Steps[] = {
         "FROM matches WHERE state = 0 AND invitation != '{}'",
         "INSERT INTO answers (player, requestId, payload, givenAt) SELECT matchId, 'result', answer, endedAt "
         "FROM (SELECT * FROM matches ORDER BY rowid DESC LIMIT 1000) WHERE state = 1",
+    },
+    {
+        "DROP INDEX IF EXISTS people",
+        "CREATE INDEX people ON players (publicId, name, providerUserPicURL, avatarName, regionFlag, trophies, "
+        "updatedAt)",
+        "DROP INDEX standings",
+        "CREATE INDEX standings ON players (trophies DESC, publicId, name, providerUserPicURL, avatarName, regionFlag, "
+        "updatedAt)",
+        "DROP INDEX livelyGuilds",
+        "CREATE INDEX livelyGuilds ON guilds (livelyAt, min, guildId)",
     },
 };
 

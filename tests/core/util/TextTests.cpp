@@ -69,7 +69,7 @@ TEST(TextUtil, ReadsAndWritesColours) {
 }
 
 TEST(Localization, SaysANameThatItDoesNotKnowInItsOwnWords) {
-    const Marrowvale::Localization texts;  // there are none
+    const Marrowvale::Localization texts{};  // there are none
     EXPECT_EQ(texts.GetName("tournament_spring_cup_name"), "Spring Cup");
     EXPECT_EQ(texts.GetName("shop_badge_easter"), "Easter");
     EXPECT_EQ(texts.GetName("tour_7_name"), "Tour 7");
