@@ -11,6 +11,7 @@
 #include "screens/hub/UIMainHubViewController.h"
 #include "screens/matches/UIEndMatchViewController.h"
 #include "screens/matches/matchmaking/MatchmakingScreens.h"
+#include "tests/app/DayOfWeek.h"
 #include "tests/app/ServedGameTest.h"
 
 namespace App {
@@ -22,13 +23,8 @@ using Screens = Marrowvale::UIViewControllerFactory;
 
 // From Thursday noon of this week on, when the target event and the tournament are open.
 DateTime OnThursday() {
-    using namespace std::chrono;
-    static const auto lead = [] {
-        const auto now = DeviceUtcNow();
-        const auto today = floor<days>(now);
-        return today - (weekday(today) - Monday) + days(3) + hours(12) - now;
-    }();
-    return DeviceUtcNow() + duration_cast<DateTime::duration>(lead);
+    static const TimeSpan lead = LeadToNoon(3);
+    return DeviceUtcNow() + lead;
 }
 
 // What is on in the hub beside the tours.

@@ -12,6 +12,7 @@
 #include "screens/shop/promotions/UIPromotionScrollerHubViewController.h"
 #include "screens/shop/recharge/UICumulativeRechargeScrollViewController.h"
 #include "screens/shop/wallet/UIWalletViewController.h"
+#include "tests/app/DayOfWeek.h"
 #include "tests/app/ServedGameTest.h"
 
 namespace App {
@@ -34,13 +35,7 @@ protected:
         isAwaited = [](auto) { return true; };
     }
 
-    // Of this week, from Monday on, at noon.
-    static void GoToDay(int day) {
-        using namespace std::chrono;
-        Lead() = {};
-        const auto today = floor<days>(DeviceUtcNow());
-        Lead() = today - (weekday(today) - Monday) + days(day) + 12h - DeviceUtcNow();
-    }
+    static void GoToDay(int day) { Lead() = LeadToNoon(day); }
     void Come(int day) {
         GoToDay(day);
         game ? Restart() : Enter(*this);

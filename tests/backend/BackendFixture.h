@@ -217,6 +217,7 @@ protected:
     // Whoever looks for an opponent from now on gets a person, however slow the machine is.
     void PlayWithoutBots() {
         patience = std::chrono::minutes(1);
+        backend.reset();  // nobody has heard of its ports, which others may take at once
         Restart();
         ReportRoom();
     }

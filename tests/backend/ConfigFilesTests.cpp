@@ -88,6 +88,19 @@ TEST(ConfigFiles, GoOnWithWhatTheyHadWhenAFaultMeetsMidnight) {
     Logger::SetSink({});
 }
 
+// Reading them all is much work, which nobody's first request of the day has to pay for.
+TEST_F(BackendTest, ReadsItsFilesBeforeSomebodyAsks) {
+    const Assets assets;
+    assetsFolder = assets.folder.path;
+    Restart();
+    Pass(Day);
+    backend->Settle();
+    assets.Edit("Packs", "{\"softCurrency\": 1000}", "{\"softCurrency\": 1111}");
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    EXPECT_EQ(Device(ann, Now()).Caches().PlayerShopCache.ShopCoins().Find("coins-1")->Reward.SoftCurrency, 1000);
+}
+
 // Cards may be taken out of the game.
 TEST_F(BackendTest, KeepsNobodyOutWhoOwnsACardThatIsGone) {
     ReportRoom();

@@ -208,4 +208,19 @@ TEST_F(ViewControllerTest, AModalSequenceShowsItsScreensInTurnAndEndsItself) {
     EXPECT_FALSE(root.IsPresenting());
 }
 
+TEST_F(ViewControllerTest, WhatHasNothingToShowMakesRoomAtOnce) {
+    struct Empty : Sequence {
+        using Sequence::Sequence;
+        void Present() override { DisplayNext(); }
+        void Dismiss() override { log.push_back("dismiss"); }
+    };
+    Screen &root = Make("root"), &next = Make("next");
+    root.PresentViewController(Make<Empty>("empty"));
+    EXPECT_THAT(Noted(), ElementsAre("finished", "dismiss"));
+    root.TopPresentedViewController().PresentViewController(next);
+    EXPECT_EQ(root.PresentedViewController(), &next);
+    engine.RunFrame();
+    EXPECT_TRUE(IsShown(next));
+}
+
 }  // namespace

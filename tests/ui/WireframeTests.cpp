@@ -81,6 +81,7 @@ protected:
 };
 
 TEST_F(WireframeTest, FromTheStartToTheHub) {
+    player.engine.application.shippedPath.clear();  // whose build has a number of its own
     Framework::Of(player.engine).localize = [](const std::string& key) {
         return key.starts_with("loading") ? "A hint" : key;
     };

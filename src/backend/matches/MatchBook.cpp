@@ -114,7 +114,7 @@ protos::MatchEndedResponse MatchBook::End(const protos::MatchEndedArg& report, M
             outcome.set_tourid(played.tourid());
             // What he has paid belongs to what the match has brought him.
             Player before = player;
-            const Stake& stake = played.publicid() == match->playerA ? match->stakeA : match->stakeB;
+            const Stake& stake = match->StakeOf(played.publicid());
             before.softCurrency += stake.coins;
             before.hardCurrency += stake.gems;
             const Side side{*match,

@@ -54,6 +54,8 @@ struct MatchRecord {
     boost::json::value invitation = boost::json::object();
     std::string answer = {};
 
+    const Stake& StakeOf(const std::string& player) const { return player == playerA ? stakeA : stakeB; }
+
     FIELDS(matchId, serverId, room, kind, state, playerA, playerB, stakeA, stakeB, tourId, event, rematchCount,
            startedAt, endedAt, winnerId, loserId, winnerPoints, loserPoints, hasForfeited, replayUrl, history,
            invitation, answer)

@@ -8,9 +8,9 @@ namespace Metagame {
 
 using boost::json::object;
 
-ClientQueue::RequestOptions BackendClient::UntilAnswered() {
-    return {.CustomErrorHandlingStrategy = [](const std::string&, const std::string& code, const object&) {
-        return code == PitayaError::Reset ? ErrorHandlingStrategy::Retry : ErrorHandlingStrategy::None;
+ClientQueue::RequestOptions BackendClient::UntilAnswered(ErrorHandlingStrategy otherwise) {
+    return {.CustomErrorHandlingStrategy = [otherwise](const std::string&, const std::string& code, const object&) {
+        return code == PitayaError::Reset ? ErrorHandlingStrategy::Retry : otherwise;
     }};
 }
 

@@ -73,8 +73,8 @@ protected:
     }
 
     // For what may well be asked for twice: when the connection breaks before the answer, the same request goes out
-    // once more as soon as it is back. Its failure hears of what is final.
-    static Options UntilAnswered();
+    // once more as soon as it is back. Its failure hears of what is final, of which the queue makes what is said.
+    static Options UntilAnswered(ErrorHandlingStrategy otherwise = ErrorHandlingStrategy::None);
     static Failure IfFinal(Failure failure);
 
     // Readers for replies that are only an answer, and for those that are handed on.

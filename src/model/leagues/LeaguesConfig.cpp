@@ -13,7 +13,7 @@ using Utils::Get;
 namespace {
 
 LeagueInfoHolder ReadLeague(const object& json) {
-    Get<boost::json::array>(json, "rewards");
+    Get<boost::json::array>(json, "rewards");  // a league without prizes says so, too
     return {.FullLeagueSize = Get<int32_t>(json, "total"),
             .Difficulty = Get<int32_t>(json, "difficulty"),
             .RewardMultiplier = Get<float>(json, "rewardMultiplier"),

@@ -20,6 +20,7 @@ void ViewController::DismissImplementation() {
 }
 
 void ViewController::Destroy() {
+    hasEnded = true;
     if (presented) presented->Destroy();
     DismissAttachedControllers();
     GetView().Destroy();
@@ -29,6 +30,8 @@ void ViewController::Show(ViewController& controller) {
     controller.GetView().AddAsSubview(&GetView());
     controller.PresentImplementation();
     controller.parent = this;
+    // It had nothing to show. Nobody else could be presented while it is there, and what it has put away would stay so.
+    if (controller.hasEnded) DismissViewController(controller);
 }
 
 void ViewController::PresentViewController(ViewController& controller) {

@@ -74,6 +74,7 @@ private:
     void DismissAttachedControllers();
 
     Platform::Ref<ViewController> parent, presented;
+    bool hasEnded = false;  // and goes with the frame
     std::vector<Platform::Ref<ViewController>> attached;
     std::vector<Platform::Subscription> subscriptions;
 };

@@ -151,6 +151,21 @@ TEST_F(DrawingTest, WhatIsOffWhileTheWindowTurnsFillsItAfterwards) {
     EXPECT_EQ(box.MeshBounds(), (Rect{-1000, -500, 2000, 1000}));
 }
 
+TEST_F(DrawingTest, AShapeKeepsItsSharpEdgeInALargerWindowAlsoWhenItWasOff) {
+    root.Object().Add<CanvasScaler>();
+    auto& shown = Make<Picture>("Box size=100 radius=20");
+    auto& hidden = Make<Picture>("Box size=100 radius=20");
+    const Rect before = shown.MeshBounds();
+    hidden.Object().SetActive(false);
+    Frame();
+    stage.screen.Set(4 * stage.screen.Width(), 4 * stage.screen.Height(), Screen::UsualDpi);
+    Frame();
+    hidden.Object().SetActive(true);
+    Frame();
+    EXPECT_LT(shown.MeshBounds().width, before.width) << "a pixel is smaller now";
+    EXPECT_EQ(hidden.MeshBounds(), shown.MeshBounds());
+}
+
 TEST_F(DrawingTest, ACanvasShowsOnlyWhatStandsOnIt) {
     Canvas& popup = engine.scenes.Create("Popup").Add<Canvas>();
     struct Model final : Renderer {

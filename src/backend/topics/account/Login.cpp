@@ -131,7 +131,7 @@ Reply Login::GetPlayer(const Player& reader, const Body&) {
     services.players.RefreshPurse(player);  // he may have his stake back from a match that is lost
     // Games take it from the purse with the result. When there is none, as nobody has played, they hear nothing more.
     if (match) {
-        const Stake& stake = match->playerA == player.publicId ? match->stakeA : match->stakeB;
+        const Stake& stake = match->StakeOf(player.publicId);
         player.softCurrency += stake.coins;
         player.hardCurrency += stake.gems;
     }

@@ -60,12 +60,13 @@ object Bullseye::Describe(const Player& player, const Note& note) const {
     event["ticketsFree"] = note.ticketsFree;
     event["matches"] = note.matches;
     event["highscore"] = note.highscore;
-    for (size_t mode = 0; mode < today->bullseye.modes.size(); ++mode) {
-        auto* json = event["gameMode"].at(mode).at("reward").as_array().data();
-        for (const BullseyeRewards& reward : today->bullseye.modes[mode].Rewards) {
-            (json++)->as_object()["state"] = Contains(note.claimed, reward.Score) ? BullseyeRewards::StateClaim
-                                             : note.highscore >= reward.Score     ? BullseyeRewards::StateUnlocked
-                                                                                  : BullseyeRewards::StateLocked;
+    for (auto& mode : event["gameMode"].as_array()) {
+        for (auto& element : mode.at("reward").as_array()) {
+            object& reward = element.as_object();
+            const auto score = Utils::GetWithDefault(reward, "score", 0);
+            reward["state"] = Contains(note.claimed, score) ? BullseyeRewards::StateClaim
+                              : note.highscore >= score     ? BullseyeRewards::StateUnlocked
+                                                            : BullseyeRewards::StateLocked;
         }
     }
     return event;

@@ -2,7 +2,6 @@
 
 #include "core/net/PitayaCodes.h"
 #include "core/util/SimpleJson.h"
-#include "metagame/connection/IPitayaClient.h"
 #include "platform/scene/WhileAlive.h"
 
 namespace Metagame {
@@ -35,12 +34,6 @@ Failure MatchSeeker::EndingWith(OnFailure failure) {
         EndWaiting();
         if (failure) failure(code, GetWithDefault(reply, "msg", ""));
     });
-}
-
-MatchSeeker::Options MatchSeeker::UntilHeard() {
-    return {.CustomErrorHandlingStrategy = [](const std::string&, const std::string& code, const object&) {
-        return code == PitayaError::Reset ? ErrorHandlingStrategy::Retry : ErrorHandlingStrategy::Abort;
-    }};
 }
 
 void MatchSeeker::Cancel(const char* route, object body, std::function<void()> success, OnCancelFailed failure) {

@@ -26,8 +26,6 @@ protected:
     // For the request that asks for the match. When it fails, nobody waits any more.
     static float EstimatedTime(ClientServices& at, const boost::json::object& payload);
     Failure EndingWith(OnFailure failure);
-    // It may also go out once more, when the line has broken before the answer; its failure is then none.
-    static Options UntilHeard();
     // Ends the waiting when the back-end agrees.
     void Cancel(const char* route, boost::json::object body, std::function<void()> success, OnCancelFailed failure);
 

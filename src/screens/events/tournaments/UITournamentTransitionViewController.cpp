@@ -26,7 +26,6 @@ UITournamentTransitionViewController::UITournamentTransitionViewController(UITou
 
 // What is shown counts as seen from then on; a prize is shown until it is claimed.
 void UITournamentTransitionViewController::Present() {
-    hub->Camera().SetCameraActive(false);
     auto& cache = screens.services.caches.TournamentCache;
     const auto* last = tournament ? tournament->LastBracket() : nullptr;
     if (last && cache.ShouldShowTournamentDisqualificationTransition()) {
@@ -61,6 +60,7 @@ void UITournamentTransitionViewController::Dismiss() {
 
 void UITournamentTransitionViewController::EnqueueResult(const Metagame::TournamentBracketInfo& bracket, State state,
                                                          std::function<void()> onShow) {
+    hub->Camera().SetCameraActive(false);  // not where there is nothing to show, as the hub is seen at once then
     auto& result = UI::Framework::Of(GetEngine())
                        .Create<UITournamentRoundEndViewController>("TournamentRoundEndView", screens, *hub, *tournament,
                                                                    bracket, state);

@@ -98,13 +98,7 @@ void Canvas::FitScreen() {
     const auto* scaler = Object().Get<CanvasScaler>();
     const float before = scaleFactor;
     scaleFactor = scaler ? scaler->ScaleFactor(screen) : 1.0f;
-    if (scaleFactor != before) {
-        changed = true;
-        // Shapes end in an edge that is one pixel wide.
-        for (size_t i = 0; i < nodeCount; ++i) {
-            if (nodes[i].graphic) nodes[i].graphic->MarkMesh();
-        }
-    }
+    if (scaleFactor != before) changed = true;
     const Vector2 size = screen / scaleFactor;
     rect->SetPivot({0.5f, 0.5f});
     rect->SetSize(size);

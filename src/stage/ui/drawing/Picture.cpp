@@ -30,12 +30,16 @@ Rect Picture::Place() const {
     return place;
 }
 
+bool Picture::IsStale(const Canvas& canvas) const {
+    return Graphic::IsStale(canvas) || shown != GetTexture().get() || pixel != 1.0f / canvas.ScaleFactor();
+}
+
 void Picture::FillBehind(UiMesh& mesh, const Canvas& canvas) {
     const Rect place = Place();
+    pixel = 1.0f / canvas.ScaleFactor();
     const auto add = [&](Vector2 offset, float softness, Color color) {
         if (color.a <= 0.0f) return;
-        RoundedShape behind{
-            .place = place, .radius = radius, .softness = softness, .pixel = 1.0f / canvas.ScaleFactor()};
+        RoundedShape behind{.place = place, .radius = radius, .softness = softness, .pixel = pixel};
         behind.place.x += offset.x;
         behind.place.y += offset.y;
         behind.colors.upper = behind.colors.lower = color.WithAlpha(color.a * GetColor().a);
@@ -46,7 +50,7 @@ void Picture::FillBehind(UiMesh& mesh, const Canvas& canvas) {
     CutToAmount(mesh, place);
 }
 
-void Picture::Fill(UiMesh& mesh, const Canvas& canvas) {
+void Picture::Fill(UiMesh& mesh, const Canvas&) {
     if (shown != GetTexture().get()) GetRect().MarkLayout();
     shown = GetTexture().get();
     if (sprite && !shown) return;  // not yet
@@ -54,7 +58,7 @@ void Picture::Fill(UiMesh& mesh, const Canvas& canvas) {
     if (sprite && border != Padding{}) {
         AddSliced(mesh, place);
     } else {
-        RoundedShape shape{.place = place, .radius = radius, .pixel = 1.0f / canvas.ScaleFactor(), .colors = Colors()};
+        RoundedShape shape{.place = place, .radius = radius, .pixel = pixel, .colors = Colors()};
         if (sprite) {
             const Vector2 middle = sprite->part.Center(), shown = sprite->part.Size() / zoom;
             shape.part = {middle.x - shown.x / 2.0f, middle.y - shown.y / 2.0f, shown.x, shown.y};

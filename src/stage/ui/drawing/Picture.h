@@ -71,10 +71,8 @@ public:
 protected:
     void Fill(UiMesh& mesh, const Canvas& canvas) override;
     void FillBehind(UiMesh& mesh, const Canvas& canvas) override;
-    // Its picture may have arrived.
-    bool IsStale(const Canvas& canvas) const override {
-        return Graphic::IsStale(canvas) || shown != GetTexture().get();
-    }
+    // Its picture may have arrived, or a pixel have another size.
+    bool IsStale(const Canvas& canvas) const override;
 
 private:
     template <class T>
@@ -89,6 +87,7 @@ private:
 
     std::shared_ptr<const Sprite> sprite;
     const Texture* shown = nullptr;
+    float pixel = 0.0f;  // of the canvas, as wide as the edge of a shape
     bool preservesAspect = false;
     float zoom = 1.0f;
     Padding border;
