@@ -506,8 +506,8 @@ TEST_F(BackendTest, CountsAMatchLikeTheGamesOfThoseWhoHaveComeBackToIt) {
             EXPECT_EQ(counted.TotalEarned(), told.TotalEarned());
             const object league = player->Ask("metagame.leagueHandler.getTopnLeague");
             for (const auto& row : Get<boost::json::array>(league, "players")) {
-                if (Get<std::string>(row.as_object(), "publicId") == player->publicId)
-                    EXPECT_EQ(Get<uint64_t>(row.as_object(), "earnings"), told.TotalEarned());
+                if (Get<std::string>(row.as_object(), "publicId") != player->publicId) continue;
+                EXPECT_EQ(Get<uint64_t>(row.as_object(), "earnings"), told.TotalEarned());
             }
         }
     }
