@@ -234,7 +234,9 @@ std::map<std::string, int64_t> ReadPage() {
 }
 
 TEST(Economy, NeitherStarvesNorDrownsPlayersInAYear) {
-    const auto configs = ConfigFiles(Platform::AssetsFolder()).Today();
+    // Whom he meets in tournaments hangs on their dates: the page tells of this week.
+    const auto clock = [] { return Marrowvale::ParseDateTime("2026-12-21").value(); };
+    const auto configs = ConfigFiles(Platform::AssetsFolder(), clock).Today();
     for (const auto& [matches, videos] : {std::pair(2, 0), std::pair(6, 0), std::pair(6, 3), std::pair(14, 11)}) {
         Regular regular(*configs, matches, videos);
         int64_t most = 0;
