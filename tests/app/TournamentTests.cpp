@@ -1,4 +1,5 @@
 #include "backend/storage/Script.h"
+#include "court/match/replays/ReplayRequests.h"
 #include "metagame/caches/CacheCollection.h"
 #include "screens/events/UIEventsViewController.h"
 #include "screens/events/tournaments/UITournamentDeckSelectionViewController.h"
@@ -9,6 +10,7 @@
 #include "screens/events/tournaments/UITournamentSignUpViewController.h"
 #include "screens/events/tournaments/UITournamentTryAgainViewController.h"
 #include "screens/events/tournaments/UITournamentViewController.h"
+#include "screens/people/friends/UIFriendInviteNotificationView.h"
 #include "screens/people/profile/UIProfileHubViewController.h"
 #include "screens/shop/wallet/UIBuyCoinsPopUpViewController.h"
 #include "tests/app/ServedGameTest.h"
@@ -23,7 +25,8 @@ using namespace std::chrono_literals;
 // Somebody who plays in the tournament of a week that passes when the test says so.
 class TournamentTest : public ServedGameTest {
 protected:
-    TournamentTest() : ServedGameTest({.clock = [] { return DeviceUtcNow() + lead.load(); }}) {
+    explicit TournamentTest(std::chrono::milliseconds patience = 0ms)
+        : ServedGameTest({.patience = patience, .clock = [] { return DeviceUtcNow() + lead.load(); }}) {
         isAwaited = [](UIMainHubTrigger news) {
             using enum UIMainHubTrigger;
             return news == TournamentEvent || news == TournamentTransition;
@@ -233,6 +236,40 @@ TEST_F(TournamentTest, SellsAnotherMatchToWhoHasPlayedAll) {
     WordsFinger(*this).TryOnAllSizes("another try");
     Touch(*The<UITournamentTryAgainView>().tryAgain);
     ASSERT_TRUE(PassUntilSeen("MatchView", 60));
+}
+
+// Nobody else plays in it.
+class LongTournamentSearchTest : public TournamentTest {
+protected:
+    LongTournamentSearchTest() : TournamentTest(1h) {}
+};
+
+TEST_F(LongTournamentSearchTest, EndsOnlyWithWhoeverGoesAway) {
+    GoTo(std::chrono::Wednesday, 13h);
+    ASSERT_NO_FATAL_FAILURE(BeginWith("softCurrency = 9000"));
+    ASSERT_NO_FATAL_FAILURE(OpenSignUp());
+    ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));
+    Pass(1);
+    Touch(*The<UITournamentView>().play);
+    ASSERT_TRUE(PassUntilSeen("MatchmakingView", 10));
+    Metagame::BattleRequestInfo challenge;
+    challenge.TeamA.Name = "Ann";
+    challenge.TeamB.IsPlayer = true;
+    Hub().Banners().ReceivedRequest(challenge);
+    Pass(1);
+    Touch(*The<UIFriendInviteNotificationView>().button);
+    bool hasBegunAnew = false;
+    game->Initializer()->Screens()->services.externalRequests.ReceiveReplayRequest("gone", "somebody",
+                                                                                   [&] { hasBegunAnew = true; });
+    ASSERT_TRUE(PassUntilSeen("no longer available", 10));
+    EXPECT_TRUE(Sees("MatchmakingView") && !Sees("FriendsRankingView")) << See();
+    EXPECT_FALSE(hasBegunAnew);
+
+    engine.Pause(true);
+    Pass(2);
+    engine.Pause(false);
+    ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));
+    EXPECT_FALSE(Sees("MatchmakingView"));
 }
 
 }  // namespace

@@ -111,7 +111,9 @@ TEST_F(ViewControllerTest, PresentsOneScreenAtATimeAboveItself) {
 
     root.OnApplicationBackKeyPressed();
     root.OnApplicationFocusInternal(true);
-    EXPECT_THAT(Noted(), ElementsAre("b back", "root focus", "a focus"));
+    EXPECT_THAT(Noted(), ElementsAre("b back", "root focus", "a focus", "b focus"));
+    EXPECT_EQ(root.FindPresented<Screen>(), &a);
+    EXPECT_EQ(root.FindPresented<Tabs>(), nullptr);
 
     root.DismissPresentedViewController();
     EXPECT_THAT(Noted(), ElementsAre("b dismiss", "a dismiss"));

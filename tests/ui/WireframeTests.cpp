@@ -172,6 +172,28 @@ TEST_F(WireframeTest, TheBackKeyIsForTheQuestionThatHasComeUpByItself) {
     }
 }
 
+TEST_F(WireframeTest, TheBackKeyIsForWhatHasComeLast) {
+    const Platform::Subscription keyUpdates = player.engine.onBegin.Add([&] { keys.Update(); });
+    wireframe.SetAndroidInputHandler(&keys);
+    Hub& hub = MakeHub();
+    wireframe.PresentViewController(hub);
+    const auto make = [this](const char* name) -> ViewController& {
+        auto& popup = factory.CreateGenericPopupViewController();
+        popup.SetupSingleButton({}, {}, {.action = [this, name, &popup] {
+                                    log.push_back(name);
+                                    popup.Close();
+                                }});
+        return popup;
+    };
+    hub.AttachViewController(make("by itself"));
+    hub.PresentViewController(make("touched"));
+    for (int i = 0; i < 2; ++i) {
+        player.See(0.5);
+        player.Press(Platform::Key::Escape);
+    }
+    EXPECT_THAT(Noted(), ElementsAre("touched", "by itself"));
+}
+
 TEST_F(WireframeTest, WhoShowsTheLoadingScreenAgainOutOfACompletionKeepsIt) {
     const auto shown = wireframe.presentedLoading.Add(Note("shown")),
                gone = wireframe.dismissedLoading.Add(Note("gone"));

@@ -162,9 +162,8 @@ void UIMainHubViewController::ShowRanking() {
 
 // They make room for whom the player wants to play against, as for what a tap on the wallet leads to.
 void UIMainHubViewController::ShowChallenges() {
-    auto* presented = PresentedViewController();
-    if (dynamic_cast<const IUninterrupted*>(presented)) return;
-    if (presented) presented->Close();
+    if (IsUninterrupted(*this)) return;
+    if (auto* presented = PresentedViewController()) presented->Close();
     GoTo(HubTab::Home);
     presenter.ShowFriends();
 }

@@ -24,12 +24,18 @@ ReplayPlayerUtil::ReplayPlayerUtil(UIViewControllerFactory& screens)
 
 // The arena looks as it did to whose match it was; everybody else sees the other side of it.
 void ReplayPlayerUtil::PlayReplay(const std::string& replayId, const std::string& ownerId, std::function<void()> fail) {
-    const auto play = [this, ownerId, fail](const Replay& replay) {
+    const auto isInterrupting = [this] {
         const UI::ViewController* screen = services.wireframe.CurrentViewController();
-        if (screen && dynamic_cast<const IUninterrupted*>(screen->PresentedViewController())) return;
+        return screen && IsUninterrupted(*screen);
+    };
+    const auto play = [this, isInterrupting, ownerId, fail](const Replay& replay) {
+        if (isInterrupting()) return;
         PlayTour(replay, ownerId, services.caches.PlayerCache.PublicId() != ownerId, fail);
     };
-    Fetch(services.environment.ReplayFileUrl(replayId), play, fail);
+    const auto giveUp = [isInterrupting, fail] {
+        if (fail && !isInterrupting()) fail();
+    };
+    Fetch(services.environment.ReplayFileUrl(replayId), play, giveUp);
 }
 
 void ReplayPlayerUtil::PlayOwnMatch(const std::string& replayUrl) {

@@ -71,13 +71,13 @@ void TabBarViewController::Destroy() {
 
 void TabBarViewController::OnApplicationFocus(bool focused) {
     for (const auto& page : viewControllers) {
-        if (page) page->OnApplicationFocus(focused);
+        if (page) page->OnApplicationFocusInternal(focused);
     }
 }
 
 void TabBarViewController::OnApplicationPause(bool paused) {
     for (const auto& page : viewControllers) {
-        if (page) page->OnApplicationPause(paused);
+        if (page) page->OnApplicationPauseInternal(paused);
     }
 }
 

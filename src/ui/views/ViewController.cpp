@@ -27,6 +27,7 @@ void ViewController::Destroy() {
 }
 
 void ViewController::Show(ViewController& controller) {
+    controller.turn = ++shown;
     controller.GetView().AddAsSubview(&GetView());
     controller.PresentImplementation();
     controller.parent = this;
@@ -82,7 +83,9 @@ void ViewController::DismissAttachedControllers() {
 }
 
 ViewController* ViewController::AttachedPopup() const {
-    const auto isPopup = [](const auto& controller) { return controller && controller->IsPopup(); };
+    const auto isPopup = [this](const auto& controller) {
+        return controller && controller->IsPopup() && !(presented && presented->turn > controller->turn);
+    };
     const auto uppermost = std::find_if(attached.rbegin(), attached.rend(), isPopup);
     return uppermost == attached.rend() ? nullptr : uppermost->Get();
 }
@@ -91,19 +94,23 @@ ViewController& ViewController::TopPresentedViewController() {
     return presented ? presented->TopPresentedViewController() : *this;
 }
 
+std::vector<Platform::Ref<ViewController>> ViewController::Above() const {
+    std::vector<Platform::Ref<ViewController>> above{presented};
+    above.insert(above.end(), attached.begin(), attached.end());
+    return above;
+}
+
 void ViewController::OnApplicationFocusInternal(bool focused) {
     OnApplicationFocus(focused);
-    if (presented) presented->OnApplicationFocus(focused);
-    for (const auto& controller : std::vector(attached)) {
-        if (controller) controller->OnApplicationFocus(focused);
+    for (const auto& controller : Above()) {
+        if (controller) controller->OnApplicationFocusInternal(focused);
     }
 }
 
 void ViewController::OnApplicationPauseInternal(bool paused) {
     OnApplicationPause(paused);
-    if (presented) presented->OnApplicationPause(paused);
-    for (const auto& controller : std::vector(attached)) {
-        if (controller) controller->OnApplicationPause(paused);
+    for (const auto& controller : Above()) {
+        if (controller) controller->OnApplicationPauseInternal(paused);
     }
 }
 

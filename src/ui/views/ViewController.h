@@ -43,19 +43,29 @@ public:
 
     void AttachViewController(ViewController& controller);
     void DettachViewController(ViewController& controller);
-    // Of what is attached some covers the screen, such as a question that has come by itself. None while nothing does.
+    // Of what is attached some covers the screen, such as a question that has come by itself. None while nothing does,
+    // or when what is presented has come later and covers it.
     ViewController* AttachedPopup() const;
     virtual bool IsPopup() const { return false; }
 
     ViewController* PresentedViewController() const { return presented.Get(); }
     ViewController& TopPresentedViewController();
+    // Of all that are presented above each other over this one, the lowest that is a T.
+    template <class T>
+    T* FindPresented() const {
+        for (ViewController* shown = presented.Get(); shown; shown = shown->presented.Get()) {
+            if (auto* found = dynamic_cast<T*>(shown)) return found;
+        }
+        return nullptr;
+    }
     virtual bool IsPresenting() const { return static_cast<bool>(presented); }
     // While it has a parent: not yet within its own Present.
     bool IsPresented() const { return static_cast<bool>(parent); }
     // Links it without presenting it.
     void SetParent(ViewController* newParent) { parent = newParent; }
 
-    // For parents and for the wireframe, which show and hide controllers and pass on what the application hears.
+    // For parents and for the wireframe, which show and hide controllers and pass on what the application hears: to
+    // each screen that is up, however many lie below it.
     void PresentImplementation();
     void DismissImplementation();
     void OnApplicationFocusInternal(bool focused);
@@ -73,7 +83,12 @@ private:
     void Show(ViewController& controller);
     void DismissAttachedControllers();
 
+    // What is presented and attached now.
+    std::vector<Platform::Ref<ViewController>> Above() const;
+
     Platform::Ref<ViewController> parent, presented;
+    int shown = 0;          // by it, so far
+    int turn = 0;           // in which its parent has shown it
     bool hasEnded = false;  // and goes with the frame
     std::vector<Platform::Ref<ViewController>> attached;
     std::vector<Platform::Subscription> subscriptions;
