@@ -85,9 +85,8 @@ void ReplayPlayerUtil::PlayTour(const Replay& replay, const std::string& watched
             GoToMainMenu(screens);
         }
     };
-    UITourLoader::Load(screens, *services.wireframe.CurrentViewController(),
-                       services.configs.TourConfig.GetTourById(tourId), UITourLoader::TourDownloadReason::Replay,
-                       WhileAlive(this, onOpened), cancel);
+    UITourLoader::Load(screens, *services.wireframe.CurrentViewController(), tourId,
+                       UITourLoader::TourDownloadReason::Replay, WhileAlive(this, onOpened), cancel);
 }
 
 void ReplayPlayerUtil::GiveUp(const std::string& error, const std::function<void()>& fail) const {
