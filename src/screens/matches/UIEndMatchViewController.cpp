@@ -341,7 +341,8 @@ void UIEndMatchViewController::CancelRematch(std::function<void()> exitAction) {
     };
     const auto onFailure = [this, leave](const std::string& code) {
         isCancelling = isRematchRequested = false;
-        if (IsSearchGone(code) && !isRematchFound) leave();
+        const bool hasLeft = IsSearchGone(code) || services.clients.Connection().IsDisconnected();
+        if (hasLeft && !isRematchFound) leave();
     };
     matchmaking->CancelRematch(Late(onSuccess), Late(onFailure));
 }
