@@ -6,6 +6,7 @@
 #include "ecs/generated/components/rules.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
+#include "metagame/clients/probe/AccountText.h"
 #include "net/transport/KcpTransport.h"
 #include "platform/data/Files.h"
 #include "screens/download/UIRemoteDownloadPopupViewController.h"
@@ -155,6 +156,11 @@ TEST_F(ReplacedArenaTest, LetsEverybodyGoOn) {
     EXPECT_EQ(CachesOf(*this).PlayerCache.Trophies(), 3534);
     EXPECT_EQ(CachesOf(*other).PlayerCache.Trophies(), 3466);
     ASSERT_TRUE(PassUntil([this] { return TourOf(*this) == "Tour6" && TourOf(*other) == "Tour6"; }, 5));
+
+    const std::string account = Metagame::DescribeAccount(CachesOf(*other));
+    other->Restart();
+    ASSERT_TRUE(PassUntilBothAreInTheHub());
+    EXPECT_EQ(Metagame::DescribeAccount(CachesOf(*other)), account) << "he knew it all";
 
     // One looks for an opponent already, the other has not heard yet that it has gone again.
     Pass(1);
