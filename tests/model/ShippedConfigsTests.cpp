@@ -45,6 +45,16 @@ TEST(RelativeDates, FollowTheDay) {
     }
 }
 
+// Whoever writes one need not know which forms games read.
+TEST(RelativeDates, AreWrittenOutForGames) {
+    for (const char* text : {"2026-12-25", "2026-12-25 00:00", "2026-12-25T00:00Z", "2026-12-25T00:00:00.000Z",
+                             "2026-12-25T01:00:00+01:00", "2026-12-25T00:00:00Z"}) {
+        const boost::json::value json = {{"startDate", text}, {"id", text}};
+        const boost::json::value written = {{"startDate", "2026-12-25T00:00:00Z"}, {"id", text}};
+        EXPECT_EQ(WithDates(json, Wednesday), written);
+    }
+}
+
 // What any reward names must be there.
 class ShippedConfigsTest : public testing::Test {
 protected:
