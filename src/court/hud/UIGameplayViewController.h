@@ -67,10 +67,8 @@ public:
     Platform::SceneObject& GetOpponentBarTransform() const override { return opponentBarView->Object(); }
 
     void Show2ndServeMessage(bool fromPlayer) override { TView().GameplayScoresView().Show2ndServeMessage(fromPlayer); }
-    void ShowMatchPointMessage(bool fromPlayer) override {
-        TView().GameplayScoresView().ShowMatchPointMessage(fromPlayer);
-    }
-    void ShowDeuceMessage() override { TView().GameplayScoresView().ShowDeuceMessage(); }
+    void ShowMatchPointMessage(bool fromPlayer) override { TView().ShowMatchPointMessage(fromPlayer); }
+    void ShowDeuceMessage() override { TView().ShowDeuceMessage(); }
     void HideHuds() override { TView().GameplayScoresView().HideStringsHud(); }
 
     void ShowScores() override { TView().GameplayScoresView().ShowScores(); }

@@ -49,6 +49,21 @@ TEST_F(ScreenFixture, AnnouncesMatchPointOnceTheNewScoreHasGone) {
     EXPECT_EQ(seen, 0.0f) << "only once";
 }
 
+// His point is told quicker than the next rally begins.
+TEST_F(ScreenFixture, AnnouncesMatchPointAfterTheOpponentsPoint) {
+    const float& seen = Scores().bannerText->GetRect().GetGroup()->alpha;
+    screen.SetupOpponentScore("5", "6");
+    Pass(1.2f);
+    EXPECT_FALSE(Overlay().Object().IsActive());
+    screen.ShowMatchPointMessage(false);
+    Pass(0.3f);
+    EXPECT_GT(seen, 0.9f);
+    Pass(3.0f);
+    screen.HideEverything();
+    Pass(0.3f);
+    EXPECT_EQ(seen, 0.0f) << "nor when the match is lost";
+}
+
 TEST_F(ScreenFixture, LetsTheGamePlayForWhoIsAway) {
     EXPECT_FALSE(hosting.ChangeHostingViewCallback) << "only who may give up may be away";
     screen.SetupForfeitButton([] {});
