@@ -93,10 +93,6 @@ void UIGameplayView::OnResized() {
     for (const auto& [_, handler] : expressionHandlers) handler->SetReferenceResolution(GetRect().Size());
 }
 
-void UIGameplayView::ChangeMuteStatus() {
-    for (const auto& [_, handler] : expressionHandlers) handler->ChangeMuteStatus();
-}
-
 void UIGameplayView::ShowEmoji(int32_t publicId, const std::string& emojiId) {
     const auto handler = expressionHandlers.find(publicId);
     if (handler != expressionHandlers.end()) handler->second->SetupEmojiBubble(emojiId);

@@ -43,7 +43,6 @@ public:
 
     // By the player's id in the match. Nothing is seen of who has no handler.
     void SetExpressionHandler(int32_t publicId, std::unique_ptr<UIExpressionHandler> handler);
-    void ChangeMuteStatus();
     void ShowEmoji(int32_t publicId, const std::string& emojiId);
     void ShowSpeech(int32_t publicId, const std::string& emojiId);
 

@@ -37,7 +37,6 @@ public:
     void SetExpressionHandler(int32_t publicId, std::unique_ptr<UIExpressionHandler> handler) {
         TView().SetExpressionHandler(publicId, std::move(handler));
     }
-    void ChangeMuteStatus() { TView().ChangeMuteStatus(); }
     // What the player says something with stays up with this screen.
     void SetEmojiPanelViewController(UIGameplayEmojiPanelViewController& panel);
 
