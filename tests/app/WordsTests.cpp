@@ -13,6 +13,7 @@
 #include "tests/app/EveryScreen.h"
 #include "tests/app/ServedGameTest.h"
 #include "tests/app/WordsFinger.h"
+#include "tests/backend/Assets.h"
 
 namespace App {
 namespace {
@@ -138,9 +139,26 @@ private:
     std::set<std::string> known;  // in the player's language
 };
 
-class WordsTest : public ServedGameTest, public testing::WithParamInterface<const char*> {
+// Whoever runs the game writes letters, and gives a lot at a time.
+struct LongLetters {
+    LongLetters() {
+        const std::string text =
+            "The courts were closed for an hour today, as the nets had to be mended after the storm. "
+            "Thank you for waiting! Here is something for your next matches, and for a new racket. ";
+        const std::string gift = R"("reward": {"softCurrency": 250000, "hardCurrency": 1200,
+                                               "items": {"string-spring": 100, "racket-club": 12}})";
+        assets.Edit("Rewards", "\"mails\": [",
+                    "\"mails\": [{\"id\": \"news\", \"message\": \"" + text +
+                        "\"}, {\"id\": \"gift\", \"message\": \"" + text + "\", " + gift +
+                        "}, {\"id\": \"gifts\", \"message\": \"" + text + text + "\", " + gift + "}, ");
+    }
+
+    Backend::Assets assets;
+};
+
+class WordsTest : protected LongLetters, public ServedGameTest, public testing::WithParamInterface<const char*> {
 protected:
-    WordsTest() : ServedGameTest({}) {}
+    WordsTest() : ServedGameTest({.assetsFolder = assets.folder.path}) {}
 };
 
 TEST_P(WordsTest, HaveRoomAndAreThePlayersOwn) {
