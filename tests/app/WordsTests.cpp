@@ -1,14 +1,32 @@
 #include "backend/storage/Script.h"
 #include "tests/app/EveryScreen.h"
 #include "tests/app/ServedGameTest.h"
+#include "tests/backend/Assets.h"
 #include "tests/ui/WordsReader.h"
 
 namespace App {
 namespace {
 
-class WordsTest : public ServedGameTest, public testing::WithParamInterface<const char*> {
+// Whoever runs the game writes letters, and gives a lot at a time.
+struct LongLetters {
+    LongLetters() {
+        const std::string text =
+            "The courts were closed for an hour today, as the nets had to be mended after the storm. "
+            "Thank you for waiting! Here is something for your next matches, and for a new racket. ";
+        const std::string gift = R"("reward": {"softCurrency": 250000, "hardCurrency": 1200,
+                                               "items": {"string-spring": 100, "racket-club": 12}})";
+        assets.Edit("Rewards", "\"mails\": [",
+                    "\"mails\": [{\"id\": \"news\", \"message\": \"" + text +
+                        "\"}, {\"id\": \"gift\", \"message\": \"" + text + "\", " + gift +
+                        "}, {\"id\": \"gifts\", \"message\": \"" + text + text + "\", " + gift + "}, ");
+    }
+
+    Backend::Assets assets;
+};
+
+class WordsTest : protected LongLetters, public ServedGameTest, public testing::WithParamInterface<const char*> {
 protected:
-    WordsTest() : ServedGameTest({}) {}
+    WordsTest() : ServedGameTest({.assetsFolder = assets.folder.path}) {}
 };
 
 TEST_P(WordsTest, HaveRoomAndAreThePlayersOwn) {
