@@ -54,7 +54,7 @@ void ReplayPlayerUtil::Fetch(const std::string& url, std::function<void(const Re
         onFetched(std::make_shared<ReplayInfo>(replay));
     };
     const auto giveUp = [this, fail = std::move(fail)](const std::string& error) { GiveUp(error, fail); };
-    client->GetReplay(url, services.match.configHash, WhileAlive(this, succeed), WhileAlive(this, giveUp));
+    client->GetReplay(url, services.configs.LocalHash, WhileAlive(this, succeed), WhileAlive(this, giveUp));
 }
 
 void ReplayPlayerUtil::PlayTour(const Replay& replay, const std::string& watchedId, bool isMirrored,
