@@ -35,7 +35,9 @@ LoaderClient::LoaderClient(std::shared_ptr<ClientServices> given, LoginClient::Q
       eventsClient(services),
       promotionsClient(services),
       passCardClient(services) {
-    services->renewConfigs = [this](std::function<void()> renewed) { RenewConfigs(std::move(renewed)); };
+    services->renewConfigs = [this](Success<> renewed, Success<> failed) {
+        RenewConfigs(std::move(renewed), std::move(failed));
+    };
 }
 
 void LoaderClient::Load(OnLoaded success, OnFailed failure) {
@@ -176,13 +178,14 @@ void LoaderClient::Respond() {
     onLoaded(running);
 }
 
-void LoaderClient::RenewConfigs(std::function<void()> renewed) {
+void LoaderClient::RenewConfigs(Success<> renewed, Success<> failed) {
     configClient.GetMetagameConfigs(
         [this, renewed = std::move(renewed)](const auto& loaded) {
             configs->Renew(std::move(*loaded));
+            loginClient.RefreshPlayer();
             renewed();
         },
-        [](const auto&...) {});
+        [failed = std::move(failed)](const auto&...) { failed(); });
 }
 
 void LoaderClient::CreateCaches() {

@@ -139,11 +139,12 @@ void EventsClient::BullseyePlay(int32_t gameMode, Success<const BullseyeMatchInf
             if (failure) failure(code, push);
             return;
         }
-        BullseyeMatchInfo match;
-        const auto read = [&] { match = Utils::Convert<BullseyeMatchInfo>(boost::json::value(push)); };
-        if (!Understand(kBullseyeMatchFound, push, failure, read)) return;
-        Caches().BullseyeCache.SpendTicket();
-        if (success) success(match);
+        const auto read = [](ClientServices& at, const object& found) {
+            auto match = Utils::Convert<BullseyeMatchInfo>(boost::json::value(found));
+            at.caches->BullseyeCache.SpendTicket();
+            return match;
+        };
+        Reader(kBullseyeMatchFound, read, success, failure)(push);
     });
     Ask(kBullseyePlay, WithRegion({{"gameMode", gameMode}}, Caches().RegionCache), Ignore, Success<>(), failure);
 }
