@@ -80,12 +80,12 @@ TEST_F(BlockedStartTest, AsksForANewerVersion) {
     SeeAndTryAgain("Time to update!", "Update", "blocked-version");
 }
 
+// Also while he plays.
 TEST_F(BlockedStartTest, TellsOfALockedAccount) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
     const std::string id = game->Initializer()->Caches()->PlayerCache.PublicId();
     Order(R"({"banned": {")" + id + R"(": "2126-01-01T00:00:00Z"}})");
-    game->RestartGame(false);
     SeeAndTryAgain("Your account is banned", "Try again", "blocked-ban");
 }
 
