@@ -130,7 +130,7 @@ void BackendServer::WatchClock() {
 
 void BackendServer::DoWhatIsDue() {
     configs.Today();  // whoever asks first on a new day need not pay for its files with his `Pace`
-    if (auto operation = topics.login.KickTheBanned()) social.Heed(std::move(*operation));
+    if (auto operation = topics.login.SendBannedAway()) social.Heed(std::move(*operation));
     topics.friends.EndOldChallenges();
     sessions.TellChanges();
     const Marrowvale::DateTime now = configs.Now();

@@ -168,7 +168,10 @@ TEST_F(ShippedConfigsTest, ShowStrengthInReadableNumbers) {
             }
         }
         if (item.IsString()) {
-            EXPECT_FALSE(factory.GetConsumableRelevantAttributes(item).empty()) << id;
+            const AttributeList strengths = factory.GetConsumableRelevantAttributes(item);
+            EXPECT_FALSE(strengths.empty()) << id;
+            constexpr float Nothing = 1.0f;  // as a factor
+            for (const auto& strength : strengths) EXPECT_NE(strength.AttributeBuff, Nothing) << id << strength.Name;
         }
     }
 }

@@ -92,6 +92,7 @@ public:
         Send(Pitaya::WritePacket(PacketKind::Kick));
         Finish();
     }
+    void Drop() override { Finish(); }
     void Welcome() override { stranger.reset(); }
 
 private:

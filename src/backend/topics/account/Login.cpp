@@ -73,13 +73,13 @@ void Login::Enter(const SessionPointer& session, const std::string& publicId, co
     services.sessions.Enter(session);
 }
 
-std::optional<Operation> Login::KickTheBanned() {
+std::optional<Operation> Login::SendBannedAway() {
     const auto word = services.operation.LastWritten();
     if (std::exchange(lastWord, word) == word) return std::nullopt;
     Operation operation = services.operation.Read();
     for (const auto& [publicId, until] : operation.banned) {
         const auto session = services.sessions.Find(publicId);
-        if (session && !operation.CheckBan(publicId, services.Now()).IsSuccess()) session->Kick();
+        if (session && !operation.CheckBan(publicId, services.Now()).IsSuccess()) session->Drop();
     }
     return operation;
 }

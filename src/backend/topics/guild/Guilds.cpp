@@ -385,6 +385,7 @@ Reply Guilds::Update(Player& player, const Body& body) {
         guild->name, guild->avatar, guild->guildId, Role::Member);
     player.guildName = guild->name;
     player.guildAvatar = guild->avatar;
+    Announce(guild->guildId, News::Notice, player.publicId);
     return InfoOf(*guild, player);
 }
 
