@@ -206,8 +206,10 @@ void LoaderClient::FillCaches() {
     caches.Stack = stack;
     caches.UpdatePlayerCache(Loaded(loadPlayerTask));
     caches.UpdateShopCache(Loaded(loadShopTask));
-    if (settings.EnableTournaments) caches.TournamentCache.UpdateCache(Loaded(loadTournamentTask));
-    if (settings.EnableBullseye) caches.BullseyeCache.UpdateCache(Loaded(loadBullseyeTask));
+    // One that is closed may have been open before.
+    caches.TournamentCache.UpdateCache(settings.EnableTournaments ? Loaded(loadTournamentTask) : object());
+    caches.BullseyeCache.UpdateCache(settings.EnableBullseye ? Loaded(loadBullseyeTask)
+                                                             : object{{"bullseye", nullptr}});
     caches.PromotionsCache.UpdateCache(Loaded(loadPromotions));
     caches.PlayerRechargePromotionCache.UpdateCache(Loaded(loadRechargePromotion));
     caches.PassCardCache.UpdateCache(Loaded(loadLoginPassCard));

@@ -47,10 +47,13 @@ void EventsClient::UpdateBullseye(const std::string& accessToken, Success<const 
 }
 
 void EventsClient::RefreshEvents() {
-    Ask(
-        kGetTournamentsRoute, {},
-        [](ClientServices& at, const object& payload) { at.caches->TournamentCache.Load(payload); }, Success<>());
-    Ask(kGetBullseye, {}, UpdateBullseyeCache, Success<>());
+    const Utils::RemoteConfigurationUtil& open = services->configuration.RemoteConfiguration();
+    if (open.EnableTournaments) {
+        Ask(
+            kGetTournamentsRoute, {},
+            [](ClientServices& at, const object& payload) { at.caches->TournamentCache.Load(payload); }, Success<>());
+    }
+    if (open.EnableBullseye) Ask(kGetBullseye, {}, UpdateBullseyeCache, Success<>());
 }
 
 void EventsClient::SignUpToTournament(const TournamentLeagueInfo& league, bool forceGems,
