@@ -311,9 +311,14 @@ private:
 
     void CheckRecharge() const {
         const auto& steps = configs.PlayerRechargePromotionConfig.Steps();
+        Demand(!steps.empty(), "steps: there is nothing to reach");
         DemandDifferent(steps, &Metagame::RechargeStepData::Target);
-        for (const auto& step : steps)
-            Within("target " + Utils::FormatNumber(step.Target), [&] { CheckReward(step.Reward); });
+        for (const auto& step : steps) {
+            Within("target " + Utils::FormatNumber(step.Target), [&] {
+                CheckReward(step.Reward);
+                Demand(step.Reward != PackRewardInfo(), "rewards: it brings nothing");
+            });
+        }
     }
 
     void CheckTourRanks() const {
@@ -435,6 +440,7 @@ private:
     void CheckTournament() const {
         const Metagame::TournamentInfo& tournament = configs.tournament->info;
         Demand(!tournament.Id.empty(), "it has no id");
+        Demand(!tournament.NameKey.empty(), "metadata: nameKey: it has no name");
         CheckTour(tournament.TourId);
         Within("rounds", [&] { CheckRounds(tournament.Rounds); });
         Demand(tournament.TeaserTime <= tournament.Rounds.front().StartTime &&
@@ -472,13 +478,17 @@ private:
         }
     }
 
-    // Whoever watches a video gets something, and announcements are seen.
+    // Players keep their connection, who watches a video gets something, and announcements are seen.
     void CheckRemoteConfigs() const {
         const Utils::RemoteConfigurationUtil& remote = configs.remote;
+        Demand(remote.PitayaConnectionTimeout > 0, "PitayaConnectionTimeout: nobody could connect again");
         const auto checkVideo = [](const Utils::StoreCurrencyAds& video) {
             const int32_t coins = video.SoftReward(), gems = video.HardReward();
             DemandNoDebt({coins, gems});
-            Demand(!video.Enabled || coins + gems > 0, "Rewards: a video brings nothing");
+            if (!video.Enabled) return;
+            Demand(coins + gems > 0, "Rewards: a video brings nothing");
+            Demand(video.AdsLimit > 0, "AdsLimit: players would wait for one in vain (Enabled)");
+            Demand(video.AdsIntervalSeconds > 0, "AdsIntervalSeconds: the limit would not hold");
         };
         Within("StoreSoftAds", [&] { checkVideo(remote.StoreSoftAds); });
         Within("StoreHardAds", [&] { checkVideo(remote.StoreHardAds); });

@@ -4,6 +4,7 @@
 #include "metagame/clients/ClientFactory.h"
 #include "net/transport/KcpTransport.h"
 #include "screens/matches/UIEndMatchViewController.h"
+#include "screens/matches/UILostBattleAdViewController.h"
 #include "screens/matches/UIMatchViewController.h"
 #include "screens/people/friends/UIFriendInviteNotificationView.h"
 #include "screens/people/friends/UIFriendsRankingViewCell.h"
@@ -141,10 +142,13 @@ TEST_F(BrokenLineTest, KeepsNobodyFromHisMatch) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
     Pass(2);
-    for (const Trouble& trouble : Or({{5.5}, {6.9, 2, 2}, {Never}})) {
+    for (const Trouble& trouble : Or({{5.5}, {6.9, 2, 2}})) {
         Tap("PLAY");
         Travel(Stretch::Hub, trouble);
     }
+    Tap("PLAY");
+    Travel(Stretch::Result, {9});
+    EXPECT_TRUE(All<UILostBattleAdView>().empty()) << "a video for which he would get nothing";
 }
 
 // Two friends, of whom one has trouble.

@@ -72,7 +72,9 @@ TEST(ConfigFiles, NameTheSlip) {
              {"Packs", "\"tennis.pass.quests\"", "\"tennis.pass\"", {"newQuestPassCard", "tennis.pass.quests"}},
              {"PassCards", "\"Tour6\": {\"reward\": 200, \"extraReward\": 400},", "", {"coinsMap", "Tour6"}},
              {"RemoteConfigs", "{\"SoftCurrency\": 30}", "{\"softCurrency\": 30}", {"StoreSoftAds", "nothing"}},
-             // Nobody could reach it, or take part.
+             {"RemoteConfigs", "\"AdsLimit\": 3", "\"AdsLimit\": 0", {"StoreSoftAds", "AdsLimit"}},
+             // Nobody could connect again, reach it or take part.
+             {"RemoteConfigs", "{", "{\"PitayaConnectionTimeout\": 0,", {"PitayaConnectionTimeout"}},
              {"PassCards", "\"totalLimit\": 7", "\"totalLimit\": 6", {"newLoginPassCard", "target 7"}},
              {"PassCards", "\"isNewConfig\": true", "\"isNewConfig\": false", {"newLoginPassCard", "contents"}},
              {"Bullseye", "@monday+6d", "@monday+2d", {"dates"}},
@@ -80,6 +82,7 @@ TEST(ConfigFiles, NameTheSlip) {
              {"Events", "\"capLevel\": 3", "\"capLevel\": 0", {"beginner", "capLevel"}},
              {"Promotions", "\"gems-2\"", "\"gems-22\"", {"gems-22"}},
              {"Leagues", "7.00:00:00", "00:00:00", {"duration"}},
+             {"RechargePromotion", "{\"softCurrency\": 1000}", "{}", {"target 1", "nothing"}},
          }) {
         const std::string fault = RefusalOf(slip.file, slip.before, slip.after);
         EXPECT_THAT(fault, HasSubstr(std::string(slip.file) + ".json"));
