@@ -107,6 +107,15 @@ TEST_F(WidgetTest, AButtonShrinksWhileItIsPressedAndClicks) {
     player.See(0.2);
     EXPECT_EQ(scale, Vector3::One);
     EXPECT_THAT(heard, ElementsAre(Audio::ButtonAudioType::Play));
+
+    button.SetInteractable(true);
+    button.OnPointerDown(event);
+    player.See(0.2);
+    object.SetActive(false);
+    button.OnPointerUp(event);
+    object.SetActive(true);
+    player.See(0.2);
+    EXPECT_EQ(scale, Vector3::One) << "though it was hidden under the finger";
 }
 
 TEST_F(WidgetTest, APanelGoesWhenAnythingElseIsTouched) {

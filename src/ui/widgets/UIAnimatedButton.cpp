@@ -32,6 +32,16 @@ void UIAnimatedButton::OnPointerUp(PointerEvent& event) {
     if (std::exchange(isPointerDown, false)) onHeld(false);
 }
 
+// Hidden under the finger it hears of no release.
+void UIAnimatedButton::OnDisabled() {
+    Button::OnDisabled();
+    const bool isEnding = Object().IsActiveInHierarchy();  // with its screen, which may have lost parts already
+    if (isEnding || !std::exchange(isPointerDown, false)) return;
+    tween.Kill();
+    Target().transform.localScale = originalScale;
+    onHeld(false);
+}
+
 void UIAnimatedButton::Release() {
     if (isPointerDown) ScaleTo(originalScale);
 }

@@ -20,6 +20,7 @@ public:
     void OnPointerUp(Platform::PointerEvent& event) override;
     void OnPointerExit(Platform::PointerEvent&) override { Release(); }
     void OnPointerClick(Platform::PointerEvent& event) override;
+    void OnDisabled() override;
     void OnDestroyed() override { tween.Kill(); }
 
     template <class Self, class Visitor>

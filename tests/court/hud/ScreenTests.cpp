@@ -109,6 +109,8 @@ TEST_F(ScreenFixture, TellsHowHardAStrokeWasWhereItsPlayerIsNot) {
         EXPECT_EQ(seen, 1.0f);
         EXPECT_NEAR(view.power->Size().y / (view.gauge->Size().y - 16.0f), power, 0.01f);
         EXPECT_EQ(called > 0.9f, word != nullptr);
+        const bool isUppermost = screen.TView().Object().Children().back().get() == &view.Object();
+        EXPECT_EQ(isUppermost, word != nullptr) << "what players say covers no word";
         if (word) {
             EXPECT_EQ(view.word->text->GetText(), word);
         }

@@ -26,6 +26,9 @@ void StrokeSpeedView::Show(float kilometresPerHour, float newPower, bool onLeft)
                              power->SetAnchors({0.0f, 0.0f}, {1.0f, share});
                          })
                  .SetEase(Ease::OutCubic);
+    // What players say stands before the gauge, but does not cover the word.
+    const SceneObject* screen = Object().Parent();
+    Object().SetSiblingIndex(newPower > Hard && screen ? screen->Children().size() - 1 : 0);
     if (newPower <= Hard) return;
     const char* called = newPower > Hardest ? "stroke_hardest" : "stroke_hard";
     word->ShowMessageAnimated(Marrowvale::UI::Framework::Of(GetEngine()).localize(called));

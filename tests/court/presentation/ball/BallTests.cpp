@@ -102,6 +102,16 @@ TEST_F(BallTest, AnOldTrailFadesWhereItHangs) {
     EXPECT_FALSE(trails[1]->IsShowing());
 }
 
+// The last one may lie at the other end of the court.
+TEST_F(BallTest, AMachinesBallLeavesItsTrailFromTheMachineOn) {
+    TimeoutEntity& shot = *contexts.timeout().CreateEntity();
+    shot.AddECSBallMachineRequest(0);
+    shot.setECSExpired(true);
+    visual.Object().transform.SetPosition({0, 0, -15});
+    ECSBallMachineVisualTrailSystem(game, contexts.timeout()).Execute();
+    EXPECT_EQ(Place(), Flight().PositionAtTime(0.0f));
+}
+
 TEST_F(BallTest, LeavesAMarkWhereItFirstBounces) {
     GameEntity& mark = *game.CreateEntity();
     auto& shade = Create<BallShadeController>("BallShade");

@@ -83,8 +83,9 @@ ECSBallMachineVisualTrailSystem::ECSBallMachineVisualTrailSystem(GameContext& ga
 void ECSBallMachineVisualTrailSystem::Execute() {
     constexpr float HardestShot = 50.0f;
     for (size_t i = 0; i < shots.Count(); ++i) {
-        for (const GameEntity* ball : balls) {
+        for (GameEntity* ball : balls) {
             const ECSFlightStateComponent& flight = ball->eCSFlightState();
+            ball->eCSBallVisual().SetPosition(flight.InitialPosition);  // its trail begins where it is seen
             ball->eCSBallVisual().SetTrailForce(
                 BallVisualController::MapTrailForce(flight.InitialVelocity, HardestShot, flight.Constants.Power));
         }
