@@ -342,6 +342,7 @@ TEST_F(GameTest, GivesNobodyANameThatIsForbidden) {
     choose("Nobother");
     EXPECT_TRUE(PassUntilSeen("This name isn't allowed.", 2));
     EXPECT_NE(game->Initializer()->Caches()->PlayerCache.Name(), "Nobother");
+    Pass(1);  // he has read it
     choose("Nobody");
     EXPECT_TRUE(PassUntil([this] { return game->Initializer()->Caches()->PlayerCache.Name() == "Nobody"; }, 5));
 }

@@ -17,6 +17,7 @@
 #include "screens/people/profile/UIProfileViewController.h"
 #include "screens/settings/SettingsScreens.h"
 #include "screens/settings/UIExchangeCdkeyViewController.h"
+#include "screens/shop/wallet/UIWalletViewController.h"
 #include "social/guild/GuildController.h"
 #include "stage/ui/widgets/RowList.h"
 #include "tests/app/ServedGameTest.h"
@@ -367,6 +368,13 @@ TEST_F(PeopleTest, GetGiftsOnce) {
     Tap("COLLECT");
     ASSERT_TRUE(PassUntilSeen("Received", 10));
     EXPECT_EQ(PlayerOf(*this).SoftCurrency(), coins + 200);
+    // He sees his purse fill to the end.
+    const auto* purse = All<UIWalletView>().front();
+    const auto isFull = [&] { return purse->labelCoins->GetText() == std::to_string(coins + 200); };
+    const auto isOver = [&] { return purse->GetDepth() > All<UIInboxView>().front()->GetDepth(); };
+    EXPECT_TRUE(PassUntil([&] { return isFull() || !isOver(); }, 10) && isFull() && isOver());
+    Look("inbox-purse");
+    EXPECT_TRUE(PassUntil([&] { return !isOver(); }, 2)) << "it makes room";
     // Also for whoever leaves at once and comes back.
     Touch(*All<UIInboxView>().front()->close);
     ASSERT_TRUE(PassUntil([this] { return !Sees("InboxView"); }, 2));

@@ -127,6 +127,13 @@ TEST_F(TeamTest, ChangesHisCardsAndTheBackEndAgrees) {
 }
 
 // Wristbands and the like have no card on the page: they are reached over the rackets.
+TEST_F(TeamTest, GetsAnotherNameFromWhoTypesAtOnce) {
+    Press({"Team", "changeDeckName"});
+    Type("s");
+    Press({"confirmButton"});
+    EXPECT_TRUE(PassUntilSeen("[Team1s]", 5));
+}
+
 TEST_F(TeamTest, ReachesTheCardsOfEveryType) {
     const std::string wristband = "wristband-weighted";
     Backend::RunScript(engine.application.dataPath / "servers", R"(

@@ -559,6 +559,41 @@ TEST_F(BackendTest, KeepsAtTheirHeightWhoseLeagueIsGone) {
     EXPECT_EQ(league(), "master2") << "she was the best";
 }
 
+// Of the second league, with others who have all won more than she has.
+TEST_F(BackendTest, TellsWhoGoesUpAndDownBeforeALeagueCloses) {
+    struct Case {
+        int others, earnings;
+        int64_t up, down;
+        const char* next;
+    };
+    constexpr Case Cases[] = {{0, 0, 0, 0, "rookie"},
+                              {6, 1, 7, 0, "rookie1"},
+                              {14, 1, 7, 0, "rookie"},
+                              {23, 0, 7, 1, "beginner"},
+                              {29, 1, 7, 7, "beginner"}};
+    Client ann(backend->ConnectorPort());
+    const std::string id = ann.Create();
+    for (const Case& one : Cases) {
+        SCOPED_TRACE(one.others);
+        ann.Ask("metagame.leagueHandler.getTopnLeague");  // takes her place
+        const std::string own = " FROM seats WHERE player = '" + id + "' AND kind = 'league' AND isSettled = 0";
+        RunScript(folder.path, "UPDATE seats SET type = 'rookie', earnings = " + std::to_string(one.earnings) +
+                                   " WHERE rowid IN (SELECT rowid" + own + ")");
+        for (int i = 0; i < one.others; ++i) {
+            const std::string other = "'" + std::to_string(one.others) + "-" + std::to_string(i) + "'";
+            RunScript(folder.path, "INSERT INTO players (publicId, privateId) VALUES (" + other + ", " + other +
+                                       "); INSERT INTO seats SELECT board, " + other +
+                                       ", kind, type, validUntil, 9, reachedAt, 0, difficulty" + own);
+        }
+        const object table = ann.Ask("metagame.leagueHandler.getTopnLeague");
+        EXPECT_EQ(Get<int64_t>(table, "up"), one.up);
+        EXPECT_EQ(Get<int64_t>(table, "down"), one.down);
+        Pass(std::chrono::days(7));
+        const object changed = ann.Ask("metagame.leagueHandler.changeLeague");
+        EXPECT_EQ(Get<std::string>(Get<object>(changed, "playerLeague"), "type"), one.next);
+    }
+}
+
 TEST_F(BackendTest, TellsWhyNobodyGetsIn) {
     Client ann(backend->ConnectorPort());
     const std::string id = ann.Create();

@@ -66,6 +66,30 @@ TEST_F(TextTest, ShrinksUntilItFits) {
     EXPECT_NEAR(text.Measure("one\ntwo", 400).y, 2 * text.Measure("A", 400).y, 0.01f);
 }
 
+TEST_F(TextTest, EndsWithDotsWhereItHasNoRoom) {
+    const auto show = [&](std::string_view written, Vector2 room) {
+        TextSettings settings;
+        settings.cuts = true;
+        TextLayout layout;
+        layout.Shape(ui.fonts, written, settings);
+        const float fontSize = layout.Fit(room);
+        EXPECT_LE(layout.Size(fontSize).x, room.x + 1.0f);
+        EXPECT_LE(layout.Size(fontSize).y, room.y + 1.0f);
+        std::u16string shown;
+        std::vector<const TextLayout::Glyph*> glyphs;
+        for (const auto& line : layout.Lines()) {
+            layout.OrderLine(line, glyphs);
+            for (const auto* glyph : glyphs)
+                shown += glyph->unit < layout.Units().size() ? layout.Units()[glyph->unit] : u'.';
+        }
+        return shown;
+    };
+    EXPECT_EQ(show("The ball is out", {150, 100}), u"The ball is out");
+    EXPECT_EQ(show("The ball is out, and so is the next", {150, 100}), u"The ball is out,...");
+    EXPECT_EQ(show("The ball\n\nis out", {400, 90}), u"The ball...");
+    EXPECT_EQ(show("אבגד הוזח טיכל", {90, 50}).substr(0, 3), u"...") << "where it ends is left";
+}
+
 TEST_F(TextTest, AFieldTakesWhatIsTyped) {
     RectTransform& rect = Add<Picture, TextField>(root, "field", {400, 100});
     auto& field = *rect.Object().Get<TextField>();

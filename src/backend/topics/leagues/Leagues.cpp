@@ -68,12 +68,20 @@ object Leagues::Describe(const Seat& seat) {
             {"rank", boards.RankOf(seat)}};
 }
 
-object Leagues::RankingOf(const Seat& league) {
+// With how many of them go up and down as it stands: nobody who has won nothing goes up, and of a league that is not
+// full only those go down who have one of its last places.
+object Leagues::RankingOf(const Seat& seat) {
     const auto today = services.configs.Today();
     const auto& all = today->LeaguesConfig.LeaguesInfo();
-    return {{"players", boards.Ranking(league.board)},
-            {"up", league.type == all.back().Type ? 0 : Zone},
-            {"down", league.type == all.front().Type ? 0 : Zone}};
+    const auto league = std::ranges::find(all, boards.LeagueOf(seat), &Metagame::LeagueInfoHolder::Type);
+    array players = boards.Ranking(seat.board);
+    int64_t up = 0, down = 0;
+    if (std::next(league) != all.end()) {
+        const auto hasWon = [](const auto& row) { return row.at("earnings").as_int64() > 0; };
+        up = std::min<int64_t>(std::ranges::count_if(players, hasWon), Zone);
+    }
+    if (league != all.begin()) down = std::max<int64_t>(std::ssize(players) - (league->FullLeagueSize - Zone), 0);
+    return {{"players", std::move(players)}, {"up", up}, {"down", down}};
 }
 
 Reply Leagues::GetLeague(Player& player, const Body&) { return RankingOf(LeagueOf(player)); }
@@ -84,20 +92,21 @@ Reply Leagues::ChangeLeague(Player& player, const Body&) {
     const auto today = services.configs.Today();
     const auto& all = today->LeaguesConfig.LeaguesInfo();
     const int32_t rank = boards.RankOf(former);
+    object payload = RankingOf(former);
+    const int64_t up = payload.at("up").as_int64(), down = payload.at("down").as_int64();
     const auto league = std::ranges::find(all, boards.LeagueOf(former), &Metagame::LeagueInfoHolder::Type);
     // Whoever has won nothing gets nothing, even if nobody else has.
     const auto* reward = former.earnings > 0 ? league->GetPositionsReward(rank) : nullptr;
     const int32_t gems = reward ? reward->HardCurrency : 0;
     auto next = league;
-    if (former.earnings > 0 && rank <= Zone && std::next(league) != all.end()) {
+    if (rank <= up) {
         ++next;
-    } else if (rank > league->FullLeagueSize - Zone && league != all.begin()) {
+    } else if (down > 0 && rank > league->FullLeagueSize - Zone) {
         --next;
     }
     boards.Settle(former);
     player.hardCurrency += gems;
     const Seat seat = boards.TakeSeat(player.publicId, League, next->Type, next->FullLeagueSize, next->Difficulty);
-    object payload = RankingOf(former);
     payload["playerLeague"] = Describe(seat);
     payload["rankingReward"] = object{{"hardCurrency", gems}};
     return payload;

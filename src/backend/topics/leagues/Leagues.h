@@ -27,7 +27,7 @@ private:
 
     Seat LeagueOf(const Player& player);
     Seat TourRankOf(const Player& player);
-    boost::json::object RankingOf(const Seat& league);
+    boost::json::object RankingOf(const Seat& seat);
     boost::json::object Describe(const Seat& seat);
 
     const Services& services;

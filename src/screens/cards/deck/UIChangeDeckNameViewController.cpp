@@ -24,7 +24,11 @@ UIChangeDeckNameViewController::UIChangeDeckNameViewController(UIChangeDeckNameV
     });
     Subscribe(view.cancelButton->onClick, [this] { Leave(); });
     view.nameInputField->SetText(request.shownName);
-    view.nameInputField->Activate();
+}
+
+// He can type as soon as it is there.
+void UIChangeDeckNameViewController::Present() {
+    TView().transitionEnter->Play(0.0, WhileAlive(this, [this] { TView().nameInputField->Activate(); }));
 }
 
 void UIChangeDeckNameViewController::OnValueChanged(const std::string& value) {

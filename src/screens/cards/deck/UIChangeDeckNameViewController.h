@@ -31,6 +31,8 @@ public:
     UIChangeDeckNameViewController(UIChangeDeckNameView& view, UIViewControllerFactory& screens,
                                    const ChangeDeckNameRequest& request);
 
+    void Present() override;
+
 private:
     // Only letters and digits stay, while he types.
     void OnValueChanged(const std::string& value);

@@ -74,6 +74,9 @@ void UITournamentSignUpViewController::SelectLeague(const League& league) {
 
 void UITournamentSignUpViewController::Update() {
     const ScreenServices& services = screens.services;
+    // On Monday there is another one.
+    const auto next = services.caches.TournamentCache.NextTournament();
+    if (next && next->Id != tournament->Id && !PresentedViewController()) return Close();
     const TournamentState state = tournament->State();
     const bool isOpen = state == TournamentState::OpenForRegistration && selected;
     const bool canEnter = isOpen && CanEnroll(*selected);

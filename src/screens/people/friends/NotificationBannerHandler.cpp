@@ -15,6 +15,7 @@ NotificationBannerHandler::NotificationBannerHandler(UIViewControllerFactory& sc
 
 void NotificationBannerHandler::Start() {
     Listen();
+    if (!AreWanted()) return;
     std::vector<Metagame::BattleRequestInfo> waiting =
         screens.services.clients.GetMetagameBattleRequestsClient().GetRequests();
     const std::string& own = screens.services.caches.PlayerCache.PublicId();
@@ -26,6 +27,10 @@ void NotificationBannerHandler::Start() {
     Enqueue(banner);
 }
 
+bool NotificationBannerHandler::AreWanted() const {
+    return Defines::ChallengeNotificationsEnabled(Preferences::Of(screens.services.engine));
+}
+
 void NotificationBannerHandler::Listen() {
     screens.services.clients.GetMetagameBattleRequestsClient().RegisterUniqueObserver(this);
     accountLoads = screens.services.caches.BattleRequestsCache.AddCacheObserverCallback(
@@ -34,7 +39,7 @@ void NotificationBannerHandler::Listen() {
 
 // They came while there was no connection.
 void NotificationBannerHandler::TellOfMissed() {
-    if (!Defines::ChallengeNotificationsEnabled(Preferences::Of(screens.services.engine))) return;
+    if (!AreWanted()) return;
     for (const auto& request : screens.services.caches.BattleRequestsCache.GetMissed()) ReceivedRequest(request);
 }
 

@@ -33,6 +33,7 @@ public:
                            const Gameplay::GameRemoteConfig&) override {}
 
 private:
+    bool AreWanted() const;  // the player can switch them off
     void TellOfMissed();
     UIFriendInviteNotificationView& CreateBanner();
     void Enqueue(UIFriendInviteNotificationView& banner);

@@ -1,0 +1,77 @@
+#include <regex>
+#include <set>
+
+#include "core/time/AppDateTime.h"
+#include "metagame/caches/CacheCollection.h"
+#include "tests/app/EveryScreen.h"
+#include "tests/app/ServedGameTest.h"
+
+namespace App {
+namespace {
+
+using namespace Marrowvale;
+
+// A Sunday on which a month ends, too.
+struct LastDay {
+    std::atomic<TimeSpan> lead = *ParseDateTime("2027-01-31T23:59:00Z") - DeviceUtcNow();
+};
+
+class MidnightTest : protected LastDay, public ServedGameTest {
+protected:
+    MidnightTest() : ServedGameTest({.clock = [this] { return DeviceUtcNow() + lead.load(); }}) {}
+
+    // His game has waited as long as everybody else.
+    void Wait(TimeSpan time) {
+        lead = lead.load() + time;
+        auto& clock = const_cast<Utils::IClockUtil&>(game->Initializer()->Caches()->Clock);
+        dynamic_cast<Utils::SafeClockUtil&>(clock) = Utils::SafeClockUtil(ToMillis(DeviceUtcNow() + lead.load()));
+        AppDateTime::Instance(engine)->SyncClock();
+    }
+    // But for the time that is left.
+    std::string Read() {
+        static const std::regex time(R"(\d+[dhms]\b)");
+        return std::regex_replace(See(), time, "-");
+    }
+};
+
+// Each in a week of its own.
+TEST_F(MidnightTest, ChangesWhatIsOpenAsIfItWereOpenedAnew) {
+    Enter(*this);
+    ASSERT_TRUE(PassUntilInHub());
+    secondsOfFrame = 0.05;
+    const auto stayAt = [&](const std::string& name, const std::function<void()>& open) {
+        SCOPED_TRACE(name);
+        open();
+        Pass(1);
+        Wait(std::chrono::minutes(2));
+        Pass(5);
+        const bool isThere = name.starts_with("page") || Hub().IsPresenting();
+        const std::string stayed = Read();
+        while (auto* presented = Hub().PresentedViewController()) presented->Close();
+        open();
+        Pass(2);
+        if (isThere) {
+            EXPECT_EQ(stayed, Read());
+        } else {
+            EXPECT_EQ(name, "TournamentSignUp") << "it was about one that is over";
+        }
+        while (auto* presented = Hub().PresentedViewController()) presented->Close();
+        Wait(std::chrono::days(7) - std::chrono::minutes(2));
+        secondsOfFrame = 0.5;
+        Pass(65);  // the game asks for a new day once a minute
+        secondsOfFrame = 0.05;
+    };
+    for (const HubTab tab : {HubTab::Events, HubTab::Shop, HubTab::Home})
+        stayAt("page " + std::to_string(static_cast<int>(tab)), [&] { Hub().GoTo(tab); });
+    const std::set<std::string> ofDays{"CumulativeRechargeScroll", "LoginPass", "SkinSelection", "TournamentSignUp"};
+    size_t seen = 0;
+    ForEveryScreen(*this, [&](const std::string& name, const auto& create) {
+        if (!ofDays.contains(name)) return;
+        ++seen;
+        stayAt(name, [&] { Hub().PresentViewController(create()); });
+    });
+    EXPECT_EQ(seen, ofDays.size());
+}
+
+}  // namespace
+}  // namespace App
