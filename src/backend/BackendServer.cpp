@@ -41,6 +41,7 @@ void TakeManyConnections() {
 BackendServer::BackendServer(const BackendSettings& settings, const Cluster::JoinCluster& join)
     : folder(settings.dataFolder),
       configs(settings.assetsFolder, settings.clock),
+      operation(settings.dataFolder),
       random(settings.seed),
       database(OpenDatabase(settings)),
       rooms(settings.clockOfMatchServers),
@@ -50,6 +51,7 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
                .database = database,
                .players = players,
                .configs = configs,
+               .operation = operation,
                .sessions = sessions,
                .feeds = feeds,
                .matches = book,

@@ -113,7 +113,6 @@ void AppInitializer::FollowSession() {
         wireframe->AddLoadProgress(std::make_shared<UI::CompletedLoadProgress>("config_progress"));
         wireframe->DismissLoading("metagame");
         if (!screens) return InitGame();
-        matchServices->configHash = session->Services()->caches->Configs->LocalHash;  // there may be other cards now
         mailbox->RequestMetadata();  // another device may have taken gifts
         Guild::GuildController::Instance(services.engine)->AccountLoaded();
         if (runningMatch && rejoin.IsEnabled()) RejoinMatch();  // else the game goes on where it was
@@ -211,7 +210,6 @@ void AppInitializer::InitGame() {
                                                   .configuration = services.configuration,
                                                   .items = configs.ItemsConfig,
                                                   .tours = configs.TourConfig,
-                                                  .configHash = configs.LocalHash,
                                                   .touchScreen = &ServiceOf<Gameplay::StageTouchScreen>(engine),
                                                   .view = &ServiceOf<Gameplay::CourtView>(engine),
                                                   .audio = &*audio});
