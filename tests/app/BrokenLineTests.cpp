@@ -1,14 +1,19 @@
 #include <cstdlib>
 
+#include "backend/storage/Script.h"
 #include "court/hud/PlayerActions.h"
 #include "metagame/clients/ClientFactory.h"
 #include "net/transport/KcpTransport.h"
+#include "screens/events/UIEventsViewController.h"
+#include "screens/events/tournaments/UITournamentSignUpViewController.h"
+#include "screens/events/tournaments/UITournamentViewController.h"
 #include "screens/matches/UIEndMatchViewController.h"
 #include "screens/matches/UILostBattleAdViewController.h"
 #include "screens/matches/UIMatchViewController.h"
 #include "screens/people/friends/UIFriendInviteNotificationView.h"
 #include "screens/people/friends/UIFriendsRankingViewCell.h"
 #include "screens/people/friends/UIFriendsRankingViewController.h"
+#include "tests/app/DayOfWeek.h"
 #include "tests/app/ServedGameTest.h"
 
 namespace App {
@@ -92,7 +97,7 @@ std::vector<Trouble> Or(std::vector<Trouble> usual) {
 
 class BrokenLineTest : public ServedGameTest {
 protected:
-    explicit BrokenLineTest(std::chrono::milliseconds patience = {}) : ServedGameTest({.patience = patience}) {}
+    explicit BrokenLineTest(HomeServers::Settings settings = {}) : ServedGameTest(std::move(settings)) {}
 
     void Break(const Trouble& trouble) {
         if (trouble.secondsAway > 0) {
@@ -132,7 +137,7 @@ protected:
         isLoading = true;
         if (isAway) servers.BeginBackend();
         EXPECT_TRUE(hasArrived(player)) << See();
-        if (rival) EXPECT_TRUE(hasArrived(*rival)) << other->See();
+        EXPECT_TRUE(!rival || hasArrived(*rival)) << other->See();
         EXPECT_LT(player.SecondsHidden(), 2) << "he would miss balls";
         Pass(1);
     }
@@ -151,10 +156,54 @@ TEST_F(BrokenLineTest, KeepsNobodyFromHisMatch) {
     EXPECT_TRUE(All<UILostBattleAdView>().empty()) << "a video for which he would get nothing";
 }
 
+// Somebody who plays in the tournament of the week.
+class BrokenLineOfTournamentTest : public BrokenLineTest {
+protected:
+    BrokenLineOfTournamentTest() : BrokenLineTest({.clock = [] { return DeviceUtcNow() + Lead(); }}) {}
+
+    void ComeBack(const std::string& sql) {
+        Backend::RunScript(engine.application.dataPath / "servers", sql);
+        Restart(true);
+        ASSERT_TRUE(PassUntilInHub());
+        Pass(1);
+        Tap("Events");
+        ASSERT_TRUE(PassUntilSeen("Bullseye", 10));
+        Pass(1);
+        Touch(*All<UIEventsView>().front()->tournamentCard);
+    }
+
+private:
+    static TimeSpan Lead() {
+        static const TimeSpan lead = LeadToNoon(2);
+        return lead;
+    }
+};
+
+TEST_F(BrokenLineOfTournamentTest, KeepsNobodyFromHisMatch) {
+    Enter(*this);
+    ASSERT_TRUE(PassUntilInHub());
+    ASSERT_NO_FATAL_FAILURE(
+        ComeBack("UPDATE players SET trophies = 250, maxTrophies = 250, softCurrency = 9000, "
+                 "tours = '{\"Tour1\": {}, \"Tour2\": {}}'"));
+    ASSERT_TRUE(PassUntilSeen("Wood prizes", 10));
+    Pass(1);
+    Touch(*All<UITournamentSignUpView>().front()->signUp);
+    ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));
+    for (const Trouble& trouble : Or({{5.5}})) {
+        ASSERT_NO_FATAL_FAILURE(ComeBack("UPDATE tournamentEntries SET scores = '[]', points = 0"));
+        ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));
+        Pass(1);
+        Touch(*All<UITournamentView>().front()->play);
+        Travel(Stretch::Result, trouble);
+        Tap("continueButton");
+        EXPECT_TRUE(PassUntil([this] { return IsInHub() || Sees("Match 2 of 5"); }, 60)) << See();
+    }
+}
+
 // Two friends, of whom one has trouble.
 class BrokenLineOfFriendTest : public BrokenLineTest {
 protected:
-    BrokenLineOfFriendTest() : BrokenLineTest(std::chrono::minutes(5)) {}
+    BrokenLineOfFriendTest() : BrokenLineTest({.patience = std::chrono::minutes(5)}) {}
 
     void Challenge() {
         Hub().Presenter().ShowFriends();

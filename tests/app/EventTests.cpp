@@ -5,6 +5,7 @@
 #include "net/transport/KcpTransport.h"
 #include "screens/events/bullseye/UIBullseyeBuyTicketPopupController.h"
 #include "screens/events/bullseye/UIBullseyeFaqViewController.h"
+#include "screens/events/bullseye/UIBullseyeInGamePopupViewController.h"
 #include "screens/events/bullseye/UIBullseyeMainMenuViewController.h"
 #include "screens/events/bullseye/UIBullseyeMatchViewController.h"
 #include "screens/events/bullseye/UIBullseyeSetupViewController.h"
@@ -38,6 +39,9 @@ protected:
     }
     void EnterBullseye() {
         Enter(*this);
+        OpenBullseye();
+    }
+    void OpenBullseye() {
         ASSERT_TRUE(PassUntilInHub());
         Tap("Events");
         ASSERT_TRUE(PassUntilSeen(" left", 10));
@@ -51,7 +55,10 @@ protected:
 };
 
 TEST_F(EventTest, LeadsFromTheHubToTheTargetsAndBackWithAPrize) {
-    ASSERT_NO_FATAL_FAILURE(EnterBullseye());
+    Enter(*this);
+    ASSERT_TRUE(PassUntilInHub());
+    Restart();  // as after another choice of language
+    ASSERT_NO_FATAL_FAILURE(OpenBullseye());
     Touch(*All<UIBullseyeMainMenuView>().front()->help);
     ASSERT_TRUE(PassUntilSeen("BullseyeFaqView", 5));
     Pass(1);
@@ -70,19 +77,28 @@ TEST_F(EventTest, LeadsFromTheHubToTheTargetsAndBackWithAPrize) {
         dynamic_cast<UIBullseyeMatchViewController&>(*game->Initializer()->Wireframe().CurrentViewController());
     const auto& connections = court.World().Contexts().game().GetGroup(GameMatcher::ECSBullseyeClient);
     connections.SingleEntity()->eCSBullseyeClient().Value->ForceDisconnect(true);
+    Pass(3);
+    // He does not even notice that the back-end was away.
+    const Platform::Ref<UI::View> view = &court.GetView();
+    const auto loseBackend = [this] { ScreensOf(*this).services.clients.Connection().ForceDisconnect(); };
+    loseBackend();
+    EXPECT_FALSE(PassUntil([&] { return !view || Sees("LoadingView"); }, 4)) << See();
     ASSERT_TRUE(PassUntilSeen("[COLLECT]", 300));
     Pass(2);
     Look("event-4-end");
     const auto& player = game->Initializer()->Caches()->PlayerCache;
     const int64_t coins = player.SoftCurrency(), gems = player.HardCurrency();
     isLoading = true;
-    Tap("COLLECT");
+    All<UIBullseyeInGamePopupView>().front()->claimButton->onClick();
+    loseBackend();  // and the answer with it
     ASSERT_TRUE(PassUntilSeen("MainHubView", 60));
     ASSERT_TRUE(PassUntilLoaded());
     EXPECT_GT(player.SoftCurrency() + player.HardCurrency(), coins + gems);
     ASSERT_TRUE(PassUntilSeen("Tickets: 2", 10)) << "he may try again at once";
     Pass(2);
     Look("event-5-hub");
+    ScreensOf(*this).services.externalRequests.ReceiveReplayRequest("gone", "somebody", [] {});
+    EXPECT_TRUE(PassUntilSeen("no longer available", 10)) << "replays do not end with the other court";
 }
 
 // Whoever has no tickets left buys one and plays at once.

@@ -197,6 +197,8 @@ void AppManager::RestartGame(bool clearScenePool) {
         co_await self.LoadLanguage();
         co_await self.GetEngine().NextFrame();
         self.isRestarting = false;
+        // What lives as long as the game must not be made in an arena, and end with it.
+        self.GetEngine().scenes.SetActive(UI::Framework::Of(self.GetEngine()).RootScene());
         self.initializer.emplace(self.Services());
         self.initializer->Init();
     };

@@ -48,14 +48,11 @@ void UIExchangeCdkeyViewController::ExChangeClick() {
     shop->ClaimCDKReward(TView().input->GetText(), WhileAlive(this, take), WhileAlive(this, fail));
 }
 
-// The purse knows the new amount already, and counts up to it. Whatever changes it meanwhile ends the flight before it
-// lands, as an account does that is read anew after the line has broken. Nothing flies for cards and outfits.
+// The purse knows the new amount already, and counts up to it. Nothing flies for cards and outfits.
 void UIExchangeCdkeyViewController::ClaimRewardAnimation(const Metagame::PackRewardInfo& reward) {
     const Platform::Vector3 middle = GetView().Object().transform.Position();
     const Platform::Vector2 origin{middle.x, middle.y};
     const auto leave = WhileAlive(this, [this] { LeaveNow(); });
-    purseChanges =
-        screens.services.caches.PlayerCache.AddCacheObserverCallback([leave](const auto&) { leave(); }, true);
     if (reward.HasHardCurrency()) return wallet.RunGemsAnimation(reward.HardCurrency, origin, leave);
     if (reward.HasSoftCurrency()) return wallet.RunCoinsAnimation(reward.SoftCurrency, origin, leave);
     screens.services.wireframe.ShowMessage(screens.Say("claim_reward_claimed"));

@@ -40,7 +40,6 @@ private:
     UIViewControllerFactory& screens;
     IUIWalletViewController& wallet;
     const std::unique_ptr<Metagame::ShopClient> shop;
-    Platform::Subscription purseChanges;
 };
 
 }  // namespace Marrowvale

@@ -5,12 +5,12 @@
 namespace Server {
 
 PitayaClusterServer::PitayaClusterServer(const Marrowvale::ServerDefines& settings, Cluster::JoinCluster join,
-                                         Marrowvale::MainThreadDispatcher dispatcher, std::function<void()> ready)
+                                         Marrowvale::MainThreadDispatcher dispatcher, std::function<void()> onBackend)
     : settings(settings),
       join(std::move(join)),
       dispatcher(std::move(dispatcher)),
-      remotes(Cluster::Remotes::Create(settings.grpcServerMaxNumberOfRpcs)),
-      ready(std::move(ready)) {}
+      onBackend(std::move(onBackend)),
+      remotes(Cluster::Remotes::Create(settings.grpcServerMaxNumberOfRpcs)) {}
 
 bool PitayaClusterServer::Initialize() {
     const Cluster::Member self{.id = settings.serverId, .type = "game", .hostname = settings.localhost};
@@ -45,7 +45,7 @@ bool PitayaClusterServer::IsOfThisStack(const Cluster::Member& member) const {
 void PitayaClusterServer::AddServer(const std::string& id) {
     const std::lock_guard lock(mutex);
     validServers.push_back(id);
-    if (ready) dispatcher.Dispatch(std::exchange(ready, nullptr));
+    dispatcher.Dispatch(onBackend);
 }
 
 void PitayaClusterServer::RemoveServer(const std::string& id) {

@@ -13,10 +13,9 @@ namespace Server {
 // This match server as a member of the back-end's cluster, where it works with the back-end servers of its own stack.
 class PitayaClusterServer final : public IClusterServerInterface {
 public:
-    // The ready action runs once, on the main thread, as soon as there is a back-end server. The settings must outlive
-    // this.
+    // Hears of each back-end server that comes, on the main thread. The settings must outlive this.
     PitayaClusterServer(const Marrowvale::ServerDefines& settings, Cluster::JoinCluster join,
-                        Marrowvale::MainThreadDispatcher dispatcher, std::function<void()> ready);
+                        Marrowvale::MainThreadDispatcher dispatcher, std::function<void()> onBackend);
     ~PitayaClusterServer() override { Destroy(); }
 
     // Joins. False, with a log line, when that fails.
@@ -34,12 +33,12 @@ private:
     const Marrowvale::ServerDefines& settings;
     const Cluster::JoinCluster join;
     const Marrowvale::MainThreadDispatcher dispatcher;
+    const std::function<void()> onBackend;
     const std::shared_ptr<Cluster::Remotes> remotes;
 
     std::mutex mutex;  // of what follows: the cluster's threads come here, and those that call
     std::shared_ptr<Cluster::ICluster> cluster;
     std::mt19937 random{std::random_device{}()};
-    std::function<void()> ready;
     std::vector<std::string> validServers;
 };
 

@@ -47,8 +47,14 @@ void ServerManager::InitializeServer() {
     server->Initialize(settings.maxConns);
 
     cluster.emplace(settings, join, MainThreadDispatcher::Of(engine),
-                    [this] { GetEngine().Guard([this] { InitializeGameServer(); }); });
+                    [this] { GetEngine().Guard([this] { OnBackend(); }); });
     if (!cluster->Initialize()) Fail();
+}
+
+// One that has begun anew knows of no match server, and nobody could play before the next regular report.
+void ServerManager::OnBackend() {
+    if (maestroClient) return maestroClient->SendStatus();
+    if (!std::exchange(hasBackend, true)) InitializeGameServer();
 }
 
 void ServerManager::InitializeGameServer() {

@@ -39,6 +39,7 @@ public:
 private:
     void LoadBundles();
     void InitializeServer();
+    void OnBackend();
     void InitializeGameServer();
     void Begin(Metagame::ConfigCollection configs);
     Platform::Task<> FollowConfigs();
@@ -51,7 +52,7 @@ private:
     const std::pair<std::string_view, std::string_view> tags[2];
     const Gameplay::GameRemoteConfig remoteConfig;
     int exitCode = 0;
-    bool isFinishing = false;
+    bool hasBackend = false, isFinishing = false;
 
     Platform::Subscription exceptions;
     std::optional<Platform::CoroutineUtil> coroutines;

@@ -87,7 +87,7 @@ TEST_F(ClusterServerTest, WorksWithTheBackEndServersOfItsStack) {
     EXPECT_EQ(ready, 0) << "only on the main thread";
     Frame();
     Frame();
-    EXPECT_EQ(ready, 1);
+    EXPECT_EQ(ready, 2) << "each";
     EXPECT_TRUE(call());
     EXPECT_THAT(called, ElementsAre("first", "second"));
     second.reset();

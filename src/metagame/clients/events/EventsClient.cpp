@@ -154,7 +154,8 @@ void EventsClient::BullseyePlay(int32_t gameMode, Success<const BullseyeMatchInf
 
 void EventsClient::BullseyeClaimReward(int32_t gameMode, int32_t rewardIndex, Success<const MetagamePrize&> success,
                                        Failure failure) {
-    Ask(
+    // In the queue, by which the back-end knows it again when the answer was lost.
+    Send(
         kBullseyeClaimReward, {{"gameMode", gameMode}, {"rewardIndex", rewardIndex}},
         [](ClientServices& at, const object& payload) {
             const MetagamePrize prize = MetagamePrize::FromJson(payload);
@@ -162,7 +163,7 @@ void EventsClient::BullseyeClaimReward(int32_t gameMode, int32_t rewardIndex, Su
             CollectMetagamePrize(*at.caches, prize);
             return prize;
         },
-        std::move(success), OrReload(std::move(failure)));
+        std::move(success), IfFinal(OrReload(std::move(failure))), UntilAnswered());
 }
 
 void EventsClient::BullseyeMatchStillAlive(Success<bool> success, Failure failure) {

@@ -185,7 +185,7 @@ void UIBullseyeInGamePopupViewController::ClaimReward() {
 
 void UIBullseyeInGamePopupViewController::CollectPrize(const Metagame::MetagamePrize& won) {
     isProcessing = false;
-    prize = -1;  // a tap leaves from now on, even when the coins never land
+    prize = -1;  // a tap leaves from now on, before the coins have landed
     const Platform::Vector3 place = TView().Object().transform.Position();
     const auto leave = WhileAlive(this, [this] { Leave(); });
     if (won.HardCurrency > 0) {

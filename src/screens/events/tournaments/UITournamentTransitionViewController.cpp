@@ -99,7 +99,7 @@ void UITournamentTransitionViewController::Fly(const Metagame::MetagamePrize& pr
     hub->Wallet().RunCoinsAnimation(prize.SoftCurrency, {}, next);
 }
 
-// Coins that are kept from landing never call back. The player may tap once more then, or does so anyway.
+// The player may tap before his coins have landed.
 void UITournamentTransitionViewController::GoOn() {
     if (!std::exchange(isOver, true)) DisplayNext();
 }

@@ -23,7 +23,7 @@ std::string Count(int64_t number) { return Utils::FormatNumber(static_cast<doubl
 }  // namespace
 
 void UIWalletView::Setup(int64_t coins, int32_t gems, int32_t trophies) {
-    StopFlying();
+    for (const Completion& completion : StopFlying()) GetEngine().tweens.Wait(0.0f, completion);
     labelCoins->SetText(Count(coins));
     labelGems->SetText(Count(gems));
     labelTrophies->SetText(Count(trophies));
@@ -72,11 +72,11 @@ void UIWalletView::Fly(Text& label, Picture& target, int64_t count, int32_t delt
                        void (Animator::*run)(), Completion completion) {
     // A second reward begins while the first one still lands.
     float timeLeft = 0.0f;
-    std::erase(animators, nullptr);
-    for (const auto& running : animators) timeLeft = std::max(timeLeft, running->GetAnimationTimeLeft());
+    std::erase_if(flights, [](const Flight& flight) { return !flight.animator; });
+    for (const Flight& flight : flights) timeLeft = std::max(timeLeft, flight.animator->GetAnimationTimeLeft());
 
     auto& animator = currencyAnimator->Create<Animator>(Object().GetScene());
-    animators.push_back(&animator);
+    flights.push_back({&animator, completion});
     label.SetText(Count(count));
     const Vector3 place = target.Object().transform.Position();
     const auto arrive = [label = Ref<Text>(&label), shown = count,
@@ -91,7 +91,7 @@ void UIWalletView::Fly(Text& label, Picture& target, int64_t count, int32_t delt
     animator.SetDelay(timeLeft * 0.5f);
     animator.SetCompletionCallback(
         [this, &animator, label = Ref<Text>(&label), total = count + delta, completion = std::move(completion)] {
-            std::erase(animators, &animator);
+            std::erase_if(flights, [&animator](const Flight& flight) { return flight.animator == &animator; });
             animator.Object().Destroy();
             label->SetText(Count(total));
             if (completion) completion();
@@ -99,10 +99,14 @@ void UIWalletView::Fly(Text& label, Picture& target, int64_t count, int32_t delt
     (animator.*run)();
 }
 
-void UIWalletView::StopFlying() {
-    for (const auto& animator : std::exchange(animators, {})) {
-        if (animator) animator->Object().Destroy();
+std::vector<UIWalletView::Completion> UIWalletView::StopFlying() {
+    std::vector<Completion> waiting;
+    for (const Flight& flight : std::exchange(flights, {})) {
+        if (!flight.animator) continue;
+        flight.animator->Object().Destroy();
+        if (flight.completion) waiting.push_back(flight.completion);
     }
+    return waiting;
 }
 
 void UIWalletView::PlayAnimation(bool enters) {

@@ -33,7 +33,7 @@ public:
     const Platform::ViewTemplate* currencyAnimator = nullptr;
     const Platform::ViewTemplate* tooltipTemplate = nullptr;
 
-    // Ends what flies, which would go on counting from old numbers.
+    // Ends what flies, which would go on counting from old numbers, as if it had arrived.
     void Setup(int64_t coins, int32_t gems, int32_t trophies);
     // An open tooltip goes, whose ways may be others now.
     void SetupCallbacks(const WalletActions& actions, const std::function<void()>& openTooltip);
@@ -63,11 +63,16 @@ private:
     using Animator = Metagame::CurrencyAnimationController;
     void Fly(Platform::Text& label, Platform::Picture& target, int64_t count, int32_t delta, Platform::Vector2 origin,
              void (Animator::*run)(), Completion completion);
-    void StopFlying();
+    // Tells who waits for it.
+    std::vector<Completion> StopFlying();
 
     WalletActions actions;
     std::vector<Platform::Subscription> clicks;
-    std::vector<Platform::Ref<Animator>> animators;
+    struct Flight {
+        Platform::Ref<Animator> animator;
+        Completion completion;
+    };
+    std::vector<Flight> flights;
     Platform::Ref<UITooltipWalletView> tooltip;
 };
 
