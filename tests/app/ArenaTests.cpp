@@ -1,12 +1,19 @@
+#include <regex>
+
 #include "backend/storage/Script.h"
 #include "core/bundles/BundleCache.h"
 #include "court/hud/PlayerActions.h"
 #include "ecs/generated/components/rules.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
+#include "net/transport/KcpTransport.h"
+#include "platform/data/Files.h"
+#include "screens/download/UIRemoteDownloadPopupViewController.h"
 #include "screens/matches/UIEndMatchViewController.h"
 #include "screens/matches/UIMatchViewController.h"
+#include "tests/app/DayOfWeek.h"
 #include "tests/app/ServedGameTest.h"
+#include "tests/backend/Assets.h"
 
 namespace App {
 namespace {
@@ -16,7 +23,8 @@ using namespace Marrowvale;
 // Two who play each other, and come further than they were.
 class ArenaTest : public ServedGameTest {
 protected:
-    ArenaTest() : ServedGameTest({.patience = std::chrono::minutes(5)}) {}
+    explicit ArenaTest(HomeServers::Settings settings = {.patience = std::chrono::minutes(5)})
+        : ServedGameTest(std::move(settings)) {}
 
     void BothBegin(const std::string& accounts) {
         Enter(*this);
@@ -82,12 +90,79 @@ TEST_F(ArenaTest, IsOpenAtOnceThoughItHasStillToCome) {
     EXPECT_EQ(TourOf(winner), "Tour4");
     EXPECT_EQ(TourOf(loser), "Tour3");
 
-    for (GameWindow* window : {&winner, &loser}) {
+    // They agree on another match, but the loser does not get there.
+    auto& network = Net::KcpTransport::Instance(loser.engine)->settings.conditions;
+    network.outageBegin = loser.engine.time.unscaledTime + 0.5;
+    network.outageSeconds = 60;
+    for (GameWindow* window : {&loser, &winner}) {
         window->Touch(*window->All<UIEndMatchView>().at(0)->rematchButton);
         Pass(0.5);
     }
-    ASSERT_TRUE(PassUntilBothSee("Starts in", 15));
-    EXPECT_FALSE(winner.Sees("RemoteDownloadPopupView")) << winner.See();
+    ASSERT_TRUE(PassUntil([&] { return winner.Sees("MatchmakingView"); }, 10)) << winner.See();
+    Pass(4);
+    EXPECT_FALSE(winner.Sees("RemoteDownloadPopupView")) << "the other one would wait for it";
+    winner.Look("arena-1-rematch");
+    ASSERT_TRUE(PassUntil([&] { return winner.IsInHub() && winner.Sees("RemoteDownloadPopupView"); }, 60))
+        << winner.See();
+    winner.Look("arena-2-download");
+    winner.Touch(*winner.All<UIRemoteDownloadPopupView>().at(0)->close);
+    Pass(1);
+    EXPECT_TRUE(winner.engine.scenes.FindWithTag("GameplayArena")) << "he sees another court meanwhile";
+    winner.Look("arena-3-hub");
+    downloads = {};
+    winner.Tap("PLAY");
+    ASSERT_TRUE(PassUntil([&] { return winner.Sees("Looking for an opponent"); }, 20)) << winner.See();
+    EXPECT_TRUE(winner.engine.scenes.Find("Canyon"));
+    winner.Look("arena-4-search");
+}
+
+// Whoever runs the game, with files of his own, and the day that the servers have.
+struct Operator {
+    void Replace(const std::string& tour, const std::string& other) const {
+        for (const auto& file : std::filesystem::directory_iterator(assets.folder / "metagame")) {
+            if (file.path().extension() != ".json") continue;
+            const std::regex name('"' + tour + '"');
+            Platform::WriteFile(file.path(),
+                                std::regex_replace(Platform::ReadFile(file.path()), name, '"' + other + '"'));
+        }
+        lead = lead.load() + std::chrono::days(1);
+    }
+
+    const Backend::Assets assets;
+    mutable std::atomic<TimeSpan> lead = LeadToNoon(0);
+};
+
+// The highest arena is one that no game knows yet. At midnight another takes its place, and at the next one it is back.
+class ReplacedArenaTest : protected Operator, public ArenaTest {
+protected:
+    ReplacedArenaTest()
+        : ArenaTest({.patience = std::chrono::minutes(5),
+                     .clock = [this] { return DeviceUtcNow() + lead.load(); },
+                     .assetsFolder = assets.folder.path}) {
+        Replace("Tour6", "Tour7");
+    }
+};
+
+TEST_F(ReplacedArenaTest, LetsEverybodyGoOn) {
+    ASSERT_NO_FATAL_FAILURE(BothBegin(
+        R"(softCurrency = 9000, trophies = 3500, maxTrophies = 3500,
+           tours = '{"Tour1": {}, "Tour2": {}, "Tour3": {}, "Tour4": {}, "Tour5": {}, "Tour7": {}}')"));
+    ASSERT_TRUE(PassUntil([this] { return engine.scenes.Find("Night") && other->engine.scenes.Find("Night"); }, 20));
+    ASSERT_NO_FATAL_FAILURE(BothFindEachOther());
+    Replace("Tour7", "Tour6");
+    ASSERT_NO_FATAL_FAILURE(LetGiveUp(*other));
+    ASSERT_NO_FATAL_FAILURE(BothGoBack());
+    EXPECT_EQ(CachesOf(*this).PlayerCache.Trophies(), 3534);
+    EXPECT_EQ(CachesOf(*other).PlayerCache.Trophies(), 3466);
+    ASSERT_TRUE(PassUntil([this] { return TourOf(*this) == "Tour6" && TourOf(*other) == "Tour6"; }, 5));
+
+    // One looks for an opponent already, the other has not heard yet that it has gone again.
+    Pass(1);
+    Tap("PLAY");
+    ASSERT_TRUE(PassUntilSeen("MatchmakingView", 10));
+    Replace("Tour6", "Tour7");
+    other->Tap("PLAY");
+    EXPECT_TRUE(PassUntilBothSee("Starts in", 30));
 }
 
 }  // namespace

@@ -542,6 +542,23 @@ TEST_F(BackendTest, SendsPlayersToTheNextLeagueWhenTheirsHasClosed) {
         Get<boost::json::array>(ann.Ask("metagame.tourRankHandler.changeTourRank"), "playerOwnTourRanks").empty());
 }
 
+// Leagues may be taken out of the game.
+TEST_F(BackendTest, KeepsAtTheirHeightWhoseLeagueIsGone) {
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    ann.Ask("metagame.playerHandler.getPlayer");
+    RunScript(folder.path, "UPDATE seats SET type = 'expert', difficulty = 15, earnings = 9 WHERE kind = 'league'");
+    const auto league = [&] {
+        const object player = Get<object>(ann.Ask("metagame.playerHandler.getPlayer"), "player");
+        return Get<std::string>(Get<object>(player, "league"), "type");
+    };
+    EXPECT_EQ(league(), "master1");
+    Pass(std::chrono::days(7));
+    const object changed = ann.Ask("metagame.leagueHandler.changeLeague");
+    EXPECT_EQ(Get<int32_t>(Get<object>(changed, "rankingReward"), "hardCurrency"), 80);
+    EXPECT_EQ(league(), "master2") << "she was the best";
+}
+
 TEST_F(BackendTest, TellsWhyNobodyGetsIn) {
     Client ann(backend->ConnectorPort());
     const std::string id = ann.Create();

@@ -169,8 +169,11 @@ void UIEndMatchViewController::SetupConditions() {
 void UIEndMatchViewController::OfferVideoForDefeat() {
     if (won || !kind.hasVideoForDefeat || !UILostBattleAdViewController::IsAvailable(services)) return;
     TView().MakeRoom();
-    PresentViewController(
-        UI::Framework::Of(GetEngine()).Create<UILostBattleAdViewController>("LostBattleAdView", screens, tour));
+    auto& offer =
+        UI::Framework::Of(GetEngine()).Create<UILostBattleAdViewController>("LostBattleAdView", screens, tour);
+    PresentViewController(offer);
+    constexpr float BelowTheEmojis = 0.25f;
+    offer.TView().SetDepth(TView().GetDepth() + BelowTheEmojis);
 }
 
 void UIEndMatchViewController::Present() {

@@ -204,7 +204,8 @@ Reply Tournaments::FindMatch(const Player& player, const Body& body) {
                               .teamB = FindRival(tournament, entry),
                               .tourId = tournament.info.TourId,
                               .event = tournament.info.Id,
-                              .slowdownFactor = level.SlowdownFactor,
+                              // A tournament goes on without a league that has left the game.
+                              .slowdownFactor = level.LeagueType.empty() ? 1.0f : level.SlowdownFactor,
                               .capLevel = level.CapLevel});
     return object{{"estimatedTime", std::chrono::duration<double>(services.matchmaker.Patience()).count()}};
 }
