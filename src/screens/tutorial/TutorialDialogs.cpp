@@ -2,6 +2,7 @@
 
 #include "screens/tutorial/UITutorialDialogViewController.h"
 #include "screens/tutorial/UITutorialGoalViewController.h"
+#include "ui/popup/ReadingTime.h"
 #include "ui/views/Framework.h"
 
 namespace Marrowvale {
@@ -17,7 +18,6 @@ void TutorialDialogs::ShowDialog(std::vector<Page> given) {
 }
 
 void TutorialDialogs::Await(UITutorialDialogViewController& dialog, const Pages& pages, size_t page) {
-    constexpr float SecondsToRead = 2.0f;
     dialog.ShowSwipe((*pages)[page].swipe);
     const auto turn = [&dialog, pages, page, hasTurned = std::make_shared<bool>(false)] {
         if (std::exchange(*hasTurned, true)) return;
@@ -31,7 +31,7 @@ void TutorialDialogs::Await(UITutorialDialogViewController& dialog, const Pages&
         if (const auto& onTurned = (*pages)[page].onTurned) onTurned();
     };
     dialog.SetDismissCallback(turn, false);
-    dialog.GetEngine().tweens.Wait(SecondsToRead, turn).SetObject(dialog.GetView());
+    dialog.GetEngine().tweens.Wait(UI::SecondsToRead((*pages)[page].text), turn).SetObject(dialog.GetView());
 }
 
 void TutorialDialogs::ShowGoal(const std::string& goal, std::function<void()> onDismissed) {

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
+#include "ui/popup/ReadingTime.h"
+
 void UIShortLivedMessageView::Setup(const std::string& text, std::function<void()> onGone) {
-    constexpr float SecondsToReadALetter = 0.06f;
-    const auto letters = std::ranges::count_if(text, [](char byte) { return (byte & 0xC0) != 0x80; });
     message->SetText(text);
-    leaving->delay = std::max(leaving->delay, static_cast<float>(letters) * SecondsToReadALetter);
+    leaving->delay = std::max(leaving->delay, Marrowvale::UI::SecondsToRead(text));
     callback = std::move(onGone);
 }
 

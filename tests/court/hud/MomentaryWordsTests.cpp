@@ -170,6 +170,25 @@ TEST_P(MomentaryWordsTest, HaveRoomBesideAStrength) {
     }
 }
 
+// Their screens are further down, but not what these look like.
+TEST_P(MomentaryWordsTest, HaveRoomInLessons) {
+    Views& views = Framework::Of(engine).Views();
+    views.types.skipsUnknown = true;
+    screen.GetView().Hide();
+    const auto say = [&](const char* view, const char* element, const std::vector<std::string>& keys) {
+        SceneObject& lesson = views.Get(view).Create(engine.scenes.Active());
+        if (SceneObject* leave = lesson.Find("clickToExit"))
+            leave->Get<Text>()->SetText(Say("tutorial_tap_to_continue"));
+        for (const std::string& key : keys) Read(key, [&] { lesson.Find(element)->Get<Text>()->SetText(Say(key)); });
+        lesson.DestroyNow();
+    };
+    say("TutorialDialogView", "title",
+        {"tutorial_dialog_welcome_alternative", "tutorial_legacy_welcome_alternative", "tutorial_dialog_shots",
+         "tutorial_dialog_shots_alternative", "tutorial_new_1", "tutorial_new_2", "precise_return_4",
+         "tutorial_dialog_points", "tutorial_dialog_match"});
+    say("TutorialGoalView", "goal", {"tutorial_goal_shots", "tutorial_goal_points"});
+}
+
 TEST_P(MomentaryWordsTest, HaveRoomWhileOneWaits) {
     auto& loading = UIBasicViewControllerFactory(engine).CreateLoadingViewController().TView();
     screen.GetView().Hide();
