@@ -1,3 +1,4 @@
+#include "app/client/StartPopups.h"
 #include "backend/storage/Script.h"
 #include "core/bundles/AssetBundleCollection.h"
 #include "metagame/caches/CacheCollection.h"
@@ -48,18 +49,43 @@ TEST_F(BlockedStartTest, WaitsForABackendThatIsBeingMended) {
     SeeAndTryAgain("We're fixing the nets", "Try again", "blocked-maintenance");
 }
 
+// Back-ends of others write dates in their own ways, or none at all.
+TEST_F(BlockedStartTest, ReadsTheEndOfAMaintenanceInAnyUsualForm) {
+    using namespace Marrowvale;
+    Open();
+    ASSERT_TRUE(PassUntilInHub());
+    const ScreenServices& services = game->Initializer()->Screens()->services;
+    const StartPopups popups(game->Initializer()->Wireframe(), services.basicFactory,
+                             *LocalizationManager::Instance(engine));
+    const auto explain = [&](const char* end) {
+        return popups.Explain("TEN-503", {{"maintenanceUntilDate", end}, {"time", "1798111830000"}}, services.analytics,
+                              [](const auto&) {});
+    };
+    EXPECT_FALSE(explain("soon")) << "what else there is to say comes up then";
+    for (const char* end :
+         {"2026-12-24T13:00:00Z", "2026-12-24T13:00:00.000Z", "2026-12-24 13:00", "2026-12-24T13:00Z"}) {
+        EXPECT_TRUE(explain(end));
+        ASSERT_TRUE(PassUntilSeen("We're fixing the nets", 5)) << end;
+        EXPECT_TRUE(Sees("reopen in 1h 29m")) << See();
+        Pass(1);
+        Tap("Try again");
+        Pass(1);
+        EXPECT_FALSE(Sees("We're fixing the nets"));
+    }
+}
+
 TEST_F(BlockedStartTest, AsksForANewerVersion) {
     Order(R"({"leastVersion": "99.0"})");
     Open();
     SeeAndTryAgain("Time to update!", "Update", "blocked-version");
 }
 
+// Also while he plays.
 TEST_F(BlockedStartTest, TellsOfALockedAccount) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
     const std::string id = game->Initializer()->Caches()->PlayerCache.PublicId();
     Order(R"({"banned": {")" + id + R"(": "2126-01-01T00:00:00Z"}})");
-    game->RestartGame(false);
     SeeAndTryAgain("Your account is banned", "Try again", "blocked-ban");
 }
 

@@ -16,6 +16,7 @@
 #include "screens/hub/UIMainHubViewController.h"
 #include "stage/Stage.h"
 #include "stage/rendering/ImageFile.h"
+#include "stage/ui/drawing/CanvasGroup.h"
 #include "stage/ui/text/Text.h"
 #include "tests/core/TemporaryFolder.h"
 #include "ui/popup/UIShortLivedMessageViewController.h"
@@ -189,18 +190,23 @@ public:
         ADD_FAILURE() << "there is no " << text;
     }
 
-    // In a match, with an emoji that a window then shows. The scripted finger closes the panel when it touches the
-    // court.
+    // With an emoji, in a match or after it. The scripted finger closes the panel when it touches the court.
+    void SaySomething() {
+        Touch(*All<UIGameplayEmojiPanelView>().at(0)->chatButton);
+        Pass(0.3f);  // the panel opens
+        const auto emojis = All<UIEmojiButtonView>();
+        if (!emojis.empty()) Touch(*emojis.front()->button);
+    }
+    bool HearsSomething() const {
+        return std::ranges::any_of(All<UIEmojiBubble>(), [](const UIEmojiBubble* bubble) {
+            const auto* fading = bubble->emoji->Object().GetInParents<Platform::CanvasGroup>();
+            return bubble->Object().IsActiveInHierarchy() && (!fading || fading->alpha > 0.0f);
+        });
+    }
     bool TellsSomethingTo(GameWindow& other) {
-        const auto isSeen = [](const auto* bubble) { return bubble->Object().IsActiveInHierarchy(); };
-        const auto seesIt = [&] { return std::ranges::any_of(other.All<UIEmojiBubble>(), isSeen); };
         for (int attempt = 0; attempt < 20; ++attempt) {
-            Touch(*All<UIGameplayEmojiPanelView>().at(0)->chatButton);
-            Pass(0.3f);  // the panel opens
-            const auto emojis = All<UIEmojiButtonView>();
-            if (emojis.empty()) continue;
-            Touch(*emojis.front()->button);
-            if (PassUntil(seesIt, 2)) return true;
+            SaySomething();
+            if (PassUntil([&] { return other.HearsSomething(); }, 2)) return true;
         }
         return false;
     }

@@ -175,6 +175,19 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     // The loser wants to play again, the winner does not.
     GameWindow &beaten = hasWon ? *other : *this, &happy = hasWon ? *this : *other;
     EXPECT_EQ(beaten.All<Marrowvale::UILostBattleAdView>().size(), 1u) << "which does not keep him from it";
+    const auto isHeard = [&happy] { return happy.HearsSomething(); };
+    beaten.SaySomething();
+    EXPECT_TRUE(PassUntil(isHeard, 2)) << "nor from talking";
+    const auto& panel = *happy.All<UIGameplayEmojiPanelView>().at(0);
+    happy.Touch(*panel.chatButton);
+    happy.Pass(0.3);
+    happy.Touch(*panel.blockButton);
+    Pass(3);
+    beaten.SaySomething();
+    EXPECT_FALSE(PassUntil(isHeard, 2)) << "he has switched the chat off";
+    EXPECT_TRUE(beaten.HearsSomething());
+    happy.Touch(*panel.chatButton);
+    Pass(0.5);
     const auto bothPassUntil = [this](GameWindow& window, const char* text) {
         return PassUntil([&] { return window.Sees(text); }, 10);
     };

@@ -9,6 +9,7 @@
 #include "app/scenes/ScriptedManager.h"
 #include "court/match/debugging/PhysicsAttributesDebugMenu.h"
 #include "court/presentation/controls/CourtView.h"
+#include "court/presentation/targets/bullseye/BullseyeTargetMsgController.h"
 #include "ecs/generated/components/bullseye.h"
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/movement.h"
@@ -17,6 +18,7 @@
 #include "platform/data/DataError.h"
 #include "screens/matches/matchmaking/UIMatchmakingView.h"
 #include "tests/core/TemporaryFolder.h"
+#include "tests/platform/UnevenFrames.h"
 
 namespace App {
 namespace {
@@ -53,7 +55,7 @@ protected:
         Platform::Stage::Of(engine)->input.Push({.kind = kind, .key = key});
     }
     void PassFrame() {
-        clock->Advance(1.0 / 60.0);
+        clock->Advance(uneven ? uneven->Next() : 1.0 / 60.0);
         engine.RunFrame();
     }
     template <class Condition>
@@ -78,6 +80,7 @@ protected:
     Platform::Engine engine{std::unique_ptr<Platform::Clock>(clock)};
     const Platform::Subscription failures =
         engine.onException.Add([](const std::string& error) { ADD_FAILURE() << error; });
+    std::optional<UnevenFrames> uneven;  // in place of 60 frames a second
 };
 
 // The finger touches the window, the match is played over the network, bears with a lost connection, and can
@@ -111,9 +114,24 @@ TEST_F(SceneTest, APlayerFindsHisOpponentOnTheScreenOfTheGame) {
     EXPECT_TRUE(PassUntil([&] { return Score(scene) != std::pair(0, 0); }, 120));
 }
 
+// "+20", or by how much he has missed, is read after each of his strokes, whenever frames and steps come.
 TEST_F(SceneTest, AFingerPlaysATargetGameToItsScore) {
-    const auto& game = Open<Marrowvale::BullseyeManager>({.isScripted = true});
-    ASSERT_TRUE(PassUntil([&] { return game.HasEnded(); }, 600));
+    const auto& game = Open<Marrowvale::BullseyeManager>({.seed = 5, .isScripted = true});
+    uneven.emplace();
+    GameContext& world = game.World().Contexts().game();
+    const auto &strokes = world.GetGroup(GameMatcher::ECSBullseyeHitResultFeedback),
+               &messages = world.GetGroup(GameMatcher::ECSBullseyeTargetMsg);
+    size_t flying = 0, read = 0, struck = 0, answers = 0;
+    const auto hasEnded = [&] {
+        size_t active = 0;
+        for (const GameEntity* target : messages) active += target->eCSBullseyeTargetMsg().View->Object().IsActive();
+        if (strokes.Count() > std::exchange(flying, strokes.Count())) ++struck;
+        if (active > std::exchange(read, active)) ++answers;
+        return game.HasEnded();
+    };
+    ASSERT_TRUE(PassUntil(hasEnded, 600));
+    EXPECT_GT(struck, 20u);
+    EXPECT_EQ(answers, struck);
     const GameStateEntity& state =
         *game.World().Contexts().gameState().GetGroup(GameStateMatcher::ECSBullseyeScore).SingleEntity();
     EXPECT_GT(state.eCSBullseyeScore().Score, 0);

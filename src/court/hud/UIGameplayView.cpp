@@ -26,22 +26,42 @@ void UIGameplayView::Setup(const UIGameplayPlayerData& home, const UIGameplayPla
     scores.SetupOpponentAttributes(visitor.stringAttributes);
     ScoreChangeView().Setup(home, visitor, courtBlur, intermissionDuration, [this] {
         GameplayScoresView().OnScoreChangeEnd();
-        if (onScoreChange) onScoreChange(false);
+        CoverCourt(false);
     });
 }
 
 void UIGameplayView::SetupHomeScore(const std::string& homeScore, const std::string& visitorScore) {
     EnqueueMessage({ScoreChangeSeconds, [=, this] {
                         ScoreChangeView().SetPlayerScored(homeScore, visitorScore);
-                        if (scoreChangeView && onScoreChange) onScoreChange(true);
+                        if (scoreChangeView) CoverCourt(true);
                     }});
 }
 
 void UIGameplayView::SetupOpponentScore(const std::string& homeScore, const std::string& visitorScore) {
     EnqueueMessage({ScoreChangeSeconds, [=, this] {
                         ScoreChangeView().SetOpponentScored(homeScore, visitorScore);
-                        if (scoreChangeView && onScoreChange) onScoreChange(true);
+                        if (scoreChangeView) CoverCourt(true);
                     }});
+}
+
+void UIGameplayView::CoverCourt(bool isCovered) {
+    isCourtCovered = isCovered;
+    if (onScoreChange) onScoreChange(isCovered);
+}
+
+void UIGameplayView::ShowMatchPointMessage(bool fromPlayer) {
+    GameplayScoresView().ShowMatchPointMessage(fromPlayer);
+    AnnounceIfSeen();
+}
+
+void UIGameplayView::ShowDeuceMessage() {
+    GameplayScoresView().ShowDeuceMessage();
+    AnnounceIfSeen();
+}
+
+// The new score may have gone before the next rally is known, and would not come again before the next point.
+void UIGameplayView::AnnounceIfSeen() {
+    if (!isCourtCovered) GameplayScoresView().OnScoreChangeEnd();
 }
 
 // One of a kind at a time: what comes meanwhile is never shown.
@@ -71,10 +91,6 @@ void UIGameplayView::SetExpressionHandler(int32_t publicId, std::unique_ptr<UIEx
 
 void UIGameplayView::OnResized() {
     for (const auto& [_, handler] : expressionHandlers) handler->SetReferenceResolution(GetRect().Size());
-}
-
-void UIGameplayView::ChangeMuteStatus() {
-    for (const auto& [_, handler] : expressionHandlers) handler->ChangeMuteStatus();
 }
 
 void UIGameplayView::ShowEmoji(int32_t publicId, const std::string& emojiId) {

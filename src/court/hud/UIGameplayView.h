@@ -37,10 +37,12 @@ public:
                float intermissionDuration);
     void SetupHomeScore(const std::string& homeScore, const std::string& visitorScore);
     void SetupOpponentScore(const std::string& homeScore, const std::string& visitorScore);
+    // Once the court is to be seen again.
+    void ShowMatchPointMessage(bool fromPlayer);
+    void ShowDeuceMessage();
 
     // By the player's id in the match. Nothing is seen of who has no handler.
     void SetExpressionHandler(int32_t publicId, std::unique_ptr<UIExpressionHandler> handler);
-    void ChangeMuteStatus();
     void ShowEmoji(int32_t publicId, const std::string& emojiId);
     void ShowSpeech(int32_t publicId, const std::string& emojiId);
 
@@ -49,6 +51,8 @@ public:
     FIELDS_AFTER(CanvasView, safeArea)
 
 private:
+    void CoverCourt(bool isCovered);
+    void AnnounceIfSeen();
     void EnqueueMessage(UIMessageWrapper message);
     void StartMessage();
 
@@ -56,6 +60,7 @@ private:
     UINullGameplayScoreChange noScoreChange;
     Platform::Ref<IUIGameplayScoresView> scoresView;
     Platform::Ref<IUIGameplayScoreChangeView> scoreChangeView;
+    bool isCourtCovered = false;                // by the new score
     std::deque<UIMessageWrapper> messageQueue;  // the first one is to be seen
     std::map<int32_t, std::unique_ptr<UIExpressionHandler>> expressionHandlers;
 };

@@ -37,7 +37,6 @@ public:
     void SetExpressionHandler(int32_t publicId, std::unique_ptr<UIExpressionHandler> handler) {
         TView().SetExpressionHandler(publicId, std::move(handler));
     }
-    void ChangeMuteStatus() { TView().ChangeMuteStatus(); }
     // What the player says something with stays up with this screen.
     void SetEmojiPanelViewController(UIGameplayEmojiPanelViewController& panel);
 
@@ -67,10 +66,8 @@ public:
     Platform::SceneObject& GetOpponentBarTransform() const override { return opponentBarView->Object(); }
 
     void Show2ndServeMessage(bool fromPlayer) override { TView().GameplayScoresView().Show2ndServeMessage(fromPlayer); }
-    void ShowMatchPointMessage(bool fromPlayer) override {
-        TView().GameplayScoresView().ShowMatchPointMessage(fromPlayer);
-    }
-    void ShowDeuceMessage() override { TView().GameplayScoresView().ShowDeuceMessage(); }
+    void ShowMatchPointMessage(bool fromPlayer) override { TView().ShowMatchPointMessage(fromPlayer); }
+    void ShowDeuceMessage() override { TView().ShowDeuceMessage(); }
     void HideHuds() override { TView().GameplayScoresView().HideStringsHud(); }
 
     void ShowScores() override { TView().GameplayScoresView().ShowScores(); }

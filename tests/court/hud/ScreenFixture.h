@@ -7,6 +7,7 @@
 #include "court/hud/MatchScreenFactory.h"
 #include "gameplay/simulation/inputs/Hosting.h"
 #include "stage/Stage.h"
+#include "tests/core/TemporaryFolder.h"
 
 namespace Gameplay {
 
@@ -14,6 +15,7 @@ namespace Gameplay {
 class ScreenFixture : public testing::Test {
 protected:
     ScreenFixture() {
+        engine.application.dataPath = device.path;
         screen.Setup(Data("Ana", "EE", 1312), Data("Ben", "IT", 7), nullptr, 1.2f);
         screen.PresentImplementation();
         Pass(0.5f);  // all that comes in has come
@@ -37,6 +39,7 @@ protected:
         return dynamic_cast<UIGameplayScoreChangeView&>(screen.TView().ScoreChangeView());
     }
 
+    const TemporaryFolder device;
     Platform::ManualClock* clock = new Platform::ManualClock;
     Platform::Engine engine{std::unique_ptr<Platform::Clock>(clock)};
     Platform::Stage& stage = Platform::Stage::Create(engine, {.display = Platform::StageSettings::Display::None});

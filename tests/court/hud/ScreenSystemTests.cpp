@@ -92,14 +92,17 @@ TEST_F(ScreenSystemTest, ShowsTheScoreFromTheViewersSide) {
 
 TEST_F(ScreenSystemTest, AnnouncesWhatTheNextPointDecides) {
     ECSGameplayMessageSystem system(contexts.game(), contexts.gameState());
-    shown.AddECSStartRally(1);
     const std::tuple<int32_t, int32_t, std::vector<std::string>> cases[] = {
         {5, 5, {}}, {6, 6, {"deuce"}}, {7, 7, {"deuce"}}, {5, 6, {"mine"}}, {6, 5, {"his"}}, {6, 7, {"mine"}},
     };
     for (const auto& [teamA, teamB, expected] : cases) {
         SetScore(teamA, teamB);
+        shown.AddECSStartRally(1);
         system.Execute();
-        EXPECT_EQ(screen.Take(), expected) << teamA << ":" << teamB;
+        system.Execute();
+        EXPECT_EQ(screen.Take(), expected) << teamA << ":" << teamB << ", once, however long the rally starts";
+        shown.RemoveECSStartRally();
+        system.Execute();
     }
 }
 

@@ -1,3 +1,4 @@
+#include "core/device/MatchPreferences.h"
 #include "court/hud/messages/StrokeSpeedView.h"
 #include "court/presentation/surroundings/LagIconView.h"
 #include "tests/court/hud/ScreenFixture.h"
@@ -47,6 +48,21 @@ TEST_F(ScreenFixture, AnnouncesMatchPointOnceTheNewScoreHasGone) {
     screen.SetupHomeScore("7", "5");
     Pass(2.0f);
     EXPECT_EQ(seen, 0.0f) << "only once";
+}
+
+// His point is told quicker than the next rally begins.
+TEST_F(ScreenFixture, AnnouncesMatchPointAfterTheOpponentsPoint) {
+    const float& seen = Scores().bannerText->GetRect().GetGroup()->alpha;
+    screen.SetupOpponentScore("5", "6");
+    Pass(1.2f);
+    EXPECT_FALSE(Overlay().Object().IsActive());
+    screen.ShowMatchPointMessage(false);
+    Pass(0.3f);
+    EXPECT_GT(seen, 0.9f);
+    Pass(3.0f);
+    screen.HideEverything();
+    Pass(0.3f);
+    EXPECT_EQ(seen, 0.0f) << "nor when the match is lost";
 }
 
 TEST_F(ScreenFixture, LetsTheGamePlayForWhoIsAway) {
@@ -172,7 +188,7 @@ TEST_F(ScreenFixture, ShowsWhatPlayersSay) {
     const UIEmojiAssetsFactory emojis(engine);
     UIEmojiBubble& emoji = factory.CreateEmojiBubble();
     UISpeechBubble& speech = factory.CreateSpeechBubble();
-    auto handler = std::make_unique<UIExpressionHandler>(emojis, emoji, speech, false);
+    auto handler = std::make_unique<UIExpressionHandler>(emojis, emoji, speech);
     handler->SetPositionCalculator(std::make_unique<FixedPlace>(100.0f));
     screen.SetExpressionHandler(2, std::move(handler));
     const auto seen = [&] { return std::pair(emoji.Object().IsActive(), speech.Object().IsActive()); };
@@ -185,7 +201,7 @@ TEST_F(ScreenFixture, ShowsWhatPlayersSay) {
     EXPECT_EQ(seen(), std::pair(false, true));
     EXPECT_EQ(speech.message->GetText(), "speech_good_luck");
     screen.ShowEmoji(7, "laughing_emoji", 0, 0);
-    screen.ChangeMuteStatus();
+    Marrowvale::MatchPreferences(Marrowvale::Preferences::Of(engine)).ToggleGameplayChat();
     screen.ShowEmoji(2, "laughing_emoji", 0, 0);
     EXPECT_EQ(seen(), std::pair(false, true)) << "nobody knows player 7, and the chat is off";
 }
@@ -194,7 +210,7 @@ TEST_F(ScreenFixture, WhatPlayersSayIsReadWhereverTheyStand) {
     const UIEmojiAssetsFactory emojis(engine);
     UISpeechBubble& speech = factory.CreateSpeechBubble();
     UIEmojiBubble& emoji = factory.CreateEmojiBubble();
-    UIExpressionHandler handler(emojis, emoji, speech, false);
+    UIExpressionHandler handler(emojis, emoji, speech);
     const Platform::RectTransform& canvas = screen.TView().GetRect();
     handler.SetParent(screen.TView().Object());
     for (const float share : {0.1f, 0.7f, 0.85f}) {
@@ -215,7 +231,7 @@ TEST_F(ScreenFixture, WhatPlayersSayIsReadWhereverTheyStand) {
 TEST_F(ScreenFixture, WhatPlayersSayCoversNoScores) {
     const UIEmojiAssetsFactory emojis(engine);
     UISpeechBubble& speech = factory.CreateSpeechBubble();
-    UIExpressionHandler handler(emojis, factory.CreateEmojiBubble(), speech, false);
+    UIExpressionHandler handler(emojis, factory.CreateEmojiBubble(), speech);
     const Platform::RectTransform& canvas = screen.TView().GetRect();
     handler.SetParent(screen.TView().Object());
     handler.SetPositionCalculator(std::make_unique<FixedPlace>(100.0f, 0.9f * canvas.Size().y));

@@ -41,7 +41,7 @@ Seat Leagues::LeagueOf(const Player& player) {
     if (auto seat = boards.FindSeat(player.publicId, League)) return *seat;
     const auto today = services.configs.Today();
     const auto& easiest = today->LeaguesConfig.LeaguesInfo().front();
-    return boards.TakeSeat(player.publicId, League, easiest.Type, easiest.FullLeagueSize);
+    return boards.TakeSeat(player.publicId, League, easiest.Type, easiest.FullLeagueSize, easiest.Difficulty);
 }
 
 Seat Leagues::TourRankOf(const Player& player) {
@@ -73,15 +73,14 @@ object Leagues::Describe(const Seat& seat) {
 object Leagues::RankingOf(const Seat& seat) {
     const auto today = services.configs.Today();
     const auto& all = today->LeaguesConfig.LeaguesInfo();
-    const auto league = std::ranges::find(all, seat.type, &Metagame::LeagueInfoHolder::Type);
+    const auto league = std::ranges::find(all, boards.LeagueOf(seat), &Metagame::LeagueInfoHolder::Type);
     array players = boards.Ranking(seat.board);
     int64_t up = 0, down = 0;
-    if (league != all.end() && std::next(league) != all.end()) {
+    if (std::next(league) != all.end()) {
         const auto hasWon = [](const auto& row) { return row.at("earnings").as_int64() > 0; };
         up = std::min<int64_t>(std::ranges::count_if(players, hasWon), Zone);
     }
-    if (league != all.end() && league != all.begin())
-        down = std::max<int64_t>(std::ssize(players) - (league->FullLeagueSize - Zone), 0);
+    if (league != all.begin()) down = std::max<int64_t>(std::ssize(players) - (league->FullLeagueSize - Zone), 0);
     return {{"players", std::move(players)}, {"up", up}, {"down", down}};
 }
 
@@ -95,22 +94,19 @@ Reply Leagues::ChangeLeague(Player& player, const Body&) {
     const int32_t rank = boards.RankOf(former);
     object payload = RankingOf(former);
     const int64_t up = payload.at("up").as_int64(), down = payload.at("down").as_int64();
-    const auto league = std::ranges::find(all, former.type, &Metagame::LeagueInfoHolder::Type);
-    auto next = league == all.end() ? all.begin() : league;
-    int32_t gems = 0;
-    if (league != all.end()) {
-        // Whoever has won nothing gets nothing, even if nobody else has.
-        const auto* reward = former.earnings > 0 ? league->GetPositionsReward(rank) : nullptr;
-        if (reward) gems = reward->HardCurrency;
-        if (rank <= up) {
-            ++next;
-        } else if (down > 0 && rank > league->FullLeagueSize - Zone) {
-            --next;
-        }
+    const auto league = std::ranges::find(all, boards.LeagueOf(former), &Metagame::LeagueInfoHolder::Type);
+    // Whoever has won nothing gets nothing, even if nobody else has.
+    const auto* reward = former.earnings > 0 ? league->GetPositionsReward(rank) : nullptr;
+    const int32_t gems = reward ? reward->HardCurrency : 0;
+    auto next = league;
+    if (rank <= up) {
+        ++next;
+    } else if (down > 0 && rank > league->FullLeagueSize - Zone) {
+        --next;
     }
     boards.Settle(former);
     player.hardCurrency += gems;
-    const Seat seat = boards.TakeSeat(player.publicId, League, next->Type, next->FullLeagueSize);
+    const Seat seat = boards.TakeSeat(player.publicId, League, next->Type, next->FullLeagueSize, next->Difficulty);
     payload["playerLeague"] = Describe(seat);
     payload["rankingReward"] = object{{"hardCurrency", gems}};
     return payload;

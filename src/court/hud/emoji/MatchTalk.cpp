@@ -40,8 +40,8 @@ std::unique_ptr<UIExpressionHandler> CreateExpressionHandler(MatchPresentation& 
     auto calculator = std::make_unique<Calculator>();
     calculator->Setup(Marrowvale::ServiceOf<CourtView>(engine).camera,
                       player.entity.eCSCharacterVisual().Visual->Object(), OverHisStamina);
-    auto handler = std::make_unique<UIExpressionHandler>(Marrowvale::ServiceOf<UIEmojiAssetsFactory>(engine), emoji,
-                                                         speech, IsChatMuted(engine));
+    auto handler =
+        std::make_unique<UIExpressionHandler>(Marrowvale::ServiceOf<UIEmojiAssetsFactory>(engine), emoji, speech);
     handler->SetPositionCalculator(std::move(calculator));
     return handler;
 }
@@ -57,10 +57,7 @@ void AddEmojiPanel(MatchPresentation& match) {
         const auto& localize = Marrowvale::UI::Framework::Of(engine).localize;
         RequestShortLivedMessage(contexts.game(), localize("emoji_muted_message"), 1);
     };
-    const auto toggle = [&engine, &screen] {
-        screen.ChangeMuteStatus();
-        PreferencesOf(engine).ToggleGameplayChat();
-    };
+    const auto toggle = [&engine] { PreferencesOf(engine).ToggleGameplayChat(); };
     auto& panel = ScreenFactoryOf(match.contexts).CreateGameplayEmojiPanelViewController();
     match.belongings.Own(panel.GetView().Object());
     panel.Setup(say, toggle, IsChatMuted(engine));
@@ -83,9 +80,8 @@ std::unique_ptr<UIExpressionHandler> CreateMatchEndExpressionHandler(Contexts& m
     UISpeechBubble& speech = views.CreateSpeechBubble();
     isOpponent ? emoji.SetMatchEndOpponent() : emoji.SetMatchEndPlayer();
     isOpponent ? speech.SetMatchEndOpponent() : speech.SetMatchEndPlayer();
-    Platform::Engine& engine = emoji.GetEngine();
-    return std::make_unique<UIExpressionHandler>(Marrowvale::ServiceOf<UIEmojiAssetsFactory>(engine), emoji, speech,
-                                                 IsChatMuted(engine));
+    const auto& emojis = Marrowvale::ServiceOf<UIEmojiAssetsFactory>(emoji.GetEngine());
+    return std::make_unique<UIExpressionHandler>(emojis, emoji, speech);
 }
 
 }  // namespace Gameplay

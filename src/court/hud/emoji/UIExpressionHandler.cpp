@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/device/MatchPreferences.h"
 #include "stage/Stage.h"
 #include "ui/views/Framework.h"
 #include "ui/widgets/UISafeArea.h"
@@ -26,6 +27,11 @@ UIExpressionHandler::~UIExpressionHandler() {
     if (speechBubble) speechBubble->SetUpdatePositionCallback({});
 }
 
+bool UIExpressionHandler::IsMuted() const {
+    auto& device = Marrowvale::Preferences::Of(speechBubble->GetEngine());
+    return Marrowvale::MatchPreferences(device).GetGameplayChatMuted();
+}
+
 void UIExpressionHandler::SetParent(Platform::SceneObject& parent) {
     emojiBubble->SetParent(parent);
     speechBubble->SetParent(parent);
@@ -46,7 +52,7 @@ void UIExpressionHandler::Follow(UIBubble& bubble) {
 }
 
 void UIExpressionHandler::SetupEmojiBubble(const std::string& emojiId) {
-    if (IsMuted) return;
+    if (IsMuted()) return;
     speechBubble->Hide();
     Follow(*emojiBubble);
     emojiBubble->SetNormalEmoji();
@@ -55,7 +61,7 @@ void UIExpressionHandler::SetupEmojiBubble(const std::string& emojiId) {
 
 void UIExpressionHandler::SetupSpeechBubble(const std::string& messageId) {
     const SpeechBubbleDataAsset* message = emojis.Collection().GetSpeechBubbleData(messageId);
-    if (IsMuted || !message) return;
+    if (!message || IsMuted()) return;
     emojiBubble->Hide();
     SetupCoachSpeechBubble(
         Marrowvale::UI::Framework::Of(speechBubble->GetEngine()).localize(message->messageLocalizationKey));

@@ -9,13 +9,10 @@
 class UIExpressionHandler {
 public:
     // The bubbles belong to the view that they are put into.
-    UIExpressionHandler(const UIEmojiAssetsFactory& emojis, UIEmojiBubble& emojiBubble, UISpeechBubble& speechBubble,
-                        bool isMuted)
-        : IsMuted(isMuted), emojis(emojis), emojiBubble(&emojiBubble), speechBubble(&speechBubble) {}
+    UIExpressionHandler(const UIEmojiAssetsFactory& emojis, UIEmojiBubble& emojiBubble, UISpeechBubble& speechBubble)
+        : emojis(emojis), emojiBubble(&emojiBubble), speechBubble(&speechBubble) {}
     UIExpressionHandler(const UIExpressionHandler&) = delete;
     ~UIExpressionHandler();
-
-    bool IsMuted;  // Emojis and messages are not shown.
 
     // Before anything is shown.
     void SetPositionCalculator(std::unique_ptr<IUIBubblePositionCalculator> calculator) {
@@ -26,6 +23,7 @@ public:
         positionCalculator->SetReferenceResolution(resolution);
     }
 
+    // Emojis and messages are only shown while the player has the chat on.
     void SetupEmojiBubble(const std::string& emojiId);
     // Nothing happens for an unknown message: its id comes from the other player.
     void SetupSpeechBubble(const std::string& messageId);
@@ -34,9 +32,9 @@ public:
     // The sign of somebody who has given up.
     void SetupForfeitBubble(std::shared_ptr<const Platform::Sprite> forfeitSprite);
     void ChangeBg() { emojiBubble->ChangeBg(); }
-    void ChangeMuteStatus() { IsMuted = !IsMuted; }
 
 private:
+    bool IsMuted() const;
     void Follow(UIBubble& bubble);
     void Place(UIBubble& bubble) const;
 

@@ -19,10 +19,12 @@ ECSGameplayMessageSystem::ECSGameplayMessageSystem(GameContext& game, GameStateC
           GameStateMatcher::AllOf(GameStateMatcher::ECSLocalGameState, GameStateMatcher::ECSRetryServe))) {}
 
 void ECSGameplayMessageSystem::Execute() {
+    const bool isStarting = !rallyStarts.Empty();
+    const bool hasStarted = !std::exchange(wasStarting, isStarting) && isStarting;
     for (const GameEntity* screen : screens) {
         for ([[maybe_unused]] const GameEntity* player : serving) screen->eCSGameplayMessageVisual().ServingMessage();
         const Viewer viewer = FindViewer();
-        if (!rallyStarts.Empty()) AnnounceScore(*screen, viewer.team);
+        if (hasStarted) AnnounceScore(*screen, viewer.team);
         if (!retries.Empty()) AnnounceSecondServe(*screen, viewer.localTeam);
     }
 }

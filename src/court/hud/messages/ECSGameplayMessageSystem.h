@@ -22,6 +22,7 @@ private:
 
     const Ecs::Group<GameEntity>&screens, &players, &serving;
     const Ecs::Group<GameStateEntity>&matches, &rallyStarts, &retries;
+    bool wasStarting = false;  // a rally, which lasts until the server's next word comes
 };
 
 }  // namespace Gameplay

@@ -22,7 +22,9 @@ public:
     FIELDS(refereeMessageVfx, outCall, reviewedIn, reviewedOut)
 
 private:
+    // Before what players say.
     void Call(const char* textKey, const Platform::Ref<Gameplay::RefereeMessageVFX>& word) {
+        if (const auto* screen = Object().Parent()) Object().SetSiblingIndex(screen->Children().size() - 1);
         word->ShowMessageAnimated(Marrowvale::UI::Framework::Of(GetEngine()).localize(textKey));
     }
 };

@@ -54,8 +54,8 @@ void LetCoachSpeak(MatchPresentation& match, UIGameplayEmptyViewController& scre
     UISpeechBubble& speech = factory.CreateCoachSpeechBubble();
     emoji.SetOpponent();
     speech.SetOpponent();
-    auto coach = std::make_unique<UIExpressionHandler>(Marrowvale::ServiceOf<UIEmojiAssetsFactory>(engine), emoji,
-                                                       speech, false);
+    auto coach =
+        std::make_unique<UIExpressionHandler>(Marrowvale::ServiceOf<UIEmojiAssetsFactory>(engine), emoji, speech);
     coach->SetPositionCalculator(std::move(calculator));
     screen.SetExpressionHandler(std::move(coach));
     match.contexts.game().CreateEntity()->AddECSGameplayBasicViewController(&screen);

@@ -49,8 +49,9 @@ ECSBullseyeTargetHitFeedbackSystem::ECSBullseyeTargetHitFeedbackSystem(const Mar
                                                                        Contexts& contexts)
     : texts(texts),
       targets(contexts.game()),
+      // Whatever it does by now: the last ball of a round ends it in the step in which it lands.
       matches(contexts.gameState().GetGroup(
-          GameStateMatcher::AllOf(GameStateMatcher::ECSBullseyeStateRoundRunning, GameStateMatcher::ECSNonFixedClock))),
+          GameStateMatcher::AllOf(GameStateMatcher::ECSBullseyeMatchSetup, GameStateMatcher::ECSNonFixedClock))),
       feedbacks(Needs(contexts.game().GetGroup(GameMatcher::ECSBullseyeHitResultFeedback))),
       balls(FlyingBalls(contexts.game())),
       slowMotions(contexts.game().GetGroup(GameMatcher::ECSBullseyeSlowdownActive)) {}
@@ -60,7 +61,7 @@ void ECSBullseyeTargetHitFeedbackSystem::Execute() {
     if (!match || balls.Empty() || targets.Empty()) return;
     for (GameEntity* feedback : feedbacks) {
         const ECSBullseyeHitResultFeedbackComponent hit = feedback->eCSBullseyeHitResultFeedback();
-        if (match->eCSNonFixedClock().Time < hit.Time && (slowMotions.Empty() || !HasLanded(**balls.begin()))) return;
+        if (match->eCSNonFixedClock().Time < hit.Time && (slowMotions.Empty() || !HasLanded(**balls.begin()))) continue;
         feedback->Destroy();
         if (hit.ResType != HitResulType::NoStroke) Show(hit);
     }
@@ -78,7 +79,8 @@ void ECSBullseyeTargetHitFeedbackSystem::Show(const ECSBullseyeHitResultFeedback
     message.Setup("+" + std::to_string(hit.Score), hit.Pos, true);
     for (const GameEntity* target : targets) {
         BullseyeTargetController& view = *target->eCSBullseyeTargetView().View;
-        if (view.Object().IsActive()) view.Hit(target == &nearest);
+        const bool isLeaving = !target->isECSInGame();
+        if (view.Object().IsActive() && !isLeaving) view.Hit(target == &nearest);
     }
     const int ring = static_cast<int>(hit.TargetType) - static_cast<int>(HitTargetType::TargetA);
     if (ring >= 0 && ring < 3)

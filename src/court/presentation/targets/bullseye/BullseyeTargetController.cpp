@@ -28,6 +28,7 @@ void BullseyeTargetController::PositionUpdate(Vector2 courtPosition) {
 void BullseyeTargetController::Enable(Vector2 courtPosition, float radiusA, float radiusB, float radiusC) {
     constexpr float Smallest = 0.1f, Rim = 0.01f;
     Object().SetActive(true);
+    vfx->SetActive(false);  // it may have gone with them
     PositionUpdate(courtPosition);
     const float radius = std::max({radiusA, radiusB, radiusC});
     meshTarget->Object().transform.localScale = {radius, 1.0f, radius};
