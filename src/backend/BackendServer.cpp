@@ -41,6 +41,7 @@ void TakeManyConnections() {
 BackendServer::BackendServer(const BackendSettings& settings, const Cluster::JoinCluster& join)
     : folder(settings.dataFolder),
       configs(settings.assetsFolder, settings.clock),
+      operation(settings.dataFolder),
       random(settings.seed),
       database(OpenDatabase(settings)),
       rooms(settings.clockOfMatchServers),
@@ -50,6 +51,7 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
                .database = database,
                .players = players,
                .configs = configs,
+               .operation = operation,
                .sessions = sessions,
                .feeds = feeds,
                .matches = book,
@@ -128,7 +130,7 @@ void BackendServer::WatchClock() {
 
 void BackendServer::DoWhatIsDue() {
     configs.Today();  // whoever asks first on a new day need not pay for its files with his `Pace`
-    if (auto operation = topics.login.KickTheBanned()) social.Heed(std::move(*operation));
+    if (auto operation = topics.login.SendBannedAway()) social.Heed(std::move(*operation));
     topics.friends.EndOldChallenges();
     sessions.TellChanges();
     const Marrowvale::DateTime now = configs.Now();

@@ -75,6 +75,7 @@ private:
     const DataFolder folder;
     boost::asio::io_context io;
     const ConfigFiles configs;
+    OperationFile operation;
     std::mt19937 random;
     Database database;
     Players players{database, configs};

@@ -137,4 +137,9 @@ std::shared_ptr<const DailyConfigs> ConfigFiles::On(Marrowvale::DateTime date) c
     return earlier.configs;
 }
 
+Metagame::UITourInfoHolder ConfigFiles::FindTour(const std::string& id) const {
+    const Metagame::UITourInfoHolder tour = Today()->TourConfig.GetTourById(id);
+    return tour.TourId.empty() ? On(Now() - std::chrono::days(1))->TourConfig.GetTourById(id) : tour;
+}
+
 }  // namespace Backend

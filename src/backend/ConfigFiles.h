@@ -119,6 +119,9 @@ public:
     std::shared_ptr<const DailyConfigs> Today() const { return On(Now()); }
     // The same for a moment that has just passed, maybe before midnight.
     std::shared_ptr<const DailyConfigs> On(Marrowvale::DateTime date) const;
+    // Also one that was taken out of the game at midnight: people still play there, or are about to. An empty tour for
+    // an id that is none.
+    Metagame::UITourInfoHolder FindTour(const std::string& id) const;
 
 private:
     struct ServerClock : Utils::IClockUtil {

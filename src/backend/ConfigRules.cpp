@@ -7,6 +7,7 @@
 #include "core/util/NumberText.h"
 #include "core/util/SimpleJson.h"
 #include "model/bots/BotManager.h"
+#include "model/cards/FirstCharacters.h"
 #include "model/cards/attributes/UIItemAttributeFactory.h"
 #include "platform/data/JsonRecord.h"
 
@@ -22,6 +23,8 @@ void Demand(bool isFulfilled, const std::string& otherwise) {
     if (!isFulfilled) throw DataError(otherwise);
 }
 
+constexpr const char* DisorderedDates = "its dates don't follow each other";
+
 void DemandNoDebt(std::initializer_list<int64_t> amounts) {
     for (const int64_t amount : amounts) Demand(amount >= 0, "an amount is below 0");
 }
@@ -35,6 +38,22 @@ void DemandDifferent(const List& list, Name name) {
         Demand(names.insert(text).second, text + " is there twice");
     }
 }
+
+// How each type of pack is sold. Players are told no other price.
+struct PackType {
+    std::string_view name;
+    bool forGems = false, forCoins = false, forMoney = false;
+};
+constexpr PackType PackTypes[] = {
+    {.name = "items", .forGems = true},
+    {.name = "gold", .forGems = true},
+    {.name = "gems", .forMoney = true},
+    {.name = "gemPromotions", .forMoney = true},
+    {.name = "bullseyeTickets", .forCoins = true, .forMoney = true},
+    {.name = "skins", .forGems = true},
+    {.name = "consumables", .forGems = true, .forCoins = true},  // the gems only tell which is the dearest
+    {.name = "passCards", .forMoney = true},
+};
 
 class Rules {
 public:
@@ -58,6 +77,7 @@ public:
         Within("Promotions.json", [&] { CheckPromotions(); });
         Within("Bullseye.json", [&] { CheckBullseye(); });
         Within("Tournament.json", [&] { CheckTournament(); });
+        Within("RemoteConfigs.json", [&] { CheckRemoteConfigs(); });
     }
 
     void CheckReward(const PackRewardInfo& reward) const {
@@ -84,13 +104,17 @@ private:
             Demand(count > 0, "no copies of " + id);
         }
     }
+    static void CheckRarity(Metagame::ItemRarity rarity) {
+        Demand(rarity >= Metagame::ItemRarity() && rarity < Metagame::ItemRarity::Unknown,
+               "there is no such rarity of cards");
+    }
     // Of a rank, or a score.
     template <class Reward>
     void CheckPrize(const Reward& reward) const {
         DemandNoDebt({reward.SoftCurrency, reward.HardCurrency});
         CheckCards(reward.FixedItems);
         for (const auto& [rarity, count] : reward.Items) {
-            Demand(rarity < Metagame::ItemRarity::Unknown, "there is no such rarity of cards");
+            CheckRarity(rarity);
             Demand(count > 0, "no cards of a rarity");
         }
     }
@@ -109,10 +133,16 @@ private:
         DemandDifferent(tours, &Metagame::UITourInfoHolder::TourId);
         Demand(configs.TourConfig.GetTourIndex(TourConfig::kFirstNonPracticeTour) == 1,
                std::string("the first tour is not ") + TourConfig::kFirstNonPracticeTour);
+        int32_t lastTrophies = 0;
         for (const auto& tour : tours) {
             Within(tour.TourId, [&] {
                 DemandNoDebt({tour.Prize, tour.EntryFee, tour.WinTrophies, tour.LossTrophies, tour.WinTrophiesLimit,
                               tour.LossesToRelock});
+                const bool isFirst = tour.TourId == TourConfig::kFirstNonPracticeTour;
+                Demand(
+                    tour.IsPractice || (isFirst ? tour.MinTrophies == 0 : tour.MinTrophies > lastTrophies),
+                    isFirst ? "trophiesToUnlock: newcomers have none" : "trophiesToUnlock: the tour before has more");
+                lastTrophies = tour.MinTrophies;
                 if (tour.UnlockReward) CheckReward(*tour.UnlockReward);
             });
         }
@@ -124,6 +154,7 @@ private:
                 const Metagame::ItemInfo& info = card.MetagameInfo();
                 CheckTour(info.UnlockTourId);
                 Demand(static_cast<size_t>(info.Type) < Metagame::DeckPlaces, "there is no such type");
+                CheckRarity(info.Rarity);
                 for (int32_t level = 0; level <= card.GetMaxLevel(); ++level) card.GetPhysics(level);
                 if (card.IsCharacter()) CheckBody(card);
                 for (const Metagame::ItemUpgradeInfo& upgrade : info.Upgrades)
@@ -156,6 +187,7 @@ private:
     void CheckLeagues() const {
         const auto& leagues = configs.LeaguesConfig.LeaguesInfo();
         Demand(!leagues.empty(), "there are no leagues");
+        Demand(configs.LeaguesConfig.Duration() > Marrowvale::TimeSpan(), "duration: they end at once");
         DemandDifferent(leagues, &Metagame::LeagueInfoHolder::Type);
         for (const auto& league : leagues) {
             Within(league.Type, [&] {
@@ -174,7 +206,12 @@ private:
 
     void CheckPacks() const {
         Demand(configs.coinsPerGem > 0.0, "goldPerGem: a gem is worth nothing");
-        Within("nameChange", [&] { DemandNoDebt({configs.PacksConfig.GetNameChangeConfig().NameChangeCost}); });
+        Within("nameChange", [&] {
+            const auto& change = configs.PacksConfig.GetNameChangeConfig();
+            DemandNoDebt({change.NameChangeCost});
+            Demand(change.FreeNameChangeCount > 0 || change.IsNameChangeFree(),
+                   "freeQuantity: newcomers would have to pay for their first name");
+        });
         std::set<std::string> products;
         for (const auto& [id, pack] : configs.packs) {
             Within(id, [&] {
@@ -188,23 +225,36 @@ private:
         }
     }
     // Whoever pays gets something, and who gets something as often as he likes pays.
-    void CheckSale(const ShopPack& pack) const {
+    static void CheckSale(const ShopPack& pack) {
         const Metagame::BuyInfo& price = pack.data.BuyInfo;
         const PackRewardInfo& reward = pack.data.Reward;
+        const auto type = std::ranges::find(PackTypes, pack.type, &PackType::name);
+        Demand(type != std::end(PackTypes), "type: there is no type \"" + pack.type + "\"");
         DemandNoDebt({price.SoftCurrency, price.HardCurrency});
-        bool isPaid = price != Metagame::BuyInfo();
-        if (pack.type == "consumables") isPaid = price.SoftCurrency > 0;  // that in gems is only told
-        if (pack.type == "skins") isPaid = true;                          // nobody gets an outfit twice
-        if (pack.type == "items") {
-            const auto deal = Metagame::PlayerStoreDeal::FromJson({{"packInfo", pack.json}});
-            isPaid =
-                deal.IsGift() || (deal.PurchaseInitialPrice > 0 && deal.PriceDelta >= 0 && deal.LockedMultiplier > 0);
-        }
+        const std::string notFor = "buyInfo: what is of the type \"" + pack.type + "\" is not sold for ";
+        Demand(type->forGems || price.HardCurrency == 0, notFor + "gems");
+        Demand(type->forCoins || price.SoftCurrency == 0, notFor + "coins");
+        Demand(type->forMoney || price.Sku.empty(), notFor + "money");
+        if (pack.type == "items") return CheckDeal(pack);
+        const bool isPaid = pack.type == "skins" ||  // nobody gets an outfit twice
+                            price.SoftCurrency > 0 || !price.Sku.empty() || (!type->forCoins && price.HardCurrency > 0);
         Demand(isPaid, "buyInfo: it costs nothing");
-        const bool isGiven = pack.type == "items"   ? reward.HasItems()
-                             : pack.type == "skins" ? reward.HasSkins()
-                                                    : pack.type == "passCards" || reward != PackRewardInfo();
+        const bool isGiven =
+            pack.type == "skins" ? reward.HasSkins() : pack.type == "passCards" || reward != PackRewardInfo();
         Demand(isGiven, "reward: it gives nothing");
+    }
+    // Of the day: a gift, or a card that is sold one by one.
+    static void CheckDeal(const ShopPack& pack) {
+        const auto deal = Metagame::PlayerStoreDeal::FromJson({{"packInfo", pack.json}});
+        const PackRewardInfo& reward = deal.Reward;
+        Demand(deal.PurchaseLimit > 0, "purchaseCountLimit: nobody gets it");
+        if (deal.IsGift())
+            return Demand(reward.HasCurrency() || reward.HasItems(), "reward: a gift is of coins, gems or a card");
+        Demand(deal.PurchaseInitialPrice > 0, "initialPurchasePrice: it costs nothing");
+        Demand(deal.PriceDelta >= 0, "priceDeltaPerPurchase: it would cost less each time");
+        Demand(deal.LockedMultiplier > 0, "lockedMultiplier: it costs nothing for who does not own the card yet");
+        const std::string card = reward.ItemReward().first;
+        Demand(reward == PackRewardInfo{.Items = {{card, 1}}}, "reward: each purchase brings one copy of one card");
     }
 
     void CheckPasses() const {
@@ -213,27 +263,62 @@ private:
             const auto* pass = configs.PassCardConfig.GetPassCardConfigByType(type);
             Demand(pass != nullptr, "there is no pass of the category " + std::to_string(static_cast<int32_t>(type)));
             Within(type == LOGIN ? "newLoginPassCard" : "newQuestPassCard", [&] {
-                for (const auto* cycles : {&pass->PassCardRewardDatas, &pass->NewPassCardRewardDatas}) {
-                    for (size_t i = 0; i < cycles->size(); ++i) Within(i, [&] { CheckSteps((*cycles)[i]); });
-                }
+                Within("config", [&] { CheckPassRules(*pass); });
+                const auto& cycles = pass->GetPassCardRewards(pass->IsNewConfig);
+                Within(pass->IsNewConfig ? "newContents" : "contents", [&] {
+                    Demand(!cycles.empty(), "there is nothing to reach");
+                    for (size_t i = 0; i < cycles.size(); ++i)
+                        Within(i, [&] { CheckSteps(cycles[i], pass->TotalLimit); });
+                });
             });
         }
     }
-    void CheckSteps(const Metagame::PassCardConfigInfo::Cycle& steps) const {
+    void CheckPassRules(const Metagame::PassCardConfigInfo& pass) const {
+        DemandNoDebt({pass.ConverRate, pass.ConvertLimitDays});
+        Demand(pass.DailyLimit > 0, "dailyLimit: nobody gets a point");
+        Demand(pass.Type == Metagame::PassCardType::LOGIN || pass.BattlePointReward > 0,
+               "battlePointReward: a match brings no points");
+        CheckProduct(pass.GetBuyInfo(pass.IsNewConfig).Sku, "passCards");
+    }
+    void CheckSteps(const Metagame::PassCardConfigInfo::Cycle& steps, int32_t mostPoints) const {
+        Demand(!steps.empty(), "there is nothing to reach");
         DemandDifferent(steps, &Metagame::PassCardRewardInfo::Target);
         for (const auto& step : steps) {
             Within("target " + std::to_string(step.Target), [&] {
+                Demand(step.Target <= mostPoints, "nobody gets so many points (totalLimit)");
                 CheckReward(step.Reward);
                 CheckReward(step.ExtraReward);
+                if (step.Reward.HasSoftCurrency()) CheckCoinsMap(&Metagame::PassCardCoinsMapInfo::Reward);
+                if (step.ExtraReward.HasSoftCurrency()) CheckCoinsMap(&Metagame::PassCardCoinsMapInfo::ExtraReward);
             });
         }
+    }
+    // A step only says that it brings coins.
+    void CheckCoinsMap(int32_t Metagame::PassCardCoinsMapInfo::*amount) const {
+        for (const auto& tour : configs.TourConfig.GetTours()) {
+            const bool isThere = configs.PassCardConfig.GetCoinsMapDataByTourId(tour.TourId).*amount > 0;
+            Demand(tour.IsPractice || isThere, "\"coinsMap\" has no coins for " + tour.TourId);
+        }
+    }
+
+    // Players are offered what other files than the shop's name, too.
+    void CheckProduct(const std::string& sku, const char* type) const {
+        const bool isSold = !sku.empty() && std::ranges::any_of(configs.packs, [&](const auto& entry) {
+            return entry.second.type == type && entry.second.data.BuyInfo.Sku == sku;
+        });
+        Demand(isSold, "Packs.json sells no \"" + sku + "\" of the type \"" + type + "\"");
     }
 
     void CheckRecharge() const {
         const auto& steps = configs.PlayerRechargePromotionConfig.Steps();
+        Demand(!steps.empty(), "steps: there is nothing to reach");
         DemandDifferent(steps, &Metagame::RechargeStepData::Target);
-        for (const auto& step : steps)
-            Within("target " + Utils::FormatNumber(step.Target), [&] { CheckReward(step.Reward); });
+        for (const auto& step : steps) {
+            Within("target " + Utils::FormatNumber(step.Target), [&] {
+                CheckReward(step.Reward);
+                Demand(step.Reward != PackRewardInfo(), "rewards: it brings nothing");
+            });
+        }
     }
 
     void CheckTourRanks() const {
@@ -268,10 +353,26 @@ private:
             for (const auto& [step, reward] : steps)
                 Within(id, [&] { DemandNoDebt({reward.trophies, reward.softCurrency, reward.hardCurrency}); });
         }
+        // Of those who learn to play. A lesson without a step would never end.
+        Within("tutorials", [&] {
+            Within("gameplay_startup_tutorial", [&] {
+                const auto* steps = rewards.tutorials.Find("gameplay_startup_tutorial");
+                for (const char* step : {"1", "2", "3"})
+                    Demand(steps && steps->contains(step), std::string("there is no step ") + step);
+            });
+        });
         Within("initialCharacters", [&] {
             for (const std::string& character : rewards.initialCharacters) CheckCharacter(character);
+            if (!configs.remote.EnableCharacterSelection) return;
+            for (const char* offered : Metagame::FirstCharacters)
+                Demand(std::ranges::count(rewards.initialCharacters, offered) > 0,
+                       std::string("newcomers are offered ") + offered + " (EnableCharacterSelection)");
         });
-        Within("defeatOffer", [&] { DemandNoDebt({rewards.defeatOffer.losses, rewards.defeatOffer.fees}); });
+        Within("defeatOffer", [&] {
+            DemandNoDebt({rewards.defeatOffer.losses, rewards.defeatOffer.fees});
+            Demand(rewards.defeatOffer.losses == 0 || rewards.defeatOffer.fees > 0, "fees: it offers nothing");
+            CheckDiscount(rewards.defeatOffer.discount);
+        });
         Within("freeVideos", [&] {
             const RewardsConfig::FreeVideos& videos = rewards.freeVideos;
             if (videos.limit > 0) CheckCard(videos.item);
@@ -290,20 +391,21 @@ private:
         });
     }
 
+    static void CheckDiscount(float share) { Demand(share >= 0.0f && share <= 1.0f, "discount: it is no share"); }
+
     void CheckPromotions() const {
         const PromotionsConfig& promotions = configs.promotions;
-        const auto checkDiscount = [](float share) {
-            Demand(share >= 0.0f && share <= 1.0f, "discount: it is no share");
-        };
-        if (promotions.upgrades) Within("upgradePromotion", [&] { checkDiscount(promotions.upgrades->Discount); });
+        if (promotions.upgrades) Within("upgradePromotion", [&] { CheckDiscount(promotions.upgrades->Discount); });
         Within("shopDiscountPromotions", [&] {
-            for (const auto& promotion : promotions.discounts) checkDiscount(promotion.Discount);
+            for (const auto& promotion : promotions.discounts) CheckDiscount(promotion.Discount);
             for (const auto& promotion : promotions.getMore)
                 Demand(promotion.Multiple >= 1.0f, "multiple: it gives less, not more");
         });
         if (promotions.currency) {
             Within("currencyPromotion", [&] {
                 Demand(promotions.currency->RewardMultiplier >= 0.0f, "rewardMultiplier: it gives less, not more");
+                for (const std::string& pack : promotions.currency->Packs)
+                    Demand(configs.packs.contains(pack), "packs: there is no pack \"" + pack + "\"");
             });
         }
     }
@@ -312,13 +414,25 @@ private:
         const BullseyeConfig& event = configs.bullseye;
         Demand(!event.info.Id.empty(), "it has no id");
         DemandNoDebt({event.info.TicketsFree});
+        Demand(event.info.StartTime <= event.info.OpenTime && event.info.OpenTime < event.info.CloseTime &&
+                   event.info.CloseTime <= event.info.EndTime,
+               DisorderedDates);
+        Within("ticketPacks", [&] {
+            for (const auto& pack : event.ticketPacks) CheckProduct(pack.SKU, "bullseyeTickets");
+        });
         Demand(!event.modes.empty(), "gameMode: there is none");
         for (const auto& mode : event.modes) {
             Within("gameMode", [&] {
                 Demand(!mode.Rewards.empty(), "reward: there is none");
                 DemandDifferent(mode.Rewards, &Metagame::BullseyeRewards::Score);
-                for (const auto& reward : mode.Rewards)
-                    Within("score " + std::to_string(reward.Score), [&] { CheckPrize(reward); });
+                for (const auto& reward : mode.Rewards) {
+                    Within("score " + std::to_string(reward.Score), [&] {
+                        CheckPrize(reward);
+                        Demand(reward.SoftCurrency + reward.HardCurrency > 0 || !reward.Items.empty() ||
+                                   !reward.FixedItems.empty(),
+                               "it brings nothing");
+                    });
+                }
             });
         }
     }
@@ -326,34 +440,70 @@ private:
     void CheckTournament() const {
         const Metagame::TournamentInfo& tournament = configs.tournament->info;
         Demand(!tournament.Id.empty(), "it has no id");
+        Demand(!tournament.NameKey.empty(), "metadata: nameKey: it has no name");
         CheckTour(tournament.TourId);
         Within("rounds", [&] { CheckRounds(tournament.Rounds); });
+        Demand(tournament.TeaserTime <= tournament.Rounds.front().StartTime &&
+                   tournament.Rounds.back().LimitTime <= tournament.RemovalTime,
+               "teaserDate, removalDate: it isn't shown from its first round to its last");
         Within("leagues", [&] {
             Demand(!tournament.EnabledLeagues().empty(), "nobody can sign up");
             DemandDifferent(tournament.Leagues, &Metagame::TournamentLeagueInfo::Type);
             for (const auto& league : tournament.Leagues) {
                 Within(league.Type, [&] {
                     const Metagame::LeagueInfo& level = configs.EventsConfig.GetLeagueInfo(league.Type);
-                    Demand(!level.LeagueType.empty(), "Events.json has no such league");
+                    Demand(level.LeagueType == league.Type, "Events.json has no such league");
+                    Demand(level.CapLevel > 0, "capLevel in Events.json: no card has such a level");
                     Demand(level.SlowdownFactor > 0.0f, "slowdownFactor in Events.json: nobody can play");
                     DemandNoDebt(
                         {league.EntryCost, league.MatchRegistrationFee, league.MatchReward, league.BurnBaseCost});
+                    Demand(league.BurnCostMultiplier >= 0.0f, "burnCost: multiplier: it is below 0");
                     CheckRanks(league);
                 });
             }
         });
     }
     static void CheckRounds(const std::vector<Metagame::TournamentRoundInfo>& rounds) {
-        Demand(!rounds.empty(), "there are none");
+        Demand(rounds.size() > 1, "players sign up to a round before the final, and there is none");
         for (const auto& round : rounds) {
             Within(Marrowvale::FormatSortable(round.StartDate()), [&] {
-                Demand(round.StartTime < round.EndTime && round.EndTime <= round.LimitTime,
-                       "its dates don't follow each other");
+                Demand(round.StartTime < round.EndTime && round.EndTime <= round.LimitTime, DisorderedDates);
                 Demand(round.MaxMatches > 0, "maxMatches: nobody can play");
+                Demand(round.MinMatches <= round.MaxMatches, "minMatches: nobody plays so many");
                 const bool isLast = &round == &rounds.back();
                 Demand(isLast == (round.RoundType() == Metagame::TournamentRoundType::Final),
                        isLast ? "qualifiedPercentage: there is nothing to qualify for"
                               : "qualifiedPercentage: nobody goes on from it");
+            });
+        }
+    }
+
+    // Players keep their connection, who watches a video gets something, and announcements are seen.
+    void CheckRemoteConfigs() const {
+        const Utils::RemoteConfigurationUtil& remote = configs.remote;
+        Demand(remote.PitayaConnectionTimeout > 0, "PitayaConnectionTimeout: nobody could connect again");
+        const auto checkVideo = [](const Utils::StoreCurrencyAds& video) {
+            const int32_t coins = video.SoftReward(), gems = video.HardReward();
+            DemandNoDebt({coins, gems});
+            if (!video.Enabled) return;
+            Demand(coins + gems > 0, "Rewards: a video brings nothing");
+            Demand(video.AdsLimit > 0, "AdsLimit: players would wait for one in vain (Enabled)");
+            Demand(video.AdsIntervalSeconds > 0, "AdsIntervalSeconds: the limit would not hold");
+        };
+        Within("StoreSoftAds", [&] { checkVideo(remote.StoreSoftAds); });
+        Within("StoreHardAds", [&] { checkVideo(remote.StoreHardAds); });
+        Within("LoseMatchAds", [&] {
+            Demand(!remote.LoseMatchAds.Enabled || remote.LoseMatchAds.RewardMultiplier > 0.0f,
+                   "RewardMultiplier: a video brings nothing");
+        });
+        for (const auto& [name, popup] :
+             {std::pair("AndroidInboxPopup", &remote.AndroidInboxPopup), {"iOSInboxPopup", &remote.iOSInboxPopup}}) {
+            if (!popup->Enabled) continue;
+            Within(name, [&] {
+                Demand(!popup->MessageId.empty(), "MessageId: nobody sees it without one");
+                if (!popup->MinTourId.empty()) CheckTour(popup->MinTourId);
+                for (const std::string& date : {popup->Starts, popup->Ends})
+                    Demand(date.empty() || Marrowvale::ParseDateTime(date), "\"" + date + "\" is no date");
             });
         }
     }

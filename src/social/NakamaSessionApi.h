@@ -26,7 +26,8 @@ public:
     };
     struct UserMetadata {
         std::string PublicId;
-        int32_t Level = 0, Vip_Level = 0, Vip_Point = 0, Play_Time = 0, Save_Timestamp = 0;
+        int32_t Level = 0, Vip_Level = 0, Vip_Point = 0, Play_Time = 0;
+        int64_t Save_Timestamp = 0;
         bool Disabled = false;
         std::string Servovexmor_Id;
         int32_t Profile_Image = 0, Assist_Count = 0, Helped_Count = 0;

@@ -152,7 +152,7 @@ protected:
         using boost::json::object;
         const object popup{{"Enabled", true},          {"MessageId", id},
                            {"ShowType", "Daily"},      {"ForceShow", true},
-                           {"UseCustomMessage", true}, {"CustomMessage", object{{"en-US", english}, {"de", german}}}};
+                           {"UseCustomMessage", true}, {"CustomMessage", object{{"en", english}, {"de", german}}}};
         Platform::WriteFile(Folder() / "metagame/RemoteConfigs.json",
                             Platform::Json::Write(object{{"AndroidInboxPopup", popup}}));
     }

@@ -22,8 +22,7 @@ class IdlePlayer {
 public:
     IdlePlayer(Platform::Engine& engine, const object& match, int index)
         : connection(engine, Get<std::string>(match, "matchId"), "127.0.0.1", Get<uint16_t>(match, "port"),
-                     std::make_unique<Gameplay::NetworkGameClient>(engine, Platform::CoroutineUtil(engine, "Routines")),
-                     false),
+                     std::make_unique<Gameplay::NetworkGameClient>(engine), false),
           token(match.at("tokens").at(index).as_string()),
           id(match.at("ids").at(index).as_string()) {
         connection.OnMatchStarted([this](const auto&) { hasStarted = true; });

@@ -1,9 +1,11 @@
+#include "app/client/StartPopups.h"
 #include "backend/storage/Script.h"
 #include "core/bundles/AssetBundleCollection.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "platform/data/Files.h"
 #include "screens/account/AccountScreens.h"
+#include "screens/account/UIChangePlayerNameViewController.h"
 #include "screens/cards/CardScreens.h"
 #include "screens/cards/UIOutOfStringsPopupViewController.h"
 #include "screens/hub/HubScreens.h"
@@ -47,18 +49,43 @@ TEST_F(BlockedStartTest, WaitsForABackendThatIsBeingMended) {
     SeeAndTryAgain("We're fixing the nets", "Try again", "blocked-maintenance");
 }
 
+// Back-ends of others write dates in their own ways, or none at all.
+TEST_F(BlockedStartTest, ReadsTheEndOfAMaintenanceInAnyUsualForm) {
+    using namespace Marrowvale;
+    Open();
+    ASSERT_TRUE(PassUntilInHub());
+    const ScreenServices& services = game->Initializer()->Screens()->services;
+    const StartPopups popups(game->Initializer()->Wireframe(), services.basicFactory,
+                             *LocalizationManager::Instance(engine));
+    const auto explain = [&](const char* end) {
+        return popups.Explain("TEN-503", {{"maintenanceUntilDate", end}, {"time", "1798111830000"}}, services.analytics,
+                              [](const auto&) {});
+    };
+    EXPECT_FALSE(explain("soon")) << "what else there is to say comes up then";
+    for (const char* end :
+         {"2026-12-24T13:00:00Z", "2026-12-24T13:00:00.000Z", "2026-12-24 13:00", "2026-12-24T13:00Z"}) {
+        EXPECT_TRUE(explain(end));
+        ASSERT_TRUE(PassUntilSeen("We're fixing the nets", 5)) << end;
+        EXPECT_TRUE(Sees("reopen in 1h 29m")) << See();
+        Pass(1);
+        Tap("Try again");
+        Pass(1);
+        EXPECT_FALSE(Sees("We're fixing the nets"));
+    }
+}
+
 TEST_F(BlockedStartTest, AsksForANewerVersion) {
     Order(R"({"leastVersion": "99.0"})");
     Open();
     SeeAndTryAgain("Time to update!", "Update", "blocked-version");
 }
 
+// Also while he plays.
 TEST_F(BlockedStartTest, TellsOfALockedAccount) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
     const std::string id = game->Initializer()->Caches()->PlayerCache.PublicId();
     Order(R"({"banned": {")" + id + R"(": "2126-01-01T00:00:00Z"}})");
-    game->RestartGame(false);
     SeeAndTryAgain("Your account is banned", "Try again", "blocked-ban");
 }
 
@@ -298,6 +325,42 @@ TEST_F(GameTest, OpensThePopupsOfTheHub) {
     open(screens.Create(OutOfStringsRequest{"Test", wallet, {}, {}}), "popup-strings", "All strings");
     open(screens.Create(BuyCoinsRequest{1250, 32, {}, {}}), "popup-coins", "1,250");
     open(screens.Create(GemsPromotionRequest{12, "Test", wallet, {}}), "popup-gems", "Gems you still need: 12");
+}
+
+// Whoever runs the game forbids more words than ship with it, also to who is in no club.
+TEST_F(GameTest, GivesNobodyANameThatIsForbidden) {
+    Platform::WriteFile(engine.application.dataPath / "backend/operation.json", R"({"foulWords": ["bother"]})");
+    Open();
+    ASSERT_TRUE(PassUntilInHub());
+    Marrowvale::NullWalletViewController wallet;
+    Hub().PresentViewController(game->Initializer()->Screens()->Create(Marrowvale::ChangePlayerNameRequest{wallet}));
+    Pass(1);
+    const auto choose = [this](const char* name) {
+        All<Marrowvale::UIChangePlayerNameView>().at(0)->nameInputField->SetText(name);
+        Tap("confirmButton");
+    };
+    choose("Nobother");
+    EXPECT_TRUE(PassUntilSeen("This name isn't allowed.", 2));
+    EXPECT_NE(game->Initializer()->Caches()->PlayerCache.Name(), "Nobother");
+    choose("Nobody");
+    EXPECT_TRUE(PassUntil([this] { return game->Initializer()->Caches()->PlayerCache.Name() == "Nobody"; }, 5));
+}
+
+// By default they go by the device.
+TEST_F(GameTest, TellsHowGoodItsGraphicsAre) {
+    Open();
+    ASSERT_TRUE(PassUntilInHub());
+    Marrowvale::UI::Framework::Of(engine).SetQualityLevel(0);
+    Hub().PresentViewController(game->Initializer()->Screens()->Create(Marrowvale::SettingsRequest{Hub()}));
+    Pass(1);
+    EXPECT_TRUE(Sees("[Fast]")) << See();
+    Tap("Graphics");
+    Pass(1);
+    Tap("Beautiful");
+    Pass(0.2);
+    Hub().TopPresentedViewController().Back();
+    ASSERT_TRUE(PassUntil([this] { return Marrowvale::UI::Framework::Of(engine).GetQualityLevel() == 2; }, 10));
+    EXPECT_TRUE(PassUntilInHub());
 }
 
 // He gets more of them before he plays, and has to say twice that he wants to pay.

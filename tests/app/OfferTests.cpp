@@ -5,6 +5,7 @@
 #include "screens/cards/strings/UIConsumableInfoViewController.h"
 #include "screens/events/bullseye/UIBullseyeNoticeViewController.h"
 #include "screens/hub/UIMainHubPresentRequestPool.h"
+#include "screens/passes/PassSteps.h"
 #include "screens/passes/UILoginPassPopupViewController.h"
 #include "screens/passes/UILoginPassViewController.h"
 #include "screens/passes/UIPassCardVipPurchasedViewController.h"
@@ -172,6 +173,40 @@ TEST_F(OfferTest, ShowsTheNextWeeksPassToWhoStays) {
     EXPECT_TRUE(PassUntil([&] { return panels() == 1; }, 10)) << "another pass is for sale";
     EXPECT_TRUE(gifts.vipOffer->IsActive()) << "there too";
     EXPECT_EQ(gifts.loginPoint->GetText(), "<color=ball>1</color>/7");
+}
+
+// Who plays with somebody else meanwhile keeps it for later.
+TEST_F(OfferTest, GivesAnOutfitWhoeverPlays) {
+    using enum Metagame::PassCardType;
+    Come(6);
+    const auto outfit = [this] {
+        const auto& config = *Screens().services.configs.PassCardConfig.GetPassCardConfigByType(LOGIN);
+        return StepsOf(Caches().PassCardCache.LoginPassCard(), config, {}, Now()).back().extraReward.SkinReward();
+    };
+    Backend::RunScript(engine.application.dataPath / "servers",
+                       R"(UPDATE players SET hardCurrency = 1000, inventory = json_patch(inventory, '{"items": {
+                           "character-alma": {"id": "character-alma", "quantity": 1, "level": 0},
+                           "character-bruno": {"id": "character-bruno", "quantity": 1, "level": 0}}}'))");
+    Come(6);
+    const std::string owner = Screens().services.configs.SkinsConfig.GetSkinConfig(outfit()).EquippableItemId;
+    const std::string other = owner == "character-alma" ? "character-bruno" : "character-alma";
+    Screens().services.clients.CreateMetagamePlayerClient()->EquipItem(other, 0, "Test");
+    OpenPass();
+    Touch(*Shown<UILoginPassPopupView>().buyLoginVip);
+    Pass(1);
+    Touch(*Shown<UILoginPassView>().offer.buyButton);
+    Pass(3);
+    Touch(*Shown<UIPassCardVipPurchasedView>().openPass);
+    Pass(1);
+    Touch(*Day(7).buyButton);
+    Pass(1);
+    Tap("120");
+    Pass(2);
+    Touch(*Day(7).extraGift);
+    Pass(4);
+    Look("pass-outfit");
+    EXPECT_TRUE(Sees("LoginPassPopupView")) << "the game has begun anew";
+    EXPECT_TRUE(Caches().PlayerInventoryCache.HasSkin(outfit()));
 }
 
 // His account may know of the pass before he has heard that his receipt was taken.

@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <atomic>
+
 #include "backend/BackendServer.h"
 #include "cluster/InProcessCluster.h"
 #include "core/logging/Logger.h"
@@ -8,6 +10,7 @@
 #include "platform/data/AssetsFolder.h"
 #include "server/cluster/JoinBySettings.h"
 #include "server/host/ServerManager.h"
+#include "tests/backend/Assets.h"
 #include "tests/cluster/ClusterServers.h"
 #include "tests/core/PassUntil.h"
 
@@ -26,10 +29,11 @@ public:
         manager = &engine.scenes.Create("Server").Add<ServerManager>(settings, join);
     }
     void Frame() {
-        clock->Advance(0.05);
+        clock->Advance(secondsOfFrame);
         engine.RunFrame();
     }
 
+    double secondsOfFrame = 0.05;
     Platform::ManualClock* clock = new Platform::ManualClock;
     Platform::Engine engine{std::unique_ptr<Platform::Clock>(clock)};
     ServerManager* manager;
@@ -64,7 +68,8 @@ protected:
                                                  .matchServerPassword = "secret",
                                                  .linkedAccountsKey = "links",
                                                  .assetsFolder = assets,
-                                                 .dataFolder = folder.path},
+                                                 .dataFolder = folder.path,
+                                                 .clock = [this] { return DeviceUtcNow() + lead.load(); }},
                         join);
     }
     TestHost& StartServer(const std::string& id, const Cluster::JoinCluster& join) {
@@ -100,6 +105,7 @@ protected:
 
     std::mutex mutex;
     std::vector<std::string> logged;
+    std::atomic<TimeSpan> lead{};  // of the back-end's clock
     TemporaryFolder folder;
     std::filesystem::path shipped = Platform::Application().shippedPath;
     ServerDefines settings = ServerDefines::FromEnvironment([](const char*) -> const char* { return nullptr; });
@@ -170,6 +176,21 @@ TEST_F(ServerHostTest, LearnsOfCardsThatAnotherBackEndBrings) {
     StartBackend(join, assets);
     EXPECT_TRUE(
         PassUntil([&] { return servers[0]->manager->Host()->Configs().ItemsConfig.Items().contains("racket-new"); }));
+}
+
+// It would ask for the new files within a minute.
+TEST_F(ServerHostTest, LearnsAtOnceOfACardThatAMatchIsPlayedWith) {
+    const Backend::Assets assets;
+    const auto join = JoinInProcess();
+    StartBackend(join, assets.folder.path);
+    TestHost& server = StartServer("g", join);
+    ASSERT_TRUE(PassUntil([&] { return CreateMatches(1).front() != ""; }));
+    assets.Edit("Items", "\"racket-club\": {", R"("racket-new": {
+        "metagame": {"tour": "Tour1", "rarity": 0, "type": 1, "baseLevel": 1, "category": 11},
+        "physics": [{"servePower": 0.05}, {"servePower": 0.1}]}, "racket-club": {)");
+    lead = std::chrono::days(1);
+    server.secondsOfFrame = 0.0;
+    EXPECT_NE(CreateMatches(1).front(), "") << "bots have the first racket of the game";
 }
 
 TEST_F(ServerHostTest, EndsWhenItsBundlesAreNotAsTheyShouldBe) {

@@ -8,13 +8,14 @@
 #include "stage/ui/drawing/Mask.h"
 #include "stage/ui/widgets/ScrollArea.h"
 #include "tests/app/GameWindow.h"
+#include "tests/ui/WordsReader.h"
 
 namespace App {
 
 // A finger on the words of every button that is seen: people touch these, not the middle of its cell.
 class WordsFinger {
 public:
-    static constexpr std::pair<int, int> Sizes[] = {{540, 1170}, {820, 1180}, {1280, 800}};
+    static constexpr const auto& Sizes = WordsReader::Sizes;
 
     explicit WordsFinger(GameWindow& window) : window(window) {}
 

@@ -1,5 +1,6 @@
 #include <sqlite3.h>
 
+#include "core/logging/Logger.h"
 #include "tests/backend/Assets.h"
 #include "tests/backend/Device.h"
 
@@ -541,6 +542,23 @@ TEST_F(BackendTest, SendsPlayersToTheNextLeagueWhenTheirsHasClosed) {
         Get<boost::json::array>(ann.Ask("metagame.tourRankHandler.changeTourRank"), "playerOwnTourRanks").empty());
 }
 
+// Leagues may be taken out of the game.
+TEST_F(BackendTest, KeepsAtTheirHeightWhoseLeagueIsGone) {
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    ann.Ask("metagame.playerHandler.getPlayer");
+    RunScript(folder.path, "UPDATE seats SET type = 'expert', difficulty = 15, earnings = 9 WHERE kind = 'league'");
+    const auto league = [&] {
+        const object player = Get<object>(ann.Ask("metagame.playerHandler.getPlayer"), "player");
+        return Get<std::string>(Get<object>(player, "league"), "type");
+    };
+    EXPECT_EQ(league(), "master1");
+    Pass(std::chrono::days(7));
+    const object changed = ann.Ask("metagame.leagueHandler.changeLeague");
+    EXPECT_EQ(Get<int32_t>(Get<object>(changed, "rankingReward"), "hardCurrency"), 80);
+    EXPECT_EQ(league(), "master2") << "she was the best";
+}
+
 TEST_F(BackendTest, TellsWhyNobodyGetsIn) {
     Client ann(backend->ConnectorPort());
     const std::string id = ann.Create();
@@ -554,10 +572,40 @@ TEST_F(BackendTest, TellsWhyNobodyGetsIn) {
     EXPECT_EQ(Get<std::string>(Client::Payload(logIn()), "url"), "https://example.org");
     say(R"({"banned": {")" + id + R"(": "2027-01-01T00:00:00Z"}})");
     EXPECT_EQ(Get<std::string>(logIn(), "code"), "TEN-403");
-    say(R"({"maintenanceUntil": "2026-12-22T13:00:00Z"})");
-    EXPECT_EQ(ann.CodeOf("metagame.playerHandler.maintenance"), "TEN-503");
+    // Older games only read dates that are written out.
+    for (const char* date :
+         {"2026-12-22 13:00", "2026-12-22T13:00Z", "2026-12-22T13:00:00.000Z", "2026-12-22T13:00:00Z"}) {
+        say(R"({"maintenanceUntil": ")" + std::string(date) + "\"}");
+        const object refusal = ann.Request("metagame.playerHandler.maintenance");
+        EXPECT_EQ(Get<std::string>(refusal, "code"), "TEN-503");
+        EXPECT_EQ(Get<std::string>(Client::Payload(refusal), "maintenanceUntilDate"), "2026-12-22T13:00:00Z");
+    }
     Pass(std::chrono::hours(2));
     EXPECT_EQ(ann.CodeOf("metagame.playerHandler.maintenance"), "TEN-200");
+}
+
+// Who is banned does not get in by somebody's slip.
+TEST_F(BackendTest, HeedsWhatWasSaidBeforeASlip) {
+    Client ann(backend->ConnectorPort());
+    const std::string id = ann.Create();
+    const auto say = [&](const std::string& text) { Platform::WriteFile(folder / "operation.json", text); };
+    const auto logIn = [&] {
+        return ann.CodeOf("metagame.playerHandler.authenticate", {{"accessToken", ann.accessToken}});
+    };
+    const std::string banned = R"("banned": {")" + id + R"(": "2027-01-01"})";
+    say("{" + banned + "}");
+    EXPECT_EQ(logIn(), "TEN-403");
+    std::vector<std::string> faults;
+    Logger::SetSink([&](const LogEvent& event) { faults.push_back(event.exception); });
+    say("{" + banned + R"(, "maintenanceUntil": "2026-13-01"})");
+    for (int i = 0; i < 3; ++i) EXPECT_EQ(logIn(), "TEN-403");
+    backend->Settle();
+    Logger::SetSink(Logger::WriteToStandardOutput);
+    EXPECT_THAT(faults, testing::ElementsAre(testing::HasSubstr("maintenanceUntil: \"2026-13-01\" is no date")));
+    EXPECT_THROW(Restart(), Platform::DataError);
+    say("{}");
+    Restart();
+    ann.ComeBack();
 }
 
 TEST_F(BackendTest, TakesOverFilesFromBeforeThereWereVersions) {

@@ -267,6 +267,7 @@ protected:
             target->set_publicid(source->publicid());
             target->set_name(source->name());
             target->set_tourid(source->tourid());
+            target->set_trophies(source->trophies());
             for (const auto& item : source->items()) {
                 auto* played = target->add_items();
                 played->set_id(item.id());

@@ -123,10 +123,20 @@ TEST_F(BackendTest, FindsABotForWhoeverStaysAlone) {
     ReportRoom();
     Client ann(backend->ConnectorPort());
     ann.Create();
+    UpdatePlayers("trophies = 900");
     ann.Request("metagame.matchmakingHandler.findMatch");
     EXPECT_EQ(Get<std::string>(Get<object>(ann.Read(), "body"), "code"), "TEN-200");
-    EXPECT_EQ(asked.teamb(0).botskill(), "supereasy");
-    EXPECT_EQ(asked.teamb(0).accesstoken(), asked.teamb(0).publicid());
+    const protos::TeamPlayer& bot = asked.teamb(0);
+    EXPECT_EQ(bot.botskill(), "supereasy");
+    EXPECT_EQ(bot.accesstoken(), bot.publicid());
+    EXPECT_EQ(bot.trophies(), 900) << "as whoever comes so far";
+
+    EndMatch("metagame.matchmakingRemote.matchEnded");
+    const object log = ann.Ask("metagame.matchHandler.matchHistory");
+    const object seen = log.at("matchHistory").at(0).at("loserTeam").at(0).as_object();
+    EXPECT_EQ(Get<std::string>(seen, "name"), bot.name());
+    EXPECT_EQ(Get<std::string>(seen, "regionFlag"), bot.locale());
+    EXPECT_NE(bot.locale(), "");
 }
 
 TEST_F(BackendTest, TellsWhoSearchesAgainOfTheMatchThatHeHas) {

@@ -20,20 +20,22 @@ TEST(ConfigFiles, AreFineOnEveryDay) {
         EXPECT_NO_THROW(ConfigFiles(Platform::AssetsFolder(), [&] { return begin + day * Day; })) << day;
 }
 
+// Why the back-end does not start after an edit.
+std::string RefusalOf(const char* file, const char* before, const char* after) {
+    const Assets assets;
+    assets.Edit(file, before, after);
+    try {
+        const ConfigFiles files(assets.folder.path);
+        return "";
+    } catch (const Platform::DataError& error) {
+        return error.what();
+    }
+}
+
 TEST(ConfigFiles, NameTheSlip) {
     struct Slip {
         const char *file, *before, *after;
         std::vector<const char*> named;
-    };
-    const auto refuse = [](const Slip& slip) {
-        const Assets assets;
-        assets.Edit(slip.file, slip.before, slip.after);
-        try {
-            const ConfigFiles files(assets.folder.path);
-            return std::string("nothing");
-        } catch (const Platform::DataError& error) {
-            return std::string(error.what());
-        }
     };
     for (const Slip& slip : std::initializer_list<Slip>{
              {"Rewards", "{\"softCurrency\": 200", "{\"items\": {\"string-sprang\": 1}", {"welcome", "string-sprang"}},
@@ -54,10 +56,54 @@ TEST(ConfigFiles, NameTheSlip) {
               {"GB"}},
              {"Items", "\"tour\": \"Tour2\"", "\"tour\": \"Tour22\"", {"character-bruno", "Tour22"}},
              {"Tours", "\"trophiesToUnlock\": 200", "\"trophiesToUnlock\": \"many\"", {"Tour2", "trophiesToUnlock"}},
+             // Newcomers would not get in.
+             {"Rewards", "\"2\": {\"softCurrency\": 50},", "", {"gameplay_startup_tutorial", "no step 2"}},
+             {"Rewards", "[\"character-alma\", \"character-bruno\"]", "[\"character-alma\"]", {"character-bruno"}},
+             {"Packs", "\"freeQuantity\": 1", "\"freeQuantity\": 0", {"nameChange", "freeQuantity"}},
+             // Players would read another price than they pay, or something else than they get.
+             {"Packs",
+              "{\"hardCurrency\": 800}, \"reward\": {\"skins\"",
+              "{\"softCurrency\": 4000}, \"reward\": {\"skins\"",
+              {"skin-alma-night", "coins"}},
+             {"Packs", "{\"softCurrency\": 100}", "{\"hardCurrency\": 10}", {"ticket", "gems"}},
+             {"Packs", "1}}, \"minTour\"", "5}}, \"minTour\"", {"deal-racket-club", "one copy"}},
+             {"Packs", ", \"purchaseCountLimit\": 20", "", {"deal-racket-club", "purchaseCountLimit"}},
+             {"Packs", ", \"lockedMultiplier\": 3", "", {"deal-racket-club", "lockedMultiplier"}},
+             {"Packs", "\"tennis.pass.quests\"", "\"tennis.pass\"", {"newQuestPassCard", "tennis.pass.quests"}},
+             {"PassCards", "\"Tour6\": {\"reward\": 200, \"extraReward\": 400},", "", {"coinsMap", "Tour6"}},
+             {"RemoteConfigs", "{\"SoftCurrency\": 30}", "{\"softCurrency\": 30}", {"StoreSoftAds", "nothing"}},
+             {"RemoteConfigs", "\"AdsLimit\": 3", "\"AdsLimit\": 0", {"StoreSoftAds", "AdsLimit"}},
+             // Nobody could connect again, reach it or take part.
+             {"RemoteConfigs", "{", "{\"PitayaConnectionTimeout\": 0,", {"PitayaConnectionTimeout"}},
+             {"PassCards", "\"totalLimit\": 7", "\"totalLimit\": 6", {"newLoginPassCard", "target 7"}},
+             {"PassCards", "\"isNewConfig\": true", "\"isNewConfig\": false", {"newLoginPassCard", "contents"}},
+             {"Bullseye", "@monday+6d", "@monday+2d", {"dates"}},
+             {"Tournament", "\"removalDate\": \"@monday+7d\"", "\"removalDate\": \"@monday+2d\"", {"removalDate"}},
+             {"Events", "\"capLevel\": 3", "\"capLevel\": 0", {"beginner", "capLevel"}},
+             {"Promotions", "\"gems-2\"", "\"gems-22\"", {"gems-22"}},
+             {"Leagues", "7.00:00:00", "00:00:00", {"duration"}},
+             {"RechargePromotion", "{\"softCurrency\": 1000}", "{}", {"target 1", "nothing"}},
          }) {
-        const std::string fault = refuse(slip);
+        const std::string fault = RefusalOf(slip.file, slip.before, slip.after);
         EXPECT_THAT(fault, HasSubstr(std::string(slip.file) + ".json"));
         for (const char* part : slip.named) EXPECT_THAT(fault, HasSubstr(part)) << slip.after;
+    }
+}
+
+TEST(ConfigFiles, TakeWhatIsNoSlip) {
+    struct Edit {
+        const char *file, *before, *after;
+    };
+    for (const Edit& edit : std::initializer_list<Edit>{
+             {"Packs", "{\"items\": {\"racket-club\": 1}}", "{\"softCurrency\": 100}"},  // the gift of the day
+             {"Packs", "{\"items\": {\"racket-club\": 1}}", "{\"hardCurrency\": 1}"},
+             {"Packs", "\"freeQuantity\": 1, \"hardCurrency\": 100", "\"freeQuantity\": 0, \"hardCurrency\": 0"},
+             {"Rewards", "\"character-bruno\"]", "\"character-bruno\", \"character-chiara\"]"},
+             {"Rewards", "{\"softCurrency\": 50}", "{}"},
+             {"Bullseye", "@monday+2d", "2020-12-21 10:00"},
+             {"Promotions", "@monday+2d", "2036-12-21"},
+         }) {
+        EXPECT_EQ(RefusalOf(edit.file, edit.before, edit.after), "") << edit.after;
     }
 }
 
@@ -85,7 +131,7 @@ TEST(ConfigFiles, GoOnWithWhatTheyHadWhenAFaultMeetsMidnight) {
     now += Day;
     EXPECT_EQ(files.Today()->packs.at("coins-1").data.Reward.SoftCurrency, 1111);
     EXPECT_EQ(faults.size(), 1u);
-    Logger::SetSink({});
+    Logger::SetSink(Logger::WriteToStandardOutput);
 }
 
 // Reading them all is much work, which nobody's first request of the day has to pay for.

@@ -1,7 +1,9 @@
 #include <zlib.h>
 
+#include <boost/asio/ssl.hpp>
 #include <cstdlib>
 
+#include "core/logging/Logger.h"
 #include "tests/backend/BackendFixture.h"
 
 namespace Backend {
@@ -9,6 +11,7 @@ namespace {
 
 using Pitaya::PacketKind;
 using Pitaya::WritePacket;
+namespace ssl = boost::asio::ssl;
 
 TEST_F(BackendTest, UnderstandsClientsOfOthers) {
     ReportRoom();
@@ -106,7 +109,7 @@ TEST_F(BackendTest, SendsPlayersAwayWhoAreBanned) {
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     const object banned = {{ann.Create(), "2026-12-24T00:00:00Z"}, {bob.Create(), "2026-12-20T00:00:00Z"}};
     Platform::WriteFile(folder / "operation.json", Platform::Json::Write(object{{"banned", banned}}));
-    EXPECT_EQ(ann.Ending(), "kicked");
+    EXPECT_THAT(ann.Ending(), testing::HasSubstr("End of file")) << "another device would be told of a kick";
     bob.Ask("metagame.playerHandler.getPlayer");
 }
 
@@ -122,6 +125,82 @@ TEST_F(BackendTest, LeavesClientsThatFallSilent) {
     }
     ann.Create();
     EXPECT_THAT(ann.Ending(), testing::HasSubstr("End of file"));
+}
+
+// Of a server that anybody may be.
+class SecureLine {
+public:
+    explicit SecureLine(uint16_t port) {
+        stream.next_layer().connect({boost::asio::ip::address_v4::loopback(), port});
+        stream.handshake(ssl::stream_base::client);
+    }
+    std::string NameOfServer() {
+        const std::unique_ptr<X509, decltype(&X509_free)> shown(SSL_get1_peer_certificate(stream.native_handle()),
+                                                                X509_free);
+        char name[64] = "";
+        X509_NAME_get_text_by_NID(X509_get_subject_name(shown.get()), NID_commonName, name, sizeof name);
+        return name;
+    }
+    bool IsAnswered() {
+        boost::asio::write(stream, boost::asio::buffer(WritePacket(PacketKind::Handshake, "{}")));
+        char first = 0;
+        return boost::asio::read(stream, boost::asio::buffer(&first, 1)) == 1;
+    }
+
+private:
+    boost::asio::io_context io;
+    ssl::context context{ssl::context::tls_client};
+    ssl::stream<tcp::socket> stream{io, context};
+};
+
+// A certificate ends after some months, and is renewed in its files while people play.
+TEST_F(BackendTest, ShowsTheCertificateThatIsInItsFiles) {
+    const auto make = [&](const std::string& name, const std::string& kind) {
+        const std::string command = "openssl req -x509 -nodes -subj /CN=" + name + " -newkey " + kind + " -keyout " +
+                                    (folder / (name + ".key")).string() + " -out " +
+                                    (folder / (name + ".pem")).string() + " 2>/dev/null";
+        ASSERT_EQ(std::system(command.c_str()), 0);
+    };
+    make("spring", "rsa:2048");
+    make("summer", "ec -pkeyopt ec_paramgen_curve:P-256");
+    const auto install = [&](const std::string& name, const char* part) {
+        Platform::WriteFile(folder / (std::string("server") + part), Platform::ReadFile(folder / (name + part)));
+    };
+    install("spring", ".pem");
+    install("spring", ".key");
+    BackendSettings settings = Settings();
+    settings.certificate = folder / "server.pem";
+    settings.privateKey = folder / "server.key";
+    backend.reset();
+    backend = std::make_unique<BackendServer>(settings, join);
+    std::atomic<int> faults = 0;
+    Logger::SetSink([&](const LogEvent& event) { faults += event.level == LogLevel::Warning; });
+    Logger::SetLogLevel(LogLevel::Warning);
+    const auto expect = [&](const char* name, int toldFaults) {
+        for (int i = 0; i < 2; ++i) EXPECT_EQ(SecureLine(backend->ConnectorPort()).NameOfServer(), name);
+        EXPECT_EQ(faults, toldFaults);
+    };
+    SecureLine player(backend->ConnectorPort());
+    expect("spring", 0);
+    install("summer", ".pem");
+    expect("spring", 1);  // the key comes a moment later
+    install("summer", ".key");
+    expect("summer", 1);
+    EXPECT_TRUE(player.IsAnswered()) << "who is there stays";
+    Platform::WriteFile(settings.certificate, "");
+    expect("summer", 2);
+    std::filesystem::remove(settings.privateKey);
+    expect("summer", 3);
+    Logger::SetLogLevel(LogLevel::Error);
+    Logger::SetSink(Logger::WriteToStandardOutput);
+
+    backend.reset();
+    try {
+        const BackendServer next(settings, join);
+        ADD_FAILURE() << "it has no certificate";
+    } catch (const Platform::DataError& error) {
+        EXPECT_THAT(error.what(), testing::HasSubstr("server.key"));
+    }
 }
 
 }  // namespace

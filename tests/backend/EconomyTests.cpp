@@ -97,8 +97,6 @@ private:
         Count("matches", [&] { player.softCurrency += (wins ? tour.Prize : 0) - tour.EntryFee; });
         player.trophies = std::max(player.trophies + (wins ? tour.WinTrophies : -tour.LossTrophies), 0);
         player.maxTrophies = std::max(player.maxTrophies, player.trophies);
-        if (const UITourInfoHolder reached = Tour(); reached.TourId != tour.TourId)
-            Count("new arenas", [&] { player.Earn(*reached.UnlockReward, configs.SkinsConfig); });
     }
 
     void Win(const Prize& prize) {

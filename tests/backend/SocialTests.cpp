@@ -279,7 +279,7 @@ TEST_F(SocialTest, TakesAWishThatComesAgainForTheSame) {
     const object history = Ask("GET", "/v2/channel/" + channel + "?limit=20", "Bearer " + ann->token).body;
     std::vector<int64_t> told;
     for (const auto& message : Get<array>(history, "messages")) told.push_back(message.at("code").as_int64());
-    EXPECT_THAT(told, testing::ElementsAre(6, 9, 7, 4)) << "each once";
+    EXPECT_THAT(told, testing::ElementsAre(6, 50, 9, 7, 4)) << "each once";
 }
 
 TEST_F(SocialTest, EndsTheLineOfWhoSendsNonsense) {

@@ -28,11 +28,12 @@ std::shared_ptr<PlayerServerMatchmakingProfile> MakePlayer(const char* id, Team 
     return player;
 }
 
-Metagame::ServerMatchData MakeMatch(const Club& club, int32_t seed, int levelOfA, int levelOfB) {
+Metagame::ServerMatchData MakeMatch(const Club& club, int32_t seed, int levelOfA, int levelOfB,
+                                    const char* idOfB = "b") {
     Metagame::ServerMatchmakingData matchmaking;
     matchmaking.TourId = "Tour1";
     matchmaking.P1 = MakePlayer("a", Team::A, levelOfA, club.items);
-    matchmaking.P2 = MakePlayer("b", Team::B, levelOfB, club.items);
+    matchmaking.P2 = MakePlayer(idOfB, Team::B, levelOfB, club.items);
     return CreateServerMatchData(matchmaking, NumberPlayers(matchmaking), seed, 0, "local");
 }
 
@@ -60,14 +61,19 @@ struct SwipedMatch::Client final : FakeClient {
 };
 
 SwipedMatch::SwipedMatch(Club& club, int32_t seed, const SwipingPerson& a, const SwipingPerson& b)
-    : SwipedMatch(club, MakeMatch(club, seed, a.cardLevel, b.cardLevel), a.skill, b.skill) {}
+    : club(club),
+      data(MakeMatch(club, seed, a.cardLevel, b.cardLevel)),
+      server(MatchManager(club.services).CreateServerMatch({}, data, {}, session)) {
+    AddPerson(data.P1, a.skill);
+    AddPerson(data.P2, b.skill);
+    server.Start();
+}
 
-SwipedMatch::SwipedMatch(Club& club, const Metagame::ServerMatchData& data, const SwipingSkill& a,
-                         const SwipingSkill& b)
-    : club(club), server(MatchManager(club.services).CreateServerMatch({}, data, {}, session)) {
-    const Metagame::MatchData shared = data.MatchData();
-    clients[0] = std::make_unique<Client>(*this, shared, shared.P1, a);
-    clients[1] = std::make_unique<Client>(*this, shared, shared.P2, b);
+SwipedMatch::SwipedMatch(Club& club, int32_t seed, const SwipingPerson& a, const Machine& b)
+    : club(club),
+      data(MakeMatch(club, seed, a.cardLevel, a.cardLevel, PlayerMatchmakingProfile::BOT_ID)),
+      server(MatchManager(club.services).CreateServerMatch({}, data, {b.bot}, session, b.systems)) {
+    AddPerson(data.P1, a.skill);
     server.Start();
 }
 
@@ -75,6 +81,10 @@ SwipedMatch::~SwipedMatch() {
     server.Destroy();
     for (auto& client : clients) client.reset();
     club.engine.RunFrame();
+}
+
+void SwipedMatch::AddPerson(const PlayerServerProfile& player, const SwipingSkill& skill) {
+    clients[player.Id - 1] = std::make_unique<Client>(*this, data.MatchData(), player, skill);
 }
 
 void SwipedMatch::RunFrame() {
@@ -96,22 +106,22 @@ void SwipedMatch::Send(std::function<void()> message) {
 }
 
 void SwipedMatch::SendStates() {
+    // A machine has no phone.
+    const auto tell = [this](int32_t recipient, auto message) {
+        Client* client = clients[recipient - 1].get();
+        if (client) Send([client, message = std::move(message)] { client->Receive(message); });
+    };
     if (session.starts > 0) {
-        for (const auto& client : clients) Send([&client] { client->phone.Start(); });
+        for (const auto& client : clients) {
+            if (client) Send([&client] { client->phone.Start(); });
+        }
         session.starts = 0;
     }
-    const auto send = [&]<class Message>(std::vector<RecordingSession::State>& states, Message) {
-        for (RecordingSession::State& state : states) {
-            Send([this, recipient = state.recipient, message = Message{std::move(state.data)}] {
-                clients[recipient - 1]->Receive(message);
-            });
-        }
-        states.clear();
-    };
-    send(session.balls, Server::StateChangeBallMessage());
-    send(session.players, Server::StateChangePlayerMessage());
-    for (const auto& [recipient, state] : session.gameStates)
-        Send([this, recipient = recipient, state = state] { clients[recipient - 1]->Receive(state); });
+    for (auto& [recipient, data] : session.balls) tell(recipient, Server::StateChangeBallMessage{std::move(data)});
+    for (auto& [recipient, data] : session.players) tell(recipient, Server::StateChangePlayerMessage{std::move(data)});
+    for (const auto& [recipient, state] : session.gameStates) tell(recipient, state);
+    session.balls.clear();
+    session.players.clear();
     session.gameStates.clear();
 }
 

@@ -30,11 +30,18 @@ struct SwipingPerson {
     SwipingSkill skill;
 };
 
+// An opponent whom the match server plays itself, by the systems that are handed in.
+struct Machine {
+    std::shared_ptr<Metagame::BotProfile> bot;
+    MatchManager::AddSystems systems;
+};
+
 // Two people who play each other on their phones, with the match server between them: three worlds in one
-// engine.
+// engine. Or one of them, and a machine.
 class SwipedMatch {
 public:
     SwipedMatch(Club& club, int32_t seed, const SwipingPerson& a = {}, const SwipingPerson& b = {});
+    SwipedMatch(Club& club, int32_t seed, const SwipingPerson& a, const Machine& b);
     ~SwipedMatch();
 
     // How long every message is under way, in seconds.
@@ -44,6 +51,8 @@ public:
     // Until the match has ended, or so many seconds have gone by.
     bool Play(double seconds);
 
+    const Metagame::ServerMatchData& Data() const { return data; }
+    Server::GameMatch& Server() { return server; }
     Contexts& ServerWorld() { return server.Contexts(); }
     Contexts& ClientWorld(int playerId);
 
@@ -51,12 +60,13 @@ public:
 
 private:
     struct Client;
-    SwipedMatch(Club& club, const Metagame::ServerMatchData& data, const SwipingSkill& a, const SwipingSkill& b);
+    void AddPerson(const PlayerServerProfile& player, const SwipingSkill& skill);
     void Send(std::function<void()> message);
     void SendStates();
     void Deliver();
 
     Club& club;
+    const Metagame::ServerMatchData data;
     struct Message {
         double arrival;
         std::function<void()> read;

@@ -6,6 +6,7 @@
 #include "core/util/SimpleJson.h"
 #include "model/cards/ItemConfigCollection.h"
 #include "model/cards/attributes/AttributesConfig.h"
+#include "model/download/ConfigCollection.h"
 #include "model/events/RankRewards.h"
 #include "model/leagues/LeagueUtil.h"
 #include "model/matches/TourConfig.h"
@@ -49,6 +50,32 @@ TEST(ItemConfigCollection, KnowsCardsByTheirTypes) {
     EXPECT_EQ(stranger.MetagameInfo().UnlockTourId, "Tour4");
     EXPECT_EQ(shoes.MetagameInfo().UnlockTourId, "Tour1");
     EXPECT_NE(stranger.Id(), shoes.Id());
+}
+
+TEST(ConfigCollection, RemembersWhatHasLeftTheGame) {
+    const auto racket = [](int levels) {
+        boost::json::array physics, upgrades(levels - 1, boost::json::object{{"softCost", 20}});
+        for (int level = 1; level <= levels; ++level) physics.emplace_back(boost::json::object{{"servePower", level}});
+        return boost::json::object{
+            {"metagame", {{"tour", "Tour1"}, {"rarity", 0}, {"type", 1}, {"category", 1}, {"upgrades", upgrades}}},
+            {"physics", physics}};
+    };
+    const auto on = [](const boost::json::object& cards) {
+        ConfigCollection day;
+        day.ItemsConfig.UpdateConfig({{"hash", "h"}, {"content", cards}});
+        return day;
+    };
+    const ConfigCollection first = on({{"gone", racket(1)}, {"strong", racket(3)}});
+    ConfigCollection second = on({{"strong", racket(2)}}), third = on({{"strong", racket(2)}, {"new", racket(1)}});
+    second.Remember(first);
+    third.Remember(second);
+    const ItemConfigCollection& items = third.ItemsConfig;
+    EXPECT_TRUE(items.HasItem("gone"));
+    EXPECT_EQ(items.GetAllItemsList().size(), 2u) << "nobody is offered it";
+    EXPECT_EQ(items.GetItemConfig("gone").Type(), ItemType::Racket);
+    EXPECT_EQ(items.GetItemConfig("strong").GetMaxLevel(), 1);
+    EXPECT_EQ(items.GetItemConfig("strong").GetPhysics(2).PowerServe, 3.0f) << "a match that runs has it at this level";
+    EXPECT_THROW(items.GetItemConfig("unknown"), Platform::DataError);
 }
 
 TEST(TourConfig, IsALadder) {

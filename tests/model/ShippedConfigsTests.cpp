@@ -45,6 +45,16 @@ TEST(RelativeDates, FollowTheDay) {
     }
 }
 
+// Whoever writes one need not know which forms games read.
+TEST(RelativeDates, AreWrittenOutForGames) {
+    for (const char* text : {"2026-12-25", "2026-12-25 00:00", "2026-12-25T00:00Z", "2026-12-25T00:00:00.000Z",
+                             "2026-12-25T01:00:00+01:00", "2026-12-25T00:00:00Z"}) {
+        const boost::json::value json = {{"startDate", text}, {"id", text}};
+        const boost::json::value written = {{"startDate", "2026-12-25T00:00:00Z"}, {"id", text}};
+        EXPECT_EQ(WithDates(json, Wednesday), written);
+    }
+}
+
 // What any reward names must be there.
 class ShippedConfigsTest : public testing::Test {
 protected:
@@ -158,7 +168,10 @@ TEST_F(ShippedConfigsTest, ShowStrengthInReadableNumbers) {
             }
         }
         if (item.IsString()) {
-            EXPECT_FALSE(factory.GetConsumableRelevantAttributes(item).empty()) << id;
+            const AttributeList strengths = factory.GetConsumableRelevantAttributes(item);
+            EXPECT_FALSE(strengths.empty()) << id;
+            constexpr float Nothing = 1.0f;  // as a factor
+            for (const auto& strength : strengths) EXPECT_NE(strength.AttributeBuff, Nothing) << id << strength.Name;
         }
     }
 }

@@ -9,8 +9,12 @@
 #include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/rules.h"
 #include "gameplay/simulation/ball/FlightConstants.h"
+#include "match/building/BullseyeEntities.h"
 #include "match/building/MatchBelongings.h"
+#include "model/download/LocalConfigClient.h"
 #include "net/messages/InputMessage.h"
+#include "platform/data/AssetsFolder.h"
+#include "platform/data/DataAsset.h"
 #include "server/cluster/PitayaClusterServer.h"
 #include "server/host/MatchHost.h"
 #include "server/tennis-protos/bullseye_match_ended.pb.h"
@@ -225,6 +229,27 @@ TEST_F(BullseyeWorldTest, IsPlayedWithTheHandOfHisCharacter) {
     EXPECT_FALSE(isLeftHanded("match-1"));
     EXPECT_TRUE(isLeftHanded("left"));
     EXPECT_FALSE(isLeftHanded("none"));
+}
+
+// Whoever runs the game may take cards and levels out of it, those of the set-up, too.
+TEST_F(BullseyeWorldTest, IsPlayedWithTheCardsThatThereAre) {
+    using boost::json::object;
+    const std::pair<const char*, std::function<void(object&)>> edits[] = {
+        {"no racket", [](object& file) { file.at("content").as_object().erase("racket-club"); }},
+        {"no Alma", [](object& file) { file.at("content").as_object().erase("character-alma"); }},
+        {"few levels", [](object& file) { file.at("upgrades").as_array().resize(3); }}};
+    for (const auto& [name, edit] : edits) {
+        const auto read = [&](const std::string& file) {
+            auto json =
+                Platform::LoadDataAsset<boost::json::value>(Platform::AssetsFolder() / "metagame" / (file + ".json"));
+            edit(json.as_object());
+            return json;
+        };
+        items.UpdateConfig(Metagame::LocalConfigClient(read, {}).Read("Items"));
+        const Gameplay::MatchBelongings belongings(services, remoteConfig);
+        const auto player = Gameplay::BullseyeAttributes(belongings, std::nullopt);
+        EXPECT_GT(player.Physics.CharacterSpeed, 3.0f) << name;
+    }
 }
 
 TEST_F(BullseyeWorldTest, TakesOneAnswerForEachBall) {

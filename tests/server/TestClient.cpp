@@ -7,7 +7,7 @@ namespace Server {
 
 std::unique_ptr<Gameplay::IGameplayClient> CreateNetworkClient(Platform::Engine& engine, const std::string& matchId,
                                                                uint16_t port, bool willSeeOffer) {
-    auto transport = std::make_unique<Gameplay::NetworkGameClient>(engine, Platform::CoroutineUtil(engine, "Routines"));
+    auto transport = std::make_unique<Gameplay::NetworkGameClient>(engine);
     return std::make_unique<Gameplay::GameplayClient>(engine, matchId, "127.0.0.1", port, std::move(transport),
                                                       willSeeOffer);
 }

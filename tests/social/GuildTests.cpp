@@ -50,6 +50,10 @@ TEST_F(GuildTest, LetsSomebodyInWhoLaterHasToGo) {
     EXPECT_TRUE(Wait(ann, ann.guild.ReqPromoteMemeber(bob.Id())));
     EXPECT_TRUE(PassUntil([&] { return bob.guild.FindMemberType() == GuildMemberType::SubLeader; }))
         << "he is not told";
+    Guild::GuildController::Look look;
+    look.name = "Kings of " + ann.Id().substr(0, 8);
+    EXPECT_TRUE(Wait(ann, ann.guild.UpdateGuildAsync(look)).reply);
+    EXPECT_TRUE(PassUntil([&] { return bob.phone.Caches().PlayerCache.GuildName() == look.name; }));
     EXPECT_TRUE(PassUntil([&] {
         return std::ranges::none_of(ann.guild.GuildChatList,
                                     [](const auto& line) { return line.second->Sender.empty(); });

@@ -154,6 +154,31 @@ BaseWindow
     EXPECT_EQ(player.See(), "\n");
 }
 
+TEST_F(WireframeTest, ANoticeStaysUntilItIsReadWhateverComesAfterIt) {
+    const std::string longer = "You're out of that string. Playing with Thunder instead.";
+    const auto topOf = [this](const std::string& notice) {
+        const auto* text = FindOnScreens(player.engine, notice);
+        return text ? text->WorldCorners()[1].y : 0.0f;
+    };
+    wireframe.ShowMessage("No connection", Note("first"));
+    player.See(0.5);
+    const float alone = topOf("No connection");
+    wireframe.ShowMessage(longer, Note("second"));
+    player.See(0.5);
+    EXPECT_GT(FindOnScreens(player.engine, "No connection")->WorldCorners()[0].y, topOf(longer));
+    EXPECT_GT(topOf("No connection"), alone);
+
+    const float above = topOf("No connection");
+    wireframe.ShowMessage(longer);
+    const std::string seen = player.See(0.1);
+    EXPECT_EQ(seen.find(longer), seen.rfind(longer)) << "what is said twice is read once";
+    EXPECT_EQ(topOf("No connection"), above);
+    player.See(2.4);
+    EXPECT_THAT(Noted(), ElementsAre("first"));
+    player.See(1.5);
+    EXPECT_THAT(Noted(), ElementsAre("second"));
+}
+
 TEST_F(WireframeTest, TheBackKeyIsForTheQuestionThatHasComeUpByItself) {
     const Platform::Subscription keyUpdates = player.engine.onBegin.Add([&] { keys.Update(); });
     wireframe.SetAndroidInputHandler(&keys);

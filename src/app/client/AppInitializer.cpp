@@ -113,12 +113,13 @@ void AppInitializer::FollowSession() {
         wireframe->AddLoadProgress(std::make_shared<UI::CompletedLoadProgress>("config_progress"));
         wireframe->DismissLoading("metagame");
         if (!screens) return InitGame();
-        matchServices->configHash = session->Services()->caches->Configs->LocalHash;  // there may be other cards now
         mailbox->RequestMetadata();  // another device may have taken gifts
         Guild::GuildController::Instance(services.engine)->AccountLoaded();
         if (runningMatch && rejoin.IsEnabled()) RejoinMatch();  // else the game goes on where it was
     }));
-    subscriptions.push_back(session->Disconnected.Add([this] { wireframe->PresentLoadingView("metagame"); }));
+    subscriptions.push_back(session->Disconnected.Add([this] {
+        if (rejoin.IsEnabled()) wireframe->PresentLoadingView("metagame");  // who is in a match goes on
+    }));
     subscriptions.push_back(session->Failed.Add([this](const auto& failure) { OnFailed(failure); }));
     subscriptions.push_back(session->Refused.Add([this](const std::string& code) {
         if (code != Server::PitayaCodes::PriceChanged) return;
@@ -147,6 +148,15 @@ void AppInitializer::EndWaiting() {
     waiting.Stop();
     if (badConnection) badConnection->Destroy();
     badConnection = nullptr;
+}
+
+// Who has lost the back-end just before a match plays at once. He finds it after the match, with a new start: a line
+// that came back meanwhile would come back unheard.
+void AppInitializer::ClearCourt() {
+    if (session->IsUp()) return;
+    session->Close();
+    wireframe->DismissLoading("metagame");
+    wireframe->connectionHandler.DismissConnectionErrorPopUp();
 }
 
 void AppInitializer::OnFailed(const MetagameSession::Failure& failure) {
@@ -200,7 +210,6 @@ void AppInitializer::InitGame() {
                                                   .configuration = services.configuration,
                                                   .items = configs.ItemsConfig,
                                                   .tours = configs.TourConfig,
-                                                  .configHash = configs.LocalHash,
                                                   .touchScreen = &ServiceOf<Gameplay::StageTouchScreen>(engine),
                                                   .view = &ServiceOf<Gameplay::CourtView>(engine),
                                                   .audio = &*audio});
@@ -218,6 +227,7 @@ void AppInitializer::InitGame() {
     }
     silence.emplace(services.bundles, account->connection, services.configuration.RemoteConfiguration(),
                     [this](bool clearScenePool) { services.app.RestartGame(clearScenePool); });
+    subscriptions.push_back(silence->Begun.Add([this] { ClearCourt(); }));
     screens.emplace(ScreenServices{
         .engine = engine,
         .app = services.app,

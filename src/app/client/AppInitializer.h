@@ -46,6 +46,7 @@ private:
     void Connect(const std::string& reason = "");
     void EndWaiting();
     void FollowSession();
+    void ClearCourt();
     // Shows why it does not go on. The player tries again.
     void OnFailed(const Metagame::MetagameSession::Failure& failure);
     // The player of the first window may have closed it: then this one or another serves in a moment.

@@ -1,6 +1,7 @@
 #include "app/client/StartPopups.h"
 
 #include "core/config/BuildSettings.h"
+#include "core/logging/Logger.h"
 #include "core/net/PitayaCodes.h"
 #include "core/util/SimpleJson.h"
 #include "model/text/MetagameUtil.h"
@@ -15,7 +16,7 @@ namespace {
 
 // How long it is until a date of a refusal, by the back-end's own clock. Never less than nothing.
 std::function<int64_t()> SecondsUntil(const object& refusal, const char* dateKey) {
-    const int64_t end = MetagameUtil::SecondsSinceStringDate(Utils::Get<std::string>(refusal, dateKey));
+    const int64_t end = MetagameUtil::SecondsSinceStringDateWithMillis(Utils::Get<std::string>(refusal, dateKey));
     const Utils::SafeClockUtil clock(Utils::Get<int64_t>(refusal, "time"));
     return [end, clock] { return std::max<int64_t>(end - clock.Now(), 0); };
 }
@@ -30,7 +31,7 @@ Platform::Task<> Refresh(UIGenericPopupViewController& popup, std::function<std:
 }  // namespace
 
 bool StartPopups::Explain(const std::string& code, const object& payload, Analytics::ISessionAnalytics& analytics,
-                          Retry retry) const {
+                          Retry retry) const try {
     if (code == Codes::UpgradeRequired) {
         UpdateRequired(payload, std::move(retry));
         analytics.AskedToUpdate();
@@ -44,6 +45,9 @@ bool StartPopups::Explain(const std::string& code, const object& payload, Analyt
         return false;
     analytics.MaintenanceBreak();
     return true;
+} catch (const Platform::DataError& error) {
+    Logger::LogError(error, "The back-end refuses the player and does not tell until when");
+    return false;
 }
 
 void StartPopups::Present(const char* titleKey, Message message, const char* buttonKey, std::function<void()> action,

@@ -15,11 +15,15 @@ namespace App {
 
 struct HomeServers::Running {
     explicit Running(const Settings& settings);
-    void StartBackend(Backend::BackendSettings settings, const Cluster::JoinCluster& join);
+    void StartBackend();
 
     const std::shared_ptr<Cluster::InProcessCluster> cluster = Cluster::InProcessCluster::Create();
+    const Cluster::JoinCluster join = [this](Cluster::Newcomer newcomer) {
+        return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
+    };
     std::atomic<int64_t> passedMicroseconds = 0;  // read by the back-end's thread
     const bool isPrivate;
+    Backend::BackendSettings backendSettings = BackendSettings();
     std::optional<Backend::BackendServer> backend;
     Platform::ManualClock& clock = *new Platform::ManualClock;
     Platform::Engine engine{std::unique_ptr<Platform::Clock>(&clock)};
@@ -27,10 +31,6 @@ struct HomeServers::Running {
 };
 
 HomeServers::Running::Running(const Settings& settings) : isPrivate(!settings.privateFolder.empty()) {
-    const auto join = [this](Cluster::Newcomer newcomer) {
-        return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
-    };
-    Backend::BackendSettings backendSettings = BackendSettings();
     backendSettings.clock = settings.clock;
     if (!settings.assetsFolder.empty()) backendSettings.assetsFolder = settings.assetsFolder;
     backendSettings.clockOfMatchServers = [this] {
@@ -52,7 +52,7 @@ HomeServers::Running::Running(const Settings& settings) : isPrivate(!settings.pr
         backendSettings.seed = static_cast<uint32_t>(*settings.matchSeed);
         engine.random.seed(backendSettings.seed);
     }
-    StartBackend(backendSettings, join);
+    StartBackend();
 
     Marrowvale::ServerDefines serverSettings = ServerSettings();
     serverSettings.UseBackend(backend->HttpPort(), backendSettings.matchServerPassword);
@@ -60,7 +60,8 @@ HomeServers::Running::Running(const Settings& settings) : isPrivate(!settings.pr
     server = &engine.scenes.Create("ServerManager").Add<Marrowvale::ServerManager>(serverSettings, join);
 }
 
-void HomeServers::Running::StartBackend(Backend::BackendSettings settings, const Cluster::JoinCluster& join) {
+void HomeServers::Running::StartBackend() {
+    Backend::BackendSettings& settings = backendSettings;
     try {
         backend.emplace(settings, join);
     } catch (const Backend::DataFolder::IsTaken& error) {
@@ -72,7 +73,7 @@ void HomeServers::Running::StartBackend(Backend::BackendSettings settings, const
         settings.httpPort = settings.socialPort = 0;
         // Whoever has named the back-end's address means the one that is there.
         if (!IsSet("TENNIS_SETTINGS")) settings.connectorPort = 0;
-        StartBackend(std::move(settings), join);
+        StartBackend();
     }
 }
 
@@ -105,7 +106,17 @@ void HomeServers::Pass(double seconds) {
     running->passedMicroseconds += static_cast<int64_t>(seconds * 1e6);
     running->engine.RunFrame();
     // Who has them for himself turns his clock as fast as he can.
-    if (running->isPrivate) running->backend->Settle();
+    if (running->isPrivate && running->backend) running->backend->Settle();
 }
+
+void HomeServers::EndBackend() {
+    Backend::BackendSettings& settings = running->backendSettings;
+    settings.connectorPort = running->backend->ConnectorPort();
+    settings.httpPort = running->backend->HttpPort();
+    settings.socialPort = running->backend->SocialPort();
+    running->backend.reset();
+}
+
+void HomeServers::BeginBackend() { running->StartBackend(); }
 
 }  // namespace App

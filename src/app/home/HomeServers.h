@@ -47,6 +47,9 @@ public:
     bool TakesMatches() const;
 
     void Pass(double seconds);
+    // As when another version takes its place: matches go on while it is gone, and players find it at the same ports.
+    void EndBackend();
+    void BeginBackend();
 
 private:
     struct Running;

@@ -7,9 +7,7 @@ namespace App {
 MatchGuest::MatchGuest(const Gameplay::MatchServices& services, Invitation invited, int32_t seed)
     : invitation(std::move(invited)),
       connection(services.engine, invitation.match.MatchId, invitation.ip, invitation.port,
-                 std::make_unique<Gameplay::NetworkGameClient>(services.engine,
-                                                               Platform::CoroutineUtil(services.engine, "Routines")),
-                 false),
+                 std::make_unique<Gameplay::NetworkGameClient>(services.engine), false),
       phone(services, invitation.playerId, seed, connection) {
     connection.OnMatchStarted([this](const Server::StartMatchMessage&) { phone.Start(); });
     connection.OnMatchCancelled([this](const Server::CancelMatchMessage&) { trouble = "The match was cancelled"; });

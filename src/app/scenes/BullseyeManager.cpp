@@ -37,9 +37,9 @@ void BullseyeManager::Begin() {
                 .CreateBullseyeMatch(remoteConfig, *profile, true, WithOptions(std::move(parts)));
     Device().Wireframe.PresentViewController(Gameplay::PracticeScreenOf(world.Contexts()));
     world.Start();
-    Gameplay::IGameplayClient& client = connection->Attach(std::make_unique<Gameplay::GameplayClient>(
-        GetEngine(), match.MatchId, "127.0.0.1", server->Port(),
-        std::make_unique<Gameplay::NetworkGameClient>(GetEngine(), Platform::CoroutineUtil(*this)), false));
+    Gameplay::IGameplayClient& client = connection->Attach(
+        std::make_unique<Gameplay::GameplayClient>(GetEngine(), match.MatchId, "127.0.0.1", server->Port(),
+                                                   std::make_unique<Gameplay::NetworkGameClient>(GetEngine()), false));
     client.Connect(
         match.AccessToken, {}, [&client](const Server::PrepareMatchMessage&) { client.SendReadyForMatch(); },
         [](const Server::GameplayErrorMessage& error) {

@@ -8,6 +8,7 @@
 #include <optional>
 #include <utility>
 
+#include "backend/connector/Certificate.h"
 #include "backend/connector/Pace.h"
 #include "core/logging/Logger.h"
 #include "core/net/pitaya/ErrorCodes.h"
@@ -42,11 +43,7 @@ std::chrono::nanoseconds WorkOfThread() {
 struct House {
     House(const Connector::Settings& settings, Connector::Handlers handlers)
         : handlers(std::move(handlers)), heartbeat(settings.heartbeat) {
-        if (!settings.certificate.empty()) {
-            tls.emplace(ssl::context::tls_server);
-            tls->use_certificate_chain_file(settings.certificate);
-            tls->use_private_key_file(settings.privateKey, ssl::context::pem);
-        }
+        if (!settings.certificate.empty()) certificate.emplace(settings.certificate, settings.privateKey);
         object dictionary;
         for (const std::string& route : settings.routes) {
             const auto number = static_cast<uint16_t>(dictionary.size() + 1);
@@ -63,7 +60,7 @@ struct House {
 
     const Connector::Handlers handlers;
     const std::chrono::milliseconds heartbeat;
-    std::optional<ssl::context> tls;
+    std::optional<Certificate> certificate;
     Pitaya::RouteNumbers numbers;
     std::string greeting;
     std::map<std::string, Pace> paces;  // of players, who may come again on another connection
@@ -73,7 +70,7 @@ struct House {
 class ClientSession final : public Session, public Pitaya::PacketLine {
 public:
     ClientSession(tcp::socket socket, Door::Stranger stranger, std::shared_ptr<House> house)
-        : PacketLine(std::move(socket), house->tls ? &*house->tls : nullptr,
+        : PacketLine(std::move(socket), house->certificate ? &house->certificate->Current() : nullptr,
                      {LongestRequest, ManyWaitingBytes, MostWaitingBytes}),
           stranger(std::move(stranger)),
           house(std::move(house)) {}
@@ -95,6 +92,7 @@ public:
         Send(Pitaya::WritePacket(PacketKind::Kick));
         Finish();
     }
+    void Drop() override { Finish(); }
     void Welcome() override { stranger.reset(); }
 
 private:

@@ -30,7 +30,8 @@ public:
         std::function<void(Session&)> disconnected;
     };
 
-    // Throws a boost::system::system_error when the address is taken, or the certificate cannot be used.
+    // Throws a boost::system::system_error when the address is taken, and a DataError when the certificate cannot be
+    // used.
     Connector(boost::asio::io_context& io, const Settings& settings, Handlers handlers);
 
     uint16_t Port() const { return door.Port(); }

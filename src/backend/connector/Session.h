@@ -14,6 +14,8 @@ public:
     virtual void Push(const std::string& route, const boost::json::object& body) = 0;
     // Ends the connection, and tells him that it was on purpose.
     virtual void Kick() = 0;
+    // Ends it as if it had broken: he comes back, and hears why he may not.
+    virtual void Drop() = 0;
     // He is no stranger any more.
     virtual void Welcome() = 0;
 

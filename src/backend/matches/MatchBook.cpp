@@ -5,6 +5,7 @@
 #include "backend/players/Dates.h"
 #include "core/net/PitayaCodes.h"
 #include "core/security/Base64.h"
+#include "core/util/SimpleJson.h"
 #include "server/tennis-protos/bullseye_match_ended.pb.h"
 #include "server/tennis-protos/bullseye_match_ended_result.pb.h"
 #include "server/tennis-protos/match_ended.pb.h"
@@ -28,6 +29,20 @@ constexpr const char* LatestEnded =
 
 // By which the answers are known that a match has.
 constexpr const char *Invitation = "invitation", *Result = "result";
+
+// Of somebody without an account, as his opponent saw him.
+Player Unknown(const protos::MatchEndedTeamPlayer& played, const object& invitation) {
+    Player player{.name = played.name(), .trophies = played.trophies()};
+    for (const char* team : {"teamA", "teamB"}) {
+        for (const auto& member : Utils::GetWithDefault(invitation, team, array())) {
+            const object& seen = member.as_object();
+            if (Utils::Get<std::string>(seen, "publicId") != played.publicid()) continue;
+            player.regionFlag = Utils::Get<std::string>(seen, "locale");
+            player.avatarName = Utils::Get<std::string>(seen, "providerUserPicURL");
+        }
+    }
+    return player;
+}
 
 object MemberOf(const Player& player, const protos::MatchEndedTeamPlayer& played,
                 const protos::MatchEndedPlayer& outcome) {
@@ -102,12 +117,13 @@ protos::MatchEndedResponse MatchBook::End(const protos::MatchEndedArg& report, M
                       {"winnerPoints", match->winnerPoints},
                       {"loserPoints", match->loserPoints},
                       {"tournamentId", match->kind == MatchKind::Tournament ? match->event : ""}};
+    const object invitation = InvitationTo(match->matchId);
     const auto settle = [&](const auto& team, const char* key, bool hasWon) {
         array members;
         for (const protos::MatchEndedTeamPlayer& played : team) {
             std::optional<Player> account = isKnown ? players.FindByPublicId(played.publicid()) : std::nullopt;
             const bool isBot = !account;
-            Player player = account.value_or(Player{.name = played.name(), .trophies = played.trophies()});
+            Player player = account ? *std::move(account) : Unknown(played, invitation);
             protos::MatchEndedPlayer& outcome = outcomes[played.publicid()];
             const auto& forfeiters = report.forfeiterpublicids();
             outcome.set_forfeited(std::ranges::find(forfeiters, played.publicid()) != forfeiters.end());

@@ -50,6 +50,7 @@ MatchOrder Matchmaker::AgainstBot(MatchOrder search) const {
         search.teamB = Contestant::Bot(Marrowvale::Defines::EMPTY_UUID, person.name, BotSkillFor(search.teamA.player));
         search.teamB.player.regionFlag = person.regionFlag;
     }
+    search.teamB.player.trophies = search.teamA.player.trophies;  // as somebody would who belongs there
     if (search.kind == MatchKind::Tour) search.teamB.stake = search.teamA.stake;
     return search;
 }

@@ -1,5 +1,6 @@
 #include "backend/players/Leaderboards.h"
 
+#include <algorithm>
 #include <boost/json.hpp>
 
 #include "core/net/UniqueIdUtil.h"
@@ -26,12 +27,16 @@ std::optional<Seat> Leaderboards::FindSeat(const std::string& player, const std:
 
 std::string Leaderboards::LeagueOf(const std::optional<Seat>& seat) const {
     const auto today = configs.Today();
-    const Metagame::LeaguesConfig& leagues = today->LeaguesConfig;
-    return seat && leagues.HasLeague(seat->type) ? seat->type : leagues.LeaguesInfo().front().Type;
+    const auto& leagues = today->LeaguesConfig.LeaguesInfo();
+    if (!seat) return leagues.front().Type;
+    if (today->LeaguesConfig.HasLeague(seat->type)) return seat->type;
+    const auto harder =
+        std::ranges::upper_bound(leagues, seat->difficulty, {}, &Metagame::LeagueInfoHolder::Difficulty);
+    return harder == leagues.begin() ? leagues.front().Type : std::prev(harder)->Type;
 }
 
 Seat Leaderboards::TakeSeat(const std::string& player, const std::string& kind, const std::string& type,
-                            int32_t boardSize) {
+                            int32_t boardSize, int32_t difficulty) {
     const DateTime validUntil = NextMonday(configs.Now());
     std::erase_if(filling, [&](const auto& entry) { return std::get<DateTime>(entry.first) < validUntil; });
     const auto [entry, isUnknown] = filling.try_emplace({kind, type, validUntil});
@@ -44,7 +49,7 @@ Seat Leaderboards::TakeSeat(const std::string& player, const std::string& kind, 
         if (latest.Next()) current = {latest.Text(0), latest.Integer(1)};
     }
     if (current.board.empty() || current.seats >= boardSize) current = {Utils::UniqueIdUtil::Generate().ToString(), 0};
-    const Seat seat{current.board, player, kind, type, validUntil, 0, configs.Now(), false};
+    const Seat seat{current.board, player, kind, type, validUntil, 0, configs.Now(), false, difficulty};
     database.Save(seat);
     ++current.seats;
     return seat;

@@ -20,8 +20,9 @@ struct Seat {
     int32_t earnings = 0;
     Marrowvale::DateTime reachedAt;  // of equal earnings the earlier are better
     bool isSettled = false;          // its reward was paid
+    int32_t difficulty = 0;          // of the league, should that leave the game
 
-    FIELDS(board, player, kind, type, validUntil, earnings, reachedAt, isSettled)
+    FIELDS(board, player, kind, type, validUntil, earnings, reachedAt, isSettled, difficulty)
 };
 
 // Rankings of some players each, which close at the end of a week.
@@ -32,11 +33,12 @@ public:
 
     // The latest one that the player has of a kind, but for those that were taken while the back-end's clock was ahead.
     std::optional<Seat> FindSeat(const std::string& player, const std::string& kind);
-    // The type of a seat's league. For newcomers, and for those whose league is gone from the game, that is the
-    // easiest.
+    // The type of a seat's league. In place of one that is gone from the game it is the next easier one, and for
+    // newcomers the easiest.
     std::string LeagueOf(const std::optional<Seat>& seat) const;
     // On a board of this week that has room.
-    Seat TakeSeat(const std::string& player, const std::string& kind, const std::string& type, int32_t boardSize);
+    Seat TakeSeat(const std::string& player, const std::string& kind, const std::string& type, int32_t boardSize,
+                  int32_t difficulty = 0);
     // Counts while the board is open.
     void Earn(const std::string& player, const std::string& kind, int32_t earnings);
     // Boards that have closed, whose rewards the player has not got.

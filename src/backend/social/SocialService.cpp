@@ -147,8 +147,7 @@ void SocialService::Greet(const HttpRequest& request, const std::shared_ptr<WebS
 }
 
 HttpReply SocialService::Begin(const std::string& publicId) {
-    const Operation operation = Operation::Read(services.dataFolder);
-    if (!operation.CheckBan(publicId, services.Now()).IsSuccess())
+    if (!services.operation.Read().CheckBan(publicId, services.Now()).IsSuccess())
         return Fail(SocialCode::Forbidden, "User account banned.");
     return Send({{"token", tokens.Make(SocialTokens::Use::Requests, publicId, services.Now())},
                  {"refresh_token", tokens.Make(SocialTokens::Use::Refreshing, publicId, services.Now())}});
@@ -198,9 +197,9 @@ HttpReply SocialService::GetFriends(const Request& request) {
 HttpReply SocialService::Call(const Request& request) {
     if (request.target.path.substr(Procedures.size()) != "get_words_black_list")
         return Fail(SocialCode::NotFound, "RPC function not found");
-    const Operation operation = Operation::Read(services.dataFolder);
-    const object words = {{"Include", Platform::Json::ToJson(operation.foulWords)},
-                          {"Exclude", Platform::Json::ToJson(operation.harmlessWords)}};
+    const Operation& latest = services.operation.Read();
+    const object words = {{"Include", Platform::Json::ToJson(latest.foulWords)},
+                          {"Exclude", Platform::Json::ToJson(latest.harmlessWords)}};
     return Send({{"payload", Platform::Json::Write(object{{"status_code", 1}, {"payload", words}})}});
 }
 

@@ -226,6 +226,9 @@ constexpr std::initializer_list<const char*> Steps[] = {
         "DROP INDEX livelyGuilds",
         "CREATE INDEX livelyGuilds ON guilds (livelyAt, min, guildId)",
     },
+    {
+        "ALTER TABLE seats ADD COLUMN difficulty INTEGER NOT NULL DEFAULT 0",
+    },
 };
 
 // Whoever takes a new version back goes on with the same file: a back-end that knows at least so many steps works with

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <charconv>
 
+#include "backend/players/Dates.h"
+#include "core/logging/Logger.h"
 #include "core/util/SimpleJson.h"
 #include "platform/data/Files.h"
 
@@ -12,8 +14,6 @@ using boost::json::object;
 using Marrowvale::DateTime;
 
 namespace {
-
-constexpr const char* FileName = "operation.json";
 
 // 1.10 comes after 1.9.
 bool IsOlder(std::string_view version, std::string_view than) {
@@ -30,23 +30,47 @@ bool IsOlder(std::string_view version, std::string_view than) {
     return false;
 }
 
+// None, for an empty text, is long over.
+DateTime ReadDate(const std::string& text) {
+    return text.empty() ? DateTime() : Utils::Convert<DateTime>(boost::json::value(text));
+}
+
 Reply CheckDate(const std::string& until, DateTime now, const char* code, const char* key) {
-    const auto end = until.empty() ? std::nullopt : Marrowvale::ParseDateTime(until);
-    if (!end || *end <= now) return {};
-    return {code, "", object{{key, until}, {"time", std::to_string(Marrowvale::ToMillis(now))}}};
+    const DateTime end = ReadDate(until);
+    if (end <= now) return {};
+    return {code, "", object{{key, DateText(end)}, {"time", std::to_string(Marrowvale::ToMillis(now))}}};
 }
 
 }  // namespace
 
-Operation Operation::Read(const std::filesystem::path& dataFolder) {
-    const auto file = dataFolder / FileName;
-    if (!std::filesystem::exists(file)) return {};
-    return Utils::Convert<Operation>(Platform::Json::ParseDataFile(Platform::ReadFile(file)));
+OperationFile::OperationFile(const std::filesystem::path& dataFolder) : path(dataFolder / "operation.json") { Take(); }
+
+const Operation& OperationFile::Read() {
+    try {
+        Take();
+    } catch (const Platform::DataError& error) {
+        Logger::LogError(error, "What was said before still counts, as the file has a fault");
+    }
+    return operation;
 }
 
-std::filesystem::file_time_type Operation::LastWritten(const std::filesystem::path& dataFolder) {
+void OperationFile::Take() {
+    const bool isThere = std::filesystem::exists(path);
+    std::string latest = isThere ? Platform::ReadFile(path) : "{}";
+    if (latest == text) return;
+    text = std::move(latest);
+    operation = Utils::Within(path.filename().string(), [&] {
+        auto read = Utils::Convert<Operation>(Platform::Json::ParseDataFile(text));
+        Utils::Within("maintenanceUntil", [&] { ReadDate(read.maintenanceUntil); });
+        for (const auto& [publicId, until] : read.banned)
+            Utils::Within("banned: " + publicId, [&] { ReadDate(until); });
+        return read;
+    });
+}
+
+std::filesystem::file_time_type OperationFile::LastWritten() const {
     std::error_code missing;
-    return std::filesystem::last_write_time(dataFolder / FileName, missing);
+    return std::filesystem::last_write_time(path, missing);
 }
 
 Reply Operation::CheckVersion(const std::string& version) const {

@@ -7,6 +7,7 @@
 #include "backend/matches/Absences.h"
 #include "backend/matches/Matchmaker.h"
 #include "backend/social/Feeds.h"
+#include "backend/topics/Operation.h"
 #include "backend/topics/guild/Translator.h"
 
 namespace Backend {
@@ -32,6 +33,7 @@ struct Services {
     Backend::Database& database;
     Backend::Players& players;
     const ConfigFiles& configs;
+    OperationFile& operation;
     Backend::Sessions& sessions;
     Backend::Feeds& feeds;
     MatchBook& matches;

@@ -90,7 +90,7 @@ std::string ToText(const boost::json::value& value) {
 Marrowvale::DateTime ToDate(const boost::json::value& value) {
     const auto* text = value.if_string();
     const auto date = text ? Marrowvale::ParseDateTime(Trimmed(*text)) : std::nullopt;
-    return date ? *date : throw DataError("expected a date");
+    return date ? *date : throw DataError(Platform::Json::Write(value) + " is no date");
 }
 
 }  // namespace Utils::Detail

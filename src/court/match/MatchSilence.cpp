@@ -9,6 +9,7 @@ void MatchSilence::Begin() {
     if (!configuration.EnableSilentMetagameReconnection || displaced) return;
     displaced = metagame.Handler();
     metagame.SetHandler(std::make_shared<NullMetagameClientHandler>());
+    Begun();
 }
 
 void MatchSilence::End(bool mustRestart, const Exit& exit) {

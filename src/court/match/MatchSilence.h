@@ -20,6 +20,9 @@ public:
                  const Utils::RemoteConfigurationUtil& configuration, Exit restart)
         : bundles(bundles), metagame(metagame), configuration(configuration), restart(std::move(restart)) {}
 
+    // A back-end that was lost just before must not be waited for any more.
+    Platform::Event<> Begun;
+
     void Begin();
     // Leaves the match by the exit. A back-end that was lost meanwhile has to be found again by a restart
     // instead.

@@ -41,8 +41,7 @@ struct MatchCollections {
 ArenaSize SizeOfArena(const MatchPresentation& match) {
     const auto arenas = Platform::Stage::Of(match.belongings.services.engine)
                             ->assets.ReadData<Metagame::ArenaAssetsCollection>("ArenaAssets.json");
-    const Metagame::TourArenaAssets* arena = arenas.GetTourAssetsById(match.match.TourId);
-    return arena ? arena->ArenaSize : ArenaSize::Small;
+    return arenas.ArenaFor(match.match.TourId).ArenaSize;
 }
 
 // The crowd is heard from its stands, as long as the match lasts. Its murmur sinks when the ball stands

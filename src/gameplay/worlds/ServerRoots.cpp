@@ -11,6 +11,7 @@
 #include "gameplay/simulation/inputs/ECSInputCleanupSystem.h"
 #include "gameplay/simulation/inputs/TimeoutInputSystems.h"
 #include "gameplay/simulation/stamina/ECSStaminaRecoverSystem.h"
+#include "gameplay/sync/server/ECSBotAfterStrokeSystem.h"
 #include "gameplay/sync/server/ECSInputAckSystem.h"
 #include "gameplay/sync/server/ECSInputServerSystem.h"
 #include "gameplay/sync/server/ECSLatencyCheckSystem.h"
@@ -37,7 +38,7 @@ ECSServerFixedUpdateSystems::ECSServerFixedUpdateSystems(const ServerWorld& worl
     AddRow<ECSSpectatorJoinSystem>(session, game);
     AddRow<ECSServerCheatsHandlerSystem>(game, gameState, session, overrideStats);
     AddRow<ECSServerInputHandlerSystem>(session, input, game, gameState, time, matchId);
-    AddRow("ECSBotAfterStrokeSystem");
+    AddRow<ECSBotAfterStrokeSystem>(game, input, gameState);
     AddRow("ECSBotPreInputSystems");
     AddRow<ECSNoStrokeCreateOnTimeoutSystem>(game, timeout, input);
     AddRow<ECSReceivePositionCreateOnTimeoutSystem>(game, timeout, input);

@@ -1,5 +1,7 @@
 #include "match/building/BullseyeEntities.h"
 
+#include <algorithm>
+
 #include "ecs/generated/components/bullseye.h"
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
@@ -10,9 +12,29 @@
 
 namespace Gameplay {
 
+namespace {
+
+// The game may have lost some of the cards or levels. Somebody has to play in any case.
+std::vector<Metagame::ServerItem> KnownCards(const std::vector<Metagame::ServerItem>& wanted,
+                                             const Metagame::ItemConfigCollection& items) {
+    std::vector<Metagame::ServerItem> cards = wanted;
+    std::erase_if(cards, [&](const Metagame::ServerItem& card) { return !items.Items().contains(card.Id); });
+    const auto isCharacter = [&](const Metagame::ServerItem& card) {
+        return items.GetItemConfig(card.Id).IsCharacter();
+    };
+    if (std::ranges::none_of(cards, isCharacter))
+        cards.push_back({items.GetAllItemsOfType(Metagame::ItemType::Character).at(0)->Id(), wanted.at(0).Level});
+    for (Metagame::ServerItem& card : cards)
+        card.Level = std::min(card.Level, items.GetItemConfig(card.Id).GetMaxLevel());
+    return cards;
+}
+
+}  // namespace
+
 Metagame::AttributesUtil BullseyeAttributes(const MatchBelongings& belongings, std::optional<bool> leftHanded) {
-    Metagame::AttributesUtil attributes = Metagame::PhysicsAggregator(belongings.services.items)
-                                              .GetAttributes(belongings.assets->BullseyeSetupNormal.CharacterItem());
+    const Metagame::ItemConfigCollection& items = belongings.services.items;
+    Metagame::AttributesUtil attributes = Metagame::PhysicsAggregator(items).GetAttributes(
+        KnownCards(belongings.assets->BullseyeSetupNormal.CharacterItem(), items));
     attributes.Physics.LeftHanded = leftHanded.value_or(attributes.Physics.LeftHanded);
     return attributes;
 }

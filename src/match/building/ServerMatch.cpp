@@ -1,6 +1,7 @@
 #include "match/building/MatchManager.h"
 
 #include "core/config/Defines.h"
+#include "ecs/generated/components/bot.h"
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/input.h"
@@ -114,6 +115,8 @@ Server::GameMatch MatchManager::BuildServerMatch(const GameRemoteConfig& remoteC
         entity->AddECSReceivedInputServerTimestamp(0);
         AddConsumable(*entity, *player, services.items);
         CreateMatchStatsEntity(player->Id, contexts->gameState());
+        // What he did is recorded, but for what every bot does by itself.
+        if (setup.isReplay && (*player)->IsBot()) entity->AddECSBot(player->Id);
         players[(*player)->PlayerId] = entity;
     }
     belongings->bots = std::move(setup.bots);

@@ -3,6 +3,7 @@
 #include "core/logging/ExceptionReports.h"
 #include "core/logging/Logger.h"
 #include "metagame/connection/IPitayaClient.h"
+#include "model/UnknownEntry.h"
 
 namespace Metagame {
 
@@ -36,16 +37,23 @@ Failure BackendClient::Logged(std::string messageTemplate, Failure failure) {
     };
 }
 
-bool BackendClient::Understand(const std::string& route, const object& payload, const Failure& failure,
-                               const std::function<void()>& work) {
-    try {
-        work();
-        return true;
-    } catch (const std::exception& error) {
+void BackendClient::Understand(ClientServices& at, const std::string& route, const object& payload,
+                               const std::function<void(const object&)>& read, const Success<>& understood,
+                               const Failure& failure, bool isLastAttempt) {
+    const auto fail = [&](const std::exception& error) {
         Marrowvale::LogException(error, "The reply to " + route + " cannot be understood");
         if (failure) failure(Malformed, {{"code", Malformed}, {"msg", error.what()}, {"payload", payload}});
-        return false;
+    };
+    try {
+        read(payload);
+    } catch (const UnknownEntry& error) {
+        if (isLastAttempt) return fail(error);
+        const auto again = [=, &at] { Understand(at, route, payload, read, understood, failure, true); };
+        return at.renewConfigs(again, again);
+    } catch (const std::exception& error) {
+        return fail(error);
     }
+    if (understood) understood();
 }
 
 }  // namespace Metagame

@@ -97,10 +97,32 @@ protected:
     // Logs the failure first; the template has a place for the {code}.
     static Failure Logged(std::string messageTemplate, Failure failure = {});
 
-    // Reads what the back-end has said on a route. What cannot be read is reported and told as a failure;
-    // then it is false.
-    static bool Understand(const std::string& route, const boost::json::object& payload, const Failure& failure,
-                           const std::function<void()>& work);
+    // Takes what the back-end has said on a route, in answer or by itself.
+    template <class Read, class Success>
+    auto Reader(const std::string& route, Read read, Success success, const Failure& failure) const {
+        return [services = services, route, read = std::move(read), success = std::move(success),
+                failure](const boost::json::object& payload) {
+            using Result = std::decay_t<std::invoke_result_t<const Read&, ClientServices&, const boost::json::object&>>;
+            if constexpr (std::is_void_v<Result>) {
+                const auto work = [services, read](const boost::json::object& said) { read(*services, said); };
+                Understand(*services, route, payload, work, success, failure);
+            } else {
+                const auto result = std::make_shared<std::optional<Result>>();
+                const auto work = [services, read, result](const boost::json::object& said) {
+                    result->emplace(read(*services, said));
+                };
+                const auto tell = [success, result] {
+                    if (!success) return;
+                    if constexpr (requires { std::tuple_size<Result>::value; }) {
+                        std::apply(success, **result);
+                    } else {
+                        success(**result);
+                    }
+                };
+                Understand(*services, route, payload, work, tell, failure);
+            }
+        };
+    }
 
     CacheCollection& Caches() const { return *services->caches; }
 
@@ -111,25 +133,11 @@ private:
         return [body = std::move(body)] { return body; };
     }
 
-    template <class Read, class Success>
-    ClientQueue::Success Reader(const std::string& route, Read read, Success success, const Failure& failure) const {
-        return [services = services, route, read = std::move(read), success = std::move(success),
-                failure](const boost::json::object& payload) {
-            using Result = std::decay_t<std::invoke_result_t<const Read&, ClientServices&, const boost::json::object&>>;
-            if constexpr (std::is_void_v<Result>) {
-                if (Understand(route, payload, failure, [&] { read(*services, payload); }) && success) success();
-            } else {
-                std::optional<Result> result;
-                if (!Understand(route, payload, failure, [&] { result.emplace(read(*services, payload)); }) || !success)
-                    return;
-                if constexpr (requires { std::tuple_size<Result>::value; }) {
-                    std::apply(success, *result);
-                } else {
-                    success(*result);
-                }
-            }
-        };
-    }
+    // What cannot be read is reported and told as a failure. What tells of a card that the game does not know is read
+    // once more, with the files of the day that may have begun meanwhile.
+    static void Understand(ClientServices& at, const std::string& route, const boost::json::object& payload,
+                           const std::function<void(const boost::json::object&)>& read, const Success<>& understood,
+                           const Failure& failure, bool isLastAttempt = false);
 };
 
 }  // namespace Metagame

@@ -35,8 +35,10 @@ struct ClientServices {
     // was asked before.
     std::shared_ptr<CacheCollection> caches = {};
     Platform::Event<> accountLoaded = {};  // after each new connection
-    // Reads anew how the game is tuned, which changes at midnight, and tells when that has succeeded.
-    std::function<void(std::function<void()> renewed)> renewConfigs = {};
+    // Reads anew how the game is tuned, which changes at midnight, and then the account, which may have lost cards by
+    // that. One of the callbacks is called; what they put into the queue comes after the account.
+    std::function<void(std::function<void()> renewed, std::function<void()> failed)> renewConfigs =
+        [](const auto&, const std::function<void()>& failed) { failed(); };
     std::shared_ptr<Analytics::IAppAnalytics> analytics = std::make_shared<Analytics::NullAppAnalytics>();
 };
 

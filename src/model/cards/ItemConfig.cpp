@@ -6,6 +6,7 @@
 #include "core/net/UniqueIdUtil.h"
 #include "core/util/Ascii.h"
 #include "core/util/SimpleJson.h"
+#include "model/UnknownEntry.h"
 #include "model/cards/attributes/AttributeIdentifier.h"
 
 namespace Metagame {
@@ -101,7 +102,7 @@ ItemConfig ItemConfig::FromJson(std::string id, const Json& json) {
 const PhysicsItemInfo& ItemConfig::GetPhysics(int32_t level) const {
     const int64_t index = int64_t{level} + info.BaseLevel - 1;
     if (index < 0 || index >= static_cast<int64_t>(physics.size())) {
-        throw Platform::DataError("the item " + id + " has no level " + std::to_string(level));
+        throw UnknownEntry("the item " + id + " has no level " + std::to_string(level));
     }
     return physics[index];
 }
@@ -124,6 +125,11 @@ std::vector<std::string> ItemConfig::GetAbilities() const {
         icons.push_back(AttributeIdentifier::GetAttributeIconName(attribute));
     }
     return icons;
+}
+
+void ItemConfig::RememberLevels(const ItemConfig& former) {
+    for (size_t level = physics.size(); level < former.physics.size(); ++level)
+        physics.push_back(former.physics[level]);
 }
 
 void ItemConfig::Fake(int32_t amountAlready) {

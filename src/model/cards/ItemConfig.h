@@ -76,6 +76,8 @@ public:
         return info.IsUpgradeAvailable(level, softCurrency);
     }
 
+    // Takes the strengths of levels that it once had, and whose owners have not heard yet that they are gone.
+    void RememberLevels(const ItemConfig& former);
     // Makes a copy another card, which nobody owns yet: screens fill up short lists with such cards.
     void Fake(int32_t amountAlready);
 

@@ -2,6 +2,7 @@
 
 #include "core/logging/Logger.h"
 #include "core/util/SimpleJson.h"
+#include "model/UnknownEntry.h"
 
 namespace Metagame {
 
@@ -21,10 +22,23 @@ void ItemConfigCollection::UpdateConfig(const boost::json::object& data) {
     items = std::move(newItems);
 }
 
+void ItemConfigCollection::Remember(const ItemConfigCollection& former) {
+    remembered = former.remembered;
+    for (const auto& [id, item] : former.items) remembered[id] = item;
+    for (const auto& [id, item] : remembered) {
+        if (ItemConfig* now = items.Find(id)) now->RememberLevels(item);
+    }
+}
+
+const ItemConfig* ItemConfigCollection::Find(const std::string& id) const {
+    const ItemConfig* item = items.Find(id);
+    return item ? item : remembered.Find(id);
+}
+
 const ItemConfig& ItemConfigCollection::GetItemConfig(const std::string& id) const {
-    if (const ItemConfig* item = items.Find(id)) return *item;
+    if (const ItemConfig* item = Find(id)) return *item;
     Logger::LogError("Error while getting info on card id = {cardId}", id);
-    throw Platform::DataError("there is no item " + id);
+    throw UnknownEntry("there is no item " + id);
 }
 
 ItemConfigCollection::ItemList ItemConfigCollection::GetAllItemsList() const {

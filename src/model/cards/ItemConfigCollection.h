@@ -14,9 +14,11 @@ public:
 
     // A configuration that fails leaves the old one in place.
     void UpdateConfig(const boost::json::object& data) override;
+    // See ConfigCollection.
+    void Remember(const ItemConfigCollection& former);
 
-    bool HasItem(const std::string& id) const { return items.contains(id); }
-    // Logs an unknown id and throws a DataError.
+    // Also of a card that has left the game. GetItemConfig logs an unknown id and throws a DataError.
+    bool HasItem(const std::string& id) const { return Find(id) != nullptr; }
     const ItemConfig& GetItemConfig(const std::string& id) const;
     const Utils::OrderedMap<std::string, ItemConfig>& Items() const { return items; }
 
@@ -29,7 +31,9 @@ public:
     ItemList GetItemsConfig(const std::vector<std::string>& ids) const;
 
 private:
-    Utils::OrderedMap<std::string, ItemConfig> items;
+    const ItemConfig* Find(const std::string& id) const;
+
+    Utils::OrderedMap<std::string, ItemConfig> items, remembered;
 };
 
 }  // namespace Metagame

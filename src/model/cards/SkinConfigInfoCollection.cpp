@@ -50,9 +50,19 @@ void SkinConfigInfoCollection::UpdateConfig(const object& data) {
     }
 }
 
+void SkinConfigInfoCollection::Remember(const SkinConfigInfoCollection& former) {
+    remembered = former.remembered;
+    for (const auto& [id, skin] : former.skins) remembered[id] = skin;
+}
+
+const SkinConfigInfo* SkinConfigInfoCollection::Find(const std::string& id) const {
+    const SkinConfigInfo* skin = skins.Find(id);
+    return skin ? skin : remembered.Find(id);
+}
+
 const SkinConfigInfo& SkinConfigInfoCollection::GetSkinConfig(const std::string& id) const {
     static const SkinConfigInfo none;
-    if (const SkinConfigInfo* skin = skins.Find(id)) return *skin;
+    if (const SkinConfigInfo* skin = Find(id)) return *skin;
     Logger::LogError("Error while getting SkinConfig for id = {skinId}", id);
     return none;
 }

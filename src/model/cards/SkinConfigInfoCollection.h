@@ -33,9 +33,12 @@ struct SkinConfigInfo {
 class SkinConfigInfoCollection : public MetagameConfig {
 public:
     void UpdateConfig(const boost::json::object& data) override;
+    // See ConfigCollection.
+    void Remember(const SkinConfigInfoCollection& former);
 
-    bool HasSkin(const std::string& id) const { return skins.contains(id); }
-    // Logs an unknown skin, and gives one without a name and of tier -1.
+    // Also of a skin that has left the game. GetSkinConfig logs an unknown one, and gives one without a name and of
+    // tier -1.
+    bool HasSkin(const std::string& id) const { return Find(id) != nullptr; }
     const SkinConfigInfo& GetSkinConfig(const std::string& id) const;
 
     // The collection keeps the skins that these point to.
@@ -46,7 +49,9 @@ public:
     SkinList GetAllSkinsForCharacter(const std::string& characterId) const;
 
 private:
-    Utils::OrderedMap<std::string, SkinConfigInfo> skins;
+    const SkinConfigInfo* Find(const std::string& id) const;
+
+    Utils::OrderedMap<std::string, SkinConfigInfo> skins, remembered;
 };
 
 }  // namespace Metagame

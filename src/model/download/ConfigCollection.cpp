@@ -40,8 +40,15 @@ ConfigCollection ConfigCollection::FromFiles(const DownloadableConfigsAsset& nam
     throw;
 }
 
+void ConfigCollection::Remember(const ConfigCollection& earlier) {
+    ItemsConfig.Remember(earlier.ItemsConfig);
+    SkinsConfig.Remember(earlier.SkinsConfig);
+    LeaguesConfig.Remember(earlier.LeaguesConfig);
+}
+
 void ConfigCollection::Renew(ConfigCollection newer) {
     if (newer.version == version) return;
+    newer.Remember(*this);
     newer.former = std::make_shared<const ConfigCollection>(std::move(*this));
     *this = std::move(newer);
 }

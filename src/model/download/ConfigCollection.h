@@ -39,7 +39,11 @@ struct ConfigCollection {
     // downloaded anew.
     static ConfigCollection FromFiles(const DownloadableConfigsAsset& names, ConfigLoader& files);
 
-    // Takes other content in place of its own, to which somebody may still refer: that stays as long as this.
+    // Somebody may still own, wear or look at a card, an outfit or a league that has left the game since. Each is still
+    // found by its id, and nowhere else.
+    void Remember(const ConfigCollection& earlier);
+    // Takes other content in place of its own, to which somebody may still refer: that stays as long as this. Remembers
+    // what it had.
     void Renew(ConfigCollection newer);
 
 private:

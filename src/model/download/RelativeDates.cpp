@@ -45,13 +45,28 @@ std::string WithDate(std::string_view text, DateTime now) {
     return name.empty() ? date + "Z" : std::string(name) + "-" + date.substr(0, 10);
 }
 
+// By its name: ids and texts may look like one, too.
+bool IsDate(std::string_view name) {
+    return name.ends_with("Date") || name.ends_with("At") || name == "Starts" || name == "Ends";
+}
+
+// Games only read those that are written out to the second.
+void WriteOut(boost::json::value& date) {
+    const auto* text = date.if_string();
+    const auto time = text ? Marrowvale::ParseDateTime(*text) : std::nullopt;
+    if (time) date = boost::json::string(Marrowvale::FormatSortable(*time) + "Z");
+}
+
 }  // namespace
 
 boost::json::value WithDates(const boost::json::value& json, DateTime now) {
     if (const auto* text = json.if_string()) return boost::json::string(WithDate(*text, now));
     boost::json::value dated = json;
     if (auto* object = dated.if_object()) {
-        for (auto& member : *object) member.value() = WithDates(member.value(), now);
+        for (auto& member : *object) {
+            member.value() = WithDates(member.value(), now);
+            if (IsDate(member.key())) WriteOut(member.value());
+        }
     } else if (auto* array = dated.if_array()) {
         for (auto& element : *array) element = WithDates(element, now);
     }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/util/SimpleJson.h"
+#include "model/UnknownEntry.h"
 #include "platform/math/Mathf.h"
 
 namespace Metagame {
@@ -48,14 +49,25 @@ void LeaguesConfig::UpdateConfig(const object& data) {
     leagues = std::move(newLeagues);
 }
 
+void LeaguesConfig::Remember(const LeaguesConfig& former) {
+    for (const auto* known : {&former.leagues, &former.remembered}) {
+        for (const LeagueInfoHolder& league : *known) {
+            if (!Find(league.Type)) remembered.push_back(league);
+        }
+    }
+}
+
 const LeagueInfoHolder* LeaguesConfig::Find(const std::string& type) const {
-    const auto found = std::ranges::find(leagues, type, &LeagueInfoHolder::Type);
-    return found == leagues.end() ? nullptr : &*found;
+    for (const auto* known : {&leagues, &remembered}) {
+        const auto found = std::ranges::find(*known, type, &LeagueInfoHolder::Type);
+        if (found != known->end()) return &*found;
+    }
+    return nullptr;
 }
 
 const LeagueInfoHolder& LeaguesConfig::GetLeagueInfo(const std::string& type) const {
     if (const LeagueInfoHolder* league = Find(type)) return *league;
-    throw Platform::DataError("there is no league \"" + type + "\"");
+    throw UnknownEntry("there is no league \"" + type + "\"");
 }
 
 }  // namespace Metagame

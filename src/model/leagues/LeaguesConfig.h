@@ -40,10 +40,12 @@ struct LeagueInfoHolder {
 class LeaguesConfig : public MetagameConfig {
 public:
     void UpdateConfig(const boost::json::object& data) override;
+    // See ConfigCollection.
+    void Remember(const LeaguesConfig& former);
 
     Marrowvale::TimeSpan Duration() const { return duration; }
     const std::vector<LeagueInfoHolder>& LeaguesInfo() const { return leagues; }  // from the easiest on
-    // Throws a DataError for a type that is none.
+    // Also of a league that has left the game. Throws a DataError for a type that is none.
     const LeagueInfoHolder& GetLeagueInfo(const std::string& type) const;
     bool HasLeague(const std::string& type) const { return Find(type) != nullptr; }
 
@@ -51,7 +53,7 @@ private:
     const LeagueInfoHolder* Find(const std::string& type) const;
 
     Marrowvale::TimeSpan duration{};
-    std::vector<LeagueInfoHolder> leagues;
+    std::vector<LeagueInfoHolder> leagues, remembered;
 };
 
 }  // namespace Metagame

@@ -32,6 +32,11 @@ struct ArenaAssetsCollection {
         const auto found = std::ranges::find(ArenaAssets, tourId, &TourArenaAssets::TourId);
         return found == ArenaAssets.end() ? nullptr : &*found;
     }
+    // A tour that is newer than this game has the arena of the last one that it knows.
+    const TourArenaAssets& ArenaFor(const std::string& tourId) const {
+        const TourArenaAssets* own = GetTourAssetsById(tourId);
+        return own ? *own : ArenaAssets.back();
+    }
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {

@@ -14,31 +14,26 @@ void LatencyMonitor::StartMonitoring(int32_t periodInMs, std::function<void(cons
 }
 
 void LatencyMonitor::ResumeMonitoring() {
-    if (!started || running) return;
-    running = true;
-    sampling = coroutines.StartCoroutine(Sample());
+    if (!started || frames) return;
+    Sample();
+    frames = engine.onFrame.Add([this] {
+        if (engine.time.unscaledTime >= nextSample) Sample();
+    });
 }
 
 void LatencyMonitor::StopMonitoring() {
-    if (!running) return;
+    if (!frames) return;
     Cancel();
     if (onComplete) onComplete(samples);
 }
 
-void LatencyMonitor::Cancel() {
-    running = false;
-    coroutines.StopCoroutine(sampling);
-}
-
-Platform::Task<> LatencyMonitor::Sample() {
+void LatencyMonitor::Sample() {
     constexpr float Longest = std::numeric_limits<int16_t>::max();
-    while (true) {
-        const float milliseconds = roundTrip() * 1000.0f;
-        samples.push_back(std::isinf(milliseconds)
-                              ? int16_t{0}
-                              : static_cast<int16_t>(Platform::Mathf::TruncateToInt(std::min(milliseconds, Longest))));
-        co_await engine.UnscaledSeconds(period);
-    }
+    const float milliseconds = roundTrip() * 1000.0f;
+    samples.push_back(std::isinf(milliseconds)
+                          ? int16_t{0}
+                          : static_cast<int16_t>(Platform::Mathf::TruncateToInt(std::min(milliseconds, Longest))));
+    nextSample = engine.time.unscaledTime + period;
 }
 
 }  // namespace Gameplay

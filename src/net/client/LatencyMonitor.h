@@ -4,7 +4,11 @@
 #include <functional>
 #include <vector>
 
-#include "platform/loop/CoroutineUtil.h"
+#include "platform/loop/Event.h"
+
+namespace Platform {
+class Engine;
+}
 
 namespace Gameplay {
 
@@ -13,10 +17,9 @@ class LatencyMonitor {
 public:
     using Samples = std::vector<int16_t>;  // milliseconds; 0 where the round trip was unknown
 
-    LatencyMonitor(Platform::Engine& engine, Platform::CoroutineUtil coroutines, std::function<float()> roundTrip)
-        : engine(engine), coroutines(std::move(coroutines)), roundTrip(std::move(roundTrip)) {}
+    LatencyMonitor(Platform::Engine& engine, std::function<float()> roundTrip)
+        : engine(engine), roundTrip(std::move(roundTrip)) {}
     LatencyMonitor(const LatencyMonitor&) = delete;
-    ~LatencyMonitor() { Cancel(); }
 
     void StartMonitoring(int32_t periodInMs, std::function<void(const Samples&)> onComplete);
     // Goes on after a stop.
@@ -24,20 +27,18 @@ public:
     // Hands out all samples since the first start.
     void StopMonitoring();
     // Ends without a word.
-    void Cancel();
+    void Cancel() { frames.End(); }
 
 private:
-    Platform::Task<> Sample();
+    void Sample();
 
     Platform::Engine& engine;
-    Platform::CoroutineUtil coroutines;
     std::function<float()> roundTrip;
     std::function<void(const Samples&)> onComplete;
     Samples samples;
-    double period = 0.0;
+    double period = 0.0, nextSample = 0.0;
     bool started = false;
-    bool running = false;
-    Platform::RoutineHandle sampling;
+    Platform::Subscription frames;  // while it runs
 };
 
 }  // namespace Gameplay

@@ -6,11 +6,10 @@
 
 namespace Gameplay {
 
-NetworkGameClient::NetworkGameClient(Platform::Engine& engine, Platform::CoroutineUtil coroutines,
-                                     std::optional<Marrowvale::Endpoint> proxy)
+NetworkGameClient::NetworkGameClient(Platform::Engine& engine, std::optional<Marrowvale::Endpoint> proxy)
     : proxy(std::move(proxy)),
       client(engine),
-      latencyMonitor(engine, std::move(coroutines), [this] { return client.RoundTrip(); }),
+      latencyMonitor(engine, [this] { return client.RoundTrip(); }),
       connections{client.onConnected.Add([this] { OnConnected(); }),
                   client.onDisconnected.Add([this] { OnDisconnected(); }),
                   client.onError.Add(
@@ -50,13 +49,12 @@ void NetworkGameClient::OnDisconnected() {
     }
 }
 
-std::unique_ptr<IGameClient> CreateConnectionClient(Platform::Engine& engine, Platform::CoroutineUtil coroutines,
-                                                    const std::string& proxyAddress) {
+std::unique_ptr<IGameClient> CreateConnectionClient(Platform::Engine& engine, const std::string& proxyAddress) {
     const auto proxy = Marrowvale::Endpoint::Parse(proxyAddress);
     if (!proxy && !proxyAddress.empty()) {
         Logger::LogError("The match proxy {ProxyAddress} is no address and is passed by", proxyAddress);
     }
-    return std::make_unique<NetworkGameClient>(engine, std::move(coroutines), proxy);
+    return std::make_unique<NetworkGameClient>(engine, proxy);
 }
 
 }  // namespace Gameplay

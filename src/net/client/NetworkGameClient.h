@@ -15,8 +15,7 @@ namespace Gameplay {
 class NetworkGameClient final : public IGameClient {
 public:
     // A proxy stands between the players and the match servers: all connections go there instead.
-    NetworkGameClient(Platform::Engine& engine, Platform::CoroutineUtil coroutines,
-                      std::optional<Marrowvale::Endpoint> proxy = {});
+    explicit NetworkGameClient(Platform::Engine& engine, std::optional<Marrowvale::Endpoint> proxy = {});
 
     void Connect(const std::string& host, uint16_t port, std::function<void()> success, OnFailure failure) override;
     void Disconnect() override;
@@ -43,7 +42,6 @@ private:
 };
 
 // The transport of an online match. The proxy's address comes with the match as "host:port"; none for an empty text.
-std::unique_ptr<IGameClient> CreateConnectionClient(Platform::Engine& engine, Platform::CoroutineUtil coroutines,
-                                                    const std::string& proxyAddress);
+std::unique_ptr<IGameClient> CreateConnectionClient(Platform::Engine& engine, const std::string& proxyAddress);
 
 }  // namespace Gameplay

@@ -3,12 +3,12 @@
 #include "analytics/IAppAnalytics.h"
 #include "core/util/InputUtil.h"
 #include "core/util/RandomChoice.h"
-#include "core/util/Resources.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
 #include "screens/account/UINameAsset.h"
 #include "screens/shop/wallet/Payments.h"
+#include "social/chat/ChatController.h"
 #include "stage/Stage.h"
 #include "ui/blur/UILastPicture.h"
 #include "ui/wireframe/UITennisSceneWireframe.h"
@@ -54,7 +54,6 @@ UIChangePlayerNameViewController::UIChangePlayerNameViewController(UIChangePlaye
       screens(screens),
       request(request),
       player(screens.services.clients.CreateMetagamePlayerClient()) {
-    words.InitSensitiveWordMap(Utils::ResourcePath(GetEngine().application, "WordsBlackList.json"));
     const auto& packs = screens.services.configs.PacksConfig.GetNameChangeConfig();
     const int32_t freeLeft = packs.FreeNameChangeCount - screens.services.caches.PlayerCache.NameChangeCount();
     const bool warns = freeLeft == 1 && screens.services.caches.PlayerCache.HasSetName();
@@ -102,7 +101,7 @@ void UIChangePlayerNameViewController::ChangeName(const std::string& name) {
         TView().UpdateConfirmButtons(true);
     };
     if (name == screens.services.caches.PlayerCache.Name()) return ClosePopUp();
-    if (words.ContainsSensitiveWords(name)) return refuse();
+    if (Chat::ChatController::Instance(GetEngine())->Words.ContainsSensitiveWords(name)) return refuse();
     TView().UpdateConfirmButtons(false);
     const auto accept = [this, name] {
         if (request.mustChoose) screens.services.analytics.TutorialChangeName(name);

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/security/SensitiveWordUtil.h"
 #include "metagame/clients/account/PlayerClient.h"
 #include "platform/data/Fields.h"
 #include "screens/UIViewControllerFactory.h"
@@ -66,7 +65,6 @@ private:
     UIViewControllerFactory& screens;
     const ChangePlayerNameRequest request;
     const std::unique_ptr<Metagame::PlayerClient> player;
-    Utils::SensitiveWordUtil words;
 };
 
 }  // namespace Marrowvale

@@ -1,5 +1,6 @@
 #include "screens/download/UITourLoader.h"
 
+#include "model/download/ConfigCollection.h"
 #include "screens/download/DownloadScreens.h"
 #include "screens/download/UIRemoteDownloadPopupViewController.h"
 #include "ui/widgets/TouchBlock.h"
@@ -61,6 +62,13 @@ void Load(UIViewControllerFactory& screens, UI::ViewController& screen, const Me
     };
     screen.PresentViewController(popup);
     load();
+}
+
+void Load(UIViewControllerFactory& screens, UI::ViewController& screen, const std::string& tourId,
+          TourDownloadReason reason, TourArenas::OnOpened complete, std::function<void()> cancel) {
+    Metagame::UITourInfoHolder tour = screens.services.configs.TourConfig.GetTourById(tourId);
+    tour.TourId = tourId;
+    Load(screens, screen, tour, reason, std::move(complete), std::move(cancel));
 }
 
 }  // namespace Marrowvale::UITourLoader

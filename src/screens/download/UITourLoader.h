@@ -12,5 +12,8 @@ enum class TourDownloadReason { Match, Replay, Preview };
 // player may also try again or give up: then only the cancellation hears of it.
 void Load(UIViewControllerFactory& screens, UI::ViewController& screen, const Metagame::UITourInfoHolder& tour,
           TourDownloadReason reason, TourArenas::OnOpened complete, std::function<void()> cancel = {});
+// The same for a tour that may have been taken out of the game.
+void Load(UIViewControllerFactory& screens, UI::ViewController& screen, const std::string& tourId,
+          TourDownloadReason reason, TourArenas::OnOpened complete, std::function<void()> cancel = {});
 
 }  // namespace Marrowvale::UITourLoader

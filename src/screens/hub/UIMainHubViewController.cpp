@@ -250,8 +250,6 @@ void UIMainHubViewController::OpenArena() {
     const auto dismissLoading = [&services] {
         for (const char* requester : WaitingForHub) services.wireframe.DismissLoading(requester);
     };
-    // Nobody waits for a download behind the loading screen.
-    if (services.arenas.WillNeedDownload(tour.TourId).needsDownload) dismissLoading();
     const auto show = [&services, dismissLoading](Platform::Scene* arena) {
         if (arena) {
             services.engine.scenes.SetActive(*arena);
@@ -259,8 +257,21 @@ void UIMainHubViewController::OpenArena() {
         }
         dismissLoading();
     };
-    UITourLoader::Load(screens, *this, tour, UITourLoader::TourDownloadReason::Preview,
-                       Platform::WhileAlive(this, show));
+    const auto isMissing = [&services](const Metagame::UITourInfoHolder& one) {
+        return services.arenas.WillNeedDownload(one.TourId).needsDownload;
+    };
+    Metagame::UITourInfoHolder shown = tour;
+    while (isMissing(shown) && shown.TourNumber > 0)
+        shown = services.configs.TourConfig.GetTourByNumber(shown.TourNumber - 1);
+    // Until his own has come he sees another. On his way to a match he does not wait for it.
+    const bool isIncomplete = shown.TourId != tour.TourId && !services.hubRequests.DoesAnotherLead();
+    const auto showAndComplete = [this, tour, show, isIncomplete](Platform::Scene* arena) {
+        show(arena);
+        if (!isIncomplete) return;
+        UITourLoader::Load(screens, *this, tour, UITourLoader::TourDownloadReason::Preview,
+                           Platform::WhileAlive(this, show));
+    };
+    services.arenas.Open(shown.TourId, Platform::WhileAlive(this, showAndComplete));
 }
 
 void UIMainHubViewController::Dismiss() {

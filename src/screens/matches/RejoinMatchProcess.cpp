@@ -23,6 +23,12 @@ constexpr const char* Unreachable = "520";
 
 }  // namespace
 
+RejoinMatchProcess::OwnWay RejoinMatchProcess::TakeOwnWay() {
+    OwnWay way = ownWay.lock();
+    if (!way) ownWay = way = std::make_shared<char>();
+    return way;
+}
+
 void RejoinMatchProcess::RejoinProcess(UIViewControllerFactory& screens, const Metagame::RejoinMatchInfo& match,
                                        std::function<void()> completion, ConnectionError connectionError) {
     attempt.emplace(Attempt{.screens = screens,

@@ -22,10 +22,10 @@ class RejoinMatchProcess final {
 public:
     using ConnectionError = std::function<void(const std::string& reason, const std::string& message)>;
 
-    // Off while the player joins a match in another way.
-    bool IsEnabled() const { return isEnabled; }
-    void Enable() { isEnabled = true; }
-    void Disable() { isEnabled = false; }
+    // As long as somebody keeps one, nobody is led back: the player is in his match, or on another way there.
+    using OwnWay = std::shared_ptr<const void>;
+    [[nodiscard]] OwnWay TakeOwnWay();
+    bool IsEnabled() const { return ownWay.expired(); }
 
     // Completes once it is on its way to the match's server, which may still fail. The screens outlive it.
     void RejoinProcess(UIViewControllerFactory& screens, const Metagame::RejoinMatchInfo& match,
@@ -56,7 +56,7 @@ private:
     void OnPrepared(const Server::PrepareMatchMessage& message);
     void GiveUp(const std::string& code, const std::string& message);
 
-    bool isEnabled = true;
+    std::weak_ptr<const void> ownWay;
     std::optional<Attempt> attempt;
 };
 

@@ -54,7 +54,7 @@ void ReplayPlayerUtil::Fetch(const std::string& url, std::function<void(const Re
         onFetched(std::make_shared<ReplayInfo>(replay));
     };
     const auto giveUp = [this, fail = std::move(fail)](const std::string& error) { GiveUp(error, fail); };
-    client->GetReplay(url, services.match.configHash, WhileAlive(this, succeed), WhileAlive(this, giveUp));
+    client->GetReplay(url, services.configs.LocalHash, WhileAlive(this, succeed), WhileAlive(this, giveUp));
 }
 
 void ReplayPlayerUtil::PlayTour(const Replay& replay, const std::string& watchedId, bool isMirrored,
@@ -85,9 +85,8 @@ void ReplayPlayerUtil::PlayTour(const Replay& replay, const std::string& watched
             GoToMainMenu(screens);
         }
     };
-    UITourLoader::Load(screens, *services.wireframe.CurrentViewController(),
-                       services.configs.TourConfig.GetTourById(tourId), UITourLoader::TourDownloadReason::Replay,
-                       WhileAlive(this, onOpened), cancel);
+    UITourLoader::Load(screens, *services.wireframe.CurrentViewController(), tourId,
+                       UITourLoader::TourDownloadReason::Replay, WhileAlive(this, onOpened), cancel);
 }
 
 void ReplayPlayerUtil::GiveUp(const std::string& error, const std::function<void()>& fail) const {

@@ -16,6 +16,7 @@
 #include "screens/matches/UILostBattleAdViewController.h"
 #include "screens/matches/matchmaking/MatchmakingScreens.h"
 #include "screens/matches/matchmaking/SearchCodes.h"
+#include "screens/services/MenuMusic.h"
 #include "screens/shop/wallet/WalletScreens.h"
 #include "stage/ui/templates/ViewTemplate.h"
 #include "ui/widgets/CurrencyAnimationController.h"
@@ -320,8 +321,12 @@ void UIEndMatchViewController::OpenRematch(const Metagame::MatchmakingData& newM
     const auto lead = services.hubRequests.TakeLead();
     services.wireframe.PresentViewController(hub);
     hub.DisplayMainHub(false);
-    const auto stay = [&hub, &silence = services.silence] {
-        silence.End(false, [&hub](bool) { hub.DisplayMainHub(true); });
+    const auto stay = [&hub, &services = services] {
+        services.silence.End(false, [&](bool) {
+            PlayMusic(services.engine, Audio::MusicState::MainMenu);
+            hub.DisplayMainHub(true);
+            hub.OpenArena();
+        });
     };
     hub.PresentViewController(screens.Create(MatchmakingRequest{tour, hub.Wallet(), stay, std::move(found), kind}));
 }
@@ -345,7 +350,8 @@ void UIEndMatchViewController::CancelRematch(std::function<void()> exitAction) {
     };
     const auto onFailure = [this, leave](const std::string& code) {
         isCancelling = isRematchRequested = false;
-        if (IsSearchGone(code) && !isRematchFound) leave();
+        const bool hasLeft = IsSearchGone(code) || services.clients.Connection().IsDisconnected();
+        if (hasLeft && !isRematchFound) leave();
     };
     matchmaking->CancelRematch(Late(onSuccess), Late(onFailure));
 }

@@ -10,7 +10,9 @@
 namespace Marrowvale {
 
 bool UILostBattleAdViewController::IsAvailable(const ScreenServices& services) {
-    return services.ads.CanGetLoseMatchAds() && !services.caches.PlayerShopCache.LoseMatchAdsLimitReached();
+    // Without the back-end, which is only looked for after the match, nobody would pay for it.
+    return services.ads.CanGetLoseMatchAds() && !services.caches.PlayerShopCache.LoseMatchAdsLimitReached() &&
+           !services.clients.Connection().IsDisconnected();
 }
 
 UILostBattleAdViewController::UILostBattleAdViewController(UILostBattleAdView& view, UIViewControllerFactory& screens,
@@ -31,6 +33,9 @@ UILostBattleAdViewController::UILostBattleAdViewController(UILostBattleAdView& v
 
 // The offer goes at once, so nothing here may need it any more.
 void UILostBattleAdViewController::OnWatch() {
+    if (!IsAvailable(screens.services)) {  // any more
+        return screens.services.wireframe.ShowMessage(screens.Say("alert_no_video_available"));
+    }
     const auto claimed = [&screens = screens, tourId = tour.TourId](const Metagame::PurchaseReward& reward) {
         screens.services.analytics.ClaimedLoseMatchAds(tourId, reward.PackReward);
         screens.services.wireframe.ShowMessage(

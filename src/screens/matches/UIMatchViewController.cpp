@@ -25,6 +25,7 @@ UIMatchViewController::UIMatchViewController(UI::CanvasView& view, UIViewControl
       tournament(screens.services.caches.TournamentCache.SignedTournament()),
       match(match),
       exit(std::move(exit)),
+      ownWay(screens.services.rejoin.TakeOwnWay()),
       aftermath(screens.services),
       events(view, screens.services.analytics) {
     const ScreenServices& services = screens.services;

@@ -7,6 +7,7 @@
 #include "screens/UIViewControllerFactory.h"
 #include "screens/matches/HubMatchAftermath.h"
 #include "screens/matches/MatchKind.h"
+#include "screens/matches/RejoinMatchProcess.h"
 #include "ui/views/CanvasView.h"
 #include "ui/views/ViewController.h"
 
@@ -66,6 +67,7 @@ private:
     const std::shared_ptr<const Metagame::PlayerTournamentInfo> tournament;  // the back-end may replace it meanwhile
     const Metagame::MatchData match;
     const Exit exit;
+    const RejoinMatchProcess::OwnWay ownWay;
     std::unique_ptr<Gameplay::IGameplayClient> client;
     Platform::Ref<Gameplay::ConnectionMonitor> connectionMonitor;
     Utils::ReceivePositionWaitTimerUtil waitTimer;

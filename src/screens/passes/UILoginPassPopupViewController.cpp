@@ -141,8 +141,9 @@ void UILoginPassPopupViewController::Receive(const Metagame::PackRewardInfo& rew
     const auto& inventory = screens.services.caches.PlayerInventoryCache;
     const std::string skin = reward.SkinReward();
     if (skin.empty() || hadSkin) return;
-    // Who has won an outfit wears it.
-    if (inventory.HasItem(screens.services.configs.SkinsConfig.GetSkinConfig(skin).EquippableItemId))
+    // Who has won an outfit wears it, if he plays with its character.
+    const Metagame::PlayerItem character = inventory.GetEquippedCharacter();
+    if (character && character->ItemId == screens.services.configs.SkinsConfig.GetSkinConfig(skin).EquippableItemId)
         screens.services.clients.CreateMetagamePlayerClient()->EquipSkin(skin, inventory.ActiveDeckId());
 }
 

@@ -19,7 +19,7 @@ public:
 
     // What it is given must outlive it.
     TourArenas(Platform::Engine& engine, Gameplay::AssetBundleLibrary& bundles, Gameplay::ScenePool& pool,
-               const Metagame::ArenaAssetsCollection& arenas);
+               Metagame::ArenaAssetsCollection assets);
 
     // Downloads it first if need be. Of an arena that is open already, it calls back at once.
     void Open(const std::string& tourId, OnOpened onOpened);
@@ -31,10 +31,15 @@ public:
     Platform::Scene* Current() const;
 
 private:
+    const Gameplay::ScenePool::Arena& ArenaFor(const std::string& tourId) const {
+        return arenas.at(assets.ArenaFor(tourId).SceneName);
+    }
+
     Platform::Engine& engine;
     Gameplay::AssetBundleLibrary& bundles;
     Gameplay::ScenePool& pool;
-    // By their tours. The pool knows an arena by its reference, so tours with the same arena share one.
+    const Metagame::ArenaAssetsCollection assets;
+    // By their scenes. The pool knows an arena by its reference, so tours with the same arena share one.
     std::map<std::string, Gameplay::ScenePool::Arena> arenas;
 };
 

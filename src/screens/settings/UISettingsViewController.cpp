@@ -11,6 +11,7 @@
 #include "screens/IAppManager.h"
 #include "screens/hub/UIMainHubViewController.h"
 #include "screens/people/PlayerNumber.h"
+#include "screens/services/MenuMusic.h"
 #include "screens/settings/UISettingsContextMenuViewController.h"
 
 namespace Marrowvale {
@@ -54,11 +55,14 @@ void UISettingsViewController::SetupSwitches() {
     view.music->SetOn(preferences.MusicEnabled());
     view.sounds->SetOn(preferences.SfxEnabled());
     view.languageName->SetText(languages.SelectedLocalizationLanguage()->DisplayName);
-    view.graphicsName->SetText(GraphicsNames(screens).at(static_cast<size_t>(quality.QualityLevel())));
+    view.graphicsName->SetText(GraphicsNames(screens).at(static_cast<size_t>(QualityUtil::Level(GetEngine()))));
     const auto& remote = screens.services.match.configuration.RemoteConfiguration();
     view.region->Object().SetActive(remote.EnableCustomRegions && screens.services.caches.RegionCache.HasRegions());
     ShowRegion();
-    Subscribe(view.music->onChanged, [this](bool isOn) { preferences.SetMusicEnabled(isOn); });
+    Subscribe(view.music->onChanged, [this](bool isOn) {
+        preferences.SetMusicEnabled(isOn);
+        if (isOn) PlayMusic(GetEngine(), Audio::MusicState::MainMenu);  // a game that began in silence has none yet
+    });
     Subscribe(view.sounds->onChanged, [this](bool isOn) { preferences.SetSfxEnabled(isOn); });
     Subscribe(view.language->onClick, [this] { ChooseLanguage(); });
     Subscribe(view.region->onClick, [this] { ChooseRegion(); });
@@ -145,7 +149,7 @@ void UISettingsViewController::ChooseLanguage() {
 }
 
 void UISettingsViewController::ChooseGraphics() {
-    const auto current = static_cast<size_t>(quality.QualityLevel());
+    const auto current = static_cast<size_t>(QualityUtil::Level(GetEngine()));
     const auto choose = [this, current](size_t index) {
         if (index == current) return;
         quality.SetQualityLevel(static_cast<int32_t>(index));

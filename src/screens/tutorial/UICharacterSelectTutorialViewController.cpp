@@ -3,18 +3,14 @@
 #include "core/logging/Logger.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
+#include "model/cards/FirstCharacters.h"
 #include "platform/scene/WhileAlive.h"
 #include "scene/art/ItemAssetsManager.h"
 #include "ui/blur/UILastPicture.h"
 
 namespace Marrowvale {
 
-namespace {
-
-// The back-end lets newcomers choose between the same two.
-constexpr const char* Characters[] = {"character-alma", "character-bruno"};
-
-}  // namespace
+using Metagame::FirstCharacters;
 
 void UICharacterSelectCell::SetState(State newState) {
     if (newState == state) return;
@@ -36,9 +32,9 @@ UICharacterSelectTutorialViewController::UICharacterSelectTutorialViewController
       stage(&CharacterStage::Create(UI::Framework::Of(GetEngine()).RootScene())) {
     view.title->SetText(screens.Say("character_select_title"));
     const auto& art = Metagame::ItemAssetsManager::Of(GetEngine());
-    for (size_t i = 0; i < std::size(Characters) && i < view.characterSelectCell.size(); ++i) {
+    for (size_t i = 0; i < std::size(FirstCharacters) && i < view.characterSelectCell.size(); ++i) {
         UICharacterSelectCell& cell = *view.characterSelectCell[i];
-        cell.characterId = Characters[i];
+        cell.characterId = FirstCharacters[i];
         stage->Add(Playing(cell.characterId));
         cell.characterName->SetText(art.GetItemName(cell.characterId));
         cell.characterDescription->SetText(art.GetCharacterPlayStyle(cell.characterId));

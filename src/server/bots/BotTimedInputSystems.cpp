@@ -88,20 +88,4 @@ void ECSBotPreTimeToOpponentStrikelInputSystem::Execute() {
     }
 }
 
-ECSBotAfterStrokeSystem::ECSBotAfterStrokeSystem(const BotWorld& world)
-    : world(world),
-      bots(Needs(world.contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSBot, GameMatcher::ECSPlayer,
-                                                                   GameMatcher::ECSStroking, GameMatcher::ECSStroked,
-                                                                   GameMatcher::ECSClock)))) {}
-
-void ECSBotAfterStrokeSystem::Execute() {
-    for (GameEntity* bot : bots) {
-        const ECSStrokingComponent& stroke = bot->eCSStroking();
-        if (stroke.StartTick + stroke.TicksDuration >= world.GlobalTick()) continue;
-        InputEntity* input = world.contexts.input().CreateEntity();
-        input->AddECSPreIdentityInput(world.GlobalTick(), bot->eCSPlayer().Id);
-        input->setECSApproved(true);
-    }
-}
-
 }  // namespace Gameplay

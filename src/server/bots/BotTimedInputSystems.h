@@ -55,15 +55,4 @@ private:
     const Ecs::Group<GameEntity>& struckBalls;
 };
 
-// Keeps the bot's own clock going once its stroke is over, as a client's inputs do for a person.
-class ECSBotAfterStrokeSystem final : public Ecs::IExecuteSystem {
-public:
-    explicit ECSBotAfterStrokeSystem(const BotWorld& world);
-    void Execute() override;
-
-private:
-    BotWorld world;
-    const Ecs::Group<GameEntity>& bots;
-};
-
 }  // namespace Gameplay

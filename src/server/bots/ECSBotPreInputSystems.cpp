@@ -20,9 +20,6 @@ ECSBotPreInputSystems::ECSBotPreInputSystems(const BotWorld& world) : Feature("B
     Add<ECSBotPreEmojiInputSystem>(world);
 }
 
-void AddBotSystems(const BotWorld& world, RowSystems& rows) {
-    rows.Add<ECSBotAfterStrokeSystem>(world);
-    rows.Add<ECSBotPreInputSystems>(world);
-}
+void AddBotSystems(const BotWorld& world, RowSystems& rows) { rows.Add<ECSBotPreInputSystems>(world); }
 
 }  // namespace Gameplay

@@ -12,7 +12,7 @@ public:
     explicit ECSBotPreInputSystems(const BotWorld& world);
 };
 
-// Fills the rows of a server's world that belong to bots.
+// Fills the row of a server's world that belongs to bots.
 void AddBotSystems(const BotWorld& world, RowSystems& rows);
 
 }  // namespace Gameplay

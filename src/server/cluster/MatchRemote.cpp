@@ -157,10 +157,10 @@ void MatchRemote::Listen(const char* method, Create create) {
     };
     cluster.Remotes().Add<protos::CreateMatchArg>(
         std::string("game.gameRemote.") + method,
-        [dispatcher = dispatcher, life = std::weak_ptr(life), onMainThread](const protos::CreateMatchArg& argument,
-                                                                            const Cluster::Answer& answer) {
-            dispatcher.Dispatch([=] {
-                if (!life.expired()) onMainThread(argument, answer);
+        [this, dispatcher = dispatcher, life = std::weak_ptr(life), onMainThread](
+            const protos::CreateMatchArg& argument, const Cluster::Answer& answer) {
+            dispatcher.Dispatch([=, this] {
+                if (!life.expired()) Prepare(argument, [=] { onMainThread(argument, answer); });
             });
         });
 }

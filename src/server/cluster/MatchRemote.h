@@ -38,6 +38,10 @@ public:
     std::function<protos::CreateMatchResponse(MatchKind, const Metagame::ServerMatchmakingData&)> CreateMatchAction;
     std::function<protos::CreateMatchResponse(const BullseyeCreateMatchArg&)> CreateBullseyeMatchAction;
 
+    // Calls back, on the main thread, when whatever the match needs is there.
+    std::function<void(const protos::CreateMatchArg&, std::function<void()> ready)> Prepare =
+        [](const protos::CreateMatchArg&, const std::function<void()>& ready) { ready(); };
+
     // False, with a log line, when somebody else listens already.
     bool StartListening();
 

@@ -1,5 +1,7 @@
 #include "server/host/MatchHost.h"
 
+#include <algorithm>
+
 #include "server/bots/ECSBotPreInputSystems.h"
 #include "server/bullseye/BullseyeServerWorld.h"
 #include "server/tennis-protos/create_match.pb.h"
@@ -22,6 +24,9 @@ MatchHost::MatchHost(const HostServices& services, Metagame::ConfigCollection do
       subscriptions{
           router.OnMatchCreated.Add([this](int32_t index, const std::string&) { mapState.Start(index); }),
           router.OnMatchDestroyed.Add([this](int32_t index, const std::string&) { mapState.Finish(index); })} {
+    remote.Prepare = [this, learn = services.learnCards](const auto& match, std::function<void()> ready) {
+        KnowsCardsOf(match) ? ready() : learn(std::move(ready));
+    };
     remote.CreateMatchAction = [this](MatchKind kind, const auto& match) {
         return router.ReceivedCreateMatch(kind, match);
     };
@@ -35,6 +40,17 @@ MatchHost::MatchHost(const HostServices& services, Metagame::ConfigCollection do
 void MatchHost::Renew(Metagame::ConfigCollection newer) {
     configs.Renew(std::move(newer));
     matchServices.configHash = configs.LocalHash;
+}
+
+bool MatchHost::KnowsCardsOf(const protos::CreateMatchArg& match) const {
+    const Metagame::ItemConfigCollection& items = configs.ItemsConfig;
+    const auto isKnown = [&](const protos::TeamPlayerItem& card) {
+        return items.HasItem(card.id()) && card.level() <= items.GetItemConfig(card.id()).GetMaxLevel();
+    };
+    const auto knowsAll = [&](const protos::TeamPlayer& player) {
+        return std::ranges::all_of(player.items(), isKnown);
+    };
+    return std::ranges::all_of(match.teama(), knowsAll) && std::ranges::all_of(match.teamb(), knowsAll);
 }
 
 MatchRouterServices MatchHost::RouterServices(const HostServices& services) {

@@ -25,6 +25,9 @@ struct HostServices {
     const Gameplay::GameplayParametersManager& parameters;
     IMetricsReporter* metrics = nullptr;
     IMetricsReporter::Tags tags;
+    // Renews the configuration, if that is possible, and calls back: a match with a card that nobody knows here waits
+    // for it.
+    std::function<void(std::function<void()> ready)> learnCards = [](const std::function<void()>& ready) { ready(); };
 };
 
 // The matches of a server with all that they need, which can be made once the back-end's configuration is there.
@@ -45,6 +48,7 @@ public:
     const Gameplay::GameplayParametersManager& Parameters() const { return matchServices.parameters; }
 
 private:
+    bool KnowsCardsOf(const protos::CreateMatchArg& match) const;
     MatchRouterServices RouterServices(const HostServices& services);
 
     Metagame::ConfigCollection configs;

@@ -71,7 +71,8 @@ void ServerManager::Begin(Metagame::ConfigCollection configs) {
                                       .server = *server,
                                       .parameters = *parameters,
                                       .metrics = metrics ? &*metrics : nullptr,
-                                      .tags = tags},
+                                      .tags = tags,
+                                      .learnCards = [this](auto ready) { awaitingCards.push_back(std::move(ready)); }},
                  std::move(configs));
     if (!host->StartListening()) return Fail();
     RegisterIntoMaestro();
@@ -82,14 +83,18 @@ void ServerManager::Begin(Metagame::ConfigCollection configs) {
 // A back-end that was replaced, or has read its files anew, may know cards with which nobody could play here.
 Platform::Task<> ServerManager::FollowConfigs() {
     constexpr double Interval = 60.0;  // seconds
+    const Platform::Time& time = GetEngine().time;
     while (true) {
-        co_await GetEngine().UnscaledSeconds(Interval);
+        const double next = time.unscaledTime + Interval;
+        co_await Platform::WaitUntil(GetEngine(), [&] { return !awaitingCards.empty() || time.unscaledTime >= next; });
+        const auto matches = std::exchange(awaitingCards, {});
         auto asking = BackgroundWork::Run(GetEngine(), [&client = *configClient] {
             std::optional<Metagame::ConfigCollection> configs;
             client.GetMetagameConfigs([&](auto newer) { configs = std::move(newer); }, [](const std::string&) {});
             return configs;
         });
         if (auto newer = co_await asking) host->Renew(std::move(*newer));
+        for (const auto& create : matches) create();
     }
 }
 

@@ -63,6 +63,7 @@ private:
     std::optional<Server::PitayaClusterServer> cluster;
     std::optional<Metagame::ServerConfigClient> configClient;
     std::optional<Server::MatchHost> host;
+    std::vector<std::function<void()>> awaitingCards;  // matches with cards that are new
 
     // Both from the registration on.
     std::optional<Server::RoomAgent> roomAgent;

@@ -28,6 +28,7 @@ MatchServer::MatchServer(const SessionServices& services, Metagame::ServerMatchD
       match(std::move(match)),
       roomIndex(roomIndex),
       remoteConfig(remoteConfig),
+      configHash(services.match.configHash),
       log(LoggerOf(this->match)),
       playersLog(services.match.engine.time, log),
       participants(this->match, services.router) {

@@ -106,6 +106,7 @@ private:
     Metagame::ServerMatchData match;
     const int32_t roomIndex;
     const Gameplay::GameRemoteConfig remoteConfig;
+    const std::string configHash;  // as the match began: there may be other cards at its end
     const LoggerInstance log;
     Marrowvale::LimitedLog playersLog;  // for what they can bring about again and again
     Participants participants;

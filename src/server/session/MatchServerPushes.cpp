@@ -82,7 +82,7 @@ void MatchServer::SendMatchEnd(std::map<Gameplay::Team, int32_t> scores,
 Gameplay::ReplayInfo MatchServer::MakeReplay(std::vector<Gameplay::ReplayInput> inputs) const {
     return {.gameplayVersion = Marrowvale::Defines::gameplayVersion,
             .replayVersion = Marrowvale::Defines::replayVersion,
-            .hash = services.match.configHash,
+            .hash = configHash,
             .matchData = Metagame::CreateBasicMatchData(match),
             .gameplayRemoteConfig = remoteConfig,
             .inputs = std::move(inputs)};

@@ -41,11 +41,17 @@ void ChatController::Init() {
     Disconnect();
     Words.InitSensitiveWordMap(Utils::ResourcePath(GetEngine().application, "WordsBlackList.json"));
     NakamaSessionApi& session = SessionOf(*this);
-    if (session.IsAuthenticated()) return Run(ReConnect(true, 0));
+    if (session.IsAuthenticated()) return Begin();
     firstAuthentication = session.OnAuthenticate.Add([this](NakamaSessionApi&) {
         firstAuthentication.End();
-        if (!socket && GuildOf(*this).HasGuild()) Run(ReConnect(true, 0));
+        Begin();
     });
+}
+
+// Names go by the service's words, too, whether or not there is a guild.
+void ChatController::Begin() {
+    if (!GuildOf(*this).HasGuild()) return Run(CheckWordsBlackList());
+    if (!socket) Run(ReConnect(true, 0));
 }
 
 std::string ChatController::GuildId() const { return GuildOf(*this).GuildId(); }

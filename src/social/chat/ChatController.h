@@ -25,7 +25,7 @@ public:
     // The list is another one; whether it shall stay where the player has scrolled it.
     Platform::Event<bool> RefreshChat;
     Platform::Observable<bool> JoinGuildChat;  // there is a line
-    // What is masked in the texts of others.
+    // What is masked in the texts of others, and refused in names.
     Utils::SensitiveWordUtil Words;
 
     // For a player whose guild is known. His chat begins as soon as the social service knows him.
@@ -65,6 +65,7 @@ private:
 
     std::string GuildId() const;
     std::string Uid() const;
+    void Begin();  // once the social service knows the player
     Platform::Task<Outcome> TryJoin(std::string guildId);
     Platform::Task<> CheckMembership();
     Platform::Task<bool> Write(ChatMessageType type, std::string content);

@@ -4,23 +4,28 @@
 #include <string>
 
 #include "platform/data/Fields.h"
+#include "stage/ui/drawing/CanvasGroup.h"
 #include "stage/ui/text/Text.h"
 #include "ui/animation/UIFxActionPlayer.h"
 #include "ui/views/CanvasView.h"
 #include "ui/views/ViewController.h"
 
-// A toast: a short text that comes, goes and ends by itself.
+// A toast: a text that comes, goes once it has been read, and ends by itself.
 class UIShortLivedMessageView final : public Marrowvale::UI::CanvasView {
 public:
+    Platform::Ref<Platform::CanvasGroup> place;
     Platform::Ref<Platform::Text> message;
     Platform::Ref<UIFxActionPlayer> fade;
+    Platform::Ref<UIFxAction> leaving;
 
     void Setup(const std::string& text, std::function<void()> onGone);
     float GetFadeAnimationTime() const { return static_cast<float>(fade->GetDuration()); }
+    // For one that comes later: this one rises above it, or is seen no more if both say the same.
+    void MakeRoomFor(const UIShortLivedMessageView& later);
 
     void OnStart() override;
 
-    FIELDS_AFTER(CanvasView, message, fade)
+    FIELDS_AFTER(CanvasView, place, message, fade, leaving)
 
 private:
     std::function<void()> callback;
@@ -30,5 +35,4 @@ class UIShortLivedMessageViewController final
     : public Marrowvale::UI::ViewControllerImplementation<UIShortLivedMessageView> {
 public:
     using ViewControllerImplementation::ViewControllerImplementation;
-    void Setup(const std::string& text, std::function<void()> onGone) { TView().Setup(text, std::move(onGone)); }
 };

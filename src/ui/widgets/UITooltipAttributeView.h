@@ -21,6 +21,8 @@ public:
     FIELDS_AFTER(UITooltipView, rectTooltip, rectTriangle, rectTriangleRight, imgAttribute, lblAttribute)
 
 private:
+    void Explain(const Icon& icon, const std::string& name, const std::string& description);
+    // Aside of there, if it would stick out of the window.
     void Place(Platform::Vector2 bubble, Platform::Vector2 pointer);
 
     Platform::Ref<Platform::RectTransform> rectTooltip, rectTriangle, rectTriangleRight;

@@ -1,5 +1,7 @@
 #include "ui/wireframe/SceneWireframe.h"
 
+#include <ranges>
+
 #include "platform/loop/Engine.h"
 #include "stage/Stage.h"
 #include "ui/blur/UILastPicture.h"
@@ -39,7 +41,15 @@ void SceneWireframe::SetActiveScene(const std::string& name) {
 }
 
 void SceneWireframe::ShowMessage(const std::string& message, std::function<void()> callback) {
-    factory.CreateShortLivedMessage().Setup(message, std::move(callback));
+    UIShortLivedMessageView& notice = factory.CreateShortLivedMessage().TView();
+    notice.Setup(message, std::move(callback));
+    notice.GetRect().UpdateLayout();
+    std::erase(notices, nullptr);
+    for (const auto& earlier : notices | std::views::reverse) {
+        earlier->MakeRoomFor(notice);
+        if (earlier->message->GetText() == message) break;  // it leaves its place, and those above it stay
+    }
+    notices.push_back(&notice);
 }
 
 void SceneWireframe::Start(std::shared_ptr<LoadProgressMap> progress) {

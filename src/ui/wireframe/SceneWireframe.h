@@ -28,7 +28,7 @@ public:
     // In place of the present root screen, which is destroyed.
     void PresentViewController(ViewController& controller, const std::function<void()>& completion = {});
     void SetActiveScene(const std::string& name);
-    // A toast above everything.
+    // A toast above everything. Earlier ones that are still there rise above it.
     void ShowMessage(const std::string& message, std::function<void()> callback = {});
 
     // Shows the loading screen for the start-up, which gives its progress part by part.
@@ -61,6 +61,7 @@ private:
     Platform::Ref<View> window;
     Platform::Ref<ViewController> rootScreen;
     Platform::Ref<UILoadingViewController> loadingScreen;
+    std::vector<Platform::Ref<UIShortLivedMessageView>> notices;
     std::unique_ptr<ITaskBarrier> requesters;
     int shownLoadings = 0;
     std::shared_ptr<LoadProgressMap> loadProgress;

@@ -33,7 +33,7 @@ TEST(Roots, LackOnly) {
     const Platform::Time time;
     const ECSServerFixedUpdateSystems server({config, session, contexts, lookAhead, time, {}, "match", "local", "tour"},
                                              none);
-    EXPECT_THAT(EmptyRows(server), ElementsAre("ECSBotAfterStrokeSystem", "ECSBotPreInputSystems"));  // handed in
+    EXPECT_THAT(EmptyRows(server), ElementsAre("ECSBotPreInputSystems"));  // handed in
 
     FakeClient client;
     Utils::NullReceivePositionWaitTimerUtil waitTimer;

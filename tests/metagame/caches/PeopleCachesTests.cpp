@@ -86,7 +86,7 @@ TEST_F(CachesTest, SeeFriendsComeOnline) {
 TEST_F(CachesTest, ChooseARegion) {
     auto& regions = caches->RegionCache;
     regions.UpdateCache(Json(R"({"ips": {"us": ["1.2.3.4"], "eu": ["1.2.3.5"]}})"));
-    EXPECT_THAT(regions.Regions(), ElementsAre("us", "eu"));
+    EXPECT_THAT(regions.Regions(), ElementsAre("eu", "us"));
     regions.SetAutoRegion("eu");
     regions.SetCustomRegion("us");
     Utils::RemoteConfigurationUtil remote;

@@ -1,6 +1,7 @@
 #include "backend/storage/Script.h"
 #include "server/tennis-protos/bullseye_match_ended.pb.h"
 #include "server/tennis-protos/bullseye_match_ended_result.pb.h"
+#include "tests/backend/Assets.h"
 #include "tests/metagame/clients/ClientsTest.h"
 
 namespace Metagame {
@@ -53,6 +54,34 @@ TEST_F(ClientsTest, LeadsPlayersThroughATournament) {
         });
         EXPECT_EQ(card.Rounds.back().Scores.size(), 1u);
     }
+}
+
+// Whoever runs the game closes them, as they have a fault.
+TEST_F(ClientsTest, SeesNoEventThatIsClosed) {
+    const Backend::Assets assets;
+    assetsFolder = assets.folder.path;
+    BackendTest::Restart();
+    Phone& ann = Open("ann");
+    Pass(48 * Hour);  // Thursday
+    Promote();
+    Restart(ann);
+    const auto seen = [&] {
+        const CacheCollection& caches = ann.Caches();
+        return std::pair(caches.TournamentCache.NextTournament() != nullptr,
+                         caches.BullseyeCache.CurrentBullseye().has_value());
+    };
+    EXPECT_EQ(seen(), std::pair(true, true));
+    assets.Edit("RemoteConfigs", "\"DisableTaunt\"",
+                "\"EnableTournaments\": false, \"EnableBullseye\": false, \"DisableTaunt\"");
+    Pass(24 * Hour);
+    const auto events = ann.Clients().CreateEventsClient();
+    const auto join = [&](auto success, auto failure) { events->BullseyeActivate(success, failure); };
+    EXPECT_EQ(Try(join), "TEN-409") << "his game does not know yet";
+    Restart(ann);
+    EXPECT_EQ(seen(), std::pair(false, false));
+    ann.Clients().CreateEventsClient()->RefreshEvents();
+    Pass(0.2);
+    EXPECT_EQ(seen(), std::pair(false, false));
 }
 
 TEST_F(ClientsTest, PaysTheRewardOfATournamentOnce) {

@@ -36,7 +36,7 @@ protected:
 
     std::unique_ptr<GameplayClient> MakeClient(const std::string& matchId, const std::string& proxy = {}) {
         auto client = std::make_unique<GameplayClient>(engine, matchId, "127.0.0.1", server.Port(),
-                                                       CreateConnectionClient(engine, routines, proxy), false);
+                                                       CreateConnectionClient(engine, proxy), false);
         follow[0] = client->OnDisconnectedHandler.Add([this] { Note("disconnected"); });
         follow[1] = client->OnReconnectedHandler.Add([this] { Note("reconnected"); });
         follow[2] = client->OnUnableToReconnectHandler.Add([this] { Note("unable to reconnect"); });
@@ -62,7 +62,6 @@ protected:
 
     std::vector<std::string> log;
     int32_t player = 0;
-    Platform::CoroutineUtil routines{engine, "routines"};
     Platform::Subscription left, follow[3];
 };
 
@@ -215,9 +214,9 @@ TEST_F(GameplayClientTest, HearsOfStartAndCancelOnce) {
 TEST_F(GameplayClientTest, GoesThroughTheProxy) {
     const uint16_t port = server.Port();
     Settings().port = 0;
-    const auto client = std::make_unique<GameplayClient>(
-        engine, "m1", "203.0.113.5", uint16_t{9},
-        CreateConnectionClient(engine, routines, "127.0.0.1:" + std::to_string(port)), false);
+    const auto client =
+        std::make_unique<GameplayClient>(engine, "m1", "203.0.113.5", uint16_t{9},
+                                         CreateConnectionClient(engine, "127.0.0.1:" + std::to_string(port)), false);
     Connect(*client);
     Pass(0.2);
     EXPECT_THAT(Take(), ElementsAre("before join", "join m1 token", "seed 10", "preparing"));

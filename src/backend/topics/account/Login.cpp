@@ -73,13 +73,13 @@ void Login::Enter(const SessionPointer& session, const std::string& publicId, co
     services.sessions.Enter(session);
 }
 
-std::optional<Operation> Login::KickTheBanned() {
-    const auto word = Operation::LastWritten(services.dataFolder);
+std::optional<Operation> Login::SendBannedAway() {
+    const auto word = services.operation.LastWritten();
     if (std::exchange(lastWord, word) == word) return std::nullopt;
-    Operation operation = Operation::Read(services.dataFolder);
+    Operation operation = services.operation.Read();
     for (const auto& [publicId, until] : operation.banned) {
         const auto session = services.sessions.Find(publicId);
-        if (session && !operation.CheckBan(publicId, services.Now()).IsSuccess()) session->Kick();
+        if (session && !operation.CheckBan(publicId, services.Now()).IsSuccess()) session->Drop();
     }
     return operation;
 }
@@ -93,7 +93,7 @@ Reply Login::Welcome(object payload) const {
 }
 
 Reply Login::Create(const SessionPointer& session, const Body& body) {
-    const Operation operation = Operation::Read(services.dataFolder);
+    const Operation& operation = services.operation.Read();
     if (Reply refusal = operation.CheckVersion(GetWithDefault(body, "clientVersion", "")); !refusal.IsSuccess())
         return refusal;
     if (Reply refusal = operation.CheckMaintenance(services.Now()); !refusal.IsSuccess()) return refusal;
@@ -107,7 +107,7 @@ Reply Login::Create(const SessionPointer& session, const Body& body) {
 }
 
 Reply Login::Authenticate(const SessionPointer& session, const Body& body) {
-    const Operation operation = Operation::Read(services.dataFolder);
+    const Operation& operation = services.operation.Read();
     if (Reply refusal = operation.CheckVersion(GetWithDefault(body, "clientVersion", "")); !refusal.IsSuccess())
         return refusal;
     const std::string token = GetWithDefault(body, "accessToken", "");
@@ -122,7 +122,7 @@ Reply Login::Authenticate(const SessionPointer& session, const Body& body) {
 }
 
 Reply Login::AskMaintenance(const SessionPointer&, const Body&) {
-    return Operation::Read(services.dataFolder).CheckMaintenance(services.Now());
+    return services.operation.Read().CheckMaintenance(services.Now());
 }
 
 Reply Login::GetPlayer(const Player& reader, const Body&) {

@@ -12,7 +12,7 @@ public:
     explicit Login(const Services& services);
 
     // Sends away whoever has been banned since this was last called. Tells what is new, if anything is.
-    std::optional<Operation> KickTheBanned();
+    std::optional<Operation> SendBannedAway();
 
 private:
     using SessionPointer = Routes::SessionPointer;

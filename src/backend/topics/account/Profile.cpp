@@ -103,7 +103,9 @@ Reply Profile::GetPublicProfile(const Player&, const Body& body) {
         if (!bot) return {Codes::NotFound, "There is no such player"};
         other = brackets.AccountOf(*bot);
         const auto& leagues = today->EventsConfig.GetLeagueInfo(bot->league).SubLeagues;
-        if (!leagues.empty()) league = leagues.front();
+        const auto known = std::ranges::find_if(
+            leagues, [&](const std::string& type) { return today->LeaguesConfig.HasLeague(type); });
+        if (known != leagues.end()) league = *known;
     }
     return object{{"name", other->name},
                   {"providerUserPicURL", other->Picture()},

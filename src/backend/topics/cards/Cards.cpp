@@ -18,6 +18,11 @@ namespace {
 const Reply NotOwned{Codes::Conflict, "The player does not own it"};
 const Reply NoDeck{Codes::BadRequest, "There is no such deck"};
 
+// A card that has just left the game stays where it is. Games that don't know yet hear of it soon.
+void Equip(Inventory& inventory, DeckRecord& deck, const std::string& id, const Metagame::ItemConfigCollection& cards) {
+    if (cards.HasItem(id)) inventory.Equip(deck, id, cards.GetItemConfig(id).Type());
+}
+
 }  // namespace
 
 Cards::Cards(const Services& services) : services(services) {
@@ -36,7 +41,7 @@ Reply Cards::EquipItem(Player& player, const Body& body) {
     DeckRecord* deck = player.inventory.FindDeck(Get<int32_t>(body, "deck"));
     if (!deck) return NoDeck;
     if (!player.inventory.HasItem(id)) return NotOwned;
-    player.inventory.Equip(*deck, id, services.configs.Today()->ItemsConfig.GetItemConfig(id).Type());
+    Equip(player.inventory, *deck, id, services.configs.Today()->ItemsConfig);
     return {};
 }
 
@@ -50,6 +55,7 @@ Reply Cards::EquipSkin(Player& player, const Body& body) {
     if (!isOwnLook) {
         if (!player.inventory.HasSkin(id)) return NotOwned;
         const auto today = services.configs.Today();
+        if (!today->SkinsConfig.HasSkin(id)) return {};  // it has just left the game
         if (today->SkinsConfig.GetSkinConfig(id).EquippableItemId != character) {
             return {Codes::Conflict, "It is another character's outfit"};
         }
@@ -81,7 +87,7 @@ Reply Cards::CopyDeck(Player& player, const Body& body) {
     const auto ids = Get<std::vector<std::string>>(body, "itemIds");
     const auto today = services.configs.Today();
     if (!std::ranges::all_of(ids, [&](const std::string& id) { return player.inventory.HasItem(id); })) return NotOwned;
-    for (const std::string& id : ids) player.inventory.Equip(*deck, id, today->ItemsConfig.GetItemConfig(id).Type());
+    for (const std::string& id : ids) Equip(player.inventory, *deck, id, today->ItemsConfig);
     return {};
 }
 

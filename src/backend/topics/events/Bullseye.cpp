@@ -72,7 +72,9 @@ object Bullseye::Describe(const Player& player, const Note& note) const {
     return event;
 }
 
+// Older games ask for it even when it is closed.
 Reply Bullseye::Get(const Player& player, const Body&) {
+    if (!services.configs.Today()->remote.EnableBullseye) return object{{"bullseye", nullptr}};
     return object{{"bullseye", Describe(player, Recall(player))}};
 }
 
@@ -80,8 +82,8 @@ Reply Bullseye::Activate(const Player& player, const Body&) {
     const auto today = services.configs.Today();
     const Metagame::BullseyeInfo& event = today->bullseye.info;
     const int64_t now = Marrowvale::ToEpoch(services.Now());
-    if (!player.tours.contains(today->EventsConfig.MinBullseyeTourId) || now < event.OpenTime ||
-        now >= event.CloseTime) {
+    if (!today->remote.EnableBullseye || !player.tours.contains(today->EventsConfig.MinBullseyeTourId) ||
+        now < event.OpenTime || now >= event.CloseTime) {
         return {Codes::Conflict, "The event is not open"};
     }
     Note note = Recall(player);
@@ -97,8 +99,8 @@ Reply Bullseye::Play(const Player& player, const Body&) {
     const Metagame::BullseyeInfo& event = today->bullseye.info;
     const int64_t now = Marrowvale::ToEpoch(services.Now());
     const Note note = Recall(player);
-    const bool isOpen =
-        now >= event.OpenTime && (now < event.CloseTime || (now < event.EndTime && player.bullseyeTickets > 0));
+    const bool isOpen = today->remote.EnableBullseye && now >= event.OpenTime &&
+                        (now < event.CloseTime || (now < event.EndTime && player.bullseyeTickets > 0));
     if (!note.active || !isOpen) return {Codes::Conflict, "The event is not open"};
     if (note.ticketsFree + player.bullseyeTickets == 0) return {Codes::Conflict, "The player has no ticket"};
     services.matchmaker.Start(

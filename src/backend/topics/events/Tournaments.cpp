@@ -65,11 +65,13 @@ object Tournaments::Describe(const Tournament& tournament, const Entry& entry) {
             {"claimed", entry.isClaimed}};
 }
 
+// Older games ask for them even when they are closed.
 Reply Tournaments::Get(const Player& player, const Body&) {
+    const auto today = services.configs.Today();
+    if (!today->remote.EnableTournaments) return object();
     brackets.SettleFor(player.publicId);
     object payload;
     const std::vector<Entry> entries = brackets.EntriesOf(player.publicId);
-    const auto today = services.configs.Today();
     const Tournament& next = *today->tournament;
     if (!entries.empty()) {
         const Tournament& tournament = *brackets.Find(entries.front().tournament);
@@ -93,7 +95,7 @@ Reply Tournaments::SignUp(Player& player, const Body& body) {
     const std::string type = Utils::Get<std::string>(body, "league");
     const TournamentLeagueInfo* league = FindLeague(tournament, type);
     if (!league || league->EntryBlocked) return {Codes::NotFound, "There is no such league"};
-    if (tournament.State() != Metagame::TournamentState::OpenForRegistration)
+    if (!today->remote.EnableTournaments || tournament.State() != Metagame::TournamentState::OpenForRegistration)
         return {Codes::Conflict, "Nobody can sign up now"};
     if (brackets.HasEntered(player.publicId, tournament.Id))
         return {Codes::Conflict, "The player has signed up already"};
@@ -191,20 +193,21 @@ Reply Tournaments::FindMatch(const Player& player, const Body& body) {
     const Tournament& tournament = *brackets.Find(entry.tournament);
     const Metagame::TournamentRoundInfo& round = tournament.Round(entry.round);
     const TournamentLeagueInfo& league = *FindLeague(tournament.info, entry.league);
-    if (!round.Active()) return {Codes::Conflict, "The round is not open"};
+    const auto today = services.configs.Today();
+    if (!today->remote.EnableTournaments || !round.Active()) return {Codes::Conflict, "The round is not open"};
     const bool isExtra = std::cmp_greater_equal(entry.scores.size(), round.MaxMatches);
     if (isExtra && !Utils::GetWithDefault(body, "burnWorstMatch", false))
         return {Codes::Conflict, "All matches are played"};
     const Stake stake{league.MatchRegistrationFee, isExtra ? league.CalculateMatchCost(entry.burnedMatches) : 0};
     if (!player.CanPay(stake.coins, stake.gems)) return {Codes::Conflict, "The player cannot pay the match"};
-    const auto today = services.configs.Today();
     const Metagame::LeagueInfo& level = today->EventsConfig.GetLeagueInfo(entry.league);
     services.matchmaker.Find({.kind = MatchKind::Tournament,
                               .teamA = Matches::ContestantOf(services, player, stake),
                               .teamB = FindRival(tournament, entry),
                               .tourId = tournament.info.TourId,
                               .event = tournament.info.Id,
-                              .slowdownFactor = level.SlowdownFactor,
+                              // A tournament goes on without a league that has left the game.
+                              .slowdownFactor = level.LeagueType.empty() ? 1.0f : level.SlowdownFactor,
                               .capLevel = level.CapLevel});
     return object{{"estimatedTime", std::chrono::duration<double>(services.matchmaker.Patience()).count()}};
 }

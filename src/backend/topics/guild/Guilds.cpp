@@ -3,6 +3,7 @@
 #include <unicode/unistr.h>
 
 #include <algorithm>
+#include <tuple>
 
 #include "backend/players/Dates.h"
 #include "backend/players/Person.h"
@@ -362,6 +363,10 @@ Reply Guilds::Update(Player& player, const Body& body) {
     const auto own = FindMember(Get<std::string>(body, "guild_id"), player.publicId);
     auto guild = own && own->type <= Role::SubLeader ? Find(own->guildId) : std::nullopt;
     if (!guild) return NoRight;
+    const auto lookOf = [](const Guild& one) {
+        return std::tuple(one.name, one.description, one.avatar, one.open, one.min);
+    };
+    const auto before = lookOf(*guild);
     if (const std::string asked = GetWithDefault(body, "name", ""); !asked.empty()) {
         const std::string name = CleanText(asked, LongestName);
         if (name.empty()) return {Codes::BadRequest, "That is no name"};
@@ -385,6 +390,7 @@ Reply Guilds::Update(Player& player, const Body& body) {
         guild->name, guild->avatar, guild->guildId, Role::Member);
     player.guildName = guild->name;
     player.guildAvatar = guild->avatar;
+    if (lookOf(*guild) != before) Announce(guild->guildId, News::Notice, player.publicId);
     return InfoOf(*guild, player);
 }
 

@@ -41,7 +41,7 @@ Seat Leagues::LeagueOf(const Player& player) {
     if (auto seat = boards.FindSeat(player.publicId, League)) return *seat;
     const auto today = services.configs.Today();
     const auto& easiest = today->LeaguesConfig.LeaguesInfo().front();
-    return boards.TakeSeat(player.publicId, League, easiest.Type, easiest.FullLeagueSize);
+    return boards.TakeSeat(player.publicId, League, easiest.Type, easiest.FullLeagueSize, easiest.Difficulty);
 }
 
 Seat Leagues::TourRankOf(const Player& player) {
@@ -84,22 +84,19 @@ Reply Leagues::ChangeLeague(Player& player, const Body&) {
     const auto today = services.configs.Today();
     const auto& all = today->LeaguesConfig.LeaguesInfo();
     const int32_t rank = boards.RankOf(former);
-    const auto league = std::ranges::find(all, former.type, &Metagame::LeagueInfoHolder::Type);
-    auto next = league == all.end() ? all.begin() : league;
-    int32_t gems = 0;
-    if (league != all.end()) {
-        // Whoever has won nothing gets nothing, even if nobody else has.
-        const auto* reward = former.earnings > 0 ? league->GetPositionsReward(rank) : nullptr;
-        if (reward) gems = reward->HardCurrency;
-        if (former.earnings > 0 && rank <= Zone && std::next(league) != all.end()) {
-            ++next;
-        } else if (rank > league->FullLeagueSize - Zone && league != all.begin()) {
-            --next;
-        }
+    const auto league = std::ranges::find(all, boards.LeagueOf(former), &Metagame::LeagueInfoHolder::Type);
+    // Whoever has won nothing gets nothing, even if nobody else has.
+    const auto* reward = former.earnings > 0 ? league->GetPositionsReward(rank) : nullptr;
+    const int32_t gems = reward ? reward->HardCurrency : 0;
+    auto next = league;
+    if (former.earnings > 0 && rank <= Zone && std::next(league) != all.end()) {
+        ++next;
+    } else if (rank > league->FullLeagueSize - Zone && league != all.begin()) {
+        --next;
     }
     boards.Settle(former);
     player.hardCurrency += gems;
-    const Seat seat = boards.TakeSeat(player.publicId, League, next->Type, next->FullLeagueSize);
+    const Seat seat = boards.TakeSeat(player.publicId, League, next->Type, next->FullLeagueSize, next->Difficulty);
     object payload = RankingOf(former);
     payload["playerLeague"] = Describe(seat);
     payload["rankingReward"] = object{{"hardCurrency", gems}};

@@ -109,9 +109,8 @@ Reply Matches::RefuseSearch(const Services& services, const Player& player) {
 Reply Matches::FindMatch(const Player& player, const Body& body) {
     if (const auto answer = AnswerWithMatch(services, player, MatchKind::Tour)) return *answer;
     if (Reply refusal = RefuseSearch(services, player); !refusal.IsSuccess()) return refusal;
-    const auto today = services.configs.Today();
     const UITourInfoHolder tour =
-        today->TourConfig.GetTourById(Utils::GetWithDefault(body, "tour", TourConfig::kFirstNonPracticeTour));
+        services.configs.FindTour(Utils::GetWithDefault(body, "tour", TourConfig::kFirstNonPracticeTour));
     const TourProgress* progress = player.tours.Find(tour.TourId);
     if (!progress || progress->relocked) return {Codes::Conflict, "The player has not unlocked the tour"};
     const Stake stake = EntryOf(player, tour);
@@ -135,10 +134,8 @@ std::string Matches::WhyNoRematch(const MatchRecord& match, const Player& player
     if (match.kind != MatchKind::Tour) return "Events have no rematches";
     if (match.rematchCount >= MostRematches) return "There were enough rematches";
     if (match.hasForfeited) return "Somebody has given up";
-    const auto today = services.configs.Today();
-    if (!HasStrings(player, *today)) return "The player has no strings";
-    if (!player.CanPay(today->TourConfig.GetTourById(match.tourId).EntryFee, 0))
-        return "The player cannot pay the entry";
+    if (!HasStrings(player, *services.configs.Today())) return "The player has no strings";
+    if (!player.CanPay(services.configs.FindTour(match.tourId).EntryFee, 0)) return "The player cannot pay the entry";
     return {};
 }
 
@@ -150,11 +147,9 @@ Reply Matches::AskForRematch(const Player& player, const Body&) {
     if (const std::string reason = WhyNoRematch(match, player); !reason.empty()) return {Codes::Conflict, reason};
     if (Reply refusal = RefuseSearch(services, player); !refusal.IsSuccess()) return refusal;
 
-    const auto today = services.configs.Today();
     const auto contestant = [&](const Player& one) {
         const bool isFree = match.kind == MatchKind::Friend;
-        return ContestantOf(services, one,
-                            isFree ? Stake() : EntryOf(one, today->TourConfig.GetTourById(match.tourId)));
+        return ContestantOf(services, one, isFree ? Stake() : EntryOf(one, services.configs.FindTour(match.tourId)));
     };
     MatchOrder order{.kind = match.kind,
                      .teamA = contestant(player),
@@ -215,10 +210,11 @@ Reply Matches::GetHistory(const Player& player, const Body&) {
 void Matches::Settle(Player& player, const Side& side, protos::MatchEndedPlayer& outcome) {
     const auto today = services.configs.Today();
     if (!side.isBot) CountMatch(player, side.hasWon);
-    const UITourInfoHolder tour = today->TourConfig.GetTourById(side.played.tourid());
+    const UITourInfoHolder tour = services.configs.FindTour(side.played.tourid());
     // Two players could give up to each other by turns: who wins like that has only his coins back.
     const bool isGift = side.match.hasForfeited && side.points + side.opponentPoints == 0;
-    if (isGift && side.hasWon) {
+    const bool isTourGone = tour.TourId.empty();  // for longer than a match lasts, or the back-end has begun anew
+    if (isTourGone || (isGift && side.hasWon)) {
         player.softCurrency += side.stake.coins;
         return;
     }
@@ -236,15 +232,14 @@ void Matches::Settle(Player& player, const Side& side, protos::MatchEndedPlayer&
     TourProgress& progress = player.tours[tour.TourId];
     progress.trophies = std::max(progress.trophies + trophies, 0);
     progress.losses = side.hasWon ? 0 : progress.losses + 1;
-    SettleTours(player, side, *today, outcome);
+    SettleTours(player, tour, side.hasWon, *today, outcome);
     if (!side.hasWon) OfferCoins(player, tour, *today, outcome);
     UseString(player, side, *today, outcome);
     if (!isGift) passes.EarnForMatch(player);
 }
 
-void Matches::SettleTours(Player& player, const Side& side, const DailyConfigs& today,
+void Matches::SettleTours(Player& player, const UITourInfoHolder& tour, bool hasWon, const DailyConfigs& today,
                           protos::MatchEndedPlayer& outcome) {
-    const UITourInfoHolder tour = today.TourConfig.GetTourById(side.played.tourid());
     const auto tell = [&](const std::string& tourId) {
         const TourProgress& progress = player.tours[tourId];
         protos::MatchEndedTourInfo& info = (*outcome.mutable_tourinfo())[tourId];
@@ -259,7 +254,7 @@ void Matches::SettleTours(Player& player, const Side& side, const DailyConfigs& 
     tell(tour.TourId);
 
     const std::string next = today.TourConfig.GetTourByNumber(tour.TourNumber + 1).TourId;
-    if (TourProgress* above = player.tours.Find(next); above && above->relocked && side.hasWon) {
+    if (TourProgress* above = player.tours.Find(next); above && above->relocked && hasWon) {
         above->relocked = false;
         tell(next);
     }
@@ -267,8 +262,12 @@ void Matches::SettleTours(Player& player, const Side& side, const DailyConfigs& 
         if (reached.IsPractice || reached.MinTrophies > player.trophies || player.tours.contains(reached.TourId))
             continue;
         player.tours[reached.TourId] = {};
-        // There is no pack in it: this is how clients learn of a new tour.
-        outcome.mutable_newtourpack()->set_metadata(Platform::Json::Write(object{{"tour", reached.TourId}}));
+        // Clients learn of a new tour by an empty pack, which match servers hand on only if it has an id. There is room
+        // for one: of those below it, which came into the game later than he, they learn with the rest.
+        protos::PurchasePack& pack = *outcome.mutable_newtourpack();
+        if (!pack.packid().empty()) tell(pack.packid());
+        pack.set_packid(reached.TourId);
+        pack.set_metadata(Platform::Json::Write(object{{"tour", reached.TourId}}));
     }
 }
 

@@ -52,7 +52,8 @@ private:
     Reply GetHistory(const Player& player, const Body& body);
 
     void Settle(Player& player, const Side& side, protos::MatchEndedPlayer& outcome);
-    void SettleTours(Player& player, const Side& side, const DailyConfigs& today, protos::MatchEndedPlayer& outcome);
+    void SettleTours(Player& player, const Metagame::UITourInfoHolder& tour, bool hasWon, const DailyConfigs& today,
+                     protos::MatchEndedPlayer& outcome);
     void OfferCoins(const Player& player, const Metagame::UITourInfoHolder& tour, const DailyConfigs& today,
                     protos::MatchEndedPlayer& outcome);
     // Of a rematch: he may play somebody else by now.

@@ -152,8 +152,7 @@ Reply Friends::CreateChallenge(const Player& player, const Body& body) {
             services.database.SelectOne<Challenge>("WHERE challenger = ? AND challenged = ?", player.publicId, other))
         return Describe(*own);
     const std::string tourId = Utils::GetWithDefault(body, "tour", Metagame::TourConfig::kFirstNonPracticeTour);
-    if (services.configs.Today()->TourConfig.GetTourIndex(tourId) < 0)
-        return {Codes::BadRequest, "There is no such tour"};
+    if (services.configs.FindTour(tourId).TourId.empty()) return {Codes::BadRequest, "There is no such tour"};
     const Challenge challenge{Utils::UniqueIdUtil::Generate().ToString(), player.publicId, other, tourId,
                               services.Now()};
     services.database.Save(challenge);

@@ -127,7 +127,7 @@ Reply Claims::ClaimLostMatchVideo(Player& player, const Body&) {
     note.refundedMatch = match.matchId;
     PackRewardInfo reward;
     reward.SoftCurrency =
-        Metagame::DiscountedPrice(terms.RewardMultiplier, today->TourConfig.GetTourById(match.tourId).EntryFee);
+        Metagame::DiscountedPrice(terms.RewardMultiplier, services.configs.FindTour(match.tourId).EntryFee);
     return Reward(player, note, reward);
 }
 

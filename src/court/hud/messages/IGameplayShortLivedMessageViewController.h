@@ -9,7 +9,7 @@ namespace Marrowvale::UI {
 class IGameplayShortLivedMessageViewController {
 public:
     virtual ~IGameplayShortLivedMessageViewController() = default;
-    virtual float AnimationTime() const = 0;  // seconds that it is there
+    virtual float AnimationTime() const = 0;  // seconds that it is there, once it has its text
     virtual void Setup(const std::string& message, std::function<void()> onGone) = 0;
     virtual void DestroyView() = 0;
 };

@@ -14,7 +14,6 @@ void AddStrokeSpeed(MatchPresentation& match) {
     framework.Views().types.Add<StrokeSpeedView>();
     auto& view = framework.CreateView<StrokeSpeedView>("StrokeSpeedView");
     view.Object().SetParent(ScreenOf(match.contexts).GetView().Object());
-    view.Object().SetSiblingIndex(0);  // what players say stands before it
     match.rows.Add<ECSStrokeSpeedSystem>(match.belongings.assets->Config.Parameters, match.contexts.game(), view);
 }
 

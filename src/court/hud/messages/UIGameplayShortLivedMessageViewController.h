@@ -8,15 +8,11 @@ class UIGameplayShortLivedMessageViewController final
     : public Marrowvale::UI::ViewControllerImplementation<UIShortLivedMessageView>,
       public Marrowvale::UI::IGameplayShortLivedMessageViewController {
 public:
-    explicit UIGameplayShortLivedMessageViewController(UIShortLivedMessageView& view)
-        : ViewControllerImplementation(view), timeToLive(view.GetFadeAnimationTime()) {}
+    using ViewControllerImplementation::ViewControllerImplementation;
 
-    float AnimationTime() const override { return timeToLive; }
+    float AnimationTime() const override { return TView().GetFadeAnimationTime(); }
     void Setup(const std::string& message, std::function<void()> onGone) override {
         TView().Setup(message, std::move(onGone));
     }
     void DestroyView() override { TView().Destroy(); }
-
-private:
-    const float timeToLive;
 };

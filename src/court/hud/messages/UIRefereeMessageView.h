@@ -22,10 +22,9 @@ public:
     FIELDS(refereeMessageVfx, outCall, reviewedIn, reviewedOut)
 
 private:
-    // Before what players say, whose bubbles have joined the screen since.
+    // Before what players say.
     void Call(const char* textKey, const Platform::Ref<Gameplay::RefereeMessageVFX>& word) {
-        if (const Platform::SceneObject* screen = Object().Parent())
-            Object().SetSiblingIndex(screen->Children().size() - 1);
+        if (const auto* screen = Object().Parent()) Object().SetSiblingIndex(screen->Children().size() - 1);
         word->ShowMessageAnimated(Marrowvale::UI::Framework::Of(GetEngine()).localize(textKey));
     }
 };

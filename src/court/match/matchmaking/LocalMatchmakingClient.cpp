@@ -75,7 +75,7 @@ void LocalMatchmakingClient::RequestMatch(OnMatchFound onMatchFound, AfterReques
         Platform::WhileAlive(
             this,
             [this, match = std::move(match), onMatchFound = std::move(onMatchFound), suggestConsumable] {
-                auto transport = std::make_unique<Gameplay::NetworkGameClient>(engine, coroutines);
+                auto transport = std::make_unique<Gameplay::NetworkGameClient>(engine);
                 auto client = std::make_unique<Gameplay::GameplayClient>(engine, match.MatchId, response.ip,
                                                                          static_cast<uint16_t>(response.port),
                                                                          std::move(transport), suggestConsumable);

@@ -21,8 +21,8 @@ ECSServerReplayInputSystem::ECSServerReplayInputSystem(GameContext& game, InputC
 void ECSServerReplayInputSystem::Execute() {
     for (GameEntity* clock : globalClock) {
         for (const ReplayInput& recorded : inputs) {
-            // It is judged and simulated in the next step, two ticks after that of the recording.
-            if (clock->eCSClock().Tick != recorded.tick + 1) continue;
+            // It is judged and simulated in the next step.
+            if (clock->eCSClock().Tick + 1 != recorded.tick + Delay) continue;
             try {
                 Feed(recorded);
             } catch (const Platform::WireError& error) {

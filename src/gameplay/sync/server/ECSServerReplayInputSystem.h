@@ -12,6 +12,9 @@ namespace Gameplay {
 // approval as a player's; one that is damaged is left out.
 class ECSServerReplayInputSystem final : public Ecs::IExecuteSystem {
 public:
+    // So many ticks later than in the match everything happens again.
+    static constexpr int32_t Delay = 2;
+
     ECSServerReplayInputSystem(std::vector<ReplayInput> inputs, GameContext& game, InputContext& input);
     ECSServerReplayInputSystem(GameContext& game, InputContext& input);
 

@@ -20,8 +20,9 @@ void BullseyeCache::UpdateCache(const boost::json::value& data) {
         ticketPacks = std::move(newPacks);
         gameModes = std::move(newModes);
     }
+    const bool isClosed = !event && json.contains("bullseye") && std::exchange(bullseye, std::nullopt);
     if (update && bullseye) ApplyUpdate(*update);
-    if (event || update) NotifyObservers();
+    if (event || update || isClosed) NotifyObservers();
 }
 
 void BullseyeCache::ApplyUpdate(const object& update) {

@@ -1,5 +1,7 @@
 #include "metagame/caches/matches/RegionCache.h"
 
+#include <algorithm>
+
 #include "core/util/SimpleJson.h"
 
 namespace Metagame {
@@ -54,6 +56,7 @@ std::string RegionCache::MatchmakingRegion() const {
 std::vector<std::string> RegionCache::Regions() const {
     std::vector<std::string> names;
     for (const auto& [name, addresses] : Rooms) names.push_back(name);
+    std::ranges::sort(names);
     return names;
 }
 

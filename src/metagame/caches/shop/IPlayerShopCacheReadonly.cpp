@@ -81,7 +81,9 @@ std::string IPlayerShopCacheReadonly::GetGemsPackIdClosestTo(int32_t value) cons
 std::vector<Pack> IPlayerShopCacheReadonly::IapPacks() const {
     std::vector<Pack> all;
     for (const Packs* packs : {&ShopGems(), &GemsPromotions(), &BullseyeTickets(), &PassCardPacks()}) {
-        for (const auto& [id, pack] : *packs) all.push_back(&pack);
+        for (const auto& [id, pack] : *packs) {
+            if (!pack.BuyInfo.Sku.empty()) all.push_back(&pack);
+        }
     }
     return all;
 }

@@ -13,8 +13,6 @@ constexpr const char* SeenPromotion = "PlayerRechargePromotion";
 constexpr const char* SeenScroller = "ScrollerRechargePromotion";
 constexpr const char* SeenButton = "ButtonRechargePromotion";
 
-std::string TextOf(float target) { return Utils::FormatNumber(target, {.mostDecimals = 6}); }
-
 }  // namespace
 
 void PlayerRechargePromotionCache::UpdateCache(const boost::json::value& data) {
@@ -65,10 +63,14 @@ void PlayerRechargePromotionCache::MarkSeenButtonRechargePromotion() {
 }
 
 bool PlayerRechargePromotionCache::HasSeenScrollerRechargePromotion() const {
-    return lifetimeEvents.GetStringData(SeenScroller) == TextOf(highestMeetStepTarget);
+    return lifetimeEvents.GetStringData(SeenScroller) == HighestStep();
 }
 void PlayerRechargePromotionCache::MarkSeenScrollerRechargePromotion() {
-    lifetimeEvents.SetStringData(SeenScroller, TextOf(highestMeetStepTarget));
+    lifetimeEvents.SetStringData(SeenScroller, HighestStep());
+}
+
+std::string PlayerRechargePromotionCache::HighestStep() const {
+    return config.ID() + " " + Utils::FormatNumber(highestMeetStepTarget, {.mostDecimals = 6});
 }
 
 }  // namespace Metagame

@@ -57,6 +57,7 @@ public:
 
 private:
     std::vector<float> ClaimableTargets() const;
+    std::string HighestStep() const;  // with its promotion, as the next one may have the same steps
 
     const PlayerRechargePromotionConfig& config;
     const Utils::IClockUtil& clock;

@@ -35,7 +35,9 @@ LoaderClient::LoaderClient(std::shared_ptr<ClientServices> given, LoginClient::Q
       eventsClient(services),
       promotionsClient(services),
       passCardClient(services) {
-    services->renewConfigs = [this](std::function<void()> renewed) { RenewConfigs(std::move(renewed)); };
+    services->renewConfigs = [this](Success<> renewed, Success<> failed) {
+        RenewConfigs(std::move(renewed), std::move(failed));
+    };
 }
 
 void LoaderClient::Load(OnLoaded success, OnFailed failure) {
@@ -176,13 +178,14 @@ void LoaderClient::Respond() {
     onLoaded(running);
 }
 
-void LoaderClient::RenewConfigs(std::function<void()> renewed) {
+void LoaderClient::RenewConfigs(Success<> renewed, Success<> failed) {
     configClient.GetMetagameConfigs(
         [this, renewed = std::move(renewed)](const auto& loaded) {
             configs->Renew(std::move(*loaded));
+            loginClient.RefreshPlayer();
             renewed();
         },
-        [](const auto&...) {});
+        [failed = std::move(failed)](const auto&...) { failed(); });
 }
 
 void LoaderClient::CreateCaches() {
@@ -203,8 +206,10 @@ void LoaderClient::FillCaches() {
     caches.Stack = stack;
     caches.UpdatePlayerCache(Loaded(loadPlayerTask));
     caches.UpdateShopCache(Loaded(loadShopTask));
-    if (settings.EnableTournaments) caches.TournamentCache.UpdateCache(Loaded(loadTournamentTask));
-    if (settings.EnableBullseye) caches.BullseyeCache.UpdateCache(Loaded(loadBullseyeTask));
+    // One that is closed may have been open before.
+    caches.TournamentCache.UpdateCache(settings.EnableTournaments ? Loaded(loadTournamentTask) : object());
+    caches.BullseyeCache.UpdateCache(settings.EnableBullseye ? Loaded(loadBullseyeTask)
+                                                             : object{{"bullseye", nullptr}});
     caches.PromotionsCache.UpdateCache(Loaded(loadPromotions));
     caches.PlayerRechargePromotionCache.UpdateCache(Loaded(loadRechargePromotion));
     caches.PassCardCache.UpdateCache(Loaded(loadLoginPassCard));

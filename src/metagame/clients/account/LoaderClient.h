@@ -41,7 +41,7 @@ private:
     void FollowChanges();
     void Complete();
     void Respond();
-    void RenewConfigs(std::function<void()> renewed);
+    void RenewConfigs(Success<> renewed, Success<> failed);
     void CreateCaches();
     void FillCaches();
     // Of the player's payloads by the names of their tasks.

@@ -2,6 +2,7 @@
 
 #include "core/device/Region.h"
 #include "core/util/SimpleJson.h"
+#include "metagame/caches/CacheCollection.h"
 #include "platform/data/JsonRecord.h"
 #include "platform/loop/Engine.h"
 
@@ -12,6 +13,8 @@ using Utils::Get;
 using Utils::GetWithDefault;
 
 namespace {
+
+constexpr const char* PlayerRoute = "metagame.playerHandler.getPlayer";
 
 object WithToken(object body, const std::string& accessToken) {
     if (!accessToken.empty()) body["accessToken"] = accessToken;
@@ -61,12 +64,19 @@ void LoginClient::AskMaintenance(const std::string& publicId, Success<> success,
 void LoginClient::UpdatePlayer(const std::string& accessToken,
                                Success<const object&, const object&, const std::string&> success, Failure failure) {
     Ask(
-        "metagame.playerHandler.getPlayer", WithToken({}, accessToken),
+        PlayerRoute, WithToken({}, accessToken),
         [](ClientServices&, const object& payload) {
             return std::tuple(GetWithDefault(payload, "player", object()), GetWithDefault(payload, "match", object()),
                               GetWithDefault(payload, "stack", "unknown"));
         },
         std::move(success), std::move(failure));
+}
+
+void LoginClient::RefreshPlayer() {
+    Send(
+        PlayerRoute, {},
+        [](ClientServices& at, const object& payload) { at.caches->UpdatePlayerCache(Get<object>(payload, "player")); },
+        Success<>(), {}, {.MaxRetries = 5, .ErrorHandlingStrategy = ErrorHandlingStrategy::None, .IsRefresh = true});
 }
 
 }  // namespace Metagame

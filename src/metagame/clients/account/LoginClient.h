@@ -27,6 +27,8 @@ public:
     void UpdatePlayer(const std::string& accessToken,
                       Success<const Object& /*player*/, const Object& /*match*/, const std::string& /*stack*/> success,
                       Failure failure);
+    // While he plays on.
+    void RefreshPlayer();
 
 private:
     Object Introduction() const;

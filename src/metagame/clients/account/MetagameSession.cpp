@@ -132,12 +132,14 @@ void MetagameSession::Connect(const std::string& reason) {
 }
 
 void MetagameSession::Load() {
+    isLoaded = false;
     loader.Load([this](const std::optional<RejoinMatchInfo>& match) { OnLoaded(match); },
                 [this](const std::string& code, const object& payload) { OnLoadFailed(code, payload); });
 }
 
 void MetagameSession::OnLoaded(const std::optional<RejoinMatchInfo>& match) {
     hasBeenReset = false;
+    isLoaded = true;
     if (!std::exchange(hasLoaded, true)) {
         services->analytics =
             std::make_shared<Analytics::AppAnalytics>(services->engine, services->caches, qualityName);

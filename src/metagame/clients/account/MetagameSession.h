@@ -39,6 +39,8 @@ public:
     // For good: whatever is still asked for is never answered.
     void Close();
     void OnApplicationPause(bool paused);
+    // The line is up, and has brought the account.
+    bool IsUp() const { return isLoaded && connection->IsConnected(); }
 
     // Once the account is loaded, and again after each new connection.
     Platform::Event<const std::optional<RejoinMatchInfo>&> Loaded;
@@ -76,6 +78,7 @@ private:
     LoaderClient loader;
     bool hasConnected = false;
     bool hasLoaded = false;
+    bool isLoaded = false;  // over the present line
     bool hasToRestart = false;
     bool hasBeenReset = false;  // since it was last loaded, or the player was away
     bool isElsewhere = false;   // on another device, until somebody wants the account back here

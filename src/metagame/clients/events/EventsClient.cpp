@@ -47,10 +47,13 @@ void EventsClient::UpdateBullseye(const std::string& accessToken, Success<const 
 }
 
 void EventsClient::RefreshEvents() {
-    Ask(
-        kGetTournamentsRoute, {},
-        [](ClientServices& at, const object& payload) { at.caches->TournamentCache.Load(payload); }, Success<>());
-    Ask(kGetBullseye, {}, UpdateBullseyeCache, Success<>());
+    const Utils::RemoteConfigurationUtil& open = services->configuration.RemoteConfiguration();
+    if (open.EnableTournaments) {
+        Ask(
+            kGetTournamentsRoute, {},
+            [](ClientServices& at, const object& payload) { at.caches->TournamentCache.Load(payload); }, Success<>());
+    }
+    if (open.EnableBullseye) Ask(kGetBullseye, {}, UpdateBullseyeCache, Success<>());
 }
 
 void EventsClient::SignUpToTournament(const TournamentLeagueInfo& league, bool forceGems,
@@ -139,11 +142,12 @@ void EventsClient::BullseyePlay(int32_t gameMode, Success<const BullseyeMatchInf
             if (failure) failure(code, push);
             return;
         }
-        BullseyeMatchInfo match;
-        const auto read = [&] { match = Utils::Convert<BullseyeMatchInfo>(boost::json::value(push)); };
-        if (!Understand(kBullseyeMatchFound, push, failure, read)) return;
-        Caches().BullseyeCache.SpendTicket();
-        if (success) success(match);
+        const auto read = [](ClientServices& at, const object& found) {
+            auto match = Utils::Convert<BullseyeMatchInfo>(boost::json::value(found));
+            at.caches->BullseyeCache.SpendTicket();
+            return match;
+        };
+        Reader(kBullseyeMatchFound, read, success, failure)(push);
     });
     Ask(kBullseyePlay, WithRegion({{"gameMode", gameMode}}, Caches().RegionCache), Ignore, Success<>(), failure);
 }

@@ -39,7 +39,7 @@ struct GuildMetadata {
     int32_t Min = 0;  // trophies that a newcomer needs
     int32_t GuildScore = 0;
     std::vector<std::string> BlockedIds, BanUsers;
-    Utils::OrderedMap<std::string, int32_t> LeaveUsers, KickUsers, MemberLogs;
+    Utils::OrderedMap<std::string, int64_t> LeaveUsers, KickUsers, MemberLogs;
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
@@ -83,7 +83,7 @@ struct GuildInfoMemberData {
     std::string Name, Avatar, RegionFlag, PublicId;
     int32_t Trophies = 0;
     int32_t Earnings = 0;
-    int32_t LastActiveTime = 0;
+    int64_t LastActiveTime = 0;
     PlayerOnlineStatus Status = PlayerOnlineStatus::Online;
     int32_t AssistCount = 0;
     int32_t HelpedCount = 0;

@@ -26,8 +26,7 @@ Gameplay::GameRemoteConfig TakeRemoteConfig(const object& found, Marrowvale::Pre
 std::unique_ptr<Gameplay::IGameplayClient> CreateGameplayClient(const ClientServices& services,
                                                                 const MatchAddress& address, bool suggestConsumable) {
     Platform::Engine& engine = services.engine;
-    const Platform::CoroutineUtil coroutines(engine, "Routines");
-    auto connection = Gameplay::CreateConnectionClient(engine, coroutines, address.proxyAddress);
+    auto connection = Gameplay::CreateConnectionClient(engine, address.proxyAddress);
     auto client = std::make_unique<Gameplay::GameplayClient>(engine, address.matchId, address.ip, address.port,
                                                              std::move(connection), suggestConsumable);
     DebugOptions::Current().SetupGameplayClient(client.get(), address.matchId, services.account->PublicId(),

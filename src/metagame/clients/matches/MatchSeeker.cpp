@@ -18,10 +18,13 @@ void MatchSeeker::Await(TourOf tourOf, bool suggestConsumable, OnMatchFound onMa
         EndWaiting();
         const std::string code = GetWithDefault(push, "code", "");
         if (!Server::PitayaCodes::Is(code, 200) && !Server::PitayaCodes::Is(code, 201)) return fail(code, push);
-        std::optional<FoundMatch> found;
-        const auto read = [&] { found = FoundMatch::FromJson(*services, push, tourOf(push), suggestConsumable); };
-        if (!Understand(foundRoute, push, fail, read) || !onMatchFound) return;
-        onMatchFound(found->match, std::move(found->client), found->remoteConfig);
+        const auto read = [tourOf, suggestConsumable](ClientServices& at, const object& found) {
+            return FoundMatch::FromJson(at, found, tourOf(found), suggestConsumable);
+        };
+        const Success<FoundMatch&> tell = WhileAlive(this, [onMatchFound](FoundMatch& found) {
+            if (onMatchFound) onMatchFound(found.match, std::move(found.client), found.remoteConfig);
+        });
+        Reader(foundRoute, read, tell, fail)(push);
     });
 }
 

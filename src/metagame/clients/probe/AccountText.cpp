@@ -13,6 +13,8 @@ void DescribePlayer(std::ostream& text, const PlayerCache& player) {
          << " trophies, " << player.Wins() << ":" << player.Losses() << "\n"
          << "so far " << player.TotalEarned() << " coins won, " << player.MaxTrophies() << " trophies, "
          << player.MaxWinStreak() << " wins in a row, now " << player.WinStreak() << "\n";
+    for (const auto& [id, tour] : player.InfoPerTour())
+        text << id << ": " << tour.Trophies << (tour.Relocked ? " trophies, locked\n" : " trophies\n");
 }
 
 void DescribeCards(std::ostream& text, const PlayerInventoryCache& inventory, const SkinConfigInfoCollection& skins) {
@@ -40,10 +42,14 @@ void DescribeEvents(std::ostream& text, const CacheCollection& caches) {
     // Of what has not begun for him, a newcomer's device knows nothing yet.
     const auto bullseye = caches.BullseyeCache.CurrentBullseye();
     if (bullseye && (bullseye->Active || bullseye->Tickets > 0))
-        text << "target practice: " << bullseye->Tickets << "+" << bullseye->TicketsFree << " tickets\n";
+        text << "target practice: " << bullseye->Tickets << "+" << bullseye->TicketsFree << " tickets, "
+             << bullseye->Highscore << " points in " << bullseye->MatchCount << " games\n";
     if (const auto tournament = caches.TournamentCache.SignedTournament()) {
-        text << tournament->Id() << ", round " << tournament->Brackets.size()
-             << (tournament->LastBracket() && tournament->LastBracket()->Claimed ? ", claimed\n" : "\n");
+        text << tournament->Id() << ", round " << tournament->Brackets.size();
+        if (const auto* bracket = tournament->LastBracket())
+            text << ", " << bracket->ScoreCard.TotalScore << " points in " << bracket->ScoreCard.Scores.size()
+                 << " matches" << (bracket->Claimed ? ", claimed" : "");
+        text << "\n";
     }
 }
 

@@ -5,15 +5,17 @@
 
 namespace Metagame {
 
+// The cards come first: for one that the game does not know yet, all is read once more.
 PurchaseReward HandlePurchaseReward(CacheCollection& caches, const PackRewardInfo& reward) {
+    std::vector<std::string> newSkins = caches.PlayerInventoryCache.AddReward(reward);
     caches.PlayerCache.AddReward(reward);
     caches.BullseyeCache.AddTickets(reward.BullseyeTickets);
-    return {reward, caches.PlayerInventoryCache.AddReward(reward)};
+    return {reward, std::move(newSkins)};
 }
 
 void CollectMetagamePrize(CacheCollection& caches, const MetagamePrize& prize) {
-    caches.PlayerCache.UpdatePlayerWithMetagamePrize(prize);
     caches.PlayerInventoryCache.UpdateInventoryWithMetagamePrize(prize);
+    caches.PlayerCache.UpdatePlayerWithMetagamePrize(prize);
 }
 
 int32_t WithCurrencyPromotion(const CacheCollection& caches, const std::string& packId, int32_t amount) {

@@ -88,13 +88,16 @@ void ShopClient::TakeShop(const Success<>& taken, bool isDayKnown) const {
 void ShopClient::BeginDay(const Success<>& taken) const {
     // The month's track counts from nothing together with its new dates.
     Ask(RechargeRoute, {}, Payload, Success<const object&>([services = services, taken](const object& track) {
-            services->renewConfigs([services, taken, track] {
-                RefreshRecharge(*services, track);
-                PlayerPassCardClient(services).Refresh(PassCardType::LOGIN);
-                // A tournament of his own tells itself when it is over.
-                if (!services->caches->TournamentCache.HasSignedTournament()) EventsClient(services).RefreshEvents();
-                ShopClient(services).TakeShop(taken, true);
-            });
+            services->renewConfigs(
+                [services, taken, track] {
+                    RefreshRecharge(*services, track);
+                    PlayerPassCardClient(services).Refresh(PassCardType::LOGIN);
+                    // A tournament of his own tells itself when it is over.
+                    if (!services->caches->TournamentCache.HasSignedTournament())
+                        EventsClient(services).RefreshEvents();
+                    ShopClient(services).TakeShop(taken, true);
+                },
+                [] {});
         }));
 }
 

@@ -54,7 +54,7 @@ UILineupViewController::UILineupViewController(UILineupView& view, UIViewControl
         const auto comeBack = WhileAlive(this, [this] { ShowBadges(); });  // he has looked at new ones
         hub.PresentViewController(this->screens.Create(SkinSelectionRequest{.hub = hub, .onExit = comeBack}));
     });
-    Subscribe(view.Updated, [this] { CheckPromotion(); });
+    Subscribe(GetEngine().onFrame, [this] { CheckPromotion(); });  // the tab is seen from other pages, too
     auto& caches = screens.services.caches;
     inventory = caches.PlayerInventoryCache.AddCacheObserverCallback([this](const auto&) { OnInventoryChanged(); });
     purse = caches.PlayerCache.AddCacheObserverCallback([this](const auto&) { ShowBadges(); }, true);

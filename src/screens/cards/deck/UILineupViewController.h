@@ -38,9 +38,6 @@ public:
     }
     void DisableDeckTabBar() { deckTabs->SetActive(false); }
 
-    Platform::Event<> Updated;  // every frame
-    void OnFrame() override { Updated(); }
-
     FIELDS(deckName, changeDeckName, deckTab, deck, skins, stats, tooltipHolder, newCharacterMarker, pencil, deckTabs,
            cardsEnter)
 };

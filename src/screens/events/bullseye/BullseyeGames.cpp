@@ -38,6 +38,7 @@ void BullseyeGames::Join(const Metagame::MatchAddress& match, Joined joined, Fai
     const ScreenServices& services = screens.services;
     const auto& settings = services.match.configuration.RemoteConfiguration();
     Leave();
+    ownWay = services.rejoin.TakeOwnWay();
     Gameplay::IGameplayClient& client = connection->Attach(services.clients.CreateGameplayClient(match, false));
     monitor = &Gameplay::ConnectionMonitor::Create(
         services.engine, client, BadConnectionPopup(services.wireframe.Window()),
@@ -66,6 +67,7 @@ void BullseyeGames::Join(const Metagame::MatchAddress& match, Joined joined, Fai
 void BullseyeGames::Leave() {
     if (monitor) monitor->Object().DestroyNow();  // before the connection that it asks
     handler.reset();
+    ownWay.reset();
     connection->Disconnect();
 }
 

@@ -5,6 +5,7 @@
 #include "metagame/clients/matches/FoundMatch.h"
 #include "net/client/ConnectionMonitor.h"
 #include "screens/UIViewControllerFactory.h"
+#include "screens/matches/RejoinMatchProcess.h"
 
 namespace Gameplay {
 class ECSBullseyeClientStateSystem;
@@ -40,6 +41,7 @@ private:
     const BeginAnew beginAnew;
     const std::unique_ptr<Metagame::EventsClient> events;
     Gameplay::ECSBullseyeClientStateSystem* connection = nullptr;
+    RejoinMatchProcess::OwnWay ownWay;  // as long as a game is on
     Platform::Ref<Gameplay::ConnectionMonitor> monitor;
     std::optional<Gameplay::BullseyeMatchHandler> handler;
 };

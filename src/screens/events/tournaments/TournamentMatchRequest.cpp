@@ -68,14 +68,13 @@ void TournamentMatchRequest::OfferStrings(bool burnWorstMatch) {
 
 void TournamentMatchRequest::OpenArena(bool burnWorstMatch) {
     if (std::exchange(isEntering, true)) return;
-    const ScreenServices& services = screens.services;
     const auto open = Late([=, this](Platform::Scene* arena) {
         if (arena) return TakeString(burnWorstMatch);
         screens.services.wireframe.ShowMessage(screens.Say("match_connection_error"));
         isEntering = false;
     });
-    UITourLoader::Load(screens, screen, services.configs.TourConfig.GetTourById(tournament->Tournament.TourId),
-                       UITourLoader::TourDownloadReason::Match, open, Late([this] { isEntering = false; }));
+    UITourLoader::Load(screens, screen, tournament->Tournament.TourId, UITourLoader::TourDownloadReason::Match, open,
+                       Late([this] { isEntering = false; }));
 }
 
 // One that is used up is replaced.

@@ -37,6 +37,15 @@ void ShowGain(Platform::Text& text, int32_t value) {
     text.SetColor(value > 0 ? Won : Other);
 }
 
+// Before the time. Nothing for an arena that was taken out of the game.
+std::string PlaceOf(const UIViewControllerFactory& screens, const Metagame::BattleLogEntry& match) {
+    constexpr const char* Then = "  •  ";
+    const auto& cup = match.tournamentCustomization;
+    if (match.IsTournament()) return screens.Say(cup.HasName() ? cup.Name : "matchlog_tournament_label") + Then;
+    const int32_t tour = match.player.tourNumber;
+    return tour > 0 ? screens.Say("matchlog_tour_label", {std::to_string(tour)}) + Then : "";
+}
+
 }  // namespace
 
 void UIMatchLogSideView::Setup(const Metagame::BattleLogPlayer& player, int32_t score, bool hasWon, bool hasForfeited) {
@@ -68,11 +77,7 @@ void UIMatchLogViewCell::Setup(const UIViewControllerFactory& screens, const Met
     opponent->Setup(match.opponent, match.opponentTeamScore, !match.victory, match.isForfeit && match.victory);
     victory->SetActive(match.victory);
     defeat->SetActive(!match.victory);
-    const std::string where =
-        match.IsTournament() ? screens.Say(match.tournamentCustomization.HasName() ? match.tournamentCustomization.Name
-                                                                                   : "matchlog_tournament_label")
-                             : screens.Say("matchlog_tour_label", {std::to_string(match.player.tourNumber)});
-    place->SetText(where + "  •  " +
+    place->SetText(PlaceOf(screens, match) +
                    TimeAgo(screens, Metagame::MetagameUtil::ParseStringDateWithMillis(match.createdAt)));
     ShowGain(*coins, match.player.coinsReward);
     ShowGain(*trophies, match.player.trophiesReward);

@@ -171,7 +171,7 @@ void UIMatchmakingViewController::MatchFound(const Metagame::MatchmakingData& ne
     if (!kind.belongsToTournament) {
         Metagame::LocalSlowdownFactorAttribute(Preferences::Of(services.engine)).SetValue(matchmaking.SlowdownFactor());
     }
-    services.rejoin.Disable();
+    ownWay = services.rejoin.TakeOwnWay();
     TView().HideCancelForever();
     const std::string& publicId = services.caches.PlayerCache.PublicId();
     services.analytics.SetMatchMemory(tour.TourNumber, matchmaking.MatchId, matchmaking.Region, publicId,
@@ -214,7 +214,6 @@ void UIMatchmakingViewController::JoinFailed(const std::string& code, const std:
 void UIMatchmakingViewController::Joined(const Metagame::MatchData& joined) {
     match = joined;
     canRestart = true;
-    services.rejoin.Enable();
     handler->EnteredMatch(matchmaking);
     client->OnLeftMatch([](const Server::LeftMatchMessage&) {});
     client->OnEquipped(Late([this](const Server::EquippedMessage& message) { Equipped(message); }));
@@ -307,7 +306,7 @@ void UIMatchmakingViewController::StartMatch(Platform::Scene& arena) {
 
 void UIMatchmakingViewController::CloseMatchmakingView() {
     if (std::exchange(isClosed, true)) return;
-    services.rejoin.Enable();
+    ownWay.reset();
     GameQualityAnalytics::Instance(services.engine)->CancelMatchmaking();
     search.clear();
     DropClient();

@@ -4,6 +4,7 @@
 #include "screens/UIViewControllerFactory.h"
 #include "screens/cards/UIMatchmakingConsumableLogic.h"
 #include "screens/hub/IUninterrupted.h"
+#include "screens/matches/RejoinMatchProcess.h"
 #include "screens/matches/matchmaking/MatchmakingScreens.h"
 #include "screens/matches/matchmaking/UIMatchmakingView.h"
 #include "screens/shop/wallet/IUIWalletViewController.h"
@@ -75,6 +76,7 @@ private:
     UIMatchmakingConsumableLogic strings;
     std::optional<double> requestMatchStartTime;  // none for a rematch
 
+    RejoinMatchProcess::OwnWay ownWay;  // from the match that was found on
     std::vector<Platform::Subscription> search;
     Platform::Subscription disconnection;
     std::unique_ptr<Gameplay::IGameplayClient> client;  // until the match takes it

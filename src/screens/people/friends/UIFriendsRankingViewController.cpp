@@ -220,8 +220,8 @@ void UIFriendsRankingViewController::Prepare(std::function<void()> goOn) {
     const auto onOpened = [watched = watched, goOn = std::move(goOn)](Platform::Scene* arena) {
         if (arena && *watched) goOn();
     };
-    UITourLoader::Load(screens, *this, screens.services.configs.TourConfig.GetTourById(TourOfFriends),
-                       UITourLoader::TourDownloadReason::Match, WhileAlive(this, onOpened));
+    UITourLoader::Load(screens, *this, TourOfFriends, UITourLoader::TourDownloadReason::Match,
+                       WhileAlive(this, onOpened));
 }
 
 void UIFriendsRankingViewController::PlayWith(const Member& friendInfo) {

@@ -50,14 +50,17 @@ void UIInboxPopupEvent::MarkSeen() const {
     LifetimeEvents(Preferences::Of(screens.services.engine), *screens.services.caches.Account).MarkSeen(BuildEventId());
 }
 
+// Whoever writes one may say "en" for "en-US".
 std::string UIInboxPopupEvent::Message() const {
     const auto& popup = Configuration();
-    const std::string& language = LocalizationManager::Instance(screens.services.engine)->SelectedLanguageId();
-    for (const std::string& wanted : {language, std::string("en-US")}) {
+    if (!popup.UseCustomMessage || popup.CustomMessage.empty()) return screens.Say(popup.MessageKey);
+    const std::string language = LocalizationManager::Instance(screens.services.engine)->SelectedLanguageId();
+    const std::string known[] = {language, language.substr(0, language.find('-')), "en-US", "en"};
+    for (const std::string& wanted : known) {
         const auto own = popup.CustomMessage.find(wanted);
-        if (popup.UseCustomMessage && own != popup.CustomMessage.end()) return own->second;
+        if (own != popup.CustomMessage.end()) return own->second;
     }
-    return screens.Say(popup.MessageKey);
+    return popup.CustomMessage.begin()->second;
 }
 
 void UIInboxPopupEvent::Present(UIMainHubViewController& hub) const {

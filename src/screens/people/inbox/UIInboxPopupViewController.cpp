@@ -1,5 +1,7 @@
 #include "screens/people/inbox/UIInboxPopupViewController.h"
 
+#include <algorithm>
+
 #include "core/util/NumberText.h"
 #include "scene/art/ItemAssetsManager.h"
 #include "stage/ui/Ui.h"
@@ -48,13 +50,19 @@ void UIRewardScrollView::UpdateCells(const Mail& mail) {
     }
 }
 
+void UIRewardScrollView::OnResized() {
+    const float width = GetRect().Size().x, room = GetRect().Parent()->Size().x;
+    const float scale = std::min(room / std::max(width, 1.0f), 1.0f);
+    Object().transform.localScale = {scale, scale, 1.0f};
+}
+
 UIInboxPopupViewController::UIInboxPopupViewController(UIInboxPopupView& view, InboxMessage message)
     : PopupViewController(view) {
     view.textTitle->SetText(message.title);
     view.textMessage->SetText(message.message);
     view.textButton->SetText(message.button);
     const bool hasGifts = message.mail && !message.mail->resources.empty();
-    view.rewards->Object().SetActive(hasGifts);
+    view.gifts->SetActive(hasGifts);
     if (hasGifts) view.rewards->UpdateCells(*message.mail);
     Subscribe(view.continueButton->onClick, [this, then = message.onContinue] { Leave(then); });
     Subscribe(view.close->onClick, [this, then = message.onClose] { Leave(then); });

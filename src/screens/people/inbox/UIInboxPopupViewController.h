@@ -25,12 +25,13 @@ public:
     FIELDS(icon, number)
 };
 
-// All that a mail brings.
+// All that a mail brings, smaller where there is no room for so much.
 class UIRewardScrollView final : public Platform::UiBehaviour {
 public:
     const Platform::ViewTemplate* rewardCell = nullptr;
 
     void UpdateCells(const Mail& mail);
+    void OnResized() override;
 
     FIELDS(rewardCell)
 };
@@ -40,9 +41,10 @@ public:
     Platform::Ref<UIFxActionPlayer> transitionEnter;
     Platform::Ref<Platform::Text> textTitle, textMessage, textButton;
     Platform::Ref<UIRewardScrollView> rewards;
+    Platform::Ref<Platform::SceneObject> gifts;  // their place
     Platform::Ref<Platform::Button> continueButton, close;
 
-    FIELDS_AFTER(CanvasView, transitionEnter, textTitle, textMessage, textButton, rewards, continueButton, close)
+    FIELDS_AFTER(CanvasView, transitionEnter, textTitle, textMessage, textButton, rewards, gifts, continueButton, close)
 };
 
 // What a message says. The callbacks come once the popup has gone.

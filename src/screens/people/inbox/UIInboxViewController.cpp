@@ -1,7 +1,9 @@
 #include "screens/people/inbox/UIInboxViewController.h"
 
 #include "analytics/IAppAnalytics.h"
+#include "core/tasks/MainThreadDispatcher.h"
 #include "match/building/MatchServices.h"
+#include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "model/text/MetagameUtil.h"
 #include "modules/monitoring/MonitorManager.h"
@@ -22,13 +24,14 @@ const char* ButtonKey(const Mail& mail) { return mail.claimed ? "received" : "co
 
 }  // namespace
 
-void UIInboxViewCell::Setup(const UIViewControllerFactory& screens, const Mail& mail, std::function<void()> onClick) {
+void UIInboxViewCell::Setup(const UIViewControllerFactory& screens, const Mail& mail, std::function<void()> onOpen,
+                            std::function<void()> onTake) {
     message->SetText(Escape(mail.message));
     createTime->SetText(TimeAgo(screens, Metagame::MetagameUtil::ParseStringDateWithMillis(mail.createdAt)));
     if (rewards) rewards->UpdateCells(mail);
     clicks.clear();
-    clicks.push_back(button->onClick.Add(onClick));
-    if (open) clicks.push_back(open->onClick.Add(std::move(onClick)));
+    clicks.push_back(open->onClick.Add(std::move(onOpen)));
+    clicks.push_back(button->onClick.Add(std::move(onTake)));
     if (!received) return;
     const bool isGift = !mail.resources.empty();
     button->Object().SetActive(HasGift(mail));
@@ -64,7 +67,7 @@ void UIInboxViewController::Present() {
 
 void UIInboxViewController::Dismiss() {
     updates.End();
-    hub.Wallet().RemoveFromView(GetView());
+    ShowPurses(false);
     hub.Camera().SetCameraActive(true);
     monitor->Complete();
 }
@@ -84,10 +87,10 @@ void UIInboxViewController::Setup() {
 Platform::SceneObject& UIInboxViewController::RowView(Platform::RowList& list, int row) {
     const Mail& mail = inboxList.at(static_cast<size_t>(row));
     Platform::SceneObject& view = list.Take(IsOpenGift(row) ? *TView().gift : *TView().mail);
-    const auto click = IsOpenGift(row) ? std::function<void()>([this, id = mail.id] { ClaimRewards(id); })
-                                       : [this, mail] { OnOpenClicked(mail); };
+    const std::function<void()> open = [this, mail] { OnOpenClicked(mail); };
+    const std::function<void()> take = [this, id = mail.id] { ClaimRewards(id); };
     auto& cell = *view.Get<UIInboxViewCell>();
-    cell.Setup(screens, mail, click);
+    cell.Setup(screens, mail, open, IsOpenGift(row) ? take : open);
     cell.button->SetInteractable(!isClaiming);
     return view;
 }
@@ -124,20 +127,32 @@ void UIInboxViewController::ClaimRewards(const std::string& mailId) {
                           WhileAlive(this, [this] { Tell("claim_reward_already_claimed"); }));
 }
 
-// The bar with the purses comes for as long as something flies there.
+void UIInboxViewController::ShowPurses(bool shown) {
+    if (std::exchange(showsPurses, shown) == shown) return;
+    shown ? hub.Wallet().AddStaticOnView(GetView()) : hub.Wallet().RemoveFromView(GetView());
+}
+
+// The purses come for as long as something flies there, and until they are read. Coins land last; whatever changes a
+// purse meanwhile ends their flight.
 void UIInboxViewController::GiveCurrencyReward(const Metagame::CSReward& reward) {
+    const int32_t gems = reward.hardCurrencyDelta, coins = reward.softCurrencyDelta;
+    if (gems == 0 && coins == 0) return;
+    ShowPurses(true);
+    const auto end = WhileAlive(this, [this, flight = ++flights] {
+        if (flight == flights) ShowPurses(false);
+    });
+    const auto land = [&engine = GetEngine(), end] { MainThreadDispatcher::DispatchAfter(engine, 1.0f, end); };
+    purseChanges = screens.services.caches.PlayerCache.AddCacheObserverCallback([end](const auto&) { end(); }, true);
     const Platform::Vector3 middle = GetView().Object().transform.Position();
     const Platform::Vector2 origin{middle.x, middle.y};
-    hub.Wallet().AddStaticOnView(GetView());
-    hub.Wallet().RunGemsAnimation(reward.hardCurrencyDelta, origin, {});
-    hub.Wallet().RunCoinsAnimation(reward.softCurrencyDelta, origin, {});
+    hub.Wallet().RunGemsAnimation(gems, origin, coins == 0 ? land : std::function<void()>());
+    hub.Wallet().RunCoinsAnimation(coins, origin, land);
 }
 
 void UIInboxViewController::Tell(const char* key) {
     isClaiming = false;
     TView().scroller->RefreshVisible();
     screens.services.wireframe.ShowMessage(screens.Say(key), WhileAlive(this, [this] {
-                                               hub.Wallet().RemoveFromView(GetView());
                                                // Another device may have taken it meanwhile.
                                                screens.services.mailbox.RequestMetadata();
                                            }));

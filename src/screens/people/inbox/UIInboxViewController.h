@@ -16,20 +16,21 @@ class UIMainHubViewController;
 class UIInboxViewCell final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Text> message, createTime;
-    Platform::Ref<Platform::Button> open;
+    Platform::Ref<Platform::Button> open;           // all of it
     Platform::Ref<Platform::Button> button;         // to what it brings
     Platform::Ref<Platform::SceneObject> received;  // it is taken
     Platform::Ref<Platform::Picture> picture;       // of the newest gift there is none
     Platform::Ref<UIRewardScrollView> rewards;      // only the newest gift shows them here
 
-    void Setup(const UIViewControllerFactory& screens, const Mail& mail, std::function<void()> onClick);
+    void Setup(const UIViewControllerFactory& screens, const Mail& mail, std::function<void()> onOpen,
+               std::function<void()> onTake);
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
         visit("message", self.message);
         visit("createTime", self.createTime);
         visit("button", self.button);
-        visit("open", self.open, Platform::MayBeMissing);
+        visit("open", self.open);
         visit("received", self.received, Platform::MayBeMissing);
         visit("picture", self.picture, Platform::MayBeMissing);
         visit("rewards", self.rewards, Platform::MayBeMissing);
@@ -70,6 +71,7 @@ private:
     bool IsOpenGift(int row) const { return row == 0 && hasOpenGift; }
     void OnOpenClicked(const Mail& mail);
     void ClaimRewards(const std::string& mailId);
+    void ShowPurses(bool shown);
     void GiveCurrencyReward(const Metagame::CSReward& reward);
     void Tell(const char* key);
 
@@ -81,7 +83,9 @@ private:
     std::vector<Mail> inboxList;
     bool hasOpenGift = false;  // in the first row
     bool isClaiming = false;
-    Platform::Subscription updates;
+    bool showsPurses = false;
+    int flights = 0;  // into the purses, so far
+    Platform::Subscription updates, purseChanges;
 };
 
 }  // namespace Marrowvale

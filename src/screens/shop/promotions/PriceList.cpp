@@ -1,6 +1,7 @@
 #include "screens/shop/promotions/PriceList.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "metagame/caches/CacheCollection.h"
 #include "model/download/ConfigCollection.h"
@@ -25,6 +26,7 @@ PriceList::PriceList(const ScreenServices& services) {
             price.insert(price.end(), {upgrade.Quantity, upgrade.SoftCurrencyCost});
         }
     }
+    prices["coins for gems"] = {static_cast<int32_t>(std::lround(1000.0 * shop.CoinsPerGem()))};
     prices["name"] = {configs.PacksConfig.GetNameChangeConfig().NameChangeCost};
     if (const auto* pass = configs.PassCardConfig.GetPassCardConfigByType(Metagame::PassCardType::LOGIN))
         prices["missed day"] = {pass->ConverRate};

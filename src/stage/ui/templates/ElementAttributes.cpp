@@ -240,6 +240,7 @@ void Write(Text& text, ElementAttributes& attributes) {
     attributes.Read("wrap", settings.wraps);
     attributes.Read("rich", settings.rich);
     attributes.Read("shrink", settings.smallestSize);
+    attributes.Read("cut", settings.cuts);
     attributes.Read("line", settings.lineSpacing);
     text.SetSettings(settings);
     attributes.Use("shadow", [&](std::string_view value) { text.SetShadow(ReadShadow<TextEffect>(value)); });

@@ -16,6 +16,8 @@ namespace Platform {
 
 namespace {
 
+constexpr Vector2 Tolerance{0.5f, 0.5f};  // of what has room
+
 bool ReadsFromRight(char16_t unit) { return (unit >= 0x590 && unit < 0x900) || (unit >= 0xFB1D && unit < 0xFF00); }
 
 // How each unit's direction nests: even from left to right, odd from right to left.
@@ -84,7 +86,18 @@ void TextLayout::Shape(Fonts& fonts, std::string_view text, const TextSettings& 
         }
         at = end;
     }
+    if (settings.cuts) ShapeDots();
     FindBreaks();
+}
+
+// As if they stood behind the text.
+void TextLayout::ShapeDots() {
+    const size_t length = content.text.size(), own = glyphs.size();
+    content.text += u"...";
+    ShapeRun(length, content.text.size(), *mainFont, content.spans.size() - 1, 0);
+    content.text.resize(length);
+    dots.assign(glyphs.begin() + static_cast<std::ptrdiff_t>(own), glyphs.end());
+    glyphs.resize(own);
 }
 
 void TextLayout::ShapeRun(size_t begin, size_t end, const Font& font, size_t span, uint8_t level) {
@@ -180,10 +193,36 @@ bool TextLayout::Break(float width, float fontSize) {
 }
 
 float TextLayout::Fit(Vector2 room) {
+    const float fontSize = FindSize(room);
+    if (settings.cuts) Cut((room + Tolerance) / fontSize);
+    return fontSize;
+}
+
+void TextLayout::Cut(Vector2 room) {
+    float height = Size(1.0f).y;
+    if (Size(1.0f).x <= room.x && height <= room.y) return;
+    for (; lines.size() > 1 && height > room.y; lines.pop_back()) height -= lines.back().height;
+    const Line last = lines.back();
+    float dotsWidth = 0.0f;
+    for (const Glyph& dot : dots) dotsWidth += dot.advance;
+    // Behind a letter, never within one.
+    const auto mayEndAt = [&](size_t end) {
+        return !glyphs[end - 1].blank && (end == glyphs.size() || glyphs[end].unit != glyphs[end - 1].unit);
+    };
+    for (size_t end = last.end;; --end) {
+        lines.pop_back();
+        AddLine(last.first, end);
+        if (end == last.first || (mayEndAt(end) && lines.back().width + dotsWidth <= room.x)) break;
+    }
+    lines.back().width += dotsWidth;
+    lines.back().hasDots = true;
+}
+
+float TextLayout::FindSize(Vector2 room) {
     const auto fits = [&](float fontSize) {
         const bool whole = Break(room.x, fontSize);
         const Vector2 size = Size(fontSize);
-        return whole && size.x <= room.x + 0.5f && size.y <= room.y + 0.5f;
+        return whole && size.x <= room.x + Tolerance.x && size.y <= room.y + Tolerance.y;
     };
     if (settings.smallestSize <= 0.0f || settings.smallestSize >= settings.fontSize || fits(settings.fontSize)) {
         Break(room.x, settings.fontSize);
@@ -223,6 +262,9 @@ void TextLayout::OrderLine(const Line& line, std::vector<const Glyph*>& ordered)
             std::reverse(begin, at);
         }
     }
+    if (!line.hasDots) return;
+    const bool endsAtTheLeft = line.end > line.first && glyphs[line.end - 1].level % 2 == 1;
+    for (const Glyph& dot : dots) ordered.insert(endsAtTheLeft ? ordered.begin() : ordered.end(), &dot);
 }
 
 }  // namespace Platform

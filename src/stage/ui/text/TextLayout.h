@@ -19,6 +19,8 @@ struct TextSettings {
     bool rich = true;  // reads marks; see RichText
     // Shrinks the text until it fits its room, down to this font size. 0: keeps its size.
     float smallestSize = 0.0f;
+    // What has no room even so is left out, and dots tell that more follows.
+    bool cuts = false;
 
     friend bool operator==(const TextSettings&, const TextSettings&) = default;
 };
@@ -44,6 +46,7 @@ public:
         float blankStart = 0.0f;    // those blanks, where the line ends at the left
         float height = 0.0f;
         float baseline = 0.0f;  // below the line's upper edge; capitals stand in the middle of a line
+        bool hasDots = false;   // at its end; they are none of its glyphs
     };
 
     void Shape(Fonts& fonts, std::string_view text, const TextSettings& settings);
@@ -64,13 +67,16 @@ public:
 
 private:
     void ShapeRun(size_t begin, size_t end, const Font& font, size_t span, uint8_t level);
+    void ShapeDots();
     void FindBreaks();
     void AddLine(size_t first, size_t end);
+    float FindSize(Vector2 room);
+    void Cut(Vector2 room);
 
     TextSettings settings;
     const Font* mainFont = nullptr;
     RichText::Result content;
-    std::vector<Glyph> glyphs;
+    std::vector<Glyph> glyphs, dots;
     std::vector<bool> breaks;  // whether a line may begin at a unit
     std::vector<Line> lines;
 };

@@ -1,0 +1,175 @@
+#include <regex>
+
+#include "backend/storage/Script.h"
+#include "core/bundles/BundleCache.h"
+#include "court/hud/PlayerActions.h"
+#include "ecs/generated/components/rules.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
+#include "metagame/clients/probe/AccountText.h"
+#include "net/transport/KcpTransport.h"
+#include "platform/data/Files.h"
+#include "screens/download/UIRemoteDownloadPopupViewController.h"
+#include "screens/matches/UIEndMatchViewController.h"
+#include "screens/matches/UIMatchViewController.h"
+#include "tests/app/DayOfWeek.h"
+#include "tests/app/ServedGameTest.h"
+#include "tests/backend/Assets.h"
+
+namespace App {
+namespace {
+
+using namespace Marrowvale;
+
+// Two who play each other, and come further than they were.
+class ArenaTest : public ServedGameTest {
+protected:
+    explicit ArenaTest(HomeServers::Settings settings = {.patience = std::chrono::minutes(5)})
+        : ServedGameTest(std::move(settings)) {}
+
+    void BothBegin(const std::string& accounts) {
+        Enter(*this);
+        OpenOther();
+        ASSERT_TRUE(PassUntilBothAreInTheHub());
+        Backend::RunScript(engine.application.dataPath / "servers", "UPDATE players SET " + accounts);
+        Restart();
+        other->Restart();
+        ASSERT_TRUE(PassUntilBothAreInTheHub());
+    }
+    static const Metagame::CacheCollection& CachesOf(GameWindow& window) {
+        return *window.game->Initializer()->Caches();
+    }
+    static UIMatchViewController* MatchOf(GameWindow& window) {
+        return dynamic_cast<UIMatchViewController*>(window.game->Initializer()->Wireframe().CurrentViewController());
+    }
+    static int PointsOf(GameWindow& window) {
+        const auto* match = MatchOf(window);
+        if (!match) return 0;
+        const auto& score =
+            match->World().Contexts().gameState().GetGroup(GameStateMatcher::ECSGameState).SingleEntity()->eCSScore();
+        return score.ScoreTeamA + score.ScoreTeamB;
+    }
+    void BothFindEachOther() {
+        Pass(1);
+        Tap("PLAY");
+        other->Tap("PLAY");
+        ASSERT_TRUE(PassUntilBothSee("MatchView", 60));
+    }
+    // After the first point: before it a victory would bring nothing.
+    void LetGiveUp(GameWindow& loser) {
+        ASSERT_TRUE(PassUntil([this] { return PointsOf(*this) > 0 && PointsOf(*other) > 0; }, 120));
+        Gameplay::GiveUp(MatchOf(loser)->World().Contexts());
+        ASSERT_TRUE(PassUntilBothSee("continueButton", 30));
+        Pass(1);
+    }
+    void BothGoBack() {
+        Tap("continueButton");
+        other->Tap("continueButton");
+        ASSERT_TRUE(PassUntilBothAreInTheHub());
+    }
+    static std::string TourOf(GameWindow& window) {
+        const auto& caches = CachesOf(window);
+        return caches.PlayerCache.HighestAvailableTour(caches.Configs->TourConfig).TourId;
+    }
+};
+
+// A download that stands still, as if another window had begun it.
+std::shared_ptr<Platform::FolderLock> HoldDownload(const GameWindow& window, const std::string& bundle) {
+    const auto& folder = window.engine.application.temporaryCachePath;
+    return Gameplay::BundleCache(folder / Gameplay::AssetBundleCollection::DefaultPath).TryLock({.Name = bundle});
+}
+
+TEST_F(ArenaTest, IsOpenAtOnceThoughItHasStillToCome) {
+    ASSERT_NO_FATAL_FAILURE(BothBegin(
+        R"(softCurrency = 9000, trophies = 990, maxTrophies = 990, tours = '{"Tour1": {}, "Tour2": {}, "Tour3": {}}')"));
+    auto downloads = std::pair(HoldDownload(*this, "canyonarena"), HoldDownload(*other, "canyonarena"));
+    ASSERT_NO_FATAL_FAILURE(BothFindEachOther());
+    ASSERT_TRUE(PassUntilMatchHasEnded());
+    ASSERT_TRUE(PassUntilBothSee("continueButton", 10));
+    const bool hasWon = Sees("VICTORY");
+    GameWindow &winner = hasWon ? *this : *other, &loser = hasWon ? *other : *this;
+    EXPECT_EQ(TourOf(winner), "Tour4");
+    EXPECT_EQ(TourOf(loser), "Tour3");
+
+    // They agree on another match, but the loser does not get there.
+    auto& network = Net::KcpTransport::Instance(loser.engine)->settings.conditions;
+    network.outageBegin = loser.engine.time.unscaledTime + 0.5;
+    network.outageSeconds = 60;
+    for (GameWindow* window : {&loser, &winner}) {
+        window->Touch(*window->All<UIEndMatchView>().at(0)->rematchButton);
+        Pass(0.5);
+    }
+    ASSERT_TRUE(PassUntil([&] { return winner.Sees("MatchmakingView"); }, 10)) << winner.See();
+    Pass(4);
+    EXPECT_FALSE(winner.Sees("RemoteDownloadPopupView")) << "the other one would wait for it";
+    winner.Look("arena-1-rematch");
+    ASSERT_TRUE(PassUntil([&] { return winner.IsInHub() && winner.Sees("RemoteDownloadPopupView"); }, 60))
+        << winner.See();
+    winner.Look("arena-2-download");
+    winner.Touch(*winner.All<UIRemoteDownloadPopupView>().at(0)->close);
+    Pass(1);
+    EXPECT_TRUE(winner.engine.scenes.FindWithTag("GameplayArena")) << "he sees another court meanwhile";
+    winner.Look("arena-3-hub");
+    downloads = {};
+    winner.Tap("PLAY");
+    ASSERT_TRUE(PassUntil([&] { return winner.Sees("Looking for an opponent"); }, 20)) << winner.See();
+    EXPECT_TRUE(winner.engine.scenes.Find("Canyon"));
+    winner.Look("arena-4-search");
+}
+
+// Whoever runs the game, with files of his own, and the day that the servers have.
+struct Operator {
+    void Replace(const std::string& tour, const std::string& other) const {
+        for (const auto& file : std::filesystem::directory_iterator(assets.folder / "metagame")) {
+            if (file.path().extension() != ".json") continue;
+            const std::regex name('"' + tour + '"');
+            Platform::WriteFile(file.path(),
+                                std::regex_replace(Platform::ReadFile(file.path()), name, '"' + other + '"'));
+        }
+        lead = lead.load() + std::chrono::days(1);
+    }
+
+    const Backend::Assets assets;
+    mutable std::atomic<TimeSpan> lead = LeadToNoon(0);
+};
+
+// The highest arena is one that no game knows yet. At midnight another takes its place, and at the next one it is back.
+class ReplacedArenaTest : protected Operator, public ArenaTest {
+protected:
+    ReplacedArenaTest()
+        : ArenaTest({.patience = std::chrono::minutes(5),
+                     .clock = [this] { return DeviceUtcNow() + lead.load(); },
+                     .assetsFolder = assets.folder.path}) {
+        Replace("Tour6", "Tour7");
+    }
+};
+
+TEST_F(ReplacedArenaTest, LetsEverybodyGoOn) {
+    ASSERT_NO_FATAL_FAILURE(BothBegin(
+        R"(softCurrency = 9000, trophies = 3500, maxTrophies = 3500,
+           tours = '{"Tour1": {}, "Tour2": {}, "Tour3": {}, "Tour4": {}, "Tour5": {}, "Tour7": {}}')"));
+    ASSERT_TRUE(PassUntil([this] { return engine.scenes.Find("Night") && other->engine.scenes.Find("Night"); }, 20));
+    ASSERT_NO_FATAL_FAILURE(BothFindEachOther());
+    Replace("Tour7", "Tour6");
+    ASSERT_NO_FATAL_FAILURE(LetGiveUp(*other));
+    ASSERT_NO_FATAL_FAILURE(BothGoBack());
+    EXPECT_EQ(CachesOf(*this).PlayerCache.Trophies(), 3534);
+    EXPECT_EQ(CachesOf(*other).PlayerCache.Trophies(), 3466);
+    ASSERT_TRUE(PassUntil([this] { return TourOf(*this) == "Tour6" && TourOf(*other) == "Tour6"; }, 5));
+
+    const std::string account = Metagame::DescribeAccount(CachesOf(*other));
+    other->Restart();
+    ASSERT_TRUE(PassUntilBothAreInTheHub());
+    EXPECT_EQ(Metagame::DescribeAccount(CachesOf(*other)), account) << "he knew it all";
+
+    // One looks for an opponent already, the other has not heard yet that it has gone again.
+    Pass(1);
+    Tap("PLAY");
+    ASSERT_TRUE(PassUntilSeen("MatchmakingView", 10));
+    Replace("Tour6", "Tour7");
+    other->Tap("PLAY");
+    EXPECT_TRUE(PassUntilBothSee("Starts in", 30));
+}
+
+}  // namespace
+}  // namespace App

@@ -1,0 +1,191 @@
+#include <cstdlib>
+
+#include "court/hud/PlayerActions.h"
+#include "metagame/clients/ClientFactory.h"
+#include "net/transport/KcpTransport.h"
+#include "screens/matches/UIEndMatchViewController.h"
+#include "screens/matches/UILostBattleAdViewController.h"
+#include "screens/matches/UIMatchViewController.h"
+#include "screens/people/friends/UIFriendInviteNotificationView.h"
+#include "screens/people/friends/UIFriendsRankingViewCell.h"
+#include "screens/people/friends/UIFriendsRankingViewController.h"
+#include "tests/app/ServedGameTest.h"
+
+namespace App {
+namespace {
+
+using namespace Marrowvale;
+
+enum class Stretch { Search, Court, Result, Hub };
+
+// Somebody on his way over a match to the hub, who touches what leads him on. He gives the match up soon.
+class Traveller {
+public:
+    explicit Traveller(GameWindow& window) : window(window), begin(Now()), shownAt(begin) {}
+
+    Stretch At() const { return stretch; }
+    double Seconds() const { return Now() - begin; }
+    // For how long at a time something hid the court from him.
+    double SecondsHidden() const { return longestHidden; }
+
+    void GoOn() {
+        const std::string seen = window.See();
+        const auto sees = [&seen](const char* text) { return seen.find(text) != std::string::npos; };
+        if (sees("[Try again]")) return window.Tap("Try again");
+        const bool isOnCourt = sees("MatchView") && !sees("MatchmakingView");
+        if (isOnCourt && stretch == Stretch::Search) Enter(Stretch::Court);
+        if (!isOnCourt || !sees("LoadingView")) shownAt = Now();
+        longestHidden = std::max(longestHidden, Now() - shownAt);
+        const bool canLeave = isOnCourt && window.Sees("continueButton");
+        if (stretch == Stretch::Court && canLeave) Enter(Stretch::Result);
+        if (stretch == Stretch::Court && Now() - since > SecondsOnCourt) GiveUp();
+        if (stretch == Stretch::Result && Now() - since > 1 && canLeave) window.Tap("continueButton");
+        if (stretch == Stretch::Result && window.IsInHub()) Enter(Stretch::Hub);
+    }
+
+private:
+    static constexpr double SecondsOnCourt = 4;
+
+    double Now() const { return window.engine.time.time; }
+    void Enter(Stretch next) {
+        stretch = next;
+        since = Now();
+    }
+    void GiveUp() {
+        const auto* match =
+            dynamic_cast<UIMatchViewController*>(window.game->Initializer()->Wireframe().CurrentViewController());
+        if (!match) return;
+        Gameplay::GiveUp(match->World().Contexts());
+        since = Now();
+    }
+
+    GameWindow& window;
+    Stretch stretch = Stretch::Search;
+    const double begin;
+    double since = 0.0, shownAt, longestHidden = 0.0;
+};
+
+constexpr double Never = 1000;
+
+// What happens to somebody on that way.
+struct Trouble {
+    double second;              // of the way, when his line to the back-end breaks
+    double secondsAway = 0;     // of the back-end itself, which begins anew then
+    double secondsOffline = 0;  // of his line to the match server
+};
+
+std::ostream& operator<<(std::ostream& out, const Trouble& trouble) {
+    return out << "in second " << trouble.second << ", with a back-end that is away for " << trouble.secondsAway
+               << " s and a match's line that is for " << trouble.secondsOffline << " s";
+}
+
+// To try every moment of the way, which takes some 13 s: TENNIS_TROUBLE=FIRST,LAST,STEP,AWAY,OFFLINE
+std::vector<Trouble> Or(std::vector<Trouble> usual) {
+    const char* wanted = std::getenv("TENNIS_TROUBLE");
+    if (!wanted) return usual;
+    double first = 0, last = 0, step = 1, away = 0, offline = 0;
+    std::sscanf(wanted, "%lf,%lf,%lf,%lf,%lf", &first, &last, &step, &away, &offline);
+    usual.clear();
+    for (double second = first; second <= last; second += step) usual.push_back({second, away, offline});
+    return usual;
+}
+
+class BrokenLineTest : public ServedGameTest {
+protected:
+    explicit BrokenLineTest(std::chrono::milliseconds patience = {}) : ServedGameTest({.patience = patience}) {}
+
+    void Break(const Trouble& trouble) {
+        if (trouble.secondsAway > 0) {
+            servers.EndBackend();
+        } else {
+            game->Initializer()->Screens()->services.clients.Connection().ForceDisconnect();
+        }
+        auto& network = Net::KcpTransport::Instance(engine)->settings.conditions;
+        network.outageBegin = engine.time.unscaledTime;
+        network.outageSeconds = trouble.secondsOffline;
+    }
+    // The trouble is this player's, whoever plays with him.
+    void Travel(Stretch goal, const Trouble& trouble) {
+        std::ostringstream what;
+        what << trouble;
+        SCOPED_TRACE(what.str());
+        Traveller player(*this);
+        std::optional<Traveller> rival;
+        if (other) rival.emplace(*other);
+        bool hasBroken = false, isAway = false;
+        const auto hasArrived = [goal](const Traveller& somebody) { return somebody.At() >= goal; };
+        while ((!hasArrived(player) || (rival && !hasArrived(*rival))) && player.Seconds() < 90) {
+            Pass(0.1);
+            if (!hasBroken && player.Seconds() >= trouble.second && game->Initializer()->Screens()) {
+                Break(trouble);
+                hasBroken = true;
+                isAway = trouble.secondsAway > 0;
+            }
+            if (isAway && player.Seconds() >= trouble.second + trouble.secondsAway) {
+                servers.BeginBackend();
+                isAway = false;
+            }
+            if (!hasArrived(player)) player.GoOn();
+            if (rival && !hasArrived(*rival)) rival->GoOn();
+            isLoading = player.At() != Stretch::Court;
+        }
+        isLoading = true;
+        if (isAway) servers.BeginBackend();
+        EXPECT_TRUE(hasArrived(player)) << See();
+        if (rival) EXPECT_TRUE(hasArrived(*rival)) << other->See();
+        EXPECT_LT(player.SecondsHidden(), 2) << "he would miss balls";
+        Pass(1);
+    }
+};
+
+TEST_F(BrokenLineTest, KeepsNobodyFromHisMatch) {
+    Enter(*this);
+    ASSERT_TRUE(PassUntilInHub());
+    Pass(2);
+    for (const Trouble& trouble : Or({{5.5}, {6.9, 2, 2}})) {
+        Tap("PLAY");
+        Travel(Stretch::Hub, trouble);
+    }
+    Tap("PLAY");
+    Travel(Stretch::Result, {9});
+    EXPECT_TRUE(All<UILostBattleAdView>().empty()) << "a video for which he would get nothing";
+}
+
+// Two friends, of whom one has trouble.
+class BrokenLineOfFriendTest : public BrokenLineTest {
+protected:
+    BrokenLineOfFriendTest() : BrokenLineTest(std::chrono::minutes(5)) {}
+
+    void Challenge() {
+        Hub().Presenter().ShowFriends();
+        ASSERT_TRUE(PassUntil([this] { return !All<UIFriendsRankingViewCell>().empty(); }, 10)) << See();
+        Pass(1);
+        Touch(*All<UIFriendsRankingViewCell>().front()->playButton);
+        ASSERT_TRUE(PassUntil([this] { return other->Sees("wants to play you!"); }, 10)) << other->See();
+        Pass(1);
+        other->Touch(*other->All<UIFriendInviteNotificationView>().front()->button);
+        ASSERT_TRUE(PassUntil([this] { return !other->All<UIFriendsMatchStateCellView>().empty(); }, 10));
+        Pass(1);
+        other->Touch(*other->All<UIFriendsMatchStateCellView>().front()->accept);
+    }
+    void AgreeOnRematch() {
+        for (GameWindow* window : {static_cast<GameWindow*>(this), other.get()})
+            window->Touch(*window->All<UIEndMatchView>().at(0)->rematchButton);
+    }
+};
+
+TEST_F(BrokenLineOfFriendTest, KeepsNobodyFromARematch) {
+    Enter(*this);
+    OpenOther();
+    ASSERT_TRUE(PassUntilBothAreInTheHub());
+    Pass(2);
+    for (const Trouble& trouble : Or({{5.8}})) {
+        ASSERT_NO_FATAL_FAILURE(Challenge());
+        Travel(Stretch::Result, {Never});
+        AgreeOnRematch();
+        Travel(Stretch::Hub, trouble);
+    }
+}
+
+}  // namespace
+}  // namespace App

@@ -1,0 +1,76 @@
+#include <gtest/gtest.h>
+
+#include <random>
+
+#include "gameplay/rules/rally/MatchCommentary.h"
+#include "match/replay/ReplayMatchData.h"
+#include "model/bots/BotsConfig.h"
+#include "platform/data/AssetsFolder.h"
+#include "platform/data/DataAsset.h"
+#include "server/bots/ECSBotPreInputSystems.h"
+#include "tests/match/SwipedMatch.h"
+
+using namespace Gameplay;
+
+namespace {
+
+constexpr double MostSeconds = 3600.0;
+
+// All that a spectator hears.
+struct Calls {
+    explicit Calls(const Server::GameMatch& match) {
+        match.GameLoop()->FixedSystems().Add<MatchCommentary>(
+            match.Contexts().gameState(), [this](int32_t, const std::string& words) { heard += words + "\n"; });
+    }
+    std::string heard;
+};
+
+class BotMatchReplay : public testing::TestWithParam<int32_t> {
+protected:
+    Machine Bot(BotSkillLevel skill) {
+        Metagame::BotsConfig bots;
+        bots.UpdateConfig(
+            Platform::LoadDataAsset<boost::json::value>(Platform::AssetsFolder() / "metagame/Bots.json").as_object());
+        return {std::make_shared<Metagame::BotProfile>(Metagame::BotProfile::FromSpec(
+                    PlayerMatchmakingProfile::BOT_ID, bots.GetBotSpec(BotSkillText(skill)))),
+                [this](MatchBelongings& belongings, Contexts& contexts, RowSystems& rows) {
+                    AddBotSystems({contexts, belongings.assets->Config, belongings.remoteConfig, random}, rows);
+                }};
+    }
+    // What is heard of a match that is played again from what its record keeps of it.
+    std::string PlayAgain(const Metagame::ServerMatchData& match, std::vector<ReplayInput> inputs) {
+        const BasicMatchInfo kept = Metagame::CreateBasicMatchData(match);
+        const auto again = Metagame::CreateServerMatchData(Metagame::CreateMatchmakingData(kept, club.items),
+                                                           kept.GameIds(), kept.seed, 0, "");
+        RecordingSession session;
+        session.keepsStates = false;
+        Server::GameMatch replay =
+            MatchManager(club.services).CreateReplayServerMatch({}, again, std::move(inputs), session);
+        const Calls calls(replay);
+        replay.Start();
+        for (const double end = club.clock->Now() + MostSeconds;
+             session.replayEnds.empty() && club.clock->Now() < end;) {
+            club.clock->Advance(club.engine.time.fixedDeltaTime);
+            club.engine.RunFrame();
+        }
+        replay.Destroy();
+        club.engine.RunFrame();
+        return calls.heard;
+    }
+
+    std::mt19937 draws{static_cast<uint32_t>(GetParam())};
+    Platform::UniformRandom random{draws};
+    Club club;
+};
+
+// A bot that has struck goes on by itself, of which no record tells. In these matches somebody sees where it stands.
+TEST_P(BotMatchReplay, ShowsTheMatchThatWasPlayed) {
+    SwipedMatch match(club, GetParam(), {}, Bot(BotSkillLevel::Easy));
+    const Calls calls(match.Server());
+    ASSERT_TRUE(match.Play(MostSeconds));
+    EXPECT_EQ(PlayAgain(match.Data(), match.session.ends[0].inputs), calls.heard);
+}
+
+INSTANTIATE_TEST_SUITE_P(, BotMatchReplay, testing::Values(17));
+
+}  // namespace
