@@ -206,6 +206,7 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     Pass(0.5);
     happy.Tap("continueButton");
     ASSERT_TRUE(bothPassUntil(beaten, "I have to go!")) << beaten.See();
+    beaten.Look("two-4-alone");
     beaten.Tap("continueButton");
     ASSERT_TRUE(PassUntilBothAreInTheHub());
 

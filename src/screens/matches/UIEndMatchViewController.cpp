@@ -249,7 +249,13 @@ void UIEndMatchViewController::RemoveRematch() {
 
 void UIEndMatchViewController::ShowBalloon(bool isPlayer, UIRematchUiRequestDispatcher::Answer answer) {
     const bool isDenial = answer == UIRematchUiRequestDispatcher::Answer::Denial;
-    (isPlayer ? TView().playerBalloon : TView().opponentBalloon)->SetActive(true);
+    const auto& balloon = isPlayer ? TView().playerBalloon : TView().opponentBalloon;
+    if (!isPlayer && !won && !balloon->IsActive()) {
+        constexpr float TallerWinner = 100.0f;
+        auto& place = *balloon->Get<Platform::RectTransform>();
+        place.SetAnchoredPosition(place.AnchoredPosition() + Platform::Vector2{0.0f, TallerWinner});
+    }
+    balloon->SetActive(true);
     (isPlayer ? TView().playerBalloonText : TView().opponentBalloonText)
         ->SetText(screens.Say(isDenial ? "end_match_rematch_deny" : "end_match_rematch_request"));
 }
