@@ -52,6 +52,15 @@ std::optional<Player> Players::FindByToken(const std::string& accessToken) {
     return player;
 }
 
+// A day may have begun since he came, which has taken the only card of a kind from him.
+std::optional<Player> Players::FindByPublicId(const std::string& publicId) {
+    auto player = database.SelectOne<Player>("WHERE publicId = ?", publicId);
+    if (!player || player->inventory.decks.empty()) return player;
+    const auto today = configs.Today();
+    player->inventory.Complete(today->newPlayer.items, today->ItemsConfig);
+    return player;
+}
+
 void Players::RefreshPurse(Player& player) {
     Rows row = database.Find("SELECT softCurrency, hardCurrency FROM players WHERE publicId = ?", player.publicId);
     if (!row.Next()) return;

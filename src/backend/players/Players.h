@@ -20,9 +20,7 @@ public:
     };
     NewPlayer Create();
     std::optional<Player> FindByToken(const std::string& accessToken);
-    std::optional<Player> FindByPublicId(const std::string& publicId) {
-        return database.SelectOne<Player>("WHERE publicId = ?", publicId);
-    }
+    std::optional<Player> FindByPublicId(const std::string& publicId);
     void Save(const Player& player) { database.Save(player); }
     // After what may have changed it beside the record that somebody holds.
     void RefreshPurse(Player& player);
