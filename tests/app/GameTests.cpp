@@ -239,11 +239,12 @@ TEST_F(GameTest, TellsOfTheLeagueBelowTheTrophies) {
 
 // Somebody in the player's league who has won one coin.
 void AddRival(const std::filesystem::path& backend) {
-    Backend::RunScript(backend,
-                       "INSERT INTO players (publicId, privateId, name, regionFlag, avatarName) "
-                       "VALUES ('rival', 'private-rival', 'Rivalda', 'SE', 'rabbit');"
-                       "INSERT INTO seats SELECT board, 'rival', kind, type, validUntil, 1, reachedAt, 0 FROM seats "
-                       "WHERE kind = 'league' LIMIT 1");
+    Backend::RunScript(
+        backend,
+        "INSERT INTO players (publicId, privateId, name, regionFlag, avatarName) "
+        "VALUES ('rival', 'private-rival', 'Rivalda', 'SE', 'rabbit');"
+        "INSERT INTO seats SELECT board, 'rival', kind, type, validUntil, 1, reachedAt, 0, difficulty FROM seats "
+        "WHERE kind = 'league' LIMIT 1");
 }
 
 TEST_F(GameTest, TellsWhatALeagueHasBrought) {

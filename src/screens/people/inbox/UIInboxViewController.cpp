@@ -132,8 +132,7 @@ void UIInboxViewController::ShowPurses(bool shown) {
     shown ? hub.Wallet().AddStaticOnView(GetView()) : hub.Wallet().RemoveFromView(GetView());
 }
 
-// The purses come for as long as something flies there, and until they are read. Coins land last; whatever changes a
-// purse meanwhile ends their flight.
+// The purses come for as long as something flies there, and until they are read. Coins land last.
 void UIInboxViewController::GiveCurrencyReward(const Metagame::CSReward& reward) {
     const int32_t gems = reward.hardCurrencyDelta, coins = reward.softCurrencyDelta;
     if (gems == 0 && coins == 0) return;
@@ -142,7 +141,6 @@ void UIInboxViewController::GiveCurrencyReward(const Metagame::CSReward& reward)
         if (flight == flights) ShowPurses(false);
     });
     const auto land = [&engine = GetEngine(), end] { MainThreadDispatcher::DispatchAfter(engine, 1.0f, end); };
-    purseChanges = screens.services.caches.PlayerCache.AddCacheObserverCallback([end](const auto&) { end(); }, true);
     const Platform::Vector3 middle = GetView().Object().transform.Position();
     const Platform::Vector2 origin{middle.x, middle.y};
     hub.Wallet().RunGemsAnimation(gems, origin, coins == 0 ? land : std::function<void()>());

@@ -85,7 +85,7 @@ private:
     bool isClaiming = false;
     bool showsPurses = false;
     int flights = 0;  // into the purses, so far
-    Platform::Subscription updates, purseChanges;
+    Platform::Subscription updates;
 };
 
 }  // namespace Marrowvale
