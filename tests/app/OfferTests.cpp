@@ -178,16 +178,18 @@ TEST_F(OfferTest, ShowsTheNextWeeksPassToWhoStays) {
 // Who plays with somebody else meanwhile keeps it for later.
 TEST_F(OfferTest, GivesAnOutfitWhoeverPlays) {
     using enum Metagame::PassCardType;
-    Come(6);
+    int sunday = 6;
+    Come(sunday);
     const auto outfit = [this] {
         const auto& config = *Screens().services.configs.PassCardConfig.GetPassCardConfigByType(LOGIN);
         return StepsOf(Caches().PassCardCache.LoginPassCard(), config, {}, Now()).back().extraReward.SkinReward();
     };
+    if (outfit().empty()) Come(sunday += 7);  // every other week has one
     Backend::RunScript(engine.application.dataPath / "servers",
                        R"(UPDATE players SET hardCurrency = 1000, inventory = json_patch(inventory, '{"items": {
                            "character-alma": {"id": "character-alma", "quantity": 1, "level": 0},
                            "character-bruno": {"id": "character-bruno", "quantity": 1, "level": 0}}}'))");
-    Come(6);
+    Come(sunday);
     const std::string owner = Screens().services.configs.SkinsConfig.GetSkinConfig(outfit()).EquippableItemId;
     const std::string other = owner == "character-alma" ? "character-bruno" : "character-alma";
     Screens().services.clients.CreateMetagamePlayerClient()->EquipItem(other, 0, "Test");
