@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -27,10 +28,17 @@ public:
     std::vector<std::string> DifferencesTo(const Appearance& wanted, const Appearance& wantedLater) const {
         std::map<std::string, Looks> paths = elements;
         paths.insert(wanted.elements.begin(), wanted.elements.end());
+        std::set<std::string> moving;
+        for (const auto& [path, looks] : paths) {
+            if (AreAlike(wanted.Of(path), wantedLater.Of(path))) continue;
+            moving.insert(path);
+            // Countdowns grow and shrink with their digits, and what they stand in does so with them.
+            if (!looks.front().text.empty()) moving.insert(path.substr(0, path.rfind('/')));
+        }
         std::vector<std::string> differences;
         for (const auto& [path, looks] : paths) {
             const Looks here = Of(path), there = wanted.Of(path);
-            if (AreAlike(here, there) || !AreAlike(there, wantedLater.Of(path))) continue;
+            if (moving.contains(path) || AreAlike(here, there)) continue;
             const auto [one, other] = std::ranges::mismatch(here, there, IsAlike);
             differences.push_back(path + ": " + (one == here.end() ? "nothing" : one->ToString()) + " in place of " +
                                   (other == there.end() ? "nothing" : other->ToString()));

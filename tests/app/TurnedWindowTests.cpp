@@ -1,6 +1,7 @@
 #include "app/scenes/ScriptedManager.h"
 #include "gameplay/rules/loop/GameLoopController.h"
 #include "tests/app/Appearance.h"
+#include "tests/app/DayOfWeek.h"
 #include "tests/app/EveryScreen.h"
 #include "tests/app/ServedGameTest.h"
 
@@ -18,7 +19,10 @@ void Resize(const Platform::Engine& engine, const Size& size) {
 
 class TurnedWindowTest : public ServedGameTest {
 protected:
-    TurnedWindowTest() : ServedGameTest({.patience = std::chrono::hours(1)}) {}
+    // On a Thursday, when of all countdowns that of the target event alone tells seconds.
+    TurnedWindowTest()
+        : ServedGameTest({.patience = std::chrono::hours(1),
+                          .clock = [lead = LeadToNoon(3)] { return Marrowvale::DeviceUtcNow() + lead; }}) {}
 
     using Seen = std::map<std::string, Appearance>;
     // Screens turn while they are open, and pages while another one is seen.
