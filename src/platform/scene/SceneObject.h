@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <memory>
 #include <string>
@@ -38,6 +39,7 @@ public:
     // Becomes a root of a scene. Objects of the persistent scene survive scene loads.
     void MoveTo(Scene& newScene);
     void SetSiblingIndex(size_t index);
+    void SetAsLastSibling() { SetSiblingIndex(SIZE_MAX); }
 
     void SetActive(bool value);
     bool IsActive() const { return active; }

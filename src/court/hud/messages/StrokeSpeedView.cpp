@@ -27,9 +27,8 @@ void StrokeSpeedView::Show(float kilometresPerHour, float newPower, bool onLeft)
                          })
                  .SetEase(Ease::OutCubic);
     // What players say stands before the gauge, but does not cover the word.
-    const SceneObject* screen = Object().Parent();
-    Object().SetSiblingIndex(newPower > Hard && screen ? screen->Children().size() - 1 : 0);
-    if (newPower <= Hard) return;
+    if (newPower <= Hard) return Object().SetSiblingIndex(0);
+    Object().SetAsLastSibling();
     const char* called = newPower > Hardest ? "stroke_hardest" : "stroke_hard";
     word->ShowMessageAnimated(Marrowvale::UI::Framework::Of(GetEngine()).localize(called));
 }

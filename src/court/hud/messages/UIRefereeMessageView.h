@@ -24,7 +24,7 @@ public:
 private:
     // Before what players say.
     void Call(const char* textKey, const Platform::Ref<Gameplay::RefereeMessageVFX>& word) {
-        if (const auto* screen = Object().Parent()) Object().SetSiblingIndex(screen->Children().size() - 1);
+        Object().SetAsLastSibling();
         word->ShowMessageAnimated(Marrowvale::UI::Framework::Of(GetEngine()).localize(textKey));
     }
 };

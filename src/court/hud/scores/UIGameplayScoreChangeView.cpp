@@ -57,7 +57,7 @@ void UIGameplayScoreChangeView::SetOpponentScored(const std::string& homeScore, 
 void UIGameplayScoreChangeView::SetScore(const std::string& homeScore, const std::string& visitorScore) {
     if (blurCamera && Framework::Of(GetEngine()).MayBlur()) blurCamera->RunDynamic(BlurredCourt);
     // Over all that has joined the screen since.
-    if (const SceneObject* screen = Object().Parent()) Object().SetSiblingIndex(screen->Children().size() - 1);
+    Object().SetAsLastSibling();
     Object().SetActive(true);
     playerScore = homeScore;
     opponentScore = visitorScore;

@@ -156,7 +156,7 @@ void UITournamentRankingScrollView::StartClimb(int32_t previousRank) {
                             SecondsAPlace);
             continue;
         }
-        view->SetSiblingIndex(view->Parent()->Children().size() - 1);
+        view->SetAsLastSibling();
         cell->SlideFrom(distance, Pause, way);
         cell->ShowClimb(places, Pause + way);
     }

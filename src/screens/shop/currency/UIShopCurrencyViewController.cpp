@@ -42,7 +42,7 @@ void UIShopCurrencyViewController::SetupCells(const std::vector<UIShopCurrencyIn
     for (const UIShopCurrencyInfo& pack : packs) {
         cells.push_back({pack.cellId, &TView().cellTemplate->Create<UIShopCurrencyViewCell>(TView().Object())});
     }
-    videoCell.Object().SetSiblingIndex(TView().Object().Children().size() - 1);
+    videoCell.Object().SetAsLastSibling();
 }
 
 }  // namespace Marrowvale

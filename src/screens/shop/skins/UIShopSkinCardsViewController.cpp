@@ -68,7 +68,7 @@ void UIShopSkinCardsViewController::SetupCells() {
         cell.SetupCell(skin, [this, skin] { onClicked(skin); });
         cells.push_back(&cell);
     }
-    TView().cellExpect->Object().SetSiblingIndex(TView().Object().Children().size() - 1);
+    TView().cellExpect->Object().SetAsLastSibling();
 }
 
 }  // namespace Marrowvale
