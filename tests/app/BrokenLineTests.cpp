@@ -250,6 +250,13 @@ TEST_F(BrokenLineOfFriendTest, KeepsNobodyFromARematch) {
         AgreeOnRematch();
         Travel(Stretch::Hub, trouble);
     }
+
+    // Nor does anybody wait for one with who has lost his line in the match.
+    ASSERT_NO_FATAL_FAILURE(Challenge());
+    Travel(Stretch::Result, {9});
+    EXPECT_FALSE(All<UIEndMatchView>().at(0)->rematchButton->Object().IsActive());
+    other->Touch(*other->All<UIEndMatchView>().at(0)->rematchButton);
+    EXPECT_TRUE(PassUntil([this] { return other->Sees("I have to go!"); }, 5)) << other->See();
 }
 
 }  // namespace

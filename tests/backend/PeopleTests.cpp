@@ -145,6 +145,23 @@ TEST_F(BackendTest, TakesAChallengeThatComesAgainForTheSame) {
     EXPECT_EQ(Get<boost::json::array>(player, "friendMatches"), boost::json::array{first});
 }
 
+// Who has lost the line in the match finds it again after it.
+TEST_F(BackendTest, LetsNobodyWaitForTheRematchOfWhoIsNotThere) {
+    PlayWithoutBots();
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    {
+        Client ben(backend->ConnectorPort());
+        ben.Create();
+        ann.Ask("metagame.friendsHandler.addFriend", {{"uid", ""}, {"target_names", boost::json::array{ben.publicId}}});
+        FindEachOther(ann, ben);
+    }
+    WaitForStatus(ann, "offline");
+    EndMatch("metagame.matchmakingRemote.matchEnded");
+    ann.Ask("metagame.matchmakingHandler.rematch");
+    ann.ReadUntil("metagame.matchmakingHandler.rematchCancelled");
+}
+
 TEST_F(BackendTest, EndsAChallengeThatNobodyAnswers) {
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     for (Client* client : {&ann, &bob}) client->Create();

@@ -189,8 +189,11 @@ void UIEndMatchViewController::Present() {
         TView().StartRoutine(CountDown());
     }
     if (isOpponentBot) OnPlayerLeft(opponentId);
-    if (isOpponentBot || !conditions.CanRematch()) RemoveRematch();
+    if (isOpponentBot || !conditions.CanRematch() || IsLineBroken()) RemoveRematch();
 }
+
+// Nobody would answer: the line does not come back before the match is left.
+bool UIEndMatchViewController::IsLineBroken() const { return services.clients.Connection().IsDisconnected(); }
 
 void UIEndMatchViewController::Listen() {
     matchmaking->SubscribeToOpponentRematch(Late([this] { answers->RequestAccepted(opponentId); }));
@@ -215,7 +218,7 @@ void UIEndMatchViewController::Dismiss() {
 }
 
 Platform::Task<> UIEndMatchViewController::CountDown() {
-    for (secondsLeft = 30; secondsLeft > 0 && !isRematchClosed; --secondsLeft) {
+    for (secondsLeft = 30; secondsLeft > 0 && !isRematchClosed && !IsLineBroken(); --secondsLeft) {
         UpdateRematchButton();
         co_await GetEngine().Seconds(1.0);
     }
@@ -336,8 +339,7 @@ void UIEndMatchViewController::CancelRematch(std::function<void()> exitAction) {
     const auto leave = [exitAction = std::move(exitAction)] {
         if (exitAction) exitAction();
     };
-    // Nobody would answer, and nobody connects again before the match is left.
-    if (services.clients.Connection().IsDisconnected()) return leave();
+    if (IsLineBroken()) return leave();
     if (isCancelling) return;
     if (!isRematchRequested) {
         matchmaking->CancelRematch([] {}, [](const std::string&) {});
@@ -350,7 +352,7 @@ void UIEndMatchViewController::CancelRematch(std::function<void()> exitAction) {
     };
     const auto onFailure = [this, leave](const std::string& code) {
         isCancelling = isRematchRequested = false;
-        const bool hasLeft = IsSearchGone(code) || services.clients.Connection().IsDisconnected();
+        const bool hasLeft = IsSearchGone(code) || IsLineBroken();
         if (hasLeft && !isRematchFound) leave();
     };
     matchmaking->CancelRematch(Late(onSuccess), Late(onFailure));

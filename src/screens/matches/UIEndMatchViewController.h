@@ -88,6 +88,7 @@ private:
     void OpenRematch(const Metagame::MatchmakingData& match, std::unique_ptr<Gameplay::IGameplayClient> client,
                      const Gameplay::GameRemoteConfig& remoteConfig);
     void CancelRematch(std::function<void()> exitAction);
+    bool IsLineBroken() const;
     void WithdrawRematch();
     void HideRematch();
     void RemoveRematch();  // before anybody has seen it

@@ -20,6 +20,7 @@ namespace {
 constexpr int32_t MostRematches = 2;
 constexpr int32_t MostRematchNews = 4;  // who asks and thinks better of it may do so twice
 constexpr int32_t HistoryLength = 25;
+constexpr const char* RematchCancelled = "metagame.matchmakingHandler.rematchCancelled";
 constexpr std::chrono::minutes OfferDuration{11};  // a minute more than players see, for the way to them and back
 
 // With this answer his game goes on to the match, which may still be in the making; with any other he would leave.
@@ -40,6 +41,10 @@ int32_t PrizeOf(const MatchRecord& match, const UITourInfoHolder& tour) {
     const bool hasBot = match.playerA == EMPTY_UUID || match.playerB == EMPTY_UUID;
     if (hasBot || tour.EntryFee == 0) return tour.Prize;
     return static_cast<int32_t>((match.stakeA.coins + match.stakeB.coins) * tour.Prize / (2 * tour.EntryFee));
+}
+
+object RefusalOf(const std::string& publicId) {
+    return {{"code", Codes::OK}, {"payload", object{{"cancellerPublicId", publicId}}}};
 }
 
 bool HasStrings(const Player& player, const DailyConfigs& today) {
@@ -167,6 +172,11 @@ Reply Matches::AskForRematch(const Player& player, const Body&) {
     if (!opponent) return Codes::NotFound;
     if (services.matches.FindRunning(opponentId)) return {Codes::Conflict, "The opponent has another match by now"};
     if (Reply refusal = RefuseSearch(services, *opponent); !refusal.IsSuccess()) return refusal;
+    if (!services.sessions.Find(opponentId)) {
+        // Whose line has broken since the match began is here again only once he has left its result.
+        services.sessions.Push(player.publicId, RematchCancelled, RefusalOf(opponentId));
+        return {};
+    }
     // Of most matches nobody hears any more.
     std::erase_if(rematches, [](const auto& entry) {
         return std::ranges::all_of(entry.second, [](const auto& one) { return one.second.expired(); });
@@ -187,8 +197,7 @@ Reply Matches::CancelRematch(const Player& player, const Body&) {
     const auto latest = services.matches.FindEnded(player.publicId, 1);
     if (latest.empty()) return Codes::NotFound;
     rematches.erase(latest.front().matchId);
-    TellOpponent(latest.front(), player, "metagame.matchmakingHandler.rematchCancelled",
-                 {{"code", Codes::OK}, {"payload", object{{"cancellerPublicId", player.publicId}}}});
+    TellOpponent(latest.front(), player, RematchCancelled, RefusalOf(player.publicId));
     return {};
 }
 
