@@ -145,6 +145,28 @@ TEST_F(BackendTest, TakesAChallengeThatComesAgainForTheSame) {
     EXPECT_EQ(Get<boost::json::array>(player, "friendMatches"), boost::json::array{first});
 }
 
+TEST_F(BackendTest, BeginsAnAcceptedChallengeOnceTheChallengerIsBack) {
+    ReportRoom();
+    Client ben(backend->ConnectorPort());
+    ben.Create();
+    std::string annsToken;
+    {
+        Client ann(backend->ConnectorPort());
+        ann.Create();
+        annsToken = ann.accessToken;
+        ben.Ask("metagame.friendsHandler.addFriend", {{"uid", ""}, {"target_names", boost::json::array{ann.publicId}}});
+        ann.Ask("metagame.friendsHandler.createFriendMatch", {{"friendPublicId", ben.publicId}});
+    }
+    const object challenge = Get<object>(ben.ReadUntil("metagame.matchmakingHandler.friendMatchRequest"), "payload");
+    WaitForStatus(ben, "offline");
+    ben.Ask("metagame.friendsHandler.friendMatchJoin", {{"matchId", Get<std::string>(challenge, "friendMatchId")}});
+    Client ann(backend->ConnectorPort());
+    ann.LogIn(annsToken);
+    Pass(std::chrono::seconds(1));
+    for (Client* client : {&ann, &ben})
+        EXPECT_EQ(Get<std::string>(client->ReadUntil("metagame.matchmakingHandler.matchFound"), "code"), "TEN-200");
+}
+
 // Who has lost the line in the match finds it again after it.
 TEST_F(BackendTest, LetsNobodyWaitForTheRematchOfWhoIsNotThere) {
     PlayWithoutBots();

@@ -97,7 +97,7 @@ void Matchmaker::OnDisconnected(const Session& session) {
     if (found != waiting.end() && found->session.lock().get() == &session) waiting.erase(found);
 }
 
-void Matchmaker::Start(const MatchOrder& order, std::function<void()> onFailed) {
+void Matchmaker::Start(const MatchOrder& order, std::function<void(bool isMade)> onTold) {
     std::vector<std::string> people;
     for (const Contestant* contestant : {&order.teamA, &order.teamB}) {
         if (contestant->botSkill.empty() && !contestant->accessToken.empty())
@@ -106,7 +106,7 @@ void Matchmaker::Start(const MatchOrder& order, std::function<void()> onFailed) 
     for (const std::string& publicId : people) Cancel(publicId);
     creator.Create(order, [=, this, kind = order.kind](const boost::json::object& match) {
         for (const std::string& publicId : people) Tell(publicId, kind, match);
-        if (onFailed && !IsMatch(match)) onFailed();
+        if (onTold) onTold(IsMatch(match));
     });
 }
 

@@ -25,8 +25,8 @@ public:
     // Ends the search that was begun there.
     void OnDisconnected(const Session& session);
 
-    // Makes a match and tells its players of it. Whatever else they searched for is over.
-    void Start(const MatchOrder& order, std::function<void()> onFailed = {});
+    // Makes a match and tells its players of it, then the caller. Whatever else they searched for is over.
+    void Start(const MatchOrder& order, std::function<void(bool isMade)> onTold = {});
     // Tells a player of his match, or that there is none. Only who looks for one of its kind hears that.
     void Tell(const std::string& publicId, MatchKind kind, const boost::json::object& match);
 

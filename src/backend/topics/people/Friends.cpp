@@ -84,15 +84,22 @@ object Friends::Describe(const Challenge& challenge) {
                             {"providerUserPicURL", player.Picture()},
                             {"regionFlag", player.regionFlag}}};
     };
+    array joined{challenge.challenger};
+    if (accepted.contains(challenge.id)) joined.emplace_back(challenge.challenged);
     return {{"friendMatchId", challenge.id},
             {"tourId", challenge.tourId},
             {"teamA", team(challenge.challenger)},
             {"teamB", team(challenge.challenged)},
-            {"joined", array{challenge.challenger}}};
+            {"joined", std::move(joined)}};
+}
+
+void Friends::Forget(const Challenge& challenge) {
+    services.database.Run("DELETE FROM challenges WHERE id = ?", challenge.id);
+    accepted.erase(challenge.id);
 }
 
 void Friends::End(const Challenge& challenge, const std::string& canceller) {
-    services.database.Run("DELETE FROM challenges WHERE id = ?", challenge.id);
+    Forget(challenge);
     const std::string& other = challenge.challenger == canceller ? challenge.challenged : challenge.challenger;
     services.sessions.Push(other, "metagame.matchmakingHandler.friendMatchCancelled",
                            {{"code", Codes::OK}, {"payload", object{{"cancellerPublicId", canceller}}}});
@@ -107,11 +114,14 @@ void Friends::EndOldChallenges() {
     const Marrowvale::DateTime now = services.Now();
     decltype(gone) stillGone;
     for (const Challenge& challenge : services.database.Select<Challenge>("")) {
+        if (IsBeginning(challenge)) continue;
         bool isOver = now - challenge.createdAt > ChallengeDuration;
         if (!services.sessions.Find(challenge.challenger)) {
             const auto since = gone.try_emplace(challenge.challenger, now).first;
             isOver |= now - since->second > LongestBreak;
             stillGone.insert(*since);
+        } else if (accepted.erase(challenge.id) > 0 && services.sessions.Find(challenge.challenged)) {
+            isOver |= !Play(*services.players.FindByPublicId(challenge.challenged), challenge).IsSuccess();
         }
         if (isOver) End(challenge);
     }
@@ -128,6 +138,11 @@ array Friends::ChallengesOf(const std::string& publicId) {
     return challenges;
 }
 
+bool Friends::IsBeginning(const Challenge& challenge) const {
+    const auto match = accepted.find(challenge.id);
+    return match != accepted.end() && match->second;
+}
+
 std::optional<Friends::Challenge> Friends::FindChallenge(const Player& player, const Body& body) {
     return services.database.SelectOne<Challenge>("WHERE id = ? AND (challenger = ? OR challenged = ?)",
                                                   Get<std::string>(body, "matchId"), player.publicId, player.publicId);
@@ -141,7 +156,7 @@ Reply Friends::CreateChallenge(const Player& player, const Body& body) {
     // Two who have agreed to play challenge each other.
     if (const auto theirs =
             services.database.SelectOne<Challenge>("WHERE challenger = ? AND challenged = ?", other, player.publicId);
-        theirs && services.sessions.Find(other)) {
+        theirs) {
         const Reply reply = Play(player, *theirs);
         return reply.IsSuccess() ? Describe(*theirs) : reply;
     }
@@ -169,25 +184,30 @@ Reply Friends::JoinChallenge(const Player& player, const Body& body) {
 }
 
 Reply Friends::Play(const Player& challenged, const Challenge& challenge) {
+    if (IsBeginning(challenge)) return {};
+    if (!services.sessions.Find(challenge.challenger)) {
+        accepted[challenge.id] = false;
+        return {};
+    }
     const auto challenger = services.players.FindByPublicId(challenge.challenger);
-    if (!challenger || !services.sessions.Find(challenge.challenger))
-        return {Codes::Conflict, "The challenger has gone"};
     for (const Player* player : {&challenged, &*challenger}) {
         if (services.matches.FindRunning(player->publicId)) return {Codes::Conflict, "Somebody has a match"};
         if (Reply refusal = Matches::RefuseSearch(services, *player); !refusal.IsSuccess()) return refusal;
     }
-    services.database.Run("DELETE FROM challenges WHERE id = ?", challenge.id);
+    accepted[challenge.id] = true;
+    // Whoever comes back before there is a match still has to wait for it, and so finds the challenge.
     services.matchmaker.Start({.kind = MatchKind::Friend,
                                .teamA = Matches::ContestantOf(services, *challenger),
                                .teamB = Matches::ContestantOf(services, challenged),
                                .tourId = challenge.tourId},
-                              [this, challenge] { End(challenge); });
+                              [this, challenge](bool isMade) { isMade ? Forget(challenge) : End(challenge); });
     return {};
 }
 
 Reply Friends::CancelChallenge(const Player& player, const Body& body) {
     const auto challenge = FindChallenge(player, body);
     if (!challenge) return {Codes::NotFound, "There is no such challenge"};
+    if (IsBeginning(*challenge)) return {Codes::Conflict, "The match begins"};
     End(*challenge, player.publicId);
     return {};
 }

@@ -37,16 +37,19 @@ private:
     bool AreFriends(const std::string& publicId, const std::string& other);
     boost::json::array ChallengesOf(const std::string& publicId);
     boost::json::object Describe(const Challenge& challenge);
+    void Forget(const Challenge& challenge);
     // The other one hears of it.
     void End(const Challenge& challenge, const std::string& canceller);
     void End(const Challenge& challenge);
-    // Their match, now that both want it.
+    // Their match, now that both want it. It waits for a challenger whose line has broken.
     Reply Play(const Player& challenged, const Challenge& challenge);
+    bool IsBeginning(const Challenge& challenge) const;
     std::optional<Challenge> FindChallenge(const Player& player, const Body& body);
 
     const Services& services;
     Allowance challenges;
     std::map<std::string, Marrowvale::DateTime> gone;  // challengers who are not here, since when
+    std::map<std::string, bool> accepted;              // challenges, and whether their match is being made
 };
 
 }  // namespace Backend
