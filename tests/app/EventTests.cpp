@@ -121,7 +121,7 @@ TEST_F(EventTest, LeadsBackToAGameThatStillRuns) {
     const auto device = std::make_shared<TemporaryFolder>();
     const auto open = [this, device] {
         other = std::make_unique<GameWindow>(device);
-        other->meanwhile = [this] { servers.Pass(1.0 / 60.0); };
+        other->meanwhile = onlyServers;
         Enter(*other);
     };
     open();

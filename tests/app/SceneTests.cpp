@@ -55,7 +55,7 @@ protected:
         Platform::Stage::Of(engine)->input.Push({.kind = kind, .key = key});
     }
     void PassFrame() {
-        clock->Advance(uneven ? uneven->Next() : 1.0 / 60.0);
+        clock->Advance(frames.Next(1.0 / 60.0));
         engine.RunFrame();
     }
     template <class Condition>
@@ -80,7 +80,7 @@ protected:
     Platform::Engine engine{std::unique_ptr<Platform::Clock>(clock)};
     const Platform::Subscription failures =
         engine.onException.Add([](const std::string& error) { ADD_FAILURE() << error; });
-    std::optional<UnevenFrames> uneven;  // in place of 60 frames a second
+    TestFrames frames;
 };
 
 // The finger touches the window, the match is played over the network, bears with a lost connection, and can
@@ -117,7 +117,7 @@ TEST_F(SceneTest, APlayerFindsHisOpponentOnTheScreenOfTheGame) {
 // "+20", or by how much he has missed, is read after each of his strokes, whenever frames and steps come.
 TEST_F(SceneTest, AFingerPlaysATargetGameToItsScore) {
     const auto& game = Open<Marrowvale::BullseyeManager>({.seed = 5, .isScripted = true});
-    uneven.emplace();
+    if (!frames.uneven) frames.uneven.emplace();
     GameContext& world = game.World().Contexts().game();
     const auto &strokes = world.GetGroup(GameMatcher::ECSBullseyeHitResultFeedback),
                &messages = world.GetGroup(GameMatcher::ECSBullseyeTargetMsg);
