@@ -12,6 +12,7 @@
 #include "court/presentation/targets/bullseye/BullseyeTargetMsgController.h"
 #include "ecs/generated/components/bullseye.h"
 #include "ecs/generated/components/core.h"
+#include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/rules.h"
 #include "gameplay/rules/loop/ServerGameLoopController.h"
@@ -147,6 +148,11 @@ TEST_F(SceneTest, AMatchGoesBackToItsBeginningWhileCIsHeld) {
     const Platform::Vector3 start = place();
     const auto hasRun = [&] { return Distance(place(), start) > 2.0f; };
     ASSERT_TRUE(PassUntil(hasRun, 10));
+    const auto ballHasPassed = [&] {
+        const auto& balls = scene.World().Contexts().game().GetGroup(GameMatcher::ECSBallVisual);
+        return balls.SingleEntity()->eCSBallVisual().Position().z < -9.0f;
+    };
+    EXPECT_TRUE(PassUntil(ballHasPassed, 10)) << "nobody strikes it";
     Press(Platform::InputEvent::Kind::KeyDown);
     ASSERT_TRUE(PassUntil([&] { return Distance(place(), start) < 0.01f; }, 1));
     EXPECT_FALSE(PassUntil(hasRun, 5)) << "the key is still held";
