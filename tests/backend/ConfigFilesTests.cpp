@@ -175,6 +175,22 @@ TEST_F(BackendTest, KeepsNobodyOutWhoOwnsACardThatIsGone) {
     EXPECT_EQ(Device(ann, Now()).Caches().PlayerInventoryCache.GetCopiesOwned("string-spring"), 20) << "it is back";
 }
 
+// Or he would meet beginners there, as arenas open one after the other.
+TEST_F(BackendTest, OpensAnArenaThatIsNewToWhoHasComeFurther) {
+    const Assets assets;
+    assetsFolder = assets.folder.path;
+    Restart();
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    UpdatePlayers(R"(trophies = 450, tours = '{"Tour1": {}, "Tour2": {}, "Tour3": {}, "Tour4": {}}')");
+    assets.Replace("Tour3", "Tour3a");
+    Pass(Day);
+    const object player = Get<object>(ann.Ask("metagame.playerHandler.getPlayer"), "player");
+    const object tours = Get<object>(player, "tours");
+    EXPECT_TRUE(tours.contains("Tour3a"));
+    EXPECT_FALSE(tours.contains("Tour5"));
+}
+
 // Without a character, say, nobody could move.
 TEST_F(BackendTest, SendsNobodyWhoLooksForAMatchOverMidnightThereWithoutACard) {
     const Assets assets;
