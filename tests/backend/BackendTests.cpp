@@ -251,7 +251,7 @@ TEST_F(BackendTest, SharesItsDataWithNobody) {
     const std::filesystem::path data = folder.path;
     EXPECT_THROW(BackendServer(Settings(), join), DataFolder::IsTaken);
     EXPECT_EQ(DataFolder::PortsOfOwner(data)->connector, backend->ConnectorPort());
-    Stop();
+    backend.reset();
     auto moved = Settings();
     moved.connectorPort = 0;
     const BackendServer next(moved, join);
