@@ -134,6 +134,35 @@ TEST(ConfigFiles, GoOnWithWhatTheyHadWhenAFaultMeetsMidnight) {
     Logger::SetSink(Logger::WriteToStandardOutput);
 }
 
+// Whoever ends a weekly event for good writes down a day. In the week of that day the event would end too early, which
+// keeps nobody from playing, and from the next week on there is none.
+TEST(ConfigFiles, GoOnWhenAWeeklyEventEnds) {
+    struct Edit {
+        const char *file, *before, *after;
+    };
+    std::vector<std::string> faults;
+    Logger::SetSink([&](const LogEvent& event) { faults.push_back(event.exception); });
+    for (const Edit& edit : std::initializer_list<Edit>{
+             {"Tournament", "\"removalDate\": \"@monday+7d\"", "\"removalDate\": \"2026-12-31\""},
+             {"Bullseye", "\"endDate\": \"@monday+7d\"", "\"endDate\": \"2026-12-31\""},
+         }) {
+        const Assets assets;
+        assets.Edit(edit.file, edit.before, edit.after);
+        auto now = *Marrowvale::ParseDateTime("2026-12-27T12:00:00Z");  // a Sunday
+        const auto clock = [&] { return now; };
+        const ConfigFiles files(assets.folder.path, clock);
+        now += Day;
+        EXPECT_NO_THROW(files.Today()) << edit.file;
+        EXPECT_THAT(faults, testing::ElementsAre(HasSubstr(edit.file)));
+        faults.clear();
+        now += 7 * Day;
+        EXPECT_NO_THROW(files.Today()) << edit.file;
+        EXPECT_NO_THROW(ConfigFiles(assets.folder.path, clock)) << edit.file;
+        EXPECT_THAT(faults, testing::IsEmpty());
+    }
+    Logger::SetSink(Logger::WriteToStandardOutput);
+}
+
 // Reading them all is much work, which nobody's first request of the day has to pay for.
 TEST_F(BackendTest, ReadsItsFilesBeforeSomebodyAsks) {
     const Assets assets;
