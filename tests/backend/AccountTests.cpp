@@ -243,6 +243,27 @@ TEST_F(BackendTest, SellsTheDealsThatAPlayerHasSeen) {
     EXPECT_EQ(buy(), "TEN-409") << "she sees them by now";
 }
 
+// Whose request comes just after midnight has seen what is no longer there.
+TEST_F(BackendTest, SellsNothingThatHasJustLeftTheGame) {
+    const Assets assets;
+    assetsFolder = assets.folder.path;
+    Restart();
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    UpdatePlayers("softCurrency = 1000, hardCurrency = 1000");
+    Pass(std::chrono::hours(12) - std::chrono::seconds(1));
+    const int64_t seenAt = Marrowvale::ToEpoch(Now());
+    assets.Replace("skin-alma-night", "skin-alma-day");
+    assets.Replace("string-spring", "string-summer");
+    Pass(std::chrono::seconds(2));
+    const auto buy = [&](const char* pack) {
+        return ann.CodeOf("metagame.gemStoreHandler.buyPack", {{"itemID", pack}, {"priceSeenAt", seenAt}});
+    };
+    EXPECT_EQ(buy("skin-alma-night"), "TEN-412");
+    EXPECT_EQ(buy("strings-spring"), "TEN-412");
+    EXPECT_EQ(buy("strings-mirror"), "TEN-200");
+}
+
 // By its own clock, whatever a client says and on however many devices the player is.
 TEST_F(BackendTest, GivesVideosAndGiftsOnlySoOften) {
     Client ann(backend->ConnectorPort());
