@@ -81,9 +81,11 @@ TEST_F(EventTest, LeadsFromTheHubToTheTargetsAndBackWithAPrize) {
     Pass(3);
     // He does not even notice that the back-end was away.
     const Platform::Ref<UI::View> view = &court.GetView();
-    const auto loseBackend = [this] { ScreensOf(*this).services.clients.Connection().ForceDisconnect(); };
-    loseBackend();
-    EXPECT_FALSE(PassUntil([&] { return !view || Sees("LoadingView"); }, 4)) << See();
+    const auto isDisturbed = [&] { return !view || Sees("LoadingView") || Sees("Try again"); };
+    servers.EndBackend();
+    EXPECT_FALSE(PassUntil(isDisturbed, 4)) << See();
+    servers.BeginBackend();
+    EXPECT_FALSE(PassUntil(isDisturbed, 4)) << See();
     ASSERT_TRUE(PassUntilSeen("[COLLECT]", 300));
     Pass(2);
     Look("event-4-end");
@@ -91,7 +93,7 @@ TEST_F(EventTest, LeadsFromTheHubToTheTargetsAndBackWithAPrize) {
     const int64_t coins = player.SoftCurrency(), gems = player.HardCurrency();
     isLoading = true;
     All<UIBullseyeInGamePopupView>().front()->claimButton->onClick();
-    loseBackend();  // and the answer with it
+    ScreensOf(*this).services.clients.Connection().ForceDisconnect();  // and the answer with it
     ASSERT_TRUE(PassUntilSeen("MainHubView", 60));
     ASSERT_TRUE(PassUntilLoaded());
     EXPECT_GT(player.SoftCurrency() + player.HardCurrency(), coins + gems);
@@ -122,7 +124,7 @@ TEST_F(EventTest, LeadsBackToAGameThatStillRuns) {
     const auto device = std::make_shared<TemporaryFolder>();
     const auto open = [this, device] {
         other = std::make_unique<GameWindow>(device);
-        other->meanwhile = [this] { servers.Pass(1.0 / 60.0); };
+        other->meanwhile = onlyServers;
         Enter(*other);
     };
     open();
