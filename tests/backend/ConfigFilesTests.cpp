@@ -102,6 +102,8 @@ TEST(ConfigFiles, TakeWhatIsNoSlip) {
              {"Rewards", "{\"softCurrency\": 50}", "{}"},
              {"Bullseye", "@monday+2d", "2020-12-21 10:00"},
              {"Promotions", "@monday+2d", "2036-12-21"},
+             {"Bullseye", "\"openDate\": \"@monday+3d\"", "\"openDate\": \"2100-01-04\""},
+             {"Tournament", "\"teaserDate\": \"@monday\"", "\"teaserDate\": \"2100-01-04\""},
          }) {
         EXPECT_EQ(RefusalOf(edit.file, edit.before, edit.after), "") << edit.after;
     }
@@ -143,8 +145,8 @@ TEST(ConfigFiles, GoOnWhenAWeeklyEventEnds) {
     std::vector<std::string> faults;
     Logger::SetSink([&](const LogEvent& event) { faults.push_back(event.exception); });
     for (const Edit& edit : std::initializer_list<Edit>{
-             {"Tournament", "\"removalDate\": \"@monday+7d\"", "\"removalDate\": \"2026-12-31\""},
-             {"Bullseye", "\"endDate\": \"@monday+7d\"", "\"endDate\": \"2026-12-31\""},
+             {"Tournament", "\"removalDate\": \"@monday+7d\"", "\"removalDate\": \"2027-01-02\""},
+             {"Bullseye", "\"endDate\": \"@monday+7d\"", "\"endDate\": \"2027-01-02\""},
          }) {
         const Assets assets;
         assets.Edit(edit.file, edit.before, edit.after);
