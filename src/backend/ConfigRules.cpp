@@ -141,7 +141,7 @@ private:
                 const bool isFirst = tour.TourId == TourConfig::kFirstNonPracticeTour;
                 Demand(
                     tour.IsPractice || (isFirst ? tour.MinTrophies == 0 : tour.MinTrophies > lastTrophies),
-                    isFirst ? "trophiesToUnlock: newcomers have none" : "trophiesToUnlock: the tour before has more");
+                    isFirst ? "trophiesToUnlock: newcomers have none" : "trophiesToUnlock: the tour before has as many, or more");
                 lastTrophies = tour.MinTrophies;
                 if (tour.UnlockReward) CheckReward(*tour.UnlockReward);
             });
