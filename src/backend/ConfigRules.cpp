@@ -139,9 +139,9 @@ private:
                 DemandNoDebt({tour.Prize, tour.EntryFee, tour.WinTrophies, tour.LossTrophies, tour.WinTrophiesLimit,
                               tour.LossesToRelock});
                 const bool isFirst = tour.TourId == TourConfig::kFirstNonPracticeTour;
-                Demand(
-                    tour.IsPractice || (isFirst ? tour.MinTrophies == 0 : tour.MinTrophies > lastTrophies),
-                    isFirst ? "trophiesToUnlock: newcomers have none" : "trophiesToUnlock: the tour before has as many, or more");
+                Demand(tour.IsPractice || (isFirst ? tour.MinTrophies == 0 : tour.MinTrophies > lastTrophies),
+                       isFirst ? "trophiesToUnlock: newcomers have none"
+                               : "trophiesToUnlock: the tour before has as many, or more");
                 lastTrophies = tour.MinTrophies;
                 if (tour.UnlockReward) CheckReward(*tour.UnlockReward);
             });
