@@ -14,6 +14,7 @@
 #include "screens/matches/matchmaking/MatchmakingScreens.h"
 #include "tests/app/DayOfWeek.h"
 #include "tests/app/ServedGameTest.h"
+#include "tests/backend/Assets.h"
 
 namespace App {
 namespace {
@@ -80,9 +81,11 @@ TEST_F(EventTest, LeadsFromTheHubToTheTargetsAndBackWithAPrize) {
     Pass(3);
     // He does not even notice that the back-end was away.
     const Platform::Ref<UI::View> view = &court.GetView();
-    const auto loseBackend = [this] { ScreensOf(*this).services.clients.Connection().ForceDisconnect(); };
-    loseBackend();
-    EXPECT_FALSE(PassUntil([&] { return !view || Sees("LoadingView"); }, 4)) << See();
+    const auto isDisturbed = [&] { return !view || Sees("LoadingView") || Sees("Try again"); };
+    servers.EndBackend();
+    EXPECT_FALSE(PassUntil(isDisturbed, 4)) << See();
+    servers.BeginBackend();
+    EXPECT_FALSE(PassUntil(isDisturbed, 4)) << See();
     ASSERT_TRUE(PassUntilSeen("[COLLECT]", 300));
     Pass(2);
     Look("event-4-end");
@@ -90,7 +93,7 @@ TEST_F(EventTest, LeadsFromTheHubToTheTargetsAndBackWithAPrize) {
     const int64_t coins = player.SoftCurrency(), gems = player.HardCurrency();
     isLoading = true;
     All<UIBullseyeInGamePopupView>().front()->claimButton->onClick();
-    loseBackend();  // and the answer with it
+    ScreensOf(*this).services.clients.Connection().ForceDisconnect();  // and the answer with it
     ASSERT_TRUE(PassUntilSeen("MainHubView", 60));
     ASSERT_TRUE(PassUntilLoaded());
     EXPECT_GT(player.SoftCurrency() + player.HardCurrency(), coins + gems);
@@ -121,7 +124,7 @@ TEST_F(EventTest, LeadsBackToAGameThatStillRuns) {
     const auto device = std::make_shared<TemporaryFolder>();
     const auto open = [this, device] {
         other = std::make_unique<GameWindow>(device);
-        other->meanwhile = [this] { servers.Pass(1.0 / 60.0); };
+        other->meanwhile = onlyServers;
         Enter(*other);
     };
     open();
@@ -167,6 +170,31 @@ TEST_F(EventTest, SellsTriesOnTheCourt) {
     Touch(*All<UIBullseyeSetupView>().front()->btSingleTry);
     ASSERT_TRUE(PassUntilSeen("Round 1", 60));
     Look("tries-3-game");
+}
+
+// Whoever runs the game has closed it.
+struct WithoutEvents {
+    WithoutEvents() {
+        assets.Edit("RemoteConfigs", "\"DisableTaunt\"",
+                    "\"EnableTournaments\": false, \"EnableBullseye\": false, \"DisableTaunt\"");
+    }
+    Backend::Assets assets;
+};
+
+class ClosedEventsTest : protected WithoutEvents, public ServedGameTest {
+protected:
+    ClosedEventsTest() : ServedGameTest({.clock = OnThursday, .assetsFolder = assets.folder.path}) {}
+};
+
+TEST_F(ClosedEventsTest, KeepTheirPlaces) {
+    Enter(*this);
+    ASSERT_TRUE(PassUntilInHub());
+    Tap("Events");
+    Pass(2);
+    Look("events-closed");
+    EXPECT_TRUE(Sees("[Bullseye]")) << See();
+    Tap("Tournament");
+    EXPECT_TRUE(PassUntilSeen("ShortLivedMessageView\n  Something to look forward to!", 2));
 }
 
 // Somebody whose friend wants to play.

@@ -206,5 +206,25 @@ TEST_F(BackendTest, KeepsNobodyOutWhoOwnsACardThatIsGone) {
     EXPECT_EQ(Device(ann, Now()).Caches().PlayerInventoryCache.GetCopiesOwned("string-spring"), 20) << "it is back";
 }
 
+// Without a character, say, nobody could move.
+TEST_F(BackendTest, SendsNobodyWhoLooksForAMatchOverMidnightThereWithoutACard) {
+    const Assets assets;
+    assetsFolder = assets.folder.path;
+    PlayWithoutBots();
+    Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
+    for (Client* player : {&ann, &ben}) player->Create();
+    ann.Ask("metagame.matchmakingHandler.findMatch");
+    assets.Replace("racket-club", "racket-new");
+    Pass(Day);
+    ben.Ask("metagame.matchmakingHandler.findMatch");
+    ann.ReadUntil("metagame.matchmakingHandler.matchFound");
+    for (const protos::TeamPlayer& player : {asked.teama(0), asked.teamb(0)}) {
+        std::set<std::string> cards;
+        for (const auto& card : player.items()) cards.insert(card.id());
+        EXPECT_EQ(cards.size(), Metagame::DeckPlaces);
+        EXPECT_TRUE(cards.contains("racket-new"));
+    }
+}
+
 }  // namespace
 }  // namespace Backend
