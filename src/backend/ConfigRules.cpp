@@ -415,11 +415,8 @@ private:
         const BullseyeConfig& event = configs.bullseye;
         Demand(!event.info.Id.empty(), "it has no id");
         DemandNoDebt({event.info.TicketsFree});
-        const Metagame::BullseyeInfo& dates = event.info;
-        const bool isThisWeek = std::max(dates.StartTime, dates.OpenTime) < dates.EndTime;
-        Demand(!isThisWeek || (dates.StartTime <= dates.OpenTime && dates.OpenTime < dates.CloseTime &&
-                               dates.CloseTime <= dates.EndTime),
-               DisorderedDates);
+        const int64_t opening = std::max(event.info.StartTime, event.info.OpenTime);
+        Demand(opening >= event.info.EndTime || opening < event.info.CloseTime, DisorderedDates);
         Within("ticketPacks", [&] {
             for (const auto& pack : event.ticketPacks) CheckProduct(pack.SKU, "bullseyeTickets");
         });
