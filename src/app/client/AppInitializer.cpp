@@ -116,7 +116,7 @@ void AppInitializer::FollowSession() {
         if (!screens) return InitGame();
         mailbox->RequestMetadata();  // another device may have taken gifts
         Guild::GuildController::Instance(services.engine)->AccountLoaded();
-        if (runningMatch && rejoin.IsEnabled()) RejoinMatch();  // else the game goes on where it was
+        if (runningMatch && rejoin.LeadsTo(*runningMatch)) RejoinMatch();  // else the game goes on where it was
     }));
     subscriptions.push_back(session->Disconnected.Add([this] { isLineLost = true; }));
     subscriptions.push_back(session->Failed.Add([this](const auto& failure) { OnFailed(failure); }));
@@ -318,7 +318,7 @@ void AppInitializer::ContinueInitialization() {
         constexpr int32_t LastStep = 2;
         tutorials->FinishTutorialStep(Metagame::TutorialUtils::GameplayStartupTutorial, LastStep);
     }
-    if (runningMatch && rejoin.IsEnabled()) return RejoinMatch();
+    if (runningMatch) return RejoinMatch();
     if (replays && services.externalRequests.ReplayRequestHandler->HasPendingReplay()) return PlayPendingReplay();
     GotoMenu();
 }
