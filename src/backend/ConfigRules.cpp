@@ -391,6 +391,9 @@ private:
         });
     }
 
+    // Whoever ends a weekly event for good writes down a day. The dates of the next weeks come after it.
+    static bool HasEnded(int64_t end, int64_t beginning) { return end <= beginning; }
+
     static void CheckDiscount(float share) { Demand(share >= 0.0f && share <= 1.0f, "discount: it is no share"); }
 
     void CheckPromotions() const {
@@ -414,8 +417,10 @@ private:
         const BullseyeConfig& event = configs.bullseye;
         Demand(!event.info.Id.empty(), "it has no id");
         DemandNoDebt({event.info.TicketsFree});
-        Demand(event.info.StartTime <= event.info.OpenTime && event.info.OpenTime < event.info.CloseTime &&
-                   event.info.CloseTime <= event.info.EndTime,
+        const Metagame::BullseyeInfo& dates = event.info;
+        const bool hasEnded = HasEnded(dates.EndTime, dates.StartTime);
+        Demand(hasEnded || (dates.StartTime <= dates.OpenTime && dates.OpenTime < dates.CloseTime &&
+                            dates.CloseTime <= dates.EndTime),
                DisorderedDates);
         Within("ticketPacks", [&] {
             for (const auto& pack : event.ticketPacks) CheckProduct(pack.SKU, "bullseyeTickets");
@@ -443,8 +448,9 @@ private:
         Demand(!tournament.NameKey.empty(), "metadata: nameKey: it has no name");
         CheckTour(tournament.TourId);
         Within("rounds", [&] { CheckRounds(tournament.Rounds); });
-        Demand(tournament.TeaserTime <= tournament.Rounds.front().StartTime &&
-                   tournament.Rounds.back().LimitTime <= tournament.RemovalTime,
+        const int64_t beginning = tournament.Rounds.front().StartTime;
+        Demand(HasEnded(tournament.RemovalTime, beginning) ||
+                   (tournament.TeaserTime <= beginning && tournament.Rounds.back().LimitTime <= tournament.RemovalTime),
                "teaserDate, removalDate: it isn't shown from its first round to its last");
         Within("leagues", [&] {
             Demand(!tournament.EnabledLeagues().empty(), "nobody can sign up");
@@ -513,7 +519,10 @@ private:
 
 }  // namespace
 
-void CheckRules(const DailyConfigs& configs) { Rules(configs).Check(); }
+void CheckRules(const DailyConfigs& configs) {
+    const Utils::OnlyKnownFields strictness;
+    Rules(configs).Check();
+}
 
 void CheckReward(const PackRewardInfo& reward, const DailyConfigs& configs) { Rules(configs).CheckReward(reward); }
 

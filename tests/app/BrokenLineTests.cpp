@@ -175,6 +175,22 @@ TEST_F(BrokenLineTest, IsToldToWhoDoesNotReachHisMatch) {
     EXPECT_TRUE(PassUntilInHub());
 }
 
+TEST_F(BrokenLineTest, KeepsNobodyFromTheCoinsOfAVideo) {
+    Enter(*this);
+    ASSERT_TRUE(PassUntilInHub());
+    Pass(2);
+    Tap("PLAY");
+    Travel(Stretch::Result, {Never});
+    Touch(*All<UILostBattleAdView>().at(0)->watch);
+    Pass(1);
+    Break({});
+    Pass(4);
+    Tap("continueButton");
+    EXPECT_TRUE(PassUntilSeen("You got 5 coins!", 20));
+    ASSERT_TRUE(PassUntilInHub());
+    EXPECT_EQ(game->Initializer()->Caches()->PlayerCache.SoftCurrency(), 495);
+}
+
 // Somebody who plays in the tournament of the week.
 class BrokenLineOfTournamentTest : public BrokenLineTest {
 protected:

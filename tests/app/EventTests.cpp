@@ -15,6 +15,7 @@
 #include "screens/shop/wallet/UIWalletViewController.h"
 #include "tests/app/DayOfWeek.h"
 #include "tests/app/ServedGameTest.h"
+#include "tests/backend/Assets.h"
 
 namespace App {
 namespace {
@@ -127,7 +128,7 @@ TEST_F(EventTest, LeadsBackToAGameThatStillRuns) {
     const auto device = std::make_shared<TemporaryFolder>();
     const auto open = [this, device] {
         other = std::make_unique<GameWindow>(device);
-        other->meanwhile = [this] { servers.Pass(1.0 / 60.0); };
+        other->meanwhile = onlyServers;
         Enter(*other);
     };
     open();
@@ -173,6 +174,31 @@ TEST_F(EventTest, SellsTriesOnTheCourt) {
     Touch(*All<UIBullseyeSetupView>().front()->btSingleTry);
     ASSERT_TRUE(PassUntilSeen("Round 1", 60));
     Look("tries-3-game");
+}
+
+// Whoever runs the game has closed it.
+struct WithoutEvents {
+    WithoutEvents() {
+        assets.Edit("RemoteConfigs", "\"DisableTaunt\"",
+                    "\"EnableTournaments\": false, \"EnableBullseye\": false, \"DisableTaunt\"");
+    }
+    Backend::Assets assets;
+};
+
+class ClosedEventsTest : protected WithoutEvents, public ServedGameTest {
+protected:
+    ClosedEventsTest() : ServedGameTest({.clock = OnThursday, .assetsFolder = assets.folder.path}) {}
+};
+
+TEST_F(ClosedEventsTest, KeepTheirPlaces) {
+    Enter(*this);
+    ASSERT_TRUE(PassUntilInHub());
+    Tap("Events");
+    Pass(2);
+    Look("events-closed");
+    EXPECT_TRUE(Sees("[Bullseye]")) << See();
+    Tap("Tournament");
+    EXPECT_TRUE(PassUntilSeen("ShortLivedMessageView\n  Something to look forward to!", 2));
 }
 
 // Somebody whose friend wants to play.

@@ -19,6 +19,7 @@
 #include "stage/ui/drawing/CanvasGroup.h"
 #include "stage/ui/text/Text.h"
 #include "tests/core/TemporaryFolder.h"
+#include "tests/platform/UnevenFrames.h"
 #include "ui/popup/UIShortLivedMessageViewController.h"
 #include "ui/views/ScreenTree.h"
 #include "ui/wireframe/UILoadingViewController.h"
@@ -26,7 +27,7 @@
 namespace App {
 
 // Somebody who starts the game and reads and touches what he sees. With TENNIS_PICTURES=FOLDER,WIDTHxHEIGHT he takes
-// pictures on his way.
+// pictures on his way, with TENNIS_FRAMES=SEED his device's frames are as uneven as those of real ones.
 class GameWindow {
 public:
     // His account and all that he downloads are on the device, which may have had another window before.
@@ -54,21 +55,22 @@ public:
     }
 
     std::string See() { return Marrowvale::UI::DescribeScreens(engine); }
-    void PassFrame() {
+    // Tells how long it has taken.
+    double PassFrame() {
+        const double seconds = frames.Next(secondsOfFrame);
+        PassFrameOf(seconds);
+        return seconds;
+    }
+    void PassFrameOf(double seconds) {
         // Popups are seen once they have a picture of what lies behind them.
-        PassFrame(engine.time.frameCount % framesForAPicture == 0);
+        PassFrameOf(seconds, engine.time.frameCount % framesForAPicture == 0);
     }
-    void PassFrame(bool isDrawn) {
-        Platform::Stage::Of(engine)->isDrawing = isDrawn;
-        clock->Advance(secondsOfFrame);
-        engine.RunFrame();
-        KeepHubQuiet();
-    }
+    void PassFrame(bool isDrawn) { PassFrameOf(frames.Next(secondsOfFrame), isDrawn); }
     bool PassUntil(const std::function<bool()>& condition, double seconds) {
         for (const double end = engine.time.time + seconds; engine.time.time < end;) {
             if (condition()) return true;
-            PassFrame();
-            if (meanwhile) meanwhile();
+            const double seconds = PassFrame();
+            if (meanwhile) meanwhile(seconds);
             if (isLoading) WaitForOthers();
         }
         return condition();
@@ -220,13 +222,20 @@ public:
         engine.onException.Add([](const std::string& error) { ADD_FAILURE() << error; });
     Marrowvale::AppManager* game = nullptr;
     double secondsOfFrame = 1.0 / 60.0;
+    TestFrames frames;
     int64_t framesForAPicture = 30;
     bool isLoading = true;
     // What may come up in the hub by itself. The rest would be in the way of whoever wants something else there.
     std::function<bool(Marrowvale::UIMainHubTrigger)> isAwaited = [](auto) { return false; };
-    std::function<void()> meanwhile;  // what else goes on in each frame
+    std::function<void(double seconds)> meanwhile;  // what else goes on in each frame
 
 private:
+    void PassFrameOf(double seconds, bool isDrawn) {
+        Platform::Stage::Of(engine)->isDrawing = isDrawn;
+        clock->Advance(seconds);
+        engine.RunFrame();
+        KeepHubQuiet();
+    }
     void KeepHubQuiet() {
         Marrowvale::AppInitializer* running = game ? game->Initializer() : nullptr;
         const bool hasScreens = running && running->Screens();

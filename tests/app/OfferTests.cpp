@@ -217,8 +217,7 @@ TEST_F(OfferTest, ThanksForThePassThoughTheAnswerToTheReceiptIsLost) {
         const int before = CountReceipts();
         buy.onClick();
         for (int frame = 0; frame < 300 && CountReceipts() == before; ++frame) {
-            PassFrame();
-            meanwhile();
+            meanwhile(PassFrame());
             std::this_thread::sleep_for(20ms);  // the back-end answers before the next frame
         }
         Screens().services.clients.Connection().ForceDisconnect();

@@ -95,7 +95,7 @@ TEST_F(OutageTest, ALessonComesBeforeAMatchThatWaits) {
     const auto device = std::make_shared<TemporaryFolder>();
     const auto open = [this, device](bool knowsHowToPlay) {
         other = std::make_unique<GameWindow>(device);
-        other->meanwhile = [this] { servers.Pass(1.0 / 60.0); };
+        other->meanwhile = onlyServers;
         Enter(*other, knowsHowToPlay);
     };
     open(true);

@@ -85,7 +85,7 @@ TEST_F(PeopleTest, PlayAgainstEachOtherByAChallenge) {
     ASSERT_TRUE(PassUntilBothHavePlayed());
 
     // She asks for another one while he looks at another app, and leaves in the end. He need not wait for her then.
-    const auto both = std::exchange(meanwhile, [this] { servers.Pass(1.0 / 60.0); });
+    const auto both = std::exchange(meanwhile, onlyServers);
     Touch(*All<UIEndMatchView>().at(0)->rematchButton);
     ASSERT_TRUE(PassUntilSeen("I have to go!", 20));
     Tap("continueButton");
@@ -115,7 +115,7 @@ TEST_F(PeopleTest, PlayThoughTheLineBreaksAsTheyAgreeToIt) {
     other->Touch(*other->All<UIFriendInviteNotificationView>().front()->button);
     ASSERT_TRUE(PassUntil([this] { return !other->All<UIFriendsMatchStateCellView>().empty(); }, 10)) << other->See();
     Pass(1);
-    const auto both = std::exchange(meanwhile, [this] { servers.Pass(1.0 / 60.0); });
+    const auto both = std::exchange(meanwhile, onlyServers);
     other->All<UIFriendsMatchStateCellView>().front()->accept->onClick();
     ASSERT_TRUE(PassUntilSeen("MatchmakingView", 10));
     loseAnswer(*other);

@@ -12,6 +12,7 @@
 #include "court/presentation/targets/bullseye/BullseyeTargetMsgController.h"
 #include "ecs/generated/components/bullseye.h"
 #include "ecs/generated/components/core.h"
+#include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/rules.h"
 #include "gameplay/rules/loop/ServerGameLoopController.h"
@@ -55,7 +56,7 @@ protected:
         Platform::Stage::Of(engine)->input.Push({.kind = kind, .key = key});
     }
     void PassFrame() {
-        clock->Advance(uneven ? uneven->Next() : 1.0 / 60.0);
+        clock->Advance(frames.Next(1.0 / 60.0));
         engine.RunFrame();
     }
     template <class Condition>
@@ -80,7 +81,7 @@ protected:
     Platform::Engine engine{std::unique_ptr<Platform::Clock>(clock)};
     const Platform::Subscription failures =
         engine.onException.Add([](const std::string& error) { ADD_FAILURE() << error; });
-    std::optional<UnevenFrames> uneven;  // in place of 60 frames a second
+    TestFrames frames;
 };
 
 // The finger touches the window, the match is played over the network, bears with a lost connection, and can
@@ -117,7 +118,7 @@ TEST_F(SceneTest, APlayerFindsHisOpponentOnTheScreenOfTheGame) {
 // "+20", or by how much he has missed, is read after each of his strokes, whenever frames and steps come.
 TEST_F(SceneTest, AFingerPlaysATargetGameToItsScore) {
     const auto& game = Open<Marrowvale::BullseyeManager>({.seed = 5, .isScripted = true});
-    uneven.emplace();
+    if (!frames.uneven) frames.uneven.emplace();
     GameContext& world = game.World().Contexts().game();
     const auto &strokes = world.GetGroup(GameMatcher::ECSBullseyeHitResultFeedback),
                &messages = world.GetGroup(GameMatcher::ECSBullseyeTargetMsg);
@@ -147,6 +148,11 @@ TEST_F(SceneTest, AMatchGoesBackToItsBeginningWhileCIsHeld) {
     const Platform::Vector3 start = place();
     const auto hasRun = [&] { return Distance(place(), start) > 2.0f; };
     ASSERT_TRUE(PassUntil(hasRun, 10));
+    const auto ballHasPassed = [&] {
+        const auto& balls = scene.World().Contexts().game().GetGroup(GameMatcher::ECSBallVisual);
+        return balls.SingleEntity()->eCSBallVisual().Position().z < -9.0f;
+    };
+    EXPECT_TRUE(PassUntil(ballHasPassed, 10)) << "nobody strikes it";
     Press(Platform::InputEvent::Kind::KeyDown);
     ASSERT_TRUE(PassUntil([&] { return Distance(place(), start) < 0.01f; }, 1));
     EXPECT_FALSE(PassUntil(hasRun, 5)) << "the key is still held";

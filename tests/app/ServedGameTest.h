@@ -9,9 +9,9 @@ namespace App {
 class ServedGameTest : public GameTest {
 protected:
     explicit ServedGameTest(HomeServers::Settings settings) : servers(Complete(std::move(settings))) {
-        meanwhile = [this] {
-            servers.Pass(1.0 / 60.0);
-            if (other) other->PassFrame();
+        meanwhile = [this](double seconds) {
+            servers.Pass(seconds);
+            if (other) other->PassFrameOf(seconds);
         };
     }
     void Enter(GameWindow& window, bool knowsHowToPlay = true) {
@@ -43,6 +43,8 @@ protected:
 
     HomeServers servers;
     std::unique_ptr<GameWindow> other;
+    // For one of the windows while nothing is seen in the other.
+    const std::function<void(double seconds)> onlyServers = [this](double seconds) { servers.Pass(seconds); };
 
 private:
     HomeServers::Settings Complete(HomeServers::Settings settings) const {

@@ -134,6 +134,35 @@ TEST(ConfigFiles, GoOnWithWhatTheyHadWhenAFaultMeetsMidnight) {
     Logger::SetSink(Logger::WriteToStandardOutput);
 }
 
+// Whoever ends a weekly event for good writes down a day. In the week of that day the event would end too early, which
+// keeps nobody from playing, and from the next week on there is none.
+TEST(ConfigFiles, GoOnWhenAWeeklyEventEnds) {
+    struct Edit {
+        const char *file, *before, *after;
+    };
+    std::vector<std::string> faults;
+    Logger::SetSink([&](const LogEvent& event) { faults.push_back(event.exception); });
+    for (const Edit& edit : std::initializer_list<Edit>{
+             {"Tournament", "\"removalDate\": \"@monday+7d\"", "\"removalDate\": \"2026-12-31\""},
+             {"Bullseye", "\"endDate\": \"@monday+7d\"", "\"endDate\": \"2026-12-31\""},
+         }) {
+        const Assets assets;
+        assets.Edit(edit.file, edit.before, edit.after);
+        auto now = *Marrowvale::ParseDateTime("2026-12-27T12:00:00Z");  // a Sunday
+        const auto clock = [&] { return now; };
+        const ConfigFiles files(assets.folder.path, clock);
+        now += Day;
+        EXPECT_NO_THROW(files.Today()) << edit.file;
+        EXPECT_THAT(faults, testing::ElementsAre(HasSubstr(edit.file)));
+        faults.clear();
+        now += 7 * Day;
+        EXPECT_NO_THROW(files.Today()) << edit.file;
+        EXPECT_NO_THROW(ConfigFiles(assets.folder.path, clock)) << edit.file;
+        EXPECT_THAT(faults, testing::IsEmpty());
+    }
+    Logger::SetSink(Logger::WriteToStandardOutput);
+}
+
 // Reading them all is much work, which nobody's first request of the day has to pay for.
 TEST_F(BackendTest, ReadsItsFilesBeforeSomebodyAsks) {
     const Assets assets;
@@ -173,6 +202,26 @@ TEST_F(BackendTest, KeepsNobodyOutWhoOwnsACardThatIsGone) {
 
     UpdatePlayers("inventory = replace(inventory, 'string-gone', 'string-spring')");
     EXPECT_EQ(Device(ann, Now()).Caches().PlayerInventoryCache.GetCopiesOwned("string-spring"), 20) << "it is back";
+}
+
+// Without a character, say, nobody could move.
+TEST_F(BackendTest, SendsNobodyWhoLooksForAMatchOverMidnightThereWithoutACard) {
+    const Assets assets;
+    assetsFolder = assets.folder.path;
+    PlayWithoutBots();
+    Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
+    for (Client* player : {&ann, &ben}) player->Create();
+    ann.Ask("metagame.matchmakingHandler.findMatch");
+    assets.Replace("racket-club", "racket-new");
+    Pass(Day);
+    ben.Ask("metagame.matchmakingHandler.findMatch");
+    ann.ReadUntil("metagame.matchmakingHandler.matchFound");
+    for (const protos::TeamPlayer& player : {asked.teama(0), asked.teamb(0)}) {
+        std::set<std::string> cards;
+        for (const auto& card : player.items()) cards.insert(card.id());
+        EXPECT_EQ(cards.size(), Metagame::DeckPlaces);
+        EXPECT_TRUE(cards.contains("racket-new"));
+    }
 }
 
 }  // namespace

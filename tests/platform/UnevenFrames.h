@@ -1,7 +1,10 @@
 #pragma once
 
 #include <cstdint>
+#include <cstdlib>
+#include <optional>
 #include <random>
+#include <string>
 
 // The frames of a real device: no two take equally long, and now and then everything stands still for a moment.
 class UnevenFrames {
@@ -18,4 +21,16 @@ public:
 
 private:
     std::mt19937 random;
+};
+
+// The frames of a test: each takes as long as the test says, or is uneven when TENNIS_FRAMES=SEED asks for that.
+struct TestFrames {
+    double Next(double usual) { return uneven ? uneven->Next() : usual; }
+
+    static std::optional<UnevenFrames> Wanted() {
+        const char* seed = std::getenv("TENNIS_FRAMES");
+        return seed ? std::optional<UnevenFrames>(std::stoul(seed)) : std::nullopt;
+    }
+
+    std::optional<UnevenFrames> uneven = Wanted();
 };

@@ -21,6 +21,7 @@
 #include "screens/hub/UIMainHubPresentRequestPool.h"
 #include "screens/hub/UIMainHubViewController.h"
 #include "screens/matches/CourtWays.h"
+#include "screens/matches/DefeatRefund.h"
 #include "screens/services/BadConnection.h"
 #include "screens/services/MenuMusic.h"
 #include "screens/tutorial/TutorialScreens.h"
@@ -318,7 +319,8 @@ void AppInitializer::ContinueInitialization() {
         constexpr int32_t LastStep = 2;
         tutorials->FinishTutorialStep(Metagame::TutorialUtils::GameplayStartupTutorial, LastStep);
     }
-    if (runningMatch) return RejoinMatch();
+    DefeatRefund(*screens).Claim();
+    if (runningMatch && rejoin.IsEnabled()) return RejoinMatch();
     if (replays && services.externalRequests.ReplayRequestHandler->HasPendingReplay()) return PlayPendingReplay();
     GotoMenu();
 }

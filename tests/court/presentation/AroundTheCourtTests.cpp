@@ -118,6 +118,22 @@ TEST_F(AudienceTest, ApplaudsAPointAndStandsUpForALongRally) {
     EXPECT_GT(Count(Arenas::AudienceAnimationType::ClappingStand), 10);
 }
 
+TEST_F(AudienceTest, LeansForwardWhenABallClipsTheNetHoweverLateTheFrameComes) {
+    for (float seconds = 0.5f; seconds < 2.0f && !ball.eCSFlightState().IsLet(); seconds += 0.002f)
+        Fly({0, 1, -10}, {0, 0, 5}, seconds);
+    ASSERT_TRUE(ball.eCSFlightState().IsLet());
+    ECSAudienceRequestSystems requests(players.world);
+    ECSAudienceAnimationSystem reactions(game);
+    const auto count = [&] {
+        requests.Execute();
+        reactions.Execute();
+        return Count(Arenas::AudienceAnimationType::Leaning);
+    };
+    EXPECT_EQ(count(), 0);
+    Drawn().ParametricTime = Flight().CrossNetTime() + 0.2f;
+    EXPECT_GT(count(), 10);
+}
+
 TEST_F(AudienceTest, AnOuterSectorColoursAllSeats) {
     SceneObject& outer = engine.scenes.Create("Outer");
     SceneObject& inner = outer.CreateChild("Inner");

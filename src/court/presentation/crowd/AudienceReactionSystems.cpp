@@ -1,5 +1,7 @@
 #include "court/presentation/crowd/AudienceReactionSystems.h"
 
+#include <utility>
+
 #include "court/presentation/crowd/AudienceAnimationType.h"
 #include "court/presentation/crowd/AudienceManager.h"
 #include "ecs/generated/components/core.h"
@@ -48,12 +50,13 @@ ECSAudienceAnimationStrokeCollision::ECSAudienceAnimationStrokeCollision(GameCon
               .NoneOf(GameMatcher::ECSPhysics))) {}
 
 void ECSAudienceAnimationStrokeCollision::Execute() {
+    bool isOverNet = false;
     for (const GameEntity* ball : balls) {
         const ECSFlightStateComponent& flight = ball->eCSFlightState();
-        const float since = ball->eCSWarpedParametricTime().ParametricTime - flight.Trajectory().CrossNetTime();
-        const float step = flight.Constants.Power * game.eCSTimeScale().scaledFixedDeltaTime();
-        if (flight.IsLet() && since > 0.0f && since < step) Request(game, AudienceAnimationType::Leaning);
+        isOverNet |=
+            flight.IsLet() && ball->eCSWarpedParametricTime().ParametricTime > flight.Trajectory().CrossNetTime();
     }
+    if (!std::exchange(wasOverNet, isOverNet) && isOverNet) Request(game, AudienceAnimationType::Leaning);
 }
 
 ECSAudienceRequestSystems::ECSAudienceRequestSystems(Contexts& contexts) {

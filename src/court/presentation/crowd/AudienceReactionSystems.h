@@ -31,6 +31,7 @@ public:
 private:
     GameContext& game;
     const Ecs::Group<GameEntity>& balls;
+    bool wasOverNet = false;
 };
 
 class ECSAudienceRequestSystems final : public Feature {

@@ -161,7 +161,6 @@ TEST_F(CameraSystemTest, FramesTheBallUntilItLeavesTheCourt) {
                            flight.RadiusInFlight, flight.NetHeight, flight.NetMeshBounds, flight.StrokeType,
                            flight.BallParameters, flight.CollisionParameters);
     ball.eCSFlightState().GenerateTrajectory();
-    ball.AddECSStrokeCollision(1, 0, 0.5f);
     ECSTimerSystems timers(engine.time, players.world);
     ECSCameraFrameBallSystem system(game, gameState);
     const auto pass = [&](int frames) {
@@ -171,9 +170,9 @@ TEST_F(CameraSystemTest, FramesTheBallUntilItLeavesTheCourt) {
             system.Execute();
         }
     };
-    pass(1);
-    ball.RemoveECSStrokeCollision();
-    pass(1);
+    ball.AddECSStrokeCollision(1, 0, 0.5f);
+    ball.RemoveECSStrokeCollision();  // by a second step in the same frame
+    pass(2);
     EXPECT_THAT(camera.log, ElementsAre("track"));
     ball.eCSWarpedParametricTime() = {0.1f, 1.2f, 0, 0, 0};
     pass(1);

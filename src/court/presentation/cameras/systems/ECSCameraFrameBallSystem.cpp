@@ -17,18 +17,20 @@ ECSCameraFrameBallSystem::ECSCameraFrameBallSystem(GameContext& game, GameStateC
           GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSBallVisual, GameMatcher::ECSWarpedParametricTime))),
       courts(gameState.GetGroup(GameStateMatcher::ECSCourtProperties)),
       shownIntermissions(gameState.GetGroup(
-          GameStateMatcher::AllOf(GameStateMatcher::ECSLocalGameState, GameStateMatcher::ECSIntermission))) {}
+          GameStateMatcher::AllOf(GameStateMatcher::ECSLocalGameState, GameStateMatcher::ECSIntermission))),
+      struck(game.GetGroup(GameMatcher::ECSStrokeCollision), Ecs::GroupEvent::Added) {}
 
 void ECSCameraFrameBallSystem::Execute() {
     for (const GameEntity* ball : balls) {
         for (GameEntity* camera : cameras) Frame(*camera, *ball);
     }
+    struck.Clear();
 }
 
 void ECSCameraFrameBallSystem::Frame(GameEntity& entity, const GameEntity& ball) const {
     constexpr float SecondsToRelax = 0.5f;
     ECSGameplayCameraComponent& camera = entity.eCSGameplayCamera();
-    if (ball.hasECSStrokeCollision()) {
+    if (WasStruck(ball)) {
         camera.Interface->StartTracking(ball.eCSBallVisual().Visual->Object());
         camera.RelaxingTracking = false;
     } else if (!camera.RelaxingTracking && (HasLeftCourt(ball) || !shownIntermissions.Empty())) {
@@ -46,6 +48,13 @@ void ECSCameraFrameBallSystem::Frame(GameEntity& entity, const GameEntity& ball)
     if (entity.hasECSTimerDuration()) entity.RemoveECSTimerDuration();
     if (entity.hasECSTimer()) entity.RemoveECSTimer();
     entity.setECSExpired(false);
+}
+
+bool ECSCameraFrameBallSystem::WasStruck(const GameEntity& ball) const {
+    for (size_t i = 0; i < struck.Size(); ++i) {
+        if (struck[i] == &ball) return true;
+    }
+    return false;
 }
 
 bool ECSCameraFrameBallSystem::HasLeftCourt(const GameEntity& ball) const {

@@ -13,11 +13,14 @@ public:
 
 private:
     void Frame(GameEntity& entity, const GameEntity& ball) const;
+    bool WasStruck(const GameEntity& ball) const;
     bool HasLeftCourt(const GameEntity& ball) const;
 
     GameContext& game;
     const Ecs::Group<GameEntity>&cameras, &balls;
     const Ecs::Group<GameStateEntity>&courts, &shownIntermissions;
+    // Since the frame before: a contact lasts for one step, and a late frame follows several.
+    Ecs::Collector<GameEntity> struck;
 };
 
 }  // namespace Gameplay
