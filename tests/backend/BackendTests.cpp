@@ -267,9 +267,9 @@ TEST_F(BackendTest, SharesItsDataWithNobody) {
     const std::filesystem::path data = folder.path;
     EXPECT_THROW(BackendServer(Settings(), join), DataFolder::IsTaken);
     EXPECT_EQ(DataFolder::PortsOfOwner(data)->connector, backend->ConnectorPort());
-    Stop();
+    backend.reset();
     auto moved = Settings();
-    moved.connectorPort = 0;
+    moved.connectorPort = moved.socialPort = 0;  // others may have taken the former ones
     const BackendServer next(moved, join);
     EXPECT_EQ(DataFolder::PortsOfOwner(data)->connector, next.ConnectorPort());
 }
