@@ -77,7 +77,7 @@ class Town : public BackendTest {
 public:
     Town() {
         ann.Create();
-        Stop();
+        backend.reset();
         RunScript(folder.path, Crowd + std::to_string(Bench::Times(50)));
         Restart();
         ann.ComeBack();

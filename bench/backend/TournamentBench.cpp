@@ -32,7 +32,7 @@ public:
         Promote();
         Pass(hours(24));
         ann.Ask("metagame.eventsHandler.tournamentSignUp", {{"league", "beginner"}, {"forceGems", false}});
-        Stop();
+        backend.reset();
         RunScript(folder.path, Crowd);
         Restart();
         ann.ComeBack();

@@ -139,9 +139,9 @@ private:
                 DemandNoDebt({tour.Prize, tour.EntryFee, tour.WinTrophies, tour.LossTrophies, tour.WinTrophiesLimit,
                               tour.LossesToRelock});
                 const bool isFirst = tour.TourId == TourConfig::kFirstNonPracticeTour;
-                Demand(
-                    tour.IsPractice || (isFirst ? tour.MinTrophies == 0 : tour.MinTrophies > lastTrophies),
-                    isFirst ? "trophiesToUnlock: newcomers have none" : "trophiesToUnlock: the tour before has more");
+                Demand(tour.IsPractice || (isFirst ? tour.MinTrophies == 0 : tour.MinTrophies > lastTrophies),
+                       isFirst ? "trophiesToUnlock: newcomers have none"
+                               : "trophiesToUnlock: the tour before has as many, or more");
                 lastTrophies = tour.MinTrophies;
                 if (tour.UnlockReward) CheckReward(*tour.UnlockReward);
             });
@@ -391,9 +391,6 @@ private:
         });
     }
 
-    // Whoever ends a weekly event for good writes down a day. The dates of the next weeks come after it.
-    static bool HasEnded(int64_t end, int64_t beginning) { return end <= beginning; }
-
     static void CheckDiscount(float share) { Demand(share >= 0.0f && share <= 1.0f, "discount: it is no share"); }
 
     void CheckPromotions() const {
@@ -413,15 +410,13 @@ private:
         }
     }
 
+    // Weekly events may begin, or end for good, on a day that is written down. In the other weeks there is none.
     void CheckBullseye() const {
         const BullseyeConfig& event = configs.bullseye;
         Demand(!event.info.Id.empty(), "it has no id");
         DemandNoDebt({event.info.TicketsFree});
-        const Metagame::BullseyeInfo& dates = event.info;
-        const bool hasEnded = HasEnded(dates.EndTime, dates.StartTime);
-        Demand(hasEnded || (dates.StartTime <= dates.OpenTime && dates.OpenTime < dates.CloseTime &&
-                            dates.CloseTime <= dates.EndTime),
-               DisorderedDates);
+        const int64_t opening = std::max(event.info.StartTime, event.info.OpenTime);
+        Demand(opening >= event.info.EndTime || opening < event.info.CloseTime, DisorderedDates);
         Within("ticketPacks", [&] {
             for (const auto& pack : event.ticketPacks) CheckProduct(pack.SKU, "bullseyeTickets");
         });
@@ -448,9 +443,9 @@ private:
         Demand(!tournament.NameKey.empty(), "metadata: nameKey: it has no name");
         CheckTour(tournament.TourId);
         Within("rounds", [&] { CheckRounds(tournament.Rounds); });
-        const int64_t beginning = tournament.Rounds.front().StartTime;
-        Demand(HasEnded(tournament.RemovalTime, beginning) ||
-                   (tournament.TeaserTime <= beginning && tournament.Rounds.back().LimitTime <= tournament.RemovalTime),
+        const int64_t start = tournament.Rounds.front().StartTime, end = tournament.Rounds.back().LimitTime;
+        const bool isThisWeek = tournament.TeaserTime < end && start < tournament.RemovalTime;
+        Demand(!isThisWeek || (tournament.TeaserTime <= start && end <= tournament.RemovalTime),
                "teaserDate, removalDate: it isn't shown from its first round to its last");
         Within("leagues", [&] {
             Demand(!tournament.EnabledLeagues().empty(), "nobody can sign up");

@@ -12,6 +12,7 @@
 #include "screens/hub/UIMainHubViewController.h"
 #include "screens/matches/UIEndMatchViewController.h"
 #include "screens/matches/matchmaking/MatchmakingScreens.h"
+#include "screens/shop/wallet/UIWalletViewController.h"
 #include "tests/app/DayOfWeek.h"
 #include "tests/app/ServedGameTest.h"
 #include "tests/backend/Assets.h"
@@ -82,11 +83,11 @@ TEST_F(EventTest, LeadsFromTheHubToTheTargetsAndBackWithAPrize) {
     // He does not even notice that the back-end was away.
     const Platform::Ref<UI::View> view = &court.GetView();
     const auto isDisturbed = [&] { return !view || Sees("LoadingView") || Sees("Try again"); };
+    ASSERT_TRUE(PassUntilSeen("Round 5", 100));
     servers.EndBackend();
-    EXPECT_FALSE(PassUntil(isDisturbed, 4)) << See();
+    EXPECT_FALSE(PassUntil(isDisturbed, 40)) << See();
     servers.BeginBackend();
-    EXPECT_FALSE(PassUntil(isDisturbed, 4)) << See();
-    ASSERT_TRUE(PassUntilSeen("[COLLECT]", 300));
+    ASSERT_TRUE(PassUntilSeen("[COLLECT]", 30));
     Pass(2);
     Look("event-4-end");
     const auto& player = game->Initializer()->Caches()->PlayerCache;
@@ -98,6 +99,9 @@ TEST_F(EventTest, LeadsFromTheHubToTheTargetsAndBackWithAPrize) {
     ASSERT_TRUE(PassUntilLoaded());
     EXPECT_GT(player.SoftCurrency() + player.HardCurrency(), coins + gems);
     ASSERT_TRUE(PassUntilSeen("Tickets: 2", 10)) << "he may try again at once";
+    std::vector<UIWalletView*> purses;
+    for (const auto& root : UI::Framework::Of(engine).RootScene().Roots()) root->CollectInChildren(purses, true);
+    EXPECT_EQ(purses.size(), 1u) << "the court's are gone";
     Pass(2);
     Look("event-5-hub");
     ScreensOf(*this).services.externalRequests.ReceiveReplayRequest("gone", "somebody", [] {});

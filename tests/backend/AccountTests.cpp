@@ -565,19 +565,23 @@ TEST_F(BackendTest, SendsPlayersToTheNextLeagueWhenTheirsHasClosed) {
 
 // Leagues may be taken out of the game.
 TEST_F(BackendTest, KeepsAtTheirHeightWhoseLeagueIsGone) {
-    Client ann(backend->ConnectorPort());
-    ann.Create();
-    ann.Ask("metagame.playerHandler.getPlayer");
+    Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
+    for (Client* client : {&ann, &bob}) {
+        client->Create();
+        client->Ask("metagame.playerHandler.getPlayer");
+    }
     RunScript(folder.path, "UPDATE seats SET type = 'expert', difficulty = 15, earnings = 9 WHERE kind = 'league'");
-    const auto league = [&] {
-        const object player = Get<object>(ann.Ask("metagame.playerHandler.getPlayer"), "player");
+    RunScript(folder.path, "UPDATE seats SET difficulty = 0, earnings = 0 WHERE player = '" + bob.publicId + "'");
+    const auto leagueOf = [](Client& client) {
+        const object player = Get<object>(client.Ask("metagame.playerHandler.getPlayer"), "player");
         return Get<std::string>(Get<object>(player, "league"), "type");
     };
-    EXPECT_EQ(league(), "master1");
+    EXPECT_EQ(leagueOf(ann), "master1");
+    EXPECT_EQ(leagueOf(bob), "master1") << "who has not been here since seats tell how hard their league is";
     Pass(std::chrono::days(7));
     const object changed = ann.Ask("metagame.leagueHandler.changeLeague");
     EXPECT_EQ(Get<int32_t>(Get<object>(changed, "rankingReward"), "hardCurrency"), 80);
-    EXPECT_EQ(league(), "master2") << "she was the best";
+    EXPECT_EQ(leagueOf(ann), "master2") << "she was the best";
 }
 
 // Of the second league, with others who have all won more than she has.

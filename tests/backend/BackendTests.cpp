@@ -269,7 +269,7 @@ TEST_F(BackendTest, SharesItsDataWithNobody) {
     EXPECT_EQ(DataFolder::PortsOfOwner(data)->connector, backend->ConnectorPort());
     backend.reset();
     auto moved = Settings();
-    moved.connectorPort = 0;
+    moved.connectorPort = moved.socialPort = 0;  // others may have taken the former ones
     const BackendServer next(moved, join);
     EXPECT_EQ(DataFolder::PortsOfOwner(data)->connector, next.ConnectorPort());
 }

@@ -102,6 +102,8 @@ TEST(ConfigFiles, TakeWhatIsNoSlip) {
              {"Rewards", "{\"softCurrency\": 50}", "{}"},
              {"Bullseye", "@monday+2d", "2020-12-21 10:00"},
              {"Promotions", "@monday+2d", "2036-12-21"},
+             {"Bullseye", "\"openDate\": \"@monday+3d\"", "\"openDate\": \"2100-01-04\""},
+             {"Tournament", "\"teaserDate\": \"@monday\"", "\"teaserDate\": \"2100-01-04\""},
          }) {
         EXPECT_EQ(RefusalOf(edit.file, edit.before, edit.after), "") << edit.after;
     }
@@ -134,30 +136,32 @@ TEST(ConfigFiles, GoOnWithWhatTheyHadWhenAFaultMeetsMidnight) {
     Logger::SetSink(Logger::WriteToStandardOutput);
 }
 
-// Whoever ends a weekly event for good writes down a day. In the week of that day the event would end too early, which
-// keeps nobody from playing, and from the next week on there is none.
-TEST(ConfigFiles, GoOnWhenAWeeklyEventEnds) {
+// Whoever begins or ends a weekly event for good writes down a day. A tournament that would end before its last round
+// keeps nobody from playing either.
+TEST(ConfigFiles, GoOnWhenAWeeklyEventBeginsOrEnds) {
     struct Edit {
         const char *file, *before, *after;
+        size_t faults;  // in the week of that day
     };
     std::vector<std::string> faults;
     Logger::SetSink([&](const LogEvent& event) { faults.push_back(event.exception); });
     for (const Edit& edit : std::initializer_list<Edit>{
-             {"Tournament", "\"removalDate\": \"@monday+7d\"", "\"removalDate\": \"2026-12-31\""},
-             {"Bullseye", "\"endDate\": \"@monday+7d\"", "\"endDate\": \"2026-12-31\""},
+             {"Tournament", "\"removalDate\": \"@monday+7d\"", "\"removalDate\": \"2027-01-02\"", 1},
+             {"Bullseye", "\"endDate\": \"@monday+7d\"", "\"endDate\": \"2027-01-02\"", 0},
+             {"Bullseye", "\"openDate\": \"@monday+3d\"", "\"openDate\": \"2027-01-02\"", 0},
          }) {
+        SCOPED_TRACE(edit.after);
         const Assets assets;
         assets.Edit(edit.file, edit.before, edit.after);
         auto now = *Marrowvale::ParseDateTime("2026-12-27T12:00:00Z");  // a Sunday
         const auto clock = [&] { return now; };
         const ConfigFiles files(assets.folder.path, clock);
         now += Day;
-        EXPECT_NO_THROW(files.Today()) << edit.file;
-        EXPECT_THAT(faults, testing::ElementsAre(HasSubstr(edit.file)));
-        faults.clear();
+        EXPECT_NO_THROW(files.Today());
+        EXPECT_EQ(std::exchange(faults, {}).size(), edit.faults);
         now += 7 * Day;
-        EXPECT_NO_THROW(files.Today()) << edit.file;
-        EXPECT_NO_THROW(ConfigFiles(assets.folder.path, clock)) << edit.file;
+        EXPECT_NO_THROW(files.Today());
+        EXPECT_NO_THROW(ConfigFiles(assets.folder.path, clock));
         EXPECT_THAT(faults, testing::IsEmpty());
     }
     Logger::SetSink(Logger::WriteToStandardOutput);

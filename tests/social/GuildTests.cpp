@@ -78,7 +78,7 @@ TEST_F(GuildTest, ComesBackToItsChatByItself) {
 
     // Away for longer than a first attempt to come back takes.
     isBackendAway = true;
-    Stop();
+    backend.reset();
     EXPECT_TRUE(PassUntil([&] { return !ann.chat.JoinGuildChat.Get() && !bob.chat.JoinGuildChat.Get(); }));
     Pass(8.0);
     BackendTest::Restart();

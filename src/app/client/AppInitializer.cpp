@@ -117,7 +117,7 @@ void AppInitializer::FollowSession() {
         if (!screens) return InitGame();
         mailbox->RequestMetadata();  // another device may have taken gifts
         Guild::GuildController::Instance(services.engine)->AccountLoaded();
-        if (runningMatch && rejoin.IsEnabled()) RejoinMatch();  // else the game goes on where it was
+        if (runningMatch && rejoin.LeadsTo(*runningMatch)) RejoinMatch();  // else the game goes on where it was
     }));
     subscriptions.push_back(session->Disconnected.Add([this] { isLineLost = true; }));
     subscriptions.push_back(session->Failed.Add([this](const auto& failure) { OnFailed(failure); }));
