@@ -6,24 +6,25 @@
 
 namespace Marrowvale {
 
-PriceWatch::Promotions PriceWatch::Running(const ScreenServices& services) {
+PriceWatch::Terms PriceWatch::Now(const ScreenServices& services) {
     const auto& promotions = services.caches.PromotionsCache;
-    return {services.caches.PlayerCache.HasFirstPurchaseGem(), promotions.IsCurrencyPromotionAvailable(),
-            promotions.IsShopDiscountPromotionActive(), promotions.IsShopGetMorePromotionActive(),
-            promotions.IsLineupDiscountPromotionActive()};
+    return {{services.caches.PlayerCache.HasFirstPurchaseGem(), promotions.IsCurrencyPromotionAvailable(),
+             promotions.IsShopDiscountPromotionActive(), promotions.IsShopGetMorePromotionActive(),
+             promotions.IsLineupDiscountPromotionActive()},
+            services.caches.PlayerShopCache.ExpirationDate()};
 }
 
 PriceWatch::PriceWatch(const ScreenServices& services, std::function<void()> show)
     : services(services),
       show(std::move(show)),
-      shown(Running(services)),
+      shown(Now(services)),
       frames(services.engine.onFrame.Add([this] { Look(); })) {}
 
 void PriceWatch::Look() {
-    const Promotions running = Running(services);
-    if (running == shown) return;
+    const Terms now = Now(services);
+    if (now == shown) return;
     constexpr float SecondsToRead = 0.5f;
-    shown = running;
+    shown = now;
     reading = services.engine.tweens.Wait(SecondsToRead);
     show();
 }

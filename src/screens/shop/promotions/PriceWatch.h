@@ -2,7 +2,9 @@
 
 #include <array>
 #include <functional>
+#include <utility>
 
+#include "core/time/DateTime.h"
 #include "platform/loop/Event.h"
 #include "platform/tween/Tween.h"
 
@@ -10,7 +12,8 @@ namespace Marrowvale {
 
 struct ScreenServices;
 
-// Has prices shown anew when a promotion begins or ends, for every screen on which something is paid:
+// Has prices shown anew when a promotion begins or ends, or the shop of another day is there, for every screen on which
+// something is paid:
 //
 //     PriceWatch prices(services, [this] { ShowPacks(); });
 //     if (!prices.AreSteady()) return;  // in answer to a tap that pays
@@ -24,14 +27,14 @@ public:
     bool AreSteady();
 
 private:
-    // Which promotions run now, and whether the first gems are still doubled.
-    using Promotions = std::array<bool, 5>;
-    static Promotions Running(const ScreenServices& services);
+    // Which promotions run now, whether the first gems are still doubled, and until when the shop is as it is.
+    using Terms = std::pair<std::array<bool, 5>, DateTime>;
+    static Terms Now(const ScreenServices& services);
     void Look();
 
     const ScreenServices& services;
     const std::function<void()> show;
-    Promotions shown;
+    Terms shown;
     Platform::Tween reading;
     Platform::Subscription frames;
 };
