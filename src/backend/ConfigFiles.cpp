@@ -43,7 +43,9 @@ void ReadPacks(const object& content, DailyConfigs& configs) {
 ConfigFiles::ConfigFiles(const std::filesystem::path& assetsFolder, Clock clock)
     : folder(assetsFolder / "metagame"),
       clock(std::make_shared<ServerClock>(std::move(clock))),
-      day(Make(Now(), assets)) {}
+      day(Make(Now(), assets)) {
+    CheckRules(*day.configs);
+}
 
 ConfigFiles::Day ConfigFiles::Make(Marrowvale::DateTime now, Assets& assets) const {
     const Metagame::LocalConfigClient shipped(
@@ -101,7 +103,6 @@ ConfigFiles::Day ConfigFiles::Make(Marrowvale::DateTime now, Assets& assets) con
         Utils::RemoteConfigurationUtil::Describe(
             configs->remote, [&](const char* name, auto& field) { field = GetWithDefault(json, name, field); });
     });
-    CheckRules(*configs);
     result.configs = configs;
     return result;
 }
@@ -113,6 +114,7 @@ const ConfigFiles::Day& ConfigFiles::Refresh() const {
     try {
         Assets newer;
         next = Make(now, newer);
+        CheckRules(*next.configs);
         assets = std::move(newer);
     } catch (const std::exception& error) {
         Logger::LogError(error, "The game goes on with the configuration that it had, as the files have a fault");

@@ -136,7 +136,8 @@ private:
         std::map<std::string, std::shared_ptr<const File>> files;
         std::shared_ptr<const DailyConfigs> configs;
     };
-    // Reads the assets that are not there yet.
+    // Reads the assets that are not there yet. Those that were accepted once are not checked again: with the dates of
+    // another day they may break a rule, and nobody could play.
     Day Make(Marrowvale::DateTime now, Assets& assets) const;
     const Day& Refresh() const;
 

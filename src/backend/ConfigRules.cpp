@@ -139,9 +139,9 @@ private:
                 DemandNoDebt({tour.Prize, tour.EntryFee, tour.WinTrophies, tour.LossTrophies, tour.WinTrophiesLimit,
                               tour.LossesToRelock});
                 const bool isFirst = tour.TourId == TourConfig::kFirstNonPracticeTour;
-                Demand(
-                    tour.IsPractice || (isFirst ? tour.MinTrophies == 0 : tour.MinTrophies > lastTrophies),
-                    isFirst ? "trophiesToUnlock: newcomers have none" : "trophiesToUnlock: the tour before has more");
+                Demand(tour.IsPractice || (isFirst ? tour.MinTrophies == 0 : tour.MinTrophies > lastTrophies),
+                       isFirst ? "trophiesToUnlock: newcomers have none"
+                               : "trophiesToUnlock: the tour before has as many, or more");
                 lastTrophies = tour.MinTrophies;
                 if (tour.UnlockReward) CheckReward(*tour.UnlockReward);
             });
@@ -410,13 +410,13 @@ private:
         }
     }
 
+    // Weekly events may begin, or end for good, on a day that is written down. In the other weeks there is none.
     void CheckBullseye() const {
         const BullseyeConfig& event = configs.bullseye;
         Demand(!event.info.Id.empty(), "it has no id");
         DemandNoDebt({event.info.TicketsFree});
-        Demand(event.info.StartTime <= event.info.OpenTime && event.info.OpenTime < event.info.CloseTime &&
-                   event.info.CloseTime <= event.info.EndTime,
-               DisorderedDates);
+        const int64_t opening = std::max(event.info.StartTime, event.info.OpenTime);
+        Demand(opening >= event.info.EndTime || opening < event.info.CloseTime, DisorderedDates);
         Within("ticketPacks", [&] {
             for (const auto& pack : event.ticketPacks) CheckProduct(pack.SKU, "bullseyeTickets");
         });
@@ -443,8 +443,9 @@ private:
         Demand(!tournament.NameKey.empty(), "metadata: nameKey: it has no name");
         CheckTour(tournament.TourId);
         Within("rounds", [&] { CheckRounds(tournament.Rounds); });
-        Demand(tournament.TeaserTime <= tournament.Rounds.front().StartTime &&
-                   tournament.Rounds.back().LimitTime <= tournament.RemovalTime,
+        const int64_t start = tournament.Rounds.front().StartTime, end = tournament.Rounds.back().LimitTime;
+        const bool isThisWeek = tournament.TeaserTime < end && start < tournament.RemovalTime;
+        Demand(!isThisWeek || (tournament.TeaserTime <= start && end <= tournament.RemovalTime),
                "teaserDate, removalDate: it isn't shown from its first round to its last");
         Within("leagues", [&] {
             Demand(!tournament.EnabledLeagues().empty(), "nobody can sign up");
@@ -513,7 +514,10 @@ private:
 
 }  // namespace
 
-void CheckRules(const DailyConfigs& configs) { Rules(configs).Check(); }
+void CheckRules(const DailyConfigs& configs) {
+    const Utils::OnlyKnownFields strictness;
+    Rules(configs).Check();
+}
 
 void CheckReward(const PackRewardInfo& reward, const DailyConfigs& configs) { Rules(configs).CheckReward(reward); }
 

@@ -1,5 +1,3 @@
-#include <regex>
-
 #include "backend/storage/Script.h"
 #include "core/bundles/BundleCache.h"
 #include "court/hud/PlayerActions.h"
@@ -120,12 +118,7 @@ TEST_F(ArenaTest, IsOpenAtOnceThoughItHasStillToCome) {
 // Whoever runs the game, with files of his own, and the day that the servers have.
 struct Operator {
     void Replace(const std::string& tour, const std::string& other) const {
-        for (const auto& file : std::filesystem::directory_iterator(assets.folder / "metagame")) {
-            if (file.path().extension() != ".json") continue;
-            const std::regex name('"' + tour + '"');
-            Platform::WriteFile(file.path(),
-                                std::regex_replace(Platform::ReadFile(file.path()), name, '"' + other + '"'));
-        }
+        assets.Replace(tour, other);
         lead = lead.load() + std::chrono::days(1);
     }
 

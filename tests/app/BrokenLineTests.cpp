@@ -7,6 +7,7 @@
 #include "screens/events/UIEventsViewController.h"
 #include "screens/events/tournaments/UITournamentSignUpViewController.h"
 #include "screens/events/tournaments/UITournamentViewController.h"
+#include "screens/matches/RejoinMatchProcess.h"
 #include "screens/matches/UIEndMatchViewController.h"
 #include "screens/matches/UILostBattleAdViewController.h"
 #include "screens/matches/UIMatchViewController.h"
@@ -154,6 +155,40 @@ TEST_F(BrokenLineTest, KeepsNobodyFromHisMatch) {
     Tap("PLAY");
     Travel(Stretch::Result, {9});
     EXPECT_TRUE(All<UILostBattleAdView>().empty()) << "a video for which he would get nothing";
+}
+
+// His hub would not answer, and would not say why.
+TEST_F(BrokenLineTest, IsToldToWhoDoesNotReachHisMatch) {
+    Enter(*this);
+    ASSERT_TRUE(PassUntilInHub());
+    Pass(2);
+    auto& network = Net::KcpTransport::Instance(engine)->settings.conditions;
+    network.outageBegin = engine.time.unscaledTime;
+    network.outageSeconds = 30;
+    Tap("PLAY");
+    ASSERT_TRUE(PassUntil([this] { return !game->Initializer()->Screens()->services.rejoin.IsEnabled(); }, 10));
+    servers.EndBackend();
+    ASSERT_TRUE(PassUntil([this] { return !Sees("MatchmakingView"); }, 30)) << See();
+    EXPECT_TRUE(PassUntil([this] { return Sees("LoadingView") && Sees("Try again"); }, 5)) << See();
+    servers.BeginBackend();
+    Tap("Try again");
+    EXPECT_TRUE(PassUntilInHub());
+}
+
+TEST_F(BrokenLineTest, KeepsNobodyFromTheCoinsOfAVideo) {
+    Enter(*this);
+    ASSERT_TRUE(PassUntilInHub());
+    Pass(2);
+    Tap("PLAY");
+    Travel(Stretch::Result, {Never});
+    Touch(*All<UILostBattleAdView>().at(0)->watch);
+    Pass(1);
+    Break({});
+    Pass(4);
+    Tap("continueButton");
+    EXPECT_TRUE(PassUntilSeen("You got 5 coins!", 20));
+    ASSERT_TRUE(PassUntilInHub());
+    EXPECT_EQ(game->Initializer()->Caches()->PlayerCache.SoftCurrency(), 495);
 }
 
 // Somebody who plays in the tournament of the week.

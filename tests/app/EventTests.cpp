@@ -12,8 +12,10 @@
 #include "screens/hub/UIMainHubViewController.h"
 #include "screens/matches/UIEndMatchViewController.h"
 #include "screens/matches/matchmaking/MatchmakingScreens.h"
+#include "screens/shop/wallet/UIWalletViewController.h"
 #include "tests/app/DayOfWeek.h"
 #include "tests/app/ServedGameTest.h"
+#include "tests/backend/Assets.h"
 
 namespace App {
 namespace {
@@ -80,21 +82,26 @@ TEST_F(EventTest, LeadsFromTheHubToTheTargetsAndBackWithAPrize) {
     Pass(3);
     // He does not even notice that the back-end was away.
     const Platform::Ref<UI::View> view = &court.GetView();
-    const auto loseBackend = [this] { ScreensOf(*this).services.clients.Connection().ForceDisconnect(); };
-    loseBackend();
-    EXPECT_FALSE(PassUntil([&] { return !view || Sees("LoadingView"); }, 4)) << See();
-    ASSERT_TRUE(PassUntilSeen("[COLLECT]", 300));
+    const auto isDisturbed = [&] { return !view || Sees("LoadingView") || Sees("Try again"); };
+    ASSERT_TRUE(PassUntilSeen("Round 5", 100));
+    servers.EndBackend();
+    EXPECT_FALSE(PassUntil(isDisturbed, 40)) << See();
+    servers.BeginBackend();
+    ASSERT_TRUE(PassUntilSeen("[COLLECT]", 30));
     Pass(2);
     Look("event-4-end");
     const auto& player = game->Initializer()->Caches()->PlayerCache;
     const int64_t coins = player.SoftCurrency(), gems = player.HardCurrency();
     isLoading = true;
     All<UIBullseyeInGamePopupView>().front()->claimButton->onClick();
-    loseBackend();  // and the answer with it
+    ScreensOf(*this).services.clients.Connection().ForceDisconnect();  // and the answer with it
     ASSERT_TRUE(PassUntilSeen("MainHubView", 60));
     ASSERT_TRUE(PassUntilLoaded());
     EXPECT_GT(player.SoftCurrency() + player.HardCurrency(), coins + gems);
     ASSERT_TRUE(PassUntilSeen("Tickets: 2", 10)) << "he may try again at once";
+    std::vector<UIWalletView*> purses;
+    for (const auto& root : UI::Framework::Of(engine).RootScene().Roots()) root->CollectInChildren(purses, true);
+    EXPECT_EQ(purses.size(), 1u) << "the court's are gone";
     Pass(2);
     Look("event-5-hub");
     ScreensOf(*this).services.externalRequests.ReceiveReplayRequest("gone", "somebody", [] {});
@@ -167,6 +174,31 @@ TEST_F(EventTest, SellsTriesOnTheCourt) {
     Touch(*All<UIBullseyeSetupView>().front()->btSingleTry);
     ASSERT_TRUE(PassUntilSeen("Round 1", 60));
     Look("tries-3-game");
+}
+
+// Whoever runs the game has closed it.
+struct WithoutEvents {
+    WithoutEvents() {
+        assets.Edit("RemoteConfigs", "\"DisableTaunt\"",
+                    "\"EnableTournaments\": false, \"EnableBullseye\": false, \"DisableTaunt\"");
+    }
+    Backend::Assets assets;
+};
+
+class ClosedEventsTest : protected WithoutEvents, public ServedGameTest {
+protected:
+    ClosedEventsTest() : ServedGameTest({.clock = OnThursday, .assetsFolder = assets.folder.path}) {}
+};
+
+TEST_F(ClosedEventsTest, KeepTheirPlaces) {
+    Enter(*this);
+    ASSERT_TRUE(PassUntilInHub());
+    Tap("Events");
+    Pass(2);
+    Look("events-closed");
+    EXPECT_TRUE(Sees("[Bullseye]")) << See();
+    Tap("Tournament");
+    EXPECT_TRUE(PassUntilSeen("ShortLivedMessageView\n  Something to look forward to!", 2));
 }
 
 // Somebody whose friend wants to play.

@@ -16,8 +16,8 @@ namespace {
 using boost::json::object;
 using Metagame::ItemType;
 
-// Whoever runs the game has another character, racket, outfit, league and packs in it each day, in place of those of
-// the day before. Newcomers wear them.
+// Whoever runs the game has another character, racket, string, outfit, league and packs in it each day, in place of
+// those of the day before. Newcomers wear them.
 struct RestlessOperator {
     RestlessOperator() { WriteFiles(); }
 
@@ -37,19 +37,23 @@ struct RestlessOperator {
     }
     void WriteFiles() const {
         const auto content = [](object& file) -> object& { return file.at("content").as_object(); };
-        const std::string character = Named("character"), racket = Named("racket"), skin = Named("skin"),
-                          league = Named("league");
+        const std::string character = Named("character"), racket = Named("racket"), string = Named("string"),
+                          skin = Named("skin"), league = Named("league");
+        const char* firstString = Metagame::ItemConfigCollection::RookieStringId;
         Edit("Items", [&](object& file) {
             object& items = content(file);
             items[character] = object(items.at("character-alma").as_object());
             items[racket] = object(items.at("racket-club").as_object());
+            items[string] = object(items.at(firstString).as_object());
         });
         Edit("NewPlayer", [&](object& file) {
             object& items = file.at("items").as_object();
             items.erase("character-alma");
             items.erase("racket-club");
+            items.erase(firstString);
             items[character] = 1;
             items[racket] = 3;
+            items[string] = 50;
         });
         Edit("Skins", [&](object& file) {
             object outfit = content(file).at("skin-alma-night").as_object();

@@ -53,7 +53,7 @@ TEST_F(MidnightTest, ChangesWhatIsOpenAsIfItWereOpenedAnew) {
         if (isThere) {
             EXPECT_EQ(stayed, Read());
         } else {
-            EXPECT_EQ(name, "TournamentSignUp") << "it was about one that is over";
+            EXPECT_TRUE(name.starts_with("Bullseye") || name.starts_with("Tournament")) << name << " is about no event";
         }
         while (auto* presented = Hub().PresentedViewController()) presented->Close();
         Wait(std::chrono::days(7) - std::chrono::minutes(2));
@@ -63,7 +63,9 @@ TEST_F(MidnightTest, ChangesWhatIsOpenAsIfItWereOpenedAnew) {
     };
     for (const HubTab tab : {HubTab::Events, HubTab::Shop, HubTab::Home})
         stayAt("page " + std::to_string(static_cast<int>(tab)), [&] { Hub().GoTo(tab); });
-    const std::set<std::string> ofDays{"CumulativeRechargeScroll", "LoginPass", "SkinSelection", "TournamentSignUp"};
+    const std::set<std::string> ofDays{
+        "BullseyeLockNotice", "BullseyeNotice",       "CumulativeRechargeScroll", "LoginPass",
+        "SkinSelection",      "TournamentLockNotice", "TournamentEventPopup",     "TournamentSignUp"};
     size_t seen = 0;
     ForEveryScreen(*this, [&](const std::string& name, const auto& create) {
         if (!ofDays.contains(name)) return;

@@ -243,6 +243,27 @@ TEST_F(BackendTest, SellsTheDealsThatAPlayerHasSeen) {
     EXPECT_EQ(buy(), "TEN-409") << "she sees them by now";
 }
 
+// Whose request comes just after midnight has seen what is no longer there.
+TEST_F(BackendTest, SellsNothingThatHasJustLeftTheGame) {
+    const Assets assets;
+    assetsFolder = assets.folder.path;
+    Restart();
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    UpdatePlayers("softCurrency = 1000, hardCurrency = 1000");
+    Pass(std::chrono::hours(12) - std::chrono::seconds(1));
+    const int64_t seenAt = Marrowvale::ToEpoch(Now());
+    assets.Replace("skin-alma-night", "skin-alma-day");
+    assets.Replace("string-spring", "string-summer");
+    Pass(std::chrono::seconds(2));
+    const auto buy = [&](const char* pack) {
+        return ann.CodeOf("metagame.gemStoreHandler.buyPack", {{"itemID", pack}, {"priceSeenAt", seenAt}});
+    };
+    EXPECT_EQ(buy("skin-alma-night"), "TEN-412");
+    EXPECT_EQ(buy("strings-spring"), "TEN-412");
+    EXPECT_EQ(buy("strings-mirror"), "TEN-200");
+}
+
 // By its own clock, whatever a client says and on however many devices the player is.
 TEST_F(BackendTest, GivesVideosAndGiftsOnlySoOften) {
     Client ann(backend->ConnectorPort());
@@ -544,19 +565,23 @@ TEST_F(BackendTest, SendsPlayersToTheNextLeagueWhenTheirsHasClosed) {
 
 // Leagues may be taken out of the game.
 TEST_F(BackendTest, KeepsAtTheirHeightWhoseLeagueIsGone) {
-    Client ann(backend->ConnectorPort());
-    ann.Create();
-    ann.Ask("metagame.playerHandler.getPlayer");
+    Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
+    for (Client* client : {&ann, &bob}) {
+        client->Create();
+        client->Ask("metagame.playerHandler.getPlayer");
+    }
     RunScript(folder.path, "UPDATE seats SET type = 'expert', difficulty = 15, earnings = 9 WHERE kind = 'league'");
-    const auto league = [&] {
-        const object player = Get<object>(ann.Ask("metagame.playerHandler.getPlayer"), "player");
+    RunScript(folder.path, "UPDATE seats SET difficulty = 0, earnings = 0 WHERE player = '" + bob.publicId + "'");
+    const auto leagueOf = [](Client& client) {
+        const object player = Get<object>(client.Ask("metagame.playerHandler.getPlayer"), "player");
         return Get<std::string>(Get<object>(player, "league"), "type");
     };
-    EXPECT_EQ(league(), "master1");
+    EXPECT_EQ(leagueOf(ann), "master1");
+    EXPECT_EQ(leagueOf(bob), "master1") << "who has not been here since seats tell how hard their league is";
     Pass(std::chrono::days(7));
     const object changed = ann.Ask("metagame.leagueHandler.changeLeague");
     EXPECT_EQ(Get<int32_t>(Get<object>(changed, "rankingReward"), "hardCurrency"), 80);
-    EXPECT_EQ(league(), "master2") << "she was the best";
+    EXPECT_EQ(leagueOf(ann), "master2") << "she was the best";
 }
 
 // Of the second league, with others who have all won more than she has.

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <regex>
+
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/Files.h"
 #include "tests/core/TemporaryFolder.h"
@@ -20,6 +22,15 @@ public:
         const size_t place = text.find(before);
         ASSERT_NE(place, text.npos) << file << " has no " << before;
         Platform::WriteFile(PathOf(file), text.replace(place, before.size(), after));
+    }
+    // A card, an arena or the like leaves the game, and another one has its place in all files.
+    void Replace(const std::string& id, const std::string& other) const {
+        const std::regex name('"' + id + '"');
+        for (const auto& file : std::filesystem::directory_iterator(folder / "metagame")) {
+            if (file.path().extension() != ".json") continue;
+            Platform::WriteFile(file.path(),
+                                std::regex_replace(Platform::ReadFile(file.path()), name, '"' + other + '"'));
+        }
     }
     std::filesystem::path PathOf(const std::string& file) const { return folder / "metagame" / (file + ".json"); }
 

@@ -28,6 +28,7 @@
 #include "server/tennis-protos/match_cancelled.pb.h"
 #include "server/tennis-protos/match_ended.pb.h"
 #include "server/tennis-protos/simple_response.pb.h"
+#include "tests/core/OwnPort.h"
 #include "tests/core/TemporaryFolder.h"
 
 namespace Backend {
@@ -172,8 +173,8 @@ protected:
 
     BackendSettings Settings() const {
         return {.httpPort = 0,
-                .connectorPort = connectorPort,
-                .socialPort = socialPort,
+                .connectorPort = connectorPort.number,
+                .socialPort = socialPort.number,
                 .matchServerPassword = "secret",
                 .linkedAccountsKey = "links",
                 .translatorUrl = translatorUrl,
@@ -189,16 +190,9 @@ protected:
     // Time passes only when a test says so.
     Marrowvale::DateTime Now() const { return Marrowvale::FromMillis(milliseconds); }
     void Pass(std::chrono::milliseconds time) { milliseconds += time.count(); }
-    // Clients find it again where it was.
     void Restart() {
-        if (backend) Stop();
-        backend = std::make_unique<BackendServer>(Settings(), join);
-    }
-
-    void Stop() {
-        connectorPort = backend->ConnectorPort();
-        socialPort = backend->SocialPort();
         backend.reset();
+        backend = std::make_unique<BackendServer>(Settings(), join);
     }
 
     std::string Http(const std::string& method, const std::string& target, const std::string& body,
@@ -217,7 +211,6 @@ protected:
     // Whoever looks for an opponent from now on gets a person, however slow the machine is.
     void PlayWithoutBots() {
         patience = std::chrono::minutes(1);
-        backend.reset();  // nobody has heard of its ports, which others may take at once
         Restart();
         ReportRoom();
     }
@@ -281,7 +274,7 @@ protected:
     std::atomic<int64_t> milliseconds = Marrowvale::ToMillis(*Marrowvale::ParseDateTime("2026-12-22T12:00:00Z"));
     std::chrono::milliseconds patience{50};
     bool isForDevelopment = true;
-    uint16_t connectorPort = 0, socialPort = 0;  // free ones
+    const OwnPort connectorPort, socialPort;  // where clients find it again after a new start
     std::string translatorUrl;
     std::filesystem::path assetsFolder = Platform::AssetsFolder();
     TemporaryFolder folder;

@@ -151,6 +151,22 @@ TEST_F(BackendTest, TellsWhoSearchesAgainOfTheMatchThatHeHas) {
     for (int again = 0; again < 3; ++again) EXPECT_EQ(find(), first) << "there are two places for matches";
 }
 
+TEST_F(BackendTest, PlaysARematchWithTheSameBot) {
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    const auto play = [&](const char* how) {
+        ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // the match before has taken its place, and left it
+        ReportRoom();
+        ann.Ask(how);
+        ann.ReadUntil("metagame.matchmakingHandler.matchFound");
+        EndMatch("metagame.matchmakingRemote.matchEnded");
+        const protos::TeamPlayer& bot = asked.teamb(0);
+        return bot.name() + " from " + bot.locale() + " as " + bot.items(0).id();
+    };
+    const std::string first = play("metagame.matchmakingHandler.findMatch");
+    for (int again = 0; again < 2; ++again) EXPECT_EQ(play("metagame.matchmakingHandler.rematch"), first);
+}
+
 // The players of a server that has begun anew have lost their match, also when others play in its place.
 TEST_F(BackendTest, FindsAMatchForWhoeverHasLostHis) {
     PlayWithoutBots();
@@ -251,9 +267,9 @@ TEST_F(BackendTest, SharesItsDataWithNobody) {
     const std::filesystem::path data = folder.path;
     EXPECT_THROW(BackendServer(Settings(), join), DataFolder::IsTaken);
     EXPECT_EQ(DataFolder::PortsOfOwner(data)->connector, backend->ConnectorPort());
-    Stop();
+    backend.reset();
     auto moved = Settings();
-    moved.connectorPort = 0;
+    moved.connectorPort = moved.socialPort = 0;  // others may have taken the former ones
     const BackendServer next(moved, join);
     EXPECT_EQ(DataFolder::PortsOfOwner(data)->connector, next.ConnectorPort());
 }

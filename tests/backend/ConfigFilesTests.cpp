@@ -102,6 +102,8 @@ TEST(ConfigFiles, TakeWhatIsNoSlip) {
              {"Rewards", "{\"softCurrency\": 50}", "{}"},
              {"Bullseye", "@monday+2d", "2020-12-21 10:00"},
              {"Promotions", "@monday+2d", "2036-12-21"},
+             {"Bullseye", "\"openDate\": \"@monday+3d\"", "\"openDate\": \"2100-01-04\""},
+             {"Tournament", "\"teaserDate\": \"@monday\"", "\"teaserDate\": \"2100-01-04\""},
          }) {
         EXPECT_EQ(RefusalOf(edit.file, edit.before, edit.after), "") << edit.after;
     }
@@ -131,6 +133,37 @@ TEST(ConfigFiles, GoOnWithWhatTheyHadWhenAFaultMeetsMidnight) {
     now += Day;
     EXPECT_EQ(files.Today()->packs.at("coins-1").data.Reward.SoftCurrency, 1111);
     EXPECT_EQ(faults.size(), 1u);
+    Logger::SetSink(Logger::WriteToStandardOutput);
+}
+
+// Whoever begins or ends a weekly event for good writes down a day. A tournament that would end before its last round
+// keeps nobody from playing either.
+TEST(ConfigFiles, GoOnWhenAWeeklyEventBeginsOrEnds) {
+    struct Edit {
+        const char *file, *before, *after;
+        size_t faults;  // in the week of that day
+    };
+    std::vector<std::string> faults;
+    Logger::SetSink([&](const LogEvent& event) { faults.push_back(event.exception); });
+    for (const Edit& edit : std::initializer_list<Edit>{
+             {"Tournament", "\"removalDate\": \"@monday+7d\"", "\"removalDate\": \"2027-01-02\"", 1},
+             {"Bullseye", "\"endDate\": \"@monday+7d\"", "\"endDate\": \"2027-01-02\"", 0},
+             {"Bullseye", "\"openDate\": \"@monday+3d\"", "\"openDate\": \"2027-01-02\"", 0},
+         }) {
+        SCOPED_TRACE(edit.after);
+        const Assets assets;
+        assets.Edit(edit.file, edit.before, edit.after);
+        auto now = *Marrowvale::ParseDateTime("2026-12-27T12:00:00Z");  // a Sunday
+        const auto clock = [&] { return now; };
+        const ConfigFiles files(assets.folder.path, clock);
+        now += Day;
+        EXPECT_NO_THROW(files.Today());
+        EXPECT_EQ(std::exchange(faults, {}).size(), edit.faults);
+        now += 7 * Day;
+        EXPECT_NO_THROW(files.Today());
+        EXPECT_NO_THROW(ConfigFiles(assets.folder.path, clock));
+        EXPECT_THAT(faults, testing::IsEmpty());
+    }
     Logger::SetSink(Logger::WriteToStandardOutput);
 }
 
@@ -173,6 +206,42 @@ TEST_F(BackendTest, KeepsNobodyOutWhoOwnsACardThatIsGone) {
 
     UpdatePlayers("inventory = replace(inventory, 'string-gone', 'string-spring')");
     EXPECT_EQ(Device(ann, Now()).Caches().PlayerInventoryCache.GetCopiesOwned("string-spring"), 20) << "it is back";
+}
+
+// Or he would meet beginners there, as arenas open one after the other.
+TEST_F(BackendTest, OpensAnArenaThatIsNewToWhoHasComeFurther) {
+    const Assets assets;
+    assetsFolder = assets.folder.path;
+    Restart();
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    UpdatePlayers(R"(trophies = 450, tours = '{"Tour1": {}, "Tour2": {}, "Tour3": {}, "Tour4": {}}')");
+    assets.Replace("Tour3", "Tour3a");
+    Pass(Day);
+    const object player = Get<object>(ann.Ask("metagame.playerHandler.getPlayer"), "player");
+    const object tours = Get<object>(player, "tours");
+    EXPECT_TRUE(tours.contains("Tour3a"));
+    EXPECT_FALSE(tours.contains("Tour5"));
+}
+
+// Without a character, say, nobody could move.
+TEST_F(BackendTest, SendsNobodyWhoLooksForAMatchOverMidnightThereWithoutACard) {
+    const Assets assets;
+    assetsFolder = assets.folder.path;
+    PlayWithoutBots();
+    Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
+    for (Client* player : {&ann, &ben}) player->Create();
+    ann.Ask("metagame.matchmakingHandler.findMatch");
+    assets.Replace("racket-club", "racket-new");
+    Pass(Day);
+    ben.Ask("metagame.matchmakingHandler.findMatch");
+    ann.ReadUntil("metagame.matchmakingHandler.matchFound");
+    for (const protos::TeamPlayer& player : {asked.teama(0), asked.teamb(0)}) {
+        std::set<std::string> cards;
+        for (const auto& card : player.items()) cards.insert(card.id());
+        EXPECT_EQ(cards.size(), Metagame::DeckPlaces);
+        EXPECT_TRUE(cards.contains("racket-new"));
+    }
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "server/tennis-protos/bullseye_match_ended.pb.h"
 #include "server/tennis-protos/bullseye_match_ended_result.pb.h"
+#include "tests/backend/Assets.h"
 #include "tests/backend/Device.h"
 
 using Metagame::PlayerTournamentState;
@@ -133,6 +134,29 @@ TEST_F(TournamentTest, ShowsBotsAsItDoesPlayers) {
     int32_t points = 0;
     for (const auto& match : rounds[1].at("scoreByMatch").as_array()) points += match.at(0).to_number<int32_t>();
     EXPECT_EQ(points, best.Score);
+}
+
+// Whoever plays there goes on, and sees whom he plays with.
+TEST_F(TournamentTest, GoesOnInALeagueThatHasLeftTheGame) {
+    ReportRoom();
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    Promote();
+    Pass(24 * Hour);
+    SignUp(ann);
+    const Assets assets;
+    assets.Edit("Events", "\"beginner\": {\"type\": \"beginner\"", "\"novice\": {\"type\": \"novice\"");
+    assets.Edit("Tournament", "\"type\": \"beginner\"", "\"type\": \"novice\"");
+    assetsFolder = assets.folder.path;
+    Restart();
+    ann.ComeBack();
+    Play({&ann});
+    const std::string rival =
+        Device(ann, Now()).Caches().TournamentCache.SignedTournament()->LastBracket()->Players.back().Id;
+    const object profile = ann.Ask("metagame.playerHandler.getPublicProfile", {{"playerPublicId", rival}});
+    EXPECT_GE(Get<int32_t>(profile, "trophies"), 0);
+    for (const auto& [id, item] : Get<object>(Get<object>(profile, "inventory"), "items"))
+        EXPECT_GE(Get<int32_t>(item.as_object(), "level"), 0) << id;
 }
 
 TEST_F(BackendTest, PayForScoresInTargetPractice) {

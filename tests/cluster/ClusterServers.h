@@ -14,6 +14,7 @@
 #include <vector>
 
 #include "cluster/ClusterSettings.h"
+#include "tests/core/OwnPort.h"
 #include "tests/core/TemporaryFolder.h"
 
 // A program that runs beside the test and ends with this.
@@ -38,32 +39,6 @@ public:
 
 private:
     pid_t id = 0;
-};
-
-// A port of this machine that no other test gets meanwhile. It is bound, but nobody listens there, so that a server
-// that is told of it can.
-class OwnPort {
-public:
-    OwnPort() {
-        const int yes = 1;
-        setsockopt(handle, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
-        sockaddr_in address{};
-        address.sin_family = AF_INET;
-        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-        socklen_t size = sizeof address;
-        bind(handle, reinterpret_cast<sockaddr*>(&address), size);
-        getsockname(handle, reinterpret_cast<sockaddr*>(&address), &size);
-        number = ntohs(address.sin_port);
-    }
-    OwnPort(const OwnPort&) = delete;
-    ~OwnPort() { close(handle); }
-
-    std::string Url() const { return "http://127.0.0.1:" + std::to_string(number); }
-
-    int number = 0;
-
-private:
-    const int handle = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
 };
 
 // A NATS server and etcd on free ports of this machine.

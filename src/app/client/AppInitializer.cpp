@@ -21,6 +21,7 @@
 #include "screens/hub/UIMainHubPresentRequestPool.h"
 #include "screens/hub/UIMainHubViewController.h"
 #include "screens/matches/CourtWays.h"
+#include "screens/matches/DefeatRefund.h"
 #include "screens/services/BadConnection.h"
 #include "screens/services/MenuMusic.h"
 #include "screens/tutorial/TutorialScreens.h"
@@ -107,6 +108,7 @@ void AppInitializer::OpenSession() {
 void AppInitializer::FollowSession() {
     subscriptions.push_back(session->Loaded.Add([this](const auto& match) {
         runningMatch = match;
+        isLineLost = false;
         looksForServers = 0;
         session->Services()->analytics->TutorialStepCompleted("1_2");
         wireframe->AddLoadProgress(std::make_shared<UI::CompletedLoadProgress>("connect_progress"));
@@ -115,11 +117,9 @@ void AppInitializer::FollowSession() {
         if (!screens) return InitGame();
         mailbox->RequestMetadata();  // another device may have taken gifts
         Guild::GuildController::Instance(services.engine)->AccountLoaded();
-        if (runningMatch && rejoin.IsEnabled()) RejoinMatch();  // else the game goes on where it was
+        if (runningMatch && rejoin.LeadsTo(*runningMatch)) RejoinMatch();  // else the game goes on where it was
     }));
-    subscriptions.push_back(session->Disconnected.Add([this] {
-        if (rejoin.IsEnabled()) wireframe->PresentLoadingView("metagame");  // who is in a match goes on
-    }));
+    subscriptions.push_back(session->Disconnected.Add([this] { isLineLost = true; }));
     subscriptions.push_back(session->Failed.Add([this](const auto& failure) { OnFailed(failure); }));
     subscriptions.push_back(session->Refused.Add([this](const std::string& code) {
         if (code != Server::PitayaCodes::PriceChanged) return;
@@ -129,6 +129,11 @@ void AppInitializer::FollowSession() {
 }
 
 void AppInitializer::Update() {
+    // Who is in a match goes on, and waits for the line when he comes out.
+    if (isLineLost && rejoin.IsEnabled()) {
+        isLineLost = false;
+        wireframe->PresentLoadingView("metagame");
+    }
     if (!hasToConnect || (services.servers && !services.servers->TakesMatches())) return;
     hasToConnect = false;
     Connect();
@@ -154,6 +159,8 @@ void AppInitializer::EndWaiting() {
 // that came back meanwhile would come back unheard.
 void AppInitializer::ClearCourt() {
     if (session->IsUp()) return;
+    EndWaiting();
+    isLineLost = false;
     session->Close();
     wireframe->DismissLoading("metagame");
     wireframe->connectionHandler.DismissConnectionErrorPopUp();
@@ -166,6 +173,11 @@ void AppInitializer::OnFailed(const MetagameSession::Failure& failure) {
     if (failure.reason == "kicked") return popups->TellOfOtherDevice(retry);
     constexpr int MostLooks = 20;
     if (services.findServers && looksForServers++ < MostLooks) return LookForServers(failure.reason);
+    if (!rejoin.IsEnabled()) {  // no popup comes between him and the ball
+        constexpr float Pause = 1.0f;
+        waiting = routines.DispatchAsync([retry, reason = failure.reason] { retry(reason); }, Pause);
+        return;
+    }
     Logger::LogError("No connection to the back-end: {Code} {Reason}", failure.code, failure.reason);
     const std::string reason = failure.code.empty() ? failure.reason : failure.code;
     wireframe->connectionHandler.PresentConnectionError("metagame", [retry, reason] { retry(reason); });
@@ -307,6 +319,7 @@ void AppInitializer::ContinueInitialization() {
         constexpr int32_t LastStep = 2;
         tutorials->FinishTutorialStep(Metagame::TutorialUtils::GameplayStartupTutorial, LastStep);
     }
+    DefeatRefund(*screens).Claim();
     if (runningMatch && rejoin.IsEnabled()) return RejoinMatch();
     if (replays && services.externalRequests.ReplayRequestHandler->HasPendingReplay()) return PlayPendingReplay();
     GotoMenu();

@@ -72,6 +72,7 @@ private:
     Platform::Ref<Platform::SceneObject> badConnection;
     std::vector<Platform::Subscription> subscriptions;
     bool hasToConnect = true;  // as soon as somebody is there
+    bool isLineLost = false;   // and nobody has shown yet that the player has to wait for it
     int looksForServers = 0;   // since somebody was there
     Platform::CoroutineUtil routines;
     std::optional<Metagame::LocalStore> store;

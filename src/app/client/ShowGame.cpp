@@ -2,11 +2,14 @@
 
 #include <unistd.h>
 
+#include <cstdlib>
+
 #include "app/LocalSettings.h"
 #include "app/Signals.h"
 #include "app/client/GameVisitor.h"
 #include "core/bundles/ShippedAssets.h"
 #include "core/device/Preferences.h"
+#include "core/device/Region.h"
 #include "core/logging/Logger.h"
 #include "core/reports/AnalyticsManager.h"
 #include "platform/data/DataError.h"
@@ -46,12 +49,21 @@ void TakePictures(const SceneSettings& settings, const Platform::PictureSettings
     photographer.TakePictures();
 }
 
+// As the player has set up his desktop, in the order in which programs go by it.
+std::string DesktopLocale() {
+    for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
+        if (IsSet(variable)) return std::getenv(variable);
+    }
+    return {};
+}
+
 void ShowInWindow(const SceneSettings& settings, const Platform::PictureSettings& show) {
     Platform::Engine engine;
     std::string failure;
     auto failures = engine.onException.Add([&failure](const std::string& error) { failure = error; });
     engine.application.TakeDevice();
     Marrowvale::Preferences::Of(engine);  // throws now when its file is damaged
+    Marrowvale::Region::Instance(engine)->SetDesktopLocale(DesktopLocale());
     StartReports(engine, "Client");
     Marrowvale::AnalyticsManager::Instance(engine)->FollowPlayer();
     OpenGame(engine, show.stage, settings.options);

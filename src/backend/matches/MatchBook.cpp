@@ -117,13 +117,12 @@ protos::MatchEndedResponse MatchBook::End(const protos::MatchEndedArg& report, M
                       {"winnerPoints", match->winnerPoints},
                       {"loserPoints", match->loserPoints},
                       {"tournamentId", match->kind == MatchKind::Tournament ? match->event : ""}};
-    const object invitation = InvitationTo(match->matchId);
     const auto settle = [&](const auto& team, const char* key, bool hasWon) {
         array members;
         for (const protos::MatchEndedTeamPlayer& played : team) {
             std::optional<Player> account = isKnown ? players.FindByPublicId(played.publicid()) : std::nullopt;
             const bool isBot = !account;
-            Player player = account ? *std::move(account) : Unknown(played, invitation);
+            Player player = account ? *std::move(account) : Unknown(played, InvitationTo(match->matchId));
             protos::MatchEndedPlayer& outcome = outcomes[played.publicid()];
             const auto& forfeiters = report.forfeiterpublicids();
             outcome.set_forfeited(std::ranges::find(forfeiters, played.publicid()) != forfeiters.end());

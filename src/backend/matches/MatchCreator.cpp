@@ -53,8 +53,9 @@ std::vector<Metagame::ServerItem> BotDeck(const std::string& name, const Metagam
     return deck;
 }
 
-void Write(const Contestant& contestant, const MatchOrder& order, const Metagame::ItemConfigCollection& configs,
+void Write(const Contestant& contestant, const MatchOrder& order, const DailyConfigs& today,
            protos::TeamPlayer& target) {
+    const Metagame::ItemConfigCollection& configs = today.ItemsConfig;
     const Player& player = contestant.player;
     target.set_privateid(player.privateId);
     target.set_publicid(player.publicId);
@@ -62,8 +63,11 @@ void Write(const Contestant& contestant, const MatchOrder& order, const Metagame
     target.set_accesstoken(contestant.accessToken);
     target.set_numberofmatches(player.Matches());
     target.set_trophies(player.trophies);
-    const Inventory inventory = player.inventory.Known(configs);
-    const bool hasDeck = !inventory.decks.empty();
+    const bool hasDeck = !player.inventory.decks.empty();
+    Inventory inventory = player.inventory;
+    // A day may have begun since he asked for the match, without his only card of a kind.
+    if (hasDeck) inventory.Complete(today.newPlayer.items, configs);
+    inventory = inventory.Known(configs);
     for (const Metagame::ServerItem& item : hasDeck ? inventory.EquippedItems() : BotDeck(player.name, configs)) {
         protos::TeamPlayerItem& written = *target.add_items();
         written.set_id(item.Id);
@@ -156,8 +160,8 @@ void MatchCreator::Create(const MatchOrder& order, OnCreated onCreated) {
     match.set_type(kind.type);
     match.set_slowdownfactor(order.slowdownFactor);
     match.set_rematchcount(order.rematchCount);
-    Write(order.teamA, order, today->ItemsConfig, *match.add_teama());
-    if (order.kind != MatchKind::Bullseye) Write(order.teamB, order, today->ItemsConfig, *match.add_teamb());
+    Write(order.teamA, order, *today, *match.add_teama());
+    if (order.kind != MatchKind::Bullseye) Write(order.teamB, order, *today, *match.add_teamb());
 
     const auto place = rooms.Reserve(rooms.Now());
     if (!place) {

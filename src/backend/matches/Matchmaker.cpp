@@ -45,7 +45,8 @@ bool IsMatch(const boost::json::object& match) {
 MatchOrder Matchmaker::AgainstBot(MatchOrder search) const {
     if (search.teamB.botSkill.empty()) {
         const auto today = configs.Today();
-        const BotPeople::Person person = today->botPeople.Get(random() % today->botPeople.Count());
+        BotPeople::Person person{search.teamB.player.name, search.teamB.player.regionFlag};
+        if (person.name.empty()) person = today->botPeople.Get(random() % today->botPeople.Count());
         // All bots have the same id, by which clients know them.
         search.teamB = Contestant::Bot(Marrowvale::Defines::EMPTY_UUID, person.name, BotSkillFor(search.teamA.player));
         search.teamB.player.regionFlag = person.regionFlag;

@@ -32,7 +32,7 @@ public:
 
     static bool AreToldAlike(MatchKind a, MatchKind b);
 
-    // The order's own bot, or any.
+    // The order's own bot, one who is the person of its team B, or any.
     MatchOrder AgainstBot(MatchOrder search) const;
     std::chrono::milliseconds Patience() const { return patience; }
 

@@ -30,8 +30,15 @@ std::string Leaderboards::LeagueOf(const std::optional<Seat>& seat) const {
     const auto& leagues = today->LeaguesConfig.LeaguesInfo();
     if (!seat) return leagues.front().Type;
     if (today->LeaguesConfig.HasLeague(seat->type)) return seat->type;
-    const auto harder =
-        std::ranges::upper_bound(leagues, seat->difficulty, {}, &Metagame::LeagueInfoHolder::Difficulty);
+    int32_t difficulty = seat->difficulty;
+    if (difficulty == 0) {  // it was taken before seats told that; those of who came later do
+        Rows later = database.Find(
+            "SELECT difficulty FROM seats WHERE kind = ? AND type = ? AND difficulty > 0 ORDER BY validUntil DESC "
+            "LIMIT 1",
+            seat->kind, seat->type);
+        if (later.Next()) difficulty = static_cast<int32_t>(later.Integer(0));
+    }
+    const auto harder = std::ranges::upper_bound(leagues, difficulty, {}, &Metagame::LeagueInfoHolder::Difficulty);
     return harder == leagues.begin() ? leagues.front().Type : std::prev(harder)->Type;
 }
 

@@ -14,6 +14,25 @@ std::string DigestOf(const std::string& accessToken) {
     return Utils::CryptoUtil::ByteToHex(Marrowvale::Sha256(accessToken));
 }
 
+// With one of the game's own arenas missing, those above it would be closed to him.
+void OpenNewArenas(Player& player, const Metagame::TourConfig& config) {
+    int32_t reached = player.trophies;
+    for (const auto& tour : config.GetTours()) {
+        const TourProgress* progress = player.tours.Find(tour.TourId);
+        if (progress && !progress->relocked) reached = std::max(reached, tour.MinTrophies);
+    }
+    for (const auto& tour : config.GetTours()) {
+        if (tour.TourNumber > 1 && tour.MinTrophies <= reached && !player.tours.contains(tour.TourId))
+            player.tours[tour.TourId] = {};
+    }
+}
+
+// Gives him what he would have if he had come today: a card of each kind, and the arenas up to his own.
+void Complete(Player& player, const DailyConfigs& today) {
+    player.inventory.Complete(today.newPlayer.items, today.ItemsConfig);
+    OpenNewArenas(player, today.TourConfig);
+}
+
 }  // namespace
 
 Players::NewPlayer Players::Create() {
@@ -46,18 +65,17 @@ std::optional<Player> Players::FindByToken(const std::string& accessToken) {
         }
         Save(*player);
     }
-    const Inventory before = player->inventory;
-    player->inventory.Complete(today->newPlayer.items, today->ItemsConfig);
-    if (player->inventory != before) Save(*player);
+    const Player before = *player;
+    Complete(*player, *today);
+    if (player->inventory != before.inventory || player->tours != before.tours) Save(*player);
     return player;
 }
 
-// A day may have begun since he came, which has taken the only card of a kind from him.
+// A day may have begun since he came, which has taken the only card of a kind from him, or his arena.
 std::optional<Player> Players::FindByPublicId(const std::string& publicId) {
     auto player = database.SelectOne<Player>("WHERE publicId = ?", publicId);
     if (!player || player->inventory.decks.empty()) return player;
-    const auto today = configs.Today();
-    player->inventory.Complete(today->newPlayer.items, today->ItemsConfig);
+    Complete(*player, *configs.Today());
     return player;
 }
 

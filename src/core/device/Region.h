@@ -2,7 +2,6 @@
 
 #include <string>
 
-#include "core/device/DeviceProfile.h"
 #include "core/tasks/Singleton.h"
 
 namespace Marrowvale {
@@ -14,20 +13,19 @@ public:
     const std::string& Locale() const { return locale; }  // "en"
     const std::string& TimeZone() const { return timeZone; }
 
+    // What a desktop says of language and country, such as "de_AT.UTF-8", goes before the profile. "C" says nothing.
+    void SetDesktopLocale(std::string name);
+
     void OnPause(bool) override { UpdateInfo(); }
 
 protected:
     void OnManagerCreated() override { UpdateInfo(); }
 
 private:
-    void UpdateInfo() {
-        const DeviceProfile profile = DeviceProfile::Load(GetEngine().application);
-        id = profile.RegionCode;
-        locale = profile.LanguageCode;
-        timeZone = profile.TimeZone;
-    }
+    void UpdateInfo();
 
     std::string id, locale, timeZone;
+    std::string desktopLocale;
 };
 
 }  // namespace Marrowvale

@@ -130,27 +130,45 @@ void UIEventsViewController::GotoTournament(bool hasSigned) {
 }
 
 void UIEventsViewController::ShowCards() {
-    TView().bullseyeLock->SetActive(!IsBullseyeOpen());
-    TView().bullseyeCard->Object().SetActive(HasBullseye());
-    if (const auto event = screens.services.caches.BullseyeCache.CurrentBullseye()) {
-        TView().bullseyeDates->SetText(
-            Metagame::MetagameUtil::DaysFormat(event->OpenDate(), event->CloseDate(), screens.services.texts));
-    }
+    ShowBullseye();
     const auto previous = std::exchange(shown, ShownTournament());
-    TView().tournamentCard->Object().SetActive(shown != nullptr);
-    if (shown) ShowTournament();
+    ShowTournament();
     Update();
     UpdateTabBarItem();
     if (shown != previous && hasFocus) PresentResults();
 }
 
+void UIEventsViewController::ShowBullseye() {
+    const bool isThere = HasBullseye();
+    TView().bullseyeLock->SetActive(!IsBullseyeOpen());
+    TView().bullseyeClosed->SetActive(!isThere);
+    TView().bullseyeRules->Object().SetActive(isThere);
+    TView().bullseyeTime->Object().Parent()->SetActive(isThere);
+    TView().bullseyeDates->Object().SetActive(isThere);
+    if (!isThere) return;
+    const auto event = screens.services.caches.BullseyeCache.CurrentBullseye();
+    TView().bullseyeDates->SetText(
+        Metagame::MetagameUtil::DaysFormat(event->OpenDate(), event->CloseDate(), screens.services.texts));
+}
+
 void UIEventsViewController::ShowTournament() {
     const ScreenServices& services = screens.services;
+    auto& ground = *TView().tournamentCard->Object().GetInChildren<UITournamentGroundView>();
+    TView().tournamentClosed->SetActive(!shown);
+    TView().tournamentOffer->SetActive(shown != nullptr);
+    TView().tournamentRules->Object().SetActive(shown != nullptr);
+    TView().tournamentTime->Object().Parent()->SetActive(shown != nullptr);
+    TView().steps->Object().SetActive(shown != nullptr);
+    if (!shown) {
+        ground.Show("");
+        TView().tournamentName->SetText(screens.Say("matchlog_tournament_label"));
+        return TView().tournamentLock->SetActive(true);
+    }
     const auto own = services.caches.TournamentCache.SignedTournament();
     const auto& ownLeague = services.configs.EventsConfig.GetLeagueInfoBySubleague(services.caches.LeagueCache.Type());
     const auto league = own ? own->League : shown->GetSuggestedLeague(ownLeague.LeagueType);
     const int32_t gems = league ? league->GetReward(1).HardCurrency : 0;
-    TView().tournamentCard->Object().GetInChildren<UITournamentGroundView>()->Show(*shown);
+    ground.Show(*shown);
     TView().tournamentName->SetText(shown->Name(services.texts));
     TView().tournamentLock->SetActive(!own && !HasUnlockedTournaments());
     TView().tournamentPrize->SetActive(gems > 0);

@@ -24,19 +24,20 @@ public:
     using Part = Platform::Ref<Platform::SceneObject>;
 
     Platform::Ref<Platform::Button> tournamentCard, tournamentRules, bullseyeCard, bullseyeRules;
-    Part tournamentLock, tournamentPrize, bullseyeLock, bullseyePlay;
+    Part tournamentLock, tournamentPrize, tournamentOffer, tournamentClosed;
+    Part bullseyeLock, bullseyePlay, bullseyeClosed;
     Text tournamentName, tournamentTime, tournamentAction, tournamentGems, bullseyeTime, bullseyeDates;
     Platform::Ref<UITournamentTimelineView> steps;
 
     Platform::Event<> Updated;  // every frame
     void OnFrame() override { Updated(); }
 
-    FIELDS(tournamentCard, tournamentRules, bullseyeCard, bullseyeRules, tournamentLock, tournamentPrize, bullseyeLock,
-           bullseyePlay, tournamentName, tournamentTime, tournamentAction, tournamentGems, bullseyeTime, bullseyeDates,
-           steps)
+    FIELDS(tournamentCard, tournamentRules, bullseyeCard, bullseyeRules, tournamentLock, tournamentPrize,
+           tournamentOffer, tournamentClosed, bullseyeLock, bullseyePlay, bullseyeClosed, tournamentName,
+           tournamentTime, tournamentAction, tournamentGems, bullseyeTime, bullseyeDates, steps)
 };
 
-// The hub's page of the events, with a card for each.
+// The hub's page of the events, with a card for each, which stays locked while there is none.
 class UIEventsViewController final : public UI::UITabBarItemViewController<UIEventsView>, public IHubEventsPage {
 public:
     UIEventsViewController(UIEventsView& view, UIViewControllerFactory& screens,
@@ -58,6 +59,7 @@ private:
     bool HasBullseye() const;
     bool IsBullseyeOpen() const;  // to this player, or soon
     void ShowCards();
+    void ShowBullseye();
     void ShowTournament();
     // Of a round that has ended.
     void PresentResults();

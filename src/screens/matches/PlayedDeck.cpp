@@ -33,6 +33,8 @@ std::string CharacterLevel(const UIViewControllerFactory& screens, const Metagam
 void EquipPlayedString(const ScreenServices& services, const std::string* stringId) {
     if (!stringId || stringId->empty()) return;
     auto& inventory = services.caches.PlayerInventoryCache;
+    // Whose only string leaves the game gets another at midnight, and may not know yet.
+    if (!inventory.HasItem(*stringId)) inventory.EarnItem(*stringId, 0);
     const auto former = inventory.ActiveString();
     services.analytics.EquippedNewCard(*stringId, former ? former->ItemId : "", "Match init", true);
     inventory.EquipItem(*stringId);

@@ -26,6 +26,9 @@ public:
     using OwnWay = std::shared_ptr<const void>;
     [[nodiscard]] OwnWay TakeOwnWay();
     bool IsEnabled() const { return ownWay.expired(); }
+    // Nor into a match whose end he has seen: the back-end may not have heard of it yet.
+    void NoteEnd(const std::string& matchId) { endedMatch = matchId; }
+    bool LeadsTo(const Metagame::RejoinMatchInfo& match) const { return IsEnabled() && match.MatchId != endedMatch; }
 
     // Completes once it is on its way to the match's server, which may still fail. The screens outlive it.
     void RejoinProcess(UIViewControllerFactory& screens, const Metagame::RejoinMatchInfo& match,
@@ -57,6 +60,7 @@ private:
     void GiveUp(const std::string& code, const std::string& message);
 
     std::weak_ptr<const void> ownWay;
+    std::string endedMatch;
     std::optional<Attempt> attempt;
 };
 

@@ -51,7 +51,8 @@ void UIEndMatchView::CollectCoins(int64_t total, int32_t won, float delay) {
         if (label) label->SetText(Utils::FormatNumber(static_cast<double>(coins), {.isGrouped = true}));
     };
     show(total - won);
-    purse->SetActive(true);
+    constexpr float SecondsToGrow = 0.25f;  // before the first coin comes
+    GetEngine().tweens.Wait(delay - SecondsToGrow, [this] { purse->SetActive(true); }).SetObject(*this);
     const auto fly = [this, total, won, show] {
         auto& coinsInAir = flyingCoins->Create<Metagame::CurrencyAnimationController>(Object().GetScene());
         const Platform::Vector3 from = labelCoinsPlayer->Object().transform.Position();
@@ -64,7 +65,7 @@ void UIEndMatchView::CollectCoins(int64_t total, int32_t won, float delay) {
         coinsInAir.Setup(won, {from.x, from.y}, {to.x, to.y}, arrive);
         coinsInAir.SetDepth(GetDepth() + 0.2f);
         coinsInAir.SetCompletionCallback([this, &coinsInAir, show, total] {
-            constexpr double SecondsToRead = 1.0;
+            constexpr double SecondsToRead = 2.4;  // which pass twice as fast backwards
             show(total);
             purse->Get<UIFxActionPlayer>()->PlayReverse(SecondsToRead);
             coinsInAir.Object().Destroy();

@@ -5,6 +5,7 @@
 #include "match/building/MatchServices.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
+#include "screens/matches/DefeatRefund.h"
 #include "ui/wireframe/UITennisSceneWireframe.h"
 
 namespace Marrowvale {
@@ -36,15 +37,10 @@ void UILostBattleAdViewController::OnWatch() {
     if (!IsAvailable(screens.services)) {  // any more
         return screens.services.wireframe.ShowMessage(screens.Say("alert_no_video_available"));
     }
-    const auto claimed = [&screens = screens, tourId = tour.TourId](const Metagame::PurchaseReward& reward) {
-        screens.services.analytics.ClaimedLoseMatchAds(tourId, reward.PackReward);
-        screens.services.wireframe.ShowMessage(
-            screens.Say("popup_missing_gold_description", {std::to_string(reward.PackReward.SoftCurrency)}));
-    };
     screens.services.ads.LoseMatchAdsReward(
-        [&screens = screens, tourId = tour.TourId, claimed] {
+        [&screens = screens, tourId = tour.TourId] {
             screens.services.caches.PlayerShopCache.IncrementLoseMatchAdsCount();
-            screens.services.clients.CreateMetagameShopClient()->ClaimLoseMatchAdsReward(tourId, claimed);
+            DefeatRefund(screens).Earn(tourId);
         },
         [&screens = screens](const std::string&, const std::string&) {
             screens.services.wireframe.ShowMessage(screens.Say("alert_no_video_available"));

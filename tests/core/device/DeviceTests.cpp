@@ -64,6 +64,21 @@ TEST_F(DeviceTest, ShipsAProfileThatCanBeRead) {
     EXPECT_EQ(Region::Instance(*engine)->Id(), "FR");
 }
 
+TEST_F(DeviceTest, IsWhereTheDesktopSays) {
+    std::filesystem::create_directories(folder / "shipped");
+    std::filesystem::copy("assets/resources", folder / "shipped/resources");
+    auto engine = Start();
+    Region& region = *Region::Instance(*engine);
+    constexpr const char* Cases[][3] = {{"de_AT.UTF-8@euro", "de", "AT"}, {"de", "de", "GB"}, {"zh_TW", "zh", "TW"},
+                                        {"C.UTF-8", "en", "GB"},          {"", "en", "GB"},   {"POSIX", "en", "GB"}};
+    for (const auto& [name, language, country] : Cases) {
+        region.SetDesktopLocale(name);
+        engine->Pause(false);
+        EXPECT_EQ(region.Locale(), language) << name;
+        EXPECT_EQ(region.Id(), country) << name;
+    }
+}
+
 TEST_F(DeviceTest, TellsWhenThePlayerChanges) {
     auto engine = Start();
     auto& profile = ServiceOf<PlayerProfile>(*engine);

@@ -1,3 +1,4 @@
+#include "tests/backend/Assets.h"
 #include "tests/metagame/clients/ClientsTest.h"
 
 namespace Metagame {
@@ -22,6 +23,21 @@ TEST_F(ClientsTest, LetPlayersChangeWhoTheyAre) {
     Do([&](auto done) { client->ChangePlayerInitialCharacter("character-bruno", done); });
     EXPECT_EQ(phone.Caches().PlayerInventoryCache.GetEquippedCharacter()->ItemId, "character-bruno");
     ExpectSameAfterRestart(phone);
+}
+
+// Since midnight newcomers have another racket, of which his game has not heard.
+TEST_F(ClientsTest, TellWhoHasJustChosenHisCharacterOfCardsThatAreNew) {
+    const Backend::Assets assets;
+    assetsFolder = assets.folder.path;
+    BackendTest::Restart();
+    Phone& phone = Open("ann");
+    assets.Replace("racket-club", "racket-new");
+    Pass(std::chrono::hours(24));
+    const auto client = phone.Clients().CreateMetagamePlayerClient();
+    Do([&](auto done) { client->ChangePlayerInitialCharacter("character-bruno", done); });
+    const Metagame::Deck& deck = phone.Caches().PlayerInventoryCache.ActiveDeck();
+    EXPECT_EQ(deck.Item(ItemType::Racket)->ItemId, "racket-new");
+    EXPECT_TRUE(deck.ItemsConfig().HasItem("racket-new"));
 }
 
 TEST_F(ClientsTest, LetPlayersPutTheirDecksTogether) {

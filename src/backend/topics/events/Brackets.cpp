@@ -140,7 +140,10 @@ std::optional<Brackets::RivalEntry> Brackets::FindRival(const std::string& publi
 Player Brackets::AccountOf(const RivalEntry& bot) const {
     constexpr double TrophiesOfALeague = 900.0, Matches = 400.0;
     const auto today = services.configs.Today();
-    const Metagame::LeagueInfo& league = today->EventsConfig.GetLeagueInfo(bot.league);
+    const Metagame::LeagueInfo& own = today->EventsConfig.GetLeagueInfo(bot.league);
+    const std::string& easiest = today->LeaguesConfig.LeaguesInfo().front().Type;
+    const Metagame::LeagueInfo& league =  // his own may have left the game
+        own.LeagueType.empty() ? today->EventsConfig.GetLeagueInfoBySubleague(easiest) : own;
     const Rival& rival = bot.rival;
     Player player{.publicId = rival.publicId,
                   .name = rival.person.name,

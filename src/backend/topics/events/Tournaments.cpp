@@ -95,7 +95,8 @@ Reply Tournaments::SignUp(Player& player, const Body& body) {
     const std::string type = Utils::Get<std::string>(body, "league");
     const TournamentLeagueInfo* league = FindLeague(tournament, type);
     if (!league || league->EntryBlocked) return {Codes::NotFound, "There is no such league"};
-    if (!today->remote.EnableTournaments || tournament.State() != Metagame::TournamentState::OpenForRegistration)
+    if (!today->remote.EnableTournaments || tournament.State() != Metagame::TournamentState::OpenForRegistration ||
+        tournament.RemainingRemovalTime() == 0)
         return {Codes::Conflict, "Nobody can sign up now"};
     if (brackets.HasEntered(player.publicId, tournament.Id))
         return {Codes::Conflict, "The player has signed up already"};

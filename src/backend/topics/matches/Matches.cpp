@@ -29,6 +29,19 @@ const std::string& OpponentOf(const MatchRecord& match, const std::string& publi
     return match.playerA == publicId ? match.playerB : match.playerA;
 }
 
+// Who the bot was that played in a match, as the player saw him.
+Player BotOf(const MatchRecord& match) {
+    for (const char* team : {"winnerTeam", "loserTeam"}) {
+        for (const auto& member : Utils::GetWithDefault(match.history.as_object(), team, array())) {
+            const object& seen = member.as_object();
+            if (Utils::Get<std::string>(seen, "publicId") == EMPTY_UUID)
+                return {.name = Utils::Get<std::string>(seen, "name"),
+                        .regionFlag = Utils::Get<std::string>(seen, "regionFlag")};
+        }
+    }
+    return {};
+}
+
 // The first tour also takes those who have lost all their coins.
 Stake EntryOf(const Player& player, const UITourInfoHolder& tour) {
     const bool isFirst = tour.TourId == TourConfig::kFirstNonPracticeTour;
@@ -159,6 +172,7 @@ Reply Matches::AskForRematch(const Player& player, const Body&) {
     const std::string& opponentId = OpponentOf(match, player.publicId);
     if (opponentId == EMPTY_UUID) {
         // Bots always want to.
+        order.teamB.player = BotOf(match);
         services.sessions.Push(player.publicId, "metagame.matchmakingHandler.rematchAccepted", {{"code", Codes::OK}});
         services.matchmaker.Start(services.matchmaker.AgainstBot(std::move(order)));
         return {};

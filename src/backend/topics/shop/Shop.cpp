@@ -48,6 +48,12 @@ const Promotion* FindRunning(const std::vector<Promotion>& promotions, Marrowval
     return found == promotions.end() ? nullptr : &*found;
 }
 
+// Whoever buys what has gone at midnight would have paid for nothing.
+bool IsInGame(const PackRewardInfo& reward, const DailyConfigs& today) {
+    return std::ranges::all_of(reward.Items, [&](const auto& item) { return today.ItemsConfig.HasItem(item.first); }) &&
+           std::ranges::all_of(reward.Skins, [&](const auto& skin) { return today.SkinsConfig.HasSkin(skin); });
+}
+
 // What the currency promotion adds to an amount.
 int32_t Bonus(const DailyConfigs& today, const std::string& packId, int32_t amount, Marrowvale::DateTime now) {
     const auto& promotion = today.promotions.currency;
@@ -154,6 +160,7 @@ Reply Shop::BuyPack(Player& player, const Body& body) {
     const ShopPack* pack = then->packs.Find(id);
     if (!pack) pack = today->packs.Find(id);
     if (!pack) return {Codes::NotFound, "There is no such pack"};
+    if (!IsInGame(pack->data.Reward, *today)) return {Codes::PriceChanged, "What it brings has left the game"};
     if (pack->type == "items") return BuyDeal(player, *pack, seenAt);
     if (pack->type == "gold") return BuyCoins(player, *pack, seenAt);
     if (pack->type == "consumables") return BuyConsumable(player, *pack, seenAt);

@@ -27,6 +27,8 @@ PlayerInventoryCache::PlayerInventoryCache(const ItemConfigCollection& items, co
 
 void PlayerInventoryCache::UpdateCache(const boost::json::value& data) {
     const object& json = Utils::Convert<object>(data);
+    // Whoever asks reads the files of a new day first, if there is a card that the game does not know.
+    for (const auto& member : Get<object>(json, "items")) itemsConfig.GetItemConfig(member.key());
     inventory.clear();
     ownedSkins.clear();
     lastSkinUsed.clear();

@@ -150,12 +150,18 @@ UIBullseyeInGamePopupViewController::UIBullseyeInGamePopupViewController(UIBulls
     HideView();
 }
 
+// It lies beside the court's screens, and would stay over all that come after them.
+UIBullseyeInGamePopupViewController::~UIBullseyeInGamePopupViewController() {
+    if (wallet) wallet->Destroy();
+}
+
 void UIBullseyeInGamePopupViewController::HideView() {
     wallet->SetVisible(false);
     TView().Hide();
 }
 
 void UIBullseyeInGamePopupViewController::ShowView(int32_t score, int32_t wonPrize, const std::string& matchId) {
+    services.rejoin.NoteEnd(matchId);
     games.Leave();
     auto& cache = services.caches.BullseyeCache;
     const auto event = cache.CurrentBullseye().value_or(Metagame::BullseyeInfo());

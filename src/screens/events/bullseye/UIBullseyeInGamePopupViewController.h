@@ -102,6 +102,7 @@ public:
     // The games outlive it.
     UIBullseyeInGamePopupViewController(UIBullseyeInGamePopupView& view, UIViewControllerFactory& screens,
                                         BullseyeGames& games, std::function<void()> exit);
+    ~UIBullseyeInGamePopupViewController() override;
 
     void ShowView(int32_t score, int32_t prize, const std::string& matchId) override;
     void ResetCallback(std::function<void()> callback) override { reset = std::move(callback); }

@@ -19,6 +19,11 @@ UIBullseyeNoticeViewController::UIBullseyeNoticeViewController(UIBullseyeNoticeV
     if (const auto event = cache.CurrentBullseye()) {
         view.dateTime->SetText(
             Metagame::MetagameUtil::DaysFormat(event->OpenDate(), event->CloseDate(), screens.services.texts));
+        // On Monday there is another one.
+        Subscribe(view.Updated, [this, &cache, id = event->Id] {
+            const auto now = cache.CurrentBullseye();
+            if (now && now->Id != id) LeaveNow();
+        });
     }
     Subscribe(view.close->onClick, [this] { Leave(); });
     Subscribe(view.go->onClick, [this, goThere] { Leave(goThere); });

@@ -7,7 +7,7 @@
 
 namespace Marrowvale {
 
-void UITournamentGroundView::Show(const Metagame::TournamentInfo& tournament) {
+void UITournamentGroundView::Show(const std::string& name) {
     struct Place {
         const char* name;
         Platform::Color32 color;
@@ -15,7 +15,7 @@ void UITournamentGroundView::Show(const Metagame::TournamentInfo& tournament) {
     static constexpr Place Places[] = {{"garden", {0x12, 0x4A, 0x38}},   {"seaside", {0x18, 0x3F, 0xB0}},
                                        {"old-town", {0x5A, 0x1E, 0x46}}, {"canyon", {0x5A, 0x1E, 0x26}},
                                        {"blossom", {0x49, 0x32, 0x6F}},  {"night", {0x16, 0x1D, 0x33}}};
-    const auto* known = std::ranges::find(Places, tournament.CustomizationAsset.Name, &Place::name);
+    const auto* known = std::ranges::find(Places, name, &Place::name);
     if (known == std::end(Places)) known = Places;
     place->SetSprite(Platform::Ui::Of(GetEngine()).sprites.Load(std::string("players/place-") + known->name));
     for (const auto& one : shade) one->tint = known->color;

@@ -12,7 +12,8 @@ public:
     Platform::Ref<Platform::Picture> place;
     std::vector<Platform::Ref<Platform::RectTransform>> shade;
 
-    void Show(const Metagame::TournamentInfo& tournament);
+    void Show(const Metagame::TournamentInfo& tournament) { Show(tournament.CustomizationAsset.Name); }
+    void Show(const std::string& name);  // the garden in place of one that the game does not know
 
     FIELDS(place, shade)
 };

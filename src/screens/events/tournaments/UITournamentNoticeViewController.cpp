@@ -30,6 +30,11 @@ UITournamentNoticeViewController::UITournamentNoticeViewController(
         Leave(goThere);
     });
     if (!tournament) return;
+    // On Monday there is another one.
+    Subscribe(view.Updated, [this] {
+        const auto next = this->screens.services.caches.TournamentCache.NextTournament();
+        if (next && next->Id != tournament->Id) LeaveNow();
+    });
     const ScreenServices& services = screens.services;
     const auto& ownLeague = services.configs.EventsConfig.GetLeagueInfoBySubleague(services.caches.LeagueCache.Type());
     league = tournament->GetSuggestedLeague(ownLeague.LeagueType);

@@ -1,0 +1,41 @@
+#include "screens/matches/DefeatRefund.h"
+
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
+#include "screens/UIViewControllerFactory.h"
+#include "ui/wireframe/UITennisSceneWireframe.h"
+
+namespace Marrowvale {
+
+namespace {
+
+constexpr const char* TourToRefund = "defeatRefund";
+
+}  // namespace
+
+DefeatRefund::DefeatRefund(UIViewControllerFactory& screens)
+    : screens(screens), events(Preferences::Of(screens.services.engine), *screens.services.caches.Account) {}
+
+void DefeatRefund::Earn(const std::string& tourId) {
+    events.SetStringData(TourToRefund, tourId);
+    Claim();
+}
+
+void DefeatRefund::Claim() {
+    const std::string tourId = events.GetStringData(TourToRefund);
+    if (tourId.empty()) return;
+    const auto claimed = [&screens = screens, events = events, tourId](const Metagame::PurchaseReward& reward) mutable {
+        events.ClearEvent(TourToRefund);
+        screens.services.analytics.ClaimedLoseMatchAds(tourId, reward.PackReward);
+        screens.services.wireframe.ShowMessage(
+            screens.Say("popup_missing_gold_description", {std::to_string(reward.PackReward.SoftCurrency)}));
+    };
+    // What the back-end says is final: he may have got it before, when only the answer was lost.
+    const auto failed = [events = events](const std::string& code, const auto&) mutable {
+        const bool isAnswered = !code.starts_with("PC_");
+        if (isAnswered) events.ClearEvent(TourToRefund);
+    };
+    screens.services.clients.CreateMetagameShopClient()->ClaimLoseMatchAdsReward(tourId, claimed, failed);
+}
+
+}  // namespace Marrowvale
