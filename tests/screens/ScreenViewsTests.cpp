@@ -53,6 +53,7 @@
 #include "screens/tutorial/UINewCharacterTutorialViewController.h"
 #include "screens/tutorial/UIScoreTutorialViewController.h"
 #include "stage/Stage.h"
+#include "tests/platform/UnevenFrames.h"
 #include "ui/views/Framework.h"
 #include "ui/widgets/UITooltipAttributeView.h"
 
@@ -82,7 +83,7 @@ protected:
 
     void Pass(double seconds) {
         for (const double end = engine.time.time + seconds; engine.time.time < end;) {
-            clock->Advance(0.05);
+            clock->Advance(frames.Next(0.05));
             engine.RunFrame();
         }
     }
@@ -99,6 +100,7 @@ protected:
         }
     }
 
+    TestFrames frames;
     Platform::ManualClock* clock = new Platform::ManualClock;
     Platform::Engine engine{std::unique_ptr<Platform::Clock>(clock)};
 };

@@ -5,6 +5,7 @@
 #include "stage/Stage.h"
 #include "stage/ui/drawing/Canvas.h"
 #include "stage/ui/text/Text.h"
+#include "tests/platform/UnevenFrames.h"
 #include "ui/views/ScreenTree.h"
 
 // A player without a display, who reads the screen and touches it.
@@ -13,15 +14,15 @@ public:
     explicit ScriptedPlayer(Platform::StageSettings settings = {.display = Platform::StageSettings::Display::None})
         : stage(Platform::Stage::Create(engine, settings)) {}
 
+    TestFrames frames;
     Platform::ManualClock* clock = new Platform::ManualClock;
     Platform::Engine engine{std::unique_ptr<Platform::Clock>(clock)};
     Platform::Stage& stage;
 
     // Lets time pass, and tells what is seen then.
     std::string See(double seconds = 0.1) {
-        constexpr double Frame = 0.05;
-        for (; seconds > 0.0; seconds -= Frame) {
-            clock->Advance(Frame);
+        for (const double end = engine.time.time + seconds - 0.001; engine.time.time < end;) {
+            clock->Advance(frames.Next(0.05));
             engine.RunFrame();
         }
         return "\n" + Marrowvale::UI::DescribeScreens(engine);

@@ -18,7 +18,8 @@ void TutorialDialogs::ShowDialog(std::vector<Page> given) {
 }
 
 void TutorialDialogs::Await(UITutorialDialogViewController& dialog, const Pages& pages, size_t page) {
-    dialog.ShowSwipe((*pages)[page].swipe);
+    const auto& swipe = (*pages)[page].swipe;
+    dialog.ShowSwipe(swipe ? std::optional(swipe()) : std::nullopt);
     const auto turn = [&dialog, pages, page, hasTurned = std::make_shared<bool>(false)] {
         if (std::exchange(*hasTurned, true)) return;
         const bool isLast = page + 1 == pages->size();

@@ -8,6 +8,7 @@
 #include "court/presentation/controls/CourtView.h"
 #include "court/presentation/controls/StageTouchScreen.h"
 #include "tests/metagame/caches/CachesTest.h"
+#include "tests/platform/UnevenFrames.h"
 
 namespace Gameplay {
 
@@ -33,10 +34,11 @@ protected:
         return hasEnded();
     }
     void Pass(double seconds) {
-        clockOfEngine->Advance(seconds);
+        clockOfEngine->Advance(frames.Next(seconds));
         engine.RunFrame();
     }
 
+    TestFrames frames;
     Platform::ManualClock* clockOfEngine = new Platform::ManualClock;
     Platform::Engine engine{std::unique_ptr<Platform::Clock>(clockOfEngine)};
     const Platform::Subscription failures =

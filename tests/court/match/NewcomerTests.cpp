@@ -171,15 +171,15 @@ private:
 class Pages final : public HastyReader {
 public:
     void ShowDialog(std::vector<Page> pages) override {
-        std::optional<float> shown;
+        std::function<float()> shown;
         for (const Page& page : pages) {
             if (page.swipe) shown = page.swipe;
         }
-        if (shown) swipes.push_back(*shown);
+        if (shown) swipes.push_back(shown);
         HastyReader::ShowDialog(std::move(pages));
     }
 
-    std::vector<float> swipes;  // degrees to the right of straight ahead
+    std::vector<std::function<float()>> swipes;  // degrees to the right of straight ahead
 };
 
 // Has only read the page: about a quarter of the screen, and about as the hand there leans, begun anywhere.
@@ -205,7 +205,7 @@ private:
         const auto between = [this](float from, float to) {
             return from + (to - from) * static_cast<float>(random.NextDouble());
         };
-        const float angle = (pages.swipes.back() + between(-8.0f, 8.0f)) * Platform::Mathf::Deg2Rad;
+        const float angle = (pages.swipes.back()() + between(-8.0f, 8.0f)) * Platform::Mathf::Deg2Rad;
         const float length = between(0.18f, 0.33f) * screen.y;
         const Vector2 from{between(0.3f, 0.7f) * screen.x, between(0.1f, 0.3f) * screen.y};
         return Flick{from, from + Vector2{std::sin(angle), std::cos(angle)} * length};
@@ -271,6 +271,8 @@ TEST_P(NewcomerTest, LandsNearlyAllBallsByDoingWhatTheHandDoes) {
 }
 
 TEST_P(NewcomerTest, LandsMostBallsByDoingWhatThePageShows) {
+    // So that some lessons take their first step before they are seen.
+    if (!frames.uneven) frames.uneven.emplace(1);
     std::array<Tally, 2> lessons;
     Pages pages;
     Platform::SeededRandom random{3};

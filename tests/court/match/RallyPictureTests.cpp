@@ -128,6 +128,7 @@ private:
 };
 
 TEST_F(LocalMatchTest, RalliesAreDrawnWithoutAJerk) {
+    frames.uneven.reset();  // each is compared with the one before
     for (const float latency : {0.0f, 0.3f}) {
         SCOPED_TRACE(testing::Message() << latency << " s of latency");
         engine.random.seed(5);

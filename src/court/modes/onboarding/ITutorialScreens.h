@@ -1,7 +1,6 @@
 #pragma once
 
 #include <functional>
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -17,7 +16,9 @@ public:
     struct Page {
         std::string text;
         std::function<void()> onTurned = {};
-        std::optional<float> swipe = {};  // which a hand shows beside it: degrees to the right of straight ahead
+        // Which a hand shows beside it, in degrees to the right of straight ahead. Asked for when the page comes: in
+        // its first step a match has not been seen yet.
+        std::function<float()> swipe = {};
     };
 
     virtual ~ITutorialScreens() = default;

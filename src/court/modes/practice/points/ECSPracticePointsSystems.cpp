@@ -65,7 +65,7 @@ void ECSPracticePointsBeginSystem::Execute() {
         world.screens.ShowDialog(
             {{text("tutorial_dialog_shots_alternative"), [] { Metagame::TutorialUtils::IsWin6PointsStep = true; }},
              {text("tutorial_new_1")},
-             {text("tutorial_new_2"), {}, LeanOfFlick(world, WhereBallsAreMet)},
+             {text("tutorial_new_2"), {}, [this] { return LeanOfFlick(world, WhereBallsAreMet); }},
              {text("precise_return_4"), showGoal}});
         CreateGroundTargets(world, setup.TargetFactory->GenerateNextTarget());
     }

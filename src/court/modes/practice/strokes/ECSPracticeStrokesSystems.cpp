@@ -36,7 +36,7 @@ ECSPracticeStrokesBeginSystem::ECSPracticeStrokesBeginSystem(const PracticeWorld
 void ECSPracticeStrokesBeginSystem::Execute() {
     constexpr Platform::Vector3 WhereBallsAreMet{-3.8f, 0.0f, -11.5f};
     for (const GameStateEntity* step : starting) {
-        const float lean = LeanOfFlick(world, WhereBallsAreMet);
+        const auto lean = [this] { return LeanOfFlick(world, WhereBallsAreMet); };
         SilenceSwipeToServeHints();
         const auto text = [this](const char* key) { return world.texts.GetLocalizedString(key); };
         const auto report = [this](const char* done) {
