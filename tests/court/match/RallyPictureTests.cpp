@@ -21,6 +21,9 @@ using Platform::Vector3;
 // Follows what is drawn of the rallies of a match from frame to frame.
 class RallyWatcher {
 public:
+    // Only even frames can be compared with the ones before. The ball may hang in the air in none.
+    explicit RallyWatcher(bool hasEvenFrames) : hasEvenFrames(hasEvenFrames) {}
+
     void Join(MatchPresentation& match) {
         ball = &match.ball;
         players = {&match.local.entity, &match.opponent->entity};
@@ -34,13 +37,18 @@ public:
             ball->isECSInGame() && ball->hasECSFlightState() && !ball->hasECSServing() && !ball->isECSPhysics();
         const Picture now = Look();
         if (isRally && ralliedFrames > 1) {
+            if (now.striker != last.striker) ++strokes;
+            FindStandstill(now);
+        } else {
+            stillFrames = 0;
+        }
+        if (isRally && ralliedFrames > 1 && hasEvenFrames) {
             FollowBall(now);
             for (size_t i = 0; i < players.size(); ++i) FollowPlayer(now, i);
             const Vector3 step = now.camera - last.camera, stepBefore = last.camera - beforeLast.camera;
             // Hard strokes shake it by less.
             EXPECT_LT(Distance(step, stepBefore), 0.07f) << "the picture jerks in frame " << frame;
         } else {
-            stillFrames = 0;
             turned = {};
         }
         ralliedFrames = isRally ? ralliedFrames + 1 : 0;
@@ -71,13 +79,24 @@ private:
         return picture;
     }
 
-    void FollowBall(const Picture& now) {
+    void FindStandstill(const Picture& now) {
         constexpr int MostStillFrames = 2;
+        const bool isStill = Distance(now.ball, last.ball) < 0.01f && !WaitsForSwipe() && !MayLie();
+        stillFrames = isStill ? stillFrames + 1 : 0;
+        EXPECT_LE(stillFrames, MostStillFrames) << "the ball stands still in frame " << frame;
+    }
+
+    // A ball that nobody plays any more rolls to a stop on the court.
+    bool MayLie() const {
+        return ball->eCSWarpedParametricTime().ParametricTime >
+               ball->eCSFlightState().Trajectory().TimeTillNthBounce(2);
+    }
+
+    void FollowBall(const Picture& now) {
         const float way = Distance(now.ball, last.ball);
         EXPECT_LT(way, 1.2f) << "the ball jumps in frame " << frame;
         EXPECT_GT(now.ball.y, 0.0f) << "the ball sinks in frame " << frame;
         if (now.striker != last.striker) {
-            ++strokes;
             EXPECT_LT(way, 0.2f) << "the ball is not at the strings in frame " << frame;
         }
         if (FliesFreely(now)) {
@@ -85,8 +104,6 @@ private:
             EXPECT_GT(way, LeastSpeedKept * Distance(last.ball, beforeLast.ball))
                 << "the ball hitches in frame " << frame;
         }
-        stillFrames = way < 0.01f && !WaitsForSwipe() ? stillFrames + 1 : 0;
-        EXPECT_LE(stillFrames, MostStillFrames) << "the ball stands still in frame " << frame;
     }
 
     // Neither strings nor ground nor net take its speed.
@@ -118,6 +135,7 @@ private:
         EXPECT_LT(std::abs(turned[i]), 190.0f) << "player " << i << " turns the long way in frame " << frame;
     }
 
+    const bool hasEvenFrames;
     const GameEntity* ball = nullptr;
     std::array<const GameEntity*, 2> players{};
     const CourtView* view = nullptr;
@@ -128,16 +146,21 @@ private:
 };
 
 TEST_F(LocalMatchTest, RalliesAreDrawnWithoutAJerk) {
-    frames.uneven.reset();  // each is compared with the one before
-    for (const float latency : {0.0f, 0.3f}) {
-        SCOPED_TRACE(testing::Message() << latency << " s of latency");
+    struct Line {
+        float latency;
+        std::optional<UnevenFrames> uneven;
+    };
+    for (const Line& line : {Line{0.0f, {}}, Line{0.3f, {}}, Line{0.3f, UnevenFrames(1)}}) {
+        SCOPED_TRACE(testing::Message() << line.latency << " s of latency, " << (line.uneven ? "un" : "")
+                                        << "even frames");
+        frames.uneven = line.uneven;
         engine.random.seed(5);
         configuration.Throttling = Utils::ThrottlingType::Custom;
-        configuration.ThrottlingMean = latency;
+        configuration.ThrottlingMean = line.latency;
         const auto lesson = manager.CreateOnboardShortLocalMatch(LocalMatchManager::GetShortMatchConfig());
         bool ended = false;
         lesson->Client().OnMatchEnded([&ended](const Server::MatchEndedMessage&) { ended = true; });
-        RallyWatcher watcher;
+        RallyWatcher watcher(!line.uneven);
         lesson->Play({AddCameras, AddCharacters, ShowPlayersToCameras, AddBall,
                       [&watcher](MatchPresentation& match) { watcher.Join(match); },
                       [](MatchPresentation& match) { AddScriptedFinger(match, 3); }},
