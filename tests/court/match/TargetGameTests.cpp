@@ -16,6 +16,7 @@ namespace {
 
 // The server counts on while its player is away, and tells him only how it ended.
 TEST_F(LocalMatchTest, WhoComesBackAfterATargetGameHearsItsResult) {
+    frames.uneven.reset();  // in each the match takes a step
     enum class Away { SinceTheLastRound, WhileItsResultCame, WithTheProgram };
     for (const Away away : {Away::SinceTheLastRound, Away::WhileItsResultCame, Away::WithTheProgram}) {
         SCOPED_TRACE(static_cast<int>(away));
