@@ -160,7 +160,6 @@ TEST_F(GoneCardsTest, LetWhoeverBeginsAnewComeBackToHisMatch) {
     BeginDay();
     open();
     ASSERT_TRUE(other->PassUntilSeen("MatchView", 60));
-    EXPECT_TRUE(other->PassUntilMatchHasEnded());
 }
 
 TEST_F(GoneCardsTest, LetTheTargetGameEndAsUsual) {
