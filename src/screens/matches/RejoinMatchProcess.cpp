@@ -47,7 +47,9 @@ void RejoinMatchProcess::RejoinMatch() {
     if (!kind || (kind->belongsToTournament && !services.caches.TournamentCache.HasSignedTournament()))
         return GiveUp(Unreachable, "Invalid match type to rejoin: " + attempt->info.MatchType + ".");
     try {
-        attempt->found = services.clients.CreateFoundMatch(attempt->info.MatchmakingData, attempt->info.TourId, false);
+        const Metagame::RejoinMatchInfo& info = attempt->info;
+        attempt->found =
+            services.clients.CreateFoundMatch(info.WithKnownCards(services.configs.ItemsConfig), info.TourId, false);
     } catch (const std::exception& error) {
         return GiveUp(Unreachable, error.what());
     }
@@ -74,14 +76,17 @@ void RejoinMatchProcess::OnPrepared(const Server::PrepareMatchMessage& message) 
     auto& [matchmaking, client, remoteConfig] = attempt->found;
     const MatchKind& kind = *FindMatchKind(attempt->info.MatchType);
     Metagame::MatchData match = CreateOnlineMatchData(matchmaking, message, kind);
-    match.UpdateMatchdata({message.ConsumableIds.begin(), message.ConsumableIds.end()},
-                          {message.PackIds.begin(), message.PackIds.end()}, services.configs.ItemsConfig);
+    std::map<int16_t, std::string> strings(message.ConsumableIds.begin(), message.ConsumableIds.end());
+    for (auto& [player, id] : strings) {
+        if (!services.configs.ItemsConfig.HasItem(id)) id.clear();  // it has left the game: see WithKnownCards
+    }
+    match.UpdateMatchdata(strings, {message.PackIds.begin(), message.PackIds.end()}, services.configs.ItemsConfig);
     match.RejoinMatch = true;
     client->OnLeftMatch([](const Server::LeftMatchMessage&) {});
     const std::string& publicId = attempt->PublicId();
     services.analytics.SetMatchMemory(attempt->tour.TourNumber, match.MatchId, match.Region, publicId,
                                       match.GetOpponentGameplayProfile(publicId)->PlayerId);
-    EquipPlayedString(services, message.ConsumableIds.Find(match.GameIds().at(publicId)));
+    EquipPlayedString(services, &strings[match.GameIds().at(publicId)]);
     auto& screen = UI::Framework::Of(services.engine)
                        .Create<UIMatchViewController>("MatchView", attempt->screens, kind, remoteConfig, match, *client,
                                                       [&app = services.app](bool restart) {

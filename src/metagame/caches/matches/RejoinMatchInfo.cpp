@@ -1,6 +1,8 @@
 #include "metagame/caches/matches/RejoinMatchInfo.h"
 
 #include "core/util/SimpleJson.h"
+#include "model/cards/StarterDeck.h"
+#include "platform/data/JsonRecord.h"
 
 namespace Metagame {
 
@@ -33,6 +35,17 @@ RejoinMatchInfo RejoinMatchInfo::FromJson(const object& match, const std::string
             .MatchmakingData = match,
             .ProtocolConfig = GetWithDefault(match, "protocolConfig", boost::json::value()),
             .GameplayConfig = GetWithDefault(match, "gameplayConfig", boost::json::value())};
+}
+
+object RejoinMatchInfo::WithKnownCards(const ItemConfigCollection& items) const {
+    object match = MatchmakingData;
+    for (const char* team : {"teamA", "teamB"}) {
+        for (boost::json::value& player : match.at(team).as_array()) {
+            boost::json::value* deck = player.as_object().if_contains("items");
+            if (deck) *deck = Platform::Json::ToJson(KnownDeck(Utils::Convert<std::vector<ServerItem>>(*deck), items));
+        }
+    }
+    return match;
 }
 
 }  // namespace Metagame

@@ -5,6 +5,8 @@
 
 namespace Metagame {
 
+class ItemConfigCollection;
+
 // The match that the player was in when the game ended, so that he can go on with it.
 struct RejoinMatchInfo {
     std::string MatchId;
@@ -20,6 +22,10 @@ struct RejoinMatchInfo {
     boost::json::value GameplayConfig;
 
     static RejoinMatchInfo FromJson(const boost::json::object& match, const std::string& playersPublicId);
+
+    // What the back-end said, for a game that has begun anew since midnight and never had the cards that left it then.
+    // It shows others in their places: the match server, which knows them, decides how strokes go.
+    boost::json::object WithKnownCards(const ItemConfigCollection& items) const;
 };
 
 }  // namespace Metagame
