@@ -5,6 +5,7 @@
 #include "platform/data/Files.h"
 #include "screens/cards/compare/UIComparePlayerViewController.h"
 #include "screens/cards/strings/UIConsumableInfoViewController.h"
+#include "screens/hub/HubAccountCheck.h"
 #include "screens/hub/HubScreens.h"
 #include "screens/hub/UIMainHubViewController.h"
 #include "screens/matches/UIEndMatchViewController.h"
@@ -355,6 +356,33 @@ TEST_F(PeopleTest, BuyWhatOthersPlayWith) {
     Restart();
     ASSERT_TRUE(PassUntilInHub());
     EXPECT_GT(game->Initializer()->Caches()->PlayerInventoryCache.GetCopiesOwned(theirs), copies);
+}
+
+// Whoever is signed in on both devices has an account on each. He is asked while he chooses a picture.
+TEST_F(PeopleTest, AreAskedForTheirAccountAboveAllScreens) {
+    ASSERT_NO_FATAL_FAILURE(OpenBoth());
+    std::vector<std::unique_ptr<HubAccountCheck>> checks;
+    const auto signIn = [&](GameWindow& window) {
+        Preferences::Of(window.engine).SetInt("developmentSignIn", 1);
+        checks.push_back(std::make_unique<HubAccountCheck>(*window.game->Initializer()->Screens(), HubOf(window)));
+        checks.back()->ScheduleEvaluateAccountConflicts();
+    };
+    signIn(*this);
+    ASSERT_TRUE(PassUntil([this] { return !PlayerOf(*this).GooglePlayId().empty(); }, 10));
+
+    Show(*other, PlayerOf(*other).PublicId());
+    ASSERT_TRUE(PassUntil([this] { return !other->All<UIProfileView>().empty(); }, 10));
+    Pass(1);
+    other->All<UIProfileView>().front()->avatarButton->onClick();
+    ASSERT_TRUE(PassUntilSeenByOther("AvatarSelectView"));
+    signIn(*other);
+    ASSERT_TRUE(PassUntilSeenByOther("AccountSyncPopupView")) << other->See();
+    Pass(1);
+    other->Look("account-question");
+    EXPECT_FALSE(other->Sees("AvatarSelectView")) << other->See();
+    other->Tap("Cancel");
+    EXPECT_TRUE(PassUntil([this] { return !other->Sees("AccountSyncPopupView"); }, 5)) << other->See();
+    EXPECT_TRUE(other->Sees("AvatarSelectView")) << "he goes on where he was";
 }
 
 TEST_F(PeopleTest, GetGiftsOnce) {

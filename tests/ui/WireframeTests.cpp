@@ -156,26 +156,33 @@ BaseWindow
 
 TEST_F(WireframeTest, ANoticeStaysUntilItIsReadWhateverComesAfterIt) {
     const std::string longer = "You're out of that string. Playing with Thunder instead.";
-    const auto topOf = [this](const std::string& notice) {
+    const auto edgeOf = [this](const std::string& notice, size_t corner) {
         const auto* text = FindOnScreens(player.engine, notice);
-        return text ? text->WorldCorners()[1].y : 0.0f;
+        return text ? text->WorldCorners()[corner].y : 0.0f;
     };
+    const auto bottomOf = [&](const std::string& notice) { return edgeOf(notice, 0); };
+    const auto topOf = [&](const std::string& notice) { return edgeOf(notice, 1); };
     wireframe.ShowMessage("No connection", Note("first"));
     player.See(0.5);
-    const float alone = topOf("No connection");
+    const float lowest = bottomOf("No connection");
     wireframe.ShowMessage(longer, Note("second"));
     player.See(0.5);
-    EXPECT_GT(FindOnScreens(player.engine, "No connection")->WorldCorners()[0].y, topOf(longer));
-    EXPECT_GT(topOf("No connection"), alone);
+    EXPECT_EQ(bottomOf("No connection"), lowest);
+    EXPECT_GT(bottomOf(longer), topOf("No connection"));
 
-    const float above = topOf("No connection");
+    const float above = bottomOf(longer);
     wireframe.ShowMessage(longer);
-    const std::string seen = player.See(0.1);
+    const std::string seen = player.See(0.5);
     EXPECT_EQ(seen.find(longer), seen.rfind(longer)) << "what is said twice is read once";
-    EXPECT_EQ(topOf("No connection"), above);
-    player.See(2.4);
+    EXPECT_EQ(bottomOf(longer), above);
+    player.See(2.0);
     EXPECT_THAT(Noted(), ElementsAre("first"));
-    player.See(1.5);
+
+    wireframe.ShowMessage("Connected");
+    player.See(0.5);
+    EXPECT_EQ(bottomOf("Connected"), lowest) << "its place is free again";
+    EXPECT_GT(bottomOf(longer), topOf("Connected"));
+    player.See(1.0);
     EXPECT_THAT(Noted(), ElementsAre("second"));
 }
 

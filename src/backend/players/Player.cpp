@@ -27,6 +27,14 @@ bool Player::PayCoinsOrGems(int64_t coins, double coinsPerGem) {
     return true;
 }
 
+std::optional<Metagame::BuyInfo> Player::PayCoins(int64_t coins, bool useGems, double coinsPerGem) {
+    const int64_t coinsBefore = softCurrency;
+    const int32_t gemsBefore = hardCurrency;
+    if (!(useGems ? PayCoinsOrGems(coins, coinsPerGem) : Pay(coins, 0))) return {};
+    return Metagame::BuyInfo{.HardCurrency = gemsBefore - hardCurrency,
+                             .SoftCurrency = static_cast<int32_t>(coinsBefore - softCurrency)};
+}
+
 void Player::Earn(const Metagame::PackRewardInfo& reward, const Metagame::SkinConfigInfoCollection& skins) {
     softCurrency += reward.SoftCurrency;
     hardCurrency += reward.HardCurrency;

@@ -76,8 +76,8 @@ struct Player {
     bool Pay(const Metagame::BuyInfo& price) {
         return price.Sku.empty() && Pay(price.SoftCurrency, price.HardCurrency);
     }
-    // Gems stand in for the coins that he lacks, at this rate.
-    bool PayCoinsOrGems(int64_t coins, double coinsPerGem);
+    // Gems stand in for the coins that he lacks, at this rate, if he wants that. Tells what was taken of each.
+    std::optional<Metagame::BuyInfo> PayCoins(int64_t coins, bool useGems, double coinsPerGem);
     void Earn(const Metagame::PackRewardInfo& reward, const Metagame::SkinConfigInfoCollection& skins);
 
     // What the player's own client is told under the same names.
@@ -120,6 +120,7 @@ struct Player {
 private:
     bool HasSeen(int64_t coins, int64_t gems);
     bool Take(int64_t coins, int64_t gems);
+    bool PayCoinsOrGems(int64_t coins, double coinsPerGem);
 };
 
 }  // namespace Backend

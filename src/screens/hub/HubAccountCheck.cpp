@@ -54,10 +54,16 @@ void HubAccountCheck::Evaluate(Type type) {
 void HubAccountCheck::CreateSyncAccountConfirmationPopup(Type type, const PlayerRecoveryInfo& other) {
     if (popup) return;
     if (hub.ShownIndex() != hub.InitialIndex() || !hub.IsDisplayed()) return ScheduleEvaluateAccountConflicts();
-    const Platform::Ref<UI::ViewController> covered = hub.PresentedViewController();
-    if (covered) covered->GetView().Hide();
+    // All that lie above each other over the hub, which would cover the question.
+    std::vector<Platform::Ref<UI::View>> covered;
+    for (auto* screen = hub.PresentedViewController(); screen; screen = screen->PresentedViewController()) {
+        if (screen->GetView().Object().IsActive()) covered.push_back(&screen->GetView());
+    }
+    for (const auto& view : covered) view->Hide();
     auto& question = popups.CreateSyncAccountConfirmationPopup(type, other, [covered] {
-        if (covered) covered->GetView().Show();
+        for (const auto& view : covered) {
+            if (view) view->Show();
+        }
     });
     popup = &question;
     hub.AttachViewController(question);

@@ -1,6 +1,7 @@
 #include "ui/popup/UIShortLivedMessageViewController.h"
 
 #include <algorithm>
+#include <map>
 
 #include "ui/popup/ReadingTime.h"
 
@@ -10,15 +11,22 @@ void UIShortLivedMessageView::Setup(const std::string& text, std::function<void(
     callback = std::move(onGone);
 }
 
-void UIShortLivedMessageView::MakeRoomFor(const UIShortLivedMessageView& later) {
+void UIShortLivedMessageView::FindPlaceAmong(const std::vector<Platform::Ref<UIShortLivedMessageView>>& earlier) {
     constexpr float Gap = 16.0f;
-    if (message->GetText() == later.message->GetText()) {
-        place->alpha = 0.0f;
-        return;
+    const auto heightOf = [](const auto& notice) { return notice.leaving->GetRect().Size().y + Gap; };
+    std::map<float, float> taken;  // from the lowest up, each with where it ends
+    for (const auto& other : earlier) {
+        if (other->message->GetText() == message->GetText()) other->place->alpha = 0.0f;
+        if (other->place->alpha == 0.0f) continue;
+        const float bottom = other->place->GetRect().AnchoredPosition().y;
+        taken[bottom] = bottom + heightOf(*other);
     }
-    const float height = later.leaving->GetRect().Size().y + Gap;
-    auto& rect = place->GetRect();
-    rect.SetAnchoredPosition(rect.AnchoredPosition() + Platform::Vector2{0.0f, height});
+    float lowest = 0.0f;
+    for (const auto& [bottom, top] : taken) {
+        if (lowest + heightOf(*this) <= bottom) break;
+        lowest = top;
+    }
+    place->GetRect().SetAnchoredPosition({0.0f, lowest});
 }
 
 void UIShortLivedMessageView::OnStart() {

@@ -20,8 +20,8 @@ public:
 
     void Setup(const std::string& text, std::function<void()> onGone);
     float GetFadeAnimationTime() const { return static_cast<float>(fade->GetDuration()); }
-    // For one that comes later: this one rises above it, or is seen no more if both say the same.
-    void MakeRoomFor(const UIShortLivedMessageView& later);
+    // Takes the lowest place that those leave free which are still there. One that says the same is seen no more.
+    void FindPlaceAmong(const std::vector<Platform::Ref<UIShortLivedMessageView>>& earlier);
 
     void OnStart() override;
 

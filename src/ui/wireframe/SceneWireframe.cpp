@@ -1,7 +1,5 @@
 #include "ui/wireframe/SceneWireframe.h"
 
-#include <ranges>
-
 #include "platform/loop/Engine.h"
 #include "stage/Stage.h"
 #include "ui/blur/UILastPicture.h"
@@ -43,12 +41,9 @@ void SceneWireframe::SetActiveScene(const std::string& name) {
 void SceneWireframe::ShowMessage(const std::string& message, std::function<void()> callback) {
     UIShortLivedMessageView& notice = factory.CreateShortLivedMessage().TView();
     notice.Setup(message, std::move(callback));
-    notice.GetRect().UpdateLayout();
+    notice.Canvas().Update();  // only on the screen does it have its height
     std::erase(notices, nullptr);
-    for (const auto& earlier : notices | std::views::reverse) {
-        earlier->MakeRoomFor(notice);
-        if (earlier->message->GetText() == message) break;  // it leaves its place, and those above it stay
-    }
+    notice.FindPlaceAmong(notices);
     notices.push_back(&notice);
 }
 

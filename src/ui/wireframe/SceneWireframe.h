@@ -28,7 +28,7 @@ public:
     // In place of the present root screen, which is destroyed.
     void PresentViewController(ViewController& controller, const std::function<void()>& completion = {});
     void SetActiveScene(const std::string& name);
-    // A toast above everything. Earlier ones that are still there rise above it.
+    // A toast above everything. It rises above earlier ones that are still there.
     void ShowMessage(const std::string& message, std::function<void()> callback = {});
 
     // Shows the loading screen for the start-up, which gives its progress part by part.

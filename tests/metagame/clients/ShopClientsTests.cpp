@@ -37,6 +37,23 @@ TEST_F(ClientsTest, SellsWhatTheShopHas) {
     ExpectSameAfterRestart(phone);
 }
 
+TEST_F(ClientsTest, TakesGemsOnlyForCoinsThatAreNotOnTheirWay) {
+    Phone& phone = Open("ann");
+    Enrich(phone);
+    for (const int32_t missing : {1000, 10}) {  // more and less than the video brings
+        const auto shop = phone.Clients().CreateMetagameShopClient();
+        const PlayerCache& player = phone.Caches().PlayerCache;
+        const int64_t price = player.SoftCurrency() + missing;
+        Do([&](auto done) {
+            phone.Caches().PlayerShopCache.IncrementStoreSoftAdsCount();
+            shop->ClaimCommonReward(ShopClient::CommonRewardsTag_StoreSoftAds, {});
+            shop->ConvertGemsToPayCoins(static_cast<int32_t>(price), done);
+        });
+        EXPECT_GE(player.SoftCurrency(), price);
+        ExpectSameAfterRestart(phone);
+    }
+}
+
 TEST_F(ClientsTest, OffersNothingThatIsOver) {
     Phone& phone = Open("ann");
     const auto shop = phone.Clients().CreateMetagameShopClient();

@@ -108,12 +108,11 @@ Reply Cards::UpgradeItem(Player& player, const Body& body) {
     const auto& promotion = then->promotions.upgrades;
     if (promotion && promotion->IsRunning(seenAt) && promotion->Covers(info.Type))
         price = Metagame::DiscountedPrice(promotion->Discount, price);
-    const bool isPaid =
-        GetWithDefault(body, "useGem", false) ? player.PayCoinsOrGems(price, today->coinsPerGem) : player.Pay(price, 0);
-    if (!isPaid) return {Codes::Conflict, "The player cannot pay it"};
+    const auto paid = player.PayCoins(price, GetWithDefault(body, "useGem", false), today->coinsPerGem);
+    if (!paid) return {Codes::Conflict, "The player cannot pay it"};
     item->CopiesOwned -= upgrade.Quantity;
     ++item->Level;
-    return {};
+    return object{{"paid", Platform::Json::ToJson(*paid)}};
 }
 
 Reply Cards::MarkAsSeen(Player& player, const Body& body) {

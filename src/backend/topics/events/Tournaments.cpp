@@ -106,14 +106,15 @@ Reply Tournaments::SignUp(Player& player, const Body& body) {
         !today->EventsConfig.CanEnrollToLeague(type, ownLeague)) {
         return {Codes::Conflict, "The player has not come so far"};
     }
-    const bool isPaid = Utils::GetWithDefault(body, "forceGems", false)
-                            ? player.PayCoinsOrGems(league->EntryCost, today->coinsPerGem)
-                            : player.Pay(league->EntryCost, 0);
-    if (!isPaid) return {Codes::Conflict, "The player cannot pay the entry"};
+    const auto paid =
+        player.PayCoins(league->EntryCost, Utils::GetWithDefault(body, "forceGems", false), today->coinsPerGem);
+    if (!paid) return {Codes::Conflict, "The player cannot pay the entry"};
     brackets.Remember(today->tournament->json);
     const auto round = std::ranges::find_if(tournament.Rounds, [](const auto& one) { return one.Active(); });
     brackets.Enter(player.publicId, tournament.Id, static_cast<int32_t>(round - tournament.Rounds.begin()), type);
-    return Get(player, body);
+    Reply reply = Get(player, body);
+    reply.payload["paid"] = Platform::Json::ToJson(*paid);
+    return reply;
 }
 
 Reply Tournaments::GetBracket(const Player& player, const Body& body) {

@@ -228,10 +228,10 @@ Reply Shop::BuyTickets(Player& player, const ShopPack& pack, const DailyConfigs&
 Reply Shop::ConvertGems(Player& player, const Body& body) {
     const auto coins = Get<int32_t>(body, "coins");
     if (coins < 0) return {Codes::BadRequest, "That is no price"};
-    if (coins <= player.softCurrency) return {};
-    if (!player.PayCoinsOrGems(coins, services.configs.Today()->coinsPerGem)) return TooPoor;
+    const auto paid = player.PayCoins(coins, true, services.configs.Today()->coinsPerGem);
+    if (!paid) return TooPoor;
     player.softCurrency += coins;
-    return {};
+    return object{{"paid", Platform::Json::ToJson(*paid)}};
 }
 
 Reply Shop::ClaimTourReward(Player& player, const Body& body) {

@@ -4,6 +4,7 @@
 #include "core/util/TextUtil.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/caches/shop/PromotionsCache.h"
+#include "metagame/clients/shop/Rewards.h"
 #include "model/cards/ItemConfig.h"
 #include "model/cards/PlayerItemInfo.h"
 #include "model/shop/PacksConfig.h"
@@ -126,11 +127,13 @@ void PlayerClient::UpgradeItem(const std::string& itemId, bool useGems, Success<
     const PromotionsCache& promotions = Caches().PromotionsCache;
     if (promotions.IsLineupDiscountPromotionAvailableByType(card.Type()))
         price = promotions.CalcCostByLineupDiscount(price);
-    Caches().PlayerShopCache.Pay(price, 0, useGems);
+    const PlayerShopCache::Payment shown = Caches().PlayerShopCache.Pay(price, 0, useGems);
     Caches().PlayerInventoryCache.UpgradeItem(itemId);
-    Send("metagame.itemHandler.upgradeItem",
-         {{"itemId", itemId}, {"useGem", useGems}, {"priceSeenAt", services->clock.Now()}, {"price", Price(price, 0)}},
-         Ignore, std::move(success));
+    Send(
+        "metagame.itemHandler.upgradeItem",
+        {{"itemId", itemId}, {"useGem", useGems}, {"priceSeenAt", services->clock.Now()}, {"price", Price(price, 0)}},
+        [shown](ClientServices& at, const object& payload) { SettlePayment(*at.caches, shown, payload); },
+        std::move(success));
 }
 
 void PlayerClient::MarkItemAsSeen(const std::string& itemId, Success<> success) {

@@ -58,12 +58,13 @@ void EventsClient::RefreshEvents() {
 
 void EventsClient::SignUpToTournament(const TournamentLeagueInfo& league, bool forceGems,
                                       Success<int32_t, int32_t> succeeded, Failure failure) {
-    const PlayerShopCache::Payment paid = Caches().PlayerShopCache.Pay(league.EntryCost, 0, forceGems);
+    const PlayerShopCache::Payment shown = Caches().PlayerShopCache.Pay(league.EntryCost, 0, forceGems);
     Send(
         kSignUpToTournamentRoute,
         {{"league", league.Type}, {"forceGems", forceGems}, {"price", Price(league.EntryCost, 0)}},
-        [paid](ClientServices& at, const object& payload) {
+        [shown](ClientServices& at, const object& payload) {
             at.caches->TournamentCache.UpdateCache(payload);
+            const PlayerShopCache::Payment paid = SettlePayment(*at.caches, shown, payload);
             return std::tuple(paid.SoftCurrency, paid.HardCurrency);
         },
         std::move(succeeded), std::move(failure));

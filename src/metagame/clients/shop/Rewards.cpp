@@ -1,5 +1,6 @@
 #include "metagame/clients/shop/Rewards.h"
 
+#include "core/util/SimpleJson.h"
 #include "metagame/caches/CacheCollection.h"
 #include "platform/math/Mathf.h"
 
@@ -16,6 +17,16 @@ PurchaseReward HandlePurchaseReward(CacheCollection& caches, const PackRewardInf
 void CollectMetagamePrize(CacheCollection& caches, const MetagamePrize& prize) {
     caches.PlayerInventoryCache.UpdateInventoryWithMetagamePrize(prize);
     caches.PlayerCache.UpdatePlayerWithMetagamePrize(prize);
+}
+
+PlayerShopCache::Payment SettlePayment(CacheCollection& caches, const PlayerShopCache::Payment& shown,
+                                       const boost::json::object& payload) {
+    if (!payload.contains("paid")) return shown;
+    const auto paid = Utils::Get<BuyInfo>(payload, "paid");
+    const PackRewardInfo difference{.HardCurrency = shown.HardCurrency - paid.HardCurrency,
+                                    .SoftCurrency = shown.SoftCurrency - paid.SoftCurrency};
+    if (difference.SoftCurrency != 0 || difference.HardCurrency != 0) caches.PlayerCache.AddReward(difference);
+    return {paid.SoftCurrency, paid.HardCurrency};
 }
 
 int32_t WithCurrencyPromotion(const CacheCollection& caches, const std::string& packId, int32_t amount) {

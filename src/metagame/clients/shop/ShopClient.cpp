@@ -190,9 +190,12 @@ void ShopClient::BuyTemporaryPack(const std::string& offerId, Success<int32_t, i
 }
 
 void ShopClient::ConvertGemsToPayCoins(int32_t coins, Success<> success) {
-    Caches().PlayerShopCache.Pay(coins, 0, true);
+    const PlayerShopCache::Payment shown = Caches().PlayerShopCache.Pay(coins, 0, true);
     Caches().PlayerCache.AddSoftCurrency(coins);
-    Send("metagame.gemStoreHandler.convertGemsToPayCoins", {{"coins", coins}}, Ignore, std::move(success));
+    Send(
+        "metagame.gemStoreHandler.convertGemsToPayCoins", {{"coins", coins}},
+        [shown](ClientServices& at, const object& payload) { SettlePayment(*at.caches, shown, payload); },
+        std::move(success));
 }
 
 void ShopClient::ClaimUnlockTourRewards(const std::string& tourId, OnReward success, Failure failure) {
