@@ -8,6 +8,7 @@
 #include "net/transport/KcpTransport.h"
 #include "platform/data/Files.h"
 #include "screens/hub/HubScreens.h"
+#include "screens/hub/IUninterrupted.h"
 #include "screens/matches/UIEndMatchViewController.h"
 #include "screens/matches/UILostBattleAdViewController.h"
 #include "screens/matches/UIMatchViewController.h"
@@ -39,6 +40,11 @@ protected:
         const auto& score =
             screen->World().Contexts().gameState().GetGroup(GameStateMatcher::ECSGameState).SingleEntity()->eCSScore();
         return {score.ScoreTeamA, score.ScoreTeamB};
+    }
+    // Until the back-end has confirmed it, the search goes on over the hub.
+    void CancelSearch(GameWindow& window) {
+        window.Tap("Cancel");
+        ASSERT_TRUE(PassUntil([&] { return !Marrowvale::IsUninterrupted(window.Hub()); }, 10)) << window.See();
     }
     static void OpenLog(GameWindow& window) {
         auto& hub = dynamic_cast<Marrowvale::UIMainHubViewController&>(
@@ -120,8 +126,7 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     Tap("PLAY");
     ASSERT_TRUE(PassUntilSeen("[Cancel]", 20)) << "some seconds after the search has begun";
     Look("two-0-search");
-    Tap("Cancel");
-    ASSERT_TRUE(PassUntil([this] { return IsInHub(); }, 10)) << See();
+    CancelSearch(*this);
     Pass(1);
     Tap("PLAY");
     ASSERT_TRUE(PassUntilSeen("[Cancel]", 20));
@@ -247,8 +252,7 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     Platform::Stage::Of(other->engine)->device.Open(link);
     Pass(3);
     EXPECT_TRUE(other->Sees("[Cancel]")) << "nothing leads away from a search for an opponent: " << other->See();
-    other->Tap("Cancel");
-    ASSERT_TRUE(PassUntil([this] { return other->IsInHub(); }, 10)) << other->See();
+    CancelSearch(*other);
     Platform::Stage::Of(other->engine)->device.Open(link);
     std::smatch id;
     ASSERT_TRUE(std::regex_search(link, id, std::regex("matchId=([^&]+)"))) << link;
