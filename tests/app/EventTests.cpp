@@ -125,13 +125,7 @@ TEST_F(EventTest, SellsTickets) {
 
 // Whoever could not go back to a running game when he came is led there as soon as he wants to play.
 TEST_F(EventTest, LeadsBackToAGameThatStillRuns) {
-    const auto device = std::make_shared<TemporaryFolder>();
-    const auto open = [this, device] {
-        other = std::make_unique<GameWindow>(device);
-        other->meanwhile = onlyServers;
-        Enter(*other);
-    };
-    open();
+    BeginOtherAnew();
     ASSERT_TRUE(other->PassUntilInHub());
     other->Tap("Events");
     ASSERT_TRUE(other->PassUntilSeen(" left", 10));
@@ -143,7 +137,7 @@ TEST_F(EventTest, LeadsBackToAGameThatStillRuns) {
     ASSERT_TRUE(other->PassUntilSeen("BullseyeHUDView", 60));
     ASSERT_TRUE(other->PassUntilSeen("Round 1", 60));
 
-    open();
+    BeginOtherAnew();
     auto& network = Net::KcpTransport::Instance(other->engine)->settings.conditions;
     network.outageBegin = 0;
     network.outageSeconds = 1000;

@@ -146,19 +146,13 @@ TEST_F(GoneCardsTest, LetAMatchEndAsUsual) {
 
 // His game is killed, and a new one has never had the cards that are played with.
 TEST_F(GoneCardsTest, LetWhoeverBeginsAnewComeBackToHisMatch) {
-    const auto device = std::make_shared<TemporaryFolder>();
-    const auto open = [this, device] {
-        other = std::make_unique<GameWindow>(device);
-        other->meanwhile = onlyServers;
-        Enter(*other);
-    };
-    open();
+    BeginOtherAnew();
     ASSERT_TRUE(other->PassUntilInHub());
     other->Pass(2);
     other->Tap("PLAY");
     ASSERT_TRUE(other->PassUntilSeen("MatchView", 60));
     BeginDay();
-    open();
+    BeginOtherAnew();
     ASSERT_TRUE(other->PassUntilSeen("MatchView", 60));
 }
 

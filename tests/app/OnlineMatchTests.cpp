@@ -98,21 +98,15 @@ TEST_F(OutageTest, AMatchGoesOnAfterTheNetworkWasAway) {
 
 // Whoever has still to learn the game could do nothing in a match that waits for him.
 TEST_F(OutageTest, ALessonComesBeforeAMatchThatWaits) {
-    const auto device = std::make_shared<TemporaryFolder>();
-    const auto open = [this, device](bool knowsHowToPlay) {
-        other = std::make_unique<GameWindow>(device);
-        other->meanwhile = onlyServers;
-        Enter(*other, knowsHowToPlay);
-    };
-    open(true);
+    BeginOtherAnew();
     ASSERT_TRUE(other->PassUntilInHub());
     other->Pass(2);
     other->Tap("PLAY");
     ASSERT_TRUE(other->PassUntilSeen("MatchView", 60));
-    open(true);
+    BeginOtherAnew();
     ASSERT_TRUE(other->PassUntilSeen("MatchView", 60)) << "it waits for him";
     Backend::RunScript(engine.application.dataPath / "servers", "UPDATE players SET tutorials = '{}'");
-    open(false);
+    BeginOtherAnew(false);
     ASSERT_TRUE(other->PassUntilSeen("Choose your player", 60));
 }
 

@@ -26,6 +26,12 @@ protected:
         other = std::make_unique<GameWindow>();
         Enter(*other);
     }
+    // Of somebody whose game was killed, if it was open before. This window stands still while he plays.
+    void BeginOtherAnew(bool knowsHowToPlay = true) {
+        other = std::make_unique<GameWindow>(other ? other->device : std::make_shared<TemporaryFolder>());
+        other->meanwhile = onlyServers;
+        Enter(*other, knowsHowToPlay);
+    }
     bool PassUntilBothAreInTheHub() {
         const bool areThere = PassUntil([this] { return IsInHub() && other->IsInHub(); }, 120);
         if (!areThere) ADD_FAILURE() << "no hub in\n" << See() << "or\n" << other->See();

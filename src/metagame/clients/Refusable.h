@@ -1,6 +1,7 @@
 #pragma once
 
 #include "metagame/connection/ClientQueue.h"
+#include "metagame/connection/IPitayaClient.h"
 
 namespace Metagame {
 
@@ -8,7 +9,7 @@ namespace Metagame {
 // which may have been lost on its way, the game begins anew.
 inline ClientQueue::RequestOptions Refusable() {
     return {.CustomErrorHandlingStrategy = [](const std::string&, const std::string& code, const boost::json::object&) {
-        return code.starts_with("PC_") ? ErrorHandlingStrategy::Abort : ErrorHandlingStrategy::None;
+        return PitayaError::IsCode(code) ? ErrorHandlingStrategy::Abort : ErrorHandlingStrategy::None;
     }};
 }
 

@@ -19,6 +19,8 @@ struct PitayaError {
     static constexpr const char* TimeOut = "PC_RC_TIMEOUT";
     static constexpr const char* NotConnected = "PC_RC_INVALID_STATE";
     static constexpr const char* Malformed = "PC_RC_INVALID_JSON";
+    // Whether a code is one of these: nobody knows then what has become of the request.
+    static bool IsCode(const std::string& code) { return code.starts_with("PC_"); }
 
     std::string Code;
     std::string Msg;

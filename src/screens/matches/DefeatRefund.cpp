@@ -2,6 +2,7 @@
 
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
+#include "metagame/connection/IPitayaClient.h"
 #include "screens/UIViewControllerFactory.h"
 #include "ui/wireframe/UITennisSceneWireframe.h"
 
@@ -32,8 +33,7 @@ void DefeatRefund::Claim() {
     };
     // What the back-end says is final: he may have got it before, when only the answer was lost.
     const auto failed = [events = events](const std::string& code, const auto&) mutable {
-        const bool isAnswered = !code.starts_with("PC_");
-        if (isAnswered) events.ClearEvent(TourToRefund);
+        if (!Metagame::PitayaError::IsCode(code)) events.ClearEvent(TourToRefund);
     };
     screens.services.clients.CreateMetagameShopClient()->ClaimLoseMatchAdsReward(tourId, claimed, failed);
 }

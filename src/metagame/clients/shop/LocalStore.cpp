@@ -2,6 +2,7 @@
 
 #include "core/net/UniqueIdUtil.h"
 #include "core/util/SimpleJson.h"
+#include "metagame/connection/IPitayaClient.h"
 #include "platform/data/JsonRecord.h"
 #include "platform/scene/WhileAlive.h"
 
@@ -29,7 +30,7 @@ void LocalStore::Pay(const std::string& sku, const std::string& purchaseId,
                  Platform::WhileAlive(this,
                                       [=, this](const std::string& code, const object&) {
                                           // Without an answer nobody knows whether it was paid.
-                                          if (code.starts_with("PC_")) return Pay(sku, purchaseId, success, failure);
+                                          if (PitayaError::IsCode(code)) return Pay(sku, purchaseId, success, failure);
                                           failure(code);
                                       }),
                  {.MaxRetries = 5});

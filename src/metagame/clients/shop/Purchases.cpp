@@ -11,6 +11,7 @@
 #include "metagame/clients/shop/IPurchaseKeeper.h"
 #include "metagame/clients/shop/Rewards.h"
 #include "metagame/clients/shop/ShopClient.h"
+#include "metagame/connection/IPitayaClient.h"
 #include "platform/data/JsonRecord.h"
 #include "platform/data/JsonText.h"
 #include "platform/scene/WhileAlive.h"
@@ -162,7 +163,7 @@ void Purchases::RefreshRecharge() {
 void Purchases::OnRefused(const Receipt& receipt, const std::string& code, Success<const PurchaseReward&> success,
                           Success<> failure, bool isRepeated) {
     // Without an answer it is shown again; while there is no connection the queue keeps it.
-    if (code.starts_with("PC_")) return Redeem(receipt, std::move(success), std::move(failure), true);
+    if (PitayaError::IsCode(code)) return Redeem(receipt, std::move(success), std::move(failure), true);
     receiptsUnderWay.erase(receipt.receipt);
     if (code == Codes::AlreadyClaimed) {
         // The answer was lost, but not the reward: the back-end tells the new balance.
