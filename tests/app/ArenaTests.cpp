@@ -5,11 +5,13 @@
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "metagame/clients/probe/AccountText.h"
+#include "modules/links/ReplayLink.h"
 #include "net/transport/KcpTransport.h"
 #include "platform/data/Files.h"
 #include "screens/download/UIRemoteDownloadPopupViewController.h"
 #include "screens/matches/UIEndMatchViewController.h"
 #include "screens/matches/UIMatchViewController.h"
+#include "screens/services/TourArenas.h"
 #include "tests/app/DayOfWeek.h"
 #include "tests/app/ServedGameTest.h"
 #include "tests/backend/Assets.h"
@@ -113,6 +115,33 @@ TEST_F(ArenaTest, IsOpenAtOnceThoughItHasStillToCome) {
     ASSERT_TRUE(PassUntil([&] { return winner.Sees("Looking for an opponent"); }, 20)) << winner.See();
     EXPECT_TRUE(winner.engine.scenes.Find("Canyon"));
     winner.Look("arena-4-search");
+}
+
+TEST_F(ArenaTest, ThatComesLateLeavesAReplayItsCourt) {
+    ASSERT_NO_FATAL_FAILURE(BothBegin(
+        R"(softCurrency = 9000, trophies = 990, maxTrophies = 990, tours = '{"Tour1": {}, "Tour2": {}, "Tour3": {}}')"));
+    auto download = HoldDownload(*this, "canyonarena");
+    ASSERT_NO_FATAL_FAILURE(BothFindEachOther());
+    ASSERT_NO_FATAL_FAILURE(LetGiveUp(*other));
+    Tap("continueButton");
+    ASSERT_TRUE(PassUntilSeen("RemoteDownloadPopupView", 60));
+
+    const auto replay = std::filesystem::directory_iterator(engine.application.dataPath / "servers/replays")->path();
+    Platform::Stage::Of(engine)->device.Open(
+        ReplayLink{replay.stem(), CachesOf(*this).PlayerCache.PublicId()}.Address());
+    ASSERT_TRUE(PassUntilSeen("MatchView", 60));
+    ASSERT_TRUE(PassUntilLoaded());
+    const Platform::Ref<Platform::SceneObject> court = engine.scenes.FindWithTag("GameplayArena");
+    download.reset();
+    const TourArenas& arenas = game->Initializer()->Screens()->services.arenas;
+    ASSERT_TRUE(PassUntil([&] { return !arenas.WillNeedDownload("Tour4").needsDownload; }, 60));
+    ASSERT_TRUE(PassUntilSeen("continueButton", 120));
+    ASSERT_TRUE(court);
+
+    Pass(1);
+    Tap("continueButton");
+    ASSERT_TRUE(PassUntilInHub());
+    EXPECT_TRUE(engine.scenes.Find("Canyon"));
 }
 
 // Whoever runs the game, with files of his own, and the day that the servers have.

@@ -108,6 +108,40 @@ TEST_F(EventTest, LeadsFromTheHubToTheTargetsAndBackWithAPrize) {
     EXPECT_TRUE(PassUntilSeen("no longer available", 10)) << "replays do not end with the other court";
 }
 
+// No ball is under way then whose result would end the round.
+TEST_F(EventTest, TargetsGoOnWhenTheLineBreaksWhileARoundIsNamed) {
+    ASSERT_NO_FATAL_FAILURE(EnterBullseye());
+    Tap("PLAY");
+    ASSERT_TRUE(PassUntilSeen("BullseyeHUDView", 60));
+    ASSERT_TRUE(PassUntilLoaded());
+    isLoading = false;
+    const auto& court =
+        dynamic_cast<UIBullseyeMatchViewController&>(*game->Initializer()->Wireframe().CurrentViewController());
+    Contexts& world = court.World().Contexts();
+    const auto& state = *world.gameState().GetGroup(GameStateMatcher::ECSBullseyeMatchSetup).SingleEntity();
+    const auto standing = [&state] {
+        return std::tuple(state.eCSBullseyeTurn().Turn, state.eCSBullseyeScore().Score,
+                          state.eCSBullseyeBallsLeft().BallsLeft);
+    };
+    const auto breakLine = [&world] {
+        const GameEntity& connection = *world.game().GetGroup(GameMatcher::ECSBullseyeClient).SingleEntity();
+        connection.eCSBullseyeClient().Value->ForceDisconnect(true);
+    };
+    const auto closeLid = [this] {
+        for (int i = 0; i < 300; ++i) servers.Pass(0.05);
+    };
+    const std::pair<const char*, std::function<void()>> mishaps[] = {{"Round 2", breakLine}, {"Round 3", closeLid}};
+    for (const auto& [round, happen] : mishaps) {
+        ASSERT_TRUE(PassUntilSeen(round, 60));
+        Pass(0.5);
+        const auto before = standing();
+        happen();
+        ASSERT_TRUE(PassUntil([&] { return state.isECSBullseyeStateRoundRunning(); }, 30)) << round;
+        EXPECT_EQ(standing(), before) << round;
+    }
+    EXPECT_TRUE(PassUntilSeen("[COLLECT]", 200));
+}
+
 // Whoever has no tickets left buys one and plays at once.
 TEST_F(EventTest, SellsTickets) {
     ASSERT_NO_FATAL_FAILURE(EnterBullseye());

@@ -15,8 +15,9 @@ TourArenas::TourArenas(Platform::Engine& engine, Gameplay::AssetBundleLibrary& b
 
 void TourArenas::Open(const std::string& tourId, OnOpened onOpened) {
     const auto arena = ArenaFor(tourId);
+    askedForLast = arena;
     bundles.LoadAssetBundle(arena->AssetBundleName, [this, arena, onOpened = std::move(onOpened)](auto* bundle) {
-        if (!bundle) return onOpened(nullptr);
+        if (!bundle || arena != askedForLast) return onOpened(nullptr);
         pool.Load(arena, [this, arena, onOpened] { onOpened(engine.scenes.Find(arena->AssetSceneName)); });
     });
 }

@@ -21,7 +21,8 @@ public:
     TourArenas(Platform::Engine& engine, Gameplay::AssetBundleLibrary& bundles, Gameplay::ScenePool& pool,
                Metagame::ArenaAssetsCollection assets);
 
-    // Downloads it first if need be. Of an arena that is open already, it calls back at once.
+    // Downloads it first if need be. Of an arena that is open already, it calls back at once. One that comes when
+    // another was asked for meanwhile is not opened: it would take that one's place.
     void Open(const std::string& tourId, OnOpened onOpened);
     // Of the tour's arena.
     Gameplay::AssetBundleLibrary::Need WillNeedDownload(const std::string& tourId) const;
@@ -41,6 +42,7 @@ private:
     const Metagame::ArenaAssetsCollection assets;
     // By their scenes. The pool knows an arena by its reference, so tours with the same arena share one.
     std::map<std::string, Gameplay::ScenePool::Arena> arenas;
+    Gameplay::ScenePool::Arena askedForLast;
 };
 
 }  // namespace Marrowvale

@@ -118,12 +118,19 @@ ECSBullseyeClientRoundStartingSystem::ECSBullseyeClientRoundStartingSystem(Conte
     : round(contexts),
       targets(contexts.game()),
       matches(Needs(In(contexts, GameStateMatcher::ECSBullseyeStateRoundStarting))),
-      huds(Huds(contexts)) {}
+      huds(Huds(contexts)),
+      disconnections(contexts.game().GetGroup(GameMatcher::ECSBullseyeClientDisconnected)) {}
 
 void ECSBullseyeClientRoundStartingSystem::Execute() {
     GameStateEntity* match = matches.GetSingleEntity();
     const GameEntity* hud = huds.GetSingleEntity();
     if (!match || !hud || !round.IsPlayable()) return;
+    // Without the server no ball would come whose result ends the round. It is asked for anew once the line is back.
+    if (!disconnections.Empty()) {
+        match->setECSBullseyeStateRoundStarting(false);
+        match->setECSBullseyeStateRoundPrepare(true);
+        return;
+    }
     int32_t& state = match->eCSBullseyeStateCounter().Counter;
     if (state == WaitMessage) {
         if (!match->eCSBullseyeMessage().Message.empty() || hud->eCSBullseyeHUDView().View->IsDisplayingMessage())

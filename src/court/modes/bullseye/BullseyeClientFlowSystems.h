@@ -52,6 +52,7 @@ private:
     const BullseyeTargets targets;
     const Ecs::Group<GameStateEntity>& matches;
     const Ecs::Group<GameEntity>& huds;
+    const Ecs::Group<GameEntity>& disconnections;
 };
 
 // Gives each ball its result once it has landed.
