@@ -85,7 +85,7 @@ void ReplayPlayerUtil::PlayTour(const Replay& replay, const std::string& watched
             GoToMainMenu(screens);
         }
     };
-    UITourLoader::Load(screens, *services.wireframe.CurrentViewController(), tourId,
+    UITourLoader::Load(screens, services.wireframe.CurrentViewController()->TopPresentedViewController(), tourId,
                        UITourLoader::TourDownloadReason::Replay, WhileAlive(this, onOpened), cancel);
 }
 
@@ -104,7 +104,7 @@ void ReplayPlayerUtil::TellThatReplayIsInvalid(std::function<void()> afterwards)
                             {screens.Say("popup_iap_response_error_title"), close, GenericPopupButtonStyle::Blue,
                              Audio::ButtonAudioType::Confirm},
                             {"", close, GenericPopupButtonStyle::Blue, Audio::ButtonAudioType::Back});
-    services.wireframe.CurrentViewController()->PresentViewController(popup);
+    services.wireframe.CurrentViewController()->TopPresentedViewController().PresentViewController(popup);
 }
 
 }  // namespace Marrowvale
