@@ -1,7 +1,6 @@
 #include "core/security/SafetyCopy.h"
 
 #include <algorithm>
-#include <ranges>
 
 #include "core/security/Digest.h"
 #include "platform/data/Files.h"
@@ -14,8 +13,7 @@ bool IsDamaged(std::string_view bytes, std::string_view good) {
     constexpr ptrdiff_t Page = 4096;
     if (bytes.size() != good.size() || bytes == good) return false;
     const auto first = std::ranges::mismatch(bytes, good).in1 - bytes.begin();
-    const auto last =
-        bytes.rend() - std::ranges::mismatch(std::views::reverse(bytes), std::views::reverse(good)).in1 - 1;
+    const auto last = bytes.rend() - std::mismatch(bytes.rbegin(), bytes.rend(), good.rbegin()).first - 1;
     return first == last || (first >= Page && first / Page == last / Page);
 }
 

@@ -36,8 +36,8 @@ const Animation* AnimationMetadata::Find(const StateMachine& machine, const std:
 
 void AnimationMetadata::OnLoaded() {
     StateMachine prepareMachine = Build(prepareStates, prepares), swingMachine = Build(swingStates, swings);
-    known = std::make_shared<const Animations>(std::exchange(prepares, {}), std::exchange(swings, {}),
-                                               std::move(prepareMachine), std::move(swingMachine));
+    known = std::make_shared<const Animations>(Animations{std::exchange(prepares, {}), std::exchange(swings, {}),
+                                                          std::move(prepareMachine), std::move(swingMachine)});
     prepareStates = {};
     swingStates = {};
 }

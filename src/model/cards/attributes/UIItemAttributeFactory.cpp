@@ -118,8 +118,8 @@ AttributeList UIItemAttributeFactory::GetItemRelevantAttributes(const ItemConfig
         list, [&](const auto& attribute) { return !item.IsRelevantAttribute(attribute.AttributeIdentifierType()); });
     // What the card is good for comes first.
     const Type primary = AttributesConfig::GetItemPrimaryAttribute(item.Type());
-    std::ranges::stable_partition(
-        list, [&](const auto& attribute) { return attribute.AttributeIdentifierType() == primary; });
+    std::stable_partition(list.begin(), list.end(),
+                          [&](const auto& attribute) { return attribute.AttributeIdentifierType() == primary; });
     return list;
 }
 
