@@ -2,12 +2,16 @@
 
 #include "scene/behaviours/CameraShake.h"
 #include "scene/behaviours/ChildDetachUpdaterUtil.h"
+#include "scene/behaviours/FPSEnforcer.h"
+#include "scene/behaviours/HideWithoutInstancingUtil.h"
 #include "scene/behaviours/LineDrawers.h"
 #include "scene/behaviours/SceneObjectExtensionUtil.h"
 #include "scene/behaviours/SpinObjectUtil.h"
+#include "scene/behaviours/UIAnimationTestDelegate.h"
 #include "scene/screens/ScreenUtil.h"
 #include "scene/screens/VisibleDuringRenderSetterUtil.h"
 #include "stage/Stage.h"
+#include "stage/animation/TimelineAsset.h"
 #include "stage/rendering/MeshRenderer.h"
 
 using namespace Platform;
@@ -105,6 +109,35 @@ TEST_F(SceneBehaviourTest, PlacesOfOneCameraAreFoundInAnothersPartOfTheScreen) {
     EXPECT_NEAR(point.x, 810.0f, 0.01f);
     EXPECT_NEAR(point.y, 540.0f, 0.01f);
     EXPECT_NEAR(point.z, 7.0f, 0.001f);
+}
+
+TEST_F(SceneBehaviourTest, AChosenFrameRateHoldsAgainstOthers) {
+    engine.scenes.Create("enforcer").Add<Marrowvale::FPSEnforcer>().SetFrameRate(30.9f);
+    Run(0.1);
+    engine.frameRate = 120;
+    Run(0.1);
+    EXPECT_EQ(engine.frameRate, 30);
+}
+
+TEST_F(SceneBehaviourTest, CrowdsAreOnlyHiddenWhereNothingIsDrawn) {
+    Engine headless{std::make_unique<ManualClock>()};
+    for (Engine* device : {&engine, &headless}) {
+        SceneObject& crowd = device->scenes.Create("crowd");
+        crowd.Add<Utils::HideWithoutInstancingUtil>();
+        device->RunFrame();
+        EXPECT_EQ(crowd.IsActive(), device == &engine);
+    }
+}
+
+TEST_F(SceneBehaviourTest, APreviewPlaysTheTimelinesThatAreThere) {
+    SceneObject& preview = engine.scenes.Create("preview");
+    SceneObject& shot = preview.CreateChild("shot");
+    shot.SetActive(false);
+    auto& director = preview.Add<TimelineDirector>();
+    director.timelineAsset = std::make_shared<TimelineAsset>(TimelineAsset{{{.duration = 1.0, .object = "shot"}}});
+    preview.Add<UIAnimationTestDelegate>().directors = {nullptr, &director};
+    Run(0.3);
+    EXPECT_TRUE(shot.IsActive());
 }
 
 TEST(LineDrawerTest, SmallerArcsGetFinerLines) {

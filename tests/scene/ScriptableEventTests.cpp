@@ -4,7 +4,9 @@
 #include <gtest/gtest.h>
 
 #include "platform/loop/Engine.h"
+#include "scene/events/ItemRarityScriptableEvent.h"
 #include "scene/events/ScriptableEventBehaviour.h"
+#include "scene/screens/ItemRarityColors.h"
 
 using namespace Platform;
 using testing::ElementsAre;
@@ -72,6 +74,17 @@ TEST_F(ScriptableEventTest, AClipRaisesItsChannelOnceEachTimeItPlays) {
     director.Play(timeline);
     run(10);
     EXPECT_EQ(raised, 2);
+}
+
+TEST_F(ScriptableEventTest, ACardsRarityReachesWhoeverPaintsIt) {
+    using enum Metagame::ItemRarity;
+    using namespace Metagame::ItemRarityExtensions;
+    const auto revealed = std::make_shared<ItemRarityScriptableEvent>();
+    engine.scenes.Create("frame").Add<ItemRarityScriptableEventListener>(revealed, [this](Metagame::ItemRarity rarity) {
+        heard.push_back(ColorToHex(GetUiGradient(rarity).Evaluate(1.0f)));
+    });
+    for (const auto rarity : {Common, Epic, Unique, Unknown}) revealed->Raise(rarity);
+    EXPECT_THAT(heard, ElementsAre("#2c9cffff", "#c650ffff", "#c650ffff", "#ffffffff"));
 }
 
 }  // namespace

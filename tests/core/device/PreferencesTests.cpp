@@ -6,6 +6,7 @@
 
 #include <csignal>
 
+#include "core/device/Keychain.h"
 #include "platform/data/DataError.h"
 #include "platform/data/Files.h"
 #include "tests/core/TemporaryFolder.h"
@@ -85,6 +86,20 @@ TEST_F(PreferencesTest, AFullDiskLeavesThePreviousFile) {
     EXPECT_FALSE(isSaved);
     EXPECT_EQ(Preferences(path, "key").GetInt("level"), 1);
     EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder.path), {}), 2) << "nothing is left beside them";
+}
+
+TEST_F(PreferencesTest, KeepASecretUntilItIsReset) {
+    const auto atNextStart = [this](const char* service) {
+        Preferences later(path, "key");
+        return Utils::KeychainItemWrapper(later, service).GetValue();
+    };
+    Preferences preferences(path, "key");
+    Utils::KeychainItemWrapper secret(preferences, "login");
+    secret.SetValue("open sesame");
+    EXPECT_EQ(atNextStart("login"), "open sesame");
+    EXPECT_EQ(atNextStart("chat"), "");
+    secret.Reset();
+    EXPECT_EQ(atNextStart("login"), "");
 }
 
 }  // namespace

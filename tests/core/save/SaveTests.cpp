@@ -5,12 +5,20 @@
 #include <csignal>
 
 #include "core/save/SaveFiles.h"
+#include "core/util/SaveUtils.h"
 #include "platform/data/Files.h"
 #include "platform/data/JsonText.h"
 #include "tests/core/TemporaryFolder.h"
 
 using namespace Marrowvale;
 using Platform::DataError;
+
+enum class Surface { Hard, Clay, Grass };
+template <>
+struct Platform::Json::EnumNames<Surface> {
+    static constexpr std::pair<const char*, Surface> Names[] = {
+        {"Hard", Surface::Hard}, {"Clay", Surface::Clay}, {"Grass", Surface::Grass}};
+};
 
 namespace {
 
@@ -95,6 +103,15 @@ TEST(SaveFiles, KeepTextsUnderASecret) {
     SaveFiles::WriteText(folder / "text", "secret", "Grüße");
     EXPECT_EQ(SaveFiles::ReadText(folder / "text", "secret"), "Grüße");
     EXPECT_EQ(Platform::ReadFile(folder / "text").size(), 16u);
+}
+
+TEST(SaveUtils, KeepEnumerationsByTheirNames) {
+    using namespace Core::SaveUtils;
+    EXPECT_EQ(SaveEnum(Surface::Clay), "Clay");
+    for (const Surface surface : {Surface::Hard, Surface::Grass, static_cast<Surface>(7)})
+        EXPECT_EQ(LoadEnum<Surface>(SaveEnum(surface)), surface);
+    EXPECT_EQ(LoadEnum<Surface>(std::nullopt), Surface::Hard);
+    EXPECT_THROW(LoadEnum<Surface>("Ice"), DataError);
 }
 
 }  // namespace

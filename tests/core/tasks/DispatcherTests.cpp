@@ -5,6 +5,7 @@
 
 #include "core/logging/ExceptionReports.h"
 #include "core/logging/Logger.h"
+#include "core/tasks/AsyncTaskBehaviour.h"
 #include "core/tasks/MainThreadDispatcher.h"
 #include "core/tasks/Singleton.h"
 #include "platform/loop/CoroutineUtil.h"
@@ -122,6 +123,22 @@ TEST_F(DispatcherTest, AManagerIsMadeOnceAndSurvivesItsScene) {
     engine.Quit();
     Platform::Engine other;
     EXPECT_EQ(Service::Instance(other)->number, 7) << "each engine has its own";
+}
+
+TEST_F(DispatcherTest, ABehavioursWorkEndsWithIt) {
+    auto& behaviour = engine.scenes.Create("worker").Add<AsyncTaskBehaviour>();
+    const auto shown = behaviour.DisableCancellation.Token(), former = behaviour.DestroyCancellation.Token();
+    behaviour.SetEnabled(false);
+    behaviour.SetEnabled(true);
+    EXPECT_TRUE(shown.IsCancelled());
+    EXPECT_FALSE(behaviour.DisableCancellation.IsCancelled() || former.IsCancelled());
+
+    behaviour.ReuseDestroyCancellation();
+    const auto latest = behaviour.DestroyCancellation.Token();
+    EXPECT_TRUE(former.IsCancelled());
+    EXPECT_FALSE(latest.IsCancelled());
+    behaviour.Object().DestroyNow();
+    EXPECT_TRUE(latest.IsCancelled());
 }
 
 }  // namespace

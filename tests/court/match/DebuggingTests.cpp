@@ -1,4 +1,5 @@
 #include "court/match/debugging/PhysicsStatsOverrideUtil.h"
+#include "court/match/debugging/PlotterBehaviour.h"
 #include "court/match/debugging/StateOverriderController.h"
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/flight.h"
@@ -110,6 +111,15 @@ TEST_F(DebuggingTest, StatsAreReplacedByThoseThatMakeSense) {
     EXPECT_EQ(deck.ResponseTime, 1.0f);
     EXPECT_EQ(Player(1).eCSStamina().CurrentValue, 120.0f);
     EXPECT_EQ(physics.ForehandAttributes.Power, 1.5f);
+}
+
+TEST(PlotterTest, KeepsValuesInWhateverOrderTheyCome) {
+    Platform::Engine engine{std::make_unique<Platform::ManualClock>()};
+    auto& plotter = engine.scenes.Create("Plotter").Add<PlotterBehaviour>();
+    plotter.AddKey(2.0f, 5.0f);
+    plotter.AddKey(1.0f, 3.0f);
+    EXPECT_EQ(plotter.curve.Evaluate(1.0f), 3.0f);
+    EXPECT_EQ(plotter.curve.Evaluate(2.0f), 5.0f);
 }
 
 }  // namespace
