@@ -69,6 +69,7 @@ public:
     void Rest() {
         Pass(3.0);
         while (auto* news = Hub().PresentedViewController()) news->Close();
+        if (auto* notice = Hub().AttachedPopup()) notice->Close();
         Pass(1.0);
     }
     bool Sees(const char* text) { return Marrowvale::UI::DescribeScreens(engine).find(text) != std::string::npos; }

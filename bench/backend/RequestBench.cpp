@@ -100,10 +100,13 @@ private:
 };
 
 void Request(benchmark::State& state) {
-    static Town town;
+    // It goes behind the last question: the back-end's thread must end before the program does.
+    static std::unique_ptr<Town> town;
+    if (!town) town = std::make_unique<Town>();
     const Question& question = Questions().at(static_cast<size_t>(state.range(0)));
-    for (auto _ : state) state.SetIterationTime(town.Ask(question));
-    state.SetLabel(question.route + (" " + town.code));
+    for (auto _ : state) state.SetIterationTime(town->Ask(question));
+    state.SetLabel(question.route + (" " + town->code));
+    if (&question == &Questions().back()) town.reset();
 }
 BENCHMARK(Request)
     ->Unit(benchmark::kMicrosecond)

@@ -10,6 +10,7 @@
 
 #include <optional>
 #include <string>
+#include <system_error>
 #include <thread>
 #include <vector>
 
@@ -27,12 +28,12 @@ public:
         posix_spawn_file_actions_t actions;
         posix_spawn_file_actions_init(&actions);
         for (const int output : {1, 2}) posix_spawn_file_actions_addopen(&actions, output, "/dev/null", O_WRONLY, 0);
-        if (posix_spawnp(&id, pointers[0], &actions, nullptr, pointers.data(), environ) != 0) id = 0;
+        const int error = posix_spawnp(&id, pointers[0], &actions, nullptr, pointers.data(), environ);
         posix_spawn_file_actions_destroy(&actions);
+        if (error != 0) throw std::system_error(error, std::generic_category(), arguments[0]);
     }
     ChildProcess(const ChildProcess&) = delete;
     ~ChildProcess() {
-        if (id <= 0) return;
         kill(id, SIGKILL);
         waitpid(id, nullptr, 0);
     }

@@ -1,19 +1,19 @@
 #pragma once
 
-#include <unistd.h>
+#include <stdlib.h>
 
-#include <atomic>
+#include <cerrno>
 #include <filesystem>
 #include <string>
+#include <system_error>
 
-// A folder of a test's own that goes with it.
+// A folder of a test's own that goes with it. Its name is new each time: a test that was killed leaves its folder.
 class TemporaryFolder {
 public:
     TemporaryFolder() {
-        static std::atomic<int> count = 0;
-        path = std::filesystem::temp_directory_path() /
-               ("tennis-test-" + std::to_string(getpid()) + "-" + std::to_string(++count));
-        std::filesystem::create_directories(path);
+        std::string name = std::filesystem::temp_directory_path() / "tennis-test-XXXXXX";
+        if (!mkdtemp(name.data())) throw std::system_error(errno, std::generic_category(), name);
+        path = name;
     }
     TemporaryFolder(const TemporaryFolder&) = delete;
     ~TemporaryFolder() { std::filesystem::remove_all(path); }

@@ -8,6 +8,7 @@
 #include "ecs/generated/components/input.h"
 #include "match/replay/ReplaySerializerUtil.h"
 #include "platform/wire/NetworkReader.h"
+#include "tests/core/TemporaryFolder.h"
 #include "tests/core/logging/HeardReports.h"
 
 using namespace Gameplay;
@@ -91,8 +92,8 @@ TEST_F(ReplayFile, IsRefusedForAnotherVersionOrConfiguration) {
 }
 
 TEST_F(ReplayFile, TellsTheDeviceItsStepTimes) {
-    const std::string path = testing::TempDir() + "replay-preferences";
-    std::filesystem::remove(path);
+    const TemporaryFolder folder;
+    const std::string path = folder / "preferences";
     Marrowvale::Preferences preferences(path, "key");
     replay.gameplayRemoteConfig = {.MaxTTL = 3.0f, .FixedDeltaTime = 0.04f};
     ASSERT_TRUE(Parse(Serialize(replay), std::nullopt, &preferences));
@@ -108,7 +109,8 @@ TEST_F(ReplayFile, IsRefusedWhenItMakesNoSense) {
     longer.push_back(1);
     EXPECT_TRUE(Parse(longer, std::nullopt));
 
-    Marrowvale::Preferences preferences(testing::TempDir() + "no-preferences", "key");
+    const TemporaryFolder folder;
+    Marrowvale::Preferences preferences(folder / "preferences", "key");
     ReplayInfo stopped = replay;
     stopped.gameplayRemoteConfig.FixedDeltaTime = 0.0f;
     EXPECT_FALSE(Parse(Serialize(stopped), std::nullopt, &preferences));

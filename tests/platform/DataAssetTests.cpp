@@ -6,6 +6,8 @@
 
 #include <fstream>
 
+#include "tests/core/TemporaryFolder.h"
+
 using namespace Platform;
 
 namespace {
@@ -27,7 +29,8 @@ struct Asset {
 };
 
 std::string LoadingFails(const std::string& text) {
-    const auto path = std::filesystem::temp_directory_path() / ("asset" + std::to_string(getpid()) + ".json");
+    const TemporaryFolder folder;
+    const auto path = folder / "asset.json";
     std::ofstream(path) << text;
     try {
         LoadDataAsset<Asset>(path);

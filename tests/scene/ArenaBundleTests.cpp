@@ -14,6 +14,7 @@
 #include "scene/arenas/ArenaScene.h"
 #include "scene/arenas/ArenaStaticBatchingUtil.h"
 #include "stage/Stage.h"
+#include "tests/core/TemporaryFolder.h"
 
 namespace fs = std::filesystem;
 using namespace Platform;
@@ -38,7 +39,6 @@ protected:
         std::ofstream(arena / "bundles.json") << R"([{"Name": "canyon", "Folders": [], "IncludedInBuild": false}])";
         Gameplay::BundlePacker{arena, folder / "shipped", folder / "published", "1.0.0"}.Pack();
     }
-    ~ArenaBundleTest() override { fs::remove_all(folder); }
 
     std::shared_ptr<const Marrowvale::AssetBundle> OpenPublished() {
         fs::path largest;
@@ -49,7 +49,7 @@ protected:
         return Marrowvale::AssetBundle::Open(largest, "canyon");
     }
 
-    const fs::path folder = fs::temp_directory_path() / ("arenas_" + std::to_string(::getpid()));
+    const TemporaryFolder folder;
     const fs::path game = folder / "game", arena = folder / "arena";
 };
 

@@ -9,6 +9,7 @@
 #include "stage/animation/ArmIK.h"
 #include "stage/animation/ClipPlayer.h"
 #include "stage/animation/Timeline.h"
+#include "tests/core/TemporaryFolder.h"
 
 using namespace Platform;
 using testing::ElementsAre;
@@ -17,17 +18,13 @@ namespace {
 
 class AnimationTest : public testing::Test {
 protected:
-    AnimationTest() { std::filesystem::create_directories(folder); }
-    ~AnimationTest() override { std::filesystem::remove_all(folder); }
-
     void Write(const std::string& name, const std::string& text) { std::ofstream(folder / name) << text; }
     void Frame(double seconds) {
         clock->Advance(seconds);
         engine.RunFrame();
     }
 
-    std::filesystem::path folder =
-        std::filesystem::temp_directory_path() / ("stage_animation_" + std::to_string(::getpid()));
+    const TemporaryFolder folder;
     ManualClock* clock = new ManualClock;
     Engine engine{std::unique_ptr<Clock>(clock)};
     SceneObject& object = engine.scenes.Create("door");
@@ -61,7 +58,7 @@ constexpr const char* DoorController = R"({
 TEST_F(AnimationTest, StatesFollowParametersAndTriggersAreUsedUp) {
     Write("Door.clips.json", DoorClips);
     Write("Door.json", DoorController);
-    auto& animator = object.Add<Animator>(AnimatorController::Load(Marrowvale::AssetFolder(folder), "Door"));
+    auto& animator = object.Add<Animator>(AnimatorController::Load(Marrowvale::AssetFolder(folder.path), "Door"));
     const auto events = animator.onClipEvent.Add([&](const std::string& name) { log.push_back(name); });
     const auto exits = animator.onStateExit.Add(
         [&](int32_t state) { log.push_back(state == AnimatorId("Open") ? "left Open" : "left Closed"); });
@@ -98,7 +95,7 @@ TEST_F(AnimationTest, AControllerThatRefersToNothingSaysSo) {
         text.replace(text.find(from), from.size(), to);
         Write("Door.json", text);
         try {
-            AnimatorController::Load(Marrowvale::AssetFolder(folder), "Door");
+            AnimatorController::Load(Marrowvale::AssetFolder(folder.path), "Door");
             return "";
         } catch (const DataError& error) {
             return error.what();
@@ -112,7 +109,7 @@ TEST_F(AnimationTest, AControllerThatRefersToNothingSaysSo) {
 
 TEST_F(AnimationTest, ALoopTellsItsEventsInEveryRound) {
     Write("Door.clips.json", DoorClips);
-    auto& player = object.Add<ClipPlayer>(AnimationClips::Load(Marrowvale::AssetFolder(folder), "Door"));
+    auto& player = object.Add<ClipPlayer>(AnimationClips::Load(Marrowvale::AssetFolder(folder.path), "Door"));
     const auto events = player.onClipEvent.Add([&](const std::string& name) { log.push_back(name); });
     EXPECT_FALSE(player.Play("Slam"));
     ASSERT_TRUE(player.Play("Wave"));

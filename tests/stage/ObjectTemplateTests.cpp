@@ -44,8 +44,8 @@ protected:
 
     const ViewTemplate& Object(const std::string& name, const std::string& text) {
         WriteFile(folder / (name + ".object"), text);
-        const StageAssets& assets =
-            *allAssets.emplace_back(std::make_unique<StageAssets>(std::make_shared<Marrowvale::AssetFolder>(folder)));
+        const StageAssets& assets = *allAssets.emplace_back(
+            std::make_unique<StageAssets>(std::make_shared<Marrowvale::AssetFolder>(folder.path)));
         return objects.emplace_back(std::make_unique<Views>(assets, ".object", ui.views))->Get(name);
     }
     std::string FaultOf(const std::string& text) {
@@ -139,7 +139,7 @@ Object
     Text #label "200" y=5
 )")
                             .Create(engine.scenes.Active());
-    auto& player = root.Add<ClipPlayer>(AnimationClips::Load(Marrowvale::AssetFolder(folder), "Clips"));
+    auto& player = root.Add<ClipPlayer>(AnimationClips::Load(Marrowvale::AssetFolder(folder.path), "Clips"));
     player.Play("Fade");
     Frame(0.25f);
     const ShaderValues& values = root.Find("mark")->Get<Renderer>()->values;

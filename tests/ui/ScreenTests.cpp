@@ -8,6 +8,7 @@
 #include "platform/data/DataError.h"
 #include "platform/data/Fields.h"
 #include "platform/loop/TaskSource.h"
+#include "tests/core/TemporaryFolder.h"
 #include "tests/ui/ScriptedPlayer.h"
 #include "ui/popup/UIAppCanvasPopupView.h"
 #include "ui/views/BackgroundCanvasView.h"
@@ -26,20 +27,17 @@ class TestAssets {
 public:
     TestAssets() {
         const std::filesystem::path assets = std::filesystem::absolute("assets");
-        std::filesystem::create_directories(folder);
         for (const char* shared : {"fonts", "pictures", "shaders", "sounds"}) {
             std::filesystem::create_directory_symlink(assets / shared, folder / shared);
         }
         std::filesystem::copy(assets / "views", folder / "views", std::filesystem::copy_options::recursive);
     }
-    ~TestAssets() { std::filesystem::remove_all(folder); }
 
     void WriteView(const std::string& name, const std::string& text) {
         std::ofstream(folder / "views" / (name + ".view")) << text;
     }
 
-    const std::filesystem::path folder =
-        std::filesystem::temp_directory_path() / ("screens_" + std::to_string(::getpid()));
+    const TemporaryFolder folder;
 };
 
 class UIGreetingView final : public UIAppCanvasPopupView {
@@ -78,7 +76,7 @@ class ScreenTest : public testing::Test {
 protected:
     // Once the views are written.
     Framework& Start() {
-        player.emplace(StageSettings{.display = StageSettings::Display::None, .assets = assets.folder});
+        player.emplace(StageSettings{.display = StageSettings::Display::None, .assets = assets.folder.path});
         return Framework::Of(player->engine);
     }
 

@@ -9,6 +9,7 @@
 #include "stage/ui/drawing/Picture.h"
 #include "stage/ui/drawing/TouchArea.h"
 #include "stage/ui/layout/LayoutElement.h"
+#include "tests/core/TemporaryFolder.h"
 #include "tests/ui/ScriptedPlayer.h"
 #include "ui/data/UIConstants.h"
 #include "ui/data/UIProfileStatsEntry.h"
@@ -36,17 +37,15 @@ namespace {
 class WidgetTest : public testing::Test {
 protected:
     WidgetTest() {
-        std::filesystem::create_directories(folder);
         Write("Look.style", "");
         screen.Add<Canvas>();
     }
-    ~WidgetTest() override { std::filesystem::remove_all(folder); }
 
     void Write(const std::string& file, const std::string& text) { std::ofstream(folder / file) << text; }
     const ViewTemplate& Template(const std::string& text) {
         Write("Part.view", text);
         views.reset();
-        assets.emplace(std::make_shared<Marrowvale::AssetFolder>(folder));
+        assets.emplace(std::make_shared<Marrowvale::AssetFolder>(folder.path));
         views.emplace(*assets, Ui::Of(player.engine).sprites);
         views->types.Add<UICollectionViewCell>();
         return views->Get("Part");
@@ -57,7 +56,7 @@ protected:
         return rect;
     }
 
-    std::filesystem::path folder = std::filesystem::temp_directory_path() / ("widgets_" + std::to_string(::getpid()));
+    const TemporaryFolder folder;
     ScriptedPlayer player;
     SceneObject& screen = player.engine.scenes.Create("screen");
     std::optional<StageAssets> assets;
@@ -321,7 +320,8 @@ TEST_F(WidgetTest, EmoticonsPlayByTheirNumbers) {
             { "from": "Cry", "to": "Rest", "when": [], "after": 1, "seconds": 0 }] }]
     })");
     SceneObject& object = AddBox("emoticon", {100, 100}).Object();
-    const auto& animator = object.Add<Animator>(AnimatorController::Load(Marrowvale::AssetFolder(folder), "Emoji"));
+    const auto& animator =
+        object.Add<Animator>(AnimatorController::Load(Marrowvale::AssetFolder(folder.path), "Emoji"));
     auto& emoticon = object.Add<Social::EmoticonItemView>();
     int left = 0;
     object.Add<EndCallbackController>(AnimatorId("Cry")).SetStateExitCallback([&] { ++left; });

@@ -12,12 +12,10 @@ namespace {
 
 class AssetTest : public ViewsFixture {
 protected:
-    AssetTest() { std::filesystem::create_directories(folder); }
-
     void WritePicture(const std::string& name, int size, Color color) {
         WritePng(Image(size, size, color), folder / (name + ".png"));
     }
-    void AddFolder() { stage.assets.AddFiles(std::make_shared<Marrowvale::AssetFolder>(folder)); }
+    void AddFolder() { stage.assets.AddFiles(std::make_shared<Marrowvale::AssetFolder>(folder.path)); }
 };
 
 TEST_F(AssetTest, WhatComesLaterIsFoundInPlaceOfItsStandIn) {

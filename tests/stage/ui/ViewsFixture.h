@@ -1,26 +1,23 @@
 #pragma once
 
-#include <unistd.h>
-
 #include <filesystem>
 
 #include "UiFixture.h"
 #include "core/bundles/AssetFolder.h"
 #include "platform/data/Files.h"
+#include "tests/core/TemporaryFolder.h"
 
 namespace Platform {
 
 // View templates of a test's own, beside those that come with the program.
 class ViewsFixture : public UiFixture {
 protected:
-    ~ViewsFixture() override { std::filesystem::remove_all(folder); }
-
     const ViewTemplate& Template(const std::string& name, const std::string& text) {
         WriteFile(folder / (name + ".view"), text);
         if (!std::filesystem::exists(folder / "Look.style")) WriteFile(folder / "Look.style", "");
         // Templates of before stay in use.
-        const StageAssets& assets =
-            *allAssets.emplace_back(std::make_unique<StageAssets>(std::make_shared<Marrowvale::AssetFolder>(folder)));
+        const StageAssets& assets = *allAssets.emplace_back(
+            std::make_unique<StageAssets>(std::make_shared<Marrowvale::AssetFolder>(folder.path)));
         Views& views = *all.emplace_back(std::make_unique<Views>(assets, ui.sprites));
         views.types = ui.views.types;
         return views.Get(name);
@@ -35,8 +32,7 @@ protected:
         return "";
     }
 
-    const std::filesystem::path folder =
-        std::filesystem::path(testing::TempDir()) / ("views" + std::to_string(::getpid()));
+    const TemporaryFolder folder;
     std::vector<std::unique_ptr<const StageAssets>> allAssets;
     std::vector<std::unique_ptr<Views>> all;
 };
