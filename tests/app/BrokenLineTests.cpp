@@ -175,6 +175,37 @@ TEST_F(BrokenLineTest, IsToldToWhoDoesNotReachHisMatch) {
     EXPECT_TRUE(PassUntilInHub());
 }
 
+// He is back before his line to the back-end is.
+TEST_F(BrokenLineTest, LetsWhoLooksAwayForAMomentIntoHisMatch) {
+    Enter(*this);
+    ASSERT_TRUE(PassUntilInHub());
+    Pass(2);
+    Tap("PLAY");
+    ASSERT_TRUE(PassUntilSeen("Starts in", 60));
+    engine.Pause(true);
+    Pass(0.5);
+    engine.Pause(false);
+    Pass(15);
+    EXPECT_TRUE(PassUntilLoaded() && Sees("MatchView")) << See();
+}
+
+TEST_F(BrokenLineTest, LetsWhoHasLostHisMatchBackToTheHub) {
+    Enter(*this);
+    ASSERT_TRUE(PassUntilInHub());
+    Pass(2);
+    auto& network = Net::KcpTransport::Instance(engine)->settings.conditions;
+    network.outageBegin = engine.time.unscaledTime + 30;
+    network.outageSeconds = 1e6;
+    Tap("PLAY");
+    const auto isToldThatItIsNoUse = [this] {
+        if (Sees("[Try again]")) Tap("Try again");
+        return Sees("[Back]");
+    };
+    ASSERT_TRUE(PassUntil(isToldThatItIsNoUse, 300)) << See();
+    Tap("Back");
+    EXPECT_TRUE(PassUntilInHub());
+}
+
 TEST_F(BrokenLineTest, KeepsNobodyFromTheCoinsOfAVideo) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());

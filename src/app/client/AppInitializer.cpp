@@ -364,7 +364,7 @@ void AppInitializer::Destroy(bool clearScenePool) {
     rejoin.Cancel();
     if (clearScenePool) services.scenePool.Dispose();
     subscriptions.clear();
-    hasToConnect = false;
+    hasToConnect = isLineLost = false;
     if (auto* guild = Guild::GuildController::Instance(services.engine)) guild->End();  // none when the program ends
     session->Close();
     if (regions) regions->Dispose();

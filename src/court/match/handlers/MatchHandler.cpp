@@ -166,6 +166,11 @@ void MatchHandler::OnConnectError() {
     }
 }
 
+void MatchHandler::Exit(bool restart) {
+    services.wireframe.DismissLoading(Requester);
+    if (services.exit) services.exit(restart);
+}
+
 void MatchHandler::OnApplicationPause(bool paused) {
     if (matchEnded) {
         services.client.StopLatencyMonitor();

@@ -86,9 +86,7 @@ private:
     void OnLeagueRanking(const Metagame::LeagueRankingInfo& ranking);
     void ShowTapToContinue() { services.screen.ShowTapToContinue(); }
     void ReportWaitTimes();
-    void Exit(bool restart) {
-        if (services.exit) services.exit(restart);
-    }
+    void Exit(bool restart);
     void DropConnection() { services.client.ForceDisconnect(true); }
 
     MatchHandlerServices services;
