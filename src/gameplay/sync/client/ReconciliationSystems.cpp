@@ -14,7 +14,7 @@ namespace {
 // A bad state leaves nothing behind: the next step would apply what was read of it. The error goes on to the
 // client, which then connects anew.
 template <class Read>
-void CreateState(RemoteStateContext& remoteState, const Read& read) {
+const RemoteStateEntity& CreateState(RemoteStateContext& remoteState, const Read& read) {
     RemoteStateEntity* entity = remoteState.CreateEntity();
     try {
         read(*entity);
@@ -22,6 +22,15 @@ void CreateState(RemoteStateContext& remoteState, const Read& read) {
     } catch (...) {
         entity->Destroy();
         throw;
+    }
+    return *entity;
+}
+
+// What begins a serve ends the rally before it, of which later ticks may still wait: those of a bad moment of the
+// network, or where somebody who comes back would be by now. Applied afterwards, they would undo the serve.
+void ForgetOthers(const Ecs::EntitySet<RemoteStateEntity>& states, const RemoteStateEntity& last) {
+    for (RemoteStateEntity* state : states) {
+        if (state != &last) state->Destroy();
     }
 }
 
@@ -58,7 +67,10 @@ ECSBallStateDeserializerSystem::ECSBallStateDeserializerSystem(IMatchStateClient
                                                                RemoteStateContext& remoteState)
     : inbox(remoteState) {
     client.OnBallStateChange(inbox.Receive([](RemoteStateContext& states, Platform::NetworkReader& reader) {
-        CreateState(states, [&](RemoteStateEntity& ball) { EntityNetworkSerializer::Deserialize(ball, reader); });
+        const RemoteStateEntity& ball =
+            CreateState(states, [&](RemoteStateEntity& read) { EntityNetworkSerializer::Deserialize(read, reader); });
+        if (ball.hasECSBall() && !ball.hasECSFlightState())
+            ForgetOthers(states.GetEntitiesWithECSBall(ball.eCSBall().Id), ball);
     }));
 }
 
@@ -66,10 +78,12 @@ ECSPlayerStateDeserializerSystem::ECSPlayerStateDeserializerSystem(IMatchStateCl
                                                                    RemoteStateContext& remoteState)
     : inbox(remoteState) {
     client.OnPlayerStateChange(inbox.Receive([](RemoteStateContext& states, Platform::NetworkReader& reader) {
-        CreateState(states, [&](RemoteStateEntity& player) {
-            player.setECSWipeout(reader.ReadBool());
-            EntityNetworkSerializer::Deserialize(player, reader);
+        const RemoteStateEntity& player = CreateState(states, [&](RemoteStateEntity& read) {
+            read.setECSWipeout(reader.ReadBool());
+            EntityNetworkSerializer::Deserialize(read, reader);
         });
+        if (player.hasECSPlayer() && player.isECSWipeout())
+            ForgetOthers(states.GetEntitiesWithECSPlayer(player.eCSPlayer().Id), player);
     }));
 }
 

@@ -5,6 +5,7 @@
 
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
+#include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/input.h"
 #include "ecs/generated/components/movement.h"
 #include "gameplay/rules/clocks/EntityClockSystems.h"
@@ -17,6 +18,7 @@
 #include "net/messages/StateMessages.h"
 #include "platform/wire/NetworkWriter.h"
 #include "tests/gameplay/FakeClient.h"
+#include "tests/gameplay/simulation/FlightFixture.h"
 
 using namespace Gameplay;
 using testing::ElementsAre;
@@ -167,6 +169,32 @@ TEST_F(Reconciliation, AStateFromTheFutureMovesTheClock) {
     step.Execute();
     EXPECT_EQ(me->eCSClock().Tick, 151);
     EXPECT_EQ(me->eCSResetPlayerVisual().Position.x, 5);
+}
+
+// What is sent to whoever comes back is where he would be by now: later than the serve that begins meanwhile.
+TEST_F(Reconciliation, AServeEndsTheRallyBeforeItWhenAllComesAtOnce) {
+    const auto ballAt = [this](int32_t tick, bool flies) {
+        Contexts server;
+        GameEntity& served = *server.game().CreateEntity();
+        served.AddECSBall(0, 0, 0);
+        served.AddECSClock(tick);
+        if (flies) {
+            const ECSFlightStateComponent flight = Drive({0, 1, -10}, {0, 0, 8}, 1.0f);
+            served.AddECSFlightState(flight.InitialPosition, flight.InitialVelocity, flight.Restitution,
+                                     flight.Constants, flight.RadiusInFlight, flight.NetHeight, flight.NetMeshBounds,
+                                     flight.StrokeType, flight.BallParameters, flight.CollisionParameters);
+        }
+        return StateOf(served);
+    };
+    for (const int32_t tick : {108, 109}) {
+        ReceivePlayer(ServerState(1, tick, 9));
+        ReceiveBall(ballAt(tick, true));
+    }
+    ReceivePlayer(ServerState(1, 105, 2, true));
+    ReceiveBall(ballAt(105, false));
+    for (int i = 0; i < 4; ++i) step.Execute();
+    EXPECT_EQ(me->eCSPosition().Position.x, 2);
+    EXPECT_FALSE(ball->hasECSFlightState());
 }
 
 TEST_F(Reconciliation, AWipeoutVoidsWhatWasPredicted) {
