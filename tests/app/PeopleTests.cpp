@@ -97,6 +97,16 @@ TEST_F(PeopleTest, PlayAgainstEachOtherByAChallenge) {
     other->Look("rematch-over");
 }
 
+TEST_F(PeopleTest, RefuseAChallengeWithOneTouch) {
+    ASSERT_NO_FATAL_FAILURE(OpenBoth());
+    ASSERT_NO_FATAL_FAILURE(Challenge());
+    other->Touch(*other->All<UIFriendInviteNotificationView>().front()->button);
+    ASSERT_TRUE(PassUntil([this] { return !other->All<UIFriendsMatchStateCellView>().empty(); }, 10)) << other->See();
+    Pass(1);
+    other->Touch(*other->All<UIFriendsMatchStateCellView>().front()->cancel);
+    EXPECT_TRUE(PassUntil([this] { return other->All<UIFriendsMatchStateCellView>().empty(); }, 5)) << other->See();
+}
+
 // Each of them loses the answer that the back-end gives him.
 TEST_F(PeopleTest, PlayThoughTheLineBreaksAsTheyAgreeToIt) {
     ASSERT_NO_FATAL_FAILURE(OpenBoth());

@@ -58,7 +58,7 @@ void UIFriendsRankingViewController::Present() {
     friendsChanges = screens.services.caches.FriendsCache.AddCacheObserverCallback(
         [this](const auto& cache) { SetupView(cache.FriendsRankings()); });
     accountLoads = screens.services.caches.BattleRequestsCache.AddCacheObserverCallback(
-        [this](const auto&) { OnAccountLoaded(); });
+        [this](const auto&) { OnAccountLoaded(); }, true);
     StartBattles();
     RequestFriendsRanking();
 }
