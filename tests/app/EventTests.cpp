@@ -3,6 +3,7 @@
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "net/transport/KcpTransport.h"
+#include "screens/events/UIEventsViewController.h"
 #include "screens/events/bullseye/UIBullseyeBuyTicketPopupController.h"
 #include "screens/events/bullseye/UIBullseyeFaqViewController.h"
 #include "screens/events/bullseye/UIBullseyeInGamePopupViewController.h"
@@ -108,8 +109,8 @@ TEST_F(EventTest, LeadsFromTheHubToTheTargetsAndBackWithAPrize) {
     EXPECT_TRUE(PassUntilSeen("no longer available", 10)) << "replays do not end with the other court";
 }
 
-// No ball is under way then whose result would end the round.
-TEST_F(EventTest, TargetsGoOnWhenTheLineBreaksWhileARoundIsNamed) {
+// While a round is named no ball is under way whose result would end it.
+TEST_F(EventTest, TargetsGoOnWhenTheLineBreaksAtABadMoment) {
     ASSERT_NO_FATAL_FAILURE(EnterBullseye());
     Tap("PLAY");
     ASSERT_TRUE(PassUntilSeen("BullseyeHUDView", 60));
@@ -139,7 +140,13 @@ TEST_F(EventTest, TargetsGoOnWhenTheLineBreaksWhileARoundIsNamed) {
         ASSERT_TRUE(PassUntil([&] { return state.isECSBullseyeStateRoundRunning(); }, 30)) << round;
         EXPECT_EQ(standing(), before) << round;
     }
-    EXPECT_TRUE(PassUntilSeen("[COLLECT]", 200));
+    // While the last ball flies, and again as soon as the line is back.
+    ASSERT_TRUE(PassUntilSeen("Round 5", 200));
+    ASSERT_TRUE(PassUntil([&] { return state.eCSBullseyeBallsLeft().BallsLeft == 0; }, 60));
+    breakLine();
+    Pass(0.8);
+    breakLine();
+    EXPECT_TRUE(PassUntilSeen("[COLLECT]", 30));
 }
 
 // Whoever has no tickets left buys one and plays at once.
@@ -202,6 +209,34 @@ TEST_F(EventTest, SellsTriesOnTheCourt) {
     Touch(*All<UIBullseyeSetupView>().front()->btSingleTry);
     ASSERT_TRUE(PassUntilSeen("Round 1", 60));
     Look("tries-3-game");
+}
+
+// When nobody can join the target event any more.
+class SundayTest : public ServedGameTest {
+protected:
+    SundayTest() : ServedGameTest({.clock = [] { return DeviceUtcNow() + Lead(); }}) {}
+
+private:
+    static TimeSpan Lead() {
+        static const TimeSpan lead = LeadToNoon(6);
+        return lead;
+    }
+};
+
+TEST_F(SundayTest, TellsWhoHasTicketsLeftThatTheTargetsAreOver) {
+    Enter(*this);
+    ASSERT_TRUE(PassUntilInHub());
+    Backend::RunScript(engine.application.dataPath / "servers", "UPDATE players SET bullseyeTickets = 4");
+    Restart();
+    ASSERT_TRUE(PassUntilInHub());
+    Tap("Events");
+    ASSERT_TRUE(PassUntilSeen("It's over", 10)) << See();
+    EXPECT_FALSE(All<UIEventsView>().front()->bullseyePlay->IsActive());
+    Pass(2);
+    Tap("Bullseye");
+    ASSERT_TRUE(PassUntil([this] { return !All<UIBullseyeMainMenuView>().empty(); }, 10)) << See();
+    Pass(1);
+    EXPECT_FALSE(All<UIBullseyeMainMenuView>().front()->next->IsActive()) << See();
 }
 
 // Whoever runs the game has closed it.

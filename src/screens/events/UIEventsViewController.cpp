@@ -52,7 +52,7 @@ UIEventsViewController::UIEventsViewController(UIEventsView& view, UIViewControl
 void UIEventsViewController::Present() {
     monitor->Start("Events");
     hub.Camera().ShowEventsCamera();  // who comes from an event begins here
-    if (!HasBullseye()) events->RefreshEvents();
+    if (!HasBullseye() || IsRoundSettled()) events->RefreshEvents();
     ShowCards();
     hasNews = false;
     UpdateTabBarItem();
@@ -84,6 +84,13 @@ bool UIEventsViewController::HasUnlockedTournaments() const {
 bool UIEventsViewController::HasBullseye() const {
     const auto event = screens.services.caches.BullseyeCache.CurrentBullseye();
     return event && screens.services.caches.Clock.Now() <= event->EndTime;
+}
+
+// Who goes on from the player's last round is decided, and he does not know it yet.
+bool UIEventsViewController::IsRoundSettled() const {
+    const auto own = screens.services.caches.TournamentCache.SignedTournament();
+    const auto* bracket = own ? own->LastBracket() : nullptr;
+    return bracket && !bracket->Promoted && bracket->Round.LimitTime < bracket->Round.Now();
 }
 
 bool UIEventsViewController::IsBullseyeOpen() const {
@@ -207,8 +214,9 @@ void UIEventsViewController::UpdateTabBarItem() {
 void UIEventsViewController::Update() {
     const ScreenServices& services = screens.services;
     auto& cache = services.caches.TournamentCache;
-    TView().bullseyePlay->SetActive(IsBullseyeOpen() && !services.caches.BullseyeCache.IsTeaserTime());
-    TView().bullseyeTime->SetText(BullseyeTime(services.caches.BullseyeCache, services.texts));
+    const auto& bullseye = services.caches.BullseyeCache;
+    TView().bullseyePlay->SetActive(bullseye.UnlockedBullseye() && (bullseye.CanStart() || bullseye.IsActive()));
+    TView().bullseyeTime->SetText(BullseyeTime(bullseye, services.texts));
     if (shown && shown->RemainingRemovalTime() <= 0) cache.SetTournamentOver();
     if (cache.IsTournamentOver()) RefreshSoon();
     // Nobody tells of what the back-end sends by itself.

@@ -57,6 +57,7 @@ private:
     std::shared_ptr<const Metagame::TournamentInfo> ShownTournament() const;
     bool HasUnlockedTournaments() const;
     bool HasBullseye() const;
+    bool IsRoundSettled() const;
     bool IsBullseyeOpen() const;  // to this player, or soon
     void ShowCards();
     void ShowBullseye();

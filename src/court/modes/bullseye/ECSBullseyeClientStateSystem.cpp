@@ -81,7 +81,12 @@ void ECSBullseyeClientStateSystem::Ended(const Server::BullseyeEndMatchMessage& 
 }
 
 void ECSBullseyeClientStateSystem::Lost() {
-    if (disconnections.Empty()) game.CreateEntity()->AddECSBullseyeClientDisconnected(0);
+    if (HasEnded()) return;
+    // It may break again before the game has noted that it was back.
+    if (GameEntity* disconnection = disconnections.GetSingleEntity())
+        disconnection->setECSBullseyeClientReconnected(false);
+    else
+        game.CreateEntity()->AddECSBullseyeClientDisconnected(0);
 }
 
 }  // namespace Gameplay

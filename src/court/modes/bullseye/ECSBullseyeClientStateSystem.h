@@ -26,6 +26,8 @@ public:
     IGameplayClient& Attach(std::unique_ptr<IGameplayClient> client);
     // For good.
     void Disconnect();
+    // The server has told the final score. It waits for nobody who loses it then.
+    bool HasEnded() const { return !ends.Empty(); }
 
 private:
     void Joined();

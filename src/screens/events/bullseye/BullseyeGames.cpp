@@ -45,6 +45,7 @@ void BullseyeGames::Join(const Metagame::MatchAddress& match, Joined joined, Fai
         {settings.BullseyeHealthcheckPeriod, settings.MaxBullseyeLagToleranceForWifiPopup,
          settings.ConnectionDroppedTriggerCount});
     const auto askWhetherItRuns = [this](std::function<void(bool)> answer, std::function<void()> unknown) {
+        if (connection->HasEnded()) return;  // he is about to see his prize
         events->BullseyeMatchStillAlive(std::move(answer),
                                         [unknown = std::move(unknown)](const auto&...) { unknown(); });
     };

@@ -7,9 +7,9 @@
 
 namespace Marrowvale {
 
-// Nobody can win anything there any more. Whoever has bought tickets may use them some time longer.
+// Nobody can join any more. Whoever has, and has tickets left, may use them some time longer.
 inline bool IsBullseyeOver(const Metagame::BullseyeCache& cache) {
-    return cache.GetTeaserTimeLeft() <= 0 && !cache.IsAvailable();
+    return cache.GetTeaserTimeLeft() <= 0 && !cache.CanStart() && !cache.IsActive();
 }
 
 // How long the target event lasts or when it begins, for people.
