@@ -244,6 +244,53 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     EXPECT_TRUE(PassUntil([&] { return findBob() == nullptr; }, 10));
 }
 
+// Their wishes come true all the same, so nobody reads that they did not.
+TEST_F(ClubTest, IsFoundedAndJoinedWhileTheLineBreaks) {
+    Enter(*this);
+    ASSERT_TRUE(PassUntilInHub());
+    Backend::RunScript(engine.application.dataPath / "servers",
+                       "UPDATE players SET hardCurrency = 500, trophies = 200");
+    Restart();
+    OpenOther();
+    ASSERT_TRUE(PassUntilBothAreInTheHub());
+    const auto loseAnswer = [](GameWindow& window) {
+        window.game->Initializer()->Screens()->services.clients.Connection().ForceDisconnect();
+    };
+    const auto comesIn = [this](GameWindow& window, const char* popup) {
+        bool wasRefused = false;
+        const auto isIn = [&] {
+            wasRefused |= window.Sees("That didn't work");
+            return window.Sees("GuildMainView") && !window.Sees(popup);
+        };
+        EXPECT_TRUE(PassUntil(isIn, 20)) << window.See();
+        EXPECT_FALSE(wasRefused);
+    };
+
+    Tap("Club");
+    ASSERT_TRUE(PassUntilSeen("Create a club", 10));
+    Pass(1);
+    Tap("Create a club");
+    ASSERT_TRUE(PassUntilSeen("GuildCreatePopupView", 5));
+    Pass(1);
+    const auto& founding = The<UIGuildCreatePopupView>(*this);
+    Touch(*founding.nameInputField);
+    Type("Aces ");
+    founding.minInputField->SetText("0");
+    founding.paidConfirmButton->onClick();
+    loseAnswer(*this);
+    comesIn(*this, "GuildCreatePopupView");
+
+    other->Tap("Club");
+    ASSERT_TRUE(PassUntilSeenBy(*other, "[JOIN]"));
+    Pass(1);
+    other->Tap("JOIN");
+    ASSERT_TRUE(PassUntilSeenBy(*other, "GuildInfoPopupView"));
+    Pass(1);
+    The<UIGuildInfoPopupView>(*other).joinButton->onClick();
+    loseAnswer(*other);
+    comesIn(*other, "GuildInfoPopupView");
+}
+
 TEST_F(ClubTest, ChatsWhereTheSettingsSay) {
     const auto portOf = [this](const std::string& host, int port) {
         EnvironmentData environment;

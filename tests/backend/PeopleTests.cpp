@@ -270,8 +270,9 @@ TEST_F(BackendTest, RunsGuildsByTheirLeaders) {
     // Members help each other out with strings, each once.
     EXPECT_EQ(codeOf(bob, "reqGuildHelp", {{"req_type", "strings"}}), "TEN-200");
     const object info = Client::Payload(call(ann, "guildInfo", {{"guild_id", id}}));
-    const std::string key =
-        Get<std::string>(Get<boost::json::array>(info, "members").at(1).as_object(), "request_message_key");
+    const object asking = Get<boost::json::array>(info, "members").at(1).as_object();
+    const std::string key = Get<std::string>(asking, "request_message_key");
+    EXPECT_EQ(Get<int64_t>(asking, "requested_at"), Marrowvale::ToEpoch(Now()));
     EXPECT_EQ(codeOf(ann, "sendGuildHelp", {{"req_key", key}}), "TEN-200");
     EXPECT_EQ(codeOf(ann, "sendGuildHelp", {{"req_key", key}}), "TEN-427");
     EXPECT_EQ(codeOf(eve, "sendGuildHelp", {{"req_key", key}}), "TEN-404");

@@ -207,6 +207,9 @@ TEST_F(SocialTest, TellsAGuildWhatHappensToItsMembers) {
     expect(anns, 55, "rejected");
     EXPECT_EQ(Get<array>(notifications(), "notifications").size(), 0u) << "it was answered";
     Call(*bob, "joinGuild", {{"guild_id", guildId}});
+    Call(*bob, "leaveGuild", {{"guild_id", guildId}});
+    expect(anns, 50, "no longer asks");
+    Call(*bob, "joinGuild", {{"guild_id", guildId}});
     Call(*ann, "acceptJoinGuild", aboutBob);
     expect(anns, 4, "accepted");
     EXPECT_EQ(Get<int32_t>(bobs.Hear("notifications").at("notifications").as_array().at(0).as_object(), "code"), -4);
@@ -237,7 +240,7 @@ TEST_F(SocialTest, TellsAGuildWhatHappensToItsMembers) {
     for (const object* page : {&newest, &rest}) {
         for (const auto& message : Get<array>(*page, "messages")) codes.push_back(message.at("code").as_int64());
     }
-    EXPECT_THAT(codes, testing::ElementsAre(0, 6, 50, 9, 7, 4, 55));
+    EXPECT_THAT(codes, testing::ElementsAre(0, 6, 50, 9, 7, 4, 50, 55));
 }
 
 // By a second tap, or since the answer to the first time was lost.

@@ -106,6 +106,13 @@ TEST_F(GuildStateTest, KeepsItsChatTidy) {
     EXPECT_THAT(Keys(), ElementsAre("4", "5"));
 }
 
+// Not below what was said since.
+TEST_F(GuildStateTest, ShowsARequestWhereItWasMade) {
+    GuildInfoMemberData member = Member("a", GuildMemberType::Member, 0);
+    member.RequestedAt = 7000;
+    EXPECT_EQ(GuildChatEnergyData(member, false).CreateTime, FromEpoch(7000));
+}
+
 // The device's clock may be behind that of the chat.
 TEST_F(GuildStateTest, TellsNoAgeBelowNothing) {
     struct : Localization {

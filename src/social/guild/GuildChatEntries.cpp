@@ -89,7 +89,7 @@ GuildChatJoinRequestData::GuildChatJoinRequestData(const Metagame::GuildNotifica
 GuildChatEnergyData::GuildChatEnergyData(const GuildInfoMemberData& member, bool isOwn)
     : ProfileImage(member.Avatar), HelpCnt(member.HelpedCount), AbleHelp(!isOwn) {
     Key = "help " + member.RequestMessageKey;
-    CreateTime = DeviceUtcNow();
+    CreateTime = member.RequestedAt > 0 ? FromEpoch(member.RequestedAt) : DeviceUtcNow();
     Sender = member.Name;
     SenderUID = member.Uid;
     Type = isOwn ? ChatType::Energy : ChatType::EnergyRequest;

@@ -113,6 +113,7 @@ Reply Guilds::InfoOf(const Guild& guild, const Player& reader) {
                                                                  guild.guildId, Role::Member)) {
         const Person player = services.database.SelectOne<Person>("INDEXED BY people WHERE publicId = ?", member.player)
                                   .value_or(Person());
+        const int64_t askedAt = member.requestKey.empty() ? 0 : services.players.Recall<Help>(member.player).askedAt;
         // Players are known by their public ids here, also where others call them users.
         members.push_back(object{{"uid", member.player},
                                  {"public_id", member.player},
@@ -126,6 +127,7 @@ Reply Guilds::InfoOf(const Guild& guild, const Player& reader) {
                                  {"assist_count", member.assistCount},
                                  {"helped_count", member.helpedCount},
                                  {"request_message_key", member.requestKey},
+                                 {"requested_at", askedAt / 1000},
                                  {"member_type", static_cast<int32_t>(member.type)},
                                  {"stack", services.stack},
                                  {"rank", members.size() + 1}});
@@ -145,6 +147,7 @@ void Guilds::Enter(const Guild& guild, Player& player, Role role) {
     for (const Member& request :
          services.database.Select<Member>("WHERE player = ? AND type = ?", player.publicId, Role::Request)) {
         Withdraw(request.guildId, player.publicId);
+        if (request.guildId != guild.guildId) Announce(request.guildId, News::Notice, player.publicId);
     }
     services.database.Save(
         Member{.guildId = guild.guildId, .player = player.publicId, .type = role, .since = services.Now()});
@@ -212,7 +215,10 @@ Reply Guilds::Leave(Player& player, const Body& body) {
     const auto member = FindMember(guildId, player.publicId);
     if (member && member->type <= Role::Request && !MayMove(player)) return Codes::TooManyRequests;
     if (player.guildId == guildId) player.guildId = player.guildName = player.guildAvatar = "";
-    if (member && member->type == Role::Request) Withdraw(guildId, player.publicId);
+    if (member && member->type == Role::Request) {
+        Withdraw(guildId, player.publicId);
+        Announce(guildId, News::Notice, player.publicId);
+    }
     if (!member || !member->IsIn()) return {};
     Remove(*member);
     Announce(guildId, News::Left, player.publicId);

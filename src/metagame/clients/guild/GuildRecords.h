@@ -88,6 +88,7 @@ struct GuildInfoMemberData {
     int32_t AssistCount = 0;
     int32_t HelpedCount = 0;
     std::string RequestMessageKey;
+    int64_t RequestedAt = 0;
     GuildMemberType MemberType = GuildMemberType::Leader;
     std::string Stack;
     int32_t Rank = 0;
@@ -106,6 +107,7 @@ struct GuildInfoMemberData {
         visit("assist_count", self.AssistCount);
         visit("helped_count", self.HelpedCount);
         visit("request_message_key", self.RequestMessageKey);
+        visit("requested_at", self.RequestedAt);
         visit("member_type", self.MemberType);
         visit("stack", self.Stack);
         visit("rank", self.Rank);

@@ -3,8 +3,10 @@
 #include <algorithm>
 
 #include "core/net/PitayaCodes.h"
+#include "core/util/Ascii.h"
 #include "core/util/InputUtil.h"
 #include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
 #include "platform/data/ParseNumber.h"
 #include "screens/guild/GuildLogo.h"
 #include "screens/shop/wallet/Payments.h"
@@ -34,10 +36,11 @@ void UIGuildCreatePopupView::Setup(const Metagame::GuildClient::Look& look) {
     SetUpOpen(look.open);
 }
 
+std::string UIGuildCreatePopupView::Name() const { return std::string(Utils::Trimmed(nameInputField->GetText())); }
+
 Metagame::GuildClient::Look UIGuildCreatePopupView::Look() const {
     const int32_t trophies = Platform::ParseNumber<int32_t>(minInputField->GetText()).value_or(0);
-    return {nameInputField->GetText(), descInputField->GetText(), guildLogoName, isOpen,
-            std::clamp(trophies, 0, MostTrophies)};
+    return {Name(), descInputField->GetText(), guildLogoName, isOpen, std::clamp(trophies, 0, MostTrophies)};
 }
 
 // Whatever nobody knows becomes what clubs have by themselves.
@@ -82,6 +85,12 @@ UIGuildCreatePopupViewController::UIGuildCreatePopupViewController(UIGuildCreate
     Subscribe(view.confirmButton->onClick, [this] { OnConfirm(); });
     Subscribe(view.paidConfirmButton->onClick, [this] { OnConfirm(); });
     Subscribe(view.close->onClick, [this] { Leave(); });
+    if (request.guild) return;
+    Subscribe(GuildController::Instance(GetEngine())->AccountLoaded, [this] {
+        if (!GuildController::Instance(GetEngine())->HasGuild()) return;
+        hasChanged = true;
+        LeaveNow();
+    });
 }
 
 void UIGuildCreatePopupViewController::Dismiss() {
@@ -96,7 +105,7 @@ void UIGuildCreatePopupViewController::OnNameValueChanged(const std::string& nam
     constexpr int Least = UIGuildCreatePopupView::MinNameLength, Most = UIGuildCreatePopupView::MaxNameLength;
     const std::string shortened = InputUtil::TruncateAfterMaxSize(name, Most);
     if (shortened != name) return TView().nameInputField->SetText(shortened);
-    const bool isEnabled = !isSending && InputUtil::HasValidLength(name, Least, Most);
+    const bool isEnabled = !isSending && InputUtil::HasValidLength(TView().Name(), Least, Most);
     TView().UpdateConfirmButtons(isEnabled, Cost() > 0 && (!request.guild || HasNewName()));
 }
 
@@ -153,7 +162,9 @@ Task<bool> UIGuildCreatePopupViewController::UpdateGuildAsync(Look look) {
     co_return true;
 }
 
+// Nobody has, while the line is broken: the account that is read anew tells what has become of it.
 bool UIGuildCreatePopupViewController::Refuse(const std::string& code) const {
+    if (screens.services.clients.Connection().IsDisconnected()) return false;
     namespace Codes = Server::PitayaCodes;
     ShowMessage(code == Codes::CodeGuildNameAlreadyExists ? "change_name_invalid"
                 : code == Codes::CodeGuildInOther         ? "guild_in_other"

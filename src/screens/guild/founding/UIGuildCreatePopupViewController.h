@@ -28,7 +28,8 @@ public:
     Platform::Ref<Platform::Button> confirmButton, paidConfirmButton, close;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
 
-    // What he has chosen so far.
+    // What he has chosen so far. Names have no blanks around them.
+    std::string Name() const;
     Metagame::GuildClient::Look Look() const;
     void Setup(const Metagame::GuildClient::Look& look);
     void SetGuildLogo(const std::string& name);
@@ -60,7 +61,7 @@ private:
     using Look = Metagame::GuildClient::Look;
 
     void OnNameValueChanged(const std::string& name);
-    bool HasNewName() const { return TView().nameInputField->GetText() != originalName; }
+    bool HasNewName() const { return TView().Name() != originalName; }
     int32_t Cost() const;
     void ShowGuildLogoSelectView();
     void OnConfirm();

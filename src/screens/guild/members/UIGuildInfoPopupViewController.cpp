@@ -9,6 +9,7 @@
 #include "core/util/Ascii.h"
 #include "core/util/Localization.h"
 #include "match/building/MatchServices.h"
+#include "metagame/clients/ClientFactory.h"
 #include "model/text/MetagameUtil.h"
 #include "screens/guild/GuildLogo.h"
 #include "screens/guild/OthersWords.h"
@@ -60,6 +61,10 @@ UIGuildInfoPopupViewController::UIGuildInfoPopupViewController(UIGuildInfoPopupV
     if (IsOwn()) {
         Subscribe(guild.ForceRefreshAction, [this](const auto&) {
             if (!IsOwn()) LeaveNow();
+        });
+    } else {
+        Subscribe(guild.AccountLoaded, [this] {
+            if (IsOwn()) LeaveNow();
         });
     }
     Subscribe(view.editButton->onClick, [this] { EditGuild(); });
@@ -215,6 +220,8 @@ Task<bool> UIGuildInfoPopupViewController::AskToJoin() {
         }
         co_return true;
     }
+    // Nobody has refused him then: the account that is read anew tells whether he is in.
+    if (screens.services.clients.Connection().IsDisconnected()) co_return false;
     namespace Codes = Server::PitayaCodes;
     const bool isInOther = answer.code == Codes::CodeGuildInOther;
     ShowMessage(isInOther                                ? "guild_in_other"
