@@ -156,6 +156,13 @@ TEST_F(TournamentTest, LeadsFromTheSignUpToThePrizeAndTheNextOne) {
     Pass(2);
     Look("tournament-9-champion");
     WordsFinger(*this).TryOnAllSizes("the final's result");
+    All<UITournamentRankingViewCell>().front()->visual->Object().Get<Platform::Button>()->onClick();
+    ASSERT_TRUE(PassUntil([&] { return !All<UITournamentScorecardView>().empty(); }, 10)) << See();
+    Pass(1);
+    Look("tournament-9-champions-card");
+    EXPECT_FALSE(All<UITournamentScorecardView>().back()->disqualifiedTag->IsActive()) << "he has won it";
+    Touch(*The<UIProfileHubView>().close);
+    Pass(1);
     const int64_t coins = Coins();
     Touch(*The<UITournamentRoundEndView>().next);
     ASSERT_TRUE(PassUntilSeen("[CLAIM]", 10));

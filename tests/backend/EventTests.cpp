@@ -157,6 +157,8 @@ TEST_F(TournamentTest, GoesOnInALeagueThatHasLeftTheGame) {
     EXPECT_GE(Get<int32_t>(profile, "trophies"), 0);
     for (const auto& [id, item] : Get<object>(Get<object>(profile, "inventory"), "items"))
         EXPECT_GE(Get<int32_t>(item.as_object(), "level"), 0) << id;
+    const object report = {{"type", "player"}, {"content", "He is too good."}, {"targetPublicId", rival}};
+    EXPECT_EQ(ann.CodeOf("metagame.reportHandler.saveReport", report), "TEN-200");
 }
 
 TEST_F(BackendTest, PayForScoresInTargetPractice) {

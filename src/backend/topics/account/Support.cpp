@@ -1,6 +1,7 @@
 #include "backend/topics/account/Support.h"
 
 #include "backend/players/Dates.h"
+#include "backend/topics/events/Brackets.h"
 #include "core/util/SimpleJson.h"
 
 namespace Backend {
@@ -31,7 +32,9 @@ Reply Support::SaveFeedback(const Player& player, const Body& body) { return Sav
 
 Reply Support::SaveReport(const Player& player, const Body& body) {
     const std::string about = Get<std::string>(body, "targetPublicId");
-    if (!services.players.FindByPublicId(about)) return {Codes::NotFound, "There is no such player"};
+    // Also about the bots of a tournament, who look like players there.
+    if (!services.players.FindByPublicId(about) && !Brackets(services).FindRival(about))
+        return {Codes::NotFound, "There is no such player"};
     return Save(player, about, body);
 }
 

@@ -50,7 +50,8 @@ void UITournamentScorecardHolderViewController::UpdateRounds(const Metagame::Tou
     for (size_t i = 0; i < rounds.size(); ++i) {
         const auto played = i < info.Rounds.size() ? info.Rounds[i] : Metagame::TournamentRoundScoreCardInfo();
         const auto* own = bracket == tournament->Brackets.end() ? nullptr : &*bracket++;
-        if (own && own->Players.empty() && played.Scores.empty()) continue;
+        const int32_t rank = own ? own->GetPlayer(playerId).Rank : 0;  // 0 for who is not in it
+        if (rank == 0 && own != tournament->LastBracket() && rounds[i].Started() && played.Scores.empty()) continue;
         auto& card = TView().card->Create<UITournamentScorecardView>(*TView().cellsHolder);
         if (own) {
             card.ShowState(rounds[i], *own, playerId, own == tournament->LastBracket() && i < info.Rounds.size());
@@ -58,6 +59,7 @@ void UITournamentScorecardHolderViewController::UpdateRounds(const Metagame::Tou
             card.ShowSoon(rounds[i]);
         }
         card.ShowMatches(played, rounds[i]);
+        if (rank > 0 && own->Promoted && own->IsDisqualified(rank)) break;  // he plays in no other
     }
 }
 

@@ -15,7 +15,7 @@ void UITournamentScorecardView::ShowState(const Metagame::TournamentRoundInfo& r
                                           const Metagame::TournamentBracketInfo& bracket, const std::string& playerId,
                                           bool active) {
     State state = round.Started() ? State::None : State::Soon;
-    if (bracket.Promoted)
+    if (bracket.Promoted && round.RoundType() == Metagame::TournamentRoundType::Qualification)
         state = bracket.IsQualified(bracket.GetPlayer(playerId).Rank) ? State::Qualified : State::Disqualified;
     Show(round, state, active);
 }
