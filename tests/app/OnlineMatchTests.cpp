@@ -1,6 +1,7 @@
 #include <regex>
 
 #include "backend/storage/Script.h"
+#include "court/presentation/surroundings/ShadedCourtLines.h"
 #include "ecs/generated/components/rules.h"
 #include "match/replay/ReplaySerializerUtil.h"
 #include "metagame/caches/CacheCollection.h"
@@ -233,9 +234,14 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     // The link that one of them has shared shows it on the other's device. In an arena that does not ship with the game
     // it is downloaded.
     isLoading = true;
+    // He leaves while the umpire looks at a ball again.
+    const auto& court = *All<Gameplay::ShadedCourtLines>().at(0)->Object().Get<Platform::Renderer>();
+    All<Gameplay::ShadedCourtLines>().at(0)->SetOfficialReviewVisual();
+    EXPECT_FALSE(court.values.Empty());
     Tap("continueButton");
     other->Tap("continueButton");
     ASSERT_TRUE(PassUntilBothAreInTheHub());
+    EXPECT_TRUE(court.values.Empty()) << "the court stays dark";
     const std::string link = shared.substr(std::min(shared.find("http"), shared.size()));
     const auto isMissing = [this] {
         return game->Initializer()->Screens()->services.arenas.WillNeedDownload("Tour4").needsDownload;

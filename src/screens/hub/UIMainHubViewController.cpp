@@ -5,6 +5,7 @@
 
 #include "court/hud/connection/UIBadConnectionPopupView.h"
 #include "court/presentation/arena/ScoreVisualController.h"
+#include "court/presentation/surroundings/ShadedCourtLines.h"
 #include "match/building/MatchServices.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
@@ -38,11 +39,13 @@ namespace {
 // Requesters of the loading screen that the hub takes away once its arena is seen.
 constexpr const char* WaitingForHub[] = {"main_menu", "main_menu_or_rejoin_match"};
 
-// As before any match: seen from the near side in the hub's light, with nothing on its scoreboard.
+// As before any match: seen from the near side in the hub's light, with nothing on its scoreboard, and not dimmed for a
+// look at a ball.
 void ResetArenaVisuals(const Platform::Scene& arena) {
     Utils::FlipArena(arena, false);
     Utils::LightArena(arena, "hub");
     for (const auto& root : arena.Roots()) {
+        if (auto* court = root->GetInChildren<Gameplay::ShadedCourtLines>()) court->SetGameplayVisual();
         auto* board = root->tag == "GameplayArena" ? Gameplay::ScoreboardOf(*root) : nullptr;
         if (!board) continue;
         board->ResetDisplays();

@@ -88,6 +88,9 @@ TEST_F(ScreenSystemTest, ShowsTheScoreFromTheViewersSide) {
     shown.AddECSEndGame(Team::B, {});
     system.Execute();
     EXPECT_THAT(screen.Take(), ElementsAre("no change"));
+    SetScore(3, 5);
+    system.Execute();
+    EXPECT_THAT(screen.Take(), ElementsAre("no change")) << "somebody has given up";
 }
 
 TEST_F(ScreenSystemTest, AnnouncesWhatTheNextPointDecides) {

@@ -82,6 +82,7 @@ void ECSGameplayScoresSystem::ShowRallyStart() {
 }
 
 void ECSGameplayScoresSystem::ShowPoint() {
+    if (!gameEnds.Empty()) return;  // the world may stand still with a point in it
     for (const GameStateEntity* point : points) {
         ForScores([&](const Scores& scores, const GameEntity& viewer, const GameStateEntity& match) {
             // The screen of the end tells of the last point.

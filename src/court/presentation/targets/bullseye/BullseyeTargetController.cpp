@@ -35,11 +35,10 @@ void BullseyeTargetController::Enable(Vector2 courtPosition, float radiusA, floa
     meshTarget->values.Set("_CircleMask", Vector4{radiusA, radiusB, radiusC, Rim});
     StartSequence().Append(ScaleTo(1.0f)).AppendCallback([this] { PlayRandomIdle(); });
 
-    targetA->SetActive(radiusA > Smallest);
-    targetB->SetActive(radiusB > Smallest);
-    targetC->SetActive(radiusC > Smallest);
+    // One animal lives there, of the best ring.
+    const Place& shown = radiusA > Smallest ? targetA : radiusB > Smallest ? targetB : targetC;
     hole->SetActive(radiusA + radiusB + radiusC > Smallest);
-    const Place& shown = targetA->IsActive() ? targetA : targetB->IsActive() ? targetB : targetC;
+    for (const Place& animal : {targetA, targetB, targetC}) animal->SetActive(radius > Smallest && animal == shown);
     animator = shown->GetInChildren<Animator>(true);
     PlayRandomIdle();
 }
