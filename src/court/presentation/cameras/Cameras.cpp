@@ -15,6 +15,7 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/movement.h"
+#include "stage/Stage.h"
 #include "stage/cameras/CameraImpulse.h"
 
 namespace Gameplay {
@@ -32,7 +33,9 @@ Rig& CreateRig(MatchPresentation& match, const std::string& name) {
 GameCamera& CreateGameCamera(MatchPresentation& match) {
     auto& camera = CreateRig<GameCamera>(match, "GameplayCamera");
     camera.Setup(CourtSide::DeuceCourt, match.belongings.rules->GetHalfCourtSide(match.local.profile->Team));
-    Marrowvale::ServiceOf<CourtView>(match.belongings.services.engine).camera = &camera.Camera();
+    Platform::Engine& engine = match.belongings.services.engine;
+    Marrowvale::ServiceOf<CourtView>(engine).camera = &camera.Camera();
+    Platform::Stage::Of(engine)->audio.listener = &camera.Camera().Object();
     return camera;
 }
 

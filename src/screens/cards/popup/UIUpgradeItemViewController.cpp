@@ -1,5 +1,6 @@
 #include "screens/cards/popup/UIUpgradeItemViewController.h"
 
+#include "court/sound/menu/MetagameAudioCollection.h"
 #include "model/cards/attributes/UIItemAttributeFactory.h"
 #include "model/download/ConfigCollection.h"
 #include "scene/art/ItemAssetsManager.h"
@@ -111,6 +112,7 @@ void UIUpgradeItemViewController::StartAnimations() {
                                   [&card, size](float share) { card.localScale = size * share; }));
     sequence.AppendCallback([this] {
         TView().levelUp->Play();
+        ServiceOf<Audio::MetagamePlayer>(GetEngine()).PlayUpgradePoint();
         TView().maxLevelLabel->SetActive(reachesMaxLevel);
     });
     float at = UIItemCardView::DelayedTimer + Pause;
