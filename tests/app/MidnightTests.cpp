@@ -75,5 +75,22 @@ TEST_F(MidnightTest, ChangesWhatIsOpenAsIfItWereOpenedAnew) {
     EXPECT_EQ(seen, ofDays.size());
 }
 
+// Nobody is in the new week's league before he has seen how the last one ended.
+TEST_F(MidnightTest, ShowsHowALeagueHasEndedBeforeTheNextMatch) {
+    isAwaited = [](UIMainHubTrigger news) { return news == UIMainHubTrigger::LeagueChange; };
+    Enter(*this);
+    ASSERT_TRUE(PassUntilInHub());
+    Pass(2);
+    Wait(std::chrono::minutes(2));
+    Pass(2);
+    Tap("PLAY");
+    ASSERT_TRUE(PassUntilSeen("LeagueTransitionView", 10));
+    Pass(1);
+    while (auto* presented = Hub().PresentedViewController()) presented->Close();
+    Pass(1);
+    Tap("PLAY");
+    EXPECT_TRUE(PassUntilSeen("MatchmakingView", 10));
+}
+
 }  // namespace
 }  // namespace App
