@@ -99,6 +99,8 @@ TEST_F(NewPlayerTest, PlaysAWholeMatchAgainstTheCoach) {
     isLoading = false;
     Pass(20);
     Look("coach-1-match");
+    Platform::Stage::Of(engine)->screen.Set(1280, 800, Platform::Screen::UsualDpi);  // he turns his window
+    Pass(1);
     ASSERT_TRUE(PassUntilSeen("continueButton", 900));
     Pass(1);
     Look("coach-2-end");

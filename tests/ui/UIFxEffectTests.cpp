@@ -97,6 +97,9 @@ TEST_F(UIFxEffectTest, ScalesWhileItsButtonCannotBePressed) {
     EXPECT_THAT(Play(effect, scale, {0.0, 0.5}), ElementsAre(0.5f, 1.25f, 2.0f, 0.5f));
     EXPECT_THAT(Play(effect, scale, {0.5}, true), ElementsAre(1.0f, 0.0f, 0.5f)) << "backwards it shrinks to nothing";
     EXPECT_TRUE(button.IsInteractable());
+    button.SetEnabled(false);
+    Play(effect, scale, {0.5});
+    EXPECT_FALSE(button.IsEnabled()) << "it was off before";
 }
 
 TEST_F(UIFxEffectTest, ABoxCoversTheElementAndGoesOn) {

@@ -80,13 +80,19 @@ UIRefereeMessageView& AddMessages(const UIGameplayViewController& screen, MatchS
 void AddServeCountdown(const UIGameplayViewController& screen, MatchScreenFactory& factory, MatchPresentation& match) {
     UICountdownTimerView& countdown = factory.CreateCountdownTimerView();
     countdown.Object().SetParent(screen.GetView().Object());
-    GameEntity* entity = match.contexts.game().CreateEntity();
+    GameContext& game = match.contexts.game();
+    GameEntity* entity = game.CreateEntity();
     entity->AddECSCountdownTimer(&countdown, 0, false);
     entity->AddECSOwner(match.local.profile.Id);
     entity->AddECSFollowPlayer(match.local.profile.Id, {}, &countdown.Object(), &screen.TView().GetRect(), false);
-    ArrangeForWindow(match.belongings, [entity](bool isWide) {
-        entity->eCSFollowPlayer().Offset =
-            isWide ? Platform::Vector3{-340.0f, 300.0f, 0.0f} : Platform::Vector3{-280.0f, 150.0f, 0.0f};
+    // Lessons take it away, and the window may turn afterwards.
+    const auto& countdowns =
+        game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSCountdownTimer, GameMatcher::ECSFollowPlayer));
+    ArrangeForWindow(match.belongings, [&countdowns](bool isWide) {
+        for (GameEntity* shown : countdowns) {
+            shown->eCSFollowPlayer().Offset =
+                isWide ? Platform::Vector3{-340.0f, 300.0f, 0.0f} : Platform::Vector3{-280.0f, 150.0f, 0.0f};
+        }
     });
     match.rows.Add<ECSServeCountdownVisualSystem>(match.contexts.game(), match.contexts.gameState());
 }

@@ -132,6 +132,7 @@ public:
             Place().localScale = {startScale.x, startScale.y, 1.0f};
         }
         button = Object().GetInChildren<Selectable>();
+        if (button && !button->IsEnabled()) button = nullptr;  // one that is off for good stays so
         if (button) button->SetEnabled(false);
     }
     void Show(float time) override {
