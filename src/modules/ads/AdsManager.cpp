@@ -78,7 +78,9 @@ template <class Read, class Success>
 void AdsManager::Claim(const char* route, object body, Read read, Success success, Error error) {
     body["accessToken"] = services->account->AccessToken();
     Send(route, std::move(body), std::move(read), std::move(success),
-         [error = OrSilence(std::move(error))](const std::string& code, const object&) { error(NotCompleted, code); },
+         IfFinal([error = OrSilence(std::move(error))](const std::string& code, const object&) {
+             error(NotCompleted, code);
+         }),
          {.ErrorHandlingStrategy = Metagame::ErrorHandlingStrategy::Recover});
 }
 

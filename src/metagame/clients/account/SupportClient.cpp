@@ -12,22 +12,20 @@ using Utils::GetWithDefault;
 
 void SupportClient::ClaimRewards(const std::string& claimId, Success<const CSReward&> success, Success<> failure,
                                  Success<> alreadyClaimed) {
-    Send(
-        "metagame.claimsHandler.claimReward", {{"claimId", claimId}},
-        [](ClientServices& at, const object& payload) {
-            CSReward reward{GetWithDefault(payload, "hardCurrencyDelta", 0),
-                            GetWithDefault(payload, "softCurrencyDelta", 0), ReadItemsReward(payload)};
-            at.caches->PlayerCache.AddHardCurrency(reward.hardCurrencyDelta);
-            at.caches->PlayerCache.AddSoftCurrency(reward.softCurrencyDelta);
-            at.caches->PlayerInventoryCache.EarnItems(reward.itemsReward);
-            return reward;
-        },
-        std::move(success),
-        [=](const std::string& code, const object&) {
-            const Success<>& callback = code == Server::PitayaCodes::AlreadyClaimed ? alreadyClaimed : failure;
-            if (callback) callback();
-        },
-        {.ErrorHandlingStrategy = ErrorHandlingStrategy::Recover});
+    Send("metagame.claimsHandler.claimReward", {{"claimId", claimId}},
+         [](ClientServices& at, const object& payload) {
+             CSReward reward{GetWithDefault(payload, "hardCurrencyDelta", 0),
+                             GetWithDefault(payload, "softCurrencyDelta", 0), ReadItemsReward(payload)};
+             at.caches->PlayerCache.AddHardCurrency(reward.hardCurrencyDelta);
+             at.caches->PlayerCache.AddSoftCurrency(reward.softCurrencyDelta);
+             at.caches->PlayerInventoryCache.EarnItems(reward.itemsReward);
+             return reward;
+         },
+         std::move(success), IfFinal([=](const std::string& code, const object&) {
+             const Success<>& callback = code == Server::PitayaCodes::AlreadyClaimed ? alreadyClaimed : failure;
+             if (callback) callback();
+         }),
+         {.ErrorHandlingStrategy = ErrorHandlingStrategy::Recover});
 }
 
 void SupportClient::Save(const std::string& route, object body, Success<Marrowvale::DateTime> success,
