@@ -108,15 +108,18 @@ void GameVisitor::CloseNews() {
 
 void GameVisitor::Touch(const std::string& element) {
     using Kind = Platform::InputEvent::Kind;
-    constexpr double Longest = 60.0;
+    constexpr int MostSeconds = 60;
     Platform::Engine& engine = photographer.engine;
     const Platform::RectTransform* found = nullptr;
     const auto isSeen = [&] {
         found = Marrowvale::UI::FindOnScreens(engine, element);
         return found && !ScrollTo(*found);
     };
-    if (!photographer.PassUntil(isSeen, Longest))
-        throw DataError("There is no " + element + " in\n" + Marrowvale::UI::DescribeScreens(engine));
+    for (int second = 0; !photographer.PassUntil(isSeen, 1.0); ++second) {
+        if (second == MostSeconds)
+            throw DataError("There is no " + element + " in\n" + Marrowvale::UI::DescribeScreens(engine));
+        photographer.PassFrame(true);  // what comes up by itself is seen with it
+    }
     const Platform::Vector2 point = Marrowvale::UI::MiddleOf(*found);
     for (const Kind kind : {Kind::PointerDown, Kind::PointerUp}) {
         Platform::Stage::Of(engine)->input.Push({.kind = kind, .position = point});

@@ -8,6 +8,26 @@ namespace App {
 
 using Marrowvale::Preferences;
 
+namespace {
+
+// Nobody is there to download arenas from: a tour whose arena does not ship has that of the last one before it which
+// does.
+Metagame::ArenaAssetsCollection ShippedArenas(Gameplay::AssetBundleLibrary& bundles) {
+    auto arenas = bundles.BundleSharedAssets()->ReadAsset<Metagame::ArenaAssetsCollection>("ArenaAssets");
+    const Metagame::TourArenaAssets* shipped = nullptr;
+    for (Metagame::TourArenaAssets& arena : arenas.ArenaAssets) {
+        if (!shipped || !bundles.WillNeedDownload(arena.SceneBundleName).needsDownload) {
+            shipped = &arena;
+            continue;
+        }
+        arena.SceneName = shipped->SceneName;
+        arena.SceneBundleName = shipped->SceneBundleName;
+    }
+    return arenas;
+}
+
+}  // namespace
+
 OfflineScreens::OfflineScreens(Platform::Engine& engine, DeviceServices& device, const std::string& accessToken)
     : player(engine, device, accessToken),
       sound(engine),
@@ -22,8 +42,7 @@ OfflineScreens::OfflineScreens(Platform::Engine& engine, DeviceServices& device,
                                            .caches = player.Caches()}),
       clients(account, {store, platform, platform, Marrowvale::PlayerPictures(engine)}),
       scenePool(engine),
-      arenas(engine, device.Bundles(), scenePool,
-             device.Bundles().BundleSharedAssets()->ReadAsset<Metagame::ArenaAssetsCollection>("ArenaAssets")),
+      arenas(engine, device.Bundles(), scenePool, ShippedArenas(device.Bundles())),
       ads(account),
       silence(device.Bundles(), connection, device.Configuration().RemoteConfiguration(), [](bool) {}) {
     Utils::LoadArenasAsScenes(engine);
