@@ -25,6 +25,8 @@ INSERT INTO guildMembers (guildId, player, type, since, assistCount, helpedCount
     UNION ALL SELECT 'foxes', 'Tess Moor', 3, unixepoch() * 1000 - 400000, 0, 0, '', '[]'
     UNION ALL SELECT 'pandas', publicId, 3, unixepoch() * 1000, 0, 0, '', '[]'
               FROM players WHERE publicId != privateId AND guildId = '';
+INSERT INTO notes (player, topic, content)
+    VALUES ('Bo Jansen', 'guildHelp', json_object('askedAt', (unixepoch() - 1000) * 1000));
 INSERT INTO posts (feed, sentAt, id, news, sender, content)
     SELECT 'foxes', (unixepoch() - (value ->> 0)) * 1000, 'line' || key, value ->> 1,
            iif(value ->> 2 = '', (SELECT publicId FROM players WHERE publicId != privateId), value ->> 2),
