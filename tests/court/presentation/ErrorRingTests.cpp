@@ -8,7 +8,7 @@ using ErrorRing = CourtFixture;
 
 TEST_F(ErrorRing, ShrinksOnceForEachBall) {
     auto& ring = Create<RandomPolarNetVisualController>("RandomPolarNetVisual");
-    for (int ball = 1; ball <= 2; ++ball) {
+    for (int ball = 1; ball <= 3; ++ball) {
         float size = std::numeric_limits<float>::max(), largest = 0.0f;
         for (int frame = 0; frame < 40; ++frame) {
             ring.SetInnerRingSizeOnReceive(2, 1, 40, 80, true);
@@ -19,7 +19,8 @@ TEST_F(ErrorRing, ShrinksOnceForEachBall) {
         }
         EXPECT_FLOAT_EQ(largest, 4.0f);
         EXPECT_FLOAT_EQ(size, 2.0f);
-        ring.SetInnerRingSizeOnAim(2, 1, false, 80, 40);
+        // He missed the second one, and serves next.
+        ring.SetInnerRingSizeOnAim(2, 1, ball == 2, 80, 40);
         Frame();
     }
 }

@@ -95,14 +95,13 @@ void RandomPolarNetVisualController::ShowShades(bool local) {
 void RandomPolarNetVisualController::SetInnerRingSizeOnAim(float, float innerSize, bool serve, int32_t,
                                                            int32_t newOriginalScore) {
     touched = true;
+    isRunning = false;
     SetScale(innerSize);
     ghostEffect->Object().SetActive(false);
     if (serve) {
         finalScore = newOriginalScore;
         ghostTargetSize = 2.0f * innerSize;
         SetScore(newOriginalScore, true);
-    } else {
-        isRunning = false;
     }
     ShowShades(true);
 }
