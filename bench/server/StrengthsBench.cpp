@@ -88,9 +88,13 @@ const std::vector<std::vector<std::vector<std::string>>> Kinds = {
     {{"workout-jogging"}, {"workout-intervals"}, {"workout-summit"}},
 };
 
+// They have one level, and are compared with the string that everybody has. Bots keep away from the lines, so that
+// reach is worth more to them than to people, and precision less.
+constexpr const char* Strings[] = {"string-spring", "string-mirror", "string-thunder"};
+
 const bool areCardsRegistered = [] {
-    const auto add = [](const std::string& dearer, const std::string& cheaper) {
-        for (const int32_t level : {1, 10}) {
+    const auto add = [](const std::string& dearer, const std::string& cheaper, std::initializer_list<int32_t> levels) {
+        for (const int32_t level : levels) {
             const std::string name = "Card/" + dearer + "/" + cheaper + "/" + std::to_string(level);
             benchmark::RegisterBenchmark(name.c_str(), &Card, dearer, cheaper, level)->Iterations(Bench::Times(1000));
         }
@@ -99,11 +103,12 @@ const bool areCardsRegistered = [] {
         for (size_t rarity = 1; rarity < rarities.size(); ++rarity) {
             for (const auto& dearer : rarities[rarity]) {
                 for (size_t lower = 0; lower < rarity; ++lower) {
-                    for (const auto& cheaper : rarities[lower]) add(dearer, cheaper);
+                    for (const auto& cheaper : rarities[lower]) add(dearer, cheaper, {1, 10});
                 }
             }
         }
     }
+    for (const char* string : Strings) add(string, Metagame::ItemConfigCollection::RookieStringId, {1});
     return true;
 }();
 

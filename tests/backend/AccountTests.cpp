@@ -438,6 +438,35 @@ TEST_F(BackendTest, PaysForStepsOfAMonthThatHasJustEnded) {
     EXPECT_EQ(claim(1), "TEN-409");
 }
 
+// The pass and the month's spending lead to the same outfits again and again.
+TEST_F(BackendTest, GivesGemsForAnOutfitThatSomebodyHas) {
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    UpdatePlayers("hardCurrency = 1000");  // for the days that she has missed
+    Pass(std::chrono::days(5));
+    const auto claim = [&](const std::string& route, const object& body) {
+        const auto gems = [&] {
+            return Get<int32_t>(Get<object>(ann.Ask("metagame.playerHandler.getPlayer"), "player"), "hardCurrency");
+        };
+        const int32_t before = gems();
+        const auto reward = Get<Metagame::PackRewardInfo>(ann.Ask(route, body), "reward");
+        EXPECT_EQ(gems(), before + reward.HardCurrency);
+        return std::pair(reward.SkinReward(), reward.HardCurrency);
+    };
+    const auto claimBoth = [&](const std::string& purchaseId) {
+        ann.Ask("metagame.gemStoreHandler.redeemReceipt", ann.Pay("tennis.pass.login", purchaseId));
+        ann.Ask("metagame.playerPassCardHandler.convert", {{"category", 0}, {"target", 7}});
+        ann.Ask("metagame.playerRechargeHandler.debugUpdatePrice", {{"target", 100}});
+        return std::pair(
+            claim("metagame.playerPassCardHandler.claim", {{"category", 0}, {"target", 7}, {"rewardType", "extra"}}),
+            claim("metagame.playerRechargeHandler.claim", {{"target", 100}}));
+    };
+    using Reward = std::pair<std::string, int32_t>;
+    EXPECT_EQ(claimBoth("1"), std::pair(Reward("skin-alma-night", 0), Reward("skin-dario-neon", 600)));
+    Pass(std::chrono::days(28));
+    EXPECT_EQ(claimBoth("2"), std::pair(Reward("", 100), Reward("", 700)));
+}
+
 TEST_F(BackendTest, TakesNoPriceFromTheClient) {
     Client ann(backend->ConnectorPort());
     ann.Create();

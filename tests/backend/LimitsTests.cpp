@@ -260,7 +260,8 @@ TEST_F(BackendTest, LetsNobodyGuessCodes) {
     EXPECT_EQ(claim("wrong"), "TEN-429");
     EXPECT_EQ(claim("right"), "TEN-429");
     Pass(std::chrono::hours(1));
-    EXPECT_EQ(claim("right"), "TEN-200");
+    EXPECT_EQ(claim(" right\n"), "TEN-200") << "as it is pasted";
+    EXPECT_EQ(claim("right"), "TEN-427");
 }
 
 // Phones of one network share an address.

@@ -167,6 +167,18 @@ TEST_F(ShippedConfigsTest, ShowStrengthInReadableNumbers) {
                 EXPECT_EQ(strengths.front().AttributeIdentifierType(), primary) << id;
             }
         }
+        // Whoever pays for an upgrade sees his card get better, and it never gets worse in secret.
+        for (int32_t level = 1; level <= item.GetMaxLevel(); ++level) {
+            const AttributeList before = factory.GetItemAttributes(item, level - 1);
+            const AttributeList after = factory.GetItemAttributes(item, level);
+            bool grows = false;
+            for (size_t i = 0; i < after.size(); ++i) {
+                EXPECT_GE(after[i].AttributeBuff, before[i].AttributeBuff)
+                    << id << " " << after[i].Name << " at " << level;
+                grows |= after[i].StartValue() > before[i].StartValue();
+            }
+            EXPECT_TRUE(grows) << id << " at " << level;
+        }
         if (item.IsString()) {
             const AttributeList strengths = factory.GetConsumableRelevantAttributes(item);
             EXPECT_FALSE(strengths.empty()) << id;

@@ -127,6 +127,15 @@ TEST_F(WidgetTest, APanelGoesWhenAnythingElseIsTouched) {
     EXPECT_TRUE(panel.IsActive());
     player.Swipe({5, 5}, {5, 5});
     EXPECT_FALSE(panel.IsActive());
+
+    RectTransform& button = AddBox("button", {100, 100});
+    button.SetAnchoredPosition({0, 300});
+    button.Object().Add<TouchArea>();
+    const auto opened = button.Object().Add<Button>().onClick.Add([&panel] { panel.SetActive(true); });
+    player.See();
+    const Vector2 above{middle.x, middle.y + 300};
+    player.Swipe(above, above);
+    EXPECT_TRUE(panel.IsActive()) << "the end of the tap that opens it is not one elsewhere";
 }
 
 TEST_F(WidgetTest, DotsFollowTheChosenPage) {

@@ -35,6 +35,13 @@ std::optional<Metagame::BuyInfo> Player::PayCoins(int64_t coins, bool useGems, d
                              .SoftCurrency = static_cast<int32_t>(coinsBefore - softCurrency)};
 }
 
+Metagame::PackRewardInfo Player::Due(Metagame::PackRewardInfo reward) const {
+    constexpr int32_t GemsForAnOutfit = 100;
+    const auto owned = std::erase_if(reward.Skins, [this](const std::string& id) { return inventory.HasSkin(id); });
+    reward.HardCurrency += GemsForAnOutfit * static_cast<int32_t>(owned);
+    return reward;
+}
+
 void Player::Earn(const Metagame::PackRewardInfo& reward, const Metagame::SkinConfigInfoCollection& skins) {
     softCurrency += reward.SoftCurrency;
     hardCurrency += reward.HardCurrency;

@@ -78,6 +78,8 @@ struct Player {
     }
     // Gems stand in for the coins that he lacks, at this rate, if he wants that. Tells what was taken of each.
     std::optional<Metagame::BuyInfo> PayCoins(int64_t coins, bool useGems, double coinsPerGem);
+    // With gems in place of the outfits that he has already.
+    Metagame::PackRewardInfo Due(Metagame::PackRewardInfo reward) const;
     void Earn(const Metagame::PackRewardInfo& reward, const Metagame::SkinConfigInfoCollection& skins);
 
     // What the player's own client is told under the same names.

@@ -19,6 +19,8 @@ bool IsPointerOver(const SceneObject& object) {
 }
 
 void UIClickHide::OnFrame() {
-    const bool touched = !Stage::Of(GetEngine())->input.Touches().empty();
+    // The end of the tap that has opened it does not count.
+    const bool touched = std::ranges::any_of(Stage::Of(GetEngine())->input.Touches(),
+                                             [](const Touch& touch) { return touch.phase == TouchPhase::Began; });
     if (touched && !IsPointerOver(Object())) Object().SetActive(false);
 }

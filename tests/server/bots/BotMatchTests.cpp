@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "ecs/generated/components/movement.h"
+
 using namespace Gameplay;
 
 namespace {
@@ -17,6 +19,15 @@ TEST(BotMatch, IsPlayedToItsEnd) {
     EXPECT_LE(end.health.MaxTicksUnhealth, 1) << "something must always count down";
     EXPECT_FALSE(end.inputs.empty());
     std::printf("%d : %d, %zu inputs, %d states\n", a, b, end.inputs.size(), match.session.states);
+}
+
+TEST(BotMatch, LetsAStringCounterStrokes) {
+    Server::BotSide side;
+    side.cards.push_back({"string-mirror", 0});
+    Server::BotMatch match(42, side);
+    const auto& countering = match.world->Contexts().game().GetGroup(GameMatcher::ECSScoreBuff);
+    while (!match.session.end && countering.Empty()) match.Step();
+    EXPECT_FALSE(countering.Empty());
 }
 
 }  // namespace

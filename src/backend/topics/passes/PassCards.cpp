@@ -138,6 +138,7 @@ Reply PassCards::Claim(Player& player, const Body& body) {
         claim(step->ExtraReward, coins.ExtraReward, pass->progress.receivedExtraRewards);
     }
     if (!hasClaimed) return {Codes::AlreadyClaimed, "There is nothing left to claim"};
+    sum = player.Due(std::move(sum));
     player.Earn(sum, pass->today->SkinsConfig);
     Keep(player, *pass);
     return object{{"playerPassCard", Describe(*pass)}, {"reward", Platform::Json::ToJson(sum)}};

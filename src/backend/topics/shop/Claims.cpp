@@ -6,6 +6,7 @@
 
 #include "backend/ConfigRules.h"
 #include "backend/players/Dates.h"
+#include "core/util/Ascii.h"
 #include "core/util/SimpleJson.h"
 #include "model/shop/Promotions.h"
 #include "platform/data/Files.h"
@@ -153,7 +154,7 @@ Reply Claims::WatchFreeVideo(Player& player, const Body& body) {
 // Whoever runs the back-end writes the codes into "codes.json" beside its database: {"<code>":
 // {"softCurrency": 100}}.
 Reply Claims::ClaimCode(Player& player, const Body& body) {
-    const std::string code = Get<std::string>(body, "cdkey");
+    const std::string code(Utils::Trimmed(Get<std::string>(body, "cdkey")));
     const auto session = services.sessions.Find(player.publicId);
     const std::string address = session && !IsThisMachine(session->address) ? session->address : "";
     const Marrowvale::DateTime now = services.Now();

@@ -311,10 +311,10 @@ Reply Shop::ClaimRecharge(Player& player, const Body& body) {
     }
     if (std::ranges::find(note.receivedRecharges, target) != note.receivedRecharges.end()) return Codes::AlreadyClaimed;
     note.receivedRecharges.push_back(target);
-    player.Earn(step->Reward, then->SkinsConfig);
+    const PackRewardInfo reward = player.Due(step->Reward);
+    player.Earn(reward, then->SkinsConfig);
     services.players.Remember(player.publicId, note);
-    return object{{"reward", Platform::Json::ToJson(step->Reward)},
-                  {"playerRecharge", GetRecharge(player, body).payload}};
+    return object{{"reward", Platform::Json::ToJson(reward)}, {"playerRecharge", GetRecharge(player, body).payload}};
 }
 
 // For development: as if he had paid so much.

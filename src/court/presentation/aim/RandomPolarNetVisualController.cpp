@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <utility>
 
 #include "platform/loop/Engine.h"
 #include "stage/rendering/CommonProperties.h"
@@ -96,14 +95,13 @@ void RandomPolarNetVisualController::ShowShades(bool local) {
 void RandomPolarNetVisualController::SetInnerRingSizeOnAim(float, float innerSize, bool serve, int32_t,
                                                            int32_t newOriginalScore) {
     touched = true;
+    isRunning = false;
     SetScale(innerSize);
     ghostEffect->Object().SetActive(false);
     if (serve) {
         finalScore = newOriginalScore;
         ghostTargetSize = 2.0f * innerSize;
         SetScore(newOriginalScore, true);
-    } else {
-        isRunning = false;
     }
     ShowShades(true);
 }
@@ -117,6 +115,7 @@ void RandomPolarNetVisualController::SetInnerRingSizeOnReceive(float fullSize, f
     ghostTargetSize = 2.0f * innerSize;
     const float full = 2.0f * fullSize;
     if (full == ghostTargetSize || !runAnimation) {
+        isRunning = false;
         ghostEffect->Object().SetActive(false);
         SetScale(innerSize);
     } else if (!isRunning) {
@@ -142,11 +141,11 @@ void RandomPolarNetVisualController::OnFrame() {
     if (touched) return;
     if (isRunning && ghostSize != ghostTargetSize) {
         ShrinkGhost();
+        if (ghostSize == ghostTargetSize) HideGhostLater();
         return;
     }
     SetScale(0.5f * ghostTargetSize);
     SetScore(finalScore, true);
-    if (std::exchange(isRunning, false)) HideGhostLater();
 }
 
 void RandomPolarNetVisualController::ShrinkGhost() {

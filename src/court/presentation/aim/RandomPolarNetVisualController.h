@@ -80,7 +80,7 @@ private:
     Platform::Gradient colorScoreGradient;
 
     bool touched = false;    // the player aims
-    bool isRunning = false;  // the ring shrinks
+    bool isRunning = false;  // the ring shrinks, or has done so for this ball
     float ghostSize = 0.0f, ghostTargetSize = 0.0f, ghostDelta = 0.0f;
     int32_t originalScore = 0, finalScore = 0;
     std::vector<Platform::Tween> anims;

@@ -89,13 +89,17 @@ void UIBullseyeSetupViewController::SetupButtons() {
     const auto priceOf = [&](size_t pack) {
         return services.caches.PlayerShopCache.GetIapPrice(packs[pack].SKU, screens.Say("get"));
     };
-    int32_t many = 0;
-    for (const auto& [id, pack] : services.caches.PlayerShopCache.BullseyeTickets()) {
-        if (pack.BuyInfo.Sku == packs[1].SKU) many = pack.Reward.BullseyeTickets;
-    }
-    view.labelSingleTry->SetText(screens.Say("bullseye_gameplay_single_try"));
+    const auto triesOf = [&](size_t pack) {
+        int32_t tries = 0;
+        for (const auto& [id, sold] : services.caches.PlayerShopCache.BullseyeTickets()) {
+            if (sold.BuyInfo.Sku == packs[pack].SKU) tries = sold.Reward.BullseyeTickets;
+        }
+        return tries == 1 ? screens.Say("bullseye_gameplay_single_try")
+                          : screens.Say("bullseye_gameplay_many_tries", {std::to_string(tries)});
+    };
+    view.labelSingleTry->SetText(triesOf(0));
     view.labelSingleTryPrice->SetText(priceOf(0));
-    view.labelManyTries->SetText(screens.Say("bullseye_gameplay_many_tries", {std::to_string(many)}));
+    view.labelManyTries->SetText(triesOf(1));
     view.labelManyTriesPrice->SetText(priceOf(1));
 }
 

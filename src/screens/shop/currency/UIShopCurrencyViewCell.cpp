@@ -27,6 +27,7 @@ UIShopCurrencyInfo UIShopCurrencyInfo::OfGems(const ScreenServices& services, co
     return {.cellId = pack.Id,
             .cellTitle = services.texts.GetName(pack.NameKey),
             .cellReward = pack.Reward.HardCurrency,
+            .cellCoins = pack.Reward.SoftCurrency,
             .cellPrice =
                 services.caches.PlayerShopCache.GetIapPrice(pack.BuyInfo.Sku, services.texts.GetLocalizedString("get")),
             .cellPackBadget = pack.PackBadget,
@@ -91,8 +92,11 @@ void UIShopCurrencyViewCell::SetupCell(const ScreenServices& services, const UIS
     const bool hasBonus = info.TotalReward() != info.cellReward;
     bonusBg->SetActive(hasBonus);
     bonusText->SetText(isFirst ? "X2" : PercentText(services.texts, "+", info.cellPromotionInfo.value));
-    originText->Object().SetActive(hasBonus);
-    originText->SetText(isFirst ? origin + "+" + origin : origin);
+    std::string more = isFirst ? origin + "+" + origin : hasBonus ? origin : "";
+    if (info.cellCoins > 0)
+        more = "+" + GroupedNumber(info.cellCoins) + " " + services.texts.GetLocalizedString("free_coins_label");
+    originText->Object().SetActive(!more.empty());
+    originText->SetText(more);
 }
 
 void UIShopCurrencyViewCell::SetDisabled(bool disabled) {

@@ -20,6 +20,7 @@ struct UIShopCurrencyInfo {
     std::string cellId;
     std::string cellTitle;
     int32_t cellReward = 0;  // without what a promotion adds
+    int32_t cellCoins = 0;   // that come with gems
     std::string cellPrice;   // as players read it
     std::string cellPackBadget;
     Metagame::UIShopCurrencyPromotionInfo cellPromotionInfo;

@@ -37,9 +37,16 @@ UICumulativeRechargePopupViewController::UICumulativeRechargePopupViewController
     const auto& config = screens.services.configs.PlayerRechargePromotionConfig;
     if (const std::string skin = SkinOf(config); !skin.empty()) {
         const std::string& character = screens.services.configs.SkinsConfig.GetSkinConfig(skin).EquippableItemId;
-        view.picture->SetSprite(
-            Metagame::ItemAssetsManager::Of(GetEngine())
-                .GetCharacterSpriteBySkin(character, skin, Metagame::ItemAssetsManager::CharacterPose::Bust));
+        const auto show = [this, character, skin] {
+            TView().picture->SetSprite(
+                Metagame::ItemAssetsManager::Of(GetEngine())
+                    .GetCharacterSpriteBySkin(character, skin, Metagame::ItemAssetsManager::CharacterPose::Bust));
+        };
+        show();
+        // It may have to be downloaded first.
+        outfit.emplace(GetEngine(), skin);
+        Subscribe(outfit->EventSpriteChanged, [show](const auto&) { show(); });
+        outfit->LoadSprite();
         AddAttributes(*view.attributeItem, *view.attributesContent,
                       screens.services.attributes.GetSkinRelevantAttributes(skin));
     }

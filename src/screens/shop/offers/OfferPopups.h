@@ -1,5 +1,6 @@
 #pragma once
 
+#include "scene/art/UISpriteContainer.h"
 #include "screens/UIViewControllerFactory.h"
 #include "screens/hub/HubPopups.h"
 #include "screens/shop/offers/UIOfferView.h"
@@ -27,6 +28,9 @@ public:
 
     // The outfit that the track leads to; empty without one.
     static std::string SkinOf(const Metagame::PlayerRechargePromotionConfig& track);
+
+private:
+    std::optional<UISpriteContainer> outfit;
 };
 
 // A gift for somebody who has been away. It may have to be waited for.
