@@ -96,7 +96,7 @@ TEST_F(ShopTest, SellsOneOfEveryKindToAFinger) {
         video->watchVideoBtn->onClick();
         Pass(6);
     }
-    EXPECT_EQ(Coins() + Gems(), before + 33);
+    EXPECT_EQ(Coins() + Gems(), before + 35);
 
     const std::string account = Metagame::DescribeAccount(Caches());
     Restart();

@@ -1,6 +1,8 @@
 #include <fcntl.h>
 #include <sys/resource.h>
 
+#include <set>
+
 #include "server/tennis-protos/metagame.pb.h"
 #include "tests/backend/BackendFixture.h"
 
@@ -137,6 +139,48 @@ TEST_F(BackendTest, FindsABotForWhoeverStaysAlone) {
     EXPECT_EQ(Get<std::string>(seen, "name"), bot.name());
     EXPECT_EQ(Get<std::string>(seen, "regionFlag"), bot.locale());
     EXPECT_NE(bot.locale(), "");
+}
+
+TEST_F(BackendTest, FindsBetterBotsByAndBy) {
+    patience = patience.zero();
+    Restart();
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    const auto meet = [&](int32_t trophies) -> const protos::TeamPlayer& {
+        UpdatePlayers("numberOfWins = 3, trophies = " + std::to_string(trophies));
+        ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // the match before has taken its place, and left it
+        ReportRoom();
+        ann.Ask("metagame.matchmakingHandler.findMatch");
+        ann.ReadUntil("metagame.matchmakingHandler.matchFound");
+        CancelMatch();
+        return asked.teamb(0);
+    };
+    for (const auto& [trophies, skill, cardLevel] : {std::tuple(0, "tutorial", 0),
+                                                     {50, "tutorial", 0},
+                                                     {250, "supereasy", 0},
+                                                     {500, "easy", 0},
+                                                     {1000, "medium", 0},
+                                                     {2500, "hard", 0},
+                                                     {6000, "hard", 7}}) {
+        const protos::TeamPlayer& bot = meet(trophies);
+        EXPECT_EQ(bot.botskill(), skill) << trophies;
+        EXPECT_EQ(bot.items(0).level(), cardLevel) << trophies;
+    }
+    std::set<std::string> between;
+    for (int i = 0; i < 30; ++i) between.insert(meet(750).botskill());
+    EXPECT_THAT(between, testing::ElementsAre("easy", "medium"));
+}
+
+TEST_F(BackendTest, LetsWhoeverHasTooFewCoinsPlayForThem) {
+    ReportRoom();
+    Client ann(backend->ConnectorPort());
+    const std::string id = ann.Create();
+    Promote();
+    UpdatePlayers("softCurrency = 12");
+    ann.Ask("metagame.matchmakingHandler.findMatch", {{"tour", "Tour2"}});
+    EXPECT_EQ(Get<std::string>(Get<object>(ann.Read(), "body"), "code"), "TEN-200");
+    EXPECT_EQ(ann.Coins(), 0);
+    EXPECT_EQ(EndMatch("metagame.matchmakingRemote.matchEnded").payload().players().at(id).softcurrency(), 27);
 }
 
 TEST_F(BackendTest, TellsWhoSearchesAgainOfTheMatchThatHeHas) {

@@ -70,10 +70,14 @@ SwipedMatch::SwipedMatch(Club& club, int32_t seed, const SwipingPerson& a, const
 }
 
 SwipedMatch::SwipedMatch(Club& club, int32_t seed, const SwipingPerson& a, const Machine& b)
+    : SwipedMatch(club, MakeMatch(club, seed, a.cardLevel, a.cardLevel, PlayerMatchmakingProfile::BOT_ID), a.skill, b) {
+}
+
+SwipedMatch::SwipedMatch(Club& club, Metagame::ServerMatchData match, const SwipingSkill& a, const Machine& b)
     : club(club),
-      data(MakeMatch(club, seed, a.cardLevel, a.cardLevel, PlayerMatchmakingProfile::BOT_ID)),
+      data(std::move(match)),
       server(MatchManager(club.services).CreateServerMatch({}, data, {b.bot}, session, b.systems)) {
-    AddPerson(data.P1, a.skill);
+    AddPerson(data.P1, a);
     server.Start();
 }
 

@@ -42,6 +42,8 @@ class SwipedMatch {
 public:
     SwipedMatch(Club& club, int32_t seed, const SwipingPerson& a = {}, const SwipingPerson& b = {});
     SwipedMatch(Club& club, int32_t seed, const SwipingPerson& a, const Machine& b);
+    // One that a match server was asked for.
+    SwipedMatch(Club& club, Metagame::ServerMatchData match, const SwipingSkill& a, const Machine& b);
     ~SwipedMatch();
 
     // How long every message is under way, in seconds.

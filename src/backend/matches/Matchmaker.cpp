@@ -14,13 +14,24 @@ using Status = Sessions::Status;
 
 namespace {
 
-// Newcomers get to win.
-const char* BotSkillFor(const Player& player) {
+// Everybody gets to win: newcomers, and whoever cannot play well, and so stays in the first arena or falls back to its
+// trophies. Further up bots get better by and by: between two steps there are those of both, the better ones the more
+// often the nearer their step is. CareerBench shows how people fare with that.
+const char* BotSkillFor(const Player& player, std::mt19937& random) {
     using enum Gameplay::BotSkillLevel;
-    return Gameplay::BotSkillText(player.Matches() < 3     ? SuperEasy
-                                  : player.trophies < 100  ? Easy
-                                  : player.trophies < 1000 ? Medium
-                                                           : Hard);
+    if (player.Matches() < 3) return Gameplay::BotSkillText(SuperEasy);
+    struct Step {
+        uint32_t trophies;
+        Gameplay::BotSkillLevel skill;
+    };
+    constexpr Step Steps[] = {{0, Tutorial}, {200, Tutorial}, {250, SuperEasy},
+                              {500, Easy},   {1000, Medium},  {2500, Hard}};
+    const auto trophies = static_cast<uint32_t>(player.trophies);
+    const Step* next = std::ranges::upper_bound(Steps, trophies, {}, &Step::trophies);
+    const Step* step = std::prev(next);
+    if (next != std::end(Steps) && random() % (next->trophies - step->trophies) < trophies - step->trophies)
+        step = next;
+    return Gameplay::BotSkillText(step->skill);
 }
 
 constexpr const char* RouteOf(MatchKind kind) {
@@ -48,7 +59,8 @@ MatchOrder Matchmaker::AgainstBot(MatchOrder search) const {
         BotPeople::Person person{search.teamB.player.name, search.teamB.player.regionFlag};
         if (person.name.empty()) person = today->botPeople.Get(random() % today->botPeople.Count());
         // All bots have the same id, by which clients know them.
-        search.teamB = Contestant::Bot(Marrowvale::Defines::EMPTY_UUID, person.name, BotSkillFor(search.teamA.player));
+        search.teamB =
+            Contestant::Bot(Marrowvale::Defines::EMPTY_UUID, person.name, BotSkillFor(search.teamA.player, random));
         search.teamB.player.regionFlag = person.regionFlag;
     }
     search.teamB.player.trophies = search.teamA.player.trophies;  // as somebody would who belongs there

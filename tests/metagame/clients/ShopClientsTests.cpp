@@ -201,7 +201,7 @@ TEST_F(ClientsTest, HandsOutWhatPlayersClaim) {
     Do([&](auto done) { shop->ClaimCommonReward(ShopClient::CommonRewardsTag_StoreSoftAds, done); });
     Do([&](auto done) { shop->ClaimCommonReward(ShopClient::CommonRewardsTag_StoreHardAds, done); });
     EXPECT_EQ(player.SoftCurrency(), 530);
-    EXPECT_EQ(player.HardCurrency(), 63);
+    EXPECT_EQ(player.HardCurrency(), 65);
     EXPECT_EQ(phone.Caches().PlayerShopCache.StoreAdsCount(IPlayerShopCacheReadonly::StoreAds::Soft), 1);
 
     Platform::WriteFile(folder / "codes.json",

@@ -43,10 +43,9 @@ Player BotOf(const MatchRecord& match) {
     return {};
 }
 
-// The first tour also takes those who have lost all their coins.
+// Whoever has too few coins plays for what he has left.
 Stake EntryOf(const Player& player, const UITourInfoHolder& tour) {
-    const bool isFirst = tour.TourId == TourConfig::kFirstNonPracticeTour;
-    return {.coins = isFirst ? std::clamp<int64_t>(player.softCurrency, 0, tour.EntryFee) : tour.EntryFee};
+    return {.coins = std::clamp<int64_t>(player.softCurrency, 0, tour.EntryFee)};
 }
 
 // Those who play with each other win what they have paid. Bots pay the whole prize, also to somebody without coins.
@@ -131,9 +130,8 @@ Reply Matches::FindMatch(const Player& player, const Body& body) {
         services.configs.FindTour(Utils::GetWithDefault(body, "tour", TourConfig::kFirstNonPracticeTour));
     const TourProgress* progress = player.tours.Find(tour.TourId);
     if (!progress || progress->relocked) return {Codes::Conflict, "The player has not unlocked the tour"};
-    const Stake stake = EntryOf(player, tour);
-    if (player.softCurrency < stake.coins) return {Codes::Conflict, "The player cannot pay the entry"};
-    services.matchmaker.Find({.teamA = ContestantOf(services, player, stake), .teamB = {}, .tourId = tour.TourId});
+    services.matchmaker.Find(
+        {.teamA = ContestantOf(services, player, EntryOf(player, tour)), .teamB = {}, .tourId = tour.TourId});
     return object{{"estimatedTime", std::chrono::duration<double>(services.matchmaker.Patience()).count()}};
 }
 
