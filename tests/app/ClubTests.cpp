@@ -38,6 +38,16 @@ protected:
         }
         throw std::runtime_error("there is no " + Platform::TypeName(typeid(View)) + " in\n" + window.See());
     }
+    // Whoever founds the club can pay for it.
+    void OpenBoth() {
+        Enter(*this);
+        ASSERT_TRUE(PassUntilInHub());
+        Backend::RunScript(engine.application.dataPath / "servers",
+                           "UPDATE players SET hardCurrency = 500, trophies = 200");
+        Restart();
+        OpenOther();
+        ASSERT_TRUE(PassUntilBothAreInTheHub());
+    }
     void GoToBeginning() {
         Platform::InputEvent event{.kind = Platform::InputEvent::Kind::KeyDown};
         event.key = Platform::Key::Home;
@@ -53,13 +63,7 @@ protected:
 };
 
 TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
-    Enter(*this);
-    ASSERT_TRUE(PassUntilInHub());
-    Backend::RunScript(engine.application.dataPath / "servers",
-                       "UPDATE players SET hardCurrency = 500, trophies = 200");
-    Restart();
-    OpenOther();
-    ASSERT_TRUE(PassUntilBothAreInTheHub());
+    ASSERT_NO_FATAL_FAILURE(OpenBoth());
 
     // The social service was away when the game began.
     NakamaSessionApi::Instance(engine)->Invalidate();
@@ -246,13 +250,7 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
 
 // Their wishes come true all the same, so nobody reads that they did not.
 TEST_F(ClubTest, IsFoundedAndJoinedWhileTheLineBreaks) {
-    Enter(*this);
-    ASSERT_TRUE(PassUntilInHub());
-    Backend::RunScript(engine.application.dataPath / "servers",
-                       "UPDATE players SET hardCurrency = 500, trophies = 200");
-    Restart();
-    OpenOther();
-    ASSERT_TRUE(PassUntilBothAreInTheHub());
+    ASSERT_NO_FATAL_FAILURE(OpenBoth());
     const auto loseAnswer = [](GameWindow& window) {
         window.game->Initializer()->Screens()->services.clients.Connection().ForceDisconnect();
     };
