@@ -159,8 +159,8 @@ TEST_F(TournamentTest, LeadsFromTheSignUpToThePrizeAndTheNextOne) {
     All<UITournamentRankingViewCell>().front()->visual->Object().Get<Platform::Button>()->onClick();
     ASSERT_TRUE(PassUntil([&] { return !All<UITournamentScorecardView>().empty(); }, 10)) << See();
     Pass(1);
-    Look("tournament-9-champions-card");
-    EXPECT_FALSE(All<UITournamentScorecardView>().back()->disqualifiedTag->IsActive()) << "he has won it";
+    Look("tournament-9-card");
+    EXPECT_FALSE(All<UITournamentScorecardView>().back()->disqualifiedTag->IsActive()) << "nobody goes on from a final";
     Touch(*The<UIProfileHubView>().close);
     Pass(1);
     const int64_t coins = Coins();
