@@ -98,7 +98,7 @@ TEST_F(AccountTest, GetsWhatACodeBringsOnce) {
         Look(std::string("code-") + code);
         if (!breaksLine) return Touch(*popup.exchangedButton);
         popup.exchangedButton->onClick();
-        game->Initializer()->Screens()->services.clients.Connection().ForceDisconnect();
+        BreakLine();
     };
     enter("SUMMER");
     ASSERT_TRUE(PassUntil([&] { return PlayerOf(*this).HardCurrency() == gems + 25; }, 10)) << See();

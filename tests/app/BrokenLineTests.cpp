@@ -104,7 +104,7 @@ protected:
         if (trouble.secondsAway > 0) {
             servers.EndBackend();
         } else {
-            game->Initializer()->Screens()->services.clients.Connection().ForceDisconnect();
+            BreakLine();
         }
         auto& network = Net::KcpTransport::Instance(engine)->settings.conditions;
         network.outageBegin = engine.time.unscaledTime;
@@ -225,7 +225,8 @@ TEST_F(BrokenLineTest, KeepsNobodyFromTheCoinsOfAVideo) {
 // Somebody who plays in the tournament of the week.
 class BrokenLineOfTournamentTest : public BrokenLineTest {
 protected:
-    BrokenLineOfTournamentTest() : BrokenLineTest({.clock = [] { return DeviceUtcNow() + Lead(); }}) {}
+    BrokenLineOfTournamentTest()
+        : BrokenLineTest({.clock = [lead = LeadToNoon(2)] { return DeviceUtcNow() + lead; }}) {}
 
     void ComeBack(const std::string& sql) {
         Backend::RunScript(engine.application.dataPath / "servers", sql);
@@ -236,12 +237,6 @@ protected:
         ASSERT_TRUE(PassUntilSeen("Bullseye", 10));
         Pass(1);
         Touch(*All<UIEventsView>().front()->tournamentCard);
-    }
-
-private:
-    static TimeSpan Lead() {
-        static const TimeSpan lead = LeadToNoon(2);
-        return lead;
     }
 };
 

@@ -251,9 +251,6 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
 // Their wishes come true all the same, so nobody reads that they did not.
 TEST_F(ClubTest, IsFoundedAndJoinedWhileTheLineBreaks) {
     ASSERT_NO_FATAL_FAILURE(OpenBoth());
-    const auto loseAnswer = [](GameWindow& window) {
-        window.game->Initializer()->Screens()->services.clients.Connection().ForceDisconnect();
-    };
     const auto comesIn = [this](GameWindow& window, const char* popup) {
         bool wasRefused = false;
         const auto isIn = [&] {
@@ -275,7 +272,7 @@ TEST_F(ClubTest, IsFoundedAndJoinedWhileTheLineBreaks) {
     Type("Aces ");
     founding.minInputField->SetText("0");
     founding.paidConfirmButton->onClick();
-    loseAnswer(*this);
+    BreakLine();
     comesIn(*this, "GuildCreatePopupView");
 
     other->Tap("Club");
@@ -285,7 +282,7 @@ TEST_F(ClubTest, IsFoundedAndJoinedWhileTheLineBreaks) {
     ASSERT_TRUE(PassUntilSeenBy(*other, "GuildInfoPopupView"));
     Pass(1);
     The<UIGuildInfoPopupView>(*other).joinButton->onClick();
-    loseAnswer(*other);
+    other->BreakLine();
     comesIn(*other, "GuildInfoPopupView");
 }
 

@@ -95,7 +95,7 @@ TEST_F(EventTest, LeadsFromTheHubToTheTargetsAndBackWithAPrize) {
     const int64_t coins = player.SoftCurrency(), gems = player.HardCurrency();
     isLoading = true;
     All<UIBullseyeInGamePopupView>().front()->claimButton->onClick();
-    ScreensOf(*this).services.clients.Connection().ForceDisconnect();  // and the answer with it
+    BreakLine();  // and the answer with it
     ASSERT_TRUE(PassUntilSeen("MainHubView", 60));
     ASSERT_TRUE(PassUntilLoaded());
     EXPECT_GT(player.SoftCurrency() + player.HardCurrency(), coins + gems);
@@ -214,13 +214,7 @@ TEST_F(EventTest, SellsTriesOnTheCourt) {
 // When nobody can join the target event any more.
 class SundayTest : public ServedGameTest {
 protected:
-    SundayTest() : ServedGameTest({.clock = [] { return DeviceUtcNow() + Lead(); }}) {}
-
-private:
-    static TimeSpan Lead() {
-        static const TimeSpan lead = LeadToNoon(6);
-        return lead;
-    }
+    SundayTest() : ServedGameTest({.clock = [lead = LeadToNoon(6)] { return DeviceUtcNow() + lead; }}) {}
 };
 
 TEST_F(SundayTest, TellsWhoHasTicketsLeftThatTheTargetsAreOver) {

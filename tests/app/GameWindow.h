@@ -12,6 +12,7 @@
 #include "core/tasks/BackgroundWork.h"
 #include "court/hud/emoji/UIEmojiBubble.h"
 #include "court/hud/emoji/UIGameplayEmojiPanelView.h"
+#include "metagame/clients/ClientFactory.h"
 #include "screens/hub/UIMainHubPresentRequestPool.h"
 #include "screens/hub/UIMainHubViewController.h"
 #include "stage/Stage.h"
@@ -153,6 +154,9 @@ public:
         }
         return parts;
     }
+
+    // Its line to the back-end breaks, and whatever is on its way is lost.
+    void BreakLine() const { game->Initializer()->Screens()->services.clients.Connection().ForceDisconnect(); }
 
     void Type(const std::string& text) {
         Platform::InputEvent event;

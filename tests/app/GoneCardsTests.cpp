@@ -124,7 +124,7 @@ TEST_F(GoneCardsTest, LeaveWhoIsInTheHubWithOthers) {
     Clients().CreateMetagameShopClient()->RefreshShop();
     EXPECT_TRUE(WearsWhatThereIs()) << See();
     BeginDay();
-    Clients().Connection().ForceDisconnect();
+    BreakLine();
     EXPECT_TRUE(WearsWhatThereIs()) << See();
     EXPECT_TRUE(PassUntilInHub());
 }

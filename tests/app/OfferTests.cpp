@@ -169,7 +169,7 @@ TEST_F(OfferTest, ShowsTheNextWeeksPassToWhoStays) {
     Tap("20");
     EXPECT_TRUE(PassUntilSeen("This offer has ended.", 5)) << "the day that he has missed went with its week";
     EXPECT_EQ(Caches().PlayerCache.HardCurrency(), gems);
-    Screens().services.clients.Connection().ForceDisconnect();
+    BreakLine();
     EXPECT_TRUE(PassUntil([&] { return panels() == 1; }, 10)) << "another pass is for sale";
     EXPECT_TRUE(gifts.vipOffer->IsActive()) << "there too";
     EXPECT_EQ(gifts.loginPoint->GetText(), "<color=ball>1</color>/7");
@@ -220,7 +220,7 @@ TEST_F(OfferTest, ThanksForThePassThoughTheAnswerToTheReceiptIsLost) {
             meanwhile(PassFrame());
             std::this_thread::sleep_for(20ms);  // the back-end answers before the next frame
         }
-        Screens().services.clients.Connection().ForceDisconnect();
+        BreakLine();
         EXPECT_TRUE(PassUntilSeen("PassCardVipPurchasedView", 30));
         Backend::RunScript(engine.application.dataPath / "servers", "DELETE FROM notes WHERE topic = 'passCards'");
     };
@@ -242,7 +242,7 @@ TEST_F(OfferTest, TellsWhoStaysHowHisLeagueHasEnded) {
     Come(6);
     CloseNews();
     GoToDay(7);
-    Screens().services.clients.Connection().ForceDisconnect();
+    BreakLine();
     ASSERT_TRUE(PassUntil([this] { return Caches().LeagueCache.LeagueExpired(); }, 10));
     ASSERT_TRUE(PassUntilLoaded());
     Touch(*Shown<UIWalletView>().buttonOpenRanking);

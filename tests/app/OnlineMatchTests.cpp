@@ -126,7 +126,7 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     Tap("PLAY");
     ASSERT_TRUE(PassUntilSeen("[Cancel]", 20));
     // He goes on looking for somebody when the line breaks.
-    game->Initializer()->Screens()->services.clients.Connection().ForceDisconnect();
+    BreakLine();
     Pass(5);
     other->Tap("PLAY");
     ASSERT_TRUE(PassUntilBothSee("Starts in", 30));
@@ -201,7 +201,7 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     ASSERT_TRUE(bothPassUntil(happy, "Rematch?")) << happy.See();
     EXPECT_LT(purse.HardCurrency(), gems);
     // He would like to, but has lost the back-end, and finds it again in the hub.
-    happy.game->Initializer()->Screens()->services.clients.Connection().ForceDisconnect();
+    happy.BreakLine();
     happy.Touch(*happy.All<Marrowvale::UIEndMatchView>().at(0)->rematchButton);
     Pass(0.5);
     happy.Tap("continueButton");

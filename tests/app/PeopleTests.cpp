@@ -58,6 +58,12 @@ protected:
         Look("friends-wait");
         other->Look("friends-banner");
     }
+    void FollowBanner() {
+        other->Touch(*other->All<UIFriendInviteNotificationView>().front()->button);
+        ASSERT_TRUE(PassUntil([this] { return !other->All<UIFriendsMatchStateCellView>().empty(); }, 10))
+            << other->See();
+        Pass(1);
+    }
     bool PassUntilSeenByOther(const std::string& text) {
         return PassUntil([&] { return other->Sees(text); }, 5);
     }
@@ -78,9 +84,7 @@ TEST_F(PeopleTest, PlayAgainstEachOtherByAChallenge) {
     ASSERT_TRUE(PassUntil([&] { return challenges.GetRequests().empty(); }, 10));
 
     ASSERT_NO_FATAL_FAILURE(Challenge());
-    other->Touch(*other->All<UIFriendInviteNotificationView>().front()->button);
-    ASSERT_TRUE(PassUntil([this] { return !other->All<UIFriendsMatchStateCellView>().empty(); }, 10)) << other->See();
-    Pass(1);
+    ASSERT_NO_FATAL_FAILURE(FollowBanner());
     other->Look("friends-asked");
     other->Touch(*other->All<UIFriendsMatchStateCellView>().front()->accept);
     ASSERT_TRUE(PassUntilBothHavePlayed());
@@ -100,9 +104,7 @@ TEST_F(PeopleTest, PlayAgainstEachOtherByAChallenge) {
 TEST_F(PeopleTest, RefuseAChallengeWithOneTouch) {
     ASSERT_NO_FATAL_FAILURE(OpenBoth());
     ASSERT_NO_FATAL_FAILURE(Challenge());
-    other->Touch(*other->All<UIFriendInviteNotificationView>().front()->button);
-    ASSERT_TRUE(PassUntil([this] { return !other->All<UIFriendsMatchStateCellView>().empty(); }, 10)) << other->See();
-    Pass(1);
+    ASSERT_NO_FATAL_FAILURE(FollowBanner());
     other->Touch(*other->All<UIFriendsMatchStateCellView>().front()->cancel);
     EXPECT_TRUE(PassUntil([this] { return other->All<UIFriendsMatchStateCellView>().empty(); }, 5)) << other->See();
 }
@@ -110,26 +112,21 @@ TEST_F(PeopleTest, RefuseAChallengeWithOneTouch) {
 // Each of them loses the answer that the back-end gives him.
 TEST_F(PeopleTest, PlayThoughTheLineBreaksAsTheyAgreeToIt) {
     ASSERT_NO_FATAL_FAILURE(OpenBoth());
-    const auto loseAnswer = [](GameWindow& window) {
-        window.game->Initializer()->Screens()->services.clients.Connection().ForceDisconnect();
-    };
     const auto isRefused = [](GameWindow& window) { return window.Sees("can't be challenged"); };
     HubOf(*this).Presenter().ShowFriends();
     ASSERT_TRUE(PassUntil([this] { return !All<UIFriendsRankingViewCell>().empty(); }, 10)) << See();
     Pass(1);
     All<UIFriendsRankingViewCell>().front()->playButton->onClick();
     ASSERT_TRUE(other->PassUntilSeen("wants to play you!", 10));
-    loseAnswer(*this);
+    BreakLine();
     EXPECT_FALSE(PassUntil([&] { return isRefused(*this); }, 4)) << See();
     EXPECT_TRUE(Sees("Waiting for")) << See();
 
-    other->Touch(*other->All<UIFriendInviteNotificationView>().front()->button);
-    ASSERT_TRUE(PassUntil([this] { return !other->All<UIFriendsMatchStateCellView>().empty(); }, 10)) << other->See();
-    Pass(1);
+    ASSERT_NO_FATAL_FAILURE(FollowBanner());
     const auto both = std::exchange(meanwhile, onlyServers);
     other->All<UIFriendsMatchStateCellView>().front()->accept->onClick();
     ASSERT_TRUE(PassUntilSeen("MatchmakingView", 10));
-    loseAnswer(*other);
+    other->BreakLine();
     meanwhile = both;
     bool wasRefused = false;
     const auto plays = [&] {
@@ -184,20 +181,17 @@ TEST_F(PeopleTest, KnowWhoIsThereAndWantsToPlayAfterTheLineHasBroken) {
     ASSERT_TRUE(PassUntilSeen("1 of 1 online", 10));
     bool isBack = false;
     const auto loads = Guild::GuildController::Instance(engine)->AccountLoaded.Add([&] { isBack = true; });
-    game->Initializer()->Screens()->services.clients.Connection().ForceDisconnect();
+    BreakLine();
     ASSERT_TRUE(PassUntil([&] { return isBack; }, 10));
     Pass(1);
 
     // The other's line breaks too, and meanwhile he is challenged.
-    const auto breakLine = [this] {
-        other->game->Initializer()->Screens()->services.clients.Connection().ForceDisconnect();
-    };
-    breakLine();
+    other->BreakLine();
     game->Initializer()->Screens()->services.clients.GetMetagameBattleRequestsClient().SendRequestMatch(
         PlayerOf(*other).PublicId(), "Tour1", {});
     const auto banners = [this] { return other->All<UIFriendInviteNotificationView>().size(); };
     EXPECT_TRUE(PassUntil([&] { return banners() > 0; }, 10)) << See() << other->See();
-    breakLine();
+    other->BreakLine();
     Pass(3);
     EXPECT_EQ(banners(), 1u) << "he has heard of it";
     other.reset();

@@ -189,7 +189,7 @@ bool UIEventsViewController::ShowNews(UIMainHubTabBarItemView& tab) const {
         tab.ActivateMessage(screens.Say(key));
         return true;
     };
-    const bool isBullseyeOpen = bullseye.UnlockedBullseye() && (bullseye.CanStart() || bullseye.IsActive());
+    const bool isBullseyeOpen = bullseye.UnlockedBullseye() && bullseye.CanPlay();
     if (isBullseyeOpen && bullseye.ShouldSeeFreeTicket()) return say("bullseye_free_ticket");
     if (!hasNews) return false;
     if (isBullseyeOpen) {
@@ -215,7 +215,7 @@ void UIEventsViewController::Update() {
     const ScreenServices& services = screens.services;
     auto& cache = services.caches.TournamentCache;
     const auto& bullseye = services.caches.BullseyeCache;
-    TView().bullseyePlay->SetActive(bullseye.UnlockedBullseye() && (bullseye.CanStart() || bullseye.IsActive()));
+    TView().bullseyePlay->SetActive(bullseye.UnlockedBullseye() && bullseye.CanPlay());
     TView().bullseyeTime->SetText(BullseyeTime(bullseye, services.texts));
     if (shown && shown->RemainingRemovalTime() <= 0) cache.SetTournamentOver();
     if (cache.IsTournamentOver()) RefreshSoon();

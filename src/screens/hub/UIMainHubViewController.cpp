@@ -154,9 +154,13 @@ void UIMainHubViewController::GoTo(HubTab tab, const std::string& source) {
 }
 
 // A league that has ended is settled first.
-void UIMainHubViewController::ShowRanking() {
+bool UIMainHubViewController::ShowLeagueEnd() const {
     constexpr UIMainHubTrigger Change[] = {UIMainHubTrigger::LeagueChange};
-    if (screens.services.hubRequests.PresentAny(Change)) return;
+    return screens.services.hubRequests.PresentAny(Change);
+}
+
+void UIMainHubViewController::ShowRanking() {
+    if (ShowLeagueEnd()) return;
     screens.services.caches.LeagueCache.UpdatePreviousPosition();
     auto& ranking = screens.Create(LeagueHubRequest{*this});
     ranking.SetCloseCallback([&ranking] { ranking.Close(); });

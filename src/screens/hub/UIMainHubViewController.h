@@ -32,6 +32,8 @@ public:
     void GoTo(HubTab tab, const std::string& source = "Menu");
     // His league, over the hub.
     void ShowRanking();
+    // False when he knows how the last one has ended. Until then he is in no other, and wins nothing for it.
+    bool ShowLeagueEnd() const;
 
     IUIWalletViewController& Wallet() { return *wallet; }
     UIMainHubCamera& Camera() { return *camera; }

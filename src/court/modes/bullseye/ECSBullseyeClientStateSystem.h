@@ -26,7 +26,7 @@ public:
     IGameplayClient& Attach(std::unique_ptr<IGameplayClient> client);
     // For good.
     void Disconnect();
-    // The server has told the final score. It waits for nobody who loses it then.
+    // The server has told the final score, and waits no longer for whoever loses the line.
     bool HasEnded() const { return !ends.Empty(); }
 
 private:

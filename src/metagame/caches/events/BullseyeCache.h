@@ -46,6 +46,7 @@ public:
     bool IsAvailable() const override { return bullseye && BullseyeExtensionUtil::IsAvailable(*bullseye, clock); }
     bool IsActive() const override { return bullseye && BullseyeExtensionUtil::IsActive(*bullseye, clock); }
     bool CanStart() const override { return bullseye && BullseyeExtensionUtil::EventCanStart(*bullseye, clock); }
+    bool CanPlay() const { return CanStart() || IsActive(); }  // though he may have to join first
     bool IsTeaserTime() const { return bullseye && BullseyeExtensionUtil::IsTeaserTime(*bullseye, clock); }
     bool LastDays() const { return bullseye && BullseyeExtensionUtil::IsLastDays(*bullseye, clock); }
     int64_t EventTimeLeft() const override {

@@ -9,7 +9,7 @@ namespace Marrowvale {
 
 // Nobody can join any more. Whoever has, and has tickets left, may use them some time longer.
 inline bool IsBullseyeOver(const Metagame::BullseyeCache& cache) {
-    return cache.GetTeaserTimeLeft() <= 0 && !cache.CanStart() && !cache.IsActive();
+    return cache.GetTeaserTimeLeft() <= 0 && !cache.CanPlay();
 }
 
 // How long the target event lasts or when it begins, for people.

@@ -86,8 +86,9 @@ UIGuildCreatePopupViewController::UIGuildCreatePopupViewController(UIGuildCreate
     Subscribe(view.paidConfirmButton->onClick, [this] { OnConfirm(); });
     Subscribe(view.close->onClick, [this] { Leave(); });
     if (request.guild) return;
-    Subscribe(GuildController::Instance(GetEngine())->AccountLoaded, [this] {
-        if (!GuildController::Instance(GetEngine())->HasGuild()) return;
+    GuildController& controller = *GuildController::Instance(GetEngine());
+    Subscribe(controller.AccountLoaded, [this, &controller] {
+        if (!controller.HasGuild()) return;
         hasChanged = true;
         LeaveNow();
     });

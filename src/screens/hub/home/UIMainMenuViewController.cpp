@@ -159,9 +159,7 @@ void UIMainMenuViewController::PresentWhatIsDue() {
 
 void UIMainMenuViewController::Play() {
     const ScreenServices& services = screens.services;
-    // Whoever has not seen how his league ended is in none, and would win nothing for the next.
-    constexpr UIMainHubTrigger LeagueEnd[] = {UIMainHubTrigger::LeagueChange};
-    if (services.hubRequests.PresentAny(LeagueEnd)) return;
+    if (hub.ShowLeagueEnd()) return;
     const auto tour = services.caches.PlayerCache.HighestAvailableTour(services.configs.TourConfig);
     services.analytics.PressedPlayOnMainMenu();
     if (tour.IsPractice) return PlayPractice(tour);
