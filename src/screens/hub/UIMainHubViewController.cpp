@@ -153,12 +153,12 @@ void UIMainHubViewController::GoTo(HubTab tab, const std::string& source) {
     if (page != pages.end()) ShowTab(static_cast<int>(page - pages.begin()), source);
 }
 
-// A league that has ended is settled first.
 bool UIMainHubViewController::ShowLeagueEnd() const {
     constexpr UIMainHubTrigger Change[] = {UIMainHubTrigger::LeagueChange};
     return screens.services.hubRequests.PresentAny(Change);
 }
 
+// A league that has ended is settled first.
 void UIMainHubViewController::ShowRanking() {
     if (ShowLeagueEnd()) return;
     screens.services.caches.LeagueCache.UpdatePreviousPosition();
