@@ -60,7 +60,8 @@ private:
     void Fail(TransportError error, const std::string& text);
     void Reset();
     double Now() const { return engine.time.unscaledTime; }
-    bool IsBusy() const { return lookup || socket; }
+    // Also while it has no socket, as on a device without any network.
+    bool IsBusy() const { return request.attempt != 0; }
 
     Platform::Engine& engine;
     TransportSettings settings;

@@ -126,6 +126,14 @@ TEST_F(TransportTest, TellsWhyAConnectionCannotBeMade) {
         Frame(0.0);
     }
     EXPECT_THAT(Take(), ElementsAre("error 0", "disconnected"));
+
+    // Nobody may send there, as on a device that is in no network.
+    client.Connect("255.255.255.255", 1);
+    for (int i = 0; i < 500 && !isOver(); ++i) {
+        usleep(10000);
+        Frame(0.0);
+    }
+    EXPECT_THAT(Take(), ElementsAre("error 7", "disconnected"));
 }
 
 TEST_F(TransportTest, ConnectsByTheAddressThatAnswers) {
