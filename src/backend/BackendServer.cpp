@@ -36,6 +36,8 @@ void TakeManyConnections() {
     setrlimit(RLIMIT_NOFILE, &files);
 }
 
+bool ListensEverywhere(const std::string& address) { return address == "0.0.0.0" || address == "::"; }
+
 }  // namespace
 
 BackendServer::BackendServer(const BackendSettings& settings, const Cluster::JoinCluster& join)
@@ -61,7 +63,7 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
                .translator = translator,
                .payload = payload,
                .stack = settings.stack,
-               .address = settings.address,
+               .address = ListensEverywhere(settings.address) ? BackendSettings().address : settings.address,
                .isForDevelopment = settings.isForDevelopment,
                .dataFolder = settings.dataFolder,
                .receiptKey = Marrowvale::HmacSha256(settings.linkedAccountsKey, "receipts"),

@@ -210,7 +210,11 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     beaten.Tap("continueButton");
     ASSERT_TRUE(PassUntilBothAreInTheHub());
 
-    // Each finds it in his log, and sees it from his own side.
+    // Each finds it in his log, and sees it from his own side, also when the match server is on another machine and has
+    // noted by which address that reaches the replay.
+    Backend::RunScript(
+        engine.application.dataPath / "servers",
+        "UPDATE matches SET replayUrl = 'http://127.0.0.1:1' || substr(replayUrl, instr(replayUrl, '/replay/'))");
     OpenLog(*this);
     OpenLog(*other);
     ASSERT_TRUE(PassUntil([&] { return !LogOf(*this).empty() && !LogOf(*other).empty(); }, 10))

@@ -26,6 +26,10 @@ struct ClientServices {
     IRuntimeConfigurationUtil& configuration;
     const Marrowvale::Localization& texts;
     std::shared_ptr<Player> account;
+    // By which this device reaches the back-end's machine.
+    std::string backendHost = "127.0.0.1";
+    // A match server beside the back-end is at the address by which that knows it: its own machine's.
+    std::string HostFromHere(const std::string& host) const { return host == "127.0.0.1" ? backendHost : host; }
     // By which the social service knows the player; empty while he is not there.
     std::function<std::string()> socialUserId = [] { return std::string(); };
 

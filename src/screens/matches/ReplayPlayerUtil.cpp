@@ -4,6 +4,7 @@
 #include "core/config/EnvironmentData.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
+#include "modules/links/ReplayLink.h"
 #include "platform/scene/WhileAlive.h"
 #include "screens/download/UITourLoader.h"
 #include "screens/hub/IUninterrupted.h"
@@ -39,13 +40,17 @@ void ReplayPlayerUtil::PlayReplay(const std::string& replayId, const std::string
 }
 
 void ReplayPlayerUtil::PlayOwnMatch(const std::string& replayUrl) {
+    // A match server beside the back-end puts it there by an address that only their machine knows.
+    const bool isBesideBackend = replayUrl.starts_with("http://127.0.0.1:");
+    const std::string url =
+        isBesideBackend ? services.environment.ReplayFileUrl(ReplayLink::Of(replayUrl, {}).matchId) : replayUrl;
     const auto play = [this, replayUrl](const Replay& replay) {
         services.analytics.ReplaySaw(replayUrl);
         const std::string& own = services.caches.PlayerCache.PublicId();
         PlayTour(replay, own, replay->matchData.profiles.empty() || replay->matchData.profiles.front().playerId != own,
                  {});
     };
-    Fetch(replayUrl, play, {});
+    Fetch(url, play, {});
 }
 
 void ReplayPlayerUtil::Fetch(const std::string& url, std::function<void(const Replay&)> onFetched,

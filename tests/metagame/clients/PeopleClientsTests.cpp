@@ -4,6 +4,7 @@
 #include "metagame/caches/matches/BattlesRequestCache.h"
 #include "metagame/caches/matches/RegionCache.h"
 #include "metagame/clients/matches/RegionClient.h"
+#include "net/messages/SessionMessages.h"
 #include "tests/metagame/clients/ClientsTest.h"
 
 namespace Metagame {
@@ -224,6 +225,28 @@ TEST_F(ClientsTest, KnowsTheNearestServers) {
     const RegionCache& cache = ann.Caches().RegionCache;
     EXPECT_TRUE(PassUntil([&] { return cache.MatchmakingRegion() == "local"; }));
     EXPECT_EQ(cache.GetPings().at("local"), 12.0);
+}
+
+// Where the back-end finds a match server beside itself, players of other machines would find their own.
+TEST_F(ClientsTest, FindsTheMatchServersOfAnotherMachine) {
+    Phone& ann = Open("ann");
+    ann.Session().Services()->backendHost = "host.invalid";
+    std::string pinged;
+    Platform::CoroutineUtil routines(ann.Engine(), "Routines");
+    RegionClient regions(ann.Session().Services(), routines,
+                         [&](Platform::Engine&, std::string host) -> Platform::Task<std::optional<double>> {
+                             pinged = host;
+                             co_return 12.0;
+                         });
+    regions.StartPinging();
+    EXPECT_TRUE(PassUntil([&] { return !pinged.empty(); }));
+    EXPECT_EQ(pinged, "host.invalid");
+
+    const auto match = ann.Clients().CreateGameplayClient({"match", "127.0.0.1", 3000, ""}, false);
+    std::string failure;
+    match->Connect("token", {}, {}, [&](const auto& error) { failure = error.Message; });
+    EXPECT_TRUE(PassUntil([&] { return !failure.empty(); }));
+    EXPECT_THAT(failure, testing::HasSubstr("host.invalid:3000"));
 }
 
 }  // namespace

@@ -50,6 +50,7 @@ MetagameSession::MetagameSession(Platform::Engine& engine, IRuntimeConfiguration
                              std::make_shared<Player>(Marrowvale::Preferences::Of(engine), settings.environmentId)}),
       loader(services, std::move(settings.remoteConfigParameters), std::move(settings.configs),
              std::move(settings.configFolder)) {
+    services->backendHost = settings.host;
     services->analytics = FirstAnalytics();
     const auto handler = std::make_shared<ClientHandler>(services, deviceClock, program);
     connection->SetHandler(handler);

@@ -27,8 +27,8 @@ std::unique_ptr<Gameplay::IGameplayClient> CreateGameplayClient(const ClientServ
                                                                 const MatchAddress& address, bool suggestConsumable) {
     Platform::Engine& engine = services.engine;
     auto connection = Gameplay::CreateConnectionClient(engine, address.proxyAddress);
-    auto client = std::make_unique<Gameplay::GameplayClient>(engine, address.matchId, address.ip, address.port,
-                                                             std::move(connection), suggestConsumable);
+    auto client = std::make_unique<Gameplay::GameplayClient>(engine, address.matchId, services.HostFromHere(address.ip),
+                                                             address.port, std::move(connection), suggestConsumable);
     DebugOptions::Current().SetupGameplayClient(client.get(), address.matchId, services.account->PublicId(),
                                                 services.account->AccessToken());
     return Gameplay::ThrottleAsAsked(engine, services.configuration, std::move(client));

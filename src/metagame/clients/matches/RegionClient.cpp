@@ -63,7 +63,7 @@ Task<RegionClient::Pings> RegionClient::Measure() {
     for (const auto& [region, hosts] : rooms) {
         std::vector<Task<std::optional<double>>> echoes;
         for (const std::string& host : hosts) {
-            echoes.push_back(ping(services->engine, host));
+            echoes.push_back(ping(services->engine, services->HostFromHere(host)));
             echoes.back().Start();
         }
         std::vector<double> times;
