@@ -19,22 +19,38 @@ namespace App {
 
 using Marrowvale::BuildSettings;
 
+namespace {
+
+std::string SecretOfServers(const std::string& name, const std::optional<std::string>& secret) {
+    if (!secret || secret->empty()) throw Platform::DataError(name + ": is missing in the settings of a server");
+    return *secret;
+}
+
+}  // namespace
+
 bool IsSet(const char* variable) {
     const char* value = std::getenv(variable);
     return value && *value;
 }
 
+std::filesystem::path DeviceFolder() {
+    const BuildSettings& build = BuildSettings::Current();
+    const std::filesystem::path own = Platform::LocalFolder();
+    return build.IsBackendOnThisMachine() ? own : own / Address(build.metagameUrl).Host();
+}
+
 Marrowvale::ServerDefines ServerSettings() {
     auto settings = Marrowvale::ServerDefines::FromEnvironment();
     const BuildSettings& build = BuildSettings::Current();
+    const std::string password = SecretOfServers("matchServerPassword", build.matchServerPassword);
     settings.bundlesUrl = build.bundlesUrl;
     if (!IsSet("REPLAY_URL")) {
         settings.ReplayUrl = build.replayUrl;
-        settings.ReplayAuthPassword = build.matchServerPassword;
+        settings.ReplayAuthPassword = password;
     }
     if (!IsSet("MAESTRO_URL")) {
         const Address backend(build.replayUrl);
-        settings.maestroUrl = backend.scheme + "server:" + build.matchServerPassword + "@" + backend.authority;
+        settings.maestroUrl = backend.scheme + "server:" + password + "@" + backend.authority;
     }
     return settings;
 }
@@ -52,8 +68,8 @@ Backend::BackendSettings BackendSettings() {
     settings.socialPort = static_cast<uint16_t>(BuildSettings::OwnSocialPort);
     settings.socialServerKey = build.socialServerKey;
     settings.stack = cluster.stack;
-    settings.matchServerPassword = build.matchServerPassword;
-    settings.linkedAccountsKey = build.linkedAccountsKey;
+    settings.matchServerPassword = SecretOfServers("matchServerPassword", build.matchServerPassword);
+    settings.linkedAccountsKey = SecretOfServers("linkedAccountsKey", build.linkedAccountsKey);
     settings.assetsFolder = Platform::AssetsFolder();
     settings.dataFolder = Platform::LocalFolder() / "backend";
     // From this machine alone come also the players behind a proxy, so that does not tell.

@@ -14,6 +14,9 @@ bool IsSet(const char* variable);
 // Throws a DataError for what makes no sense, and for a secret that is missing.
 Marrowvale::ServerDefines ServerSettings();
 Backend::BackendSettings BackendSettings();
+// What the player's device keeps, his account among it. Somebody else's server has settings and keys of its own, and a
+// folder for them below that of the games on this machine.
+std::filesystem::path DeviceFolder();
 // Whether the environment names the servers through which a cluster works.
 bool IsClusterSet();
 

@@ -61,7 +61,7 @@ void ShowInWindow(const SceneSettings& settings, const Platform::PictureSettings
     Platform::Engine engine;
     std::string failure;
     auto failures = engine.onException.Add([&failure](const std::string& error) { failure = error; });
-    engine.application.TakeDevice();
+    engine.application.TakeDevice(DeviceFolder());
     Marrowvale::Preferences::Of(engine);  // throws now when its file is damaged
     Marrowvale::Region::Instance(engine)->SetDesktopLocale(DesktopLocale());
     StartReports(engine, "Client");

@@ -13,7 +13,7 @@ LocalGame::LocalGame(const PlaySettings& settings) {
     const auto join = [this](Cluster::Newcomer newcomer) {
         return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
     };
-    phone.engine.application.TakeDevice();
+    phone.engine.application.TakeDevice(DeviceFolder());
     Backend::BackendSettings backendSettings = BackendSettings();
     // Another back-end may run on this machine. Only the replays are for all.
     backendSettings.httpPort = backendSettings.connectorPort = backendSettings.socialPort = 0;

@@ -31,7 +31,7 @@ DevelopmentScene& OpenScene(Platform::Engine& engine, const SceneSettings& setti
     const auto entry = std::ranges::find(known, settings.name, &SceneEntry::name);
     if (entry == known.end())
         throw Platform::DataError("There is no scene \"" + settings.name + "\"; --help tells them");
-    engine.application.TakeDevice();
+    engine.application.TakeDevice(DeviceFolder());
     Marrowvale::Preferences::Of(engine);  // throws now when its file is damaged
     StartReports(engine, "Client");
     Marrowvale::AnalyticsManager::Instance(engine)->FollowPlayer();
@@ -81,7 +81,7 @@ void ShowInWindow(const SceneSettings& settings, const Platform::PictureSettings
 void MakeFirstReplay() {
     {
         Platform::Application device;
-        device.TakeDevice();
+        device.TakeDevice(DeviceFolder());
         if (!Marrowvale::ReplayManager::Latest(device.dataPath).empty()) return;
     }
     SceneSettings match;

@@ -71,13 +71,16 @@ void Mend(const std::filesystem::path& path, const SafetyCopy& copy) {
 }  // namespace
 
 std::vector<BuildSettings::Secret> BuildSettings::Secrets() const {
+    const auto ofServers = [](const char* name, const std::optional<std::string>& value) {
+        return Secret{name, value ? std::string_view(*value) : std::string_view(), true};
+    };
     return {{"socialServerKey", socialServerKey},
             {"socialAccountKey", socialAccountKey},
             {"passPhrase", passPhrase},
             {"nameSalt", nameSalt},
             {"preferencesKey", preferencesKey},
-            {"matchServerPassword", matchServerPassword},
-            {"linkedAccountsKey", linkedAccountsKey}};
+            ofServers("matchServerPassword", matchServerPassword),
+            ofServers("linkedAccountsKey", linkedAccountsKey)};
 }
 
 void BuildSettings::Check() const {
@@ -101,7 +104,8 @@ void BuildSettings::Check() const {
     requireSecure("socialHost", socialHost, socialUseSsl);
     require(!ntpServers.empty(), "ntpServers: there is none");
 
-    for (const auto& [name, secret] : Secrets()) require(!secret.empty(), std::string(name) + ": is missing");
+    for (const Secret& secret : Secrets())
+        require(secret.isForServers || !secret.value.empty(), std::string(secret.name) + ": is missing");
     require(cipherSalt.size() == 16 && cipherSalt.find_first_not_of("0123456789abcdefABCDEF") == std::string::npos,
             "cipherSalt: must be 16 hexadecimal digits");
     require(scrambleByte > 0 && scrambleByte < 256, "scrambleByte: must be between 1 and 255");

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <filesystem>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -46,21 +47,25 @@ struct BuildSettings {
     std::string nameSalt;          // of hashed file names
     int scrambleByte = 0;          // of shipped language files
     std::string preferencesKey;
-    std::string matchServerPassword;  // with which match servers come to the back-end by HTTP
-    std::string linkedAccountsKey;  // of what players get back from the back-end on another device; never to be changed
+    // Only servers need these two, and players of somebody else's server must not have them: with which match servers
+    // come to the back-end by HTTP, and the key of what players get back on another device, which is never to be
+    // changed.
+    std::optional<std::string> matchServerPassword, linkedAccountsKey;
 
     struct Secret {
         const char* name;
         std::string_view value;
+        bool isForServers = false;
     };
     std::vector<Secret> Secrets() const;
-    // Plain connections only to this machine; a secret that is missing is an error too. Throws a DataError.
+    // Plain connections only to this machine; a secret that every game needs is an error when it is missing. Throws a
+    // DataError.
     void Check() const;
     // Else the game needs none of its own.
     bool IsBackendOnThisMachine() const;
 
     static BuildSettings MakeDevelopmentSet();
-    // Reads a set that is complete.
+    // Reads a set that has all that a game needs.
     static BuildSettings Load(const std::filesystem::path& path);
     // Reads the development set, or makes it, or adds what it does not have yet. The player's account hangs on its
     // secrets: a copy beside it mends a byte that has changed.

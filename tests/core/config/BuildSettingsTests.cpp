@@ -87,4 +87,20 @@ TEST(BuildSettings, RefusesAnIncompleteOrUnsafeSet) {
     EXPECT_THAT(LoadingFails(folder / "none"), HasSubstr("cannot be opened"));
 }
 
+// Or else whoever serves others would give them the keys to all accounts.
+TEST(BuildSettings, GamesNeedNoSecretOfServers) {
+    const TemporaryFolder folder;
+    const auto path = folder / "settings.json";
+    BuildSettings::LoadDevelopmentSet(path);
+    boost::json::object set = Platform::Json::ParseDataFile(Platform::ReadFile(path)).as_object();
+    for (const char* name : {"matchServerPassword", "linkedAccountsKey"}) {
+        ASSERT_TRUE(set.erase(name));
+        Platform::WriteFile(path, Platform::Json::Write(set));
+        EXPECT_EQ(LoadingFails(path), "") << name;
+    }
+    set["preferencesKey"] = "";
+    Platform::WriteFile(path, Platform::Json::Write(set));
+    EXPECT_THAT(LoadingFails(path), HasSubstr("preferencesKey: is missing"));
+}
+
 }  // namespace
