@@ -158,6 +158,35 @@ TEST_F(DatabaseTest, LosesNothingWhenItsFileIsDamaged) {
     Logger::SetSink(Logger::WriteToStandardOutput);
 }
 
+// A back-end that somebody runs goes on for months, and a power cut may be what ends it.
+TEST_F(DatabaseTest, IsNotAsOldAsItsLastEndOnceItIsDamaged) {
+    std::vector<std::string> said;
+    Logger::SetSink([&](const LogEvent& event) { said.push_back(event.messageTemplate); });
+    const auto copy = path.string() + ".bkp";
+    const TemporaryFolder after;
+    {
+        Database database(path);
+        database.Run("UPDATE texts SET text = 'latest'");
+        const auto before = std::filesystem::last_write_time(copy);
+        for (int i = 0; i < 500 && std::filesystem::last_write_time(copy) == before; ++i)
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        std::filesystem::copy(folder.path, after.path);
+    }
+    const auto damageAndRead = [&] {
+        Platform::WriteFile(after / "test.db", std::string(8192, 'x'));
+        Database database(after / "test.db");
+        Rows row = database.Find("SELECT text FROM texts");
+        row.Next();
+        return row.Text(0);
+    };
+    EXPECT_EQ(damageAndRead(), "latest");
+    std::filesystem::remove(after / "test.db.bkp");
+    said.clear();
+    EXPECT_THROW(damageAndRead(), DatabaseError);
+    EXPECT_THAT(said, testing::Contains(testing::HasSubstr("has no copy")));
+    Logger::SetSink(Logger::WriteToStandardOutput);
+}
+
 // A back-end that somebody runs keeps no copy in time. It may find that of a game that was killed, and be killed
 // itself.
 TEST_F(DatabaseTest, TakesNoOldCopyForTheTruth) {

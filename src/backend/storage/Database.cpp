@@ -1,5 +1,6 @@
 #include "backend/storage/Database.h"
 
+#include <chrono>
 #include <condition_variable>
 #include <mutex>
 
@@ -48,10 +49,16 @@ private:
         return pages;
     }
 
-    void KeepShort() const {
+    void KeepShort() {
         constexpr int LongLog = 16 * 1024;  // pages
         // While others go on writing, the log never comes to its end by itself. After the first time little is left.
         if (Bring(SQLITE_CHECKPOINT_PASSIVE) > LongLog) Bring(SQLITE_CHECKPOINT_TRUNCATE);
+        // A damaged page costs what came since, and this may run for months.
+        constexpr std::chrono::hours Age(1);
+        const auto now = std::chrono::steady_clock::now();
+        if (now < renewAt) return;
+        renewAt = now + Age;
+        DatabaseCopy(path).Renew(*reader);
     }
 
     // The log begins anew once all of it is in the file, and nobody reads it. So it is read until the copy has it, too.
@@ -70,6 +77,7 @@ private:
     const bool hasCopy;
     const Connection connection, reader;
     std::filesystem::file_time_type copied;
+    std::chrono::steady_clock::time_point renewAt;
 };
 
 }  // namespace

@@ -19,11 +19,15 @@ bool IsSound(sqlite3& connection) {
     return result == SQLITE_OK && isSound;
 }
 
-// With the log that lies beside it, which stays.
-bool IsSound(const std::filesystem::path& path) {
+bool HasContent(const std::filesystem::path& path) {
     std::error_code missing;
     const uintmax_t size = std::filesystem::file_size(path, missing);
-    if (missing || size == 0) return false;
+    return !missing && size > 0;
+}
+
+// With the log that lies beside it, which stays.
+bool IsSound(const std::filesystem::path& path) {
+    if (!HasContent(path)) return false;
     const Connection connection = Connect(path, std::chrono::seconds(1), IfMissing::Fail);
     sqlite3_db_config(connection.get(), SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
     return IsSound(*connection);
@@ -53,7 +57,10 @@ void DatabaseCopy::ReplaceDamaged() const {
     // Also what makes sense can be damaged.
     const bool isComplete = wasKeptInTime || !std::filesystem::exists(log);
     if ((!isComplete || !copy.FindDamaged()) && IsSound(path)) return;
-    if (!copy.Restore()) return;
+    if (!copy.Restore()) {
+        if (HasContent(path)) Logger::LogError("The database is damaged, and has no copy: {Path}", path.string());
+        return;
+    }
     Logger::LogWarning("The database was damaged; its copy takes its place");
     std::filesystem::remove(index);  // of the log, as the former file had it
     if (!std::filesystem::exists(log) || (wasKeptInTime && IsSound(path))) return;
@@ -61,17 +68,23 @@ void DatabaseCopy::ReplaceDamaged() const {
     std::filesystem::remove(index);
 }
 
-void DatabaseCopy::Keep(sqlite3& connection) const try {
-    if (!IsSmall() || !IsSound(connection)) return;
+void DatabaseCopy::Keep(sqlite3& connection) const {
+    std::error_code stays;  // then the copy only counts as neglected
+    if (Renew(connection)) std::filesystem::remove(mark, stays);
+}
+
+bool DatabaseCopy::Renew(sqlite3& connection) const try {
+    if (!IsSmall() || !IsSound(connection)) return false;
     // Whoever opens and closes the file himself takes the locks from its connections.
     sqlite3_int64 size = 0;
     const std::unique_ptr<unsigned char, decltype(&sqlite3_free)> bytes(
         sqlite3_serialize(&connection, "main", &size, 0), sqlite3_free);
-    if (!bytes) return;
+    if (!bytes) return false;
     copy.Keep({reinterpret_cast<const char*>(bytes.get()), static_cast<size_t>(size)});
-    std::filesystem::remove(mark);
+    return true;
 } catch (const std::exception& error) {
     Logger::LogError(error, "There is no copy of the database");
+    return false;
 }
 
 void DatabaseCopy::KeepClosed() const try {

@@ -20,6 +20,8 @@ public:
     void Neglect() const;
     // Of a sound database, as the connection sees it. A failure is only logged.
     void Keep(sqlite3& connection) const;
+    // The same while the copy goes on being neglected. Tells whether there is one.
+    bool Renew(sqlite3& connection) const;
     // Once the last connection has ended.
     void KeepClosed() const;
 
