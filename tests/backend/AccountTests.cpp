@@ -688,9 +688,12 @@ TEST_F(BackendTest, HeedsWhatWasSaidBeforeASlip) {
     Logger::SetSink([&](const LogEvent& event) { faults.push_back(event.exception); });
     say("{" + banned + R"(, "maintenanceUntil": "2026-13-01"})");
     for (int i = 0; i < 3; ++i) EXPECT_EQ(logIn(), "TEN-403");
+    say(R"({"baned": {}})");
+    EXPECT_EQ(logIn(), "TEN-403");
     backend->Settle();
     Logger::SetSink(Logger::WriteToStandardOutput);
-    EXPECT_THAT(faults, testing::ElementsAre(testing::HasSubstr("maintenanceUntil: \"2026-13-01\" is no date")));
+    EXPECT_THAT(faults, testing::ElementsAre(testing::HasSubstr("maintenanceUntil: \"2026-13-01\" is no date"),
+                                             testing::HasSubstr("there is no field \"baned\"")));
     EXPECT_THROW(Restart(), Platform::DataError);
     say("{}");
     Restart();

@@ -264,6 +264,26 @@ TEST_F(BackendTest, LetsNobodyGuessCodes) {
     EXPECT_EQ(claim("right"), "TEN-427");
 }
 
+// Somebody else finds out too late.
+TEST_F(BackendTest, UsesNoCodeUpForASlip) {
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    const int64_t before = ann.Coins();
+    const auto claim = [&](const char* reward) {
+        Platform::WriteFile(folder / "codes.json", std::string(R"({"SORRY": )") + reward + "}");
+        return ann.CodeOf("metagame.cdKeyHandler.claimCdKey", {{"cdkey", "SORRY"}});
+    };
+    std::vector<std::string> faults;
+    Logger::SetSink([&](const LogEvent& event) { faults.push_back(event.exception); });
+    EXPECT_EQ(claim(R"({"softCurency": 500})"), "TEN-400");
+    EXPECT_EQ(claim(R"({"items": {"racket-gone": 1}})"), "TEN-400");
+    backend->Settle();
+    Logger::SetSink(Logger::WriteToStandardOutput);
+    EXPECT_THAT(faults, testing::ElementsAre(testing::HasSubstr("softCurency"), testing::HasSubstr("racket-gone")));
+    EXPECT_EQ(claim(R"({"softCurrency": 500})"), "TEN-200");
+    EXPECT_EQ(ann.Coins(), before + 500);
+}
+
 // Phones of one network share an address.
 TEST_F(BackendTest, GivesEverybodyOfAnAddressWhatACodeBrings) {
     Platform::WriteFile(folder / "codes.json", R"({"right": {"softCurrency": 100}})");

@@ -59,6 +59,7 @@ void OperationFile::Take() {
     std::string latest = isThere ? Platform::ReadFile(path) : "{}";
     if (latest == text) return;
     text = std::move(latest);
+    const Utils::OnlyKnownFields strictness;
     operation = Utils::Within(path.filename().string(), [&] {
         auto read = Utils::Convert<Operation>(Platform::Json::ParseDataFile(text));
         Utils::Within("maintenanceUntil", [&] { ReadDate(read.maintenanceUntil); });

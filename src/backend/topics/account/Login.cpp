@@ -5,6 +5,7 @@
 #include "backend/players/Dates.h"
 #include "backend/topics/Operation.h"
 #include "backend/topics/Texts.h"
+#include "core/logging/Logger.h"
 #include "core/util/SimpleJson.h"
 
 namespace Backend {
@@ -78,6 +79,8 @@ std::optional<Operation> Login::SendBannedAway() {
     if (std::exchange(lastWord, word) == word) return std::nullopt;
     Operation operation = services.operation.Read();
     for (const auto& [publicId, until] : operation.banned) {
+        if (!services.players.FindByPublicId(publicId))
+            Logger::LogWarning("Nobody is banned by {PublicId}: no player has this public id", publicId);
         const auto session = services.sessions.Find(publicId);
         if (session && !operation.CheckBan(publicId, services.Now()).IsSuccess()) session->Drop();
     }

@@ -6,6 +6,7 @@
 
 #include "backend/ConfigRules.h"
 #include "backend/players/Dates.h"
+#include "core/logging/Logger.h"
 #include "core/util/Ascii.h"
 #include "core/util/SimpleJson.h"
 #include "model/shop/Promotions.h"
@@ -151,8 +152,25 @@ Reply Claims::WatchFreeVideo(Player& player, const Body& body) {
     return object{{"stringId", terms.item}, {"stringQuantity", terms.quantity}, {"remainingVideos", remaining}};
 }
 
-// Whoever runs the back-end writes the codes into "codes.json" beside its database: {"<code>":
-// {"softCurrency": 100}}.
+// Whoever runs the back-end writes the codes into "codes.json" beside its database: {"<code>": {"softCurrency": 100}}.
+// The log names a slip there, and no code is used up by it.
+std::optional<PackRewardInfo> Claims::FindCode(const std::string& code) const try {
+    const auto file = services.dataFolder / "codes.json";
+    if (!std::filesystem::exists(file)) return std::nullopt;
+    return Utils::Within("codes.json", [&]() -> std::optional<PackRewardInfo> {
+        const Utils::OnlyKnownFields strictness;
+        const auto rewards = Utils::Convert<Utils::OrderedMap<std::string, PackRewardInfo>>(
+            Platform::Json::ParseDataFile(Platform::ReadFile(file)));
+        const PackRewardInfo* reward = rewards.Find(code);
+        if (!reward) return std::nullopt;
+        Utils::Within(code, [&] { CheckReward(*reward, *services.configs.Today()); });
+        return *reward;
+    });
+} catch (const Platform::DataError& error) {
+    Logger::LogError(error, "Nobody gets what a code brings");
+    throw;
+}
+
 Reply Claims::ClaimCode(Player& player, const Body& body) {
     const std::string code(Utils::Trimmed(Get<std::string>(body, "cdkey")));
     const auto session = services.sessions.Find(player.publicId);
@@ -160,11 +178,7 @@ Reply Claims::ClaimCode(Player& player, const Body& body) {
     const Marrowvale::DateTime now = services.Now();
     if (!wrongCodes.HasSome(player.publicId, now) || !wrongCodesOfAddress.HasSome(address, now))
         return {Codes::TooManyRequests, "There were wrong codes enough"};
-    const auto file = services.dataFolder / "codes.json";
-    Utils::OrderedMap<std::string, PackRewardInfo> rewards;
-    if (std::filesystem::exists(file))
-        rewards = Utils::Convert<decltype(rewards)>(Platform::Json::ParseDataFile(Platform::ReadFile(file)));
-    const PackRewardInfo* reward = rewards.Find(code);
+    const auto reward = FindCode(code);
     if (!reward) {
         wrongCodes.Take(player.publicId, now);
         if (!address.empty()) wrongCodesOfAddress.Take(address, now);
@@ -172,9 +186,7 @@ Reply Claims::ClaimCode(Player& player, const Body& body) {
     }
     Note note = services.players.Recall<Note>(player.publicId);
     if (!note.Claim("code " + code)) return Codes::AlreadyClaimed;
-    const auto today = services.configs.Today();
-    CheckReward(*reward, *today);
-    player.Earn(*reward, today->SkinsConfig);
+    player.Earn(*reward, services.configs.Today()->SkinsConfig);
     services.players.Remember(player.publicId, note);
     return object{{"purchaseReward", Platform::Json::ToJson(*reward)}};
 }
