@@ -32,7 +32,9 @@ void TutorialDialogs::Await(UITutorialDialogViewController& dialog, const Pages&
         if (const auto& onTurned = (*pages)[page].onTurned) onTurned();
     };
     dialog.SetDismissCallback(turn, false);
-    dialog.GetEngine().tweens.Wait(UI::SecondsToRead((*pages)[page].text), turn).SetObject(dialog.GetView());
+    constexpr float PerLetter = 0.1f;  // for children, too
+    const float time = UI::SecondsToRead((*pages)[page].text, PerLetter);
+    dialog.GetEngine().tweens.Wait(time, turn).SetObject(dialog.GetView());
 }
 
 void TutorialDialogs::ShowGoal(const std::string& goal, std::function<void()> onDismissed) {
