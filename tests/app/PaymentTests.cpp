@@ -67,6 +67,7 @@ TEST_F(PaymentTest, WhoLacksGemsTooIsOfferedSome) {
     EXPECT_EQ(std::exchange(heard, {}), "short NotEnoughGems ");
     Look("payment-gems");
     EXPECT_FALSE(Sees("OFFER")) << "his first gems are doubled, which is worth more";
+    EXPECT_TRUE(Sees("Free gems")) << "he need not pay";
     Touch(*All<UIGemsPromotionView>().at(0)->close);
     Pass(1);
     EXPECT_EQ(std::exchange(heard, {}), "end ");

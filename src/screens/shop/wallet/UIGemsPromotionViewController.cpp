@@ -4,6 +4,7 @@
 
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
+#include "modules/ads/AdsManager.h"
 #include "platform/scene/WhileAlive.h"
 #include "scene/art/ItemAssetsManager.h"
 #include "screens/shop/ShopTexts.h"
@@ -86,6 +87,11 @@ std::vector<UIShopCurrencyInfo> UIGemsPromotionViewController::GetCellsInfo() co
 }
 
 void UIGemsPromotionViewController::ShowOffers() {
+    // Nobody has to pay as long as there are videos in the shop.
+    const ScreenServices& services = screens.services;
+    const bool areFree =
+        services.ads.CanGetStoreHardAds() && !services.caches.PlayerShopCache.StoreHardAdsLimitReached();
+    TView().goShopText->SetText(screens.Say(areFree ? "free_gems_button" : "all_gems_button"));
     const auto offers = GetCellsInfo();
     for (size_t i = 0; i < TView().cell.size(); ++i) {
         UIShopCurrencyViewCell& cell = *TView().cell[i];

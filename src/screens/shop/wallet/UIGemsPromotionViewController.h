@@ -18,11 +18,11 @@ class UIGemsPromotionView final : public UI::CanvasView {
 public:
     std::vector<Platform::Ref<UIShopCurrencyViewCell>> cell;
     Platform::Ref<Platform::Picture> promotionImage;
-    Platform::Ref<Platform::Text> message;
+    Platform::Ref<Platform::Text> message, goShopText;
     Platform::Ref<Platform::Button> close, goShop;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
 
-    FIELDS_AFTER(CanvasView, cell, promotionImage, message, close, goShop, transitionEnter)
+    FIELDS_AFTER(CanvasView, cell, promotionImage, message, close, goShop, goShopText, transitionEnter)
 };
 
 class UIGemsPromotionViewController final : public PurchasePopup<UIGemsPromotionView> {
