@@ -240,6 +240,24 @@ TEST_F(ScreenViewsTest, LetNamesHaveLettersAndDigitsOnly) {
     EXPECT_EQ(view.Name(), "Abcdefghij");
 }
 
+// A child that cannot write needs one, too.
+TEST_F(ScreenViewsTest, ProposesANameAnewToWhoWritesNone) {
+    auto& view = Make<UIChangePlayerNameView>("ChangePlayerNameView");
+    view.Setup("", "Marta", 0);
+    view.nameInputField->Activate();
+    Pass(0.1);
+    EXPECT_EQ(view.Name(), "");
+    view.nameInputField->Deactivate();
+    Pass(0.1);
+    EXPECT_EQ(view.Name(), "Marta");
+    EXPECT_TRUE(view.confirmButton->IsInteractable());
+    view.nameInputField->Activate();
+    view.nameInputField->SetText("Ann");
+    view.nameInputField->Deactivate();
+    Pass(0.1);
+    EXPECT_EQ(view.Name(), "Ann");
+}
+
 TEST_F(ScreenViewsTest, AddsUpStrengthsAndExplainsThemAtATap) {
     auto& view = Make<UIMatchmakingView>("MatchmakingView");
     view.say = [](const std::string& key, const auto&) { return key; };

@@ -31,10 +31,12 @@ void UIChangePlayerNameView::Setup(const std::string& playerName, const std::str
     OnValueChanged(first);
 }
 
-// Who touches the proposed name wants to write another one.
+// Who touches the proposed name wants to write another one. If he then writes nothing, it is proposed again.
 void UIChangePlayerNameView::OnFrame() {
-    if (tutorialName.empty() || !nameInputField->IsFocused()) return;
-    if (Name() == std::exchange(tutorialName, "")) nameInputField->SetText("");
+    const bool wasWriting = std::exchange(isWriting, nameInputField->IsFocused());
+    if (tutorialName.empty() || isWriting == wasWriting) return;
+    if (isWriting && Name() == tutorialName) nameInputField->SetText("");
+    if (!isWriting && Name().empty()) nameInputField->SetText(tutorialName);
 }
 
 void UIChangePlayerNameView::OnValueChanged(const std::string& value) {

@@ -40,6 +40,7 @@ private:
     void OnValueChanged(const std::string& value);
 
     std::string originalName, tutorialName;  // what he was called, and what was proposed to him
+    bool isWriting = false;
     Platform::Subscription typing;
 };
 
