@@ -42,6 +42,9 @@ void TrailRenderer::OnLateFrame() {
     const double now = GetEngine().time.time;
     std::erase_if(trail, [&](const Point& point) { return now - point.born > time; });
     const Vector3 position = Object().transform.Position();
+    // Nothing flies so far in a frame: the object was put elsewhere, as a ball that begins anew.
+    constexpr float Leap = 12.0f;
+    if (emitting && !trail.empty() && Distance(trail.back().position, position) > Leap) trail.clear();
     if (emitting && (trail.empty() || Distance(trail.back().position, position) >= minVertexDistance)) {
         trail.push_back({position, now});
     }
