@@ -176,11 +176,11 @@ TEST_F(BackendTest, LetsWhoeverHasTooFewCoinsPlayForThem) {
     Client ann(backend->ConnectorPort());
     const std::string id = ann.Create();
     Promote();
-    UpdatePlayers("softCurrency = 12");
+    UpdatePlayers("softCurrency = 7");
     ann.Ask("metagame.matchmakingHandler.findMatch", {{"tour", "Tour2"}});
     EXPECT_EQ(Get<std::string>(Get<object>(ann.Read(), "body"), "code"), "TEN-200");
     EXPECT_EQ(ann.Coins(), 0);
-    EXPECT_EQ(EndMatch("metagame.matchmakingRemote.matchEnded").payload().players().at(id).softcurrency(), 27);
+    EXPECT_EQ(EndMatch("metagame.matchmakingRemote.matchEnded").payload().players().at(id).softcurrency(), 18);
 }
 
 TEST_F(BackendTest, TellsWhoSearchesAgainOfTheMatchThatHeHas) {
