@@ -81,9 +81,8 @@ TEST_F(TournamentTest, LeadsPlayersFromSignUpToTheirPrize) {
     }
     for (int i = 0; i < 4; ++i) Play({&ann});
     EXPECT_EQ(askedMethod, "createTournamentBotMatch");
-    const auto today = ConfigFiles(Platform::AssetsFolder(), [this] { return Now(); }).Today();
-    for (const auto& card : asked.teamb(0).items())
-        EXPECT_LE(card.level(), today->ItemsConfig.GetItemConfig(card.id()).GetMaxLevel()) << card.id();
+    EXPECT_EQ(asked.teamb(0).botskill(), "tutorial") << "somebody whom she can beat";
+    for (const auto& card : asked.teamb(0).items()) EXPECT_EQ(card.level(), 0) << card.id();
     EXPECT_EQ(ann.CodeOf("metagame.eventsHandler.findTournamentMatch"), "TEN-409") << "all are played";
     EXPECT_EQ(ann.CodeOf("metagame.eventsHandler.findTournamentMatch", {{"burnWorstMatch", true}}), "TEN-409")
         << "another one costs more gems than she has";

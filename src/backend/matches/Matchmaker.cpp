@@ -54,15 +54,15 @@ bool IsMatch(const boost::json::object& match) {
 }  // namespace
 
 MatchOrder Matchmaker::AgainstBot(MatchOrder search) const {
-    if (search.teamB.botSkill.empty()) {
-        const auto today = configs.Today();
-        BotPeople::Person person{search.teamB.player.name, search.teamB.player.regionFlag};
-        if (person.name.empty()) person = today->botPeople.Get(random() % today->botPeople.Count());
-        // All bots have the same id, by which clients know them.
-        search.teamB =
-            Contestant::Bot(Marrowvale::Defines::EMPTY_UUID, person.name, BotSkillFor(search.teamA.player, random));
-        search.teamB.player.regionFlag = person.regionFlag;
-    }
+    const auto today = configs.Today();
+    const Player somebody = std::move(search.teamB.player);
+    BotPeople::Person person{somebody.name, somebody.regionFlag};
+    if (person.name.empty()) person = today->botPeople.Get(random() % today->botPeople.Count());
+    // All bots have the same id, by which clients know them.
+    search.teamB =
+        Contestant::Bot(Marrowvale::Defines::EMPTY_UUID, person.name, BotSkillFor(search.teamA.player, random));
+    search.teamB.player.regionFlag = person.regionFlag;
+    search.teamB.player.avatarName = somebody.avatarName;
     search.teamB.player.trophies = search.teamA.player.trophies;  // as somebody would who belongs there
     if (search.kind == MatchKind::Tour) search.teamB.stake = search.teamA.stake;
     return search;

@@ -17,8 +17,8 @@ public:
                std::mt19937& random, std::chrono::milliseconds patience)
         : io(io), configs(configs), creator(creator), sessions(sessions), random(random), patience(patience) {}
 
-    // The team A of the order looks for a team B. The one that it has is a bot, for when nobody comes. Whoever searched
-    // already begins anew.
+    // The team A of the order looks for a team B. The one that it has tells who the bot is that plays when nobody
+    // comes. Whoever searched already begins anew.
     void Find(MatchOrder search);
     // False when the player does not wait.
     bool Cancel(const std::string& publicId);
@@ -32,7 +32,7 @@ public:
 
     static bool AreToldAlike(MatchKind a, MatchKind b);
 
-    // The order's own bot, one who is the person of its team B, or any.
+    // Who is the person of the order's team B, or anybody.
     MatchOrder AgainstBot(MatchOrder search) const;
     std::chrono::milliseconds Patience() const { return patience; }
 
