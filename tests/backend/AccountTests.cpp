@@ -526,7 +526,9 @@ TEST_F(BackendTest, CountsAMatchLikeTheGamesOfThoseWhoHaveComeBackToIt) {
     for (const Case& one : {Case{"played to the end", 7, 3},
                             {"given up", 1, 2, true},
                             {"called off", 0, 0, false, true, false},
-                            {"called off, and ended after all", 7, 5, false, true}}) {
+                            {"called off, and ended after all", 7, 5, false, true},
+                            // After that they would not meet again.
+                            {"given up before the first point", 0, 0, true}}) {
         SCOPED_TRACE(one.what);
         ReportRoom(R"(, "0": "occupied", "1": "occupied")");
         ReportRoom();

@@ -119,6 +119,42 @@ TEST_F(BackendTest, LetsThoseWaitWhoLetOthersWait) {
     }
 }
 
+// One account that always gives up at once would keep everybody from playing.
+TEST_F(BackendTest, LetsStrangersSpoilOnlyOneSearch) {
+    PlayWithoutBots();
+    Client ann(backend->ConnectorPort()), eve(backend->ConnectorPort()), cid(backend->ConnectorPort());
+    for (Client* player : {&ann, &eve, &cid}) player->Create();
+    const auto findBot = [&](Client& player) {
+        ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // the match before has taken its place, and left it
+        ReportRoom();
+        player.Ask("metagame.matchmakingHandler.findMatch");
+        player.ReadUntil("metagame.matchmakingHandler.matchFound");
+        EXPECT_EQ(askedMethod, "createBotMatch");
+        EndMatch("metagame.matchmakingRemote.matchEnded");
+    };
+    for (const bool hasCome : {true, false}) {
+        SCOPED_TRACE(hasCome ? "gives up before the first point" : "does not come");
+        FindEachOther(ann, eve);
+        if (hasCome) {
+            protos::MatchEndedArg report = Report(asked);
+            report.set_winnerpoints(0);
+            report.set_loserpoints(0);
+            report.add_forfeiterpublicids(eve.publicId);
+            game->Call<protos::MatchEndedResponse>("backend", "metagame.matchmakingRemote.matchEnded", report);
+        } else {
+            CancelMatch({eve.publicId});
+            Pass(std::chrono::minutes(1));
+        }
+        findBot(ann);
+        for (int again = 0; again < 2; ++again) findBot(eve);
+        ReportRoom(R"(, "0": "occupied", "1": "occupied")");
+        ReportRoom();
+        FindEachOther(ann, cid);
+        EndMatch("metagame.matchmakingRemote.matchEnded");
+        Pass(std::chrono::hours(2));
+    }
+}
+
 // Its server makes the match, and then nobody hears of it.
 TEST_F(BackendTest, BlamesNobodyForAMatchThatHeWasNotToldOf) {
     ReportRoom();

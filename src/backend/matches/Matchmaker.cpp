@@ -76,7 +76,8 @@ std::list<Matchmaker::Waiting>::iterator Matchmaker::FindWaiting(const std::stri
 void Matchmaker::Find(MatchOrder search) {
     const std::string publicId = search.teamA.player.publicId;
     Cancel(publicId);
-    if (patience == patience.zero()) return Start(AgainstBot(std::move(search)));
+    if (absences.TakeBot(publicId, configs.Now()) || patience == patience.zero())
+        return Start(AgainstBot(std::move(search)));
     const auto opponent =
         std::ranges::find_if(waiting, [&](const Waiting& other) { return WantTheSame(other.search, search); });
     if (opponent != waiting.end()) {
