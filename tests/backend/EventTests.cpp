@@ -110,6 +110,22 @@ TEST_F(TournamentTest, LeadsPlayersFromSignUpToTheirPrize) {
     EXPECT_FALSE(Device(ann, Now()).Caches().TournamentCache.HasSignedTournament());
 }
 
+TEST_F(TournamentTest, CountsNoMatchThatWasWonWithAStringThatIsNotThere) {
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    Promote();
+    Pass(24 * Hour);
+    SignUp(ann);
+    const int64_t before = ann.Coins();
+    FindMatch({&ann});
+    protos::MatchEndedArg report = Report(asked);
+    report.mutable_winnerteam(0)->add_items()->set_id("string-thunder");
+    game->Call<protos::MatchEndedResponse>("backend", "metagame.eventsRemote.tournamentMatchEnded", report);
+    EXPECT_EQ(ann.Coins(), before);
+    EXPECT_EQ(Device(ann, Now()).Caches().TournamentCache.SignedTournament()->LastBracket()->PlayerEntry().TotalMatches,
+              0);
+}
+
 // A tap on a row of the ranking leads to them.
 TEST_F(TournamentTest, ShowsBotsAsItDoesPlayers) {
     Client ann(backend->ConnectorPort());

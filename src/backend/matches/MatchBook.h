@@ -69,6 +69,7 @@ struct Side {
     int32_t points, opponentPoints;
     bool hasWon;
     bool isBot;
+    bool isFair;  // the winner had the strings that he has played with
 };
 
 // The matches of all players. What one is worth to those who played it, the topic of its kind says.

@@ -216,8 +216,8 @@ void Tournaments::SettleMatch(Player& player, const Side& side, protos::MatchEnd
     const auto entry = std::ranges::find_if(entries, [&](const Entry& one) {
         return tournament && tournament->Round(one.round).StartTime <= Marrowvale::ToEpoch(side.match.startedAt);
     });
-    // What ends after its results were final counts for nobody.
-    if (entry == entries.end() || entry->isSettled) {
+    // What ends after its results were final counts for nobody, nor does what was won with a string that is not there.
+    if (entry == entries.end() || entry->isSettled || !side.isFair) {
         player.softCurrency += side.stake.coins;
         player.hardCurrency += side.stake.gems;
         return;
