@@ -110,6 +110,21 @@ TEST_F(TournamentTest, LeadsPlayersFromSignUpToTheirPrize) {
     EXPECT_FALSE(Device(ann, Now()).Caches().TournamentCache.HasSignedTournament());
 }
 
+// Two friends would win by turns in the qualification, and always the same one in the final.
+TEST_F(TournamentTest, LetsNobodyMeetTheSamePlayerTwiceInARound) {
+    PlayWithoutBots();
+    Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort()), cid(backend->ConnectorPort());
+    for (Client* player : {&ann, &bob, &cid}) player->Create();
+    Promote();
+    Pass(24 * Hour);
+    for (Client* player : {&ann, &bob, &cid}) SignUp(*player);
+    Play({&ann, &bob});
+    for (Client* player : {&ann, &bob}) player->Ask("metagame.eventsHandler.findTournamentMatch");
+    FindMatch({&cid});
+    EXPECT_EQ(asked.teama(0).publicid(), ann.publicId);
+    EXPECT_EQ(bob.CodeOf("metagame.matchmakingHandler.cancelMatchmaking"), "TEN-200") << "he still waits";
+}
+
 TEST_F(TournamentTest, CountsNoMatchThatWasWonWithAStringThatIsNotThere) {
     Client ann(backend->ConnectorPort());
     ann.Create();

@@ -242,6 +242,17 @@ std::vector<MatchRecord> MatchBook::FindEnded(const std::string& publicId, int32
     return database.Select<MatchRecord>(LatestEnded, publicId, State::Ended, MatchKind::Bullseye, most);
 }
 
+std::vector<std::string> MatchBook::OpponentsOf(const std::string& publicId, MatchKind kind,
+                                                Marrowvale::DateTime since) {
+    Rows row = database.Find(
+        "SELECT playerB FROM matches WHERE playerA = ?1 AND state = ?2 AND startedAt >= ?3 AND kind = ?4 UNION "
+        "SELECT playerA FROM matches WHERE playerB = ?1 AND state = ?2 AND startedAt >= ?3 AND kind = ?4",
+        publicId, State::Ended, since, kind);
+    std::vector<std::string> opponents;
+    while (row.Next()) opponents.push_back(row.Text(0));
+    return opponents;
+}
+
 std::string MatchBook::HistoryOf(const std::string& publicId, int32_t most) {
     static const std::string matches = std::string("SELECT history FROM matches ") + LatestEnded;
     Rows row = database.Find(matches, publicId, State::Ended, MatchKind::Bullseye, most);

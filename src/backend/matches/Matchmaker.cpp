@@ -43,7 +43,8 @@ constexpr const char* RouteOf(MatchKind kind) {
 }
 
 bool WantTheSame(const MatchOrder& a, const MatchOrder& b) {
-    return a.kind == b.kind && a.tourId == b.tourId && a.event == b.event && a.capLevel == b.capLevel;
+    const bool haveMet = std::ranges::find(a.met, b.teamA.player.publicId) != a.met.end();
+    return a.kind == b.kind && a.tourId == b.tourId && a.event == b.event && a.capLevel == b.capLevel && !haveMet;
 }
 
 // And not the reason why there is none.

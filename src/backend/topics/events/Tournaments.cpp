@@ -201,7 +201,10 @@ Reply Tournaments::FindMatch(const Player& player, const Body& body) {
                               .event = tournament.info.Id,
                               // A tournament goes on without a league that has left the game.
                               .slowdownFactor = level.LeagueType.empty() ? 1.0f : level.SlowdownFactor,
-                              .capLevel = level.CapLevel});
+                              .capLevel = level.CapLevel,
+                              // Two friends would win by turns, and both go on.
+                              .met = services.matches.OpponentsOf(player.publicId, MatchKind::Tournament,
+                                                                  Marrowvale::FromEpoch(round.StartTime))});
     return object{{"estimatedTime", std::chrono::duration<double>(services.matchmaker.Patience()).count()}};
 }
 
