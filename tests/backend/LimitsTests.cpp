@@ -357,5 +357,34 @@ TEST_F(BackendTest, KeepsStrangersOutOfFriendships) {
     EXPECT_EQ(challenge(ann, other.publicId), "TEN-200") << "others cannot keep her from it";
 }
 
+// Whoever challenges somebody and takes it back keeps a banner on his screen, and has any number of accounts.
+TEST_F(BackendTest, ShowsFewChallengesOfStrangers) {
+    Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
+    for (Client* player : {&ann, &ben}) player->Create();
+    ann.Ask("metagame.friendsHandler.addFriend", {{"target_names", boost::json::array{ben.publicId}}});
+    const auto bother = [&](Client& challenger) {
+        const object reply =
+            challenger.Request("metagame.friendsHandler.createFriendMatch", {{"friendPublicId", ann.publicId}});
+        if (Get<std::string>(reply, "code") != "TEN-200") return false;
+        const std::string id = Get<std::string>(Client::Payload(reply), "friendMatchId");
+        challenger.Ask("metagame.friendsHandler.cancelFriendMatch", {{"matchId", id}});
+        return true;
+    };
+    int banners = 0;
+    for (int account = 0; account < 4; ++account) {
+        Client stranger(backend->ConnectorPort());
+        stranger.Create();
+        // That they have chosen her says nothing.
+        stranger.Ask("metagame.friendsHandler.addFriend", {{"target_names", boost::json::array{ann.publicId}}});
+        for (int i = 0; i < 3; ++i) banners += bother(stranger);
+    }
+    EXPECT_EQ(banners, 5);
+    EXPECT_TRUE(bother(ben)) << "whom she has chosen";
+    Pass(std::chrono::minutes(10));
+    Client stranger(backend->ConnectorPort());
+    stranger.Create();
+    EXPECT_TRUE(bother(stranger));
+}
+
 }  // namespace
 }  // namespace Backend
