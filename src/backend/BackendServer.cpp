@@ -47,7 +47,7 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
       random(settings.seed),
       database(OpenDatabase(settings)),
       rooms(settings.clockOfMatchServers),
-      matchmaker(io, configs, creator, sessions, random, settings.matchmakingPatience),
+      matchmaker(io, configs, creator, absences, sessions, random, settings.matchmakingPatience),
       translator(io, settings.translatorUrl),
       services{.routes = routes,
                .database = database,

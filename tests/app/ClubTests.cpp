@@ -234,6 +234,14 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     Pass(1);
     other->Hub().OnApplicationBackKeyPressed();
     EXPECT_TRUE(PassUntil([&] { return !other->Sees("ProfileView"); }, 2)) << other->See();
+    // He could still change the club when he has lost his rank there.
+    const auto& editButton = The<UIGuildInfoPopupView>(*other).editButton->Object();
+    EXPECT_TRUE(editButton.IsActive());
+    Touch(*findBob()->visual);
+    Pass(0.5);
+    Touch(*findBob()->demoteButton);
+    ASSERT_TRUE(PassUntil([&] { return findBob() && !findBob()->memberTypeTag->IsActive(); }, 10));
+    EXPECT_TRUE(PassUntil([&] { return !editButton.IsActive(); }, 10)) << other->See();
     Touch(*findBob()->visual);
     Pass(0.5);
     Touch(*findBob()->kickButton);

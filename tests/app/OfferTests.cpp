@@ -82,11 +82,11 @@ protected:
 TEST_F(OfferTest, GivesSomethingForEachDayOfAWeek) {
     Come(0);
     OpenPass();
-    const auto coins = Caches().PlayerCache.SoftCurrency();
+    const int32_t before = Caches().PlayerCache.HardCurrency();
     Touch(*Day(1).gift);
     Touch(*Day(1).gift);
     Pass(2);
-    EXPECT_EQ(Caches().PlayerCache.SoftCurrency(), coins + 50) << "two touches, one gift";
+    EXPECT_EQ(Caches().PlayerCache.HardCurrency(), before + 10) << "two touches, one gift";
     Touch(*Day(2).gift);
     Pass(1);
     EXPECT_EQ(Caches().PassCardCache.LoginPassCard().ReceivedRewards, std::vector{1}) << "tomorrow's is for tomorrow";

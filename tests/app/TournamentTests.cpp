@@ -201,6 +201,25 @@ TEST_F(TournamentTest, LeadsFromTheSignUpToThePrizeAndTheNextOne) {
     EXPECT_TRUE(Cache().ShouldShowTournamentTeaser()) << "the next one";
 }
 
+TEST_F(TournamentTest, ShowsWhatTheOthersHavePlayedMeanwhile) {
+    GoTo(std::chrono::Wednesday, 13h);
+    ASSERT_NO_FATAL_FAILURE(BeginWith("softCurrency = 9000"));
+    ASSERT_NO_FATAL_FAILURE(OpenSignUp());
+    ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));
+    Pass(1);
+    Touch(*The<UITournamentView>().back);
+    Pass(1);
+    const auto points = [this] {
+        int32_t sum = 0;
+        for (const auto& player : Cache().SignedTournament()->LastBracket()->Players) sum += player.Score;
+        return sum;
+    };
+    const int32_t before = points();
+    GoTo(std::chrono::Wednesday, 21h);
+    Touch(*The<UIEventsView>().tournamentCard);
+    EXPECT_TRUE(PassUntil([&] { return points() > before; }, 10)) << before;
+}
+
 // Who lacks coins pays with gems; who then never plays is out.
 TEST_F(TournamentTest, TellsWhoNeverPlaysThatHeIsOut) {
     GoTo(std::chrono::Wednesday, 13h);

@@ -102,8 +102,8 @@ TEST_F(BackendTest, PaysNothingTwiceWhenConnectionsBreak) {
         {"metagame.claimsHandler.claimReward", {{"claimId", "welcome"}}, 200, 10, "TEN-427"},
         {"metagame.playerPassCardHandler.claim",
          {{"category", 0}, {"target", 1}, {"rewardType", "all"}, {"tourID", "Tour1"}},
-         50,
          0,
+         10,
          "TEN-427"},
         {"metagame.gemStoreHandler.buyPack", {{"itemID", "skin-alma-night"}}, 0, -800, "TEN-409"},
     };
@@ -525,9 +525,10 @@ TEST_F(BackendTest, CountsAMatchLikeTheGamesOfThoseWhoHaveComeBackToIt) {
     };
     for (const Case& one : {Case{"played to the end", 7, 3},
                             {"given up", 1, 2, true},
-                            {"given up before the first point", 0, 0, true},
                             {"called off", 0, 0, false, true, false},
-                            {"called off, and ended after all", 7, 5, false, true}}) {
+                            {"called off, and ended after all", 7, 5, false, true},
+                            // After that they would not meet again.
+                            {"given up before the first point", 0, 0, true}}) {
         SCOPED_TRACE(one.what);
         ReportRoom(R"(, "0": "occupied", "1": "occupied")");
         ReportRoom();

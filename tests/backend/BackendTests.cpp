@@ -121,6 +121,35 @@ TEST_F(BackendTest, PaysNobodyForAMatchThatTheOtherHasNotBegun) {
     EXPECT_EQ(Get<int32_t>(player, "numberOfWins"), 1) << "as her game has told her";
 }
 
+// A changed game may name any string that there is.
+TEST_F(BackendTest, PaysNobodyForAStringThatHeDoesNotHave) {
+    PlayWithoutBots();
+    Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
+    for (Client* player : {&ann, &bob}) player->Create();
+    UpdatePlayers("trophies = 50");
+    const auto play = [&](const char* string) {
+        ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // the match before has taken its place, and left it
+        ReportRoom();
+        FindEachOther(ann, bob);
+        protos::MatchEndedArg report = Report(asked);
+        for (auto& item : *report.mutable_winnerteam(0)->mutable_items()) {
+            if (item.id() == Metagame::ItemConfigCollection::RookieStringId) item.set_id(string);
+        }
+        const auto players =
+            game->Call<protos::MatchEndedResponse>("backend", "metagame.matchmakingRemote.matchEnded", report)
+                .payload()
+                .players();
+        const auto describe = [&](const Client& player) {
+            const auto& outcome = players.at(player.publicId);
+            return std::pair(outcome.softcurrencydelta(), outcome.trophiesdelta());
+        };
+        return std::pair(describe(ann), describe(bob));
+    };
+    constexpr std::pair Nothing(0, 0);
+    EXPECT_EQ(play("string-thunder"), std::pair(Nothing, Nothing)) << "nor does the other lose anything";
+    EXPECT_EQ(play(Metagame::ItemConfigCollection::RookieStringId), std::pair(std::pair(8, 20), std::pair(-10, -10)));
+}
+
 TEST_F(BackendTest, FindsABotForWhoeverStaysAlone) {
     ReportRoom();
     Client ann(backend->ConnectorPort());
@@ -176,11 +205,11 @@ TEST_F(BackendTest, LetsWhoeverHasTooFewCoinsPlayForThem) {
     Client ann(backend->ConnectorPort());
     const std::string id = ann.Create();
     Promote();
-    UpdatePlayers("softCurrency = 12");
+    UpdatePlayers("softCurrency = 7");
     ann.Ask("metagame.matchmakingHandler.findMatch", {{"tour", "Tour2"}});
     EXPECT_EQ(Get<std::string>(Get<object>(ann.Read(), "body"), "code"), "TEN-200");
     EXPECT_EQ(ann.Coins(), 0);
-    EXPECT_EQ(EndMatch("metagame.matchmakingRemote.matchEnded").payload().players().at(id).softcurrency(), 27);
+    EXPECT_EQ(EndMatch("metagame.matchmakingRemote.matchEnded").payload().players().at(id).softcurrency(), 18);
 }
 
 TEST_F(BackendTest, TellsWhoSearchesAgainOfTheMatchThatHeHas) {

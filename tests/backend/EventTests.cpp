@@ -81,9 +81,8 @@ TEST_F(TournamentTest, LeadsPlayersFromSignUpToTheirPrize) {
     }
     for (int i = 0; i < 4; ++i) Play({&ann});
     EXPECT_EQ(askedMethod, "createTournamentBotMatch");
-    const auto today = ConfigFiles(Platform::AssetsFolder(), [this] { return Now(); }).Today();
-    for (const auto& card : asked.teamb(0).items())
-        EXPECT_LE(card.level(), today->ItemsConfig.GetItemConfig(card.id()).GetMaxLevel()) << card.id();
+    EXPECT_EQ(asked.teamb(0).botskill(), "tutorial") << "somebody whom she can beat";
+    for (const auto& card : asked.teamb(0).items()) EXPECT_EQ(card.level(), 0) << card.id();
     EXPECT_EQ(ann.CodeOf("metagame.eventsHandler.findTournamentMatch"), "TEN-409") << "all are played";
     EXPECT_EQ(ann.CodeOf("metagame.eventsHandler.findTournamentMatch", {{"burnWorstMatch", true}}), "TEN-409")
         << "another one costs more gems than she has";
@@ -109,6 +108,37 @@ TEST_F(TournamentTest, LeadsPlayersFromSignUpToTheirPrize) {
     EXPECT_EQ(Get<std::string>(Claim(ann), "code"), "TEN-404") << "and only once";
     EXPECT_EQ(Get<std::string>(Claim(bob), "code"), "TEN-404");
     EXPECT_FALSE(Device(ann, Now()).Caches().TournamentCache.HasSignedTournament());
+}
+
+// Two friends would win by turns in the qualification, and always the same one in the final.
+TEST_F(TournamentTest, LetsNobodyMeetTheSamePlayerTwiceInARound) {
+    PlayWithoutBots();
+    Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort()), cid(backend->ConnectorPort());
+    for (Client* player : {&ann, &bob, &cid}) player->Create();
+    Promote();
+    Pass(24 * Hour);
+    for (Client* player : {&ann, &bob, &cid}) SignUp(*player);
+    Play({&ann, &bob});
+    for (Client* player : {&ann, &bob}) player->Ask("metagame.eventsHandler.findTournamentMatch");
+    FindMatch({&cid});
+    EXPECT_EQ(asked.teama(0).publicid(), ann.publicId);
+    EXPECT_EQ(bob.CodeOf("metagame.matchmakingHandler.cancelMatchmaking"), "TEN-200") << "he still waits";
+}
+
+TEST_F(TournamentTest, CountsNoMatchThatWasWonWithAStringThatIsNotThere) {
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    Promote();
+    Pass(24 * Hour);
+    SignUp(ann);
+    const int64_t before = ann.Coins();
+    FindMatch({&ann});
+    protos::MatchEndedArg report = Report(asked);
+    report.mutable_winnerteam(0)->add_items()->set_id("string-thunder");
+    game->Call<protos::MatchEndedResponse>("backend", "metagame.eventsRemote.tournamentMatchEnded", report);
+    EXPECT_EQ(ann.Coins(), before);
+    EXPECT_EQ(Device(ann, Now()).Caches().TournamentCache.SignedTournament()->LastBracket()->PlayerEntry().TotalMatches,
+              0);
 }
 
 // A tap on a row of the ranking leads to them.

@@ -119,6 +119,42 @@ TEST_F(BackendTest, LetsThoseWaitWhoLetOthersWait) {
     }
 }
 
+// One account that always gives up at once would keep everybody from playing.
+TEST_F(BackendTest, LetsStrangersSpoilOnlyOneSearch) {
+    PlayWithoutBots();
+    Client ann(backend->ConnectorPort()), eve(backend->ConnectorPort()), cid(backend->ConnectorPort());
+    for (Client* player : {&ann, &eve, &cid}) player->Create();
+    const auto findBot = [&](Client& player) {
+        ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // the match before has taken its place, and left it
+        ReportRoom();
+        player.Ask("metagame.matchmakingHandler.findMatch");
+        player.ReadUntil("metagame.matchmakingHandler.matchFound");
+        EXPECT_EQ(askedMethod, "createBotMatch");
+        EndMatch("metagame.matchmakingRemote.matchEnded");
+    };
+    for (const bool hasCome : {true, false}) {
+        SCOPED_TRACE(hasCome ? "gives up before the first point" : "does not come");
+        FindEachOther(ann, eve);
+        if (hasCome) {
+            protos::MatchEndedArg report = Report(asked);
+            report.set_winnerpoints(0);
+            report.set_loserpoints(0);
+            report.add_forfeiterpublicids(eve.publicId);
+            game->Call<protos::MatchEndedResponse>("backend", "metagame.matchmakingRemote.matchEnded", report);
+        } else {
+            CancelMatch({eve.publicId});
+            Pass(std::chrono::minutes(1));
+        }
+        findBot(ann);
+        for (int again = 0; again < 2; ++again) findBot(eve);
+        ReportRoom(R"(, "0": "occupied", "1": "occupied")");
+        ReportRoom();
+        FindEachOther(ann, cid);
+        EndMatch("metagame.matchmakingRemote.matchEnded");
+        Pass(std::chrono::hours(2));
+    }
+}
+
 // Its server makes the match, and then nobody hears of it.
 TEST_F(BackendTest, BlamesNobodyForAMatchThatHeWasNotToldOf) {
     ReportRoom();
@@ -339,6 +375,35 @@ TEST_F(BackendTest, KeepsStrangersOutOfFriendships) {
     EXPECT_EQ(befriend(ann, {boost::json::value(other.publicId), boost::json::value(other.publicId)}), "TEN-400");
     for (int i = 0; i < 11; ++i) EXPECT_EQ(challenge(other, ann.publicId), i < 10 ? "TEN-200" : "TEN-429");
     EXPECT_EQ(challenge(ann, other.publicId), "TEN-200") << "others cannot keep her from it";
+}
+
+// Whoever challenges somebody and takes it back keeps a banner on his screen, and has any number of accounts.
+TEST_F(BackendTest, ShowsFewChallengesOfStrangers) {
+    Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
+    for (Client* player : {&ann, &ben}) player->Create();
+    ann.Ask("metagame.friendsHandler.addFriend", {{"target_names", boost::json::array{ben.publicId}}});
+    const auto bother = [&](Client& challenger) {
+        const object reply =
+            challenger.Request("metagame.friendsHandler.createFriendMatch", {{"friendPublicId", ann.publicId}});
+        if (Get<std::string>(reply, "code") != "TEN-200") return false;
+        const std::string id = Get<std::string>(Client::Payload(reply), "friendMatchId");
+        challenger.Ask("metagame.friendsHandler.cancelFriendMatch", {{"matchId", id}});
+        return true;
+    };
+    int banners = 0;
+    for (int account = 0; account < 4; ++account) {
+        Client stranger(backend->ConnectorPort());
+        stranger.Create();
+        // That they have chosen her says nothing.
+        stranger.Ask("metagame.friendsHandler.addFriend", {{"target_names", boost::json::array{ann.publicId}}});
+        for (int i = 0; i < 3; ++i) banners += bother(stranger);
+    }
+    EXPECT_EQ(banners, 5);
+    EXPECT_TRUE(bother(ben)) << "whom she has chosen";
+    Pass(std::chrono::minutes(10));
+    Client stranger(backend->ConnectorPort());
+    stranger.Create();
+    EXPECT_TRUE(bother(stranger));
 }
 
 }  // namespace

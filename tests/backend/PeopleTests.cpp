@@ -1,4 +1,5 @@
 #include "backend/storage/Script.h"
+#include "backend/topics/Texts.h"
 #include "model/people/UIRankingEntry.h"
 #include "tests/backend/Assets.h"
 #include "tests/backend/BackendFixture.h"
@@ -12,6 +13,20 @@ int WaitForStatus(Client& client, const std::string& status) {
     for (int news = 1;; ++news) {
         const object push = client.ReadUntil("metagame.friendsHandler.statusNotification");
         if (Get<std::string>(Get<object>(push, "payload"), "status") == status) return news;
+    }
+}
+
+// Two clubs could have the same name for whoever reads them.
+TEST(Names, HaveOnlyWhatIsSeen) {
+    for (const auto& [typed, name] : std::map<std::string, std::string>{
+             {" Aces\u200B ", "Aces"},
+             {"\u202EsecA", "secA"},
+             {"\u200B", ""},
+             {"\u200D\u200D", ""},
+             {"\u3164", ""},
+             {"\U0001F469\u200D\U0001F680 \u2764\uFE0F", "\U0001F469\u200D\U0001F680 \u2764\uFE0F"},
+             {"\u0645\u06CC\u200C\u062F\u0627", "\u0645\u06CC\u200C\u062F\u0627"}}) {
+        EXPECT_EQ(CleanText(typed, 16), name) << typed;
     }
 }
 

@@ -51,7 +51,7 @@ TEST_F(RivalTest, AreDifferentPeopleWhoPlayByDay) {
 
 // Nobody wins a tournament because he is alone in it.
 TEST_F(RivalTest, AreAsGoodAsPlayers) {
-    double qualifying = 0.0, final = 0.0, champion = 0.0;
+    double qualifying = 0.0, final = 0.0, champion = 0.0, invincible = 0.0;
     constexpr int Brackets = 100;
     for (int i = 0; i < Brackets; ++i) {
         const std::string bracket = NewBracketId();
@@ -60,6 +60,7 @@ TEST_F(RivalTest, AreAsGoodAsPlayers) {
         qualifying += RankOf(first, 26) / Brackets;  // wins every second match, 7 to 3
         final += RankOf(last, 36) / Brackets;
         champion += RankOf(last, 48) / Brackets;  // has all but won all of them
+        invincible = std::max(invincible, RankOf(last, 49));
     }
     EXPECT_GT(qualifying, 12.0);
     EXPECT_LT(qualifying, 25.0);
@@ -67,6 +68,7 @@ TEST_F(RivalTest, AreAsGoodAsPlayers) {
     EXPECT_LT(final, 35.0);
     EXPECT_GT(champion, 2.0);
     EXPECT_LT(champion, 8.0);
+    EXPECT_EQ(invincible, 1.0) << "wherever he has won all of them";
 }
 
 }  // namespace

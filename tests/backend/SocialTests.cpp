@@ -225,6 +225,8 @@ TEST_F(SocialTest, TellsAGuildWhatHappensToItsMembers) {
     expect(bobs, 9, "demoted");
     Call(*bob, "reqGuildHelp", {});
     expect(bobs, 50, "asks for help");
+    bob->Ask("metagame.playerHandler.changeName", {{"name", "Bobby"}});
+    expect(bobs, 50, "has another name");
     Call(*ann, "rejectJoinGuild", aboutBob);
     expect(bobs, 6, "kicked");
     const object line = {{"channel_id", channel}, {"content", "{}"}};
@@ -232,7 +234,7 @@ TEST_F(SocialTest, TellsAGuildWhatHappensToItsMembers) {
     EXPECT_TRUE(anns.Ask("channel_message_send", line).contains("channel_message_ack"));
     EXPECT_EQ(Ask("GET", "/v2/channel/" + channel, "Bearer " + bob->token).status, 400u);
 
-    const std::string history = "/v2/channel/" + channel + "?limit=4";
+    const std::string history = "/v2/channel/" + channel + "?limit=5";
     const object newest = Ask("GET", history, "Bearer " + ann->token).body;
     const object rest =
         Ask("GET", history + "&cursor=" + Get<std::string>(newest, "next_cursor"), "Bearer " + ann->token).body;
@@ -240,7 +242,7 @@ TEST_F(SocialTest, TellsAGuildWhatHappensToItsMembers) {
     for (const object* page : {&newest, &rest}) {
         for (const auto& message : Get<array>(*page, "messages")) codes.push_back(message.at("code").as_int64());
     }
-    EXPECT_THAT(codes, testing::ElementsAre(0, 6, 50, 9, 7, 4, 50, 55));
+    EXPECT_THAT(codes, testing::ElementsAre(0, 6, 50, 50, 9, 7, 4, 50, 55));
 }
 
 // By a second tap, or since the answer to the first time was lost.

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "core/config/RemoteConfigurationUtil.h"
 #include "core/util/SimpleJson.h"
 #include "model/cards/Deck.h"
 #include "model/cards/attributes/UIItemAttributeFactory.h"
@@ -73,7 +74,6 @@ protected:
 TEST_F(ShippedConfigsTest, GiveOnlyWhatThereIs) {
     for (const auto& tour : configs->TourConfig.GetTours()) {
         if (tour.UnlockReward) Check(*tour.UnlockReward, tour.TourId);
-        EXPECT_LE(tour.EntryFee, 40) << tour.TourId << " asks for more gems than players have";
     }
     for (const auto& [id, item] : configs->ItemsConfig.Items()) {
         EXPECT_NO_THROW(item.GetPhysics(item.GetMaxLevel())) << id;
@@ -107,6 +107,18 @@ TEST_F(ShippedConfigsTest, GiveOnlyWhatThereIs) {
     for (const auto& [id, count] :
          Utils::ToDictionary<int32_t>(ShippedConfigs::Read("NewPlayer", Wednesday).at("items").as_object())) {
         EXPECT_TRUE(configs->ItemsConfig.HasItem(id)) << id;
+    }
+}
+
+// PLAY asks for as many gems as coins.
+TEST_F(ShippedConfigsTest, LetWhoeverHasSpentHisGemsPlayOnTheSameEvening) {
+    const object remote = ShippedConfigs::Read("RemoteConfigs", Wednesday);
+    const auto videos = Utils::GetRecord<Utils::StoreCurrencyAds>(remote.at("StoreHardAds").as_object());
+    const PassCardConfigInfo& pass = *configs->PassCardConfig.GetPassCardConfigByType(PassCardType::LOGIN);
+    for (const auto& tour : configs->TourConfig.GetTours()) {
+        EXPECT_LE(tour.EntryFee, videos.AdsLimit * videos.HardReward()) << tour.TourId;
+        for (const auto& week : pass.NewPassCardRewardDatas)
+            EXPECT_LE(tour.EntryFee, week.front().Reward.HardCurrency) << tour.TourId << ", without videos";
     }
 }
 

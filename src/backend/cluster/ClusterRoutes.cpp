@@ -1,5 +1,6 @@
 #include "backend/cluster/ClusterRoutes.h"
 
+#include <algorithm>
 #include <boost/asio/post.hpp>
 
 #include "core/logging/Logger.h"
@@ -40,12 +41,15 @@ protos::MetagameGetResponse GetConfigs(const ConfigFiles& configs, const protos:
 
 void AddClusterRoutes(Cluster::Remotes& remotes, boost::asio::io_context& io, const ConfigFiles& configs,
                       Database& database, MatchBook& book, Absences& absences, Sessions& sessions) {
-    // Its players are free for something else.
-    const auto leave = [&book, &sessions](const std::string& matchId) {
+    // Its players are free for something else. Some of them may have spoilt it, which friends settle among themselves.
+    const auto leave = [&](const std::string& matchId, const std::vector<std::string>& spoilers = {}) {
         const auto match = book.Find(matchId);
         if (!match) return;
-        for (const std::string& player : {match->playerA, match->playerB})
+        for (const std::string& player : {match->playerA, match->playerB}) {
             sessions.SetStatus(player, Sessions::Status::Online);
+            if (!spoilers.empty() && match->kind != MatchKind::Friend)
+                absences.NoteSpoilt(player, std::ranges::find(spoilers, player) != spoilers.end(), configs.Now());
+        }
     };
     const auto add = [&]<class Argument, class Method>(const char* route, const Argument&, Method method) {
         remotes.Add<Argument>(route, [&io, &database, method](const Argument& argument, const Cluster::Answer& answer) {
@@ -65,7 +69,10 @@ void AddClusterRoutes(Cluster::Remotes& remotes, boost::asio::io_context& io, co
     const auto end = [&book, leave](MatchKind kind) {
         return [&book, leave, kind](const protos::MatchEndedArg& report) {
             auto response = book.End(report, kind);
-            leave(report.matchid());
+            std::vector<std::string> spoilers;
+            if (report.winnerpoints() + report.loserpoints() == 0)
+                spoilers.assign(report.forfeiterpublicids().begin(), report.forfeiterpublicids().end());
+            leave(report.matchid(), spoilers);
             return response;
         };
     };
@@ -83,8 +90,9 @@ void AddClusterRoutes(Cluster::Remotes& remotes, boost::asio::io_context& io, co
     add("metagame.matchmakingRemote.matchCancelled", protos::MatchCancelledArg(), [&, leave](const auto& report) {
         // Nobody was told of a match whose making was answered too late.
         if (!book.InvitationTo(report.matchid()).empty()) {
-            for (const std::string& publicId : report.absentpublicids()) absences.Note(publicId, configs.Now());
-            leave(report.matchid());
+            const auto& absent = report.absentpublicids();
+            for (const std::string& publicId : absent) absences.Note(publicId, configs.Now());
+            leave(report.matchid(), {absent.begin(), absent.end()});
         }
         book.Cancel(report.matchid());
         protos::SimpleResponse response;

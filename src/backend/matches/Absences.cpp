@@ -25,4 +25,17 @@ bool Absences::HasToWait(const std::string& publicId, Marrowvale::DateTime now) 
     return entry != absences.end() && now - entry->second.since < entry->second.pause;
 }
 
+void Absences::NoteSpoilt(const std::string& publicId, bool isHisFault, Marrowvale::DateTime now) {
+    std::erase_if(spoilt, [&](const auto& entry) { return now - entry.second.since > Memory; });
+    spoilt[publicId] = {now, isHisFault};
+}
+
+bool Absences::TakeBot(const std::string& publicId, Marrowvale::DateTime now) {
+    const auto entry = spoilt.find(publicId);
+    if (entry == spoilt.end()) return false;
+    const bool isRecent = now - entry->second.since <= Memory;
+    if (!isRecent || !entry->second.isHisFault) spoilt.erase(entry);
+    return isRecent;
+}
+
 }  // namespace Backend

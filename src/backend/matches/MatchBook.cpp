@@ -117,6 +117,16 @@ protos::MatchEndedResponse MatchBook::End(const protos::MatchEndedArg& report, M
                       {"winnerPoints", match->winnerPoints},
                       {"loserPoints", match->loserPoints},
                       {"tournamentId", match->kind == MatchKind::Tournament ? match->event : ""}};
+    // Match servers take whatever string a game names. Games see to it before each match that there is one left.
+    const auto today = configs.Today();
+    const bool isFair = std::ranges::all_of(report.winnerteam(), [&](const protos::MatchEndedTeamPlayer& winner) {
+        const std::optional<Player> account = players.FindByPublicId(winner.publicid());
+        return !account || std::ranges::all_of(winner.items(), [&](const auto& item) {
+            const bool isString =
+                today->ItemsConfig.HasItem(item.id()) && today->ItemsConfig.GetItemConfig(item.id()).IsString();
+            return !isString || account->inventory.CopiesOf(item.id()) > 0;
+        });
+    });
     const auto settle = [&](const auto& team, const char* key, bool hasWon) {
         array members;
         for (const protos::MatchEndedTeamPlayer& played : team) {
@@ -138,7 +148,8 @@ protos::MatchEndedResponse MatchBook::End(const protos::MatchEndedArg& report, M
                             hasWon ? match->winnerPoints : match->loserPoints,
                             hasWon ? match->loserPoints : match->winnerPoints,
                             hasWon,
-                            isBot};
+                            isBot,
+                            isFair};
             if (const Settle& pay = settlements.at(static_cast<size_t>(match->kind))) pay(player, side, outcome);
             const int64_t gain = player.softCurrency - before.softCurrency;
             player.totalEarned += static_cast<uint64_t>(std::max<int64_t>(gain, 0));
@@ -229,6 +240,17 @@ std::optional<MatchRecord> MatchBook::FindRunning(const std::string& publicId) {
 
 std::vector<MatchRecord> MatchBook::FindEnded(const std::string& publicId, int32_t most) {
     return database.Select<MatchRecord>(LatestEnded, publicId, State::Ended, MatchKind::Bullseye, most);
+}
+
+std::vector<std::string> MatchBook::OpponentsOf(const std::string& publicId, MatchKind kind,
+                                                Marrowvale::DateTime since) {
+    Rows row = database.Find(
+        "SELECT playerB FROM matches WHERE playerA = ?1 AND state = ?2 AND startedAt >= ?3 AND kind = ?4 UNION "
+        "SELECT playerA FROM matches WHERE playerB = ?1 AND state = ?2 AND startedAt >= ?3 AND kind = ?4",
+        publicId, State::Ended, since, kind);
+    std::vector<std::string> opponents;
+    while (row.Next()) opponents.push_back(row.Text(0));
+    return opponents;
 }
 
 std::string MatchBook::HistoryOf(const std::string& publicId, int32_t most) {

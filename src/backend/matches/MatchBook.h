@@ -69,6 +69,7 @@ struct Side {
     int32_t points, opponentPoints;
     bool hasWon;
     bool isBot;
+    bool isFair;  // the winner had the strings that he has played with
 };
 
 // The matches of all players. What one is worth to those who played it, the topic of its kind says.
@@ -109,6 +110,8 @@ public:
     std::optional<MatchRecord> FindRunning(const std::string& publicId);
     // From the latest on.
     std::vector<MatchRecord> FindEnded(const std::string& publicId, int32_t most);
+    // Those whom he has played with.
+    std::vector<std::string> OpponentsOf(const std::string& publicId, MatchKind kind, Marrowvale::DateTime since);
     // How the player sees them, as a JSON array.
     std::string HistoryOf(const std::string& publicId, int32_t most);
 

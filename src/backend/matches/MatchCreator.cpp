@@ -54,9 +54,7 @@ std::vector<Metagame::ServerItem> BotDeck(const std::string& name, const Metagam
 }
 
 // The level of a bot's cards. Whoever has come far meets better ones, as people have them there.
-int32_t BotLevel(int32_t trophies, const Metagame::ItemConfig& card, bool isCapped) {
-    // Where cards are levelled out, bots bring the best that are allowed.
-    if (isCapped) return card.GetMaxLevel();
+int32_t BotLevel(int32_t trophies, const Metagame::ItemConfig& card) {
     return std::min(std::max(trophies - 2500, 0) / 500, card.GetMaxLevel());
 }
 
@@ -80,7 +78,7 @@ void Write(const Contestant& contestant, const MatchOrder& order, const DailyCon
         written.set_id(item.Id);
         const Metagame::ItemConfig& config = configs.GetItemConfig(item.Id);
         const bool isCapped = order.capLevel > 0;
-        const int32_t level = hasDeck ? item.Level : BotLevel(player.trophies, config, isCapped);
+        const int32_t level = hasDeck ? item.Level : BotLevel(player.trophies, config);
         written.set_level(isCapped ? config.GetCappedLevel(level, order.capLevel) : level);
     }
     target.set_skinid(hasDeck ? inventory.ActiveDeck().skin : Marrowvale::Defines::EMPTY_UUID);

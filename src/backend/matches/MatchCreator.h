@@ -28,7 +28,8 @@ struct MatchOrder {
     std::string event = {};
     int32_t rematchCount = 0;
     double slowdownFactor = 1.0;
-    int32_t capLevel = 0;  // that cards show at most; 0 for no limit
+    int32_t capLevel = 0;               // that cards show at most; 0 for no limit
+    std::vector<std::string> met = {};  // by team A, which shall meet somebody else
 };
 
 // Asks match servers for matches.

@@ -43,7 +43,8 @@ constexpr const char* RouteOf(MatchKind kind) {
 }
 
 bool WantTheSame(const MatchOrder& a, const MatchOrder& b) {
-    return a.kind == b.kind && a.tourId == b.tourId && a.event == b.event && a.capLevel == b.capLevel;
+    const bool haveMet = std::ranges::find(a.met, b.teamA.player.publicId) != a.met.end();
+    return a.kind == b.kind && a.tourId == b.tourId && a.event == b.event && a.capLevel == b.capLevel && !haveMet;
 }
 
 // And not the reason why there is none.
@@ -54,15 +55,15 @@ bool IsMatch(const boost::json::object& match) {
 }  // namespace
 
 MatchOrder Matchmaker::AgainstBot(MatchOrder search) const {
-    if (search.teamB.botSkill.empty()) {
-        const auto today = configs.Today();
-        BotPeople::Person person{search.teamB.player.name, search.teamB.player.regionFlag};
-        if (person.name.empty()) person = today->botPeople.Get(random() % today->botPeople.Count());
-        // All bots have the same id, by which clients know them.
-        search.teamB =
-            Contestant::Bot(Marrowvale::Defines::EMPTY_UUID, person.name, BotSkillFor(search.teamA.player, random));
-        search.teamB.player.regionFlag = person.regionFlag;
-    }
+    const auto today = configs.Today();
+    const Player somebody = std::move(search.teamB.player);
+    BotPeople::Person person{somebody.name, somebody.regionFlag};
+    if (person.name.empty()) person = today->botPeople.Get(random() % today->botPeople.Count());
+    // All bots have the same id, by which clients know them.
+    search.teamB =
+        Contestant::Bot(Marrowvale::Defines::EMPTY_UUID, person.name, BotSkillFor(search.teamA.player, random));
+    search.teamB.player.regionFlag = person.regionFlag;
+    search.teamB.player.avatarName = somebody.avatarName;
     search.teamB.player.trophies = search.teamA.player.trophies;  // as somebody would who belongs there
     if (search.kind == MatchKind::Tour) search.teamB.stake = search.teamA.stake;
     return search;
@@ -76,7 +77,8 @@ std::list<Matchmaker::Waiting>::iterator Matchmaker::FindWaiting(const std::stri
 void Matchmaker::Find(MatchOrder search) {
     const std::string publicId = search.teamA.player.publicId;
     Cancel(publicId);
-    if (patience == patience.zero()) return Start(AgainstBot(std::move(search)));
+    if (absences.TakeBot(publicId, configs.Now()) || patience == patience.zero())
+        return Start(AgainstBot(std::move(search)));
     const auto opponent =
         std::ranges::find_if(waiting, [&](const Waiting& other) { return WantTheSame(other.search, search); });
     if (opponent != waiting.end()) {

@@ -4,6 +4,7 @@
 #include <list>
 #include <random>
 
+#include "backend/matches/Absences.h"
 #include "backend/matches/MatchCreator.h"
 #include "backend/players/Sessions.h"
 
@@ -13,12 +14,18 @@ namespace Backend {
 class Matchmaker {
 public:
     // What it is given must outlive it.
-    Matchmaker(boost::asio::io_context& io, const ConfigFiles& configs, MatchCreator& creator, Sessions& sessions,
-               std::mt19937& random, std::chrono::milliseconds patience)
-        : io(io), configs(configs), creator(creator), sessions(sessions), random(random), patience(patience) {}
+    Matchmaker(boost::asio::io_context& io, const ConfigFiles& configs, MatchCreator& creator, Absences& absences,
+               Sessions& sessions, std::mt19937& random, std::chrono::milliseconds patience)
+        : io(io),
+          configs(configs),
+          creator(creator),
+          absences(absences),
+          sessions(sessions),
+          random(random),
+          patience(patience) {}
 
-    // The team A of the order looks for a team B. The one that it has is a bot, for when nobody comes. Whoever searched
-    // already begins anew.
+    // The team A of the order looks for a team B. The one that it has tells who the bot is that plays when nobody
+    // comes. Whoever searched already begins anew.
     void Find(MatchOrder search);
     // False when the player does not wait.
     bool Cancel(const std::string& publicId);
@@ -32,7 +39,7 @@ public:
 
     static bool AreToldAlike(MatchKind a, MatchKind b);
 
-    // The order's own bot, one who is the person of its team B, or any.
+    // Who is the person of the order's team B, or anybody.
     MatchOrder AgainstBot(MatchOrder search) const;
     std::chrono::milliseconds Patience() const { return patience; }
 
@@ -47,6 +54,7 @@ private:
     boost::asio::io_context& io;
     const ConfigFiles& configs;
     MatchCreator& creator;
+    Absences& absences;
     Sessions& sessions;
     std::mt19937& random;
     const std::chrono::milliseconds patience;

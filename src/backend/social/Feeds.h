@@ -22,7 +22,7 @@ enum class News : int32_t {
     Promoted = 7,
     Banned = 8,
     Demoted = 9,
-    Notice = 50,  // somebody asks for help or gives it, no longer asks to join, or the guild looks otherwise
+    Notice = 50,  // somebody asks for help or gives it, no longer asks to join, or he or the guild looks otherwise
     Rejected = 55,
 };
 

@@ -105,6 +105,7 @@ bool UIEventsViewController::IsThere(ActivityName activity) const {
 
 void UIEventsViewController::Tap(ActivityName activity) {
     if (!IsThere(activity)) return screens.services.wireframe.ShowMessage(screens.Say("activity_look_forward_to"));
+    if (activity == ActivityName::TournamentView) events->RefreshTournament();  // the others have played meanwhile
     GotoActivity(activity, screens.services.caches.TournamentCache.HasSignedTournament());
 }
 

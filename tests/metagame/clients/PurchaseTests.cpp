@@ -10,8 +10,8 @@ namespace {
 
 using App::BreakingLine;
 
-constexpr int32_t GemsAtFirst = 60, GemsBought = 200;  // the first pack is doubled
-constexpr int32_t CoinsAtFirst = 500, CoinsOfToday = 50, CoinsForBuying = 1000;
+constexpr int32_t GemsAtFirst = 60, GemsOfToday = 10, GemsBought = 200;  // the first pack is doubled
+constexpr int32_t CoinsAtFirst = 500, CoinsForBuying = 1000;
 
 // Buys gems for money once, with two taps, and then takes the gifts of the day and for his purchase. His game goes on
 // by itself whatever happens, and so does he.
@@ -121,7 +121,8 @@ protected:
         for (const auto& shopper : shoppers) paid[shopper->PublicId()] = CountPayments(shopper->PublicId());
         for (const auto& shopper : shoppers) shopper->phone->Start();
         PassUntil([&](Shopper& shopper) {
-            return shopper.phone->IsReady() && shopper.Gems() == GemsAtFirst + GemsBought * paid[shopper.PublicId()] &&
+            return shopper.phone->IsReady() &&
+                   shopper.Gems() == GemsAtFirst + GemsOfToday + GemsBought * paid[shopper.PublicId()] &&
                    CountUnfinished(shopper.PublicId()) == 0 && shopper.HasBought();
         });
         for (size_t i = 0; i < shoppers.size(); ++i) {
@@ -130,8 +131,8 @@ protected:
             if (haveAllPaid) {
                 EXPECT_EQ(count, 1) << "number " << i;
             }
-            EXPECT_EQ(shoppers[i]->Gems(), GemsAtFirst + GemsBought * count) << "number " << i;
-            EXPECT_EQ(shoppers[i]->Coins(), CoinsAtFirst + CoinsOfToday + CoinsForBuying * count) << "number " << i;
+            EXPECT_EQ(shoppers[i]->Gems(), GemsAtFirst + GemsOfToday + GemsBought * count) << "number " << i;
+            EXPECT_EQ(shoppers[i]->Coins(), CoinsAtFirst + CoinsForBuying * count) << "number " << i;
         }
         io.stop();
     }
@@ -178,8 +179,8 @@ TEST_F(PurchaseTest, GoesOnWhereverTheConnectionBreaks) {
     EXPECT_FALSE(lines.back()->HasBroken()) << "there are more requests than that";
     // Also without a fresh start.
     for (size_t i = 0; i < shoppers.size(); ++i) {
-        EXPECT_EQ(shoppers[i]->Gems(), GemsAtFirst + GemsBought) << "number " << i;
-        EXPECT_EQ(shoppers[i]->Coins(), CoinsAtFirst + CoinsOfToday + CoinsForBuying) << "number " << i;
+        EXPECT_EQ(shoppers[i]->Gems(), GemsAtFirst + GemsOfToday + GemsBought) << "number " << i;
+        EXPECT_EQ(shoppers[i]->Coins(), CoinsAtFirst + CoinsForBuying) << "number " << i;
     }
     ExpectAllReceivedWhatTheyPaid(true);
 }

@@ -14,7 +14,13 @@ using boost::json::object;
 using Utils::Get;
 using Utils::GetWithDefault;
 
-Profile::Profile(const Services& services) : services(services) {
+namespace {
+
+constexpr int32_t MostGuildNews = 10;  // in ten minutes
+
+}  // namespace
+
+Profile::Profile(const Services& services) : services(services), guildNews(MostGuildNews, std::chrono::minutes(10)) {
     Routes& routes = services.routes;
     routes.Change("metagame.playerHandler.changeName", this, &Profile::ChangeName);
     routes.Change("metagame.playerHandler.changeRegionFlag", this, &Profile::ChangeRegionFlag);
@@ -35,6 +41,7 @@ Reply Profile::ChangeName(Player& player, const Body& body) {
     }
     player.name = name;
     ++player.changeNameCount;
+    TellGuild(player);
     return object{{"isvalid", true}};
 }
 
@@ -49,7 +56,13 @@ Reply Profile::ChangeAvatar(Player& player, const Body& body) {
     const std::string avatar = Get<std::string>(body, "avatarName");
     if (!IsName(avatar)) return {Codes::BadRequest, "There is no such avatar"};
     player.avatarName = avatar;
+    TellGuild(player);
     return {};
+}
+
+void Profile::TellGuild(const Player& player) {
+    if (!player.guildId.empty() && guildNews.Take(player.publicId, services.Now()))
+        services.feeds.Add(player.guildId, News::Notice, player.publicId);
 }
 
 Reply Profile::ChangeInitialCharacter(Player& player, const Body& body) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "backend/connector/Allowance.h"
 #include "backend/topics/Services.h"
 
 namespace Backend {
@@ -18,8 +19,11 @@ private:
     Reply ChangeInitialCharacter(Player& player, const Body& body);
     Reply FinishTutorialStep(Player& player, const Body& body);
     Reply GetPublicProfile(const Player& player, const Body& body);
+    // Whoever looks at his club's page sees him as he is now.
+    void TellGuild(const Player& player);
 
     const Services& services;
+    Allowance guildNews;  // of each player
 };
 
 }  // namespace Backend

@@ -51,8 +51,9 @@ std::vector<Rival::Match> PlayRound(Draws& draws, const TournamentRoundInfo& rou
         for (int32_t more = 1 + draws.Below(4); more > 0 && std::cmp_less(matches.size(), matchCount); --more) {
             time = std::min(time + ShortestMatch + draws.Below(200), round.EndTime);
             const bool hasWon = draws.Share() < strength;
-            const int32_t loser = draws.Below(7), winner = loser == 6 ? 8 : 7;
-            matches.push_back({time, hasWon ? winner : loser, hasWon ? loser : winner});
+            constexpr int32_t Winner = 7;  // as match servers report it, however long it was
+            const int32_t loser = draws.Below(Winner);
+            matches.push_back({time, hasWon ? Winner : loser, hasWon ? loser : Winner});
         }
     }
     std::ranges::stable_sort(matches, {}, &Rival::Match::endedAt);

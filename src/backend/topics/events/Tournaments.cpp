@@ -6,7 +6,6 @@
 #include "backend/players/Prizes.h"
 #include "backend/topics/matches/Matches.h"
 #include "core/util/SimpleJson.h"
-#include "model/bots/BotManager.h"
 #include "server/tennis-protos/match_ended.pb.h"
 
 namespace Backend {
@@ -170,20 +169,12 @@ Reply Tournaments::GetScoreCard(const Player&, const Body& body) {
     return object{{"scoresByRound", std::move(rounds)}};
 }
 
-Contestant Tournaments::FindRival(const Tournament& tournament, const Entry& entry) {
-    using enum Gameplay::BotSkillLevel;
-    const auto today = services.configs.Today();
-    const int32_t difficulty = today->EventsConfig.GetLeagueInfo(entry.league).Difficulty;
-    const std::vector<Rival> rivals = RivalsOf(entry.bracket, tournament.Round(entry.round), today->botPeople);
+Player Tournaments::FindRival(const Tournament& tournament, const Entry& entry) {
+    const std::vector<Rival> rivals =
+        RivalsOf(entry.bracket, tournament.Round(entry.round), services.configs.Today()->botPeople);
     // The later ones may have left their places to players.
     const Rival& rival = rivals.at(services.random() % (BracketSize / 2));
-    Contestant bot = Contestant::Bot(Marrowvale::Defines::EMPTY_UUID, rival.person.name,
-                                     Gameplay::BotSkillText(difficulty < 2   ? Easy
-                                                            : difficulty < 3 ? Medium
-                                                                             : Hard));
-    bot.player.regionFlag = rival.person.regionFlag;
-    bot.player.avatarName = rival.picture;
-    return bot;
+    return {.name = rival.person.name, .avatarName = rival.picture, .regionFlag = rival.person.regionFlag};
 }
 
 Reply Tournaments::FindMatch(const Player& player, const Body& body) {
@@ -205,12 +196,15 @@ Reply Tournaments::FindMatch(const Player& player, const Body& body) {
     const Metagame::LeagueInfo& level = today->EventsConfig.GetLeagueInfo(entry.league);
     services.matchmaker.Find({.kind = MatchKind::Tournament,
                               .teamA = Matches::ContestantOf(services, player, stake),
-                              .teamB = FindRival(tournament, entry),
+                              .teamB = {FindRival(tournament, entry)},
                               .tourId = tournament.info.TourId,
                               .event = tournament.info.Id,
                               // A tournament goes on without a league that has left the game.
                               .slowdownFactor = level.LeagueType.empty() ? 1.0f : level.SlowdownFactor,
-                              .capLevel = level.CapLevel});
+                              .capLevel = level.CapLevel,
+                              // Two friends would win by turns, and both go on.
+                              .met = services.matches.OpponentsOf(player.publicId, MatchKind::Tournament,
+                                                                  Marrowvale::FromEpoch(round.StartTime))});
     return object{{"estimatedTime", std::chrono::duration<double>(services.matchmaker.Patience()).count()}};
 }
 
@@ -225,8 +219,8 @@ void Tournaments::SettleMatch(Player& player, const Side& side, protos::MatchEnd
     const auto entry = std::ranges::find_if(entries, [&](const Entry& one) {
         return tournament && tournament->Round(one.round).StartTime <= Marrowvale::ToEpoch(side.match.startedAt);
     });
-    // What ends after its results were final counts for nobody.
-    if (entry == entries.end() || entry->isSettled) {
+    // What ends after its results were final counts for nobody, nor does what was won with a string that is not there.
+    if (entry == entries.end() || entry->isSettled || !side.isFair) {
         player.softCurrency += side.stake.coins;
         player.hardCurrency += side.stake.gems;
         return;

@@ -29,7 +29,7 @@ private:
 
     boost::json::object Describe(const Tournament& tournament, const Entry& entry);
     // Somebody of his bracket who is still to be met, for when no other player comes.
-    Contestant FindRival(const Tournament& tournament, const Entry& entry);
+    Player FindRival(const Tournament& tournament, const Entry& entry);
 
     const Services& services;
     Brackets brackets;

@@ -235,7 +235,7 @@ void Matches::Settle(Player& player, const Side& side, protos::MatchEndedPlayer&
     // Two players could give up to each other by turns: who wins like that has only his coins back.
     const bool isGift = side.match.hasForfeited && side.points + side.opponentPoints == 0;
     const bool isTourGone = tour.TourId.empty();  // for longer than a match lasts, or the back-end has begun anew
-    if (isTourGone || (isGift && side.hasWon)) {
+    if (isTourGone || !side.isFair || (isGift && side.hasWon)) {
         player.softCurrency += side.stake.coins;
         return;
     }

@@ -16,12 +16,16 @@ namespace {
 // That somebody has chosen himself. As many others may have chosen him: they cannot keep him from having friends.
 constexpr int64_t MostFriends = 200;
 constexpr int32_t MostChallenges = 10;                // in a minute
+constexpr int32_t MostOfStrangers = 5;                // in ten minutes, from all of them together
 constexpr std::chrono::minutes ChallengeDuration{2};  // who has not answered by then, does not
 constexpr std::chrono::seconds LongestBreak{15};      // of a connection, after which its player comes back
 
 }  // namespace
 
-Friends::Friends(const Services& services) : services(services), challenges(MostChallenges, std::chrono::minutes(1)) {
+Friends::Friends(const Services& services)
+    : services(services),
+      challenges(MostChallenges, std::chrono::minutes(1)),
+      challengesOfStrangers(MostOfStrangers, std::chrono::minutes(10)) {
     Routes& routes = services.routes;
     routes.Read("metagame.friendsHandler.listFriends", this, &Friends::List);
     routes.Read("metagame.friendsHandler.addFriend", this, &Friends::Add);
@@ -66,6 +70,12 @@ Reply Friends::Add(const Player& player, const Body& body) {
 
 bool Friends::AreFriends(const std::string& publicId, const std::string& other) {
     return services.database.Find("SELECT 1 FROM friends WHERE player = ? AND friend = ?", publicId, other).Next();
+}
+
+bool Friends::HasChosen(const std::string& publicId, const std::string& other) {
+    return services.database
+        .Find("SELECT 1 FROM friends WHERE player = ? AND friend = ? AND isChosen = 1", publicId, other)
+        .Next();
 }
 
 Reply Friends::Delete(const Player& player, const Body& body) {
@@ -168,6 +178,9 @@ Reply Friends::CreateChallenge(const Player& player, const Body& body) {
         return Describe(*own);
     const std::string tourId = Utils::GetWithDefault(body, "tour", Metagame::TourConfig::kFirstNonPracticeTour);
     if (services.configs.FindTour(tourId).TourId.empty()) return {Codes::BadRequest, "There is no such tour"};
+    // Each is a banner on his screen for a while.
+    if (!HasChosen(other, player.publicId) && !challengesOfStrangers.Take(other, services.Now()))
+        return {Codes::TooManyRequests, "Strangers challenge the player often enough"};
     const Challenge challenge{Utils::UniqueIdUtil::Generate().ToString(), player.publicId, other, tourId,
                               services.Now()};
     services.database.Save(challenge);

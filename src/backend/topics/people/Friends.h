@@ -35,6 +35,8 @@ private:
     Reply CancelChallenge(const Player& player, const Body& body);
 
     bool AreFriends(const std::string& publicId, const std::string& other);
+    // The one has made the other his friend himself.
+    bool HasChosen(const std::string& publicId, const std::string& other);
     boost::json::array ChallengesOf(const std::string& publicId);
     boost::json::object Describe(const Challenge& challenge);
     void Forget(const Challenge& challenge);
@@ -47,7 +49,8 @@ private:
     std::optional<Challenge> FindChallenge(const Player& player, const Body& body);
 
     const Services& services;
-    Allowance challenges;
+    Allowance challenges;                              // by each player
+    Allowance challengesOfStrangers;                   // to each player
     std::map<std::string, Marrowvale::DateTime> gone;  // challengers who are not here, since when
     std::map<std::string, bool> accepted;              // challenges, and whether their match is being made
 };

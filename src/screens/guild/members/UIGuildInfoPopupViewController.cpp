@@ -62,6 +62,12 @@ UIGuildInfoPopupViewController::UIGuildInfoPopupViewController(UIGuildInfoPopupV
         Subscribe(guild.ForceRefreshAction, [this](const auto&) {
             if (!IsOwn()) LeaveNow();
         });
+        // Nor does he change it when he has lost his rank.
+        Subscribe(guild.GuildInfoArrived, [this] {
+            if (guild.IsLeader(info->GuildId)) return;
+            TView().editButton->Object().SetActive(false);
+            TView().enhanceScroll->RefreshVisible();
+        });
     } else {
         Subscribe(guild.AccountLoaded, [this] {
             if (IsOwn()) LeaveNow();
