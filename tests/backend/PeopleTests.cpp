@@ -24,6 +24,9 @@ TEST(Names, HaveOnlyWhatIsSeen) {
              {"\u200B", ""},
              {"\u200D\u200D", ""},
              {"\u3164", ""},
+             {"Aces\U000E0067", "Aces"},
+             {"\U0001F3F4\U000E0067\U000E0062\U000E0073\U000E0063\U000E0074\U000E007F",
+              "\U0001F3F4\U000E0067\U000E0062\U000E0073\U000E0063\U000E0074\U000E007F"},
              {"\U0001F469\u200D\U0001F680 \u2764\uFE0F", "\U0001F469\u200D\U0001F680 \u2764\uFE0F"},
              {"\u0645\u06CC\u200C\u062F\u0627", "\u0645\u06CC\u200C\u062F\u0627"}}) {
         EXPECT_EQ(CleanText(typed, 16), name) << typed;

@@ -9,8 +9,15 @@ namespace Backend {
 
 namespace {
 
-// Emojis and some scripts need them.
-bool IsJoiner(UChar32 character) { return character == 0x200C || character == 0x200D; }
+bool IsFlagLetter(UChar32 character) { return character >= 0xE0020 && character <= 0xE007F; }
+
+// Some scripts and emojis need the joiners, and flags such as Scotland's are a black one with letters that nobody sees.
+bool BelongsToWhatIsSeen(UChar32 character, const icu::UnicodeString& before) {
+    constexpr UChar32 BlackFlag = 0x1F3F4;
+    if (character == 0x200C || character == 0x200D) return true;
+    const UChar32 last = before.isEmpty() ? 0 : before.char32At(before.length() - 1);
+    return IsFlagLetter(character) && (last == BlackFlag || IsFlagLetter(last));
+}
 
 }  // namespace
 
@@ -22,7 +29,7 @@ std::string CleanText(std::string_view text, size_t mostCharacters) {
     for (int32_t i = 0; i < characters.length(); i = characters.moveIndex32(i, 1)) {
         const UChar32 character = characters.char32At(i);
         if (character < 0x20 || (character >= 0x7F && character < 0xA0) || character == 0xFFFD) return {};
-        if (u_charType(character) == U_FORMAT_CHAR && !IsJoiner(character)) continue;
+        if (u_charType(character) == U_FORMAT_CHAR && !BelongsToWhatIsSeen(character, seen)) continue;
         isVisible |= !u_isUWhiteSpace(character) && !u_hasBinaryProperty(character, UCHAR_DEFAULT_IGNORABLE_CODE_POINT);
         seen.append(character);
     }
