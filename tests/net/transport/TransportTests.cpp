@@ -119,20 +119,16 @@ TEST_F(TransportTest, TellsWhyAConnectionCannotBeMade) {
     Pass(0.3);
     EXPECT_THAT(Take(), ElementsAre("error 2", "disconnected"));  // no answer in time
 
-    client.Connect("host.invalid", 1);
-    const auto isOver = [&] { return log.size() == 2; };
-    for (int i = 0; i < 500 && !isOver(); ++i) {
-        usleep(10000);  // another thread asks for the address
-        Frame(0.0);
-    }
+    const auto failToConnect = [&](const char* host) {
+        client.Connect(host, 1);
+        for (int i = 0; i < 500 && log.size() < 2; ++i) {
+            usleep(10000);  // another thread asks for the address
+            Frame(0.0);
+        }
+    };
+    failToConnect("host.invalid");
     EXPECT_THAT(Take(), ElementsAre("error 0", "disconnected"));
-
-    // Nobody may send there, as on a device that is in no network.
-    client.Connect("255.255.255.255", 1);
-    for (int i = 0; i < 500 && !isOver(); ++i) {
-        usleep(10000);
-        Frame(0.0);
-    }
+    failToConnect("255.255.255.255");  // nobody may send there, as on a device that is in no network
     EXPECT_THAT(Take(), ElementsAre("error 7", "disconnected"));
 }
 
