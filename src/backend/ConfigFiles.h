@@ -92,6 +92,11 @@ struct DailyConfigs : Metagame::ConfigCollection {
     Utils::RemoteConfigurationUtil remote;
     RewardsConfig rewards;
     BotPeople botPeople;
+
+    // Also of a card that has left the game, which is none.
+    bool IsString(const std::string& id) const {
+        return ItemsConfig.HasItem(id) && ItemsConfig.GetItemConfig(id).IsString();
+    }
 };
 
 // The configuration files that clients and match servers get, by name, made from the assets. From any thread.

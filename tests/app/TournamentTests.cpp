@@ -48,13 +48,14 @@ protected:
         ASSERT_TRUE(PassUntilLoaded());
         Pass(1);
     }
-    void BeginWith(const std::string& purse) {
+    // On a Wednesday, as soon as he may.
+    void SignUpWith(const std::string& purse) {
+        GoTo(std::chrono::Wednesday, 13h);
         Enter(*this);
         ASSERT_TRUE(PassUntilInHub());
-        ComeBack("UPDATE players SET trophies = 250, maxTrophies = 250, tours = '{\"Tour1\": {}, \"Tour2\": {}}', " +
-                 purse);
-    }
-    void OpenSignUp() {
+        ASSERT_NO_FATAL_FAILURE(ComeBack(
+            "UPDATE players SET trophies = 250, maxTrophies = 250, tours = '{\"Tour1\": {}, \"Tour2\": {}}', " +
+            purse));
         ASSERT_TRUE(PassUntilSeen("Join now!", 10)) << "he is told once a day";
         Pass(1);
         Look("tournament-0-popup");
@@ -89,9 +90,7 @@ private:
 };
 
 TEST_F(TournamentTest, LeadsFromTheSignUpToThePrizeAndTheNextOne) {
-    GoTo(std::chrono::Wednesday, 13h);
-    ASSERT_NO_FATAL_FAILURE(BeginWith("softCurrency = 9000"));
-    ASSERT_NO_FATAL_FAILURE(OpenSignUp());
+    ASSERT_NO_FATAL_FAILURE(SignUpWith("softCurrency = 9000"));
     ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));
     Pass(1);
     Look("tournament-3-bracket");
@@ -202,9 +201,7 @@ TEST_F(TournamentTest, LeadsFromTheSignUpToThePrizeAndTheNextOne) {
 }
 
 TEST_F(TournamentTest, ShowsWhatTheOthersHavePlayedMeanwhile) {
-    GoTo(std::chrono::Wednesday, 13h);
-    ASSERT_NO_FATAL_FAILURE(BeginWith("softCurrency = 9000"));
-    ASSERT_NO_FATAL_FAILURE(OpenSignUp());
+    ASSERT_NO_FATAL_FAILURE(SignUpWith("softCurrency = 9000"));
     ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));
     Pass(1);
     Touch(*The<UITournamentView>().back);
@@ -222,9 +219,7 @@ TEST_F(TournamentTest, ShowsWhatTheOthersHavePlayedMeanwhile) {
 
 // Who lacks coins pays with gems; who then never plays is out.
 TEST_F(TournamentTest, TellsWhoNeverPlaysThatHeIsOut) {
-    GoTo(std::chrono::Wednesday, 13h);
-    ASSERT_NO_FATAL_FAILURE(BeginWith("softCurrency = 40, hardCurrency = 500"));
-    ASSERT_NO_FATAL_FAILURE(OpenSignUp());
+    ASSERT_NO_FATAL_FAILURE(SignUpWith("softCurrency = 40, hardCurrency = 500"));
     ASSERT_TRUE(PassUntilSeen("BuyCoinsPopUpView", 10));
     Pass(1);
     Touch(*The<UIBuyCoinsPopUpView>().priceButton);
@@ -244,9 +239,7 @@ TEST_F(TournamentTest, TellsWhoNeverPlaysThatHeIsOut) {
 
 // Another try costs gems, and takes the place of the worst match.
 TEST_F(TournamentTest, SellsAnotherMatchToWhoHasPlayedAll) {
-    GoTo(std::chrono::Wednesday, 13h);
-    ASSERT_NO_FATAL_FAILURE(BeginWith("softCurrency = 9000, hardCurrency = 500"));
-    ASSERT_NO_FATAL_FAILURE(OpenSignUp());
+    ASSERT_NO_FATAL_FAILURE(SignUpWith("softCurrency = 9000, hardCurrency = 500"));
     ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));
     ASSERT_NO_FATAL_FAILURE(
         ComeBack("UPDATE tournamentEntries SET scores = '[[7, 2], [3, 7], [7, 5], [1, 7], [7, 0]]', points = 25"));
@@ -271,9 +264,7 @@ protected:
 };
 
 TEST_F(LongTournamentSearchTest, EndsOnlyWithWhoeverGoesAway) {
-    GoTo(std::chrono::Wednesday, 13h);
-    ASSERT_NO_FATAL_FAILURE(BeginWith("softCurrency = 9000"));
-    ASSERT_NO_FATAL_FAILURE(OpenSignUp());
+    ASSERT_NO_FATAL_FAILURE(SignUpWith("softCurrency = 9000"));
     ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));
     Pass(1);
     Touch(*The<UITournamentView>().play);

@@ -122,9 +122,7 @@ protos::MatchEndedResponse MatchBook::End(const protos::MatchEndedArg& report, M
     const bool isFair = std::ranges::all_of(report.winnerteam(), [&](const protos::MatchEndedTeamPlayer& winner) {
         const std::optional<Player> account = players.FindByPublicId(winner.publicid());
         return !account || std::ranges::all_of(winner.items(), [&](const auto& item) {
-            const bool isString =
-                today->ItemsConfig.HasItem(item.id()) && today->ItemsConfig.GetItemConfig(item.id()).IsString();
-            return !isString || account->inventory.CopiesOf(item.id()) > 0;
+            return !today->IsString(item.id()) || account->inventory.CopiesOf(item.id()) > 0;
         });
     });
     const auto settle = [&](const auto& team, const char* key, bool hasWon) {

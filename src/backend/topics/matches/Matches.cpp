@@ -61,8 +61,7 @@ object RefusalOf(const std::string& publicId) {
 
 bool HasStrings(const Player& player, const DailyConfigs& today) {
     return std::ranges::any_of(player.inventory.items, [&](const auto& item) {
-        return item.second.CopiesOwned > 0 && today.ItemsConfig.HasItem(item.first) &&
-               today.ItemsConfig.GetItemConfig(item.first).IsString();
+        return item.second.CopiesOwned > 0 && today.IsString(item.first);
     });
 }
 
@@ -76,12 +75,10 @@ void CountMatch(Player& player, bool hasWon) {
 
 void UseString(Player& player, const Side& side, const DailyConfigs& configs, protos::MatchEndedPlayer& outcome) {
     for (const auto& item : side.played.items()) {
-        if (!configs.ItemsConfig.HasItem(item.id())) continue;
-        const Metagame::ItemConfig& config = configs.ItemsConfig.GetItemConfig(item.id());
-        if (!config.IsString() || player.inventory.CopiesOf(item.id()) == 0) continue;
+        if (!configs.IsString(item.id()) || player.inventory.CopiesOf(item.id()) == 0) continue;
         player.inventory.Earn(item.id(), -1);
         player.inventory.Equip(*player.inventory.FindDeck(player.inventory.ActiveDeck().position), item.id(),
-                               config.Type());
+                               Metagame::ItemType::String);
         protos::MatchEndedPlayerItem& used = *outcome.add_items();
         used.set_id(item.id());
         used.set_quantity(player.inventory.CopiesOf(item.id()));

@@ -51,16 +51,18 @@ const Utils::StoreCurrencyAds& ShopVideos::Terms() const {
     return kind == StoreAds::Soft ? remote.StoreSoftAds : remote.StoreHardAds;
 }
 
-bool ShopVideos::IsVideoEnable() const {
-    const AdsManager& ads = screens.services.ads;
+bool ShopVideos::IsVideoEnable(const ScreenServices& services, StoreAds kind) {
+    const AdsManager& ads = services.ads;
     return kind == StoreAds::Soft ? ads.CanGetStoreSoftAds() : ads.CanGetStoreHardAds();
 }
 
-bool ShopVideos::CanWatchVideo() const {
-    return IsVideoEnable() && !screens.services.caches.PlayerShopCache.StoreAdsLimitReached(kind);
+bool ShopVideos::CanWatchVideo(const ScreenServices& services, StoreAds kind) {
+    return IsVideoEnable(services, kind) && !services.caches.PlayerShopCache.StoreAdsLimitReached(kind);
 }
 
-bool ShopVideos::CanShowTip() const { return CanWatchVideo() && screens.services.ads.CanWatchVideo(); }
+bool ShopVideos::CanShowTip() const {
+    return CanWatchVideo(screens.services, kind) && screens.services.ads.CanWatchVideo();
+}
 
 bool ShopVideos::HasNews() const {
     const auto& cache = screens.services.caches.PlayerShopCache;

@@ -43,8 +43,8 @@ public:
     ShopVideos(UIViewControllerFactory& screens, StoreAds kind, UIShopCurrencyAdsViewCell& cell,
                IUICurrencyAnimator& wallet, std::function<void()> onChanged);
 
-    bool IsVideoEnable() const;
-    bool CanWatchVideo() const;
+    static bool IsVideoEnable(const ScreenServices& services, StoreAds kind);
+    static bool CanWatchVideo(const ScreenServices& services, StoreAds kind);
     bool CanShowTip() const;
     // Whether there are some that the player has not looked at. He is reminded when there are new ones.
     bool HasNews() const;

@@ -4,10 +4,10 @@
 
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
-#include "modules/ads/AdsManager.h"
 #include "platform/scene/WhileAlive.h"
 #include "scene/art/ItemAssetsManager.h"
 #include "screens/shop/ShopTexts.h"
+#include "screens/shop/currency/UIShopCurrencyAdsViewCell.h"
 #include "screens/shop/wallet/FlyOrigin.h"
 #include "ui/wireframe/UITennisSceneWireframe.h"
 
@@ -88,9 +88,7 @@ std::vector<UIShopCurrencyInfo> UIGemsPromotionViewController::GetCellsInfo() co
 
 void UIGemsPromotionViewController::ShowOffers() {
     // Nobody has to pay as long as there are videos in the shop.
-    const ScreenServices& services = screens.services;
-    const bool areFree =
-        services.ads.CanGetStoreHardAds() && !services.caches.PlayerShopCache.StoreHardAdsLimitReached();
+    const bool areFree = ShopVideos::CanWatchVideo(screens.services, ShopVideos::StoreAds::Hard);
     TView().goShopText->SetText(screens.Say(areFree ? "free_gems_button" : "all_gems_button"));
     const auto offers = GetCellsInfo();
     for (size_t i = 0; i < TView().cell.size(); ++i) {
