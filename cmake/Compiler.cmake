@@ -25,6 +25,8 @@ if(TENNIS_SANITIZE)
   add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer
     -fno-sanitize=null,alignment,vptr,pointer-overflow,object-size)
   add_link_options(-fsanitize=address,undefined)
+  # What no sanitizer sees: an empty std::optional that is read, bounds of std::clamp that have changed sides.
+  add_compile_definitions(_GLIBCXX_ASSERTIONS)
 endif()
 
 find_program(CCACHE ccache)

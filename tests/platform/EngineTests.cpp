@@ -1,6 +1,7 @@
 #include "platform/loop/Engine.h"
 
 #include <gmock/gmock.h>
+#include <gtest/gtest-spi.h>
 #include <gtest/gtest.h>
 
 #include <stdexcept>
@@ -105,6 +106,11 @@ TEST_F(EngineTest, AnExceptionEndsItsOwnCallOnly) {
     Take();
     Frame(0.0);
     EXPECT_THAT(Take(), ElementsAre("a start", "broken", "a frame", "a late"));
+}
+
+TEST_F(EngineTest, AnExceptionThatNobodyHearsFailsItsTest) {
+    engine.scenes.Create("object").Add<Thrower>();
+    EXPECT_NONFATAL_FAILURE(Frame(0.0), "Exception: broken");
 }
 
 TEST_F(EngineTest, AFaultyListenerCostsTheOthersNothing) {

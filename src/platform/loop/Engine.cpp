@@ -23,7 +23,7 @@ Engine::~Engine() {
     scenes.Clear();
 }
 
-std::function<void(const std::string&)> Engine::onUnheardException = [](const std::string& text) {
+constinit Engine::ExceptionHandler Engine::onUnheardException = [](const std::string& text) {
     std::fprintf(stderr, "Exception: %s\n", text.c_str());
 };
 

@@ -44,8 +44,10 @@ public:
     Event<> onRender;  // once everything has moved
     // An exception that left a callback or a routine; the text says what was thrown.
     Event<const std::string&> onException;
-    // Hears of those for which an engine has no listener. Writes to standard error until a program sets its own.
-    static std::function<void(const std::string&)> onUnheardException;
+    // Hears of those for which an engine has no listener. Writes to standard error until a program sets its own, which
+    // it may do while globals are made.
+    using ExceptionHandler = void (*)(const std::string& text);
+    static ExceptionHandler onUnheardException;
 
     void RunFrame();
     // Frames until Quit, at most the given number a second, which may change meanwhile.

@@ -120,6 +120,7 @@ TEST_F(LoopTest, StepsMarkWhatTheyLog) {
                        }));
     loop.logEnrichers = {
         std::make_shared<Marrowvale::MatchInfoEnricher>("match", std::vector<std::string>{"a", "b"}, "Client")};
+    const auto heard = engine.onException.Add([](const std::string&) {});
     loop.Start();
     Frame(0.1);  // a client's world goes on after an exception
     Logger::LogError("outside");
@@ -142,6 +143,7 @@ TEST_F(LoopTest, AClientsFailedStepLeavesNothingForTheNext) {
                            player->setECSClockable(true);
                            throw std::runtime_error("broken");
                        }));
+    const auto heard = engine.onException.Add([](const std::string&) {});
     loop.Start();
     for (int i = 0; i < 2; ++i) {
         Frame(0.05);

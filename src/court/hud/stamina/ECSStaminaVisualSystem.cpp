@@ -1,5 +1,6 @@
 #include "court/hud/stamina/ECSStaminaVisualSystem.h"
 
+#include <algorithm>
 #include <cmath>
 #include <numbers>
 
@@ -29,7 +30,8 @@ Vector3 PlaceBar(const Platform::Camera& camera, Vector3 point) {
     constexpr float halfBar = 0.5f * BarHeight;
     const Vector3 middle = eye.Position() + forward * depth;
     const float height = Dot(point + up * halfBar - middle, up);
-    return point + up * (halfBar + std::clamp(height, halfBar - halfView, halfView - halfBar) - height);
+    const float room = std::max(0.0f, halfView - halfBar);  // none while the camera on its way comes too near
+    return point + up * (halfBar + std::clamp(height, -room, room) - height);
 }
 
 void ShowHome(const GameEntity& player, IECSStaminaView& view) {
