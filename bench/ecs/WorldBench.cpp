@@ -25,8 +25,8 @@ BENCHMARK(AddAndRemoveComponent);
 void ReplaceComponent(benchmark::State& state) {
     ECSTennisContexts world(1);
     GameEntity* entity = world.game().CreateEntity();
-    entity->AddECSBall(1, 0, 0);
-    for (auto _ : state) entity->ReplaceECSBall(1, 2, 3);
+    entity->AddECSBall({.Id = 1});
+    for (auto _ : state) entity->ReplaceECSBall({.Id = 1, .ParametricTime = 2, .RadiusInFlight = 3});
 }
 BENCHMARK(ReplaceComponent);
 
@@ -57,7 +57,7 @@ void Fill(ECSTennisContexts& world) {
         GameEntity* entity = world.game().CreateEntity();
         entity->AddECSClock(i);
         entity->AddECSPosition({0, 0, 0});
-        entity->AddECSPlayer(i % 2, {});
+        entity->AddECSPlayer({.Id = i % 2});
         entity->setECSClockable(true);
     }
     for (int i = 0; i < 20; ++i) world.timeout().CreateEntity()->AddECSFixedTimer(i);

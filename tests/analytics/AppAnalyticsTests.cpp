@@ -114,7 +114,7 @@ TEST_F(AppAnalyticsTest, MeasuresTheConnection) {
 TEST_F(AppAnalyticsTest, DumpsTheStatesThatAreMarkedOnce) {
     Contexts world;
     GameEntity* ball = world.game().CreateEntity();
-    ball->AddECSBall(1, 0.0f, 0.033f);
+    ball->AddECSBall({.Id = 1, .RadiusInFlight = 0.033f});
     ball->setECSDebugEntity(true);
     GameStateEntity* state = world.gameState().CreateEntity();
     state->setECSDebugEntity(true);

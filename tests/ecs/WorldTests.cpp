@@ -63,8 +63,8 @@ TEST(Entity, KeepsTheRulesOfItsComponents) {
     GameEntity* ball = world.game().CreateEntity();
     EXPECT_THROW(ball->eCSBall(), Ecs::EcsError);
     EXPECT_THROW(ball->RemoveECSBall(), Ecs::EcsError);
-    ball->ReplaceECSBall(1, 0.5f, 0.033f);
-    EXPECT_THROW(ball->AddECSBall(2, 0, 0), Ecs::EcsError);
+    ball->ReplaceECSBall({.Id = 1, .ParametricTime = 0.5f, .RadiusInFlight = 0.033f});
+    EXPECT_THROW(ball->AddECSBall({.Id = 2}), Ecs::EcsError);
     EXPECT_EQ(ball->eCSBall().Id, 1);
 
     ball->eCSBall().ParametricTime = 0.75f;
@@ -76,7 +76,7 @@ TEST(Entity, KeepsTheRulesOfItsComponents) {
 
     ball->Destroy();
     EXPECT_FALSE(ball->hasECSBall());
-    EXPECT_THROW(ball->AddECSBall(1, 0, 0), Ecs::EcsError);
+    EXPECT_THROW(ball->AddECSBall({.Id = 1}), Ecs::EcsError);
     EXPECT_NE(world.game().CreateEntity(), ball) << "nobody may meet another entity under an old pointer in a step";
     world.game().RecycleDestroyed();
     EXPECT_EQ(world.game().CreateEntity(), ball);
@@ -86,9 +86,9 @@ TEST(Index, FollowsItsKey) {
     Contexts world;
     const auto& first = world.game().GetEntitiesWithECSPlayer(1);
     GameEntity* player = world.game().CreateEntity();
-    player->AddECSPlayer(1, {});
+    player->AddECSPlayer({.Id = 1});
     EXPECT_EQ(first.SingleEntity(), player);
-    player->ReplaceECSPlayer(2, {});
+    player->ReplaceECSPlayer({.Id = 2});
     EXPECT_TRUE(first.Empty());
     EXPECT_EQ(world.game().GetEntitiesWithECSPlayer(2).SingleEntity(), player);
 
@@ -105,7 +105,7 @@ TEST(Group, ALateGroupHasTheOrderOfCreation) {
     std::vector<GameEntity*> made;
     const auto make = [&](int id) {
         made.push_back(world.game().CreateEntity());
-        made.back()->AddECSBall(id, 0, 0);
+        made.back()->AddECSBall({.Id = id});
     };
     for (int id = 0; id < 3; ++id) make(id);
     made[0]->Destroy();
@@ -129,7 +129,7 @@ TEST(Group, KeepsInsertionOrderAndLetsItsWalkersChangeIt) {
     std::vector<GameEntity*> made;
     for (int i = 0; i < 3; ++i) {
         made.push_back(world.game().CreateEntity());
-        made.back()->AddECSBall(i, 0, 0);
+        made.back()->AddECSBall({.Id = i});
     }
     made[0]->setECSPaused(true);
     made[0]->setECSPaused(false);

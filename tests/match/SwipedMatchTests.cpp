@@ -69,7 +69,7 @@ TEST(SwipedMatch, ShowsAnEmojiOnce) {
     while (points.Empty() && club.clock->Now() < 200.0) match.RunFrame();
     ASSERT_FALSE(points.Empty());
     InputEntity* input = match.ClientWorld(1).input().CreateEntity();
-    input->AddECSPreEmojiInput(0, 1, "wow_emoji");
+    input->AddECSPreEmojiInput({.OwnerId = 1, .EmojiId = "wow_emoji"});
     input->setECSWaiting(true);
 
     Ecs::Collector<GameEntity> shown(match.ClientWorld(2).game().GetGroup(GameMatcher::ECSEmoji),

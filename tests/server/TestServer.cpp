@@ -34,16 +34,12 @@ void FakeRemote::BullseyeMatchEnded(const std::string& playerId, const std::stri
 TestServer::TestServer() : items(ShippedConfigs::Items()) {
     tours.UpdateConfig(
         Platform::LoadDataAsset<boost::json::value>(Platform::AssetsFolder() / "metagame/Tours.json").as_object());
-    Logger::SetSink([this](const LogEvent& event) { logged.push_back(event.messageTemplate); });
-    Logger::SetLogLevel(LogLevel::Error);
     Net::TransportSettings& transport = Net::KcpTransport::Instance(engine)->settings;
     transport.address = "127.0.0.1";
     transport.port = 0;
     settings.matchSeed = 11;
     server.Initialize(settings.maxConns);
 }
-
-TestServer::~TestServer() { Logger::SetSink(Logger::WriteToStandardOutput); }
 
 void TestServer::Frame(double seconds) {
     clock->Advance(seconds);

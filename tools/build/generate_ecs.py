@@ -64,6 +64,11 @@ class Component:
     def is_flag(self):
         return not self.members
 
+    @property
+    def is_record(self):
+        """Several values side by side: whoever fills it had better name them."""
+        return len(self.members) > 1 and self.fields == self.members
+
 
 def fail(path, line, message):
     sys.exit(f"{path}:{line}: {message}")
@@ -245,8 +250,10 @@ class Writer:
                 o.append(f"    {c.cpp}& {c.stem}() const {{ return *static_cast<{c.cpp}*>(GetComponent({index})); }}")
             o += [f"    bool has{c.name}() const {{ return HasComponent({index}); }}",
                   f"    void Add{c.name}({self.parameter_list(c)});",
-                  f"    void Replace{c.name}({self.parameter_list(c)});",
-                  f"    void Remove{c.name}() {{ RemoveComponent({index}); }}"]
+                  f"    void Replace{c.name}({self.parameter_list(c)});"]
+            if c.is_record:
+                o += [f"    void Add{c.name}(const {c.cpp}& fields);", f"    void Replace{c.name}(const {c.cpp}& fields);"]
+            o.append(f"    void Remove{c.name}() {{ RemoveComponent({index}); }}")
         o += ["};", "", f"class {context}Matcher {{", "public:"]
         o += [f"    static constexpr Ecs::ComponentMatcher<{entity}> {c.name}{{{i}}};" for i, c in enumerate(components)]
         o += ["", "    template <class... Components>", "    static constexpr auto AllOf(Components... components) {",
@@ -281,14 +288,21 @@ class Writer:
         return [c for c in components if c.index_key]
 
     def fill_and(self, verb, context, c):
-        """The body of a generated add or replace."""
-        lines = [f"void {context}Entity::{verb}{c.name}({self.parameter_list(c)}) {{",
-                 f"    auto* component = static_cast<{c.cpp}*>(MakeComponent({context}ComponentsLookup::{c.name}));"]
+        """The generated ways to add or replace a component."""
+        values = []
         for m in c.parameters:
             value = f"new{m.name[0].upper()}{m.name[1:]}"
-            lines.append(f"    component->Set{m.name}({value});" if m.kind == "property" else
-                         f"    component->{m.name} = {value};")
-        return lines + [f"    {verb}Component({context}ComponentsLookup::{c.name}, component);", "}"]
+            values.append(f"    component->Set{m.name}({value});" if m.kind == "property" else
+                          f"    component->{m.name} = {value};")
+        ways = [(self.parameter_list(c), values)]
+        if c.is_record:
+            ways.append((f"const {c.cpp}& fields", ["    *component = fields;"]))
+        lines = []
+        for parameters, fill in ways:
+            lines += [f"void {context}Entity::{verb}{c.name}({parameters}) {{",
+                      f"    auto* component = static_cast<{c.cpp}*>(MakeComponent({context}ComponentsLookup::{c.name}));",
+                      *fill, f"    {verb}Component({context}ComponentsLookup::{c.name}, component);", "}"]
+        return lines
 
     def entity_source(self, context, components):
         groups = sorted({c.group for c in components})

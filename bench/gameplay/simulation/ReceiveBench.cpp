@@ -4,6 +4,8 @@
 #include <benchmark/benchmark.h>
 
 #include "bench/AllocationCount.h"
+#include "ecs/generated/components/flight.h"
+#include "ecs/generated/components/movement.h"
 #include "gameplay/simulation/receive/ReceiveStrategy.h"
 #include "tests/gameplay/simulation/FlightFixture.h"
 #include "tests/gameplay/simulation/ScriptedMatch.h"
@@ -25,7 +27,7 @@ void Decide(benchmark::State& state, Platform::Vector3 target, float timeToLand,
     match.receiver->setECSServiceReceiver(false);
     match.Step();  // opens the areas of a rally
     player.eCSPosition().Position = {0, 0, -12};
-    player.AddECSResponseTime(0.2f, 0.2f);
+    player.AddECSResponseTime({.InitialDuration = 0.2f, .TimeLeft = 0.2f});
     GameEntity& ball = *match.ball;
     ball.ReplaceECSFlightState({}, {}, {}, {}, 0, 0, {}, {}, {}, {});
     ball.eCSFlightState() = Drive({0, 1.5f, 9}, target, timeToLand);

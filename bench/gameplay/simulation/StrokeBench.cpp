@@ -19,16 +19,16 @@ void SwipeToVelocity(benchmark::State& state) {
     const auto assets = GameplayParametersManager().CreateMatchAssets();
     match.world.game().CreateEntity()->AddECSSeed(7);
     GameEntity& player = *match.receiver;
-    player.AddECSStrokeContact(0, 120, {0, 1, 11}, StrokeType::Forehand, {}, false);
-    player.AddECSPowerDump(true, false, false, false);
-    player.AddECSRandomPolarInputType(false, 0, 0, 0, 0);
+    player.AddECSStrokeContact({.StrokeTick = 120, .StrokePoint = {0, 1, 11}, .StrokeType = StrokeType::Forehand});
+    player.AddECSPowerDump({.AbsoluteWhole = true});
+    player.AddECSRandomPolarInputType({});
     player.setECSGaussianDistribution(true);
     const CourtSwipe swipe = SwipeTowards({2, 0, -9}, player.eCSStrokeContact().StrokePoint, false);
     ECSComputeStrokeSystems systems(assets->Config, match.world);
     systems.Execute();
     const long before = AllocationCount();
     for (auto _ : state) {
-        player.ReplaceECSStrokeInfo(swipe.direction, swipe.length, 0.2f, 0, {}, 0, 0, 0, 0, {}, {});
+        player.ReplaceECSStrokeInfo({.AimDirection = swipe.direction, .SwipeLength = swipe.length, .SwipeSpeed = 0.2f});
         systems.Execute();
         benchmark::DoNotOptimize(player.eCSStrokeInfo().StrokeVelocity);
     }

@@ -22,19 +22,22 @@ struct Worlds {
     Platform::NetworkWriter record;
 
     Worlds() {
-        player->AddECSPlayer(1, {});
+        player->AddECSPlayer({.Id = 1});
         player->AddECSTeam(Team::A);
         player->AddECSClock(100);
         player->AddECSPosition({1, 0, 2});
         player->AddECSSpeed(5);
-        player->AddECSStamina(100, 100, 90);
+        player->AddECSStamina({.MaxValue = 100, .RallyValue = 100, .CurrentValue = 90});
         player->AddECSStaminaSpeed(5);
         player->AddECSStaminaBuff(1);
         player->AddECSStrokeSeed(7);
         player->AddECSRandomCount(0);
-        player->AddECSMovement({}, 0.5f, {3, 0, 4}, 5);
+        player->AddECSMovement({.ParametricTime = 0.5f, .TargetPosition = {3, 0, 4}, .Speed = 5});
         player->AddECSReceiver(0);
-        player->AddECSStrokeContact(20, 120, {1, 1, 2}, StrokeType::Forehand, {}, false);
+        player->AddECSStrokeContact({.TicksFromInitialPosition = 20,
+                                     .StrokeTick = 120,
+                                     .StrokePoint = {1, 1, 2},
+                                     .StrokeType = StrokeType::Forehand});
         player->setECSLockedMovement(true);
         EntityNetworkSerializer::Serialize(*player, record);
         EntityNetworkSerializer::Overwrite(*snapshot, *player);

@@ -84,7 +84,9 @@ void AddServeCountdown(const UIGameplayViewController& screen, MatchScreenFactor
     GameEntity* entity = game.CreateEntity();
     entity->AddECSCountdownTimer(&countdown, 0, false);
     entity->AddECSOwner(match.local.profile.Id);
-    entity->AddECSFollowPlayer(match.local.profile.Id, {}, &countdown.Object(), &screen.TView().GetRect(), false);
+    entity->AddECSFollowPlayer({.PlayerId = match.local.profile.Id,
+                                .Visual = &countdown.Object(),
+                                .CanvasRectTransform = &screen.TView().GetRect()});
     // Lessons take it away, and the window may turn afterwards.
     const auto& countdowns =
         game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSCountdownTimer, GameMatcher::ECSFollowPlayer));
@@ -119,7 +121,7 @@ void AddTapToMoveHint(const Marrowvale::Localization& texts, MatchPresentation& 
     GameContext& game = match.contexts.game();
     Platform::SceneObject& marker = CourtTemplates(engine).Get("TapToMoveMarker").Create(engine.scenes.Active());
     GameEntity* hint = game.CreateEntity();
-    hint->AddECSTapToMoveVisual(&match.belongings.Own(marker), 0, 0);
+    hint->AddECSTapToMoveVisual({.Visual = &match.belongings.Own(marker)});
     ECSTapToMoveVisualComponent::ScheduleTapToMove(*hint);
     match.rows.Add<ECSTapToMoveHintVisualSystem>(game, match.contexts.gameState(), match.hosting, texts);
 }

@@ -41,7 +41,7 @@ Metagame::AttributesUtil BullseyeAttributes(const MatchBelongings& belongings, s
 
 void SetUpBullseyePlayer(GameEntity& player) {
     player.eCSPosition().Position = BullseyeStart;
-    player.AddECSBallScoreOverride(player.eCSPlayer().Id, 85);
+    player.AddECSBallScoreOverride({.Id = player.eCSPlayer().Id, .Value = 85});
     player.setECSRandomPolarIntersectionError(true);
     player.setECSPracticePlayer(true);
 }
@@ -50,9 +50,9 @@ std::vector<GameEntity*> CreateBullseyeTargets(int32_t count, GameContext& game)
     std::vector<GameEntity*> targets;
     for (int32_t i = 0; i < count; ++i) {
         GameEntity* target = targets.emplace_back(game.CreateEntity());
-        target->AddECSBullseyeTarget(0.0f, 0.0f, 0.0f);
+        target->AddECSBullseyeTarget({});
         target->AddECSBullseyeTargetPosition({});
-        target->AddECSBullseyeTargetAnim(0.0f, 0.0f, 0, {}, {}, {}, {});
+        target->AddECSBullseyeTargetAnim({});
     }
     return targets;
 }

@@ -71,14 +71,14 @@ GameStateEntity* CreateGameStateEntity(const std::string& tourId, MatchBelonging
     state->AddECSCourtProperties(belongings.assets->SinglesCourtProperties.CourtLimitsRect());
     state->AddECSCourtTerrain(&terrain, terrain.TerminalVelocity(), terrain.RecoverTimeMultiplier());
     state->AddECSRallyCounter(0);
-    state->AddECSScore(0, 0);
+    state->AddECSScore({});
     return state;
 }
 
 void CreateMatchStatsEntity(int16_t playerId, GameStateContext& context) {
     GameStateEntity* stats = context.CreateEntity();
-    stats->AddECSMatchStatsStringSkillsPoints(playerId, 0, 0, 0);
-    stats->AddECSMatchStatsWinner(playerId, 0, 0, 0, 0);
+    stats->AddECSMatchStatsStringSkillsPoints({.OwnerId = playerId});
+    stats->AddECSMatchStatsWinner({.OwnerId = playerId});
 }
 
 template <class MatchData>

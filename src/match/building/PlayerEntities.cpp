@@ -21,7 +21,7 @@ void AddAimError(GameEntity& entity, const PlayerProfile& player, const MatchSer
     entity.setECSPolarErrorMultiplierWithSwipeSpeed(configuration.IsErrorMultiplierWithSwipeSpeedToPlayer());
     if (configuration.Error != ErrorType::PolarDisplacement) return;
 
-    entity.AddECSRandomPolarInputType(configuration.ShowErrorDebugger, 0, 0, 0, 0);
+    entity.AddECSRandomPolarInputType({.ShowDebug = configuration.ShowErrorDebugger});
     // Beginners are spared strokes that stray out of the court.
     const bool beginner = services.tours.GetHighestUnlockedTour(player->MaxTrophies).TourNumber < 2;
     entity.setECSRandomPolarIntersectionError(!player->IsBot() && beginner);
@@ -53,10 +53,10 @@ GameEntity* CreateBasePlayer(const PlayerProfile& player, MatchBelongings& belon
     GameEntity* entity = contexts.game().CreateEntity();
     entity->AddECSClock(0);
     entity->AddECSPosition(player.P0_w);
-    entity->AddECSPlayer(player.Id, {});
+    entity->AddECSPlayer({.Id = player.Id});
     entity->AddECSTeam(player->Team);
-    entity->AddECSPowerDump(true, false, false, false);
-    entity->AddECSBias(80.0f, 5.0f, 50.0f);
+    entity->AddECSPowerDump({.AbsoluteWhole = true});
+    entity->AddECSBias({.AngleWeight = 80.0f, .InputWeight = 5.0f, .PowerWeight = 50.0f});
     entity->AddECSStrokeSeed(player.Id);
 
     GiveAttributes(*entity, player->AttributesWrapper, belongings, seed);
@@ -116,8 +116,8 @@ BotEntities AddBot(GameEntity& player, Metagame::BotProfile& bot, GameContext& g
 
 GameEntity* CreateBall(Contexts& contexts, const GameConfig& config) {
     GameEntity* ball = contexts.game().CreateEntity();
-    ball->AddECSBall(0, 0.0f, config.Parameters.BallRadius());
-    ball->AddECSBallScore(0, 0, 0, 0, 0, 0);
+    ball->AddECSBall({.RadiusInFlight = config.Parameters.BallRadius()});
+    ball->AddECSBallScore({});
     ball->AddECSClock(0);
     return ball;
 }

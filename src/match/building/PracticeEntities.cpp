@@ -22,7 +22,7 @@ GameEntity* CreateBallMachineEntity(MatchBelongings& belongings, Contexts& conte
     machine->AddECSBallMachine({0.0f, 1.2f, 0.0f});
     machine->AddECSPosition({0.0f, 0.0f, 15.0f});
     machine->AddECSInterpolation(0.2f);
-    machine->AddECSPlayer(BallMachineId, {});
+    machine->AddECSPlayer({.Id = BallMachineId});
     GameStateEntity* area = contexts.gameState().CreateEntity();
     area->AddECSInboundsArea(BallMachineId);
     area->AddECSRect(belongings.assets->SinglesCourtProperties.GetRallyInboundsRect(HalfCourtSide::Negative));

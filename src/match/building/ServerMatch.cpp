@@ -104,7 +104,7 @@ Server::GameMatch MatchManager::BuildServerMatch(const GameRemoteConfig& remoteC
     state->setECSStartGame(setup.startsGame);
     state->setECSReplay(setup.isReplay);
     SetGameplayProfileInitialPositions(match, *belongings->rules);
-    contexts->timeout().CreateEntity()->AddECSTimeoutsHealth(0, 0, 0, 0);
+    contexts->timeout().CreateEntity()->AddECSTimeoutsHealth({});
     CreateLookAhead(*belongings);
 
     GameEntity* ball = CreateBall(*contexts, assets.Config);

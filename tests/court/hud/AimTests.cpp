@@ -34,12 +34,12 @@ TEST_F(AimTest, WarnsOfHardBallsUnlessTheStringHelps) {
                &mark = *contexts.game().CreateEntity();
     Metagame::AttributesUtil attributes;
     Metagame::GameplayAttributes owned(attributes, {});
-    player.AddECSPlayer(1, {});
+    player.AddECSPlayer({.Id = 1});
     player.AddECSGameplayAttributes(&owned);
     player.AddECSReceiver(0);
-    mark.AddECSExclamationMark(1, &visual);
+    mark.AddECSExclamationMark({.OwnerId = 1, .Visual = &visual});
     mark.AddECSVisibility(&visual.Object(), false);
-    ball.AddECSBallScore(0, 0, 0, 0, 0, 0);
+    ball.AddECSBallScore({});
 
     ExclamationMarkVisibilitySystem system(contexts.game());
     const auto warns = [&](int32_t score) {
@@ -48,7 +48,7 @@ TEST_F(AimTest, WarnsOfHardBallsUnlessTheStringHelps) {
         return visual.Object().IsActive();
     };
     EXPECT_FALSE(warns(0)) << "he cannot meet it at all";
-    player.AddECSStrokeContact(0, 0, {}, StrokeType::None, {}, false);
+    player.AddECSStrokeContact({.StrokeType = StrokeType::None});
     EXPECT_TRUE(warns(visual.MinScoreToShow()));
     EXPECT_FALSE(warns(visual.MinScoreToShow() + 1));
     player.eCSStrokeContact().LongCatch = true;

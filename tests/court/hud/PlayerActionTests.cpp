@@ -16,7 +16,7 @@ namespace {
 TEST(PlayerActions, OutlastStepsThatAreSimulatedAgain) {
     Contexts contexts;
     GameEntity* player = contexts.game().CreateEntity();
-    player->AddECSPlayer(7, {});
+    player->AddECSPlayer({.Id = 7});
     player->AddECSClock(12);
     player->setECSLocalPlayer(true);
     ECSButtonInputSystem buttons(contexts);

@@ -31,7 +31,7 @@ protected:
     ScreenSystemTest() {
         server.setECSGameState(true);
         server.AddECSRules(&rules);
-        server.AddECSScore(0, 0);
+        server.AddECSScore({});
         shown.setECSLocalGameState(true);
         AddPlayer(opponent, 1, Team::A);
         AddPlayer(viewer, 2, Team::B);
@@ -43,7 +43,7 @@ protected:
         contexts.game().CreateEntity()->AddECSScoreVisual(nullptr);  // an arena without a scoreboard
     }
     static void AddPlayer(GameEntity& player, int32_t id, Team team) {
-        player.AddECSPlayer(id, {});
+        player.AddECSPlayer({.Id = id});
         player.AddECSName("");
         player.AddECSTeam(team);
     }
@@ -85,7 +85,7 @@ TEST_F(ScreenSystemTest, ShowsTheScoreFromTheViewersSide) {
     SetScore(3, 7);
     system.Execute();
     EXPECT_THAT(screen.Take(), IsEmpty()) << "the last point belongs to the screen of the end";
-    shown.AddECSEndGame(Team::B, {});
+    shown.AddECSEndGame({.Winner = Team::B});
     system.Execute();
     EXPECT_THAT(screen.Take(), ElementsAre("no change"));
     SetScore(3, 5);
@@ -111,7 +111,7 @@ TEST_F(ScreenSystemTest, AnnouncesWhatTheNextPointDecides) {
 
 TEST_F(ScreenSystemTest, AnnouncesSecondServes) {
     ECSGameplayMessageSystem system(contexts.game(), contexts.gameState());
-    shown.AddECSRetryServe(0, false);
+    shown.AddECSRetryServe({});
     viewer.AddECSServer(0);
     system.Execute();
     EXPECT_THAT(screen.Take(), IsEmpty()) << "a let";
@@ -136,13 +136,13 @@ TEST_F(ScreenSystemTest, CallsBadBallsOnceTheyAreSeenToBounce) {
     contexts.game().CreateEntity()->AddECSRefereeMessageViewVisual(&umpire);
     GameEntity& ball = *contexts.game().CreateEntity();
     const ECSFlightStateComponent flight = Drive({0, 1, -10}, {0, 0, 8}, 1.0f);
-    ball.AddECSBall(0, 0.0f, flight.RadiusInFlight);
+    ball.AddECSBall({.RadiusInFlight = flight.RadiusInFlight});
     ball.AddECSOwner(1);
     ball.AddECSFlightState(flight.InitialPosition, flight.InitialVelocity, flight.Restitution, flight.Constants,
                            flight.RadiusInFlight, flight.NetHeight, flight.NetMeshBounds, flight.StrokeType,
                            flight.BallParameters, flight.CollisionParameters);
     ball.eCSFlightState().GenerateTrajectory();
-    ball.AddECSWarpedParametricTime(0, 0, 0, 0, 0);
+    ball.AddECSWarpedParametricTime({});
     ECSRefereeMessageSystem system(contexts.game(), contexts.gameState());
     const float bounce = ball.eCSFlightState().Trajectory().TimeTillNthBounce(1);
     const auto see = [&](float from, float to) {
@@ -178,7 +178,7 @@ TEST_F(ScreenSystemTest, CountsTheLastSecondsOfAServe) {
     timer->AddECSCountdownTimer(&countdown, 0, false);
     timer->AddECSOwner(2);
     ECSServeCountdownVisualSystem system(contexts.game(), contexts.gameState());
-    server.AddECSServe(2, 300);
+    server.AddECSServe({.ServerId = 2, .TicksDuration = 300});
     server.AddECSFixedTimer(0);
     const std::tuple<int32_t, int32_t> cases[] = {{101, -1}, {100, 3}, {61, 2}, {40, 0}, {21, 0}, {20, -1}};
     for (const auto& [ticks, expected] : cases) {

@@ -24,7 +24,7 @@ protected:
         timers.Execute();
         InputEntity& touch = *contexts.input().CreateEntity();
         if (began) touch.AddECSTouchBegan({});
-        if (ended) touch.AddECSTouchEnded({}, {}, 0.0f);
+        if (ended) touch.AddECSTouchEnded({});
         enable.Execute();
         visibility.Execute();
         touch.Destroy();
@@ -55,7 +55,7 @@ TEST_F(TouchFeedbackTest, StaysForAWhileOnceTheFingerIsUp) {
         EXPECT_EQ(StepsUntilHidden(), usually) << step;
 
         GameEntity& stroke = *contexts.game().CreateEntity();
-        stroke.AddECSSavedStrokeInput(1, 0, {}, {}, {}, 0.0f, 0.0f, 0.0f);
+        stroke.AddECSSavedStrokeInput({.PlayerId = 1});
         Step(true);
         Step(false, true);
         EXPECT_EQ(StepsUntilHidden(), whileStrokeWaits) << step;

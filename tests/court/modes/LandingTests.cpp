@@ -41,7 +41,7 @@ protected:
         for (Target* target : {&half, &corner, &beside})
             contexts.game().CreateEntity()->AddECSGroundTargetVisual(target);
         contexts.game().CreateEntity()->AddECSPracticeStroke(0.9f);
-        ball.AddECSBall(0, 0.0f, 0.033f);
+        ball.AddECSBall({.RadiusInFlight = 0.033f});
         ball.setECSLocal(true);
     }
 

@@ -26,9 +26,9 @@ protected:
         state->AddECSCourtTerrain(&grounds.GetCourtTerrainProperties("Tour1"), {0, -22, 0}, 1.0f);
         GameEntity* machine = contexts.game().CreateEntity();
         machine->AddECSBallMachine({0, 1.2f, 0});
-        machine->AddECSPlayer(BallMachineId, {});
+        machine->AddECSPlayer({.Id = BallMachineId});
         machine->AddECSPosition({0, 0, 15});
-        ball.AddECSBall(0, 0.0f, 0.033f);
+        ball.AddECSBall({.RadiusInFlight = 0.033f});
     }
 
     GameEntity& AddCommand(int32_t order, int32_t repetitions) {
@@ -95,9 +95,9 @@ TEST_F(MachineTest, AStrokeCallsOffTheNextBallUntilItHasLanded) {
     Tick();
     CreateBallMachineRequest(contexts.timeout(), 0, 10);
     InputEntity* stroke = contexts.input().CreateEntity();
-    stroke->AddECSStrokeInput(0, 1, 0, {}, {}, 0.5f, {}, 1.0f, 1.0f);
+    stroke->AddECSStrokeInput({.OwnerId = 1, .SwipeNormalizedSpeed = 0.5f, .SwipeLength = 1.0f, .SwipeSpeed = 1.0f});
     GameEntity* collision = contexts.game().CreateEntity();
-    collision->AddECSStrokeCollision(1, 0, 0.5f);
+    collision->AddECSStrokeCollision({.PlayerId = 1, .SwipeNormalizedSpeed = 0.5f});
     systems.Execute();
 
     const TimeoutEntity* request = contexts.timeout().GetGroup(TimeoutMatcher::ECSBallMachineRequest).SingleEntity();

@@ -18,7 +18,7 @@ protected:
     StreakTest() {
         score.eCSPracticeScore().Score = 1;  // the helper has nothing to do with missing points
         score.setECSPracticeScoreOnTargetHit(true);
-        helper.AddECSSwipeToServeVisual({}, 0, 0);
+        helper.AddECSSwipeToServeVisual({});
     }
 
     void MissTarget() {

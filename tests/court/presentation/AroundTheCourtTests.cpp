@@ -6,6 +6,7 @@
 #include "court/presentation/referees/LineRefereeVisualController.h"
 #include "court/presentation/serve/ECSServeAreaVisualSystems.h"
 #include "court/presentation/surroundings/SceneSounds.h"
+#include "ecs/generated/components/rules.h"
 #include "stage/animation/AnimatorId.h"
 #include "stage/rendering/MeshRenderer.h"
 #include "tests/court/presentation/ball/BallFixture.h"
@@ -50,7 +51,7 @@ TEST_F(LineRefereeTest, RaisesHisHandWhereTheBallIsOut) {
     receiver.setECSRemote(true);
     EXPECT_EQ(Call(-3), "left");
     match.AddECSPoint(Team::B);
-    match.AddECSScore(0, 1);
+    match.AddECSScore({.ScoreTeamB = 1});
     Drawn().LastFrameParametricTime = Drawn().ParametricTime;
     system.Execute();
     EXPECT_EQ(Raised(), "") << "the point is made";
@@ -167,7 +168,7 @@ protected:
         area.AddECSRootTransform(&glow);
         area.AddECSVisibility(&glow, false);
         striker.setECSLocalPlayer(true);
-        match.AddECSScore(0, 0);
+        match.AddECSScore({});
     }
 
     SceneObject& glow = engine.scenes.Create("Glow");
@@ -177,7 +178,7 @@ protected:
 
 TEST_F(ServeAreaTest, GlowsForTheServerWhileHeGetsReady) {
     GameStateEntity& countdown = *gameState.CreateEntity();
-    countdown.AddECSServe(1, 100);
+    countdown.AddECSServe({.ServerId = 1, .TicksDuration = 100});
     countdown.AddECSFixedTimer(60);
     systems.Execute();
     EXPECT_FALSE(glow.IsActive()) << "the other one serves";

@@ -1,7 +1,9 @@
 #include "CourtFixture.h"
 #include "court/presentation/characters/LowStaminaVisualController.h"
 #include "court/presentation/targets/TargetHitVisualController.h"
+#include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
+#include "ecs/generated/components/movement.h"
 
 using namespace Gameplay;
 using Platform::Vector3;
@@ -56,11 +58,11 @@ TEST_F(CourtWordsTest, ATiredPlayerSaysSoOnce) {
     Platform::SceneObject& label = *effect.Object().Find("tiredText");
     GameEntity* player = contexts.game().CreateEntity();
     GameEntity* effects = contexts.game().CreateEntity();
-    player->AddECSPlayer(7, {});
-    effects->AddECSGameEffectsVisual(7, &effect, nullptr, nullptr, nullptr, nullptr, nullptr, nullptr);
+    player->AddECSPlayer({.Id = 7});
+    effects->AddECSGameEffectsVisual({.OwnerId = 7, .LowStaminaSceneObject = &effect});
     ECSLowStaminaVisualSystem system(contexts.game());
     const auto at = [&](float stamina) {
-        player->ReplaceECSStamina(100, 100, stamina);
+        player->ReplaceECSStamina({.MaxValue = 100, .RallyValue = 100, .CurrentValue = stamina});
         system.Execute();
         return std::pair(effect.Object().IsActive(), label.IsActive());
     };

@@ -54,7 +54,7 @@ TEST_F(SoundRequestTest, CallsFollowTheStateThatIsShown) {
     match->setECSFault(true);
     EXPECT_THAT(TakeRequests(), ElementsAre(Say(GameState::Fault)));
     EXPECT_THAT(TakeRequests(), IsEmpty()) << "once";
-    match->AddECSRetryServe(1, false);
+    match->AddECSRetryServe({.TimesTried = 1});
     EXPECT_THAT(TakeRequests(), ElementsAre(Say(GameState::StartRally), React(GameState::StartRally)));
     match->AddECSPoint(Team::A);
     EXPECT_THAT(TakeRequests(), ElementsAre(Say(GameState::Point), React(GameState::Point)));
@@ -73,7 +73,7 @@ TEST_F(SoundRequestTest, TheUmpireTellsTheViewersScoreFirst) {
     match->setECSGameState(true);
     match->AddECSRules(&rules);
     match->AddECSPoint(Team::A);
-    match->AddECSScore(0, 0);
+    match->AddECSScore({});
     GameEntity* viewer = contexts.game().CreateEntity();
     viewer->setECSCameraAnchor(true);
     viewer->AddECSTeam(Team::B);

@@ -1,8 +1,10 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/input.h"
 #include "ecs/generated/components/movement.h"
+#include "ecs/generated/components/rules.h"
 #include "gameplay/rules/matchend/MatchReportSystems.h"
 #include "gameplay/rules/rally/ECSGameStateFlowSystems.h"
 #include "gameplay/rules/rally/StrokeCounterSystems.h"
@@ -127,13 +129,13 @@ TEST(FlightTimeout, OfAMissedBallStaysAsItIs) {
     ECSFlightTimeoutUpdateSystem update(world.assets->Config, world.contexts.game(), world.contexts.input(),
                                         world.contexts.timeout());
     TimeoutEntity* followUp = world.contexts.timeout().CreateEntity();
-    followUp->AddECSFlightTimeout(world.ball->eCSBall().Id, 30);
+    followUp->AddECSFlightTimeout({.BallId = world.ball->eCSBall().Id, .TicksDuration = 30});
     followUp->AddECSFixedTimer(20);
     followUp->setECSDecisive(true);
-    followUp->AddECSStrokeContact(16, 96, {}, {}, {}, false);
-    world.ball->AddECSStrokeContact(16, 120, {}, {}, {}, false);
+    followUp->AddECSStrokeContact({.TicksFromInitialPosition = 16, .StrokeTick = 96});
+    world.ball->AddECSStrokeContact({.TicksFromInitialPosition = 16, .StrokeTick = 120});
     InputEntity* report = world.contexts.input().CreateEntity();
-    report->AddECSPreReceiveBallInput(100, 2, 0);
+    report->AddECSPreReceiveBallInput({.SimulationTick = 100, .OwnerId = 2});
     report->setECSApproved(true);
     update.Execute();
     EXPECT_EQ(followUp->eCSFixedTimer().Ticks, 20);
@@ -143,7 +145,7 @@ TEST(FlightTimeout, OfAMissedBallStaysAsItIs) {
 TEST(FlightTimeout, WaitsForNoBallForEver) {
     RulesWorld world(3);
     TimeoutEntity* window = world.contexts.timeout().CreateEntity();
-    window->AddECSStrokeContact(0, 96, {}, {}, {}, false);
+    window->AddECSStrokeContact({.StrokeTick = 96});
     window->AddECSFlightState({}, {}, {}, {}, 0, 0, {}, {}, {}, {});
     window->eCSFlightState() = StraightUp();
     const ECSStrokeTimeoutSystem follow(world.contexts.game(), world.contexts.timeout());
@@ -161,12 +163,12 @@ TEST(StrokeCounters, KeepTheCountOfTheLastRally) {
     GameStateEntity* local = world.gameState().CreateEntity();
     local->setECSLocalGameState(true);
     const auto strike = [&] {
-        ball->AddECSStrokeCollision(1, 0, 0);
+        ball->AddECSStrokeCollision({.PlayerId = 1});
         systems.Execute();
         ball->RemoveECSStrokeCollision();
     };
     strike();
-    gameState->AddECSRetryServe(1, false);
+    gameState->AddECSRetryServe({.TimesTried = 1});
     systems.Execute();
     EXPECT_EQ(counter->eCSRallyStrokeCounter().Count, 0);
     EXPECT_FALSE(counter->hasECSPreviousRallyStrokeCounter());
@@ -219,7 +221,7 @@ TEST(ServeSetup, PutsEverybodyInPlaceAndForgetsTheLastRally) {
     GameEntity& receiver = *world.players[1];
     receiver.AddECSScoreBuff(5);
     receiver.setECSStroker(true);
-    receiver.AddECSStrokeContact(1, 1, {}, StrokeType::Forehand, {}, false);
+    receiver.AddECSStrokeContact({.TicksFromInitialPosition = 1, .StrokeTick = 1, .StrokeType = StrokeType::Forehand});
     receiver.setECSLongCatchBoost(true);
     world.ball->AddECSOwner(2);
     world.ball->setECSInGame(true);
@@ -267,7 +269,7 @@ TEST(FlightTimeout, BecomesTheReceiversWindow) {
     for (const auto& [what, contact, left] : cases) {
         RulesWorld world(3);
         TimeoutEntity* flight = world.contexts.timeout().CreateEntity();
-        flight->AddECSFlightTimeout(0, 40);
+        flight->AddECSFlightTimeout({.TicksDuration = 40});
         flight->AddECSFixedTimer(30);
         ECSPlayerTimeoutSystems systems(world.assets->Config, world.contexts);
         world.ball->setECSInGame(true);
@@ -286,7 +288,7 @@ TEST(FlightTimeout, BecomesTheReceiversWindow) {
 TEST(MatchEnd, TellsWhoGaveUp) {
     RulesWorld world(3);
     world.Run(10);
-    world.gameState->AddECSEndGame(Team::A, {2});
+    world.gameState->AddECSEndGame({.Winner = Team::A, .Forfeiters = {2}});
     world.Run(300);
     ASSERT_EQ(world.session.ends.size(), 1u);
     EXPECT_THAT(world.session.ends[0].forfeiterIds, ElementsAre(2));
@@ -294,7 +296,7 @@ TEST(MatchEnd, TellsWhoGaveUp) {
 
     RulesWorld replay(3);
     replay.gameState->setECSReplay(true);
-    replay.gameState->AddECSEndGame(Team::A, {2});
+    replay.gameState->AddECSEndGame({.Winner = Team::A, .Forfeiters = {2}});
     replay.Run(3);
     EXPECT_TRUE(replay.session.ends.empty());
     EXPECT_THAT(replay.session.replayEnds, ElementsAre(std::map<Team, bool>{{Team::A, false}, {Team::B, true}}));

@@ -1,7 +1,10 @@
 #include "tests/gameplay/rules/RulesWorld.h"
 
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/input.h"
 #include "ecs/generated/components/movement.h"
+#include "ecs/generated/components/rules.h"
 #include "gameplay/rules/clocks/EntityClockSystems.h"
 #include "gameplay/rules/matchend/MatchReportSystems.h"
 #include "gameplay/rules/rally/ECSGameStateFlowSystems.h"
@@ -36,15 +39,15 @@ RulesWorld::RulesWorld(int32_t pointsToWin)
     globalClock->AddECSClock(0);
     globalClock->setECSGlobalClock(true);
     ball = game.CreateEntity();
-    ball->AddECSBall(0, 0.0f, 0.033f);
+    ball->AddECSBall({.RadiusInFlight = 0.033f});
     gameState = contexts.gameState().CreateEntity();
     gameState->setECSGameState(true);
     gameState->AddECSClock(0);
     gameState->AddECSRules(rules.get());
     gameState->AddECSRallyCounter(0);
-    gameState->AddECSScore(0, 0);
+    gameState->AddECSScore({});
     gameState->setECSStartGame(true);
-    contexts.timeout().CreateEntity()->AddECSTimeoutsHealth(0, 0, 0, 0);
+    contexts.timeout().CreateEntity()->AddECSTimeoutsHealth({});
     players[0] = MakePlayer(1, Team::A);
     players[1] = MakePlayer(2, Team::B);
 
@@ -69,13 +72,13 @@ RulesWorld::RulesWorld(int32_t pointsToWin)
 
 GameEntity* RulesWorld::MakePlayer(int32_t id, Team team) {
     GameEntity* player = contexts.game().CreateEntity();
-    player->AddECSPlayer(id, {});
+    player->AddECSPlayer({.Id = id});
     player->AddECSTeam(team);
-    player->AddECSConsumable("string" + std::to_string(id), "");
+    player->AddECSConsumable({.ItemId = "string" + std::to_string(id)});
     player->AddECSGameplayAttributes(&attributes);
     GameStateEntity* stats = contexts.gameState().CreateEntity();
-    stats->AddECSMatchStatsStringSkillsPoints(id, 0, 0, 0);
-    stats->AddECSMatchStatsWinner(id, 0, 0, 0, 0);
+    stats->AddECSMatchStatsStringSkillsPoints({.OwnerId = id});
+    stats->AddECSMatchStatsWinner({.OwnerId = id});
     AddAreas(contexts.gameState(), id);
     return player;
 }
@@ -98,10 +101,10 @@ void RulesWorld::Strike(int32_t playerId, Shot newShot) {
     striker = playerId;
     shot = newShot;
     InputEntity* input = contexts.input().CreateEntity();
-    input->AddECSPreStrokeInput(0, playerId, 0, {}, {}, 0, {}, 0, 0);
+    input->AddECSPreStrokeInput({.OwnerId = playerId});
     input->setECSApproved(true);
     TimeoutEntity* swing = contexts.timeout().CreateEntity();
-    swing->AddECSStrokeDelay(playerId, 0, 0, SwingTicks);
+    swing->AddECSStrokeDelay({.PlayerId = playerId, .TicksDuration = SwingTicks});
     swing->AddECSFixedTimer(SwingTicks);
     swing->setECSDestroyWhenExpired(true);
 }
@@ -125,13 +128,13 @@ void RulesWorld::Hit() {
 }
 
 void RulesWorld::ReportReception(int ticksToContact) {
-    ball->ReplaceECSStrokeContact(ticksToContact, 0, {}, StrokeType::Forehand, {}, false);
+    ball->ReplaceECSStrokeContact({.TicksFromInitialPosition = ticksToContact, .StrokeType = StrokeType::Forehand});
     ReportOutOfReach();
 }
 
 void RulesWorld::ReportOutOfReach() {
     InputEntity* input = contexts.input().CreateEntity();
-    input->AddECSPreReceiveBallInput(0, 0, 0);
+    input->AddECSPreReceiveBallInput({});
     input->setECSApproved(true);
 }
 

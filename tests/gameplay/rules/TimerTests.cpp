@@ -79,7 +79,7 @@ TEST(TimeoutHealth, KeepsTheLongestStretchWithoutACountdown) {
     clock->setECSGlobalClock(true);
     clock->AddECSFixedTimer(5);  // timers of the Game context do not count
     TimeoutEntity* entity = world.timeout().CreateEntity();
-    entity->AddECSTimeoutsHealth(0, 0, 0, 0);
+    entity->AddECSTimeoutsHealth({});
     TimeoutEntity* timeout = world.timeout().CreateEntity();
     const auto run = [&](int ticks) {
         for (; ticks > 0; --ticks) {

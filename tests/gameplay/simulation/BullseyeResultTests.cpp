@@ -2,6 +2,7 @@
 
 #include "ecs/generated/components/bullseye.h"
 #include "ecs/generated/components/core.h"
+#include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/rules.h"
 #include "gameplay/simulation/ball/ECSBallParametricMovementSystem.h"
 #include "gameplay/simulation/bullseye/BullseyeMatchSetupController.h"
@@ -28,16 +29,16 @@ protected:
         match->AddECSBullseyeMatchSetup(&setup);
         for (GameEntity*& target : targets) {
             target = contexts.game().CreateEntity();
-            target->AddECSBullseyeTarget(9.0f, 9.0f, 9.0f);
+            target->AddECSBullseyeTarget({.RadiusA = 9.0f, .RadiusB = 9.0f, .RadiusC = 9.0f});
             target->AddECSBullseyeTargetPosition({1.0f, 5.0f});
-            target->AddECSBullseyeTargetAnim(0.0f, 0.0f, 0, {}, {}, {}, {});
+            target->AddECSBullseyeTargetAnim({});
             target->setECSInGame(true);
         }
-        ball->AddECSBall(0, 0.0f, 0.033f);
+        ball->AddECSBall({.RadiusInFlight = 0.033f});
         ball->AddECSClock(0);
         ball->setECSClockable(true);
         ball->setECSInGame(true);
-        ball->AddECSStrokeCollision(1, 0, 0.5f);
+        ball->AddECSStrokeCollision({.PlayerId = 1, .SwipeNormalizedSpeed = 0.5f});
     }
 
     const ECSBullseyeHitResultComponent& Strike(Vector2 landing, const std::vector<Key>& keys, float power = 1.0f) {

@@ -6,6 +6,7 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/movement.h"
+#include "ecs/generated/components/rules.h"
 #include "gameplay/simulation/players/PlayerAttributes.h"
 #include "platform/math/AnimationCurve.h"
 
@@ -70,14 +71,14 @@ public:
                           const Metagame::AttributesUtil& attributes = OrdinaryAttributes()) {
         owned.push_back(std::make_unique<Metagame::GameplayAttributes>(attributes, OrdinaryCurves()));
         GameEntity* player = world.game().CreateEntity();
-        player->AddECSPlayer(id, {});
+        player->AddECSPlayer({.Id = id});
         player->AddECSTeam(team);
         player->AddECSClock(100);
         player->setECSClockable(true);
         player->AddECSPosition(position);
         ApplyAttributes(*player, *owned.back());
         ApplyStringSkillsAttributes(*player, *owned.back(), 1);
-        player->AddECSBias(1.0f, 1.0f, 1.0f);
+        player->AddECSBias({.AngleWeight = 1.0f, .InputWeight = 1.0f, .PowerWeight = 1.0f});
         return player;
     }
 

@@ -2,8 +2,10 @@
 
 #include <cstdio>
 
+#include "ecs/generated/components/core.h"
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/input.h"
+#include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/rules.h"
 #include "gameplay/simulation/ball/FlightConstants.h"
 #include "gameplay/simulation/court/GameplayAssetsManager.h"
@@ -60,7 +62,7 @@ ScriptedMatch::ScriptedMatch(float timeScale) : court(GameplayAssetsManager().Cr
     match->setECSGameState(true);
     match->AddECSRules(rules.get());
     match->AddECSCourtTerrain(&terrain, terrain.TerminalVelocity(), terrain.RecoverTimeMultiplier());
-    match->AddECSScore(0, 0);
+    match->AddECSScore({});
 
     server = fixture.AddPlayer(1, Team::A, rules->GetServerPosition(0, 0, Team::A));
     server->AddECSServer(0);
@@ -72,10 +74,10 @@ ScriptedMatch::ScriptedMatch(float timeScale) : court(GameplayAssetsManager().Cr
         AddAreas(world.gameState(), id);
     }
     ball = world.game().CreateEntity();
-    ball->AddECSBall(BallId, 0.0f, 0.033f);
+    ball->AddECSBall({.Id = BallId, .RadiusInFlight = 0.033f});
     ball->AddECSClock(Tick());
     ball->setECSClockable(true);
-    ball->AddECSBallScore(0, 0, 0, 0, 0, 0);
+    ball->AddECSBallScore({});
 
     lookAhead.Contexts = std::make_unique<ECSTennisContexts>(1.0f);
     lookAhead.Systems = std::make_unique<ECSSimulationSystems>(config, *lookAhead.Contexts, lookAhead);
@@ -95,8 +97,15 @@ void ScriptedMatch::Move(GameEntity& player, Platform::Vector3 target) {
 void ScriptedMatch::Stroke(GameEntity& player, Platform::Vector3 target, float timeToLand) {
     const Platform::Vector3 velocity = TrajectoryMath::GetWorldSpaceInitialVelocity(
         FlightConstants(1.0f, terrain.TerminalVelocity()), player.eCSStrokeContact().StrokePoint, target, timeToLand);
-    NewInput().AddECSStrokeInput(Tick() + 1, player.eCSPlayer().Id, BallId, velocity, target, 0.5f, velocity, 1.0f,
-                                 0.2f);
+    NewInput().AddECSStrokeInput({.SimulationTick = Tick() + 1,
+                                  .OwnerId = player.eCSPlayer().Id,
+                                  .BallId = BallId,
+                                  .InitialVelocity = velocity,
+                                  .TargetPosition = target,
+                                  .SwipeNormalizedSpeed = 0.5f,
+                                  .SwipeDirection = velocity,
+                                  .SwipeLength = 1.0f,
+                                  .SwipeSpeed = 0.2f});
 }
 
 void ScriptedMatch::Step() {

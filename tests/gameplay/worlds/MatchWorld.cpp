@@ -1,5 +1,9 @@
 #include "tests/gameplay/worlds/MatchWorld.h"
 
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/flight.h"
+#include "ecs/generated/components/movement.h"
+#include "ecs/generated/components/rules.h"
 #include "gameplay/simulation/ECSSimulationSystems.h"
 #include "gameplay/simulation/players/PlayerAttributes.h"
 #include "tests/gameplay/Rules.h"
@@ -20,13 +24,13 @@ MatchWorld::MatchWorld(int32_t pointsToWin)
     CourtTerrainPropertiesAsset& terrain = assets->TourCourtProperties.GetCourtTerrainProperties("Tour1");
     gameState->AddECSCourtTerrain(&terrain, terrain.TerminalVelocity(), terrain.RecoverTimeMultiplier());
     gameState->AddECSRallyCounter(0);
-    gameState->AddECSScore(0, 0);
+    gameState->AddECSScore({});
 
     players[0] = MakePlayer(1, Team::A);
     players[1] = MakePlayer(2, Team::B);
     ball = contexts.game().CreateEntity();
-    ball->AddECSBall(0, 0.0f, assets->Config.Parameters.BallRadius());
-    ball->AddECSBallScore(0, 0, 0, 0, 0, 0);
+    ball->AddECSBall({.RadiusInFlight = assets->Config.Parameters.BallRadius()});
+    ball->AddECSBallScore({});
     ball->AddECSClock(0);
 }
 
@@ -36,12 +40,12 @@ GameEntity* MatchWorld::MakePlayer(int32_t id, Team team) {
     GameEntity* player = contexts.game().CreateEntity();
     player->AddECSClock(0);
     player->AddECSPosition({});
-    player->AddECSPlayer(id, {});
+    player->AddECSPlayer({.Id = id});
     player->AddECSTeam(team);
-    player->AddECSBias(80.0f, 5.0f, 50.0f);
+    player->AddECSBias({.AngleWeight = 80.0f, .InputWeight = 5.0f, .PowerWeight = 50.0f});
     player->AddECSStrokeSeed(id);
-    player->AddECSPowerDump(true, false, false, false);
-    player->AddECSRandomPolarInputType(false, 0, 0, 0, 0);
+    player->AddECSPowerDump({.AbsoluteWhole = true});
+    player->AddECSRandomPolarInputType({});
     player->setECSGaussianDistribution(true);
     player->setECSPolarErrorMultiplierWithSwipeSpeed(true);
     ApplyAttributes(*player, *own);

@@ -1,5 +1,6 @@
 #include "tests/gameplay/worlds/NetworkedMatch.h"
 
+#include "ecs/generated/components/rules.h"
 #include "gameplay/rules/rally/MatchCommentary.h"
 #include "gameplay/simulation/inputs/ECSPlayerInputSystems.h"
 #include "gameplay/sync/state/EntityNetworkSerializer.h"
@@ -76,14 +77,14 @@ NetworkedMatch::NetworkedMatch(int32_t pointsToWin, Net::LinkConditions conditio
     clock->AddECSClock(0);
     clock->setECSGlobalClock(true);
     server.gameState->setECSStartGame(true);
-    server.contexts.timeout().CreateEntity()->AddECSTimeoutsHealth(0, 0, 0, 0);
+    server.contexts.timeout().CreateEntity()->AddECSTimeoutsHealth({});
     for (GameEntity* player : server.players) {
         const int32_t id = player->eCSPlayer().Id;
         player->AddECSReceivedInputServerTimestamp(0);
         player->AddECSLastBallSynchronization(0);
         GameStateEntity* stats = server.contexts.gameState().CreateEntity();
-        stats->AddECSMatchStatsStringSkillsPoints(id, 0, 0, 0);
-        stats->AddECSMatchStatsWinner(id, 0, 0, 0, 0);
+        stats->AddECSMatchStatsStringSkillsPoints({.OwnerId = id});
+        stats->AddECSMatchStatsWinner({.OwnerId = id});
         conditions.seed = seed * 10 + id;
         clients[id - 1] = std::make_unique<Client>(*this, id, pointsToWin, conditions);
     }

@@ -31,15 +31,15 @@ ServerMatch::ServerMatch(int32_t pointsToWin, int32_t seed)
     gameState->AddECSRules(rules.get());
     gameState->AddECSCourtTerrain(&terrain, terrain.TerminalVelocity(), terrain.RecoverTimeMultiplier());
     gameState->AddECSRallyCounter(0);
-    gameState->AddECSScore(0, 0);
+    gameState->AddECSScore({});
     gameState->setECSStartGame(true);
-    contexts.timeout().CreateEntity()->AddECSTimeoutsHealth(0, 0, 0, 0);
+    contexts.timeout().CreateEntity()->AddECSTimeoutsHealth({});
 
     players[0] = MakePlayer(1, Team::A);
     players[1] = MakePlayer(2, Team::B);
     ball = contexts.game().CreateEntity();
-    ball->AddECSBall(0, 0.0f, assets->Config.Parameters.BallRadius());
-    ball->AddECSBallScore(0, 0, 0, 0, 0, 0);
+    ball->AddECSBall({.RadiusInFlight = assets->Config.Parameters.BallRadius()});
+    ball->AddECSBallScore({});
     ball->AddECSClock(0);
 
     lookAhead.Contexts = std::make_unique<ECSTennisContexts>(1.0f);
@@ -57,21 +57,21 @@ GameEntity* ServerMatch::MakePlayer(int32_t id, Team team) {
     GameEntity* player = contexts.game().CreateEntity();
     player->AddECSClock(0);
     player->AddECSPosition({});
-    player->AddECSPlayer(id, {});
+    player->AddECSPlayer({.Id = id});
     player->AddECSTeam(team);
-    player->AddECSBias(80, 5, 50);
+    player->AddECSBias({.AngleWeight = 80, .InputWeight = 5, .PowerWeight = 50});
     player->AddECSStrokeSeed(id);
-    player->AddECSPowerDump(true, false, false, false);
-    player->AddECSRandomPolarInputType(false, 0, 0, 0, 0);
+    player->AddECSPowerDump({.AbsoluteWhole = true});
+    player->AddECSRandomPolarInputType({});
     player->setECSGaussianDistribution(true);
     ApplyAttributes(*player, *attributes.back());
     ApplyStringSkillsAttributes(*player, *attributes.back(), 1);
     player->AddECSReceivedInputServerTimestamp(0);
     player->AddECSLastBallSynchronization(0);
-    player->AddECSConsumable("", "");
+    player->AddECSConsumable({});
     GameStateEntity* stats = contexts.gameState().CreateEntity();
-    stats->AddECSMatchStatsStringSkillsPoints(id, 0, 0, 0);
-    stats->AddECSMatchStatsWinner(id, 0, 0, 0, 0);
+    stats->AddECSMatchStatsStringSkillsPoints({.OwnerId = id});
+    stats->AddECSMatchStatsWinner({.OwnerId = id});
     AddAreas(contexts.gameState(), id);
     return player;
 }

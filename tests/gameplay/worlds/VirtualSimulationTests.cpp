@@ -1,3 +1,4 @@
+#include "ecs/generated/components/movement.h"
 #include "gameplay/sync/server/VirtualSimulationSystems.h"
 
 #include <gtest/gtest.h>
@@ -26,7 +27,7 @@ struct VirtualSimulation : testing::Test {
         clock->AddECSClock(0);
         clock->setECSGlobalClock(true);
         for (GameEntity* player : world.players) player->AddECSReceivedInputServerTimestamp(0);
-        runner.AddECSMovement({}, 0.0f, {6, 0, 8}, 5.0f);
+        runner.AddECSMovement({.TargetPosition = {6, 0, 8}, .Speed = 5.0f});
         InputEntity* request = world.contexts.input().CreateEntity();
         request->AddECSPreResyncInput(1);
         request->setECSApproved(true);

@@ -11,7 +11,7 @@ void AddSwipeHint(MatchPresentation& match) {
     Platform::Engine& engine = match.belongings.services.engine;
     auto& hint = CourtTemplates(engine).Get("SwipeToServeTutorial").Create<SwipeController>(engine.scenes.Active());
     match.belongings.Own(hint.Object());
-    match.contexts.game().CreateEntity()->AddECSSwipeToServeVisual(&hint, 0, 0);
+    match.contexts.game().CreateEntity()->AddECSSwipeToServeVisual({.Visual = &hint});
 }
 
 PresentationPart ServeHints(const Metagame::CacheCollection& caches) {

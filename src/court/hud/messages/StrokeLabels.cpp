@@ -29,7 +29,8 @@ GameEntity& AddFollower(MatchPresentation& match, int16_t playerId, Platform::Sc
     label.SetParent(screen.GetView().Object());
     label.SetSiblingIndex(0);  // what players say stands before it
     GameEntity* entity = match.contexts.game().CreateEntity();
-    entity->AddECSFollowPlayer(playerId, {}, &label, &screen.TView().GetRect(), false);
+    entity->AddECSFollowPlayer(
+        {.PlayerId = playerId, .Visual = &label, .CanvasRectTransform = &screen.TView().GetRect()});
     // In a wide window the player is seen from nearby.
     ArrangeForWindow(match.belongings, [entity, isPlayer = playerId == match.local.profile.Id](bool isWide) {
         const float height = !isPlayer ? 150.0f : isWide ? 740.0f : 350.0f;

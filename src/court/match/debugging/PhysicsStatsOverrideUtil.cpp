@@ -120,7 +120,7 @@ void ForceSlowdownFactor(GameContext& game, const object& info) {
 }
 
 void SetScoreByBallHeightWeight(GameEntity& player, const object& info) {
-    if (IsOn(info, "enabledScoreByBallAbsoluteHeight")) player.ReplaceECSScoreByBallHeightWeight(0.0f, 1.0f);
+    if (IsOn(info, "enabledScoreByBallAbsoluteHeight")) player.ReplaceECSScoreByBallHeightWeight({.Absolute = 1.0f});
 }
 
 }  // namespace Gameplay::PhysicsStatsOverrideUtil

@@ -42,8 +42,8 @@ public:
     void AddPoints() {
         constexpr int32_t Goal = 6;
         GameStateEntity& step = CreateStep();
-        step.AddECSPracticePointsRoundStats(0, 0, 0, 0, 0, 0.0f, 0);
-        step.AddECSPracticePointsStepStats(0, 0, 0, 0, 0, 0, 0.0f, 0);
+        step.AddECSPracticePointsRoundStats({});
+        step.AddECSPracticePointsStepStats({});
         if (!inSequence) {
             auto& commands = Keep<BallMachineCommandsManager, PointsBallMachineCommandsManager>(Game());
             auto& targets = Keep<GroundTargetManager, GroundTargetFactoryTargetHitPracticeManager>();
@@ -54,7 +54,7 @@ public:
         auto& commands = Keep<BallMachineCommandsManager, PointsSequencedBallMachineCommandsManager>(Game());
         auto& targets = Keep<GroundTargetManager, GroundTargetFactorySequencedTargetHitPracticeManager>();
         step.AddECSPracticePointsSetup(Goal, &commands, &targets);
-        step.AddECSPracticePointsTargetStep({0.0f, 0.3f, 0.6f}, 0);
+        step.AddECSPracticePointsTargetStep({.TargetSequenceSteps = {0.0f, 0.3f, 0.6f}});
         Game().CreateEntity()->AddECSBallMachineCommandDelay(
             Platform::Mathf::TruncateToInt(PauseSeconds / FixedStep::Seconds()));
     }

@@ -14,7 +14,7 @@ namespace Gameplay {
 
 GameEntity& CreatePracticeEntity(GameContext& game) {
     GameEntity& practice = *game.CreateEntity();
-    practice.AddECSPracticeScore(0, 0, 0, std::vector<int32_t>(PracticeUtil::LevelCount));
+    practice.AddECSPracticeScore({.CountByLevels = std::vector<int32_t>(PracticeUtil::LevelCount)});
     practice.AddECSPracticeNoStrokeStreak(0);
     practice.AddECSPracticeTargetMissStreak(0);
     return practice;

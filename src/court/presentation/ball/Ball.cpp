@@ -52,7 +52,7 @@ void AddBallAndNet(MatchPresentation& match) {
     match.ball.AddECSBallVisual(&visual, {});
     match.ball.AddECSBallSpeedVisual(&CreateMatchObject<BallSpeedVisualController>(match.belongings, "BallSpeed"));
     match.ball.AddECSBallPhysics(&CreateMatchObject<BallPhysicsController>(match.belongings, "BallPhysics"));
-    match.ball.AddECSWarpedParametricTime(0.0f, 0.0f, 0.0f, 0.0f, 0.0f);
+    match.ball.AddECSWarpedParametricTime({});
     AddNet(match, visual);
     AddMarks(match);
 

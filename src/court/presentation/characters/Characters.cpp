@@ -33,7 +33,7 @@ void AddCharacter(MatchPresentation& match, const MatchPresentation::Player& pla
     player.entity.AddECSRootTransform(&character);
     player.entity.AddECSCharacterIK(character.Get<CharacterNonDominantHandIK>(),
                                     character.Get<CharacterDominantHandIK>());
-    player.entity.AddECSCharacterVisual(&visual, 1.0f, {});
+    player.entity.AddECSCharacterVisual({.Visual = &visual, .AnimatorSpeed = 1.0f});
 }
 
 }  // namespace

@@ -17,7 +17,7 @@ namespace {
 
 void Request(GameContext& game, AudienceAnimationType type) {
     GameEntity* request = game.CreateEntity();
-    request->AddECSAudienceAnimationRequest(nullptr, type);
+    request->AddECSAudienceAnimationRequest({.Type = type});
     request->setECSLateDestroy(true);
 }
 

@@ -38,7 +38,7 @@ void ECSEndRallySystem::Execute() {
         const ECSScoreComponent& score = gameState->eCSScore();
         ECSRules& rules = *gameState->eCSRules().Rules;
         if (score.IsGame(rules.PointsToWinGame())) {
-            gameState->AddECSEndGame(score.ScoreTeamA > score.ScoreTeamB ? Team::A : Team::B, {});
+            gameState->AddECSEndGame({.Winner = score.ScoreTeamA > score.ScoreTeamB ? Team::A : Team::B});
         } else {
             gameState->AddECSStartRally(rules.GetServer(score.ScoreTeamA, score.ScoreTeamB));
         }

@@ -9,7 +9,7 @@ namespace Gameplay {
 namespace {
 
 void SetSwipe(GameEntity& player, Platform::Vector3 direction, float length, float time) {
-    player.ReplaceECSStrokeInfo(direction, length, time, 0, {}, 0, 0, 0, 0, {}, {});
+    player.ReplaceECSStrokeInfo({.AimDirection = direction, .SwipeLength = length, .SwipeSpeed = time});
 }
 
 }  // namespace

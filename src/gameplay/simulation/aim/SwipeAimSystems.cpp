@@ -47,7 +47,7 @@ ECSStartAimSystem::ECSStartAimSystem(GameContext& game, InputContext& input)
 
 void ECSStartAimSystem::Execute() {
     if (newTouches.Empty() && swipes.Empty()) return;
-    for (GameEntity* player : players) player->AddECSAim({}, 0, 0, 0, {}, 0, 0, 0, 0, {}, {});
+    for (GameEntity* player : players) player->AddECSAim({});
 }
 
 ECSSwipeAimSystem::ECSSwipeAimSystem(SwipeTimeGameplayParametersAsset& parameters, const IScreenProjection& camera,

@@ -2,6 +2,7 @@
 
 #include "ecs/contexts/Contexts.h"
 #include "ecs/generated/components/core.h"
+#include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/movement.h"
 #include "gameplay/flight/FixedStep.h"
 #include "gameplay/simulation/ball/BallTrajectoryUtil.h"
@@ -18,12 +19,14 @@ void PlanServeContact(GameEntity& playerOrBall, const GameEntity& server, int32_
     const StrokeType type = StrokeUtil::AddDefaultStrokeTypeStrenght(StrokeUtil::GetStrokeContactStrokeType(
         attributes.LeftHanded(), true, false, attributes.Reach(), reachCenter, contact, Vector3::Zero));
     const int32_t ticks = Platform::Mathf::TruncateToInt(TossSeconds / FixedStep::Seconds());
-    playerOrBall.ReplaceECSStrokeContact(ticks, tossTick + ticks, contact, type,
-                                         {.StrokeDistance = Distance(contact, reachCenter),
-                                          .BallHeight = contact.y,
-                                          .BallRelativeHeight = contact.y / attributes.Height(),
-                                          .Accuracy = 1.0f},
-                                         false);
+    playerOrBall.ReplaceECSStrokeContact({.TicksFromInitialPosition = ticks,
+                                          .StrokeTick = tossTick + ticks,
+                                          .StrokePoint = contact,
+                                          .StrokeType = type,
+                                          .ScoreVariables = {.StrokeDistance = Distance(contact, reachCenter),
+                                                             .BallHeight = contact.y,
+                                                             .BallRelativeHeight = contact.y / attributes.Height(),
+                                                             .Accuracy = 1.0f}});
 }
 
 }  // namespace Gameplay

@@ -65,7 +65,7 @@ void ECSBullseyeRoundEndingSystem::Execute() {
     match->setECSBullseyeStateGameEnding(true);
     if (!sendGameEnd) return;  // the server will tell
     const int32_t score = match->eCSBullseyeScore().Score;
-    game.CreateEntity()->AddECSBullseyeEndMatchMessage(score, -1, "");
+    game.CreateEntity()->AddECSBullseyeEndMatchMessage({.Score = score, .Reward = -1});
     sendGameEnd(score);
 }
 

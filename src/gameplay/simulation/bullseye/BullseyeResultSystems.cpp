@@ -122,8 +122,9 @@ void ECSBullseyeNoStrokeHitResultSystem::Execute() {
     --match->eCSBullseyeBallsLeft().BallsLeft;
     const int32_t pause =
         Platform::Mathf::CeilToInt(SecondsWithoutStroke / game.eCSTimeScale().unscaledFixedDeltaTime());
-    game.CreateEntity()->AddECSBullseyeHitResult(match->eCSClock().Tick + pause, HitResulType::NoStroke,
-                                                 HitTargetType::TargetC, 0, 0.0f, {});
+    game.CreateEntity()->AddECSBullseyeHitResult({.Tick = match->eCSClock().Tick + pause,
+                                                  .ResType = HitResulType::NoStroke,
+                                                  .TargetType = HitTargetType::TargetC});
 }
 
 }  // namespace Gameplay

@@ -1,6 +1,7 @@
 #include "gameplay/simulation/inputs/ECSEmojiSystem.h"
 
 #include "ecs/generated/components/core.h"
+#include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/input.h"
 
 namespace Gameplay {
@@ -14,7 +15,7 @@ void ECSEmojiSystem::Execute() {
     for (GameEntity* player : players) {
         if (player->hasECSEmoji()) player->RemoveECSEmoji();
         for (InputEntity* emoji : input.GetEntitiesWithECSEmojiInput(player->eCSPlayer().Id)) {
-            player->ReplaceECSEmoji(true, emoji->eCSEmojiInput().EmojiId);
+            player->ReplaceECSEmoji({.ShowEmoji = true, .EmojiId = emoji->eCSEmojiInput().EmojiId});
         }
     }
 }

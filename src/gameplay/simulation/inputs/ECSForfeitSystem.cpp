@@ -22,7 +22,8 @@ void ECSForfeitSystem::Execute() {
             for (GameStateEntity* game : gameStates) {
                 if (game->hasECSEndGame()) continue;
                 const ECSScoreComponent& score = game->eCSScore();
-                game->AddECSEndGame(score.ScoreTeamA > score.ScoreTeamB ? Team::A : Team::B, {id});
+                game->AddECSEndGame(
+                    {.Winner = score.ScoreTeamA > score.ScoreTeamB ? Team::A : Team::B, .Forfeiters = {id}});
             }
         }
     }

@@ -49,7 +49,7 @@ void ECSMoveSystem::Move(GameEntity& player, Platform::Vector3 target) const {
     }
     if (points == NoPoints) target.x = Platform::Mathf::Clamp(target.x, -WidestPracticeMove, WidestPracticeMove);
     player.eCSPlayer().LastInputPosition = target;
-    player.ReplaceECSMovement(position, 0.0f, target, speed);
+    player.ReplaceECSMovement({.ParametricInitialPosition = position, .TargetPosition = target, .Speed = speed});
     player.setECSJogging(false);
 }
 

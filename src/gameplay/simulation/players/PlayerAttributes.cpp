@@ -17,7 +17,7 @@ void ApplyAttributes(GameEntity& player, Metagame::GameplayAttributes& attribute
     player.ReplaceECSGameplayAttributes(&attributes);
     player.ReplaceECSSpeed(attributes.CharacterSpeed());
     player.ReplaceECSStaminaSpeed(attributes.CharacterSpeed());
-    player.ReplaceECSScoreByBallHeightWeight(1.0f, 0.0f);
+    player.ReplaceECSScoreByBallHeightWeight({.Relative = 1.0f});
     player.ReplaceECSScoreHandicapParameters(attributes.MaxPenalizedHandicapTime(),
                                              attributes.MaxScoreHandicapScorePenalty());
 }

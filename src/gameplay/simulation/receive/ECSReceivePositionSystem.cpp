@@ -77,7 +77,9 @@ void ECSReceivePositionSystem::Receive(GameEntity& player, GameEntity& ball, con
     player.setECSJogging(false);
     if (player.hasECSMovement()) {
         const ECSMovementComponent movement = player.eCSMovement();
-        player.ReplaceECSMovement(player.eCSPosition().Position, 0.0f, movement.TargetPosition, movement.Speed);
+        player.ReplaceECSMovement({.ParametricInitialPosition = player.eCSPosition().Position,
+                                   .TargetPosition = movement.TargetPosition,
+                                   .Speed = movement.Speed});
     }
 
     const ECSFlightStateComponent& flight = ball.eCSFlightState();

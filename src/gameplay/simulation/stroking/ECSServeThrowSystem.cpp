@@ -19,7 +19,7 @@ void ECSServeThrowSystem::Execute() {
         server.setECSLockedMovement(true);
         if (server.hasECSMovement()) server.RemoveECSMovement();
         const float toNet = server.eCSPosition().Position.z < 0.0f ? 1.0f : -1.0f;
-        server.ReplaceECSRecoverMovement({0.0f, 0.0f, toNet}, server.eCSSpeed().Value);
+        server.ReplaceECSRecoverMovement({.Direction = {0.0f, 0.0f, toNet}, .Speed = server.eCSSpeed().Value});
         PlanServeContact(server, server, server.eCSClock().Tick);
     }
 }

@@ -20,7 +20,9 @@ void ECSPlayerAutomaticWalkSystem::Execute() {
         const ECSPendingAutomaticWalkComponent walk = player->eCSPendingAutomaticWalk();
         player->setECSJogging(true);
         player->eCSStaminaSpeed().Value = walk.Speed * config.StaminaParameters.RelaxedK();
-        player->ReplaceECSMovement(player->eCSPosition().Position, 0.0f, walk.WalkPosition, walk.Speed);
+        player->ReplaceECSMovement({.ParametricInitialPosition = player->eCSPosition().Position,
+                                    .TargetPosition = walk.WalkPosition,
+                                    .Speed = walk.Speed});
         player->RemoveECSPendingAutomaticWalk();
     }
 }

@@ -14,7 +14,9 @@ void ECSPlayerRecoverSystem::Execute() {
     for (GameEntity* player : players) {
         if (!IsSwingOver(*player) || player->hasECSResponseTime() || !player->hasECSMovement()) continue;
         const ECSMovementComponent movement = player->eCSMovement();
-        player->ReplaceECSMovement(player->eCSPosition().Position, 0.0f, movement.TargetPosition, movement.Speed);
+        player->ReplaceECSMovement({.ParametricInitialPosition = player->eCSPosition().Position,
+                                    .TargetPosition = movement.TargetPosition,
+                                    .Speed = movement.Speed});
     }
 }
 

@@ -32,7 +32,8 @@ void ECSRecoverMovementSystem::Recover(GameEntity& player) const {
     if (distance > 0.0f) {
         const Vector3 position = player.eCSPosition().Position;
         const Vector3 target = Sanitize(player, position + recover.Direction.Normalized() * distance);
-        player.ReplaceECSMovement(position, 0.0f, target, recover.Speed);
+        player.ReplaceECSMovement(
+            {.ParametricInitialPosition = position, .TargetPosition = target, .Speed = recover.Speed});
         player.eCSStaminaSpeed().Value = recover.Speed * config.StaminaParameters.ReceiveK();
     } else if (player.hasECSMovement()) {
         player.RemoveECSMovement();

@@ -1,6 +1,7 @@
 #include "gameplay/sync/server/ECSInputAckSystem.h"
 
 #include "ecs/generated/components/core.h"
+#include "ecs/generated/components/hud.h"
 #include "gameplay/sync/server/PushRequests.h"
 
 namespace Gameplay {
@@ -51,7 +52,9 @@ void ECSInputAckSystem::Execute() {
 void ECSInputAckSystem::ShowEmojis() {
     for (const InputEntity* input : approved.Of<EmojiKind>()) {
         const ECSPreEmojiInputComponent& emoji = input->eCSPreEmojiInput();
-        game.GetEntitiesWithECSPlayer(emoji.OwnerId).SingleEntity()->ReplaceECSEmoji(true, emoji.EmojiId);
+        game.GetEntitiesWithECSPlayer(emoji.OwnerId)
+            .SingleEntity()
+            ->ReplaceECSEmoji({.ShowEmoji = true, .EmojiId = emoji.EmojiId});
     }
 }
 

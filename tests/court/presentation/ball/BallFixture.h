@@ -2,6 +2,8 @@
 
 #include "court/presentation/ball/BallVisualController.h"
 #include "court/presentation/ball/physics/BallPhysicsController.h"
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/rules.h"
 #include "gameplay/simulation/court/GameplayAssetsManager.h"
 #include "tests/court/presentation/characters/CharacterFixture.h"
@@ -18,10 +20,10 @@ protected:
         config.BallVisualParameters =
             Platform::LoadDataAsset<BallVisualParamesAsset>(folder / "BallVisualParameters.json");
         config.Parameters = Platform::LoadDataAsset<GameplayParamsAsset>(folder / "GameplayParameters.json");
-        ball.AddECSBall(0, 0.0f, 0.033f);
+        ball.AddECSBall({.RadiusInFlight = 0.033f});
         ball.AddECSOwner(1);
         ball.AddECSClock(0);
-        ball.AddECSWarpedParametricTime(0, 0, 0, 0, 0);
+        ball.AddECSWarpedParametricTime({});
         ball.AddECSBallVisual(&visual, {});
         ball.AddECSBallPhysics(&Create<BallPhysicsController>("BallPhysics"));
         ball.setECSInGame(true);

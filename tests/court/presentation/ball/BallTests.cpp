@@ -5,6 +5,8 @@
 #include "court/presentation/ball/marks/ECSBallShadeSystem.h"
 #include "court/presentation/ball/physics/ECSBallPhysicsVisualSystems.h"
 #include "court/presentation/net/ECSNetClothEnableSystem.h"
+#include "ecs/generated/components/court_view.h"
+#include "ecs/generated/components/flight.h"
 
 using namespace Gameplay;
 using Platform::Vector3;
@@ -40,7 +42,7 @@ TEST_F(BallTest, LiesInTheServersHand) {
     EXPECT_EQ(Place(), hand);
 
     // He bounces it; half way down it is half way down.
-    striker.AddECSServeBounceAnimation(0, 4, 8, 12, 20, nullptr);
+    striker.AddECSServeBounceAnimation({.LeaveHandTick = 4, .BounceTick = 8, .BackToHandTick = 12, .EndTick = 20});
     striker.eCSClock().Tick = 8;
     movement.Execute();
     EXPECT_NEAR(Place().y, 0.5f * hand.y, 0.01f);
@@ -60,7 +62,7 @@ TEST_F(BallTest, FliesAsSoonAsAServeIsStruck) {
     const Vector3 held = Place();
     movement.Execute();
     EXPECT_EQ(Place(), held);
-    ball.AddECSStrokeCollision(1, 0, 0.5f);
+    ball.AddECSStrokeCollision({.PlayerId = 1, .SwipeNormalizedSpeed = 0.5f});
     movement.Execute();
     EXPECT_NEAR(Place().z, Flight().PositionAtTime(0.1f).z, 1e-3f);
 }

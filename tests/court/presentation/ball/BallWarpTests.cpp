@@ -2,6 +2,7 @@
 #include "court/presentation/ball/warp/ECSBallEstimateStrokeContactSystem.h"
 #include "court/presentation/ball/warp/ECSBallWarpParametricTimeSystem.h"
 #include "court/presentation/ball/warp/ECSBallWarpResetSystem.h"
+#include "ecs/generated/components/flight.h"
 #include "gameplay/simulation/receive/ReceiveStrategyWrapper.h"
 
 using namespace Gameplay;
@@ -17,7 +18,8 @@ protected:
         return Drawn().ParametricTime;
     }
     void PlanContact(GameEntity& player, int ticks) {
-        player.ReplaceECSStrokeContact(ticks, ticks, {}, StrokeType::Forehand, {}, false);
+        player.ReplaceECSStrokeContact(
+            {.TicksFromInitialPosition = ticks, .StrokeTick = ticks, .StrokeType = StrokeType::Forehand});
     }
 
     ECSBallWarpParametricTimeSystem warp{game, config};
@@ -37,7 +39,7 @@ TEST_F(BallWarpTest, TheBallWaitsForAnOpponentOfWhomNothingIsKnown) {
 }
 
 TEST_F(BallWarpTest, AGuessedContactTellsWhereItWaits) {
-    ball.AddECSEstimatedStrokeContact(16, 16, {});
+    ball.AddECSEstimatedStrokeContact({.TicksFromInitialPosition = 16, .StrokeTick = 16});
     EXPECT_FLOAT_EQ(warp.GetFreezeReceiverParametricTime(ball, receiver), 0.8f);
     EXPECT_FLOAT_EQ(DrawnAt(1.1f), 0.8f);
 }
@@ -64,8 +66,10 @@ TEST_F(BallWarpTest, TheBallMeetsTheStringsAndNeverPassesThem) {
 TEST_F(BallWarpTest, TheBallWaitsWhereItWillBeStruckAStepBeforeItsTick) {
     receiver.AddECSReceiver(0);
     constexpr float step = 0.05f;
-    receiver.ReplaceECSStrokeContact(20, 20, Flight().PositionAtTime(20 * step - step), StrokeType::Forehand, {},
-                                     false);
+    receiver.ReplaceECSStrokeContact({.TicksFromInitialPosition = 20,
+                                      .StrokeTick = 20,
+                                      .StrokePoint = Flight().PositionAtTime(20 * step - step),
+                                      .StrokeType = StrokeType::Forehand});
     EXPECT_NEAR(DrawnAt(3.0f), 19 * step, 1e-3f);
 }
 
@@ -97,7 +101,7 @@ TEST_F(BallWarpTest, TheBallGoesOnWhenHisPlanBecomesKnownLate) {
 TEST_F(BallWarpTest, AStrokeBeginsItAnew) {
     DrawnAt(0.7f);
     GameEntity& stroke = *game.CreateEntity();
-    stroke.AddECSStrokeCollision(1, 0, 0.5f);
+    stroke.AddECSStrokeCollision({.PlayerId = 1, .SwipeNormalizedSpeed = 0.5f});
     ECSBallWarpResetSystem(game).Execute();
     EXPECT_EQ(Drawn().ParametricTime, 0.0f);
     EXPECT_EQ(Drawn().ParametricTimeOffset, 0.0f);

@@ -58,10 +58,10 @@ protected:
     CameraSystemTest() {
         match.setECSGameState(true);
         match.AddECSRules(&rules);
-        match.AddECSScore(0, 0);
+        match.AddECSScore({});
         match.AddECSCourtProperties(court.CourtLimitsRect());
         shownMatch.setECSLocalGameState(true);
-        ball.AddECSBall(0, 0.0f, 0.033f);
+        ball.AddECSBall({.RadiusInFlight = 0.033f});
         cameraEntity.AddECSGameplayCamera(false, &camera, {}, {}, CameraMode::DisabledCamera);
         player.setECSCameraAnchor(true);
         player.setECSLocalPlayer(true);
@@ -89,7 +89,7 @@ TEST_F(CameraSystemTest, FollowsWhereThePlayerWillBe) {
     EXPECT_NEAR(settle().first, 2.0f, 1e-3f) << "where he stands";
     EXPECT_NEAR(camera.lookAt.z, rules.GetOpposingTPosition({2, 0, -12}).z, 1e-3f);
     player.AddECSReceiver(0);
-    player.AddECSMovement({2, 0, -12}, 0.0f, {-3, 0, -11}, 4.0f);
+    player.AddECSMovement({.ParametricInitialPosition = {2, 0, -12}, .TargetPosition = {-3, 0, -11}, .Speed = 4.0f});
     EXPECT_NEAR(settle().first, -3.0f, 1e-3f) << "where he runs to";
     EXPECT_EQ(camera.mode, CameraMode::RallyCamera);
     player.RemoveECSReceiver();
@@ -112,9 +112,9 @@ TEST_F(CameraSystemTest, TheAlternateRigIsToldWhereThePlayerWillBe) {
     EXPECT_EQ(followed(), (Vector3{2, 0, -12}));
     EXPECT_TRUE(centralizer.updating && centralizer.following);
     player.AddECSReceiver(0);
-    player.AddECSMovement({2, 0, -12}, 0.0f, {-3, 0, -11}, 4.0f);
+    player.AddECSMovement({.ParametricInitialPosition = {2, 0, -12}, .TargetPosition = {-3, 0, -11}, .Speed = 4.0f});
     EXPECT_EQ(followed(), (Vector3{-3, 0, -11}));
-    player.AddECSStrokeContact(10, 10, {-2, 1, -10}, {}, {}, false);
+    player.AddECSStrokeContact({.TicksFromInitialPosition = 10, .StrokeTick = 10, .StrokePoint = {-2, 1, -10}});
     EXPECT_EQ(followed(), (Vector3{-2, 0, -10}));
     EXPECT_FALSE(centralizer.following);
     player.RemoveECSReceiver();
@@ -147,7 +147,7 @@ TEST_F(CameraSystemTest, JumpsToTheServe) {
     EXPECT_EQ(camera.follow, rules.GetServeReceiverPosition(0, 0, Team::A));
     EXPECT_EQ(camera.mode, CameraMode::RallyCamera);
     match.RemoveECSStartRally();
-    match.AddECSRetryServe(1, false);
+    match.AddECSRetryServe({.TimesTried = 1});
     player.AddECSServer(1);
     start();
     EXPECT_EQ(camera.mode, CameraMode::ServingCamera) << "who serves again is the server still";
@@ -156,7 +156,7 @@ TEST_F(CameraSystemTest, JumpsToTheServe) {
 TEST_F(CameraSystemTest, FramesTheBallUntilItLeavesTheCourt) {
     const ECSFlightStateComponent flight = Drive({0, 1, -10}, {0, 0, 17}, 1.0f);
     ball.AddECSBallVisual(&Create<BallVisualController>("Ball"), {});
-    ball.AddECSWarpedParametricTime(0.0f, 0.1f, 0, 0, 0);
+    ball.AddECSWarpedParametricTime({.ParametricTime = 0.1f});
     ball.AddECSFlightState(flight.InitialPosition, flight.InitialVelocity, flight.Restitution, flight.Constants,
                            flight.RadiusInFlight, flight.NetHeight, flight.NetMeshBounds, flight.StrokeType,
                            flight.BallParameters, flight.CollisionParameters);
@@ -170,7 +170,7 @@ TEST_F(CameraSystemTest, FramesTheBallUntilItLeavesTheCourt) {
             system.Execute();
         }
     };
-    ball.AddECSStrokeCollision(1, 0, 0.5f);
+    ball.AddECSStrokeCollision({.PlayerId = 1, .SwipeNormalizedSpeed = 0.5f});
     ball.RemoveECSStrokeCollision();  // by a second step in the same frame
     pass(2);
     EXPECT_THAT(camera.log, ElementsAre("track"));

@@ -1,5 +1,7 @@
 #include "court/presentation/ball/BallVisualController.h"
 #include "court/presentation/characters/animation/CelebrationSystems.h"
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/rules.h"
 #include "gameplay/simulation/court/GameplayAssetsManager.h"
 #include "tests/court/presentation/characters/CharacterFixture.h"
@@ -18,9 +20,9 @@ protected:
         match.setECSGameState(true);
         match.AddECSRules(&rules);
         const ECSFlightStateComponent flight = Drive({0, 1, -10}, {0, 0, 8}, 1.0f);
-        ball.AddECSBall(0, 0.0f, flight.RadiusInFlight);
+        ball.AddECSBall({.RadiusInFlight = flight.RadiusInFlight});
         ball.AddECSOwner(1);
-        ball.AddECSWarpedParametricTime(0, 0, 0, 0, 0);
+        ball.AddECSWarpedParametricTime({});
         ball.AddECSBallVisual(&Create<BallVisualController>("Ball"), {});
         ball.AddECSFlightState(flight.InitialPosition, flight.InitialVelocity, flight.Restitution, flight.Constants,
                                flight.RadiusInFlight, flight.NetHeight, flight.NetMeshBounds, flight.StrokeType,
@@ -44,7 +46,7 @@ protected:
 
 TEST_F(CelebrationTest, TheStrikerIsGladWhenNobodyReachesHisBall) {
     ball.setECSValidTrajectory(true);
-    ball.AddECSStrokeContact(20, 120, {}, StrokeType::Forehand, {}, false);
+    ball.AddECSStrokeContact({.TicksFromInitialPosition = 20, .StrokeTick = 120, .StrokeType = StrokeType::Forehand});
     ShowAt(Bounce(1) + 0.1f);
     EXPECT_FALSE(striker.hasECSCelebration()) << "it can still be returned";
     ShowAt(Bounce(2) + 0.01f);
@@ -64,7 +66,8 @@ TEST_F(CelebrationTest, TheStrikerIsGladWhenNobodyReachesHisBall) {
 
 TEST_F(CelebrationTest, InAReplayOnlyTheReceiverKnowsThatHeReachesIt) {
     ball.setECSValidTrajectory(true);
-    receiver.AddECSStrokeContact(20, 120, {}, StrokeType::Forehand, {}, false);
+    receiver.AddECSStrokeContact(
+        {.TicksFromInitialPosition = 20, .StrokeTick = 120, .StrokeType = StrokeType::Forehand});
     ShowAt(Bounce(1) + 0.1f);
     EXPECT_FALSE(striker.hasECSCelebration());
     receiver.RemoveECSStrokeContact();

@@ -33,7 +33,7 @@ protected:
         object.transform.localPosition = place;
         auto& visual = AddGameplayCharacter(object, {}, leftHanded, config.AnimationMetadata);
         player.AddECSRootTransform(&object);
-        player.AddECSCharacterVisual(&visual, 1.0f, {});
+        player.AddECSCharacterVisual({.Visual = &visual, .AnimatorSpeed = 1.0f});
         player.AddECSCharacterIK(object.Get<CharacterNonDominantHandIK>(), object.Get<CharacterDominantHandIK>());
         return player;
     }

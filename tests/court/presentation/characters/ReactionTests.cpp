@@ -2,6 +2,7 @@
 #include "court/presentation/characters/animation/LocomotionSystems.h"
 #include "court/presentation/characters/animation/ReactionSystems.h"
 #include "court/presentation/characters/animation/StepDirections.h"
+#include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/rules.h"
 #include "tests/court/presentation/characters/CharacterFixture.h"
 
@@ -59,7 +60,7 @@ TEST_F(ReactionTest, GivesUpOnTheBallsSideOnceHeStands) {
     player.eCSCharacterVisual().Orientation = {0, 1};
     AddBallFor(1).eCSBallVisual().SetPosition({3, 1, -9});
     player.setECSGiveUp(true);
-    player.AddECSMovement({}, 0.0f, {1, 0, 0}, 1.0f);
+    player.AddECSMovement({.TargetPosition = {1, 0, 0}, .Speed = 1.0f});
     ECSGiveUpVisualSystem system(game);
     system.Execute();
     EXPECT_TRUE(Is(player, Parameter::Forehand));
@@ -90,7 +91,10 @@ TEST_F(ReactionTest, LegsFitTheWay) {
     int id = 0;
     for (const Case& told : cases) {
         GameEntity& player = AddPlayer(++id, {0, 0, -10});
-        if (told.way != Vector3{}) player.AddECSMovement({0, 0, -10}, 0.0f, Vector3{0, 0, -10} + told.way, 4.0f);
+        if (told.way != Vector3{})
+            player.AddECSMovement({.ParametricInitialPosition = {0, 0, -10},
+                                   .TargetPosition = Vector3{0, 0, -10} + told.way,
+                                   .Speed = 4.0f});
         legs.Execute();
         orientation.Execute();
         EXPECT_EQ(Is(player, Parameter::Running), told.runs) << told.what;
@@ -108,7 +112,9 @@ TEST_F(ReactionTest, ARunnerTurnsTheShortWay) {
             const Vector3 from = runsBack ? net : back, way = runsBack ? back : net;
             GameEntity& player = AddPlayer(1, {0, 0, -14});
             player.eCSCharacterVisual().Orientation = {from.x, from.z};
-            player.AddECSMovement({0, 0, -14}, 0.0f, Vector3{0, 0, -14} + way * 6.0f, 4.0f);
+            player.AddECSMovement({.ParametricInitialPosition = {0, 0, -14},
+                                   .TargetPosition = Vector3{0, 0, -14} + way * 6.0f,
+                                   .Speed = 4.0f});
             for (int frame = 0; frame < 60; ++frame) {
                 orientation.Execute();
                 EXPECT_GE(player.eCSCharacterVisual().Orientation.x * side, -1e-4f) << side << runsBack;

@@ -2,6 +2,8 @@
 #include "court/presentation/characters/animation/ECSCharacterIKSystem.h"
 #include "court/presentation/characters/animation/ECSCharacterVisualAnimationSystems.h"
 #include "court/presentation/characters/animation/LocomotionSystems.h"
+#include "ecs/generated/components/court_view.h"
+#include "ecs/generated/components/flight.h"
 #include "gameplay/simulation/geometry/CubicPolynomialInterpolationUtil.h"
 #include "gameplay/simulation/players/CharacterUtil.h"
 #include "tests/court/presentation/characters/CharacterFixture.h"
@@ -42,7 +44,8 @@ protected:
 TEST_F(StrokeAnimationTest, RacketIsReadyWhenTheBallComes) {
     GameEntity& player = AddPlayer(1, {0, 0, -10});
     player.AddECSReceiver(0);
-    player.AddECSStrokeContact(20, 130, {0.8f, 1, -9.6f}, Forehand, {}, false);
+    player.AddECSStrokeContact(
+        {.TicksFromInitialPosition = 20, .StrokeTick = 130, .StrokePoint = {0.8f, 1, -9.6f}, .StrokeType = Forehand});
     player.eCSSpeed().Value = CharacterUtil::ReferenceRunningSpeed;  // half a second to get ready: ten steps
     while (player.eCSClock().Tick < 119) Step();
     EXPECT_FALSE(Is(player, Parameter::Prepare));
@@ -80,11 +83,19 @@ TEST_F(StrokeAnimationTest, StringsMeetTheBall) {
     for (const Case& told : cases) {
         GameEntity& player = AddPlayer(++id, feet, told.leftHanded);
         const Vector3 ball = feet + told.ball;
-        player.AddECSStrokeContact(20, 100, ball, told.type, {}, false);
+        player.AddECSStrokeContact(
+            {.TicksFromInitialPosition = 20, .StrokeTick = 100, .StrokePoint = ball, .StrokeType = told.type});
         ShowFrames(12);
         const int32_t now = player.eCSClock().Tick + 1;
         constexpr int32_t UntilContact = 3;
-        player.AddECSStroking(id, now, 16, now + UntilContact, told.type, {}, {}, ball, 1.0f, 0.7f);
+        player.AddECSStroking({.OwnerId = id,
+                               .StartTick = now,
+                               .TicksDuration = 16,
+                               .CollisionTick = now + UntilContact,
+                               .StrokeType = told.type,
+                               .StrokePoint = ball,
+                               .SwipeNormalizedSpeed = 1.0f,
+                               .AnimationSpeedMultiplier = 0.7f});
         for (int i = 0; i < UntilContact; ++i) {
             Step();
             ShowFrames(3);
@@ -102,7 +113,13 @@ TEST_F(StrokeAnimationTest, StringsMeetTheBall) {
 
 TEST_F(StrokeAnimationTest, SwingEndsWithItsStroke) {
     GameEntity& player = AddPlayer(1, {0, 0, -10});
-    player.AddECSStroking(1, 101, 5, 103, Forehand, {}, {}, {}, 1.0f, 1.0f);
+    player.AddECSStroking({.OwnerId = 1,
+                           .StartTick = 101,
+                           .TicksDuration = 5,
+                           .CollisionTick = 103,
+                           .StrokeType = Forehand,
+                           .SwipeNormalizedSpeed = 1.0f,
+                           .AnimationSpeedMultiplier = 1.0f});
     Step();
     EXPECT_TRUE(Is(player, Parameter::Swing));
     while (player.eCSClock().Tick < 106) Step();
@@ -136,7 +153,10 @@ TEST_F(StrokeAnimationTest, BallIsTossedFromTheHandToTheStrings) {
     server.AddECSServer(0);
     server.AddECSServing(100);
     const Vector3 contact{1.3f, 2.4f, -11.6f};
-    server.AddECSStrokeContact(16, 116, contact, StrokeType::Service | StrokeType::Body, {}, false);
+    server.AddECSStrokeContact({.TicksFromInitialPosition = 16,
+                                .StrokeTick = 116,
+                                .StrokePoint = contact,
+                                .StrokeType = StrokeType::Service | StrokeType::Body});
     while (!server.hasECSThrowAnimation()) Step();
     EXPECT_EQ(server.eCSClock().Tick, 111);
     const CubicPolynomialInterpolationUtil& way = *server.eCSThrowAnimation().Cubic;
@@ -148,7 +168,10 @@ TEST_F(StrokeAnimationTest, BallIsTossedFromTheHandToTheStrings) {
 TEST_F(StrokeAnimationTest, ASwingAtNothingEndsByItselfOrWithARealStroke) {
     GameEntity& player = AddPlayer(1, {0, 0, -10});
     GameEntity& other = AddPlayer(2, {0, 0, 10});
-    const auto swing = [&] { game.CreateEntity()->AddECSFakeStrokeAnimation(1, Forehand, player.eCSClock().Tick); };
+    const auto swing = [&] {
+        game.CreateEntity()->AddECSFakeStrokeAnimation(
+            {.Id = 1, .Type = Forehand, .StartTick = player.eCSClock().Tick});
+    };
     const auto& swings = game.GetGroup(GameMatcher::ECSFakeStrokeAnimation);
     swing();
     Step();
@@ -157,7 +180,13 @@ TEST_F(StrokeAnimationTest, ASwingAtNothingEndsByItselfOrWithARealStroke) {
     EXPECT_TRUE(swings.Empty());
     EXPECT_FALSE(Is(player, Parameter::Swing));
     swing();
-    other.AddECSStroking(2, 150, 5, 152, Forehand, {}, {}, {}, 1.0f, 1.0f);
+    other.AddECSStroking({.OwnerId = 2,
+                          .StartTick = 150,
+                          .TicksDuration = 5,
+                          .CollisionTick = 152,
+                          .StrokeType = Forehand,
+                          .SwipeNormalizedSpeed = 1.0f,
+                          .AnimationSpeedMultiplier = 1.0f});
     Step();
     EXPECT_TRUE(swings.Empty());
     EXPECT_FALSE(Is(player, Parameter::Swing));

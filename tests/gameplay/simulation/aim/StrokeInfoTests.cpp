@@ -59,8 +59,8 @@ protected:
         config.Remote.MaxTTL = 2.25f;
         Tune(config.Parameters, Tuning);
         Tune(config.SwipeTimeParameters, Swiping);
-        player.AddECSStrokeContact(0, 120, {0, 1, 11}, StrokeType::Forehand, {}, false);
-        player.AddECSRandomPolarInputType(true, 0, 0, 0, 0);
+        player.AddECSStrokeContact({.StrokeTick = 120, .StrokePoint = {0, 1, 11}, .StrokeType = StrokeType::Forehand});
+        player.AddECSRandomPolarInputType({.ShowDebug = true});
         player.setECSGaussianDistribution(true);
         match.world.game().CreateEntity()->AddECSSeed(7);
         match.ball->eCSBallScore().Score = 100;  // without error
@@ -69,7 +69,8 @@ protected:
     // A swipe to the middle of the other half that takes so many seconds.
     const ECSStrokeInfoComponent& Compute(float seconds) {
         const CourtSwipe swipe = SwipeTowards({0, 0, -8}, player.eCSStrokeContact().StrokePoint, false);
-        player.ReplaceECSStrokeInfo(swipe.direction, swipe.length, seconds, 0, {}, 0, 0, 0, 0, {}, {});
+        player.ReplaceECSStrokeInfo(
+            {.AimDirection = swipe.direction, .SwipeLength = swipe.length, .SwipeSpeed = seconds});
         ECSComputeStrokeSystems(match.config, match.world).Execute();
         return player.eCSStrokeInfo();
     }
@@ -94,10 +95,11 @@ TEST_F(StrokeInfo, LandsTheSoonerTheFasterTheSwipe) {
 
 TEST_F(StrokeInfo, SharesTheTimeAnewWithABuff) {
     const float min = Compute(0).MinTimeToLand;
-    player.AddECSTimeToLandBuff(0.3f, 0.5f);
+    player.AddECSTimeToLandBuff({.MinTimeToLandAbsoluteOffset = 0.3f, .MinNormalizedSwipeSpeedBuffered = 0.5f});
     EXPECT_FLOAT_EQ(Compute(0.75f).TimeToLand, min + 0.3f + 0.75f * (2.25f - min - 0.3f));
     EXPECT_FLOAT_EQ(Compute(0.25f).TimeToLand, min + 0.25f * 0.3f);
-    player.ReplaceECSTimeToLandBuff(1.2f, 0.5f);  // more than the slower half has
+    player.ReplaceECSTimeToLandBuff({.MinTimeToLandAbsoluteOffset = 1.2f,
+                                     .MinNormalizedSwipeSpeedBuffered = 0.5f});  // more than the slower half has
     EXPECT_FLOAT_EQ(Compute(0.25f).TimeToLand, min + 0.25f * (2.25f - min));
 }
 
@@ -117,7 +119,7 @@ TEST_F(StrokeInfo, LosesPowerToAHardBall) {
         player.ReplaceECSPowerDump(dump.whole, dump.cap, dump.relative, dump.linear);
         EXPECT_NEAR(Compute(dump.slowness).TimeToLand, dump.expected, 1e-5f);
     }
-    player.ReplaceECSPowerDump(true, false, false, false);
+    player.ReplaceECSPowerDump({.AbsoluteWhole = true});
     player.AddECSServer(0);  // nobody dumps the power of a serve
     EXPECT_FLOAT_EQ(Compute(0.1f).TimeToLand, plain(0.1f));
 }
@@ -132,7 +134,14 @@ TEST_F(StrokeInfo, OfTheServerOverridesWhatAClientSends) {
     const CourtSwipe swipe = SwipeTowards({2, 0, -9}, {0, 1, 11}, false);
     ECSStrokeInputComponent& stroke = [&]() -> ECSStrokeInputComponent& {
         InputEntity* input = match.world.input().CreateEntity();
-        input->AddECSStrokeInput(100, 2, 0, {0, 0, -500}, {0, 0, -1}, 0.5f, swipe.direction, swipe.length, 0.5f);
+        input->AddECSStrokeInput({.SimulationTick = 100,
+                                  .OwnerId = 2,
+                                  .InitialVelocity = {0, 0, -500},
+                                  .TargetPosition = {0, 0, -1},
+                                  .SwipeNormalizedSpeed = 0.5f,
+                                  .SwipeDirection = swipe.direction,
+                                  .SwipeLength = swipe.length,
+                                  .SwipeSpeed = 0.5f});
         return input->eCSStrokeInput();
     }();
     player.AddECSBot(2);

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/flight.h"
 #include "gameplay/flight/FixedStep.h"
 #include "gameplay/simulation/ball/BallTrajectoryUtil.h"
 #include "gameplay/simulation/ball/FlightConstants.h"
@@ -70,7 +72,7 @@ TEST(FreezeUtil, MeetsTheBallOnItsPath) {
     const Metagame::GameplayAttributes& attributes = *player->eCSGameplayAttributes().CharacterAttributes;
     const float reach = CharacterUtil::MaxReach(attributes.Reach());
     GameEntity* ball = fixture.world.game().CreateEntity();
-    ball->AddECSBall(9, 0, 0.033f);
+    ball->AddECSBall({.Id = 9, .RadiusInFlight = 0.033f});
     ball->AddECSFlightState({}, {}, {}, {}, 0, 0, {}, {}, {}, {});
     ball->eCSFlightState() = Drive(From, Target, 1.1f);
     const NewTennisBallTrajectory& trajectory = ball->eCSFlightState().Trajectory();

@@ -103,7 +103,7 @@ TEST(MathUtil, MeetsLinesAndPlanes) {
 TEST(MathUtil, TellsWhenTheBallPassesTheOpponent) {
     Contexts world;
     GameEntity* ball = world.game().CreateEntity();
-    ball->AddECSBall(1, 0.3f, 0.033f);
+    ball->AddECSBall({.Id = 1, .ParametricTime = 0.3f, .RadiusInFlight = 0.033f});
     ball->AddECSFlightState({}, {}, {}, {}, 0, 0, {}, {}, {}, {});
     ECSFlightStateComponent& flight = ball->eCSFlightState();
     flight.InitialPosition = {0, 1, -11};

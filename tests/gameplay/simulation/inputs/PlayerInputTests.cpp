@@ -20,7 +20,7 @@ protected:
     PlayerInputs() {
         for (int id : {1, 2}) {
             GameEntity* player = world.game().CreateEntity();
-            player->AddECSPlayer(id, {});
+            player->AddECSPlayer({.Id = id});
             player->AddECSClock(100);
         }
     }
@@ -37,8 +37,8 @@ protected:
 
 TEST_F(PlayerInputs, AnEmojiShowsForOneStepWhateverItsTick) {
     ECSEmojiSystem emojis(world.game(), world.input());
-    world.input().CreateEntity()->AddECSEmojiInput(3, 1, "smile");
-    world.input().CreateEntity()->AddECSEmojiInput(3, 7, "nobody");
+    world.input().CreateEntity()->AddECSEmojiInput({.SimulationTick = 3, .OwnerId = 1, .EmojiId = "smile"});
+    world.input().CreateEntity()->AddECSEmojiInput({.SimulationTick = 3, .OwnerId = 7, .EmojiId = "nobody"});
     emojis.Execute();
     EXPECT_EQ(Player(1)->eCSEmoji().EmojiId, "smile");
     EXPECT_TRUE(Player(1)->eCSEmoji().ShowEmoji);
@@ -60,17 +60,17 @@ TEST_F(PlayerInputs, AForfeitEndsTheGameInFavourOfTheScore) {
         GameStateEntity* state = StartGame(game.scoreA, game.scoreB);
         ECSForfeitSystem forfeits(world.game(), world.gameState(), world.input());
 
-        world.input().CreateEntity()->AddECSForfeitInput(99, 1);
+        world.input().CreateEntity()->AddECSForfeitInput({.SimulationTick = 99, .OwnerId = 1});
         forfeits.Execute();
         EXPECT_FALSE(state->hasECSEndGame()) << "not yet its tick";
 
-        world.input().CreateEntity()->AddECSForfeitInput(100, 2);
+        world.input().CreateEntity()->AddECSForfeitInput({.SimulationTick = 100, .OwnerId = 2});
         forfeits.Execute();
         ASSERT_TRUE(state->hasECSEndGame());
         EXPECT_EQ(state->eCSEndGame().Winner, game.winner);
         EXPECT_THAT(state->eCSEndGame().Forfeiters, ElementsAre(2));
 
-        world.input().CreateEntity()->AddECSForfeitInput(100, 1);
+        world.input().CreateEntity()->AddECSForfeitInput({.SimulationTick = 100, .OwnerId = 1});
         forfeits.Execute();
         EXPECT_THAT(state->eCSEndGame().Forfeiters, ElementsAre(2)) << "the game had ended";
     }

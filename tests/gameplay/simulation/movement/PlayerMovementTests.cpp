@@ -2,8 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include "ecs/generated/components/core.h"
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/input.h"
+#include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/rules.h"
 #include "gameplay/simulation/court/ECSRules.h"
 #include "gameplay/simulation/movement/ECSMoveSystem.h"
@@ -29,7 +31,9 @@ protected:
         systems.Add<ECSPlayerParametricTimeSystem>(world.game());
         systems.Add<ECSPlayerMovementSystem>(world.game());
     }
-    void Order(Vector3 target, int32_t tick = 100) { world.input().CreateEntity()->AddECSMoveInput(tick, 1, target); }
+    void Order(Vector3 target, int32_t tick = 100) {
+        world.input().CreateEntity()->AddECSMoveInput({.SimulationTick = tick, .OwnerId = 1, .Position = target});
+    }
     int StepsUntilArrival() {
         for (int steps = 1; steps < 1000; ++steps) {
             systems.Execute();
@@ -97,8 +101,8 @@ TEST(PlayerRoles, ChangeWithStrokesAndReceives) {
 
     player->setECSStroker(true);
     player->setECSServiceReceiver(true);
-    world.input().CreateEntity()->AddECSReceiveBallInput(100, 1, 9);
-    world.input().CreateEntity()->AddECSReceiveBallInput(100, 1, 8);
+    world.input().CreateEntity()->AddECSReceiveBallInput({.SimulationTick = 100, .OwnerId = 1, .BallId = 9});
+    world.input().CreateEntity()->AddECSReceiveBallInput({.SimulationTick = 100, .OwnerId = 1, .BallId = 8});
     roles.Execute();
     EXPECT_EQ(player->eCSReceiver().BallId, 9) << "the second receive changes nothing";
     EXPECT_TRUE(player->isECSLockedMovement());
@@ -106,7 +110,7 @@ TEST(PlayerRoles, ChangeWithStrokesAndReceives) {
     EXPECT_EQ(world.timeout().Count(), 1u);
 
     world.input().Reset();
-    world.input().CreateEntity()->AddECSStrokeInput(110, 1, 9, {}, {}, 0, {}, 0, 0);
+    world.input().CreateEntity()->AddECSStrokeInput({.SimulationTick = 110, .OwnerId = 1, .BallId = 9});
     roles.Execute();
     EXPECT_TRUE(player->isECSStroker());
     EXPECT_FALSE(player->hasECSReceiver());
@@ -120,8 +124,8 @@ TEST(LockedMovement, EndsWithTheBall) {
     GameEntity* player = fixture.AddPlayer(1, Team::A, {});
     player->setECSLockedMovement(true);
     GameEntity* ball = world.game().CreateEntity();
-    ball->AddECSBall(9, 0, 0.033f);
-    ball->AddECSBallScore(0, 0, 0, 0, 0, 0);
+    ball->AddECSBall({.Id = 9, .RadiusInFlight = 0.033f});
+    ball->AddECSBallScore({});
     ball->AddECSFlightState({}, {}, {}, {}, 0, 0, {}, {}, {}, {});
     ball->eCSFlightState() = Drive({0, 1, 11}, {0, 0, -8}, 1.1f);
     const float secondBounce = ball->eCSFlightState().Trajectory().TimeTillNthBounce(2);
@@ -129,7 +133,7 @@ TEST(LockedMovement, EndsWithTheBall) {
     ECSLockedMovementTimeoutCreateSystem create(config, world.game(), world.input(), world.timeout());
     ECSLockedMovementRemoveSystem remove(world.game(), world.input(), world.timeout());
 
-    world.input().CreateEntity()->AddECSReceiveBallInput(100, 1, 9);
+    world.input().CreateEntity()->AddECSReceiveBallInput({.SimulationTick = 100, .OwnerId = 1, .BallId = 9});
     create.Execute();
     TimeoutEntity* timer = world.timeout().GetEntities()[0];
     EXPECT_EQ(timer->eCSFixedTimer().Ticks, static_cast<int32_t>(secondBounce / 0.05f));
@@ -141,7 +145,7 @@ TEST(LockedMovement, EndsWithTheBall) {
     EXPECT_FALSE(player->isECSLockedMovement());
     EXPECT_FALSE(player->isECSGiveUp()) << "as long as he gives up, he is locked";
 
-    world.input().CreateEntity()->AddECSStrokeInput(110, 1, 9, {}, {}, 0, {}, 0, 0);
+    world.input().CreateEntity()->AddECSStrokeInput({.SimulationTick = 110, .OwnerId = 1, .BallId = 9});
     player->setECSLockedMovement(true);
     remove.Execute();
     EXPECT_TRUE(player->isECSLockedMovement()) << "until the racket meets the ball";

@@ -2,8 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include "ecs/generated/components/core.h"
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/input.h"
+#include "ecs/generated/components/movement.h"
 #include "gameplay/simulation/receive/ECSPlayerLetResponseSystem.h"
 #include "gameplay/simulation/receive/ECSPlayerResponseSystem.h"
 #include "gameplay/simulation/receive/ECSTimeToOpponentStrikeInputCreatorSystem.h"
@@ -28,7 +30,7 @@ protected:
 };
 
 TEST_F(PlayerResponse, RunsAsIfHeHadStartedBetweenTwoSteps) {
-    player->AddECSResponseTime(0.12f, 0.12f);
+    player->AddECSResponseTime({.InitialDuration = 0.12f, .TimeLeft = 0.12f});
     player->AddECSBallReception({4, 0, -10});
     for (int tick = 0; tick < 3; ++tick) {
         responses.Execute();
@@ -47,8 +49,8 @@ TEST_F(PlayerResponse, RunsAsIfHeHadStartedBetweenTwoSteps) {
 
 TEST_F(PlayerResponse, SpendsOnlyTheEffortThatTheBallAsksFor) {
     GameEntity* ball = world.game().CreateEntity();
-    ball->AddECSBall(1, 0, 0);
-    ball->AddECSStrokeContact(20, 120, {}, {}, {}, false);
+    ball->AddECSBall({.Id = 1});
+    ball->AddECSStrokeContact({.TicksFromInitialPosition = 20, .StrokeTick = 120});
     struct Case {
         const char* what;
         float distance, effort;
@@ -56,7 +58,7 @@ TEST_F(PlayerResponse, SpendsOnlyTheEffortThatTheBallAsksFor) {
     for (const Case& run : {Case{"at ease", 2, 2}, Case{"as fast as he can", 8, 5}, Case{"he is there", 0, 5}}) {
         SCOPED_TRACE(run.what);
         player->ReplaceECSPosition({0, 0, -10});
-        player->ReplaceECSResponseTime(0, 0);
+        player->ReplaceECSResponseTime({});
         player->ReplaceECSBallReception({run.distance, 0, -10});
         responses.Execute();
         EXPECT_NEAR(player->eCSStaminaSpeed().Value, run.effort * 0.5f, 1e-5f);
@@ -64,8 +66,8 @@ TEST_F(PlayerResponse, SpendsOnlyTheEffortThatTheBallAsksFor) {
 }
 
 TEST_F(PlayerResponse, TurnsWhenHeSeesTheLet) {
-    player->AddECSMovement({0, 0, -10}, 0.0f, {4, 0, -10}, 5.0f);
-    player->AddECSLetReception(0.07f, {0, 0, -6});
+    player->AddECSMovement({.ParametricInitialPosition = {0, 0, -10}, .TargetPosition = {4, 0, -10}, .Speed = 5.0f});
+    player->AddECSLetReception({.TimeLeft = 0.07f, .Position = {0, 0, -6}});
     letResponses.Execute();
     EXPECT_EQ(player->eCSMovement().TargetPosition, Vector3(4, 0, -10));
     player->eCSPosition().Position = {0.25f, 0, -10};
@@ -77,9 +79,9 @@ TEST_F(PlayerResponse, TurnsWhenHeSeesTheLet) {
     EXPECT_FALSE(player->hasECSLetReception());
 
     // Before he has reacted to the stroke, only his aim changes.
-    player->AddECSResponseTime(0.2f, 0.2f);
+    player->AddECSResponseTime({.InitialDuration = 0.2f, .TimeLeft = 0.2f});
     player->AddECSBallReception({4, 0, -10});
-    player->AddECSLetReception(0.05f, {0, 0, -6});
+    player->AddECSLetReception({.TimeLeft = 0.05f, .Position = {0, 0, -6}});
     letResponses.Execute();
     EXPECT_EQ(player->eCSBallReception().Position, Vector3(0, 0, -6));
     EXPECT_FALSE(player->hasECSLetReception());
@@ -107,14 +109,14 @@ TEST_F(PlayerResponse, TheStrikerLearnsOnceHowLongHeHas) {
     player->setECSStroker(true);
     player->setECSLocalPlayer(true);
     GameEntity* ball = world.game().CreateEntity();
-    ball->AddECSBall(1, 0, 0);
+    ball->AddECSBall({.Id = 1});
     ball->ReplaceECSFlightState({}, {}, {}, {}, 0, 0, {}, {}, {}, {});
     ball->eCSFlightState() = Drive({0, 1, -10}, {0, 0, 8}, 1.2f);
     ECSTimeToOpponentStrikeInputCreatorSystem creator(world.game(), world.input());
     creator.Execute();
     EXPECT_EQ(world.input().Count(), 0u) << "nobody has struck";
 
-    ball->AddECSStrokeCollisionHolder(1, 1);
+    ball->AddECSStrokeCollisionHolder({.PlayerId = 1, .BallId = 1});
     creator.Execute();
     const auto told = world.input().GetEntitiesWithECSTimeToOpponentStrikeInput(1).GetEntities();
     ASSERT_EQ(told.Size(), 1u);

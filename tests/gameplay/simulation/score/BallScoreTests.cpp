@@ -2,8 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include "ecs/generated/components/core.h"
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/input.h"
+#include "ecs/generated/components/movement.h"
 #include "gameplay/simulation/score/BallScoreCalculatorUtil.h"
 #include "gameplay/simulation/score/ECSBallScoreOverrideSystem.h"
 #include "gameplay/simulation/score/ECSBallScoreStringBufferSystem.h"
@@ -29,9 +31,9 @@ constexpr ScoreVariables GoodContact{.StrokeDistance = 0.5f,
 class BallScore : public testing::Test, protected PlayerFixture {
 protected:
     BallScore() {
-        ball->AddECSBall(1, 0.0f, 0.033f);
+        ball->AddECSBall({.Id = 1, .RadiusInFlight = 0.033f});
         ball->AddECSOwner(2);
-        ball->AddECSBallScore(0, 0, 0, 0, 0, 0);
+        ball->AddECSBallScore({});
         ball->ReplaceECSFlightState({}, {}, {}, {}, 0.0f, 0.0f, {}, StrokeType::Forehand | StrokeType::Volley, {}, {});
         Plan(GoodContact);
         Tune(config.Parameters, R"({
@@ -42,7 +44,11 @@ protected:
     }
     void Plan(const ScoreVariables& variables, bool longCatch = false) {
         for (GameEntity* entity : {ball, receiver}) {
-            entity->ReplaceECSStrokeContact(20, 120, {}, StrokeType::Forehand, variables, longCatch);
+            entity->ReplaceECSStrokeContact({.TicksFromInitialPosition = 20,
+                                             .StrokeTick = 120,
+                                             .StrokeType = StrokeType::Forehand,
+                                             .ScoreVariables = variables,
+                                             .LongCatch = longCatch});
         }
     }
     void Score() {
@@ -80,8 +86,8 @@ TEST_F(BallScore, GradesTheReceiversContact) {
         SCOPED_TRACE(expected.what);
         Plan(expected.contact);
         world.input().Reset();
-        world.input().CreateEntity()->AddECSThrowInput(100, 2);
-        world.input().CreateEntity()->AddECSReceiveBallInput(100, 1, 1);
+        world.input().CreateEntity()->AddECSThrowInput({.SimulationTick = 100, .OwnerId = 2});
+        world.input().CreateEntity()->AddECSReceiveBallInput({.SimulationTick = 100, .OwnerId = 1, .BallId = 1});
         Score();
         const ECSBallScoreComponent& score = ball->eCSBallScore();
         EXPECT_EQ(score.Score, expected.total);
@@ -94,17 +100,17 @@ TEST_F(BallScore, GradesTheReceiversContact) {
 }
 
 TEST_F(BallScore, AServeIsAsGoodAsTheServersAccuracy) {
-    world.input().CreateEntity()->AddECSThrowInput(100, 2);
+    world.input().CreateEntity()->AddECSThrowInput({.SimulationTick = 100, .OwnerId = 2});
     Score();
     EXPECT_EQ(ball->eCSBallScore().Score, 80);
     EXPECT_EQ(ball->eCSBallScore().ScoreSpeed, 0);
 }
 
 TEST_F(BallScore, AnOverrideKeepsTheOriginal) {
-    server->AddECSBallScoreOverride(2, 10);
-    receiver->AddECSBallScoreOverride(1, 85);
-    world.input().CreateEntity()->AddECSThrowInput(100, 2);
-    world.input().CreateEntity()->AddECSReceiveBallInput(100, 1, 1);
+    server->AddECSBallScoreOverride({.Id = 2, .Value = 10});
+    receiver->AddECSBallScoreOverride({.Id = 1, .Value = 85});
+    world.input().CreateEntity()->AddECSThrowInput({.SimulationTick = 100, .OwnerId = 2});
+    world.input().CreateEntity()->AddECSReceiveBallInput({.SimulationTick = 100, .OwnerId = 1, .BallId = 1});
     Score();
     EXPECT_EQ(ball->eCSBallScore().Score, 85) << "the receiver's, not the server's";
     EXPECT_EQ(ball->eCSBallScore().ScoreHeight, 21);
@@ -114,7 +120,7 @@ TEST_F(BallScore, AnOverrideKeepsTheOriginal) {
 TEST_F(BallScore, ACounterShrinksTheErrorUntilTheBallIsStruck) {
     String().Counters = {{.Mask = int(StrokeType::Forehand | StrokeType::Smash), .ErrorRadiusMultiplier = 0.1f},
                          {.Mask = int(StrokeType::Forehand | StrokeType::Volley), .ErrorRadiusMultiplier = 0.5f}};
-    world.input().CreateEntity()->AddECSReceiveBallInput(100, 1, 1);
+    world.input().CreateEntity()->AddECSReceiveBallInput({.SimulationTick = 100, .OwnerId = 1, .BallId = 1});
     GiveBuffs();
     ASSERT_TRUE(receiver->hasECSScoreBuff());
     receiver->AddECSReceiver(1);
@@ -135,7 +141,7 @@ TEST_F(BallScore, CatchesLiftTheScoreAndRuleOutCounters) {
     ScoreVariables late = GoodContact;
     late.HandicapTime = -0.1f;  // half of the help that the string can give
     Plan(late);
-    world.input().CreateEntity()->AddECSReceiveBallInput(100, 1, 1);
+    world.input().CreateEntity()->AddECSReceiveBallInput({.SimulationTick = 100, .OwnerId = 1, .BallId = 1});
     GiveBuffs();
     EXPECT_NEAR(receiver->eCSQuickCatch().HelpNormalized, 0.5f, 1e-5f);
     EXPECT_EQ(receiver->eCSBallScoreOverride().Value, 72) << "72.5: halves go to the even number";
@@ -159,12 +165,13 @@ TEST_F(BallScore, CatchesLiftTheScoreAndRuleOutCounters) {
 }
 
 TEST_F(BallScore, CriticalPowerNeedsAWellMetBall) {
-    receiver->ReplaceECSConsumableCriticalLowStamina(1.5f, 2.0f, 7);  // every draw succeeds
-    world.input().CreateEntity()->AddECSReceiveBallInput(100, 1, 1);
-    receiver->AddECSBallScoreOverride(1, 59);
+    receiver->ReplaceECSConsumableCriticalLowStamina(
+        {.PowerMultiplier = 1.5f, .CriticalChance = 2.0f, .Seed = 7});  // every draw succeeds
+    world.input().CreateEntity()->AddECSReceiveBallInput({.SimulationTick = 100, .OwnerId = 1, .BallId = 1});
+    receiver->AddECSBallScoreOverride({.Id = 1, .Value = 59});
     GiveBuffs();
     EXPECT_FALSE(receiver->hasECSPowerBuff());
-    receiver->ReplaceECSBallScoreOverride(1, 60);
+    receiver->ReplaceECSBallScoreOverride({.Id = 1, .Value = 60});
     GiveBuffs();
     EXPECT_EQ(receiver->eCSPowerBuff().Value, 1.5f);
     EXPECT_EQ(receiver->eCSRandomCount().CriticalCount, 2) << "every receive draws";

@@ -2,8 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include "ecs/generated/components/core.h"
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/input.h"
+#include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/rules.h"
 #include "gameplay/simulation/stamina/ECSStaminaRecoverSystem.h"
 #include "gameplay/simulation/stamina/ECSStaminaSystems.h"
@@ -24,7 +26,7 @@ protected:
             "staminaRallyRecoverRatio": 0.5, "staminaConsumptionK": 0.5,
             "staminaSpeedRelaxedK": 0.5, "staminaSpeedReceiveK": 1})");
         player->eCSStaminaSpeed().Value = 2.0f;
-        ball->AddECSBall(1, 0, 0);
+        ball->AddECSBall({.Id = 1});
         ball->setECSInGame(true);
     }
     float& Left() { return player->eCSStamina().CurrentValue; }
@@ -38,7 +40,7 @@ protected:
 TEST_F(Stamina, RunningCostsItWhileABallIsInPlay) {
     stamina.Execute();
     EXPECT_EQ(Left(), 100.0f) << "he stands";
-    player->AddECSMovement({}, 0, {}, 5);
+    player->AddECSMovement({.Speed = 5});
     stamina.Execute();
     EXPECT_NEAR(Left(), 99.9f, 1e-4f);
     Left() = 0.05f;
@@ -46,7 +48,7 @@ TEST_F(Stamina, RunningCostsItWhileABallIsInPlay) {
     EXPECT_EQ(Left(), 0.0f);
 
     Left() = 100.0f;
-    player->AddECSResponseTime(0.2f, 0.2f);
+    player->AddECSResponseTime({.InitialDuration = 0.2f, .TimeLeft = 0.2f});
     stamina.Execute();
     player->RemoveECSResponseTime();
     ball->setECSInGame(false);
@@ -66,12 +68,13 @@ TEST_F(Stamina, TiredPlayersAreSlower) {
 }
 
 TEST_F(Stamina, CountsDownToTheOpponentsStroke) {
-    world.input().CreateEntity()->AddECSTimeToOpponentStrikeInput(99, 1, 5.0f);
+    world.input().CreateEntity()->AddECSTimeToOpponentStrikeInput({.SimulationTick = 99, .OwnerId = 1, .Value = 5.0f});
     stamina.Execute();
     EXPECT_FALSE(player->hasECSTimeToOpponentStrike()) << "not his tick";
 
     world.input().Reset();
-    world.input().CreateEntity()->AddECSTimeToOpponentStrikeInput(100, 1, 0.12f);
+    world.input().CreateEntity()->AddECSTimeToOpponentStrikeInput(
+        {.SimulationTick = 100, .OwnerId = 1, .Value = 0.12f});
     stamina.Execute();
     EXPECT_NEAR(player->eCSTimeToOpponentStrike().Value, 0.07f, 1e-6f);
     world.input().Reset();
@@ -106,7 +109,7 @@ TEST_F(Stamina, ComesBackBeforeEveryServe) {
                               Case{"spent nothing", 120, 120, 120}}) {
         SCOPED_TRACE(rally.what);
         world.gameState().Reset();
-        player->ReplaceECSStamina(120, rally.rallyValue, rally.left);
+        player->ReplaceECSStamina({.MaxValue = 120, .RallyValue = rally.rallyValue, .CurrentValue = rally.left});
         recover.Execute();
         EXPECT_EQ(Left(), rally.left) << "the rally still runs";
         world.gameState().CreateEntity()->AddECSStartRally(1);

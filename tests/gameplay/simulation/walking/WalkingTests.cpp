@@ -2,8 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include "ecs/generated/components/core.h"
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/input.h"
+#include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/rules.h"
 #include "gameplay/simulation/receive/WaitStrategy.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
@@ -37,9 +39,15 @@ protected:
     }
     // The player swings from tick 95 to 105 and strikes at 100.
     void Strike(const ECSFlightStateComponent& shot, bool valid) {
-        player->AddECSStroking(1, 95, 10, 100, StrokeType::Forehand, {}, {}, {}, 0.5f, 1.0f);
-        ball->AddECSBall(1, 0, 0);
-        ball->AddECSStrokeCollision(1, 1, 0.5f);
+        player->AddECSStroking({.OwnerId = 1,
+                                .StartTick = 95,
+                                .TicksDuration = 10,
+                                .CollisionTick = 100,
+                                .StrokeType = StrokeType::Forehand,
+                                .SwipeNormalizedSpeed = 0.5f,
+                                .AnimationSpeedMultiplier = 1.0f});
+        ball->AddECSBall({.Id = 1});
+        ball->AddECSStrokeCollision({.PlayerId = 1, .BallId = 1, .SwipeNormalizedSpeed = 0.5f});
         ball->ReplaceECSFlightState({}, {}, {}, {}, 0, 0, {}, {}, {}, {});
         ball->eCSFlightState() = shot;
         ball->setECSValidTrajectory(valid);
@@ -88,14 +96,20 @@ TEST_F(Walking, AStrokeGoesOnTheWayThatThePlayerCame) {
     area->AddECSRect({-5, 0.5f, 10, 16});
     ECSRecoverSystems recover(config, world);
     const auto receiveAndStrike = [&](Vector3 reception, StrokeType type) {
-        player->ReplaceECSStrokeContact(20, 120, {4, 1, 11}, {}, {}, false);
+        player->ReplaceECSStrokeContact({.TicksFromInitialPosition = 20, .StrokeTick = 120, .StrokePoint = {4, 1, 11}});
         player->ReplaceECSBallReception(reception);
-        world.input().CreateEntity()->AddECSReceiveBallInput(100, 1, 1);
+        world.input().CreateEntity()->AddECSReceiveBallInput({.SimulationTick = 100, .OwnerId = 1, .BallId = 1});
         recover.Execute();
         world.input().Reset();
-        player->ReplaceECSMovement({}, 0, {}, 5);
-        player->ReplaceECSStroking(1, 120, 10, 125, type, {}, {}, {}, 0.5f, 1.0f);
-        world.input().CreateEntity()->AddECSStrokeInput(120, 1, 1, {}, {}, 0, {}, 0, 0);
+        player->ReplaceECSMovement({.Speed = 5});
+        player->ReplaceECSStroking({.OwnerId = 1,
+                                    .StartTick = 120,
+                                    .TicksDuration = 10,
+                                    .CollisionTick = 125,
+                                    .StrokeType = type,
+                                    .SwipeNormalizedSpeed = 0.5f,
+                                    .AnimationSpeedMultiplier = 1.0f});
+        world.input().CreateEntity()->AddECSStrokeInput({.SimulationTick = 120, .OwnerId = 1, .BallId = 1});
         recover.Execute();
         world.input().Reset();
         EXPECT_FALSE(player->hasECSRecoverMovement());
@@ -114,12 +128,12 @@ TEST_F(Walking, AStrokeGoesOnTheWayThatThePlayerCame) {
 
 TEST_F(Walking, EndsWithTheMatch) {
     ECSPlayerEndMatchMovementSystem end(world.game(), world.gameState());
-    player->AddECSMovement({}, 0, {}, 5);
+    player->AddECSMovement({.Speed = 5});
     GameStateEntity* match = world.gameState().CreateEntity();
     match->setECSGameState(true);
     end.Execute();
     EXPECT_TRUE(player->hasECSMovement());
-    match->AddECSEndGame(Team::A, {});
+    match->AddECSEndGame({.Winner = Team::A});
     end.Execute();
     EXPECT_FALSE(player->hasECSMovement());
 }

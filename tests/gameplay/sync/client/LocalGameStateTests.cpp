@@ -4,7 +4,9 @@
 #include <gtest/gtest.h>
 
 #include "ecs/generated/components/core.h"
+#include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/movement.h"
+#include "ecs/generated/components/rules.h"
 #include "gameplay/simulation/tuning/GameplayParametersManager.h"
 #include "gameplay/sync/client/ECSGameStateClientSystem.h"
 #include "gameplay/sync/server/StatePushSystems.h"
@@ -28,7 +30,7 @@ struct LocalGameState : testing::Test {
     LocalGameState() {
         synced->setECSGameState(true);
         synced->AddECSClock(0);
-        synced->AddECSScore(0, 0);
+        synced->AddECSScore({});
         synced->AddECSRallyCounter(0);
         synced->AddECSRules(&rules);
         local->setECSLocalGameState(true);
@@ -83,12 +85,12 @@ TEST_F(LocalGameState, RecordsAreAppliedOneByOneInTheirOrder) {
 // A ball that the client sees lost is called before the server has spoken.
 TEST_F(LocalGameState, CallsWhatItSeesComing) {
     GameEntity* me = contexts.game().CreateEntity();
-    me->AddECSPlayer(1, {});
+    me->AddECSPlayer({.Id = 1});
     me->AddECSTeam(Team::A);
     me->AddECSPosition({0, 0, -11});
     me->setECSLocalPlayer(true);
     GameEntity* opponent = contexts.game().CreateEntity();
-    opponent->AddECSPlayer(2, {});
+    opponent->AddECSPlayer({.Id = 2});
     opponent->AddECSTeam(Team::B);
     opponent->AddECSPosition({0, 0, 11});
 
@@ -103,7 +105,7 @@ TEST_F(LocalGameState, CallsWhatItSeesComing) {
     };
     const auto asItIs = [](GameEntity&, GameEntity&, GameEntity&) {};
     const auto ready = [](GameEntity& me, GameEntity&, GameEntity&) {
-        me.AddECSStrokeContact(10, 10, {}, {}, {}, false);
+        me.AddECSStrokeContact({.TicksFromInitialPosition = 10, .StrokeTick = 10});
     };
     const Case cases[] = {
         {"in the air before me", true, 0.5f, "", asItIs},
@@ -134,10 +136,10 @@ TEST_F(LocalGameState, CallsWhatItSeesComing) {
     for (const Case& test : cases) {
         SCOPED_TRACE(test.what);
         GameEntity* ball = contexts.game().CreateEntity();
-        ball->AddECSBall(0, 0, 0);
+        ball->AddECSBall({});
         ball->AddECSOwner(2);
         ball->AddECSExpectedReceiver(1);
-        ball->AddECSWarpedParametricTime(0, test.time, 0, 0, 0);
+        ball->AddECSWarpedParametricTime({.ParametricTime = test.time});
         ball->setECSValidTrajectory(test.valid);
         auto* flight = static_cast<ECSFlightStateComponent*>(ball->MakeComponent(GameComponentsLookup::ECSFlightState));
         *flight = drive;

@@ -66,7 +66,7 @@ struct Reconciliation : testing::Test {
 
     Reconciliation() {
         me->setECSLocal(true);
-        ball->AddECSBall(0, 0, 0);
+        ball->AddECSBall({});
         ball->AddECSClock(100);
 
         step.Add<ECSClientRemoteStateParserSystems>(client, contexts, timer);
@@ -91,7 +91,7 @@ struct Reconciliation : testing::Test {
 
     GameEntity* MakePlayer(int32_t id) {
         GameEntity* player = contexts.game().CreateEntity();
-        player->AddECSPlayer(id, {});
+        player->AddECSPlayer({.Id = id});
         player->AddECSClock(100);
         player->AddECSPosition({});
         player->AddECSSpeed(0);
@@ -99,7 +99,8 @@ struct Reconciliation : testing::Test {
     }
     // A step in which the local player jumps by x.
     void StepWithJump(float x) {
-        contexts.input().CreateEntity()->AddECSMoveInput(me->eCSClock().Tick + 1, 1, {x, 0, 0});
+        contexts.input().CreateEntity()->AddECSMoveInput(
+            {.SimulationTick = me->eCSClock().Tick + 1, .OwnerId = 1, .Position = {x, 0, 0}});
         step.Execute();
     }
     std::vector<uint8_t> StateOf(const GameEntity& entity, bool wipeout = false) {
@@ -112,7 +113,7 @@ struct Reconciliation : testing::Test {
     std::vector<uint8_t> ServerState(int32_t playerId, int32_t tick, float x, bool wipeout = false) {
         Contexts server;
         GameEntity* player = server.game().CreateEntity();
-        player->AddECSPlayer(playerId, {});
+        player->AddECSPlayer({.Id = playerId});
         player->AddECSClock(tick);
         player->AddECSPosition({x, 0, 0});
         player->AddECSSpeed(static_cast<float>(tick - 100));
@@ -176,7 +177,7 @@ TEST_F(Reconciliation, AServeEndsTheRallyBeforeItWhenAllComesAtOnce) {
     const auto ballAt = [this](int32_t tick, bool flies) {
         Contexts server;
         GameEntity& served = *server.game().CreateEntity();
-        served.AddECSBall(0, 0, 0);
+        served.AddECSBall({});
         served.AddECSClock(tick);
         if (flies) {
             const ECSFlightStateComponent flight = Drive({0, 1, -10}, {0, 0, 8}, 1.0f);
@@ -211,7 +212,7 @@ TEST_F(Reconciliation, TheBallOfTheOpponentFliesOnFromTheServersTick) {
     const auto ballOf = [&](int32_t ownerId, int32_t tick) {
         Contexts server;
         GameEntity* serverBall = server.game().CreateEntity();
-        serverBall->AddECSBall(0, 0, 0);
+        serverBall->AddECSBall({});
         serverBall->AddECSClock(tick);
         serverBall->AddECSOwner(ownerId);
         return StateOf(*serverBall);
@@ -241,14 +242,14 @@ TEST_F(Reconciliation, ABadStateLeavesNothingBehind) {
 }
 
 TEST_F(Reconciliation, SendsWhatTheLocalPlayerDid) {
-    contexts.input().CreateEntity()->AddECSMoveInput(101, 2, {});
+    contexts.input().CreateEntity()->AddECSMoveInput({.SimulationTick = 101, .OwnerId = 2});
     step.Execute();
     EXPECT_TRUE(client.sent.empty());
 
     InputEntity* move = contexts.input().CreateEntity();
-    move->AddECSMoveInput(102, 1, {});
+    move->AddECSMoveInput({.SimulationTick = 102, .OwnerId = 1});
     move->AddECSRallyIdentifier(7);
-    contexts.input().CreateEntity()->AddECSEmojiInput(102, 1, "smile");
+    contexts.input().CreateEntity()->AddECSEmojiInput({.SimulationTick = 102, .OwnerId = 1, .EmojiId = "smile"});
     step.Execute();
     ASSERT_EQ(client.sent.size(), 1u);
     ASSERT_EQ(client.sent[0].Inputs.size(), 2u);

@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "ecs/generated/components/flight.h"
+#include "ecs/generated/components/input.h"
 #include "gameplay/rules/clocks/EntityClockSystems.h"
 #include "gameplay/rules/matchend/CreateReplay.h"
 #include "gameplay/rules/timers/FixedTimerSystems.h"
@@ -32,7 +34,11 @@ public:
                 if (input->hasECSForfeitInput()) note += " forfeit";
                 if (input->hasECSStrokeInput()) {
                     note += " stroke";
-                    player->ReplaceECSStroking(1, tick, 10, tick + 6, {}, {}, {}, {}, 0, 1);
+                    player->ReplaceECSStroking({.OwnerId = 1,
+                                                .StartTick = tick,
+                                                .TicksDuration = 10,
+                                                .CollisionTick = tick + 6,
+                                                .AnimationSpeedMultiplier = 1});
                 }
             }
             notes.push_back(note);
@@ -118,7 +124,7 @@ TEST_F(CatchUp, ASwingEndsByItself) {
 
 TEST_F(CatchUp, AStrokeWithoutASwingWaitsForNothing) {
     InputEntity* stroke = world.contexts.input().CreateEntity();
-    stroke->AddECSStrokeInput(91, 1, 0, {}, {}, 0, {}, 0, 0);
+    stroke->AddECSStrokeInput({.SimulationTick = 91, .OwnerId = 1});
     ECSServerStrokeDelaySystems(world.contexts).Execute();
     EXPECT_EQ(world.contexts.timeout().Count(), 0u);
 }

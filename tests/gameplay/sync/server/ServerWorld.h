@@ -23,17 +23,17 @@ struct ServerWorld {
     ServerWorld() {
         clock->AddECSClock(100);
         clock->setECSGlobalClock(true);
-        ball->AddECSBall(0, 0, 0);
+        ball->AddECSBall({});
         ball->AddECSClock(90);
         gameState->setECSGameState(true);
         gameState->AddECSClock(100);
         gameState->AddECSRallyCounter(3);
-        gameState->AddECSScore(1, 2);
+        gameState->AddECSScore({.ScoreTeamA = 1, .ScoreTeamB = 2});
     }
 
     GameEntity* MakePlayer(int32_t id, Team team) {
         GameEntity* player = contexts.game().CreateEntity();
-        player->AddECSPlayer(id, {});
+        player->AddECSPlayer({.Id = id});
         player->AddECSTeam(team);
         player->AddECSClock(90);
         return player;

@@ -1,9 +1,12 @@
+#include "ecs/generated/components/flight.h"
 #include "gameplay/sync/server/StatePushSystems.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include "ecs/generated/components/hud.h"
+#include "ecs/generated/components/input.h"
+#include "ecs/generated/components/rules.h"
 #include "gameplay/sync/server/ECSInputAckSystem.h"
 #include "gameplay/sync/server/ECSLatencyCheckSystem.h"
 #include "gameplay/sync/server/ECSServerCheatsHandlerSystem.h"
@@ -91,7 +94,7 @@ TEST_F(StatePush, AnInputIsAnsweredToWhomItConcerns) {
     EXPECT_EQ(world.player2->eCSLastBallSynchronization().Tick, 90);
 
     InputEntity* identity = world.contexts.input().CreateEntity();
-    identity->AddECSPreIdentityInput(90, 2);
+    identity->AddECSPreIdentityInput({.SimulationTick = 90, .OwnerId = 2});
     identity->setECSApproved(true);
     Step();
     EXPECT_THAT(PlayerMessages(), ElementsAre(std::pair(2, 2))) << "a rejected input concerns nobody else";
@@ -119,7 +122,7 @@ TEST_F(StatePush, TheLatestRequestDecidesTheWipeout) {
 }
 
 TEST_F(StatePush, ACollisionSendsTheBallOfItsMoment) {
-    world.ball->AddECSStrokeCollision(1, 0, 0.5f);
+    world.ball->AddECSStrokeCollision({.PlayerId = 1, .SwipeNormalizedSpeed = 0.5f});
     ballWatcher.Execute();
     Platform::NetworkWriter then;
     EntityNetworkSerializer::Serialize(*world.ball, then);
@@ -163,7 +166,7 @@ TEST_F(StatePush, EverybodyHearsOfTheTurnsOfTheGame) {
     EXPECT_THAT(world.session.gameStates, IsEmpty()) << "a point travels with the pause behind it";
 
     world.gameState->setECSIntermission(true);
-    world.gameState->AddECSServe(1, 200);
+    world.gameState->AddECSServe({.ServerId = 1, .TicksDuration = 200});
     world.gameState->RemoveECSServe();
     Step();
     ASSERT_EQ(world.session.gameStates.size(), 3u) << "one record each";
@@ -181,7 +184,7 @@ TEST_F(StatePush, ALaggingPlayerIsNamedUntilHeAnswersInTimeTwice) {
     ECSLatencyCheckSystem check(world.session, world.contexts.game(), world.contexts.timeout(), world.contexts.input(),
                                 config);
     TimeoutEntity* wait = world.contexts.timeout().CreateEntity();
-    wait->AddECSReceivePositionTimeout(0, Team::B);
+    wait->AddECSReceivePositionTimeout({.Team = Team::B});
     const auto levels = [&](int32_t ticksLeft, bool answers) {
         world.session.latencies.clear();
         wait->ReplaceECSFixedTimer(ticksLeft);

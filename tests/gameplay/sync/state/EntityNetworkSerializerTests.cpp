@@ -5,6 +5,9 @@
 
 #include "ecs/contexts/Contexts.h"
 #include "ecs/generated/SyncedComponents.h"
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/flight.h"
+#include "ecs/generated/components/movement.h"
 #include "platform/wire/NetworkReader.h"
 #include "platform/wire/NetworkWriter.h"
 
@@ -97,8 +100,8 @@ TEST_F(TwoSides, EveryComponentArrivesAsItLeft) {
 // What peers of other builds read: ids, order and widths.
 TEST_F(TwoSides, RecordsKeepTheirLayout) {
     EXPECT_EQ(Record(*theirs), (std::vector<uint8_t>{0, 0}));
-    theirs->AddECSBall(1, 0, 0);
-    theirs->AddECSBallScore(0, 0, 0, 0, 0, 0);
+    theirs->AddECSBall({.Id = 1});
+    theirs->AddECSBallScore({});
     theirs->AddECSClock(258);
     theirs->setECSClockable(true);
     const std::vector<uint8_t> ball = Record(*theirs);
@@ -107,7 +110,11 @@ TEST_F(TwoSides, RecordsKeepTheirLayout) {
     EXPECT_EQ(std::vector(ball.end() - 6, ball.end()), (std::vector<uint8_t>{4, 0, 2, 1, 0, 0}));
 
     GameEntity* contact = server.game().CreateEntity();
-    contact->AddECSStrokeContact(1, 2, {}, StrokeType::Smash, {.StrokeDistance = -0.0f}, true);
+    contact->AddECSStrokeContact({.TicksFromInitialPosition = 1,
+                                  .StrokeTick = 2,
+                                  .StrokeType = StrokeType::Smash,
+                                  .ScoreVariables = {.StrokeDistance = -0.0f},
+                                  .LongCatch = true});
     const std::vector<uint8_t> bytes = Record(*contact);
     ASSERT_EQ(bytes.size(), 4u + 49u);
     EXPECT_EQ(bytes[4 + 24], 1) << "the long catch travels before the score variables";
@@ -188,11 +195,14 @@ TEST_F(TwoSides, ComparesSomeValuesInTheirOwnWay) {
 
     const BallScoreCalculatorUtil::ScoreVariables score{1, 2, 3, 4, 5, 6};
     BallScoreCalculatorUtil::ScoreVariables other{2, 3, 4, 5, 6, 6};
-    ours->AddECSStrokeContact(1, 2, {}, StrokeType::Smash, score, false);
-    theirs->AddECSStrokeContact(1, 2, {}, StrokeType::Smash, other, false);
+    ours->AddECSStrokeContact(
+        {.TicksFromInitialPosition = 1, .StrokeTick = 2, .StrokeType = StrokeType::Smash, .ScoreVariables = score});
+    theirs->AddECSStrokeContact(
+        {.TicksFromInitialPosition = 1, .StrokeTick = 2, .StrokeType = StrokeType::Smash, .ScoreVariables = other});
     EXPECT_EQ(Differences(), "") << "one part of the score that agrees is enough";
     other.Accuracy = 7;
-    theirs->ReplaceECSStrokeContact(1, 2, {}, StrokeType::Smash, other, false);
+    theirs->ReplaceECSStrokeContact(
+        {.TicksFromInitialPosition = 1, .StrokeTick = 2, .StrokeType = StrokeType::Smash, .ScoreVariables = other});
     EXPECT_THAT(Differences(),
                 testing::StartsWith("ECSStrokeContactComponent diverged:\nentity:remoteEntity\n1:1\n2:2\n"
                                     "(0.0000, 0.0000, 0.0000):(0.0000, 0.0000, 0.0000)\n16:16\n"));

@@ -78,7 +78,7 @@ void ECSPracticePointsBeginSystem::BeginDrill(const ECSPracticePointsSetupCompon
         CreateFirstBallMachineRequest(timeout, ball->eCSBall().Id).setECSUnlockedPlayerMovement(true);
     }
     world.analytics.TutorialStartTrainingMatch();
-    timeout.CreateEntity()->AddECSStopwatch(false, false, 0, 0);
+    timeout.CreateEntity()->AddECSStopwatch({});
 }
 
 ECSPracticePointsSetupSystem::ECSPracticePointsSetupSystem(const PracticeWorld& world)
@@ -111,8 +111,9 @@ void ECSPracticePointsEndSystem::Execute() {
         for (GameEntity* learner : learners) {
             if (learner->isECSLockedMoveInput()) continue;
             learner->setECSLockedMoveInput(true);
-            learner->ReplaceECSMovement(learner->eCSPosition().Position, 0.0f, PracticeStart,
-                                        learner->eCSSpeed().Value);
+            learner->ReplaceECSMovement({.ParametricInitialPosition = learner->eCSPosition().Position,
+                                         .TargetPosition = PracticeStart,
+                                         .Speed = learner->eCSSpeed().Value});
         }
     }
 }
@@ -188,7 +189,8 @@ void ECSPracticePointsTargetSequenceSystem::Execute() {
             const int32_t next = GetNextStepIndex(sequence.TargetSequenceSteps, ratio, sequence.TargetStep);
             if (next == sequence.TargetStep) continue;
 
-            world.contexts.gameState().CreateEntity()->AddECSPracticeRoundChange(true, sequence.TargetStep);
+            world.contexts.gameState().CreateEntity()->AddECSPracticeRoundChange(
+                {.RoundChanged = true, .Round = sequence.TargetStep});
             sequence.TargetStep = next;
             for (GameEntity* target : targets) {
                 DestroyGroundTargetVisual(*target);

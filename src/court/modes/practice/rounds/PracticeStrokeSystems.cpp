@@ -41,9 +41,12 @@ void ECSPracticeHitBallWatcherSystem::Execute() {
                 for (const InputEntity* stroke : strokes) {
                     const auto& contact = ball->eCSStrokeContact().ScoreVariables;
                     game.CreateEntity()->AddECSPracticeHitBallEvent(
-                        contact.BallSpeedAtStrokePosition, stroke->eCSStrokeInput().InitialVelocity.Magnitude(),
-                        contact.StrokeDistance, contact.BallHeight, contact.BallRelativeHeight,
-                        player->eCSPosition().Position, Platform::Vector3::Zero, false, 0);
+                        {.BallSpeed = contact.BallSpeedAtStrokePosition,
+                         .BallSpeedOut = stroke->eCSStrokeInput().InitialVelocity.Magnitude(),
+                         .Distance = contact.StrokeDistance,
+                         .BallHeight = contact.BallHeight,
+                         .BallRelativeHeight = contact.BallRelativeHeight,
+                         .PlayerPosition = player->eCSPosition().Position});
                 }
             }
         }

@@ -81,8 +81,11 @@ void ECSPracticeTimeTrialViewSystem::OnPressedExit() const {
         const ECSPracticeScoreComponent& score = trial->eCSPracticeScore();
         const float seconds = FixedStep::Seconds() * static_cast<float>(trial->eCSClock().Tick);
         GameEntity* event = game.CreateEntity();
-        event->AddECSPracticeExitEvent(static_cast<int64_t>(seconds), score.Score, score.BallsIn, score.BallsOut,
-                                       "PressedExit");
+        event->AddECSPracticeExitEvent({.ElapsedTime = static_cast<int64_t>(seconds),
+                                        .TotalPoints = score.Score,
+                                        .BallsWithPoints = score.BallsIn,
+                                        .BallsWithoutPoints = score.BallsOut,
+                                        .Reason = "PressedExit"});
         event->setECSPracticeValidEvent(true);
     }
 }

@@ -17,7 +17,9 @@ void PutAtRest(GameEntity& player) {
     player.setECSJogging(false);
     if (!player.hasECSMovement()) return;
     const ECSMovementComponent movement = player.eCSMovement();
-    player.ReplaceECSMovement(player.eCSPosition().Position, 0.0f, movement.TargetPosition, movement.Speed);
+    player.ReplaceECSMovement({.ParametricInitialPosition = player.eCSPosition().Position,
+                               .TargetPosition = movement.TargetPosition,
+                               .Speed = movement.Speed});
 }
 
 }  // namespace
