@@ -3,6 +3,7 @@
 #include <boost/json.hpp>
 
 #include "net/client/ThrottleDelay.h"
+#include "platform/scene/WhileAlive.h"
 
 namespace Metagame {
 
@@ -10,9 +11,8 @@ void ClientThrottle::Request(const std::string& route, const boost::json::object
                              Failure failure, std::optional<int> timeoutSeconds) {
     constexpr double Spacing = 0.02;
     const float delay = Gameplay::ThrottleDelay(engine, lastDeparture, Spacing, latency, variance);
-    engine.tweens.Wait(delay, [=, self = Platform::Ref<ClientThrottle>(this)] {
-        if (self) self->client->Request(route, parameters, success, failure, timeoutSeconds);
-    });
+    const auto send = [=, this] { client->Request(route, parameters, success, failure, timeoutSeconds); };
+    engine.tweens.Wait(delay, Platform::WhileAlive(this, send));
 }
 
 }  // namespace Metagame

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "platform/loop/Engine.h"
+#include "platform/scene/WhileAlive.h"
 
 namespace Gameplay {
 
@@ -23,9 +24,7 @@ ConnectionMonitor::ConnectionMonitor(IHealthcheckClient& client,
 
 void ConnectionMonitor::OnCreated() {
     since = Now();
-    client.OnHealthCheck([self = Platform::Ref<ConnectionMonitor>(this)] {
-        if (self) self->OnAnswer();
-    });
+    client.OnHealthCheck(Platform::WhileAlive(this, [this] { OnAnswer(); }));
 }
 
 void ConnectionMonitor::OnFrame() {

@@ -10,6 +10,7 @@
 #include "net/messages/MatchResultMessages.h"
 #include "net/messages/StateMessages.h"
 #include "platform/loop/Engine.h"
+#include "platform/scene/WhileAlive.h"
 
 namespace Gameplay {
 
@@ -132,10 +133,10 @@ void GameplayClient::StopFollowingTransport() {
 
 void GameplayClient::Reconnect() {
     if (isDisposed) return;
-    Marrowvale::MainThreadDispatcher::DispatchAfter(
-        engine, ReconnectDelay, [self = Platform::Ref<GameplayClient>(this), number = ++reconnects] {
-            if (self && !self->isDisposed && self->reconnects == number) self->JoinAgain();
-        });
+    const auto join = Platform::WhileAlive(this, [this, number = ++reconnects] {
+        if (!isDisposed && reconnects == number) JoinAgain();
+    });
+    Marrowvale::MainThreadDispatcher::DispatchAfter(engine, ReconnectDelay, join);
 }
 
 void GameplayClient::JoinAgain() {
@@ -166,9 +167,8 @@ void GameplayClient::Guard(const char* name, Action action) {
 
 void GameplayClient::Disconnect(bool immediately) {
     if (!immediately) {
-        return Marrowvale::MainThreadDispatcher::Of(engine).Dispatch([self = Platform::Ref<GameplayClient>(this)] {
-            if (self) self->Disconnect(true);
-        });
+        return Marrowvale::MainThreadDispatcher::Of(engine).Dispatch(
+            Platform::WhileAlive(this, [this] { Disconnect(true); }));
     }
     if (isDisposed) return;
     Guard("GameplayClient Disconnect", [&] {
@@ -180,9 +180,8 @@ void GameplayClient::Disconnect(bool immediately) {
 
 void GameplayClient::ForceDisconnect(bool immediately) {
     if (!immediately) {
-        return Marrowvale::MainThreadDispatcher::Of(engine).Dispatch([self = Platform::Ref<GameplayClient>(this)] {
-            if (self) self->ForceDisconnect(true);
-        });
+        return Marrowvale::MainThreadDispatcher::Of(engine).Dispatch(
+            Platform::WhileAlive(this, [this] { ForceDisconnect(true); }));
     }
     if (isDisposed) return;
     Guard("GameplayClient ForceDisconnect", [&] {

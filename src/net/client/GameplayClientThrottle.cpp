@@ -5,6 +5,7 @@
 #include "core/config/IRuntimeConfigurationUtil.h"
 #include "net/client/ThrottleDelay.h"
 #include "net/messages/SessionMessages.h"
+#include "platform/scene/WhileAlive.h"
 
 namespace Gameplay {
 
@@ -22,9 +23,9 @@ GameplayClientThrottle::GameplayClientThrottle(Platform::Engine& engine, std::un
 
 void GameplayClientThrottle::Delay(double& last, double spacing, std::function<void()> call) {
     const float delay = ThrottleDelay(engine, last, spacing, latency, variance);
-    const auto run = [self = Platform::Ref<GameplayClientThrottle>(this), call = std::move(call)] {
-        if (self && !self->isDisposed) call();
-    };
+    const auto run = Platform::WhileAlive(this, [this, call = std::move(call)] {
+        if (!isDisposed) call();
+    });
     engine.tweens.Wait(delay, run);
 }
 

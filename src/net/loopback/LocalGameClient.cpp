@@ -3,6 +3,7 @@
 #include "core/debug/DebugOptions.h"
 #include "core/tasks/MainThreadDispatcher.h"
 #include "net/client/GameplayClient.h"
+#include "platform/scene/WhileAlive.h"
 
 namespace Gameplay {
 
@@ -10,9 +11,9 @@ void LocalGameClient::Connect(const std::string&, uint16_t, std::function<void()
     loopback->Disconnect(connection);
     connection = loopback->Connect(handlers);
     Marrowvale::MainThreadDispatcher::DispatchAfter(
-        engine, 0.0f, [self = Platform::Ref<LocalGameClient>(this), made = connection, success = std::move(success)] {
-            if (self && self->connection == made && success) success();
-        });
+        engine, 0.0f, Platform::WhileAlive(this, [this, made = connection, success = std::move(success)] {
+            if (connection == made && success) success();
+        }));
 }
 
 void LocalGameClient::Disconnect() {

@@ -5,6 +5,7 @@
 #include "core/tasks/MainThreadDispatcher.h"
 #include "net/messages/MatchResultMessages.h"
 #include "net/messages/SessionMessages.h"
+#include "platform/scene/WhileAlive.h"
 
 namespace Server {
 
@@ -47,15 +48,15 @@ void GameServer::SendMessage(const Net::AnyMessage& message, std::span<const Con
 void GameServer::SendToBot(const Net::AnyMessage& message, ConnectionId bot) {
     const bool isPrepare = message.As<PrepareMatchMessage>();
     if (!isPrepare && !message.As<MatchEndedMessage>() && !message.As<CancelMatchMessage>()) return;
-    const auto answer = [self = Platform::Ref<GameServer>(this), bot, isPrepare] {
-        if (!self || !self->bots.contains(bot)) return;
+    const auto answer = Platform::WhileAlive(this, [this, bot, isPrepare] {
+        if (!bots.contains(bot)) return;
         if (isPrepare) {
-            self->server.handlers.Call(bot, ReadyForMatchMessage());
+            server.handlers.Call(bot, ReadyForMatchMessage());
         } else {
-            self->bots.erase(bot);
-            self->OnDisconnectedHandler(bot, true);
+            bots.erase(bot);
+            OnDisconnectedHandler(bot, true);
         }
-    };
+    });
     Marrowvale::MainThreadDispatcher::DispatchAfter(engine, 0.0f, answer);
 }
 

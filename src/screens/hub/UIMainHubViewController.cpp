@@ -185,12 +185,11 @@ void UIMainHubViewController::ShowTab(int index, const std::string& source) {
         return TabBarViewController::Show(index);
     }
     dynamic_cast<UI::TabBarItem&>(ShownViewController())
-        .TransitionExit([self = Platform::Ref<UIMainHubViewController>(this), index, show, source] {
-            if (!self) return;
-            show(index == self->ShownIndex(), source);
-            self->TabBarViewController::Show(index);
-            self->ShowGround();
-        });
+        .TransitionExit(Platform::WhileAlive(this, [this, index, show, source] {
+            show(index == ShownIndex(), source);
+            TabBarViewController::Show(index);
+            ShowGround();
+        }));
     ServiceOf<Audio::MetagamePlayer>(GetEngine()).PlayCameraTransition();
 }
 

@@ -9,6 +9,7 @@
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "net/messages/SessionMessages.h"
+#include "platform/scene/WhileAlive.h"
 #include "screens/cards/StringReplacement.h"
 #include "screens/hub/HubScreens.h"
 #include "screens/hub/UIMainHubPresentRequestPool.h"
@@ -23,6 +24,8 @@
 #include "ui/wireframe/UITennisSceneWireframe.h"
 
 namespace Marrowvale {
+
+using Platform::WhileAlive;
 
 namespace {
 
@@ -197,12 +200,13 @@ void UIEndMatchViewController::Present() {
 bool UIEndMatchViewController::IsLineBroken() const { return services.clients.Connection().IsDisconnected(); }
 
 void UIEndMatchViewController::Listen() {
-    matchmaking->SubscribeToOpponentRematch(Late([this] { answers->RequestAccepted(opponentId); }));
-    matchmaking->SubscribeToOpponentRematchCancel(Late([this](const std::string& playerId) {
+    matchmaking->SubscribeToOpponentRematch(WhileAlive(this, [this] { answers->RequestAccepted(opponentId); }));
+    matchmaking->SubscribeToOpponentRematchCancel(WhileAlive(this, [this](const std::string& playerId) {
         answers->RequestCancel(playerId);
         HideRematch();
     }));
-    gameplay.OnLeftMatch(Late([this](const Server::LeftMatchMessage& message) { OnPlayerLeft(message.PublicId); }));
+    gameplay.OnLeftMatch(
+        WhileAlive(this, [this](const Server::LeftMatchMessage& message) { OnPlayerLeft(message.PublicId); }));
 }
 
 void UIEndMatchViewController::OnPlayerLeft(const std::string& publicId) {
@@ -287,8 +291,8 @@ void UIEndMatchViewController::OfferGems(const Metagame::PurchaseBroker::Currenc
         services.clients.CreateMetagameShopClient()->ConvertGemsToPayCoins(tour.EntryFee, tell);
         RequestRematch();
     };
-    auto& popup = screens.Create(
-        BuyCoinsRequest{missing.missingCoins, missing.gemsCost, Late(pay), Late([this] { WithdrawRematch(); })});
+    auto& popup = screens.Create(BuyCoinsRequest{missing.missingCoins, missing.gemsCost, WhileAlive(this, pay),
+                                                 WhileAlive(this, [this] { WithdrawRematch(); })});
     TopPresentedViewController().PresentViewController(popup);  // the offer of a video may still be there
 }
 
@@ -308,10 +312,10 @@ void UIEndMatchViewController::RequestRematch() {
     const bool mayChooseString =
         kind.isForNothing ||
         services.caches.PlayerCache.HighestUnlockedTour(services.configs.TourConfig).TourNumber > 0;
-    matchmaking->RequestRematch(Late([this](const auto& newMatch, auto client, const auto& config) {
-                                    OpenRematch(newMatch, std::move(client), config);
-                                }),
-                                Late(onFailure), tour.TourId, mayChooseString);
+    matchmaking->RequestRematch(
+        WhileAlive(this, [this](const auto& newMatch, auto client,
+                                const auto& config) { OpenRematch(newMatch, std::move(client), config); }),
+        WhileAlive(this, onFailure), tour.TourId, mayChooseString);
 }
 
 void UIEndMatchViewController::OpenRematch(const Metagame::MatchmakingData& newMatch,
@@ -356,7 +360,7 @@ void UIEndMatchViewController::CancelRematch(std::function<void()> exitAction) {
         const bool hasLeft = IsSearchGone(code) || IsLineBroken();
         if (hasLeft && !isRematchFound) leave();
     };
-    matchmaking->CancelRematch(Late(onSuccess), Late(onFailure));
+    matchmaking->CancelRematch(WhileAlive(this, onSuccess), WhileAlive(this, onFailure));
 }
 
 void UIEndMatchViewController::WithdrawRematch() {

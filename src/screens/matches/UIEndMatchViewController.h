@@ -96,12 +96,6 @@ private:
     void OnPlayerLeft(const std::string& publicId);
     void UnsubscribeAndExit();
 
-    auto Late(auto handle) {
-        return [self = Platform::Ref<UIEndMatchViewController>(this), handle](auto&&... args) {
-            if (self) handle(std::forward<decltype(args)>(args)...);
-        };
-    }
-
     UIViewControllerFactory& screens;
     const ScreenServices& services;
     const MatchKind& kind;

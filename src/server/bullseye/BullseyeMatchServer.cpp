@@ -3,6 +3,7 @@
 #include "net/messages/InputMessage.h"
 #include "net/messages/SessionMessages.h"
 #include "platform/loop/Engine.h"
+#include "platform/scene/WhileAlive.h"
 #include "server/tennis-protos/bullseye_match_ended_result.pb.h"
 
 namespace Server {
@@ -89,12 +90,10 @@ void BullseyeMatchServer::SendStateChangeGameState(int32_t turn, int32_t score, 
 void BullseyeMatchServer::SendGameEnd(int32_t score) {
     if (std::exchange(ended, true)) return;
     timeoutTimer.Kill();
-    OnMatchEndResult(score,
-                     [self = Platform::Ref<BullseyeMatchServer>(this)](const protos::BullseyeMatchEndedResult& result) {
-                         if (!self) return;
-                         self->endMessage = {static_cast<int32_t>(result.score()), result.rewardindex(), self->MatchId};
-                         self->SendResult();
-                     });
+    OnMatchEndResult(score, Platform::WhileAlive(this, [this](const protos::BullseyeMatchEndedResult& result) {
+                         endMessage = {static_cast<int32_t>(result.score()), result.rewardindex(), MatchId};
+                         SendResult();
+                     }));
 }
 
 void BullseyeMatchServer::SendResult() {

@@ -4,6 +4,7 @@
 #include "core/net/PitayaCodes.h"
 #include "gameplay/rules/loop/ServerGameLoopController.h"
 #include "net/messages/BullseyeMessages.h"
+#include "platform/scene/WhileAlive.h"
 
 namespace Server {
 
@@ -217,9 +218,9 @@ void MatchRouter::FreePlace(int32_t roomIndex, const std::string& matchId) {
 }
 
 IMatchRemote::OnFailure MatchRouter::WhenReportFails(const std::string& matchId, const char* reason) {
-    return [self = Platform::Ref<MatchRouter>(this), matchId, reason](const std::exception& error) {
-        if (self && self->CancelMatch(matchId)) Logger::LogError(error, reason, matchId);
-    };
+    return Platform::WhileAlive(this, [this, matchId, reason](const std::exception& error) {
+        if (CancelMatch(matchId)) Logger::LogError(error, reason, matchId);
+    });
 }
 
 bool MatchRouter::CancelMatch(const std::string& matchId) {

@@ -9,6 +9,7 @@
 #include "ecs/generated/components/rules.h"
 #include "match/replay/ReplayMatchData.h"
 #include "net/messages/StateMessages.h"
+#include "platform/scene/WhileAlive.h"
 #include "server/session/MatchHealth.h"
 #include "server/session/MatchServer.h"
 
@@ -73,10 +74,9 @@ void MatchServer::SendMatchEnd(std::map<Gameplay::Team, int32_t> scores,
         CountMatch(*services.metrics, report.Loser, report.Winner, "lose");
     }
     // The answer may come inside the call, or when the session is gone.
-    OnMatchEndedHandler(report,
-                        [self = Platform::Ref<MatchServer>(this), scores](const protos::MatchEndedResponse& response) {
-                            if (self) self->SendResult(response, scores);
-                        });
+    OnMatchEndedHandler(report, Platform::WhileAlive(this, [this, scores](const protos::MatchEndedResponse& response) {
+                            SendResult(response, scores);
+                        }));
 }
 
 Gameplay::ReplayInfo MatchServer::MakeReplay(std::vector<Gameplay::ReplayInput> inputs) const {

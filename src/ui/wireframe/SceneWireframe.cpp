@@ -1,6 +1,7 @@
 #include "ui/wireframe/SceneWireframe.h"
 
 #include "platform/loop/Engine.h"
+#include "platform/scene/WhileAlive.h"
 #include "stage/Stage.h"
 #include "ui/blur/UILastPicture.h"
 #include "ui/widgets/UIBackdropInputBlock.h"
@@ -56,9 +57,7 @@ void SceneWireframe::Start(std::shared_ptr<LoadProgressMap> progress) {
 Loading SceneWireframe::ShowLoading() {
     const std::string requester = "loading " + std::to_string(++shownLoadings);
     PresentLoadingView(requester);
-    return Loading([self = Platform::Ref<SceneWireframe>(this), requester] {
-        if (self) self->DismissLoading(requester);
-    });
+    return Loading(Platform::WhileAlive(this, [this, requester] { DismissLoading(requester); }));
 }
 
 void SceneWireframe::PresentLoadingView(const std::string& requester, bool showSupportButton) {

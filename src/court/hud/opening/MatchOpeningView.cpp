@@ -8,6 +8,7 @@
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/rules.h"
 #include "platform/loop/Engine.h"
+#include "platform/scene/WhileAlive.h"
 #include "stage/ui/text/RichText.h"
 #include "ui/views/Framework.h"
 
@@ -32,9 +33,8 @@ void MatchOpeningView::OnStart() {
     constexpr float SecondsBetween = 1.0f;
     if (!shouldOpen()) return;
     opponent->ShowMessageAnimated(opponentName);
-    GetEngine().tweens.Wait(SecondsBetween, [self = Platform::Ref<MatchOpeningView>(this)] {
-        if (self) self->player->ShowMessageAnimated(self->playerName);
-    });
+    GetEngine().tweens.Wait(SecondsBetween,
+                            Platform::WhileAlive(this, [this] { player->ShowMessageAnimated(playerName); }));
 }
 
 void AddMatchOpening(MatchPresentation& match) {

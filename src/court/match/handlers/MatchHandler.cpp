@@ -1,6 +1,7 @@
 #include "court/match/handlers/MatchHandler.h"
 
 #include <algorithm>
+#include <functional>
 
 #include "analytics/IAppAnalytics.h"
 #include "core/logging/ExceptionReports.h"
@@ -8,10 +9,13 @@
 #include "court/match/debugging/PhysicsStatsOverrideUtil.h"
 #include "net/messages/SessionMessages.h"
 #include "platform/data/DataError.h"
+#include "platform/scene/WhileAlive.h"
 #include "ui/wireframe/SceneWireframe.h"
 #include "ui/wireframe/UIConnectionUIHandler.h"
 
 namespace Gameplay {
+
+using Platform::WhileAlive;
 
 namespace {
 
@@ -22,9 +26,9 @@ constexpr const char* Requester = "match_client";  // of the waiting screen and 
 MatchHandler::MatchHandler(MatchHandlerServices given)
     : services(std::move(given)), loading(services.wireframe.ShowLoading()) {
     IGameplayClient& client = services.client;
-    client.OnMatchStarted(Late(&MatchHandler::OnStartMatch));
-    client.OnMatchEnded(Late(&MatchHandler::OnMatchEnded));
-    client.OnMatchCancelled(Late(&MatchHandler::OnCancelMatch));
+    client.OnMatchStarted(WhileAlive(this, std::bind_front(&MatchHandler::OnStartMatch, this)));
+    client.OnMatchEnded(WhileAlive(this, std::bind_front(&MatchHandler::OnMatchEnded, this)));
+    client.OnMatchCancelled(WhileAlive(this, std::bind_front(&MatchHandler::OnCancelMatch, this)));
     connection.push_back(client.OnUnableToReconnectHandler.Add([this] { OnUnableToReconnect(); }));
     connection.push_back(client.OnReconnectedHandler.Add([this] { OnReconnected(); }));
     connection.push_back(client.OnConnectErrorHandler.Add([this] { OnConnectError(); }));
@@ -90,7 +94,8 @@ void MatchHandler::MatchEndRequests(const MatchResults& results) {
     if (own.SoftCurrencyDelta > opponent.SoftCurrencyDelta) {
         if (aftermath.ShouldPresentRating()) aftermath.RequestPresentRating();
         aftermath.ForgetPresentLeagueRankUpRequest();
-        aftermath.GetTopnLeague(Late(&MatchHandler::OnLeagueRanking), Late(&MatchHandler::ShowTapToContinue));
+        aftermath.GetTopnLeague(WhileAlive(this, std::bind_front(&MatchHandler::OnLeagueRanking, this)),
+                                WhileAlive(this, [this] { ShowTapToContinue(); }));
     } else {
         aftermath.ForgetPresentRating();
         ShowTapToContinue();
@@ -154,15 +159,11 @@ void MatchHandler::OnConnectError() {
         services.analytics.GameplayNeedRestart();
         Exit(true);
     } else if (services.client.JoinMatchConnectionRetries() > MaximumConnectionRetries) {
-        services.connections.PresentDisconnectedError(Requester, [self = Platform::Ref<MatchHandler>(this)] {
-            if (self) self->Exit(false);
-        });
+        services.connections.PresentDisconnectedError(Requester, WhileAlive(this, [this] { Exit(false); }));
     } else {
-        services.connections.PresentConnectionError(Requester, [self = Platform::Ref<MatchHandler>(this)] {
-            if (self)
-                self->services.coroutines.DispatchAsync(self->Late(&MatchHandler::DropConnection),
-                                                        ReconnectDelayTimeInSeconds);
-        });
+        const auto drop = WhileAlive(this, [this] { services.client.ForceDisconnect(true); });
+        const auto wait = [this, drop] { services.coroutines.DispatchAsync(drop, ReconnectDelayTimeInSeconds); };
+        services.connections.PresentConnectionError(Requester, WhileAlive(this, wait));
     }
 }
 

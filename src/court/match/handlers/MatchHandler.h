@@ -64,14 +64,6 @@ public:
     void Cancel();
 
 private:
-    // For callbacks of those who may outlive the handler.
-    template <class... Args>
-    std::function<void(Args...)> Late(void (MatchHandler::*operation)(Args...)) {
-        return [self = Platform::Ref<MatchHandler>(this), operation](Args... args) {
-            if (self) (*self.*operation)(args...);
-        };
-    }
-
     void OnStartMatch(const Server::StartMatchMessage& message);
     void OverrideStats(int16_t playerId, const std::string& stats) const;
     void OnMatchEnded(const Server::MatchEndedMessage& message);
@@ -87,7 +79,6 @@ private:
     void ShowTapToContinue() { services.screen.ShowTapToContinue(); }
     void ReportWaitTimes();
     void Exit(bool restart);
-    void DropConnection() { services.client.ForceDisconnect(true); }
 
     MatchHandlerServices services;
     const Marrowvale::UI::Loading loading;  // until the match begins

@@ -14,6 +14,7 @@
 #include "gameplay/simulation/bullseye/BullseyeMatchSetupController.h"
 #include "net/client/IGameplayClient.h"
 #include "net/messages/InputMessage.h"
+#include "platform/scene/WhileAlive.h"
 
 namespace Gameplay {
 
@@ -92,9 +93,7 @@ void ECSBullseyeClientGameStartingSystem::Execute() {
     UIBullseyeHUDView& view = *hud->eCSBullseyeHUDView().View;
     const int32_t step = match->eCSBullseyeStateCounter().Counter++;
     if (step == 0) {
-        view.startImmediately = [self = Platform::Ref<ECSBullseyeClientGameStartingSystem>(this)] {
-            if (self) self->StartImmediately();
-        };
+        view.startImmediately = Platform::WhileAlive(this, [this] { StartImmediately(); });
         view.IntroStarted();
     } else if (step == Steps(GameStartSeconds)) {
         view.GameplayStarted();

@@ -7,6 +7,7 @@
 #include "core/config/RemoteConfigurationUtil.h"
 #include "core/device/PlayerProfile.h"
 #include "platform/loop/Engine.h"
+#include "platform/scene/WhileAlive.h"
 
 namespace Metagame {
 
@@ -20,14 +21,13 @@ constexpr const char* LoadingKey = "background_reload";
 
 void ClientHandler::OnDisconnected(Client& client, const Error& error) {
     Disconnected(client, error);
-    services->engine.tweens.Wait(ReconnectionDelay,
-                                 [self = Platform::Ref<ClientHandler>(this), &client, reason = error.Error] {
-                                     // Once the client has another handler, this one has nothing to say any
-                                     // more.
-                                     if (!self || client.Handler().get() != self.Get()) return;
-                                     self->services->analytics->AttemptToConnectToMetagame(reason);
-                                     client.Reconnect();
-                                 });
+    const auto reconnect = Platform::WhileAlive(this, [this, &client, reason = error.Error] {
+        // Once the client has another handler, this one has nothing to say any more.
+        if (client.Handler().get() != this) return;
+        services->analytics->AttemptToConnectToMetagame(reason);
+        client.Reconnect();
+    });
+    services->engine.tweens.Wait(ReconnectionDelay, reconnect);
 }
 
 bool ClientHandler::IsAwaitingAnswer() const {

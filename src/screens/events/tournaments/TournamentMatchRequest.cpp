@@ -3,6 +3,7 @@
 #include "analytics/IAppAnalytics.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
+#include "platform/scene/WhileAlive.h"
 #include "screens/cards/CardScreens.h"
 #include "screens/cards/StringReplacement.h"
 #include "screens/download/UITourLoader.h"
@@ -17,6 +18,8 @@
 
 namespace Marrowvale {
 
+using Platform::WhileAlive;
+
 void TournamentMatchRequest::Play() {
     if (!isEntering) RequestMatch(false);
 }
@@ -24,12 +27,12 @@ void TournamentMatchRequest::Play() {
 void TournamentMatchRequest::TryAgain() {
     if (isEntering || !tournament->LastBracket()) return;
     screens.services.analytics.ClickedTryAgain(*tournament);
-    const auto pay = Late([this] {
+    const auto pay = WhileAlive(&screen, [this] {
         const int32_t cost = GemsFor(true);
         PayWithGems(screens, screen, hub.Wallet(),
                     {.cost = cost,
                      .location = "TournamentContinueMatch",
-                     .pay = Late([this] { RequestMatch(true); }),
+                     .pay = WhileAlive(&screen, [this] { RequestMatch(true); }),
                      .reason = "TournamentContinueMatch"});
     });
     screen.PresentViewController(screens.Create(TournamentTryAgainRequest{pay}));
@@ -45,7 +48,7 @@ void TournamentMatchRequest::RequestMatch(bool burnWorstMatch) {
         return screen.PresentViewController(screens.Create(NegativeGemsPopupRequest{hub}));
     if (services.caches.PlayerInventoryCache.StringsCount() == 0) return OfferStrings(burnWorstMatch);
     const int32_t fee = tournament->League ? tournament->League->MatchRegistrationFee : 0;
-    const auto convert = Late([=, this](const CoinPayment::Missing& missing) {
+    const auto convert = WhileAlive(&screen, [=, this](const CoinPayment::Missing& missing) {
         auto& analytics = screens.services.analytics;
         screens.services.clients.CreateMetagameShopClient()->ConvertGemsToPayCoins(fee, [=, &analytics] {
             analytics.ConvertedGemsToCoins(fee, missing.missingCoins, missing.gemsCost, "TournamentMatch");
@@ -62,19 +65,19 @@ void TournamentMatchRequest::RequestMatch(bool burnWorstMatch) {
 }
 
 void TournamentMatchRequest::OfferStrings(bool burnWorstMatch) {
-    const auto retry = Late([=, this] { RequestMatch(burnWorstMatch); });
+    const auto retry = WhileAlive(&screen, [=, this] { RequestMatch(burnWorstMatch); });
     screen.PresentViewController(screens.Create(OutOfStringsRequest{"Tournament", hub.Wallet(), retry, {}}));
 }
 
 void TournamentMatchRequest::OpenArena(bool burnWorstMatch) {
     if (std::exchange(isEntering, true)) return;
-    const auto open = Late([=, this](Platform::Scene* arena) {
+    const auto open = WhileAlive(&screen, [=, this](Platform::Scene* arena) {
         if (arena) return TakeString(burnWorstMatch);
         screens.services.wireframe.ShowMessage(screens.Say("match_connection_error"));
         isEntering = false;
     });
     UITourLoader::Load(screens, screen, tournament->Tournament.TourId, UITourLoader::TourDownloadReason::Match, open,
-                       Late([this] { isEntering = false; }));
+                       WhileAlive(&screen, [this] { isEntering = false; }));
 }
 
 // One that is used up is replaced.
@@ -86,7 +89,7 @@ void TournamentMatchRequest::TakeString(bool burnWorstMatch) {
         return OfferStrings(burnWorstMatch);
     }
     change.Tell(screens.services,
-                Late([=, this, ranOut = change.ranOut] { PresentMatchmaking(burnWorstMatch, ranOut); }));
+                WhileAlive(&screen, [=, this, ranOut = change.ranOut] { PresentMatchmaking(burnWorstMatch, ranOut); }));
 }
 
 void TournamentMatchRequest::PresentMatchmaking(bool burnWorstMatch, const std::string& replacedString) {
@@ -99,7 +102,7 @@ void TournamentMatchRequest::PresentMatchmaking(bool burnWorstMatch, const std::
     PlayMusic(services.engine, Audio::MusicState::SearchingForOpponent);
     UI::UILastPicture::Keep(services.engine);
     hub.DisplayMainHub(false);
-    const auto comeBack = Late([this] {
+    const auto comeBack = WhileAlive(&screen, [this] {
         PlayMusic(screens.services.engine, Audio::MusicState::Events);
         hub.DisplayMainHub(true);
         hub.OpenArena();

@@ -33,13 +33,6 @@ private:
     void TakeString(bool burnWorstMatch);
     void PresentMatchmaking(bool burnWorstMatch, const std::string& replacedString);
 
-    // For callbacks that come after the screen has closed, if at all.
-    auto Late(auto handle) {
-        return [owner = Platform::Ref<UI::ViewController>(&screen), handle](auto&&... args) {
-            if (owner) handle(std::forward<decltype(args)>(args)...);
-        };
-    }
-
     UIViewControllerFactory& screens;
     UIMainHubViewController& hub;
     UI::ViewController& screen;

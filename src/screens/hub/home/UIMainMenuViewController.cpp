@@ -199,14 +199,13 @@ void UIMainMenuViewController::PresentMatchmaking(const Metagame::UITourInfoHold
     services.analytics.PressedEnterTour(tour.EntryFee, tour.TourNumber, player.Trophies(), tour.WinTrophies);
     UI::UILastPicture::Keep(services.engine);
     hub.DisplayMainHub(false);
-    const auto comeBack = [self = Platform::Ref<UIMainMenuViewController>(this)] {
-        if (!self) return;
-        PlayMusic(self->screens.services.engine, Audio::MusicState::MainMenu);
-        self->hub.DisplayMainHub(true);
-        self->hub.OpenArena();
-        self->monitor->Complete();
-        self->monitor->Start("Home");
-    };
+    const auto comeBack = Platform::WhileAlive(this, [this] {
+        PlayMusic(screens.services.engine, Audio::MusicState::MainMenu);
+        hub.DisplayMainHub(true);
+        hub.OpenArena();
+        monitor->Complete();
+        monitor->Start("Home");
+    });
     hub.PresentViewController(screens.Create(MatchmakingRequest{
         .tour = tour, .wallet = hub.Wallet(), .onCancelled = comeBack, .replacedString = replacedString}));
 }

@@ -4,12 +4,15 @@
 #include "metagame/clients/ClientFactory.h"
 #include "metagame/connection/IPitayaClient.h"
 #include "net/messages/SessionMessages.h"
+#include "platform/scene/WhileAlive.h"
 #include "screens/hub/UIMainHubPresentRequestPool.h"
 #include "screens/matches/UIMatchViewController.h"
 #include "screens/matches/matchmaking/SearchCodes.h"
 #include "ui/views/Framework.h"
 
 namespace Marrowvale {
+
+using Platform::WhileAlive;
 
 Metagame::MatchData CreateOnlineMatchData(const Metagame::MatchmakingData& match,
                                           const Server::PrepareMatchMessage& message, const MatchKind& kind) {
@@ -51,31 +54,33 @@ void QueueMatchmakingHandler::RequestMatch(std::function<void(float)> success) {
 }
 
 void QueueMatchmakingHandler::Search(std::function<void(float)> success) {
-    EnterQueue(Late([this](const Metagame::MatchmakingData& match, std::unique_ptr<Gameplay::IGameplayClient> found,
-                           const Gameplay::GameRemoteConfig& remoteConfig) {
-                   // One that was found while the line was down has him already.
-                   if (screens.services.hubRequests.DoesAnotherLead()) return;
-                   foundMatch = true;
-                   disconnection.End();
-                   MatchFound(match, found, remoteConfig);
-               }),
-               Late([this, success = std::move(success)](float estimatedSeconds) {
-                   isWaiting = true;
-                   TellEntered();
-                   if (success) success(estimatedSeconds);
-               }),
-               Late([this](const std::string& code, const std::string& message) {
-                   TellError(code, message);
-                   disconnection.End();
-                   MatchFailed(code);
-               }));
+    const auto found = [this](const Metagame::MatchmakingData& match, std::unique_ptr<Gameplay::IGameplayClient> client,
+                              const Gameplay::GameRemoteConfig& remoteConfig) {
+        // One that was found while the line was down has him already.
+        if (screens.services.hubRequests.DoesAnotherLead()) return;
+        foundMatch = true;
+        disconnection.End();
+        MatchFound(match, client, remoteConfig);
+    };
+    const auto entered = [this, success = std::move(success)](float estimatedSeconds) {
+        isWaiting = true;
+        TellEntered();
+        if (success) success(estimatedSeconds);
+    };
+    const auto failed = [this](const std::string& code, const std::string& message) {
+        TellError(code, message);
+        disconnection.End();
+        MatchFailed(code);
+    };
+    EnterQueue(WhileAlive(this, found), WhileAlive(this, entered), WhileAlive(this, failed));
 }
 
 void QueueMatchmakingHandler::CancelMatch() {
     if (cancelling) return;
     TellPressedCancel();
     cancelling = true;
-    LeaveQueue(Late([this] { End(); }), Late([this](const std::string& code) { OnCancelFailure(code); }));
+    LeaveQueue(WhileAlive(this, [this] { End(); }),
+               WhileAlive(this, [this](const std::string& code) { OnCancelFailure(code); }));
 }
 
 // Who waits for nothing any more has left. Once there is a match, the player goes on to it.

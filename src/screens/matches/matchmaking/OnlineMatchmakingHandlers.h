@@ -2,6 +2,7 @@
 
 #include "analytics/IAppAnalytics.h"
 #include "court/match/matchmaking/IUIMatchmakingHandler.h"
+#include "platform/scene/Ref.h"
 #include "screens/UIViewControllerFactory.h"
 #include "screens/matches/MatchKind.h"
 
@@ -35,8 +36,8 @@ private:
     const MatchKind& kind;
 };
 
-// Waits in a queue of the back-end until there is an opponent.
-class QueueMatchmakingHandler : public OnlineMatchmakingHandler {
+// Waits in a queue of the back-end until there is an opponent. Answers may come after the screen has closed.
+class QueueMatchmakingHandler : public OnlineMatchmakingHandler, public Platform::Tracked {
 public:
     using OnlineMatchmakingHandler::OnlineMatchmakingHandler;
 
@@ -63,16 +64,9 @@ private:
     void Search(std::function<void(float)> success);
     void OnCancelFailure(const std::string& code);
     void End();  // without a match
-    // Answers may come after the screen has closed.
-    auto Late(auto handle) {
-        return [life = std::weak_ptr(life), handle = std::move(handle)](auto&&... args) {
-            if (!life.expired()) handle(std::forward<decltype(args)>(args)...);
-        };
-    }
 
     Platform::Subscription disconnection;
     bool isWaiting = false, foundMatch = false, cancelling = false;
-    const std::shared_ptr<char> life = std::make_shared<char>();
 };
 
 }  // namespace Marrowvale

@@ -12,6 +12,7 @@
 #include "model/text/MetagameUtil.h"
 #include "net/client/CheatsApplier.h"
 #include "net/messages/SessionMessages.h"
+#include "platform/scene/WhileAlive.h"
 #include "scene/art/OpponentLook.h"
 #include "screens/IAppManager.h"
 #include "screens/matches/CourtWays.h"
@@ -26,6 +27,8 @@
 #include "ui/wireframe/UITennisSceneWireframe.h"
 
 namespace Marrowvale {
+
+using Platform::WhileAlive;
 
 namespace {
 
@@ -118,7 +121,7 @@ void UIMatchmakingViewController::Present() {
     requestMatchStartTime = GetEngine().time.unscaledTime;
     TView().HideCancel(
         static_cast<float>(services.match.configuration.RemoteConfiguration().TimeToAllowCancelMatchmaking));
-    handler->RequestMatch(Late([this](float seconds) { TView().SetEstimatedTime(seconds); }));
+    handler->RequestMatch(WhileAlive(this, [this](float seconds) { TView().SetEstimatedTime(seconds); }));
 }
 
 void UIMatchmakingViewController::Dismiss() {
@@ -189,18 +192,19 @@ void UIMatchmakingViewController::VibrateAfterLongWait() const {
 }
 
 void UIMatchmakingViewController::Connect() {
-    client->OnMatchCancelled(Late([this](const Server::CancelMatchMessage&) {
+    client->OnMatchCancelled(WhileAlive(this, [this](const Server::CancelMatchMessage&) {
         handler->CanceledMatch();
         ConnectionError("match_timeout_error");
     }));
+    const auto joined = [this](const Server::PrepareMatchMessage& message) {
+        Joined(handler->CreateMatchData(matchmaking, message));
+    };
+    const auto failed = [this](const Server::GameplayErrorMessage& error) {
+        JoinFailed(std::to_string(static_cast<int>(error.Code)), error.Message);
+    };
     client->Connect(
-        services.caches.PlayerCache.GetPlayer().AccessToken(), [] {},
-        Late([this](const Server::PrepareMatchMessage& message) {
-            Joined(handler->CreateMatchData(matchmaking, message));
-        }),
-        Late([this](const Server::GameplayErrorMessage& error) {
-            JoinFailed(std::to_string(static_cast<int>(error.Code)), error.Message);
-        }));
+        services.caches.PlayerCache.GetPlayer().AccessToken(), [] {}, WhileAlive(this, joined),
+        WhileAlive(this, failed));
 }
 
 // One failed join may be told twice.
@@ -216,7 +220,7 @@ void UIMatchmakingViewController::Joined(const Metagame::MatchData& joined) {
     canRestart = true;
     handler->EnteredMatch(matchmaking);
     client->OnLeftMatch([](const Server::LeftMatchMessage&) {});
-    client->OnEquipped(Late([this](const Server::EquippedMessage& message) { Equipped(message); }));
+    client->OnEquipped(WhileAlive(this, [this](const Server::EquippedMessage& message) { Equipped(message); }));
     disconnection = client->OnDisconnectedHandler.Add([this] { CheckRestartGame(); });
     ShowOpponent();
 }
@@ -231,7 +235,8 @@ void UIMatchmakingViewController::ShowOpponent() {
     const auto look = OpponentLook(art.GetVisualItemAssets(own), art.GetVisualItemAssets(deck), art.skins);
     TView().MatchFoundOnFindMatch(
         {opponent.Name, opponent.Trophies, opponent.Locale, look, CharacterLevel(screens, deck)},
-        deck.GetDeckAttributes(services.attributes), own.GetDeckAttributes(services.attributes), Late([this] {
+        deck.GetDeckAttributes(services.attributes), own.GetDeckAttributes(services.attributes),
+        WhileAlive(this, [this] {
             NoteLeagueRank();
             TView().MatchFoundAndStarting(match.Delay, handler->ConsumableSuggestionEnabled(),
                                           [this] { MatchStart(); });
@@ -244,7 +249,7 @@ void UIMatchmakingViewController::NoteLeagueRank() {
         clients.CreateMetagameLeaguesClient()->SetOldLeagueRank(own == ranking.Entries.end() ? 0 : own->Rank);
     };
     const auto fail = [this] { services.wireframe.ShowMessage(screens.Say("popup_ranking_error_description")); };
-    services.clients.CreateMetagameLeaguesClient()->GetTopnLeague(note, Late(fail));
+    services.clients.CreateMetagameLeaguesClient()->GetTopnLeague(note, WhileAlive(this, fail));
 }
 
 void UIMatchmakingViewController::MatchStart() {
@@ -280,7 +285,7 @@ void UIMatchmakingViewController::LoadGameplay() {
     GameQualityAnalytics::Instance(services.engine)->StartGameLoading();
     loading = services.wireframe.ShowLoading();
     PlayMusic(services.engine, Audio::MusicState::None);
-    services.arenas.Open(match.TourId, Late([this](Platform::Scene* arena) {
+    services.arenas.Open(match.TourId, WhileAlive(this, [this](Platform::Scene* arena) {
                              if (isClosed) return;
                              if (arena) return StartMatch(*arena);
                              loading.End();

@@ -50,20 +50,13 @@ private:
     void LoadGameplay();
     void StartMatch(Platform::Scene& arena);
 
-    // Without a match. Whoever opened the screen is told.
     void Cancel();
     void ShowCancelling(bool isCancelling);
+    // Without a match. Whoever opened the screen is told.
     void CloseMatchmakingView();
     void ConnectionError(const std::string& messageKey);
     void CheckRestartGame();
     void DropClient();
-
-    // For callbacks of those who may outlive the screen.
-    auto Late(auto handle) {
-        return [self = Platform::Ref<UIMatchmakingViewController>(this), handle](auto&&... args) {
-            if (self) handle(std::forward<decltype(args)>(args)...);
-        };
-    }
 
     UIViewControllerFactory& screens;
     const ScreenServices& services;

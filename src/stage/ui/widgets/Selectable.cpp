@@ -1,5 +1,6 @@
 #include "stage/ui/widgets/Selectable.h"
 
+#include "platform/scene/WhileAlive.h"
 #include "stage/ui/drawing/CanvasGroup.h"
 
 namespace Platform {
@@ -22,12 +23,10 @@ void Selectable::SetInteractable(bool value) {
 std::shared_ptr<const void> Selectable::Occupy() {
     ++occupations;
     ShowState();
-    const auto end = [self = Ref<Selectable>(this)](const void*) {
-        if (!self) return;
-        --self->occupations;
-        self->ShowState();
-    };
-    return {this, end};
+    return {this, WhileAlive(this, [this](const void*) {
+                --occupations;
+                ShowState();
+            })};
 }
 
 void Selectable::ShowState() {
