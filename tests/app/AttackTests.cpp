@@ -10,6 +10,7 @@
 #include "tests/backend/BackendFixture.h"
 #include "tests/cluster/ClusterServers.h"
 #include "tests/core/PassUntil.h"
+#include "tests/core/logging/LogListener.h"
 
 namespace Marrowvale {
 namespace {
@@ -43,8 +44,6 @@ public:
 class AttackTest : public testing::Test {
 protected:
     AttackTest() {
-        Logger::SetLogLevel(LogLevel::Warning);
-        Logger::SetSink([this](const LogEvent&) { ++logged; });
         settings.etcdAddr = servers.Discovery().endpoints;
         settings.natsAddr = servers.Nats().endpoint;
         const auto join = Server::JoinBySettings(settings);
@@ -62,7 +61,6 @@ protected:
         engine.scenes.Create("Server").Add<ServerManager>(settings, join);
         backend->meanwhile = [this] { Frame(); };
     }
-    ~AttackTest() override { Logger::SetSink(Logger::WriteToStandardOutput); }
 
     void Frame() {
         clock->Advance(0.05);
@@ -133,6 +131,7 @@ protected:
     Platform::Engine engine{std::unique_ptr<Platform::Clock>(clock)};
     std::chrono::duration<double> longestFrame{};
     std::atomic<int> logged = 0;
+    const LogListener listener{LogLevel::Warning, [this](const LogEvent&) { ++logged; }};
 };
 
 TEST_F(AttackTest, AFrozenBackEnd) {

@@ -16,6 +16,7 @@
 #include "server/scheduler/RoomAgent.h"
 #include "tests/core/PassUntil.h"
 #include "tests/core/TemporaryFolder.h"
+#include "tests/core/logging/LogListener.h"
 
 namespace Server {
 namespace {
@@ -25,11 +26,7 @@ using testing::HasSubstr;
 
 class HttpClientsTest : public testing::Test {
 protected:
-    HttpClientsTest() {
-        Logger::SetSink([this](const LogEvent& event) { logged.push_back(event.messageTemplate); });
-    }
     ~HttpClientsTest() override {
-        Logger::SetSink(Logger::WriteToStandardOutput);
         io.stop();
         thread.join();
     }
@@ -42,6 +39,7 @@ protected:
     std::string Url() const { return "http://127.0.0.1:" + std::to_string(http.Port()); }
 
     std::vector<std::string> logged;
+    const LogListener listener{[this](const LogEvent& event) { logged.push_back(event.messageTemplate); }};
     Platform::Engine engine;
     Platform::CoroutineUtil coroutines{engine, "Test"};
 

@@ -13,6 +13,7 @@
 #include "tests/backend/Assets.h"
 #include "tests/cluster/ClusterServers.h"
 #include "tests/core/PassUntil.h"
+#include "tests/core/logging/LogListener.h"
 
 namespace Marrowvale {
 namespace {
@@ -41,15 +42,6 @@ public:
 
 class ServerHostTest : public testing::Test {
 protected:
-    ServerHostTest() {
-        Logger::SetLogLevel(LogLevel::Error);
-        Logger::SetSink([this](const LogEvent& event) {
-            const std::lock_guard lock(mutex);
-            logged.push_back(event.messageTemplate + event.exception);
-        });
-    }
-    ~ServerHostTest() override { Logger::SetSink(Logger::WriteToStandardOutput); }
-
     static Cluster::JoinCluster JoinInProcess() {
         return [cluster = Cluster::InProcessCluster::Create()](Cluster::Newcomer newcomer) {
             return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
@@ -105,6 +97,10 @@ protected:
 
     std::mutex mutex;
     std::vector<std::string> logged;
+    const LogListener listener{LogLevel::Error, [this](const LogEvent& event) {
+                                   const std::lock_guard lock(mutex);
+                                   logged.push_back(event.messageTemplate + event.exception);
+                               }};
     std::atomic<TimeSpan> lead{};  // of the back-end's clock
     TemporaryFolder folder;
     std::filesystem::path shipped = Platform::Application().shippedPath;

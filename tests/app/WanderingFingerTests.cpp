@@ -16,6 +16,7 @@
 #include "stage/ui/drawing/Canvas.h"
 #include "stage/ui/widgets/Selectable.h"
 #include "tests/app/GameWindow.h"
+#include "tests/core/logging/LogListener.h"
 
 namespace App {
 namespace {
@@ -48,15 +49,7 @@ public:
         std::tie(stage.width, stage.height) = Sizes[seed % std::size(Sizes)];
         secondsOfFrame = 1.0 / 20.0;  // on a slow device
         isAwaited = [](auto) { return true; };
-        Logger::SetSink([this](const LogEvent& event) {
-            if (event.level < LogLevel::Error || event.messageTemplate.starts_with("Refused to open")) return;
-            const std::string message = Marrowvale::RenderMessage(event);
-            if (message.find("PC_RC_") != std::string::npos) return;  // a line that he has broken himself
-            const std::scoped_lock lock(hearing);
-            errors += message + "\n";
-        });
     }
-    ~CuriousFinger() { Logger::SetSink(Logger::WriteToStandardOutput); }
 
     void Play(int touches) {
         Enter();
@@ -247,6 +240,13 @@ private:
     std::string way;
     std::mutex hearing;
     std::string errors;
+    const LogListener listener{[this](const LogEvent& event) {
+        if (event.level < LogLevel::Error || event.messageTemplate.starts_with("Refused to open")) return;
+        const std::string message = Marrowvale::RenderMessage(event);
+        if (message.find("PC_RC_") != std::string::npos) return;  // a line that he has broken himself
+        const std::scoped_lock lock(hearing);
+        errors += message + "\n";
+    }};
 };
 
 // By hand for longer: TENNIS_FINGER="5000 7" touches 5,000 times with seed 7, and tells which screens it has seen.

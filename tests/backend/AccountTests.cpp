@@ -3,6 +3,7 @@
 #include "core/logging/Logger.h"
 #include "tests/backend/Assets.h"
 #include "tests/backend/Device.h"
+#include "tests/core/logging/LogListener.h"
 
 namespace Backend {
 namespace {
@@ -686,13 +687,12 @@ TEST_F(BackendTest, HeedsWhatWasSaidBeforeASlip) {
     say("{" + banned + "}");
     EXPECT_EQ(logIn(), "TEN-403");
     std::vector<std::string> faults;
-    Logger::SetSink([&](const LogEvent& event) { faults.push_back(event.exception); });
+    const LogListener listener([&](const LogEvent& event) { faults.push_back(event.exception); });
     say("{" + banned + R"(, "maintenanceUntil": "2026-13-01"})");
     for (int i = 0; i < 3; ++i) EXPECT_EQ(logIn(), "TEN-403");
     say(R"({"baned": {}})");
     EXPECT_EQ(logIn(), "TEN-403");
     backend->Settle();
-    Logger::SetSink(Logger::WriteToStandardOutput);
     EXPECT_THAT(faults, testing::ElementsAre(testing::HasSubstr("maintenanceUntil: \"2026-13-01\" is no date"),
                                              testing::HasSubstr("there is no field \"baned\"")));
     EXPECT_THROW(Restart(), Platform::DataError);

@@ -5,6 +5,7 @@
 #include "core/logging/Logger.h"
 #include "tests/backend/Assets.h"
 #include "tests/backend/Device.h"
+#include "tests/core/logging/LogListener.h"
 
 using testing::HasSubstr;
 
@@ -115,7 +116,7 @@ TEST(ConfigFiles, GoOnWithWhatTheyHadWhenAFaultMeetsMidnight) {
     auto now = *Marrowvale::ParseDateTime("2026-12-27T12:00:00Z");  // a Sunday
     const ConfigFiles files(assets.folder.path, [&] { return now; });
     std::vector<std::string> faults;
-    Logger::SetSink([&](const LogEvent& event) { faults.push_back(event.exception); });
+    const LogListener listener([&](const LogEvent& event) { faults.push_back(event.exception); });
     const std::string mended = Platform::ReadFile(assets.PathOf("Packs"));
     Platform::WriteFile(assets.PathOf("Packs"), "{\"content\": {");
     now += Day;
@@ -133,7 +134,6 @@ TEST(ConfigFiles, GoOnWithWhatTheyHadWhenAFaultMeetsMidnight) {
     now += Day;
     EXPECT_EQ(files.Today()->packs.at("coins-1").data.Reward.SoftCurrency, 1111);
     EXPECT_EQ(faults.size(), 1u);
-    Logger::SetSink(Logger::WriteToStandardOutput);
 }
 
 // Whoever begins or ends a weekly event for good writes down a day. A tournament that would end before its last round
@@ -144,7 +144,7 @@ TEST(ConfigFiles, GoOnWhenAWeeklyEventBeginsOrEnds) {
         size_t faults;  // in the week of that day
     };
     std::vector<std::string> faults;
-    Logger::SetSink([&](const LogEvent& event) { faults.push_back(event.exception); });
+    const LogListener listener([&](const LogEvent& event) { faults.push_back(event.exception); });
     for (const Edit& edit : std::initializer_list<Edit>{
              {"Tournament", "\"removalDate\": \"@monday+7d\"", "\"removalDate\": \"2027-01-02\"", 1},
              {"Bullseye", "\"endDate\": \"@monday+7d\"", "\"endDate\": \"2027-01-02\"", 0},
@@ -164,7 +164,6 @@ TEST(ConfigFiles, GoOnWhenAWeeklyEventBeginsOrEnds) {
         EXPECT_NO_THROW(ConfigFiles(assets.folder.path, clock));
         EXPECT_THAT(faults, testing::IsEmpty());
     }
-    Logger::SetSink(Logger::WriteToStandardOutput);
 }
 
 // Reading them all is much work, which nobody's first request of the day has to pay for.

@@ -5,6 +5,7 @@
 
 #include "core/logging/Logger.h"
 #include "tests/backend/BackendFixture.h"
+#include "tests/core/logging/LogListener.h"
 
 namespace Backend {
 namespace {
@@ -174,8 +175,8 @@ TEST_F(BackendTest, ShowsTheCertificateThatIsInItsFiles) {
     backend.reset();
     backend = std::make_unique<BackendServer>(settings, join);
     std::atomic<int> faults = 0;
-    Logger::SetSink([&](const LogEvent& event) { faults += event.level == LogLevel::Warning; });
-    Logger::SetLogLevel(LogLevel::Warning);
+    const LogListener listener(LogLevel::Warning,
+                               [&](const LogEvent& event) { faults += event.level == LogLevel::Warning; });
     const auto expect = [&](const char* name, int toldFaults) {
         for (int i = 0; i < 2; ++i) EXPECT_EQ(SecureLine(backend->ConnectorPort()).NameOfServer(), name);
         EXPECT_EQ(faults, toldFaults);
@@ -191,8 +192,6 @@ TEST_F(BackendTest, ShowsTheCertificateThatIsInItsFiles) {
     expect("summer", 2);
     std::filesystem::remove(settings.privateKey);
     expect("summer", 3);
-    Logger::SetLogLevel(LogLevel::Error);
-    Logger::SetSink(Logger::WriteToStandardOutput);
 
     backend.reset();
     try {

@@ -8,6 +8,7 @@
 #include "core/logging/Logger.h"
 #include "platform/data/Files.h"
 #include "tests/core/TemporaryFolder.h"
+#include "tests/core/logging/LogListener.h"
 
 namespace Backend {
 namespace {
@@ -75,7 +76,7 @@ TEST_F(DatabaseTest, WaitsForTheRightToWrite) {
 }
 
 TEST_F(DatabaseTest, OutlivesAChangedByte) {
-    Logger::SetSink([](const LogEvent&) {});
+    const LogListener silence;
     for (const auto& file : {path, std::filesystem::path(path.string() + ".bkp")}) {
         const std::string good = Platform::ReadFile(file);
         for (const size_t place : {size_t{0}, size_t{20}, good.size() / 2, good.find("first") + 1}) {
@@ -85,7 +86,6 @@ TEST_F(DatabaseTest, OutlivesAChangedByte) {
             EXPECT_EQ(Read(), "first") << file << " " << place;
         }
     }
-    Logger::SetSink(Logger::WriteToStandardOutput);
     // A file that somebody has put there is none that was damaged.
     {
         Database other(folder / "other.db");
@@ -109,7 +109,7 @@ TEST_F(DatabaseTest, KeepsWhatSomebodyChangesWhileItIsClosed) {
 
 // Nor does it matter whether the process was killed, whose log lies there then.
 TEST_F(DatabaseTest, LosesNothingWhenItsFileIsDamaged) {
-    Logger::SetSink([](const LogEvent&) {});
+    const LogListener silence;
     using Safety = Database::Safety;
     const auto home = folder / "home", file = home / "test.db", copy = home / "test.db.bkp";
     const auto pay = [](Database& database) {
@@ -155,13 +155,12 @@ TEST_F(DatabaseTest, LosesNothingWhenItsFileIsDamaged) {
             }
         }
     }
-    Logger::SetSink(Logger::WriteToStandardOutput);
 }
 
 // A back-end that somebody runs goes on for months, and a power cut may be what ends it.
 TEST_F(DatabaseTest, IsNotAsOldAsItsLastEndOnceItIsDamaged) {
     std::vector<std::string> said;
-    Logger::SetSink([&](const LogEvent& event) { said.push_back(event.messageTemplate); });
+    const LogListener listener([&](const LogEvent& event) { said.push_back(event.messageTemplate); });
     const auto copy = path.string() + ".bkp";
     const TemporaryFolder after;
     {
@@ -184,7 +183,6 @@ TEST_F(DatabaseTest, IsNotAsOldAsItsLastEndOnceItIsDamaged) {
     said.clear();
     EXPECT_THROW(damageAndRead(), DatabaseError);
     EXPECT_THAT(said, testing::Contains(testing::HasSubstr("has no copy")));
-    Logger::SetSink(Logger::WriteToStandardOutput);
 }
 
 // A back-end that somebody runs keeps no copy in time. It may find that of a game that was killed, and be killed

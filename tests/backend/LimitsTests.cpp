@@ -4,6 +4,7 @@
 #include "backend/storage/Schema.h"
 #include "core/util/SimpleJson.h"
 #include "tests/backend/BackendFixture.h"
+#include "tests/core/logging/LogListener.h"
 
 using testing::HasSubstr;
 
@@ -310,11 +311,10 @@ TEST_F(BackendTest, UsesNoCodeUpForASlip) {
         return ann.CodeOf("metagame.cdKeyHandler.claimCdKey", {{"cdkey", "SORRY"}});
     };
     std::vector<std::string> faults;
-    Logger::SetSink([&](const LogEvent& event) { faults.push_back(event.exception); });
+    const LogListener listener([&](const LogEvent& event) { faults.push_back(event.exception); });
     EXPECT_EQ(claim(R"({"softCurency": 500})"), "TEN-400");
     EXPECT_EQ(claim(R"({"items": {"racket-gone": 1}})"), "TEN-400");
     backend->Settle();
-    Logger::SetSink(Logger::WriteToStandardOutput);
     EXPECT_THAT(faults, testing::ElementsAre(testing::HasSubstr("softCurency"), testing::HasSubstr("racket-gone")));
     EXPECT_EQ(claim(R"({"softCurrency": 500})"), "TEN-200");
     EXPECT_EQ(ann.Coins(), before + 500);

@@ -9,6 +9,7 @@
 #include "tests/core/HttpTestServer.h"
 #include "tests/core/TemporaryFolder.h"
 #include "tests/core/TestSettings.h"
+#include "tests/core/logging/LogListener.h"
 
 using namespace Marrowvale;
 using testing::ElementsAre;
@@ -22,10 +23,7 @@ public:
     HeadlessRun(const std::filesystem::path& device, const std::string& pictures)
         : cache(device / "cache"), pictures(pictures) {
         engine.application.dataPath = device / "data";
-        Logger::SetLogLevel(LogLevel::Information);
-        Logger::SetSink([this](const LogEvent& event) { lines.push_back(CustomJsonFormatter::FormatEvent(event)); });
     }
-    ~HeadlessRun() { Logger::SetSink(Logger::WriteToStandardOutput); }
 
     std::vector<std::string> Run() {
         routines.StartCoroutine(Main());
@@ -67,6 +65,9 @@ private:
     EncryptedFiles cache;
     std::string pictures;
     std::vector<std::string> lines;
+    const LogListener listener{LogLevel::Information, [this](const LogEvent& event) {
+                                   lines.push_back(CustomJsonFormatter::FormatEvent(event));
+                               }};
 };
 
 TEST(HeadlessRun, TellsTheTimeAndKeepsWhatItDownloaded) {

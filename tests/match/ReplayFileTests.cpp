@@ -10,6 +10,7 @@
 #include "platform/wire/NetworkReader.h"
 #include "tests/core/TemporaryFolder.h"
 #include "tests/core/logging/HeardReports.h"
+#include "tests/core/logging/LogListener.h"
 
 using namespace Gameplay;
 using ReplaySerializerUtil::Parse;
@@ -20,7 +21,6 @@ namespace {
 class ReplayFile : public testing::Test {
 protected:
     ReplayFile() {
-        Logger::SetSink([this](const LogEvent& event) { logged += event.messageTemplate + event.exception; });
         replay.gameplayVersion = 1;
         replay.replayVersion = "1";
         replay.hash = "abc";
@@ -52,10 +52,10 @@ protected:
                          ReplayInput::Create(40, InputMessageType::NoStrokeInput, ECSNoStrokeInputComponent{39, 2}),
                          ReplayInput{}};
     }
-    ~ReplayFile() override { Logger::SetSink(Logger::WriteToStandardOutput); }
 
     ReplayInfo replay;
     std::string logged;
+    const LogListener listener{[this](const LogEvent& event) { logged += event.messageTemplate + event.exception; }};
 };
 
 TEST_F(ReplayFile, HoldsTheWholeMatch) {

@@ -7,6 +7,7 @@
 #include "core/logging/Logger.h"
 #include "net/transport/NetworkClient.h"
 #include "net/transport/NetworkServer.h"
+#include "tests/core/logging/LogListener.h"
 
 namespace Net {
 
@@ -17,12 +18,6 @@ protected:
         Settings().address = "127.0.0.1";
         Settings().port = 0;
         Settings().joinTimeout = 1e9;  // there is no match here
-        Logger::SetSink([this](const LogEvent& event) { logged.push_back(event.messageTemplate); });
-        Logger::SetLogLevel(LogLevel::Warning);
-    }
-    ~TransportFixture() override {
-        Logger::SetLogLevel(LogLevel::Error);
-        Logger::SetSink(Logger::WriteToStandardOutput);
     }
 
     TransportSettings& Settings() { return KcpTransport::Instance(engine)->settings; }
@@ -45,6 +40,8 @@ protected:
     }
 
     std::vector<std::string> logged;
+    const LogListener listener{LogLevel::Warning,
+                               [this](const LogEvent& event) { logged.push_back(event.messageTemplate); }};
     Platform::ManualClock* clock = new Platform::ManualClock;
     Platform::Engine engine{std::unique_ptr<Platform::Clock>(clock)};
     NetworkServer server{engine};

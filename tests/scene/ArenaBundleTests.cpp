@@ -7,6 +7,7 @@
 #include <fstream>
 
 #include "core/bundles/AssetBundle.h"
+#include "core/bundles/AsyncLoader.h"
 #include "core/bundles/BundlePacker.h"
 #include "core/bundles/SceneAssets.h"
 #include "core/logging/Logger.h"
@@ -15,6 +16,7 @@
 #include "scene/arenas/ArenaStaticBatchingUtil.h"
 #include "stage/Stage.h"
 #include "tests/core/TemporaryFolder.h"
+#include "tests/core/logging/LogListener.h"
 
 namespace fs = std::filesystem;
 using namespace Platform;
@@ -55,20 +57,20 @@ protected:
 
 TEST_F(ArenaBundleTest, IsLoadedAsAScene) {
     std::vector<std::string> logged;
-    Logger::SetSink([&](const LogEvent& event) { logged.push_back(event.messageTemplate); });
+    const LogListener listener([&](const LogEvent& event) { logged.push_back(event.messageTemplate); });
     Engine engine;
-    Stage& stage = Stage::Create(engine, {.display = StageSettings::Display::None, .assets = game});
+    Stage::Create(engine, {.display = StageSettings::Display::None, .assets = game});
     EXPECT_THROW(Utils::CreateArena(engine.scenes.Active(), "Canyon"), DataError);
     Utils::LoadArenasAsScenes(engine);
     auto& scenes = Marrowvale::ServiceOf<Marrowvale::SceneAssets>(engine);
     const auto bundle = OpenPublished();
     scenes.AddBundle(bundle);
-    const RoutineHandle loading = stage.StartRoutine(scenes.LoadAdditive("Canyon"));
-    for (int i = 0; i < 2000 && !loading.IsDone(); ++i) {
+    Marrowvale::UI::AsyncLoader loader(engine);
+    const auto loading = loader.LoadSceneAsync(Marrowvale::LoadingPriority::High, "arena", {.Uri = "Canyon"});
+    for (int i = 0; i < 2000 && loading->LoadProgress() < 1.0f; ++i) {
         engine.RunFrame();
         ::usleep(1000);
     }
-    Logger::SetSink(Logger::WriteToStandardOutput);
     const Scene* scene = engine.scenes.Find("Canyon");
     ASSERT_TRUE(scene);
     EXPECT_TRUE(Utils::ArenaStaticBatchingSceneExtensions::GetFromScene(*scene));

@@ -9,6 +9,7 @@
 #include "scene/quality/ShaderVariantsWarmerUtil.h"
 #include "stage/Stage.h"
 #include "stage/rendering/MeshRenderer.h"
+#include "tests/core/logging/LogListener.h"
 #include "tests/stage/UnseenWindowTest.h"
 
 using namespace Platform;
@@ -17,11 +18,6 @@ namespace {
 
 class ArenaPictureTest : public UnseenWindowTest {
 protected:
-    ArenaPictureTest() {
-        Logger::SetSink([this](const LogEvent& event) { logged.push_back(event.messageTemplate); });
-    }
-    ~ArenaPictureTest() override { Logger::SetSink(Logger::WriteToStandardOutput); }
-
     // How bright the ground is beside the court, in the shade of the sails or opposite of it.
     int GroundAt(float x) {
         const Image image = stage.rendering.Capture();
@@ -30,6 +26,7 @@ protected:
     }
 
     std::vector<std::string> logged;
+    const LogListener listener{[this](const LogEvent& event) { logged.push_back(event.messageTemplate); }};
     Engine engine{std::make_unique<ManualClock>()};
     Stage& stage = Stage::Create(engine, {.width = 64, .height = 64, .smoothing = Smoothing::Off, .audible = false});
 };

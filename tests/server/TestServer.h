@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/logging/Logger.h"
 #include "model/cards/ItemConfigCollection.h"
 #include "model/matches/TourConfig.h"
 #include "net/client/IGameplayClient.h"
@@ -8,6 +7,7 @@
 #include "server/matchend/ServerMatchEndHandlerManager.h"
 #include "server/router/MatchRouter.h"
 #include "server/tennis-protos/match_ended.pb.h"
+#include "tests/core/logging/LogListener.h"
 
 namespace Server {
 
@@ -49,7 +49,6 @@ public:
 class TestServer {
 public:
     TestServer();
-    ~TestServer();
 
     void Frame(double seconds = 0.025);
     void Pass(double seconds);
@@ -62,6 +61,8 @@ public:
     static Metagame::ServerMatchmakingData MakeMatchmaking(const std::string& matchId = "match-1");
 
     std::vector<std::string> logged;
+    const LogListener listener{LogLevel::Error,
+                               [this](const LogEvent& event) { logged.push_back(event.messageTemplate); }};
     Platform::ManualClock* clock = new Platform::ManualClock;
     Platform::Engine engine{std::unique_ptr<Platform::Clock>(clock)};
 

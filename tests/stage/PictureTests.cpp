@@ -10,6 +10,7 @@
 #include "stage/rendering/MeshRenderer.h"
 #include "stage/ui/drawing/Canvas.h"
 #include "stage/ui/drawing/RawPicture.h"
+#include "tests/core/logging/LogListener.h"
 #include "tests/stage/UnseenWindowTest.h"
 
 using namespace Platform;
@@ -22,7 +23,6 @@ const Color Red(1, 0, 0), Green(0, 1, 0), Blue(0, 0, 1);
 class PictureTest : public UnseenWindowTest {
 protected:
     PictureTest() {
-        Logger::SetSink([this](const LogEvent& event) { logged.push_back(event.messageTemplate); });
         camera.orthographic = true;  // one unit is half of the picture
         camera.orthographicSize = 1.0f;
         camera.background = Blue;
@@ -33,7 +33,6 @@ protected:
         square->indices = {0, 1, 2, 0, 2, 3};
         square->Changed();
     }
-    ~PictureTest() override { Logger::SetSink(Logger::WriteToStandardOutput); }
 
     MeshRenderer& AddSquare(Color color, Vector3 position = {0, 0, 5}) {
         SceneObject& object = engine.scenes.Create("square");
@@ -48,6 +47,7 @@ protected:
     }
 
     std::vector<std::string> logged;
+    const LogListener listener{[this](const LogEvent& event) { logged.push_back(event.messageTemplate); }};
     Engine engine{std::make_unique<ManualClock>()};
     Stage& stage =
         Stage::Create(engine, {.width = Size, .height = Size, .smoothing = Smoothing::Off, .audible = false});

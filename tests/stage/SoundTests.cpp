@@ -7,6 +7,7 @@
 #include "platform/loop/Engine.h"
 #include "stage/StageAssets.h"
 #include "stage/sound/AudioManager.h"
+#include "tests/core/logging/LogListener.h"
 
 using namespace Platform;
 
@@ -14,11 +15,6 @@ namespace {
 
 class SoundTest : public testing::Test {
 protected:
-    SoundTest() {
-        Logger::SetSink([this](const LogEvent& event) { logged.push_back(event.messageTemplate); });
-    }
-    ~SoundTest() override { Logger::SetSink(Logger::WriteToStandardOutput); }
-
     struct Loudness {
         double left = 0.0, right = 0.0;
     };
@@ -34,6 +30,7 @@ protected:
     }
 
     std::vector<std::string> logged;
+    const LogListener listener{[this](const LogEvent& event) { logged.push_back(event.messageTemplate); }};
     Engine engine{std::make_unique<ManualClock>()};
     StageAssets assets{std::make_shared<Marrowvale::AssetFolder>("assets/sounds")};
     AudioManager audio{assets, false};

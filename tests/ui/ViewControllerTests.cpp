@@ -6,6 +6,7 @@
 #include "core/logging/Logger.h"
 #include "stage/Stage.h"
 #include "tests/core/logging/HeardReports.h"
+#include "tests/core/logging/LogListener.h"
 #include "ui/tabs/ModalViewController.h"
 #include "ui/tabs/TabBarViewController.h"
 #include "ui/views/CanvasView.h"
@@ -71,11 +72,6 @@ public:
 
 class ViewControllerTest : public testing::Test {
 protected:
-    ViewControllerTest() {
-        Logger::SetSink([](const LogEvent&) {});
-    }
-    ~ViewControllerTest() override { Logger::SetSink(Logger::WriteToStandardOutput); }
-
     template <class Controller = Screen>
     Controller& Make(const std::string& name) {
         auto& object = engine.scenes.Create(name);
@@ -94,6 +90,7 @@ protected:
     Platform::Engine engine{std::make_unique<Platform::ManualClock>()};
     Platform::Stage& stage = Platform::Stage::Create(engine, {.display = Platform::StageSettings::Display::None});
     Log log;
+    const LogListener silence;
 };
 
 TEST_F(ViewControllerTest, PresentsOneScreenAtATimeAboveItself) {

@@ -7,6 +7,7 @@
 
 #include "core/logging/Logger.h"
 #include "stage/ui/drawing/TouchArea.h"
+#include "tests/core/logging/LogListener.h"
 #include "tests/ui/ScriptedPlayer.h"
 #include "ui/tabs/TabBarViewController.h"
 #include "ui/views/RegularView.h"
@@ -279,9 +280,8 @@ TEST_F(WireframeTest, TheSupportHearsWhoWrites) {
     EXPECT_THAT(opened, testing::StartsWith("mailto:"));
     EXPECT_THAT(opened, testing::HasSubstr("AB12"));
 
-    Logger::SetSink([this](const LogEvent& event) { log.push_back(event.messageTemplate); });
+    const LogListener listener([this](const LogEvent& event) { log.push_back(event.messageTemplate); });
     framework.OpenAddress("file:///etc/passwd");
-    Logger::SetSink(Logger::WriteToStandardOutput);
     EXPECT_THAT(opened, testing::StartsWith("mailto:"));
     EXPECT_THAT(Noted(), ElementsAre("Refused to open {0}"));
 }

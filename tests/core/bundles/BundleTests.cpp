@@ -11,6 +11,7 @@
 #include "tests/core/PassUntil.h"
 #include "tests/core/TemporaryFolder.h"
 #include "tests/core/TestSettings.h"
+#include "tests/core/logging/LogListener.h"
 
 using namespace Gameplay;
 using namespace Marrowvale;
@@ -31,9 +32,6 @@ class BundleTest : public testing::Test {
 protected:
     BundleTest() {
         UseTestSettings();
-        Logger::SetSink([this](const LogEvent& event) {
-            if (event.level >= LogLevel::Error) errors.push_back(event.messageTemplate);
-        });
         std::string plan = "[";
         for (const char* name : {"shared", "views", "audio", "tenniscourts", "gameplay", "gameplayparameters", "emoji",
                                  "arenashared", "cosmetics"}) {
@@ -54,7 +52,6 @@ protected:
     ~BundleTest() override {
         library.reset();
         engine.reset();
-        Logger::SetSink(Logger::WriteToStandardOutput);
     }
 
     AssetBundleCollection Pack() {
@@ -106,6 +103,9 @@ protected:
     std::atomic<size_t> cutAfter = std::string::npos;
     std::atomic<bool> stalls = false;
     std::vector<std::string> errors;
+    const LogListener listener{[this](const LogEvent& event) {
+        if (event.level >= LogLevel::Error) errors.push_back(event.messageTemplate);
+    }};
     std::unique_ptr<Platform::Engine> engine;
     std::unique_ptr<AssetBundleLibrary> library;
     HttpTestServer server{[this](const HttpTestServer::Request& request) { return Serve(request); }};

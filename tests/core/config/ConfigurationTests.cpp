@@ -9,6 +9,7 @@
 #include "core/logging/Logger.h"
 #include "tests/core/TemporaryFolder.h"
 #include "tests/core/TestSettings.h"
+#include "tests/core/logging/LogListener.h"
 
 using namespace Marrowvale;
 using namespace Utils;
@@ -17,15 +18,12 @@ namespace {
 
 class ConfigurationTest : public testing::Test {
 protected:
-    ConfigurationTest() {
-        UseTestSettings();
-        Logger::SetSink([](const LogEvent&) {});
-    }
-    ~ConfigurationTest() override { Logger::SetSink(Logger::WriteToStandardOutput); }
+    ConfigurationTest() { UseTestSettings(); }
     static std::optional<RemoteConfigurationUtil> Reply(const char* text) {
         return RemoteConfigurationUtil::FromJson(Platform::Json::Parse(text));
     }
     TemporaryFolder folder;
+    const LogListener silence;
 };
 
 TEST_F(ConfigurationTest, ALoginReplyChangesOnlyWhatItNames) {

@@ -8,6 +8,7 @@
 #include "core/logging/CustomJsonFormatter.h"
 #include "core/logging/EngineConsole.h"
 #include "core/logging/Enrichers.h"
+#include "tests/core/logging/LogListener.h"
 
 using namespace Marrowvale;
 using testing::ElementsAre;
@@ -18,16 +19,13 @@ namespace {
 
 class LoggerTest : public testing::Test {
 protected:
-    LoggerTest() {
-        Logger::SetLogLevel(LogLevel::Information);
-        Logger::SetSink([this](const LogEvent& event) {
+    std::vector<std::string> lines;
+    const LogListener listener{
+        LogLevel::Information, [this](const LogEvent& event) {
             LogEvent atNoon = event;
             atNoon.time = std::chrono::sys_days(std::chrono::January / 5 / 2026) + std::chrono::hours(12);
             lines.push_back(CustomJsonFormatter::FormatEvent(atNoon).substr(39));  // behind the time
-        });
-    }
-    ~LoggerTest() override { Logger::SetSink(Logger::WriteToStandardOutput); }
-    std::vector<std::string> lines;
+        }};
 };
 
 TEST_F(LoggerTest, WritesFixedMembersThenProperties) {

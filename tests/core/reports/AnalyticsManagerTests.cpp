@@ -13,6 +13,7 @@
 #include "tests/core/HttpTestServer.h"
 #include "tests/core/TemporaryFolder.h"
 #include "tests/core/TestSettings.h"
+#include "tests/core/logging/LogListener.h"
 #include "tests/core/reports/RecordedReports.h"
 
 using namespace Marrowvale;
@@ -81,12 +82,11 @@ TEST_F(AnalyticsManagerTest, SendsSomeEventsOnceInTheLifeOfAnInstallation) {
 }
 
 TEST_F(AnalyticsManagerTest, ReportsErrors) {
-    Logger::SetSink([](const ::LogEvent&) {});
+    const LogListener silence;
     Run run(folder / "data");
     run.service->answer("");
     LogException(std::runtime_error("no match"), "While looking");
     ReportError("{LocalHash} is missing");
-    Logger::SetSink(Logger::WriteToStandardOutput);
     EXPECT_THAT(run.service->lines,
                 ElementsAre("key message=While looking", "key log-stack=...", "std::runtime_error: no match",
                             "key log-stack=", "Exception: name=Exception reason={LocalHash} is missing"));

@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "core/logging/Logger.h"
+#include "tests/core/logging/LogListener.h"
 
 namespace {
 
@@ -27,9 +28,8 @@ TEST(SensitiveWords, AreMaskedWhateverStandsBetweenTheirLetters) {
     for (const auto& [text, masked] : cases) EXPECT_EQ(words.ReplaceSensitiveWords(text), masked);
     EXPECT_THAT(words.GetAllSensitiveWords("bad, b-a-d or not"), testing::ElementsAre("bad", ", b-a-d"));
 
-    Logger::SetSink([](const LogEvent&) {});
+    const LogListener silence;
     EXPECT_FALSE(words.InitSensitiveWordMap(std::filesystem::path("no such file")));
-    Logger::SetSink(Logger::WriteToStandardOutput);
     EXPECT_TRUE(words.ContainsSensitiveWords("bad")) << "the previous list stays";
 }
 

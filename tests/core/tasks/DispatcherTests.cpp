@@ -9,6 +9,7 @@
 #include "core/tasks/MainThreadDispatcher.h"
 #include "core/tasks/Singleton.h"
 #include "platform/loop/CoroutineUtil.h"
+#include "tests/core/logging/LogListener.h"
 
 using namespace Marrowvale;
 using testing::ElementsAre;
@@ -48,7 +49,7 @@ TEST_F(DispatcherTest, RunsTheWorkOfOtherThreadsInOrder) {
 }
 
 TEST_F(DispatcherTest, ReportsWhatAnActionThrowsAndGoesOn) {
-    Logger::SetSink([](const LogEvent&) {});
+    const LogListener silence;
     const auto heard = OnExceptionReported().Add([&](const std::exception& error, std::string_view message) {
         log.push_back(std::string(message) + ": " + error.what());
     });
@@ -64,7 +65,6 @@ TEST_F(DispatcherTest, ReportsWhatAnActionThrowsAndGoesOn) {
     EXPECT_THAT(Take(), ElementsAre("first", "Exception occurred on InvokeAction: broken", "third"));
     Frame();
     EXPECT_THAT(Take(), ElementsAre("a frame later"));
-    Logger::SetSink(Logger::WriteToStandardOutput);
 }
 
 TEST_F(DispatcherTest, RunsDelayedActionsInALaterFrame) {

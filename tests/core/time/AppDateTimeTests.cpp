@@ -14,6 +14,7 @@
 #include "tests/core/HttpTestServer.h"
 #include "tests/core/TemporaryFolder.h"
 #include "tests/core/TestSettings.h"
+#include "tests/core/logging/LogListener.h"
 
 using namespace Marrowvale;
 using namespace std::chrono_literals;
@@ -77,11 +78,7 @@ private:
 
 class AppDateTimeTest : public testing::Test {
 protected:
-    AppDateTimeTest() {
-        UseTestSettings();
-        Logger::SetSink([](const LogEvent&) {});
-    }
-    ~AppDateTimeTest() override { Logger::SetSink(Logger::WriteToStandardOutput); }
+    AppDateTimeTest() { UseTestSettings(); }
     void Use(const std::string& ntpServer, const std::string& httpDateUrl) {
         BuildSettings settings = BuildSettings::Current();
         settings.ntpServers = {"127.0.0.1:1", ntpServer};  // the second one is asked first
@@ -104,6 +101,7 @@ protected:
     }
     TemporaryFolder folder;
     std::unique_ptr<Platform::Engine> engine;
+    const LogListener silence;
 };
 
 const DateTime InTheReply = FromMillis(1704067200500);

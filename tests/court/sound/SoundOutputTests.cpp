@@ -8,6 +8,7 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/rules.h"
+#include "tests/core/logging/LogListener.h"
 #include "tests/court/presentation/CourtFixture.h"
 
 using namespace Gameplay;
@@ -20,22 +21,15 @@ namespace {
 // Writes down which sounds the stage plays.
 class HeardTest : public CourtFixture {
 protected:
-    HeardTest() {
-        Logger::SetLogLevel(LogLevel::Verbose);
-        Logger::SetSink([this](const LogEvent& event) {
-            if (const LogValue* sound = event.Find("Sound")) heard.push_back(sound->Render(""));
-        });
-    }
-    ~HeardTest() override {
-        Logger::SetSink(Logger::WriteToStandardOutput);
-        Logger::SetLogLevel(LogLevel::Error);
-    }
     std::vector<std::string> TakeHeard() {
         stage.audio.StopMixer();
         return std::exchange(heard, {});
     }
 
     std::vector<std::string> heard;
+    const LogListener listener{LogLevel::Verbose, [this](const LogEvent& event) {
+                                   if (const LogValue* sound = event.Find("Sound")) heard.push_back(sound->Render(""));
+                               }};
 };
 
 class SoundOutputTest : public HeardTest {

@@ -12,6 +12,7 @@
 #include "gameplay/rules/matchend/CreateReplay.h"
 #include "platform/loop/Engine.h"
 #include "platform/wire/NetworkReader.h"
+#include "tests/core/logging/LogListener.h"
 
 using namespace Gameplay;
 using testing::ElementsAre;
@@ -112,7 +113,7 @@ TEST_F(LoopTest, ClientStepsAndFramesRunInTheirOrder) {
 
 TEST_F(LoopTest, StepsMarkWhatTheyLog) {
     std::vector<size_t> properties;
-    Logger::SetSink([&](const LogEvent& event) { properties.push_back(event.properties.size()); });
+    const LogListener listener([&](const LogEvent& event) { properties.push_back(event.properties.size()); });
     auto& loop = MakeLoop<GameLoopController>();
     loop.ConstructLoop(std::make_unique<Contexts>(), Systems([] {
                            Logger::LogError("inside");
@@ -124,12 +125,11 @@ TEST_F(LoopTest, StepsMarkWhatTheyLog) {
     loop.Start();
     Frame(0.1);  // a client's world goes on after an exception
     Logger::LogError("outside");
-    Logger::SetSink(Logger::WriteToStandardOutput);
     EXPECT_THAT(properties, ElementsAre(3, 3, 0));
 }
 
 TEST_F(LoopTest, AClientsFailedStepLeavesNothingForTheNext) {
-    Logger::SetSink([](const LogEvent&) {});
+    const LogListener silence;
     auto world = std::make_unique<ECSTennisContexts>(1.0f);
     GameEntity* player = world->game().CreateEntity();
     player->AddECSClock(0);
@@ -138,7 +138,7 @@ TEST_F(LoopTest, AClientsFailedStepLeavesNothingForTheNext) {
     auto& loop = MakeLoop<GameLoopController>();
     loop.ConstructLoop(std::move(world), Systems([&] {
                            states.CreateEntity()->setECSProcessed(true);
-                           inputs.CreateEntity()->AddECSMoveInput(1, 1, {});
+                           inputs.CreateEntity()->AddECSMoveInput({.SimulationTick = 1, .OwnerId = 1});
                            player->AddECSFastForward(3);
                            player->setECSClockable(true);
                            throw std::runtime_error("broken");
@@ -152,7 +152,6 @@ TEST_F(LoopTest, AClientsFailedStepLeavesNothingForTheNext) {
         EXPECT_FALSE(player->hasECSFastForward());
         EXPECT_FALSE(player->isECSClockable());
     }
-    Logger::SetSink(Logger::WriteToStandardOutput);
 }
 
 struct Crash final : IMatchExceptionHandler {
@@ -179,7 +178,7 @@ TEST_F(LoopTest, ThrowingSystemStopsItsOwnMatchAndHandsOverTheInputs) {
     broken.ConstructLoop(std::move(world), Systems([&, tick = 0]() mutable {
                              HistoryEntity* entity = history.CreateEntity();
                              entity->AddECSClock(++tick);
-                             entity->AddECSMoveInput(tick, 1, {0.5f, 0, 2});
+                             entity->AddECSMoveInput({.SimulationTick = tick, .OwnerId = 1, .Position = {0.5f, 0, 2}});
                              if (tick == 2) throw std::runtime_error("broken");
                          }));
     auto& sound = MakeLoop<ServerGameLoopController>();
@@ -197,7 +196,7 @@ TEST_F(LoopTest, ThrowingSystemStopsItsOwnMatchAndHandsOverTheInputs) {
 }
 
 TEST_F(LoopTest, WithoutAHandlerTheExceptionReachesTheEngineFromAStoppedWorld) {
-    Logger::SetSink([](const LogEvent&) {});
+    const LogListener silence;
     std::string text;
     const auto heard = engine.onException.Add([&](const std::string& what) { text += what; });
     auto& loop = MakeLoop<ServerGameLoopController>();
@@ -205,7 +204,6 @@ TEST_F(LoopTest, WithoutAHandlerTheExceptionReachesTheEngineFromAStoppedWorld) {
                        Systems([this] { calls += "execute"; }, [] { throw std::runtime_error("cleanup"); }));
     loop.Start();
     Frame(0.2);
-    Logger::SetSink(Logger::WriteToStandardOutput);
     EXPECT_EQ(text, "cleanup");
     EXPECT_EQ(calls, "");
 }
@@ -217,14 +215,13 @@ TEST(Replay, HoldsTheInputsInTheOrderOfTheirTicks) {
         entity->AddECSClock(tick);
         return entity;
     };
-    record(7)->AddECSNoStrokeInput(3, 1);
-    record(2)->AddECSThrowInput(2, 1);
-    record(7)->AddECSEmojiInput(5, 2, "wave");
+    record(7)->AddECSNoStrokeInput({.SimulationTick = 3, .OwnerId = 1});
+    record(2)->AddECSThrowInput({.SimulationTick = 2, .OwnerId = 1});
+    record(7)->AddECSEmojiInput({.SimulationTick = 5, .OwnerId = 2, .EmojiId = "wave"});
     std::string logged;
-    Logger::SetSink([&](const LogEvent& event) { logged += event.messageTemplate; });
+    const LogListener listener([&](const LogEvent& event) { logged += event.messageTemplate; });
     record(9);
     const std::vector<ReplayInput> inputs = CreateReplay(world.history());
-    Logger::SetSink(Logger::WriteToStandardOutput);
 
     ASSERT_EQ(inputs.size(), 4u);
     EXPECT_EQ(inputs[0].type, InputMessageType::ThrowInput);

@@ -8,6 +8,7 @@
 #include "gameplay/simulation/strokes/StrokeUtil.h"
 #include "platform/data/JsonRecord.h"
 #include "platform/math/Mathf.h"
+#include "tests/core/logging/LogListener.h"
 
 using namespace Gameplay;
 using Platform::Vector3;
@@ -167,10 +168,9 @@ TEST(AnimationMetadata, CountsTicksWithHalvesToTheEvenOne) {
     EXPECT_EQ(StrokeMetadataUtil::GetStrokeRecoverDistance(Forehand, metadata), 0);
 
     std::vector<std::string> errors;
-    Logger::SetSink([&](const LogEvent& event) { errors.push_back(event.messageTemplate); });
+    const LogListener listener([&](const LogEvent& event) { errors.push_back(event.messageTemplate); });
     EXPECT_EQ(StrokeMetadataUtil::GetStrokeContactTimeTickDuration(Service, 0.05f, metadata), 2);
     EXPECT_EQ(StrokeMetadataUtil::GetPrepareAnimationTickDuration(Service, 0.05f, metadata), 4);
-    Logger::SetSink(Logger::WriteToStandardOutput);
     EXPECT_EQ(errors,
               (std::vector<std::string>{"Swing animation not found for type {swingGraphType} ({strokeType})",
                                         "Prepare animation not found for type {prepareGraphType} ({strokeType})"}));

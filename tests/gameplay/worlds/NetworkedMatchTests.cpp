@@ -4,11 +4,13 @@
 #include <gtest/gtest.h>
 
 #include "core/logging/Logger.h"
+#include "ecs/generated/components/input.h"
 #include "gameplay/sync/InputKinds.h"
 #include "gameplay/sync/state/EntityNetworkSerializer.h"
 #include "net/messages/InputMessage.h"
 #include "net/messages/StateMessages.h"
 #include "platform/wire/NetworkWriter.h"
+#include "tests/core/logging/LogListener.h"
 
 using namespace Gameplay;
 using testing::IsEmpty;
@@ -17,14 +19,6 @@ namespace {
 
 constexpr int PointsToWin = 4;
 constexpr int Patience = 20000;
-
-// The server complains of a saboteur, as it should.
-struct Silence {
-    Silence() {
-        Logger::SetSink([](const LogEvent&) {});
-    }
-    ~Silence() { Logger::SetSink(Logger::WriteToStandardOutput); }
-};
 
 TEST(NetworkedMatch, NearbyPlayersPredictEverything) {
     for (const int32_t seed : {1, 12, 32}) {
@@ -93,7 +87,7 @@ TEST(NetworkedMatch, NobodySetsOutForABallThatLiesStill) {
     if (client.world.ball->hasECSFlightState()) client.world.ball->RemoveECSFlightState();
     HistoryEntity* receive = client.world.contexts.history().CreateEntity();
     receive->AddECSClock(49);
-    receive->AddECSReceiveBallInput(49, 2, client.world.ball->eCSBall().Id);
+    receive->AddECSReceiveBallInput({.SimulationTick = 49, .OwnerId = 2, .BallId = client.world.ball->eCSBall().Id});
 
     const int32_t now = std::exchange(client.me.eCSClock().Tick, 46);
     client.me.setECSServiceReceiver(true);
@@ -156,7 +150,7 @@ private:
 TEST(NetworkedMatch, NobodyCanStopIt) {
     for (int32_t seed = 1; seed <= 5; ++seed) {
         SCOPED_TRACE(seed);
-        const Silence silence;
+        const LogListener silence;  // the server complains of a saboteur, as it should
         NetworkedMatch match(PointsToWin, {.delay = 0.05}, seed);
         match.Disconnect(2);
         Saboteur saboteur(2, seed);

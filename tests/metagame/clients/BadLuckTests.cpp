@@ -5,6 +5,7 @@
 
 #include "core/logging/Logger.h"
 #include "tests/app/BackendProcess.h"
+#include "tests/core/logging/LogListener.h"
 #include "tests/metagame/clients/ClientsTest.h"
 
 namespace Metagame {
@@ -67,7 +68,7 @@ public:
 
 private:
     static void Play(const std::filesystem::path& folder, int line) {
-        Logger::SetSink([](const LogEvent&) {});
+        const LogListener silence;
         const auto cluster = Cluster::InProcessCluster::Create();
         const auto join = [&](Cluster::Newcomer newcomer) {
             return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
@@ -137,7 +138,7 @@ TEST(FullDisk, KeepsNobodyOutOfTheGame) {
     const BackendProcess backend(BackendOf(folder.path), [&](Cluster::Newcomer newcomer) {
         return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
     });
-    Logger::SetSink([](const LogEvent&) {});
+    const LogListener silence;
     std::signal(SIGXFSZ, SIG_IGN);  // a write beyond the limit fails then, as on a full disk
     const auto limitFiles = [](rlim_t size) {
         const rlimit limit{size, RLIM_INFINITY};
@@ -161,7 +162,6 @@ TEST(FullDisk, KeepsNobodyOutOfTheGame) {
     const std::string again = account([] {});
     limitFiles(RLIM_INFINITY);
     EXPECT_EQ(again, first);
-    Logger::SetSink(Logger::WriteToStandardOutput);
 }
 
 }  // namespace

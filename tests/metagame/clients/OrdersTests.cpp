@@ -7,6 +7,7 @@
 #include "metagame/clients/probe/Phone.h"
 #include "platform/data/DataAsset.h"
 #include "tests/backend/BackendFixture.h"
+#include "tests/core/logging/LogListener.h"
 
 namespace Metagame {
 namespace {
@@ -196,7 +197,7 @@ protected:
 };
 
 TEST_F(OrdersTest, EndWithDeviceAndBackEndAgreeing) {
-    Logger::SetSink([](const LogEvent&) {});
+    const LogListener silence;
     const int32_t count = Setting("TENNIS_ORDERS", 150);
     for (int32_t number = 1; number <= count && !HasFailure(); ++number) {
         while (!Device().IsReady()) Frame();
@@ -209,7 +210,6 @@ TEST_F(OrdersTest, EndWithDeviceAndBackEndAgreeing) {
         Compare("order " + std::to_string(number) + " of seed " + std::to_string(seed));
         done.clear();
     }
-    Logger::SetSink(Logger::WriteToStandardOutput);
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "modules/languages/CompositeFormat.h"
 #include "modules/languages/LocalizationManager.h"
 #include "tests/core/HttpTestServer.h"
+#include "tests/core/logging/LogListener.h"
 #include "tests/modules/DeviceTest.h"
 
 using namespace Marrowvale;
@@ -15,7 +16,6 @@ namespace {
 class LocalizationTest : public DeviceTest {
 protected:
     LocalizationTest() {
-        Logger::SetSink([this](const LogEvent& event) { errors += event.level >= LogLevel::Error; });
         Ship(
             "localization_metadata.json",
             R"({"build_time_languages": ["en-US", "de", "pt-BR", "hu-HU"], "vexmor_i18n_version": "1.2", "using_keep_file": 0})");
@@ -23,7 +23,6 @@ protected:
         Ship("de.json", R"({"play": "Spielen", "hello": "Hallo {0}", "places": "{0} von {1} in {2}"})");
         texts = &engine.scenes.Create("texts").Add<LocalizationManager>();
     }
-    ~LocalizationTest() override { Logger::SetSink(Logger::WriteToStandardOutput); }
 
     void Ship(const std::string& name, const std::string& json) {
         Platform::WriteFile(folder.path / "shipped/Localization" / MyBundleStream::GetHashedName(name, ".bytes"),
@@ -42,6 +41,7 @@ protected:
     }
 
     int errors = 0;
+    const LogListener listener{[this](const LogEvent& event) { errors += event.level >= LogLevel::Error; }};
     LocalizationManager* texts;
 };
 

@@ -4,6 +4,7 @@
 #include "modules/mailbox/MailboxManager.h"
 #include "tests/core/HttpTestServer.h"
 #include "tests/core/logging/HeardReports.h"
+#include "tests/core/logging/LogListener.h"
 #include "tests/modules/DeviceTest.h"
 
 using namespace Marrowvale;
@@ -14,11 +15,6 @@ namespace {
 
 class MailboxTest : public DeviceTest {
 protected:
-    MailboxTest() {
-        Logger::SetSink([](const LogEvent&) {});
-    }
-    ~MailboxTest() override { Logger::SetSink(Logger::WriteToStandardOutput); }
-
     static std::string MailOf(const std::string& id, const std::string& type, int64_t release) {
         return R"({"id": ")" + id + R"(", "type": ")" + type + R"(", "releaseEpoch": )" + std::to_string(release) +
                R"(, "isNew": false, "createdAt": null, "resources": {"soft": {"amount": 5}}})";
@@ -36,6 +32,7 @@ protected:
         return {200, answer};
     }};
     IRuntimeConfigurationUtil configuration;
+    const LogListener silence;
 };
 
 TEST_F(MailboxTest, TellsNewsAndTheInboxApart) {

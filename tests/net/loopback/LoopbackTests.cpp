@@ -7,6 +7,7 @@
 #include "net/messages/SessionMessages.h"
 #include "platform/loop/Engine.h"
 #include "tests/core/logging/HeardReports.h"
+#include "tests/core/logging/LogListener.h"
 
 using namespace Gameplay;
 using namespace Server;
@@ -17,7 +18,6 @@ namespace {
 class LoopbackTest : public testing::Test {
 protected:
     LoopbackTest() {
-        Logger::SetSink([this](const LogEvent& event) { Note(event.messageTemplate); });
         joins = server.RegisterHandler<JoinMatchMessage>([this](ConnectionId sender, const JoinMatchMessage& message) {
             Note("join " + std::to_string(sender) + " " + message.AccessToken.value_or("-"));
             server.SendMessage(PrepareMatchMessage(), sender);
@@ -29,7 +29,6 @@ protected:
                 return HandlerResult();
             });
     }
-    ~LoopbackTest() override { Logger::SetSink(Logger::WriteToStandardOutput); }
 
     void Frame() {
         Note("|");
@@ -40,6 +39,7 @@ protected:
     std::vector<std::string> Take() { return std::exchange(log, {}); }
 
     std::vector<std::string> log;
+    const LogListener listener{[this](const LogEvent& event) { Note(event.messageTemplate); }};
     Platform::ManualClock* clock = new Platform::ManualClock;
     Platform::Engine engine{std::unique_ptr<Platform::Clock>(clock)};
     std::shared_ptr<LoopbackManager> loopback = std::make_shared<LoopbackManager>(engine);

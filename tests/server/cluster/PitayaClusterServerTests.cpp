@@ -18,6 +18,7 @@
 #include "server/tennis-protos/simple_response.pb.h"
 #include "tests/core/TemporaryFolder.h"
 #include "tests/core/TestSettings.h"
+#include "tests/core/logging/LogListener.h"
 
 namespace Server {
 namespace {
@@ -28,11 +29,6 @@ using testing::HasSubstr;
 // A match server in a cluster of this process, with back-end servers as the test wants them.
 class ClusterServerTest : public testing::Test {
 protected:
-    ClusterServerTest() {
-        Logger::SetSink([this](const LogEvent& event) { logged.push_back(event.messageTemplate); });
-    }
-    ~ClusterServerTest() override { Logger::SetSink(Logger::WriteToStandardOutput); }
-
     std::unique_ptr<Cluster::ICluster> AddMetagame(
         const std::string& id, const std::map<std::string, std::string>& metadata,
         std::shared_ptr<Cluster::Remotes> remotes = Cluster::Remotes::Create()) {
@@ -41,6 +37,7 @@ protected:
     void Frame() { engine.RunFrame(); }
 
     std::vector<std::string> logged;
+    const LogListener listener{[this](const LogEvent& event) { logged.push_back(event.messageTemplate); }};
     Platform::Engine engine{std::make_unique<Platform::ManualClock>()};
     Marrowvale::ServerDefines settings = [] {
         Marrowvale::ServerDefines defaults;

@@ -5,6 +5,7 @@
 #include "ViewsFixture.h"
 #include "core/logging/Logger.h"
 #include "stage/rendering/ImageFile.h"
+#include "tests/core/logging/LogListener.h"
 
 using namespace Platform;
 
@@ -19,11 +20,10 @@ protected:
 };
 
 TEST_F(AssetTest, WhatComesLaterIsFoundInPlaceOfItsStandIn) {
-    Logger::SetSink([](const LogEvent&) {});
+    const LogListener silence;
     const auto missing = ui.sprites.Load("skin");
     WritePicture("skin", 40, Color(1, 0, 0));
     AddFolder();
-    Logger::SetSink(Logger::WriteToStandardOutput);
     EXPECT_EQ(ui.sprites.Load("skin")->size, Vector2(40, 40));
     EXPECT_EQ(stage.assets.LoadTexture("pictures/skin.png")->Width(), 40) << "whatever folder it was in";
 }

@@ -3,6 +3,7 @@
 #include "stage/ui/layout/GridLayout.h"
 #include "stage/ui/text/Text.h"
 #include "stage/ui/widgets/Button.h"
+#include "tests/core/logging/LogListener.h"
 
 using namespace Platform;
 using testing::ElementsAre;
@@ -244,11 +245,10 @@ TEST_F(ViewTest, ABrokenTemplateTellsWhere) {
 
 TEST_F(ViewTest, AMissingPictureIsSeenAndLoggedOnce) {
     std::vector<std::string> logged;
-    Logger::SetSink([&](const LogEvent& event) { logged.push_back(event.messageTemplate); });
+    const LogListener listener([&](const LogEvent& event) { logged.push_back(event.messageTemplate); });
     const ViewTemplate& view = Template("Gone", "Picture \"gone\"");
     view.Create(root.Object());
     auto& picture = *view.Create(root.Object()).Get<Picture>();
-    Logger::SetSink(Logger::WriteToStandardOutput);
     EXPECT_THAT(logged, ElementsAre("Picture {Path} is missing"));
     EXPECT_GT(picture.GetSprite()->texture->Width(), 0);
 }

@@ -1,4 +1,8 @@
+#include "ecs/generated/components/flight.h"
+#include "ecs/generated/components/input.h"
+#include "ecs/generated/components/rules.h"
 #include "gameplay/sync/server/ECSInputServerSystem.h"
+#include "tests/core/logging/LogListener.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -21,18 +25,11 @@ struct InputApproval : testing::Test {
                                   "local",
                                   "Tour1"};
     std::vector<std::string> warnings;
+    const LogListener listener{LogLevel::Warning, [this](const LogEvent& event) {
+                                   warnings.push_back(event.Find("tourId")->Render("") + ": " + event.messageTemplate);
+                               }};
 
-    InputApproval() {
-        SetParameter(config.Parameters, "strokeTimeTolerance", 0.3f);
-        Logger::SetLogLevel(LogLevel::Warning);
-        Logger::SetSink([this](const LogEvent& event) {
-            warnings.push_back(event.Find("tourId")->Render("") + ": " + event.messageTemplate);
-        });
-    }
-    ~InputApproval() override {
-        Logger::SetSink(Logger::WriteToStandardOutput);
-        Logger::SetLogLevel(LogLevel::Error);
-    }
+    InputApproval() { SetParameter(config.Parameters, "strokeTimeTolerance", 0.3f); }
 
     // Whether the input of player 1 passes; if not, an identity input must have taken its place.
     template <class Kind>
@@ -55,7 +52,7 @@ struct InputApproval : testing::Test {
     }
     TimeoutEntity* AddFlight(bool strokable) {
         TimeoutEntity* flight = world.contexts.timeout().CreateEntity();
-        flight->AddECSFlightTimeout(0, 10);
+        flight->AddECSFlightTimeout({.TicksDuration = 10});
         flight->AddECSFixedTimer(5);
         flight->setECSStrokable(strokable);
         return flight;
@@ -65,7 +62,7 @@ struct InputApproval : testing::Test {
 TEST_F(InputApproval, AStrokeNeedsABallToStrike) {
     const ECSStrokeInputComponent stroke{100, 1};
     world.player1->AddECSReceiver(0);
-    world.player1->AddECSStrokeContact(0, 98, {}, {}, {}, false);
+    world.player1->AddECSStrokeContact({.StrokeTick = 98});
     EXPECT_FALSE(Approves<StrokeKind>(stroke));
     EXPECT_THAT(
         warnings,
@@ -90,7 +87,7 @@ TEST_F(InputApproval, AStrokeMustStartASwing) {
     AddFlight(true);
     world.player1->AddECSServing(80);
     EXPECT_FALSE(Approves<StrokeKind>({100, 1})) << "nothing to hit";
-    world.player1->AddECSStrokeContact(16, 96, {}, {}, {}, false);
+    world.player1->AddECSStrokeContact({.TicksFromInitialPosition = 16, .StrokeTick = 96});
     EXPECT_FALSE(Approves<StrokeKind>({95, 1})) << "the ball is not there yet";
     EXPECT_TRUE(Approves<StrokeKind>({96, 1}));
     EXPECT_TRUE(Approves<StrokeKind>({102, 1}));
@@ -104,7 +101,7 @@ TEST_F(InputApproval, NobodyStrikesABallThatHasNotArrived) {
     SetParameter(config.Parameters, "latencyTolerance", 0.5f);
     TimeoutEntity* flight = AddFlight(true);
     world.player1->AddECSReceiver(0);
-    world.player1->AddECSStrokeContact(40, 130, {}, {}, {}, false);
+    world.player1->AddECSStrokeContact({.TicksFromInitialPosition = 40, .StrokeTick = 130});
     flight->ReplaceECSFixedTimer(40 + 16);
     EXPECT_FALSE(Approves<StrokeKind>({91, 1}));
     EXPECT_FALSE(Approves<StrokeKind>({130, 1})) << "by the server's time";
@@ -122,7 +119,7 @@ TEST_F(InputApproval, OtherInputsFollowTheirRules) {
     world.player1->setECSLockedMovement(true);
     EXPECT_FALSE(Approves<MoveKind>({100, 1, {}}));
     InputEntity* stroke = world.contexts.input().CreateEntity();
-    stroke->AddECSPreStrokeInput(105, 1, 0, {}, {}, 0, {}, 0, 0);
+    stroke->AddECSPreStrokeInput({.SimulationTick = 105, .OwnerId = 1});
     stroke->setECSWaiting(true);
     EXPECT_TRUE(Approves<MoveKind>({100, 1, {}})) << "a stroke is on its way";
     stroke->Destroy();
@@ -130,7 +127,7 @@ TEST_F(InputApproval, OtherInputsFollowTheirRules) {
 
     EXPECT_FALSE(Approves<ThrowKind>({100, 1}));
     world.player1->AddECSServer(0);
-    world.gameState->AddECSServe(1, 200);
+    world.gameState->AddECSServe({.ServerId = 1, .TicksDuration = 200});
     EXPECT_FALSE(Approves<ThrowKind>({100, 1})) << "no time is running for the serve";
     world.gameState->AddECSFixedTimer(10);
     EXPECT_TRUE(Approves<ThrowKind>({100, 1}));
@@ -147,7 +144,7 @@ TEST_F(InputApproval, ABallIsReceivedOnceAndByTheOpponent) {
     world.ball->setECSInGame(true);
     world.ball->AddECSOwner(2);
     EXPECT_FALSE(Approves<ReceiveBallKind>(receive));
-    world.contexts.timeout().CreateEntity()->AddECSReceivePositionTimeout(0, Team::A);
+    world.contexts.timeout().CreateEntity()->AddECSReceivePositionTimeout({.Team = Team::A});
     EXPECT_TRUE(Approves<ReceiveBallKind>(receive));
     world.gameState->setECSLet(true);
     EXPECT_FALSE(Approves<ReceiveBallKind>(receive));

@@ -1,3 +1,4 @@
+#include "ecs/generated/components/rules.h"
 #include "gameplay/sync/server/ECSServerInputHandlerSystem.h"
 
 #include <gmock/gmock.h>
@@ -6,6 +7,7 @@
 #include <cmath>
 
 #include "gameplay/sync/InputKinds.h"
+#include "tests/core/logging/LogListener.h"
 #include "tests/gameplay/sync/server/ServerWorld.h"
 
 using namespace Gameplay;
@@ -20,15 +22,8 @@ struct InputIntake : testing::Test {
     ECSServerInputHandlerSystem intake{
         world.session, world.contexts.input(), world.contexts.game(), world.contexts.gameState(), time, "match"};
     std::vector<std::string> warnings;
-
-    InputIntake() {
-        Logger::SetLogLevel(LogLevel::Warning);
-        Logger::SetSink([this](const LogEvent& event) { warnings.push_back(event.messageTemplate); });
-    }
-    ~InputIntake() override {
-        Logger::SetSink(Logger::WriteToStandardOutput);
-        Logger::SetLogLevel(LogLevel::Error);
-    }
+    const LogListener listener{LogLevel::Warning,
+                               [this](const LogEvent& event) { warnings.push_back(event.messageTemplate); }};
 
     template <class Kind>
     static std::vector<uint8_t> Record(const typename Kind::Input& input, int32_t rally = 3) {
@@ -88,7 +83,7 @@ TEST_F(InputIntake, IgnoresWhatDoesNotBelong) {
     Receive(1, {Record<ForfeitKind>({10, 1}, 0)});
     EXPECT_EQ(Waiting(), 1u) << "a forfeit belongs to no rally";
 
-    world.gameState->AddECSEndGame(Team::A, {});
+    world.gameState->AddECSEndGame({.Winner = Team::A});
     Receive(1, {Record<MoveKind>({10, 1, {}}), Record<EmojiKind>({10, 1, "smile"})});
     EXPECT_EQ(Waiting(), 2u) << "only emoji after the end";
 }
