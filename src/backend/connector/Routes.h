@@ -32,7 +32,7 @@ struct Reply {
 
 // What clients may ask for. Each topic adds its routes:
 //
-//     routes.Read("metagame.promotionsHandler.getPromotions", this, &Promotions::Get);
+//     routes.Serve("metagame.promotionsHandler.getPromotions", this, &Promotions::Get);
 //     routes.Change("metagame.itemHandler.equipDeck", this, &Items::EquipDeck);
 //
 // The caller is whoever has logged in on the connection, whatever the request says. A request changes all
@@ -49,9 +49,10 @@ public:
         : database(database), players(players), answers(database, configs) {}
     Routes(const Routes&) = delete;
 
-    // For players; one changes the caller's own record, which is saved after it.
+    // For players. What is served is done again whenever it comes again, and does not touch the caller's own record,
+    // whatever else it writes. A change of that record is saved, and is done once.
     template <class Topic>
-    void Read(const char* name, Topic* topic, Reply (Topic::*method)(const Player& player, const Body& body)) {
+    void Serve(const char* name, Topic* topic, Reply (Topic::*method)(const Player& player, const Body& body)) {
         AddForPlayers(name, false, [=](Player& player, const Body& body) { return (topic->*method)(player, body); });
     }
     template <class Topic>

@@ -9,10 +9,10 @@ using boost::json::object;
 
 Accounts::Accounts(const Services& services) : services(services) {
     Routes& routes = services.routes;
-    routes.Read("metagame.accountsHandler.getPlayerCredentialsWithGooglePlay", this, &Accounts::GetByGooglePlay);
-    routes.Read("metagame.accountsHandler.getPlayerCredentialsWithGameCenter", this, &Accounts::GetByGameCenter);
-    routes.Read("metagame.accountsHandler.linkGooglePlayAccount", this, &Accounts::LinkGooglePlay);
-    routes.Read("metagame.accountsHandler.linkGameCenterAccount", this, &Accounts::LinkGameCenter);
+    routes.Serve("metagame.accountsHandler.getPlayerCredentialsWithGooglePlay", this, &Accounts::GetByGooglePlay);
+    routes.Serve("metagame.accountsHandler.getPlayerCredentialsWithGameCenter", this, &Accounts::GetByGameCenter);
+    routes.Serve("metagame.accountsHandler.linkGooglePlayAccount", this, &Accounts::LinkGooglePlay);
+    routes.Serve("metagame.accountsHandler.linkGameCenterAccount", this, &Accounts::LinkGameCenter);
     services.payload.Add("accounts", [this](const Player& player) {
         object accounts;
         Rows row = this->services.database.Find("SELECT provider, userId FROM links WHERE player = ?", player.publicId);

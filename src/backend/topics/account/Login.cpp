@@ -40,7 +40,7 @@ Login::Login(const Services& services) : services(services), newAccounts(MostNew
     routes.Open("metagame.playerHandler.create", this, &Login::Create);
     routes.Open("metagame.playerHandler.authenticate", this, &Login::Authenticate);
     routes.Open("metagame.playerHandler.maintenance", this, &Login::AskMaintenance);
-    routes.Read("metagame.playerHandler.getPlayer", this, &Login::GetPlayer);
+    routes.Serve("metagame.playerHandler.getPlayer", this, &Login::GetPlayer);
 }
 
 Reply Login::CheckHealth(const SessionPointer&, const Body&) { return {}; }

@@ -27,7 +27,7 @@ Profile::Profile(const Services& services) : services(services), guildNews(MostG
     routes.Change("metagame.playerHandler.changeAvatar", this, &Profile::ChangeAvatar);
     routes.Change("metagame.playerHandler.changeInitialCharacter", this, &Profile::ChangeInitialCharacter);
     routes.Change("metagame.playerHandler.finishTutorialStep", this, &Profile::FinishTutorialStep);
-    routes.Read("metagame.playerHandler.getPublicProfile", this, &Profile::GetPublicProfile);
+    routes.Serve("metagame.playerHandler.getPublicProfile", this, &Profile::GetPublicProfile);
 }
 
 Reply Profile::ChangeName(Player& player, const Body& body) {

@@ -10,8 +10,8 @@ using boost::json::object;
 using Utils::Get;
 
 Support::Support(const Services& services) : services(services) {
-    services.routes.Read("metagame.feedbackHandler.saveFeedback", this, &Support::SaveFeedback);
-    services.routes.Read("metagame.reportHandler.saveReport", this, &Support::SaveReport);
+    services.routes.Serve("metagame.feedbackHandler.saveFeedback", this, &Support::SaveFeedback);
+    services.routes.Serve("metagame.reportHandler.saveReport", this, &Support::SaveReport);
 }
 
 Reply Support::Save(const Player& player, const std::string& about, const Body& body) {

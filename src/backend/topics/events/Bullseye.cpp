@@ -28,11 +28,11 @@ bool Contains(const std::vector<int32_t>& list, int32_t value) { return std::ran
 
 Bullseye::Bullseye(const Services& services) : services(services) {
     Routes& routes = services.routes;
-    routes.Read("metagame.eventsHandler.getPlayerBullseye", this, &Bullseye::Get);
-    routes.Read("metagame.eventsHandler.activateBullseye", this, &Bullseye::Activate);
-    routes.Read("metagame.eventsHandler.bullseyePlay", this, &Bullseye::Play);
+    routes.Serve("metagame.eventsHandler.getPlayerBullseye", this, &Bullseye::Get);
+    routes.Serve("metagame.eventsHandler.activateBullseye", this, &Bullseye::Activate);
+    routes.Serve("metagame.eventsHandler.bullseyePlay", this, &Bullseye::Play);
     routes.Change("metagame.eventsHandler.bullseyeClaimReward", this, &Bullseye::Claim);
-    routes.Read("metagame.eventsHandler.bullseyeMatchStillAlive", this, &Bullseye::IsMatchAlive);
+    routes.Serve("metagame.eventsHandler.bullseyeMatchStillAlive", this, &Bullseye::IsMatchAlive);
     services.matches.settleBullseye = [this](Player& player, const MatchRecord& match, int32_t score,
                                              protos::BullseyeMatchEndedResult& result) {
         return SettleMatch(player, match, score, result);

@@ -28,12 +28,12 @@ const TournamentLeagueInfo* FindLeague(const TournamentInfo& tournament, const s
 
 Tournaments::Tournaments(const Services& services) : services(services), brackets(services) {
     Routes& routes = services.routes;
-    routes.Read("metagame.eventsHandler.getPlayerTournament", this, &Tournaments::Get);
+    routes.Serve("metagame.eventsHandler.getPlayerTournament", this, &Tournaments::Get);
     routes.Change("metagame.eventsHandler.tournamentSignUp", this, &Tournaments::SignUp);
-    routes.Read("metagame.eventsHandler.getCurrentTournamentBracket", this, &Tournaments::GetBracket);
+    routes.Serve("metagame.eventsHandler.getCurrentTournamentBracket", this, &Tournaments::GetBracket);
     routes.Change("metagame.eventsHandler.claimTournamentReward", this, &Tournaments::Claim);
-    routes.Read("metagame.eventsHandler.getTournamentScoreCard", this, &Tournaments::GetScoreCard);
-    routes.Read("metagame.eventsHandler.findTournamentMatch", this, &Tournaments::FindMatch);
+    routes.Serve("metagame.eventsHandler.getTournamentScoreCard", this, &Tournaments::GetScoreCard);
+    routes.Serve("metagame.eventsHandler.findTournamentMatch", this, &Tournaments::FindMatch);
     services.matches.SettleBy(MatchKind::Tournament,
                               [this](Player& player, const Side& side, protos::MatchEndedPlayer& outcome) {
                                   SettleMatch(player, side, outcome);

@@ -26,8 +26,8 @@ Leagues::Leagues(const Services& services)
     routes.Change("metagame.leagueHandler.changeLeague", this, &Leagues::ChangeLeague);
     routes.Change("metagame.tourRankHandler.getTopnTourRank", this, &Leagues::GetTourRank);
     routes.Change("metagame.tourRankHandler.changeTourRank", this, &Leagues::ChangeTourRank);
-    routes.Read("metagame.rankingHandler.getTopnGlobal", this, &Leagues::GetBestPlayers);
-    routes.Read("metagame.rankingHandler.getPlayersAroundPlayerGlobal", this, &Leagues::GetNeighbours);
+    routes.Serve("metagame.rankingHandler.getTopnGlobal", this, &Leagues::GetBestPlayers);
+    routes.Serve("metagame.rankingHandler.getPlayersAroundPlayerGlobal", this, &Leagues::GetNeighbours);
     services.payload.Add("league", [this](const Player& player) {
         const Seat seat = LeagueOf(player);
         object league = Describe(seat);

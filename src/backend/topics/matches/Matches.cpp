@@ -88,12 +88,12 @@ void UseString(Player& player, const Side& side, const DailyConfigs& configs, pr
 Matches::Matches(const Services& services, Leagues& leagues, PassCards& passes)
     : services(services), leagues(leagues), passes(passes), rematchNews(MostRematchNews, std::chrono::minutes(10)) {
     Routes& routes = services.routes;
-    routes.Read("metagame.matchmakingHandler.findMatch", this, &Matches::FindMatch);
-    routes.Read("metagame.matchmakingHandler.cancelMatchmaking", this, &Matches::CancelMatchmaking);
-    routes.Read("metagame.matchmakingHandler.rematch", this, &Matches::AskForRematch);
-    routes.Read("metagame.matchmakingHandler.cancelRematch", this, &Matches::CancelRematch);
-    routes.Read("metagame.matchmakingHandler.getRoomsForPing", this, &Matches::GetRooms);
-    routes.Read("metagame.matchHandler.matchHistory", this, &Matches::GetHistory);
+    routes.Serve("metagame.matchmakingHandler.findMatch", this, &Matches::FindMatch);
+    routes.Serve("metagame.matchmakingHandler.cancelMatchmaking", this, &Matches::CancelMatchmaking);
+    routes.Serve("metagame.matchmakingHandler.rematch", this, &Matches::AskForRematch);
+    routes.Serve("metagame.matchmakingHandler.cancelRematch", this, &Matches::CancelRematch);
+    routes.Serve("metagame.matchmakingHandler.getRoomsForPing", this, &Matches::GetRooms);
+    routes.Serve("metagame.matchHandler.matchHistory", this, &Matches::GetHistory);
     services.matches.SettleBy(
         MatchKind::Tour,
         [this](Player& player, const Side& side, protos::MatchEndedPlayer& outcome) { Settle(player, side, outcome); });

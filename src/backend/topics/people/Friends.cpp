@@ -27,12 +27,12 @@ Friends::Friends(const Services& services)
       challenges(MostChallenges, std::chrono::minutes(1)),
       challengesOfStrangers(MostOfStrangers, std::chrono::minutes(10)) {
     Routes& routes = services.routes;
-    routes.Read("metagame.friendsHandler.listFriends", this, &Friends::List);
-    routes.Read("metagame.friendsHandler.addFriend", this, &Friends::Add);
-    routes.Read("metagame.friendsHandler.deleteFriend", this, &Friends::Delete);
-    routes.Read("metagame.friendsHandler.createFriendMatch", this, &Friends::CreateChallenge);
-    routes.Read("metagame.friendsHandler.friendMatchJoin", this, &Friends::JoinChallenge);
-    routes.Read("metagame.friendsHandler.cancelFriendMatch", this, &Friends::CancelChallenge);
+    routes.Serve("metagame.friendsHandler.listFriends", this, &Friends::List);
+    routes.Serve("metagame.friendsHandler.addFriend", this, &Friends::Add);
+    routes.Serve("metagame.friendsHandler.deleteFriend", this, &Friends::Delete);
+    routes.Serve("metagame.friendsHandler.createFriendMatch", this, &Friends::CreateChallenge);
+    routes.Serve("metagame.friendsHandler.friendMatchJoin", this, &Friends::JoinChallenge);
+    routes.Serve("metagame.friendsHandler.cancelFriendMatch", this, &Friends::CancelChallenge);
     services.payload.Add("friendMatches", [this](const Player& player) { return ChallengesOf(player.publicId); });
 }
 

@@ -46,10 +46,10 @@ Claims::Claims(const Services& services)
       wrongCodesOfAddress(MostWrongCodesOfAddress, std::chrono::hours(1)) {
     Routes& routes = services.routes;
     // Nobody is invited or won back at present.
-    routes.Read("metagame.playerHandler.claimNewbieReward", this, &Claims::RefuseReward);
-    routes.Read("metagame.playerHandler.claimInviteReward", this, &Claims::RefuseReward);
+    routes.Serve("metagame.playerHandler.claimNewbieReward", this, &Claims::RefuseReward);
+    routes.Serve("metagame.playerHandler.claimInviteReward", this, &Claims::RefuseReward);
     // Nor has anybody a bag that has to be waited for.
-    routes.Read("metagame.gameAdsHandler.speedUpVideoWatched", this, &Claims::RefuseReward);
+    routes.Serve("metagame.gameAdsHandler.speedUpVideoWatched", this, &Claims::RefuseReward);
     routes.Change("metagame.playerHandler.claimCommonReward", this, &Claims::ClaimVideo);
     routes.Change("metagame.playerHandler.claimLoseMatchAdsReward", this, &Claims::ClaimLostMatchVideo);
     routes.Change("metagame.gameAdsHandler.videoWatched", this, &Claims::WatchFreeVideo);

@@ -28,9 +28,9 @@ const ShopPack* FindProduct(const DailyConfigs& configs, const std::string& sku)
 LocalStore::LocalStore(const Services& services) : services(services) {
     if (!services.isForDevelopment) return;
     Routes& routes = services.routes;
-    routes.Read("metagame.storeHandler.getProducts", this, &LocalStore::GetProducts);
+    routes.Serve("metagame.storeHandler.getProducts", this, &LocalStore::GetProducts);
     routes.Change("metagame.storeHandler.pay", this, &LocalStore::Pay);
-    routes.Read("metagame.storeHandler.getUnfinished", this, &LocalStore::GetUnfinished);
+    routes.Serve("metagame.storeHandler.getUnfinished", this, &LocalStore::GetUnfinished);
 }
 
 std::string LocalStore::Sign(const Player& player, const std::string& productSku, const std::string& purchaseId) const {

@@ -102,19 +102,19 @@ std::vector<std::string> ChooseDeals(const Player& player, const DailyConfigs& t
 Shop::Shop(const Services& services, PassCards& passes, const LocalStore& store)
     : services(services), passes(passes), store(store) {
     Routes& routes = services.routes;
-    routes.Read("metagame.gemStoreHandler.getPlayerStore", this, &Shop::GetStore);
+    routes.Serve("metagame.gemStoreHandler.getPlayerStore", this, &Shop::GetStore);
     routes.Change("metagame.gemStoreHandler.buyPack", this, &Shop::BuyPack);
     routes.Change("metagame.gemStoreHandler.convertGemsToPayCoins", this, &Shop::ConvertGems);
     routes.Change("metagame.gemStoreHandler.claimUnlockTourRewards", this, &Shop::ClaimTourReward);
     // A receipt counts once by itself. To whom its answer was lost is told so, not once more what he gets: by then his
     // account may have it already.
-    routes.Read("metagame.gemStoreHandler.redeemReceipt", this, &Shop::RedeemReceipt);
-    routes.Read("metagame.promotionsHandler.getPromotions", this, &Shop::GetPromotions);
-    routes.Read("metagame.playerRechargeHandler.get", this, &Shop::GetRecharge);
+    routes.Serve("metagame.gemStoreHandler.redeemReceipt", this, &Shop::RedeemReceipt);
+    routes.Serve("metagame.promotionsHandler.getPromotions", this, &Shop::GetPromotions);
+    routes.Serve("metagame.playerRechargeHandler.get", this, &Shop::GetRecharge);
     routes.Change("metagame.playerRechargeHandler.claim", this, &Shop::ClaimRecharge);
     if (!services.isForDevelopment) return;
-    routes.Read("metagame.playerRechargeHandler.debugUpdatePrice", this, &Shop::SetRecharge);
-    routes.Read("metagame.attrChestsHandler.debugValidUntil", this, &Shop::RenewOffers);
+    routes.Serve("metagame.playerRechargeHandler.debugUpdatePrice", this, &Shop::SetRecharge);
+    routes.Serve("metagame.attrChestsHandler.debugValidUntil", this, &Shop::RenewOffers);
 }
 
 Shop::Note Shop::Recall(const Player& player, const DailyConfigs& today) const {
