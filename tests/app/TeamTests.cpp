@@ -126,7 +126,6 @@ TEST_F(TeamTest, ChangesHisCardsAndTheBackEndAgrees) {
     EXPECT_EQ(Caches().PlayerInventoryCache.ActiveDeck().Name, "Team2");
 }
 
-// Wristbands and the like have no card on the page: they are reached over the rackets.
 TEST_F(TeamTest, GetsAnotherNameFromWhoTypesAtOnce) {
     Press({"Team", "changeDeckName"});
     Type("s");
@@ -134,6 +133,7 @@ TEST_F(TeamTest, GetsAnotherNameFromWhoTypesAtOnce) {
     EXPECT_TRUE(PassUntilSeen("[Team1s]", 5));
 }
 
+// Wristbands and the like have no card on the page: they are reached over the rackets.
 TEST_F(TeamTest, ReachesTheCardsOfEveryType) {
     const std::string wristband = "wristband-weighted";
     Backend::RunScript(engine.application.dataPath / "servers", R"(

@@ -5,7 +5,7 @@ from math import cos, pi, radians, sin
 import numpy as np
 from PIL import Image, ImageDraw
 
-from image import blank, shrunk
+from image import shrunk
 
 FINE = 4  # what is drawn comes out this much smaller
 

@@ -28,7 +28,7 @@ STANDING = pose(hips=(0, 0, 0), hips_turn=(0, 0, 0), chest=(-2, 0, 0), gaze=(0, 
 
 def still(look, told, fineness):
     """Points, normals, triangles and colours of a figure that holds a pose."""
-    points, normals, uvs, colors, triangles = [], [], [], [], []
+    points, normals, colors, triangles = [], [], [], []
     solver = Solver(told)
     paint = figure.palette(look)[0] / 255
     for mesh in (figure.build(look, fineness), figure.worn_shoes(fineness)):

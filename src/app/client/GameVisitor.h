@@ -25,8 +25,8 @@ private:
     void Change(const GameVisit& visit);
     void Open(const std::string& screen);
     void Touch(const std::string& element);
-    // Until the screen has settled.
     void CloseNews();
+    // Until the screen has settled.
     void Wait();
 
     Platform::Photographer& photographer;
