@@ -72,8 +72,8 @@ Platform::Task<> AsyncLoader::LoadBundle(std::string task, AsyncOperationData op
 
 Platform::Task<> AsyncLoader::LoadScene(std::string task, AsyncOperationData operation, Progress progress) {
     try {
-        co_await ServiceOf<SceneAssets>(engine).LoadAdditive(operation.Uri,
-                                                             [progress](float loaded) { *progress = loaded; });
+        const auto report = [progress](float loaded) { *progress = loaded; };
+        co_await ServiceOf<SceneAssets>(engine).LoadAdditive(operation.Uri, report);
     } catch (const std::exception& error) {
         Logger::LogError(error, "The scene {Scene} cannot be loaded", operation.Uri);
     }
