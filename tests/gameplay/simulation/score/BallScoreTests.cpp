@@ -161,12 +161,12 @@ TEST_F(BallScore, CatchesLiftTheScoreAndRuleOutCounters) {
 TEST_F(BallScore, CriticalPowerNeedsAWellMetBall) {
     receiver->ReplaceECSConsumableCriticalLowStamina(1.5f, 2.0f, 7);  // every draw succeeds
     world.input().CreateEntity()->AddECSReceiveBallInput(100, 1, 1);
-    receiver->AddECSBallScoreOverride(1, 59);
-    GiveBuffs();
-    EXPECT_FALSE(receiver->hasECSPowerBuff());
-    receiver->ReplaceECSBallScoreOverride(1, 60);
+    receiver->AddECSBallScoreOverride(1, 60);
     GiveBuffs();
     EXPECT_EQ(receiver->eCSPowerBuff().Value, 1.5f);
+    receiver->ReplaceECSBallScoreOverride(1, 59);
+    GiveBuffs();
+    EXPECT_FALSE(receiver->hasECSPowerBuff());
     EXPECT_EQ(receiver->eCSRandomCount().CriticalCount, 2) << "every receive draws";
 }
 
