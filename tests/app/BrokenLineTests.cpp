@@ -302,6 +302,9 @@ TEST_F(BrokenLineOfFriendTest, KeepsNobodyFromARematch) {
     EXPECT_FALSE(All<UIEndMatchView>().at(0)->rematchButton->Object().IsActive());
     other->Touch(*other->All<UIEndMatchView>().at(0)->rematchButton);
     EXPECT_TRUE(PassUntil([this] { return other->Sees("I have to go!"); }, 5)) << other->See();
+    // Nor is anybody kept there who has asked for one, while the opponent is still on the court.
+    other->Tap("continueButton");
+    EXPECT_TRUE(PassUntil([this] { return other->IsInHub(); }, 20)) << other->See();
 }
 
 }  // namespace

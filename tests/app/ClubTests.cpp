@@ -283,15 +283,20 @@ TEST_F(ClubTest, IsFoundedAndJoinedWhileTheLineBreaks) {
     BreakLine();
     comesIn(*this, "GuildCreatePopupView");
 
-    other->Tap("Club");
-    ASSERT_TRUE(PassUntilSeenBy(*other, "[JOIN]"));
-    Pass(1);
-    other->Tap("JOIN");
-    ASSERT_TRUE(PassUntilSeenBy(*other, "GuildInfoPopupView"));
-    Pass(1);
-    The<UIGuildInfoPopupView>(*other).joinButton->onClick();
-    other->BreakLine();
-    comesIn(*other, "GuildInfoPopupView");
+    // The line of the third player holds.
+    for (const bool breaks : {true, false}) {
+        if (!breaks) OpenOther();
+        ASSERT_TRUE(PassUntil([this] { return other->IsInHub(); }, 120)) << other->See();
+        other->Tap("Club");
+        ASSERT_TRUE(PassUntilSeenBy(*other, "[JOIN]"));
+        Pass(1);
+        other->Tap("JOIN");
+        ASSERT_TRUE(PassUntilSeenBy(*other, "GuildInfoPopupView"));
+        Pass(1);
+        The<UIGuildInfoPopupView>(*other).joinButton->onClick();
+        if (breaks) other->BreakLine();
+        comesIn(*other, "GuildInfoPopupView");
+    }
 }
 
 TEST_F(ClubTest, ChatsWhereTheSettingsSay) {

@@ -3,7 +3,9 @@
 #include "backend/storage/Script.h"
 #include "core/reports/AnalyticsManager.h"
 #include "core/reports/ReportFile.h"
+#include "metagame/caches/CacheCollection.h"
 #include "platform/data/JsonText.h"
+#include "screens/shop/ShopTexts.h"
 #include "screens/shop/wallet/UIGemsPromotionViewController.h"
 #include "screens/shop/wallet/WalletScreens.h"
 #include "tests/app/GameTest.h"
@@ -50,8 +52,13 @@ TEST_F(EventLogTest, TellsOfAStartAMatchAndAPurchase) {
         game->Initializer()->Screens()->Create(Marrowvale::GemsPromotionRequest{12, "Test", wallet, {}});
     game->Initializer()->Wireframe().CurrentViewController()->PresentViewController(offer);
     Pass(1);
-    Touch(*All<Marrowvale::UIGemsPromotionView>().at(0)->cell.at(0)->cellButton);
+    const auto& purse = game->Initializer()->Caches()->PlayerCache;
+    const int32_t gems = purse.HardCurrency();
+    const auto& pack = *All<Marrowvale::UIGemsPromotionView>().at(0)->cell.at(1);
+    const std::string promised = pack.labelPackQnt->GetText();
+    Touch(*pack.cellButton);
     Pass(3);
+    EXPECT_EQ(Marrowvale::GroupedNumber(purse.HardCurrency() - gems), promised);
 
     auto left = Events();
     for (const char* next :

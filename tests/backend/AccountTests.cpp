@@ -89,7 +89,7 @@ TEST_F(BackendTest, KeepsWhatAPlayerHasDone) {
 TEST_F(BackendTest, PaysNothingTwiceWhenConnectionsBreak) {
     Client ann(backend->ConnectorPort());
     ann.Create();
-    ann.Buy("tennis.gems.5");
+    for (const char* sku : {"tennis.gems.5", "tennis.pass.login"}) ann.Buy(sku);
     struct Case {
         const char* route;
         object body;
@@ -103,7 +103,7 @@ TEST_F(BackendTest, PaysNothingTwiceWhenConnectionsBreak) {
         {"metagame.claimsHandler.claimReward", {{"claimId", "welcome"}}, 200, 10, "TEN-427"},
         {"metagame.playerPassCardHandler.claim",
          {{"category", 0}, {"target", 1}, {"rewardType", "all"}, {"tourID", "Tour1"}},
-         0,
+         100,
          10,
          "TEN-427"},
         {"metagame.gemStoreHandler.buyPack", {{"itemID", "skin-alma-night"}}, 0, -800, "TEN-409"},
@@ -661,7 +661,7 @@ TEST_F(BackendTest, TellsWhyNobodyGetsIn) {
     say(R"({"leastVersion": "1.10", "updateUrl": "https://example.org"})");
     EXPECT_EQ(Get<std::string>(logIn(), "code"), "TEN-426");
     EXPECT_EQ(Get<std::string>(Client::Payload(logIn()), "url"), "https://example.org");
-    say(R"({"banned": {")" + id + R"(": "2027-01-01T00:00:00Z"}})");
+    say(R"({"leastVersion": "1.9", "banned": {")" + id + R"(": "2027-01-01T00:00:00Z"}})");
     EXPECT_EQ(Get<std::string>(logIn(), "code"), "TEN-403");
     // Older games only read dates that are written out.
     for (const char* date :

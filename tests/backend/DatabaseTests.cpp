@@ -4,6 +4,7 @@
 #include <thread>
 
 #include "backend/storage/Database.h"
+#include "backend/storage/DatabaseCopy.h"
 #include "backend/storage/Schema.h"
 #include "core/logging/Logger.h"
 #include "platform/data/Files.h"
@@ -93,6 +94,16 @@ TEST_F(DatabaseTest, OutlivesAChangedByte) {
     }
     std::filesystem::copy_file(folder / "other.db", path, std::filesystem::copy_options::overwrite_existing);
     EXPECT_EQ(Read(), "other");
+}
+
+// Or else nothing would be left that could take its place.
+TEST_F(DatabaseTest, KeepsNoCopyOfADamagedFile) {
+    const LogListener silence;
+    std::string bytes = Platform::ReadFile(path);
+    std::fill_n(bytes.begin() + 4096, 4096, '\0');
+    Platform::WriteFile(path, bytes);
+    DatabaseCopy(path).KeepClosed();
+    EXPECT_EQ(Read(), "first");
 }
 
 // A single row is a single page of the file, as what a disk damages.

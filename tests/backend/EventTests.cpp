@@ -156,6 +156,8 @@ TEST_F(TournamentTest, ShowsBotsAsItDoesPlayers) {
     EXPECT_EQ(players.back().Score, 0) << "who never plays";
     const object profile = ann.Ask("metagame.playerHandler.getPublicProfile", {{"playerPublicId", best.Id}});
     EXPECT_EQ(Get<std::string>(profile, "name"), best.Name);
+    const std::string nobody = best.Id.substr(0, best.Id.size() - 2) + "zz";
+    EXPECT_EQ(ann.CodeOf("metagame.playerHandler.getPublicProfile", {{"playerPublicId", nobody}}), "TEN-404");
     const object card =
         ann.Ask("metagame.eventsHandler.getTournamentScoreCard", {{"tournamentID", Id}, {"playerPublicID", best.Id}});
     // The first round was over before she came.

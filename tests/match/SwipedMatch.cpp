@@ -32,6 +32,7 @@ Metagame::ServerMatchData MakeMatch(const Club& club, int32_t seed, int levelOfA
                                     const char* idOfB = "b") {
     Metagame::ServerMatchmakingData matchmaking;
     matchmaking.TourId = "Tour1";
+    matchmaking.TimeScale = 1.0f / 1.15f;
     matchmaking.P1 = MakePlayer("a", Team::A, levelOfA, club.items);
     matchmaking.P2 = MakePlayer(idOfB, Team::B, levelOfB, club.items);
     return CreateServerMatchData(matchmaking, NumberPlayers(matchmaking), seed, 0, "local");

@@ -30,7 +30,8 @@ Config Read(std::string_view content) {
 TEST(ItemConfigCollection, KnowsCardsByTheirTypes) {
     const auto items = Read<ItemConfigCollection>(R"({
         "string": {"metagame": {"tour": "Tour1", "rarity": 0, "type": 7, "category": 4, "upgrades": []},
-            "physics": [{"stamina": 1}], "skills": {"longCatch": {"multipliers": ["1.2", 1.5]}}},
+            "physics": [{"stamina": 1}],
+            "skills": {"longCatch": {"multipliers": ["1.2", 1.5]}, "quickCatch": {"multipliers": [0.8]}}},
         "shoes": {"metagame": {"tour": "Tour1", "rarity": 0, "type": 2, "baseLevel": 3, "category": 1,
             "upgrades": [{"quantity": 2, "softCost": 20}]},
             "physics": [{"speed": 1}, {"speed": 2}, {"speed": 3}, {"speed": 4, "minRecoverTime": 1}]}})");
@@ -40,6 +41,7 @@ TEST(ItemConfigCollection, KnowsCardsByTheirTypes) {
     EXPECT_EQ(shoes.GetCappedLevel(1, 3), 0);
     EXPECT_THAT(shoes.GetAbilities(), ElementsAre("icon_reaction"));
     EXPECT_FLOAT_EQ(items.GetItemConfig("string").SkillAttributes().LongCatch.Skill().Value, 1.2f);
+    EXPECT_FLOAT_EQ(items.GetItemConfig("string").SkillAttributes().QuickCatch.Skill().Value, 0.8f);
     const auto byType = items.GetItemsByType();
     EXPECT_EQ(byType.size(), 8u) << "skins are no cards";
     EXPECT_EQ(byType.at(ItemType::Shoes).front(), &shoes);

@@ -263,14 +263,16 @@ TEST_F(ScreenViewsTest, AddsUpStrengthsAndExplainsThemAtATap) {
     view.say = [](const std::string& key, const auto&) { return key; };
     view.versus->SetActive(true);
     const Metagame::UIIntegerDisplayFormatter numbers;
-    Metagame::AttributeList strengths;
+    Metagame::AttributeList strengths, theirs;
     using enum Metagame::AttributeIdentifierType;
     for (const auto type : {Serve, Forehand, Backhand, Volley, Speed, Stamina}) {
         strengths.emplace_back(numbers, type, 50.9f, 100.0f, true, Localization());
+        theirs.emplace_back(numbers, type, 40.9f, 100.0f, true, Localization());
     }
     auto& panel = *view.statsView;
-    panel.SetupAttributes(strengths, strengths);
+    panel.SetupAttributes(strengths, theirs);
     EXPECT_EQ(panel.myTotal->GetText(), "300") << "each is rounded down";
+    EXPECT_EQ(panel.theirs[0]->GetText() + " of " + panel.theirTotal->GetText(), "40 of 240");
     Pass(0.1);
     const auto explained = [&] {
         std::vector<UITooltipAttributeView*> tooltips;

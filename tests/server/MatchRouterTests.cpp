@@ -37,10 +37,13 @@ public:
         out.SendMessage(message, connections);
     }
 
-    bool SetStanding(ConnectionId, Net::Standing standing) override {
-        return hasPlaces || standing != Net::Standing::Visitor;
+    bool SetStanding(ConnectionId connection, Net::Standing standing) override {
+        if (!hasPlaces && standing == Net::Standing::Visitor) return false;
+        standings[connection] = standing;
+        return true;
     }
 
+    std::map<ConnectionId, Net::Standing> standings;
     std::vector<ConnectionId> disconnected;
     bool hasPlaces = true;  // for those who watch
 
@@ -174,7 +177,10 @@ TEST_F(MatchRouterTest, KeepsAConnectionInOneMatch) {
     Create("match-2");
     EXPECT_EQ(Join(1, "match-1", "ann-token"), 200);
     EXPECT_FALSE(Session("match-1").CanBeDestroyed());
+    EXPECT_EQ(Join(2, "match-1", "bob-token"), 200);
     EXPECT_EQ(Join(1, "match-2", "ann-token"), 200);
+    EXPECT_EQ(clients.standings[2], Net::Standing::Player) << "he has stayed where he was";
+    clients.OnDisconnectedHandler(2, true);
     EXPECT_TRUE(Session("match-1").CanBeDestroyed());
     EXPECT_FALSE(Session("match-2").CanBeDestroyed());
     clients.OnDisconnectedHandler(1, true);

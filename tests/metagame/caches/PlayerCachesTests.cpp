@@ -97,6 +97,7 @@ TEST_F(CachesTest, PutNewCardsWhereTheyAreMissing) {
     caches->UpdatePlayerCache(PlayerPayload());
     auto& inventory = caches->PlayerInventoryCache;
     inventory.EarnItem("racket-feather", 2);
+    inventory.EarnItem("racket-feather", 1);
     inventory.EarnItem("trainer-school", 1);
     for (const Deck& deck : inventory.Decks()) {
         EXPECT_EQ(deck.Item(ItemType::Trainer)->ItemId, "trainer-school");

@@ -71,6 +71,6 @@ TEST_P(BotMatchReplay, ShowsTheMatchThatWasPlayed) {
     EXPECT_EQ(PlayAgain(match.Data(), match.session.ends[0].inputs), calls.heard);
 }
 
-INSTANTIATE_TEST_SUITE_P(, BotMatchReplay, testing::Values(17));
+INSTANTIATE_TEST_SUITE_P(, BotMatchReplay, testing::Values(116));
 
 }  // namespace

@@ -168,12 +168,12 @@ TEST_F(BallScore, CriticalPowerNeedsAWellMetBall) {
     receiver->ReplaceECSConsumableCriticalLowStamina(
         {.PowerMultiplier = 1.5f, .CriticalChance = 2.0f, .Seed = 7});  // every draw succeeds
     world.input().CreateEntity()->AddECSReceiveBallInput({.SimulationTick = 100, .OwnerId = 1, .BallId = 1});
-    receiver->AddECSBallScoreOverride({.Id = 1, .Value = 59});
-    GiveBuffs();
-    EXPECT_FALSE(receiver->hasECSPowerBuff());
-    receiver->ReplaceECSBallScoreOverride({.Id = 1, .Value = 60});
+    receiver->AddECSBallScoreOverride({.Id = 1, .Value = 60});
     GiveBuffs();
     EXPECT_EQ(receiver->eCSPowerBuff().Value, 1.5f);
+    receiver->ReplaceECSBallScoreOverride({.Id = 1, .Value = 59});
+    GiveBuffs();
+    EXPECT_FALSE(receiver->hasECSPowerBuff());
     EXPECT_EQ(receiver->eCSRandomCount().CriticalCount, 2) << "every receive draws";
 }
 

@@ -1,0 +1,53 @@
+#include <gtest/gtest.h>
+
+#include "core/config/BuildSettings.h"
+#include "platform/data/AssetsFolder.h"
+#include "platform/data/Files.h"
+#include "platform/data/JsonRecord.h"
+#include "tests/cluster/ClusterServers.h"
+#include "tests/core/HttpTestServer.h"
+#include "tests/core/PassUntil.h"
+
+namespace App {
+namespace {
+
+// As everybody starts the game: the first window serves them all, and the next one does when that is closed.
+TEST(Program, ServesAllWindowsOfAMachine) {
+    const TemporaryFolder home;
+    const auto local = home / "local", ports = local / "backend/ports.json";
+    std::filesystem::create_directory(local);
+    std::filesystem::create_directory_symlink(Platform::AssetsFolder(), home / "assets");
+    std::filesystem::create_directory_symlink(Platform::Application().shippedPath, local / "shipped");
+    const auto built = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "../src/tennis";
+    std::filesystem::copy_file(built, home / "tennis");
+    // Another program has the usual port, so that this takes none from whoever plays on the machine.
+    const HttpTestServer other([](const auto&) { return HttpTestServer::Response(); });
+    Marrowvale::BuildSettings settings = Marrowvale::BuildSettings::Current();
+    settings.replayUrl = other.Url("/replay");
+    Platform::WriteFile(local / "settings.json", Platform::Json::Write(Platform::Json::ToJson(settings)));
+
+    const auto waitFor = [](const std::filesystem::path& file) {
+        const auto wait = [] { std::this_thread::sleep_for(std::chrono::milliseconds(20)); };
+        return PassFramesUntil(
+            wait, [&] { return std::filesystem::exists(file); }, std::chrono::minutes(2));
+    };
+    const std::vector<std::string> game{"env",
+                                        "--unset=TENNIS_DEVICE",
+                                        "--unset=TENNIS_SETTINGS",
+                                        "SDL_VIDEODRIVER=offscreen",
+                                        "SDL_AUDIODRIVER=dummy",
+                                        home / "tennis",
+                                        "--game",
+                                        "--size",
+                                        "108x234"};  // is soon drawn
+    std::optional<ChildProcess> first(game);
+    ASSERT_TRUE(waitFor(ports));
+    const ChildProcess second(game);
+    ASSERT_TRUE(waitFor(local / "device-2/cache/configs")) << "which a back-end gives to whoever has logged in";
+    std::filesystem::remove(ports);
+    first.reset();
+    EXPECT_TRUE(waitFor(ports));
+}
+
+}  // namespace
+}  // namespace App
