@@ -6,7 +6,6 @@
 #include <thread>
 
 #include "backend/http/HttpServer.h"
-#include "core/logging/Logger.h"
 #include "core/security/Base64.h"
 #include "platform/data/DataError.h"
 #include "platform/data/Files.h"

@@ -5,7 +5,6 @@
 
 #include "backend/BackendServer.h"
 #include "cluster/InProcessCluster.h"
-#include "core/logging/Logger.h"
 #include "core/util/SimpleJson.h"
 #include "platform/data/AssetsFolder.h"
 #include "server/cluster/JoinBySettings.h"

@@ -9,7 +9,6 @@
 
 #include "backend/storage/Script.h"
 #include "core/logging/EngineConsole.h"
-#include "core/logging/Logger.h"
 #include "platform/data/Files.h"
 #include "platform/data/LocalFolder.h"
 #include "stage/ui/Ui.h"

@@ -1,6 +1,5 @@
 #include <sqlite3.h>
 
-#include "core/logging/Logger.h"
 #include "tests/backend/Assets.h"
 #include "tests/backend/Device.h"
 #include "tests/core/logging/LogListener.h"

@@ -2,7 +2,6 @@
 
 #include <gmock/gmock.h>
 
-#include "core/logging/Logger.h"
 #include "tests/backend/Assets.h"
 #include "tests/backend/Device.h"
 #include "tests/core/logging/LogListener.h"

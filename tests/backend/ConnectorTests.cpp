@@ -3,7 +3,6 @@
 #include <boost/asio/ssl.hpp>
 #include <cstdlib>
 
-#include "core/logging/Logger.h"
 #include "tests/backend/BackendFixture.h"
 #include "tests/core/logging/LogListener.h"
 

@@ -6,7 +6,6 @@
 #include "backend/storage/Database.h"
 #include "backend/storage/DatabaseCopy.h"
 #include "backend/storage/Schema.h"
-#include "core/logging/Logger.h"
 #include "platform/data/Files.h"
 #include "tests/core/TemporaryFolder.h"
 #include "tests/core/logging/LogListener.h"

@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "core/device/Preferences.h"
-#include "core/logging/Logger.h"
 #include "ecs/generated/components/input.h"
 #include "match/replay/ReplaySerializerUtil.h"
 #include "platform/wire/NetworkReader.h"

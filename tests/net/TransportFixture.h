@@ -4,7 +4,6 @@
 
 #include <functional>
 
-#include "core/logging/Logger.h"
 #include "net/transport/NetworkClient.h"
 #include "net/transport/NetworkServer.h"
 #include "tests/core/logging/LogListener.h"

@@ -10,7 +10,6 @@
 #include "core/bundles/AsyncLoader.h"
 #include "core/bundles/BundlePacker.h"
 #include "core/bundles/SceneAssets.h"
-#include "core/logging/Logger.h"
 #include "core/tasks/Singleton.h"
 #include "scene/arenas/ArenaScene.h"
 #include "scene/arenas/ArenaStaticBatchingUtil.h"

@@ -2,7 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include "core/logging/Logger.h"
 #include "scene/arenas/ArenaScene.h"
 #include "scene/behaviours/BallBlobShadow.h"
 #include "scene/quality/QualityUtil.h"

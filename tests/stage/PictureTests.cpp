@@ -3,7 +3,6 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "core/logging/Logger.h"
 #include "platform/data/Files.h"
 #include "stage/Stage.h"
 #include "stage/rendering/ImageFile.h"

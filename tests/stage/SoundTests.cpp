@@ -2,7 +2,6 @@
 #include <gtest/gtest.h>
 
 #include "core/bundles/AssetFolder.h"
-#include "core/logging/Logger.h"
 #include "platform/data/DataAsset.h"
 #include "platform/loop/Engine.h"
 #include "stage/StageAssets.h"

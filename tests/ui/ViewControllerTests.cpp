@@ -3,7 +3,6 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "core/logging/Logger.h"
 #include "stage/Stage.h"
 #include "tests/core/logging/HeardReports.h"
 #include "tests/core/logging/LogListener.h"

@@ -5,7 +5,6 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "core/logging/Logger.h"
 #include "stage/ui/drawing/TouchArea.h"
 #include "tests/core/logging/LogListener.h"
 #include "tests/ui/ScriptedPlayer.h"

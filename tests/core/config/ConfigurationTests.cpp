@@ -6,7 +6,6 @@
 #include "core/config/EnvironmentData.h"
 #include "core/config/RemoteConfigSections.h"
 #include "core/device/Preferences.h"
-#include "core/logging/Logger.h"
 #include "tests/core/TemporaryFolder.h"
 #include "tests/core/TestSettings.h"
 #include "tests/core/logging/LogListener.h"

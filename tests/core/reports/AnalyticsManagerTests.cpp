@@ -6,7 +6,6 @@
 #include <fstream>
 
 #include "core/logging/ExceptionReports.h"
-#include "core/logging/Logger.h"
 #include "core/reports/ReportCollector.h"
 #include "core/reports/ReportFile.h"
 #include "platform/data/DataError.h"

@@ -4,7 +4,6 @@
 #include <thread>
 
 #include "core/logging/ExceptionReports.h"
-#include "core/logging/Logger.h"
 #include "core/tasks/AsyncTaskBehaviour.h"
 #include "core/tasks/MainThreadDispatcher.h"
 #include "core/tasks/Singleton.h"

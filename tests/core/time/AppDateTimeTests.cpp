@@ -8,7 +8,6 @@
 #include <unistd.h>
 
 #include "core/device/Preferences.h"
-#include "core/logging/Logger.h"
 #include "core/time/ClockUtil.h"
 #include "platform/data/Files.h"
 #include "tests/core/HttpTestServer.h"

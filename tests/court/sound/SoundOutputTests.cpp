@@ -1,5 +1,4 @@
 #include "core/bundles/AssetFolder.h"
-#include "core/logging/Logger.h"
 #include "court/presentation/surroundings/CollisionSurfaceType.h"
 #include "court/sound/AudioCollectionManager.h"
 #include "court/sound/menu/AudioEngineManager.h"

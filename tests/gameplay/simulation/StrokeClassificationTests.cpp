@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "core/logging/Logger.h"
 #include "gameplay/flight/NewTennisBallTrajectory.h"
 #include "gameplay/simulation/players/CharacterUtil.h"
 #include "gameplay/simulation/strokes/StrokeHintUtil.h"

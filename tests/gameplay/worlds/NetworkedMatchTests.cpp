@@ -3,7 +3,6 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "core/logging/Logger.h"
 #include "ecs/generated/components/input.h"
 #include "gameplay/sync/InputKinds.h"
 #include "gameplay/sync/state/EntityNetworkSerializer.h"

@@ -3,7 +3,6 @@
 #include <csignal>
 #include <random>
 
-#include "core/logging/Logger.h"
 #include "tests/app/BackendProcess.h"
 #include "tests/core/logging/LogListener.h"
 #include "tests/metagame/clients/ClientsTest.h"

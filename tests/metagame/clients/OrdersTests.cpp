@@ -1,7 +1,6 @@
 #include <deque>
 #include <random>
 
-#include "core/logging/Logger.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/probe/AccountText.h"
 #include "metagame/clients/probe/Phone.h"

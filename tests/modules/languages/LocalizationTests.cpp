@@ -1,4 +1,3 @@
-#include "core/logging/Logger.h"
 #include "core/security/HashedNames.h"
 #include "core/util/NumberText.h"
 #include "modules/languages/CompositeFormat.h"

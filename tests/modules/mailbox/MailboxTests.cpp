@@ -1,5 +1,4 @@
 #include "core/config/IRuntimeConfigurationUtil.h"
-#include "core/logging/Logger.h"
 #include "core/time/DateTime.h"
 #include "modules/mailbox/MailboxManager.h"
 #include "tests/core/HttpTestServer.h"

@@ -1,6 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "core/logging/Logger.h"
 #include "gameplay/simulation/tuning/GameRemoteConfig.h"
 #include "net/loopback/LocalGameClient.h"
 #include "net/loopback/LocalGameServer.h"

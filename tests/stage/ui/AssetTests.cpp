@@ -3,7 +3,6 @@
 #include <thread>
 
 #include "ViewsFixture.h"
-#include "core/logging/Logger.h"
 #include "stage/rendering/ImageFile.h"
 #include "tests/core/logging/LogListener.h"
 

@@ -1,5 +1,4 @@
 #include "ViewsFixture.h"
-#include "core/logging/Logger.h"
 #include "stage/ui/layout/GridLayout.h"
 #include "stage/ui/text/Text.h"
 #include "stage/ui/widgets/Button.h"
