@@ -17,6 +17,7 @@ class LocalMatchTest : public Metagame::CachesTest {
 protected:
     explicit LocalMatchTest(Platform::Vector2 screen = {540, 1170}) {
         engine.application.dataPath = folder / "data";
+        engine.random.seed(5);
         Platform::Stage::Create(engine, {.display = Platform::StageSettings::Display::None,
                                          .width = static_cast<int>(screen.x),
                                          .height = static_cast<int>(screen.y)});
