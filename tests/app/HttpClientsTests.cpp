@@ -38,7 +38,7 @@ protected:
     std::string Url() const { return "http://127.0.0.1:" + std::to_string(http.Port()); }
 
     std::vector<std::string> logged;
-    const LogListener listener{[this](const LogEvent& event) { logged.push_back(event.messageTemplate); }};
+    const LogListener listener{logged};
     Platform::Engine engine;
     Platform::CoroutineUtil coroutines{engine, "Test"};
 

@@ -4,6 +4,7 @@
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/Files.h"
 #include "platform/data/JsonRecord.h"
+#include "tests/app/TennisProgram.h"
 #include "tests/cluster/ClusterServers.h"
 #include "tests/core/HttpTestServer.h"
 #include "tests/core/PassUntil.h"
@@ -18,8 +19,7 @@ TEST(Program, ServesAllWindowsOfAMachine) {
     std::filesystem::create_directory(local);
     std::filesystem::create_directory_symlink(Platform::AssetsFolder(), home / "assets");
     std::filesystem::create_directory_symlink(Platform::Application().shippedPath, local / "shipped");
-    const auto built = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "../src/tennis";
-    std::filesystem::copy_file(built, home / "tennis");
+    std::filesystem::copy_file(TennisProgram(), home / "tennis");
     // Another program has the usual port, so that this takes none from whoever plays on the machine.
     const HttpTestServer other([](const auto&) { return HttpTestServer::Response(); });
     Marrowvale::BuildSettings settings = Marrowvale::BuildSettings::Current();

@@ -9,6 +9,7 @@
 #include "platform/data/AssetsFolder.h"
 #include "server/cluster/JoinBySettings.h"
 #include "server/host/ServerManager.h"
+#include "tests/app/TennisProgram.h"
 #include "tests/backend/Assets.h"
 #include "tests/cluster/ClusterServers.h"
 #include "tests/core/PassUntil.h"
@@ -265,9 +266,8 @@ TEST_F(ServerHostTest, JoinsAgainAfterItWasKilled) {
         {"TENNIS_SERVER_PORT", std::to_string(port.number)}};
     for (const auto& [name, value] : environment) setenv(name, value.c_str(), 1);
 
-    const std::string program = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "../src/tennis";
     for (int life = 0; life < 2; ++life) {
-        const ChildProcess server({program, "--server"});
+        const ChildProcess server({App::TennisProgram(), "--server"});
         EXPECT_TRUE(PassUntil([&] { return CreateMatches(1).front() != ""; })) << "life " << life;
     }
     EXPECT_EQ(CreateMatches(1).front(), "") << "nobody is left";

@@ -170,7 +170,7 @@ TEST_F(DatabaseTest, LosesNothingWhenItsFileIsDamaged) {
 // A back-end that somebody runs goes on for months, and a power cut may be what ends it.
 TEST_F(DatabaseTest, IsNotAsOldAsItsLastEndOnceItIsDamaged) {
     std::vector<std::string> said;
-    const LogListener listener([&](const LogEvent& event) { said.push_back(event.messageTemplate); });
+    const LogListener listener(said);
     const auto copy = path.string() + ".bkp";
     const TemporaryFolder after;
     {

@@ -39,8 +39,7 @@ protected:
     }
 
     std::vector<std::string> logged;
-    const LogListener listener{LogLevel::Warning,
-                               [this](const LogEvent& event) { logged.push_back(event.messageTemplate); }};
+    const LogListener listener{LogLevel::Warning, logged};
     Platform::ManualClock* clock = new Platform::ManualClock;
     Platform::Engine engine{std::unique_ptr<Platform::Clock>(clock)};
     NetworkServer server{engine};

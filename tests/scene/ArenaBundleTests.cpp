@@ -56,7 +56,7 @@ protected:
 
 TEST_F(ArenaBundleTest, IsLoadedAsAScene) {
     std::vector<std::string> logged;
-    const LogListener listener([&](const LogEvent& event) { logged.push_back(event.messageTemplate); });
+    const LogListener listener(logged);
     Engine engine;
     Stage::Create(engine, {.display = StageSettings::Display::None, .assets = game});
     EXPECT_THROW(Utils::CreateArena(engine.scenes.Active(), "Canyon"), DataError);

@@ -25,7 +25,7 @@ protected:
     }
 
     std::vector<std::string> logged;
-    const LogListener listener{[this](const LogEvent& event) { logged.push_back(event.messageTemplate); }};
+    const LogListener listener{logged};
     Engine engine{std::make_unique<ManualClock>()};
     Stage& stage = Stage::Create(engine, {.width = 64, .height = 64, .smoothing = Smoothing::Off, .audible = false});
 };

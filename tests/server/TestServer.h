@@ -61,8 +61,7 @@ public:
     static Metagame::ServerMatchmakingData MakeMatchmaking(const std::string& matchId = "match-1");
 
     std::vector<std::string> logged;
-    const LogListener listener{LogLevel::Error,
-                               [this](const LogEvent& event) { logged.push_back(event.messageTemplate); }};
+    const LogListener listener{LogLevel::Error, logged};
     Platform::ManualClock* clock = new Platform::ManualClock;
     Platform::Engine engine{std::unique_ptr<Platform::Clock>(clock)};
 

@@ -46,7 +46,7 @@ protected:
     }
 
     std::vector<std::string> logged;
-    const LogListener listener{[this](const LogEvent& event) { logged.push_back(event.messageTemplate); }};
+    const LogListener listener{logged};
     Engine engine{std::make_unique<ManualClock>()};
     Stage& stage =
         Stage::Create(engine, {.width = Size, .height = Size, .smoothing = Smoothing::Off, .audible = false});

@@ -29,7 +29,7 @@ protected:
     }
 
     std::vector<std::string> logged;
-    const LogListener listener{[this](const LogEvent& event) { logged.push_back(event.messageTemplate); }};
+    const LogListener listener{logged};
     Engine engine{std::make_unique<ManualClock>()};
     StageAssets assets{std::make_shared<Marrowvale::AssetFolder>("assets/sounds")};
     AudioManager audio{assets, false};

@@ -279,7 +279,7 @@ TEST_F(WireframeTest, TheSupportHearsWhoWrites) {
     EXPECT_THAT(opened, testing::StartsWith("mailto:"));
     EXPECT_THAT(opened, testing::HasSubstr("AB12"));
 
-    const LogListener listener([this](const LogEvent& event) { log.push_back(event.messageTemplate); });
+    const LogListener listener(log);
     framework.OpenAddress("file:///etc/passwd");
     EXPECT_THAT(opened, testing::StartsWith("mailto:"));
     EXPECT_THAT(Noted(), ElementsAre("Refused to open {0}"));

@@ -167,7 +167,7 @@ TEST(AnimationMetadata, CountsTicksWithHalvesToTheEvenOne) {
     EXPECT_EQ(StrokeMetadataUtil::GetStrokeRecoverDistance(Forehand, metadata), 0);
 
     std::vector<std::string> errors;
-    const LogListener listener([&](const LogEvent& event) { errors.push_back(event.messageTemplate); });
+    const LogListener listener(errors);
     EXPECT_EQ(StrokeMetadataUtil::GetStrokeContactTimeTickDuration(Service, 0.05f, metadata), 2);
     EXPECT_EQ(StrokeMetadataUtil::GetPrepareAnimationTickDuration(Service, 0.05f, metadata), 4);
     EXPECT_EQ(errors,

@@ -37,7 +37,7 @@ protected:
     void Frame() { engine.RunFrame(); }
 
     std::vector<std::string> logged;
-    const LogListener listener{[this](const LogEvent& event) { logged.push_back(event.messageTemplate); }};
+    const LogListener listener{logged};
     Platform::Engine engine{std::make_unique<Platform::ManualClock>()};
     Marrowvale::ServerDefines settings = [] {
         Marrowvale::ServerDefines defaults;

@@ -244,7 +244,7 @@ TEST_F(ViewTest, ABrokenTemplateTellsWhere) {
 
 TEST_F(ViewTest, AMissingPictureIsSeenAndLoggedOnce) {
     std::vector<std::string> logged;
-    const LogListener listener([&](const LogEvent& event) { logged.push_back(event.messageTemplate); });
+    const LogListener listener(logged);
     const ViewTemplate& view = Template("Gone", "Picture \"gone\"");
     view.Create(root.Object());
     auto& picture = *view.Create(root.Object()).Get<Picture>();

@@ -5,6 +5,7 @@
 #include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/rules.h"
 #include "gameplay/simulation/court/ECSRules.h"
+#include "gameplay/simulation/movement/SetOut.h"
 #include "gameplay/simulation/players/CharacterUtil.h"
 
 namespace Gameplay {
@@ -49,7 +50,7 @@ void ECSMoveSystem::Move(GameEntity& player, Platform::Vector3 target) const {
     }
     if (points == NoPoints) target.x = Platform::Mathf::Clamp(target.x, -WidestPracticeMove, WidestPracticeMove);
     player.eCSPlayer().LastInputPosition = target;
-    player.ReplaceECSMovement({.ParametricInitialPosition = position, .TargetPosition = target, .Speed = speed});
+    SetOut(player, target, speed);
     player.setECSJogging(false);
 }
 

@@ -11,8 +11,8 @@
 #include "gameplay/simulation/geometry/GeometryLineRectClampUtil.h"
 #include "gameplay/simulation/receive/ReceiveHeatmapDrawer.h"
 #include "gameplay/simulation/receive/SanitizedTime.h"
+#include "gameplay/simulation/receive/StartReaction.h"
 #include "gameplay/simulation/receive/UnreachableBallReception.h"
-#include "model/cards/attributes/GameplayAttributes.h"
 #include "platform/math/Mathf.h"
 
 namespace Gameplay {
@@ -72,15 +72,7 @@ void ECSReceivePositionSystem::Execute() {
 
 void ECSReceivePositionSystem::Receive(GameEntity& player, GameEntity& ball, const GameStateEntity& walkArea,
                                        const GameStateEntity& rules) {
-    const float response = player.eCSGameplayAttributes().CharacterAttributes->ResponseTime();
-    player.ReplaceECSResponseTime(response, response);
-    player.setECSJogging(false);
-    if (player.hasECSMovement()) {
-        const ECSMovementComponent movement = player.eCSMovement();
-        player.ReplaceECSMovement({.ParametricInitialPosition = player.eCSPosition().Position,
-                                   .TargetPosition = movement.TargetPosition,
-                                   .Speed = movement.Speed});
-    }
+    StartReaction(player);
 
     const ECSFlightStateComponent& flight = ball.eCSFlightState();
     const FreezeData freeze = !flight.CrossNet() ? FollowBallIntoNet(player, ball, walkArea)

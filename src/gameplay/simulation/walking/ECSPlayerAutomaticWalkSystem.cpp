@@ -2,6 +2,7 @@
 
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/movement.h"
+#include "gameplay/simulation/movement/SetOut.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
 #include "gameplay/simulation/walking/Swing.h"
 
@@ -20,9 +21,7 @@ void ECSPlayerAutomaticWalkSystem::Execute() {
         const ECSPendingAutomaticWalkComponent walk = player->eCSPendingAutomaticWalk();
         player->setECSJogging(true);
         player->eCSStaminaSpeed().Value = walk.Speed * config.StaminaParameters.RelaxedK();
-        player->ReplaceECSMovement({.ParametricInitialPosition = player->eCSPosition().Position,
-                                    .TargetPosition = walk.WalkPosition,
-                                    .Speed = walk.Speed});
+        SetOut(*player, walk.WalkPosition, walk.Speed);
         player->RemoveECSPendingAutomaticWalk();
     }
 }

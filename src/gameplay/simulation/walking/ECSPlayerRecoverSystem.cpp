@@ -1,6 +1,7 @@
 #include "gameplay/simulation/walking/ECSPlayerRecoverSystem.h"
 
 #include "ecs/generated/components/movement.h"
+#include "gameplay/simulation/movement/SetOut.h"
 #include "gameplay/simulation/walking/Swing.h"
 
 namespace Gameplay {
@@ -13,10 +14,8 @@ ECSPlayerRecoverSystem::ECSPlayerRecoverSystem(GameContext& game)
 void ECSPlayerRecoverSystem::Execute() {
     for (GameEntity* player : players) {
         if (!IsSwingOver(*player) || player->hasECSResponseTime() || !player->hasECSMovement()) continue;
-        const ECSMovementComponent movement = player->eCSMovement();
-        player->ReplaceECSMovement({.ParametricInitialPosition = player->eCSPosition().Position,
-                                    .TargetPosition = movement.TargetPosition,
-                                    .Speed = movement.Speed});
+        const ECSMovementComponent& movement = player->eCSMovement();
+        SetOut(*player, movement.TargetPosition, movement.Speed);
     }
 }
 

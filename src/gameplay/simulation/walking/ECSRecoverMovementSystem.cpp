@@ -6,6 +6,7 @@
 #include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/rules.h"
 #include "gameplay/simulation/geometry/GeometryLineRectClampUtil.h"
+#include "gameplay/simulation/movement/SetOut.h"
 #include "gameplay/simulation/strokes/StrokeMetadataUtil.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
 
@@ -30,10 +31,8 @@ void ECSRecoverMovementSystem::Recover(GameEntity& player) const {
         StrokeMetadataUtil::GetStrokeRecoverDistance(player.eCSStroking().StrokeType, config.AnimationMetadata);
     const ECSRecoverMovementComponent& recover = player.eCSRecoverMovement();
     if (distance > 0.0f) {
-        const Vector3 position = player.eCSPosition().Position;
-        const Vector3 target = Sanitize(player, position + recover.Direction.Normalized() * distance);
-        player.ReplaceECSMovement(
-            {.ParametricInitialPosition = position, .TargetPosition = target, .Speed = recover.Speed});
+        const Vector3 way = recover.Direction.Normalized() * distance;
+        SetOut(player, Sanitize(player, player.eCSPosition().Position + way), recover.Speed);
         player.eCSStaminaSpeed().Value = recover.Speed * config.StaminaParameters.ReceiveK();
     } else if (player.hasECSMovement()) {
         player.RemoveECSMovement();

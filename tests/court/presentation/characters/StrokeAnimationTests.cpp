@@ -24,6 +24,15 @@ protected:
         for (GameEntity* player : game.GetGroup(GameMatcher::ECSClock)) ++player->eCSClock().Tick;
         steps.Execute();
     }
+    static void StartSwing(GameEntity& player, int32_t tick) {
+        player.AddECSStroking({.OwnerId = player.eCSPlayer().Id,
+                               .StartTick = tick,
+                               .TicksDuration = 5,
+                               .CollisionTick = tick + 2,
+                               .StrokeType = Forehand,
+                               .SwipeNormalizedSpeed = 1.0f,
+                               .AnimationSpeedMultiplier = 1.0f});
+    }
     // As often as the match's frames come between two steps.
     void ShowFrames(int count) {
         for (int i = 0; i < count; ++i) {
@@ -113,13 +122,7 @@ TEST_F(StrokeAnimationTest, StringsMeetTheBall) {
 
 TEST_F(StrokeAnimationTest, SwingEndsWithItsStroke) {
     GameEntity& player = AddPlayer(1, {0, 0, -10});
-    player.AddECSStroking({.OwnerId = 1,
-                           .StartTick = 101,
-                           .TicksDuration = 5,
-                           .CollisionTick = 103,
-                           .StrokeType = Forehand,
-                           .SwipeNormalizedSpeed = 1.0f,
-                           .AnimationSpeedMultiplier = 1.0f});
+    StartSwing(player, 101);
     Step();
     EXPECT_TRUE(Is(player, Parameter::Swing));
     while (player.eCSClock().Tick < 106) Step();
@@ -180,13 +183,7 @@ TEST_F(StrokeAnimationTest, ASwingAtNothingEndsByItselfOrWithARealStroke) {
     EXPECT_TRUE(swings.Empty());
     EXPECT_FALSE(Is(player, Parameter::Swing));
     swing();
-    other.AddECSStroking({.OwnerId = 2,
-                          .StartTick = 150,
-                          .TicksDuration = 5,
-                          .CollisionTick = 152,
-                          .StrokeType = Forehand,
-                          .SwipeNormalizedSpeed = 1.0f,
-                          .AnimationSpeedMultiplier = 1.0f});
+    StartSwing(other, 150);
     Step();
     EXPECT_TRUE(swings.Empty());
     EXPECT_FALSE(Is(player, Parameter::Swing));

@@ -22,8 +22,7 @@ struct InputIntake : testing::Test {
     ECSServerInputHandlerSystem intake{
         world.session, world.contexts.input(), world.contexts.game(), world.contexts.gameState(), time, "match"};
     std::vector<std::string> warnings;
-    const LogListener listener{LogLevel::Warning,
-                               [this](const LogEvent& event) { warnings.push_back(event.messageTemplate); }};
+    const LogListener listener{LogLevel::Warning, warnings};
 
     template <class Kind>
     static std::vector<uint8_t> Record(const typename Kind::Input& input, int32_t rally = 3) {

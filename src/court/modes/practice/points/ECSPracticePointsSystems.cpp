@@ -9,6 +9,7 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/practice.h"
+#include "gameplay/simulation/movement/SetOut.h"
 #include "match/building/PracticeEntities.h"
 #include "metagame/caches/account/PlayerTutorialCache.h"
 
@@ -111,9 +112,7 @@ void ECSPracticePointsEndSystem::Execute() {
         for (GameEntity* learner : learners) {
             if (learner->isECSLockedMoveInput()) continue;
             learner->setECSLockedMoveInput(true);
-            learner->ReplaceECSMovement({.ParametricInitialPosition = learner->eCSPosition().Position,
-                                         .TargetPosition = PracticeStart,
-                                         .Speed = learner->eCSSpeed().Value});
+            SetOut(*learner, PracticeStart, learner->eCSSpeed().Value);
         }
     }
 }

@@ -4,25 +4,9 @@
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/movement.h"
 #include "gameplay/simulation/receive/SanitizedTime.h"
-#include "model/cards/attributes/GameplayAttributes.h"
+#include "gameplay/simulation/receive/StartReaction.h"
 
 namespace Gameplay {
-
-namespace {
-
-// As if he were to see the ball only now.
-void PutAtRest(GameEntity& player) {
-    const float response = player.eCSGameplayAttributes().CharacterAttributes->ResponseTime();
-    player.ReplaceECSResponseTime(response, response);
-    player.setECSJogging(false);
-    if (!player.hasECSMovement()) return;
-    const ECSMovementComponent movement = player.eCSMovement();
-    player.ReplaceECSMovement({.ParametricInitialPosition = player.eCSPosition().Position,
-                               .TargetPosition = movement.TargetPosition,
-                               .Speed = movement.Speed});
-}
-
-}  // namespace
 
 ECSBallEstimateStrokeContactSystem::ECSBallEstimateStrokeContactSystem(GameContext& game, GameStateContext& gameState,
                                                                        ReceiveStrategyWrapper& lookAhead)
@@ -48,7 +32,7 @@ void ECSBallEstimateStrokeContactSystem::Estimate(GameEntity& ball, const GameEn
         for (const GameStateEntity* match : rules) {
             GameEntity* copy = game.CreateEntity();
             receiver.CopyTo(*copy);
-            PutAtRest(*copy);
+            StartReaction(*copy);
             const FreezeData freeze = Ask(*copy, ball, *walkArea, *match);
             if (freeze.IsValid() && IsPlayed(ball, freeze.TicksTillStrokeContact)) {
                 ball.ReplaceECSEstimatedStrokeContact(freeze.TicksTillStrokeContact,
