@@ -10,7 +10,7 @@ namespace {
 
 TEST(QualityTest, OnlyTheBestLevelBlurs) {
     Engine engine(std::make_unique<ManualClock>());
-    const Stage& stage = Stage::Create(engine, {.display = StageSettings::Display::None});
+    Stage& stage = Stage::Create(engine, {.display = StageSettings::Display::None});
     std::vector<std::string> heard;
     const auto subscription = Utils::QualityUtil::QualityChanged(engine).Add(
         [&] { heard.push_back(Utils::QualityUtil::QualityName(Utils::QualityUtil::Level(engine))); });

@@ -89,9 +89,12 @@ private:
         std::tm local{};
         localtime_r(&now, &local);
         zip_fileinfo info{};
-        info.tmz_date = {static_cast<uInt>(local.tm_sec),  static_cast<uInt>(local.tm_min),
-                         static_cast<uInt>(local.tm_hour), static_cast<uInt>(local.tm_mday),
-                         static_cast<uInt>(local.tm_mon),  static_cast<uInt>(local.tm_year + 1900)};
+        info.tmz_date.tm_sec = local.tm_sec;  // signed or not, by minizip's version
+        info.tmz_date.tm_min = local.tm_min;
+        info.tmz_date.tm_hour = local.tm_hour;
+        info.tmz_date.tm_mday = local.tm_mday;
+        info.tmz_date.tm_mon = local.tm_mon;
+        info.tmz_date.tm_year = local.tm_year + 1900;
         const std::string name = file.string().substr(std::min(cutFromNames, file.string().size()));
         const bool good = zipOpenNewFileInZip64(zip, name.c_str(), &info, nullptr, 0, nullptr, 0, nullptr, Z_DEFLATED,
                                                 ZipLevel, 1) == ZIP_OK &&
