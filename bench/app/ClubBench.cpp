@@ -26,7 +26,9 @@ constexpr const char* LargeClub = R"(
 
 void OpenLargeClub(benchmark::State& state) {
     const TemporaryFolder folder;
-    { BenchedGame game(folder.path); }
+    {
+        BenchedGame game(folder.path);
+    }
     Backend::RunScript(folder / "backend", LargeClub);
     for (auto _ : state) {
         BenchedGame game(folder.path);

@@ -26,7 +26,9 @@ void Touch(BenchedGame& game, const Platform::Button& button, Platform::InputEve
 
 // A player who comes back: his account and what he has downloaded are there.
 void GameStart(benchmark::State& state) {
-    { BenchedGame game(Folder()); }
+    {
+        BenchedGame game(Folder());
+    }
     for (auto _ : state) BenchedGame game(Folder());
 }
 BENCHMARK(GameStart)

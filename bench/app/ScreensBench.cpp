@@ -16,7 +16,9 @@ using Marrowvale::UIMainHubViewController;
 const std::filesystem::path& Collector() {
     static const auto folder = [] {
         auto made = std::make_unique<TemporaryFolder>();
-        { BenchedGame game(made->path); }
+        {
+            BenchedGame game(made->path);
+        }
         Backend::RunScript(*made / "backend",
                            Platform::ReadFile(Platform::AssetsFolder().parent_path() / "tools/states/collector.sql"));
         return made;

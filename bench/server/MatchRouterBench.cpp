@@ -34,12 +34,12 @@ Metagame::ServerMatchmakingData BotsOnly(int number) {
 void FullServer(benchmark::State& state) {
     TestServer host;
     Platform::UniformRandom random(host.engine.random);
-    MatchRouter router(
-        {host.services, host.settings, host.server, host.remote, host.endHandlers,
-         host.engine.scenes.Add("ServerScene"), nullptr,
-         [&](Gameplay::MatchBelongings& belongings, Contexts& contexts, Gameplay::RowSystems& rows) {
-             Gameplay::AddBotSystems({contexts, belongings.assets->Config, belongings.remoteConfig, random}, rows);
-         }});
+    MatchRouter router({host.services, host.settings, host.server, host.remote, host.endHandlers,
+                        host.engine.scenes.Add("ServerScene"), nullptr,
+                        [&](Gameplay::MatchBelongings& belongings, Contexts& contexts, Gameplay::RowSystems& rows) {
+                            Gameplay::AddBotSystems(
+                                {contexts, belongings.assets->Config, belongings.remoteConfig, random}, rows);
+                        }});
     const size_t memoryBefore = mallinfo2().uordblks;
     const auto begin = Clock::now();
     for (int i = 0; i < Matches; ++i) router.ReceivedCreateMatch(MatchKind::Tour, BotsOnly(i));

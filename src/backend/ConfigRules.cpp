@@ -294,7 +294,7 @@ private:
         }
     }
     // A step only says that it brings coins.
-    void CheckCoinsMap(int32_t Metagame::PassCardCoinsMapInfo::*amount) const {
+    void CheckCoinsMap(int32_t Metagame::PassCardCoinsMapInfo::* amount) const {
         for (const auto& tour : configs.TourConfig.GetTours()) {
             const bool isThere = configs.PassCardConfig.GetCoinsMapDataByTourId(tour.TourId).*amount > 0;
             Demand(tour.IsPractice || isThere, "\"coinsMap\" has no coins for " + tour.TourId);

@@ -29,8 +29,7 @@ public:
         connection.OnMatchStarted([this](const auto&) { hasStarted = true; });
         connection.OnMatchCancelled([this](const auto&) { wasCancelled = true; });
         connection.OnMatchEnded([this](const auto&) { ++results; });
-        connection.Connect(
-            token, {}, [this](const auto&) { connection.SendReadyForMatch(); }, [](const auto&) {});
+        connection.Connect(token, {}, [this](const auto&) { connection.SendReadyForMatch(); }, [](const auto&) {});
     }
 
     Gameplay::GameplayClient connection;

@@ -171,10 +171,7 @@ TEST_F(GameTest, ShowsAnOutfitThatItHasToDownload) {
     Platform::WriteFile(engine.application.dataPath / "backend/codes.json",
                         R"({"SUNSET": {"skins": ["skin-bruno-sunset"]}})");
     const auto dress = [&] { player->EquipSkin("skin-bruno-sunset", 0, [&] { isDressed = true; }); };
-    const auto earn = [&] {
-        shop->ClaimCDKReward(
-            "SUNSET", [&](const auto&...) { dress(); }, [](const auto&...) {});
-    };
+    const auto earn = [&] { shop->ClaimCDKReward("SUNSET", [&](const auto&...) { dress(); }, [](const auto&...) {}); };
     player->ChangePlayerInitialCharacter("character-bruno", earn);
     ASSERT_TRUE(PassUntil([&] { return isDressed; }, 10));
     ASSERT_TRUE(PassUntil([&] { return assets.Contains("BrunoSunsetPortrait.model"); }, 30));

@@ -28,8 +28,7 @@ TEST(Program, ServesAllWindowsOfAMachine) {
 
     const auto waitFor = [](const std::filesystem::path& file) {
         const auto wait = [] { std::this_thread::sleep_for(std::chrono::milliseconds(20)); };
-        return PassFramesUntil(
-            wait, [&] { return std::filesystem::exists(file); }, std::chrono::minutes(2));
+        return PassFramesUntil(wait, [&] { return std::filesystem::exists(file); }, std::chrono::minutes(2));
     };
     const std::vector<std::string> game{"env",
                                         "--unset=TENNIS_DEVICE",

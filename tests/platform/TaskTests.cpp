@@ -97,9 +97,7 @@ TEST_F(TaskTest, WaitsEndWithTheirTimeOrTheirToken) {
     source.CancelAfter(engine, 0.5f);
     routines.StartCoroutine(LogCancellation(Delay(engine, 0.25, source.Token()), log));
     routines.StartCoroutine(LogCancellation(WaitUntil(engine, [&] { return ready; }), log));
-    routines.StartCoroutine(LogCancellation(WaitUntil(
-                                                engine, [] { return false; }, source.Token()),
-                                            log));
+    routines.StartCoroutine(LogCancellation(WaitUntil(engine, [] { return false; }, source.Token()), log));
     routines.StartCoroutine(Delay(engine, 9.0, source.Token()));  // ends silently
     Frame(0.25);
     EXPECT_THAT(Take(), ElementsAre("done"));
@@ -159,8 +157,7 @@ TEST_F(TaskTest, StoppedWorkTakesNoFurtherStep) {
         CancellationSource request;
         TaskSource<> reply;
         const auto waiting = screen.StartRoutine(Cancellable(WaitFor(reply, log, "never"), request.Token()));
-        other.StartRoutine(Answer(
-            other, [&] { way.stop(screen, waiting, request); }, reply, log));
+        other.StartRoutine(Answer(other, [&] { way.stop(screen, waiting, request); }, reply, log));
         Frame(0.1);
         EXPECT_THAT(Take(), ElementsAre("dropped", "answered"));
         EXPECT_TRUE(waiting.IsDone());

@@ -30,11 +30,11 @@ protected:
     Metagame::ServerMatchmakingData matchmaking = MakeMatchmaking();
     Platform::UniformRandom random{engine.random};
     Platform::Scene& scene = engine.scenes.Add("ServerScene");
-    MatchRouter router{
-        {services, settings, server, remote, endHandlers, scene, nullptr,
-         [this](Gameplay::MatchBelongings& belongings, Contexts& contexts, Gameplay::RowSystems& rows) {
-             Gameplay::AddBotSystems({contexts, belongings.assets->Config, belongings.remoteConfig, random}, rows);
-         }}};
+    MatchRouter router{{services, settings, server, remote, endHandlers, scene, nullptr,
+                        [this](Gameplay::MatchBelongings& belongings, Contexts& contexts, Gameplay::RowSystems& rows) {
+                            Gameplay::AddBotSystems(
+                                {contexts, belongings.assets->Config, belongings.remoteConfig, random}, rows);
+                        }}};
     std::vector<std::unique_ptr<TestClient>> clients;
 };
 

@@ -150,7 +150,7 @@ public:
         time += delta;
         const float at = std::fmod(time, Round);
         const bool right = std::fmod(time, 2.0f * Round) < Round;
-        const bool running = at<1.1f, swinging = at> 1.55f && at < 1.55f + Swing;
+        const bool running = at < 1.1f, swinging = at > 1.55f && at < 1.55f + Swing;
         const char* stroke = right ? "ForehandGroundStroke" : "BackhandGroundStroke";
         set("InGame", true);
         set("Moving", running);

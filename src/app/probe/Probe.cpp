@@ -114,8 +114,7 @@ Task<> Probe::ReadMail() {
             end();
         };
         Events().ClickedClaim("welcome");
-        client->ClaimRewards(
-            "welcome", [read](const auto&) { read(); }, end, read);
+        client->ClaimRewards("welcome", [read](const auto&) { read(); }, end, read);
     };
     co_await Try(claim);
 }

@@ -33,8 +33,7 @@ public:
     std::vector<Bundle> OpenBundles() const;
     Platform::Event<const Bundle&> onOpened;
     // Adds the scene to those that are loaded. Throws a DataError when no open bundle has it.
-    Platform::Task<> LoadAdditive(
-        std::string name, Report report = [](float) {});
+    Platform::Task<> LoadAdditive(std::string name, Report report = [](float) {});
     // At the end of the frame; nothing for a scene that is not loaded.
     void Unload(const std::string& name);
 

@@ -20,7 +20,8 @@ public:
     LogValue() = default;
     LogValue(bool value) : value(value) {}
     template <class T>
-    requires std::is_integral_v<T> LogValue(T value) : value(static_cast<int64_t>(value)) {}
+        requires std::is_integral_v<T>
+    LogValue(T value) : value(static_cast<int64_t>(value)) {}
     LogValue(double value) : value(value) {}
     LogValue(std::string_view value) : value(std::string(value)) {}
     LogValue(const char* value) : value(std::string(value)) {}

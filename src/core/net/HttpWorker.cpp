@@ -43,7 +43,7 @@ CURL* HttpTransfer::Open() {
     for (const auto& [name, value] : request.headers) {
         headers = curl_slist_append(headers, (name + (value.empty() ? ";" : ": " + value)).c_str());
     }
-    struct stat status {};
+    struct stat status{};
     if (!request.file.empty() && stat(request.file.c_str(), &status) == 0 && status.st_size > 0) {
         alreadyThere = status.st_size;
         headers = curl_slist_append(headers, ("Range: bytes=" + std::to_string(alreadyThere) + "-").c_str());

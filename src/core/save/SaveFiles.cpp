@@ -130,7 +130,7 @@ std::optional<SaveDocument> Load(const path& savePath, std::string_view encrypti
 }
 
 DateTime GetCreationDateUtc(const path& savePath, DateTime defaultDate) {
-    struct statx status {};
+    struct statx status{};
     const path file = WithEnding(savePath, ".bin");
     if (statx(AT_FDCWD, file.c_str(), 0, STATX_BTIME, &status) != 0 || !(status.stx_mask & STATX_BTIME)) {
         return defaultDate;

@@ -71,9 +71,7 @@ std::string ToText(const boost::json::value& value);
 Marrowvale::DateTime ToDate(const boost::json::value& value);
 
 template <class T>
-constexpr bool IsRecord = requires(T record) {
-    T::Describe(record, [](const char*, auto&) {});
-};
+constexpr bool IsRecord = requires(T record) { T::Describe(record, [](const char*, auto&) {}); };
 
 template <class T>
 T ReadList(const boost::json::value& value);

@@ -13,9 +13,7 @@ namespace Gameplay {
 
 // Components travel as their fields in the order of their description.
 template <class T>
-concept Described = requires(T& value) {
-    T::Describe(value, [](const char*, auto&) {});
-};
+concept Described = requires(T& value) { T::Describe(value, [](const char*, auto&) {}); };
 
 template <class T>
 void WriteFields(Platform::NetworkWriter& writer, const T& value);

@@ -52,8 +52,8 @@ public:
     InMatchProfile(int16_t id, std::shared_ptr<const Matchmaking> profile) : Id(id), profile(std::move(profile)) {}
     // The client's view of a server's player.
     template <class Other>
-    requires std::derived_from<Other, Matchmaking> InMatchProfile(const InMatchProfile<Other>& other)
-        : Id(other.Id), P0_w(other.P0_w), profile(other.Shared()) {}
+        requires std::derived_from<Other, Matchmaking>
+    InMatchProfile(const InMatchProfile<Other>& other) : Id(other.Id), P0_w(other.P0_w), profile(other.Shared()) {}
 
     int16_t Id = 0;
     Platform::Vector3 P0_w;  // where he starts

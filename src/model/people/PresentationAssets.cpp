@@ -10,7 +10,7 @@ namespace {
 
 // Of a list, the one with this name, whatever its capitals.
 template <class Asset>
-const Asset* Find(const std::vector<Asset>& assets, std::string Asset::*name, const std::string& wanted) {
+const Asset* Find(const std::vector<Asset>& assets, std::string Asset::* name, const std::string& wanted) {
     const std::string lower = Utils::ToLowerAscii(wanted);
     const auto found =
         std::ranges::find_if(assets, [&](const Asset& asset) { return Utils::ToLowerAscii(asset.*name) == lower; });

@@ -33,9 +33,8 @@ bool IsDocument(const std::string& response) {
 }  // namespace
 
 void RemoteConfig::OnManagerCreated() {
-    sections.emplace([this](const std::string& text) {
-        monitor.LogEvent("failToDeserializeResponse", {{"response", text}});
-    });
+    sections.emplace(
+        [this](const std::string& text) { monitor.LogEvent("failToDeserializeResponse", {{"response", text}}); });
     sections->SetText(Data());
 }
 

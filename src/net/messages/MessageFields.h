@@ -21,17 +21,11 @@ struct ElementOf<std::vector<T>> {
 };
 
 template <class T>
-concept IsArray = requires {
-    typename ElementOf<T>::Type;
-};
+concept IsArray = requires { typename ElementOf<T>::Type; };
 template <class T>
-concept IsMap = requires {
-    typename T::mapped_type;
-};
+concept IsMap = requires { typename T::mapped_type; };
 template <class T>
-concept HasOwnForm = requires(const T& value, Platform::NetworkWriter& writer) {
-    value.Serialize(writer);
-};
+concept HasOwnForm = requires(const T& value, Platform::NetworkWriter& writer) { value.Serialize(writer); };
 
 // What a value takes at least, so that a count is refused before anybody allocates for it.
 template <class T>

@@ -19,9 +19,15 @@ public:
     bool IsDone() const { return state->done; }
 
     // The first of these counts; false: there was one already.
-    bool SetResult() requires std::is_void_v<T> { return Finish(state); }
+    bool SetResult()
+        requires std::is_void_v<T>
+    {
+        return Finish(state);
+    }
     template <class U = T>
-    bool SetResult(U&& result) requires(!std::is_void_v<T>) {
+    bool SetResult(U&& result)
+        requires(!std::is_void_v<T>)
+    {
         if (state->done) return false;
         state->value.emplace(std::forward<U>(result));
         return Finish(state);

@@ -8,7 +8,7 @@ namespace {
 
 // The value between the two keys around a time.
 template <class Key, class Value, class Mix>
-Value Between(const std::vector<Key>& keys, float time, Value Key::*value, Value none, Mix mix) {
+Value Between(const std::vector<Key>& keys, float time, Value Key::* value, Value none, Mix mix) {
     if (keys.empty()) return none;
     const auto after = std::ranges::upper_bound(keys, time, {}, &Key::time);
     if (after == keys.begin()) return keys.front().*value;

@@ -43,12 +43,16 @@ public:
     Ref() = default;
     Ref(std::nullptr_t) {}
     template <class U>
-    requires std::convertible_to<U*, T*> Ref(U* object) {
+        requires std::convertible_to<U*, T*>
+    Ref(U* object) {
         if (object) Take(object, static_cast<const Tracked*>(object)->Watch());
     }
     Ref(const Ref& other) { Take(other.target, other.life); }
     template <class U>
-    requires std::convertible_to<U*, T*> Ref(const Ref<U>& other) { Take(other.Get(), other.life); }
+        requires std::convertible_to<U*, T*>
+    Ref(const Ref<U>& other) {
+        Take(other.Get(), other.life);
+    }
     Ref(Ref&& other) noexcept
         : target(std::exchange(other.target, nullptr)), life(std::exchange(other.life, nullptr)) {}
     Ref& operator=(Ref other) noexcept {

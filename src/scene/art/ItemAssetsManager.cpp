@@ -33,11 +33,11 @@ Assets Read(Platform::Engine& engine, const char* name) {
 }
 
 // In the order of the poses.
-constexpr std::string CharacterItemAsset::*CharacterPictures[] = {
+constexpr std::string CharacterItemAsset::* CharacterPictures[] = {
     &CharacterItemAsset::FaceSpriteAssetName, &CharacterItemAsset::ItemSpriteAssetName,
     &CharacterItemAsset::FullBodySpriteAssetName, &CharacterItemAsset::EndGameSpriteAssetName,
     &CharacterItemAsset::DefeatSpriteAssetName};
-constexpr std::string SkinAsset::*SkinPictures[] = {
+constexpr std::string SkinAsset::* SkinPictures[] = {
     &SkinAsset::FaceSpriteAssetName, &SkinAsset::ItemSpriteAssetName, &SkinAsset::ItemLargeSpriteAssetName,
     &SkinAsset::EndGameSpriteAssetName, &SkinAsset::DefeatSpriteAssetName};
 

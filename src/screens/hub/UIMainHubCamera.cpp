@@ -142,7 +142,7 @@ void UIMainHubCamera::UpdateBlurs() { tiltShift->SetEnabled(Utils::BlurSettingsU
 void UIMainHubCamera::AnimateTiltShiftBlur(float start, float range) {
     Tweens& tweens = GetEngine().tweens;
     tweens.Kill(*tiltShift);
-    const auto go = [&](float TiltShiftBlur::*value, float to) {
+    const auto go = [&](float TiltShiftBlur::* value, float to) {
         TiltShiftBlur& blur = *tiltShift;
         tweens.FromTo(blur.*value, to, BlendSeconds, [&blur, value](float now) { blur.*value = now; }).SetObject(blur);
     };

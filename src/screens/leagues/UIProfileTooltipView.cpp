@@ -5,7 +5,7 @@ namespace Marrowvale {
 using namespace Platform;
 
 void UIProfileTooltipView::OnCreated() {
-    const auto run = [this](std::function<void()> UIProfileTooltipView::*callback) {
+    const auto run = [this](std::function<void()> UIProfileTooltipView::* callback) {
         return [this, callback] {
             const auto action = this->*callback;
             Hide();

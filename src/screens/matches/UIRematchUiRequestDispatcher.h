@@ -36,7 +36,7 @@ private:
         bool Accepted = false, DisconnectedFromGameplayServer = false, Cancelled = false;
     };
 
-    void Note(const std::string& publicId, bool PlayerRematchState::*event) {
+    void Note(const std::string& publicId, bool PlayerRematchState::* event) {
         const auto state = states.find(publicId);
         if (state == states.end() || std::exchange(state->second.*event, true)) return;
         Dispatch(publicId);

@@ -8,8 +8,7 @@ namespace Marrowvale {
 UILoginPassViewController::UILoginPassViewController(UILoginPassView& view, UIViewControllerFactory& screens,
                                                      const LoginPassOfferRequest& request)
     : PopupViewController(view),
-      offer(
-          screens, view.offer, [this, onBought = request.onBought] { LeaveNow(onBought); }, [this] { LeaveNow(); }) {
+      offer(screens, view.offer, [this, onBought = request.onBought] { LeaveNow(onBought); }, [this] { LeaveNow(); }) {
     Subscribe(view.close->onClick, [this] { Back(); });
 }
 
@@ -27,8 +26,7 @@ UILoginPassShopViewController::UILoginPassShopViewController(UILoginPassShopView
                                                              UIViewControllerFactory& screens,
                                                              const LoginPassShopRequest& request)
     : ViewControllerImplementation(view),
-      offer(
-          screens, view.offer, [&screens, &hub = request.hub] { Thank(screens, hub); }, request.onEnd) {
+      offer(screens, view.offer, [&screens, &hub = request.hub] { Thank(screens, hub); }, request.onEnd) {
     Subscribe(view.panel->onClick, [&screens, &hub = request.hub] {
         const auto thank = Platform::WhileAlive(&hub, [&screens, &hub] { Thank(screens, hub); });
         hub.PresentViewController(screens.Create(LoginPassOfferRequest{thank}));

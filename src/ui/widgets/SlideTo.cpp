@@ -18,10 +18,7 @@ void SlideTo(ScrollArea& area, const RectTransform& part) {
         return std::clamp(std::min(foot - area.GetRect().Size().y, top), 0.0f, area.Range().y);
     };
     area.GetEngine()
-        .tweens.FromTo(0.0f, 1.0f, Seconds,
-                       [&area, offset](float share) {
-                           area.SetOffset({0.0f, share * offset()});
-                       })
+        .tweens.FromTo(0.0f, 1.0f, Seconds, [&area, offset](float share) { area.SetOffset({0.0f, share * offset()}); })
         .SetDelay(Delay)
         .SetEase(Ease::OutQuart)
         .SetObject(part);

@@ -125,9 +125,8 @@ TEST_F(AppDateTimeTest, TakesItsTimeFromAServerAndKeepsItOverRuns) {
 
 TEST_F(AppDateTimeTest, AWebServerDoesWhenNoTimeServerAnswers) {
     TimeServer silent(Packet{});
-    HttpTestServer web([](const auto&) {
-        return HttpTestServer::Response{200, "", {{"Date", "Mon, 01 Jan 2024 00:00:00 GMT"}}};
-    });
+    HttpTestServer web(
+        [](const auto&) { return HttpTestServer::Response{200, "", {{"Date", "Mon, 01 Jan 2024 00:00:00 GMT"}}}; });
     Use(silent.name, web.Url());
     Restart();
     ASSERT_TRUE(BecomesValid());

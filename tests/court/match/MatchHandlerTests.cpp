@@ -62,8 +62,7 @@ protected:
 
 TEST_F(MatchHandlerTest, LeadsToTheResults) {
     std::unique_ptr<MatchHandler> handler;
-    ASSERT_TRUE(Play(
-        *lesson, [&] { return handler && handler->MatchEnded(); }, [&] { handler = Lead(*lesson); }));
+    ASSERT_TRUE(Play(*lesson, [&] { return handler && handler->MatchEnded(); }, [&] { handler = Lead(*lesson); }));
     EXPECT_THAT(events, ElementsAre("results 2", "from 5 to 3", "continue"));
     auto& matchIsGone = lesson->Client().OnUnableToReconnectHandler;
     EXPECT_FALSE(matchIsGone.Empty()) << "the client would ask for it until somebody hears that";
@@ -75,8 +74,7 @@ TEST_F(MatchHandlerTest, LeadsToTheResults) {
 TEST_F(MatchHandlerTest, GivesPlayersTheStrengthsThatTheServerNames) {
     SpokenClient server;
     std::unique_ptr<MatchHandler> handler;
-    ASSERT_TRUE(Play(
-        *lesson, [&] { return handler != nullptr; }, [&] { handler = Lead(*lesson, server); }));
+    ASSERT_TRUE(Play(*lesson, [&] { return handler != nullptr; }, [&] { handler = Lead(*lesson, server); }));
     const auto speedOf = [&](int16_t id) {
         const auto& players = lesson->World().Contexts().game().GetEntitiesWithECSPlayer(id);
         return (*players.begin())->eCSGameplayAttributes().CharacterAttributes->Physics().CharacterSpeed;

@@ -47,7 +47,9 @@ TEST_F(SwipeTrailTest, ReachesFromTheStartToTheFinger) {
 }
 
 TEST_F(SwipeTrailTest, ReturnsToItsHeadOnceTheFingerIsUp) {
-    const struct { float metres, seconds; } swipes[] = {{0.1f, 0.3f}, {1.0f, 0.7f}, {3.0f, 1.2f}};
+    const struct {
+        float metres, seconds;
+    } swipes[] = {{0.1f, 0.3f}, {1.0f, 0.7f}, {3.0f, 1.2f}};
     for (const auto& [metres, seconds] : swipes) {
         Swipe(metres);
         const Vector3 head = line.positions.back();

@@ -71,8 +71,7 @@ TEST_F(ShopCachesTest, TradesGemsForCoins) {
     const PurchaseBroker broker(caches->PlayerCache, shop);
     EXPECT_TRUE(broker.HasSoftCurrency(1000));
     PurchaseBroker::CurrencyValues missing{};
-    broker.ShopPurchaseWithSoftCurrency(
-        1500, [] { FAIL(); }, [&](const auto& values) { missing = values; });
+    broker.ShopPurchaseWithSoftCurrency(1500, [] { FAIL(); }, [&](const auto& values) { missing = values; });
     EXPECT_EQ(missing.actualSoftCost, 1000);
     EXPECT_EQ(missing.gemsCost, 5);
     EXPECT_EQ(missing.missingCoins, 500);

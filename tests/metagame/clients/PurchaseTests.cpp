@@ -103,8 +103,7 @@ protected:
         network = std::jthread([this] { io.run(); });
     }
 
-    void PassUntil(
-        const std::function<bool(Shopper&)>& isDone, const std::function<void()>& meanwhile = [] {}) {
+    void PassUntil(const std::function<bool(Shopper&)>& isDone, const std::function<void()>& meanwhile = [] {}) {
         const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(90);
         const auto areDone = [&] { return std::ranges::all_of(shoppers, [&](auto& one) { return isDone(*one); }); };
         while (!areDone() && std::chrono::steady_clock::now() < end) {

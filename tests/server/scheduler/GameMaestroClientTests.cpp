@@ -29,10 +29,7 @@ protected:
     GameMaestroClient client{time,
                              {.serverId = "g", .region = "eu"},
                              {[this] { return matches; }, [this] { return matches + ended == 0; },
-                              [] {
-                                  return boost::json::object{{"3", "occupied"}};
-                              },
-                              [this] { ++ends; }},
+                              [] { return boost::json::object{{"3", "occupied"}}; }, [this] { ++ends; }},
                              [this](RoomStatus status, boost::json::object data) {
                                  reports.push_back(status);
                                  metadata = Platform::Json::Write(data);

@@ -70,7 +70,7 @@ Reply Sold(const Metagame::BuyInfo& price, const PackRewardInfo& reward) {
 
 // Begins a period anew, or goes on with the one before when the clock was ahead for a moment.
 template <class Period>
-void GoTo(std::string Period::*name, const std::string& wanted, std::type_identity_t<Period>& current,
+void GoTo(std::string Period::* name, const std::string& wanted, std::type_identity_t<Period>& current,
           std::type_identity_t<Period>& former) {
     if (current.*name == wanted) return;
     Period next = former;

@@ -22,9 +22,7 @@ void StrokeSpeedView::Show(float kilometresPerHour, float newPower, bool onLeft)
     rising = GetEngine()
                  .tweens
                  .FromTo(0.0f, Mathf::Clamp(newPower, Least, 1.0f), SecondsToRise,
-                         [this](float share) {
-                             power->SetAnchors({0.0f, 0.0f}, {1.0f, share});
-                         })
+                         [this](float share) { power->SetAnchors({0.0f, 0.0f}, {1.0f, share}); })
                  .SetEase(Ease::OutCubic);
     // What players say stands before the gauge, but does not cover the word.
     if (newPower <= Hard) return Object().SetSiblingIndex(0);

@@ -37,7 +37,7 @@ void TakeCurve(const object& info, std::string_view key, int16_t& type) {
     if (const auto index = Number(info, key)) type = static_cast<int16_t>(Platform::Mathf::TruncateToInt(*index));
 }
 
-object Preset(float Stat::*value) {
+object Preset(float Stat::* value) {
     object preset;
     for (const Stat& stat : Stats()) preset[stat.key] = stat.*value;
     return preset;

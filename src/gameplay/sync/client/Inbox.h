@@ -15,8 +15,9 @@ public:
     // A callback for the connection that gets the context before its own arguments.
     template <class Callback>
     auto Receive(Callback callback) const {
-        return [ callback, weak = std::weak_ptr(open) ](
-            auto& message) requires std::invocable<const Callback&, RemoteStateContext&, decltype(message)> {
+        return [callback, weak = std::weak_ptr(open)](auto& message)
+            requires std::invocable<const Callback&, RemoteStateContext&, decltype(message)>
+        {
             if (const auto remoteState = weak.lock()) callback(*remoteState, message);
         };
     }

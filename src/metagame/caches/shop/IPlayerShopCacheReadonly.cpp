@@ -29,7 +29,7 @@ std::vector<Pack> FindPacks(const Packs& packs, auto isWanted) {
 }
 
 // Of equally near ones the last.
-std::string FindClosest(const Packs& packs, int32_t value, int32_t PackRewardInfo::*currency) {
+std::string FindClosest(const Packs& packs, int32_t value, int32_t PackRewardInfo::* currency) {
     std::string closest;
     int64_t best = std::numeric_limits<int64_t>::max();
     for (const auto& [id, pack] : packs) {

@@ -14,7 +14,7 @@ public:
 
     // How the program shows that it is busy, and begins anew.
     struct Program {
-        std::function<void(const std::string&requester)> presentLoading, dismissLoading;
+        std::function<void(const std::string& requester)> presentLoading, dismissLoading;
         std::function<void(bool clearScenePool)> restartGame;
     };
     // The clock is that of the device. It must outlive the handler.

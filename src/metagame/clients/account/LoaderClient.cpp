@@ -89,8 +89,7 @@ void LoaderClient::OnLoggedIn(const object& remote, int64_t time, bool isNew) {
     services->clock = Utils::SafeClockUtil(time);
     remoteConfigs = remote;
     wasCreated = isNew;
-    loginClient.AskMaintenance(
-        services->account->PublicId(), [this] { LoadData(); }, Final());
+    loginClient.AskMaintenance(services->account->PublicId(), [this] { LoadData(); }, Final());
 }
 
 // What was bought while the connection was away must be paid before the account is read anew.

@@ -37,14 +37,14 @@ void LocalStore::Pay(const std::string& sku, const std::string& purchaseId,
 }
 
 void LocalStore::LoadUnfinished(std::function<void(const std::vector<Purchase>&)> loaded) {
-    SendOffQueue(
-        "metagame.storeHandler.getUnfinished", object(),
-        [](ClientServices&, const object& payload) {
-            return Utils::GetObjects(payload, "purchases", [](const object& json) {
-                return Purchase{Utils::Get<std::string>(json, "productSku"), Utils::Get<std::string>(json, "receipt")};
-            });
-        },
-        Success<const std::vector<Purchase>&>(std::move(loaded)), {}, {.MaxRetries = 5});
+    SendOffQueue("metagame.storeHandler.getUnfinished", object(),
+                 [](ClientServices&, const object& payload) {
+                     return Utils::GetObjects(payload, "purchases", [](const object& json) {
+                         return Purchase{Utils::Get<std::string>(json, "productSku"),
+                                         Utils::Get<std::string>(json, "receipt")};
+                     });
+                 },
+                 Success<const std::vector<Purchase>&>(std::move(loaded)), {}, {.MaxRetries = 5});
 }
 
 }  // namespace Metagame

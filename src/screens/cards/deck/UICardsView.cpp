@@ -45,10 +45,7 @@ void UICardsView::PlayCardsPopUpAnimation() {
         grown.transform.localScale = Platform::Vector3::Zero;
         GetEngine()
             .tweens
-            .FromTo(0.0f, size, Seconds,
-                    [&grown](float scale) {
-                        grown.transform.localScale = {scale, scale, 1.0f};
-                    })
+            .FromTo(0.0f, size, Seconds, [&grown](float scale) { grown.transform.localScale = {scale, scale, 1.0f}; })
             .SetObject(grown)
             .SetEase(Platform::Ease::OutBack)
             .SetDelay(Apart * std::sqrt(row * row + column * column));

@@ -68,8 +68,7 @@ void UIBullseyeMatchViewController::BeginAnew(const GameRemoteConfig& remoteConf
     auto& screen =
         UI::Framework::Of(GetEngine()).Create<UIBullseyeMatchViewController>("MatchView", screens, remoteConfig, true);
     screens.services.wireframe.PresentViewController(screen);
-    screen.Rejoin(
-        match, [] {}, [&screen](const std::string&) { screen.Leave(); });
+    screen.Rejoin(match, [] {}, [&screen](const std::string&) { screen.Leave(); });
 }
 
 void UIBullseyeMatchViewController::Leave() {

@@ -52,9 +52,7 @@ void UIShopView::ScrollToSection(const UIShopSectionTitle& section) {
     scrolling = GetEngine()
                     .tweens
                     .FromTo(scrollRect->Offset().y, OffsetOf(section), Seconds,
-                            [this](float offset) {
-                                scrollRect->SetOffset({0.0f, offset});
-                            })
+                            [this](float offset) { scrollRect->SetOffset({0.0f, offset}); })
                     .SetEase(Platform::Ease::InOutQuart)
                     .SetObject(section);
 }

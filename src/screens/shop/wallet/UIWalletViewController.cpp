@@ -123,9 +123,7 @@ void UIWalletView::PlayAnimation(bool enters) {
         if (enters) part.transform.localScale = Vector3::Zero;
         tweens
             .FromTo(from, 1.0f - from, Seconds,
-                    [&part](float scale) {
-                        part.transform.localScale = {scale, scale, scale};
-                    })
+                    [&part](float scale) { part.transform.localScale = {scale, scale, scale}; })
             .SetObject(part)
             .SetEase(enters ? Ease::OutBack : Ease::InBack)
             .SetDelay(static_cast<float>(i) * Apart);

@@ -38,8 +38,10 @@ public:
     }
     // What templates call Named is a T from now on, which is more than that.
     template <class Named, class T>
-    requires std::derived_from<T, Named>
-    void Replace() { types[NameOf<Named>()] = TypeOf<T>(); }
+        requires std::derived_from<T, Named>
+    void Replace() {
+        types[NameOf<Named>()] = TypeOf<T>();
+    }
     const Type* Find(const std::string& name) const {
         const auto found = types.find(name);
         return found == types.end() ? nullptr : &found->second;
@@ -59,7 +61,7 @@ private:
     template <class T>
     static Type TypeOf() {
         Type type{[](SceneObject& object) -> Behaviour& { return object.Add<T>(); }, {}};
-        if constexpr (requires(T & self, FieldReader & reader) { T::Describe(self, reader); }) {
+        if constexpr (requires(T& self, FieldReader& reader) { T::Describe(self, reader); }) {
             type.fill = [](Behaviour& behaviour, FieldReader& reader) {
                 T::Describe(static_cast<T&>(behaviour), reader);
             };

@@ -104,8 +104,9 @@ TEST_F(NetProjection, IsWhereNoBallCanLand) {
              Case{{0, 2.5f, -11}, {0, 0, 5}, 0.6f},    // from above the net: only too short is bad
              Case{{2, 2.5f, 11}, {-1, 0, -5}, 0.6f},   // from the other side
              Case{{1, 0.5f, -10}, {-2, 0, 5}, 0.92f},  // from below: too short and too long
-             Case{{1, 0.5f, -10}, {-2, 0, 9}, 0.95f}, Case{{1, 0.5f, -10}, {-2, 0, 9}, 1.5f},  // high over it
-             Case{{1, 0.5f, -10}, {-2, 0, 9}, 0.4f},                                           // into it
+             Case{{1, 0.5f, -10}, {-2, 0, 9}, 0.95f},
+             Case{{1, 0.5f, -10}, {-2, 0, 9}, 1.5f},  // high over it
+             Case{{1, 0.5f, -10}, {-2, 0, 9}, 0.4f},  // into it
          }) {
         SCOPED_TRACE(testing::Message() << ball.y << " in " << timeToLand);
         EXPECT_NEAR(Shadow(ball, target, timeToLand, 2.0f), ShadowByFlights(ball, target, timeToLand, 2.0f), 0.03f);

@@ -44,9 +44,8 @@ void ECSBallPhysicsEnableSystem::Execute() {
 }
 
 bool ECSBallPhysicsEnableSystem::InsideDangerZone(Vector3 position, const GameStateEntity& rulesEntity) {
-    return std::ranges::any_of(rulesEntity.eCSRules().Rules->GetDangerRects(), [&](const Platform::Rect& zone) {
-        return zone.Contains({position.x, position.z});
-    });
+    return std::ranges::any_of(rulesEntity.eCSRules().Rules->GetDangerRects(),
+                               [&](const Platform::Rect& zone) { return zone.Contains({position.x, position.z}); });
 }
 
 bool ECSBallPhysicsEnableSystem::HasLeftGame(const GameEntity& ball, const GameEntity& receiver,

@@ -34,7 +34,7 @@ void CameraWinnerBallFollow::OnCameraStage(Platform::CameraStage stage, Platform
     }
     // A ball that bounces, or comes back into the picture, is not to jerk it.
     constexpr float Seconds = 0.4f;
-    for (float Vector3::*axis : {&Vector3::x, &Vector3::y, &Vector3::z}) {
+    for (float Vector3::* axis : {&Vector3::x, &Vector3::y, &Vector3::z}) {
         shown.*axis = wanted.*axis + Platform::Damped(shown.*axis - wanted.*axis, Seconds, delta);
     }
     state.positionCorrection += shown;
