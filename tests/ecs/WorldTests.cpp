@@ -10,7 +10,7 @@
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/input.h"
 #include "ecs/generated/components/rules.h"
-#include "gameplay/flight/CourtTerrainPropertiesAsset.h"
+#include "flight/CourtTerrainPropertiesAsset.h"
 #include "platform/wire/NetworkReader.h"
 #include "platform/wire/NetworkWriter.h"
 

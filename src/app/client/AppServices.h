@@ -1,12 +1,12 @@
 #pragma once
 
-#include "analytics/IAppAnalytics.h"
 #include "app/home/HomeServers.h"
 #include "core/bundles/AssetBundleLibrary.h"
 #include "core/bundles/ScenePool.h"
 #include "core/config/EnvironmentData.h"
 #include "court/match/replays/ReplayRequests.h"
 #include "match/building/MatchPresentation.h"
+#include "metagame/analytics/IAppAnalytics.h"
 #include "modules/config/QualitySettings.h"
 #include "modules/languages/LocalizationManager.h"
 #include "modules/settings/AppPreferences.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "analytics/operations/ISessionAnalytics.h"
+#include "metagame/analytics/operations/ISessionAnalytics.h"
 #include "modules/languages/LocalizationManager.h"
 
 namespace Marrowvale {

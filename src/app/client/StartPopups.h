@@ -2,7 +2,7 @@
 
 #include <boost/json/object.hpp>
 
-#include "analytics/operations/ISessionAnalytics.h"
+#include "metagame/analytics/operations/ISessionAnalytics.h"
 #include "modules/languages/LocalizationManager.h"
 #include "ui/wireframe/UITennisSceneWireframe.h"
 

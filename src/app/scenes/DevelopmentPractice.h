@@ -1,8 +1,8 @@
 #pragma once
 
-#include "analytics/IAppAnalytics.h"
 #include "app/scenes/DevelopmentPlayer.h"
 #include "court/match/practice/PracticeManager.h"
+#include "metagame/analytics/IAppAnalytics.h"
 #include "screens/tutorial/TutorialDialogs.h"
 
 namespace App {

@@ -2,11 +2,11 @@
 
 #include <optional>
 
-#include "analytics/IAppAnalytics.h"
 #include "core/bundles/AssetBundleLibrary.h"
 #include "core/config/DebugRuntimeConfigurationUtil.h"
 #include "court/sound/AudioCollectionManager.h"
 #include "match/building/MatchPresentation.h"
+#include "metagame/analytics/IAppAnalytics.h"
 #include "model/cards/attributes/UIItemAttributeFactory.h"
 #include "model/download/ConfigCollection.h"
 #include "modules/languages/LocalizationManager.h"

@@ -1,7 +1,7 @@
 #include "court/hud/UIGameplayViewController.h"
 
-#include "analytics/IAppAnalytics.h"
 #include "court/hud/emoji/UIGameplayEmojiPanelViewController.h"
+#include "metagame/analytics/IAppAnalytics.h"
 
 UIGameplayViewController::UIGameplayViewController(UIGameplayView& view, Analytics::IAppAnalytics& analytics,
                                                    UIGameplayStaminaBarView& barView,

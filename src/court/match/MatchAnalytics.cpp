@@ -1,6 +1,6 @@
 #include "court/match/MatchAnalytics.h"
 
-#include "analytics/match/ECSAnalyticsSystems.h"
+#include "metagame/analytics/match/ECSAnalyticsSystems.h"
 #include "platform/scene/Behaviour.h"
 
 namespace Gameplay {

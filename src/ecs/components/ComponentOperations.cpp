@@ -12,8 +12,8 @@
 #include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/practice.h"
 #include "ecs/generated/components/rules.h"
-#include "gameplay/flight/CourtTerrainPropertiesAsset.h"
-#include "gameplay/flight/FixedStep.h"
+#include "flight/CourtTerrainPropertiesAsset.h"
+#include "flight/FixedStep.h"
 #include "platform/random/SeededRandom.h"
 #include "platform/scene/SceneObject.h"
 

@@ -15,7 +15,7 @@
 #include "ecs/components/StrokeType.h"
 #include "ecs/components/Team.h"
 #include "ecs/generated/ForwardDeclarations.h"
-#include "gameplay/flight/NewTennisBallTrajectory.h"
+#include "flight/NewTennisBallTrajectory.h"
 #include "platform/math/Rect.h"
 #include "platform/math/Vector3.h"
 #include "platform/scene/Ref.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "core/tasks/Singleton.h"
-#include "gameplay/flight/FixedStep.h"
+#include "flight/FixedStep.h"
 #include "gameplay/simulation/ECSSimulationSystems.h"
 
 namespace Gameplay {

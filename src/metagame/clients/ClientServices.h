@@ -1,7 +1,7 @@
 #pragma once
 
-#include "analytics/IAppAnalytics.h"
 #include "core/time/ClockUtil.h"
+#include "metagame/analytics/IAppAnalytics.h"
 #include "metagame/connection/ClientQueue.h"
 
 class IRuntimeConfigurationUtil;

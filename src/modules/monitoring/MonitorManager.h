@@ -1,6 +1,6 @@
 #pragma once
 
-#include "analytics/IAppAnalytics.h"
+#include "metagame/analytics/IAppAnalytics.h"
 #include "modules/monitoring/GameMonitors.h"
 
 // Makes the monitors whose results go to the analytics. What they are given must outlive them.

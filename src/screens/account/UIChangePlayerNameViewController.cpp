@@ -1,8 +1,8 @@
 #include "screens/account/UIChangePlayerNameViewController.h"
 
-#include "analytics/IAppAnalytics.h"
 #include "core/util/InputUtil.h"
 #include "core/util/RandomChoice.h"
+#include "metagame/analytics/IAppAnalytics.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"

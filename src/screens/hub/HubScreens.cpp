@@ -1,8 +1,8 @@
 #include "screens/hub/HubScreens.h"
 
-#include "analytics/IAppAnalytics.h"
 #include "core/debug/DebugOptions.h"
 #include "court/hud/connection/UIBadConnectionPopupView.h"
+#include "metagame/analytics/IAppAnalytics.h"
 #include "metagame/caches/CacheCollection.h"
 #include "screens/UIViewControllerFactory.h"
 #include "screens/hub/UIMainHubViewController.h"

@@ -1,6 +1,6 @@
 #include "screens/matches/PlayedDeck.h"
 
-#include "analytics/IAppAnalytics.h"
+#include "metagame/analytics/IAppAnalytics.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "screens/UIViewControllerFactory.h"

@@ -1,7 +1,7 @@
 #include "screens/matches/ReplayPlayerUtil.h"
 
-#include "analytics/IAppAnalytics.h"
 #include "core/config/EnvironmentData.h"
+#include "metagame/analytics/IAppAnalytics.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "modules/links/ReplayLink.h"

@@ -1,7 +1,7 @@
 #include "server/bots/ECSBotPreStrokeInputSystem.h"
 
-#include "gameplay/flight/OfficialReviewUtil.h"
-#include "gameplay/flight/TrajectoryPlanner.h"
+#include "flight/OfficialReviewUtil.h"
+#include "flight/TrajectoryPlanner.h"
 #include "gameplay/simulation/aim/PolarErrors.h"
 #include "gameplay/simulation/ball/BallLanding.h"
 #include "gameplay/simulation/ball/FlightConstants.h"

@@ -3,9 +3,9 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "analytics/IAppAnalytics.h"
 #include "court/hud/MatchScreenFactory.h"
 #include "gameplay/simulation/inputs/Hosting.h"
+#include "metagame/analytics/IAppAnalytics.h"
 #include "stage/Stage.h"
 #include "tests/core/TemporaryFolder.h"
 

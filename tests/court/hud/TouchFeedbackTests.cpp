@@ -4,7 +4,7 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/input.h"
-#include "gameplay/flight/FixedStep.h"
+#include "flight/FixedStep.h"
 #include "gameplay/rules/timers/FixedTimerSystems.h"
 
 using namespace Gameplay;

@@ -1,6 +1,5 @@
 #include <array>
 
-#include "analytics/IAppAnalytics.h"
 #include "court/hud/hints/ServeHints.h"
 #include "court/match/practice/Onboarding.h"
 #include "court/match/practice/PracticeParts.h"
@@ -9,7 +8,8 @@
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/practice.h"
-#include "gameplay/flight/FixedStep.h"
+#include "flight/FixedStep.h"
+#include "metagame/analytics/IAppAnalytics.h"
 #include "metagame/caches/account/PlayerMatchProfile.h"
 #include "platform/random/SeededRandom.h"
 #include "stage/Stage.h"

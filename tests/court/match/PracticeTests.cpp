@@ -1,4 +1,3 @@
-#include "analytics/IAppAnalytics.h"
 #include "court/match/practice/Onboarding.h"
 #include "court/match/practice/PracticeParts.h"
 #include "court/modes/practice/trial/PlayerHighscoreManager.h"
@@ -6,6 +5,7 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/practice.h"
+#include "metagame/analytics/IAppAnalytics.h"
 #include "metagame/caches/account/PlayerMatchProfile.h"
 #include "stage/ui/drawing/Canvas.h"
 #include "stage/ui/text/Text.h"

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "gameplay/flight/NetCollider.h"
+#include "flight/NetCollider.h"
 #include "gameplay/simulation/strokes/StrokeMetadataUtil.h"
 #include "gameplay/simulation/strokes/StrokeUtil.h"
 #include "gameplay/simulation/tuning/GameplayParametersManager.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ecs/generated/components/flight.h"
-#include "gameplay/flight/TrajectoryMath.h"
+#include "flight/TrajectoryMath.h"
 
 namespace Gameplay {
 

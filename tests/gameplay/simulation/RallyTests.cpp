@@ -6,7 +6,7 @@
 
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/rules.h"
-#include "gameplay/flight/FixedStep.h"
+#include "flight/FixedStep.h"
 #include "platform/random/SeededRandom.h"
 #include "tests/gameplay/simulation/ScriptedMatch.h"
 

@@ -3,7 +3,7 @@
 #include <array>
 #include <string>
 
-#include "gameplay/flight/CourtTerrainPropertiesAsset.h"
+#include "flight/CourtTerrainPropertiesAsset.h"
 #include "gameplay/simulation/ECSSimulationSystems.h"
 #include "gameplay/simulation/court/ECSRules.h"
 #include "gameplay/simulation/receive/ReceiveStrategyWrapper.h"

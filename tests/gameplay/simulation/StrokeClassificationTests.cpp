@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "gameplay/flight/NewTennisBallTrajectory.h"
+#include "flight/NewTennisBallTrajectory.h"
 #include "gameplay/simulation/players/CharacterUtil.h"
 #include "gameplay/simulation/strokes/StrokeHintUtil.h"
 #include "gameplay/simulation/strokes/StrokeMetadataUtil.h"

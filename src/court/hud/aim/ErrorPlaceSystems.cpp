@@ -7,7 +7,7 @@
 #include "ecs/generated/components/input.h"
 #include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/rules.h"
-#include "gameplay/flight/TrajectoryPlanner.h"
+#include "flight/TrajectoryPlanner.h"
 #include "gameplay/simulation/ball/FlightConstants.h"
 #include "platform/loop/Engine.h"
 

@@ -8,7 +8,7 @@
 #include "ecs/generated/components/input.h"
 #include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/rules.h"
-#include "gameplay/flight/NewTennisBallTrajectory.h"
+#include "flight/NewTennisBallTrajectory.h"
 #include "gameplay/simulation/ball/FlightConstants.h"
 #include "gameplay/simulation/court/ECSRules.h"
 #include "gameplay/simulation/netprojection/NetProjectionCalculatorUtil.h"

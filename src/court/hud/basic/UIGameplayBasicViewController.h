@@ -1,8 +1,8 @@
 #pragma once
 
-#include "analytics/IAppAnalytics.h"
 #include "court/hud/basic/UIGameplayBasicView.h"
 #include "gameplay/rules/loop/IGameLoopController.h"
+#include "metagame/analytics/IAppAnalytics.h"
 #include "ui/views/ViewController.h"
 #include "ui/wireframe/SceneWireframe.h"
 

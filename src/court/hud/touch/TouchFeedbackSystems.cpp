@@ -2,7 +2,7 @@
 
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
-#include "gameplay/flight/FixedStep.h"
+#include "flight/FixedStep.h"
 #include "platform/math/Mathf.h"
 
 namespace Gameplay {

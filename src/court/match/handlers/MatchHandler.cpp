@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <functional>
 
-#include "analytics/IAppAnalytics.h"
 #include "core/logging/ExceptionReports.h"
 #include "core/logging/Logger.h"
 #include "court/match/debugging/PhysicsStatsOverrideUtil.h"
+#include "metagame/analytics/IAppAnalytics.h"
 #include "net/messages/SessionMessages.h"
 #include "platform/data/DataError.h"
 #include "platform/scene/WhileAlive.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "analytics/IAppAnalytics.h"
 #include "court/match/handlers/MatchCollaborators.h"
+#include "metagame/analytics/IAppAnalytics.h"
 
 // For matches without a back-end and a hub.
 

@@ -6,7 +6,7 @@
 #include "court/modes/practice/drills/GroundTargetFactorySequencedTargetHitPracticeManager.h"
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/practice.h"
-#include "gameplay/flight/FixedStep.h"
+#include "flight/FixedStep.h"
 #include "ui/views/Framework.h"
 
 namespace Gameplay {

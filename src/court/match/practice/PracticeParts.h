@@ -1,8 +1,8 @@
 #pragma once
 
-#include "analytics/IAppAnalytics.h"
 #include "court/modes/practice/PracticeWorld.h"
 #include "match/building/MatchPresentation.h"
+#include "metagame/analytics/IAppAnalytics.h"
 
 namespace Marrowvale::UI {
 class ViewController;

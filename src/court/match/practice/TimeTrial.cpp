@@ -5,7 +5,7 @@
 #include "court/modes/practice/drills/BallMachineScripts.h"
 #include "court/modes/practice/drills/GroundTargetDrills.h"
 #include "ecs/generated/components/practice.h"
-#include "gameplay/flight/FixedStep.h"
+#include "flight/FixedStep.h"
 #include "ui/views/Framework.h"
 
 namespace Gameplay {

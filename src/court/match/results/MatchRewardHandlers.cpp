@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "analytics/IAppAnalytics.h"
+#include "metagame/analytics/IAppAnalytics.h"
 #include "metagame/caches/account/PlayerCache.h"
 #include "metagame/caches/cards/PlayerInventoryCache.h"
 #include "metagame/caches/events/PlayerTournamentInfo.h"

@@ -10,7 +10,7 @@
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/input.h"
-#include "gameplay/flight/FixedStep.h"
+#include "flight/FixedStep.h"
 #include "gameplay/simulation/bullseye/BullseyeMatchSetupController.h"
 #include "net/client/IGameplayClient.h"
 #include "net/messages/InputMessage.h"

@@ -2,7 +2,6 @@
 
 #include <functional>
 
-#include "analytics/operations/ITutorialAnalytics.h"
 #include "core/device/Preferences.h"
 #include "core/util/Localization.h"
 #include "court/modes/onboarding/ITutorialScreens.h"
@@ -11,6 +10,7 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
+#include "metagame/analytics/operations/ITutorialAnalytics.h"
 
 namespace Gameplay {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gameplay/flight/BallTrajectoryPreview.h"
+#include "flight/BallTrajectoryPreview.h"
 #include "platform/math/Color.h"
 #include "platform/scene/SceneObject.h"
 

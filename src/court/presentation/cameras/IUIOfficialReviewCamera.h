@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gameplay/flight/OfficialReviewUtil.h"
+#include "flight/OfficialReviewUtil.h"
 #include "platform/math/Vector3.h"
 #include "platform/scene/SceneObject.h"
 

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "gameplay/flight/CourtTerrainPropertiesAsset.h"
+#include "flight/CourtTerrainPropertiesAsset.h"
 
 namespace Gameplay {
 

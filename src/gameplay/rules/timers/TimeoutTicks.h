@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "gameplay/flight/FixedStep.h"
+#include "flight/FixedStep.h"
 #include "platform/math/Mathf.h"
 
 namespace Gameplay {

@@ -6,7 +6,7 @@
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/rules.h"
-#include "gameplay/flight/TrajectoryPlanner.h"
+#include "flight/TrajectoryPlanner.h"
 #include "gameplay/simulation/ball/FlightConstants.h"
 #include "gameplay/simulation/court/ECSRules.h"
 #include "gameplay/simulation/tuning/GameConfig.h"

@@ -1,6 +1,6 @@
 #include "gameplay/simulation/aim/SwipeTarget.h"
 
-#include "gameplay/flight/TrajectoryMath.h"
+#include "flight/TrajectoryMath.h"
 
 namespace Gameplay {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "gameplay/flight/NewTennisBallTrajectory.h"
-#include "gameplay/flight/OfficialReviewUtil.h"
+#include "flight/NewTennisBallTrajectory.h"
+#include "flight/OfficialReviewUtil.h"
 
 namespace Gameplay {
 

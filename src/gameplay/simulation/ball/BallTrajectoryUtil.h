@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gameplay/flight/NewTennisBallTrajectory.h"
+#include "flight/NewTennisBallTrajectory.h"
 #include "model/cards/attributes/GameplayAttributes.h"
 
 // The toss of a serve, and questions to a flight about points of the ground below it, given as (x, z). The

@@ -2,7 +2,7 @@
 
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
-#include "gameplay/flight/TrajectoryMath.h"
+#include "flight/TrajectoryMath.h"
 
 namespace Metagame {
 class GameplayAttributes;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gameplay/flight/TrajectoryMath.h"
+#include "flight/TrajectoryMath.h"
 
 namespace Gameplay {
 

@@ -2,7 +2,7 @@
 
 #include "core/util/VectorExtensionUtil.h"
 #include "ecs/generated/components/core.h"
-#include "gameplay/flight/FixedStep.h"
+#include "flight/FixedStep.h"
 #include "gameplay/simulation/ball/BallTrajectoryUtil.h"
 #include "gameplay/simulation/ball/ECSBallParametricMovementSystem.h"
 #include "gameplay/simulation/geometry/MathUtil.h"

@@ -4,7 +4,7 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/movement.h"
-#include "gameplay/flight/FixedStep.h"
+#include "flight/FixedStep.h"
 #include "gameplay/simulation/ball/BallTrajectoryUtil.h"
 #include "gameplay/simulation/players/CharacterUtil.h"
 #include "gameplay/simulation/strokes/StrokeUtil.h"

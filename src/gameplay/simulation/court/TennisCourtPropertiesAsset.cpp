@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "gameplay/flight/TrajectoryMath.h"
+#include "flight/TrajectoryMath.h"
 
 namespace Gameplay {
 

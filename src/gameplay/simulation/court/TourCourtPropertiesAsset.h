@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "gameplay/flight/CourtTerrainPropertiesAsset.h"
+#include "flight/CourtTerrainPropertiesAsset.h"
 #include "platform/data/Fields.h"
 
 namespace Gameplay {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gameplay/flight/TrajectoryMath.h"
+#include "flight/TrajectoryMath.h"
 #include "gameplay/simulation/netprojection/Polygon.h"
 #include "platform/math/Rect.h"
 

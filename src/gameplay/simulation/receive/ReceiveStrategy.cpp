@@ -9,7 +9,7 @@
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/rules.h"
-#include "gameplay/flight/FixedStep.h"
+#include "flight/FixedStep.h"
 #include "gameplay/simulation/ball/FreezeUtil.h"
 #include "gameplay/simulation/court/ECSRules.h"
 #include "gameplay/simulation/players/CharacterUtil.h"

@@ -5,7 +5,7 @@
 
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/movement.h"
-#include "gameplay/flight/NewTennisBallTrajectory.h"
+#include "flight/NewTennisBallTrajectory.h"
 #include "model/cards/attributes/GameplayAttributes.h"
 #include "platform/math/Mathf.h"
 

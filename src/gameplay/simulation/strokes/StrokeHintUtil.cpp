@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "gameplay/flight/NewTennisBallTrajectory.h"
+#include "flight/NewTennisBallTrajectory.h"
 #include "gameplay/simulation/geometry/GeometryUtil.h"
 
 namespace Gameplay::StrokeHintUtil {

@@ -2,7 +2,7 @@
 
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/input.h"
-#include "gameplay/flight/FixedStep.h"
+#include "flight/FixedStep.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
 
 namespace Gameplay {

@@ -5,7 +5,7 @@
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/input.h"
 #include "ecs/generated/components/movement.h"
-#include "gameplay/flight/FixedStep.h"
+#include "flight/FixedStep.h"
 #include "gameplay/simulation/players/CharacterUtil.h"
 #include "gameplay/simulation/strokes/StrokeMetadataUtil.h"
 #include "gameplay/simulation/strokes/StrokeStrength.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gameplay/flight/FixedStep.h"
+#include "flight/FixedStep.h"
 #include "gameplay/simulation/strokes/AnimationMetadata.h"
 #include "gameplay/simulation/tuning/GameRemoteConfig.h"
 #include "gameplay/simulation/tuning/GameplayParamsAsset.h"

@@ -1,7 +1,7 @@
 #include "gameplay/simulation/tuning/GameplayParametersManager.h"
 
 #include "core/bundles/AssetFolder.h"
-#include "gameplay/flight/FixedStep.h"
+#include "flight/FixedStep.h"
 
 namespace Gameplay {
 

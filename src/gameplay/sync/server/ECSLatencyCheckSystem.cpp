@@ -5,7 +5,7 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/input.h"
-#include "gameplay/flight/FixedStep.h"
+#include "flight/FixedStep.h"
 #include "net/messages/StateMessages.h"
 
 namespace Gameplay {

@@ -6,7 +6,7 @@
 #include "core/logging/Enrichers.h"
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/rules.h"
-#include "gameplay/flight/FixedStep.h"
+#include "flight/FixedStep.h"
 #include "gameplay/sync/InputKinds.h"
 #include "gameplay/sync/server/SoundInput.h"
 #include "gameplay/sync/server/SwipeBounds.h"

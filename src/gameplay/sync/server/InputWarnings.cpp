@@ -1,6 +1,6 @@
 #include "gameplay/sync/server/InputWarnings.h"
 
-#include "gameplay/flight/FixedStep.h"
+#include "flight/FixedStep.h"
 
 namespace Gameplay {
 

@@ -5,7 +5,7 @@
 #include "ecs/components/ScoreVariables.h"
 #include "ecs/components/StrokeType.h"
 #include "ecs/components/Team.h"
-#include "gameplay/flight/TrajectoryMath.h"
+#include "flight/TrajectoryMath.h"
 #include "platform/math/Rect.h"
 
 // Field values as the report of differences shows them.

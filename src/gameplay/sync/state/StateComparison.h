@@ -5,8 +5,8 @@
 #include <type_traits>
 
 #include "ecs/components/ScoreVariables.h"
-#include "gameplay/flight/RealisticLetMath.h"
-#include "gameplay/flight/TrajectoryMath.h"
+#include "flight/RealisticLetMath.h"
+#include "flight/TrajectoryMath.h"
 #include "platform/math/Rect.h"
 
 // When two values of one tick, one predicted and one received, count as the same.

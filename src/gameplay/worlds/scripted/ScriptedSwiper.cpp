@@ -6,7 +6,7 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/rules.h"
-#include "gameplay/flight/FixedStep.h"
+#include "flight/FixedStep.h"
 #include "gameplay/simulation/aim/SwipeTarget.h"
 #include "gameplay/simulation/court/ECSRules.h"
 #include "gameplay/simulation/tuning/SwipeTimeGameplayParametersAsset.h"

@@ -1,9 +1,9 @@
 #include "metagame/clients/account/MetagameSession.h"
 
-#include "analytics/AppAnalytics.h"
 #include "core/logging/Logger.h"
 #include "core/net/PitayaCodes.h"
 #include "core/reports/AnalyticsManager.h"
+#include "metagame/analytics/AppAnalytics.h"
 #include "metagame/connection/ClientThrottle.h"
 #include "metagame/connection/MetagameClient.h"
 #include "platform/loop/Engine.h"

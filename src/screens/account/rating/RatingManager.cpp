@@ -1,9 +1,9 @@
 #include "screens/account/rating/RatingManager.h"
 
-#include "analytics/IAppAnalytics.h"
 #include "core/config/BuildSettings.h"
 #include "core/device/Preferences.h"
 #include "core/logging/Logger.h"
+#include "metagame/analytics/IAppAnalytics.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "ui/views/Framework.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <tuple>
 
-#include "analytics/IAppAnalytics.h"
+#include "metagame/analytics/IAppAnalytics.h"
 #include "metagame/caches/CacheCollection.h"
 #include "model/cards/attributes/UIItemAttributeFactory.h"
 #include "model/download/ConfigCollection.h"

@@ -1,9 +1,9 @@
 #include "screens/cards/skins/SkinSelectionViewController.h"
 
-#include "analytics/IAppAnalytics.h"
 #include "core/config/Defines.h"
 #include "core/time/AppDateTime.h"
 #include "core/util/NumberText.h"
+#include "metagame/analytics/IAppAnalytics.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "model/cards/attributes/UIItemAttributeFactory.h"

@@ -1,6 +1,6 @@
 #include "screens/events/tournaments/UITournamentNoticeViewController.h"
 
-#include "analytics/IAppAnalytics.h"
+#include "metagame/analytics/IAppAnalytics.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/caches/account/LifetimeEvents.h"
 #include "model/text/MetagameUtil.h"

@@ -1,7 +1,7 @@
 #include "screens/events/tournaments/UITournamentSignUpViewController.h"
 
-#include "analytics/IAppAnalytics.h"
 #include "core/util/NumberText.h"
+#include "metagame/analytics/IAppAnalytics.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"

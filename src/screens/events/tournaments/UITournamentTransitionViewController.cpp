@@ -1,8 +1,8 @@
 #include "screens/events/tournaments/UITournamentTransitionViewController.h"
 
-#include "analytics/IAppAnalytics.h"
 #include "core/logging/ExceptionReports.h"
 #include "core/net/PitayaCodes.h"
+#include "metagame/analytics/IAppAnalytics.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"

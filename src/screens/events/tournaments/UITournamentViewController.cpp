@@ -1,7 +1,7 @@
 #include "screens/events/tournaments/UITournamentViewController.h"
 
-#include "analytics/IAppAnalytics.h"
 #include "match/building/MatchServices.h"
+#include "metagame/analytics/IAppAnalytics.h"
 #include "metagame/caches/CacheCollection.h"
 #include "platform/scene/WhileAlive.h"
 #include "scene/art/ItemAssetsManager.h"

@@ -1,6 +1,6 @@
 #include "screens/matches/log/UIMatchLogViewController.h"
 
-#include "analytics/IAppAnalytics.h"
+#include "metagame/analytics/IAppAnalytics.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "modules/links/ReplayLink.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "analytics/IAppAnalytics.h"
 #include "court/match/matchmaking/IUIMatchmakingHandler.h"
+#include "metagame/analytics/IAppAnalytics.h"
 #include "platform/scene/Ref.h"
 #include "screens/UIViewControllerFactory.h"
 #include "screens/matches/MatchKind.h"

@@ -1,11 +1,11 @@
 #include "screens/people/friends/UIFriendsRankingViewController.h"
 
-#include "analytics/IAppAnalytics.h"
 #include "core/config/BuildSettings.h"
 #include "core/config/Defines.h"
 #include "core/logging/ExceptionReports.h"
 #include "core/util/SimpleJson.h"
 #include "match/building/MatchServices.h"
+#include "metagame/analytics/IAppAnalytics.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "scene/art/PeopleArt.h"

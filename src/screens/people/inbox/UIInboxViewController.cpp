@@ -1,8 +1,8 @@
 #include "screens/people/inbox/UIInboxViewController.h"
 
-#include "analytics/IAppAnalytics.h"
 #include "core/tasks/MainThreadDispatcher.h"
 #include "match/building/MatchServices.h"
+#include "metagame/analytics/IAppAnalytics.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "model/text/MetagameUtil.h"

@@ -2,8 +2,8 @@
 
 #include <cmath>
 
-#include "analytics/IAppAnalytics.h"
 #include "core/util/NumberText.h"
+#include "metagame/analytics/IAppAnalytics.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "analytics/IAppAnalytics.h"
 #include "core/tasks/Singleton.h"
+#include "metagame/analytics/IAppAnalytics.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "screens/shop/ShopPictures.h"

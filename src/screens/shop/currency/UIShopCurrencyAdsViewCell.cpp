@@ -1,7 +1,7 @@
 #include "screens/shop/currency/UIShopCurrencyAdsViewCell.h"
 
-#include "analytics/IAppAnalytics.h"
 #include "match/building/MatchServices.h"
+#include "metagame/analytics/IAppAnalytics.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "model/text/MetagameUtil.h"

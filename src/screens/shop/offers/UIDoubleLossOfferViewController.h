@@ -1,6 +1,6 @@
 #pragma once
 
-#include "analytics/IAppAnalytics.h"
+#include "metagame/analytics/IAppAnalytics.h"
 #include "net/messages/MatchResultMessages.h"
 #include "screens/UIViewControllerFactory.h"
 #include "screens/hub/HubPopups.h"

@@ -1,6 +1,6 @@
 #include "screens/shop/page/UIShopViewController.h"
 
-#include "analytics/IAppAnalytics.h"
+#include "metagame/analytics/IAppAnalytics.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "metagame/clients/shop/Rewards.h"

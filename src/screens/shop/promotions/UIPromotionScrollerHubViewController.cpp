@@ -1,6 +1,6 @@
 #include "screens/shop/promotions/UIPromotionScrollerHubViewController.h"
 
-#include "analytics/IAppAnalytics.h"
+#include "metagame/analytics/IAppAnalytics.h"
 #include "screens/shop/promotions/PromotionTexts.h"
 #include "stage/ui/Ui.h"
 

@@ -5,7 +5,7 @@
 #include "ecs/generated/components/input.h"
 #include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/practice.h"
-#include "gameplay/flight/FixedStep.h"
+#include "flight/FixedStep.h"
 
 namespace Gameplay {
 

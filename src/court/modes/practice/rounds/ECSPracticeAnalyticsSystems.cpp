@@ -4,7 +4,7 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/practice.h"
-#include "gameplay/flight/FixedStep.h"
+#include "flight/FixedStep.h"
 
 namespace Gameplay {
 

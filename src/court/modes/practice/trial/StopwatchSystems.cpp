@@ -2,7 +2,7 @@
 
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/practice.h"
-#include "gameplay/flight/FixedStep.h"
+#include "flight/FixedStep.h"
 
 namespace Gameplay {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gameplay/flight/OfficialReviewUtil.h"
+#include "flight/OfficialReviewUtil.h"
 #include "platform/data/Fields.h"
 #include "platform/scene/SceneObject.h"
 #include "stage/particles/ParticleSystem.h"

@@ -5,7 +5,7 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/flight.h"
-#include "gameplay/flight/FixedStep.h"
+#include "flight/FixedStep.h"
 #include "gameplay/simulation/ball/BallLanding.h"
 #include "gameplay/simulation/strokes/StrokeTypeExtensionUtil.h"
 #include "platform/math/Mathf.h"

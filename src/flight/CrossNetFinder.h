@@ -1,0 +1,29 @@
+#pragma once
+
+#include "flight/BallTrajectory.h"
+
+namespace Gameplay {
+
+// When a flight reaches the net line, and whether it clears the net there.
+class CrossNetFinder {
+public:
+    CrossNetFinder(float netHeight, float ballRadius, Vector3 initialPosition, Vector3 initialVelocity,
+                   Vector3 restitution, const TrajectoryMath::WorldConstants& constants);
+
+    // Infinite when the ball never gets there.
+    float CrossNetTime() const { return crossNetTime; }
+    bool ClearsNet(const BallTrajectory& flight) const;
+
+private:
+    float FindCrossNetTime() const;
+
+    float netHeight;
+    float ballRadius;
+    Vector3 initialPosition;
+    Vector3 initialVelocity;
+    Vector3 restitution;
+    TrajectoryMath::WorldConstants constants;
+    float crossNetTime;
+};
+
+}  // namespace Gameplay

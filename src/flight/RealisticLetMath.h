@@ -1,0 +1,53 @@
+#pragma once
+
+#include "flight/BallTrajectory.h"
+#include "flight/NetCollider.h"
+#include "platform/data/Fields.h"
+
+namespace Gameplay {
+
+// How the ball leaves the net that it touches, and whether it only clips the cord.
+class RealisticLetMath {
+public:
+    struct BallParameters {
+        float radius = 0.0f;
+        float mass = 1.0f;
+
+        template <class Self, class Visitor>
+        static void Describe(Self& self, Visitor&& visit) {
+            visit("radius", self.radius);  // the mass is the same for every ball
+        }
+        friend bool operator==(const BallParameters&, const BallParameters&) = default;
+    };
+    struct LetCollisionParameters {
+        float restitution = 0.0f;
+        float friction = 0.0f;
+
+        FIELDS(restitution, friction)
+        friend bool operator==(const LetCollisionParameters&, const LetCollisionParameters&) = default;
+    };
+
+    RealisticLetMath(float netHeight, const BallParameters& ballParameters,
+                     const LetCollisionParameters& collisionParameters, const BallTrajectory& trajectory,
+                     float crossNetTime);
+
+    // The ball's centre passes above the cord while its lower part touches it.
+    bool WillLet() const;
+    Vector3 OutgoingVelocity() const;
+    // Nothing touched: a zero normal.
+    const NetContact& GetCollision() const { return hit; }
+
+    static Vector3 Tangent(Vector3 incomingVelocity, Vector3 collisionNormal);
+
+private:
+    NetContact FindCollision() const;
+
+    float netHeight;
+    BallParameters ball;
+    LetCollisionParameters net;
+    const BallTrajectory& trajectory;
+    float crossNetTime;
+    NetContact hit;
+};
+
+}  // namespace Gameplay
