@@ -74,8 +74,7 @@ public:
                                  target.emplace();
                                  target.value();
                              }) {
-            target.reset();
-            if (!json.is_null()) Read(json, target.emplace());
+            json.is_null() ? target.reset() : Read(json, target.emplace());
         } else {
             ReadObject(json, target);
         }

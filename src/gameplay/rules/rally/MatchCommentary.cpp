@@ -31,11 +31,10 @@ void MatchCommentary::Execute() {
 
         const bool call = match->isECSFault() || match->isECSLet() || match->hasECSPoint();
         if (call && !called) {
-            std::string words = match->isECSFault() ? "Fault"
-                                : match->isECSLet() ? "Let"
-                                                    : "Point for " + Name(match->eCSPoint().ScoringTeam);
-            if (match->isECSOfficialReview()) words += ", under official review";
-            tell(words);
+            const std::string words = match->isECSFault() ? "Fault"
+                                      : match->isECSLet() ? "Let"
+                                                          : "Point for " + Name(match->eCSPoint().ScoringTeam);
+            tell(match->isECSOfficialReview() ? words + ", under official review" : words);
         }
         called = call;
 

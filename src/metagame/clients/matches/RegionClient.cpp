@@ -19,12 +19,12 @@ RegionClient::RegionClient(Services services, Platform::CoroutineUtil& coroutine
     : RegionClient(std::move(services), coroutines, Utils::Ping) {}
 
 void RegionClient::StartPinging() {
-    if (!running) running = coroutines.StartCoroutine(Run());
+    if (running.IsDone()) running = coroutines.StartCoroutine(Run());
 }
 
 void RegionClient::Dispose() {
-    if (running) coroutines.StopCoroutine(*running);
-    running.reset();
+    coroutines.StopCoroutine(running);
+    running = {};
 }
 
 Task<> RegionClient::Run() {

@@ -29,7 +29,7 @@ private:
 
     Platform::CoroutineUtil& coroutines;
     const Ping ping;
-    std::optional<Platform::RoutineHandle> running;
+    Platform::RoutineHandle running;
 };
 
 }  // namespace Metagame
