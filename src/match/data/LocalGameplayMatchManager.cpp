@@ -1,8 +1,7 @@
 #include "match/data/LocalGameplayMatchManager.h"
 
 #include "core/util/SimpleJson.h"
-#include "model/bots/BotsConfig.h"
-#include "model/cards/attributes/PhysicsAggregator.h"
+#include "match/data/MatchRules.h"
 
 namespace Metagame {
 
@@ -54,32 +53,22 @@ std::shared_ptr<const PlayerMatchmakingProfile> LocalGameplayMatchManager::Creat
     profile->ConsumablePackId = Get<std::string>(player, "consumablePackId");
     profile->NumberOfMatches = GetWithDefault(player, "totalMatches", 0);
 
-    const object* botPhysics =
-        profile->IsBot() ? Utils::FindObject(bots.GetBotSpec(profile->BotSkill), "physics") : nullptr;
-    profile->AttributesWrapper = PhysicsAggregator(items).GetAttributes(profile->EquippedItems, botPhysics);
+    profile->AttributesWrapper = StrengthsOf(*profile, items, bots);
     return profile;
 }
 
 MatchmakingData LocalGameplayMatchManager::CreateMatchmakingData(const std::string& tourId, const object& found) const {
-    // Up to this many matches a player may see his opponent, a bot, serve first.
-    constexpr int32_t BeginnersMatches = 2;
-
     MatchmakingData match;
     const auto& matchId = Get<boost::json::value>(found, "matchId");
     match.MatchId = matchId.is_string() ? std::string(matchId.get_string()) : "";
     match.Region = GetWithDefault(found, "region", "");
-    match.TimeScale = 1.0f / Get<float>(found, "slowdownFactor");
     match.MatchType = GetWithDefault(found, "matchType", "");
     match.RematchCount = Get<int32_t>(found, "rematchCount");
     match.MatchQuality = Get<int32_t>(found, "matchQuality");
     match.TourId = tourId;
     match.P1 = CreateProfile(FirstPlayer(found, "teamA"), Gameplay::Team::A);
     match.P2 = CreateProfile(FirstPlayer(found, "teamB"), Gameplay::Team::B);
-    // The first bot, as the match server has it.
-    const auto& bot = match.P1->BotSkill.empty() ? match.P2 : match.P1;
-    if (!bot->BotSkill.empty() && match.P1->NumberOfMatches <= BeginnersMatches) {
-        match.ServeType = MatchServeType::Fixed(bot->PlayerId);
-    }
+    SetRules(match, Get<float>(found, "slowdownFactor"));
     return match;
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "match/data/MatchmakingData.h"
 
 namespace protos {
@@ -20,9 +22,9 @@ public:
         : bots(bots), items(items) {}
 
     // Throws a DataError for a team without a player, for a time that cannot run, and for items and bots that are not
-    // configured.
-    Metagame::ServerMatchmakingData CreateMatchmakingData(
-        const protos::CreateMatchArg& request, int32_t pointsToWin = Metagame::kNormalMatchPointsToWin) const;
+    // configured. Other points than the usual ones have to be told to the players, too.
+    Metagame::ServerMatchmakingData CreateMatchmakingData(const protos::CreateMatchArg& request,
+                                                          std::optional<int32_t> pointsToWin = {}) const;
 
 private:
     const Metagame::BotsConfig& bots;
