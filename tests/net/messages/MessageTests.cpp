@@ -203,7 +203,9 @@ TEST(MessageTest, KeepsItsBytes) {
             EXPECT_THROW(message.type.read(reader, read.get()), WireError);
         }
     }
-    EXPECT_EQ(ids.size(), Net::AllMessageTypes().size());
+    for (const Net::MessageType* type : Net::AllMessageTypes()) {
+        EXPECT_TRUE(ids.contains(type->id)) << type->name << " has no example";
+    }
 }
 
 TEST(MessageTest, RefusesCountsThatTheBytesCannotHold) {
