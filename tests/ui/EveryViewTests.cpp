@@ -3,8 +3,10 @@
 #include <cmath>
 #include <sstream>
 
+#include "core/logging/EngineConsole.h"
 #include "stage/Stage.h"
 #include "stage/ui/text/Text.h"
+#include "tests/core/logging/LogListener.h"
 #include "ui/blur/UILastPicture.h"
 #include "ui/popup/UIGenericPopupViewController.h"
 #include "ui/popup/UIShortLivedMessageViewController.h"
@@ -62,6 +64,8 @@ void Describe(const SceneObject& object, const std::string& path, std::vector<st
 
 // All views in a window that has had one size after the other; how they stand at the end.
 std::vector<std::string> StandAfter(const std::vector<std::pair<int, int>>& sizes) {
+    std::string logged;  // such as a picture that there is not
+    const LogListener listener([&](const LogEvent& event) { logged += Marrowvale::RenderMessage(event) + "\n"; });
     Engine engine{std::make_unique<ManualClock>()};
     const auto [width, height] = sizes.front();
     Stage::Create(engine, {.display = StageSettings::Display::None, .width = width, .height = height});
@@ -73,6 +77,7 @@ std::vector<std::string> StandAfter(const std::vector<std::pair<int, int>>& size
         Stage::Of(engine)->screen.Set(size.first, size.second, Screen::UsualDpi);
         for (int frame = 0; frame < 2; ++frame) engine.RunFrame();
     }
+    EXPECT_EQ(logged, "");
     std::vector<std::string> lines;
     Describe(canvas, "", lines);
     return lines;
