@@ -106,6 +106,8 @@ Database::Database(const std::filesystem::path& path, Safety safety) {
         if (safety == Safety::EverySecond) copy.Neglect();
     }
     connection = Connect(path, Patience, IfMissing::Make);
+    // Or else statements are compiled anew for each value that might decide which index is best.
+    sqlite3_db_config(connection.get(), SQLITE_DBCONFIG_ENABLE_QPSG, 1, nullptr);
     Run("PRAGMA journal_mode = WAL");
     Run(safety == Safety::EveryChange ? "PRAGMA synchronous = FULL" : "PRAGMA synchronous = NORMAL");
     Run("PRAGMA cache_size = -65536");  // in KiB: thousands of players

@@ -23,6 +23,20 @@ boost::json::value ParseWith(std::string_view text, const boost::json::parse_opt
     return parser.release();
 }
 
+void Append(std::string& text, const boost::json::value& value);
+
+void Append(std::string& text, const boost::json::object& object) {
+    text += '{';
+    bool first = true;
+    for (const auto& member : object) {
+        if (!std::exchange(first, false)) text += ',';
+        AppendString(text, member.key());
+        text += ':';
+        Append(text, member.value());
+    }
+    text += '}';
+}
+
 void Append(std::string& text, const boost::json::value& value) {
     switch (value.kind()) {
         case boost::json::kind::null: text += "null"; break;
@@ -41,18 +55,7 @@ void Append(std::string& text, const boost::json::value& value) {
             text += ']';
             break;
         }
-        case boost::json::kind::object: {
-            text += '{';
-            bool first = true;
-            for (const auto& member : value.get_object()) {
-                if (!std::exchange(first, false)) text += ',';
-                AppendString(text, member.key());
-                text += ':';
-                Append(text, member.value());
-            }
-            text += '}';
-            break;
-        }
+        case boost::json::kind::object: Append(text, value.get_object()); break;
     }
 }
 
@@ -70,6 +73,12 @@ boost::json::value ParseDataFile(std::string_view text) {
 std::string Write(const boost::json::value& value) {
     std::string text;
     Append(text, value);
+    return text;
+}
+
+std::string Write(const boost::json::object& object) {
+    std::string text;
+    Append(text, object);
     return text;
 }
 

@@ -14,6 +14,7 @@ boost::json::value Parse(std::string_view text);
 boost::json::value ParseDataFile(std::string_view text);
 
 std::string Write(const boost::json::value& value);
+std::string Write(const boost::json::object& object);
 void AppendString(std::string& text, std::string_view value);
 void AppendNumber(std::string& text, double value);
 
