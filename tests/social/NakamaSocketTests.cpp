@@ -9,7 +9,8 @@
 #include "platform/loop/Engine.h"
 #include "social/nakama/NakamaClient.h"
 #include "tests/core/PassUntil.h"
-#include "tests/core/TemporaryFolder.h"
+#include "tests/core/TestCertificate.h"
+#include "tests/core/TestSettings.h"
 
 namespace Marrowvale::Nakama {
 namespace {
@@ -18,26 +19,13 @@ namespace ssl = boost::asio::ssl;
 using boost::asio::ip::tcp;
 using boost::json::object;
 
-// Of a server named localhost, which nobody has signed but itself.
-struct Certificate {
-    Certificate() {
-        const std::string command =
-            "openssl req -x509 -newkey rsa:2048 -nodes -subj /CN=localhost -addext "
-            "subjectAltName=DNS:localhost -keyout " +
-            key + " -out " + file + " 2>/dev/null";
-        EXPECT_EQ(std::system(command.c_str()), 0);
-    }
-    TemporaryFolder folder;
-    const std::string file = folder / "certificate", key = folder / "key";
-};
-
 // Takes one client and answers each of his messages with some of its own.
 class ScriptedServer {
 public:
     using Script = std::function<std::vector<std::string>(const object& request)>;
 
     // With a certificate it speaks TLS.
-    explicit ScriptedServer(Script script, const Certificate* certificate = nullptr)
+    explicit ScriptedServer(Script script, const TestCertificate* certificate = nullptr)
         : script(std::move(script)), certificate(certificate) {}
     ~ScriptedServer() { thread.join(); }
 
@@ -68,7 +56,7 @@ private:
     }
 
     const Script script;
-    const Certificate* const certificate;
+    const TestCertificate* const certificate;
     boost::asio::io_context io;
     tcp::acceptor acceptor{io, {boost::asio::ip::address_v4::loopback(), 0}};
     std::thread thread{[this] { Serve(); }};
@@ -156,7 +144,8 @@ TEST_F(NakamaSocketTest, EndsWhenNonsenseComes) {
 }
 
 TEST_F(NakamaSocketTest, TrustsOnlyServersWithACertificate) {
-    const Certificate certificate;
+    UseTestSettings();
+    const TestCertificate certificate;
     const auto connect = [&](const char* host, const char* trusted) {
         const ScriptedServer server([](const object&) { return std::vector<std::string>(); }, &certificate);
         setenv("SSL_CERT_FILE", trusted, 1);
@@ -169,6 +158,8 @@ TEST_F(NakamaSocketTest, TrustsOnlyServersWithACertificate) {
     EXPECT_EQ(connect("localhost", certificate.file.c_str()), "done");
     EXPECT_EQ(connect("localhost", "/dev/null"), "error 14") << "nobody knows it";
     EXPECT_EQ(connect("127.0.0.1", certificate.file.c_str()), "error 14") << "it is another's";
+    certificate.PutIntoSettings();
+    EXPECT_EQ(connect("localhost", "/dev/null"), "done");
 }
 
 }  // namespace

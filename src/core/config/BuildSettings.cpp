@@ -152,6 +152,7 @@ BuildSettings BuildSettings::LoadDevelopmentSet(const std::filesystem::path& pat
         }
     }
     boost::json::object complete = Platform::Json::ToJson(MakeDevelopmentSet()).get_object();
+    complete.erase("serverCertificate");  // it has none, and games from before that field read the file, too
     const bool isComplete =
         std::ranges::all_of(complete, [&](const auto& member) { return known.contains(member.key()); });
     if (!isComplete) {

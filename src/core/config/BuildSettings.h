@@ -39,6 +39,8 @@ struct BuildSettings {
     // Host, or host:port where it is not 123.
     std::vector<std::string> ntpServers = std::vector<std::string>(10, "127.0.0.1:8123");
     std::string httpDateUrl = "http://127.0.0.1:8080/";
+    // Of the servers above, in PEM, where they have one for which no authority vouches that the system trusts.
+    std::optional<std::string> serverCertificate;
 
     std::string socialServerKey;
     std::string socialAccountKey;  // makes the social account's id from the player's
@@ -77,8 +79,9 @@ struct BuildSettings {
 
     FIELDS(metagameUrl, metagameUseSsl, bundlesUrl, replayUrl, mailboxUrl, remoteAssetsServer, webHost, reportsUrl,
            appUrl, supportAddress, socialUseSsl, socialHost, socialPort, rewardedAdUnitIds, remoteConfigUrl,
-           remoteConfigUserName, remoteConfigPassword, ntpServers, httpDateUrl, socialServerKey, socialAccountKey,
-           passPhrase, cipherSalt, nameSalt, scrambleByte, preferencesKey, matchServerPassword, linkedAccountsKey)
+           remoteConfigUserName, remoteConfigPassword, ntpServers, httpDateUrl, serverCertificate, socialServerKey,
+           socialAccountKey, passPhrase, cipherSalt, nameSalt, scrambleByte, preferencesKey, matchServerPassword,
+           linkedAccountsKey)
 };
 
 }  // namespace Marrowvale

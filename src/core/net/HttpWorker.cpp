@@ -7,6 +7,7 @@
 #include <algorithm>
 #include <cstring>
 
+#include "core/net/ServerCertificate.h"
 #include "core/util/Ascii.h"
 
 namespace Marrowvale {
@@ -30,6 +31,12 @@ CURL* HttpTransfer::Open() {
     set(CURLOPT_CONNECTTIMEOUT, static_cast<long>(request.patience));
     set(CURLOPT_LOW_SPEED_TIME, static_cast<long>(request.patience));
     set(CURLOPT_LOW_SPEED_LIMIT, 1L);
+    using PrepareTls = CURLcode (*)(CURL*, void*, void*);
+    const PrepareTls prepareTls = [](CURL*, void* context, void*) {
+        TrustServerCertificate(static_cast<SSL_CTX*>(context));
+        return CURLE_OK;
+    };
+    set(CURLOPT_SSL_CTX_FUNCTION, prepareTls);
 
     if (request.method == "HEAD") {
         set(CURLOPT_NOBODY, 1L);

@@ -10,6 +10,7 @@
 #include "core/config/Defines.h"
 #include "core/logging/Logger.h"
 #include "core/net/HostConnector.h"
+#include "core/net/ServerCertificate.h"
 #include "core/net/pitaya/PacketLine.h"
 #include "core/util/SimpleJson.h"
 #include "core/util/ZipUtil.h"
@@ -56,6 +57,7 @@ ssl::context TlsContext(const std::filesystem::path& certificate) {
     if (error) {
         Logger::LogError("The certificates in {Path} cannot be used: {Reason}", certificate.string(), error.message());
     }
+    Marrowvale::TrustServerCertificate(context.native_handle());
     return context;
 }
 

@@ -8,6 +8,7 @@
 #include <deque>
 
 #include "core/net/HostConnector.h"
+#include "core/net/ServerCertificate.h"
 
 namespace Marrowvale::Nakama {
 
@@ -83,6 +84,7 @@ private:
         if constexpr (IsSecure) {
             auto& secure = stream.next_layer();
             SSL_CTX_set_default_verify_paths(context.native_handle());
+            TrustServerCertificate(context.native_handle());
             secure.set_verify_mode(ssl::verify_peer);
             secure.set_verify_callback(ssl::host_name_verification(host));
             SSL_set_tlsext_host_name(secure.native_handle(), host.c_str());

@@ -1,12 +1,17 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <boost/asio.hpp>
+#include <boost/asio/ssl.hpp>
+#include <thread>
+
 #include "core/net/HttpClientUtil.h"
 #include "platform/data/Files.h"
 #include "platform/loop/Engine.h"
 #include "tests/core/HttpTestServer.h"
 #include "tests/core/PassUntil.h"
-#include "tests/core/TemporaryFolder.h"
+#include "tests/core/TestCertificate.h"
+#include "tests/core/TestSettings.h"
 
 using namespace Marrowvale;
 using namespace Utils;
@@ -157,6 +162,36 @@ TEST_F(HttpTest, AnEndingEngineWaitsForNobody) {
     EXPECT_TRUE(Until([&] { return server.Requests().size() == 1; }));
     short_lived.reset();
     EXPECT_FALSE(task.IsDone());
+}
+
+TEST_F(HttpTest, TrustsTheCertificateOfTheSettings) {
+    namespace ssl = boost::asio::ssl;
+    using boost::asio::ip::tcp;
+    const TestCertificate certificate;
+    ssl::context context(ssl::context::tls_server);
+    context.use_certificate_chain_file(certificate.file);
+    context.use_private_key_file(certificate.key, ssl::context::pem);
+    boost::asio::io_context io;
+    tcp::acceptor acceptor(io, {boost::asio::ip::address_v4::loopback(), 0});
+    const auto get = [&] {
+        std::thread server([&] {
+            ssl::stream<tcp::socket> line(acceptor.accept(), context);
+            boost::system::error_code refused;
+            line.handshake(ssl::stream_base::server, refused);
+            if (refused) return;
+            std::string request;
+            boost::asio::read_until(line, boost::asio::dynamic_buffer(request), "\r\n\r\n", refused);
+            boost::asio::write(line, boost::asio::buffer("HTTP/1.1 204 OK\r\n\r\n", 19), refused);
+        });
+        const auto port = std::to_string(acceptor.local_endpoint().port());
+        const HttpResponse response = Get("https://localhost:" + port, {});
+        server.join();
+        return response.status;
+    };
+    UseTestSettings();
+    EXPECT_EQ(get(), 0);
+    certificate.PutIntoSettings();
+    EXPECT_EQ(get(), 204);
 }
 
 }  // namespace

@@ -8,8 +8,10 @@
 
 #include <boost/asio/ssl.hpp>
 
+#include "core/config/BuildSettings.h"
 #include "core/config/Defines.h"
 #include "core/net/pitaya/PacketLine.h"
+#include "platform/data/Files.h"
 #include "platform/data/JsonText.h"
 #include "platform/loop/Engine.h"
 #include "tests/core/PassUntil.h"
@@ -268,12 +270,19 @@ TEST_F(PitayaClientTest, TrustsOnlyTheServerOfItsCertificate) {
     tls.emplace(ssl::context::tls_server);
     tls->use_certificate_file(folder / "ours", ssl::context::pem);
     tls->use_private_key_file(folder / "ours", ssl::context::pem);
-    for (const auto& [certificate, outcome] : {std::pair("ours", "3"), std::pair("others", "2FailToConnect")}) {
+    const auto connect = [&](const char* certificate) {
         log.clear();
         Open({.useSsl = true, .certificate = folder / certificate});
-        ASSERT_TRUE(PassUntilTold(1));
-        EXPECT_THAT(log, ElementsAre(outcome)) << reason;
-    }
+        EXPECT_TRUE(PassUntilTold(1));
+        return log;
+    };
+    EXPECT_THAT(connect("ours"), ElementsAre("3")) << reason;
+    EXPECT_THAT(connect("others"), ElementsAre("2FailToConnect")) << reason;
+    EXPECT_THAT(connect("none"), ElementsAre("2FailToConnect")) << reason;
+    auto settings = Marrowvale::BuildSettings::Current();
+    settings.serverCertificate = Platform::ReadFile(folder / "ours");
+    Marrowvale::BuildSettings::SetCurrent(settings);
+    EXPECT_THAT(connect("none"), ElementsAre("3")) << reason;
 }
 
 }  // namespace

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+
+#include "core/config/BuildSettings.h"
+#include "platform/data/Files.h"
+#include "tests/core/TemporaryFolder.h"
+
+// Of a server named localhost, which nobody has signed but itself.
+struct TestCertificate {
+    TestCertificate() {
+        const std::string command =
+            "openssl req -x509 -newkey rsa:2048 -nodes -subj /CN=localhost -addext "
+            "subjectAltName=DNS:localhost -keyout " +
+            key + " -out " + file + " 2>/dev/null";
+        EXPECT_EQ(std::system(command.c_str()), 0);
+    }
+    // For all that connects from now on.
+    void PutIntoSettings() const {
+        auto settings = Marrowvale::BuildSettings::Current();
+        settings.serverCertificate = Platform::ReadFile(file);
+        Marrowvale::BuildSettings::SetCurrent(settings);
+    }
+
+    TemporaryFolder folder;
+    const std::string file = folder / "certificate", key = folder / "key";
+};
