@@ -47,3 +47,10 @@ find_program(MOLD mold)
 if(MOLD)
   add_link_options(-fuse-ld=mold)
 endif()
+
+# A source takes up to 1.6 GB: where memory is short, fewer are compiled at once than there are cores.
+cmake_host_system_information(RESULT MEMORY QUERY TOTAL_PHYSICAL_MEMORY)
+math(EXPR SOURCES_AT_ONCE "(${MEMORY} + 900) / 1500")  # one with 2 GB
+set_property(GLOBAL PROPERTY JOB_POOLS "memory=${SOURCES_AT_ONCE}")
+set(CMAKE_JOB_POOL_COMPILE memory)
+set(CMAKE_JOB_POOL_LINK memory)

@@ -46,7 +46,7 @@ def save_song(song):
 
 def main():
     FOLDER.mkdir(parents=True, exist_ok=True)
-    with ProcessPoolExecutor(4) as workers:
+    with ProcessPoolExecutor() as workers:
         work = [workers.submit(save_song, song) for song in SONGS]
         work += [workers.submit(save_all, part.sounds) for part in (court_sounds, crowd_sounds, voices, menu_sounds)]
         for done in work:
