@@ -1,0 +1,27 @@
+#!/usr/bin/env python3
+"""Makes the settings for friends' games of this machine's own, which lead to it by its name.
+
+    settings_of_players.py HOST [CERTIFICATE]    the certificate, in PEM, if no authority vouches for it
+"""
+import json
+import sys
+from pathlib import Path
+
+SETTINGS = Path(__file__).resolve().parents[2] / "local/settings.json"
+# Whoever had these could get into everybody's account.
+SECRETS_OF_SERVERS = ("matchServerPassword", "linkedAccountsKey")
+
+
+def main(host, certificate=None):
+    settings = json.loads(SETTINGS.read_text().replace("http://127.0.0.1:8080", "https://" + host))
+    settings |= {"metagameUrl": f"tcp://{host}:3233", "metagameUseSsl": True,
+                 "socialHost": host, "socialPort": 443, "socialUseSsl": True}
+    if certificate:
+        settings["serverCertificate"] = certificate
+    for secret in SECRETS_OF_SERVERS:
+        del settings[secret]
+    print(json.dumps(settings, indent=4, ensure_ascii=False))
+
+
+if __name__ == "__main__":
+    main(*sys.argv[1:])
