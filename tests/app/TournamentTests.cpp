@@ -48,9 +48,8 @@ protected:
         ASSERT_TRUE(PassUntilLoaded());
         Pass(1);
     }
-    // On a Wednesday, as soon as he may.
-    void SignUpWith(const std::string& purse) {
-        GoTo(std::chrono::Wednesday, 13h);
+    void SignUpWith(const std::string& purse, std::chrono::weekday day = std::chrono::Wednesday) {
+        GoTo(day, 13h);
         Enter(*this);
         ASSERT_TRUE(PassUntilInHub());
         ASSERT_NO_FATAL_FAILURE(ComeBack(
@@ -76,6 +75,8 @@ protected:
         Touch(*All<UITournamentSignUpView>().front()->signUp);
     }
     static constexpr const char* Best = "UPDATE tournamentEntries SET points = 90, balance = 80";
+    static constexpr const char* BestWithOneMatch =
+        "UPDATE tournamentEntries SET points = 90, balance = 80, scores = '[[7, 1]]' WHERE isSettled = 0";
     static constexpr const char* BestFinal =
         "UPDATE tournamentEntries SET points = 90, balance = 80, scores = '[[7, 1]]' WHERE round = 2";
     template <class View>
@@ -198,6 +199,27 @@ TEST_F(TournamentTest, LeadsFromTheSignUpToThePrizeAndTheNextOne) {
     ASSERT_NO_FATAL_FAILURE(ComeBack("SELECT 1"));
     EXPECT_FALSE(Cache().HasSignedTournament());
     EXPECT_TRUE(Cache().ShouldShowTournamentTeaser()) << "the next one";
+}
+
+// The first of two rounds before the final.
+TEST_F(TournamentTest, TellsWhoIsThroughARoundThatThereIsAnother) {
+    ASSERT_NO_FATAL_FAILURE(SignUpWith("softCurrency = 9000", std::chrono::Monday));
+    ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));
+    GoTo(std::chrono::Tuesday, 18h);
+    ASSERT_NO_FATAL_FAILURE(ComeBack(BestWithOneMatch));
+    ASSERT_TRUE(PassUntilSeen("TournamentRoundEndView", 10));
+    Pass(2);
+    Look("tournament-next-round");
+    EXPECT_TRUE(Sees("1st of 50: play the next round, too")) << See();
+    WordsFinger(*this).TryOnAllSizes("the way to the next round");
+    Touch(*The<UITournamentRoundEndView>().next);
+    ASSERT_TRUE(PassUntilSeen("Bullseye", 10)) << "where he finds it";
+
+    ASSERT_NO_FATAL_FAILURE(ComeBack("SELECT 1"));
+    EXPECT_FALSE(Cache().HasPendingTransition()) << "it is told once";
+    GoTo(std::chrono::Friday, 13h);
+    ASSERT_NO_FATAL_FAILURE(ComeBack(BestWithOneMatch));
+    EXPECT_TRUE(PassUntilSeen("you're in the final", 10));
 }
 
 TEST_F(TournamentTest, ShowsWhatTheOthersHavePlayedMeanwhile) {

@@ -71,6 +71,23 @@ TEST_F(TournamentCacheTest, GoesFromTeaserToClaim) {
     EXPECT_FALSE(cache.HasPendingTransition());
 }
 
+TEST_F(TournamentCacheTest, TellsOfEachRoundThatComesNext) {
+    boost::json::object former = Bracket("b1", 2);
+    former["promoted"] = true;
+    Load({former, Bracket("b2", 2)});
+    const std::shared_ptr<PlayerTournamentInfo> second = cache.SignedTournament();
+    EXPECT_TRUE(cache.ShouldShowTournamentQualificationTransition());
+    cache.SeenTournamentQualificationTransition(*second);
+    EXPECT_FALSE(cache.HasPendingTransition());
+    Load({former, former, Bracket("b3", 1)});
+    EXPECT_TRUE(cache.ShouldShowTournamentQualificationTransition()) << "the final";
+
+    clock.Pass(54h);
+    Load({{{"promoted", true}}, Bracket("b2", 2)});
+    cache.SetSeenTournamentQualification(false);
+    EXPECT_FALSE(cache.HasPendingTransition()) << "he has signed up for the second";
+}
+
 TEST_F(TournamentCacheTest, ForgetsThatATournamentIsOver) {
     Load({Bracket("b1", 2)});
     cache.SetTournamentOver();

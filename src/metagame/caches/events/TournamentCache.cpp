@@ -37,11 +37,13 @@ bool TournamentCache::ShouldShowTournamentRegistration() const {
     return IsNext(TournamentState::OpenForRegistration) && !SeenTournamentRegistration();
 }
 
-// It is news only while there is a final to go to.
+// It is news only while there is a round to go to. Who has signed up for a later round has none before it.
 bool TournamentCache::ShouldShowTournamentQualificationTransition() const {
     const TournamentBracketInfo* last = signedTournament ? signedTournament->LastBracket() : nullptr;
-    return last && last->Round.RoundType() == TournamentRoundType::Final && !last->Round.Finished() &&
-           !SeenTournamentQualification();
+    if (!last || last->Round.Finished() || SeenTournamentQualification()) return false;
+    if (last->Round.RoundType() == TournamentRoundType::Final) return true;
+    const TournamentBracketInfo* former = signedTournament->PromotedBracket();
+    return former && !former->Players.empty();
 }
 
 bool TournamentCache::ShouldShowTournamentDisqualificationTransition() const {
@@ -56,6 +58,12 @@ bool TournamentCache::ShouldShowTournamentRewardsTransition() const {
 bool TournamentCache::HasPendingTransition() const {
     return ShouldShowTournamentDisqualificationTransition() || ShouldShowTournamentQualificationTransition() ||
            ShouldShowTournamentRewardsTransition();
+}
+
+std::string TournamentCache::ReachedRoundId() const {
+    const TournamentBracketInfo* last = signedTournament ? signedTournament->LastBracket() : nullptr;
+    if (!last || last->Round.RoundType() == TournamentRoundType::Final) return SignedId();
+    return SignedId() + "_" + std::to_string(signedTournament->Brackets.size());
 }
 
 bool TournamentCache::HasSeen(const char* eventName, const std::string& tournamentId) const {

@@ -54,8 +54,8 @@ public:
     void SetSeenTournamentTeaser(bool seen) { Mark("teaser", NextId(), seen); }
     bool SeenTournamentRegistration() const { return HasSeen("signUp", NextId()); }
     void SetSeenTournamentRegistration(bool seen) { Mark("signUp", NextId(), seen); }
-    bool SeenTournamentQualification() const { return HasSeen("qualification", SignedId()); }
-    void SetSeenTournamentQualification(bool seen) { Mark("qualification", SignedId(), seen); }
+    bool SeenTournamentQualification() const { return HasSeen("qualification", ReachedRoundId()); }
+    void SetSeenTournamentQualification(bool seen) { Mark("qualification", ReachedRoundId(), seen); }
     bool SeenTournamentDisqualification() const { return HasSeen("disqualification", SignedId()); }
     void SetSeenTournamentDisqualification(bool seen) { Mark("disqualification", SignedId(), seen); }
 
@@ -73,6 +73,8 @@ private:
 
     std::string NextId() const { return nextTournament ? nextTournament->Id : ""; }
     std::string SignedId() const { return signedTournament ? signedTournament->Id() : ""; }
+    // Each round is news of its own; the final's goes by the tournament alone.
+    std::string ReachedRoundId() const;
     std::string ShownTournamentId() const { return signedTournament ? SignedId() : NextId(); }
     bool HasSeen(const char* eventName, const std::string& tournamentId) const;
     void Mark(const char* eventName, const std::string& tournamentId, bool seen);

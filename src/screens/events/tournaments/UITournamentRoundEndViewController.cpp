@@ -77,9 +77,9 @@ void UITournamentRoundEndViewController::ShowWords(UIViewControllerFactory& scre
     const std::string place = Metagame::MetagameUtil::FormatOrdinal(player.Rank, screens.services.texts);
     const int32_t missing = MissingPoints(bracket);
     const char *word = "tournaments_result_final_word", *sentence = "tournaments_result_final";
-    if (state == State::Qualified) {
+    if (state == State::NextRound || state == State::Qualified) {
         word = "tournaments_result_qualified_word";
-        sentence = "tournaments_result_qualified";
+        sentence = state == State::Qualified ? "tournaments_result_qualified" : "tournaments_result_next_round";
     } else if (state == State::Disqualified) {
         constexpr int32_t Close = 7;  // another match would have done
         word = missing <= Close ? "tournaments_result_close_word" : "tournaments_result_out_word";

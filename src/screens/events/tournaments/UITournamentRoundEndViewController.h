@@ -34,7 +34,8 @@ std::optional<Metagame::TournamentRewardInfo> TournamentRewardOf(const Metagame:
 // How a round of a tournament has ended for the player.
 class UITournamentRoundEndViewController final : public UI::ViewControllerImplementation<UITournamentRoundEndView> {
 public:
-    enum class State { Qualified, Disqualified, Final };
+    // Qualified for the final, or only for the next round on the way there.
+    enum class State { NextRound, Qualified, Disqualified, Final };
 
     // The bracket belongs to the tournament.
     UITournamentRoundEndViewController(UITournamentRoundEndView& view, UIViewControllerFactory& screens,

@@ -45,7 +45,8 @@ void UITournamentTransitionViewController::Present() {
         const auto* promoted = tournament->PromotedBracket();
         leadsToEvents = promoted && !promoted->Players.empty();
         if (leadsToEvents) {
-            EnqueueResult(*promoted, State::Qualified, [this, promoted] {
+            const bool isInFinal = last->Round.RoundType() == Metagame::TournamentRoundType::Final;
+            EnqueueResult(*promoted, isInFinal ? State::Qualified : State::NextRound, [this, promoted] {
                 screens.services.caches.TournamentCache.SeenTournamentQualificationTransition(*tournament);
                 screens.services.analytics.SeenTournamentRoundResult(*tournament, *promoted, false);
             });
