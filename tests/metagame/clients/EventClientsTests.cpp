@@ -185,7 +185,10 @@ TEST_F(ClientsTest, RanksPlayersInLeaguesAndTours) {
     Restart(ann);
     EXPECT_TRUE(ann.Caches().LeagueCache.LeagueExpired());
     const auto later = ann.Clients().CreateMetagameLeaguesClient();
-    Do([&](auto done) { later->ChangeLeague(done); });
+    Do([&](auto done) {
+        later->ChangeLeague(done);
+        ann.Session().Services()->connection.ForceDisconnect();
+    });
     EXPECT_EQ(ann.Caches().LeagueCache.Type(), "rookie");
     EXPECT_EQ(ann.Caches().LeagueCache.PlayerCurrentPosition(), 1) << "as in the league that has closed";
     std::optional<MetagamePrize> prize;

@@ -51,7 +51,8 @@ void LeaguesClient::LoadRanking(Success<const LeagueRankingInfo&> success, Succe
 
 void LeaguesClient::ChangeLeague(
     Success<const PurchaseReward&, const LeagueRankingInfo&, const PlayerLeagueInfo&> success, Success<> failure) {
-    Ask(
+    // In the queue, by which the back-end knows it again when the answer was lost.
+    Send(
         "metagame.leagueHandler.changeLeague", {},
         [](ClientServices& at, const object& payload) {
             at.caches->LeagueCache.UpdateCache(Get<value>(payload, "playerLeague"));
@@ -61,7 +62,7 @@ void LeaguesClient::ChangeLeague(
             return std::tuple(PurchaseReward{reward, {}}, ReadRanking(*at.caches, payload),
                               at.caches->LeagueCache.GetCurrentLeague());
         },
-        std::move(success), OrReload(LogRankingFailure(std::move(failure))));
+        std::move(success), IfFinal(OrReload(LogRankingFailure(std::move(failure)))), UntilAnswered());
 }
 
 }  // namespace Metagame
