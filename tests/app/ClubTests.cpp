@@ -165,7 +165,10 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     other->Look("club-6-helped");
     other->Touch(*The<UIGuildMainView>(*other).energeButton);
     EXPECT_TRUE(PassUntil([&] { return stringsOfBob() > before; }, 10)) << other->See();
-    EXPECT_TRUE(PassUntil([&] { return !Sees("needs strings"); }, 10)) << See();
+    ASSERT_TRUE(PassUntilSeenBy(*other, "Your club gave you 2 strings!"));
+    Pass(0.5);
+    other->Look("club-6-taken");
+    EXPECT_TRUE(Sees("needs strings") && Sees("1/5")) << "others may help, too: " << See();
 
     // What is said while she is elsewhere is counted.
     Tap("Play");

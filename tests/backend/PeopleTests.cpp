@@ -297,6 +297,7 @@ TEST_F(BackendTest, RunsGuildsByTheirLeaders) {
     const object strings = Client::Payload(call(bob, "claimGuildHelp", {}));
     EXPECT_EQ(Get<int32_t>(Get<boost::json::array>(strings, "itemsReward").at(0).as_object(), "itemAmount"), 2);
     EXPECT_EQ(codeOf(bob, "claimGuildHelp", {}), "TEN-404");
+    EXPECT_EQ(codeOf(ann, "sendGuildHelp", {{"req_key", key}}), "TEN-427") << "still once";
 
     EXPECT_EQ(codeOf(ann, "kickUser", about(bob)), "TEN-200");
     EXPECT_EQ(codeOf(bob, "leaveGuild", {{"guild_id", id}}), "TEN-200") << "he is out already";
@@ -314,6 +315,67 @@ TEST_F(BackendTest, RunsGuildsByTheirLeaders) {
     EXPECT_EQ(codeOf(bob, "joinGuild", {{"guild_id", id}}), "TEN-200");
     EXPECT_EQ(codeOf(ann, "leaveGuild", {{"guild_id", id}}), "TEN-200");
     EXPECT_EQ(codeOf(bob, "guildInfo", {{"guild_id", id}}), "TEN-404") << "nobody was left in it";
+}
+
+// However often the player takes meanwhile what there is.
+TEST_F(BackendTest, LetsFiveMembersHelpWhoHasAskedForStrings) {
+    std::deque<Client> helpers;
+    for (int i = 0; i < 6; ++i) helpers.emplace_back(backend->ConnectorPort()).Create();
+    Client bob(backend->ConnectorPort());
+    bob.Create();
+    bob.Buy("tennis.gems.1");
+    const auto routeOf = [](const char* method) { return std::string("metagame.guildHandler.") + method; };
+    const object founded =
+        bob.Ask(routeOf("createGuild"),
+                {{"name", "Aces"}, {"desc", ""}, {"open", true}, {"avatar", ""}, {"metadata", object{{"min", 0}}}});
+    const object guild = {{"guild_id", founded.at("data").at("guild_id")}};
+    for (Client& helper : helpers) helper.Ask(routeOf("joinGuild"), guild);
+
+    struct Standing {
+        std::string request;
+        int64_t toTake, helpers;
+        bool operator==(const Standing&) const = default;
+    };
+    const auto look = [&] {
+        const object info = helpers.front().Ask(routeOf("guildInfo"), guild);
+        const object& asking = info.at("members").at(0).as_object();
+        return Standing{Get<std::string>(asking, "request_message_key"), Get<int64_t>(asking, "helped_count"),
+                        Get<int64_t>(asking, "helper_count")};
+    };
+    const auto help = [&](size_t from, size_t to) {
+        for (size_t i = from; i < to; ++i) helpers[i].Ask(routeOf("sendGuildHelp"), {{"req_key", look().request}});
+    };
+    const auto take = [&] {
+        const object taken = bob.Ask(routeOf("claimGuildHelp"));
+        return taken.at("itemsReward").at(0).at("itemAmount").as_int64();
+    };
+
+    bob.Ask(routeOf("reqGuildHelp"));
+    const std::string first = look().request;
+    help(0, 1);
+    EXPECT_EQ(take(), 2);
+    EXPECT_EQ(look(), (Standing{first, 0, 1}));
+    help(1, 5);
+    EXPECT_EQ(helpers[5].CodeOf(routeOf("sendGuildHelp"), {{"req_key", first}}), "TEN-409") << "that is enough";
+    EXPECT_EQ(take(), 8);
+    EXPECT_EQ(look().request, "");
+    EXPECT_EQ(bob.CodeOf(routeOf("reqGuildHelp")), "TEN-409") << "not so soon";
+
+    // Once he may ask anew he waits for no more helpers, unless there was none.
+    Pass(std::chrono::hours(8));
+    bob.Ask(routeOf("reqGuildHelp"));
+    const std::string second = look().request;
+    Pass(std::chrono::hours(8));
+    EXPECT_EQ(look(), (Standing{second, 0, 0}));
+    help(0, 1);
+    EXPECT_EQ(look(), (Standing{second, 1, 1}));
+    EXPECT_EQ(take(), 2);
+    EXPECT_EQ(look().request, "");
+    bob.Ask(routeOf("reqGuildHelp"));
+    help(0, 1);
+    EXPECT_EQ(take(), 2);
+    Pass(std::chrono::hours(8));
+    EXPECT_EQ(look().request, "");
 }
 
 TEST_F(BackendTest, FindsGuildsAsPlayersTypeThem) {

@@ -138,7 +138,7 @@ void GuildController::UpdateEnergyReqs() {
         const auto known = std::dynamic_pointer_cast<GuildChatEnergyData>(
             FindEnergyRequestUser({.requestMessageKey = member.RequestMessageKey}));
         if (known) {
-            known->HelpCnt = member.HelpedCount;
+            known->HelpCnt = member.Helpers();
             continue;
         }
         const auto request = std::make_shared<GuildChatEnergyData>(member, &member == GetGuildMember());

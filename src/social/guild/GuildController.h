@@ -114,7 +114,8 @@ public:
     Platform::Task<Notifications> ReqGuildNotifications(std::string uid, std::string guildId, Token token = {});
     Platform::Task<bool> ReqGuildHelp(std::string requestType, Token token = {});
     Platform::Task<bool> SendGuildHelp(std::string requestKey, Token token = {});
-    Platform::Task<bool> ClaimGuildHelp(std::string requestKey, Token token = {});
+    // So many strings.
+    Platform::Task<std::optional<int32_t>> ClaimGuildHelp(std::string requestKey, Token token = {});
     Platform::Task<std::optional<Metagame::TranslateResponse>> Translate(std::string language, std::string text,
                                                                          Token token = {});
     // The player's own guild, if he has one. Nobody waits for it.

@@ -247,10 +247,11 @@ Task<bool> GuildController::SendGuildHelp(std::string requestKey, Token token) {
         token);
 }
 
-Task<bool> GuildController::ClaimGuildHelp(std::string, Token token) {
-    return RequestChange([this](Client& client, Success<> success,
-                                OnFailure failure) { client.ClaimGuildHelp(Uid(), GuildId(), success, failure); },
-                         token);
+Task<std::optional<int32_t>> GuildController::ClaimGuildHelp(std::string, Token token) {
+    const auto send = [uid = Uid(), guildId = GuildId()](Client& client, auto success, OnFailure failure) {
+        client.ClaimGuildHelp(uid, guildId, success, failure);
+    };
+    co_return (co_await Request<int32_t>(send, token)).reply;
 }
 
 Task<std::optional<Metagame::TranslateResponse>> GuildController::Translate(std::string language, std::string text,

@@ -113,7 +113,8 @@ Reply Guilds::InfoOf(const Guild& guild, const Player& reader) {
                                                                  guild.guildId, Role::Member)) {
         const Person player = services.database.SelectOne<Person>("INDEXED BY people WHERE publicId = ?", member.player)
                                   .value_or(Person());
-        const int64_t askedAt = member.requestKey.empty() ? 0 : services.players.Recall<Help>(member.player).askedAt;
+        const std::string request = IsOver(member) ? "" : member.requestKey;
+        const int64_t askedAt = request.empty() ? 0 : services.players.Recall<Help>(member.player).askedAt;
         // Players are known by their public ids here, also where others call them users.
         members.push_back(object{{"uid", member.player},
                                  {"public_id", member.player},
@@ -126,7 +127,8 @@ Reply Guilds::InfoOf(const Guild& guild, const Player& reader) {
                                  {"status", static_cast<int32_t>(services.sessions.StatusOf(member.player))},
                                  {"assist_count", member.assistCount},
                                  {"helped_count", member.helpedCount},
-                                 {"request_message_key", member.requestKey},
+                                 {"helper_count", member.helpers.size()},
+                                 {"request_message_key", request},
                                  {"requested_at", askedAt / 1000},
                                  {"member_type", static_cast<int32_t>(member.type)},
                                  {"stack", services.stack},
@@ -421,11 +423,20 @@ Reply Guilds::GetNotifications(Player& player, const Body& body) {
     return object{{"data", std::move(notifications)}};
 }
 
+bool Guilds::MayAsk(const std::string& player) {
+    const auto pause = services.Now() - Marrowvale::FromMillis(services.players.Recall<Help>(player).askedAt);
+    return pause < pause.zero() || pause >= HelpPause;
+}
+
+bool Guilds::IsOver(const Member& asking) {
+    if (asking.requestKey.empty() || asking.helpers.empty() || asking.helpedCount > 0) return false;
+    return std::cmp_greater_equal(asking.helpers.size(), MostHelpers) || MayAsk(asking.player);
+}
+
 Reply Guilds::AskForHelp(Player& player, const Body&) {
     auto own = FindMember(player.guildId, player.publicId);
     if (!own) return NoGuild;
-    const auto pause = services.Now() - Marrowvale::FromMillis(services.players.Recall<Help>(player.publicId).askedAt);
-    if (pause >= pause.zero() && pause < HelpPause) return {Codes::Conflict, "The player has asked not long ago"};
+    if (!MayAsk(player.publicId)) return {Codes::Conflict, "The player has asked not long ago"};
     services.players.Remember(player.publicId, Help{Marrowvale::ToMillis(services.Now())});
     own->requestKey = Utils::UniqueIdUtil::Generate().ToString();
     own->helpedCount = 0;
@@ -441,7 +452,7 @@ Reply Guilds::SendHelp(Player& player, const Body& body) {
                                                      player.guildId, Get<std::string>(body, "req_key"));
     if (!own || !other || other->player == player.publicId) return {Codes::NotFound, "Nobody has asked for it"};
     if (std::ranges::find(other->helpers, player.publicId) != other->helpers.end()) return Codes::AlreadyClaimed;
-    if (other->helpedCount >= MostHelpers) return {Codes::Conflict, "There was help enough"};
+    if (std::cmp_greater_equal(other->helpers.size(), MostHelpers)) return {Codes::Conflict, "There was help enough"};
     other->helpers.push_back(player.publicId);
     ++other->helpedCount;
     ++own->assistCount;
@@ -454,11 +465,12 @@ Reply Guilds::SendHelp(Player& player, const Body& body) {
 Reply Guilds::ClaimHelp(Player& player, const Body&) {
     auto own = FindMember(player.guildId, player.publicId);
     if (!own || own->requestKey.empty()) return {Codes::NotFound, "The player has not asked for help"};
+    if (own->helpedCount == 0) return {Codes::NotFound, "Nobody has helped since"};
     const char* strings = Metagame::ItemConfigCollection::RookieStringId;
     const int32_t amount = own->helpedCount * StringsForHelp;
     player.inventory.Earn(strings, amount);
-    own->requestKey.clear();
     own->helpedCount = 0;
+    if (IsOver(*own)) own->requestKey.clear();
     services.database.Save(*own);
     Announce(own->guildId, News::Notice, player.publicId);
     return object{{"itemsReward", array{object{{"itemId", strings}, {"itemAmount", amount}}}}};

@@ -38,8 +38,8 @@ private:
         Role type = Role::Member;
         Marrowvale::DateTime since = {};
         int32_t assistCount = 0;      // helps given
-        int32_t helpedCount = 0;      // to the open request
-        std::string requestKey = {};  // of it
+        int32_t helpedCount = 0;      // helps that he has still to take
+        std::string requestKey = {};  // of his open request
         std::vector<std::string> helpers = {};
 
         bool IsIn() const { return type <= Role::Member; }
@@ -71,6 +71,9 @@ private:
     Reply Create(Player& player, const Body& body);
     Reply Update(Player& player, const Body& body);
     Reply GetNotifications(Player& player, const Body& body);
+    bool MayAsk(const std::string& player);
+    // He has taken what there was, and nobody can add to it, or he may ask anew.
+    bool IsOver(const Member& asking);
     Reply AskForHelp(Player& player, const Body& body);
     Reply SendHelp(Player& player, const Body& body);
     Reply ClaimHelp(Player& player, const Body& body);

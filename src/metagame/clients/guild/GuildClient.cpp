@@ -192,12 +192,16 @@ void GuildClient::SendGuildHelp(const std::string& uid, const std::string& guild
            std::move(failure));
 }
 
-void GuildClient::ClaimGuildHelp(const std::string& uid, const std::string& guildId, Success<> success,
+void GuildClient::ClaimGuildHelp(const std::string& uid, const std::string& guildId, Success<int32_t> success,
                                  Failure failure) {
     SendOffQueue(
         RouteOf("claimGuildHelp"), {{"uid", uid}, {"guild_id", guildId}},
         [](ClientServices& at, const object& payload) {
-            at.caches->PlayerInventoryCache.EarnItems(ReadItemsReward(payload));
+            const auto strings = ReadItemsReward(payload);
+            at.caches->PlayerInventoryCache.EarnItems(strings);
+            int32_t count = 0;
+            for (const auto& [id, amount] : strings) count += amount;
+            return count;
         },
         std::move(success), OrReload(std::move(failure)));
 }

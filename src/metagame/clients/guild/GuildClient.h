@@ -58,7 +58,9 @@ public:
                       Failure failure = {});
     void SendGuildHelp(const std::string& uid, const std::string& guildId, const std::string& reqKey, Success<> success,
                        Failure failure = {});
-    void ClaimGuildHelp(const std::string& uid, const std::string& guildId, Success<> success, Failure failure = {});
+    // Gives how many strings there were.
+    void ClaimGuildHelp(const std::string& uid, const std::string& guildId, Success<int32_t> success,
+                        Failure failure = {});
     void Translate(const std::string& to, const std::string& query, Success<const TranslateResponse&> success,
                    Failure failure = {});
 

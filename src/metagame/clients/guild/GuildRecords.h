@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <cstdint>
 #include <string>
 #include <vector>
@@ -86,12 +87,15 @@ struct GuildInfoMemberData {
     int64_t LastActiveTime = 0;
     PlayerOnlineStatus Status = PlayerOnlineStatus::Online;
     int32_t AssistCount = 0;
-    int32_t HelpedCount = 0;
+    int32_t HelpedCount = 0;  // helpers whose strings he has still to take
+    int32_t HelperCount = 0;  // with those before; earlier back-ends do not tell
     std::string RequestMessageKey;
     int64_t RequestedAt = 0;
     GuildMemberType MemberType = GuildMemberType::Leader;
     std::string Stack;
     int32_t Rank = 0;
+
+    int32_t Helpers() const { return std::max(HelperCount, HelpedCount); }
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
@@ -106,6 +110,7 @@ struct GuildInfoMemberData {
         visit("status", self.Status);
         visit("assist_count", self.AssistCount);
         visit("helped_count", self.HelpedCount);
+        visit("helper_count", self.HelperCount);
         visit("request_message_key", self.RequestMessageKey);
         visit("requested_at", self.RequestedAt);
         visit("member_type", self.MemberType);

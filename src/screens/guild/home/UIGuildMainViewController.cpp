@@ -13,6 +13,7 @@
 #include "social/guild/GuildController.h"
 #include "ui/views/Ask.h"
 #include "ui/views/InTurn.h"
+#include "ui/wireframe/UITennisSceneWireframe.h"
 
 namespace Marrowvale {
 
@@ -128,16 +129,16 @@ Task<> UIGuildMainViewController::OnReqGuildHelpAsync() {
     const auto* own = guild.GetGuildMember();
     if (!own) co_return;
     TView().energeButton->SetInteractable(false);
-    const bool isTaking = !own->RequestMessageKey.empty();
-    auto request = isTaking ? guild.ClaimGuildHelp(own->RequestMessageKey) : guild.ReqGuildHelp("equip type");
-    const bool isDone = co_await request;
-    if (isDone) {
-        guild.ShowMessage(isTaking ? "guild_help_taken" : "guild_help_asked");
-        guild.CacheGuildInfo();
+    std::string news;
+    if (own->RequestMessageKey.empty()) {
+        const bool hasAsked = co_await guild.ReqGuildHelp("equip type");
+        if (hasAsked) news = screens.Say("guild_help_asked");
     } else {
-        guild.ShowMessage("guild_help_later");
-        UpdateHelp();
+        const auto strings = co_await guild.ClaimGuildHelp(own->RequestMessageKey);
+        if (strings) news = screens.Say("guild_help_taken", {std::to_string(*strings)});
     }
+    screens.services.wireframe.ShowMessage(news.empty() ? screens.Say("guild_help_later") : news);
+    news.empty() ? UpdateHelp() : guild.CacheGuildInfo();
 }
 
 void UIGuildMainViewController::ShowProfile(const std::string& publicId) {
