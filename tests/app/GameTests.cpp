@@ -499,6 +499,11 @@ TEST_F(GameTest, LeadsThroughTheHubToAMatchAndBack) {
     isLoading = true;
     Tap("continueButton");
     ASSERT_TRUE(PassUntilInHub());
+    if (hasWon) {
+        ASSERT_TRUE(PassUntilSeen("Rivalda", 2));
+        Pass(0.1);
+        Look("7-climbs");
+    }
     Pass(2);
     EXPECT_EQ(Sees("Rivalda"), hasWon) << See();
     if (hasWon) {

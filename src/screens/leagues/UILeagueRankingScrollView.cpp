@@ -182,7 +182,10 @@ Platform::SceneObject& UILeagueRankingScrollView::RowView(Platform::RowList& lis
 }
 
 void UILeagueRankingScrollView::OnLateFrame() {
-    if (playerRow >= 0 && List().ViewOf(playerRow)) slide.reset();
+    if (auto* ownRow = slide && playerRow >= 0 ? List().ViewOf(playerRow) : nullptr) {
+        ownRow->SetAsLastSibling();  // he climbs over the others
+        slide.reset();
+    }
     const bool isThere = playerRow >= 0 && List().Count() > 0;
     ownAbove->Object().SetActive(isThere && playerRow < List().FirstVisible());
     ownBelow->Object().SetActive(isThere && playerRow > List().LastVisible());
