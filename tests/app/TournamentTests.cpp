@@ -237,6 +237,11 @@ TEST_F(TournamentTest, ShowsWhatTheOthersHavePlayedMeanwhile) {
     GoTo(std::chrono::Wednesday, 21h);
     Touch(*The<UIEventsView>().tournamentCard);
     EXPECT_TRUE(PassUntil([&] { return points() > before; }, 10)) << before;
+
+    // A computer may sleep for longer than the tournament lasts.
+    GoTo(std::chrono::Monday, 2h, 2);
+    BreakLine();
+    EXPECT_TRUE(PassUntil([this] { return !Sees("TournamentView"); }, 30)) << See();
 }
 
 // Who lacks coins pays with gems; who then never plays is out.

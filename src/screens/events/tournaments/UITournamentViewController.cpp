@@ -106,12 +106,14 @@ void UITournamentViewController::TakeLatest() {
     const auto& cache = screens.services.caches.TournamentCache;
     const auto latest = cache.SignedTournament();
     if (latest == tournament) return;
-    // Whoever waits here for a round's result makes room, so that the hub can show it.
-    if (cache.HasPendingTransition()) {
+    // Whoever waits here for a round's result makes room, so that the hub can show it, and so does he whose tournament
+    // has gone while his computer slept.
+    const bool isGone = !latest || latest->Id() != tournament->Id();
+    if (isGone || cache.HasPendingTransition()) {
         if (!IsPresenting()) Close();
         return;
     }
-    if (!latest || latest->Id() != tournament->Id() || !latest->LastBracket()) return;
+    if (!latest->LastBracket()) return;
     tournament = latest;
     FollowBracket();
 }
