@@ -5,6 +5,7 @@
 #include "screens/guild/list/UIGuildListViewController.h"
 #include "screens/hub/UIMainHubViewController.h"
 #include "social/chat/ChatController.h"
+#include "ui/wireframe/UITennisSceneWireframe.h"
 
 namespace Marrowvale {
 
@@ -51,6 +52,8 @@ void UIGuildViewController::Present() {
     PresentSections();
     OnCount(0);
     hub.Camera().SetCameraActive(false);
+    constexpr float AboveTheChatsField = 150.0f;
+    screens.services.wireframe.RaiseMessages(AboveTheChatsField);
     refreshing = guild.ForceRefreshAction.Add([this](const auto& section) { ForceRefresh(section); });
     viewOpenMonitor->Complete();
 }
@@ -68,6 +71,7 @@ void UIGuildViewController::Dismiss() {
     if (!std::exchange(isShown, false)) return;
     refreshing.End();
     hub.Camera().SetCameraActive(true);
+    screens.services.wireframe.RaiseMessages(0.0f);
     fpsMonitor->Complete();
 }
 

@@ -11,7 +11,8 @@ void UIShortLivedMessageView::Setup(const std::string& text, std::function<void(
     callback = std::move(onGone);
 }
 
-void UIShortLivedMessageView::FindPlaceAmong(const std::vector<Platform::Ref<UIShortLivedMessageView>>& earlier) {
+void UIShortLivedMessageView::FindPlaceAmong(const std::vector<Platform::Ref<UIShortLivedMessageView>>& earlier,
+                                             float lowest) {
     constexpr float Gap = 16.0f;
     const auto heightOf = [](const auto& notice) { return notice.leaving->GetRect().Size().y + Gap; };
     std::map<float, float> taken;  // from the lowest up, each with where it ends
@@ -21,10 +22,9 @@ void UIShortLivedMessageView::FindPlaceAmong(const std::vector<Platform::Ref<UIS
         const float bottom = other->place->GetRect().AnchoredPosition().y;
         taken[bottom] = bottom + heightOf(*other);
     }
-    float lowest = 0.0f;
     for (const auto& [bottom, top] : taken) {
         if (lowest + heightOf(*this) <= bottom) break;
-        lowest = top;
+        lowest = std::max(lowest, top);
     }
     place->GetRect().SetAnchoredPosition({0.0f, lowest});
 }

@@ -20,8 +20,9 @@ public:
 
     void Setup(const std::string& text, std::function<void()> onGone);
     float GetFadeAnimationTime() const { return static_cast<float>(fade->GetDuration()); }
-    // Takes the lowest place that those leave free which are still there. One that says the same is seen no more.
-    void FindPlaceAmong(const std::vector<Platform::Ref<UIShortLivedMessageView>>& earlier);
+    // Takes the lowest place from a height on that those leave free which are still there. One that says the same is
+    // seen no more.
+    void FindPlaceAmong(const std::vector<Platform::Ref<UIShortLivedMessageView>>& earlier, float lowest);
 
     void OnStart() override;
 

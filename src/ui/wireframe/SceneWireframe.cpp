@@ -44,7 +44,7 @@ void SceneWireframe::ShowMessage(const std::string& message, std::function<void(
     notice.Setup(message, std::move(callback));
     notice.Canvas().Update();  // only on the screen does it have its height
     std::erase(notices, nullptr);
-    notice.FindPlaceAmong(notices);
+    notice.FindPlaceAmong(notices, messageHeight);
     notices.push_back(&notice);
 }
 

@@ -30,6 +30,8 @@ public:
     void SetActiveScene(const std::string& name);
     // A toast above everything. It rises above earlier ones that are still there.
     void ShowMessage(const std::string& message, std::function<void()> callback = {});
+    // Later ones stand so much higher than usual, for a screen with something to read at its foot.
+    void RaiseMessages(float height) { messageHeight = height; }
 
     // Shows the loading screen for the start-up, which gives its progress part by part.
     void Start(std::shared_ptr<LoadProgressMap> progress);
@@ -62,6 +64,7 @@ private:
     Platform::Ref<ViewController> rootScreen;
     Platform::Ref<UILoadingViewController> loadingScreen;
     std::vector<Platform::Ref<UIShortLivedMessageView>> notices;
+    float messageHeight = 0.0f;
     std::unique_ptr<ITaskBarrier> requesters;
     int shownLoadings = 0;
     std::shared_ptr<LoadProgressMap> loadProgress;
