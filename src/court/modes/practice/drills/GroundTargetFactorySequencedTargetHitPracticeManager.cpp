@@ -27,7 +27,7 @@ constexpr Color Dark{0, 0, 0, 0.45f};
 constexpr Color LowBorderColor{0.69f, 0.94f, 1};
 
 constexpr ColorScheme Colors(Color border, Color normal, Color hit, Color hitBorder, Color text) {
-    return {border, normal, hit, hitBorder, text, Dark, Color::White, true, true};
+    return {border, normal, hit, hitBorder, text, Dark, Dark, true, true};
 }
 constexpr ColorScheme LowColors(Color normal) {
     return Colors(LowBorderColor, normal, {0.67f, 0.98f, 1, 0.7f}, {0.64f, 0.93f, 1}, LowBorderColor);
