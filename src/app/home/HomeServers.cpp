@@ -42,6 +42,7 @@ HomeServers::Running::Running(const Settings& settings) : isPrivate(!settings.pr
     if (isPrivate) {
         backendSettings.httpPort = backendSettings.connectorPort = backendSettings.socialPort = 0;
         backendSettings.dataFolder = settings.privateFolder;
+        engine.application.temporaryCachePath = settings.privateFolder / "cache";  // others may have other cards
         backendSettings.matchmakingPatience = settings.patience;
     } else if (settings.ports) {
         backendSettings.connectorPort = settings.ports->connector;
