@@ -1,19 +1,19 @@
 #!/usr/bin/env python3
 """Makes the settings for friends' games of this machine's own, which lead to it by its name.
 
-    settings_of_players.py HOST [CERTIFICATE]    the certificate, in PEM, if no authority vouches for it
+    settings_of_players.py HOST [CERTIFICATE] < local/settings.json > players.json
+
+The certificate is told, in PEM, if no authority vouches for it.
 """
 import json
 import sys
-from pathlib import Path
 
-SETTINGS = Path(__file__).resolve().parents[2] / "local/settings.json"
 # Whoever had these could get into everybody's account.
 SECRETS_OF_SERVERS = ("matchServerPassword", "linkedAccountsKey")
 
 
 def main(host, certificate=None):
-    settings = json.loads(SETTINGS.read_text().replace("http://127.0.0.1:8080", "https://" + host))
+    settings = json.loads(sys.stdin.read().replace("http://127.0.0.1:8080", "https://" + host))
     settings |= {"metagameUrl": f"tcp://{host}:3233", "metagameUseSsl": True,
                  "socialHost": host, "socialPort": 443, "socialUseSsl": True}
     if certificate:

@@ -3,8 +3,10 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <cstdlib>
 #include <cstring>
 
+#include "platform/data/AssetsFolder.h"
 #include "platform/data/DataAsset.h"
 #include "tests/core/TemporaryFolder.h"
 
@@ -101,6 +103,21 @@ TEST(BuildSettings, GamesNeedNoSecretOfServers) {
     set["preferencesKey"] = "";
     Platform::WriteFile(path, Platform::Json::Write(set));
     EXPECT_THAT(LoadingFails(path), HasSubstr("preferencesKey: is missing"));
+}
+
+TEST(BuildSettings, OfFriendsLeadToTheServer) {
+    const TemporaryFolder folder;
+    const BuildSettings own = BuildSettings::LoadDevelopmentSet(folder / "settings.json");
+    const auto script = Platform::AssetsFolder().parent_path() / "tools/serving/settings_of_players.py";
+    const std::string command = "'" + script.string() + "' tennis.example.org PEM <'" +
+                                (folder / "settings.json").string() + "' >'" + (folder / "players.json").string() + "'";
+    ASSERT_EQ(std::system(command.c_str()), 0);
+    const BuildSettings theirs = BuildSettings::Load(folder / "players.json");
+    EXPECT_EQ(theirs.metagameUrl, "tcp://tennis.example.org:3233");
+    EXPECT_EQ(theirs.replayUrl, "https://tennis.example.org/replay");
+    EXPECT_EQ(theirs.nameSalt, own.nameSalt);
+    EXPECT_EQ(theirs.serverCertificate, "PEM");
+    EXPECT_FALSE(theirs.matchServerPassword || theirs.linkedAccountsKey);
 }
 
 }  // namespace
