@@ -10,6 +10,7 @@
 #include "core/reports/AnalyticsManager.h"
 #include "core/reports/ReportCollector.h"
 #include "core/reports/ReportFile.h"
+#include "core/security/HashedNames.h"
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/DataError.h"
 #include "platform/data/LocalFolder.h"
@@ -35,8 +36,13 @@ bool IsSet(const char* variable) {
 
 std::filesystem::path DeviceFolder() {
     const BuildSettings& build = BuildSettings::Current();
-    const std::filesystem::path own = Platform::LocalFolder();
-    return build.IsBackendOnThisMachine() ? own : own / Address(build.metagameUrl).Host();
+    const std::filesystem::path local = Platform::LocalFolder();
+    if (build.IsBackendOnThisMachine()) return local;
+    // Named after the key by which it is read: the server may get another name.
+    const auto own = local / Marrowvale::MD5Util::Hash(build.preferencesKey);
+    const auto former = local / Address(build.metagameUrl).Host();
+    if (!std::filesystem::exists(own) && std::filesystem::exists(former)) std::filesystem::rename(former, own);
+    return own;
 }
 
 Marrowvale::ServerDefines ServerSettings() {

@@ -14,6 +14,7 @@
 #include "app/play/Play.h"
 #include "app/probe/RunProbes.h"
 #include "app/scenes/ShowScene.h"
+#include "core/net/ServerCertificate.h"
 
 namespace {
 
@@ -56,6 +57,7 @@ int Run(std::span<const char* const> words) {
 
 int main(int count, char** arguments) {
     ReachThisMachineWithoutProxy();
+    Marrowvale::FindTrustedAuthorities();
     try {
         return Run({arguments + 1, static_cast<size_t>(count - 1)});
     } catch (const std::exception& error) {

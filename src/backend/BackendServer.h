@@ -30,7 +30,7 @@ struct BackendSettings {
     std::filesystem::path assetsFolder;
     std::filesystem::path dataFolder;    // the database
     std::filesystem::path replayFolder;  // without one they lie beside the database
-    std::filesystem::path bundleFolder = Platform::LocalFolder() / "published";
+    std::filesystem::path bundleFolder = Platform::PackedFolder() / "published";
     std::chrono::milliseconds matchmakingPatience{5000};  // 0: everybody gets a bot at once
     // It runs where its only player does. A power cut must not take the account from it that his game remembers.
     bool isOnPlayersDevice = false;

@@ -6,6 +6,7 @@
 
 #include "core/bundles/BundlePacker.h"
 #include "core/config/BuildInfo.h"
+#include "core/config/BuildSettings.h"
 #include "core/time/DateTime.h"
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/Files.h"
@@ -17,7 +18,7 @@ int main(int argumentCount, char** arguments) {
         const Platform::Application application;
         const Platform::FolderLock lock(application.shippedPath);
         const Gameplay::BundlePacker packer{Platform::AssetsFolder(), application.shippedPath,
-                                            Platform::LocalFolder() / "published", application.version};
+                                            Platform::PackedFolder() / "published", application.version};
         const auto collection = packer.Pack();
 
         Marrowvale::BuildInfoData info;
@@ -27,6 +28,9 @@ int main(int argumentCount, char** arguments) {
         info.ProductName = application.productName;
         Platform::WriteFile(application.shippedPath / "resources/BuildInfo.txt", info.ToString(),
                             Platform::Readers::Everybody);
+
+        Platform::WriteFile(application.shippedPath / "settings.json",
+                            Marrowvale::BuildSettings::Current().WriteForPlayers());
 
         uint64_t size = 0;
         for (const auto& bundle : collection.assetBundlesInfo) size += bundle.Size;

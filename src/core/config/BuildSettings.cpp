@@ -113,6 +113,19 @@ void BuildSettings::Check() const {
 
 bool BuildSettings::IsBackendOnThisMachine() const { return IsThisMachine(metagameUrl); }
 
+std::string BuildSettings::WriteForPlayers() const {
+    boost::json::object settings = Platform::Json::ToJson(*this).get_object();
+    if (IsBackendOnThisMachine()) {
+        boost::json::object ofBundles;
+        for (const char* name : {"passPhrase", "cipherSalt", "nameSalt", "scrambleByte"})
+            ofBundles[name] = settings[name];
+        return Platform::Json::Write(ofBundles);
+    }
+    for (const Secret& secret : Secrets())
+        if (secret.isForServers) settings.erase(secret.name);
+    return Platform::Json::Write(settings);
+}
+
 BuildSettings BuildSettings::MakeDevelopmentSet() {
     constexpr std::string_view Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
     BuildSettings settings;
@@ -138,7 +151,7 @@ BuildSettings BuildSettings::Load(const std::filesystem::path& path) {
     return settings;
 }
 
-BuildSettings BuildSettings::LoadDevelopmentSet(const std::filesystem::path& path) {
+BuildSettings BuildSettings::LoadDevelopmentSet(const std::filesystem::path& path, const boost::json::object& given) {
     // Client and server may both be at their first run.
     const Platform::FolderLock lock(path.parent_path());
     const SafetyCopy copy(path);
@@ -153,10 +166,9 @@ BuildSettings BuildSettings::LoadDevelopmentSet(const std::filesystem::path& pat
     }
     boost::json::object complete = Platform::Json::ToJson(MakeDevelopmentSet()).get_object();
     complete.erase("serverCertificate");  // it has none, and games from before that field read the file, too
-    const bool isComplete =
-        std::ranges::all_of(complete, [&](const auto& member) { return known.contains(member.key()); });
-    if (!isComplete) {
-        for (const auto& member : known) complete[member.key()] = member.value();
+    for (const boost::json::object& part : {known, given})
+        for (const auto& member : part) complete[member.key()] = member.value();
+    if (complete != known) {
         std::string text = "{";
         for (const auto& member : complete) {
             text += (text.size() > 1 ? ",\n    \"" : "\n    \"") + std::string(member.key()) + "\": ";
@@ -169,13 +181,18 @@ BuildSettings BuildSettings::LoadDevelopmentSet(const std::filesystem::path& pat
     return settings;
 }
 
+BuildSettings BuildSettings::LoadOwn() {
+    if (const char* path = std::getenv("TENNIS_SETTINGS"); path && *path) return Load(path);
+    const auto own = Platform::LocalFolder() / "settings.json";
+    if (Platform::PackedFolder() == Platform::LocalFolder()) return LoadDevelopmentSet(own);
+    const auto given = Platform::PackedFolder() / "shipped/settings.json";
+    const auto members = Platform::Json::ParseDataFile(Platform::ReadFile(given)).as_object();
+    return members.contains("metagameUrl") ? Load(given) : LoadDevelopmentSet(own, members);
+}
+
 const BuildSettings& BuildSettings::Current() {
     const std::lock_guard lock(mutex);
-    if (!current) {
-        const char* path = std::getenv("TENNIS_SETTINGS");
-        current = std::make_unique<BuildSettings>(
-            path && *path ? Load(path) : LoadDevelopmentSet(Platform::LocalFolder() / "settings.json"));
-    }
+    if (!current) current = std::make_unique<BuildSettings>(LoadOwn());
     return *current;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <boost/json/object.hpp>
 #include <cstdint>
 #include <filesystem>
 #include <optional>
@@ -15,7 +16,8 @@ namespace Marrowvale {
 // The packing tool, the server and all clients share one set: names of files and their ciphers depend on it.
 //
 // They stand in a file outside the repository, which TENNIS_SETTINGS names. Without it a development set serves:
-// every address on this machine, every secret random, made on the first run in local/settings.json.
+// every address on this machine, every secret random, made on the first run in local/settings.json. A game that was
+// given away brings what it needs of its maker's set.
 struct BuildSettings {
     std::string metagameUrl = "tcp://127.0.0.1:3232";
     bool metagameUseSsl = false;
@@ -65,13 +67,18 @@ struct BuildSettings {
     void Check() const;
     // Else the game needs none of its own.
     bool IsBackendOnThisMachine() const;
+    // What others need of these who get the game, as a file: all but the secrets of servers. Those who have no server
+    // but themselves have a set of their own, and need only that by which the game's bundles are read.
+    std::string WriteForPlayers() const;
 
     static BuildSettings MakeDevelopmentSet();
     // Reads a set that has all that a game needs.
     static BuildSettings Load(const std::filesystem::path& path);
+    // By the rules above.
+    static BuildSettings LoadOwn();
     // Reads the development set, or makes it, or adds what it does not have yet. The player's account hangs on its
-    // secrets: a copy beside it mends a byte that has changed.
-    static BuildSettings LoadDevelopmentSet(const std::filesystem::path& path);
+    // secrets: a copy beside it mends a byte that has changed. What came with the game holds in any case.
+    static BuildSettings LoadDevelopmentSet(const std::filesystem::path& path, const boost::json::object& given = {});
 
     // The set of this process, loaded on first use. A test or a tool may put its own there before.
     static const BuildSettings& Current();

@@ -5,6 +5,7 @@
 #include <unistd.h>
 
 #include <algorithm>
+#include <cstdlib>
 #include <cstring>
 
 #include "core/net/ServerCertificate.h"
@@ -31,6 +32,8 @@ CURL* HttpTransfer::Open() {
     set(CURLOPT_CONNECTTIMEOUT, static_cast<long>(request.patience));
     set(CURLOPT_LOW_SPEED_TIME, static_cast<long>(request.patience));
     set(CURLOPT_LOW_SPEED_LIMIT, 1L);
+    // By which OpenSSL goes, but not this library.
+    if (const char* authorities = std::getenv("SSL_CERT_FILE")) set(CURLOPT_CAINFO, authorities);
     using PrepareTls = CURLcode (*)(CURL*, void*, void*);
     const PrepareTls prepareTls = [](CURL*, void* context, void*) {
         TrustServerCertificate(static_cast<SSL_CTX*>(context));

@@ -3,11 +3,21 @@
 #include <openssl/pem.h>
 #include <openssl/ssl.h>
 
+#include <cstdlib>
+#include <filesystem>
 #include <memory>
 
 #include "core/config/BuildSettings.h"
 
 namespace Marrowvale {
+
+void FindTrustedAuthorities() {
+    if (std::getenv("SSL_CERT_FILE") || std::filesystem::exists(X509_get_default_cert_dir())) return;
+    for (const char* file : {"/etc/ssl/certs/ca-certificates.crt", "/etc/pki/tls/certs/ca-bundle.crt",
+                             "/etc/ssl/ca-bundle.pem", "/etc/ssl/cert.pem"}) {
+        if (std::filesystem::exists(file)) return void(setenv("SSL_CERT_FILE", file, 1));
+    }
+}
 
 void TrustServerCertificate(SSL_CTX* context) {
     const auto& text = BuildSettings::Current().serverCertificate;

@@ -4,6 +4,10 @@
 
 namespace Marrowvale {
 
+// Has this process find the authorities that the system trusts, also where it was built for another maker's, which
+// keeps them elsewhere.
+void FindTrustedAuthorities();
+
 // Has connections over TLS trust the certificate that the settings bring, besides those that the system trusts.
 void TrustServerCertificate(SSL_CTX* context);
 

@@ -18,7 +18,7 @@ struct Application {
     std::string version = "1.0.0";
     NetworkKind network = NetworkKind::LocalArea;  // what downloads cost
 
-    std::filesystem::path shippedPath = LocalFolder() / "shipped";       // read-only, comes with the build
+    std::filesystem::path shippedPath = PackedFolder() / "shipped";      // read-only, comes with the build
     std::filesystem::path dataPath = LocalFolder() / "data";             // kept
     std::filesystem::path temporaryCachePath = LocalFolder() / "cache";  // may be emptied between runs
 

@@ -105,6 +105,35 @@ TEST(BuildSettings, GamesNeedNoSecretOfServers) {
     EXPECT_THAT(LoadingFails(path), HasSubstr("preferencesKey: is missing"));
 }
 
+// Two makers' games in a row: each is read by what it brings, and the player's account by what he had.
+TEST(BuildSettings, OfAGameThatWasGivenAwayAreThePlayersOwn) {
+    const TemporaryFolder folder;
+    std::string preferencesKey;
+    for (int game = 0; game < 2; ++game) {
+        const BuildSettings maker = BuildSettings::MakeDevelopmentSet();
+        const auto given = Platform::Json::ParseDataFile(maker.WriteForPlayers()).as_object();
+        const BuildSettings own = BuildSettings::LoadDevelopmentSet(folder / "settings.json", given);
+        EXPECT_EQ(own.nameSalt, maker.nameSalt);
+        EXPECT_EQ(own.scrambleByte, maker.scrambleByte);
+        EXPECT_NE(own.matchServerPassword, maker.matchServerPassword);
+        EXPECT_NE(own.preferencesKey, maker.preferencesKey);
+        if (game == 0) preferencesKey = own.preferencesKey;
+        EXPECT_EQ(own.preferencesKey, preferencesKey);
+    }
+}
+
+TEST(BuildSettings, PlayersOfAServerGetAllButItsSecrets) {
+    const TemporaryFolder folder;
+    BuildSettings server = BuildSettings::MakeDevelopmentSet();
+    server.metagameUrl = "tcp://tennis.example.org:3233";
+    server.metagameUseSsl = true;
+    Platform::WriteFile(folder / "settings.json", server.WriteForPlayers());
+    const BuildSettings theirs = BuildSettings::Load(folder / "settings.json");
+    EXPECT_EQ(theirs.metagameUrl, server.metagameUrl);
+    EXPECT_EQ(theirs.preferencesKey, server.preferencesKey);
+    EXPECT_FALSE(theirs.matchServerPassword || theirs.linkedAccountsKey);
+}
+
 TEST(BuildSettings, OfFriendsLeadToTheServer) {
     const TemporaryFolder folder;
     const BuildSettings own = BuildSettings::LoadDevelopmentSet(folder / "settings.json");

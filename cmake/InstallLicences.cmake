@@ -1,0 +1,19 @@
+# Puts the terms beside the game under which its libraries, typefaces and pictures may be given on. Debian's packages tell
+# those of their libraries; the last two are in the launcher.
+set(LICENCES "$ENV{DESTDIR}${CMAKE_INSTALL_PREFIX}/licences")
+file(GLOB LIBRARIES RELATIVE "$ENV{DESTDIR}${CMAKE_INSTALL_PREFIX}/lib" "$ENV{DESTDIR}${CMAKE_INSTALL_PREFIX}/lib/*.so*")
+list(TRANSFORM LIBRARIES PREPEND "*/")
+execute_process(COMMAND dpkg-query --search ${LIBRARIES} "*/libc.a" "*/libstdc++.a"
+  OUTPUT_VARIABLE FOUND COMMAND_ERROR_IS_FATAL ANY)
+string(REGEX MATCHALL "(^|\n)[^:\n]+" PACKAGES "${FOUND}")
+list(TRANSFORM PACKAGES STRIP)
+list(REMOVE_DUPLICATES PACKAGES)
+foreach(PACKAGE ${PACKAGES})
+  configure_file("/usr/share/doc/${PACKAGE}/copyright" "${LICENCES}/${PACKAGE}.txt" COPYONLY)
+endforeach()
+file(COPY "/usr/share/common-licenses/" DESTINATION "${LICENCES}/common-licenses" FOLLOW_SYMLINK_CHAIN)
+
+get_filename_component(TREE "${CMAKE_CURRENT_LIST_DIR}" DIRECTORY)
+file(COPY "${TREE}/CREDITS.md" DESTINATION "${LICENCES}")
+file(GLOB TYPEFACES "${TREE}/assets/fonts/*.LICENSE.txt")
+file(COPY ${TYPEFACES} DESTINATION "${LICENCES}")

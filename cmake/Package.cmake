@@ -1,0 +1,37 @@
+# The game for whoever has no checkout: tennis.tar.xz runs where it is unpacked, on any maker's desktop that is about as new
+# as the system on which it is made. With TENNIS_SETTINGS it leads to the server of these settings.
+#
+#   cmake --build build/play --target package
+add_executable(launcher "${CMAKE_SOURCE_DIR}/src/app/launcher/LauncherMain.cpp")
+set_target_properties(launcher PROPERTIES OUTPUT_NAME launcher/tennis)
+target_link_options(launcher PRIVATE -static)
+install(TARGETS launcher RUNTIME DESTINATION .)
+
+# Libraries that come along look for each other, too, by the program's path.
+set_target_properties(tennis PROPERTIES INSTALL_RPATH "$ORIGIN")
+target_link_options(tennis PRIVATE -Wl,--disable-new-dtags)
+install(TARGETS tennis RUNTIME_DEPENDENCY_SET libraries RUNTIME DESTINATION lib)
+
+# What belongs to the desktop and its graphics driver, which does not load beside older ones.
+set(OF_DESKTOP
+  "ld-linux.*|lib(c|m|dl|rt|pthread|resolv|stdc\\+\\+|gcc_s|z|zstd|lzma|expat|ffi)"
+  "libX(11|11-xcb|au|cursor|dmcp|ext|fixes|i|randr|render)|libxcb.*|libxkbcommon|libwayland-.*|libdecor-0"
+  "lib(drm|gbm|GL|GLX|GLdispatch|OpenGL|EGL|GLESv2)"
+  "lib(asound|pulse.*|dbus-1|glib-2\\.0|gobject-2\\.0|gio-2\\.0|gmodule-2\\.0|systemd)")
+list(JOIN OF_DESKTOP "|" OF_DESKTOP)
+install(RUNTIME_DEPENDENCY_SET libraries DESTINATION lib PRE_EXCLUDE_REGEXES "^(${OF_DESKTOP})\\.so")
+
+set(PACKED "${CMAKE_SOURCE_DIR}/local")
+install(DIRECTORY "${PACKED}/shipped" DESTINATION .)
+install(CODE "if(NOT \"\$ENV{TENNIS_SETTINGS}\")  # whose server has this as well
+  file(COPY \"${PACKED}/published\" DESTINATION \"\$ENV{DESTDIR}\${CMAKE_INSTALL_PREFIX}\")
+endif()")
+install(DIRECTORY "${CMAKE_SOURCE_DIR}/assets" DESTINATION .  # but for what is only there packed
+  REGEX "/assets/(models|pictures|animations|sounds)$" EXCLUDE)
+install(SCRIPT "${CMAKE_SOURCE_DIR}/cmake/InstallLicences.cmake")
+
+set(CPACK_GENERATOR TXZ)
+set(CPACK_PACKAGE_FILE_NAME tennis)
+set(CPACK_STRIP_FILES ON)
+set(CPACK_THREADS 0)
+include(CPack)

@@ -1,0 +1,83 @@
+// What players start of a game that they were given. It needs nothing of their system, so it can also say that this is
+// too old for the game, and it says so in a window: a desktop shows nobody what a program writes.
+
+#include <sys/mman.h>
+#include <sys/prctl.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <csignal>
+#include <cstdio>
+#include <filesystem>
+#include <initializer_list>
+#include <string>
+#include <vector>
+
+namespace {
+
+// What the shell, too, tells of a program that cannot begin, as does the system when a library is missing or too old.
+constexpr int CannotBegin = 127;
+
+int WaitFor(pid_t process) {
+    int status = 0;
+    waitpid(process, &status, 0);
+    return WIFEXITED(status) ? WEXITSTATUS(status) : 128 + WTERMSIG(status);
+}
+
+int Run(const std::string& program, char* const* arguments, int errors) {
+    const pid_t process = fork();
+    if (process != 0) return WaitFor(process);
+    prctl(PR_SET_PDEATHSIG, SIGTERM);  // whoever ends this means the game
+    signal(SIGINT, SIG_DFL);
+    dup2(errors, STDERR_FILENO);
+    execvp(program.c_str(), arguments);
+    _exit(CannotBegin);
+}
+
+std::string ReadAll(int file) {
+    std::string text(static_cast<size_t>(lseek(file, 0, SEEK_END)), '\0');
+    text.resize(static_cast<size_t>(std::max<ssize_t>(pread(file, text.data(), text.size(), 0), 0)));
+    return text;
+}
+
+std::string LastLine(std::string text) {
+    while (text.ends_with('\n')) text.pop_back();
+    return text.substr(text.rfind('\n') + 1);
+}
+
+// By whichever of these programs the desktop has.
+void Show(const std::string& sentence) {
+    using Words = std::vector<std::string>;
+    for (Words words :
+         {Words{"zenity", "--error", "--title=Tennis", "--no-markup", "--text=" + sentence},
+          Words{"kdialog", "--title", "Tennis", "--error", sentence}, Words{"xmessage", "-center", sentence}}) {
+        std::vector<char*> arguments;
+        for (std::string& word : words) arguments.push_back(word.data());
+        arguments.push_back(nullptr);
+        if (Run(words.front(), arguments.data(), STDERR_FILENO) != CannotBegin) return;
+    }
+}
+
+}  // namespace
+
+int main(int, char** arguments) {
+    const std::filesystem::path program =
+        std::filesystem::read_symlink("/proc/self/exe").parent_path() / "lib" / "tennis";
+    const bool isRead = isatty(STDERR_FILENO);
+    const int errors = isRead ? STDERR_FILENO : memfd_create("errors", MFD_CLOEXEC);
+    signal(SIGINT, SIG_IGN);  // the game ends by it, and this with the game
+    const int code = Run(program, arguments, errors);
+    if (code == 0) return 0;
+
+    const std::string written = isRead ? "" : ReadAll(errors);
+    std::fputs(written.c_str(), stderr);
+    std::string sentence = LastLine(written);
+    if (code == CannotBegin) {
+        sentence = std::filesystem::exists(program)
+                       ? "This system is too old for the game, or lacks a part of a desktop. " + sentence
+                       : "The game's other files are not here. Unpack the whole archive, and start it there.";
+        std::fprintf(stderr, "%s\n", sentence.c_str());
+    }
+    if (!isRead && !sentence.empty()) Show(sentence);
+    return code;
+}
