@@ -48,7 +48,8 @@ inline tcp::socket ConnectFrom(const std::string& address, uint16_t port, boost:
 // A client that waits for what it reads.
 class Client {
 public:
-    explicit Client(uint16_t port, std::string address = "127.0.0.1") : port(port), address(std::move(address)) {
+    explicit Client(uint16_t port, std::string address = "127.0.0.1", std::string proxyLine = "")
+        : port(port), address(std::move(address)), proxyLine(std::move(proxyLine)) {
         Connect();
     }
 
@@ -131,6 +132,7 @@ private:
     void Connect() {
         received.clear();
         socket = ConnectFrom(address, port, io);
+        Send(proxyLine);
         Send(Pitaya::WritePacket(Pitaya::PacketKind::Handshake, R"({"sys": {}, "user": {}})"));
         ReceivePacket();
         Send(Pitaya::WritePacket(Pitaya::PacketKind::HandshakeAcknowledged));
@@ -150,7 +152,7 @@ private:
     }
 
     const uint16_t port;
-    const std::string address;
+    const std::string address, proxyLine;
     boost::asio::io_context io;
     tcp::socket socket{io};
     std::string received;
@@ -196,13 +198,15 @@ protected:
     }
 
     std::string Http(const std::string& method, const std::string& target, const std::string& body,
-                     const std::string& password = "secret", const std::string& address = "127.0.0.1") {
+                     const std::string& password = "secret", const std::string& address = "127.0.0.1",
+                     const std::string& proxyHeader = "") {
         boost::asio::io_context io;
         tcp::socket socket = ConnectFrom(address, backend->HttpPort(), io);
         boost::asio::write(
-            socket, boost::asio::buffer(method + " " + target + " HTTP/1.1\r\nHost: x\r\nConnection: close\r\n" +
-                                        "Authorization: Basic " + Marrowvale::EncodeBase64("user:" + password) +
-                                        "\r\nContent-Length: " + std::to_string(body.size()) + "\r\n\r\n" + body));
+            socket,
+            boost::asio::buffer(method + " " + target + " HTTP/1.1\r\nHost: x\r\nConnection: close\r\n" + proxyHeader +
+                                "Authorization: Basic " + Marrowvale::EncodeBase64("user:" + password) +
+                                "\r\nContent-Length: " + std::to_string(body.size()) + "\r\n\r\n" + body));
         std::string answer;
         boost::system::error_code end;
         boost::asio::read(socket, boost::asio::dynamic_buffer(answer), end);

@@ -97,6 +97,27 @@ TEST_F(BackendTest, TakesFewReportsFromOneAddress) {
     EXPECT_THAT(send(), HasSubstr(" 429"));
 }
 
+// A proxy on this machine tells whom it brings. Others only would like to be somebody else.
+TEST_F(BackendTest, LimitsWhoComesThroughAProxyByHisOwnAddress) {
+    const auto line = [](const std::string& address) { return "PROXY TCP4 " + address + " 192.0.2.1 50000 3233\r\n"; };
+    const auto create = [](Client& client) { return client.CodeOf("metagame.playerHandler.create"); };
+    Client ann(backend->ConnectorPort(), "127.0.0.1", line("198.51.100.1"));
+    for (int i = 0; i < 50; ++i) EXPECT_EQ(create(ann), "TEN-200");
+    EXPECT_EQ(create(ann), "TEN-429");
+    Client bob(backend->ConnectorPort(), "127.0.0.1", line("198.51.100.2"));
+    EXPECT_EQ(create(bob), "TEN-200");
+    EXPECT_ANY_THROW(Client(backend->ConnectorPort(), "127.0.0.2", line("198.51.100.3")));
+
+    const std::string report = "{\"text\": \"" + std::string(200'000, 'x') + "\"}";
+    const auto send = [&](const std::string& from, const std::string& told) {
+        return Http("POST", "/reports/Client", report, "", from, "X-Real-IP: " + told + "\r\n");
+    };
+    for (int i = 0; i < 5; ++i) EXPECT_THAT(send("127.0.0.1", "198.51.100.1"), HasSubstr(" 200"));
+    EXPECT_THAT(send("127.0.0.1", "198.51.100.1"), HasSubstr(" 429"));
+    for (int i = 0; i < 5; ++i) EXPECT_THAT(send("127.0.0.2", "198.51.100.2"), HasSubstr(" 200"));
+    EXPECT_THAT(send("127.0.0.2", "198.51.100.3"), HasSubstr(" 429"));
+}
+
 TEST_F(BackendTest, BeginsANewReportFileWhenOneIsTooLong) {
     const std::filesystem::path file = folder / "reports/Client.log";
     Platform::WriteFile(file, "{}");

@@ -95,4 +95,16 @@ TEST_F(BullseyeMatchTest, EndsOnceAndGoesWithItsPlayer) {
     EXPECT_TRUE(session->CanBeDestroyed());
 }
 
+// He may have looked at his result for hours.
+TEST_F(BullseyeMatchTest, IsNotWaitedForOnceTheServerEnds) {
+    session->AddConnection("ann-token", 1, false);
+    session->ReceivedReadyForMatch(1);
+    session->SendGameEnd(70);
+    Pass(400);
+    EXPECT_FALSE(IsOver());
+    router.Finish();
+    Pass(31);
+    EXPECT_TRUE(IsOver());
+}
+
 }  // namespace

@@ -290,6 +290,35 @@ TEST_F(MatchRouterTest, LetsNobodyStayForEver) {
     EXPECT_THAT(remote.cancelled, IsEmpty());
 }
 
+// They would keep everybody from playing until the next server begins.
+TEST_F(MatchRouterTest, WaitsForNobodyWhoLooksAtHisResultAsTheServerEnds) {
+    const auto begin = [&](const std::string& matchId, ConnectionId ann, ConnectionId bob) {
+        Create(matchId);
+        Join(ann, matchId, "ann-token");
+        Join(bob, matchId, "bob-token");
+        for (const ConnectionId player : {ann, bob}) clients.Receive(player, ReadyForMatchMessage());
+    };
+    const auto end = [&](const std::string& matchId) {
+        Session(matchId).SendMatchEnd({{Gameplay::Team::A, 3}, {Gameplay::Team::B, 0}}, {}, {}, {}, {}, {}, {});
+    };
+    begin("match-1", 1, 2);
+    begin("match-2", 3, 4);
+    end("match-1");
+    router.Finish();
+    Pass(31);
+    EXPECT_EQ(router.FindMatch("match-1"), nullptr);
+    ASSERT_NE(router.FindMatch("match-2"), nullptr) << "it is played";
+    clients.OnDisconnectedHandler(3, false);
+    end("match-2");
+    Pass(100);
+    ASSERT_NE(router.FindMatch("match-2"), nullptr) << "somebody does not know how it has ended";
+    Join(5, "match-2", "ann-token");
+    clients.Receive(5, ReadyForMatchMessage());
+    Pass(31);
+    EXPECT_EQ(router.GetMatchesCount(), 0u);
+    EXPECT_THAT(remote.cancelled, IsEmpty());
+}
+
 TEST_F(MatchRouterTest, AnExceptionEndsItsMatchAlone) {
     Create("match-1");
     Create("match-2");

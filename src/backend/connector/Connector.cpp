@@ -8,8 +8,10 @@
 #include <optional>
 #include <utility>
 
+#include "backend/connector/Allowance.h"
 #include "backend/connector/Certificate.h"
 #include "backend/connector/Pace.h"
+#include "backend/connector/ProxyLine.h"
 #include "core/logging/Logger.h"
 #include "core/net/pitaya/ErrorCodes.h"
 #include "core/net/pitaya/Message.h"
@@ -75,13 +77,19 @@ public:
           stranger(std::move(stranger)),
           house(std::move(house)) {}
 
-    void Begin() {
+    void Begin(Door& door) {
         ExpectLife(house->heartbeat);
-        if (!Tls()) return Read();
-        const auto read = [self = std::static_pointer_cast<ClientSession>(shared_from_this())](const Error& error) {
-            error ? self->End(error.message()) : self->Read();
-        };
-        Tls()->async_handshake(ssl::stream_base::server, read);
+        if (!IsThisMachine(address)) return Listen();
+        // It may be a proxy. Nobody else is believed whom he brings.
+        Socket().async_wait(tcp::socket::wait_read, [self = Self(), &door](const Error& error) {
+            if (error) return self->End(error.message());
+            if (const auto caller = TakeProxyLine(self->Socket())) {
+                self->address = *caller;
+                self->stranger = door.Register(*caller);
+                if (!self->stranger) return self->End("there are strangers enough at his address");
+            }
+            self->Listen();
+        });
     }
 
     void Push(const std::string& route, const object& body) override {
@@ -97,6 +105,15 @@ public:
 
 private:
     enum class Stage { Strange, Greeted, Open };
+
+    std::shared_ptr<ClientSession> Self() { return std::static_pointer_cast<ClientSession>(shared_from_this()); }
+
+    void Listen() {
+        if (!Tls()) return Read();
+        Tls()->async_handshake(ssl::stream_base::server, [self = Self()](const Error& error) {
+            error ? self->End(error.message()) : self->Read();
+        });
+    }
 
     void OnPacket(const Pitaya::Packet& packet) override {
         if (packet.kind == PacketKind::Handshake && stage == Stage::Strange) {
@@ -117,7 +134,7 @@ private:
         if (message.kind != MessageKind::Request && message.kind != MessageKind::Notify) {
             throw DataError("an answer to nothing");
         }
-        const auto self = std::static_pointer_cast<ClientSession>(shared_from_this());
+        const auto self = Self();
         const auto answer = [self, id = message.id, isWanted = message.kind == MessageKind::Request](
                                 std::string body, bool isError = false) {
             if (!isWanted) return;
@@ -159,13 +176,13 @@ private:
 
 Connector::Connector(boost::asio::io_context& io, const Settings& settings, Handlers handlers)
     : door(io, settings.address, settings.port,
-           [house = std::make_shared<House>(settings, std::move(handlers))](tcp::socket socket,
-                                                                            Door::Stranger stranger) {
+           [this, house = std::make_shared<House>(settings, std::move(handlers))](tcp::socket socket,
+                                                                                  Door::Stranger stranger) {
                boost::system::error_code gone;
                const auto caller = socket.remote_endpoint(gone).address().to_string();
                const auto session = std::make_shared<ClientSession>(std::move(socket), std::move(stranger), house);
                session->address = caller;
-               session->Begin();
+               session->Begin(door);
            }) {}
 
 }  // namespace Backend

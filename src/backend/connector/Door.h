@@ -22,10 +22,11 @@ public:
     Door(boost::asio::io_context& io, const std::string& address, uint16_t port, OnConnected onConnected);
 
     uint16_t Port() const { return acceptor.local_endpoint().port(); }
+    // Nothing when there are enough at this address.
+    Stranger Register(const std::string& address);
 
 private:
     void Accept();
-    Stranger Register(const std::string& address);
 
     boost::asio::ip::tcp::acceptor acceptor;
     boost::asio::steady_timer pause;

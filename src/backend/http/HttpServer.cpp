@@ -6,6 +6,7 @@
 #include <ctime>
 #include <optional>
 
+#include "backend/connector/Allowance.h"
 #include "backend/http/WebSocketLine.h"
 #include "core/logging/Logger.h"
 
@@ -27,6 +28,13 @@ std::string DateOf(Marrowvale::DateTime moment) {
     char text[sizeof("Mon, 05 Jan 2026 10:00:00 GMT")];
     std::strftime(text, sizeof(text), "%a, %d %b %Y %H:%M:%S GMT", gmtime_r(&seconds, &utc));
     return text;
+}
+
+// A proxy tells whom it brings, and is believed when it is on this machine.
+std::string AddressOf(const tcp::endpoint& caller, const http::fields& head) {
+    const std::string address = caller.address().to_string();
+    const std::string told(head["X-Real-IP"]);
+    return told.empty() || !IsThisMachine(address) ? address : told;
 }
 
 struct Handlers {
@@ -60,7 +68,7 @@ private:
                    .target = std::string(head.target()),
                    .authorization = std::string(head[http::field::authorization]),
                    .body = "",
-                   .caller = caller.address().to_string()};
+                   .caller = AddressOf(caller, head)};
         if (handlers->porter) {
             if (std::optional<HttpReply> refusal = handlers->porter(request)) return Send(std::move(*refusal), false);
         }

@@ -13,7 +13,7 @@ struct HttpRequest {
     std::string target;
     std::string authorization;
     std::string body;
-    std::string caller;  // his address
+    std::string caller;  // his address, also when a proxy of this machine has brought him
 };
 
 struct HttpReply {

@@ -106,8 +106,7 @@ Platform::Task<> ServerManager::FollowConfigs() {
 
 void ServerManager::RegisterIntoMaestro() {
     Platform::Engine& engine = GetEngine();
-    roomAgent.emplace(engine, *coroutines, settings.maestroUrl, settings.serverId, Port(),
-                      [this] { maestroClient->Terminate(); });
+    roomAgent.emplace(engine, *coroutines, settings.maestroUrl, settings.serverId, Port(), [this] { Finish(); });
     maestroClient.emplace(
         engine.time,
         Server::GameMaestroClient::Settings{.serverId = settings.serverId,
@@ -137,6 +136,7 @@ void ServerManager::Finish() {
     if (std::exchange(isFinishing, true)) return;
     if (!maestroClient) return GetEngine().Quit();
     Logger::LogInfo("The match server {ServerId} takes no more matches, and ends with the last one", settings.serverId);
+    host->Router().Finish();
     maestroClient->Terminate();
 }
 

@@ -14,6 +14,8 @@ namespace {
 constexpr float ResultPatience = 120.0f;
 // And seconds after which it goes in any case. By then its players have no more to say to each other.
 constexpr float LongestStay = 600.0f;
+// As the server ends, whoever only looks at his result keeps nobody waiting for the next one.
+constexpr float LastStay = 30.0f;
 
 // How the kinds of matches of two players differ, besides their reports.
 struct KindOfMatch {
@@ -210,7 +212,23 @@ void MatchRouter::OnReported(const std::string& matchId) {
     if (const MatchServer* match = FindTwoPlayerMatch(matchId)) {
         services.match.engine.tweens.Wait(LongestStay, [this, matchId] { DestroyMatch(matchId); }).SetObject(*match);
     }
+    if (isFinishing) EndStay(matchId);
     DestroyWhenLeft(matchId);  // nobody may be there whose departure would end it
+}
+
+void MatchRouter::Finish() {
+    if (std::exchange(isFinishing, true)) return;
+    for (const auto& [matchId, match] : matches)
+        if (!places.contains(matchId)) EndStay(matchId);
+}
+
+void MatchRouter::EndStay(const std::string& matchId, float waited) {
+    const auto end = [this, matchId, waited] {
+        const IBaseMatchServer* match = FindMatch(matchId);
+        const bool isAwaited = match && match->OwesResult() && waited < ResultPatience;
+        isAwaited ? EndStay(matchId, waited + LastStay) : DestroyMatch(matchId);
+    };
+    services.match.engine.tweens.Wait(LastStay, end).SetObject(*this);
 }
 
 void MatchRouter::FreePlace(int32_t roomIndex, const std::string& matchId) {

@@ -58,6 +58,8 @@ public:
     IBaseMatchServer* FindMatch(const std::string& matchId) const;
     // All that run, as the server ends: players and back-end are told, and nobody is blamed.
     void CallOff();
+    // There will be no more matches: those that have ended go soon, though somebody still looks at his result.
+    void Finish();
 
 private:
     void CreateMatch(MatchKind kind, const Metagame::ServerMatchmakingData& matchmaking);
@@ -74,6 +76,7 @@ private:
     std::function<void(const Reply&)> WhenReported(const std::string& matchId,
                                                    std::function<void(const Reply&)> result);
     void OnReported(const std::string& matchId);
+    void EndStay(const std::string& matchId, float waited = 0);
     // The reason is for the log, with a hole for the match id.
     IMatchRemote::OnFailure WhenReportFails(const std::string& matchId, const char* reason);
     void ReportCancelled(const std::string& matchId, const std::vector<std::string>& absent = {});
@@ -94,7 +97,8 @@ private:
     const MatchRouterServices services;
     const Gameplay::MatchManager matchFactory;
     std::map<std::string, std::shared_ptr<IBaseMatchServer>> matches;
-    std::set<std::string> places;                     // the matches that take one
+    std::set<std::string> places;  // the matches that take one
+    bool isFinishing = false;
     std::map<ConnectionId, std::string> connections;  // in which match each is
     Marrowvale::LimitedLog refusals;
     Platform::Subscription disconnections;

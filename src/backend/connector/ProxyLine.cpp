@@ -1,0 +1,25 @@
+#include "backend/connector/ProxyLine.h"
+
+#include <boost/asio/read.hpp>
+#include <sstream>
+
+namespace Backend {
+
+using boost::asio::ip::tcp;
+
+std::optional<std::string> TakeProxyLine(tcp::socket& socket) {
+    constexpr size_t Longest = 107;
+    std::string line(Longest, '\0');
+    boost::system::error_code error;
+    line.resize(socket.receive(boost::asio::buffer(line), tcp::socket::message_peek, error));
+    const size_t end = line.find("\r\n");
+    if (end == line.npos) return std::nullopt;
+    std::string protocol, family, caller;  // then follow the proxy's own address, and the ports
+    std::istringstream(line) >> protocol >> family >> caller;
+    const auto address = boost::asio::ip::make_address(caller, error);
+    if (protocol != "PROXY" || error) return std::nullopt;
+    boost::asio::read(socket, boost::asio::buffer(line, end + 2), error);
+    return address.to_string();
+}
+
+}  // namespace Backend
