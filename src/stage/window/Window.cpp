@@ -5,6 +5,8 @@
 
 #include <stdexcept>
 #include <string_view>
+#include <tuple>
+#include <utility>
 
 #include "platform/loop/Engine.h"
 #include "stage/window/Device.h"
@@ -44,6 +46,13 @@ Key ToKey(SDL_Keycode code) {
     }
 }
 
+// The same share of every screen, however fine its dots are.
+std::pair<int, int> SizeForDesktop() {
+    SDL_Rect desktop{0, 0, 1280, 800};
+    SDL_GetDisplayUsableBounds(0, &desktop);
+    return {desktop.w * 3 / 4, desktop.h * 3 / 4};
+}
+
 }  // namespace
 
 Window::Window(const std::string& title, int width, int height, Smoothing smoothing) {
@@ -57,6 +66,7 @@ Window::Window(const std::string& title, int width, int height, Smoothing smooth
     Open(title, width, height, smoothing != Smoothing::Off);
     graphicsDevice = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
     const bool software =
+    if (width == 0) std::tie(width, height) = SizeForDesktop();
         graphicsDevice.find("llvmpipe") != std::string::npos || graphicsDevice.find("softpipe") != std::string::npos;
     if (software && smoothing == Smoothing::Auto) {
         Close();
