@@ -62,6 +62,7 @@ public:
 
     void OnCreated() override;
     void OnPause(bool paused) override {
+        device.KeepAwake(!paused);  // nobody looks at a window that has been put away
         audio.Pause(paused);
         input.CancelTouches();
     }

@@ -17,6 +17,12 @@ protected:
         settings.audible = false;
         return settings;
     }
+    void Tell(SDL_WindowEventID what) {
+        SDL_Event event{.type = SDL_WINDOWEVENT};
+        event.window.event = static_cast<Uint8>(what);
+        SDL_PushEvent(&event);
+        engine.RunFrame();
+    }
 
     Engine engine;
     const Stage& stage = Stage::Create(engine, Usual());
@@ -27,6 +33,14 @@ TEST_F(WindowTest, TakesItsShareOfTheDesktop) {
     ASSERT_EQ(SDL_GetDisplayUsableBounds(0, &desktop), 0);
     EXPECT_EQ(stage.screen.Width(), desktop.w * 3 / 4);
     EXPECT_EQ(stage.screen.Height(), desktop.h * 3 / 4);
+}
+
+TEST_F(WindowTest, KeepsTheScreenBrightOnlyWhileItCanBeSeen) {
+    EXPECT_FALSE(SDL_IsScreenSaverEnabled());
+    Tell(SDL_WINDOWEVENT_MINIMIZED);
+    EXPECT_TRUE(SDL_IsScreenSaverEnabled());
+    Tell(SDL_WINDOWEVENT_RESTORED);
+    EXPECT_FALSE(SDL_IsScreenSaverEnabled());
 }
 
 }  // namespace
