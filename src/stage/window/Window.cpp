@@ -59,6 +59,9 @@ Window::Window(const std::string& title, int width, int height, Smoothing smooth
     // Touches that SDL makes of the mouse, and the other way round, would arrive twice.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    // What the desktop calls the program where it shows no title, as among what sounds and what keeps it awake.
+    SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());
+    SDL_setenv("SDL_VIDEO_X11_WMCLASS", title.c_str(), 0);  // on Wayland, too
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");
     // Without any other SDL takes this driver by itself, and nobody would see the window.
     if (!SDL_getenv("SDL_VIDEODRIVER") && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))
