@@ -66,10 +66,10 @@ Window::Window(const std::string& title, int width, int height, Smoothing smooth
     // Without any other SDL takes this driver by itself, and nobody would see the window.
     if (!SDL_getenv("SDL_VIDEODRIVER") && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))
         throw std::runtime_error("no display can be reached; --text plays without one");
+    if (width == 0) std::tie(width, height) = SizeForDesktop();
     Open(title, width, height, smoothing != Smoothing::Off);
     graphicsDevice = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
     const bool software =
-    if (width == 0) std::tie(width, height) = SizeForDesktop();
         graphicsDevice.find("llvmpipe") != std::string::npos || graphicsDevice.find("softpipe") != std::string::npos;
     if (software && smoothing == Smoothing::Auto) {
         Close();
@@ -90,7 +90,8 @@ void Window::Open(const std::string& title, int width, int height, bool smooth) 
     samples = smooth ? 4 : 1;
     window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                               SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-    if (!window) Fail("no window");
+    if (!window && smooth) return Open(title, width, height, false);  // some graphics have one sample a pixel
+    if (!window) Fail("no window with OpenGL ES 3");
     context = SDL_GL_CreateContext(window);
     if (!context) Fail("no OpenGL ES 3");
 }
