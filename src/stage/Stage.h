@@ -24,7 +24,7 @@ struct StageSettings {
 
     Display display = Display::Window;
     std::string title = "Tennis";
-    int width = 540;
+    int width = 540;  // in pixels; 0 for what suits the desktop
     int height = 1170;
     Smoothing smoothing = Smoothing::Auto;
     bool audible = true;
@@ -62,6 +62,7 @@ public:
 
     void OnCreated() override;
     void OnPause(bool paused) override {
+        device.KeepAwake(!paused);  // nobody looks at a window that has been put away
         audio.Pause(paused);
         input.CancelTouches();
     }

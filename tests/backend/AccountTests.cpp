@@ -584,9 +584,10 @@ TEST_F(BackendTest, SendsPlayersToTheNextLeagueWhenTheirsHasClosed) {
     const object changed = ann.Ask("metagame.leagueHandler.changeLeague");
     EXPECT_EQ(Get<std::string>(Get<object>(changed, "playerLeague"), "type"), "rookie");
     EXPECT_EQ(Get<int32_t>(Get<object>(changed, "rankingReward"), "hardCurrency"), 10);
-    EXPECT_EQ(Get<std::string>(Get<object>(bob.Ask("metagame.leagueHandler.changeLeague"), "playerLeague"), "type"),
-              "beginner")
-        << "who has won nothing";
+    const object request{{"requestId", "1"}};
+    const object left = bob.Ask("metagame.leagueHandler.changeLeague", request);
+    EXPECT_EQ(Get<std::string>(Get<object>(left, "playerLeague"), "type"), "beginner") << "who has won nothing";
+    EXPECT_EQ(bob.Ask("metagame.leagueHandler.changeLeague", request), left) << "whose line broke before he heard it";
     const object settled = ann.Ask("metagame.tourRankHandler.changeTourRank");
     EXPECT_EQ(Get<int32_t>(Get<object>(settled, "reward"), "hardCurrency"), 25);
     EXPECT_TRUE(

@@ -294,6 +294,10 @@ TEST_F(BackendTest, RunsGuildsByTheirLeaders) {
     EXPECT_EQ(codeOf(ann, "sendGuildHelp", {{"req_key", key}}), "TEN-200");
     EXPECT_EQ(codeOf(ann, "sendGuildHelp", {{"req_key", key}}), "TEN-427");
     EXPECT_EQ(codeOf(eve, "sendGuildHelp", {{"req_key", key}}), "TEN-404");
+    for (const auto& [reader, hasHelped] : {std::pair(&ann, true), {&bob, false}}) {
+        const object seen = Client::Payload(call(*reader, "guildInfo", {{"guild_id", id}}));
+        EXPECT_EQ(seen.at("members").at(1).at("has_helped").as_bool(), hasHelped) << reader->publicId;
+    }
     const object strings = Client::Payload(call(bob, "claimGuildHelp", {}));
     EXPECT_EQ(Get<int32_t>(Get<boost::json::array>(strings, "itemsReward").at(0).as_object(), "itemAmount"), 2);
     EXPECT_EQ(codeOf(bob, "claimGuildHelp", {}), "TEN-404");

@@ -113,6 +113,14 @@ TEST_F(GuildStateTest, ShowsARequestWhereItWasMade) {
     EXPECT_EQ(GuildChatEnergyData(member, false).CreateTime, FromEpoch(7000));
 }
 
+// Also once the game has begun anew.
+TEST_F(GuildStateTest, LetsEachMemberHelpOnce) {
+    GuildInfoMemberData member = Member("a", GuildMemberType::Member, 0);
+    EXPECT_TRUE(GuildChatEnergyData(member, false).AbleHelp);
+    member.HasHelped = true;
+    EXPECT_FALSE(GuildChatEnergyData(member, false).AbleHelp);
+}
+
 // The device's clock may be behind that of the chat.
 TEST_F(GuildStateTest, TellsNoAgeBelowNothing) {
     struct : Localization {

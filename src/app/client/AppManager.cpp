@@ -26,7 +26,6 @@ void AppManager::OnCreated() {
     Net::KcpTransport::Instance(engine)->settings.conditions = options.network;
     Utils::LoadArenasAsScenes(engine);
     Platform::Device& device = Platform::Stage::Of(engine)->device;
-    device.KeepAwake(true);
     Platform::Stage::Of(engine)->input.multiTouch = false;
     texts = &Object().Add<LocalizationManager>();
     texts->Initialize(LocalizationManager::EnglishLangId);

@@ -36,25 +36,26 @@ struct NewDevice {
         std::filesystem::temp_directory_path() / ("tennis-pictures-" + std::to_string(getpid()));
 };
 
-void TakePictures(const SceneSettings& settings, const Platform::PictureSettings& show) {
-    const NewDevice device;
-    Platform::Photographer photographer(show);
-    const auto signals = Signals::Quit(photographer.engine);
-    photographer.engine.application.dataPath = device.folder;
-    SceneOptions options = settings.options;
-    options.knowsHowToPlay = true;
-    Marrowvale::AppManager& game = OpenGame(photographer.engine, show.stage, options);
-    show.KeepNotchFree(Platform::Stage::Of(photographer.engine)->screen);
-    GameVisitor(photographer, game).Visit(settings.visit);
-    photographer.TakePictures();
-}
-
 // As the player has set up his desktop, in the order in which programs go by it.
 std::string DesktopLocale() {
     for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
         if (IsSet(variable)) return std::getenv(variable);
     }
     return {};
+}
+
+void TakePictures(const SceneSettings& settings, const Platform::PictureSettings& show) {
+    const NewDevice device;
+    Platform::Photographer photographer(show);
+    const auto signals = Signals::Quit(photographer.engine);
+    photographer.engine.application.dataPath = device.folder;
+    Marrowvale::Region::Instance(photographer.engine)->SetDesktopLocale(DesktopLocale());
+    SceneOptions options = settings.options;
+    options.knowsHowToPlay = true;
+    Marrowvale::AppManager& game = OpenGame(photographer.engine, show.stage, options);
+    show.KeepNotchFree(Platform::Stage::Of(photographer.engine)->screen);
+    GameVisitor(photographer, game).Visit(settings.visit);
+    photographer.TakePictures();
 }
 
 void ShowInWindow(const SceneSettings& settings, const Platform::PictureSettings& show) {

@@ -37,12 +37,12 @@ void Routes::AddForPlayers(const char* name, bool changes, std::function<Reply(P
         if (const Body* seenPrice = Utils::FindObject(body, "price"))
             player->seenPrice = Utils::Convert<Metagame::BuyInfo>(*seenPrice);
         const Player before = *player;
+        const int64_t changesBefore = database.CountChanges();
         reply = handler(*player, body);
         if (player->hasSeenLess) return {Codes::PriceChanged, "It costs more than the player has seen"};
-        if (reply.IsSuccess() && *player != before) {
-            players.Save(*player);
-            answers.Keep(player->publicId, requestId, PayloadOf(reply));
-        }
+        if (!reply.IsSuccess()) return reply;
+        if (*player != before) players.Save(*player);
+        if (database.CountChanges() != changesBefore) answers.Keep(player->publicId, requestId, PayloadOf(reply));
         return reply;
     });
 }

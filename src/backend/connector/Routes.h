@@ -36,8 +36,8 @@ struct Reply {
 //     routes.Change("metagame.itemHandler.equipDeck", this, &Items::EquipDeck);
 //
 // The caller is whoever has logged in on the connection, whatever the request says. A request changes all
-// that it should, or, when it is refused or fails, nothing. One that has changed the caller's record and comes
-// again, as its "requestId" tells, is answered as the first time and changes nothing more. One that tells the "price"
+// that it should, or, when it is refused or fails, nothing. One that has changed anything and comes again, as
+// its "requestId" tells, is answered as the first time and changes nothing more. One that tells the "price"
 // which its sender has seen is refused when it costs more by now.
 class Routes {
 public:

@@ -93,6 +93,8 @@ public:
         }
         return sqlite3_changes(connection.get());
     }
+    // How many have since it was opened.
+    int64_t CountChanges() const { return sqlite3_total_changes64(connection.get()); }
     template <class... Values>
     Rows Find(std::string_view sql, const Values&... values) {
         Rows rows(Prepare(sql));

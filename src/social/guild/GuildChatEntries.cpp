@@ -87,7 +87,7 @@ GuildChatJoinRequestData::GuildChatJoinRequestData(const Metagame::GuildNotifica
 }
 
 GuildChatEnergyData::GuildChatEnergyData(const GuildInfoMemberData& member, bool isOwn)
-    : ProfileImage(member.Avatar), HelpCnt(member.Helpers()), AbleHelp(!isOwn) {
+    : ProfileImage(member.Avatar), HelpCnt(member.Helpers()), AbleHelp(!isOwn && !member.HasHelped) {
     Key = "help " + member.RequestMessageKey;
     CreateTime = member.RequestedAt > 0 ? FromEpoch(member.RequestedAt) : DeviceUtcNow();
     Sender = member.Name;

@@ -65,10 +65,14 @@ void PictureSettings::KeepNotchFree(Screen& screen) const {
 }
 
 std::vector<PictureSettings> PictureSettings::BySize() const {
-    constexpr const char *FitsOnDesktops = "1280x800", *FitsOnPhones = "540x1170";
     std::vector<PictureSettings> all;
-    for (const std::string& size :
-         sizes.empty() ? std::vector<std::string>{IsLive() ? FitsOnDesktops : FitsOnPhones} : sizes) {
+    if (IsLive() && sizes.empty()) {
+        StageSettings& window = all.emplace_back(*this).stage;
+        window.width = window.height = 0;
+        return all;
+    }
+    constexpr const char* FitsOnPhones = "540x1170";
+    for (const std::string& size : sizes.empty() ? std::vector<std::string>{FitsOnPhones} : sizes) {
         PictureSettings& settings = all.emplace_back(*this);
         std::tie(settings.stage.width, settings.stage.height) = ParseSize(size);
         if (IsLive()) break;

@@ -20,7 +20,7 @@ public:
     const std::string& OpenedWith() const { return address; }
     Event<const std::string&> onOpened;
 
-    // The screen does not go dark while nobody touches it.
+    // The screen does not go dark while nobody touches it, which is so from the start.
     void KeepAwake(bool on);
     void Minimize();
     // Once and shortly, where there is something that can.

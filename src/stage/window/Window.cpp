@@ -5,6 +5,8 @@
 
 #include <stdexcept>
 #include <string_view>
+#include <tuple>
+#include <utility>
 
 #include "platform/loop/Engine.h"
 #include "stage/window/Device.h"
@@ -44,16 +46,27 @@ Key ToKey(SDL_Keycode code) {
     }
 }
 
+// The same share of every screen, however fine its dots are.
+std::pair<int, int> SizeForDesktop() {
+    SDL_Rect desktop{0, 0, 1280, 800};
+    SDL_GetDisplayUsableBounds(0, &desktop);
+    return {desktop.w * 3 / 4, desktop.h * 3 / 4};
+}
+
 }  // namespace
 
 Window::Window(const std::string& title, int width, int height, Smoothing smoothing) {
     // Touches that SDL makes of the mouse, and the other way round, would arrive twice.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    // What the desktop calls the program where it shows no title, as among what sounds and what keeps it awake.
+    SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());
+    SDL_setenv("SDL_VIDEO_X11_WMCLASS", title.c_str(), 0);  // on Wayland, too
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");
     // Without any other SDL takes this driver by itself, and nobody would see the window.
     if (!SDL_getenv("SDL_VIDEODRIVER") && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))
         throw std::runtime_error("no display can be reached; --text plays without one");
+    if (width == 0) std::tie(width, height) = SizeForDesktop();
     Open(title, width, height, smoothing != Smoothing::Off);
     graphicsDevice = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
     const bool software =
@@ -77,7 +90,8 @@ void Window::Open(const std::string& title, int width, int height, bool smooth) 
     samples = smooth ? 4 : 1;
     window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                               SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-    if (!window) Fail("no window");
+    if (!window && smooth) return Open(title, width, height, false);  // some graphics have one sample a pixel
+    if (!window) Fail("no window with OpenGL ES 3");
     context = SDL_GL_CreateContext(window);
     if (!context) Fail("no OpenGL ES 3");
 }

@@ -236,9 +236,17 @@ private:
     Tally& tally;
 };
 
-class NewcomerTest : public LocalMatchTest, public testing::WithParamInterface<Vector2> {
+struct Monitor {
+    int width, height;  // of the window on it
+    float dpi;
+};
+
+class NewcomerTest : public LocalMatchTest, public testing::WithParamInterface<Monitor> {
 protected:
-    NewcomerTest() : LocalMatchTest(GetParam()) {}
+    NewcomerTest() {
+        const auto [width, height, dpi] = GetParam();
+        Platform::Stage::Of(engine)->screen.Set(width, height, dpi);
+    }
 
     // Goes through both lessons as often as it takes.
     template <class IsDone>
@@ -303,10 +311,10 @@ TEST_P(NewcomerTest, LandsMostServesByDoingWhatTheHandDoes) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Screens, NewcomerTest,
-                         testing::Values(Vector2{540, 1170}, Vector2{820, 1180}, Vector2{1280, 800}),
-                         [](const auto& screen) {
-                             return std::to_string(std::lround(screen.param.x)) + "x" +
-                                    std::to_string(std::lround(screen.param.y));
+                         testing::Values(Monitor{540, 1170, 96}, Monitor{820, 1180, 264}, Monitor{1280, 800, 157},
+                                         Monitor{1920, 1080, 40}),
+                         [](const auto& monitor) {
+                             return std::to_string(monitor.param.width) + "x" + std::to_string(monitor.param.height);
                          });
 
 }  // namespace

@@ -335,6 +335,14 @@ TEST_F(EventTest, AListAcrossLeavesDragsUpAndDownToTheOneAroundIt) {
     Drag({0, 0}, {-150, 0});
     EXPECT_GT(across.Offset().x, 50);
     EXPECT_NEAR(down.Offset().y, before, 1);
+    // Two fingers on a touchpad bring what is to the right.
+    across.SetOffset({});
+    InputEvent wheel{.kind = InputEvent::Kind::Scroll, .pointer = InputEvent::MousePointer};
+    wheel.position = {500, 1000};
+    wheel.scroll = {1, 0};
+    stage.input.Push(wheel);
+    Frame();
+    EXPECT_GT(across.Offset().x, 0);
 }
 
 TEST_F(EventTest, ASliderFollowsTheFinger) {

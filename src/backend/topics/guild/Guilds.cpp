@@ -128,6 +128,7 @@ Reply Guilds::InfoOf(const Guild& guild, const Player& reader) {
                                  {"assist_count", member.assistCount},
                                  {"helped_count", member.helpedCount},
                                  {"helper_count", member.helpers.size()},
+                                 {"has_helped", member.IsHelpedBy(reader.publicId)},
                                  {"request_message_key", request},
                                  {"requested_at", askedAt / 1000},
                                  {"member_type", static_cast<int32_t>(member.type)},
@@ -451,7 +452,7 @@ Reply Guilds::SendHelp(Player& player, const Body& body) {
     auto other = services.database.SelectOne<Member>("WHERE guildId = ? AND requestKey = ? AND requestKey != ''",
                                                      player.guildId, Get<std::string>(body, "req_key"));
     if (!own || !other || other->player == player.publicId) return {Codes::NotFound, "Nobody has asked for it"};
-    if (std::ranges::find(other->helpers, player.publicId) != other->helpers.end()) return Codes::AlreadyClaimed;
+    if (other->IsHelpedBy(player.publicId)) return Codes::AlreadyClaimed;
     if (std::cmp_greater_equal(other->helpers.size(), MostHelpers)) return {Codes::Conflict, "There was help enough"};
     other->helpers.push_back(player.publicId);
     ++other->helpedCount;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+
 #include "backend/connector/Allowance.h"
 #include "backend/topics/Services.h"
 #include "platform/data/Fields.h"
@@ -43,6 +45,7 @@ private:
         std::vector<std::string> helpers = {};
 
         bool IsIn() const { return type <= Role::Member; }
+        bool IsHelpedBy(const std::string& other) const { return std::ranges::count(helpers, other) > 0; }
 
         FIELDS(guildId, player, type, since, assistCount, helpedCount, requestKey, helpers)
     };

@@ -15,7 +15,12 @@ public:
     Platform::Vector2 Size() const override {
         return {static_cast<float>(stage.screen.Width()), static_cast<float>(stage.screen.Height())};
     }
-    float Dpi() const override { return stage.screen.Dpi(); }
+    // Swipes were tuned on devices whose whole screen is the game. Here that is the window, so that a swipe over the
+    // same share of it means the same on every monitor.
+    float Dpi() const override {
+        constexpr float Inches = 8.3f;
+        return static_cast<float>(stage.screen.Height()) / Inches;
+    }
     const std::vector<Platform::Touch>& Touches() const override { return stage.input.Touches(); }
     bool IsInterface(Platform::Vector2 position) const override;
 

@@ -60,7 +60,8 @@ bool ScriptedSwiper::MayServe(const GameEntity& me) const {
 
 // The swipe that tosses the ball strikes it as well.
 void ScriptedSwiper::Serve(const GameEntity& me) {
-    SwipeAt(ChooseTarget(me, true), me.eCSPosition().Position, me, true, Between(0.15f, 0.3f));
+    const float seconds = Between(0.15f, 0.3f);
+    SwipeAt(ChooseTarget(me, true), me.eCSPosition().Position, me, true, seconds);
     patience = Between(0.7f, 2.5f);
 }
 

@@ -89,6 +89,7 @@ struct GuildInfoMemberData {
     int32_t AssistCount = 0;
     int32_t HelpedCount = 0;  // helpers whose strings he has still to take
     int32_t HelperCount = 0;  // with those before; earlier back-ends do not tell
+    bool HasHelped = false;   // whoever asks has helped him; they do not tell this either
     std::string RequestMessageKey;
     int64_t RequestedAt = 0;
     GuildMemberType MemberType = GuildMemberType::Leader;
@@ -111,6 +112,7 @@ struct GuildInfoMemberData {
         visit("assist_count", self.AssistCount);
         visit("helped_count", self.HelpedCount);
         visit("helper_count", self.HelperCount);
+        visit("has_helped", self.HasHelped);
         visit("request_message_key", self.RequestMessageKey);
         visit("requested_at", self.RequestedAt);
         visit("member_type", self.MemberType);

@@ -139,7 +139,7 @@ void ScrollArea::OnEndDrag(PointerEvent&) {
 
 bool ScrollArea::OnScroll(PointerEvent& event) {
     const Vector2 range = Range();
-    Vector2 way{-event.scroll.x * WheelStep, -event.scroll.y * WheelStep};
+    Vector2 way{event.scroll.x * WheelStep, -event.scroll.y * WheelStep};
     if (!vertical && way.x == 0.0f) way.x = way.y;
     if (!horizontal || range.x == 0.0f) way.x = 0.0f;
     if (!vertical || range.y == 0.0f) way.y = 0.0f;
