@@ -97,9 +97,9 @@ private:
     const MatchRouterServices services;
     const Gameplay::MatchManager matchFactory;
     std::map<std::string, std::shared_ptr<IBaseMatchServer>> matches;
-    std::set<std::string> places;  // the matches that take one
-    bool isFinishing = false;
+    std::set<std::string> places;                     // the matches that take one
     std::map<ConnectionId, std::string> connections;  // in which match each is
+    bool isFinishing = false;
     Marrowvale::LimitedLog refusals;
     Platform::Subscription disconnections;
     std::vector<Platform::Subscription> messages;  // from clients
