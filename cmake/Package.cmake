@@ -23,7 +23,7 @@ install(RUNTIME_DEPENDENCY_SET libraries DESTINATION lib PRE_EXCLUDE_REGEXES "^(
 
 set(PACKED "${CMAKE_SOURCE_DIR}/local")
 install(DIRECTORY "${PACKED}/shipped" DESTINATION .)
-install(CODE "if(NOT \"\$ENV{TENNIS_SETTINGS}\")  # whose server has this as well
+install(CODE "if(\"\$ENV{TENNIS_SETTINGS}\" STREQUAL \"\")  # else a server has this as well
   file(COPY \"${PACKED}/published\" DESTINATION \"\$ENV{DESTDIR}\${CMAKE_INSTALL_PREFIX}\")
 endif()")
 install(DIRECTORY "${CMAKE_SOURCE_DIR}/assets" DESTINATION .  # but for what is only there packed

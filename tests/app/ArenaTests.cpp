@@ -59,8 +59,7 @@ protected:
     void LetGiveUp(GameWindow& loser) {
         ASSERT_TRUE(PassUntil([this] { return PointsOf(*this) > 0 && PointsOf(*other) > 0; }, 120));
         Gameplay::GiveUp(MatchOf(loser)->World().Contexts());
-        ASSERT_TRUE(PassUntilBothSee("continueButton", 30));
-        Pass(1);
+        ASSERT_TRUE(PassUntilBothHaveTheirResult(30));
     }
     void BothGoBack() {
         Tap("continueButton");
@@ -85,7 +84,7 @@ TEST_F(ArenaTest, IsOpenAtOnceThoughItHasStillToCome) {
     auto downloads = std::pair(HoldDownload(*this, "canyonarena"), HoldDownload(*other, "canyonarena"));
     ASSERT_NO_FATAL_FAILURE(BothFindEachOther());
     ASSERT_TRUE(PassUntilMatchHasEnded());
-    ASSERT_TRUE(PassUntilBothSee("continueButton", 10));
+    ASSERT_TRUE(PassUntilBothHaveTheirResult(10));
     const bool hasWon = Sees("VICTORY");
     GameWindow &winner = hasWon ? *this : *other, &loser = hasWon ? *other : *this;
     EXPECT_EQ(TourOf(winner), "Tour4");

@@ -155,8 +155,7 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     Backend::RunScript(engine.application.dataPath / "servers", "UPDATE players SET softCurrency = 0");
 
     isLoading = false;
-    ASSERT_TRUE(PassUntilBothSee("continueButton", 1200));
-    Pass(1);
+    ASSERT_TRUE(PassUntilBothHaveTheirResult(1200));
     BothLook("two-4-end");
     const std::pair<int, int> points = Score(*this);
     EXPECT_EQ(Score(*other), points);
@@ -229,8 +228,7 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     isLoading = false;
     Pass(40);
     BothLook("two-5-replay");
-    ASSERT_TRUE(PassUntilBothSee("continueButton", 1200));
-    Pass(1);
+    ASSERT_TRUE(PassUntilBothHaveTheirResult(1200));
     BothLook("two-6-replay-end");
     WordsFinger(*this).TryOnAllSizes("the end of a replay");
     expect(winner);

@@ -42,9 +42,15 @@ protected:
         if (!isSeen) ADD_FAILURE() << "no " << text << " in\n" << See() << "or\n" << other->See();
         return isSeen;
     }
+    // Until its buttons, which come a little later to one of them, take touches.
+    bool PassUntilBothHaveTheirResult(double seconds) {
+        if (!PassUntilBothSee("continueButton", seconds)) return false;
+        Pass(1);
+        return true;
+    }
     // The match that the two have agreed on, up to its result.
     bool PassUntilBothHavePlayed() {
-        return PassUntilBothSee("Starts in", 60) && PassUntilMatchHasEnded() && PassUntilBothSee("continueButton", 10);
+        return PassUntilBothSee("Starts in", 60) && PassUntilMatchHasEnded() && PassUntilBothHaveTheirResult(10);
     }
 
     HomeServers servers;

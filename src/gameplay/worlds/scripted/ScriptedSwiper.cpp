@@ -78,7 +78,9 @@ void ScriptedSwiper::Walk(const GameEntity& me, float deltaTime) {
     if (random.NextDouble() > 0.2 * deltaTime) return;
     const float side = Mathf::Sign(me.eCSPosition().Position.z);
     const Vector2 point = camera->WorldToScreenPoint({Between(-2.0f, 2.0f), 0.0f, side * Between(10.0f, 13.0f)});
-    finger.Tap({Mathf::Clamp(point.x, 0.0f, finger.Size().x), Mathf::Clamp(point.y, 0.0f, finger.Size().y)});
+    // Between the buttons in the lower corners.
+    const auto [width, height] = finger.Size();
+    finger.Tap({Mathf::Clamp(point.x, width * 0.2f, width * 0.8f), Mathf::Clamp(point.y, 0.0f, height)});
 }
 
 Vector3 ScriptedSwiper::ChooseTarget(const GameEntity& me, bool serving) {
