@@ -10,9 +10,12 @@
 #include "core/reports/AnalyticsManager.h"
 #include "core/reports/ReportCollector.h"
 #include "core/reports/ReportFile.h"
+#include "core/security/Digest.h"
 #include "core/security/HashedNames.h"
+#include "core/security/SealedBox.h"
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/DataError.h"
+#include "platform/data/Files.h"
 #include "platform/data/LocalFolder.h"
 #include "platform/loop/Engine.h"
 
@@ -25,6 +28,17 @@ namespace {
 std::string SecretOfServers(const std::string& name, const std::optional<std::string>& secret) {
     if (!secret || secret->empty()) throw Platform::DataError(name + ": is missing in the settings of a server");
     return *secret;
+}
+
+// Earlier games named the folder after the server, whatever its name is now.
+void TakeFormerDevice(const std::filesystem::path& local, const std::filesystem::path& own) {
+    if (!std::filesystem::exists(local)) return;
+    const std::string key = Marrowvale::Sha256(BuildSettings::Current().preferencesKey);
+    for (const auto& entry : std::filesystem::directory_iterator(local)) {
+        const auto preferences = entry.path() / "data/preferences";
+        if (std::filesystem::exists(preferences) && Marrowvale::Unseal(Platform::ReadFile(preferences), key))
+            return std::filesystem::rename(entry, own);
+    }
 }
 
 }  // namespace
@@ -40,8 +54,7 @@ std::filesystem::path DeviceFolder() {
     if (build.IsBackendOnThisMachine()) return local;
     // Named after the key by which it is read: the server may get another name.
     const auto own = local / Marrowvale::MD5Util::Hash(build.preferencesKey);
-    const auto former = local / Address(build.metagameUrl).Host();
-    if (!std::filesystem::exists(own) && std::filesystem::exists(former)) std::filesystem::rename(former, own);
+    if (!std::filesystem::exists(own)) TakeFormerDevice(local, own);
     return own;
 }
 
