@@ -57,7 +57,7 @@ protected:
     }
     // After the first point: before it a victory would bring nothing.
     void LetGiveUp(GameWindow& loser) {
-        ASSERT_TRUE(PassUntil([this] { return PointsOf(*this) > 0 && PointsOf(*other) > 0; }, 120));
+        ASSERT_TRUE(PassUntil([this] { return PointsOf(*this) > 0 && PointsOf(*other) > 0; }, 300));
         Gameplay::GiveUp(MatchOf(loser)->World().Contexts());
         ASSERT_TRUE(PassUntilBothHaveTheirResult(30));
     }

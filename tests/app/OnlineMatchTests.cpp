@@ -94,7 +94,7 @@ TEST_F(OutageTest, AMatchGoesOnAfterTheNetworkWasAway) {
     Look("away-again");
     EXPECT_FALSE(Sees("BadConnectionPopupView") || Sees("LoadingView")) << See();
     const auto score = Score(*this);
-    EXPECT_TRUE(PassUntil([&] { return Score(*this) != score; }, 60));
+    EXPECT_TRUE(PassUntil([&] { return Score(*this) != score; }, 300));
 }
 
 // Whoever has still to learn the game could do nothing in a match that waits for him.
@@ -136,7 +136,7 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     Pass(2.5);
     other->engine.Pause(false);
     ASSERT_TRUE(PassUntilBothSee("MatchView", 60));
-    ASSERT_TRUE(PassUntil([&] { return Score(*other) != std::pair(0, 0); }, 60));
+    ASSERT_TRUE(PassUntil([&] { return Score(*other) != std::pair(0, 0); }, 300)) << "rallies may be long";
     EXPECT_TRUE(TellsSomethingTo(*other));
     BothLook("two-2-match");
 

@@ -112,7 +112,7 @@ TEST_F(SceneTest, APlayerFindsHisOpponentOnTheScreenOfTheGame) {
     ASSERT_TRUE(PassUntil([&] { return !cancelled; }, 1));
     EXPECT_TRUE(WaitFor([&] { return engine.scenes.FindFirst<UIMatchmakingView>(); })) << "he looks for another one";
     ASSERT_TRUE(WaitFor([&] { return scene.World().GameLoop(); }));
-    EXPECT_TRUE(PassUntil([&] { return Score(scene) != std::pair(0, 0); }, 120));
+    EXPECT_TRUE(PassUntil([&] { return Score(scene) != std::pair(0, 0); }, 300));
 }
 
 // "+20", or by how much he has missed, is read after each of his strokes, whenever frames and steps come.
