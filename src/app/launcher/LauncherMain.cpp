@@ -68,10 +68,10 @@ int main(int, char** arguments) {
     const int errors = isRead ? STDERR_FILENO : memfd_create("errors", MFD_CLOEXEC);
     signal(SIGINT, SIG_IGN);  // the game ends by it, and this with the game
     const int code = Run(program, arguments, errors);
-    if (code == 0) return 0;
-
     const std::string written = isRead ? "" : ReadAll(errors);
     std::fputs(written.c_str(), stderr);
+    if (code == 0) return 0;
+
     std::string sentence = LastLine(written);
     if (code == CannotBegin) {
         sentence = std::filesystem::exists(program)
