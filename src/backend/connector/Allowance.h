@@ -34,7 +34,7 @@ private:
     Marrowvale::DateTime lastCleaning = {};
 };
 
-// Developers come from there, and match servers, who are not limited. So does a proxy, which tells whom it brings.
+// Whoever comes from there is not limited, such as match servers. A proxy there tells whose connection it brings.
 inline bool IsThisMachine(std::string_view address) { return address == "127.0.0.1" || address == "::1"; }
 
 }  // namespace Backend

@@ -68,6 +68,17 @@ void Mend(const std::filesystem::path& path, const SafetyCopy& copy) {
         Logger::LogWarning("The settings could not be read; their copy takes their place");
 }
 
+// Those of this process, which TENNIS_SETTINGS names, or the game brings, or this machine has made.
+BuildSettings LoadOwn() {
+    if (const char* path = std::getenv("TENNIS_SETTINGS"); path && *path) return BuildSettings::Load(path);
+    const auto own = Platform::LocalFolder() / "settings.json";
+    if (Platform::PackedFolder() == Platform::LocalFolder()) return BuildSettings::LoadDevelopmentSet(own);
+    const auto given = Platform::PackedFolder() / "shipped/settings.json";
+    const auto members = Platform::Json::ParseDataFile(Platform::ReadFile(given)).as_object();
+    return members.contains("metagameUrl") ? BuildSettings::Load(given)
+                                           : BuildSettings::LoadDevelopmentSet(own, members);
+}
+
 }  // namespace
 
 std::vector<BuildSettings::Secret> BuildSettings::Secrets() const {
@@ -179,15 +190,6 @@ BuildSettings BuildSettings::LoadDevelopmentSet(const std::filesystem::path& pat
     auto settings = Load(path);
     copy.Keep();
     return settings;
-}
-
-BuildSettings BuildSettings::LoadOwn() {
-    if (const char* path = std::getenv("TENNIS_SETTINGS"); path && *path) return Load(path);
-    const auto own = Platform::LocalFolder() / "settings.json";
-    if (Platform::PackedFolder() == Platform::LocalFolder()) return LoadDevelopmentSet(own);
-    const auto given = Platform::PackedFolder() / "shipped/settings.json";
-    const auto members = Platform::Json::ParseDataFile(Platform::ReadFile(given)).as_object();
-    return members.contains("metagameUrl") ? Load(given) : LoadDevelopmentSet(own, members);
 }
 
 const BuildSettings& BuildSettings::Current() {

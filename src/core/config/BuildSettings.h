@@ -74,8 +74,6 @@ struct BuildSettings {
     static BuildSettings MakeDevelopmentSet();
     // Reads a set that has all that a game needs.
     static BuildSettings Load(const std::filesystem::path& path);
-    // By the rules above.
-    static BuildSettings LoadOwn();
     // Reads the development set, or makes it, or adds what it does not have yet. The player's account hangs on its
     // secrets: a copy beside it mends a byte that has changed. What came with the game holds in any case.
     static BuildSettings LoadDevelopmentSet(const std::filesystem::path& path, const boost::json::object& given = {});
