@@ -7,6 +7,7 @@
 #include "backend/storage/DatabaseCopy.h"
 #include "backend/storage/Schema.h"
 #include "platform/data/Files.h"
+#include "tests/core/FullDisk.h"
 #include "tests/core/TemporaryFolder.h"
 #include "tests/core/logging/LogListener.h"
 
@@ -103,6 +104,52 @@ TEST_F(DatabaseTest, KeepsNoCopyOfADamagedFile) {
     Platform::WriteFile(path, bytes);
     DatabaseCopy(path).KeepClosed();
     EXPECT_EQ(Read(), "first");
+}
+
+// Or else a restart would take what came since the copy from everybody.
+TEST_F(DatabaseTest, TakesNoFileForDamagedThatItCannotRead) {
+    const auto now = folder / "now", file = now / "test.db";
+    {
+        Database database(path);
+        database.Run("UPDATE texts SET text = 'latest'");
+        std::filesystem::create_directory(now);
+        for (const char* end : {"", ".bkp", "-wal", "-neglected"})
+            std::filesystem::copy_file(path.string() + end, file.string() + end);
+    }
+    const auto failsWith = [&]() -> std::string {
+        try {
+            Database database(file);
+            return "";
+        } catch (const DatabaseError& error) {
+            return error.what();
+        }
+    };
+    {
+        const FullDisk full;
+        EXPECT_THAT(failsWith(), testing::HasSubstr("File too large"));
+    }
+    {
+        const Connection other = Connect(file, std::chrono::seconds(1), IfMissing::Fail);
+        sqlite3_exec(other.get(), "PRAGMA locking_mode = EXCLUSIVE; BEGIN IMMEDIATE", nullptr, nullptr, nullptr);
+        EXPECT_THAT(failsWith(), testing::HasSubstr("locked"));
+    }
+    Database database(file);
+    Rows row = database.Find("SELECT text FROM texts");
+    row.Next();
+    EXPECT_EQ(row.Text(0), "latest");
+}
+
+TEST_F(DatabaseTest, LeavesADamagedFileUntilThereIsRoomForItsCopy) {
+    const LogListener silence;
+    const std::string damaged(8192, 'x');
+    Platform::WriteFile(path, damaged);
+    {
+        const FullDisk full;
+        EXPECT_THROW(Database database(path), Platform::DataError);
+    }
+    EXPECT_EQ(Platform::ReadFile(path), damaged);
+    EXPECT_EQ(Read(), "first");
+    EXPECT_EQ(Platform::ReadFile(path.string() + ".damaged"), damaged);
 }
 
 // A single row is a single page of the file, as what a disk damages.

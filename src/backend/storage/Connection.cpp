@@ -1,5 +1,7 @@
 #include "backend/storage/Connection.h"
 
+#include <cstring>
+
 #include "backend/storage/Database.h"
 
 namespace Backend {
@@ -12,6 +14,15 @@ Connection Connect(const std::filesystem::path& path, std::chrono::milliseconds 
     if (result != SQLITE_OK) throw DatabaseError(path.string() + ": " + sqlite3_errstr(result));
     sqlite3_busy_timeout(opened, static_cast<int>(patience.count()));
     return connection;
+}
+
+void Fail(sqlite3* connection) {
+    std::string text = std::string("database: ") + sqlite3_errmsg(connection);
+    // Of a full disk it only says "disk I/O error".
+    const int code = sqlite3_errcode(connection);
+    if (code == SQLITE_IOERR || code == SQLITE_CANTOPEN)
+        text.append(": ").append(std::strerror(sqlite3_system_errno(connection)));
+    throw DatabaseError(text);
 }
 
 }  // namespace Backend

@@ -15,4 +15,7 @@ using Connection = std::unique_ptr<sqlite3, decltype(&sqlite3_close)>;
 enum class IfMissing { Make, Fail };
 Connection Connect(const std::filesystem::path& path, std::chrono::milliseconds patience, IfMissing ifMissing);
 
+// Throws a DatabaseError that says what went wrong last.
+[[noreturn]] void Fail(sqlite3* connection);
+
 }  // namespace Backend

@@ -14,10 +14,6 @@ namespace {
 // Whoever brings the log into the file holds everybody up that long at most; the others wait until he is done.
 constexpr std::chrono::milliseconds Patience{10000}, PatienceOfKeeper{1000};
 
-[[noreturn]] void Fail(sqlite3* connection) {
-    throw DatabaseError(std::string("database: ") + sqlite3_errmsg(connection));
-}
-
 // What was written stands in a log first. Bringing it into the file waits for the disk, which nobody else should. What
 // is in the file outlives a power cut.
 class LogKeeper {

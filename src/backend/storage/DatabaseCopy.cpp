@@ -9,6 +9,8 @@ namespace Backend {
 
 namespace {
 
+// Only a file that was read and makes no sense is damaged. Any other failure, such as on a full disk, says nothing of
+// what it holds, and is a DatabaseError.
 bool IsSound(sqlite3& connection) {
     const auto read = [](void* isSound, int, char** columns, char**) {
         *static_cast<bool*>(isSound) = std::string_view(columns[0]) == "ok";
@@ -16,7 +18,9 @@ bool IsSound(sqlite3& connection) {
     };
     bool isSound = false;
     const int result = sqlite3_exec(&connection, "PRAGMA quick_check(1)", read, &isSound, nullptr);
-    return result == SQLITE_OK && isSound;
+    if (result == SQLITE_CORRUPT || result == SQLITE_NOTADB) return false;
+    if (result != SQLITE_OK) Fail(&connection);
+    return isSound;
 }
 
 bool HasContent(const std::filesystem::path& path) {

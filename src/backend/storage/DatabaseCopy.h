@@ -15,6 +15,7 @@ public:
 
     // Before the database is opened: the copy takes the place of a file that makes no sense, which stays under another
     // name. Of a killed process there is also a log. Together with it a copy that was always kept in time tells all.
+    // Throws a DataError when the file cannot be read, such as on a full disk; then it keeps its place.
     void ReplaceDamaged() const;
     // From now on the database changes without its copy, until that is kept again.
     void Neglect() const;

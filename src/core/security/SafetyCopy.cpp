@@ -39,7 +39,9 @@ std::optional<std::string> SafetyCopy::FindDamaged() const {
 bool SafetyCopy::Restore() const {
     const auto good = Read();
     if (!good) return false;
-    if (std::filesystem::exists(original)) std::filesystem::rename(original, original.string() + ".damaged");
+    // Not renamed: there may be no room for what takes its place.
+    if (std::filesystem::exists(original))
+        Platform::WriteFile(original.string() + ".damaged", Platform::ReadFile(original));
     Platform::WriteFile(original, *good);
     return true;
 }

@@ -16,7 +16,8 @@ public:
     // nothing is left of it. Whoever edits the file, or puts another in its place, changes more, or its first page.
     std::optional<std::string> FindDamaged() const;
     // For a file that makes no sense any more: the copy takes its place, and it stays beside that with ".damaged" at
-    // its end. False without a copy that is sound.
+    // its end. False without a copy that is sound. Throws a DataError, and leaves the file, when there is no room for
+    // both.
     bool Restore() const;
     // Writes the copy anew where the file has changed. Throws a DataError when that cannot be done.
     void Keep() const;
