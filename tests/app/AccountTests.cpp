@@ -96,7 +96,7 @@ TEST_F(AccountTest, GetsWhatACodeBringsOnce) {
         Touch(*popup.input);
         Type(code);
         Look(std::string("code-") + code);
-        if (!breaksLine) return Touch(*popup.exchangedButton);
+        if (!breaksLine) return Press(Platform::Key::Enter);
         popup.exchangedButton->onClick();
         BreakLine();
     };

@@ -166,6 +166,15 @@ public:
         Pass(0.1);
     }
 
+    void Press(Platform::Key key) {
+        for (const auto kind : {Platform::InputEvent::Kind::KeyDown, Platform::InputEvent::Kind::KeyUp}) {
+            Platform::InputEvent event{.kind = kind};
+            event.key = key;
+            Platform::Stage::Of(engine)->input.Push(event);
+            Pass(0.05);
+        }
+    }
+
     static constexpr int Finger = 9;  // another than the scripted one, which may be swiping still
 
     // The finger comes to a place on the screen, or leaves it.

@@ -26,6 +26,7 @@ UIExchangeCdkeyViewController::UIExchangeCdkeyViewController(UIExchangeCdkeyView
     view.SetLoading(false);
     Subscribe(view.input->onChanged, [&view](const std::string&) { view.SetLoading(view.loading->IsActive()); });
     Subscribe(view.exchangedButton->onClick, [this] { ExChangeClick(); });
+    Subscribe(view.input->onSubmitted, [&view](const std::string&) { view.exchangedButton->Click(); });
     Subscribe(view.close->onClick, [this] { Leave(); });
 }
 

@@ -9,6 +9,7 @@
 #include <utility>
 
 #include "platform/loop/Engine.h"
+#include "stage/rendering/Texture.h"
 #include "stage/window/Device.h"
 #include "stage/window/Input.h"
 #include "stage/window/Screen.h"
@@ -59,6 +60,10 @@ Window::Window(const std::string& title, int width, int height, Smoothing smooth
     // Touches that SDL makes of the mouse, and the other way round, would arrive twice.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    // Who comes back from another window by a click means what he clicks on.
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+    // What somebody composes of several keys is shown by his input method, as the game only takes the result.
+    SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");
     // What the desktop calls the program where it shows no title, as among what sounds and what keeps it awake.
     SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());
     SDL_setenv("SDL_VIDEO_X11_WMCLASS", title.c_str(), 0);  // on Wayland, too
@@ -124,6 +129,17 @@ void Window::Swap() { SDL_GL_SwapWindow(window); }
 void Window::SetVerticalSync(bool on) {
     if (on != verticalSync) SDL_GL_SetSwapInterval(on);
     verticalSync = on;
+}
+
+void Window::SetSign(const Image& image) {
+    const auto row = [&](int y) { return image.pixels.begin() + y * image.width; };
+    std::vector<Color32> downwards;
+    for (int y = image.height; y-- > 0;) downwards.insert(downwards.end(), row(y), row(y + 1));
+    const int pitch = image.width * static_cast<int>(sizeof(Color32));
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(downwards.data(), image.width, image.height, 32, pitch,
+                                                              SDL_PIXELFORMAT_RGBA32);
+    SDL_SetWindowIcon(window, surface);
+    SDL_FreeSurface(surface);
 }
 
 void Window::Poll(Engine& engine, Input& input, Screen& screen, Device& device) {

@@ -10,6 +10,7 @@ class Device;
 class Engine;
 class Input;
 class Screen;
+struct Image;
 
 // Auto: on, unless the processor has to draw the pictures itself.
 enum class Smoothing { Auto, On, Off };
@@ -31,6 +32,7 @@ public:
     const std::string& GraphicsDevice() const { return graphicsDevice; }
     // Whether pictures wait for the display, which is so from the start.
     void SetVerticalSync(bool on);
+    void SetSign(const Image& image);
 
 private:
     void Open(const std::string& title, int width, int height, bool smooth);

@@ -23,6 +23,28 @@ protected:
         }
         return lines;
     }
+
+    void Type(const std::string& text) {
+        InputEvent event{.kind = InputEvent::Kind::Text};
+        event.text = text;
+        stage.input.Push(event);
+        Frame(0.02f);
+    }
+    enum Held { Nothing = 0, Shift = 1, Control = 2 };
+    void Press(Key key, int held = Nothing) {
+        InputEvent event{.kind = InputEvent::Kind::KeyDown};
+        event.key = key;
+        event.shift = held & Shift;
+        event.control = held & Control;
+        stage.input.Push(event);
+        Frame(0.02f);
+    }
+    TextField& AddField(Vector2 size, Vector2 place = {}) {
+        RectTransform& rect = Add<Picture, TextField>(root, "field", size, place);
+        auto& field = *rect.Object().Get<TextField>();
+        field.label = Add<Text>(rect, "label", size).Object().Get<Text>();
+        return field;
+    }
 };
 
 TEST_F(TextTest, BreaksBetweenWordsAndWhereItMust) {
@@ -91,35 +113,21 @@ TEST_F(TextTest, EndsWithDotsWhereItHasNoRoom) {
 }
 
 TEST_F(TextTest, AFieldTakesWhatIsTyped) {
-    RectTransform& rect = Add<Picture, TextField>(root, "field", {400, 100});
-    auto& field = *rect.Object().Get<TextField>();
-    field.label = Add<Text>(rect, "label", {400, 100}).Object().Get<Text>();
+    TextField& field = AddField({400, 100});
     field.characterLimit = 6;
     std::vector<std::string> changes, ended;
     const auto changed = field.onChanged.Add([&](const std::string& text) { changes.push_back(text); });
     const auto endEdit = field.onEndEdit.Add([&](const std::string& text) { ended.push_back(text); });
-    const auto type = [&](const std::string& text) {
-        InputEvent event{.kind = InputEvent::Kind::Text};
-        event.text = text;
-        stage.input.Push(event);
-        Frame(0.02f);
-    };
-    const auto press = [&](Key key) {
-        InputEvent event{.kind = InputEvent::Kind::KeyDown};
-        event.key = key;
-        stage.input.Push(event);
-        Frame(0.02f);
-    };
-    type("lost");
+    Type("lost");
     Frame();
     Tap({0, 0});
-    type("J\u00f6");
-    press(Key::Left);
-    type("ai\n");
-    press(Key::Backspace);
+    Type("J\u00f6");
+    Press(Key::Left);
+    Type("ai\n");
+    Press(Key::Backspace);
     EXPECT_EQ(field.GetText(), "Ja\u00f6");
-    type("\U0001F3BE");  // a ball, two units long
-    type("xyz");
+    Type("\U0001F3BE");  // a ball, two units long
+    Type("xyz");
     EXPECT_EQ(field.GetText(), "Ja\U0001F3BEx\u00f6") << "six units at most";
     EXPECT_TRUE(stage.input.GetKeyDown(Key::Escape) == false);
     const auto release = [&](Key key) {
@@ -128,19 +136,109 @@ TEST_F(TextTest, AFieldTakesWhatIsTyped) {
         stage.input.Push(event);
         Frame(0.02f);
     };
-    press(Key::Escape);
+    Press(Key::Escape);
     EXPECT_FALSE(ui.events.GetKeyDown(Key::Escape)) << "the field used it";
     EXPECT_THAT(ended, ElementsAre(field.GetText()));
     Frame(0.02f);
     release(Key::Escape);
     EXPECT_FALSE(ui.events.GetKeyUp(Key::Escape)) << "it is still the same press";
-    press(Key::Escape);
+    Press(Key::Escape);
     EXPECT_TRUE(ui.events.GetKeyDown(Key::Escape));
     release(Key::Escape);
     EXPECT_TRUE(ui.events.GetKeyUp(Key::Escape));
     const size_t before = changes.size();
     field.SetText(field.GetText());
     EXPECT_EQ(changes.size(), before);
+}
+
+TEST_F(TextTest, KeysDoInAFieldWhatTheyDoOnADesktop) {
+    TextField& field = AddField({900, 100});
+    TextField& other = AddField({900, 100}, {0, -200});
+    field.characterLimit = 20;
+    field.SetText("Old name");
+    Frame();
+    field.Activate();
+    Type("My new team");
+    EXPECT_EQ(field.GetText(), "My new team") << "all was selected";
+    Press(Key::Left, Shift | Control);
+    Press(Key::X, Control);
+    EXPECT_EQ(field.GetText(), "My new ");
+    Press(Key::Home);
+    Press(Key::V, Control);
+    EXPECT_EQ(field.GetText(), "teamMy new ");
+    Press(Key::Z, Control);
+    Press(Key::Z, Control);
+    EXPECT_EQ(field.GetText(), "My new team");
+    Press(Key::Z, Control);
+    Press(Key::Z, Control);
+    EXPECT_EQ(field.GetText(), "Old name") << "there is nothing more to be undone";
+    Press(Key::Y, Control);
+    EXPECT_EQ(field.GetText(), "My new team");
+    Press(Key::End);
+    Press(Key::Backspace, Control);
+    Press(Key::Backspace, Control);
+    EXPECT_EQ(field.GetText(), "My ");
+    Type("e\u0301\U0001F468\u200D\U0001F467");  // a letter of two characters, and a family of three
+    Press(Key::Backspace);
+    EXPECT_EQ(field.GetText(), "My e\u0301");
+    Press(Key::Left, Shift);
+    Type("o");
+    Press(Key::A, Control);
+    Press(Key::C, Control);
+    Press(Key::Right);
+    Press(Key::V, Control);
+    EXPECT_EQ(field.GetText(), "My oMy o");
+
+    Type("\u0633\u0644\u0627\u0645");  // from right to left
+    EXPECT_LT(field.label->PositionOf(12).x, field.label->PositionOf(9).x);
+    Press(Key::Z, Control);
+
+    Press(Key::Tab);
+    EXPECT_TRUE(other.IsFocused());
+    Press(Key::Tab, Shift);
+    EXPECT_TRUE(field.IsFocused());
+    std::string line;
+    const auto sending = field.onSubmitted.Add([&](const std::string& text) {
+        line = text;
+        field.Activate();
+    });
+    Press(Key::Enter);
+    EXPECT_EQ(line, "My oMy o");
+    EXPECT_TRUE(field.IsFocused()) << "whoever takes the line may wait for the next one";
+}
+
+TEST_F(TextTest, AMouseSelectsInAField) {
+    TextField& field = AddField({900, 100});
+    field.SetText("My new team");
+    Frame();
+    const auto mouse = [&](InputEvent::Kind kind, size_t unit, float aside = 0.0f) {
+        InputEvent event{.kind = kind, .pointer = InputEvent::MousePointer};
+        event.position = field.label->PositionOf(unit) + Vector2{500 + aside, 1000};
+        stage.input.Push(event);
+        Frame(0.02f);
+    };
+    const auto click = [&](size_t unit, float aside) {
+        mouse(InputEvent::Kind::PointerDown, unit, aside);
+        mouse(InputEvent::Kind::PointerUp, unit, aside);
+    };
+    mouse(InputEvent::Kind::PointerDown, 3);
+    mouse(InputEvent::Kind::PointerMove, 5);
+    mouse(InputEvent::Kind::PointerMove, 7);
+    mouse(InputEvent::Kind::PointerUp, 7);
+    Press(Key::Delete);
+    EXPECT_EQ(field.GetText(), "My team");
+    for (const float aside : {-3.0f, 3.0f}) {  // the last letter of a word, and the blank behind it
+        field.SetText("My team");
+        Pause();
+        click(aside < 0.0f ? 2 : 3, aside);
+        click(aside < 0.0f ? 2 : 3, aside);
+        Type("Our");
+        EXPECT_EQ(field.GetText(), aside < 0.0f ? "Our team" : "My Our");
+    }
+    Pause();
+    for (int i = 0; i < 3; ++i) click(2, 1.0f);
+    Type("Us");
+    EXPECT_EQ(field.GetText(), "Us");
 }
 
 TEST_F(TextTest, ALongTextMovesSoThatTheCaretStaysInSight) {
@@ -159,26 +257,17 @@ TEST_F(TextTest, ALongTextMovesSoThatTheCaretStaysInSight) {
         const auto isInSight = [&](Vector2 place) { return std::abs(place.x) <= 200.5f && std::abs(place.y) <= 50.5f; };
         const auto caret = [&] { return field.caret->AnchoredPosition(); };
         const auto placeOf = [&](size_t unit) { return label.GetRect().AnchoredPosition() + label.PositionOf(unit); };
-        const auto press = [&](Key key) {
-            InputEvent event{.kind = InputEvent::Kind::KeyDown};
-            event.key = key;
-            stage.input.Push(event);
-            Frame(0.02f);
-        };
         Frame();
         Tap({0, 0});
         std::string typed;
         for (const char* word : {"That was ", "a great match ", "yesterday, ", "shall we play ", "again tonight? "}) {
-            InputEvent event{.kind = InputEvent::Kind::Text};
-            event.text = word;
             typed += word;
-            stage.input.Push(event);
-            Frame(0.02f);
+            Type(word);
             EXPECT_TRUE(isInSight(caret())) << word;
         }
         EXPECT_EQ(label.UsedFontSize(), settings.fontSize);
         EXPECT_FALSE(isInSight(placeOf(0)));
-        press(Key::Left);
+        Press(Key::Left);
         EXPECT_TRUE(isInSight(placeOf(typed.size()))) << "a letter around it too";
 
         // A finger moves the text, as far as there is any.
@@ -188,15 +277,15 @@ TEST_F(TextTest, ALongTextMovesSoThatTheCaretStaysInSight) {
         Drag({0, 0}, {450, -450});
         EXPECT_TRUE(isInSight(placeOf(0)));
         Tap({-200, 45});
-        press(Key::Delete);
+        Press(Key::Delete);
         EXPECT_EQ(field.GetText(), typed.substr(1));
-        press(Key::End);
+        Press(Key::End);
         EXPECT_GE(caret().x, end.x - 20);
-        press(Key::Up);
+        Press(Key::Up);
         EXPECT_TRUE(isInSight(caret()));
-        press(Key::Home);
+        Press(Key::Home);
         EXPECT_TRUE(isInSight(caret()));
-        press(Key::End);
+        Press(Key::End);
         field.Deactivate();
         EXPECT_TRUE(isInSight(placeOf(0))) << "who no longer types reads it from its beginning";
         rect.Object().Destroy();

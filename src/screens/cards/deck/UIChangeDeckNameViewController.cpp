@@ -23,6 +23,7 @@ UIChangeDeckNameViewController::UIChangeDeckNameViewController(UIChangeDeckNameV
         if (IsReady()) ChangeName(TView().nameInputField->GetText());
     });
     Subscribe(view.cancelButton->onClick, [this] { Leave(); });
+    Subscribe(view.nameInputField->onSubmitted, [&view](const std::string&) { view.confirmButton->Click(); });
     view.nameInputField->SetText(request.shownName);
 }
 

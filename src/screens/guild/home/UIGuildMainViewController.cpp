@@ -30,10 +30,9 @@ UIGuildMainViewController::UIGuildMainViewController(UIGuildMainView& view, UIVi
               [this] { this->hub.PresentViewController(this->screens.Create(GuildInfoRequest{this->hub})); });
     Subscribe(view.emoticonButton->onClick, [this] { ShowEmojiSelectView(); });
     Subscribe(view.chatInputField->onChanged, [this](const std::string& text) { OnChatInputValueChange(text); });
-    const auto send = [this] { return OnChatSend(); };
-    following.push_back(UI::InTurn(view, view.chatButton->onClick, send));
-    following.push_back(
-        UI::InTurn(view, view.chatInputField->onSubmitted, [send](const std::string&) { return send(); }));
+    Subscribe(view.chatButton->onClick, [this] { OnChatSend(); });
+    Subscribe(view.chatInputField->onSubmitted, [this](const std::string&) { OnChatSend(); });
+    following.push_back(UI::InTurn(view, hasLine, [this] { return WriteLine(); }));
     following.push_back(UI::Ask(view, *view.energeButton, [this] { return OnReqGuildHelpAsync(); }));
     Subscribe(view.chatDownButton->onClick, [this] { TView().chatList->ScrollToNewest(); });
     following.push_back(view.chatList->IsAtNewest.Observe(
@@ -87,22 +86,34 @@ void UIGuildMainViewController::OnChatInputValueChange(const std::string& text) 
     TView().chatInputField->SetText(text.substr(0, end));
 }
 
-// A line that was not written comes back into the field, before what he has typed since.
-Task<> UIGuildMainViewController::OnChatSend() {
+// The field is free for the next line at once, however long this one takes.
+void UIGuildMainViewController::OnChatSend() {
     Platform::TextField& field = *TView().chatInputField;
-    const std::string text = std::string(Utils::Trimmed(field.GetText()));
-    if (text.empty()) {
-        field.Activate();
-        co_return;
-    }
+    const std::string text(Utils::Trimmed(field.GetText()));
+    field.Activate();
+    if (text.empty()) return;
     field.SetText("");
+    lines.push_back(text);
+    hasLine();
+}
+
+// What was not written comes back into the field, before what he has typed since.
+Task<> UIGuildMainViewController::WriteLine() {
+    if (lines.empty()) co_return;  // it came back with the one before
     bool isWritten = false;
     try {
-        isWritten = co_await ChatController::Instance(GetEngine())->Send(text);
+        isWritten = co_await ChatController::Instance(GetEngine())->Send(lines.front());
     } catch (const std::exception& error) {
         Logger::LogWarning(error, "A line could not be written to the chat");
     }
-    if (!isWritten) field.SetText(field.GetText().empty() ? text : text + " " + field.GetText());
+    if (isWritten) {
+        lines.pop_front();
+        co_return;
+    }
+    Platform::TextField& field = *TView().chatInputField;
+    std::string text;
+    for (const std::string& line : std::exchange(lines, {})) text += (text.empty() ? "" : " ") + line;
+    field.SetText(field.GetText().empty() ? text : text + " " + field.GetText());
 }
 
 void UIGuildMainViewController::ShowEmojiSelectView() {

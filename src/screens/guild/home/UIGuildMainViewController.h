@@ -1,5 +1,7 @@
 #pragma once
 
+#include <deque>
+
 #include "platform/data/Fields.h"
 #include "screens/guild/home/GuildChatList.h"
 #include "stage/ui/widgets/TextField.h"
@@ -38,7 +40,8 @@ private:
     void UpdateGuildData();
     Platform::Task<> ConnectChat();
     void OnChatInputValueChange(const std::string& text);
-    Platform::Task<> OnChatSend();
+    void OnChatSend();
+    Platform::Task<> WriteLine();
     void ShowEmojiSelectView();
     void UpdateHelp();
     Platform::Task<> OnReqGuildHelpAsync();
@@ -46,6 +49,8 @@ private:
 
     UIViewControllerFactory& screens;
     UIMainHubViewController& hub;
+    std::deque<std::string> lines;  // that are not written yet
+    Platform::Event<> hasLine;
     std::vector<Platform::Subscription> following;
 };
 

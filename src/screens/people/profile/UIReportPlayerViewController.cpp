@@ -29,6 +29,7 @@ UIReportPlayerViewController::UIReportPlayerViewController(UIReportPlayerView& v
       support(screens.services.clients.CreateMetagameSupportClient()) {
     Subscribe(view.confirmButton->onClick, [this] { SaveReport(TView().contentInputField->GetText()); });
     Subscribe(view.cancelButton->onClick, [this] { Leave(); });
+    Subscribe(view.contentInputField->onSubmitted, [&view](const std::string&) { view.confirmButton->Click(); });
 }
 
 void UIReportPlayerViewController::SaveReport(const std::string& content) {

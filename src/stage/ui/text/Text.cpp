@@ -186,10 +186,33 @@ const std::shared_ptr<const Texture>& Text::GetTexture() const {
     return hasEmojis ? Ui::Of(GetEngine()).emojis.GetTexture() : Graphic::GetTexture();
 }
 
+void Text::Mark(size_t begin, size_t end, Color color) {
+    if (begin == markBegin && end == markEnd && color == markColor) return;
+    markBegin = begin;
+    markEnd = end;
+    markColor = color;
+    MarkMesh();
+}
+
+void Text::AddMark(UiMesh& mesh) {
+    if (markBegin == markEnd) return;
+    ForEachLine([&](const TextLayout::Line& line, Vector2 pen, const std::vector<const TextLayout::Glyph*>& glyphs) {
+        const float height = line.height * usedSize, bottom = pen.y + line.baseline * usedSize - height;
+        for (const TextLayout::Glyph* glyph : glyphs) {
+            const float width = glyph->advance * usedSize;
+            if (glyph->unit >= markBegin && glyph->unit < markEnd)
+                mesh.AddQuad({pen.x, bottom, width, height}, Rect::MinMax(UiMesh::NoPicture, UiMesh::NoPicture),
+                             markColor);
+            pen.x += width;
+        }
+    });
+}
+
 void Text::FillBehind(UiMesh& mesh, const Canvas& canvas) {
     Fit();
     // Should the atlas begin anew meanwhile, the text is stale again.
     atlasGeneration = canvas.GetUi().glyphs.Generation();
+    AddMark(mesh);
     if (shadow.color.a > 0.0f) AddGlyphs(mesh, &shadow);
     if (outline.color.a > 0.0f) AddGlyphs(mesh, &outline);
 }
@@ -210,9 +233,19 @@ Vector2 Text::PositionOf(size_t unit) {
         if (!begins) return;
         pen.y += (line.baseline - line.height / 2.0f) * usedSize;
         found = pen;
+        // Behind what is read last before it, or else where the line begins.
+        const TextLayout::Glyph* before = nullptr;
         for (const TextLayout::Glyph* glyph : glyphs) {
+            const float left = pen.x;
             pen.x += glyph->advance * usedSize;
-            if (glyph->unit < unit) found = pen;
+            const bool fromRight = glyph->level % 2 == 1;
+            if (glyph->unit < unit) {
+                if (before && glyph->unit < before->unit + (fromRight ? 1 : 0)) continue;
+                before = glyph;
+                found.x = fromRight ? left : pen.x;
+            } else if (!before && glyph == &layout.Glyphs()[line.first]) {
+                found.x = fromRight ? pen.x : left;
+            }
         }
     });
     return found;
@@ -229,7 +262,10 @@ size_t Text::UnitAt(Vector2 point) {
         const size_t end = line.end < all.size() && !all[line.end].newLine ? line.end - 1 : line.end;
         for (const TextLayout::Glyph* glyph : glyphs) {
             const size_t index = static_cast<size_t>(glyph - all.data());
-            if (index < end && point.x > pen.x + glyph->advance * usedSize / 2.0f) found = unitOf(index + 1);
+            const bool fromRight = glyph->level % 2 == 1;
+            if (fromRight && glyph == glyphs.front()) found = unitOf(std::min(index + 1, end));
+            if (index < end && point.x > pen.x + glyph->advance * usedSize / 2.0f)
+                found = unitOf(fromRight ? index : index + 1);
             pen.x += glyph->advance * usedSize;
         }
     });

@@ -49,6 +49,8 @@ public:
     // Where a character stands, seen from the pivot: the middle of its left edge. For text fields.
     Vector2 PositionOf(size_t unit);
     size_t UnitAt(Vector2 point);
+    // Puts a colour behind a part of the text, as where it is selected.
+    void Mark(size_t begin, size_t end, Color color);
 
     void CalculateLayoutInput(Axis axis) override;
     float PreferredSize(Axis axis) const override { return Along(preferred, axis); }
@@ -66,6 +68,7 @@ private:
     void Shape();
     void Fit();
     void AddGlyphs(UiMesh& mesh, const TextEffect* effect);
+    void AddMark(UiMesh& mesh);
     void AddEmoji(UiMesh& mesh, const GlyphAtlas::Glyph& emoji, Vector2 at, float size);
     // Calls back with each line, the place of its baseline's left end, and its glyphs from left to right.
     template <class Callback>
@@ -74,6 +77,8 @@ private:
     std::string text;
     TextSettings settings;
     TextEffect outline, shadow;
+    size_t markBegin = 0, markEnd = 0;
+    Color markColor;
     TextLayout layout;
     Vector2 preferred{-1.0f, -1.0f};
     float usedSize = 0.0f;

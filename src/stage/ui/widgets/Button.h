@@ -17,9 +17,11 @@ class Button : public Selectable {
 public:
     Event<> onClick;
 
-    void OnPointerClick(PointerEvent&) override {
+    // As a finger does, if it is on.
+    void Click() {
         if (IsInteractable()) onClick();
     }
+    void OnPointerClick(PointerEvent&) override { Click(); }
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {

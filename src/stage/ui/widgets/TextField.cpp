@@ -1,28 +1,46 @@
 #include "stage/ui/widgets/TextField.h"
 
+#include <unicode/brkiter.h>
 #include <unicode/uchar.h>
 #include <unicode/utf16.h>
 
 #include <algorithm>
 #include <cmath>
+#include <memory>
 
 #include "core/util/Utf16.h"
 #include "platform/loop/Engine.h"
 #include "stage/ui/Ui.h"
 #include "stage/ui/drawing/Canvas.h"
 #include "stage/window/Clipboard.h"
+#include "stage/window/InputMethod.h"
 
 namespace Platform {
 
 namespace {
 
-// The places before and behind the character at a position.
-size_t Before(const std::u16string& units, size_t at) {
-    if (at > 0) U16_BACK_1(units.data(), 0, at);
-    return at;
-}
-size_t Behind(const std::u16string& units, size_t at) {
-    if (at < units.size()) U16_FWD_1(units.data(), at, units.size());
+enum class Step { Character, Word };
+
+// The far end of the next character or word, on the way to the text's end or back to its beginning.
+size_t Beyond(const std::u16string& units, size_t at, Step step, bool back) {
+    using icu::BreakIterator;
+    const auto create = [](auto make) {
+        UErrorCode error = U_ZERO_ERROR;
+        return std::unique_ptr<BreakIterator>(make(icu::Locale::getRoot(), error));
+    };
+    static const auto characters = create(BreakIterator::createCharacterInstance);
+    static const auto words = create(BreakIterator::createWordInstance);
+    BreakIterator& borders = step == Step::Word ? *words : *characters;
+    const icu::UnicodeString text(false, units.data(), static_cast<int32_t>(units.size()));
+    borders.setText(text);
+    for (bool isBlank = true; isBlank;) {
+        const int32_t next =
+            back ? borders.preceding(static_cast<int32_t>(at)) : borders.following(static_cast<int32_t>(at));
+        if (next == BreakIterator::DONE) break;
+        const size_t border = static_cast<size_t>(next);
+        isBlank = step == Step::Word && u_isUWhiteSpace(units[std::min(at, border)]);
+        at = border;
+    }
     return at;
 }
 
@@ -30,11 +48,11 @@ size_t Behind(const std::u16string& units, size_t at) {
 
 // What others make of a text while somebody types it, such as a shorter one, leaves the caret where it was.
 void TextField::SetText(const std::string& value) {
-    if (value == text) return;
+    if (value == now.text) return;
     std::u16string units = Utils::ToUtf16(value);
-    const std::u16string before = Utils::ToUtf16(text);
+    const std::u16string before = Utils::ToUtf16(now.text);
     const auto same = static_cast<size_t>(std::ranges::mismatch(before, units).in1 - before.begin());
-    const size_t place = position < before.size() ? std::min(position, same) : units.size();
+    const size_t place = now.position < before.size() ? std::min(now.position, same) : units.size();
     Replace(std::move(units), place);
 }
 
@@ -43,59 +61,128 @@ void TextField::Replace(std::u16string changed, size_t newPosition) {
         changed.resize(static_cast<size_t>(characterLimit));
         if (U16_IS_LEAD(changed.back())) changed.pop_back();
     }
-    position = std::min(newPosition, changed.size());
-    lastTyped = GetEngine().time.unscaledTime;
-    followsCaret = true;
     std::string utf8 = Utils::ToUtf8(changed);
-    const bool same = utf8 == text;
-    text = std::move(utf8);
-    Show();
-    if (!same) onChanged(text);
+    const bool same = utf8 == now.text;
+    now.text = std::move(utf8);
+    const size_t place = std::min(newPosition, changed.size());
+    Select(place, place);
+    if (!same) onChanged(now.text);
 }
 
-void TextField::Insert(const std::string& typed) {
+void TextField::Insert(const std::string& typed, Edit kind) {
     const std::u16string all = Utils::ToUtf16(typed);
     std::u16string taken;
     for (size_t at = 0; at < all.size();) {
         const size_t begin = at;
         UChar32 character = 0;
         U16_NEXT(all.data(), at, all.size(), character);
-        if (u_iscntrl(character) || (accepts && !accepts(static_cast<char32_t>(character)))) continue;
+        const bool isControl = u_iscntrl(character) && !u_hasBinaryProperty(character, UCHAR_JOIN_CONTROL);
+        if (isControl || (accepts && !accepts(static_cast<char32_t>(character)))) continue;
         taken.append(all, begin, at - begin);
     }
-    std::u16string changed = Utils::ToUtf16(text);
+    const auto [from, to] = std::minmax({now.position, now.anchor});
     if (characterLimit > 0) {
-        const size_t limit = static_cast<size_t>(characterLimit), room = limit - std::min(limit, changed.size());
+        const size_t limit = static_cast<size_t>(characterLimit);
+        const size_t room = limit - std::min(limit, Utils::ToUtf16(now.text).size() - (to - from));
         if (taken.size() > room) taken.resize(room > 0 && U16_IS_LEAD(taken[room - 1]) ? room - 1 : room);
     }
-    changed.insert(position, taken);
-    Replace(std::move(changed), position + taken.size());
+    if (!taken.empty()) Change(from, to, taken, kind);
 }
 
-void TextField::Activate() { Ui::Of(GetEngine()).events.SetFocus(&Object()); }
+void TextField::Change(size_t from, size_t to, std::u16string_view put, Edit kind) {
+    if (from == to && put.empty()) return;
+    if (kind != latest || kind == Edit::Other || now.position != now.anchor) past.push_back(now);
+    undone.clear();
+    std::u16string units = Utils::ToUtf16(now.text);
+    units.replace(from, to - from, put);
+    const Ref<TextField> self = this;
+    Replace(std::move(units), from + put.size());
+    if (self) latest = kind;
+}
+
+void TextField::Restore(std::vector<State>& from, std::vector<State>& to) {
+    if (from.empty()) return;
+    to.push_back(now);
+    const State state = std::move(from.back());
+    from.pop_back();
+    Replace(Utils::ToUtf16(state.text), state.position);
+}
+
+void TextField::Select(size_t from, size_t to) {
+    now.anchor = from;
+    now.position = to;
+    latest = Edit::None;
+    clickCount = 0;
+    lastTyped = GetEngine().time.unscaledTime;
+    followsCaret = true;
+    Show();
+}
+
+void TextField::Activate() {
+    Ui::Of(GetEngine()).events.SetFocus(&Object());
+    Select(0, Utils::ToUtf16(now.text).size());
+}
 
 void TextField::Deactivate() {
     if (focused) Ui::Of(GetEngine()).events.SetFocus(nullptr);
 }
 
 void TextField::OnFocus(bool value) {
-    focused = followsCaret = value;
-    if (!focused) MoveText({});
-    lastTyped = GetEngine().time.unscaledTime;
-    Show();
-    if (!focused) onEndEdit(text);
+    focused = value;
+    past.clear();
+    undone.clear();
+    Select(now.position, now.position);
+    if (focused) return;
+    MoveText({});
+    onEndEdit(now.text);
 }
 
+void TextField::GoOn(bool back) {
+    std::vector<TextField*> fields;
+    GetRect().GetCanvas()->Object().CollectInChildren(fields);
+    std::erase_if(fields, [this](const TextField* field) { return field != this && !field->IsInteractable(); });
+    if (back) std::ranges::reverse(fields);
+    const auto own = std::ranges::find(fields, this);
+    (own + 1 < fields.end() ? own[1] : fields.front())->Activate();
+}
+
+size_t TextField::UnitAt(Vector2 pointer) const {
+    const Canvas* canvas = GetRect().GetCanvas();
+    return label && canvas ? label->UnitAt(canvas->ToLocal(pointer, label->GetRect())) : now.position;
+}
+
+// The second click at a place selects its word, the third one everything.
 void TextField::OnPointerClick(PointerEvent& event) {
     if (!IsInteractable()) return;
-    if (label) position = label->UnitAt(event.canvas->ToLocal(event.position, label->GetRect()));
-    followsCaret = true;
+    constexpr double LongestPause = 0.4;
+    const size_t place = UnitAt(event.position);
+    const bool isAgain = event.time - lastClick < LongestPause && place == clickedPlace;
+    const int count = isAgain ? clickCount + 1 : 1;
     Activate();
+    if (count == 1) Select(place, place);
+    if (count == 2 && label) {
+        // Of the two words that may meet there.
+        const bool isBefore = event.canvas->ToLocal(event.position, label->GetRect()).x < label->PositionOf(place).x;
+        const std::u16string units = Utils::ToUtf16(now.text);
+        const size_t end = Beyond(units, place, Step::Word, isBefore);
+        Select(end, Beyond(units, end, Step::Word, !isBefore));
+    }
+    clickCount = count;
+    clickedPlace = place;
+    lastClick = event.time;
 }
 
-bool TextField::OnBeginDrag(PointerEvent&) { return focused && label && LargestShift() != Vector2{}; }
+bool TextField::OnBeginDrag(PointerEvent& event) {
+    if (event.pointer != InputEvent::MousePointer) return focused && label && LargestShift() != Vector2{};
+    if (!IsInteractable()) return false;
+    const size_t place = UnitAt(event.pressPosition);
+    Activate();
+    Select(place, place);
+    return true;
+}
 
 void TextField::OnDrag(PointerEvent& event) {
+    if (event.pointer == InputEvent::MousePointer) return Select(now.anchor, UnitAt(event.position));
     followsCaret = false;
     const Canvas* canvas = GetRect().GetCanvas();
     if (!canvas || !label) return;
@@ -105,45 +192,56 @@ void TextField::OnDrag(PointerEvent& event) {
 
 bool TextField::OnKey(const InputEvent& event) {
     if (event.kind == InputEvent::Kind::Text) {
-        Insert(event.text);
+        Insert(event.text, Edit::Typing);
         return true;
     }
     if (event.kind != InputEvent::Kind::KeyDown) return true;
-    std::u16string units = Utils::ToUtf16(text);
-    const size_t before = Before(units, position), behind = Behind(units, position);
-    const auto moveTo = [&](size_t place) { Replace(std::move(units), place); };
+    const std::u16string units = Utils::ToUtf16(now.text);
+    const auto [first, last] = std::minmax({now.position, now.anchor});
+    const bool isSelected = first != last;
+    const Step step = event.control ? Step::Word : Step::Character;
+    const size_t before = Beyond(units, now.position, step, true), behind = Beyond(units, now.position, step, false);
+    const auto moveTo = [&](size_t place) { Select(event.shift ? now.anchor : place, place); };
+    const auto from = [&](float across, float up) {
+        return label ? label->UnitAt(label->PositionOf(now.position) + Vector2{across, up}) : now.position;
+    };
+    const float line = label ? label->LineHeight() : 0.0f;
+    constexpr float Far = 1e6f;  // beyond its line's ends
     switch (event.key) {
         case Key::Escape: Deactivate(); break;
         case Key::Enter: {
+            if (event.repeated) break;
             const Ref<TextField> self = this;
-            onSubmitted(text);
-            if (self) Deactivate();
+            Deactivate();  // first, as whoever takes the line may wait for the next one
+            if (self) onSubmitted(now.text);
             break;
         }
-        case Key::Backspace:
-            units.erase(before, position - before);
-            moveTo(before);
-            break;
-        case Key::Delete:
-            units.erase(position, behind - position);
-            moveTo(position);
-            break;
-        case Key::Left: moveTo(before); break;
-        case Key::Right: moveTo(behind); break;
-        case Key::Up:
-        case Key::Down:
-            if (label) {
-                const float way = event.key == Key::Up ? label->LineHeight() : -label->LineHeight();
-                moveTo(label->UnitAt(label->PositionOf(position) + Vector2{0.0f, way}));
-            }
-            break;
-        case Key::Home: moveTo(0); break;
-        case Key::End: moveTo(units.size()); break;
-        case Key::V:
-            if (event.control) Insert(Clipboard::Get());
+        case Key::Tab: GoOn(event.shift); break;
+        case Key::Backspace: Change(isSelected ? first : before, last, {}, Edit::Erasing); break;
+        case Key::Delete: Change(first, isSelected ? last : behind, {}, Edit::Erasing); break;
+        case Key::Left: moveTo(isSelected && !event.shift ? first : before); break;
+        case Key::Right: moveTo(isSelected && !event.shift ? last : behind); break;
+        case Key::Up: moveTo(from(0.0f, line)); break;
+        case Key::Down: moveTo(from(0.0f, -line)); break;
+        case Key::Home: moveTo(event.control ? 0 : std::min(from(-Far, 0.0f), from(Far, 0.0f))); break;
+        case Key::End: moveTo(event.control ? units.size() : std::max(from(-Far, 0.0f), from(Far, 0.0f))); break;
+        case Key::A:
+            if (event.control) Select(0, units.size());
             break;
         case Key::C:
-            if (event.control) Clipboard::Set(text);
+        case Key::X:
+            if (!event.control || !isSelected) break;
+            Clipboard::Set(Utils::ToUtf8(units.substr(first, last - first)));
+            if (event.key == Key::X) Change(first, last, {}, Edit::Other);
+            break;
+        case Key::V:
+            if (event.control) Insert(Clipboard::Get(), Edit::Other);
+            break;
+        case Key::Y:
+            if (event.control) Restore(undone, past);
+            break;
+        case Key::Z:
+            if (event.control) event.shift ? Restore(undone, past) : Restore(past, undone);
             break;
         default: break;
     }
@@ -151,12 +249,14 @@ bool TextField::OnKey(const InputEvent& event) {
 }
 
 void TextField::Show() {
-    if (placeholder) placeholder->SetActive(text.empty());
+    if (placeholder) placeholder->SetActive(now.text.empty());
     if (label) {
         TextSettings plain = label->Settings();
         plain.rich = false;
         label->SetSettings(plain);
-        label->SetText(text);
+        label->SetText(now.text);
+        const auto [first, last] = std::minmax({now.position, now.anchor});
+        label->Mark(first, focused ? last : first, selectionColor);
     }
     if (caret) caret->Object().SetActive(focused);
 }
@@ -165,14 +265,14 @@ Vector2 TextField::LargestShift() const {
     const Rect room = label->GetRect().LocalRect();
     const Vector2 size = label->ShownSize();
     // Blanks at the end of a line have no size, but the caret stands behind them.
-    const float end = std::max(size.x, label->PositionOf(text.size()).x - room.x);
+    const float end = std::max(size.x, label->PositionOf(now.text.size()).x - room.x);
     if (!label->Settings().wraps) return {std::max(0.0f, end - room.width), 0.0f};
     return {0.0f, std::max(0.0f, size.y - room.height)};
 }
 
 void TextField::ShowCaret() {
     const Rect room = label->GetRect().LocalRect();
-    const Vector2 place = label->PositionOf(position), most = LargestShift();
+    const Vector2 place = label->PositionOf(now.position), most = LargestShift();
     // With something of what stands around it.
     const auto follow = [](float from, float at, float around, float length, float largest) {
         around = std::min(around, length / 2.0f);
@@ -197,13 +297,16 @@ void TextField::OnLateFrame() {
     // Blinks, but not while somebody types.
     const double since = GetEngine().time.unscaledTime - lastTyped;
     caret->tint.a = std::fmod(since, 1.0) < 0.6 ? 1.0f : 0.0f;
-    Vector2 place = label->PositionOf(position);
+    Vector2 place = label->PositionOf(now.position);
     // Blanks at the end of a broken line have no room.
     if (label->Settings().wraps) place.x = std::min(place.x, label->GetRect().LocalRect().XMax());
     const Vector3 origin = label->Object().transform.localPosition;
     Vector3& shown = caret->Object().transform.localPosition;
     shown.x = origin.x + place.x;
     shown.y = origin.y + place.y;
+    const Canvas* canvas = GetRect().GetCanvas();
+    const Vector3 seen = canvas->camera->WorldToScreenPoint(caret->WorldCorners()[0]);
+    InputMethod::ShowAt({seen.x, seen.y});
 }
 
 void TextField::OnDisabled() {
