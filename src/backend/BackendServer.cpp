@@ -42,7 +42,7 @@ bool ListensEverywhere(const std::string& address) { return address == "0.0.0.0"
 
 BackendServer::BackendServer(const BackendSettings& settings, const Cluster::JoinCluster& join)
     : folder(settings.dataFolder),
-      configs(settings.assetsFolder, settings.clock),
+      configs(settings.assetsFolder, settings.clock, settings.isForDevelopment),
       operation(settings.dataFolder),
       random(settings.seed),
       database(OpenDatabase(settings)),

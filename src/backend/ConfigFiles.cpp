@@ -38,16 +38,27 @@ void ReadPacks(const object& content, DailyConfigs& configs) {
     }
 }
 
-}  // namespace
-
-ConfigFiles::ConfigFiles(const std::filesystem::path& assetsFolder, Clock clock)
-    : folder(assetsFolder / "metagame"),
-      clock(std::make_shared<ServerClock>(std::move(clock))),
-      day(Make(Now(), assets)) {
-    CheckRules(*day.configs);
+void TakeOffSale(DailyConfigs& configs) {
+    std::vector<std::string> sold;
+    for (const auto& [id, pack] : configs.packs)
+        if (!pack.data.BuyInfo.Sku.empty()) sold.push_back(id);
+    for (const std::string& id : sold) configs.packs.erase(id);
+    configs.bullseye.json.erase("ticketPacks");
+    configs.bullseye.ticketPacks.clear();
+    configs.promotions.json.erase("currencyPromotion");
+    configs.promotions.currency.reset();
 }
 
+}  // namespace
+
+ConfigFiles::ConfigFiles(const std::filesystem::path& assetsFolder, Clock clock, bool hasStore)
+    : folder(assetsFolder / "metagame"),
+      clock(std::make_shared<ServerClock>(std::move(clock))),
+      hasStore(hasStore),
+      day(Make(Now(), assets)) {}
+
 ConfigFiles::Day ConfigFiles::Make(Marrowvale::DateTime now, Assets& assets) const {
+    const bool areNew = assets.empty();
     const Metagame::LocalConfigClient shipped(
         [&](const std::string& name) {
             const auto known = assets.find(name);
@@ -103,6 +114,8 @@ ConfigFiles::Day ConfigFiles::Make(Marrowvale::DateTime now, Assets& assets) con
         Utils::RemoteConfigurationUtil::Describe(
             configs->remote, [&](const char* name, auto& field) { field = GetWithDefault(json, name, field); });
     });
+    if (areNew) CheckRules(*configs);
+    if (!hasStore) TakeOffSale(*configs);
     result.configs = configs;
     return result;
 }
@@ -114,7 +127,6 @@ const ConfigFiles::Day& ConfigFiles::Refresh() const {
     try {
         Assets newer;
         next = Make(now, newer);
-        CheckRules(*next.configs);
         assets = std::move(newer);
     } catch (const std::exception& error) {
         Logger::LogError(error, "The game goes on with the configuration that it had, as the files have a fault");

@@ -112,8 +112,10 @@ public:
     };
     using Clock = std::function<Marrowvale::DateTime()>;
 
-    // Throws a DataError that names the file and the entry when an asset is not as it should be.
-    explicit ConfigFiles(const std::filesystem::path& assetsFolder, Clock clock = Marrowvale::DeviceUtcNow);
+    // Throws a DataError that names the file and the entry when an asset is not as it should be. Without a store there
+    // is nothing that only money buys.
+    explicit ConfigFiles(const std::filesystem::path& assetsFolder, Clock clock = Marrowvale::DeviceUtcNow,
+                         bool hasStore = true);
 
     Marrowvale::DateTime Now() const { return clock->time(); }
     // The same for what the model reckons with.
@@ -141,13 +143,14 @@ private:
         std::map<std::string, std::shared_ptr<const File>> files;
         std::shared_ptr<const DailyConfigs> configs;
     };
-    // Reads the assets that are not there yet. Those that were accepted once are not checked again: with the dates of
-    // another day they may break a rule, and nobody could play.
+    // Reads the assets, unless they are there already. Those that were accepted once are not checked again: with the
+    // dates of another day they may break a rule, and nobody could play.
     Day Make(Marrowvale::DateTime now, Assets& assets) const;
     const Day& Refresh() const;
 
     const std::filesystem::path folder;
     const std::shared_ptr<const ServerClock> clock;
+    const bool hasStore;
     mutable std::mutex mutex;
     mutable Assets assets;  // without a fault
     mutable Day day, earlier;

@@ -245,6 +245,13 @@ TEST_F(ClientsTest, SellsNothingWhereThereIsNoStore) {
     isForDevelopment = false;
     BackendTest::Restart();
     Phone& phone = Open("ann");
+    const auto& caches = phone.Caches();
+    EXPECT_TRUE(caches.PlayerShopCache.IapPacks().empty());
+    EXPECT_TRUE(caches.BullseyeCache.TicketPacks().empty());
+    EXPECT_FALSE(caches.PlayerRechargePromotionCache.IsPlayerRechargePromotionAvailable());
+    EXPECT_FALSE(caches.PromotionsCache.CurrencyPromotionData());
+    EXPECT_TRUE(caches.PlayerCache.HasFirstPurchaseGem()) << "nothing is said of its bonus";
+    EXPECT_TRUE(caches.PassCardCache.LoginPassCard().HasExtraReward) << "which nobody could have otherwise";
     const auto shop = phone.Clients().CreateMetagameShopClient();
     bool hasFailed = false;
     shop->BuyItemAtLocation("tennis.gems.1", {}, [&] { hasFailed = true; });

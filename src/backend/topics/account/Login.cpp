@@ -142,6 +142,7 @@ Reply Login::GetPlayer(const Player& reader, const Body&) {
     object payload = services.payload.Of(player);
     Player::DescribeProfile(
         player, [&](const char* name, const auto& field) { payload[name] = Platform::Json::ToJson(field); });
+    if (!services.isForDevelopment) payload["firstPurchaseGem"] = true;  // nobody can pay, so no bonus is announced
     payload["createdAt"] = DateText(player.createdAt);
     payload["mu"] = Player::Mu;
     payload["sigma"] = Player::Sigma;

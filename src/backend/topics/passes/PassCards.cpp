@@ -51,6 +51,7 @@ std::unique_ptr<PassCards::Pass> PassCards::Open(const Player& player, Type type
         note->passes[former] = std::exchange(note->passes[name], next);
     }
     Progress& progress = note->passes[name];
+    if (!services.isForDevelopment) progress.isPaid = true;  // nobody can pay, so all of it is everybody's
     if (progress.day != day) {
         progress.day = day;
         progress.dailyScore = 0;

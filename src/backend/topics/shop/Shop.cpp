@@ -292,6 +292,7 @@ Reply Shop::RedeemReceipt(const Player& payer, const Body& body) {
 Reply Shop::GetPromotions(const Player&, const Body&) { return services.configs.Today()->promotions.json; }
 
 Reply Shop::GetRecharge(const Player& player, const Body&) {
+    if (!services.isForDevelopment) return object();  // nobody can pay
     const Note note = Recall(player, *services.configs.Today());
     return object{{"countPrice", Platform::Json::ToJson(note.recharge)},
                   {"receives", Platform::Json::ToJson(note.receivedRecharges)}};

@@ -19,6 +19,7 @@ void PlayerRechargePromotionCache::UpdateCache(const boost::json::value& data) {
     isInitialized = false;
     if (data.is_null()) return;
     const auto& json = Utils::Convert<boost::json::object>(data);
+    if (json.empty()) return;
     countPrice = Utils::GetWithDefault(json, "countPrice", 0.0f);
     receives = Utils::GetWithDefault(json, "receives", std::vector<float>());
     isInitialized = true;

@@ -91,6 +91,9 @@ void UIGemsPromotionViewController::ShowOffers() {
     const bool areFree = ShopVideos::CanWatchVideo(screens.services, ShopVideos::StoreAds::Hard);
     TView().goShopText->SetText(screens.Say(areFree ? "free_gems_button" : "all_gems_button"));
     const auto offers = GetCellsInfo();
+    // Where nobody can pay there are the videos alone.
+    TView().cell.front()->Object().Parent()->SetActive(!offers.empty());
+    TView().goShop->Object().SetActive(areFree || !offers.empty());
     for (size_t i = 0; i < TView().cell.size(); ++i) {
         UIShopCurrencyViewCell& cell = *TView().cell[i];
         cell.Object().SetActive(i < offers.size());
