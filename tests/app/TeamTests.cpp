@@ -128,9 +128,19 @@ TEST_F(TeamTest, ChangesHisCardsAndTheBackEndAgrees) {
 
 TEST_F(TeamTest, GetsAnotherNameFromWhoTypesAtOnce) {
     Press({"Team", "changeDeckName"});
-    Type("s");
+    Type("Aces");  // the old one is selected
     Press({"confirmButton"});
-    EXPECT_TRUE(PassUntilSeen("[Team1s]", 5));
+    EXPECT_TRUE(PassUntilSeen("[Aces]", 5));
+}
+
+TEST_F(TeamTest, ReadsWhereToGetTheCardsOfAnArena) {
+    Backend::RunScript(engine.application.dataPath / "servers",
+                       R"(UPDATE players SET trophies = 200, maxTrophies = 200, tours = '{"Tour1": {}, "Tour2": {}}')");
+    StartAgain();
+    Press({"Team", "racket", "Cannon"});
+    EXPECT_TRUE(Sees("[Comes up in the shop]")) << See();
+    Press({"close", "Feather"});
+    EXPECT_TRUE(Sees("[Unlocks at arena 3]")) << See();
 }
 
 // Wristbands and the like have no card on the page: they are reached over the rackets.

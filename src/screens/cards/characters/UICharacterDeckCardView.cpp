@@ -50,7 +50,7 @@ void UICharacterDeckCardView::Setup(const UICharacterDeckInfo& character) {
     upgradeButton->SetInteractable(character.CanEquip);
     upgradeButton->Object().Get<UIUpgradeButtonView>()->Setup(character.Upgrade);
     lock->SetActive(!character.CanEquip);
-    lockLabel->SetText(SayOnCard(GetEngine(), "card_unlocks_at", {std::to_string(character.UnlockTour)}));
+    lockLabel->SetText(SayWhereToGet(GetEngine(), character.IsInShop ? 0 : character.UnlockTour));
     ShowAttributes(character);
 }
 

@@ -5,6 +5,7 @@
 #include "model/download/ConfigCollection.h"
 #include "scene/art/ItemAssetsManager.h"
 #include "screens/ScreenServices.h"
+#include "screens/cards/widgets/CardTexts.h"
 
 namespace Marrowvale {
 
@@ -27,6 +28,7 @@ UICharacterDeckInfo UICharacterDeckInfo::Of(const ScreenServices& services, cons
     info.CopiesOwned = owned->CopiesOwned;
     info.CopiesToUpgrade = item.MetagameInfo().GetCopiesForNextLevel(owned->Level);
     info.UnlockTour = services.configs.TourConfig.GetTourById(item.MetagameInfo().UnlockTourId).TourNumber;
+    info.IsInShop = ArenaToWaitFor(services, item) == 0;
     info.Order = look.Order;
     info.CanEquip = inventory.HasItem(characterId);
     const auto equipped = inventory.GetEquippedCharacter();
@@ -37,7 +39,8 @@ UICharacterDeckInfo UICharacterDeckInfo::Of(const ScreenServices& services, cons
     info.LeftHanded = body.LeftHanded;
     info.Age = look.Age;
     info.Height = Metagame::UIDistanceDisplayFormatter().GetDisplayFormatted(body.Height);
-    info.Figure = art.GetFullBodySprite(characterId);
+    info.Figure = art.GetCharacterSpriteBySkin(characterId, info.IsEquipped ? inventory.GetEquippedSkinId() : "",
+                                               Metagame::ItemAssetsManager::CharacterPose::Figure);
     info.Face = art.GetCharacterSpriteBySkin(characterId, "", Metagame::ItemAssetsManager::CharacterPose::Face);
     info.Color = art.GetCharacterColor(characterId);
     info.Attributes = attributesAt(owned->Level);

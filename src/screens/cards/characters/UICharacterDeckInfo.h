@@ -23,6 +23,7 @@ struct UICharacterDeckInfo {
     int32_t Level = 0, MaxLevel = 0;  // as players count
     int32_t CopiesOwned = 0, CopiesToUpgrade = -1;
     int32_t UnlockTour = 0;
+    bool IsInShop = false;  // as the player has come so far
     int32_t Order = 0;      // among those of its tour
     bool CanEquip = false;  // it is the player's
     bool IsEquipped = false, IsNew = false, IsMaxLevel = false;

@@ -59,7 +59,6 @@ void UpgradeCard(UIViewControllerFactory& screens, UI::ViewController& screen, I
                   .location = upgrade.location,
                   .pay = [buy, price = offer.price] { buy(price, 0); },
                   .payWithGems = [buy](const auto& missing) { buy(missing.actualSoftCost, missing.gemsCost); },
-                  .asksForAllGems = true,
                   .gemsReason = "GemsPromotionForItemUpgrade",
                   .onNotPaid = cancel});
 }

@@ -11,6 +11,7 @@
 #include "screens/cards/deck/LineupBadges.h"
 #include "screens/cards/list/UIEquipCardViewButton.h"
 #include "screens/cards/popup/UIUpgradeCardViewController.h"
+#include "screens/cards/widgets/CardTexts.h"
 #include "screens/cards/widgets/UIItemCardView.h"
 #include "screens/hub/UIMainHubViewController.h"
 #include "screens/shop/wallet/UIBuyCoinsPopUpViewController.h"
@@ -73,7 +74,8 @@ int32_t UIEquipCardViewController::TourOf(const ItemConfig& item) const {
 }
 
 std::string UIEquipCardViewController::WayToGet(const ItemConfig& item) const {
-    return screens.Say("overlay_card_locked", {std::to_string(TourOf(item))});
+    const int32_t arena = ArenaToWaitFor(screens.services, item);
+    return arena > 0 ? screens.Say("overlay_card_locked", {std::to_string(arena)}) : screens.Say("card_in_shop");
 }
 
 void UIEquipCardViewController::CreateCards() {
@@ -109,7 +111,7 @@ void UIEquipCardViewController::ShowCard(size_t index) {
         card->SetupDeckInternalCard(data, owned->IsNew, cache.ActiveDeck().HasItemIdEquipped(item.Id()),
                                     cache.IsUpgradeAvailable(*owned, services.caches.PlayerCache.SoftCurrency()));
     } else {
-        card->SetupDeckInternalLockedCard(data, TourOf(item));
+        card->SetupDeckInternalLockedCard(data, ArenaToWaitFor(services, item));
     }
     card->SetupClickCallback([this, index] { OpenCard(index); });
 }

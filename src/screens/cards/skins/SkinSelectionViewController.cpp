@@ -11,6 +11,7 @@
 #include "scene/art/ItemAssetsManager.h"
 #include "scene/art/OutfitDownloads.h"
 #include "screens/cards/skins/UILoaderView.h"
+#include "screens/cards/widgets/CardTexts.h"
 #include "screens/hub/UIMainHubViewController.h"
 #include "screens/shop/wallet/Payments.h"
 #include "stage/Stage.h"
@@ -269,11 +270,9 @@ void SkinSelectionViewController::FollowWay() {
 // Who has not come as far as the character learns how far he has to go.
 void SkinSelectionViewController::LeadToUnlock() {
     const ScreenServices& services = screens.services;
-    const auto& tours = services.configs.TourConfig;
-    const auto& character = services.configs.ItemsConfig.GetItemConfig(shown.characterId);
-    const int32_t needed = tours.GetTourById(character.MetagameInfo().UnlockTourId).TourNumber;
-    if (services.caches.PlayerCache.HighestUnlockedTour(tours).TourNumber >= needed) return LeaveHubChain();
-    services.wireframe.ShowMessage(screens.Say("overlay_card_locked", {std::to_string(needed)}));
+    const int32_t arena = ArenaToWaitFor(services, services.configs.ItemsConfig.GetItemConfig(shown.characterId));
+    if (arena == 0) return LeaveHubChain();
+    services.wireframe.ShowMessage(screens.Say("overlay_card_locked", {std::to_string(arena)}));
 }
 
 // Whatever covers the hub's page goes, and this with it.

@@ -1,6 +1,7 @@
 #include "screens/cards/widgets/CardTexts.h"
 
 #include "metagame/caches/CacheCollection.h"
+#include "model/download/ConfigCollection.h"
 #include "modules/languages/LocalizationManager.h"
 #include "screens/ScreenServices.h"
 
@@ -9,6 +10,17 @@ namespace Marrowvale {
 std::string SayOnCard(Platform::Engine& engine, const std::string& key, const std::vector<std::string>& arguments) {
     const auto* texts = LocalizationManager::Instance(engine);
     return texts ? texts->GetLocalizedString(key, arguments) : key;
+}
+
+int32_t ArenaToWaitFor(const ScreenServices& services, const Metagame::ItemConfig& item) {
+    const auto& tours = services.configs.TourConfig;
+    const int32_t arena = tours.GetTourById(item.MetagameInfo().UnlockTourId).TourNumber;
+    return services.caches.PlayerCache.HighestUnlockedTour(tours).TourNumber < arena ? arena : 0;
+}
+
+std::string SayWhereToGet(Platform::Engine& engine, int32_t arenaToWaitFor) {
+    return arenaToWaitFor > 0 ? SayOnCard(engine, "card_unlocks_at", {std::to_string(arenaToWaitFor)})
+                              : SayOnCard(engine, "tab_shop_label");
 }
 
 std::string ActiveDeckName(const ScreenServices& services) {

@@ -48,10 +48,10 @@ void UIItemCardView::SetupDeckInternalCard(const ItemCardData& card, bool isNew,
     UpdateEquippedState(isEquipped);
 }
 
-void UIItemCardView::SetupDeckInternalLockedCard(const ItemCardData& card, int32_t tourNumber) {
+void UIItemCardView::SetupDeckInternalLockedCard(const ItemCardData& card, int32_t arenaToWaitFor) {
     Show(card, {.isLocked = true});
     Face().SetNumber("");
-    ShowGetWayWhileNotOwned(SayOnCard(GetEngine(), "matchlog_tour_label", {std::to_string(tourNumber)}));
+    ShowGetWayWhileNotOwned(SayWhereToGet(GetEngine(), arenaToWaitFor));
 }
 
 void UIItemCardView::SetupDeckPopupCard(const ItemCardData& card, bool isNew, bool isEquipped, bool isLocked) {

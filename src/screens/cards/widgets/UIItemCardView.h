@@ -20,7 +20,7 @@ class UIItemCardView final : public Platform::UiBehaviour, public IUIBadgeCardVi
 public:
     // Among the others of its type, where the one in use stands out.
     void SetupDeckInternalCard(const ItemCardData& card, bool isNew, bool isEquipped, bool isUpgradeAvailable);
-    void SetupDeckInternalLockedCard(const ItemCardData& card, int32_t tourNumber);
+    void SetupDeckInternalLockedCard(const ItemCardData& card, int32_t arenaToWaitFor);
     // Large, with its rarity.
     void SetupDeckPopupCard(const ItemCardData& card, bool isNew, bool isEquipped, bool isLocked);
     void SetupDeckPopupInfoCard(const ItemCardData& card) { Show(card, {}); }

@@ -50,8 +50,7 @@ void OfferMissingCoins(UIViewControllerFactory& screens, UI::ViewController& scr
             Tell(payment.onNotPaid, NotPaid::NotEnoughGems, missing);
             const auto fail = [missing, payment] { Tell(payment.onNotPaid, NotPaid::FailedPurchaseGems, missing); };
             return owner->PresentViewController(screens.Create(
-                GemsPromotionRequest{payment.asksForAllGems ? missing.gemsCost : missingGems, payment.location, wallet,
-                                     payment.onEnd, payment.gemsReason, fail}));
+                GemsPromotionRequest{missingGems, payment.location, wallet, payment.onEnd, payment.gemsReason, fail}));
         }
         if (!payment.payWithGems) return ConvertGems(screens.services, missing, payment);
         payment.payWithGems(missing);

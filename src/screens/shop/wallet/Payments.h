@@ -27,8 +27,7 @@ struct CoinPayment {
 
     // With the gems that stand in. Without this they become coins, with which he pays when he taps again.
     std::function<void(const Missing&)> payWithGems = {};
-    int32_t otherGems = 0;        // that the same thing costs besides
-    bool asksForAllGems = false;  // whether the offer is about all gems that he needs, or about those that he lacks
+    int32_t otherGems = 0;  // that the same thing costs besides
     std::string gemsReason = "GemsPromotionForShopPurchase";
     std::string conversionLocation = "PurchaseString";
 
