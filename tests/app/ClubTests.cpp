@@ -48,12 +48,6 @@ protected:
         OpenOther();
         ASSERT_TRUE(PassUntilBothAreInTheHub());
     }
-    void GoToBeginning() {
-        Platform::InputEvent event{.kind = Platform::InputEvent::Kind::KeyDown};
-        event.key = Platform::Key::Home;
-        Platform::Stage::Of(engine)->input.Push(event);
-        Pass(0.1);
-    }
     void Write(GameWindow& window, const std::string& text) {
         const auto& home = The<UIGuildMainView>(window);
         window.Touch(*home.chatInputField);
@@ -84,9 +78,16 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     Type("We play every evening at seven, lend each other strings, and never leave a match before its end. See you!");
     founding.minInputField->SetText("0");
     Look("club-2-describing");
-    Touch(*founding.openButton);
+    // He may have to fetch the gems for it first.
+    Touch(*founding.close);
+    ASSERT_TRUE(PassUntil([this] { return !Sees("GuildCreatePopupView"); }, 5));
+    Tap("Create a club");
+    ASSERT_TRUE(PassUntilSeen("GuildCreatePopupView", 5));
+    Pass(1);
+    const auto& again = The<UIGuildCreatePopupView>(*this);
+    Touch(*again.openButton);
     Look("club-2-founding");
-    Touch(*founding.paidConfirmButton);
+    Touch(*again.paidConfirmButton);
     ASSERT_TRUE(PassUntil([&] { return Sees("GuildMainView") && !Sees("GuildCreatePopupView"); }, 15)) << See();
     EXPECT_TRUE(Sees("Aces")) << See();
     ASSERT_TRUE(PassUntil([&] { return !Sees("Connecting"); }, 15));
@@ -129,14 +130,19 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
             for (const auto& span : shown.spans) EXPECT_FALSE(span.size.has_value());
         }
     }
+    const auto& home = The<UIGuildMainView>(*this);
+    Touch(*home.chatInputField);
+    for (const char* line : {"Hi Bob", "How are you?"}) {  // without another touch
+        Type(line);
+        Press(Platform::Key::Enter);
+    }
+    ASSERT_TRUE(PassUntilSeenBy(*other, "How are you?"));
     // A line as long as there may be is read while it is typed.
     const std::string longest =
         "That was a great match yesterday, shall we play again tonight at seven or rather at eight o'clock?";
-    const auto& home = The<UIGuildMainView>(*this);
-    Touch(*home.chatInputField);
     Type(longest);
     Look("club-6-typed");
-    GoToBeginning();
+    Press(Platform::Key::Home);
     Look("club-6-typed-begin");
     Touch(*home.chatButton);
     ASSERT_TRUE(PassUntilSeenBy(*other, longest));

@@ -389,6 +389,7 @@ TEST_F(BackendTest, FindsGuildsAsPlayersTypeThem) {
         INSERT INTO guilds (guildId, creatorId, name, description, avatar, open, min, createdAt)
             SELECT key, '', value, '', '', 1, 0, 0
             FROM json_each('["Net-Ninjas", "St. Pauli", "Ace''s Club", "Smile \uD83D\uDE00 Club", "\u00D6koclub", "Full"]');
+        UPDATE guilds SET min = 100 WHERE name = 'St. Pauli';
         WITH RECURSIVE numbers (number) AS (SELECT 1 UNION ALL SELECT number + 1 FROM numbers WHERE number < 100)
             INSERT INTO guildMembers (guildId, player, type, since, assistCount, helpedCount, requestKey, helpers)
                 SELECT iif(number <= 3, 1, 5), number, 2, 7000, 0, 0, '', '[]' FROM numbers
@@ -414,7 +415,7 @@ TEST_F(BackendTest, FindsGuildsAsPlayersTypeThem) {
     const object list = ann.Ask("metagame.guildHandler.listUserGuilds", {{"has_recommended", true}});
     const std::vector<std::string> suggested = namesOf(list);
     EXPECT_EQ(suggested.size(), 5u) << "nobody has room in the full one";
-    EXPECT_EQ(suggested.at(0), "St. Pauli") << "the others are empty";
+    EXPECT_EQ(suggested.back(), "St. Pauli") << "she cannot join it yet";
     EXPECT_LT(Platform::Json::Write(list).size(), 2000u) << "without what concerns only members";
 }
 

@@ -57,6 +57,11 @@ UI::ViewController& CreateGuildLogoSelect(UIViewControllerFactory& screens, cons
 
 }  // namespace
 
+SharedGuild NewGuild() {
+    constexpr int32_t UsualMin = 100;  // trophies
+    return std::make_shared<Metagame::GuildData>(Metagame::GuildData{.Open = true, .Metadata = {.Min = UsualMin}});
+}
+
 void AddGuildScreens(UIViewControllerFactory& screens) {
     screens.AddBehaviours<UIGuildViewButton, GuildChatList, GuildChatLeftItemView, GuildChatRightItemView,
                           GuildChatEmoticonItemView, GuildChatNoticeItemView, GuildChatJoinItemView,

@@ -29,11 +29,14 @@ struct GuildInfoRequest {
     std::function<void()> onDismissed = {};
 };
 
+// One that nobody has founded yet, as it is proposed to him who may.
+SharedGuild NewGuild();
+
 // Founds a guild, or changes the player's own.
 struct GuildCreateRequest {
     using Screen = UI::ViewController;
     IUIWalletViewController& wallet;
-    SharedGuild guild = {};  // none: a new one
+    SharedGuild guild = NewGuild();  // a new one keeps what he writes of it, until he founds it
     std::function<void(bool hasChanged)> onDismissed = {};
 };
 

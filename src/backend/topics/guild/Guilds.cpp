@@ -316,16 +316,19 @@ Reply Guilds::List(Player& player, const Body& body) {
         guilds.push_back(Describe(guild, player));
     }
     if (GetWithDefault(body, "has_recommended", false)) {
-        // Of those from which something was heard lately the largest.
+        // Of those from which something was heard lately the largest. Those that he cannot join yet come last.
         constexpr const char* Suggested =
-            "WHERE guildId IN (SELECT guildId FROM guilds WHERE min <= ? ORDER BY livelyAt DESC LIMIT ?) "
+            "WHERE guildId IN (SELECT guildId FROM guilds WHERE (min <= ?) = ? ORDER BY livelyAt DESC LIMIT ?) "
             "AND guildId NOT IN (SELECT guildId FROM guildMembers WHERE player = ?) "
             "ORDER BY open DESC, (SELECT count(*) FROM guildMembers AS members "
             "WHERE members.guildId = guilds.guildId AND type <= ?) DESC";
-        for (const Guild& guild :
-             services.database.Select<Guild>(Suggested, player.trophies, MostCompared, player.publicId, Role::Member)) {
+        for (const bool mayJoin : {true, false}) {
             if (std::ssize(guilds) >= MostListed) break;
-            if (CountMembers(guild.guildId) < MostMembers) guilds.push_back(Describe(guild, player));
+            for (const Guild& guild : services.database.Select<Guild>(Suggested, player.trophies, mayJoin, MostCompared,
+                                                                      player.publicId, Role::Member)) {
+                if (std::ssize(guilds) >= MostListed) break;
+                if (CountMembers(guild.guildId) < MostMembers) guilds.push_back(Describe(guild, player));
+            }
         }
     }
     return object{{"data", std::move(guilds)}};

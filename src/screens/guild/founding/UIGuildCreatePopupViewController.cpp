@@ -1,6 +1,7 @@
 #include "screens/guild/founding/UIGuildCreatePopupViewController.h"
 
 #include <algorithm>
+#include <tuple>
 
 #include "core/net/PitayaCodes.h"
 #include "core/util/Ascii.h"
@@ -26,6 +27,7 @@ void UIGuildCreatePopupView::OnCreated() {
     describing = descInputField->onChanged.Add([this](const std::string& typed) {
         descInputField->SetText(InputUtil::TruncateAfterMaxSize(typed, MaxDescLength));
     });
+    minInputField->accepts = [](char32_t typed) { return typed >= '0' && typed <= '9'; };
 }
 
 void UIGuildCreatePopupView::Setup(const Metagame::GuildClient::Look& look) {
@@ -65,27 +67,23 @@ void UIGuildCreatePopupView::UpdateConfirmButtons(bool isEnabled, bool isPaid) {
 UIGuildCreatePopupViewController::UIGuildCreatePopupViewController(UIGuildCreatePopupView& view,
                                                                    UIViewControllerFactory& screens,
                                                                    const GuildCreateRequest& request)
-    : PopupViewController(view), screens(screens), request(request) {
-    constexpr int32_t UsualMin = 100;
-    Look look{"", "", "", true, UsualMin};
-    if (const auto& guild = request.guild) {
-        look = {guild->Name, guild->Desc, guild->Avatar, guild->Open, guild->Metadata.Min};
-    }
-    originalName = look.name;
-    view.titleText->SetText(screens.Say(request.guild ? "guild_update_title" : "guild_create_title"));
-    view.confirmButtonText->SetText(screens.Say(request.guild ? "guild_update_confirm" : "guild_create_confirm"));
+    : PopupViewController(view), screens(screens), request(request), isNew(request.guild->GuildId.empty()) {
+    const Metagame::GuildData& guild = *request.guild;
+    if (!isNew) originalName = guild.Name;
+    view.titleText->SetText(screens.Say(isNew ? "guild_create_title" : "guild_update_title"));
+    view.confirmButtonText->SetText(screens.Say(isNew ? "guild_create_confirm" : "guild_update_confirm"));
     view.changeNameDescription->SetText(
         screens.Say("change_name_description", {std::to_string(UIGuildCreatePopupView::MinNameLength),
                                                 std::to_string(UIGuildCreatePopupView::MaxNameLength)}));
     view.confirmGemsText->SetText(std::to_string(Cost()));
-    view.Setup(look);
+    view.Setup({guild.Name, guild.Desc, guild.Avatar, guild.Open, guild.Metadata.Min});
     Subscribe(view.nameInputField->onChanged, [this](const std::string& name) { OnNameValueChanged(name); });
-    OnNameValueChanged(look.name);
+    OnNameValueChanged(guild.Name);
     Subscribe(view.logoButton->onClick, [this] { ShowGuildLogoSelectView(); });
     Subscribe(view.confirmButton->onClick, [this] { OnConfirm(); });
     Subscribe(view.paidConfirmButton->onClick, [this] { OnConfirm(); });
     Subscribe(view.close->onClick, [this] { Leave(); });
-    if (request.guild) return;
+    if (!isNew) return;
     GuildController& controller = *GuildController::Instance(GetEngine());
     Subscribe(controller.AccountLoaded, [this, &controller] {
         if (!controller.HasGuild()) return;
@@ -94,7 +92,14 @@ UIGuildCreatePopupViewController::UIGuildCreatePopupViewController(UIGuildCreate
     });
 }
 
+// Who lacks the gems for a new one may go and fetch them.
 void UIGuildCreatePopupViewController::Dismiss() {
+    if (isNew) {
+        const Look look = TView().Look();
+        Metagame::GuildData& guild = *request.guild;
+        std::tie(guild.Name, guild.Desc, guild.Avatar, guild.Open, guild.Metadata.Min) =
+            std::tie(look.name, look.desc, look.logo, look.open, look.min);
+    }
     if (request.onDismissed) request.onDismissed(hasChanged);
 }
 
@@ -107,7 +112,7 @@ void UIGuildCreatePopupViewController::OnNameValueChanged(const std::string& nam
     const std::string shortened = InputUtil::TruncateAfterMaxSize(name, Most);
     if (shortened != name) return TView().nameInputField->SetText(shortened);
     const bool isEnabled = !isSending && InputUtil::HasValidLength(TView().Name(), Least, Most);
-    TView().UpdateConfirmButtons(isEnabled, Cost() > 0 && (!request.guild || HasNewName()));
+    TView().UpdateConfirmButtons(isEnabled, Cost() > 0 && (isNew || HasNewName()));
 }
 
 void UIGuildCreatePopupViewController::ShowGuildLogoSelectView() {
@@ -122,7 +127,7 @@ void UIGuildCreatePopupViewController::OnConfirm() {
     const auto& words = Chat::ChatController::Instance(GetEngine())->Words;
     if (words.ContainsSensitiveWords(look.name)) return ShowMessage("change_name_invalid");
     if (words.ContainsSensitiveWords(look.desc)) return ShowMessage("change_desc_invalid");
-    if (request.guild && !HasNewName()) look.name.clear();  // stays as it is
+    if (!isNew && !HasNewName()) look.name.clear();  // stays as it is
     PayWithGems(screens, *this, request.wallet,
                 {.cost = look.name.empty() ? 0 : Cost(),
                  .location = "createGuild",
@@ -134,8 +139,8 @@ void UIGuildCreatePopupViewController::OnConfirm() {
 Task<> UIGuildCreatePopupViewController::Send(Look look) {
     isSending = true;
     OnNameValueChanged(TView().nameInputField->GetText());
-    auto request = this->request.guild ? UpdateGuildAsync(look) : CreateGuildAsync(look);
-    hasChanged = co_await request;
+    auto answer = isNew ? CreateGuildAsync(look) : UpdateGuildAsync(look);
+    hasChanged = co_await answer;
     if (hasChanged) {
         LeaveNow();
         co_return;

@@ -74,6 +74,7 @@ private:
 
     UIViewControllerFactory& screens;
     const GuildCreateRequest request;
+    const bool isNew;
     std::string originalName;
     bool isSending = false, hasChanged = false;
 };

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/util/InputUtil.h"
+#include "metagame/caches/CacheCollection.h"
 #include "platform/scene/WhileAlive.h"
 #include "screens/UIViewControllerFactory.h"
 #include "screens/guild/GuildScreens.h"
@@ -22,12 +23,13 @@ namespace {
 constexpr float RowHeight = 188.0f, FirstRowHeight = 430.0f;
 constexpr float SessionPatience = 10.0f;  // seconds
 constexpr int LongestSearch = 13;
+constexpr int32_t UsualMin = 100;  // trophies, which a new club asks for
 
 }  // namespace
 
 UIGuildListViewController::UIGuildListViewController(UIGuildListView& view, UIViewControllerFactory& screens,
                                                      UIMainHubViewController& hub)
-    : ViewControllerImplementation(view), screens(screens), hub(hub) {
+    : ViewControllerImplementation(view), screens(screens), hub(hub), founding(NewGuild()) {
     view.enhanceScroll->SetPadding({.left = 36, .right = 36, .top = 0, .bottom = 40});
     view.enhanceScroll->SetSource(*this);
     view.nothingFound->SetActive(false);
@@ -89,8 +91,10 @@ void UIGuildListViewController::SetupCells(const std::vector<Metagame::GuildData
     for (const auto& guild : found) guilds.push_back(std::make_shared<Metagame::GuildData>(guild));
     hasSuggestion = false;
     if (areSuggestions && !GuildController::Instance(GetEngine())->HasGuild()) {
-        const auto suggested = std::ranges::find(guilds, Metagame::GuildJoinStatus::NONE,
-                                                 [](const auto& guild) { return guild->JoinStatus; });
+        const int32_t trophies = screens.services.caches.PlayerCache.Trophies();
+        const auto suggested = std::ranges::find_if(guilds, [trophies](const auto& guild) {
+            return guild->JoinStatus == Metagame::GuildJoinStatus::NONE && guild->Metadata.Min <= trophies;
+        });
         hasSuggestion = suggested != guilds.end();
         if (hasSuggestion) std::rotate(guilds.begin(), suggested, suggested + 1);
     }
@@ -121,7 +125,7 @@ void UIGuildListViewController::CreateGuildCreatePopupView() {
     const auto refresh = [&controller = *GuildController::Instance(GetEngine())](bool hasChanged) {
         if (hasChanged && controller.HasGuild()) controller.ForceRefresh(typeid(UIGuildMainView));
     };
-    hub.PresentViewController(screens.Create(GuildCreateRequest{hub.Wallet(), nullptr, refresh}));
+    hub.PresentViewController(screens.Create(GuildCreateRequest{hub.Wallet(), founding, refresh}));
 }
 
 }  // namespace Marrowvale

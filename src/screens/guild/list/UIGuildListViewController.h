@@ -51,6 +51,7 @@ private:
 
     UIViewControllerFactory& screens;
     UIMainHubViewController& hub;
+    const std::shared_ptr<Metagame::GuildData> founding;  // what he would call his own, and how he describes it
     Guilds guilds;
     bool hasSuggestion = false;
     Platform::Subscription searches[2];
