@@ -88,17 +88,18 @@ TEST_F(EventTest, LeadsFromTheHubToTheTargetsAndBackWithAPrize) {
     servers.EndBackend();
     EXPECT_FALSE(PassUntil(isDisturbed, 40)) << See();
     servers.BeginBackend();
+    const auto& player = game->Initializer()->Caches()->PlayerCache;
+    const auto purse = [&player] { return player.SoftCurrency() + player.HardCurrency(); };
+    const int64_t before = purse();
     ASSERT_TRUE(PassUntilSeen("[COLLECT]", 30));
+    BreakLine();  // and the answer with it
+    EXPECT_TRUE(PassUntil([&] { return purse() > before; }, 30)) << "it is his, also if he closes the game now";
     Pass(2);
     Look("event-4-end");
-    const auto& player = game->Initializer()->Caches()->PlayerCache;
-    const int64_t coins = player.SoftCurrency(), gems = player.HardCurrency();
     isLoading = true;
-    All<UIBullseyeInGamePopupView>().front()->claimButton->onClick();
-    BreakLine();  // and the answer with it
+    game->Initializer()->Wireframe().CurrentViewController()->OnApplicationBackKeyPressed();
     ASSERT_TRUE(PassUntilSeen("MainHubView", 60));
     ASSERT_TRUE(PassUntilLoaded());
-    EXPECT_GT(player.SoftCurrency() + player.HardCurrency(), coins + gems);
     ASSERT_TRUE(PassUntilSeen("Tickets: 2", 10)) << "he may try again at once";
     std::vector<UIWalletView*> purses;
     for (const auto& root : UI::Framework::Of(engine).RootScene().Roots()) root->CollectInChildren(purses, true);

@@ -141,7 +141,7 @@ UIBullseyeInGamePopupViewController::UIBullseyeInGamePopupViewController(UIBulls
     view.onCountCompletion = [&sounds] { sounds.PlayBullseyeScoreCountCompletion(); };
     view.claimLabel->SetText(screens.Say("bullseye_gameplay_claim"));
     view.tryAgainLabel->SetText(screens.Say("bullseye_gameplay_retry"));
-    Subscribe(view.claimButton->onClick, [this] { prize < 0 ? Leave() : ClaimReward(); });
+    Subscribe(view.claimButton->onClick, [this] { prize < 0 ? Leave() : Collect(); });
     Subscribe(view.tryAgainButton->onClick, [this] { TryAgain(); });
     view.leaveLabel->SetText(screens.Say("end_match_continue"));
     for (const auto& leave : {view.closeButton, view.leaveButton}) Subscribe(leave->onClick, [this] { Back(); });
@@ -169,11 +169,18 @@ void UIBullseyeInGamePopupViewController::ShowView(int32_t score, int32_t wonPri
                                                 services.caches.PlayerCache.Trophies());
     cache.UpdateHighscore(score);
     prize = wonPrize;
-    wasRefused = false;
+    wasRefused = wantsIt = false;
+    won.reset();
     TView().Show();
-    wallet->SetVisible(true);
+    wallet->SetVisible(prize < 0);  // else it comes with the coins
     TView().Open(score, prize, event.Tickets,
                  cache.GameModes().empty() ? std::vector<BullseyeRewards>() : cache.GameModes().front().Rewards);
+    if (prize >= 0) ClaimReward();  // it stays his if he closes the game now
+}
+
+void UIBullseyeInGamePopupViewController::Collect() {
+    wantsIt = true;
+    won ? CollectPrize(*won) : ClaimReward();
 }
 
 void UIBullseyeInGamePopupViewController::ClaimReward() {
@@ -181,17 +188,26 @@ void UIBullseyeInGamePopupViewController::ClaimReward() {
     const auto failed = [this](const std::string& code, const auto&) {
         isProcessing = false;
         wasRefused = true;
-        if (code == Server::PitayaCodes::AlreadyClaimed) return Leave();  // only the answer was lost
+        if (code == Server::PitayaCodes::AlreadyClaimed) {  // only the answer was lost
+            prize = -1;
+            return wantsIt ? Leave() : void();
+        }
         services.wireframe.ShowMessage(screens.Say("popup_title_error"));
         Marrowvale::ReportError("claim bullseye reward failed for " + code);
     };
-    events->BullseyeClaimReward(0, prize, WhileAlive(this, [this](const auto& won) { CollectPrize(won); }),
+    events->BullseyeClaimReward(0, prize,
+                                WhileAlive(this,
+                                           [this](const auto& given) {
+                                               isProcessing = false;
+                                               won = given;
+                                               if (wantsIt) CollectPrize(given);
+                                           }),
                                 WhileAlive(this, failed));
 }
 
 void UIBullseyeInGamePopupViewController::CollectPrize(const Metagame::MetagamePrize& won) {
-    isProcessing = false;
     prize = -1;  // a tap leaves from now on, before the coins have landed
+    wallet->SetVisible(true);
     const Platform::Vector3 place = TView().Object().transform.Position();
     const auto leave = WhileAlive(this, [this] { Leave(); });
     if (won.HardCurrency > 0) {

@@ -2,6 +2,7 @@
 
 #include "court/hud/bullseye/BullseyePanels.h"
 #include "metagame/clients/events/EventsClient.h"
+#include "model/MetagamePrize.h"
 #include "model/events/Bullseye.h"
 #include "platform/data/Fields.h"
 #include "screens/events/bullseye/BullseyeGames.h"
@@ -13,9 +14,6 @@
 #include "ui/views/CanvasView.h"
 #include "ui/views/RegularView.h"
 
-namespace Metagame {
-struct MetagamePrize;
-}
 namespace Platform {
 class ViewTemplate;
 }
@@ -108,9 +106,10 @@ public:
     void ResetCallback(std::function<void()> callback) override { reset = std::move(callback); }
     void HideView();
     // A prize is left behind only when the back-end does not give it.
-    void Back() override { prize < 0 || wasRefused ? Leave() : ClaimReward(); }
+    void Back() override { prize < 0 || wasRefused ? Leave() : Collect(); }
 
 private:
+    void Collect();
     void ClaimReward();
     void CollectPrize(const Metagame::MetagamePrize& won);
     void TryAgain();
@@ -125,6 +124,8 @@ private:
     std::function<void()> reset;
     int32_t prize = -1;
     bool isProcessing = false, wasRefused = false, hasLeft = false;
+    std::optional<Metagame::MetagamePrize> won;  // and his already
+    bool wantsIt = false;
 };
 
 }  // namespace Marrowvale

@@ -44,6 +44,7 @@ void UIBullseyeMatchViewController::AddPanels(Gameplay::MatchPresentation& match
     for (UI::ViewController* panel :
          {static_cast<UI::ViewController*>(&setup), static_cast<UI::ViewController*>(&result)}) {
         match.belongings.Own(panel->GetView().Object());
+        panels.emplace_back(panel);
     }
     GameContext& game = match.contexts.game();
     game.CreateEntity()->AddECSBullseyeSetupView(&setup);
@@ -87,6 +88,12 @@ void UIBullseyeMatchViewController::Destroy() {
 void UIBullseyeMatchViewController::Present() {
     PresentViewController(Gameplay::PracticeScreenOf(world.Contexts()));
     world.Start();
+}
+
+void UIBullseyeMatchViewController::OnApplicationBackKeyPressed() {
+    const auto shown = std::ranges::find_if(
+        panels, [](const auto& panel) { return panel && panel->GetView().Object().IsActiveInHierarchy(); });
+    (shown == panels.end() ? *this : **shown).TopPresentedViewController().Back();
 }
 
 void OpenBullseyeMatch(UIViewControllerFactory& screens, UI::ViewController& screen) {

@@ -26,7 +26,7 @@ public:
 
     void Destroy() override;
     void Present() override;
-    void OnApplicationBackKeyPressed() override { TopPresentedViewController().Back(); }
+    void OnApplicationBackKeyPressed() override;
 
 private:
     void AddPanels(Gameplay::MatchPresentation& match);
@@ -35,6 +35,7 @@ private:
 
     UIViewControllerFactory& screens;
     BullseyeGames games;
+    std::vector<Platform::Ref<UI::ViewController>> panels;  // beside what is presented
     Server::GameMatch world;
 };
 
