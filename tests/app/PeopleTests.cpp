@@ -77,7 +77,15 @@ TEST_F(PeopleTest, PlayAgainstEachOtherByAChallenge) {
     ASSERT_NO_FATAL_FAILURE(OpenBoth());
     ASSERT_NO_FATAL_FAILURE(Challenge());
 
-    // Who leaves withdraws his challenge.
+    // Who looks at another program withdraws his challenge, and so does who leaves.
+    engine.Pause(true);
+    Pass(1);
+    engine.Pause(false);
+    ASSERT_TRUE(PassUntilSeen("Challenge canceled.", 5));
+    ASSERT_TRUE(PassUntil([this] { return !Sees("Challenge canceled."); }, 10));
+    All<UIFriendsRankingView>().front()->close->onClick();
+    ASSERT_TRUE(PassUntilInHub());
+    ASSERT_NO_FATAL_FAILURE(Challenge());
     All<UIFriendsRankingView>().front()->close->onClick();
     ASSERT_TRUE(PassUntilSeen("Challenge canceled.", 5));
     auto& challenges = other->game->Initializer()->Screens()->services.caches.BattleRequestsCache;

@@ -49,6 +49,17 @@ TEST_F(RivalTest, AreDifferentPeopleWhoPlayByDay) {
     EXPECT_LT(byNight, matches / 20);
 }
 
+// Their score cards say so, too.
+TEST_F(RivalTest, HaveWonWhereTheyHaveGoneOn) {
+    for (const Rival& rival : RivalsOf(NewBracketId(), tournament.Rounds.back(), people)) {
+        int32_t lead = 0;
+        const auto matches = PlayEarlierRound(rival, tournament.Rounds.front());
+        for (const Rival::Match& match : matches) lead += match.points - match.opponentPoints;
+        EXPECT_GT(lead, 0);
+        EXPECT_EQ(std::ssize(matches), tournament.Rounds.front().MaxMatches);
+    }
+}
+
 // Nobody wins a tournament because he is alone in it.
 TEST_F(RivalTest, AreAsGoodAsPlayers) {
     double qualifying = 0.0, final = 0.0, champion = 0.0, invincible = 0.0;

@@ -58,8 +58,7 @@ UIChangePlayerNameViewController::UIChangePlayerNameViewController(UIChangePlaye
       player(screens.services.clients.CreateMetagamePlayerClient()) {
     const auto& packs = screens.services.configs.PacksConfig.GetNameChangeConfig();
     const int32_t freeLeft = packs.FreeNameChangeCount - screens.services.caches.PlayerCache.NameChangeCount();
-    const bool warns = freeLeft == 1 && screens.services.caches.PlayerCache.HasSetName();
-    view.subtitle->SetText(screens.Say(warns ? "change_name_last_free" : "change_name_subtitle"));
+    view.subtitle->SetText(screens.Say(freeLeft == 1 ? "change_name_last_free" : "change_name_subtitle"));
     view.description->SetText(
         screens.Say("change_name_description", {std::to_string(UIChangePlayerNameView::MinNameLength),
                                                 std::to_string(UIChangePlayerNameView::MaxNameLength)}));
@@ -69,6 +68,8 @@ UIChangePlayerNameViewController::UIChangePlayerNameViewController(UIChangePlaye
     Subscribe(view.cancelButton->onClick, [this] { Back(); });
     Subscribe(view.confirmButton->onClick, [this] { Confirm(); });
     Subscribe(view.paidConfirmButton->onClick, [this] { Confirm(); });
+    // Nobody pays by a key.
+    Subscribe(view.nameInputField->onSubmitted, [&view](const std::string&) { view.confirmButton->Click(); });
 }
 
 std::string UIChangePlayerNameViewController::SelectName() const {

@@ -95,8 +95,15 @@ std::string NewBracketId() { return Utils::UniqueIdUtil::Generate().ToString().s
 std::string BracketOf(const std::string& rivalId) { return rivalId.substr(0, SharedIdLength) + "00"; }
 
 std::vector<Rival::Match> PlayEarlierRound(const Rival& rival, const TournamentRoundInfo& round) {
+    constexpr double LeastStrength = 0.5;
     Draws draws(rival.publicId + std::to_string(round.StartTime));
-    return PlayRound(draws, round, rival.strength, round.MaxMatches, rival.person.hoursAhead);
+    for (;;) {
+        auto matches =
+            PlayRound(draws, round, std::max(rival.strength, LeastStrength), round.MaxMatches, rival.person.hoursAhead);
+        int32_t lead = 0;
+        for (const Rival::Match& match : matches) lead += match.points - match.opponentPoints;
+        if (lead > 0) return matches;  // who has less does not go on
+    }
 }
 
 }  // namespace Backend

@@ -3,6 +3,7 @@
 #include "core/util/TextUtil.h"
 #include "screens/hub/UIMainHubPresentRequestPool.h"
 #include "screens/hub/UIMainHubPresenter.h"
+#include "ui/wireframe/UITennisSceneWireframe.h"
 
 namespace Marrowvale {
 
@@ -29,7 +30,7 @@ void UIRatingView::Change(Platform::CanvasGroup& from, Platform::CanvasGroup& to
 }
 
 UIRatingViewController::UIRatingViewController(UIRatingView& view, UIViewControllerFactory& screens)
-    : PopupViewController(view), manager(screens.services) {
+    : PopupViewController(view), screens(screens), manager(screens.services) {
     for (size_t i = 0; i < view.star.size(); ++i) {
         Subscribe(view.star[i]->onClick, [this, count = static_cast<int>(i) + 1] { TView().SelectStars(count); });
     }
@@ -56,6 +57,7 @@ void UIRatingViewController::OnSubmitClicked() {
     if (TView().SelectedStars() < static_cast<int>(TView().star.size()))
         return TView().Change(*TView().firstPopupLayout, *TView().secondPopupLayout);
     hasEnded = true;
+    screens.services.wireframe.ShowMessage(screens.Say("rating_thanks_title"));
     manager.Rate();
     LeaveNow();
 }

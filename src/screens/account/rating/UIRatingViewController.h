@@ -46,6 +46,7 @@ private:
     void OnSubmitCommentClicked();
     void Finish(const std::string& comment);
 
+    UIViewControllerFactory& screens;
     Metagame::RatingManager manager;
     bool isSubmitted = false, hasEnded = false;
 };

@@ -96,11 +96,13 @@ void UIFriendsRankingViewController::Dismiss() {
     friendsChanges.End();
     accountLoads.End();
     hub.Banners().Listen();
-    if (!hasFoundMatch && !waitingFor.empty()) {
-        screens.services.wireframe.ShowMessage(screens.Say("friend_invite_canceled"));
-    }
+    if (!hasFoundMatch && !waitingFor.empty()) SayCanceled();
     Clear();
     TView().profileTooltip->Hide();
+}
+
+void UIFriendsRankingViewController::SayCanceled() const {
+    screens.services.wireframe.ShowMessage(screens.Say("friend_invite_canceled"));
 }
 
 void UIFriendsRankingViewController::Destroy() {
@@ -122,7 +124,11 @@ void UIFriendsRankingViewController::Clear() {
 
 void UIFriendsRankingViewController::OnApplicationPause(bool paused) {
     isPaused = paused;
-    if (paused) return Clear();
+    if (paused) {
+        hasWithdrawn = !waitingFor.empty();
+        return Clear();
+    }
+    if (std::exchange(hasWithdrawn, false)) SayCanceled();
     StartBattles();
     RequestFriendsRanking();
 }

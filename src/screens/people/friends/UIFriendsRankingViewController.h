@@ -98,6 +98,7 @@ private:
     void UpdateStates();
     void SetWaitingForMatch(const std::string& publicId);
     void CancelWaitingForMatch();
+    void SayCanceled() const;
     void EnterMatch(const Metagame::UITourInfoHolder& tour, const std::shared_ptr<FoundMatch>& found);
     // Nobody watches any longer: whatever the player has agreed to is called off.
     void Clear();
@@ -115,6 +116,7 @@ private:
     std::shared_ptr<bool> watched;  // false for whoever answers after everything was called off
     bool isBusy = false;            // an answer is awaited
     bool hasFoundMatch = false, isPaused = false;
+    bool hasWithdrawn = false;  // his challenge, as he left the game for a while
 };
 
 }  // namespace Marrowvale
