@@ -45,13 +45,33 @@ bool IsAnswer(const uint8_t* bytes, size_t length, uint64_t token) {
     return *end == ICMP_ECHOREPLY && std::memcmp(end + offsetof(Echo, token), &token, sizeof token) == 0;
 }
 
+// How long a connection takes, or its refusal, which is an answer too.
+std::optional<double> MeasureConnection(const std::string& host) {
+    constexpr uint16_t Port = 443;
+    const auto addresses = Marrowvale::NetworkAddress::Resolve(host, Port, AF_INET);
+    if (addresses.empty()) return std::nullopt;
+    int socket = ::socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC | SOCK_NONBLOCK, 0);
+    if (socket < 0) return std::nullopt;
+    const std::unique_ptr<int, void (*)(int*)> closing(&socket, [](int* opened) { close(*opened); });
+    const auto start = Clock::now();
+    int error = connect(socket, addresses.front().Get(), addresses.front().Size()) == 0 ? 0 : errno;
+    if (error == EINPROGRESS) {
+        pollfd waiting{socket, POLLOUT, 0};
+        if (poll(&waiting, 1, static_cast<int>(Patience.count())) != 1) return std::nullopt;
+        socklen_t size = sizeof error;
+        getsockopt(socket, SOL_SOCKET, SO_ERROR, &error, &size);
+    }
+    if (error != 0 && error != ECONNREFUSED) return std::nullopt;
+    return std::chrono::duration<double, std::milli>(Clock::now() - start).count();
+}
+
 std::optional<double> Measure(const std::string& host) {
     const auto addresses = Marrowvale::NetworkAddress::Resolve(host, 0, AF_INET);
     if (addresses.empty()) return std::nullopt;
     // The first kind is for everybody where the system allows it, the second for its administrator.
     int socket = ::socket(AF_INET, SOCK_DGRAM | SOCK_CLOEXEC, IPPROTO_ICMP);
     if (socket < 0) socket = ::socket(AF_INET, SOCK_RAW | SOCK_CLOEXEC, IPPROTO_ICMP);
-    if (socket < 0) return std::nullopt;
+    if (socket < 0) return MeasureConnection(host);  // nobody but the administrator may ping here
     const std::unique_ptr<int, void (*)(int*)> closing(&socket, [](int* opened) { close(*opened); });
 
     const Echo echo;

@@ -22,7 +22,7 @@ UIEndReplayMatchViewController::UIEndReplayMatchViewController(UIEndReplayMatchV
     view.labelTrophiesPlayer->SetText(trophies(player->Trophies));
     view.labelTrophiesOpponent->SetText(trophies(opponent->Trophies));
     view.ShowAttributes(true);
-    Subscribe(view.continueButton->onClick, [this] { Back(); });
+    Subscribe(view.continueButton->onClick, [this] { this->exit(); });
 }
 
 void UIEndReplayMatchViewController::ReplayEndMatch(const Server::ReplayMatchEndedMessage& result) {

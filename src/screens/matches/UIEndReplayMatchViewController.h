@@ -23,7 +23,6 @@ public:
 
     void ReplayEndMatch(const Server::ReplayMatchEndedMessage& result);
     void Present() override;
-    void Back() override { exit(); }
 
 private:
     const Gameplay::PlayerProfile player, opponent;
