@@ -2,6 +2,7 @@
 
 #include "app/Address.h"
 #include "app/client/PlayerPictures.h"
+#include "core/config/BuildSettings.h"
 #include "core/config/Defines.h"
 #include "core/debug/DebugOptions.h"
 #include "core/logging/Logger.h"
@@ -71,7 +72,7 @@ void AppInitializer::Init() {
     progress = std::make_shared<UI::LoadProgressMap>();
     wireframe->Start(progress);
     wireframe->ShowId(session->Services()->account->PublicId());
-    wireframe->PresentLoadingView("main_menu_or_rejoin_match", true);
+    wireframe->PresentLoadingView("main_menu_or_rejoin_match", BuildSettings::Current().HasSupport());
     for (const char* part : {"connect_progress", "config_progress", "main_menu_progress"}) {
         wireframe->AddLoadProgress(std::make_shared<UI::ZeroLoadProgress>(part));
     }

@@ -28,7 +28,7 @@ struct BuildSettings {
     std::string webHost = "http://127.0.0.1:8080";
     std::string reportsUrl;  // that takes events and error reports; without it they stay in files
     std::string appUrl = "http://127.0.0.1:8080/store";
-    std::string supportAddress = "support@localhost";
+    std::string supportAddress = "support@localhost";  // which nobody reads
     bool socialUseSsl = false;
     std::string socialHost = "127.0.0.1";
     // Of the service that the back-end brings. Another one is somebody else's.
@@ -43,6 +43,8 @@ struct BuildSettings {
     std::string httpDateUrl = "http://127.0.0.1:8080/";
     // Of the servers above, in PEM, where they have one for which no authority vouches that the system trusts.
     std::optional<std::string> serverCertificate;
+    // Whether somebody has written the pages of the web host to which "Terms" and "Privacy" lead.
+    std::optional<bool> hasTermsAndPrivacy;
 
     std::string socialServerKey;
     std::string socialAccountKey;  // makes the social account's id from the player's
@@ -65,6 +67,7 @@ struct BuildSettings {
     // Plain connections only to this machine; a secret that every game needs is an error when it is missing. Throws a
     // DataError.
     void Check() const;
+    bool HasSupport() const { return !supportAddress.empty() && !supportAddress.ends_with("@localhost"); }
     // Else the game needs none of its own.
     bool IsBackendOnThisMachine() const;
     // What others need of these who get the game, as a file: all but the secrets of servers. Those who have no server
@@ -84,9 +87,9 @@ struct BuildSettings {
 
     FIELDS(metagameUrl, metagameUseSsl, bundlesUrl, replayUrl, mailboxUrl, remoteAssetsServer, webHost, reportsUrl,
            appUrl, supportAddress, socialUseSsl, socialHost, socialPort, rewardedAdUnitIds, remoteConfigUrl,
-           remoteConfigUserName, remoteConfigPassword, ntpServers, httpDateUrl, serverCertificate, socialServerKey,
-           socialAccountKey, passPhrase, cipherSalt, nameSalt, scrambleByte, preferencesKey, matchServerPassword,
-           linkedAccountsKey)
+           remoteConfigUserName, remoteConfigPassword, ntpServers, httpDateUrl, serverCertificate, hasTermsAndPrivacy,
+           socialServerKey, socialAccountKey, passPhrase, cipherSalt, nameSalt, scrambleByte, preferencesKey,
+           matchServerPassword, linkedAccountsKey)
 };
 
 }  // namespace Marrowvale

@@ -1,5 +1,6 @@
 #include "screens/settings/UISettingsViewController.h"
 
+#include "core/config/BuildSettings.h"
 #include "core/config/Defines.h"
 #include "core/device/MailUtil.h"
 #include "core/device/PlayerProfile.h"
@@ -55,7 +56,8 @@ void UISettingsViewController::SetupSwitches() {
     view.music->SetOn(preferences.MusicEnabled());
     view.sounds->SetOn(preferences.SfxEnabled());
     view.languageName->SetText(languages.SelectedLocalizationLanguage()->DisplayName);
-    view.graphicsName->SetText(GraphicsNames(screens).at(static_cast<size_t>(QualityUtil::Level(GetEngine()))));
+    view.graphicsName->SetText(
+        screens.Say("settings_graphics_" + QualityUtil::QualityName(QualityUtil::Level(GetEngine()))));
     const auto& remote = screens.services.match.configuration.RemoteConfiguration();
     view.region->Object().SetActive(remote.EnableCustomRegions && screens.services.caches.RegionCache.HasRegions());
     ShowRegion();
@@ -82,11 +84,12 @@ void UISettingsViewController::SetupWays(IUIWalletViewController& wallet) {
     });
     Subscribe(view.code->onClick,
               [this, &wallet] { PresentViewController(screens.Create(ExchangeCdkeyRequest{wallet})); });
+    view.support->Object().SetActive(BuildSettings::Current().HasSupport());
     Subscribe(view.support->onClick, [this] { WriteToSupport(); });
     Subscribe(view.adverts->onClick, [&adverts] { adverts.ShowPrivacyOptionsForm(); });
     const auto& framework = UI::Framework::Of(GetEngine());
     const auto lead = [&](Platform::Button& button, const std::string& address) {
-        button.Object().SetActive(address.starts_with("https://"));  // a machine that serves itself has no such pages
+        button.Object().SetActive(BuildSettings::Current().hasTermsAndPrivacy.value_or(false));
         Subscribe(button.onClick, [&framework, address] { framework.OpenAddress(address); });
     };
     lead(*view.terms, Defines::termsOfServiceURL());
