@@ -4,6 +4,7 @@
 #include "core/bundles/SceneAssets.h"
 #include "core/tasks/BackgroundWork.h"
 #include "stage/physics/PhysicsWorld.h"
+#include "stage/rendering/ImageFile.h"
 #include "stage/rendering/RecordedGraphics.h"
 #include "stage/rendering/gl/GlGraphics.h"
 
@@ -45,6 +46,10 @@ Stage::Stage(const StageSettings& settings)
         device.Follow(window->Handle());
         rendering.displaySamples = window->Samples();
     }
+}
+
+void Stage::SetSign(const std::string& picture) {
+    if (window) window->SetSign(DecodeImage(assets.Read(picture), picture));
 }
 
 void Stage::ReadBundles() {

@@ -60,6 +60,9 @@ public:
         if (window) window->SetVerticalSync(on);
     }
 
+    // A picture by which the desktop shows the window among others.
+    void SetSign(const std::string& picture);
+
     void OnCreated() override;
     void OnPause(bool paused) override {
         device.KeepAwake(!paused);  // nobody looks at a window that has been put away

@@ -26,6 +26,8 @@ TEST(ApplicationTest, ClientsSideBySideHaveDevicesOfTheirOwn) {
         EXPECT_EQ(second.dataPath, folder / "device-2/data");
         EXPECT_EQ(second.temporaryCachePath, folder / "device-2/cache");
         EXPECT_EQ(third.dataPath, folder / "device-3/data");
+        EXPECT_FALSE(Application().TakeDevice(folder.path, Application::Devices::One));
+        EXPECT_FALSE(std::filesystem::exists(folder / "device-4"));
     }
     Application next;
     next.TakeDevice(folder.path);

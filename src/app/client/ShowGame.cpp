@@ -7,6 +7,7 @@
 #include "app/LocalSettings.h"
 #include "app/Signals.h"
 #include "app/client/GameVisitor.h"
+#include "app/client/OpenWindow.h"
 #include "core/bundles/ShippedAssets.h"
 #include "core/device/Preferences.h"
 #include "core/device/Region.h"
@@ -18,7 +19,9 @@ namespace App {
 
 Marrowvale::AppManager& OpenGame(Platform::Engine& engine, Platform::StageSettings stage, const SceneOptions& options) {
     stage.files = Gameplay::OpenShippedAssets(engine.application);
-    Platform::Stage::Create(engine, stage).device.Open(options.link);
+    Platform::Stage& opened = Platform::Stage::Create(engine, stage);
+    opened.SetSign("ball.png");
+    opened.device.Open(options.link);
     // Screens come into a scene of their own, which ends before what they work with.
     engine.scenes.SetActive(engine.scenes.Add("ClientScene"));
     return engine.scenes.Persistent().Create("AppManager").Add<Marrowvale::AppManager>(options);
@@ -62,7 +65,13 @@ void ShowInWindow(const SceneSettings& settings, const Platform::PictureSettings
     Platform::Engine engine;
     std::string failure;
     auto failures = engine.onException.Add([&failure](const std::string& error) { failure = error; });
-    engine.application.TakeDevice(DeviceFolder());
+    // Whoever was given the game is one player, and has only forgotten that it is open.
+    using enum Platform::Application::Devices;
+    const bool isGiven = Platform::PackedFolder() != Platform::LocalFolder();
+    if (!engine.application.TakeDevice(DeviceFolder(), isGiven ? One : Several)) {
+        if (OpenWindow(engine.application).Call(settings.options.link)) return;
+        throw Platform::DataError("The game is open already.");
+    }
     Marrowvale::Preferences::Of(engine);  // throws now when its file is damaged
     Marrowvale::Region::Instance(engine)->SetDesktopLocale(DesktopLocale());
     StartReports(engine, "Client");
@@ -71,7 +80,7 @@ void ShowInWindow(const SceneSettings& settings, const Platform::PictureSettings
     if (!failure.empty()) throw std::runtime_error(failure);  // such as a full disk: it would never begin
     failures = engine.onException.Add([](const std::string& error) { Logger::LogError("{Error}", error); });
     show.KeepNotchFree(Platform::Stage::Of(engine)->screen);
-    const auto signals = Signals::Quit(engine);
+    const auto signals = Signals::Quit(engine), calls = OpenWindow(engine.application).Answer(engine);
     engine.Run(60);
 }
 

@@ -75,7 +75,9 @@ int main(int, char** arguments) {
     std::string sentence = LastLine(written);
     if (code == CannotBegin) {
         sentence = std::filesystem::exists(program)
-                       ? "This system is too old for the game, or lacks a part of a desktop. " + sentence
+                       ? "Is the whole archive unpacked by now? If so, this system is too old for the game, or lacks a "
+                         "part of a desktop. " +
+                             sentence
                        : "The game's other files are not here. Unpack the whole archive, and start it there.";
         std::fprintf(stderr, "%s\n", sentence.c_str());
     }

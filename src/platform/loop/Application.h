@@ -24,8 +24,9 @@ struct Application {
 
     // Makes this a device of its own, as every client is: the first one has the data and the cache of the given folder,
     // those that run beside it have their own ones below. TENNIS_DEVICE names another folder. Throws a DataError when
-    // nothing can be written there.
-    void TakeDevice(const std::filesystem::path& folder = LocalFolder());
+    // nothing can be written there. False if there may be only one, which somebody else has: then the paths are his.
+    enum class Devices { Several, One };
+    bool TakeDevice(const std::filesystem::path& folder = LocalFolder(), Devices devices = Devices::Several);
 
 private:
     std::shared_ptr<FolderLock> device;  // taken as long as this lives

@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include "stage/window/Clipboard.h"
+#include "stage/window/x11/Activation.h"
 
 namespace Platform {
 
@@ -18,6 +19,13 @@ void Device::KeepAwake(bool on) {
 
 void Device::Minimize() {
     if (window) SDL_MinimizeWindow(window);
+}
+
+void Device::Show() {
+    if (!window) return;
+    SDL_RestoreWindow(window);
+    SDL_RaiseWindow(window);
+    X11::Activate(*window);
 }
 
 void Device::Vibrate() {

@@ -23,6 +23,8 @@ public:
     // The screen does not go dark while nobody touches it, which is so from the start.
     void KeepAwake(bool on);
     void Minimize();
+    // Back again, before all others. Some desktops only tell the player that it would like to be there.
+    void Show();
     // Once and shortly, where there is something that can.
     void Vibrate();
     // How many pixels of the screen, from below, the keyboard on it covers: 0 where people have one of their own.

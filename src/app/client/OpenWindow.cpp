@@ -1,0 +1,45 @@
+#include "app/client/OpenWindow.h"
+
+#include <chrono>
+#include <thread>
+
+#include "platform/data/Files.h"
+#include "stage/Stage.h"
+
+namespace App {
+
+OpenWindow::OpenWindow(const Platform::Application& application)
+    : call(application.dataPath / "call"), seen(call.string() + ".seen"), unseen(call.string() + ".unseen") {}
+
+bool OpenWindow::Call(const std::string& link) const {
+    // The first one may still be at its beginning.
+    constexpr std::chrono::milliseconds Pause(50), Patience(15000);
+    for (const auto& former : {seen, unseen}) std::filesystem::remove(former);
+    Platform::WriteFile(call, link);
+    for (auto waited = Pause; waited < Patience; waited += Pause) {
+        std::this_thread::sleep_for(Pause);
+        if (std::filesystem::remove(seen)) return true;
+        if (std::filesystem::remove(unseen)) return false;
+    }
+    std::filesystem::remove(call);
+    return false;
+}
+
+Platform::Subscription OpenWindow::Answer(Platform::Engine& engine) const {
+    return engine.onFrame.Add([&engine, paths = *this, calledAt = 0.0]() mutable {
+        constexpr double Patience = 1.0;
+        if (!std::filesystem::exists(paths.call)) return;
+        Platform::Device& device = Platform::Stage::Of(engine)->device;
+        const double now = engine.time.unscaledTime;
+        if (calledAt == 0.0) {
+            calledAt = now;
+            device.Show();
+        }
+        if (!device.HasFocus() && now < calledAt + Patience) return;
+        calledAt = 0.0;
+        if (const std::string link = Platform::ReadFile(paths.call); !link.empty()) device.Open(link);
+        std::filesystem::rename(paths.call, device.HasFocus() ? paths.seen : paths.unseen);
+    });
+}
+
+}  // namespace App

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <filesystem>
+#include <string>
+
+#include "platform/loop/Engine.h"
+
+namespace App {
+
+// Who opens the game again, while it is open, gets the window that he has. The two programs speak by files in the
+// device's folder: the second one calls, and the first one answers by another name of that file.
+class OpenWindow {
+public:
+    explicit OpenWindow(const Platform::Application& application);
+
+    // The second one: has the window open this address, if there is one. Tells whether the player sees it now; not
+    // every desktop lets a program come to the front.
+    bool Call(const std::string& link) const;
+    // The first one: heeds such calls as long as the subscription is kept.
+    [[nodiscard]] Platform::Subscription Answer(Platform::Engine& engine) const;
+
+private:
+    const std::filesystem::path call, seen, unseen;
+};
+
+}  // namespace App
