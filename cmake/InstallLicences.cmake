@@ -1,9 +1,9 @@
 # Puts the terms beside the game under which its libraries, typefaces and pictures may be given on. Debian's packages tell
-# those of their libraries; the last two are in the launcher.
+# those of their libraries and TYPEFACES; "libc.a" and "libstdc++.a" are in the launcher.
 set(LICENCES "$ENV{DESTDIR}${CMAKE_INSTALL_PREFIX}/licences")
 file(GLOB LIBRARIES RELATIVE "$ENV{DESTDIR}${CMAKE_INSTALL_PREFIX}/lib" "$ENV{DESTDIR}${CMAKE_INSTALL_PREFIX}/lib/*.so*")
 list(TRANSFORM LIBRARIES PREPEND "*/")
-execute_process(COMMAND dpkg-query --search ${LIBRARIES} "*/libc.a" "*/libstdc++.a"
+execute_process(COMMAND dpkg-query --search ${LIBRARIES} ${TYPEFACES} "*/libc.a" "*/libstdc++.a"
   OUTPUT_VARIABLE FOUND COMMAND_ERROR_IS_FATAL ANY)
 string(REGEX MATCHALL "(^|\n)[^:\n]+" PACKAGES "${FOUND}")
 list(TRANSFORM PACKAGES STRIP)
@@ -11,7 +11,11 @@ list(REMOVE_DUPLICATES PACKAGES)
 foreach(PACKAGE ${PACKAGES})
   configure_file("/usr/share/doc/${PACKAGE}/copyright" "${LICENCES}/${PACKAGE}.txt" COPYONLY)
 endforeach()
-file(COPY "/usr/share/common-licenses/" DESTINATION "${LICENCES}/common-licenses" FOLLOW_SYMLINK_CHAIN)
+# Some of these are links, which a USB stick cannot keep.
+file(GLOB COMMON RELATIVE "/usr/share/common-licenses" "/usr/share/common-licenses/*")
+foreach(LICENCE ${COMMON})
+  configure_file("/usr/share/common-licenses/${LICENCE}" "${LICENCES}/common-licenses/${LICENCE}" COPYONLY)
+endforeach()
 
 get_filename_component(TREE "${CMAKE_CURRENT_LIST_DIR}" DIRECTORY)
 file(COPY "${TREE}/CREDITS.md" DESTINATION "${LICENCES}")

@@ -16,10 +16,20 @@ install(TARGETS tennis RUNTIME_DEPENDENCY_SET libraries RUNTIME DESTINATION lib)
 set(OF_DESKTOP
   "ld-linux.*|lib(c|m|dl|rt|pthread|resolv|stdc\\+\\+|gcc_s|z|zstd|lzma|expat|ffi)"
   "libX(11|11-xcb|au|cursor|dmcp|ext|fixes|i|randr|render)|libxcb.*|libxkbcommon|libwayland-.*|libdecor-0"
-  "lib(drm|gbm|GL|GLX|GLdispatch|OpenGL|EGL|GLESv2)"
+  "lib(drm|gbm|GL|GLX|GLdispatch|OpenGL|EGL|GLESv2)|lib(harfbuzz|freetype|png16|graphite2|brotli.*)"
   "lib(asound|pulse.*|dbus-1|glib-2\\.0|gobject-2\\.0|gio-2\\.0|gmodule-2\\.0|systemd)")
 list(JOIN OF_DESKTOP "|" OF_DESKTOP)
 install(RUNTIME_DEPENDENCY_SET libraries DESTINATION lib PRE_EXCLUDE_REGEXES "^(${OF_DESKTOP})\\.so")
+# Each by the name by which it is looked for, as most USB sticks keep no links.
+install(CODE [[
+  file(GLOB FOUND "$ENV{DESTDIR}${CMAKE_INSTALL_PREFIX}/lib/*")
+  foreach(LINK ${FOUND})
+    if(IS_SYMLINK "${LINK}")
+      file(REAL_PATH "${LINK}" LIBRARY)
+      file(RENAME "${LIBRARY}" "${LINK}")
+    endif()
+  endforeach()
+]])
 
 set(PACKED "${CMAKE_SOURCE_DIR}/local")
 install(DIRECTORY "${PACKED}/shipped" DESTINATION .)
@@ -28,6 +38,12 @@ install(CODE "if(\"\$ENV{TENNIS_SETTINGS}\" STREQUAL \"\")  # else a server has 
 endif()")
 install(DIRECTORY "${CMAKE_SOURCE_DIR}/assets" DESTINATION .  # but for what is only there packed
   REGEX "/assets/(models|pictures|animations|sounds)$" EXCLUDE)
+# Typefaces of the system, which others keep elsewhere, or have not at all.
+file(READ "${CMAKE_SOURCE_DIR}/assets/fonts/Fonts.json" TYPEFACES)
+string(REGEX MATCHALL "/usr/[^\"]+" TYPEFACES "${TYPEFACES}")
+list(REMOVE_DUPLICATES TYPEFACES)
+install(FILES ${TYPEFACES} DESTINATION assets/fonts)
+install(CODE "set(TYPEFACES \"${TYPEFACES}\")")
 install(SCRIPT "${CMAKE_SOURCE_DIR}/cmake/InstallLicences.cmake")
 
 set(CPACK_GENERATOR TXZ)

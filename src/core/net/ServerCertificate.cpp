@@ -13,8 +13,9 @@ namespace Marrowvale {
 
 void FindTrustedAuthorities() {
     if (std::getenv("SSL_CERT_FILE") || std::filesystem::exists(X509_get_default_cert_dir())) return;
-    for (const char* file : {"/etc/ssl/certs/ca-certificates.crt", "/etc/pki/tls/certs/ca-bundle.crt",
-                             "/etc/ssl/ca-bundle.pem", "/etc/ssl/cert.pem"}) {
+    for (const char* file :
+         {"/etc/ssl/certs/ca-certificates.crt", "/etc/pki/tls/certs/ca-bundle.crt", "/etc/ssl/ca-bundle.pem",
+          "/etc/ssl/cert.pem", "/etc/pki/ca-trust/extracted/pem/tls-ca-bundle.pem"}) {
         if (std::filesystem::exists(file)) return void(setenv("SSL_CERT_FILE", file, 1));
     }
 }

@@ -7,6 +7,7 @@
 #include <hb.h>
 
 #include "core/logging/Logger.h"
+#include "platform/data/AssetsFolder.h"
 #include "stage/StageAssets.h"
 
 namespace Platform {
@@ -73,12 +74,15 @@ Fonts::~Fonts() {
 const Font* Fonts::Load(const std::string& file) {
     const auto [entry, added] = loaded.try_emplace(file);
     if (!added) return entry->second.get();
-    // Those of the system are there for other scripts, and may be missing.
+    // Those of the system are there for other scripts. A game that was given away brings them; else they may be
+    // missing.
     const bool isOfSystem = file.starts_with('/');
-    if (isOfSystem && !std::filesystem::exists(file)) return nullptr;
+    std::filesystem::path path = file;
+    if (isOfSystem && !std::filesystem::exists(path)) path = AssetsFolder() / "fonts" / path.filename();
+    if (isOfSystem && !std::filesystem::exists(path)) return nullptr;
     try {
         // Those of the system are large, and only the parts that are used come into memory.
-        hb_blob_t* content = isOfSystem ? hb_blob_create_from_file(file.c_str()) : ToBlob(assets.Read(file));
+        hb_blob_t* content = isOfSystem ? hb_blob_create_from_file(path.c_str()) : ToBlob(assets.Read(file));
         entry->second = std::make_unique<Font>(library, content);
     } catch (const DataError& error) {
         Logger::LogError(error, "Font {File} is missing", file);
