@@ -14,7 +14,7 @@ namespace {
 TEST(OpenWindowTest, ComesUpForWhoOpensTheGameAgain) {
     const TemporaryFolder folder;
     Platform::Engine engine;
-    engine.application.dataPath = folder.path;
+    ASSERT_TRUE(engine.application.TakeDevice(folder.path));
     Platform::Device& device =
         Platform::Stage::Create(engine, {.display = Platform::StageSettings::Display::None}).device;
     const OpenWindow window(engine.application);
@@ -22,13 +22,15 @@ TEST(OpenWindowTest, ComesUpForWhoOpensTheGameAgain) {
     for (const bool mayComeUp : {true, false}) {
         device.SetFocus(mayComeUp);
         const std::string link = mayComeUp ? "https://example.org/replay" : "";
-        auto isSeen = std::async(std::launch::async, [&] { return window.Call(link); });
-        const auto isAnswered = [&] { return isSeen.wait_for(std::chrono::seconds(0)) == std::future_status::ready; };
+        auto reply = std::async(std::launch::async, [&] { return window.Call(link); });
+        const auto isAnswered = [&] { return reply.wait_for(std::chrono::seconds(0)) == std::future_status::ready; };
         ASSERT_TRUE(PassUntil(engine, isAnswered));
-        EXPECT_EQ(isSeen.get(), mayComeUp);
+        EXPECT_EQ(reply.get(), mayComeUp ? OpenWindow::Reply::Seen : OpenWindow::Reply::Unseen);
         EXPECT_EQ(device.OpenedWith(), "https://example.org/replay");
     }
-    EXPECT_TRUE(std::filesystem::is_empty(folder.path));
+    engine.application = {};  // it ends
+    EXPECT_EQ(window.Call(""), OpenWindow::Reply::Gone);
+    EXPECT_TRUE(std::filesystem::is_empty(folder / "data"));
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include <thread>
 
 #include "platform/data/Files.h"
+#include "platform/data/FolderLock.h"
 #include "stage/Stage.h"
 
 namespace App {
@@ -11,18 +12,21 @@ namespace App {
 OpenWindow::OpenWindow(const Platform::Application& application)
     : call(application.dataPath / "call"), seen(call.string() + ".seen"), unseen(call.string() + ".unseen") {}
 
-bool OpenWindow::Call(const std::string& link) const {
+OpenWindow::Reply OpenWindow::Call(const std::string& link) const {
     // The first one may still be at its beginning.
     constexpr std::chrono::milliseconds Pause(50), Patience(15000);
     for (const auto& former : {seen, unseen}) std::filesystem::remove(former);
     Platform::WriteFile(call, link);
     for (auto waited = Pause; waited < Patience; waited += Pause) {
         std::this_thread::sleep_for(Pause);
-        if (std::filesystem::remove(seen)) return true;
-        if (std::filesystem::remove(unseen)) return false;
+        if (std::filesystem::remove(seen)) return Reply::Seen;
+        if (std::filesystem::remove(unseen)) return Reply::Unseen;
+        if (!Platform::FolderLock::Try(call.parent_path())) continue;
+        std::filesystem::remove(call);
+        return Reply::Gone;
     }
     std::filesystem::remove(call);
-    return false;
+    return Reply::Unseen;
 }
 
 Platform::Subscription OpenWindow::Answer(Platform::Engine& engine) const {

@@ -13,9 +13,10 @@ class OpenWindow {
 public:
     explicit OpenWindow(const Platform::Application& application);
 
-    // The second one: has the window open this address, if there is one. Tells whether the player sees it now; not
-    // every desktop lets a program come to the front.
-    bool Call(const std::string& link) const;
+    // The second one: has the window open this address, if there is one. Not every desktop lets a program come to the
+    // front, and the game may just have been closed.
+    enum class Reply { Seen, Unseen, Gone };
+    Reply Call(const std::string& link) const;
     // The first one: heeds such calls as long as the subscription is kept.
     [[nodiscard]] Platform::Subscription Answer(Platform::Engine& engine) const;
 

@@ -68,9 +68,10 @@ void ShowInWindow(const SceneSettings& settings, const Platform::PictureSettings
     // Whoever was given the game is one player, and has only forgotten that it is open.
     using enum Platform::Application::Devices;
     const bool isGiven = Platform::PackedFolder() != Platform::LocalFolder();
-    if (!engine.application.TakeDevice(DeviceFolder(), isGiven ? One : Several)) {
-        if (OpenWindow(engine.application).Call(settings.options.link)) return;
-        throw Platform::DataError("The game is open already.");
+    while (!engine.application.TakeDevice(DeviceFolder(), isGiven ? One : Several)) {
+        const auto reply = OpenWindow(engine.application).Call(settings.options.link);
+        if (reply == OpenWindow::Reply::Seen) return;
+        if (reply == OpenWindow::Reply::Unseen) throw Platform::DataError("The game is open already.");
     }
     Marrowvale::Preferences::Of(engine);  // throws now when its file is damaged
     Marrowvale::Region::Instance(engine)->SetDesktopLocale(DesktopLocale());

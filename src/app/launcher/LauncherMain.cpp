@@ -74,10 +74,11 @@ int main(int, char** arguments) {
 
     std::string sentence = LastLine(written);
     if (code == CannotBegin) {
+        constexpr const char* Unfit =
+            "Is the whole archive unpacked by now? If so, this system is too old for the game, or lacks a part of a "
+            "desktop. ";
         sentence = std::filesystem::exists(program)
-                       ? "Is the whole archive unpacked by now? If so, this system is too old for the game, or lacks a "
-                         "part of a desktop. " +
-                             sentence
+                       ? Unfit + sentence
                        : "The game's other files are not here. Unpack the whole archive, and start it there.";
         std::fprintf(stderr, "%s\n", sentence.c_str());
     }

@@ -195,14 +195,12 @@ void UIBullseyeInGamePopupViewController::ClaimReward() {
         services.wireframe.ShowMessage(screens.Say("popup_title_error"));
         Marrowvale::ReportError("claim bullseye reward failed for " + code);
     };
-    events->BullseyeClaimReward(0, prize,
-                                WhileAlive(this,
-                                           [this](const auto& given) {
-                                               isProcessing = false;
-                                               won = given;
-                                               if (wantsIt) CollectPrize(given);
-                                           }),
-                                WhileAlive(this, failed));
+    const auto receive = [this](const Metagame::MetagamePrize& given) {
+        isProcessing = false;
+        won = given;
+        if (wantsIt) CollectPrize(given);
+    };
+    events->BullseyeClaimReward(0, prize, WhileAlive(this, receive), WhileAlive(this, failed));
 }
 
 void UIBullseyeInGamePopupViewController::CollectPrize(const Metagame::MetagamePrize& won) {
