@@ -17,8 +17,7 @@ void UICharacterButtonView::SetupButton(const UICharacterDeckInfo& character, st
 void UICharacterButtonView::Refresh(const UICharacterDeckInfo& character) {
     image->SetSprite(character.Face);
     image->SetAlpha(character.CanEquip ? 1.0f : 0.45f);
-    nameLabel->SetText(character.CanEquip ? character.Name
-                                          : SayWhereToGet(GetEngine(), character.IsInShop ? 0 : character.UnlockTour));
+    nameLabel->SetText(character.CanEquip ? character.Name : SayWhereToGet(GetEngine(), character.MissingTour));
     lock->SetActive(!character.CanEquip);
     newTag.Show(*tile, character.IsNew && !character.IsEquipped);
     equippedTag.Show(*tile, character.IsEquipped);

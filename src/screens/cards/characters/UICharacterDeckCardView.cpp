@@ -50,7 +50,7 @@ void UICharacterDeckCardView::Setup(const UICharacterDeckInfo& character) {
     upgradeButton->SetInteractable(character.CanEquip);
     upgradeButton->Object().Get<UIUpgradeButtonView>()->Setup(character.Upgrade);
     lock->SetActive(!character.CanEquip);
-    lockLabel->SetText(SayWhereToGet(GetEngine(), character.IsInShop ? 0 : character.UnlockTour));
+    lockLabel->SetText(SayWhereToGet(GetEngine(), character.MissingTour));
     ShowAttributes(character);
 }
 

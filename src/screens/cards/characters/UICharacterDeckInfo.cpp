@@ -28,7 +28,7 @@ UICharacterDeckInfo UICharacterDeckInfo::Of(const ScreenServices& services, cons
     info.CopiesOwned = owned->CopiesOwned;
     info.CopiesToUpgrade = item.MetagameInfo().GetCopiesForNextLevel(owned->Level);
     info.UnlockTour = services.configs.TourConfig.GetTourById(item.MetagameInfo().UnlockTourId).TourNumber;
-    info.IsInShop = ArenaToWaitFor(services, item) == 0;
+    info.MissingTour = ArenaToWaitFor(services, item);
     info.Order = look.Order;
     info.CanEquip = inventory.HasItem(characterId);
     const auto equipped = inventory.GetEquippedCharacter();

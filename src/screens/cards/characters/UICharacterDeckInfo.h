@@ -23,9 +23,9 @@ struct UICharacterDeckInfo {
     int32_t Level = 0, MaxLevel = 0;  // as players count
     int32_t CopiesOwned = 0, CopiesToUpgrade = -1;
     int32_t UnlockTour = 0;
-    bool IsInShop = false;  // as the player has come so far
-    int32_t Order = 0;      // among those of its tour
-    bool CanEquip = false;  // it is the player's
+    int32_t MissingTour = 0;  // that the player has to reach before the shop has it; 0 once he has
+    int32_t Order = 0;        // among those of its tour
+    bool CanEquip = false;    // it is the player's
     bool IsEquipped = false, IsNew = false, IsMaxLevel = false;
 
     bool IsFemale = false, LeftHanded = false;

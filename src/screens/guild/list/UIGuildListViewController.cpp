@@ -23,7 +23,6 @@ namespace {
 constexpr float RowHeight = 188.0f, FirstRowHeight = 430.0f;
 constexpr float SessionPatience = 10.0f;  // seconds
 constexpr int LongestSearch = 13;
-constexpr int32_t UsualMin = 100;  // trophies, which a new club asks for
 
 }  // namespace
 
