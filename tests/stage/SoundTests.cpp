@@ -1,3 +1,4 @@
+#include <SDL.h>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -69,6 +70,8 @@ TEST_F(SoundTest, SwitchesSilenceTheirOwnKind) {
     audio.MuteMixer();
     Listen(0.1);
     EXPECT_EQ(Listen(0.2).left, 0.0);
+    audio.PlaySound("StrokeHitStrong");
+    EXPECT_EQ(Listen(0.2).left, 0.0) << "one that begins meanwhile";
     audio.UnmuteMixer();
     EXPECT_GT(Listen(0.2).left, 0.0);  // it went on meanwhile
     audio.StopMixer();
@@ -84,6 +87,32 @@ TEST_F(SoundTest, SwitchesSilenceTheirOwnKind) {
     audio.StartPlaylist(AudioManager::NoPlaylist);
     Listen(1.0);
     EXPECT_EQ(Listen(0.5).left, 0.0);
+}
+
+// The murmur of the stands is 11 s long.
+TEST_F(SoundTest, ALoopGoesRoundWithoutATick) {
+    audio.PlaySound("CrowdTalk");
+    std::vector<int16_t> frames(size_t{12} * SoundData::Rate * 2);
+    audio.Mixer().Mix(frames.data(), static_cast<int>(frames.size() / 2));
+    const auto sharpestBend = [&](int from, int to) {
+        int sharpest = 0;
+        for (auto i = static_cast<size_t>(from) * 2; i < static_cast<size_t>(to) * 2; ++i) {
+            sharpest = std::max(sharpest, std::abs(frames[i - 2] - 2 * frames[i] + frames[i + 2]));
+        }
+        return sharpest;
+    };
+    constexpr int End = 11 * SoundData::Rate;
+    EXPECT_LE(sharpestBend(End - 500, End + 500), sharpestBend(SoundData::Rate, End - 500));
+}
+
+TEST_F(SoundTest, ASoundHasItsTimeAlsoWhileTheDeviceRests) {
+    SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
+    AudioManager device{assets, true};
+    device.Pause(true);
+    const SoundMixer::Voice voice = device.PlaySound("StrokeHitStrong");
+    EXPECT_TRUE(device.IsPlaying(voice));
+    for (int i = 0; i < 20; ++i) device.Update(0.1f);
+    EXPECT_FALSE(device.IsPlaying(voice)) << "it would come with all others when the device goes on";
 }
 
 TEST_F(SoundTest, AnUnknownSoundBeepsAndIsLoggedOnce) {

@@ -172,7 +172,7 @@ void AppManager::StartModules() {
 void AppManager::StartGame() {
     StartModules();
     preferences->UpdateStatus();
-    if (!preferences->SfxEnabled()) Platform::Stage::Of(GetEngine())->audio.Pause(true);
+    if (!preferences->SfxEnabled() && !preferences->MusicEnabled()) Platform::Stage::Of(GetEngine())->audio.Pause(true);
     initializer.emplace(Services());
     initializer->Init();
     initialLoader->DismissImplementation();

@@ -6,7 +6,8 @@
 
 namespace Marrowvale {
 
-// What the player switches on and off. Without effects a game begins in silence, until he wants to hear something.
+// What the player switches on and off. The device of whoever wants neither rests from the game's start on, until he
+// does.
 class SoundSwitches final : public ISoundSwitches {
 public:
     explicit SoundSwitches(Platform::Engine& engine) : engine(engine) {}

@@ -51,7 +51,7 @@ void SetupAdditiveAudience(MatchPresentation& match, const Audio::ArenaAmbienceA
     if (!stands) return;
     auto& murmur = CreateMatchObject<GameplaySoundController>(match.belongings, "CrowdAmbience");
     murmur.Object().transform.SetPosition(stands->transform.Position());
-    murmur.Object().Add<Audio::CrowdMurmur>(match.contexts.game());
+    murmur.Object().Add<Audio::CrowdMurmur>(match.contexts);
     murmur.ball = &match.ball.eCSBallVisual().Visual->Object();
     auto& player = murmur.Object().Add<AmbiencePlayer>();
     player.Setup(std::make_shared<Audio::ArenaAmbienceAudioCollection::Player>(ambience), *stands);

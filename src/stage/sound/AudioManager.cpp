@@ -71,11 +71,11 @@ const SoundGroup* AudioManager::FindGroup(const std::string& name, int& index) {
     return nullptr;
 }
 
-std::shared_ptr<const SoundData> AudioManager::Load(const std::string& file) {
+std::shared_ptr<const SoundData> AudioManager::Load(const std::string& file, bool isLoop) {
     auto& sound = loaded[file];
     if (sound) return sound;
     try {
-        sound = SoundData::Decode(assets.Read(file));
+        sound = SoundData::Decode(assets.Read(file), isLoop);
     } catch (const DataError& error) {
         Logger::LogError(error, "Sound {File} is missing", file);
         sound = Beep();
@@ -86,9 +86,10 @@ std::shared_ptr<const SoundData> AudioManager::Load(const std::string& file) {
 void AudioManager::Prepare() {
     for (const SoundGroup& group : library.groups) {
         for (const std::string& file : group.files) {
-            const auto decode = [file, files = assets.GetFiles()]() -> std::shared_ptr<const SoundData> {
+            const auto decode = [file, isLoop = group.loop.value_or(false),
+                                 files = assets.GetFiles()]() -> std::shared_ptr<const SoundData> {
                 try {
-                    return SoundData::Decode(ReadAsset(*files, file));
+                    return SoundData::Decode(ReadAsset(*files, file), isLoop);
                 } catch (const DataError&) {
                     return nullptr;  // told when it is to be played
                 }
@@ -120,7 +121,8 @@ SoundMixer::Voice AudioManager::PlaySound(const std::string& name, float volume,
     const float spread = group ? group->pitchSpread.value_or(0.0f) : 0.0f;
     sound.pitch = pitch * (1.0f + std::uniform_real_distribution<float>(-spread, spread)(random));
     sound.loop = group && group->loop.value_or(false);
-    sound.data = group && !group->files.empty() ? Load(group->files[random() % group->files.size()]) : Beep();
+    sound.data =
+        group && !group->files.empty() ? Load(group->files[random() % group->files.size()], sound.loop) : Beep();
     volume *= group ? group->volume.value_or(1.0f) : 1.0f;
     const Volumes heard = source ? Hear(*source, volume) : Volumes{volume, volume};
     sound.left = heard.left;
@@ -157,6 +159,7 @@ void AudioManager::StopAllPlaylists() { mixer.PlayMusic(nullptr, 0.0f); }
 void AudioManager::RestartAllPlaylists() { StartPlaylist(playlist); }
 
 void AudioManager::Pause(bool paused) {
+    isPaused = paused;
     if (device) SDL_PauseAudioDevice(device, paused);
 }
 
@@ -167,7 +170,8 @@ void AudioManager::Update(float seconds) {
         const Volumes heard = Hear(*source.object, source.volume);
         mixer.SetVolume(source.voice, heard.left, heard.right);
     }
-    if (device) return;
+    if (device && !isPaused) return;
+    // Unheard sounds end as well: else they would all be there at once when the device goes on.
     const int frames = Mathf::RoundToInt(std::min(seconds, 0.5f) * SoundData::Rate);
     unheard.resize(static_cast<size_t>(frames) * 2);
     mixer.Mix(unheard.data(), frames);

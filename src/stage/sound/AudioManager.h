@@ -59,7 +59,7 @@ public:
 
     // Moves the sounds with their sources; once a frame.
     void Update(float seconds);
-    // Without a device: what would have been heard since the last frame, in stereo.
+    // Without a device, and while it is paused: what would have been heard since the last frame, in stereo.
     Event<std::span<const int16_t>> onUnheard;
 
     SoundMixer& Mixer() { return mixer; }
@@ -75,13 +75,14 @@ private:
     };
 
     const SoundGroup* FindGroup(const std::string& name, int& index);
-    std::shared_ptr<const SoundData> Load(const std::string& file);
+    std::shared_ptr<const SoundData> Load(const std::string& file, bool isLoop);
     Volumes Hear(const SceneObject& source, float volume) const;
 
     StageAssets& assets;
     SoundLibrary library;
     SoundMixer mixer;
     uint32_t device = 0;
+    bool isPaused = false;
     std::map<std::string, std::shared_ptr<const SoundData>> loaded;
     std::set<std::string> unknown;  // reported already
     std::vector<Source> sources;

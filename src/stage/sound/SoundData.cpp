@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 
+#include <algorithm>
+
 #include "platform/data/DataError.h"
 
 #define STB_VORBIS_HEADER_ONLY
@@ -23,9 +25,26 @@ void Convert(SoundData& sound, SDL_AudioFormat format, int rate, const uint8_t* 
     SDL_FreeAudioStream(stream);
 }
 
+// Packed sounds end a little beside where they began: enough to tick whenever one goes round.
+void CloseCircle(SoundData& sound) {
+    const auto channels = static_cast<size_t>(sound.channels);
+    const size_t frames = std::min<size_t>(sound.Frames(), SoundData::Rate / 200);
+    if (frames < 2) return;
+    int16_t* end = sound.samples.data() + sound.samples.size();
+    for (size_t channel = 0; channel < channels; ++channel) {
+        const int last = end[channel - channels], before = end[channel - 2 * channels];
+        const int gap = sound.samples[channel] - (last + last - before);
+        for (size_t i = 0; i < frames; ++i) {
+            int16_t& sample = end[channel - (i + 1) * channels];
+            const int moved = sample + gap * static_cast<int>(frames - i) / static_cast<int>(frames);
+            sample = static_cast<int16_t>(std::clamp(moved, -32768, 32767));
+        }
+    }
+}
+
 }  // namespace
 
-std::shared_ptr<const SoundData> SoundData::Decode(std::string_view bytes) {
+std::shared_ptr<const SoundData> SoundData::Decode(std::string_view bytes, bool isLoop) {
     auto sound = std::make_shared<SoundData>();
     if (bytes.starts_with("OggS")) {
         short* samples = nullptr;
@@ -36,6 +55,7 @@ std::shared_ptr<const SoundData> SoundData::Decode(std::string_view bytes) {
         const size_t size = static_cast<size_t>(frames) * static_cast<size_t>(sound->channels) * sizeof(short);
         Convert(*sound, AUDIO_S16SYS, rate, reinterpret_cast<const uint8_t*>(samples), size);
         std::free(samples);
+        if (isLoop) CloseCircle(*sound);
         return sound;
     }
     SDL_AudioSpec spec;

@@ -17,8 +17,8 @@ struct SoundData {
 
     size_t Frames() const { return samples.size() / static_cast<size_t>(channels); }
 
-    // What a WAV or Ogg Vorbis file holds; throws a DataError.
-    static std::shared_ptr<const SoundData> Decode(std::string_view bytes);
+    // What a WAV or Ogg Vorbis file holds; throws a DataError. A loop's end flows into its beginning.
+    static std::shared_ptr<const SoundData> Decode(std::string_view bytes, bool isLoop = false);
     // As a WAV file.
     std::string Encode() const;
 };

@@ -30,8 +30,8 @@ SoundMixer::Voice SoundMixer::Play(const Playing& sound) {
     ActiveVoice voice;
     static_cast<Playing&>(voice) = sound;
     voice.id = ++lastId;
-    voice.shownLeft = sound.left;
-    voice.shownRight = sound.right;
+    voice.shownLeft = soundsMuted ? 0.0f : sound.left;
+    voice.shownRight = soundsMuted ? 0.0f : sound.right;
     voices.push_back(std::move(voice));
     return lastId;
 }

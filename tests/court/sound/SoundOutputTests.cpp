@@ -79,17 +79,34 @@ TEST_F(SoundOutputTest, ACrowdIsExcitedByLongRalliesAndCalmsDown) {
     }
 }
 
-TEST_F(SoundOutputTest, TheSecondHalfOfAScoreComesASecondLaterWhateverHappensMeanwhile) {
-    auto umpire = std::make_unique<Platform::Ref<Platform::SceneObject>>(&engine.scenes.Create("Umpire"));
-    voices->GetPlayer(engine).PlayUmpireScoreSequence(umpire->Get(), 2, 2);
+TEST_F(SoundOutputTest, TheSecondHalfOfAScoreComesASecondLaterToWhoeverIsStillThere) {
+    Platform::SceneObject& umpire = engine.scenes.Create("Umpire");
+    const auto wait = [this] {
+        for (int i = 0; i < 7; ++i) Frame(0.1f);
+    };
+    voices->GetPlayer(engine).PlayUmpireScoreSequence(&umpire, 2, 2);
     EXPECT_THAT(TakeHeard(), ElementsAre("Score2"));
-    umpire->Get()->DestroyNow();
-    for (int i = 0; i < 5; ++i) Frame(0.1f);
+    wait();
     EXPECT_THAT(TakeHeard(), IsEmpty());
-    for (int i = 0; i < 8; ++i) Frame(0.1f);
+    wait();
     EXPECT_THAT(TakeHeard(), ElementsAre("ScoreAll"));
+    voices->GetPlayer(engine).PlayUmpireScoreSequence(&umpire, 2, 1);
+    EXPECT_THAT(TakeHeard(), ElementsAre("Score2"));
+    umpire.DestroyNow();
+    wait();
+    wait();
+    EXPECT_THAT(TakeHeard(), IsEmpty()) << "the match is left";
     voices->GetPlayer(engine).PlayHomeScoreboard(nullptr, 40);
     EXPECT_THAT(TakeHeard(), IsEmpty()) << "nobody can say that";
+}
+
+TEST_F(SoundOutputTest, InAReplayTheScoreWaitsForTheCall) {
+    contexts.gameState().CreateEntity()->setECSReplay(true);
+    RequestSound(contexts.game(), AudioEventType::UmpireScoreOneShotVO, &engine.scenes.Create("Umpire"))
+        .AddECSSingleIntParameter(static_cast<int32_t>(UmpireScoreOneShot::Deuce));
+    EXPECT_THAT(Output(), IsEmpty());
+    for (int i = 0; i < 13; ++i) Frame(0.1f);
+    EXPECT_THAT(TakeHeard(), ElementsAre("CallDeuce"));
 }
 
 TEST_F(HeardTest, MusicGoesOnBetweenScreensOfOneKind) {

@@ -4,16 +4,20 @@
 
 namespace Audio {
 
-CrowdMurmur::CrowdMurmur(GameContext& game) : strokeCounters(game.GetGroup(GameMatcher::ECSRallyStrokeCounter)) {}
+CrowdMurmur::CrowdMurmur(Contexts& contexts)
+    : strokeCounters(contexts.game().GetGroup(GameMatcher::ECSRallyStrokeCounter)),
+      points(contexts.gameState().GetGroup(GameStateMatcher::ECSPoint)) {}
 
-void CrowdMurmur::OnCreated() { voice = Manager().PlaySound("CrowdTalk"); }
+void CrowdMurmur::OnCreated() { voice = Manager().PlaySound("CrowdTalk", volume); }
 
 void CrowdMurmur::OnFrame() {
     constexpr float Usual = 0.63f, Hushed = 0.45f, EachStroke = 0.12f, Loudest = 2.0f;
-    constexpr float Speed = 1.5f;  // shares of what is left, a second
+    constexpr float Speed = 3.0f;  // shares of what is left, a second
     int32_t strokes = 0;
     for (const GameEntity* counter : strokeCounters) strokes = counter->eCSRallyStrokeCounter().Count;
-    const float wanted = strokes == 0 ? Hushed : std::min(1.0f + static_cast<float>(strokes - 1) * EachStroke, Loudest);
+    const float wanted = strokes == 0 || !points.Empty()
+                             ? Hushed
+                             : std::min(1.0f + static_cast<float>(strokes - 1) * EachStroke, Loudest);
     volume += (wanted - volume) * std::min(GetEngine().time.deltaTime * Speed, 1.0f);
     Manager().Mixer().SetVolume(voice, volume * Usual, volume * Usual);
 }

@@ -5,10 +5,11 @@
 
 namespace Audio {
 
-// The stands talk: hushed while somebody is about to serve, and the louder the longer a rally lasts.
+// The stands talk: the louder the longer a rally lasts, and hushed from its point to the next serve, to applaud and
+// listen.
 class CrowdMurmur final : public Platform::Behaviour {
 public:
-    explicit CrowdMurmur(GameContext& game);
+    explicit CrowdMurmur(Contexts& contexts);
 
     void OnCreated() override;
     void OnFrame() override;
@@ -18,8 +19,9 @@ private:
     Platform::AudioManager& Manager() const { return Platform::Stage::Of(GetEngine())->audio; }
 
     const Ecs::Group<GameEntity>& strokeCounters;
+    const Ecs::Group<GameStateEntity>& points;
     Platform::SoundMixer::Voice voice = 0;
-    float volume = 1.0f;
+    float volume = 0.0f;  // it swells as the match begins
 };
 
 }  // namespace Audio

@@ -8,6 +8,7 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/movement.h"
+#include "ecs/generated/components/rules.h"
 #include "flight/FixedStep.h"
 
 namespace Gameplay {
@@ -43,7 +44,11 @@ ECSSoundOutputSystem::ECSSoundOutputSystem(Contexts& contexts, const GameplayAud
       requests(Needs(contexts.game().GetGroup(GameMatcher::ECSSoundRequest))),
       strokingCharacters(contexts.game().GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSCharacterVisual, GameMatcher::ECSStroking, GameMatcher::ECSClock))),
-      audiences(contexts.game().GetGroup(GameMatcher::ECSAudience)) {}
+      audiences(contexts.game().GetGroup(GameMatcher::ECSAudience)),
+      replays(contexts.gameState().GetGroup(GameStateMatcher::ECSReplay)) {}
+
+// In a replay the ball is called in the moment in which the score is told.
+float ECSSoundOutputSystem::ScoreDelay() const { return replays.Empty() ? 0.0f : 1.2f; }
 
 void ECSSoundOutputSystem::Execute() {
     for (const GameEntity* request : requests) Output(*request);
@@ -75,10 +80,10 @@ void ECSSoundOutputSystem::Output(const GameEntity& entity) {
             return voices.PlayPlayerVO(owner, static_cast<PlayerEffortLevel>(effort), static_cast<PlayerVOType>(type));
         }
         case AudioEventType::UmpireScoreOneShotVO:
-            return voices.PlayUmpireScoreOneShot(owner, static_cast<UmpireScoreOneShot>(value()));
+            return voices.PlayUmpireScoreOneShot(owner, static_cast<UmpireScoreOneShot>(value()), ScoreDelay());
         case AudioEventType::UmpireScoreVO: {
             const auto& [own, other] = entity.eCSIntIntParameter();
-            return voices.PlayUmpireScoreSequence(owner, own, other);
+            return voices.PlayUmpireScoreSequence(owner, own, other, ScoreDelay());
         }
         case AudioEventType::CrowdReaction: return ReactToMatch(request, static_cast<GameState>(value()));
         case AudioEventType::BullsEyeScore:

@@ -11,7 +11,6 @@
 #include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
 #include "screens/events/bullseye/UIBullseyePrizesView.h"
-#include "screens/services/MenuMusic.h"
 #include "screens/shop/wallet/WalletScreens.h"
 #include "ui/wireframe/UITennisSceneWireframe.h"
 
@@ -225,7 +224,6 @@ void UIBullseyeInGamePopupViewController::TryAgain() {
     const auto joined = [this, event](const std::string& matchId, Gameplay::IGameplayClient& client) {
         services.analytics.StartBullseyeMatchEvent(event.Id, matchId, event.MatchCount,
                                                    services.caches.PlayerCache.Trophies());
-        PlayMusic(services.engine, Audio::MusicState::None);
         client.SendReadyForMatch();
     };
     const auto failed = [this](const std::string& message) {

@@ -12,6 +12,7 @@
 #include "screens/events/bullseye/UIBullseyeInGamePopupViewController.h"
 #include "screens/events/bullseye/UIBullseyeSetupViewController.h"
 #include "screens/matches/CourtWays.h"
+#include "screens/services/MenuMusic.h"
 #include "screens/services/TourArenas.h"
 #include "ui/wireframe/UITennisSceneWireframe.h"
 
@@ -104,6 +105,7 @@ void OpenBullseyeMatch(UIViewControllerFactory& screens, UI::ViewController& scr
     const auto enter = [&screens, &services, loading](Platform::Scene* arena) {
         if (!arena) return services.wireframe.ShowMessage(screens.Say("bullseye_match_error"));
         EnterCourt(services, *arena, false);
+        PlayMusic(services.engine, Audio::MusicState::None);  // the game has its own
         const auto remoteConfig = GameRemoteConfig::Stored(Preferences::Of(services.engine));
         services.wireframe.PresentViewController(
             UI::Framework::Of(services.engine)

@@ -7,7 +7,6 @@
 #include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
 #include "screens/events/EventScreens.h"
-#include "screens/services/MenuMusic.h"
 #include "ui/wireframe/UITennisSceneWireframe.h"
 
 namespace Marrowvale {
@@ -118,7 +117,6 @@ void UIBullseyeSetupViewController::Play() {
     const auto joined = [this, event](const std::string& matchId, auto&) {
         services.analytics.StartBullseyeMatchEvent(event.Id, matchId, event.MatchCount,
                                                    services.caches.PlayerCache.Trophies());
-        PlayMusic(services.engine, Audio::MusicState::None);
     };
     const auto failed = [this](const std::string&) {
         services.wireframe.ShowMessage(screens.Say("bullseye_match_error"));

@@ -114,10 +114,20 @@ TEST_F(BallTest, AMachinesBallLeavesItsTrailFromTheMachineOn) {
     EXPECT_EQ(Place(), Flight().PositionAtTime(0.0f));
 }
 
+// Where its object lies as it appears.
+class FirstPlace final : public Platform::Behaviour {
+public:
+    void OnEnabled() override { place = Object().transform.Position(); }
+
+    Vector3 place;
+};
+
 TEST_F(BallTest, LeavesAMarkWhereItFirstBounces) {
     GameEntity& mark = *game.CreateEntity();
     auto& shade = Create<BallShadeController>("BallShade");
     mark.AddECSBallShade(&shade);
+    shade.Object().SetActive(false);
+    const auto& appearance = shade.Object().Add<FirstPlace>();
     ECSBallShadeSystem marks(game);
     const float bounce = Flight().TimeTillNthBounce(1);
     for (const float time : {bounce - 0.06f, bounce - 0.01f, bounce + 0.04f}) {
@@ -127,6 +137,7 @@ TEST_F(BallTest, LeavesAMarkWhereItFirstBounces) {
     }
     EXPECT_TRUE(mark.isECSVisible());
     EXPECT_NEAR(Distance(shade.Object().transform.Position(), {0, 0.01f, 8}), 0.0f, 0.01f);
+    EXPECT_NEAR(appearance.place.z, 8.0f, 0.01f) << "its sound comes from there at once";
     EXPECT_EQ(mark.eCSFixedTimer().Ticks, 60);
 
     Drawn().LastFrameParametricTime = Drawn().ParametricTime;

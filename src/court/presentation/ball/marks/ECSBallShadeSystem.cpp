@@ -47,8 +47,11 @@ void ECSBallShadeSystem::Leave(const GameEntity& ball) const {
     GameEntity& mark = **freeMarks.begin();
     BallShadeController& shade = *mark.eCSBallShade().shade;
     mark.setECSVisible(true);
+    const auto ellipse = GetBallEllipse(ball.eCSFlightState().Trajectory());
+    // Its sound comes from there as soon as it appears.
+    shade.Object().transform.SetPosition({ellipse.Position.x, 0.0f, ellipse.Position.y});
     shade.Object().SetActive(true);
-    shade.Show(GetBallEllipse(ball.eCSFlightState().Trajectory()), IsStruckSuperStrong());
+    shade.Show(ellipse, IsStruckSuperStrong());
     mark.AddECSFixedTimer(Platform::Mathf::TruncateToInt(FadeSeconds / FixedStep::Seconds()));
 }
 
