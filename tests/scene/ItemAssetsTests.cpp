@@ -73,6 +73,7 @@ TEST_F(ItemAssetsTest, APlayerShowsWhatHeHasChosen) {
     for (const char* none : {"", "character-bruno", "https://elsewhere/me.png"}) {
         EXPECT_EQ(NameOf(people.Avatar(none, look)), "players/bruno-face") << none;
     }
+    EXPECT_EQ(NameOf(people.Avatar("character-alma", look)), "players/alma-face") << "whom he does not play with";
     EXPECT_EQ(NameOf(people.Avatar("character-alma")), "players/alma-face");
     EXPECT_EQ(NameOf(people.Avatar("nobody")), "faces/tiger");
 }

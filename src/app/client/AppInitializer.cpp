@@ -62,7 +62,7 @@ Metagame::LoginClient::QueryParameters Introduction(Platform::Engine& engine) {
 
 AppInitializer::AppInitializer(AppServices given) : services(std::move(given)), routines(services.engine, "Routines") {}
 
-void AppInitializer::Init() {
+void AppInitializer::Init(UILoadingViewController* loadingScreen) {
     wireframe.emplace(services.basicFactory, services.barriers);
     wireframe->SetAndroidInputHandler(&services.keys);
     popups.emplace(*wireframe, services.basicFactory, services.texts);
@@ -70,7 +70,7 @@ void AppInitializer::Init() {
     // The language is there already.
     for (const char* step : {"1", "1_1", "1_1_1"}) session->Services()->analytics->TutorialStepCompleted(step);
     progress = std::make_shared<UI::LoadProgressMap>();
-    wireframe->Start(progress);
+    wireframe->Start(progress, loadingScreen);
     wireframe->ShowId(session->Services()->account->PublicId());
     wireframe->PresentLoadingView("main_menu_or_rejoin_match", BuildSettings::Current().HasSupport());
     for (const char* part : {"connect_progress", "config_progress", "main_menu_progress"}) {

@@ -27,7 +27,8 @@ public:
     explicit AppInitializer(AppServices services);
     AppInitializer(const AppInitializer&) = delete;
 
-    void Init();
+    // A loading screen that is up already goes on.
+    void Init(UILoadingViewController* loadingScreen = nullptr);
     void Update();
     void OnApplicationFocus(bool focused) { wireframe->OnApplicationFocus(focused); }
     void OnApplicationPause(bool paused);

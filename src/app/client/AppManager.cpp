@@ -174,9 +174,7 @@ void AppManager::StartGame() {
     preferences->UpdateStatus();
     if (!preferences->SfxEnabled() && !preferences->MusicEnabled()) Platform::Stage::Of(GetEngine())->audio.Pause(true);
     initializer.emplace(Services());
-    initializer->Init();
-    initialLoader->DismissImplementation();
-    initialLoader->Destroy();
+    initializer->Init(initialLoader.Get());
 }
 
 void AppManager::LaunchReplayFromUrl(const std::string& url) {

@@ -41,7 +41,10 @@ void Routes::AddForPlayers(const char* name, bool changes, std::function<Reply(P
         reply = handler(*player, body);
         if (player->hasSeenLess) return {Codes::PriceChanged, "It costs more than the player has seen"};
         if (!reply.IsSuccess()) return reply;
-        if (*player != before) players.Save(*player);
+        if (*player != before) {
+            player->KeepFace(before);
+            players.Save(*player);
+        }
         if (database.CountChanges() != changesBefore) answers.Keep(player->publicId, requestId, PayloadOf(reply));
         return reply;
     });

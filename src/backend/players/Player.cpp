@@ -42,6 +42,13 @@ Metagame::PackRewardInfo Player::Due(Metagame::PackRewardInfo reward) const {
     return reward;
 }
 
+void Player::KeepFace(const Player& before) {
+    const auto played = [](const Player& player) {
+        return player.inventory.decks.empty() ? "" : player.inventory.ActiveDeck().Place(Metagame::ItemType::Character);
+    };
+    if (avatarName == before.avatarName && avatarName == played(before)) avatarName = played(*this);
+}
+
 void Player::Earn(const Metagame::PackRewardInfo& reward, const Metagame::SkinConfigInfoCollection& skins) {
     softCurrency += reward.SoftCurrency;
     hardCurrency += reward.HardCurrency;

@@ -64,6 +64,8 @@ struct Player {
     std::optional<Metagame::BuyInfo> seenPrice = {};
     bool hasSeenLess = false;
 
+    // Who shows the face of whom he plays with does so with the next one, too.
+    void KeepFace(const Player& before);
     // What rankings show of him: his own picture, or the avatar.
     const std::string& Picture() const { return providerUserPicURL.empty() ? avatarName : providerUserPicURL; }
     int32_t Matches() const { return numberOfWins + numberOfLosses; }

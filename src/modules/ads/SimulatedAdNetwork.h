@@ -13,7 +13,7 @@ public:
     explicit SimulatedAdNetwork(Platform::Engine& engine) : engine(engine) {}
 
     Outcome outcome = Outcome::Rewarded;
-    float seconds = 3.0f;  // that a video lasts
+    float seconds = 0.3f;  // that a video lasts
     AdConsent consent = AdConsent::NotRequired;
 
     void Initialize(std::function<void(bool)> onDone) override;

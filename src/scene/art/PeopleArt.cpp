@@ -39,9 +39,12 @@ std::shared_ptr<const Platform::Sprite> PeopleArt::Avatar(const std::string& ava
 
 std::shared_ptr<const Platform::Sprite> PeopleArt::Avatar(const std::string& avatarName,
                                                           const Metagame::CharacterEquippedAssets& look) const {
-    const Metagame::AvatarAsset* animal = avatarName.empty() ? nullptr : avatars.Get(avatarName);
-    return animal ? Load(animal->Sprite)
-                  : ItemAssetsManager::Of(engine).GetCharacterSprite(look, ItemAssetsManager::CharacterPose::Face);
+    const auto& items = ItemAssetsManager::Of(engine);
+    const auto* character = items.assets.GetCharacterAssetById(avatarName);
+    const bool isSomebodyElse = character ? character != look.Character : avatars.Get(avatarName) != nullptr;
+    return isSomebodyElse && !avatarName.empty()
+               ? Avatar(avatarName)
+               : items.GetCharacterSprite(look, ItemAssetsManager::CharacterPose::Face);
 }
 
 void PeopleArt::ShowFace(Platform::Picture& face, const std::string& avatarName) const {

@@ -25,7 +25,7 @@ public:
 
     // The animal that somebody has chosen to show, or the face of the character whose id he has in its place.
     std::shared_ptr<const Platform::Sprite> Avatar(const std::string& avatarName) const;
-    // Of somebody whose looks are known: who has chosen no animal shows his face as he wears it now.
+    // The same of somebody whose looks are known: whoever shows the character that he plays with wears what that does.
     std::shared_ptr<const Platform::Sprite> Avatar(const std::string& avatarName,
                                                    const Metagame::CharacterEquippedAssets& look) const;
     // On its tile, which is the picture's parent: an animal has its own colour wherever it is seen.

@@ -6,6 +6,9 @@
 #include "metagame/clients/ClientFactory.h"
 #include "modules/links/ReplayLink.h"
 #include "platform/scene/WhileAlive.h"
+#include "scene/art/ItemAssetsManager.h"
+#include "scene/art/OpponentLook.h"
+#include "scene/art/OutfitDownloads.h"
 #include "screens/download/UITourLoader.h"
 #include "screens/hub/IUninterrupted.h"
 #include "screens/hub/UIMainHubPresentRequestPool.h"
@@ -20,10 +23,23 @@ namespace Marrowvale {
 using Gameplay::ReplayInfo;
 using Platform::WhileAlive;
 
+namespace {
+
+void FetchOutfits(Platform::Engine& engine, const Gameplay::BasicGameplayProfileInfo& watched,
+                  const Gameplay::BasicGameplayProfileInfo& other) {
+    const auto& art = Metagame::ItemAssetsManager::Of(engine);
+    const auto own = art.GetVisualItemAssets(watched.equippedItems, watched.equippedSkin);
+    const auto worn = art.GetVisualItemAssets(other.equippedItems, other.equippedSkin);
+    for (const auto& look : {own, Metagame::OpponentLook(own, worn, art.skins)}) {
+        if (look.SkinAsset) ServiceOf<OutfitDownloads>(engine).Load(look.SkinAsset->AssetBundleName);
+    }
+}
+
+}  // namespace
+
 ReplayPlayerUtil::ReplayPlayerUtil(UIViewControllerFactory& screens)
     : screens(screens), services(screens.services), client(services.clients.CreateReplayClient()) {}
 
-// The arena looks as it did to whose match it was; everybody else sees the other side of it.
 void ReplayPlayerUtil::PlayReplay(const std::string& replayId, const std::string& ownerId, std::function<void()> fail) {
     const auto isInterrupting = [this] {
         const UI::ViewController* screen = services.wireframe.CurrentViewController();
@@ -31,7 +47,7 @@ void ReplayPlayerUtil::PlayReplay(const std::string& replayId, const std::string
     };
     const auto play = [this, isInterrupting, ownerId, fail](const Replay& replay) {
         if (isInterrupting()) return;
-        PlayTour(replay, ownerId, services.caches.PlayerCache.PublicId() != ownerId, fail);
+        PlayTour(replay, ownerId, fail);
     };
     const auto giveUp = [isInterrupting, fail] {
         if (fail && !isInterrupting()) fail();
@@ -46,9 +62,7 @@ void ReplayPlayerUtil::PlayOwnMatch(const std::string& replayUrl) {
         isBesideBackend ? services.environment.ReplayFileUrl(ReplayLink::Of(replayUrl, {}).matchId) : replayUrl;
     const auto play = [this, replayUrl](const Replay& replay) {
         services.analytics.ReplaySaw(replayUrl);
-        const std::string& own = services.caches.PlayerCache.PublicId();
-        PlayTour(replay, own, replay->matchData.profiles.empty() || replay->matchData.profiles.front().playerId != own,
-                 {});
+        PlayTour(replay, services.caches.PlayerCache.PublicId(), {});
     };
     Fetch(url, play, {});
 }
@@ -62,11 +76,13 @@ void ReplayPlayerUtil::Fetch(const std::string& url, std::function<void(const Re
     client->GetReplay(url, services.configs.LocalHash, WhileAlive(this, succeed), WhileAlive(this, giveUp));
 }
 
-void ReplayPlayerUtil::PlayTour(const Replay& replay, const std::string& watchedId, bool isMirrored,
-                                std::function<void()> fail) {
+void ReplayPlayerUtil::PlayTour(const Replay& replay, const std::string& watchedId, std::function<void()> fail) {
     if (replay->inputs.empty())
         return TellThatReplayIsInvalid(services.wireframe.IsStarting() ? std::move(fail) : nullptr);
     const std::string& tourId = replay->matchData.tourId;
+    const auto& players = replay->matchData.profiles;
+    const bool isSecondWatched = players.size() > 1 && players.back().playerId == watchedId;
+    if (players.size() > 1) FetchOutfits(services.engine, players[isSecondWatched], players[!isSecondWatched]);
     // A download has a popup of its own.
     UI::Loading loading;
     if (!services.arenas.WillNeedDownload(tourId).needsDownload) loading = services.wireframe.ShowLoading();
@@ -74,11 +90,11 @@ void ReplayPlayerUtil::PlayTour(const Replay& replay, const std::string& watched
     const auto cancel = services.wireframe.IsStarting() ? fail : nullptr;
     // What came up in the hub now would be gone before anybody has read it.
     const auto lead = services.wireframe.IsStarting() ? nullptr : services.hubRequests.TakeLead();
-    const auto onOpened = [this, replay, watchedId, isMirrored, loading, lead,
+    const auto onOpened = [this, replay, watchedId, isSecondWatched, loading, lead,
                            fail = std::move(fail)](Platform::Scene* arena) {
         if (!arena) return GiveUp("", fail);
         PlayMusic(services.engine, Audio::MusicState::None);
-        EnterCourt(services, *arena, isMirrored);
+        EnterCourt(services, *arena, isSecondWatched);
         Platform::Ref<UIReplayMatchViewController> screen;
         try {
             screen =

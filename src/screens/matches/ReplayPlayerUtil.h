@@ -22,7 +22,7 @@ private:
 
     void Fetch(const std::string& url, std::function<void(const Replay&)> onFetched, std::function<void()> fail);
     // From the side of the player who is watched. The arena is turned for whoever played on the far side.
-    void PlayTour(const Replay& replay, const std::string& watchedId, bool isMirrored, std::function<void()> fail);
+    void PlayTour(const Replay& replay, const std::string& watchedId, std::function<void()> fail);
     void GiveUp(const std::string& error, const std::function<void()>& fail) const;
     void TellThatReplayIsInvalid(std::function<void()> afterwards) const;
 

@@ -46,7 +46,8 @@ Vector3 CharacterStage::PlaceOf(size_t index) const {
         static_cast<float>(index) * 2.0f / static_cast<float>(std::max<size_t>(characters.size(), 2) - 1) - 1.0f;
     const Platform::Screen& screen = Platform::Stage::Of(GetEngine())->screen;
     const bool isWide = screen.Width() >= screen.Height();
-    if (!chosen) return {side * (isWide ? 0.9f : 0.55f), 0.0f, -6.4f};
+    // Above their names: the camera does not look at the middle.
+    if (!chosen) return {0.14f + side * (isWide ? 0.66f : 0.55f), 0.0f, -6.4f};
     if (index == *chosen) return {side * (isWide ? 0.5f : 0.1f), 0.0f, -8.7f};
     return {side * (isWide ? 1.4f : 0.75f), 0.0f, -5.0f};
 }

@@ -48,8 +48,9 @@ void SceneWireframe::ShowMessage(const std::string& message, std::function<void(
     notices.push_back(&notice);
 }
 
-void SceneWireframe::Start(std::shared_ptr<LoadProgressMap> progress) {
+void SceneWireframe::Start(std::shared_ptr<LoadProgressMap> progress, UILoadingViewController* shown) {
     loadProgress = std::move(progress);
+    loadingScreen = shown;
     PresentLoadingView("starting");
     PresentLoadingView("metagame");
 }

@@ -33,8 +33,8 @@ public:
     // Later ones stand so much higher than usual, for a screen with something to read at its foot.
     void RaiseMessages(float height) { messageHeight = height; }
 
-    // Shows the loading screen for the start-up, which gives its progress part by part.
-    void Start(std::shared_ptr<LoadProgressMap> progress);
+    // Shows the loading screen for the start-up, which gives its progress part by part. One that is up already goes on.
+    void Start(std::shared_ptr<LoadProgressMap> progress, UILoadingViewController* shown = nullptr);
     Loading ShowLoading();
     // For who begins in one place and ends in another: under an id that nobody else has.
     void PresentLoadingView(const std::string& requester, bool showSupportButton = false);

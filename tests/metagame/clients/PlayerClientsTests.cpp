@@ -25,6 +25,24 @@ TEST_F(ClientsTest, LetPlayersChangeWhoTheyAre) {
     ExpectSameAfterRestart(phone);
 }
 
+// On his device as for everybody else.
+TEST_F(ClientsTest, ShowTheFaceOfWhomAPlayerPlaysWithUntilHeChoosesAnother) {
+    Phone& phone = Open("ann");
+    const auto client = phone.Clients().CreateMetagamePlayerClient();
+    const PlayerCache& player = phone.Caches().PlayerCache;
+    const auto play = [&](const char* character) {
+        Do([&](auto done) { client->EquipItem(character, 0, "Deck", done); });
+        ExpectSameAfterRestart(phone);
+        return player.AvatarName();
+    };
+    EXPECT_EQ(play("character-bruno"), "character-bruno");
+    EXPECT_EQ(play("character-alma"), "character-alma");
+    Do([&](auto done) { client->ChangeAvatar("character-bruno", done); });
+    EXPECT_EQ(play("racket-club"), "character-bruno");
+    Do([&](auto done) { client->ChangeAvatar("tiger", done); });
+    EXPECT_EQ(play("character-bruno"), "tiger");
+}
+
 // Since midnight newcomers have another racket, of which his game has not heard.
 TEST_F(ClientsTest, TellWhoHasJustChosenHisCharacterOfCardsThatAreNew) {
     const Backend::Assets assets;
@@ -57,7 +75,6 @@ TEST_F(ClientsTest, LetPlayersPutTheirDecksTogether) {
     Do([&](auto done) { client->ChangeDeckName(1, "Clay", done); });
     EXPECT_EQ(Try([&](auto success, auto failure) { client->ChangeDeckName(1, " ", success, failure); }), "refused");
     const std::vector<std::string> copied = {ItemConfigCollection::RookieStringId, "racket-club"};
-    for (const std::string& id : copied) cards.EquipItem(id, 1);
     Do([&](auto done) { client->CopyDeck(copied, 1, "Profile", done); });
     // The last coins have gone, and gems stand in for them.
     Do([&](auto done) { shop->BuyBullseyeTicket("ticket", done); });

@@ -76,8 +76,6 @@ Reply Profile::ChangeInitialCharacter(Player& player, const Body& body) {
         if (other != id) inventory.items.erase(other);
     }
     if (!inventory.HasItem(id)) inventory.Earn(id, 1);
-    const std::string& oldFace = inventory.ActiveDeck().Place(Metagame::ItemType::Character);
-    if (player.avatarName == oldFace) player.avatarName = id;
     for (DeckRecord& deck : inventory.decks) inventory.Equip(deck, id, Metagame::ItemType::Character);
     return object{{"inventory", Platform::Json::ToJson(inventory.Known(today->ItemsConfig))}};
 }

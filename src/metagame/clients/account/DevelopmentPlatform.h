@@ -2,6 +2,7 @@
 
 #include <cstdlib>
 
+#include "core/config/BuildSettings.h"
 #include "core/device/Preferences.h"
 #include "metagame/clients/account/ISocialPlatform.h"
 
@@ -14,6 +15,7 @@ public:
         if (const char* user = std::getenv("USER")) userName = user;
     }
 
+    bool CanSignIn() const override { return Marrowvale::BuildSettings::Current().IsBackendOnThisMachine(); }
     SocialUser LocalUser() const override {
         if (!preferences.GetInt(Key)) return {};
         return {.id = userName.empty() ? "player" : userName, .userName = userName, .authenticated = true};

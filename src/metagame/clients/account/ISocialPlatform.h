@@ -17,6 +17,7 @@ class ISocialPlatform {
 public:
     virtual ~ISocialPlatform() = default;
 
+    virtual bool CanSignIn() const { return true; }
     virtual SocialUser LocalUser() const = 0;
     // Asks the player. An empty status is a success; any other tells what became of it, such as "Canceled".
     virtual void Authenticate(std::function<void(const std::string& status)> done) = 0;
@@ -27,6 +28,7 @@ public:
 // For a device on which nobody can sign in.
 class NullSocialPlatform final : public ISocialPlatform {
 public:
+    bool CanSignIn() const override { return false; }
     SocialUser LocalUser() const override { return {}; }
     void Authenticate(std::function<void(const std::string&)> done) override { done("NotSupported"); }
     void RequestToken(std::function<void(const std::string&)> done) override { done(""); }

@@ -29,6 +29,17 @@ Success<bool> Either(Success<> success, Success<> invalid) {
     };
 }
 
+// Who shows the face of whom he plays with does so with the next one, too, as the back-end has it.
+void KeepFace(CacheCollection& caches, const std::function<void()>& change) {
+    const auto played = [&caches] {
+        const PlayerItem character = caches.PlayerInventoryCache.GetEquippedCharacter();
+        return character ? character->ItemId : "";
+    };
+    const bool isShown = caches.PlayerCache.AvatarName() == played();
+    change();
+    if (isShown) caches.PlayerCache.SetAvatarName(played());
+}
+
 }  // namespace
 
 void PlayerClient::ChangePlayerName(const std::string& name, bool useGems, Success<> success, Success<> invalid) {
@@ -78,7 +89,8 @@ void PlayerClient::ChangePlayerInitialCharacter(const std::string& characterId, 
         "metagame.playerHandler.changeInitialCharacter", {{"characterId", characterId}},
         [characterId](ClientServices& at, const object& payload) {
             at.analytics->SelectedInitialCharacter(characterId);
-            at.caches->PlayerInventoryCache.UpdateCache(Utils::Get<boost::json::value>(payload, "inventory"));
+            const auto& inventory = Utils::Get<boost::json::value>(payload, "inventory");
+            KeepFace(*at.caches, [&] { at.caches->PlayerInventoryCache.UpdateCache(inventory); });
         },
         std::move(success), std::move(failure));
 }
@@ -91,12 +103,12 @@ void PlayerClient::EquipSkin(const std::string& skinId, int32_t deckId, Success<
 void PlayerClient::EquipItem(const std::string& itemId, int32_t deckId, const std::string& location, Success<> success,
                              bool autoEquipped) {
     services->analytics->EquippedNewCard(itemId, GetOldEquippedItem(itemId), location, autoEquipped);
-    Caches().PlayerInventoryCache.EquipItem(itemId, deckId);
+    KeepFace(Caches(), [&] { Caches().PlayerInventoryCache.EquipItem(itemId, deckId); });
     Send("metagame.itemHandler.equipItem", {{"itemId", itemId}, {"deck", deckId}}, Ignore, std::move(success));
 }
 
 void PlayerClient::EquipDeck(int32_t deckId, Success<> success) {
-    Caches().PlayerInventoryCache.EquipDeck(deckId);
+    KeepFace(Caches(), [&] { Caches().PlayerInventoryCache.EquipDeck(deckId); });
     Send("metagame.itemHandler.equipDeck", {{"deck", deckId}}, Ignore, std::move(success));
 }
 
@@ -116,6 +128,9 @@ void PlayerClient::CopyDeck(const std::vector<std::string>& itemIds, int32_t dec
     for (const std::string& id : itemIds) {
         services->analytics->EquippedNewCard(id, GetOldEquippedItem(id), location, false);
     }
+    KeepFace(Caches(), [&] {
+        for (const std::string& id : itemIds) Caches().PlayerInventoryCache.EquipItem(id, deckId);
+    });
     Send("metagame.itemHandler.copyDeck", {{"deck", deckId}, {"itemIds", array(itemIds.begin(), itemIds.end())}},
          Ignore, std::move(success));
 }

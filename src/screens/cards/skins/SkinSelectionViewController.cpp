@@ -271,8 +271,9 @@ void SkinSelectionViewController::FollowWay() {
 void SkinSelectionViewController::LeadToUnlock() {
     const ScreenServices& services = screens.services;
     const int32_t arena = ArenaToWaitFor(services, services.configs.ItemsConfig.GetItemConfig(shown.characterId));
-    if (arena == 0) return LeaveHubChain();
-    services.wireframe.ShowMessage(screens.Say("overlay_card_locked", {std::to_string(arena)}));
+    if (arena > 0) return services.wireframe.ShowMessage(screens.Say("overlay_card_locked", {std::to_string(arena)}));
+    services.wireframe.ShowMessage(screens.Say("card_in_shop"));
+    LeaveHubChain();
 }
 
 // Whatever covers the hub's page goes, and this with it.

@@ -6,6 +6,8 @@
 #include "core/time/GameTime.h"
 #include "core/util/NumberText.h"
 #include "platform/loop/Engine.h"
+#include "platform/scene/WhileAlive.h"
+#include "scene/art/OutfitDownloads.h"
 #include "scene/art/PeopleArt.h"
 
 namespace Marrowvale {
@@ -27,8 +29,14 @@ void Fill(const MatchmakingCard& card, Engine& engine, Text& name, Text& level, 
     level.SetText(card.level);
     trophies.SetText(Utils::FormatNumber(static_cast<double>(card.trophies), {.isGrouped = true}));
     region.SetSprite(ServiceOf<PeopleArt>(engine).Flag(card.region));
-    figure.SetSprite(
-        ItemAssetsManager::Of(engine).GetCharacterSprite(card.look, ItemAssetsManager::CharacterPose::Figure));
+    const auto show = [&engine, &figure, look = card.look] {
+        figure.SetSprite(
+            ItemAssetsManager::Of(engine).GetCharacterSprite(look, ItemAssetsManager::CharacterPose::Figure));
+    };
+    show();
+    // The pictures of outfits may come only now.
+    auto& outfits = ServiceOf<OutfitDownloads>(engine);
+    if (card.look.SkinAsset) outfits.Load(outfits.PicturesBundle(), WhileAlive(&figure, show));
 }
 
 void SlideIn(SceneObject& object, Vector3 from) {

@@ -14,6 +14,7 @@
 #include "net/messages/SessionMessages.h"
 #include "platform/scene/WhileAlive.h"
 #include "scene/art/OpponentLook.h"
+#include "scene/art/OutfitDownloads.h"
 #include "screens/IAppManager.h"
 #include "screens/matches/CourtWays.h"
 #include "screens/matches/PlayedDeck.h"
@@ -233,6 +234,8 @@ void UIMatchmakingViewController::ShowOpponent() {
     const Metagame::Deck own = services.caches.PlayerInventoryCache.ActiveDeck().Cap(capLevel);
     const auto& art = Metagame::ItemAssetsManager::Of(GetEngine());
     const auto look = OpponentLook(art.GetVisualItemAssets(own), art.GetVisualItemAssets(deck), art.skins);
+    // He comes to the court in it within seconds.
+    if (look.SkinAsset) ServiceOf<OutfitDownloads>(GetEngine()).Load(look.SkinAsset->AssetBundleName);
     TView().MatchFoundOnFindMatch(
         {opponent.Name, opponent.Trophies, opponent.Locale, look, CharacterLevel(screens, deck)},
         deck.GetDeckAttributes(services.attributes), own.GetDeckAttributes(services.attributes),

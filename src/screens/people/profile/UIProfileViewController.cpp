@@ -202,7 +202,6 @@ void UIProfileViewController::CopyDeck(int32_t deckIndex) {
         return screens.services.analytics.SendDeckCopy(deckIndex, publicId, false);
     }
     screens.services.clients.CreateMetagamePlayerClient()->CopyDeck(itemIds, deckIndex, "Profile Copy Deck");
-    for (const std::string& itemId : itemIds) inventory.EquipItem(itemId, deckIndex);
     screens.services.wireframe.ShowMessage(screens.Say("team_copied_to", {std::to_string(deckIndex + 1)}));
 }
 

@@ -89,11 +89,14 @@ std::vector<UIShopCurrencyInfo> UIGemsPromotionViewController::GetCellsInfo() co
 void UIGemsPromotionViewController::ShowOffers() {
     // Nobody has to pay as long as there are videos in the shop.
     const bool areFree = ShopVideos::CanWatchVideo(screens.services, ShopVideos::StoreAds::Hard);
-    TView().goShopText->SetText(screens.Say(areFree ? "free_gems_button" : "all_gems_button"));
     const auto offers = GetCellsInfo();
+    TView().goShopText->SetText(screens.Say(areFree          ? "free_gems_button"
+                                            : offers.empty() ? "go_to_shop_button"
+                                                             : "all_gems_button"));
     // Where nobody can pay there are the videos alone.
     TView().cell.front()->Object().Parent()->SetActive(!offers.empty());
-    TView().goShop->Object().SetActive(areFree || !offers.empty());
+    TView().goShop->Object().SetActive(areFree || !offers.empty() ||
+                                       ShopVideos::CanWatchVideo(screens.services, ShopVideos::StoreAds::Soft));
     for (size_t i = 0; i < TView().cell.size(); ++i) {
         UIShopCurrencyViewCell& cell = *TView().cell[i];
         cell.Object().SetActive(i < offers.size());

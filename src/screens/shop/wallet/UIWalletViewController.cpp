@@ -137,7 +137,6 @@ void UIWalletViewController::Present() {
         services.caches.PlayerInventoryCache.AddCacheObserverCallback([this](const auto&) { ShowFace(); });
 }
 
-// The animal that he has chosen, else whom he plays with.
 void UIWalletViewController::ShowFace() {
     const auto& deck = services.caches.PlayerInventoryCache.ActiveDeck();
     TView().profileImage->SetSprite(
