@@ -131,11 +131,14 @@ TEST_F(WidgetTest, APanelGoesWhenAnythingElseIsTouched) {
     RectTransform& button = AddBox("button", {100, 100});
     button.SetAnchoredPosition({0, 300});
     button.Object().Add<TouchArea>();
-    const auto opened = button.Object().Add<Button>().onClick.Add([&panel] { panel.SetActive(true); });
+    const auto opened = button.Object().Add<Button>().onClick.Add([&panel] { panel.SetActive(!panel.IsActive()); });
     player.See();
     const Vector2 above{middle.x, middle.y + 300};
     player.Swipe(above, above);
     EXPECT_TRUE(panel.IsActive()) << "the end of the tap that opens it is not one elsewhere";
+    panel.Get<UIClickHide>()->opener = &button.Object();
+    player.Swipe(above, above);
+    EXPECT_FALSE(panel.IsActive()) << "a second one closes it for good";
 }
 
 TEST_F(WidgetTest, DotsFollowTheChosenPage) {

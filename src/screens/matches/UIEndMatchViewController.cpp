@@ -264,6 +264,9 @@ void UIEndMatchViewController::ShowBalloon(bool isPlayer, UIRematchUiRequestDisp
         place.SetAnchoredPosition(place.AnchoredPosition() + Platform::Vector2{0.0f, TallerWinner});
     }
     balloon->SetActive(true);
+    // What he has said just before would cover it.
+    if (!isDenial)
+        TView().HideExpression(match.GameIds().at(isPlayer ? services.caches.PlayerCache.PublicId() : opponentId));
     (isPlayer ? TView().playerBalloonText : TView().opponentBalloonText)
         ->SetText(screens.Say(isDenial ? "end_match_rematch_deny" : "end_match_rematch_request"));
 }

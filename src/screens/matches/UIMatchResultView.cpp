@@ -101,6 +101,10 @@ void UIMatchResultView::ShowSpeech(int32_t id, const std::string& messageId) {
     if (auto* speaker = Expression(id)) speaker->SetupSpeechBubble(messageId);
 }
 
+void UIMatchResultView::HideExpression(int32_t id) {
+    if (auto* speaker = Expression(id)) speaker->Hide();
+}
+
 void UIMatchResultView::ShowForfeit(int32_t id) {
     for (const auto& side : {player, opponent}) side->ShowForfeit();  // seen where he has lost
     auto* speaker = Expression(id);

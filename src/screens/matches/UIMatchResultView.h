@@ -56,6 +56,7 @@ public:
     void ShowEmoji(int32_t id, const std::string& emojiId);
     void ShowSpeech(int32_t id, const std::string& messageId);
     void ShowForfeit(int32_t id);
+    void HideExpression(int32_t id);
 
     void OnCreated() override;
 

@@ -32,7 +32,7 @@ UILoginPassPopupViewController::UILoginPassPopupViewController(UILoginPassPopupV
       hub(request.hub),
       client(screens.services.clients.CreatePlayerPassCardClient()) {
     Subscribe(view.close->onClick, [this] { Back(); });
-    Subscribe(view.help->onClick, [this] { TView().helpTip->SetActive(true); });
+    Subscribe(view.help->onClick, [this] { TView().helpTip->SetActive(!TView().helpTip->IsActive()); });
     Subscribe(view.buyLoginVip->onClick, [this] { BuyLoginVip(); });
     Subscribe(view.Updated, [this] { ShowTime(); });
     RefreshLoginPass();

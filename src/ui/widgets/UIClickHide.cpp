@@ -22,5 +22,5 @@ void UIClickHide::OnFrame() {
     // The end of the tap that has opened it does not count.
     const bool touched = std::ranges::any_of(Stage::Of(GetEngine())->input.Touches(),
                                              [](const Touch& touch) { return touch.phase == TouchPhase::Began; });
-    if (touched && !IsPointerOver(Object())) Object().SetActive(false);
+    if (touched && !IsPointerOver(Object()) && !(opener && IsPointerOver(*opener))) Object().SetActive(false);
 }

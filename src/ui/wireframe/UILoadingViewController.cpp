@@ -1,5 +1,6 @@
 #include "ui/wireframe/UILoadingViewController.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "core/config/BuildInfo.h"
@@ -14,7 +15,9 @@ void UILoadingView::SetupLoadingMessage(const std::string& message) {
 }
 
 void UILoadingView::OnFrame() {
-    const float percent = loadProgress->LoadProgress() * 100.0f;
+    constexpr float PercentASecond = 150.0f, LongestFrame = 1.0f / 30.0f;
+    const float furthest = lastValue + PercentASecond * std::min(GetEngine().time.unscaledDeltaTime, LongestFrame);
+    const float percent = std::min(loadProgress->LoadProgress() * 100.0f, furthest);
     if (std::abs(percent - lastValue) < 0.1f) return;
     lastValue = percent;
     loadingBar->SetValue(percent / 100.0f);

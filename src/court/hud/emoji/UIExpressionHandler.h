@@ -32,6 +32,10 @@ public:
     // The sign of somebody who has given up.
     void SetupForfeitBubble(std::shared_ptr<const Platform::Sprite> forfeitSprite);
     void ChangeBg() { emojiBubble->ChangeBg(); }
+    void Hide() {
+        emojiBubble->Hide();
+        speechBubble->Hide();
+    }
 
 private:
     bool IsMuted() const;
