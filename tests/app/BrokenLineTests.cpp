@@ -213,8 +213,8 @@ TEST_F(BrokenLineTest, KeepsNobodyFromTheCoinsOfAVideo) {
     Tap("PLAY");
     Travel(Stretch::Result, {Never});
     Touch(*All<UILostBattleAdView>().at(0)->watch);
-    Pass(1);
-    Break({});
+    Pass(0.1);
+    Break({});  // before it ends
     Pass(4);
     Tap("continueButton");
     EXPECT_TRUE(PassUntilSeen("You got 5 coins!", 20));

@@ -137,6 +137,7 @@ TEST_F(WidgetTest, APanelGoesWhenAnythingElseIsTouched) {
     player.Swipe(above, above);
     EXPECT_TRUE(panel.IsActive()) << "the end of the tap that opens it is not one elsewhere";
     panel.Get<UIClickHide>()->opener = &button.Object();
+    player.See(0.5);
     player.Swipe(above, above);
     EXPECT_FALSE(panel.IsActive()) << "a second one closes it for good";
 }

@@ -92,7 +92,7 @@ TEST_F(WireframeTest, FromTheStartToTheHub) {
     wireframe.AddLoadProgress(std::make_shared<CompletedLoadProgress>("config"));
     wireframe.AddLoadProgress(std::make_shared<ZeroLoadProgress>("connect"));
     wireframe.ShowId("AB12");
-    EXPECT_EQ(player.See(), R"(
+    EXPECT_EQ(player.See(0.5), R"(
 LoadingView
   1.0.0(1)
   TENNIS

@@ -1,3 +1,4 @@
+#include "backend/storage/Script.h"
 #include "tests/backend/Assets.h"
 #include "tests/metagame/clients/ClientsTest.h"
 
@@ -28,6 +29,10 @@ TEST_F(ClientsTest, LetPlayersChangeWhoTheyAre) {
 // On his device as for everybody else.
 TEST_F(ClientsTest, ShowTheFaceOfWhomAPlayerPlaysWithUntilHeChoosesAnother) {
     Phone& phone = Open("ann");
+    Backend::RunScript(folder / ".",
+                       "UPDATE players SET inventory = "
+                       "json_set(inventory, '$.items.character-bruno', json('{\"id\": \"character-bruno\"}'))");
+    Restart(phone);
     const auto client = phone.Clients().CreateMetagamePlayerClient();
     const PlayerCache& player = phone.Caches().PlayerCache;
     const auto play = [&](const char* character) {
