@@ -6,6 +6,7 @@
 The certificate is told, in PEM, if no authority vouches for it.
 """
 import json
+import re
 import sys
 
 # Whoever had these could get into everybody's account.
@@ -13,7 +14,7 @@ SECRETS_OF_SERVERS = ("matchServerPassword", "linkedAccountsKey")
 
 
 def main(host, certificate=None):
-    settings = json.loads(sys.stdin.read().replace("http://127.0.0.1:8080", "https://" + host))
+    settings = json.loads(re.sub(r"http://127\.0\.0\.1:\d+", "https://" + host, sys.stdin.read()))
     settings |= {"metagameUrl": f"tcp://{host}:3233", "metagameUseSsl": True,
                  "socialHost": host, "socialPort": 443, "socialUseSsl": True}
     if certificate:

@@ -4,6 +4,8 @@
 #include <zlib.h>
 
 #include <algorithm>
+#include <cerrno>
+#include <cstring>
 #include <set>
 
 #include "core/bundles/AssetBundle.h"
@@ -53,7 +55,7 @@ void WriteBundle(const std::string& name, const fs::path& target, const fs::path
     add("bundle", name);  // an archive without any file could not be opened
     for (const fs::path& file : files) add(file, Platform::ReadFile(assets / file));
     good = zip && zipClose(zip, nullptr) == ZIP_OK && good;
-    if (!good) throw DataError(target.string() + ": the bundle cannot be written");
+    if (!good) throw DataError(target.string() + ": the bundle cannot be written: " + std::strerror(errno));
     fs::rename(beside, target);
 }
 

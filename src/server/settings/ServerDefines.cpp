@@ -124,6 +124,10 @@ ServerDefines ServerDefines::FromEnvironment(const GetVariable& getVariable) {
         if (!text || !*text || Read(std::string_view(text), value)) return;
         throw Platform::DataError(std::string("The setting ") + name + " cannot be \"" + text + "\"");
     });
+    if (settings.maxNumberOfMatches < 1) throw Platform::DataError("The setting MAX_NUMBER_OF_MATCHES must be above 0");
+    if (settings.percentageUsage < 0 || settings.percentageUsage > 100) {
+        throw Platform::DataError("The setting PERCENTAGE_USAGE must be 0 to 100");
+    }
     // The players of all matches may come at once, each with a connection that he has just lost.
     settings.maxConns = std::max(settings.maxConns, 4 * std::min(settings.maxNumberOfMatches, 100000));
     return settings;

@@ -123,6 +123,16 @@ TEST_F(BundleTest, PackingIsRepeatableAndRefusesEqualNames) {
     }
 }
 
+TEST_F(BundleTest, PackingTellsOfAFullDisk) {
+    std::filesystem::create_symlink("/dev/full", Published("night").string() + ".part");
+    try {
+        Pack();
+        FAIL();
+    } catch (const DataError& error) {
+        EXPECT_THAT(error.what(), HasSubstr("cannot be written: No space left on device"));
+    }
+}
+
 TEST_F(BundleTest, LoadsTheEssentialsAndTheirAssets) {
     Start(server.Url("/bundles"));
     int completions = 0;

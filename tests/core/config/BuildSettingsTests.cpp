@@ -136,7 +136,9 @@ TEST(BuildSettings, PlayersOfAServerGetAllButItsSecrets) {
 
 TEST(BuildSettings, OfFriendsLeadToTheServer) {
     const TemporaryFolder folder;
-    const BuildSettings own = BuildSettings::LoadDevelopmentSet(folder / "settings.json");
+    // Its owner has another program at the usual port.
+    const BuildSettings own =
+        BuildSettings::LoadDevelopmentSet(folder / "settings.json", {{"replayUrl", "http://127.0.0.1:8090/replay"}});
     const auto script = Platform::AssetsFolder().parent_path() / "tools/serving/settings_of_players.py";
     const std::string command = "'" + script.string() + "' tennis.example.org PEM <'" +
                                 (folder / "settings.json").string() + "' >'" + (folder / "players.json").string() + "'";
@@ -144,6 +146,7 @@ TEST(BuildSettings, OfFriendsLeadToTheServer) {
     const BuildSettings theirs = BuildSettings::Load(folder / "players.json");
     EXPECT_EQ(theirs.metagameUrl, "tcp://tennis.example.org:3233");
     EXPECT_EQ(theirs.replayUrl, "https://tennis.example.org/replay");
+    EXPECT_EQ(theirs.mailboxUrl, "https://tennis.example.org/");
     EXPECT_EQ(theirs.nameSalt, own.nameSalt);
     EXPECT_EQ(theirs.serverCertificate, "PEM");
     EXPECT_FALSE(theirs.matchServerPassword || theirs.linkedAccountsKey);
