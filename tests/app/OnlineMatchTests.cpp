@@ -199,10 +199,17 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     beaten.Touch(*beaten.All<Marrowvale::UIBuyCoinsPopUpView>().at(0)->priceButton);
     ASSERT_TRUE(bothPassUntil(happy, "Rematch?")) << happy.See();
     EXPECT_LT(purse.HardCurrency(), gems);
+    happy.Touch(*panel.chatButton);
+    happy.Pass(0.3);
+    happy.Touch(*panel.blockButton);
+    happy.Touch(*happy.All<UIEmojiButtonView>().at(0)->button);
+    EXPECT_TRUE(PassUntil(isHeard, 2)) << "he has switched the chat on";
     // He would like to, but has lost the back-end, and finds it again in the hub.
     happy.BreakLine();
     happy.Touch(*happy.All<Marrowvale::UIEndMatchView>().at(0)->rematchButton);
     Pass(0.5);
+    EXPECT_FALSE(happy.HearsSomething()) << "what he has said would cover his answer";
+    happy.Look("two-4-answer");
     happy.Tap("continueButton");
     ASSERT_TRUE(bothPassUntil(beaten, "I have to go!")) << beaten.See();
     beaten.Look("two-4-alone");

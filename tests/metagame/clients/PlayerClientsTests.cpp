@@ -33,18 +33,19 @@ TEST_F(ClientsTest, ShowTheFaceOfWhomAPlayerPlaysWithUntilHeChoosesAnother) {
                        "UPDATE players SET inventory = "
                        "json_set(inventory, '$.items.character-bruno', json('{\"id\": \"character-bruno\"}'))");
     Restart(phone);
-    const auto client = phone.Clients().CreateMetagamePlayerClient();
-    const PlayerCache& player = phone.Caches().PlayerCache;
-    const auto play = [&](const char* character) {
-        Do([&](auto done) { client->EquipItem(character, 0, "Deck", done); });
+    const auto play = [&](const char* card) {
+        Do([&](auto done) { phone.Clients().CreateMetagamePlayerClient()->EquipItem(card, 0, "Deck", done); });
         ExpectSameAfterRestart(phone);
-        return player.AvatarName();
+        return phone.Caches().PlayerCache.AvatarName();
+    };
+    const auto choose = [&](const char* face) {
+        Do([&](auto done) { phone.Clients().CreateMetagamePlayerClient()->ChangeAvatar(face, done); });
     };
     EXPECT_EQ(play("character-bruno"), "character-bruno");
     EXPECT_EQ(play("character-alma"), "character-alma");
-    Do([&](auto done) { client->ChangeAvatar("character-bruno", done); });
+    choose("character-bruno");
     EXPECT_EQ(play("racket-club"), "character-bruno");
-    Do([&](auto done) { client->ChangeAvatar("tiger", done); });
+    choose("tiger");
     EXPECT_EQ(play("character-bruno"), "tiger");
 }
 
