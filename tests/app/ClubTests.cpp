@@ -1,6 +1,7 @@
 #include "backend/storage/Script.h"
 #include "core/config/BuildSettings.h"
 #include "core/config/EnvironmentData.h"
+#include "core/util/Ascii.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "screens/guild/founding/UIGuildCreatePopupViewController.h"
@@ -146,6 +147,19 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     Look("club-6-typed-begin");
     Touch(*home.chatButton);
     ASSERT_TRUE(PassUntilSeenBy(*other, longest));
+
+    // What has not been written when the line breaks comes back, also when it is more than one line can hold.
+    const std::string first = "It rains here since this morning, so I could not go out.",
+                      second = "Shall we play at six?";
+    for (const std::string& line : {first, first, second}) {
+        home.chatInputField->SetText(line);
+        home.chatButton->onClick();
+    }
+    Chat::ChatController::Instance(engine)->Disconnect();
+    EXPECT_TRUE(PassUntil([&] { return !home.chatInputField->GetText().empty(); }, 5));
+    EXPECT_EQ(Utils::Trimmed(home.chatInputField->GetText()), first + " " + first + " " + second);
+    home.chatButton->onClick();
+    EXPECT_TRUE(PassUntilSeenBy(*other, "not go out. " + second));
 
     other->Touch(*The<UIGuildMainView>(*other).emoticonButton);
     ASSERT_TRUE(PassUntilSeenBy(*other, "GuildEmojiSelectView"));

@@ -1,6 +1,7 @@
 #include "backend/storage/Script.h"
 #include "court/presentation/ball/BallVisualController.h"
 #include "metagame/caches/CacheCollection.h"
+#include "modules/links/ReplayLink.h"
 #include "screens/tutorial/UILocalMatchViewController.h"
 #include "stage/ui/widgets/TextField.h"
 #include "tests/app/GameTest.h"
@@ -39,6 +40,12 @@ protected:
         return false;
     }
 
+    // To a match that somebody has shared. The game looks for it as soon as it may.
+    void FollowLink() {
+        Platform::Stage::Of(engine)->device.Open(Marrowvale::ReplayLink{"gone", "somebody"}.Address());
+    }
+    static constexpr const char* MatchIsGone = "no longer available";
+
     float ballDepth = 0.0f;
     int pages = 10;  // so that the pictures are in their order
 };
@@ -68,6 +75,7 @@ TEST_F(NewPlayerTest, LearnsToPlayAndGoesOnWhereHeLeftOff) {
     isLoading = true;
     Restart();
     ASSERT_TRUE(PassUntilSeen("Now let's aim", 60)) << "neither character nor name is asked again";
+    FollowLink();
 
     isLoading = false;
     ASSERT_TRUE(LearnUntilSeen("continueButton", 600));
@@ -80,6 +88,7 @@ TEST_F(NewPlayerTest, LearnsToPlayAndGoesOnWhereHeLeftOff) {
     isLoading = true;
     Tap("continueButton");
     ASSERT_TRUE(PassUntilInHub());
+    EXPECT_TRUE(PassUntilSeen(MatchIsGone, 10));
     Pass(2);
     Look("new-9-hub");
     EXPECT_THAT(See(), HasSubstr("Ana"));
@@ -104,10 +113,12 @@ TEST_F(NewPlayerTest, PlaysAWholeMatchAgainstTheCoach) {
     ASSERT_TRUE(PassUntilSeen("continueButton", 900));
     Pass(1);
     Look("coach-2-end");
+    FollowLink();
     isLoading = true;
     Tap("continueButton");
     ASSERT_TRUE(PassUntilInHub());
     EXPECT_FALSE(Sees("MatchView"));
+    EXPECT_TRUE(PassUntilSeen(MatchIsGone, 10));
 }
 
 // Whoever has no tour yet, trains.

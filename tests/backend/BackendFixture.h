@@ -113,6 +113,10 @@ public:
         return publicId = Get<std::string>(account, "playerPublicID");
     }
     void LogIn(const std::string& token) { Ask("metagame.playerHandler.authenticate", {{"accessToken", token}}); }
+    // Until then others see that he is busy.
+    void FinishFirstLessons() {
+        Ask("metagame.playerHandler.finishTutorialStep", {{"id", "gameplay_startup_tutorial"}, {"step", 3}});
+    }
     // What he has, which he is shown without what a match that runs has cost him.
     int64_t Coins() {
         return Get<int64_t>(Ask("metagame.playerHandler.getPublicProfile", {{"playerPublicId", publicId}}),

@@ -47,6 +47,8 @@ TEST_F(BackendTest, LetsFriendsChallengeEachOther) {
     WaitForStatus(ann, "offline");
     Client bob(backend->ConnectorPort());
     bob.LogIn(bobsToken);
+    WaitForStatus(ann, "playing");
+    bob.FinishFirstLessons();
     WaitForStatus(ann, "online");
     const object list = bob.Ask("metagame.friendsHandler.listFriends");
     const auto friends = Utils::GetObjects(
@@ -94,6 +96,7 @@ TEST_F(BackendTest, WithdrawsTheChallengeOfWhoHasGone) {
     auto bob = std::make_unique<Client>(backend->ConnectorPort());
     ann.Create();
     bob->Create();
+    bob->FinishFirstLessons();
     ann.Ask("metagame.rankingHandler.getPlayersAroundPlayerGlobal");
     const object challenge = bob->Ask("metagame.friendsHandler.createFriendMatch", {{"friendPublicId", ann.publicId}});
     const std::string token = bob->accessToken;
@@ -140,6 +143,7 @@ TEST_F(BackendTest, EndsTheSearchOfWhoComesBack) {
     PlayWithoutBots();
     Client dead(backend->ConnectorPort()), ben(backend->ConnectorPort());
     for (Client* player : {&dead, &ben}) player->Create();
+    dead.FinishFirstLessons();
     ben.Ask("metagame.rankingHandler.getPlayersAroundPlayerGlobal");
     dead.Ask("metagame.matchmakingHandler.findMatch");
     WaitForStatus(ben, "finding");

@@ -69,6 +69,12 @@ struct Player {
     // What rankings show of him: his own picture, or the avatar.
     const std::string& Picture() const { return providerUserPicURL.empty() ? avatarName : providerUserPicURL; }
     int32_t Matches() const { return numberOfWins + numberOfLosses; }
+    // Nothing else reaches him until they are over.
+    bool IsInFirstLessons() const {
+        constexpr int32_t LastStep = 3;
+        const TutorialProgress* lessons = tutorials.Find("gameplay_startup_tutorial");
+        return !lessons || lessons->step < LastStep;
+    }
     // Whoever is in debt, as matches can bring him, still gets what costs nothing.
     bool CanPay(int64_t coins, int64_t gems) const {
         return coins <= std::max<int64_t>(softCurrency, 0) && gems <= std::max(hardCurrency, 0);

@@ -131,6 +131,14 @@ void UIMainHubViewController::CloseOutdated() {
     outdated->Back();
 }
 
+// A link has asked for it when there was a match, or the first lessons. Whatever else awaits him comes after it.
+void UIMainHubViewController::PlayPendingReplay() {
+    const ScreenServices& services = screens.services;
+    const bool isCovered = services.wireframe.CurrentViewController() != this || IsPresenting();
+    if (!services.externalRequests.HasPendingReplay() || isCovered || services.hubRequests.DoesAnotherLead()) return;
+    services.externalRequests.PlayPendingReplay([lead = services.hubRequests.TakeLead()] {});
+}
+
 void UIMainHubViewController::AddTab(HubTab tab, UI::TabBarItemViewController* page, const std::string& nameKey,
                                      ShowTabAction show) {
     const auto item = static_cast<size_t>(tab);
@@ -236,6 +244,7 @@ void UIMainHubViewController::Present() {
     everyFrame = TView().Updated.Add([this] {
         CheckShopRefresh();
         CloseOutdated();
+        PlayPendingReplay();
     });
     shopLoaded = screens.services.caches.PlayerShopCache.AddCacheObserverCallback([this](const auto&) {
         if (auto* page = FindViewController<IHubShopPage>()) page->UpdateCells();

@@ -73,6 +73,7 @@ private:
     void CheckShopRefresh();
     void CheckPrices();
     void CloseOutdated();
+    void PlayPendingReplay();
     void PresentNextWaiting();
 
     UIViewControllerFactory& screens;

@@ -62,6 +62,17 @@ TEST_F(DrawingTest, ATextFlowsFromItsCapitalsToTheirFootInEachLine) {
     EXPECT_GT(Count(text, Navy), 0u) << "the outline keeps its colour";
 }
 
+TEST_F(DrawingTest, LettersStayLettersWhereMuchTextIsSelected) {
+    Text& text = *Add<Text>(root, "text", {900, 900}).Object().Get<Text>();
+    text.SetFontSize(200);
+    text.SetText("We play every evening at seven");
+    text.Mark(0, 7, Navy);
+    Frame();
+    DrawList list;
+    canvas.Draw(list, *canvas.camera);
+    EXPECT_NE(list.Sort({}).at(0)->material, ui.materials.colors.get());
+}
+
 TEST_F(DrawingTest, LightAndShadeLieOverAnyColour) {
     auto& box = Make<Picture>("Box size=100 color=#F00 light=#FFF shade=#00F");
     const Rect place = box.GetRect().LocalRect();

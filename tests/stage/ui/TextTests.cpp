@@ -2,6 +2,7 @@
 #include "stage/ui/drawing/ColorNames.h"
 #include "stage/ui/text/Text.h"
 #include "stage/ui/widgets/TextField.h"
+#include "stage/window/Clipboard.h"
 
 using namespace Platform;
 using testing::ElementsAre;
@@ -124,6 +125,7 @@ TEST_F(TextTest, AFieldTakesWhatIsTyped) {
     Type("J\u00f6");
     Press(Key::Left);
     Type("ai\n");
+    Press(Key::Tab);  // there is no other field
     Press(Key::Backspace);
     EXPECT_EQ(field.GetText(), "Ja\u00f6");
     Type("\U0001F3BE");  // a ball, two units long
@@ -205,6 +207,36 @@ TEST_F(TextTest, KeysDoInAFieldWhatTheyDoOnADesktop) {
     Press(Key::Enter);
     EXPECT_EQ(line, "My oMy o");
     EXPECT_TRUE(field.IsFocused()) << "whoever takes the line may wait for the next one";
+    Clipboard::Set("Two\r\nlines\n");
+    Press(Key::V, Control);
+    EXPECT_EQ(field.GetText(), "Two lines");
+}
+
+// Their words stand in another order than they are read in.
+TEST_F(TextTest, LinesOfTwoDirectionsEndWhereTheyAreReadTo) {
+    TextField& field = AddField({900, 100});
+    Frame();
+    for (const auto& [text, endsAtTheLeft] : std::map<std::string, bool>{{"Ana \u05E9\u05DC\u05D5\u05DD", false},
+                                                                         {"\u05E9\u05DC\u05D5\u05DD Ana", true},
+                                                                         {"\u0633\u0644\u0627\u0645 12", true}}) {
+        SCOPED_TRACE(text);
+        field.SetText(text);
+        Frame();
+        const float end = endsAtTheLeft ? -440.0f : 440.0f;
+        Pause();
+        Tap({end, 0});
+        Type("!");
+        EXPECT_EQ(field.GetText(), text + "!");
+        Pause();
+        Tap({-end, 0});
+        Type("?");
+        EXPECT_EQ(field.GetText(), "?" + text + "!");
+        Press(Key::End);
+        Press(Key::Backspace);
+        Press(Key::Home);
+        Press(Key::Delete);
+        EXPECT_EQ(field.GetText(), text);
+    }
 }
 
 TEST_F(TextTest, AMouseSelectsInAField) {

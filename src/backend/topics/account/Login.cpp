@@ -64,7 +64,8 @@ Reply Login::GetConfigs(const SessionPointer&, const Body& body) {
     return reply;
 }
 
-void Login::Enter(const SessionPointer& session, const std::string& publicId, const std::string& accessToken) {
+void Login::Enter(const SessionPointer& session, const Player& player, const std::string& accessToken) {
+    const std::string& publicId = player.publicId;
     if (!session->publicId.empty() && session->publicId != publicId) services.sessions.Leave(*session);
     // His game gives up a search with the line on which it began, which may be dead without having ended.
     if (services.sessions.Find(publicId) != session) services.matchmaker.Cancel(publicId);
@@ -72,6 +73,7 @@ void Login::Enter(const SessionPointer& session, const std::string& publicId, co
     session->accessToken = accessToken;
     services.players.AdmitToSocialService(accessToken, publicId);
     services.sessions.Enter(session);
+    if (player.IsInFirstLessons()) services.sessions.SetStatus(publicId, Sessions::Status::Playing);
 }
 
 std::optional<Operation> Login::SendBannedAway() {
@@ -105,7 +107,7 @@ Reply Login::Create(const SessionPointer& session, const Body& body) {
     Players::NewPlayer created = services.players.Create();
     Introduce(created.player, body);
     services.players.Save(created.player);
-    Enter(session, created.player.publicId, created.accessToken);
+    Enter(session, created.player, created.accessToken);
     return Welcome({{"playerAccessToken", created.accessToken}, {"playerPublicID", created.player.publicId}});
 }
 
@@ -120,7 +122,7 @@ Reply Login::Authenticate(const SessionPointer& session, const Body& body) {
     player->updatedAt = services.Now();
     Introduce(*player, body);
     services.players.Save(*player);
-    Enter(session, player->publicId, token);
+    Enter(session, *player, token);
     return Welcome({});
 }
 

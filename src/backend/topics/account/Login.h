@@ -24,7 +24,7 @@ private:
     Reply Authenticate(const SessionPointer& session, const Body& body);
     Reply AskMaintenance(const SessionPointer& session, const Body& body);
     Reply GetPlayer(const Player& reader, const Body& body);
-    void Enter(const SessionPointer& session, const std::string& publicId, const std::string& accessToken);
+    void Enter(const SessionPointer& session, const Player& player, const std::string& accessToken);
     Reply Welcome(boost::json::object payload) const;
 
     const Services& services;

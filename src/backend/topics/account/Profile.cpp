@@ -87,11 +87,14 @@ Reply Profile::FinishTutorialStep(Player& player, const Body& body) {
     const auto* steps = today->rewards.tutorials.Find(id);
     const auto* reward = steps ? steps->Find(std::to_string(step)) : nullptr;
     if (!reward) return {Codes::BadRequest, "There is no such step"};
+    const bool wasInFirstLessons = player.IsInFirstLessons();
     TutorialProgress& progress = player.tutorials[id];
     RewardsConfig::Tutorial granted;
     // Only who asks for the reward counts on it; steps that are reported again bring nothing.
     if (body.contains("useGem") && step > progress.step) granted = *reward;
     progress.step = std::max(progress.step, step);
+    if (wasInFirstLessons && !player.IsInFirstLessons())
+        services.sessions.SetStatus(player.publicId, Sessions::Status::Online);
     player.softCurrency += granted.softCurrency;
     player.hardCurrency += granted.hardCurrency;
     player.trophies += granted.trophies;

@@ -1,9 +1,9 @@
 #pragma once
 
 #include <functional>
-#include <memory>
 #include <optional>
 #include <string>
+#include <utility>
 
 #include "platform/scene/Ref.h"
 
@@ -17,30 +17,22 @@ public:
     virtual void PlayReplay(const std::string& replayId, const std::string& ownerId, std::function<void()> fail) = 0;
 };
 
-// Where a link leads that asks for a replay.
-class IRequestReplayHandler {
+// Takes a link that asks for a replay to whoever can show it. While there is nobody, as at the start, and during a
+// match, which no replay may interrupt, the latest one waits.
+class ExternalRequestHandler {
 public:
-    virtual ~IRequestReplayHandler() = default;
-    virtual void ReceiveRequest(const std::string& replayId, const std::string& ownerId,
-                                std::function<void()> fail) = 0;
-    virtual void SetReplayHandler(IReplayPlayer& player) = 0;
-    virtual bool HasPendingReplay() const = 0;
-    virtual void PlayPendingReplay(std::function<void()> fail) = 0;
-};
+    void PlayReplaysWith(IReplayPlayer& newPlayer) { player = &newPlayer; }
+    void HoldReplays() { player = nullptr; }
 
-// Keeps the latest request until there is somebody who can show replays: a link may have started the program.
-class RequestReplayHandler final : public IRequestReplayHandler {
-public:
-    void ReceiveRequest(const std::string& replayId, const std::string& ownerId, std::function<void()> fail) override {
+    void ReceiveReplayRequest(const std::string& replayId, const std::string& ownerId, std::function<void()> fail) {
         if (player) {
             player->PlayReplay(replayId, ownerId, std::move(fail));
         } else {
             pending = {replayId, ownerId};
         }
     }
-    void SetReplayHandler(IReplayPlayer& newPlayer) override { player = &newPlayer; }
-    bool HasPendingReplay() const override { return pending.has_value(); }
-    void PlayPendingReplay(std::function<void()> fail) override {
+    bool HasPendingReplay() const { return pending.has_value(); }
+    void PlayPendingReplay(std::function<void()> fail) {
         if (!player || !pending) return;
         const Request request = *std::exchange(pending, {});
         player->PlayReplay(request.replayId, request.ownerId, std::move(fail));
@@ -52,32 +44,6 @@ private:
     };
     Platform::Ref<IReplayPlayer> player;
     std::optional<Request> pending;
-};
-
-// During a match, which no replay may interrupt.
-class NullReplayRequestHandler final : public IRequestReplayHandler {
-public:
-    void ReceiveRequest(const std::string&, const std::string&, std::function<void()>) override {}
-    void SetReplayHandler(IReplayPlayer&) override {}
-    bool HasPendingReplay() const override { return false; }
-    void PlayPendingReplay(std::function<void()>) override {}
-};
-
-// Takes what is asked for from outside of the game to whoever handles it at that moment.
-class ExternalRequestHandler {
-public:
-    std::shared_ptr<IRequestReplayHandler> ReplayRequestHandler = std::make_shared<RequestReplayHandler>();
-
-    void PlayReplaysWith(IReplayPlayer& player) {
-        ReplayRequestHandler = std::make_shared<RequestReplayHandler>();
-        ReplayRequestHandler->SetReplayHandler(player);
-    }
-    void IgnoreReplays() { ReplayRequestHandler = std::make_shared<NullReplayRequestHandler>(); }
-
-    void ReceiveReplayRequest(const std::string& replayId, const std::string& ownerId, std::function<void()> fail) {
-        const auto handler = ReplayRequestHandler;  // the call may put another one here
-        handler->ReceiveRequest(replayId, ownerId, std::move(fail));
-    }
 };
 
 }  // namespace Utils

@@ -22,6 +22,17 @@ using Guild::GuildController;
 using Platform::Task;
 using Platform::WhileAlive;
 
+namespace {
+
+// Where so many bytes of a text end, or the last whole character among them.
+size_t EndOf(std::string_view text, size_t bytes) {
+    if (text.size() <= bytes) return text.size();
+    while ((static_cast<unsigned char>(text[bytes]) & 0xC0) == 0x80) --bytes;
+    return bytes;
+}
+
+}  // namespace
+
 UIGuildMainViewController::UIGuildMainViewController(UIGuildMainView& view, UIViewControllerFactory& screens,
                                                      UIMainHubViewController& hub)
     : ViewControllerImplementation(view), screens(screens), hub(hub) {
@@ -32,7 +43,7 @@ UIGuildMainViewController::UIGuildMainViewController(UIGuildMainView& view, UIVi
     Subscribe(view.chatInputField->onChanged, [this](const std::string& text) { OnChatInputValueChange(text); });
     Subscribe(view.chatButton->onClick, [this] { OnChatSend(); });
     Subscribe(view.chatInputField->onSubmitted, [this](const std::string&) { OnChatSend(); });
-    following.push_back(UI::InTurn(view, hasLine, [this] { return WriteLine(); }));
+    following.push_back(UI::InTurn(view, hasLine, [this] { return WriteLines(); }));
     following.push_back(UI::Ask(view, *view.energeButton, [this] { return OnReqGuildHelpAsync(); }));
     Subscribe(view.chatDownButton->onClick, [this] { TView().chatList->ScrollToNewest(); });
     following.push_back(view.chatList->IsAtNewest.Observe(
@@ -80,10 +91,8 @@ Task<> UIGuildMainViewController::ConnectChat() {
 }
 
 void UIGuildMainViewController::OnChatInputValueChange(const std::string& text) {
-    size_t end = ChatController::MaxMsgSize;
-    if (text.size() <= end) return;
-    while ((static_cast<unsigned char>(text[end]) & 0xC0) == 0x80) --end;  // within a character
-    TView().chatInputField->SetText(text.substr(0, end));
+    const size_t end = EndOf(text, returned + ChatController::MaxMsgSize);
+    if (end < text.size()) TView().chatInputField->SetText(text.substr(0, end));
 }
 
 // The field is free for the next line at once, however long this one takes.
@@ -93,27 +102,37 @@ void UIGuildMainViewController::OnChatSend() {
     field.Activate();
     if (text.empty()) return;
     field.SetText("");
-    lines.push_back(text);
+    returned = 0;
+    // Several lines that came back are parted anew, between words.
+    for (std::string_view rest = text; !rest.empty();) {
+        size_t end = EndOf(rest, ChatController::MaxMsgSize);
+        const size_t blank = rest.rfind(' ', end);
+        if (end < rest.size() && blank != rest.npos) end = blank;
+        lines.emplace_back(rest.substr(0, end));
+        rest = Utils::Trimmed(rest.substr(end));
+    }
     hasLine();
 }
 
-// What was not written comes back into the field, before what he has typed since.
-Task<> UIGuildMainViewController::WriteLine() {
-    if (lines.empty()) co_return;  // it came back with the one before
-    bool isWritten = false;
-    try {
-        isWritten = co_await ChatController::Instance(GetEngine())->Send(lines.front());
-    } catch (const std::exception& error) {
-        Logger::LogWarning(error, "A line could not be written to the chat");
-    }
-    if (isWritten) {
+Task<> UIGuildMainViewController::WriteLines() {
+    while (!lines.empty()) {
+        bool isWritten = false;
+        try {
+            isWritten = co_await ChatController::Instance(GetEngine())->Send(lines.front());
+        } catch (const std::exception& error) {
+            Logger::LogWarning(error, "A line could not be written to the chat");
+        }
+        if (!isWritten) co_return TakeLinesBack();
         lines.pop_front();
-        co_return;
     }
-    Platform::TextField& field = *TView().chatInputField;
+}
+
+// Before what he has typed since.
+void UIGuildMainViewController::TakeLinesBack() {
     std::string text;
-    for (const std::string& line : std::exchange(lines, {})) text += (text.empty() ? "" : " ") + line;
-    field.SetText(field.GetText().empty() ? text : text + " " + field.GetText());
+    for (const std::string& line : std::exchange(lines, {})) text += line + " ";
+    returned = text.size();
+    TView().chatInputField->SetText(text + TView().chatInputField->GetText());
 }
 
 void UIGuildMainViewController::ShowEmojiSelectView() {

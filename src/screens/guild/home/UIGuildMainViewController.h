@@ -41,7 +41,8 @@ private:
     Platform::Task<> ConnectChat();
     void OnChatInputValueChange(const std::string& text);
     void OnChatSend();
-    Platform::Task<> WriteLine();
+    Platform::Task<> WriteLines();
+    void TakeLinesBack();
     void ShowEmojiSelectView();
     void UpdateHelp();
     Platform::Task<> OnReqGuildHelpAsync();
@@ -50,6 +51,7 @@ private:
     UIViewControllerFactory& screens;
     UIMainHubViewController& hub;
     std::deque<std::string> lines;  // that are not written yet
+    size_t returned = 0;            // bytes of them in the field, which has room for one more line
     Platform::Event<> hasLine;
     std::vector<Platform::Subscription> following;
 };

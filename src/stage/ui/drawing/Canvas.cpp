@@ -173,7 +173,8 @@ void Canvas::Add(const Node& node) {
 bool Canvas::IsLargeAndPlain(const Node& node) const {
     Graphic& graphic = *node.graphic;
     const bool plain = !graphic.GetTexture() && !graphic.IsAdditive();
-    if (!plain || graphic.GetMesh(*this).vertices[0].normal.z < 0.0f) return false;
+    // A text's glyphs stand behind the plain colour of what is selected.
+    if (!plain || graphic.GetMesh(*this).vertices.back().normal.z < 0.0f) return false;
     const Rect shown = Intersection(BoundsOf(graphic.MeshBounds(), node.toCanvas), node.clip);
     const Vector2 all = rect->Size();
     return shown.width * shown.height > LargeShare * all.x * all.y;

@@ -1,5 +1,7 @@
 #include "stage/ui/text/Text.h"
 
+#include <unicode/ubidi.h>
+
 #include <algorithm>
 #include <limits>
 
@@ -251,6 +253,19 @@ Vector2 Text::PositionOf(size_t unit) {
     return found;
 }
 
+namespace {
+
+// Whether its paragraph is read from right to left, in whichever direction the line's last word is.
+bool EndsAtTheLeft(const TextLayout& layout, const TextLayout::Line& line) {
+    const std::u16string_view text = layout.Units();
+    const size_t first = line.first < layout.Glyphs().size() ? layout.Glyphs()[line.first].unit : text.size();
+    std::u16string_view paragraph = text.substr(text.substr(0, first).rfind('\n') + 1);
+    paragraph = paragraph.substr(0, paragraph.find('\n'));
+    return ubidi_getBaseDirection(paragraph.data(), static_cast<int32_t>(paragraph.size())) == UBIDI_RTL;
+}
+
+}  // namespace
+
 size_t Text::UnitAt(Vector2 point) {
     size_t found = 0;
     const std::vector<TextLayout::Glyph>& all = layout.Glyphs();
@@ -260,6 +275,7 @@ size_t Text::UnitAt(Vector2 point) {
         found = unitOf(line.first);
         // What stands behind the blank at which a line was broken is seen in the next one.
         const size_t end = line.end < all.size() && !all[line.end].newLine ? line.end - 1 : line.end;
+        const float left = pen.x;
         for (const TextLayout::Glyph* glyph : glyphs) {
             const size_t index = static_cast<size_t>(glyph - all.data());
             const bool fromRight = glyph->level % 2 == 1;
@@ -268,6 +284,9 @@ size_t Text::UnitAt(Vector2 point) {
                 found = unitOf(fromRight ? index : index + 1);
             pen.x += glyph->advance * usedSize;
         }
+        // Beside a line it is not what stands there that counts: with words of both directions that may be its middle.
+        const bool isLeft = point.x < left;
+        if (isLeft || point.x > pen.x) found = unitOf(isLeft == EndsAtTheLeft(layout, line) ? end : line.first);
     });
     return found;
 }

@@ -72,12 +72,16 @@ void TextField::Replace(std::u16string changed, size_t newPosition) {
 void TextField::Insert(const std::string& typed, Edit kind) {
     const std::u16string all = Utils::ToUtf16(typed);
     std::u16string taken;
+    const auto isTaken = [this](UChar32 character) { return !accepts || accepts(static_cast<char32_t>(character)); };
+    bool isNextLine = false;  // which becomes one with that before it
     for (size_t at = 0; at < all.size();) {
         const size_t begin = at;
         UChar32 character = 0;
         U16_NEXT(all.data(), at, all.size(), character);
         const bool isControl = u_iscntrl(character) && !u_hasBinaryProperty(character, UCHAR_JOIN_CONTROL);
-        if (isControl || (accepts && !accepts(static_cast<char32_t>(character)))) continue;
+        isNextLine |= isControl && u_isUWhiteSpace(character);
+        if (isControl || !isTaken(character)) continue;
+        if (std::exchange(isNextLine, false) && !taken.empty() && isTaken(u' ')) taken += u' ';
         taken.append(all, begin, at - begin);
     }
     const auto [from, to] = std::minmax({now.position, now.anchor});
@@ -143,7 +147,8 @@ void TextField::GoOn(bool back) {
     std::erase_if(fields, [this](const TextField* field) { return field != this && !field->IsInteractable(); });
     if (back) std::ranges::reverse(fields);
     const auto own = std::ranges::find(fields, this);
-    (own + 1 < fields.end() ? own[1] : fields.front())->Activate();
+    TextField* next = own + 1 < fields.end() ? own[1] : fields.front();
+    if (next != this) next->Activate();
 }
 
 size_t TextField::UnitAt(Vector2 pointer) const {

@@ -26,13 +26,14 @@ void Activate(SDL_Window& window) {
     const auto flush = Find<decltype(&XFlush)>(library, "XFlush");
     if (!intern || !send || !flush) return;
     Display* display = info.info.x11.display;
-    constexpr long FromProgram = 1, WithoutTime = 0;
+    // As task bars ask for it. When a program does, some window managers only have its entry there blink.
+    constexpr long FromPager = 2, WithoutTime = 0;
     XEvent wish{};
     wish.xclient.type = ClientMessage;
     wish.xclient.window = info.info.x11.window;
     wish.xclient.message_type = intern(display, "_NET_ACTIVE_WINDOW", False);
     wish.xclient.format = 32;
-    wish.xclient.data.l[0] = FromProgram;
+    wish.xclient.data.l[0] = FromPager;
     wish.xclient.data.l[1] = WithoutTime;
     send(display, DefaultRootWindow(display), False, SubstructureNotifyMask | SubstructureRedirectMask, &wish);
     flush(display);
