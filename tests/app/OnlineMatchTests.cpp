@@ -204,6 +204,7 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     happy.Touch(*panel.blockButton);
     happy.Touch(*happy.All<UIEmojiButtonView>().at(0)->button);
     EXPECT_TRUE(PassUntil(isHeard, 2)) << "he has switched the chat on";
+    Pass(0.5);  // the panel closes
     // He would like to, but has lost the back-end, and finds it again in the hub.
     happy.BreakLine();
     happy.Touch(*happy.All<Marrowvale::UIEndMatchView>().at(0)->rematchButton);

@@ -264,9 +264,9 @@ void UIEndMatchViewController::ShowBalloon(bool isPlayer, UIRematchUiRequestDisp
         place.SetAnchoredPosition(place.AnchoredPosition() + Platform::Vector2{0.0f, TallerWinner});
     }
     balloon->SetActive(true);
-    // What he has said just before would cover it.
-    if (!isDenial)
-        TView().HideExpression(match.GameIds().at(isPlayer ? services.caches.PlayerCache.PublicId() : opponentId));
+    // What he has said just before would cover it. The flag of whoever has given up may.
+    const std::string& speaker = isPlayer ? services.caches.PlayerCache.PublicId() : opponentId;
+    if (conditions.NoOneForfeited) TView().HideExpression(match.GameIds().at(speaker));
     (isPlayer ? TView().playerBalloonText : TView().opponentBalloonText)
         ->SetText(screens.Say(isDenial ? "end_match_rematch_deny" : "end_match_rematch_request"));
 }
