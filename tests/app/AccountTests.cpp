@@ -44,6 +44,17 @@ protected:
 TEST_F(AccountTest, IsTakenOverWithItsGifts) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
+    // Nobody can on a friend's server.
+    const BuildSettings own = BuildSettings::Current();
+    BuildSettings friends = own;
+    friends.metagameUrl = "tcp://friend.example.org:3233";
+    BuildSettings::SetCurrent(friends);
+    OpenSettings(*this);
+    EXPECT_FALSE(Sees("Sign in"));
+    BuildSettings::SetCurrent(own);
+    Touch(*All<UISettingsView>().at(0)->close);
+    Pass(1);
+
     OpenSettings(*this);
     Look("account-1-settings");
     Tap("Sign in");

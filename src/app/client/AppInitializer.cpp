@@ -275,7 +275,7 @@ void AppInitializer::InitGame() {
     wireframe->DismissLoading("starting");
     if (account->caches->TutorialCache.HasFinishedTutorial()) {
         replays.emplace(*screens);
-        services.externalRequests.PlayReplaysWith(*replays);
+        services.externalRequests.ReplayRequestHandler->SetReplayHandler(*replays);
     }
     SetupDebug();
     GameQualityAnalytics::Instance(engine)->EndStartupLoading();
@@ -322,7 +322,7 @@ void AppInitializer::ContinueInitialization() {
     }
     DefeatRefund(*screens).Claim();
     if (runningMatch && rejoin.IsEnabled()) return RejoinMatch();
-    if (replays && services.externalRequests.HasPendingReplay()) return PlayPendingReplay();
+    if (replays && services.externalRequests.ReplayRequestHandler->HasPendingReplay()) return PlayPendingReplay();
     GotoMenu();
 }
 
@@ -339,7 +339,7 @@ void AppInitializer::RejoinMatch() {
 void AppInitializer::PlayPendingReplay() {
     const UI::Loading loading = wireframe->ShowLoading();
     wireframe->DismissLoading("main_menu_or_rejoin_match");
-    services.externalRequests.PlayPendingReplay([this, loading] {
+    services.externalRequests.ReplayRequestHandler->PlayPendingReplay([this, loading] {
         wireframe->PresentLoadingView("main_menu_or_rejoin_match");
         loading.End();
         GotoMenu();

@@ -135,8 +135,9 @@ void UIMainHubViewController::CloseOutdated() {
 void UIMainHubViewController::PlayPendingReplay() {
     const ScreenServices& services = screens.services;
     const bool isCovered = services.wireframe.CurrentViewController() != this || IsPresenting();
-    if (!services.externalRequests.HasPendingReplay() || isCovered || services.hubRequests.DoesAnotherLead()) return;
-    services.externalRequests.PlayPendingReplay([lead = services.hubRequests.TakeLead()] {});
+    auto& requests = *services.externalRequests.ReplayRequestHandler;
+    if (!requests.HasPendingReplay() || isCovered || services.hubRequests.DoesAnotherLead()) return;
+    requests.PlayPendingReplay([lead = services.hubRequests.TakeLead()] {});
 }
 
 void UIMainHubViewController::AddTab(HubTab tab, UI::TabBarItemViewController* page, const std::string& nameKey,
@@ -239,7 +240,7 @@ void UIMainHubViewController::Present() {
     if (first == pages.end()) first = std::ranges::find(pages, HubTab::Home, &Page::tab);
     ShowInitial(static_cast<int>(first - pages.begin()));
     ShowGround();
-    screens.services.externalRequests.PlayReplaysWith(replays);
+    screens.services.externalRequests.ReplayRequestHandler->SetReplayHandler(replays);
     ResetSwipeRecognizer();
     everyFrame = TView().Updated.Add([this] {
         CheckShopRefresh();

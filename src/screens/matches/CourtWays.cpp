@@ -29,7 +29,7 @@ void EnterCourt(const ScreenServices& services, Platform::Scene& arena, bool isF
     services.engine.scenes.SetActive(arena);
     Utils::LightArena(arena, "match");
     Utils::FlipArena(arena, isFlipped);
-    services.externalRequests.HoldReplays();
+    services.externalRequests.ReplayRequestHandler->HoldRequests();
 }
 
 void GoToMainMenu(UIViewControllerFactory& screens) { GoToHub(screens, HubTab::Home, Audio::MusicState::MainMenu); }

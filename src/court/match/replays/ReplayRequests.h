@@ -1,9 +1,9 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <optional>
 #include <string>
-#include <utility>
 
 #include "platform/scene/Ref.h"
 
@@ -17,22 +17,33 @@ public:
     virtual void PlayReplay(const std::string& replayId, const std::string& ownerId, std::function<void()> fail) = 0;
 };
 
-// Takes a link that asks for a replay to whoever can show it. While there is nobody, as at the start, and during a
-// match, which no replay may interrupt, the latest one waits.
-class ExternalRequestHandler {
+// Where a link leads that asks for a replay.
+class IRequestReplayHandler {
 public:
-    void PlayReplaysWith(IReplayPlayer& newPlayer) { player = &newPlayer; }
-    void HoldReplays() { player = nullptr; }
+    virtual ~IRequestReplayHandler() = default;
+    virtual void ReceiveRequest(const std::string& replayId, const std::string& ownerId,
+                                std::function<void()> fail) = 0;
+    virtual void SetReplayHandler(IReplayPlayer& player) = 0;
+    virtual void HoldRequests() = 0;  // until somebody shows replays again
+    virtual bool HasPendingReplay() const = 0;
+    virtual void PlayPendingReplay(std::function<void()> fail) = 0;
+};
 
-    void ReceiveReplayRequest(const std::string& replayId, const std::string& ownerId, std::function<void()> fail) {
+// Keeps the latest request until there is somebody who can show replays: a link may have started the program, or come
+// during a match, which no replay may interrupt.
+class RequestReplayHandler final : public IRequestReplayHandler {
+public:
+    void ReceiveRequest(const std::string& replayId, const std::string& ownerId, std::function<void()> fail) override {
         if (player) {
             player->PlayReplay(replayId, ownerId, std::move(fail));
         } else {
             pending = {replayId, ownerId};
         }
     }
-    bool HasPendingReplay() const { return pending.has_value(); }
-    void PlayPendingReplay(std::function<void()> fail) {
+    void SetReplayHandler(IReplayPlayer& newPlayer) override { player = &newPlayer; }
+    void HoldRequests() override { player = nullptr; }
+    bool HasPendingReplay() const override { return pending.has_value(); }
+    void PlayPendingReplay(std::function<void()> fail) override {
         if (!player || !pending) return;
         const Request request = *std::exchange(pending, {});
         player->PlayReplay(request.replayId, request.ownerId, std::move(fail));
@@ -44,6 +55,26 @@ private:
     };
     Platform::Ref<IReplayPlayer> player;
     std::optional<Request> pending;
+};
+
+// For a program that shows none.
+class NullReplayRequestHandler final : public IRequestReplayHandler {
+public:
+    void ReceiveRequest(const std::string&, const std::string&, std::function<void()>) override {}
+    void SetReplayHandler(IReplayPlayer&) override {}
+    void HoldRequests() override {}
+    bool HasPendingReplay() const override { return false; }
+    void PlayPendingReplay(std::function<void()>) override {}
+};
+
+// Takes what is asked for from outside of the game to whoever handles it at that moment.
+class ExternalRequestHandler {
+public:
+    std::shared_ptr<IRequestReplayHandler> ReplayRequestHandler = std::make_shared<RequestReplayHandler>();
+
+    void ReceiveReplayRequest(const std::string& replayId, const std::string& ownerId, std::function<void()> fail) {
+        ReplayRequestHandler->ReceiveRequest(replayId, ownerId, std::move(fail));
+    }
 };
 
 }  // namespace Utils
