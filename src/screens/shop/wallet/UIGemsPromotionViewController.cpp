@@ -91,7 +91,7 @@ void UIGemsPromotionViewController::ShowOffers() {
     const bool areFree = ShopVideos::CanWatchVideo(screens.services, ShopVideos::StoreAds::Hard);
     const auto offers = GetCellsInfo();
     TView().goShopText->SetText(screens.Say(areFree          ? "free_gems_button"
-                                            : offers.empty() ? "go_to_shop_button"
+                                            : offers.empty() ? "tab_shop_label"
                                                              : "all_gems_button"));
     // Where nobody can pay there are the videos alone.
     TView().cell.front()->Object().Parent()->SetActive(!offers.empty());
