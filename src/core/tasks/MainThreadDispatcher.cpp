@@ -2,6 +2,7 @@
 
 #include <atomic>
 #include <mutex>
+#include <utility>
 #include <vector>
 
 #include "core/logging/ExceptionReports.h"
@@ -28,7 +29,7 @@ Platform::Task<> InvokeAfter(Platform::Engine& engine, float seconds, std::funct
     } else {
         co_await engine.NextFrame();
     }
-    InvokeAction(action);
+    InvokeAction(std::exchange(action, {}));  // what it holds ends with it, not with this routine
 }
 
 }  // namespace

@@ -1,6 +1,9 @@
 #include "screens/matches/ReplayPlayerUtil.h"
 
+#include <algorithm>
+
 #include "core/config/EnvironmentData.h"
+#include "core/tasks/MainThreadDispatcher.h"
 #include "metagame/analytics/IAppAnalytics.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
@@ -16,6 +19,7 @@
 #include "screens/matches/UIReplayMatchViewController.h"
 #include "screens/services/MenuMusic.h"
 #include "screens/services/TourArenas.h"
+#include "stage/Stage.h"
 #include "ui/wireframe/UITennisSceneWireframe.h"
 
 namespace Marrowvale {
@@ -25,14 +29,22 @@ using Platform::WhileAlive;
 
 namespace {
 
-void FetchOutfits(Platform::Engine& engine, const Gameplay::BasicGameplayProfileInfo& watched,
-                  const Gameplay::BasicGameplayProfileInfo& other) {
+// The files of what both are seen in, which may have to be fetched.
+std::vector<std::string> FetchOutfits(Platform::Engine& engine, const Gameplay::BasicGameplayProfileInfo& watched,
+                                      const Gameplay::BasicGameplayProfileInfo& other) {
     const auto& art = Metagame::ItemAssetsManager::Of(engine);
     const auto own = art.GetVisualItemAssets(watched.equippedItems, watched.equippedSkin);
     const auto worn = art.GetVisualItemAssets(other.equippedItems, other.equippedSkin);
+    auto& outfits = ServiceOf<OutfitDownloads>(engine);
+    std::vector<std::string> files;
     for (const auto& look : {own, Metagame::OpponentLook(own, worn, art.skins)}) {
-        if (look.SkinAsset) ServiceOf<OutfitDownloads>(engine).Load(look.SkinAsset->AssetBundleName);
+        if (!look.SkinAsset) continue;
+        for (const std::string& bundle : {look.SkinAsset->AssetBundleName, outfits.PicturesBundle()})
+            outfits.Load(bundle);
+        files.push_back(look.SkinAsset->SkinPrefabAssetName + ".model");
+        files.push_back(look.SkinAsset->FaceSpriteAssetName + ".png");
     }
+    return files;
 }
 
 }  // namespace
@@ -82,7 +94,9 @@ void ReplayPlayerUtil::PlayTour(const Replay& replay, const std::string& watched
     const std::string& tourId = replay->matchData.tourId;
     const auto& players = replay->matchData.profiles;
     const bool isSecondWatched = players.size() > 1 && players.back().playerId == watchedId;
-    if (players.size() > 1) FetchOutfits(services.engine, players[isSecondWatched], players[!isSecondWatched]);
+    std::vector<std::string> outfits;
+    if (players.size() > 1)
+        outfits = FetchOutfits(services.engine, players[isSecondWatched], players[!isSecondWatched]);
     // A download has a popup of its own.
     UI::Loading loading;
     if (!services.arenas.WillNeedDownload(tourId).needsDownload) loading = services.wireframe.ShowLoading();
@@ -90,24 +104,41 @@ void ReplayPlayerUtil::PlayTour(const Replay& replay, const std::string& watched
     const auto cancel = services.wireframe.IsStarting() ? fail : nullptr;
     // What came up in the hub now would be gone before anybody has read it.
     const auto lead = services.wireframe.IsStarting() ? nullptr : services.hubRequests.TakeLead();
-    const auto onOpened = [this, replay, watchedId, isSecondWatched, loading, lead,
+    const auto onOpened = [this, replay, watchedId, isSecondWatched, outfits, loading, lead,
                            fail = std::move(fail)](Platform::Scene* arena) {
         if (!arena) return GiveUp("", fail);
-        PlayMusic(services.engine, Audio::MusicState::None);
-        EnterCourt(services, *arena, isSecondWatched);
-        Platform::Ref<UIReplayMatchViewController> screen;
-        try {
-            screen =
-                &UI::Framework::Of(services.engine).Create<UIReplayMatchViewController>("MatchView", screens, *replay);
-            screen->Watch(watchedId);
-        } catch (const std::exception& error) {
-            if (screen) screen->Destroy();
-            GiveUp(error.what(), {});
-            GoToMainMenu(screens);
-        }
+        constexpr int MostWaits = 30;
+        const auto waiting = services.wireframe.ShowLoading();
+        AwaitOutfits(outfits, MostWaits, [this, replay, watchedId, isSecondWatched, waiting, lead, arena] {
+            EnterCourt(services, *arena, isSecondWatched);
+            Open(*replay, watchedId);
+        });
     };
     UITourLoader::Load(screens, services.wireframe.CurrentViewController()->TopPresentedViewController(), tourId,
                        UITourLoader::TourDownloadReason::Replay, WhileAlive(this, onOpened), cancel);
+}
+
+// They may have come from far. Without them the players are seen in their usual kits.
+void ReplayPlayerUtil::AwaitOutfits(const std::vector<std::string>& files, int waits, std::function<void()> then) {
+    constexpr float Wait = 0.1f;
+    const auto& assets = Platform::Stage::Of(services.engine)->assets;
+    const auto isThere = [&assets](const std::string& file) { return assets.Contains(file); };
+    if (waits == 0 || std::ranges::all_of(files, isThere)) return then();
+    const auto goOn = [this, files, waits, then = std::move(then)] { AwaitOutfits(files, waits - 1, then); };
+    MainThreadDispatcher::DispatchAfter(services.engine, Wait, WhileAlive(this, goOn));
+}
+
+void ReplayPlayerUtil::Open(const ReplayInfo& replay, const std::string& watchedId) {
+    PlayMusic(services.engine, Audio::MusicState::None);
+    Platform::Ref<UIReplayMatchViewController> screen;
+    try {
+        screen = &UI::Framework::Of(services.engine).Create<UIReplayMatchViewController>("MatchView", screens, replay);
+        screen->Watch(watchedId);
+    } catch (const std::exception& error) {
+        if (screen) screen->Destroy();
+        GiveUp(error.what(), {});
+        GoToMainMenu(screens);
+    }
 }
 
 void ReplayPlayerUtil::GiveUp(const std::string& error, const std::function<void()>& fail) const {

@@ -23,6 +23,8 @@ private:
     void Fetch(const std::string& url, std::function<void(const Replay&)> onFetched, std::function<void()> fail);
     // From the side of the player who is watched. The arena is turned for whoever played on the far side.
     void PlayTour(const Replay& replay, const std::string& watchedId, std::function<void()> fail);
+    void AwaitOutfits(const std::vector<std::string>& files, int waits, std::function<void()> then);
+    void Open(const Gameplay::ReplayInfo& replay, const std::string& watchedId);
     void GiveUp(const std::string& error, const std::function<void()>& fail) const;
     void TellThatReplayIsInvalid(std::function<void()> afterwards) const;
 
