@@ -8,6 +8,7 @@
 #include "modules/links/ReplayLink.h"
 #include "net/transport/KcpTransport.h"
 #include "platform/data/Files.h"
+#include "scene/art/OutfitDownloads.h"
 #include "screens/download/UIRemoteDownloadPopupViewController.h"
 #include "screens/matches/UIEndMatchViewController.h"
 #include "screens/matches/UIMatchViewController.h"
@@ -141,6 +142,40 @@ TEST_F(ArenaTest, ThatComesLateLeavesAReplayItsCourt) {
     Tap("continueButton");
     ASSERT_TRUE(PassUntilInHub());
     EXPECT_TRUE(engine.scenes.Find("Canyon"));
+}
+
+// The second link comes while the first match still waits for its outfits.
+TEST_F(ArenaTest, ComesForEachReplayInItsTurn) {
+    ASSERT_NO_FATAL_FAILURE(BothBegin("softCurrency = 9000"));
+    ASSERT_NO_FATAL_FAILURE(BothFindEachOther());
+    ASSERT_NO_FATAL_FAILURE(LetGiveUp(*other));
+    ASSERT_NO_FATAL_FAILURE(BothGoBack());
+    const std::string outfit = "skin-bruno-sunset";
+    const auto held = HoldDownload(*this, ServiceOf<OutfitDownloads>(engine).ModelBundle(outfit));
+    const auto replay = std::filesystem::directory_iterator(engine.application.dataPath / "servers/replays")->path();
+    const auto follow = [&](const std::string& tour) {
+        Platform::Stage::Of(engine)->device.Open(ReplayLink{tour, CachesOf(*this).PlayerCache.PublicId()}.Address());
+    };
+    const std::pair<const char*, const char*> arenas[] = {{"Tour2", "Garden"}, {"Tour3", "OldTown"}};
+    for (const auto& [tour, arena] : arenas) {
+        CopyReplay(replay.stem(), tour, [&](auto& match) {
+            match.tourId = tour;
+            for (auto& player : match.profiles) player.equippedSkin = outfit;
+        });
+        follow(tour);
+        Pass(1);
+    }
+    for (const auto& [tour, arena] : arenas) {
+        ASSERT_TRUE(PassUntilSeen("MatchView", 60));
+        ASSERT_TRUE(PassUntilLoaded());
+        EXPECT_TRUE(engine.scenes.Find(arena)) << tour;
+        if (tour == arenas[1].first) follow(tour);
+        Tap("skip");
+        Pass(1);
+    }
+    ASSERT_TRUE(PassUntilInHub());
+    Pass(2);
+    EXPECT_FALSE(Sees("MatchView")) << "he has seen that one already";
 }
 
 // Whoever runs the game, with files of his own, and the day that the servers have.

@@ -56,16 +56,6 @@ protected:
     static std::vector<Marrowvale::UIMatchLogViewCell*> LogOf(const GameWindow& window) {
         return window.All<Marrowvale::UIMatchLogViewCell>();
     }
-    // As the replay "moved", beside it.
-    static void MoveToTour(const std::filesystem::path& replay, const std::string& tourId) {
-        using namespace Gameplay::ReplaySerializerUtil;
-        const std::string bytes = Platform::ReadFile(replay);
-        auto match = Parse({reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()}, {});
-        match->matchData.tourId = tourId;
-        const std::vector<uint8_t> moved = Serialize(*match);
-        Platform::WriteFile(replay.parent_path() / "moved.dkr",
-                            {reinterpret_cast<const char*>(moved.data()), moved.size()}, Platform::Readers::Everybody);
-    }
 };
 
 class OutageTest : public OnlineMatchTest {
@@ -266,7 +256,7 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     Platform::Stage::Of(other->engine)->device.Open(link);
     std::smatch id;
     ASSERT_TRUE(std::regex_search(link, id, std::regex("matchId=([^&]+)"))) << link;
-    MoveToTour(engine.application.dataPath / "servers/replays" / (id.str(1) + ".dkr"), "Tour4");
+    CopyReplay(id.str(1), "moved", [](auto& match) { match.tourId = "Tour4"; });
     Platform::Stage::Of(engine)->device.Open(std::regex_replace(link, std::regex(id.str(1)), "moved"));
     EXPECT_TRUE(PassUntil([this] { return other->Sees("MatchView"); }, 60)) << link << other->See();
     EXPECT_TRUE(PassUntilSeen("MatchView", 60));

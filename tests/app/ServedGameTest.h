@@ -1,6 +1,8 @@
 #pragma once
 
 #include "app/home/HomeServers.h"
+#include "match/replay/ReplaySerializerUtil.h"
+#include "platform/data/Files.h"
 #include "tests/app/GameTest.h"
 
 namespace App {
@@ -51,6 +53,18 @@ protected:
     // The match that the two have agreed on, up to its result.
     bool PassUntilBothHavePlayed() {
         return PassUntilBothSee("Starts in", 60) && PassUntilMatchHasEnded() && PassUntilBothHaveTheirResult(10);
+    }
+    // With another name, and changed by the function.
+    void CopyReplay(const std::string& name, const std::string& copy,
+                    const std::function<void(Gameplay::BasicMatchInfo&)>& change) const {
+        using namespace Gameplay::ReplaySerializerUtil;
+        const auto folder = engine.application.dataPath / "servers/replays";
+        const std::string bytes = Platform::ReadFile(folder / (name + ".dkr"));
+        auto match = Parse({reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()}, {});
+        change(match->matchData);
+        const std::vector<uint8_t> changed = Serialize(*match);
+        Platform::WriteFile(folder / (copy + ".dkr"), {reinterpret_cast<const char*>(changed.data()), changed.size()},
+                            Platform::Readers::Everybody);
     }
 
     HomeServers servers;

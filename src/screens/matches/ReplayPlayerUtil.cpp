@@ -57,9 +57,11 @@ void ReplayPlayerUtil::PlayReplay(const std::string& replayId, const std::string
         const UI::ViewController* screen = services.wireframe.CurrentViewController();
         return screen && IsUninterrupted(*screen);
     };
-    const auto play = [this, isInterrupting, ownerId, fail](const Replay& replay) {
+    const Turn turn = services.externalRequests.ReplayRequestHandler->TakeTurn(replayId, ownerId);
+    if (!turn) return;
+    const auto play = [this, isInterrupting, ownerId, fail, turn](const Replay& replay) {
         if (isInterrupting()) return;
-        PlayTour(replay, ownerId, fail);
+        PlayTour(replay, ownerId, fail, turn);
     };
     const auto giveUp = [isInterrupting, fail] {
         if (fail && !isInterrupting()) fail();
@@ -68,13 +70,15 @@ void ReplayPlayerUtil::PlayReplay(const std::string& replayId, const std::string
 }
 
 void ReplayPlayerUtil::PlayOwnMatch(const std::string& replayUrl) {
+    const ReplayLink link = ReplayLink::Of(replayUrl, services.caches.PlayerCache.PublicId());
+    const Turn turn = services.externalRequests.ReplayRequestHandler->TakeTurn(link.matchId, link.playerPublicId);
+    if (!turn) return;
     // A match server beside the back-end puts it there by an address that only their machine knows.
     const bool isBesideBackend = replayUrl.starts_with("http://127.0.0.1:");
-    const std::string url =
-        isBesideBackend ? services.environment.ReplayFileUrl(ReplayLink::Of(replayUrl, {}).matchId) : replayUrl;
-    const auto play = [this, replayUrl](const Replay& replay) {
+    const std::string url = isBesideBackend ? services.environment.ReplayFileUrl(link.matchId) : replayUrl;
+    const auto play = [this, replayUrl, link, turn](const Replay& replay) {
         services.analytics.ReplaySaw(replayUrl);
-        PlayTour(replay, services.caches.PlayerCache.PublicId(), {});
+        PlayTour(replay, link.playerPublicId, {}, turn);
     };
     Fetch(url, play, {});
 }
@@ -88,7 +92,8 @@ void ReplayPlayerUtil::Fetch(const std::string& url, std::function<void(const Re
     client->GetReplay(url, services.configs.LocalHash, WhileAlive(this, succeed), WhileAlive(this, giveUp));
 }
 
-void ReplayPlayerUtil::PlayTour(const Replay& replay, const std::string& watchedId, std::function<void()> fail) {
+void ReplayPlayerUtil::PlayTour(const Replay& replay, const std::string& watchedId, std::function<void()> fail,
+                                const Turn& turn) {
     if (replay->inputs.empty())
         return TellThatReplayIsInvalid(services.wireframe.IsStarting() ? std::move(fail) : nullptr);
     const std::string& tourId = replay->matchData.tourId;
@@ -104,14 +109,15 @@ void ReplayPlayerUtil::PlayTour(const Replay& replay, const std::string& watched
     const auto cancel = services.wireframe.IsStarting() ? fail : nullptr;
     // What came up in the hub now would be gone before anybody has read it.
     const auto lead = services.wireframe.IsStarting() ? nullptr : services.hubRequests.TakeLead();
-    const auto onOpened = [this, replay, watchedId, isSecondWatched, outfits, loading, lead,
+    const auto onOpened = [this, replay, watchedId, isSecondWatched, outfits, loading, lead, turn,
                            fail = std::move(fail)](Platform::Scene* arena) {
         if (!arena) return GiveUp("", fail);
         constexpr int MostWaits = 30;
         const auto waiting = services.wireframe.ShowLoading();
-        AwaitOutfits(outfits, MostWaits, [this, replay, watchedId, isSecondWatched, waiting, lead, arena] {
+        AwaitOutfits(outfits, MostWaits, [this, replay, watchedId, isSecondWatched, waiting, lead, turn, arena] {
+            if (services.arenas.Current() != arena) return;  // he has been led elsewhere
             EnterCourt(services, *arena, isSecondWatched);
-            Open(*replay, watchedId);
+            Open(*replay, watchedId, turn);
         });
     };
     UITourLoader::Load(screens, services.wireframe.CurrentViewController()->TopPresentedViewController(), tourId,
@@ -128,11 +134,12 @@ void ReplayPlayerUtil::AwaitOutfits(const std::vector<std::string>& files, int w
     MainThreadDispatcher::DispatchAfter(services.engine, Wait, WhileAlive(this, goOn));
 }
 
-void ReplayPlayerUtil::Open(const ReplayInfo& replay, const std::string& watchedId) {
+void ReplayPlayerUtil::Open(const ReplayInfo& replay, const std::string& watchedId, const Turn& turn) {
     PlayMusic(services.engine, Audio::MusicState::None);
     Platform::Ref<UIReplayMatchViewController> screen;
     try {
-        screen = &UI::Framework::Of(services.engine).Create<UIReplayMatchViewController>("MatchView", screens, replay);
+        screen =
+            &UI::Framework::Of(services.engine).Create<UIReplayMatchViewController>("MatchView", screens, replay, turn);
         screen->Watch(watchedId);
     } catch (const std::exception& error) {
         if (screen) screen->Destroy();

@@ -19,12 +19,13 @@ public:
 
 private:
     using Replay = std::shared_ptr<const Gameplay::ReplayInfo>;
+    using Turn = Utils::IRequestReplayHandler::Turn;
 
     void Fetch(const std::string& url, std::function<void(const Replay&)> onFetched, std::function<void()> fail);
     // From the side of the player who is watched. The arena is turned for whoever played on the far side.
-    void PlayTour(const Replay& replay, const std::string& watchedId, std::function<void()> fail);
+    void PlayTour(const Replay& replay, const std::string& watchedId, std::function<void()> fail, const Turn& turn);
     void AwaitOutfits(const std::vector<std::string>& files, int waits, std::function<void()> then);
-    void Open(const Gameplay::ReplayInfo& replay, const std::string& watchedId);
+    void Open(const Gameplay::ReplayInfo& replay, const std::string& watchedId, const Turn& turn);
     void GiveUp(const std::string& error, const std::function<void()>& fail) const;
     void TellThatReplayIsInvalid(std::function<void()> afterwards) const;
 

@@ -12,10 +12,12 @@
 namespace Marrowvale {
 
 UIReplayMatchViewController::UIReplayMatchViewController(UI::CanvasView& view, UIViewControllerFactory& screens,
-                                                         Gameplay::ReplayInfo info)
+                                                         Gameplay::ReplayInfo info,
+                                                         Utils::IRequestReplayHandler::Turn turn)
     : ViewControllerImplementation(view),
       screens(screens),
       loading(screens.services.wireframe.ShowLoading()),
+      turn(std::move(turn)),
       replay(screens.services.match, std::move(info)) {}
 
 void UIReplayMatchViewController::Watch(const std::string& playerId) {
@@ -33,7 +35,12 @@ void UIReplayMatchViewController::OnPrepared() {
         .client = replay.Client(),
         .coroutines = Platform::CoroutineUtil(TView()),
         .dismissLoading = [loading = loading] { loading.End(); },
-        .showEnd = [this](const Server::ReplayMatchEndedMessage& message) { ShowEnd(message); },
+        .showEnd =
+            [this](const Server::ReplayMatchEndedMessage& message) {
+                // The last ball is called in this moment, as any other in a replay.
+                constexpr float SecondsToCall = 1.6f;
+                Platform::CoroutineUtil(TView()).DispatchAsync([this, message] { ShowEnd(message); }, SecondsToCall);
+            },
         .cleanup = [] {}});  // all of it ends with this screen
     gameplay->SetMatchHandler(&*handler);
     gameplay->SetupSkipCallback([this] { Leave(); });
@@ -41,6 +48,7 @@ void UIReplayMatchViewController::OnPrepared() {
 }
 
 void UIReplayMatchViewController::ShowEnd(const Server::ReplayMatchEndedMessage& message) {
+    turn.reset();
     const Metagame::MatchData match = replay.Data().MatchData();
     auto& end = UI::Framework::Of(GetEngine())
                     .Create<UIEndReplayMatchViewController>("EndReplayMatchView", screens, match, watchedId,

@@ -2,6 +2,7 @@
 
 #include "court/match/handlers/OtherMatchHandlers.h"
 #include "court/match/replays/ReplayMatch.h"
+#include "court/match/replays/ReplayRequests.h"
 #include "screens/UIViewControllerFactory.h"
 #include "ui/views/CanvasView.h"
 #include "ui/views/ViewController.h"
@@ -15,7 +16,8 @@ namespace Marrowvale {
 class UIReplayMatchViewController final : public UI::ViewControllerImplementation<UI::CanvasView> {
 public:
     // Throws a DataError for a replay of which no match can be made.
-    UIReplayMatchViewController(UI::CanvasView& view, UIViewControllerFactory& screens, Gameplay::ReplayInfo replay);
+    UIReplayMatchViewController(UI::CanvasView& view, UIViewControllerFactory& screens, Gameplay::ReplayInfo replay,
+                                Utils::IRequestReplayHandler::Turn turn);
 
     // From the side of this player. The screen comes up by itself, or else the hub does.
     void Watch(const std::string& playerId);
@@ -34,7 +36,8 @@ private:
 
     UIViewControllerFactory& screens;
     std::string watchedId;
-    const UI::Loading loading;  // until the match begins
+    const UI::Loading loading;                // until the match begins
+    Utils::IRequestReplayHandler::Turn turn;  // until it ends
     Gameplay::ReplayMatch replay;
     std::optional<Gameplay::ReplayMatchHandler> handler;
     Platform::Ref<UIGameplayViewController> gameplay;  // over the court

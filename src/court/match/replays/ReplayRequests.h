@@ -20,31 +20,47 @@ public:
 // Where a link leads that asks for a replay.
 class IRequestReplayHandler {
 public:
+    // As long as somebody keeps one, he shows a replay or is on his way to it: others wait until it has ended.
+    using Turn = std::shared_ptr<const void>;
+
     virtual ~IRequestReplayHandler() = default;
     virtual void ReceiveRequest(const std::string& replayId, const std::string& ownerId,
                                 std::function<void()> fail) = 0;
     virtual void SetReplayHandler(IReplayPlayer& player) = 0;
     virtual void HoldRequests() = 0;  // until somebody shows replays again
+    // For this replay; nothing during that of somebody else.
+    [[nodiscard]] virtual Turn TakeTurn(const std::string& replayId, const std::string& ownerId) = 0;
     virtual bool HasPendingReplay() const = 0;
     virtual void PlayPendingReplay(std::function<void()> fail) = 0;
 };
 
 // Keeps the latest request until there is somebody who can show replays: a link may have started the program, or come
-// during a match, which no replay may interrupt.
+// during a match, which no replay may interrupt, or another replay. What is shown already is not asked for again.
 class RequestReplayHandler final : public IRequestReplayHandler {
 public:
     void ReceiveRequest(const std::string& replayId, const std::string& ownerId, std::function<void()> fail) override {
-        if (player) {
+        const auto shown = turn.lock();
+        if (player && !shown) {
             player->PlayReplay(replayId, ownerId, std::move(fail));
-        } else {
-            pending = {replayId, ownerId};
+        } else if (const Request request{replayId, ownerId}; !shown || *shown != request) {
+            pending = request;
         }
     }
-    void SetReplayHandler(IReplayPlayer& newPlayer) override { player = &newPlayer; }
+    // Whoever had a turn before is on his way no more.
+    void SetReplayHandler(IReplayPlayer& newPlayer) override {
+        player = &newPlayer;
+        turn.reset();
+    }
     void HoldRequests() override { player = nullptr; }
+    Turn TakeTurn(const std::string& replayId, const std::string& ownerId) override {
+        if (!turn.expired()) return nullptr;
+        const auto taken = std::make_shared<const Request>(Request{replayId, ownerId});
+        turn = taken;
+        return taken;
+    }
     bool HasPendingReplay() const override { return pending.has_value(); }
     void PlayPendingReplay(std::function<void()> fail) override {
-        if (!player || !pending) return;
+        if (!player || !pending || !turn.expired()) return;
         const Request request = *std::exchange(pending, {});
         player->PlayReplay(request.replayId, request.ownerId, std::move(fail));
     }
@@ -52,9 +68,11 @@ public:
 private:
     struct Request {
         std::string replayId, ownerId;
+        friend bool operator==(const Request&, const Request&) = default;
     };
     Platform::Ref<IReplayPlayer> player;
     std::optional<Request> pending;
+    std::weak_ptr<const Request> turn;
 };
 
 // For a program that shows none.
@@ -63,6 +81,7 @@ public:
     void ReceiveRequest(const std::string&, const std::string&, std::function<void()>) override {}
     void SetReplayHandler(IReplayPlayer&) override {}
     void HoldRequests() override {}
+    Turn TakeTurn(const std::string&, const std::string&) override { return std::make_shared<char>(); }
     bool HasPendingReplay() const override { return false; }
     void PlayPendingReplay(std::function<void()>) override {}
 };
