@@ -28,6 +28,22 @@ TEST(OpenWindowTest, ComesUpForWhoOpensTheGameAgain) {
         EXPECT_EQ(reply.get(), mayComeUp ? OpenWindow::Reply::Seen : OpenWindow::Reply::Unseen);
         EXPECT_EQ(device.OpenedWith(), "https://example.org/replay");
     }
+    // Whoever touches its sign twice calls twice.
+    std::vector<std::string> opened;
+    const auto links = device.onOpened.Add([&opened](const std::string& link) { opened.push_back(link); });
+    for (const bool mayComeUp : {true, false}) {
+        device.SetFocus(mayComeUp);
+        std::vector<std::future<OpenWindow::Reply>> replies;
+        for (const char* link : {"first", "second"}) {
+            replies.push_back(std::async(std::launch::async, [&window, link] { return window.Call(link); }));
+            ASSERT_TRUE(PassUntil(engine, [&] { return !opened.empty() && opened.back() == link; }));
+        }
+        for (auto& reply : replies) {
+            ASSERT_TRUE(PassUntil(
+                engine, [&] { return reply.wait_for(std::chrono::seconds(0)) == std::future_status::ready; }));
+            if (mayComeUp) EXPECT_EQ(reply.get(), OpenWindow::Reply::Seen);
+        }
+    }
     engine.application = {};  // it ends
     EXPECT_EQ(window.Call(""), OpenWindow::Reply::Gone);
     EXPECT_TRUE(std::filesystem::is_empty(folder / "data"));

@@ -19,8 +19,10 @@ OpenWindow::Reply OpenWindow::Call(const std::string& link) const {
     Platform::WriteFile(call, link);
     for (auto waited = Pause; waited < Patience; waited += Pause) {
         std::this_thread::sleep_for(Pause);
+        const bool isAnswered = !std::filesystem::exists(call);
         if (std::filesystem::remove(seen)) return Reply::Seen;
         if (std::filesystem::remove(unseen)) return Reply::Unseen;
+        if (isAnswered) return Reply::Seen;  // somebody who has called at the same time has taken the reply
         if (!Platform::FolderLock::Try(call.parent_path())) continue;
         std::filesystem::remove(call);
         return Reply::Gone;
@@ -34,6 +36,11 @@ Platform::Subscription OpenWindow::Answer(Platform::Engine& engine) const {
         constexpr double Patience = 1.0;
         if (!std::filesystem::exists(paths.call)) return;
         Platform::Device& device = Platform::Stage::Of(engine)->device;
+        // Another one may call while the window still comes up.
+        if (const std::string link = Platform::ReadFile(paths.call); !link.empty()) {
+            Platform::WriteFile(paths.call, "");
+            device.Open(link);
+        }
         const double now = engine.time.unscaledTime;
         if (calledAt == 0.0) {
             calledAt = now;
@@ -41,7 +48,6 @@ Platform::Subscription OpenWindow::Answer(Platform::Engine& engine) const {
         }
         if (!device.HasFocus() && now < calledAt + Patience) return;
         calledAt = 0.0;
-        if (const std::string link = Platform::ReadFile(paths.call); !link.empty()) device.Open(link);
         std::filesystem::rename(paths.call, device.HasFocus() ? paths.seen : paths.unseen);
     });
 }
