@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "platform/data/AssetsFolder.h"
 #include "tests/core/logging/LogListener.h"
 
 namespace {
@@ -30,6 +31,17 @@ TEST(SensitiveWords, AreMaskedWhateverStandsBetweenTheirLetters) {
     const LogListener silence;
     EXPECT_FALSE(words.InitSensitiveWordMap(std::filesystem::path("no such file")));
     EXPECT_TRUE(words.ContainsSensitiveWords("bad")) << "the previous list stays";
+}
+
+// Which are found within others, and between them.
+TEST(SensitiveWords, OfTheShippedListAreNoOrdinaryOnes) {
+    Utils::SensitiveWordUtil words;
+    ASSERT_TRUE(words.InitSensitiveWordMap(Platform::AssetsFolder() / "resources/WordsBlackList.json"));
+    for (const char* text : {"Both shots hit the line", "Das Spiel war sehr gut", "Hay que levantarse", "Larsen",
+                             "Marseille", "Scheinbar ein Ass"})
+        EXPECT_EQ(words.ReplaceSensitiveWords(text), text);
+    for (const char* text : {"idiot", "Idiot", "IDIOT", "Scheiße", "scheisse"})
+        EXPECT_TRUE(words.ContainsSensitiveWords(text)) << text;
 }
 
 }  // namespace
