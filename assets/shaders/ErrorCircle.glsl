@@ -35,6 +35,9 @@ void main() {
     vec2 counts = step(_Inbounds.xy, ground) * step(ground, _Inbounds.zw);
     shown *= 1.0 - counts.x * counts.y;
     dense += 0.2;
+    // Striped, as its red is that of clay, and to some the green of grass.
+    float across = abs(fract((ground.x + ground.y) * 1.4) - 0.5);
+    rim = max(rim, clamp((across - 0.25) / fwidth(across) + 0.5, 0.0, 1.0) * 0.8);
 #endif
     fragment = vec4(mix(_Tint.rgb, vec3(1.0), rim * 0.6), shown * max(dense, rim));
 #endif
