@@ -12,6 +12,12 @@ struct UILoadingFade::Progress final : ILoadProgress {
     float share = 0.0f;
 };
 
+namespace {
+
+constexpr float SecondsToFill = 0.15f;
+
+}  // namespace
+
 void UILoadingFade::OnCreated() {
     auto& view = *Object().Get<UILoadingView>();
     group = Object().GetInChildren<Platform::CanvasGroup>();
@@ -19,11 +25,12 @@ void UILoadingFade::OnCreated() {
     progress = std::make_shared<Progress>();
     progress->share = view.loadingBar->Value();
     view.SetupLoadProgress(progress);
+    view.percentASecond = 100.0f / SecondsToFill;
 }
 
 // The first frames of what has come may take long, and count no more than others.
 void UILoadingFade::OnFrame() {
-    constexpr float SecondsToFill = 0.15f, SecondsToFade = 0.25f, LongestFrame = 1.0f / 30.0f;
+    constexpr float SecondsToFade = 0.25f, LongestFrame = 1.0f / 30.0f;
     constexpr int MostFramesToWait = 60;
     const float seconds = std::min(GetEngine().time.unscaledDeltaTime, LongestFrame);
     const bool isComing = Platform::Stage::Of(GetEngine())->assets.background.IsBusy() && ++frames < MostFramesToWait;

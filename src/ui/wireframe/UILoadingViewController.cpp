@@ -15,8 +15,8 @@ void UILoadingView::SetupLoadingMessage(const std::string& message) {
 }
 
 void UILoadingView::OnFrame() {
-    constexpr float PercentASecond = 150.0f, LongestFrame = 1.0f / 30.0f;
-    const float furthest = lastValue + PercentASecond * std::min(GetEngine().time.unscaledDeltaTime, LongestFrame);
+    constexpr float LongestFrame = 1.0f / 30.0f;
+    const float furthest = lastValue + percentASecond * std::min(GetEngine().time.unscaledDeltaTime, LongestFrame);
     const float percent = std::min(loadProgress->LoadProgress() * 100.0f, furthest);
     if (std::abs(percent - lastValue) < 0.1f) return;
     lastValue = percent;
@@ -24,7 +24,8 @@ void UILoadingView::OnFrame() {
     percentage->SetText(std::to_string(Platform::Mathf::TruncateToInt(percent)) + "%");
 }
 
-UILoadingViewController::UILoadingViewController(UILoadingView& view) : ViewControllerImplementation(view) {
+UILoadingViewController::UILoadingViewController(UILoadingView& view)
+    : ViewControllerImplementation(view), hint(&view.loadingMessage->Object().Add<LocalizedText>()) {
     const auto* build = Marrowvale::BuildInfo::Instance(GetEngine());
     view.loadingBar->SetRange(0.0f, 1.0f);  // shows it empty
     view.version->SetText(GetEngine().application.version + "(" + build->BuildNumber() + ")");
@@ -39,8 +40,8 @@ Platform::Task<> UILoadingViewController::ShowHints() {
     constexpr int Numbers[] = {2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 13, 14, 15, 16, 17, 18, 19};
     size_t index = std::uniform_int_distribution<size_t>(0, std::size(Numbers) - 1)(GetEngine().random);
     while (true) {
-        TView().SetupLoadingMessage(
-            Framework::Of(GetEngine()).localize("loading_message_" + std::to_string(Numbers[index])));
+        hint->key = "loading_message_" + std::to_string(Numbers[index]);
+        TView().SetupLoadingMessage(Framework::Of(GetEngine()).localize(hint->key));
         index = (index + 1) % std::size(Numbers);
         co_await GetEngine().Seconds(5.0);
     }

@@ -7,6 +7,7 @@
 #include "stage/ui/widgets/Slider.h"
 #include "ui/views/CanvasView.h"
 #include "ui/views/ViewController.h"
+#include "ui/widgets/LocalizedText.h"
 
 // Covers everything while the program is busy: how far it is, a hint, and a way to write to the support.
 class UILoadingView final : public Marrowvale::UI::CanvasView {
@@ -14,6 +15,7 @@ public:
     Platform::Ref<Platform::Slider> loadingBar;
     Platform::Ref<Platform::Text> percentage, loadingMessage, progress, publicId, version;
     Platform::Ref<Platform::Button> support;
+    float percentASecond = 150.0f;  // which the bar goes at most
 
     void SetupLoadingMessage(const std::string& message);
     void SetupProgressMessage(const std::string& message) { progress->SetText(message); }
@@ -41,5 +43,6 @@ private:
     Platform::Task<> ShowHints();
     void WriteToSupport() const;
 
+    const Platform::Ref<LocalizedText> hint;  // at the start his language comes later
     Platform::RoutineHandle hints;
 };
