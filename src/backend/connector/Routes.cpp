@@ -44,6 +44,7 @@ void Routes::AddForPlayers(const char* name, bool changes, std::function<Reply(P
         if (*player != before) {
             player->KeepFace(before);
             players.Save(*player);
+            PlayerChanged(before, *player);
         }
         if (database.CountChanges() != changesBefore) answers.Keep(player->publicId, requestId, PayloadOf(reply));
         return reply;

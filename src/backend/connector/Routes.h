@@ -8,6 +8,7 @@
 #include "backend/connector/Session.h"
 #include "backend/players/Players.h"
 #include "core/net/PitayaCodes.h"
+#include "platform/loop/Event.h"
 
 namespace Backend {
 
@@ -64,6 +65,9 @@ public:
     void Open(const char* name, Topic* topic, Reply (Topic::*method)(const SessionPointer& session, const Body& body)) {
         Add(name, [=](const SessionPointer& session, const Body& body) { return (topic->*method)(session, body); });
     }
+
+    // Of a player's own record by what he has asked for: as it was, and as it is saved.
+    Platform::Event<const Player&, const Player&> PlayerChanged;
 
     std::vector<std::string> Names() const;
     // Gives the reply with its code, reason and payload, as JSON.

@@ -229,6 +229,13 @@ constexpr std::initializer_list<const char*> Steps[] = {
     {
         "ALTER TABLE seats ADD COLUMN difficulty INTEGER NOT NULL DEFAULT 0",
     },
+    {
+        // All begin with one of these two. Who went on with somebody else was seen as that one, but for profiles and
+        // lists.
+        "UPDATE players SET avatarName = coalesce((SELECT nullif(json_extract(value, '$.character'), '') "
+        "FROM json_each(inventory, '$.decks') WHERE json_extract(value, '$.equipped')), avatarName) "
+        "WHERE avatarName IN ('character-alma', 'character-bruno')",
+    },
 };
 
 // Whoever takes a new version back goes on with the same file: a back-end that knows at least so many steps works with

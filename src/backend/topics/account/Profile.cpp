@@ -28,6 +28,9 @@ Profile::Profile(const Services& services) : services(services), guildNews(MostG
     routes.Change("metagame.playerHandler.changeInitialCharacter", this, &Profile::ChangeInitialCharacter);
     routes.Change("metagame.playerHandler.finishTutorialStep", this, &Profile::FinishTutorialStep);
     routes.Serve("metagame.playerHandler.getPublicProfile", this, &Profile::GetPublicProfile);
+    changes = routes.PlayerChanged.Add([this](const Player& before, const Player& now) {
+        if (now.name != before.name || now.avatarName != before.avatarName) TellGuild(now);
+    });
 }
 
 Reply Profile::ChangeName(Player& player, const Body& body) {
@@ -41,7 +44,6 @@ Reply Profile::ChangeName(Player& player, const Body& body) {
     }
     player.name = name;
     ++player.changeNameCount;
-    TellGuild(player);
     return object{{"isvalid", true}};
 }
 
@@ -56,7 +58,6 @@ Reply Profile::ChangeAvatar(Player& player, const Body& body) {
     const std::string avatar = Get<std::string>(body, "avatarName");
     if (!IsName(avatar)) return {Codes::BadRequest, "There is no such avatar"};
     player.avatarName = avatar;
-    TellGuild(player);
     return {};
 }
 

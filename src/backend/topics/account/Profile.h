@@ -24,6 +24,7 @@ private:
 
     const Services& services;
     Allowance guildNews;  // of each player
+    Platform::Subscription changes;
 };
 
 }  // namespace Backend
