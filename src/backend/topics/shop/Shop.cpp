@@ -62,12 +62,6 @@ int32_t Bonus(const DailyConfigs& today, const std::string& packId, int32_t amou
     return hasMore ? Mathf::RoundToInt(promotion->RewardMultiplier * static_cast<float>(amount)) : 0;
 }
 
-// What a purchase has taken and given. The client has reckoned with it, and puts right what was different.
-Reply Sold(const Metagame::BuyInfo& price, const PackRewardInfo& reward) {
-    return object{
-        {"pack", object{{"buyInfo", Platform::Json::ToJson(price)}, {"reward", Platform::Json::ToJson(reward)}}}};
-}
-
 // Begins a period anew, or goes on with the one before when the clock was ahead for a moment.
 template <class Period>
 void GoTo(std::string Period::* name, const std::string& wanted, std::type_identity_t<Period>& current,
@@ -164,9 +158,19 @@ Reply Shop::BuyPack(Player& player, const Body& body) {
     if (pack->type == "items") return BuyDeal(player, *pack, seenAt);
     if (pack->type == "gold") return BuyCoins(player, *pack, seenAt);
     if (pack->type == "consumables") return BuyConsumable(player, *pack, seenAt);
-    if (pack->type == "skins") return BuySkin(player, *pack, *today);
-    if (pack->type == "bullseyeTickets" && pack->data.BuyInfo.Sku.empty()) return BuyTickets(player, *pack, *today);
+    if (pack->type == "skins" && player.inventory.HasSkin(pack->data.Reward.SkinReward()))
+        return {Codes::Conflict, "The player has it already"};
+    if (pack->type == "skins" || (pack->type == "bullseyeTickets" && pack->data.BuyInfo.Sku.empty()))
+        return Sell(player, pack->data.BuyInfo, pack->data.Reward);
     return {Codes::Conflict, "The pack is sold for money"};
+}
+
+// Tells what it has taken and given. The client has reckoned with it, and puts right what was different.
+Reply Shop::Sell(Player& player, const Metagame::BuyInfo& price, const PackRewardInfo& reward) const {
+    if (!player.Pay(price)) return TooPoor;
+    player.Earn(reward, services.configs.Today()->SkinsConfig);
+    return object{
+        {"pack", object{{"buyInfo", Platform::Json::ToJson(price)}, {"reward", Platform::Json::ToJson(reward)}}}};
 }
 
 Reply Shop::BuyDeal(Player& player, const ShopPack& pack, Marrowvale::DateTime seenAt) {
@@ -180,21 +184,17 @@ Reply Shop::BuyDeal(Player& player, const ShopPack& pack, Marrowvale::DateTime s
     const bool isOnSale = std::ranges::find(seen.deals, pack.data.Id) != seen.deals.end();
     if (!deal.IsAvailable() || !isOnSale) return {Codes::Conflict, "The pack is not for sale"};
     const Metagame::BuyInfo price{.HardCurrency = deal.ItemCost(player.inventory.HasItem(item))};
-    if (!player.Pay(price)) return TooPoor;
-    PackRewardInfo reward = deal.Reward;
-    if (!deal.IsGift()) reward = {.Items = {{item, 1}}};
-    player.Earn(reward, today->SkinsConfig);
+    const Reply sold = Sell(player, price, deal.IsGift() ? deal.Reward : PackRewardInfo{.Items = {{item, 1}}});
+    if (!sold.IsSuccess()) return sold;
     ++seen.purchases[deal.PackId];
     services.players.Remember(player.publicId, note);
-    return Sold(price, reward);
+    return sold;
 }
 
 Reply Shop::BuyCoins(Player& player, const ShopPack& pack, Marrowvale::DateTime seenAt) {
-    if (!player.Pay(pack.data.BuyInfo)) return TooPoor;
     PackRewardInfo reward = pack.data.Reward;
     reward.SoftCurrency += Bonus(*services.configs.On(seenAt), pack.data.Id, reward.SoftCurrency, seenAt);
-    player.Earn(reward, services.configs.Today()->SkinsConfig);
-    return Sold(pack.data.BuyInfo, reward);
+    return Sell(player, pack.data.BuyInfo, reward);
 }
 
 Reply Shop::BuyConsumable(Player& player, const ShopPack& pack, Marrowvale::DateTime seenAt) {
@@ -202,27 +202,12 @@ Reply Shop::BuyConsumable(Player& player, const ShopPack& pack, Marrowvale::Date
     Metagame::BuyInfo price{.SoftCurrency = pack.data.BuyInfo.SoftCurrency};  // the pack tells one in gems, too
     if (const auto* discount = FindRunning(then->promotions.discounts, seenAt))
         price.SoftCurrency = Metagame::DiscountedPrice(discount->Discount, price.SoftCurrency);
-    if (!player.Pay(price)) return TooPoor;
     PackRewardInfo reward = pack.data.Reward;
     if (const auto* more = FindRunning(then->promotions.getMore, seenAt)) {
         for (const auto& [id, quantity] : pack.data.Reward.Items)
             reward.Items[id] = Mathf::FloorToInt(more->Multiple * static_cast<float>(quantity));
     }
-    player.Earn(reward, then->SkinsConfig);
-    return Sold(price, reward);
-}
-
-Reply Shop::BuySkin(Player& player, const ShopPack& pack, const DailyConfigs& today) {
-    if (player.inventory.HasSkin(pack.data.Reward.SkinReward())) return {Codes::Conflict, "The player has it already"};
-    if (!player.Pay(pack.data.BuyInfo)) return TooPoor;
-    player.inventory.Earn(pack.data.Reward, today.SkinsConfig);
-    return Sold(pack.data.BuyInfo, pack.data.Reward);
-}
-
-Reply Shop::BuyTickets(Player& player, const ShopPack& pack, const DailyConfigs& today) {
-    if (!player.Pay(pack.data.BuyInfo)) return TooPoor;
-    player.Earn(pack.data.Reward, today.SkinsConfig);
-    return Sold(pack.data.BuyInfo, pack.data.Reward);
+    return Sell(player, price, reward);
 }
 
 Reply Shop::ConvertGems(Player& player, const Body& body) {

@@ -59,8 +59,7 @@ private:
     Reply BuyDeal(Player& player, const ShopPack& pack, Marrowvale::DateTime seenAt);
     Reply BuyCoins(Player& player, const ShopPack& pack, Marrowvale::DateTime seenAt);
     Reply BuyConsumable(Player& player, const ShopPack& pack, Marrowvale::DateTime seenAt);
-    Reply BuySkin(Player& player, const ShopPack& pack, const DailyConfigs& today);
-    Reply BuyTickets(Player& player, const ShopPack& pack, const DailyConfigs& today);
+    Reply Sell(Player& player, const Metagame::BuyInfo& price, const Metagame::PackRewardInfo& reward) const;
 
     Note Recall(const Player& player, const DailyConfigs& today) const;
 

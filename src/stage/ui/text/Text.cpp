@@ -228,65 +228,58 @@ bool Text::IsStale(const Canvas& canvas) const {
     return Graphic::IsStale(canvas) || atlasGeneration != canvas.GetUi().glyphs.Generation();
 }
 
-Vector2 Text::PositionOf(size_t unit) {
-    Vector2 found;
-    ForEachLine([&](const TextLayout::Line& line, Vector2 pen, const std::vector<const TextLayout::Glyph*>& glyphs) {
-        const bool begins = line.first == layout.Glyphs().size() || layout.Glyphs()[line.first].unit <= unit;
-        if (!begins) return;
-        pen.y += (line.baseline - line.height / 2.0f) * usedSize;
-        found = pen;
-        // Behind what is read last before it, or else where the line begins.
-        const TextLayout::Glyph* before = nullptr;
-        for (const TextLayout::Glyph* glyph : glyphs) {
-            const float left = pen.x;
-            pen.x += glyph->advance * usedSize;
-            const bool fromRight = glyph->level % 2 == 1;
-            if (glyph->unit < unit) {
-                if (before && glyph->unit < before->unit + (fromRight ? 1 : 0)) continue;
-                before = glyph;
-                found.x = fromRight ? left : pen.x;
-            } else if (!before && glyph == &layout.Glyphs()[line.first]) {
-                found.x = fromRight ? pen.x : left;
-            }
-        }
-    });
-    return found;
+namespace {
+
+// The place in the text where a glyph begins, and behind the last one its end.
+size_t UnitOf(const TextLayout& layout, size_t glyph) {
+    return glyph < layout.Glyphs().size() ? layout.Glyphs()[glyph].unit : layout.Units().size();
 }
 
-namespace {
+bool IsFromRight(const TextLayout::Glyph& glyph) { return glyph.level % 2 == 1; }
 
 // Whether its paragraph is read from right to left, in whichever direction the line's last word is.
 bool EndsAtTheLeft(const TextLayout& layout, const TextLayout::Line& line) {
     const std::u16string_view text = layout.Units();
-    const size_t first = line.first < layout.Glyphs().size() ? layout.Glyphs()[line.first].unit : text.size();
-    std::u16string_view paragraph = text.substr(text.substr(0, first).rfind('\n') + 1);
+    std::u16string_view paragraph = text.substr(text.substr(0, UnitOf(layout, line.first)).rfind('\n') + 1);
     paragraph = paragraph.substr(0, paragraph.find('\n'));
     return ubidi_getBaseDirection(paragraph.data(), static_cast<int32_t>(paragraph.size())) == UBIDI_RTL;
 }
 
 }  // namespace
 
+Vector2 Text::PositionOf(size_t unit) {
+    Vector2 found;
+    ForEachLine([&](const TextLayout::Line& line, Vector2 pen, const std::vector<const TextLayout::Glyph*>& glyphs) {
+        if (UnitOf(layout, line.first) > unit) return;
+        found = {pen.x, pen.y + (line.baseline - line.height / 2.0f) * usedSize};
+        if (glyphs.empty()) return;
+        // Behind what is read before it; at the line's beginning before what is read first.
+        size_t next = line.first;
+        while (next < line.end && layout.Glyphs()[next].unit < unit) ++next;
+        const bool isFirst = next == line.first;
+        const TextLayout::Glyph& beside = layout.Glyphs()[isFirst ? next : next - 1];
+        for (const auto* glyph = glyphs.data(); *glyph != &beside; ++glyph) found.x += (*glyph)->advance * usedSize;
+        if (IsFromRight(beside) == isFirst) found.x += beside.advance * usedSize;
+    });
+    return found;
+}
+
 size_t Text::UnitAt(Vector2 point) {
     size_t found = 0;
     const std::vector<TextLayout::Glyph>& all = layout.Glyphs();
-    const auto unitOf = [&](size_t glyph) { return glyph < all.size() ? all[glyph].unit : layout.Units().size(); };
     ForEachLine([&](const TextLayout::Line& line, Vector2 pen, const std::vector<const TextLayout::Glyph*>& glyphs) {
-        if (line.first > 0 && point.y > pen.y + (line.baseline * usedSize)) return;
-        found = unitOf(line.first);
+        if (line.first > 0 && point.y > pen.y + line.baseline * usedSize) return;
         // What stands behind the blank at which a line was broken is seen in the next one.
         const size_t end = line.end < all.size() && !all[line.end].newLine ? line.end - 1 : line.end;
-        const float left = pen.x;
+        // Beside the line it is its beginning or its end, whatever word stands there.
+        found = UnitOf(layout, (point.x < pen.x) == EndsAtTheLeft(layout, line) ? end : line.first);
         for (const TextLayout::Glyph* glyph : glyphs) {
-            const size_t index = static_cast<size_t>(glyph - all.data());
-            const bool fromRight = glyph->level % 2 == 1;
-            if (fromRight && glyph == glyphs.front()) found = unitOf(std::min(index + 1, end));
-            if (index < end && point.x > pen.x + glyph->advance * usedSize / 2.0f)
-                found = unitOf(fromRight ? index : index + 1);
-            pen.x += glyph->advance * usedSize;
+            const float left = pen.x, width = glyph->advance * usedSize;
+            pen.x += width;
+            if (point.x < left || point.x >= pen.x) continue;
+            const bool isBehind = (point.x > left + width / 2.0f) != IsFromRight(*glyph);
+            found = UnitOf(layout, std::min(static_cast<size_t>(glyph - all.data()) + (isBehind ? 1 : 0), end));
         }
-        // Beside a line it is not what stands there that counts: with words of both directions that may be its middle.
-        const bool isLeft = point.x < left;
-        if (isLeft || point.x > pen.x) found = unitOf(isLeft == EndsAtTheLeft(layout, line) ? end : line.first);
     });
     return found;
 }
