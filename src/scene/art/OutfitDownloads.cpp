@@ -1,5 +1,7 @@
 #include "scene/art/OutfitDownloads.h"
 
+#include <algorithm>
+
 #include "scene/art/ItemAssetsManager.h"
 
 namespace Marrowvale {
@@ -17,8 +19,16 @@ void OutfitDownloads::Load(const std::string& bundle, std::function<void()> onLo
     State& state = states[bundle];
     state.hasFailed = false;
     if (onLoaded) state.waiting.push_back(std::move(onLoaded));
-    bundles->LoadAssetBundle(bundle, [&state](const auto* loaded) {
+    // The pictures are much larger than a model, for which somebody waits on the court.
+    const bool isModel = bundle != PicturesBundle();
+    const auto isModelOnItsWay = [](const auto& other) { return other.second.isModelOnItsWay; };
+    state.isPostponed = !isModel && std::ranges::any_of(states, isModelOnItsWay);
+    if (state.isPostponed) return;
+    state.isModelOnItsWay = isModel;
+    bundles->LoadAssetBundle(bundle, [this, &state](const auto* loaded) {
+        state.isModelOnItsWay = false;
         state.hasFailed = !loaded;
+        if (states[PicturesBundle()].isPostponed) Load(PicturesBundle());
         if (!loaded) return;
         for (const auto& tell : std::exchange(state.waiting, {})) tell();
     });

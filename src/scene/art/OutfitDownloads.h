@@ -40,6 +40,7 @@ public:
 private:
     struct State {
         bool hasFailed = false;
+        bool isModelOnItsWay = false, isPostponed = false;
         std::vector<std::function<void()>> waiting;
     };
 

@@ -11,10 +11,10 @@ namespace MetagameUtil = Metagame::MetagameUtil;
 namespace {
 
 // "1.0/2 MB"
-std::string LoadedSize(const OutfitDownloads::Bundles::Stats& stats) {
-    const auto total = MetagameUtil::FormatBytesWithSuffix(static_cast<int64_t>(stats.bytesTotal));
-    return MetagameUtil::FormatBytes(static_cast<int64_t>(stats.bytesDone), total.format, 1) + "/<color=#7bf5b5>" +
-           total.text + "</color>";
+std::string LoadedSize(uint64_t bytes, uint64_t bytesTotal) {
+    const auto total = MetagameUtil::FormatBytesWithSuffix(static_cast<int64_t>(bytesTotal));
+    return MetagameUtil::FormatBytes(static_cast<int64_t>(bytes), total.format, 1) + "/<color=#7bf5b5>" + total.text +
+           "</color>";
 }
 
 }  // namespace
@@ -37,15 +37,14 @@ void UILoaderView::Setup(const std::string& newBundle) {
 
 void UILoaderView::OnFrame() {
     if (!outfits) return;
-    if (!outfits->WillNeedDownload(bundle).needsDownload) return Object().Destroy();
+    const auto need = outfits->WillNeedDownload(bundle);
+    if (!need.needsDownload) return Object().Destroy();
     const bool hasFailed = outfits->HasFailed(bundle);
     running->SetActive(!hasFailed);
     error->SetActive(hasFailed);
-    const auto stats = outfits->GetDownloadStats(bundle);
-    if (!stats.isInProgress) return;
-    loadingBar->SetValue(static_cast<float>(stats.bytesDone) /
-                         static_cast<float>(std::max<uint64_t>(stats.bytesTotal, 1)));
-    if (loadedSize) loadedSize->SetText(LoadedSize(stats));
+    const uint64_t bytes = outfits->GetDownloadStats(bundle).bytesDone;  // none before its first ones are there
+    loadingBar->SetValue(static_cast<float>(bytes) / static_cast<float>(std::max<uint64_t>(need.size, 1)));
+    if (loadedSize) loadedSize->SetText(LoadedSize(bytes, need.size));
 }
 
 void UILoaderView::OnDestroyed() {
