@@ -15,5 +15,5 @@ void main() {
 uniform float _Transparency;
 in vec2 place;
 in vec4 tint;
-void main() { fragment = vec4(tint.rgb, tint.a * _Transparency * smoothstep(1.0, 0.5, length(place))); }
+void main() { fragment = vec4(tint.rgb, tint.a * _Transparency * (1.0 - smoothstep(0.5, 1.0, length(place)))); }
 #endif

@@ -13,5 +13,5 @@ void main() {
 #endif
 #ifdef FRAGMENT
 in vec2 place;
-void main() { fragment = vec4(0.08, 0.1, 0.3, 0.5 * smoothstep(1.0, 0.2, length(place))); }
+void main() { fragment = vec4(0.08, 0.1, 0.3, 0.5 - 0.5 * smoothstep(0.2, 1.0, length(place))); }
 #endif

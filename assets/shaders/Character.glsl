@@ -20,7 +20,7 @@ void main() {
 #endif
     paint *= _Color.rgb;
     vec3 toCamera = normalize(_CameraPosition.xyz - world.xyz);
-    float rim = pow(1.0 - max(dot(n, toCamera), 0.0), 3.0) * (0.5 + 0.5 * n.y);
+    float rim = pow(1.0 - clamp(dot(n, toCamera), 0.0, 1.0), 3.0) * (0.5 + 0.5 * n.y);
     shade = Correct(paint * LightOn(n) * color.rgb + _SkyLight.rgb * rim * 0.35 * color.r);
     gl_Position = _ViewProjection * world;
 }

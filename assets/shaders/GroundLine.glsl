@@ -15,5 +15,5 @@ void main() {
 #ifdef FRAGMENT
 in float across;
 in vec4 tint;
-void main() { fragment = vec4(tint.rgb, tint.a * smoothstep(1.0, 0.7, abs(across))); }
+void main() { fragment = vec4(tint.rgb, tint.a * (1.0 - smoothstep(0.7, 1.0, abs(across)))); }
 #endif
