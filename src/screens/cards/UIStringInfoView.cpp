@@ -6,6 +6,8 @@
 #include "model/download/ConfigCollection.h"
 #include "scene/art/ItemAssetsManager.h"
 #include "screens/cards/widgets/UIMatchingAttribute.h"
+#include "stage/ui/widgets/ScrollArea.h"
+#include "ui/widgets/UIClickHide.h"
 
 namespace Marrowvale {
 
@@ -13,6 +15,11 @@ void UIStringInfoView::Show(const ScreenServices& services, const std::string& s
                             const Platform::Behaviour& tapped) {
     const auto& items = services.configs.ItemsConfig;
     if (!items.HasItem(stringId) || !items.GetItemConfig(stringId).IsString()) return;
+    auto& opener = Object().Get<UIClickHide>()->opener;
+    if (Object().IsActive() && opener.Get() == &tapped.Object()) return Object().SetActive(false);
+    opener = &tapped.Object();
+    if (auto* list = tapped.Object().GetInParents<Platform::ScrollArea>())
+        scrolling = list->onScrolled.Add([this] { Object().SetActive(false); });
     const auto& art = Metagame::ItemAssetsManager::Of(GetEngine());
     stringName->SetText(art.GetItemName(stringId));
     for (const auto& row : std::exchange(rows, {})) row->Destroy();

@@ -7,7 +7,7 @@
 
 namespace Marrowvale {
 
-// What a string does, over the string that was tapped, until the next tap.
+// What a string does, over the string that was tapped, until the next tap, or until that moves away.
 class UIStringInfoView final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Text> stringName;
@@ -20,6 +20,7 @@ public:
 
 private:
     std::vector<Platform::Ref<Platform::SceneObject>> rows;
+    Platform::Subscription scrolling;
 };
 
 }  // namespace Marrowvale

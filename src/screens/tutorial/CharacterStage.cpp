@@ -3,6 +3,7 @@
 #include "court/presentation/characters/assembly/MenuCharacter.h"
 #include "court/presentation/characters/rig/CharacterCustomizationController.h"
 #include "platform/scene/Layers.h"
+#include "scene/behaviours/UIBiasUpdateBehaviour.h"
 #include "scene/queries/Hierarchy.h"
 #include "stage/Stage.h"
 #include "stage/animation/AnimatorId.h"
@@ -17,7 +18,11 @@ CharacterStage& CharacterStage::Create(Platform::Scene& scene) {
     return scene.Create("CharacterStage").Add<CharacterStage>();
 }
 
-void CharacterStage::OnCreated() { camera = &UIMainHubCamera::Create(Object().GetScene()); }
+void CharacterStage::OnCreated() {
+    camera = &UIMainHubCamera::Create(Object().GetScene());
+    // The names below the characters do not sway with them.
+    camera->Object().GetInChildren<UIBiasUpdateBehaviour>()->SetEnabled(false);
+}
 
 void CharacterStage::OnDestroyed() {
     if (camera) camera->Object().Destroy();
@@ -46,8 +51,8 @@ Vector3 CharacterStage::PlaceOf(size_t index) const {
         static_cast<float>(index) * 2.0f / static_cast<float>(std::max<size_t>(characters.size(), 2) - 1) - 1.0f;
     const Platform::Screen& screen = Platform::Stage::Of(GetEngine())->screen;
     const bool isWide = screen.Width() >= screen.Height();
-    // Above their names: the camera does not look at the middle.
-    if (!chosen) return {0.14f + side * (isWide ? 0.66f : 0.55f), 0.0f, -6.4f};
+    // Above their names.
+    if (!chosen) return {side * (isWide ? 0.66f : 0.7f), 0.0f, -6.4f};
     if (index == *chosen) return {side * (isWide ? 0.5f : 0.1f), 0.0f, -8.7f};
     return {side * (isWide ? 1.4f : 0.75f), 0.0f, -5.0f};
 }

@@ -47,11 +47,13 @@ Key ToKey(SDL_Keycode code) {
     }
 }
 
-// The same share of every screen, however fine its dots are.
+// The same share of every screen, however fine its dots are; of a small one, such as a laptop's, nearly all of it.
 std::pair<int, int> SizeForDesktop() {
+    constexpr int Small = 800;
     SDL_Rect desktop{0, 0, 1280, 800};
     SDL_GetDisplayUsableBounds(0, &desktop);
-    return {desktop.w * 3 / 4, desktop.h * 3 / 4};
+    const int percent = desktop.h < Small ? 90 : 75;
+    return {desktop.w * percent / 100, desktop.h * percent / 100};
 }
 
 }  // namespace

@@ -96,8 +96,10 @@ TEST_F(MatchRewardTest, OfADefeatNeverTakeMoreTrophiesThanATourHas) {
 }
 
 TEST_F(MatchRewardTest, OfALessonAreInThePurseWhenTheyAreReported) {
+    const uint64_t won = caches->PlayerCache.TotalEarned();
     OnboardShortMatchRewardHandler(rewarded).HandleReward(Results());
     EXPECT_THAT(analytics.events, ElementsAre("coins now 1040"));
+    EXPECT_EQ(caches->PlayerCache.TotalEarned(), won) << "they are a gift";
 }
 
 }  // namespace

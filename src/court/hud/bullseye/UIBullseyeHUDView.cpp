@@ -4,6 +4,14 @@
 
 #include "ui/views/Framework.h"
 
+namespace {
+
+std::string RoundText(Platform::Engine& engine, const std::string& number) {
+    return Marrowvale::UI::Framework::Of(engine).localize("tournaments_round") + " " + number;
+}
+
+}  // namespace
+
 void UIBullseyeHUDView::OnCreated() {
     RegularView::OnCreated();
     click = continueButton->onClick.Add([this] { OnClickContinue(); });
@@ -13,6 +21,7 @@ void UIBullseyeHUDView::Setup(int32_t ballsLeft, std::vector<UIBullseyeHUDReward
     rewardInfos = std::move(rewards);
     SetScore(0);
     SetBallsLeft(ballsLeft);
+    roundLabel->SetText(RoundText(GetEngine(), "1"));
     for (const auto& object : {gameMessage, lockedStats, background}) object->SetActive(false);
     for (const auto& object : hideUntilStart) object->SetActive(false);
 }
@@ -46,9 +55,7 @@ void UIBullseyeHUDView::GameplayStarted() {
 }
 
 void UIBullseyeHUDView::ShowMessage(const std::string& message) {
-    const auto& localize = Marrowvale::UI::Framework::Of(GetEngine()).localize;
-    const std::string text =
-        localize("tournaments_round") + " " + message.substr(message.empty() ? 0 : message.size() - 1);
+    const std::string text = RoundText(GetEngine(), message.substr(message.empty() ? 0 : message.size() - 1));
     messageLabel->SetText(text);
     roundLabel->SetText(text);
     gameMessage->SetActive(true);

@@ -34,6 +34,11 @@ void CountMatch(Metagame::PlayerCache& player, bool won) {
     }
 }
 
+// What the coach gives is not among what the player has won.
+void TakeGift(const MatchResults& results, const RewardedPlayer& rewarded) {
+    rewarded.player.SetSoftCurrency(results.at(IdOf(rewarded)).SoftCurrency);
+}
+
 void TakeConsumedItems(const EndMatchPlayerResult& own, const RewardedPlayer& rewarded, const char* source) {
     for (const Server::EndMatchConsumedItem& consumed : own.ConsumedItems) {
         rewarded.inventory.EquipItem(consumed.ItemId);
@@ -105,6 +110,7 @@ void TournamentMatchRewardHandler::HandleReward(const MatchResults& results) {
 }
 
 void OnboardFullMatchRewardHandler::HandleReward(const MatchResults& results) {
+    TakeGift(results, rewarded);
     common.HandleReward(results);  // the events tell what the player has now
     const auto& [own, opponent, won] = OwnAndOpponent(results, IdOf(rewarded));
     Analytics::IAppAnalytics& analytics = rewarded.analytics;
@@ -119,6 +125,7 @@ void OnboardFullMatchRewardHandler::HandleReward(const MatchResults& results) {
 }
 
 void OnboardShortMatchRewardHandler::HandleReward(const MatchResults& results) {
+    TakeGift(results, rewarded);
     common.HandleReward(results);  // the events tell what the player has now
     const auto& [own, opponent, won] = OwnAndOpponent(results, IdOf(rewarded));
     Analytics::IAppAnalytics& analytics = rewarded.analytics;

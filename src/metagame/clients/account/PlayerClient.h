@@ -25,7 +25,7 @@ public:
                    bool autoEquipped = false);
     void EquipDeck(int32_t deckId, Success<> success = {});
     void ChangeDeckName(int32_t deckId, const std::string& newName, Success<> success = {}, Success<> invalid = {});
-    // Callers have put the cards into the deck already.
+    // Puts these cards into the deck, each in its place.
     void CopyDeck(const std::vector<std::string>& itemIds, int32_t deckId, const std::string& location,
                   Success<> success = {});
     // Gems may stand in for missing coins. Whether the player can pay and has the copies, callers ask before.
