@@ -227,6 +227,8 @@ TEST_F(SocialTest, TellsAGuildWhatHappensToItsMembers) {
     expect(bobs, 50, "asks for help");
     bob->Ask("metagame.playerHandler.changeName", {{"name", "Bobby"}});
     expect(bobs, 50, "has another name");
+    bob->Ask("metagame.playerHandler.changeInitialCharacter", {{"characterId", "character-bruno"}});
+    expect(bobs, 50, "has the face of whom he plays with now");
     Call(*ann, "rejectJoinGuild", aboutBob);
     expect(bobs, 6, "kicked");
     const object line = {{"channel_id", channel}, {"content", "{}"}};
@@ -242,7 +244,7 @@ TEST_F(SocialTest, TellsAGuildWhatHappensToItsMembers) {
     for (const object* page : {&newest, &rest}) {
         for (const auto& message : Get<array>(*page, "messages")) codes.push_back(message.at("code").as_int64());
     }
-    EXPECT_THAT(codes, testing::ElementsAre(0, 6, 50, 50, 9, 7, 4, 50, 55));
+    EXPECT_THAT(codes, testing::ElementsAre(0, 6, 50, 50, 50, 9, 7, 4, 50, 55));
 }
 
 // By a second tap, or since the answer to the first time was lost.

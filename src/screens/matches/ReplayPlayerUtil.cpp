@@ -58,7 +58,6 @@ void ReplayPlayerUtil::PlayReplay(const std::string& replayId, const std::string
         return screen && IsUninterrupted(*screen);
     };
     const Turn turn = services.externalRequests.ReplayRequestHandler->TakeTurn(replayId, ownerId);
-    if (!turn) return;
     const auto play = [this, isInterrupting, ownerId, fail, turn](const Replay& replay) {
         if (isInterrupting()) return;
         PlayTour(replay, ownerId, fail, turn);
@@ -72,7 +71,6 @@ void ReplayPlayerUtil::PlayReplay(const std::string& replayId, const std::string
 void ReplayPlayerUtil::PlayOwnMatch(const std::string& replayUrl) {
     const ReplayLink link = ReplayLink::Of(replayUrl, services.caches.PlayerCache.PublicId());
     const Turn turn = services.externalRequests.ReplayRequestHandler->TakeTurn(link.matchId, link.playerPublicId);
-    if (!turn) return;
     // A match server beside the back-end puts it there by an address that only their machine knows.
     const bool isBesideBackend = replayUrl.starts_with("http://127.0.0.1:");
     const std::string url = isBesideBackend ? services.environment.ReplayFileUrl(link.matchId) : replayUrl;

@@ -28,7 +28,6 @@ public:
                                 std::function<void()> fail) = 0;
     virtual void SetReplayHandler(IReplayPlayer& player) = 0;
     virtual void HoldRequests() = 0;  // until somebody shows replays again
-    // For this replay; nothing during that of somebody else.
     [[nodiscard]] virtual Turn TakeTurn(const std::string& replayId, const std::string& ownerId) = 0;
     virtual bool HasPendingReplay() const = 0;
     virtual void PlayPendingReplay(std::function<void()> fail) = 0;
@@ -53,7 +52,6 @@ public:
     }
     void HoldRequests() override { player = nullptr; }
     Turn TakeTurn(const std::string& replayId, const std::string& ownerId) override {
-        if (!turn.expired()) return nullptr;
         const auto taken = std::make_shared<const Request>(Request{replayId, ownerId});
         turn = taken;
         return taken;
@@ -81,7 +79,7 @@ public:
     void ReceiveRequest(const std::string&, const std::string&, std::function<void()>) override {}
     void SetReplayHandler(IReplayPlayer&) override {}
     void HoldRequests() override {}
-    Turn TakeTurn(const std::string&, const std::string&) override { return std::make_shared<char>(); }
+    Turn TakeTurn(const std::string&, const std::string&) override { return nullptr; }
     bool HasPendingReplay() const override { return false; }
     void PlayPendingReplay(std::function<void()>) override {}
 };
