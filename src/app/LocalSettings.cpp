@@ -84,7 +84,7 @@ Backend::BackendSettings BackendSettings() {
     if (IsSet("TENNIS_TRANSLATOR")) settings.translatorUrl = std::getenv("TENNIS_TRANSLATOR");
     settings.httpPort = Address(build.replayUrl).Port();
     settings.connectorPort = Address(build.metagameUrl).Port();
-    settings.socialPort = static_cast<uint16_t>(BuildSettings::OwnSocialPort);
+    settings.socialPort = build.OwnSocialPort();
     settings.socialServerKey = build.socialServerKey;
     settings.stack = cluster.stack;
     settings.matchServerPassword = SecretOfServers("matchServerPassword", build.matchServerPassword);

@@ -330,10 +330,10 @@ TEST_F(ClubTest, ChatsWhereTheSettingsSay) {
         servers.Lead(environment);
         return environment.NakamaServerPort;
     };
-    EXPECT_NE(portOf("127.0.0.1", BuildSettings::OwnSocialPort), BuildSettings::OwnSocialPort)
+    EXPECT_NE(portOf("127.0.0.1", BuildSettings::UsualSocialPort), BuildSettings::UsualSocialPort)
         << "these are at any port";
     EXPECT_EQ(portOf("127.0.0.1", 7350), 7350) << "another service on this machine";
-    EXPECT_EQ(portOf("chat.example.org", BuildSettings::OwnSocialPort), BuildSettings::OwnSocialPort);
+    EXPECT_EQ(portOf("chat.example.org", BuildSettings::UsualSocialPort), BuildSettings::UsualSocialPort);
 }
 
 }  // namespace

@@ -446,6 +446,44 @@ TEST_F(BackendTest, ServesBundlesAndTheTime) {
     }
 }
 
+// Else whoever asks for many and reads none would fill the memory, as this one does.
+TEST_F(BackendTest, SendsAFilePieceByPiece) {
+    const auto file = folder / "published/android/1.0/arena.bytes";
+    Platform::WriteFile(file, "");
+    std::filesystem::resize_file(file, uintmax_t(1) << 40);  // of which the disk has nothing
+    boost::asio::io_context io;
+    tcp::socket socket = ConnectFrom("127.0.0.1", backend->HttpPort(), io);
+    const std::string request = "GET /bundles/android/1.0/arena.bytes HTTP/1.1\r\nHost: x\r\n\r\n";
+    boost::asio::write(socket, boost::asio::buffer(request));
+    std::string head;
+    boost::asio::read_until(socket, boost::asio::dynamic_buffer(head), "\r\n\r\n");
+    EXPECT_THAT(head, HasSubstr(" 200 OK"));
+    EXPECT_THAT(head, HasSubstr("Content-Length: 1099511627776\r\n"));
+}
+
+// Also when that is published anew before he has all of it.
+TEST_F(BackendTest, SendsTheFileThatWasThereWhenSomebodyAsked) {
+    constexpr size_t Size = 32 * 1024 * 1024;  // more than waits on the way
+    const auto file = folder / "published/android/1.0/arena.bytes";
+    Platform::WriteFile(file, std::string(Size, 'a'));
+    boost::asio::io_context io;
+    tcp::socket socket = ConnectFrom("127.0.0.1", backend->HttpPort(), io);
+    const std::string request = "GET /bundles/android/1.0/arena.bytes HTTP/1.1\r\nHost: x\r\n\r\n";
+    std::string received;
+    const auto receive = [&](size_t size) {
+        const size_t head = boost::asio::read_until(socket, boost::asio::dynamic_buffer(received), "\r\n\r\n");
+        received.erase(0, head);
+        if (size == Size) Platform::WriteFile(file, "new");
+        boost::asio::read(socket, boost::asio::dynamic_buffer(received),
+                          boost::asio::transfer_exactly(size - received.size()));
+        return std::exchange(received, "");
+    };
+    boost::asio::write(socket, boost::asio::buffer(request));
+    EXPECT_EQ(receive(Size).find_first_not_of('a'), std::string::npos);
+    boost::asio::write(socket, boost::asio::buffer(request));
+    EXPECT_EQ(receive(3), "new") << "on the same line";
+}
+
 TEST_F(BackendTest, SendsOnlyTheConfigurationsThatHaveChanged) {
     const auto get = [&](const std::map<std::string, std::string>& hashes) {
         protos::MetagameGetArg argument;

@@ -381,5 +381,16 @@ TEST_F(SocialTest, KeepsWhatWasSaidHoweverManyComeAndGo) {
     EXPECT_EQ(times.size(), 1u) << "times are whole seconds";
 }
 
+TEST_F(SocialTest, TakesALineWithBreaksAsOne) {
+    const auto ann = Enter();
+    const std::string guildId = Found(*ann, true);
+    ChatLine line(backend->SocialPort(), ann->token);
+    const std::string channel = line.Join(guildId);
+    line.Say({{"channel_message_send",
+               object{{"channel_id", channel}, {"content", R"({"MessageType":0,"MessageContent":"a\n\u000ab"})"}}}});
+    EXPECT_EQ(Get<std::string>(line.Hear("channel_message"), "content"),
+              R"({"MessageType":0,"MessageContent":"a  b"})");
+}
+
 }  // namespace
 }  // namespace Backend

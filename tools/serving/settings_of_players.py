@@ -14,13 +14,14 @@ SECRETS_OF_SERVERS = ("matchServerPassword", "linkedAccountsKey")
 
 
 def main(host, certificate=None):
-    settings = json.loads(re.sub(r"http://127\.0\.0\.1:\d+", "https://" + host, sys.stdin.read()))
+    settings = json.loads(re.sub(r"http://(127\.0\.0\.1|localhost|\[::1\]):\d+", "https://" + host, sys.stdin.read()))
     settings |= {"metagameUrl": f"tcp://{host}:3233", "metagameUseSsl": True,
                  "socialHost": host, "socialPort": 443, "socialUseSsl": True}
     if certificate:
         settings["serverCertificate"] = certificate
     for secret in SECRETS_OF_SERVERS:
         del settings[secret]
+    settings.pop("ownSocialPort", None)  # which is the server's, and unknown to older checkouts
     print(json.dumps(settings, indent=4, ensure_ascii=False))
 
 

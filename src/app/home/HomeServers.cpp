@@ -98,7 +98,7 @@ void HomeServers::Lead(Marrowvale::EnvironmentData& environment, const Backend::
     environment.UseSsl = false;
     // The settings may name a social service elsewhere.
     if (environment.NakamaServerHost == "127.0.0.1" &&
-        environment.NakamaServerPort == Marrowvale::BuildSettings::OwnSocialPort)
+        environment.NakamaServerPort == Marrowvale::BuildSettings::Current().OwnSocialPort())
         environment.NakamaServerPort = ports.social;
 }
 

@@ -16,10 +16,11 @@ namespace {
 constexpr std::chrono::milliseconds PauseAfterFailure{500};
 
 // Of one address. There are three doors, which together leave at least half of the process's file handles to others.
+// Whoever is sent a file holds two.
 int32_t MostStrangers() {
     constexpr rlim_t Enough = 1000;
     rlimit files{};
-    return static_cast<int32_t>(getrlimit(RLIMIT_NOFILE, &files) == 0 ? std::min(Enough, files.rlim_cur / 6) : Enough);
+    return static_cast<int32_t>(getrlimit(RLIMIT_NOFILE, &files) == 0 ? std::min(Enough, files.rlim_cur / 8) : Enough);
 }
 
 tcp::acceptor Listen(boost::asio::io_context& io, const tcp::endpoint& place) try {

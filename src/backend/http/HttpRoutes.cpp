@@ -30,7 +30,7 @@ std::string NameIn(const HttpRequest& request, std::string_view folder) {
 
 HttpReply SendFile(const std::filesystem::path& file) {
     if (!std::filesystem::is_regular_file(file)) return {404};
-    return {200, Platform::ReadFile(file), "application/octet-stream"};
+    return {200, "", "application/octet-stream", file};
 }
 
 // Anybody may report: a file that has become too long makes room for a new one, and is kept until that is, too.

@@ -101,14 +101,29 @@ private:
     }
 
     void Send(HttpReply reply, bool keepAlive) {
-        response = {http::int_to_status(static_cast<unsigned>(reply.status)), parser->get().version()};
-        response.set(http::field::date, DateOf(handlers->clock()));
-        response.set(http::field::content_type, reply.contentType);
-        response.keep_alive(keepAlive);
-        response.body() = std::move(reply.body);
-        response.prepare_payload();
-        http::async_write(stream, response, [self = shared_from_this()](beast::error_code failure, size_t) {
-            if (!failure && self->response.keep_alive()) self->Read();
+        if (reply.file.empty()) return Write<http::string_body>(reply, std::move(reply.body), keepAlive);
+        // Piece by piece, as it is taken: else whoever asks for many and reads none would fill the memory.
+        http::file_body::value_type file;
+        beast::error_code error;
+        file.open(reply.file.c_str(), beast::file_mode::scan, error);
+        if (error) {
+            Logger::LogError("The file {File} cannot be sent: {Reason}", reply.file.string(), error.message());
+            return Send({500}, keepAlive);
+        }
+        Write<http::file_body>(reply, std::move(file), keepAlive);
+    }
+
+    template <class Body>
+    void Write(const HttpReply& reply, typename Body::value_type body, bool keepAlive) {
+        const auto response = std::make_shared<http::response<Body>>(
+            http::int_to_status(static_cast<unsigned>(reply.status)), parser->get().version());
+        response->set(http::field::date, DateOf(handlers->clock()));
+        response->set(http::field::content_type, reply.contentType);
+        response->keep_alive(keepAlive);
+        response->body() = std::move(body);
+        response->prepare_payload();
+        http::async_write(stream, *response, [self = shared_from_this(), response](beast::error_code failure, size_t) {
+            if (!failure && response->keep_alive()) self->Read();
         });
     }
 
@@ -118,7 +133,6 @@ private:
     beast::flat_buffer buffer;
     std::optional<http::request_parser<http::string_body>> parser;
     HttpRequest request;
-    http::response<http::string_body> response;
 };
 
 }  // namespace

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <filesystem>
 #include <optional>
 
 #include "backend/connector/Door.h"
@@ -20,6 +21,7 @@ struct HttpReply {
     int status = 200;
     std::string body = {};
     std::string contentType = "application/json";
+    std::filesystem::path file = {};  // which is sent in place of the body
 };
 
 // Serves HTTP on the thread that runs the io_context.

@@ -24,6 +24,14 @@ constexpr int32_t UnknownMessage = 1, BadInput = 3;
 
 object Refuse(int32_t code, const char* reason) { return {{"error", object{{"code", code}, {"message", reason}}}}; }
 
+// The game's field lets nobody write line breaks. Hundreds of them the others would have to scroll past.
+std::string WriteOnOneLine(object content) {
+    for (auto& member : content) {
+        if (auto* text = member.value().if_string()) std::ranges::replace(*text, '\n', ' ');
+    }
+    return Platform::Json::Write(content);
+}
+
 }  // namespace
 
 ChatSession::ChatSession(const Services& services, std::string player, const std::shared_ptr<WebSocket>& line)
@@ -81,13 +89,13 @@ object ChatSession::Leave(const object& request) {
 object ChatSession::Write(const object& request) {
     const Room* room = FindRoom(request);
     if (!room) return Refuse(BadInput, "The channel was not joined");
-    const auto content = Get<std::string>(request, "content");
-    if (content.size() > LongestContent || !Platform::Json::Parse(content).is_object())
-        return Refuse(BadInput, "Message content must be a valid JSON object");
+    const auto text = Get<std::string>(request, "content");
+    const boost::json::value content = text.size() > LongestContent ? nullptr : Platform::Json::Parse(text);
+    if (!content.is_object()) return Refuse(BadInput, "Message content must be a valid JSON object");
     if (!services.mayWrite(publicId)) return Refuse(BadInput, "Too many messages");
 
     Transaction transaction(services.database);
-    const Post post = services.feeds.Add(room->guildId, News::Line, publicId, content);
+    const Post post = services.feeds.Add(room->guildId, News::Line, publicId, WriteOnOneLine(content.as_object()));
     transaction.Commit();
     object acknowledgement = DescribeMessage(post);
     acknowledgement.erase("content");

@@ -177,7 +177,7 @@ BuildSettings BuildSettings::LoadDevelopmentSet(const std::filesystem::path& pat
     }
     boost::json::object complete = Platform::Json::ToJson(MakeDevelopmentSet()).get_object();
     // It has none of these, and games from before them read the file, too.
-    for (const char* later : {"serverCertificate", "hasTermsAndPrivacy"}) complete.erase(later);
+    for (const char* later : {"ownSocialPort", "serverCertificate", "hasTermsAndPrivacy"}) complete.erase(later);
     for (const boost::json::object& part : {known, given})
         for (const auto& member : part) complete[member.key()] = member.value();
     if (complete != known) {

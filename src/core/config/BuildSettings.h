@@ -31,9 +31,12 @@ struct BuildSettings {
     std::string supportAddress = "support@localhost";  // which nobody reads
     bool socialUseSsl = false;
     std::string socialHost = "127.0.0.1";
-    // Of the service that the back-end brings. Another one is somebody else's.
-    static constexpr int OwnSocialPort = 2053;
-    int socialPort = OwnSocialPort;
+    int socialPort = UsualSocialPort;
+    // Of the service that the back-end brings, where another program has the usual one. A socialPort that differs is
+    // somebody else's.
+    std::optional<uint16_t> ownSocialPort;
+    static constexpr uint16_t UsualSocialPort = 2053;
+    uint16_t OwnSocialPort() const { return ownSocialPort.value_or(UsualSocialPort); }
     // What the advertisers pay most for comes first. Without any there are no rewarded videos.
     std::vector<std::string> rewardedAdUnitIds = {"high", "middle", "low"};
     // Where the remote configuration is asked for; nobody is asked without an address.
@@ -86,10 +89,10 @@ struct BuildSettings {
     static void SetCurrent(BuildSettings settings);
 
     FIELDS(metagameUrl, metagameUseSsl, bundlesUrl, replayUrl, mailboxUrl, remoteAssetsServer, webHost, reportsUrl,
-           appUrl, supportAddress, socialUseSsl, socialHost, socialPort, rewardedAdUnitIds, remoteConfigUrl,
-           remoteConfigUserName, remoteConfigPassword, ntpServers, httpDateUrl, serverCertificate, hasTermsAndPrivacy,
-           socialServerKey, socialAccountKey, passPhrase, cipherSalt, nameSalt, scrambleByte, preferencesKey,
-           matchServerPassword, linkedAccountsKey)
+           appUrl, supportAddress, socialUseSsl, socialHost, socialPort, ownSocialPort, rewardedAdUnitIds,
+           remoteConfigUrl, remoteConfigUserName, remoteConfigPassword, ntpServers, httpDateUrl, serverCertificate,
+           hasTermsAndPrivacy, socialServerKey, socialAccountKey, passPhrase, cipherSalt, nameSalt, scrambleByte,
+           preferencesKey, matchServerPassword, linkedAccountsKey)
 };
 
 }  // namespace Marrowvale

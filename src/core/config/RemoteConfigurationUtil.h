@@ -84,6 +84,7 @@ struct RemoteConfigurationUtil {
     bool EnableCDKeyPopup = false;     // redemption codes in the settings
     bool EnableCDKeyPopupInIOS = false;
     bool EnableCustomRatingPopup = true;  // the game's own, not the platform's
+    bool EnableSignIn = true;             // with a platform's account, which the back-end must be able to check
 
     // Learning to play.
     bool EnableCharacterSelection = false;
@@ -160,6 +161,7 @@ struct RemoteConfigurationUtil {
         visit("EnableCDKeyPopup", self.EnableCDKeyPopup);
         visit("EnableCDKeyPopupInIOS", self.EnableCDKeyPopupInIOS);
         visit("EnableCustomRatingPopup", self.EnableCustomRatingPopup);
+        visit("EnableSignIn", self.EnableSignIn);
         visit("EnableCharacterSelection", self.EnableCharacterSelection);
         visit("CharacterSelectionBeforeFirstTutorial", self.CharacterSelectionBeforeFirstTutorial);
         visit("ShowDescriptionsInCharacterSelection", self.ShowDescriptionsInCharacterSelection);

@@ -136,9 +136,13 @@ TEST(BuildSettings, PlayersOfAServerGetAllButItsSecrets) {
 
 TEST(BuildSettings, OfFriendsLeadToTheServer) {
     const TemporaryFolder folder;
-    // Its owner has another program at the usual port.
+    // Its owner has other programs at the usual ports.
     const BuildSettings own =
-        BuildSettings::LoadDevelopmentSet(folder / "settings.json", {{"replayUrl", "http://127.0.0.1:8090/replay"}});
+        BuildSettings::LoadDevelopmentSet(folder / "settings.json", {{"replayUrl", "http://127.0.0.1:8090/replay"},
+                                                                     {"bundlesUrl", "http://localhost:8090/bundles"},
+                                                                     {"mailboxUrl", "http://[::1]:8090/"},
+                                                                     {"socialPort", 2054},
+                                                                     {"ownSocialPort", 2054}});
     const auto script = Platform::AssetsFolder().parent_path() / "tools/serving/settings_of_players.py";
     const std::string command = "'" + script.string() + "' tennis.example.org PEM <'" +
                                 (folder / "settings.json").string() + "' >'" + (folder / "players.json").string() + "'";
@@ -146,7 +150,10 @@ TEST(BuildSettings, OfFriendsLeadToTheServer) {
     const BuildSettings theirs = BuildSettings::Load(folder / "players.json");
     EXPECT_EQ(theirs.metagameUrl, "tcp://tennis.example.org:3233");
     EXPECT_EQ(theirs.replayUrl, "https://tennis.example.org/replay");
+    EXPECT_EQ(theirs.bundlesUrl, "https://tennis.example.org/bundles");
     EXPECT_EQ(theirs.mailboxUrl, "https://tennis.example.org/");
+    EXPECT_EQ(theirs.socialPort, 443);
+    EXPECT_FALSE(theirs.ownSocialPort);
     EXPECT_EQ(theirs.nameSalt, own.nameSalt);
     EXPECT_EQ(theirs.serverCertificate, "PEM");
     EXPECT_FALSE(theirs.matchServerPassword || theirs.linkedAccountsKey);

@@ -231,5 +231,15 @@ TEST_F(ClientsTest, BringsPlayersBackOnAnotherDevice) {
     EXPECT_TRUE(PassUntil([&] { return !expectedFailure; })) << "the old device goes on";
 }
 
+TEST_F(ClientsTest, OffersToSignInWhereTheBackEndBelievesIt) {
+    SignedIn platform("ann-1");
+    for (const bool believes : {true, false}) {
+        isForDevelopment = believes;
+        BackendTest::Restart();
+        const auto client = Open(believes ? "old" : "new", &platform).Clients().CreateMetagameSyncClient();
+        EXPECT_EQ(client->Get(MetagameSyncProviderType::MetagameSyncProviderGooglePlay).IsEnabled(), believes);
+    }
+}
+
 }  // namespace
 }  // namespace Metagame

@@ -93,6 +93,7 @@ Reply Login::Welcome(object payload) const {
     payload["time"] = Marrowvale::ToMillis(services.Now());
     object configs = services.configs.Today()->remoteConfigs;
     configs["EnableTranslation"] = services.translator.IsThere();
+    configs["EnableSignIn"] = services.isForDevelopment;  // nobody else's sign-in can be checked
     payload["remoteConfigs"] = std::move(configs);
     return payload;
 }

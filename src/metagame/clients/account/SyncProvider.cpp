@@ -1,6 +1,7 @@
 #include "metagame/clients/account/SyncProvider.h"
 
 #include "core/config/Defines.h"
+#include "core/config/IRuntimeConfigurationUtil.h"
 #include "core/util/Ascii.h"
 #include "core/util/SimpleJson.h"
 #include "metagame/caches/CacheCollection.h"
@@ -9,6 +10,10 @@ namespace Metagame {
 
 using boost::json::object;
 using Utils::Get;
+
+bool SyncProvider::IsEnabled() const {
+    return IsGooglePlay() && platform.CanSignIn() && services->configuration.RemoteConfiguration().EnableSignIn;
+}
 
 void SyncProvider::Login(Success<> success, Success<const std::string&> failure, Success<> cancel) const {
     platform.Authenticate([=](const std::string& status) {

@@ -33,7 +33,7 @@ public:
     std::string GetProviderName() const {
         return IsGooglePlay() ? SyncProviders::kGooglePlayProviderName : SyncProviders::kGameCenterProviderName;
     }
-    bool IsEnabled() const { return IsGooglePlay() && platform.CanSignIn(); }
+    bool IsEnabled() const;
     bool IsFriendProvider() const { return IsGooglePlay(); }
 
     bool IsLogged() const { return platform.LocalUser().authenticated; }
