@@ -31,8 +31,9 @@ protected:
 TEST_F(WindowTest, TakesItsShareOfTheDesktop) {
     SDL_Rect desktop;
     ASSERT_EQ(SDL_GetDisplayUsableBounds(0, &desktop), 0);
-    EXPECT_EQ(stage.screen.Width(), desktop.w * 3 / 4);
-    EXPECT_EQ(stage.screen.Height(), desktop.h * 3 / 4);
+    ASSERT_EQ(desktop.h, 768) << "as of a laptop";
+    EXPECT_EQ(stage.screen.Width(), desktop.w * 9 / 10);
+    EXPECT_EQ(stage.screen.Height(), desktop.h * 9 / 10);
 }
 
 TEST_F(WindowTest, KeepsTheScreenBrightOnlyWhileItCanBeSeen) {
