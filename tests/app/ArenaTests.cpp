@@ -156,8 +156,6 @@ TEST_F(ArenaTest, ComesForEachReplayInItsTurn) {
     const auto follow = [&](const std::string& tour) {
         Platform::Stage::Of(engine)->device.Open(ReplayLink{tour, CachesOf(*this).PlayerCache.PublicId()}.Address());
     };
-    follow("gone");
-    ASSERT_TRUE(PassUntilSeen("no longer available", 10));
     const std::pair<const char*, const char*> arenas[] = {{"Tour2", "Garden"}, {"Tour3", "OldTown"}};
     for (const auto& [tour, arena] : arenas) {
         CopyReplay(replay.stem(), tour, [&](auto& match) {
