@@ -6,17 +6,17 @@
 
 namespace Marrowvale::UI {
 
-struct UILoadingFade::Progress final : ILoadProgress {
-    std::string LoadName() const override { return "end"; }
-    float LoadProgress() const override { return share; }
-    float share = 0.0f;
-};
-
 namespace {
 
 constexpr float SecondsToFill = 0.15f;
 
 }  // namespace
+
+struct UILoadingFade::Progress final : ILoadProgress {
+    std::string LoadName() const override { return "end"; }
+    float LoadProgress() const override { return share; }
+    float share = 0.0f;
+};
 
 void UILoadingFade::OnCreated() {
     auto& view = *Object().Get<UILoadingView>();
