@@ -38,7 +38,7 @@ Platform::Subscription OpenWindow::Answer(Platform::Engine& engine) const {
         Platform::Device& device = Platform::Stage::Of(engine)->device;
         // Another one may call while the window still comes up.
         if (const std::string link = Platform::ReadFile(paths.call); !link.empty()) {
-            Platform::WriteFile(paths.call, "");
+            std::filesystem::resize_file(paths.call, 0);
             device.Open(link);
         }
         const double now = engine.time.unscaledTime;
