@@ -7,6 +7,7 @@
 
 #include "backend/cluster/ClusterRoutes.h"
 #include "backend/storage/Schema.h"
+#include "core/logging/ExceptionReports.h"
 #include "core/logging/Logger.h"
 #include "core/security/CryptoUtil.h"
 #include "core/security/Digest.h"
@@ -158,7 +159,7 @@ void BackendServer::Serve() {
         try {
             io.run();
         } catch (const std::exception& error) {  // costs the one whom it concerns, and nobody else
-            Logger::LogError(error, "The back-end has failed at something");
+            Marrowvale::LogException(error, "The back-end has failed at something");
         }
     }
 }

@@ -1,6 +1,7 @@
 #include "backend/ConfigFiles.h"
 
 #include "backend/ConfigRules.h"
+#include "core/logging/ExceptionReports.h"
 #include "core/logging/Logger.h"
 #include "core/net/PitayaCodes.h"
 #include "core/security/CryptoUtil.h"
@@ -129,7 +130,8 @@ const ConfigFiles::Day& ConfigFiles::Refresh() const {
         next = Make(now, newer);
         assets = std::move(newer);
     } catch (const std::exception& error) {
-        Logger::LogError(error, "The game goes on with the configuration that it had, as the files have a fault");
+        Marrowvale::LogException(error,
+                                 "The game goes on with the configuration that it had, as the files have a fault");
         next = Make(now, assets);
     }
     earlier = std::exchange(day, std::move(next));

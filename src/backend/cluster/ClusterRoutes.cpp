@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <boost/asio/post.hpp>
 
-#include "core/logging/Logger.h"
+#include "core/logging/ExceptionReports.h"
 #include "core/net/PitayaCodes.h"
 #include "server/tennis-protos/bullseye_match_ended.pb.h"
 #include "server/tennis-protos/bullseye_match_ended_result.pb.h"
@@ -60,7 +60,7 @@ void AddClusterRoutes(Cluster::Remotes& remotes, boost::asio::io_context& io, co
                     transaction.Commit();
                     answer.Give(reply);
                 } catch (const std::exception& error) {
-                    Logger::LogError(error, "A match server's call has failed");
+                    Marrowvale::LogException(error, "A match server's call has failed");
                     answer.Fail(error.what());
                 }
             });

@@ -3,6 +3,7 @@
 #include <chrono>
 #include <stdexcept>
 
+#include "core/logging/ExceptionReports.h"
 #include "core/logging/Logger.h"
 #include "platform/data/JsonText.h"
 
@@ -79,12 +80,12 @@ Reply Routes::Handle(const SessionPointer& session, const std::string& name, con
         reply = handlers.at(name)(session, body);
         if (reply.IsSuccess()) transaction.Commit();
     } catch (const DatabaseError& error) {
-        Logger::LogError(error, "The request {Route} has failed", name);
+        Marrowvale::LogException(error, "The request " + name + " has failed");
         reply = Codes::Internal;
     } catch (const Platform::DataError& error) {
         reply = {Codes::BadRequest, error.what()};
     } catch (const std::exception& error) {
-        Logger::LogError(error, "The request {Route} has failed", name);
+        Marrowvale::LogException(error, "The request " + name + " has failed");
         reply = Codes::Internal;
     }
     return reply;

@@ -8,6 +8,7 @@
 
 #include "backend/connector/Allowance.h"
 #include "backend/http/WebSocketLine.h"
+#include "core/logging/ExceptionReports.h"
 #include "core/logging/Logger.h"
 
 namespace Backend {
@@ -94,7 +95,7 @@ private:
         try {
             reply = handlers->handler(request);
         } catch (const std::exception& failure) {
-            Logger::LogError(failure, "The request {Method} {Target} has failed", request.method, request.target);
+            Marrowvale::LogException(failure, "The request " + request.method + " " + request.target + " has failed");
             reply.status = 500;
         }
         Send(std::move(reply), parser->get().keep_alive());

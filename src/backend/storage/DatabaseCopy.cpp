@@ -2,6 +2,7 @@
 
 #include "backend/storage/Connection.h"
 #include "backend/storage/Database.h"
+#include "core/logging/ExceptionReports.h"
 #include "core/logging/Logger.h"
 #include "platform/data/Files.h"
 
@@ -87,7 +88,7 @@ bool DatabaseCopy::Renew(sqlite3& connection) const try {
     copy.Keep({reinterpret_cast<const char*>(bytes.get()), static_cast<size_t>(size)});
     return true;
 } catch (const std::exception& error) {
-    Logger::LogError(error, "There is no copy of the database");
+    Marrowvale::LogException(error, "There is no copy of the database");
     return false;
 }
 
@@ -97,7 +98,7 @@ void DatabaseCopy::KeepClosed() const try {
     sqlite3_exec(connection.get(), "PRAGMA journal_mode = DELETE", nullptr, nullptr, nullptr);
     Keep(*connection);
 } catch (const DatabaseError& error) {
-    Logger::LogError(error, "There is no copy of the database");
+    Marrowvale::LogException(error, "There is no copy of the database");
 }
 
 }  // namespace Backend

@@ -1,22 +1,23 @@
 #include "core/reports/AnalyticsManager.h"
 
 #include "core/device/PlayerProfile.h"
-#include "core/logging/BrokenExpectation.h"
-#include "core/logging/ExceptionReports.h"
 #include "core/logging/Logger.h"
 #include "core/reports/CallStack.h"
+#include "core/reports/CrashNote.h"
+#include "core/tasks/MainThreadDispatcher.h"
 #include "core/util/Ascii.h"
+#include "platform/loop/Cancellation.h"
 
 namespace Marrowvale {
 
 void AnalyticsManager::OnManagerCreated() {
-    exceptions = OnExceptionReported().Add(
-        [this](const std::exception& error, std::string_view message) { Report(error, message); });
+    exceptions = OnExceptionReported().Add([this](const ExceptionReport& report) { Report(report); });
 }
 
 void AnalyticsManager::Init(std::shared_ptr<IReportService> newService) {
     if (service) throw std::logic_error("The reports have a service already");
     service = std::move(newService);
+    HearOtherThreads(MainThreadDispatcher::Of(GetEngine()));
     service->CheckDependencies([isReady = isReady](const std::string& problem) {
         if (problem.empty()) {
             *isReady = true;
@@ -53,6 +54,24 @@ void AnalyticsManager::SetPlayer(const std::string& publicId) {
     CacheTask([this, publicId] { service->SetUserId(publicId); });
 }
 
+void AnalyticsManager::TellCrash(const std::filesystem::path& file) {
+    const auto note = CrashNote::Read(file);
+    if (!note) return;
+    SetKeyValue("Version", note->version);
+    CacheTask([this, report = ExceptionReport{
+                         .type = "Crash", .text = note->reason, .callStack = note->callStack, .time = note->time}] {
+        Send(report);
+    });
+    const auto removeOnceSent = [](AnalyticsManager& self, std::filesystem::path file) -> Platform::Task<> {
+        co_await Platform::WaitUntil(self.GetEngine(), [&self] { return self.HasSentAll(); });
+        std::error_code stays;
+        std::filesystem::remove(file, stays);
+    };
+    StartRoutine(removeOnceSent(*this, file));
+}
+
+bool AnalyticsManager::HasSentAll() const { return !isSending && (!service || service->HasSentAll()); }
+
 void AnalyticsManager::FollowPlayer() {
     UpdatePlayerId();
     player = ServiceOf<PlayerProfile>(GetEngine()).PlayerIdChanged.Add([this] { UpdatePlayerId(); });
@@ -85,25 +104,38 @@ Platform::Task<> AnalyticsManager::RunTasks() {
     isSending = true;
     while (!tasks.empty()) {
         while (!IsReady()) co_await GetEngine().UnscaledSeconds(1.0);
-        const Task task = std::move(tasks.front());
-        tasks.pop_front();
-        GetEngine().Guard(task);
+        RunTask();
         co_await GetEngine().NextFrame();
     }
     isSending = false;
 }
 
-void AnalyticsManager::Report(const std::exception& error, std::string_view message) {
-    if (!IsReady()) return;
-    const std::string stack = LimitLogStack(CallStack());
-    if (dynamic_cast<const BrokenExpectation*>(&error)) {
-        service->RecordException("Exception",
-                                 std::string("name=Exception reason=") + error.what() + " stackTrace=" + stack);
+void AnalyticsManager::RunTask() {
+    if (tasks.empty()) return;
+    const Task task = std::move(tasks.front());
+    tasks.pop_front();
+    GetEngine().Guard(task);
+}
+
+void AnalyticsManager::Report(const ExceptionReport& report) {
+    if (!service) return;
+    // What comes again, such as with every frame, is no news.
+    if (!report.type.empty() && !told.insert(report.message + '\n' + report.callStack).second) return;
+    if (!IsReady()) return CacheTask([this, report] { Send(report); });
+    while (!tasks.empty()) RunTask();  // among them the facts that belong to it
+    Send(report);
+}
+
+void AnalyticsManager::Send(const ExceptionReport& report) {
+    const std::string stack = LimitLogStack(report.callStack);
+    if (report.type.empty()) {
+        service->RecordException("Exception", "name=Exception reason=" + report.text + " stackTrace=" + stack,
+                                 report.time);
         return;
     }
-    service->SetCustomKey("message", std::string(message));
+    service->SetCustomKey("message", report.message);
     service->SetCustomKey("log-stack", stack);
-    service->RecordException(Platform::TypeName(typeid(error)), error.what());
+    service->RecordException(report.type, report.text, report.time);
     service->SetCustomKey("log-stack", "");  // it is of no other report
 }
 

@@ -2,16 +2,17 @@
 
 #include <atomic>
 #include <deque>
+#include <filesystem>
 #include <set>
 
+#include "core/logging/ExceptionReports.h"
 #include "core/reports/IReportService.h"
 #include "core/tasks/Singleton.h"
 #include "platform/loop/Event.h"
 
 namespace Marrowvale {
 
-// The program's one way to whoever collects its events and error reports. Until that service is ready, events
-// wait here; errors stand in the log alone.
+// The program's one way to whoever collects its events and error reports. Until that service is ready, they wait here.
 //
 //   AnalyticsManager::Instance(engine)->LogEvent("JoinGuild", {{"guildId", id}});
 class AnalyticsManager : public AutoCreateManager<AnalyticsManager> {
@@ -27,8 +28,13 @@ public:
     // A fact that error reports shall have with them. It waits, as events do.
     void SetKeyValue(const std::string& key, const std::string& value);
     void SetPlayer(const std::string& publicId);
+    // Of an earlier run, by its CrashNote. The file stays until that has been sent.
+    void TellCrash(const std::filesystem::path& file);
     // For a player's device: reports name the player that it knows, whoever that becomes.
     void FollowPlayer();
+
+    // Whether nothing waits to be sent any more.
+    bool HasSentAll() const;
 
     // Public ids in lower case, of whom no events are wanted.
     std::set<std::string> Testers;
@@ -43,14 +49,17 @@ private:
 
     void CacheTask(Task task);
     Platform::Task<> RunTasks();
+    void RunTask();
     void UpdatePlayerId();
     bool IsTester() const;
-    void Report(const std::exception& error, std::string_view message);
+    void Report(const ExceptionReport& report);
+    void Send(const ExceptionReport& report);
 
     std::shared_ptr<IReportService> service;
     const std::shared_ptr<std::atomic<bool>> isReady = std::make_shared<std::atomic<bool>>(false);
     std::deque<Task> tasks;
     bool isSending = false;
+    std::set<std::string> told;  // exceptions, by where they were thrown and caught
     Platform::Subscription exceptions, player;
 };
 

@@ -2,26 +2,112 @@
 
 #include <dlfcn.h>
 #include <execinfo.h>
+#include <unistd.h>
 
+#include <algorithm>
 #include <array>
 #include <cstdio>
-#include <filesystem>
+#include <cstring>
+#include <exception>
+#include <mutex>
+#include <string_view>
+#include <tuple>
 
 namespace Marrowvale {
 
-std::string CallStack() {
-    std::array<void*, 64> frames;
-    const int count = backtrace(frames.data(), static_cast<int>(frames.size()));
-    std::string text;
-    for (int i = 1; i < count; ++i) {  // without this function
-        Dl_info module{};
-        if (!dladdr(frames[static_cast<size_t>(i)], &module) || !module.dli_fname) continue;
-        const auto offset = static_cast<char*>(frames[static_cast<size_t>(i)]) - static_cast<char*>(module.dli_fbase);
-        char number[32];
-        std::snprintf(number, sizeof number, "+0x%tx\n", offset);
-        text += std::filesystem::path(module.dli_fname).filename().string() + number;
+namespace {
+
+struct Calls {
+    std::array<void*, 64> frames;  // the first is whoever has asked for them
+    int count;
+};
+
+// Where exceptions were thrown. Only the latest are known, as nobody tells when one is gone.
+class Throws {
+public:
+    void Add(const void* exception, const Calls& calls) {
+        const std::lock_guard lock(mutex);
+        latest[next] = {exception, calls};
+        next = (next + 1) % latest.size();
     }
+    // False when it is not known.
+    bool Find(const void* exception, Calls& calls) const {
+        const std::lock_guard lock(mutex);
+        for (size_t age = 1; age <= latest.size(); ++age) {  // memory is used again: the newest counts
+            const Throw& known = latest[(next + latest.size() - age) % latest.size()];
+            if (known.exception != exception) continue;
+            calls = known.calls;
+            return true;
+        }
+        return false;
+    }
+
+private:
+    struct Throw {
+        const void* exception;
+        Calls calls;
+    };
+    mutable std::mutex mutex;
+    std::array<Throw, 64> latest{};
+    size_t next = 0;
+};
+
+constinit Throws throws;
+
+}  // namespace
+
+// Takes the place of the C++ library's function for every `throw`, since that one forgets where it was.
+[[noreturn]] void Throw(void* exception, void* type, void (*destroy)(void*)) __asm__("__cxa_throw");
+void Throw(void* exception, void* type, void (*destroy)(void*)) {
+    Calls calls;
+    calls.count = backtrace(calls.frames.data(), static_cast<int>(calls.frames.size()));
+    throws.Add(exception, calls);
+    static const auto next = reinterpret_cast<decltype(&Throw)>(dlsym(RTLD_NEXT, "__cxa_throw"));
+    next(exception, type, destroy);
+    __builtin_unreachable();
+}
+
+namespace {
+
+void TellEach(const Calls& calls, auto tell) {
+    for (int i = 1; i < calls.count; ++i) {
+        // A call stands before the place to which it returns, which may be another function's.
+        char* const call = static_cast<char*>(calls.frames[static_cast<size_t>(i)]) - 1;
+        Dl_info module{};
+        if (!dladdr(call, &module) || !module.dli_fname) continue;
+        const char* const slash = std::strrchr(module.dli_fname, '/');
+        char line[256];
+        const int length = std::snprintf(line, sizeof line, "%.200s+0x%tx\n", slash ? slash + 1 : module.dli_fname,
+                                         call - static_cast<char*>(module.dli_fbase));
+        tell(std::string_view(line, static_cast<size_t>(length)));
+    }
+}
+
+// That which this thread handles.
+const void* CurrentException() {
+    const std::exception_ptr handled = std::current_exception();
+    const void* exception = nullptr;
+    static_assert(sizeof exception == sizeof handled);
+    std::memcpy(&exception, &handled, sizeof exception);
+    return exception;
+}
+
+}  // namespace
+
+std::string CallStack() {
+    Calls calls;
+    const void* const exception = CurrentException();
+    if (!exception || !throws.Find(exception, calls))
+        calls.count = backtrace(calls.frames.data(), static_cast<int>(calls.frames.size()));
+    std::string text;
+    TellEach(calls, [&text](std::string_view line) { text += line; });
     return text;
+}
+
+void WriteCallStack(int file) {
+    Calls calls;
+    calls.count = backtrace(calls.frames.data(), static_cast<int>(calls.frames.size()));
+    TellEach(calls, [file](std::string_view line) { std::ignore = write(file, line.data(), line.size()); });
 }
 
 std::string LimitLogStack(const std::string& logStack, size_t limitLength) { return logStack.substr(0, limitLength); }

@@ -4,9 +4,13 @@
 
 namespace Marrowvale {
 
-// Where the program is, innermost call first: a line for each, as "tennis+0x1a2b". `addr2line -Cfe tennis
-// 0x1a2b` tells function and line.
+// Where the program is, or, while it handles an exception, where that was thrown, in whichever thread. The innermost
+// call comes first: a line for each, as "tennis+0x1a2b". `addr2line -Cfe build/play/src/tennis 0x1a2b` tells the
+// function, as long as that is the same build.
 std::string CallStack();
+
+// The same into a file, without any new memory: for whoever may have none any more.
+void WriteCallStack(int file);
 
 // As much of a stack as a report may have.
 std::string LimitLogStack(const std::string& logStack, size_t limitLength = 1024);

@@ -22,7 +22,10 @@ public:
     virtual void SetUserId(const std::string& id) = 0;
     // A fact that every later error report has with it.
     virtual void SetCustomKey(const std::string& key, const std::string& value) = 0;
-    virtual void RecordException(const std::string& type, const std::string& message) = 0;
+    virtual void RecordException(const std::string& type, const std::string& message, DateTime time) = 0;
+
+    // Whether nothing is on its way any more.
+    virtual bool HasSentAll() const = 0;
 };
 
 }  // namespace Marrowvale

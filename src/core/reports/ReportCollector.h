@@ -14,6 +14,7 @@ public:
     ~ReportCollector() override { coroutines.Destroy(); }
 
     void CheckDependencies(std::function<void(const std::string&)> answer) override;
+    bool HasSentAll() const override { return !isSending; }
 
 private:
     static constexpr size_t MostWaiting = 10'000;  // lines; the oldest go first

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <filesystem>
-#include <fstream>
 
 #include "core/reports/ReportLines.h"
 
@@ -11,14 +10,16 @@ namespace Marrowvale {
 class ReportFile final : public ReportLines {
 public:
     // Adds to a file that is there, or makes it with its folder. Throws a DataError when it cannot be opened.
-    explicit ReportFile(const std::filesystem::path& path);
+    explicit ReportFile(std::filesystem::path path);
 
     void CheckDependencies(std::function<void(const std::string&)> answer) override { answer(""); }
+    bool HasSentAll() const override { return true; }
 
 private:
-    void Write(std::string line) override { file << line << std::flush; }  // at once, since a crash may follow
+    void Write(std::string line) override;
 
-    std::ofstream file;
+    const std::filesystem::path path;
+    bool isTorn = false;  // its last line has no end
 };
 
 }  // namespace Marrowvale

@@ -43,8 +43,8 @@ void ReportLines::LogEvent(const std::string& name, const AnalyticsParameters& p
     End(std::move(line));
 }
 
-void ReportLines::RecordException(const std::string& type, const std::string& message) {
-    std::string line = Begin(DeviceUtcNow(), "exception", type) + R"(,"message":)";
+void ReportLines::RecordException(const std::string& type, const std::string& message, DateTime time) {
+    std::string line = Begin(time, "exception", type) + R"(,"message":)";
     AppendString(line, message);
     line += R"(,"keys":)";
     AppendObject(line, keys, [&](const std::string& value) { AppendString(line, value); });

@@ -14,7 +14,7 @@ public:
     void LogEvent(const std::string& name, const AnalyticsParameters& parameters, DateTime time) final;
     void SetUserId(const std::string& id) final { userId = id; }
     void SetCustomKey(const std::string& key, const std::string& value) final { keys[key] = value; }
-    void RecordException(const std::string& type, const std::string& message) final;
+    void RecordException(const std::string& type, const std::string& message, DateTime time) final;
 
 private:
     // With its line end.

@@ -13,13 +13,10 @@ namespace Marrowvale {
 namespace {
 
 void InvokeAction(const std::function<void()>& action) {
-    constexpr const char* Message = "Exception occurred on InvokeAction";
     try {
         action();
-    } catch (const std::exception& error) {
-        LogException(error, Message);
     } catch (...) {
-        LogException(std::runtime_error("an exception of an unknown type"), Message);
+        LogCaughtException("Exception occurred on InvokeAction");
     }
 }
 

@@ -4,6 +4,7 @@
 #include <cstring>
 #include <limits>
 
+#include "core/logging/ExceptionReports.h"
 #include "core/security/Digest.h"
 
 namespace Net {
@@ -193,6 +194,8 @@ void NetworkServer::TakeMessages(const ConnectionPointer& connection) {
             handlers.Read(connection->id, *message);
         } catch (const std::exception& error) {
             log.LogError(error, "A message of connection {ConnectionId} failed", connection->id);
+            // Others are the sender's.
+            if (dynamic_cast<const std::logic_error*>(&error)) Marrowvale::ReportException(error, "A player's message");
             if (IsConnected(connection->id)) Drop(connection, error.what());
         }
     }

@@ -1,7 +1,5 @@
 #include "server/matchend/MatchExceptionHandlers.h"
 
-#include <stdexcept>
-
 #include "core/logging/Enrichers.h"
 #include "core/logging/ExceptionReports.h"
 #include "match/replay/ReplaySerializerUtil.h"
@@ -11,13 +9,11 @@ namespace Gameplay {
 
 namespace {
 
-void Report(const std::exception_ptr& error, Server::IMetricsReporter* metrics) {
+void Report(const std::exception_ptr& error, const std::string& matchId, Server::IMetricsReporter* metrics) {
     try {
         std::rethrow_exception(error);
-    } catch (const std::exception& exception) {
-        Marrowvale::LogException(exception, "[ECS Crash]");
     } catch (...) {
-        Marrowvale::LogException(std::runtime_error("an exception of an unknown type"), "[ECS Crash]");
+        Marrowvale::LogCaughtException("[ECS Crash] " + matchId);
     }
     if (metrics) metrics->ReportCount("game_server_room_crash_count", {}, 1.0);
 }
@@ -26,7 +22,7 @@ void Report(const std::exception_ptr& error, Server::IMetricsReporter* metrics) 
 
 void MatchExceptionHandler::HandleException(std::exception_ptr error, std::vector<ReplayInput> inputs) {
     onException();
-    Report(error, metrics);
+    Report(error, session.MatchId(), metrics);
     try {
         const ReplayInfo replay = session.MakeReplay(std::move(inputs));
         uploader.Upload(ReplayFileName(replay.matchData.matchId, "_crashed"), ReplaySerializerUtil::Serialize(replay));
@@ -40,13 +36,14 @@ BullseyeMatchExceptionHandler::BullseyeMatchExceptionHandler(const std::string& 
                                                              std::function<void()> onException)
     : context(std::make_shared<Marrowvale::FieldEnricher>(
           Marrowvale::FieldEnricher::Fields{{"playerId", playerId}, {"matchId", matchId}})),
+      matchId(matchId),
       metrics(metrics),
       onException(std::move(onException)) {}
 
 void BullseyeMatchExceptionHandler::HandleException(std::exception_ptr error, std::vector<ReplayInput>) {
     onException();
     const LogScope scope({context});
-    Report(error, metrics);
+    Report(error, matchId, metrics);
 }
 
 }  // namespace Gameplay

@@ -33,6 +33,7 @@ public:
 
 private:
     const LogEnricher context;
+    const std::string matchId;
     Server::IMetricsReporter* const metrics;
     const std::function<void()> onException;
 };

@@ -51,6 +51,7 @@ public:
     // Bots need no token: nobody else can come in their name.
     void AddBot(const std::string& publicId, ConnectionId connection);
     void AddSpectatorConnection(ConnectionId connection);
+    const std::string& MatchId() const { return match.MatchId; }
     // All that it takes to play the match again, with what its world has simulated.
     Gameplay::ReplayInfo MakeReplay(std::vector<Gameplay::ReplayInput> inputs) const;
     // The string that a player chooses before the start.

@@ -10,10 +10,9 @@ namespace Marrowvale {
 // What reaches the crash reports during its life: of an exception the message, of a broken expectation the reason.
 struct HeardReports {
     std::vector<std::string> texts;
-    Platform::Subscription listening =
-        OnExceptionReported().Add([this](const std::exception& error, std::string_view message) {
-            texts.emplace_back(message.empty() ? error.what() : message);
-        });
+    Platform::Subscription listening = OnExceptionReported().Add([this](const ExceptionReport& report) {
+        texts.push_back(report.message.empty() ? report.text : report.message);
+    });
 };
 
 }  // namespace Marrowvale

@@ -4,11 +4,14 @@
 
 #include <boost/json.hpp>
 #include <fstream>
+#include <thread>
 
 #include "core/logging/ExceptionReports.h"
 #include "core/reports/ReportCollector.h"
 #include "core/reports/ReportFile.h"
 #include "platform/data/DataError.h"
+#include "platform/data/Files.h"
+#include "tests/core/FullDisk.h"
 #include "tests/core/HttpTestServer.h"
 #include "tests/core/TemporaryFolder.h"
 #include "tests/core/TestSettings.h"
@@ -91,6 +94,89 @@ TEST_F(AnalyticsManagerTest, ReportsErrors) {
                             "key log-stack=", "Exception: name=Exception reason={LocalHash} is missing"));
 }
 
+// Such as one that comes with every frame.
+TEST_F(AnalyticsManagerTest, ReportsAnExceptionOnceForEachPlace) {
+    const LogListener silence;
+    Run run(folder / "data");
+    run.service->answer("");
+    const auto listening = run.engine.onException.Add([](const std::string&) { LogCaughtException("Unhandled"); });
+    const auto breakThrice = [&](auto callback) {
+        for (int i = 0; i < 3; ++i) run.engine.Guard(callback);
+    };
+    breakThrice([] { throw std::runtime_error("first"); });
+    breakThrice([] { throw std::logic_error("second"); });
+    std::erase_if(run.service->lines, [](const std::string& line) { return line.starts_with("key "); });
+    EXPECT_THAT(run.service->lines, ElementsAre("std::runtime_error: first", "std::logic_error: second"));
+}
+
+TEST_F(AnalyticsManagerTest, ReportsWhatOtherThreadsFailAtOnTheMainOne) {
+    const LogListener silence;
+    Run run(folder / "data");
+    run.service->answer("");
+    std::thread::id heardOn;
+    std::string callStack;
+    const auto listening = OnExceptionReported().Add([&](const ExceptionReport& report) {
+        heardOn = std::this_thread::get_id();
+        callStack = report.callStack;
+    });
+    std::exception_ptr passedOn;
+    std::thread([&] {
+        try {
+            throw std::runtime_error("no file");
+        } catch (const std::exception& error) {
+            LogException(error, "Beside everything else");
+            passedOn = std::current_exception();
+        }
+    }).join();
+    EXPECT_THAT(run.service->lines, ElementsAre());
+    run.Pass(0);
+    EXPECT_THAT(run.service->lines, testing::Contains("std::runtime_error: no file"));
+    EXPECT_EQ(heardOn, std::this_thread::get_id());
+
+    // Whoever waits for the work hears of its exception, and it still began there.
+    const std::string begin = std::exchange(callStack, {});
+    run.engine.Guard([&] {
+        try {
+            std::rethrow_exception(passedOn);
+        } catch (const std::exception& error) {
+            LogException(error, "Nothing has come of the work");
+        }
+    });
+    EXPECT_EQ(callStack, begin);
+    EXPECT_THAT(begin, HasSubstr("core_tests+0x"));
+}
+
+TEST_F(AnalyticsManagerTest, TellsWithAnErrorWhatIsKnownByThen) {
+    const LogListener silence;
+    Run run(folder / "data");
+    LogException(std::runtime_error("at the start"), "");
+    run.service->answer("");
+    run.manager->SetKeyValue("LastFailedRoute", "b");
+    run.manager->SetKeyValue("LastFailedError", "late");
+    LogException(std::runtime_error("later"), "");
+    std::erase_if(run.service->lines, [](const std::string& line) {
+        return line.starts_with("key message") || line.starts_with("key log-stack");
+    });
+    EXPECT_THAT(run.service->lines, ElementsAre("std::runtime_error: at the start", "key LastFailedRoute=b",
+                                                "key LastFailedError=late", "std::runtime_error: later"));
+}
+
+TEST_F(AnalyticsManagerTest, KeepsTheNoteOfACrashUntilItHasBeenSent) {
+    const auto note = folder / "crash";
+    Platform::WriteFile(note, "1.0.0\n1767225600\nsignal 11\ntennis+0x1\n");
+    Run run(folder / "data");
+    run.manager->TellCrash(note);
+    run.manager->SetKeyValue("Version", "1.1.0");
+    run.Pass(1);
+    EXPECT_TRUE(std::filesystem::exists(note));
+    run.service->answer("");
+    for (int i = 0; i < 5; ++i) run.Pass(1);
+    EXPECT_THAT(run.service->lines, ElementsAre("key Version=1.0.0", "key message=", "key log-stack=...",
+                                                "Crash: signal 11", "key log-stack=", "key Version=1.1.0"));
+    EXPECT_EQ(run.service->times, std::vector{FromEpoch(1767225600)});
+    EXPECT_FALSE(std::filesystem::exists(note));
+}
+
 TEST_F(AnalyticsManagerTest, BringsEventsToACollectorThatWasDown) {
     std::atomic<bool> isDown = true;
     std::string received;
@@ -126,12 +212,18 @@ TEST(ReportFile, HasAnObjectALine) {
         reports.LogEvent("Started", {{"tour", "Tour1"}, {"players", 2}}, {});
     }
     ReportFile again(folder / "reports");
+    {
+        const FullDisk disk;
+        again.LogEvent("Lost", {}, {});
+    }
     again.SetCustomKey("message", "a \"b\"");
-    again.RecordException("std::runtime_error", "no match");
+    again.RecordException("std::runtime_error", "no match", {});
 
     std::ifstream file(folder / "reports");
     std::vector<boost::json::object> lines;
-    for (std::string line; std::getline(file, line);) lines.push_back(boost::json::parse(line).as_object());
+    for (std::string line; std::getline(file, line);) {
+        if (!line.empty()) lines.push_back(boost::json::parse(line).as_object());
+    }
     ASSERT_EQ(lines.size(), 2u);
     EXPECT_EQ(lines[0].at("userId"), "ana");
     EXPECT_EQ(lines[0].at("parameters").at("players"), 2);

@@ -10,7 +10,7 @@ class RecordedReports : public Marrowvale::IReportService {
 public:
     std::function<void(const std::string& problem)> answer;
     std::vector<std::string> lines;
-    std::vector<Marrowvale::DateTime> times;  // of the events
+    std::vector<Marrowvale::DateTime> times;  // of events and exceptions
 
     void CheckDependencies(std::function<void(const std::string&)> callback) override { answer = std::move(callback); }
     void LogEvent(const std::string& name, const Marrowvale::AnalyticsParameters& parameters,
@@ -27,7 +27,9 @@ public:
     void SetCustomKey(const std::string& key, const std::string& value) override {
         lines.push_back("key " + key + (key == "log-stack" && !value.empty() ? "=..." : "=" + value));
     }
-    void RecordException(const std::string& type, const std::string& message) override {
+    void RecordException(const std::string& type, const std::string& message, Marrowvale::DateTime time) override {
+        times.push_back(time);
         lines.push_back(type + ": " + message.substr(0, message.find(" stackTrace")));
     }
+    bool HasSentAll() const override { return true; }
 };

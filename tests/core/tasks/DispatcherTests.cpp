@@ -49,9 +49,8 @@ TEST_F(DispatcherTest, RunsTheWorkOfOtherThreadsInOrder) {
 
 TEST_F(DispatcherTest, ReportsWhatAnActionThrowsAndGoesOn) {
     const LogListener silence;
-    const auto heard = OnExceptionReported().Add([&](const std::exception& error, std::string_view message) {
-        log.push_back(std::string(message) + ": " + error.what());
-    });
+    const auto heard = OnExceptionReported().Add(
+        [&](const ExceptionReport& report) { log.push_back(report.message + ": " + report.text); });
     const auto dispatcher = MainThreadDispatcher::Of(engine);
     dispatcher.Dispatch([&] {
         log.push_back("first");

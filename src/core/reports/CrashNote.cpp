@@ -1,0 +1,94 @@
+#include "core/reports/CrashNote.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <atomic>
+#include <climits>
+#include <csignal>
+#include <cstdio>
+#include <ctime>
+#include <exception>
+#include <sstream>
+#include <tuple>
+
+#include "core/reports/CallStack.h"
+#include "platform/data/Files.h"
+#include "platform/data/TypeName.h"
+
+namespace Marrowvale {
+
+namespace {
+
+// All that the note needs is ready before: whoever writes it can have no memory any more, as that may be what is
+// broken.
+char notePath[PATH_MAX];
+char programVersion[64];
+char unhandled[256];  // what the exception says
+
+void WriteNote(int signal) {
+    const int file = open(notePath, O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
+    char text[512];
+    const int length =
+        std::snprintf(text, sizeof text, "%s\n%lld\nsignal %d%s%s\n", programVersion,
+                      static_cast<long long>(std::time(nullptr)), signal, *unhandled ? ", " : "", unhandled);
+    std::ignore = write(file, text, static_cast<size_t>(length));
+    WriteCallStack(file);
+    close(file);
+}
+
+void OnSignal(int signal) {
+    constexpr unsigned Longest = 5;  // seconds: something that is broken may hold it up
+    static std::atomic_flag isWriting;
+    alarm(Longest);
+    while (isWriting.test_and_set()) pause();  // several threads may break at once, and the first ends all
+    WriteNote(signal);
+    std::signal(signal, SIG_DFL);
+    raise(signal);
+}
+
+std::terminate_handler terminateAsUsual;
+
+void OnTerminate() {
+    try {
+        if (std::current_exception()) throw;
+    } catch (const std::exception& error) {
+        std::snprintf(unhandled, sizeof unhandled, "%s: %s", Platform::TypeName(typeid(error)).c_str(), error.what());
+    } catch (...) {
+    }
+    terminateAsUsual();
+}
+
+}  // namespace
+
+void CrashNote::LeaveAt(const std::filesystem::path& file, const std::string& version) {
+    if (file.native().size() >= sizeof notePath) return;
+    std::snprintf(notePath, sizeof notePath, "%s", file.c_str());
+    std::snprintf(programVersion, sizeof programVersion, "%s", version.c_str());
+    std::ignore = CallStack();         // what it needs for the first time could not be loaded then
+    static char ownStack[256 * 1024];  // the other may be full
+    const stack_t stack{.ss_sp = ownStack, .ss_flags = 0, .ss_size = sizeof ownStack};
+    sigaltstack(&stack, nullptr);
+    struct sigaction action{};
+    action.sa_handler = OnSignal;
+    action.sa_flags = SA_ONSTACK;
+    sigfillset(&action.sa_mask);
+    sigdelset(&action.sa_mask, SIGALRM);
+    for (const int signal : {SIGSEGV, SIGBUS, SIGFPE, SIGILL, SIGABRT}) sigaction(signal, &action, nullptr);
+    if (std::get_terminate() != OnTerminate) terminateAsUsual = std::set_terminate(OnTerminate);
+}
+
+std::optional<CrashNote> CrashNote::Read(const std::filesystem::path& file) {
+    if (!std::filesystem::exists(file)) return std::nullopt;
+    std::istringstream text(Platform::ReadFile(file));
+    CrashNote note;
+    long long seconds = 0;
+    std::getline(text, note.version);
+    text >> seconds >> std::ws;
+    note.time = FromEpoch(seconds);
+    std::getline(text, note.reason);
+    note.callStack.assign(std::istreambuf_iterator<char>(text), {});
+    return note;
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,43 @@
+#include "core/reports/CrashNote.h"
+
+#include <gmock/gmock.h>
+
+#include <csignal>
+#include <thread>
+
+#include "tests/core/TemporaryFolder.h"
+
+using namespace Marrowvale;
+
+namespace {
+
+TEST(CrashNote, TellsWhatHasEndedTheProgram) {
+    const struct {
+        void (*breakOff)();
+        int signal;
+        const char* reason;
+    } cases[] = {
+        {[] { raise(SIGSEGV); }, SIGSEGV, "signal 11"},
+        {[] { std::thread([] { throw std::runtime_error("broken"); }).join(); }, SIGABRT,
+         "signal 6, std::runtime_error: broken"},
+    };
+    const TemporaryFolder folder;
+    for (const auto& [breakOff, signal, reason] : cases) {
+        const auto file = folder / reason;
+        EXPECT_FALSE(CrashNote::Read(file));
+        const DateTime begin = DeviceUtcNow() - std::chrono::seconds(1);
+        const auto run = [&] {
+            CrashNote::LeaveAt(file, "1.2.3");
+            breakOff();
+        };
+        EXPECT_EXIT(run(), testing::KilledBySignal(signal), "");
+        const auto note = CrashNote::Read(file);
+        ASSERT_TRUE(note);
+        EXPECT_EQ(note->version, "1.2.3");
+        EXPECT_GE(note->time, begin);
+        EXPECT_EQ(note->reason, reason);
+        EXPECT_THAT(note->callStack, testing::HasSubstr("core_tests+0x"));
+    }
+}
+
+}  // namespace
