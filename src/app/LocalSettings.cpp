@@ -1,6 +1,8 @@
 #include "app/LocalSettings.h"
 
+#include <chrono>
 #include <cstdlib>
+#include <thread>
 
 #include "app/Address.h"
 #include "core/config/BuildSettings.h"
@@ -8,6 +10,7 @@
 #include "core/logging/ExceptionReports.h"
 #include "core/logging/Logger.h"
 #include "core/reports/AnalyticsManager.h"
+#include "core/reports/CrashNote.h"
 #include "core/reports/ReportCollector.h"
 #include "core/reports/ReportFile.h"
 #include "core/security/Digest.h"
@@ -58,10 +61,17 @@ std::filesystem::path DeviceFolder() {
     return own;
 }
 
+std::string NameOfServerOn(const std::string& machine) {
+    constexpr const char* Usual = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789._-";
+    const bool isTaken = machine == Backend::BackendSettings().serverId;
+    return isTaken || machine.find_first_not_of(Usual) != machine.npos ? "match-server" : machine;
+}
+
 Marrowvale::ServerDefines ServerSettings() {
     auto settings = Marrowvale::ServerDefines::FromEnvironment();
     const BuildSettings& build = BuildSettings::Current();
     const std::string password = SecretOfServers("matchServerPassword", build.matchServerPassword);
+    if (!IsSet("TENNIS_SERVER_ID")) settings.serverId = NameOfServerOn(settings.serverId);
     settings.bundlesUrl = build.bundlesUrl;
     if (!IsSet("REPLAY_URL")) {
         settings.ReplayUrl = build.replayUrl;
@@ -119,13 +129,40 @@ void StartLog(const char* app, const Marrowvale::ServerDefines& settings) {
 
 void StartReports(Platform::Engine& engine, const std::string& app) {
     const std::string& url = Marrowvale::BuildSettings::Current().reportsUrl;
+    const std::filesystem::path reportFolder = Platform::LocalFolder() / "reports";
     std::shared_ptr<Marrowvale::IReportService> service;
     if (url.empty()) {
-        service = std::make_shared<Marrowvale::ReportFile>(Platform::LocalFolder() / "reports" / (app + ".log"));
+        service = std::make_shared<Marrowvale::ReportFile>(reportFolder / (app + ".log"));
     } else {
         service = std::make_shared<Marrowvale::ReportCollector>(engine, url + "/" + app);
     }
-    Marrowvale::AnalyticsManager::Instance(engine)->Init(std::move(service));
+    auto& reports = *Marrowvale::AnalyticsManager::Instance(engine);
+    reports.Init(std::move(service));
+    const bool isPlayers = app == "Client";
+    if (isPlayers) reports.FollowPlayer();
+    // Beside the account of the player whom it concerns. Servers may write elsewhere alone.
+    const auto note = isPlayers ? engine.application.dataPath / "crash" : reportFolder / (app + ".crash");
+    if (std::filesystem::exists(note)) {
+        reports.TellCrash(note);
+        SendReports(engine);  // this run may break off at the same place
+    }
+    reports.SetKeyValue("Version", engine.application.version);
+#ifndef __SANITIZE_ADDRESS__  // which tells more itself
+    Marrowvale::CrashNote::LeaveAt(note, engine.application.version);
+#endif
+}
+
+Platform::Subscription ReportExceptions(Platform::Engine& engine) {
+    return engine.onException.Add(
+        [](const std::string&) { Marrowvale::LogCaughtException("Nobody has handled this"); });
+}
+
+void SendReports(Platform::Engine& engine) {
+    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(3);
+    while (!Marrowvale::AnalyticsManager::Instance(engine)->HasSentAll() && std::chrono::steady_clock::now() < end) {
+        engine.RunFrame();
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+    }
 }
 
 }  // namespace App

@@ -11,6 +11,9 @@ namespace App {
 // Whether the environment has a value for it.
 bool IsSet(const char* variable);
 
+// That of the machine, which may have any: also that of the back-end beside the server, or "(none)", which no address
+// takes.
+std::string NameOfServerOn(const std::string& machine);
 // Throws a DataError for what makes no sense, and for a secret that is missing.
 Marrowvale::ServerDefines ServerSettings();
 Backend::BackendSettings BackendSettings();
@@ -25,6 +28,11 @@ void SetLogLevel(const Marrowvale::ServerDefines& settings);
 // The process's log: one JSON object a line, each with the name of the app and the machine.
 void StartLog(const char* app, const Marrowvale::ServerDefines& settings);
 // Where events and error reports go: to the collector of the settings, or into a file of the app below local/reports.
+// Tells first how the last run has broken off, if it has.
 void StartReports(Platform::Engine& engine, const std::string& app);
+// Reports what an engine catches since nobody else has, as long as it is kept.
+[[nodiscard]] Platform::Subscription ReportExceptions(Platform::Engine& engine);
+// For whoever may end at once: returns when they have left, or in three seconds.
+void SendReports(Platform::Engine& engine);
 
 }  // namespace App

@@ -19,7 +19,11 @@ int RunServerIn(const Cluster::JoinCluster& join, const Marrowvale::ServerDefine
         if (Signals::HasToEnd()) server.Finish();
     });
     engine.Run(settings.targetFrameRate);
-    return server.ExitCode();
+    const int code = server.ExitCode();
+    if (code == 0) return 0;
+    server.Object().DestroyNow();  // it has ended, whatever goes on here
+    SendReports(engine);
+    return code;
 }
 
 }  // namespace

@@ -20,6 +20,7 @@
 #include "screens/tutorial/TutorialScreens.h"
 #include "tests/app/EveryScreen.h"
 #include "tests/app/GameTest.h"
+#include "tests/core/logging/LogListener.h"
 
 namespace App {
 namespace {
@@ -95,6 +96,18 @@ TEST_F(BlockedStartTest, LooksForTheNetworkAgain) {
     ASSERT_TRUE(PassUntilSeen("No connection", 60));
     engine.application.network = Platform::NetworkKind::LocalArea;
     SeeAndTryAgain("No connection", "Try again", "blocked-network");
+}
+
+// Whatever has kept it may be gone by then.
+TEST_F(BlockedStartTest, StartsItsMatchServerAgain) {
+    const LogListener silence;
+    constexpr const char* Variables[] = {"TENNIS_PITAYA_METRICS_STATSD_ENABLED", "TENNIS_PITAYA_METRICS_STATSD_HOST"};
+    setenv(Variables[0], "true", 1);
+    setenv(Variables[1], "nowhere", 1);
+    Open();
+    ASSERT_TRUE(PassUntilSeen("No connection", 60));
+    for (const char* variable : Variables) unsetenv(variable);
+    SeeAndTryAgain("No connection", "Try again", "blocked-servers");
 }
 
 // One that came damaged with the game or its update.

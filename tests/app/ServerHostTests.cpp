@@ -3,6 +3,7 @@
 
 #include <atomic>
 
+#include "app/LocalSettings.h"
 #include "backend/BackendServer.h"
 #include "cluster/InProcessCluster.h"
 #include "core/util/SimpleJson.h"
@@ -13,6 +14,7 @@
 #include "tests/backend/Assets.h"
 #include "tests/cluster/ClusterServers.h"
 #include "tests/core/PassUntil.h"
+#include "tests/core/logging/HeardReports.h"
 #include "tests/core/logging/LogListener.h"
 
 namespace Marrowvale {
@@ -208,7 +210,7 @@ TEST_F(ServerHostTest, EndsWhenItsBundlesAreNotAsTheyShouldBe) {
         // Whole, but with nothing of what is wanted.
         {"gameplayparametersassetbundle",
          [&](const auto& file) { Platform::WriteFile(file, Platform::ReadFile(pathOf("emojiassetbundle"))); },
-         "Crash:: {error}"},
+         "Crash:: {error}\n{stackTrace}"},
     };
     const auto join = JoinInProcess();
     StartBackend(join);
@@ -224,6 +226,28 @@ TEST_F(ServerHostTest, EndsWhenItsBundlesAreNotAsTheyShouldBe) {
         EXPECT_EQ(server.manager->Host(), nullptr);
         EXPECT_THAT(logged, testing::Contains(line));
         servers.clear();
+    }
+}
+
+TEST_F(ServerHostTest, GoesOnAfterAnExceptionWhereNobodyStartsItAgain) {
+    const auto join = JoinInProcess();
+    StartBackend(join);
+    for (const bool ends : {true, false}) {
+        settings.endsOnException = ends;
+        TestHost& server = StartServer("g", join);
+        ASSERT_TRUE(PassUntil([&] { return server.manager->Host() != nullptr; }));
+        const HeardReports reports;
+        server.engine.Guard([] { throw std::runtime_error("broken"); });
+        EXPECT_THAT(reports.texts, testing::ElementsAre("Crash"));
+        EXPECT_EQ(server.engine.IsQuitting(), ends);
+        servers.clear();
+    }
+}
+
+TEST(ServerName, IsOneThatItsBackEndTakes) {
+    for (const auto& [machine, name] :
+         {std::pair{"annas-pc.local", "annas-pc.local"}, {"backend", "match-server"}, {"(none)", "match-server"}}) {
+        EXPECT_EQ(App::NameOfServerOn(machine), name);
     }
 }
 

@@ -135,9 +135,14 @@ void AppInitializer::Update() {
         isLineLost = false;
         wireframe->PresentLoadingView("metagame");
     }
-    if (!hasToConnect || (services.servers && !services.servers->TakesMatches())) return;
-    hasToConnect = false;
-    Connect();
+    if (!hasToConnect) return;
+    if (services.servers && services.servers->HaveFailed()) {
+        hasToConnect = false;
+        wireframe->connectionHandler.PresentConnectionError("servers", [this] { services.app.RestartGame(false); });
+    } else if (!services.servers || services.servers->TakesMatches()) {
+        hasToConnect = false;
+        Connect();
+    }
 }
 
 void AppInitializer::Connect(const std::string& reason) {

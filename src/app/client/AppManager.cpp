@@ -191,6 +191,10 @@ void AppManager::RestartGame(bool clearScenePool) {
     const auto restart = [](AppManager& self) -> Platform::Task<> {
         co_await self.GetEngine().NextFrame();
         self.initializer->Destroy(std::exchange(self.hasToClearScenePool, false));
+        if (self.servers && self.servers->HaveFailed()) {
+            self.servers.reset();
+            self.FindServers();
+        }
         co_await self.LoadLanguage();
         co_await self.GetEngine().NextFrame();
         self.isRestarting = false;

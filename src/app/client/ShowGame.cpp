@@ -11,8 +11,7 @@
 #include "core/bundles/ShippedAssets.h"
 #include "core/device/Preferences.h"
 #include "core/device/Region.h"
-#include "core/logging/Logger.h"
-#include "core/reports/AnalyticsManager.h"
+#include "core/logging/ExceptionReports.h"
 #include "platform/data/DataError.h"
 
 namespace App {
@@ -76,10 +75,18 @@ void ShowInWindow(const SceneSettings& settings, const Platform::PictureSettings
     Marrowvale::Preferences::Of(engine);  // throws now when its file is damaged
     Marrowvale::Region::Instance(engine)->SetDesktopLocale(DesktopLocale());
     StartReports(engine, "Client");
-    Marrowvale::AnalyticsManager::Instance(engine)->FollowPlayer();
-    OpenGame(engine, show.stage, settings.options);
-    if (!failure.empty()) throw std::runtime_error(failure);  // such as a full disk: it would never begin
-    failures = engine.onException.Add([](const std::string& error) { Logger::LogError("{Error}", error); });
+    const auto reports = ReportExceptions(engine);
+    try {
+        OpenGame(engine, show.stage, settings.options);
+    } catch (const std::exception& error) {
+        Marrowvale::LogException(error, "The game cannot open");
+        failure = error.what();
+    }
+    if (!failure.empty()) {  // such as a full disk: it would never begin
+        SendReports(engine);
+        throw std::runtime_error(failure);
+    }
+    failures.End();
     show.KeepNotchFree(Platform::Stage::Of(engine)->screen);
     const auto signals = Signals::Quit(engine), calls = OpenWindow(engine.application).Answer(engine);
     engine.Run(60);

@@ -58,6 +58,7 @@ HomeServers::Running::Running(const Settings& settings) : isPrivate(!settings.pr
     Marrowvale::ServerDefines serverSettings = ServerSettings();
     serverSettings.UseBackend(backend->HttpPort(), backendSettings.matchServerPassword);
     serverSettings.matchSeed = settings.matchSeed;
+    serverSettings.endsOnException = false;
     server = &engine.scenes.Create("ServerManager").Add<Marrowvale::ServerManager>(serverSettings, join);
 }
 
@@ -83,6 +84,8 @@ HomeServers::HomeServers(const Settings& settings) : running(std::make_unique<Ru
 HomeServers::~HomeServers() = default;
 
 bool HomeServers::TakesMatches() const { return running->server->Host() != nullptr; }
+
+bool HomeServers::HaveFailed() const { return running->engine.IsQuitting(); }
 
 void HomeServers::Lead(Marrowvale::EnvironmentData& environment) const {
     const Backend::BackendServer& backend = *running->backend;

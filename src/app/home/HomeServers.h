@@ -45,6 +45,8 @@ public:
     void Lead(Marrowvale::EnvironmentData& environment) const;
     static void Lead(Marrowvale::EnvironmentData& environment, const Backend::Ports& ports);
     bool TakesMatches() const;
+    // They never will: the match server could not begin.
+    bool HaveFailed() const;
 
     void Pass(double seconds);
     // As when another version takes its place: matches go on while it is gone, and players find it at the same ports.

@@ -72,7 +72,8 @@ int main(int, char** arguments) {
     std::fputs(written.c_str(), stderr);
     if (code == 0) return 0;
 
-    std::string sentence = LastLine(written);
+    const bool hasBrokenOff = code > 128;  // ended by a signal: what it has written last is something else
+    std::string sentence = hasBrokenOff ? "The game has broken off. Please start it again." : LastLine(written);
     if (code == CannotBegin) {
         constexpr const char* Unfit =
             "Is the whole archive unpacked by now? If so, this system is too old for the game, or lacks a part of a "

@@ -12,7 +12,6 @@
 #include "app/scenes/ScriptedManager.h"
 #include "app/scenes/TutorialManager.h"
 #include "core/device/Preferences.h"
-#include "core/reports/AnalyticsManager.h"
 #include "court/match/debugging/BotSkillConfigurationDebug.h"
 #include "stage/pictures/Photographer.h"
 
@@ -34,7 +33,6 @@ DevelopmentScene& OpenScene(Platform::Engine& engine, const SceneSettings& setti
     engine.application.TakeDevice(DeviceFolder());
     Marrowvale::Preferences::Of(engine);  // throws now when its file is damaged
     StartReports(engine, "Client");
-    Marrowvale::AnalyticsManager::Instance(engine)->FollowPlayer();
     show.KeepNotchFree(Platform::Stage::Create(engine, show.stage).screen);
     if (settings.options.botSkill) Gameplay::BotSkillConfigurationDebug::Create(engine, *settings.options.botSkill);
     return entry->create(engine.scenes.Create(settings.name), settings.options);
@@ -68,7 +66,7 @@ void TakePictures(const SceneSettings& settings, const Platform::PictureSettings
 
 void ShowInWindow(const SceneSettings& settings, const Platform::PictureSettings& show) {
     Platform::Engine engine;
-    const auto failures = engine.onException.Add([](const std::string& error) { Logger::LogError("{Error}", error); });
+    const auto reports = ReportExceptions(engine);
     OpenScene(engine, settings, show);
     const auto signals = Signals::Quit(engine);
     const auto escape = engine.onFrame.Add([&engine, &input = Platform::Stage::Of(engine)->input] {

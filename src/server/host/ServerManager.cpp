@@ -2,7 +2,9 @@
 
 #include <thread>
 
+#include "core/logging/ExceptionReports.h"
 #include "core/logging/Logger.h"
+#include "core/reports/CallStack.h"
 #include "core/tasks/BackgroundWork.h"
 #include "net/transport/KcpTransport.h"
 
@@ -161,7 +163,9 @@ void ServerManager::Fail() {
 }
 
 void ServerManager::OnLog(const std::string& error) {
-    Logger::LogError("Crash:: {error}", error);
+    LogCaughtException("Crash");
+    if (host && !settings.endsOnException) return;
+    Logger::LogError("Crash:: {error}\n{stackTrace}", error, CallStack());
     Fail();
 }
 

@@ -19,6 +19,7 @@ struct ServerDefines {
     std::string localhost;  // the name under which others find this machine
     int32_t logEventLevel = 2;
     int32_t exitCodeOnException = 1;
+    bool endsOnException = true;  // once it takes matches; whoever cannot start it again has it go on
 
     // The cluster. Only members of the same stack work together.
     std::string stack = "default";
