@@ -16,11 +16,12 @@ if(CMAKE_CXX_COMPILER_ID STREQUAL "GNU")
 endif()
 
 if(CMAKE_BUILD_TYPE STREQUAL "Debug")
-  # Debug information of lines only: it is all that a stack trace needs and halves the link time.
-  add_compile_options(-Og -g1)
+  add_compile_options(-Og)
 endif()
 
 if(TENNIS_SANITIZE)
+  # Debug information of lines only: it is all that a stack trace needs and halves the link time.
+  add_compile_options(-g1)
   # What is left out costs a fifth of the build: bad pointers are found by the address sanitizer, the rest is harmless.
   add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer
     -fno-sanitize=null,alignment,vptr,pointer-overflow,object-size)
