@@ -14,14 +14,15 @@ int RunServerIn(const Cluster::JoinCluster& join, const Marrowvale::ServerDefine
     Platform::Engine engine;
     StartReports(engine, "GameServer");
     auto& server = engine.scenes.Create("ServerManager").Add<Marrowvale::ServerManager>(settings, join);
-    const auto signals = engine.onFrame.Add([&] {
+    auto signals = engine.onFrame.Add([&] {
         if (Signals::HasToEndAtOnce()) return engine.Quit();
         if (Signals::HasToEnd()) server.Finish();
     });
     engine.Run(settings.targetFrameRate);
     const int code = server.ExitCode();
     if (code == 0) return 0;
-    server.Object().DestroyNow();  // it has ended, whatever goes on here
+    signals.End();
+    server.Object().DestroyNow();  // it has ended, and only its reports go on
     SendReports(engine);
     return code;
 }
