@@ -142,6 +142,8 @@ void StartReports(Platform::Engine& engine, const std::string& app) {
     if (isPlayers) reports.FollowPlayer();
     // Beside the account of the player whom it concerns. Servers may write elsewhere alone.
     const auto note = isPlayers ? engine.application.dataPath / "crash" : reportFolder / (app + ".crash");
+    std::error_code ignored;  // without the folder there are no notes
+    std::filesystem::create_directories(note.parent_path(), ignored);
     if (std::filesystem::exists(note)) {
         reports.TellCrash(note);
         SendReports(engine);  // this run may break off at the same place
