@@ -1,5 +1,10 @@
+#include <condition_variable>
+#include <mutex>
+#include <set>
+
 #include "backend/storage/Script.h"
 #include "core/bundles/BundleCache.h"
+#include "core/config/EnvironmentData.h"
 #include "court/hud/PlayerActions.h"
 #include "ecs/generated/components/rules.h"
 #include "metagame/caches/CacheCollection.h"
@@ -12,10 +17,12 @@
 #include "screens/download/UIRemoteDownloadPopupViewController.h"
 #include "screens/matches/UIEndMatchViewController.h"
 #include "screens/matches/UIMatchViewController.h"
+#include "screens/matches/log/UIMatchLogViewCell.h"
 #include "screens/services/TourArenas.h"
 #include "tests/app/DayOfWeek.h"
 #include "tests/app/ServedGameTest.h"
 #include "tests/backend/Assets.h"
+#include "tests/core/HttpTestServer.h"
 
 namespace App {
 namespace {
@@ -144,38 +151,131 @@ TEST_F(ArenaTest, ThatComesLateLeavesAReplayItsCourt) {
     EXPECT_TRUE(engine.scenes.Find("Canyon"));
 }
 
-// The second link comes while the first match still waits for its outfits.
-TEST_F(ArenaTest, ComesForEachReplayInItsTurn) {
-    ASSERT_NO_FATAL_FAILURE(BothBegin("softCurrency = 9000"));
-    ASSERT_NO_FATAL_FAILURE(BothFindEachOther());
-    ASSERT_NO_FATAL_FAILURE(LetGiveUp(*other));
-    ASSERT_NO_FATAL_FAILURE(BothGoBack());
-    const std::string outfit = "skin-bruno-sunset";
-    const auto held = HoldDownload(*this, ServiceOf<OutfitDownloads>(engine).ModelBundle(outfit));
-    const auto replay = std::filesystem::directory_iterator(engine.application.dataPath / "servers/replays")->path();
-    const auto follow = [&](const std::string& tour) {
-        Platform::Stage::Of(engine)->device.Open(ReplayLink{tour, CachesOf(*this).PlayerCache.PublicId()}.Address());
-    };
-    const std::pair<const char*, const char*> arenas[] = {{"Tour2", "Garden"}, {"Tour3", "OldTown"}};
-    for (const auto& [tour, arena] : arenas) {
-        CopyReplay(replay.stem(), tour, [&](auto& match) {
-            match.tourId = tour;
-            for (auto& player : match.profiles) player.equippedSkin = outfit;
-        });
-        follow(tour);
-        Pass(1);
+// A match that both have played, and copies of it in other arenas, which others have shared. Its players wear outfits
+// that do not come: each court waits some seconds for them.
+class SharedMatchTest : public ArenaTest {
+protected:
+    void SetUp() override {
+        ASSERT_NO_FATAL_FAILURE(BothBegin("softCurrency = 9000"));
+        ASSERT_NO_FATAL_FAILURE(BothFindEachOther());
+        ASSERT_NO_FATAL_FAILURE(LetGiveUp(*other));
+        ASSERT_NO_FATAL_FAILURE(BothGoBack());
+        const std::string outfit = "skin-bruno-sunset";
+        held = HoldDownload(*this, ServiceOf<OutfitDownloads>(engine).ModelBundle(outfit));
+        own = std::filesystem::directory_iterator(replays)->path().stem();
+        for (const std::string& copy : {std::string("Tour2"), std::string("Tour3"), own}) {
+            CopyReplay(own, copy, [&](auto& match) {
+                if (copy != own) match.tourId = copy;
+                for (auto& player : match.profiles) player.equippedSkin = outfit;
+            });
+        }
     }
-    for (const auto& [tour, arena] : arenas) {
+    void Follow(const std::string& replay) {
+        Platform::Stage::Of(engine)->device.Open(ReplayLink{replay, CachesOf(*this).PlayerCache.PublicId()}.Address());
+    }
+    void ExpectMatchIn(const std::string& arena) {
         ASSERT_TRUE(PassUntilSeen("MatchView", 60));
-        ASSERT_TRUE(PassUntilLoaded());
-        EXPECT_TRUE(engine.scenes.Find(arena)) << tour;
-        if (tour == arenas[1].first) follow(tour);
+        ASSERT_TRUE(PassUntilLoaded()) << See();
+        EXPECT_TRUE(engine.scenes.Find(arena)) << arena;
+    }
+    void Skip() {
         Tap("skip");
         Pass(1);
     }
+
+    const std::filesystem::path replays = engine.application.dataPath / "servers/replays";
+    std::shared_ptr<Platform::FolderLock> held;
+    std::string own;
+};
+
+TEST_F(SharedMatchTest, ComesAfterTheOneThatIsShown) {
+    Follow("Tour2");
+    Pass(1);
+    Follow("Tour3");
+    ASSERT_NO_FATAL_FAILURE(ExpectMatchIn("Garden"));
+    Skip();
+    ASSERT_NO_FATAL_FAILURE(ExpectMatchIn("OldTown"));
+    Follow("Tour3");
+    Skip();
     ASSERT_TRUE(PassUntilInHub());
     Pass(2);
     EXPECT_FALSE(Sees("MatchView")) << "he has seen that one already";
+}
+
+// Brings each replay only once it may come.
+class SlowLine {
+public:
+    SlowLine(GameWindow& window, std::filesystem::path replays) : replays(std::move(replays)) {
+        const auto& environment = window.game->Initializer()->Screens()->services.environment;
+        const_cast<EnvironmentData&>(environment).ReplayUrl = server.Url("/replay");
+    }
+    ~SlowLine() { Bring(""); }
+
+    // Nothing holds back any more what has no name.
+    void Bring(const std::string& replay) {
+        const std::lock_guard lock(mutex);
+        brought.insert(replay);
+        change.notify_all();
+    }
+
+private:
+    HttpTestServer::Response Answer(const HttpTestServer::Request& request) {
+        const auto file = replays / std::filesystem::path(request.target).filename();
+        std::unique_lock lock(mutex);
+        change.wait(lock, [&] { return brought.contains("") || brought.contains(file.stem()); });
+        if (!std::filesystem::exists(file)) return {.status = 404, .body = ""};
+        return {.body = Platform::ReadFile(file)};
+    }
+
+    const std::filesystem::path replays;
+    std::mutex mutex;
+    std::condition_variable change;
+    std::set<std::string> brought;
+    HttpTestServer server{[this](const auto& request) { return Answer(request); }};
+};
+
+TEST_F(SharedMatchTest, ComesAfterHisOwnWhenItIsSlower) {
+    SlowLine line(*this, replays);
+    const auto touchOwn = [this] {
+        Hub().PresentViewController(
+            game->Initializer()->Screens()->Create(ProfileRequest{.hub = Hub(), .publicId = "", .initialTab = 1}));
+        ASSERT_TRUE(PassUntil([this] { return !All<UIMatchLogViewCell>().empty(); }, 10)) << See();
+        Pass(1);
+        Touch(*All<UIMatchLogViewCell>().front()->replay);
+    };
+    // It comes while his own waits for its court.
+    Follow("Tour2");
+    ASSERT_NO_FATAL_FAILURE(touchOwn());
+    Touch(*All<UIMatchLogViewCell>().front()->replay);  // which has not come yet
+    line.Bring(own);
+    Pass(1);
+    line.Bring("Tour2");
+    ASSERT_NO_FATAL_FAILURE(ExpectMatchIn("Seaside"));
+    Skip();
+    ASSERT_NO_FATAL_FAILURE(ExpectMatchIn("Garden"));
+    Skip();
+    ASSERT_TRUE(PassUntilInHub());
+
+    // It has not even come when he is there.
+    Follow("Tour3");
+    ASSERT_NO_FATAL_FAILURE(touchOwn());
+    ASSERT_NO_FATAL_FAILURE(ExpectMatchIn("Seaside"));
+    line.Bring("Tour3");
+    Skip();
+    ASSERT_NO_FATAL_FAILURE(ExpectMatchIn("OldTown"));
+    Skip();
+    ASSERT_TRUE(PassUntilInHub());
+}
+
+TEST_F(SharedMatchTest, ComesThoughTheLinkBeforeLedNowhere) {
+    SlowLine line(*this, replays);
+    Follow("gone");
+    Pass(0.5);
+    Follow("Tour2");
+    line.Bring("gone");
+    line.Bring("Tour2");
+    ASSERT_TRUE(PassUntilSeen("no longer available", 10));
+    ExpectMatchIn("Garden");
 }
 
 // Whoever runs the game, with files of his own, and the day that the servers have.

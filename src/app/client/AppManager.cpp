@@ -188,6 +188,7 @@ void AppManager::LaunchReplayFromUrl(const std::string& url) {
 void AppManager::RestartGame(bool clearScenePool) {
     hasToClearScenePool |= clearScenePool;
     if (!initializer || std::exchange(isRestarting, true)) return;
+    externalRequests.ReplayRequestHandler->HoldRequests();  // who shows replays now is about to go
     const auto restart = [](AppManager& self) -> Platform::Task<> {
         co_await self.GetEngine().NextFrame();
         self.initializer->Destroy(std::exchange(self.hasToClearScenePool, false));

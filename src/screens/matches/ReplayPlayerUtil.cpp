@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/config/EnvironmentData.h"
+#include "core/logging/ExceptionReports.h"
 #include "core/tasks/MainThreadDispatcher.h"
 #include "metagame/analytics/IAppAnalytics.h"
 #include "metagame/caches/CacheCollection.h"
@@ -57,23 +58,27 @@ void ReplayPlayerUtil::PlayReplay(const std::string& replayId, const std::string
         const UI::ViewController* screen = services.wireframe.CurrentViewController();
         return screen && IsUninterrupted(*screen);
     };
-    const Turn turn = services.externalRequests.ReplayRequestHandler->TakeTurn(replayId, ownerId);
-    const auto play = [this, isInterrupting, ownerId, fail, turn](const Replay& replay) {
+    auto& requests = *services.externalRequests.ReplayRequestHandler;
+    const Turn turn = requests.TakeTurn(replayId, ownerId);
+    const auto play = [=, this, &requests](const Replay& replay) {
         if (isInterrupting()) return;
+        // He has asked for one of his own matches meanwhile, and sees this one after it.
+        if (!requests.HasTurn(turn)) return requests.ReceiveRequest(replayId, ownerId, fail);
         PlayTour(replay, ownerId, fail, turn);
     };
-    const auto giveUp = [isInterrupting, fail] {
-        if (fail && !isInterrupting()) fail();
+    const auto giveUp = [=, &requests] {
+        if (fail && !isInterrupting() && requests.HasTurn(turn)) fail();
     };
     Fetch(services.environment.ReplayFileUrl(replayId), play, giveUp);
 }
 
 void ReplayPlayerUtil::PlayOwnMatch(const std::string& replayUrl) {
     const ReplayLink link = ReplayLink::Of(replayUrl, services.caches.PlayerCache.PublicId());
-    const Turn turn = services.externalRequests.ReplayRequestHandler->TakeTurn(link.matchId, link.playerPublicId);
     // A match server beside the back-end puts it there by an address that only their machine knows.
     const bool isBesideBackend = replayUrl.starts_with("http://127.0.0.1:");
     const std::string url = isBesideBackend ? services.environment.ReplayFileUrl(link.matchId) : replayUrl;
+    if (client->IsFetching(url)) return;  // he touches it again, as it takes long
+    const Turn turn = services.externalRequests.ReplayRequestHandler->TakeTurn(link.matchId, link.playerPublicId);
     const auto play = [this, replayUrl, link, turn](const Replay& replay) {
         services.analytics.ReplaySaw(replayUrl);
         PlayTour(replay, link.playerPublicId, {}, turn);
@@ -140,6 +145,7 @@ void ReplayPlayerUtil::Open(const ReplayInfo& replay, const std::string& watched
             &UI::Framework::Of(services.engine).Create<UIReplayMatchViewController>("MatchView", screens, replay, turn);
         screen->Watch(watchedId);
     } catch (const std::exception& error) {
+        LogException(error, "The court of a replay cannot be built");
         if (screen) screen->Destroy();
         GiveUp(error.what(), {});
         GoToMainMenu(screens);

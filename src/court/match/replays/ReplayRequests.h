@@ -29,6 +29,7 @@ public:
     virtual void SetReplayHandler(IReplayPlayer& player) = 0;
     virtual void HoldRequests() = 0;  // until somebody shows replays again
     [[nodiscard]] virtual Turn TakeTurn(const std::string& replayId, const std::string& ownerId) = 0;
+    virtual bool HasTurn(const Turn& taken) const = 0;  // nobody has taken another one since
     virtual bool HasPendingReplay() const = 0;
     virtual void PlayPendingReplay(std::function<void()> fail) = 0;
 };
@@ -40,7 +41,7 @@ public:
     void ReceiveRequest(const std::string& replayId, const std::string& ownerId, std::function<void()> fail) override {
         const auto shown = turn.lock();
         if (player && !shown) {
-            player->PlayReplay(replayId, ownerId, std::move(fail));
+            Follow({replayId, ownerId}, std::move(fail));
         } else if (const Request request{replayId, ownerId}; !shown || *shown != request) {
             pending = request;
         }
@@ -49,18 +50,23 @@ public:
     void SetReplayHandler(IReplayPlayer& newPlayer) override {
         player = &newPlayer;
         turn.reset();
+        followed.reset();
     }
-    void HoldRequests() override { player = nullptr; }
+    // A link that somebody has overtaken, as its match was slow to come, is followed then, too.
+    void HoldRequests() override {
+        player = nullptr;
+        if (const auto overtaken = followed.lock(); overtaken && !HasTurn(overtaken)) pending = *overtaken;
+    }
     Turn TakeTurn(const std::string& replayId, const std::string& ownerId) override {
         const auto taken = std::make_shared<const Request>(Request{replayId, ownerId});
         turn = taken;
         return taken;
     }
+    bool HasTurn(const Turn& taken) const override { return turn.lock() == taken; }
     bool HasPendingReplay() const override { return pending.has_value(); }
     void PlayPendingReplay(std::function<void()> fail) override {
         if (!player || !pending || !turn.expired()) return;
-        const Request request = *std::exchange(pending, {});
-        player->PlayReplay(request.replayId, request.ownerId, std::move(fail));
+        Follow(*std::exchange(pending, {}), std::move(fail));
     }
 
 private:
@@ -68,9 +74,14 @@ private:
         std::string replayId, ownerId;
         friend bool operator==(const Request&, const Request&) = default;
     };
+    void Follow(const Request& request, std::function<void()> fail) {
+        player->PlayReplay(request.replayId, request.ownerId, std::move(fail));
+        followed = turn;
+    }
+
     Platform::Ref<IReplayPlayer> player;
     std::optional<Request> pending;
-    std::weak_ptr<const Request> turn;
+    std::weak_ptr<const Request> turn, followed;  // the latest, and that of the latest link
 };
 
 // For a program that shows none.
@@ -80,6 +91,7 @@ public:
     void SetReplayHandler(IReplayPlayer&) override {}
     void HoldRequests() override {}
     Turn TakeTurn(const std::string&, const std::string&) override { return nullptr; }
+    bool HasTurn(const Turn&) const override { return false; }
     bool HasPendingReplay() const override { return false; }
     void PlayPendingReplay(std::function<void()>) override {}
 };

@@ -13,7 +13,7 @@ void ReplayClient::CancelRequest(int request) {
 
 void ReplayClient::GetReplay(const std::string& url, const std::string& localHash,
                              Success<const Gameplay::ReplayInfo&> success, Success<const std::string&> fail) {
-    if (url == lastURLRequested) return;
+    if (IsFetching(url)) return;
     CancelRequest(lastRequest);
     if (const auto known = services->caches->ReplayCache.GetReplay(url)) return success(*known);
     const auto take = [=, this](bool isThere, const Marrowvale::HttpResponse& response) {

@@ -19,6 +19,7 @@ public:
     // Ignored for an address that is being fetched.
     void GetReplay(const std::string& url, const std::string& localHash, Success<const Gameplay::ReplayInfo&> success,
                    Success<const std::string&> fail);
+    bool IsFetching(const std::string& url) const { return url == lastURLRequested; }
     void CancelRequest(int request) override;
 
 private:
