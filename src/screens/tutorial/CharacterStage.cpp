@@ -1,5 +1,8 @@
 #include "screens/tutorial/CharacterStage.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "court/presentation/characters/assembly/MenuCharacter.h"
 #include "court/presentation/characters/rig/CharacterCustomizationController.h"
 #include "platform/scene/Layers.h"
@@ -51,10 +54,23 @@ Vector3 CharacterStage::PlaceOf(size_t index) const {
         static_cast<float>(index) * 2.0f / static_cast<float>(std::max<size_t>(characters.size(), 2) - 1) - 1.0f;
     const Platform::Screen& screen = Platform::Stage::Of(GetEngine())->screen;
     const bool isWide = screen.Width() >= screen.Height();
-    // Above their names.
-    if (!chosen) return {side * (isWide ? 0.66f : 0.7f), 0.0f, -6.4f};
+    if (!chosen) return PlaceAboveName(side);
     if (index == *chosen) return {side * (isWide ? 0.5f : 0.1f), 0.0f, -8.7f};
     return {side * (isWide ? 1.4f : 0.75f), 0.0f, -5.0f};
+}
+
+// In a slim window they step back, or a racket would be beyond its edge.
+Vector3 CharacterStage::PlaceAboveName(float side) const {
+    constexpr float Names = 276.0f;                   // units of a screen from its middle
+    constexpr float Eye = -15.4f, Nearest = 9.0f;     // metres
+    constexpr float Reach = 0.75f, Farthest = 1.55f;  // metres to a racket's end; of the nearest distance
+    const Platform::Screen& screen = Platform::Stage::Of(GetEngine())->screen;
+    const auto width = static_cast<float>(screen.Width()), height = static_cast<float>(screen.Height());
+    const float aside = Names * std::min(width / 1125.0f, height / 2000.0f);
+    const float angle = camera->Object().GetInChildren<Platform::Camera>()->fieldOfView * Platform::Mathf::Deg2Rad;
+    const float metre = height / (2.0f * Nearest * std::tan(angle / 2.0f));
+    const float distance = std::clamp(Reach * metre / (width / 2.0f - aside), 1.0f, Farthest);
+    return {side * aside / metre * distance, 0.0f, Eye + Nearest * distance};
 }
 
 void CharacterStage::OnFrame() {

@@ -23,6 +23,7 @@ public:
 
 private:
     Platform::Vector3 PlaceOf(size_t index) const;
+    Platform::Vector3 PlaceAboveName(float side) const;
 
     Platform::Ref<UIMainHubCamera> camera;
     std::vector<Platform::Ref<Platform::SceneObject>> characters;  // empty while one is on his way
