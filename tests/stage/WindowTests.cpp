@@ -36,6 +36,27 @@ TEST_F(WindowTest, TakesItsShareOfTheDesktop) {
     EXPECT_EQ(stage.screen.Height(), desktop.h * 9 / 10);
 }
 
+// In the order of their sizes: none opens it narrower or lower than one that has no more room.
+TEST(WindowSizeTest, IsNoSmallerOnALargerDesktop) {
+    const std::pair<int, int> desktops[] = {{720, 1280},  {768, 1366},  {800, 1280},  {1024, 600},  {1024, 768},
+                                            {1080, 1920}, {1280, 720},  {1280, 768},  {1280, 800},  {1366, 728},
+                                            {1366, 768},  {1440, 900},  {1600, 900},  {1680, 1050}, {1920, 1080},
+                                            {1920, 1200}, {2560, 1080}, {2560, 1440}, {3840, 2160}};
+    for (const auto& small : desktops) {
+        const auto [width, height] = Window::SizeOn(small.first, small.second);
+        EXPECT_GE(width, small.first * 3 / 4);
+        EXPECT_GE(height, small.second * 3 / 4);
+        for (const auto& large : desktops) {
+            if (large.first < small.first || large.second < small.second) continue;
+            const auto [wide, high] = Window::SizeOn(large.first, large.second);
+            EXPECT_TRUE(wide >= width && high >= height)
+                << large.first << "x" << large.second << " has a smaller one than " << small.first << "x"
+                << small.second;
+        }
+    }
+    EXPECT_EQ(Window::SizeOn(1920, 1080), std::pair(1440, 810));
+}
+
 TEST_F(WindowTest, KeepsTheScreenBrightOnlyWhileItCanBeSeen) {
     EXPECT_FALSE(SDL_IsScreenSaverEnabled());
     Tell(SDL_WINDOWEVENT_MINIMIZED);

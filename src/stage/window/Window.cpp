@@ -3,6 +3,7 @@
 #include <SDL.h>
 #include <epoxy/gl.h>
 
+#include <algorithm>
 #include <stdexcept>
 #include <string_view>
 #include <tuple>
@@ -47,16 +48,15 @@ Key ToKey(SDL_Keycode code) {
     }
 }
 
-// The same share of every screen, however fine its dots are; of a small one, such as a laptop's, nearly all of it.
-std::pair<int, int> SizeForDesktop() {
-    constexpr int Small = 800;
-    SDL_Rect desktop{0, 0, 1280, 800};
-    SDL_GetDisplayUsableBounds(0, &desktop);
-    const int percent = desktop.h < Small ? 90 : 75;
-    return {desktop.w * percent / 100, desktop.h * percent / 100};
-}
-
 }  // namespace
+
+std::pair<int, int> Window::SizeOn(int desktopWidth, int desktopHeight) {
+    constexpr int LaptopWidth = 1366, LaptopHeight = 768;
+    const auto along = [](int desktop, int laptop) {
+        return std::max(desktop * 75 / 100, std::min(desktop, laptop) * 90 / 100);
+    };
+    return {along(desktopWidth, LaptopWidth), along(desktopHeight, LaptopHeight)};
+}
 
 Window::Window(const std::string& title, int width, int height, Smoothing smoothing) {
     // Touches that SDL makes of the mouse, and the other way round, would arrive twice.
@@ -73,7 +73,11 @@ Window::Window(const std::string& title, int width, int height, Smoothing smooth
     // Without any other SDL takes this driver by itself, and nobody would see the window.
     if (!SDL_getenv("SDL_VIDEODRIVER") && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))
         throw std::runtime_error("no display can be reached; --text plays without one");
-    if (width == 0) std::tie(width, height) = SizeForDesktop();
+    if (width == 0) {
+        SDL_Rect desktop{0, 0, 1280, 800};
+        SDL_GetDisplayUsableBounds(0, &desktop);
+        std::tie(width, height) = SizeOn(desktop.w, desktop.h);
+    }
     Open(title, width, height, smoothing != Smoothing::Off);
     graphicsDevice = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
     const bool software =

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <utility>
 
 struct SDL_Window;
 
@@ -21,6 +22,10 @@ public:
     Window(const std::string& title, int width, int height, Smoothing smoothing);
     Window(const Window&) = delete;
     ~Window();
+
+    // How large it opens when nobody asks for a size: the same share of every desktop, however fine its dots are, but
+    // no smaller than on a laptop, of which it takes nearly all.
+    static std::pair<int, int> SizeOn(int desktopWidth, int desktopHeight);
 
     // Hands on what happened since the last call: input, a new size, the end of the program.
     void Poll(Engine& engine, Input& input, Screen& screen, Device& device);
