@@ -150,6 +150,21 @@ TEST_F(EventTest, TargetsGoOnWhenTheLineBreaksAtABadMoment) {
     EXPECT_TRUE(PassUntilSeen("[COLLECT]", 30));
 }
 
+TEST_F(EventTest, TargetsThatAreCalledOffCostNothing) {
+    ASSERT_NO_FATAL_FAILURE(EnterBullseye());
+    Tap("PLAY");
+    ASSERT_TRUE(PassUntilSeen("Round 1", 60));
+    const auto tickets = [this] {
+        const auto event = ScreensOf(*this).services.caches.BullseyeCache.CurrentBullseye();
+        return event->TicketsFree + event->Tickets;
+    };
+    EXPECT_EQ(tickets(), 2);
+    servers.CallOffMatches();
+    EXPECT_TRUE(PassUntil([this] { return !Sees("Round 1"); }, 1)) << "he plays on for nothing";
+    EXPECT_TRUE(PassUntilSeen("The match was canceled.", 10));
+    EXPECT_EQ(tickets(), 3);
+}
+
 // Whoever has no tickets left buys one and plays at once.
 TEST_F(EventTest, SellsTickets) {
     ASSERT_NO_FATAL_FAILURE(EnterBullseye());

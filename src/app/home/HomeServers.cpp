@@ -123,4 +123,6 @@ void HomeServers::EndBackend() {
 
 void HomeServers::BeginBackend() { running->StartBackend(); }
 
+void HomeServers::CallOffMatches() { running->server->Host()->Router().CallOff(); }
+
 }  // namespace App

@@ -52,6 +52,8 @@ public:
     // As when another version takes its place: matches go on while it is gone, and players find it at the same ports.
     void EndBackend();
     void BeginBackend();
+    // As the match server does with what is still played when it has to end.
+    void CallOffMatches();
 
 private:
     struct Running;

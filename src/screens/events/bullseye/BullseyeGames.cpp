@@ -1,5 +1,6 @@
 #include "screens/events/bullseye/BullseyeGames.h"
 
+#include "core/device/Preferences.h"
 #include "core/logging/Logger.h"
 #include "court/modes/bullseye/ECSBullseyeClientStateSystem.h"
 #include "match/building/MatchServices.h"
@@ -8,6 +9,7 @@
 #include "net/messages/SessionMessages.h"
 #include "platform/scene/WhileAlive.h"
 #include "screens/IAppManager.h"
+#include "screens/hub/UIMainHubPresentRequestPool.h"
 #include "screens/services/BadConnection.h"
 #include "ui/wireframe/UITennisSceneWireframe.h"
 
@@ -55,6 +57,12 @@ void BullseyeGames::Join(const Metagame::MatchAddress& match, Joined joined, Fai
         .connections = services.wireframe.connectionHandler,
         .matchStillAlive = askWhetherItRuns,
         .restart = [&app = services.app](bool clearScenePool) { app.RestartGame(clearScenePool); }});
+    client.OnMatchCancelled(WhileAlive(this, [this](const Server::CancelMatchMessage&) {
+        const ScreenServices& services = screens.services;
+        MatchWarning(Preferences::Of(services.engine), *services.caches.Account)
+            .Remember(screens.Say("match_server_canceled"));
+        services.app.RestartGame(false);  // which also shows him the ticket that he has back
+    }));
     client.Connect(
         services.caches.PlayerCache.GetPlayer().AccessToken(), [] {},
         WhileAlive(this, [&client, joined = std::move(joined),
