@@ -69,6 +69,29 @@ TEST_F(EventLogTest, TellsOfAStartAMatchAndAPurchase) {
     }
 }
 
+// A match has the player's string. Only who comes back into it may wear another by then.
+TEST_F(EventLogTest, TellsWhatOneIsGivenAndOffered) {
+    const auto count = [this](const char* event) { return std::ranges::count(Events(), event); };
+    Open();
+    ASSERT_TRUE(PassUntilInHub());
+    Tap("PLAY");
+    ASSERT_TRUE(PassUntilSeen("MatchView", 60));
+    ASSERT_TRUE(PassUntilLoaded());
+    EXPECT_EQ(count("EquippedNewCard"), 0);
+    Restart();
+    ASSERT_TRUE(PassUntilMatchHasEnded());
+    EXPECT_EQ(count("EquippedNewCard"), 1);
+
+    EXPECT_EQ(count("FreeStringsBannerShow"), 0);
+    Backend::RunScript(engine.application.dataPath / "backend",
+                       "UPDATE players SET softCurrency = 9000, inventory = json_set(inventory, '$.items.\"" +
+                           std::string(Metagame::ItemConfigCollection::RookieStringId) + "\".quantity', 4)");
+    Restart();
+    ASSERT_TRUE(PassUntilInHub());
+    ASSERT_TRUE(Sees("freeStringsButton")) << See();
+    EXPECT_EQ(count("FreeStringsBannerShow"), 1);
+}
+
 TEST_F(EventLogTest, TellsHowALeaguesWeekHasEnded) {
     isAwaited = [](auto news) { return news == Marrowvale::UIMainHubTrigger::LeagueChange; };
     Open();

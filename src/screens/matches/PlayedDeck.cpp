@@ -1,6 +1,5 @@
 #include "screens/matches/PlayedDeck.h"
 
-#include "metagame/analytics/IAppAnalytics.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "screens/UIViewControllerFactory.h"
@@ -35,8 +34,6 @@ void EquipPlayedString(const ScreenServices& services, const std::string* string
     auto& inventory = services.caches.PlayerInventoryCache;
     // Whose only string leaves the game gets another at midnight, and may not know yet.
     if (!inventory.HasItem(*stringId)) inventory.EarnItem(*stringId, 0);
-    const auto former = inventory.ActiveString();
-    services.analytics.EquippedNewCard(*stringId, former ? former->ItemId : "", "Match init", true);
     inventory.EquipItem(*stringId);
 }
 

@@ -86,7 +86,10 @@ void RejoinMatchProcess::OnPrepared(const Server::PrepareMatchMessage& message) 
     const std::string& publicId = attempt->PublicId();
     services.analytics.SetMatchMemory(attempt->tour.TourNumber, match.MatchId, match.Region, publicId,
                                       match.GetOpponentGameplayProfile(publicId)->PlayerId);
-    EquipPlayedString(services, &strings[match.GameIds().at(publicId)]);
+    const std::string& string = strings[match.GameIds().at(publicId)];
+    const auto former = services.caches.PlayerInventoryCache.ActiveString();
+    if (!string.empty()) services.analytics.EquippedNewCard(string, former ? former->ItemId : "", "Match init", true);
+    EquipPlayedString(services, &string);
     auto& screen = UI::Framework::Of(services.engine)
                        .Create<UIMatchViewController>("MatchView", attempt->screens, kind, remoteConfig, match, *client,
                                                       [&app = services.app](bool restart) {
