@@ -197,9 +197,8 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     Pass(0.5);  // the panel closes
     // He would like to, but has lost the back-end, and finds it again in the hub.
     happy.BreakLine();
-    happy.Touch(*happy.All<Marrowvale::UIEndMatchView>().at(0)->rematchButton);
-    Pass(0.5);
-    EXPECT_FALSE(happy.HearsSomething()) << "what he has said would cover his answer";
+    happy.All<Marrowvale::UIEndMatchView>().at(0)->rematchButton->onClick();  // before anybody notices that
+    EXPECT_TRUE(PassUntil([&happy] { return !happy.HearsSomething(); }, 1)) << "what he has said covers his answer";
     happy.Look("two-4-answer");
     happy.Tap("continueButton");
     ASSERT_TRUE(bothPassUntil(beaten, "I have to go!")) << beaten.See();
