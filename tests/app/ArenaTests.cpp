@@ -5,6 +5,7 @@
 #include "backend/storage/Script.h"
 #include "core/bundles/BundleCache.h"
 #include "core/config/EnvironmentData.h"
+#include "core/logging/ExceptionReports.h"
 #include "court/hud/PlayerActions.h"
 #include "ecs/generated/components/rules.h"
 #include "metagame/caches/CacheCollection.h"
@@ -276,6 +277,17 @@ TEST_F(SharedMatchTest, ComesThoughTheLinkBeforeLedNowhere) {
     line.Bring("Tour2");
     ASSERT_TRUE(PassUntilSeen("no longer available", 10));
     ExpectMatchIn("Garden");
+}
+
+TEST_F(SharedMatchTest, IsReportedWhenItCannotBeShown) {
+    std::vector<std::string> reports;
+    const auto listening = OnExceptionReported().Add(
+        [&](const std::exception&, std::string_view message) { reports.emplace_back(message); });
+    CopyReplay(own, "broken", [](auto& match) { match.profiles.pop_back(); });
+    Follow("broken");
+    ASSERT_TRUE(PassUntil([&] { return !reports.empty(); }, 10)) << See();
+    EXPECT_THAT(reports, testing::ElementsAre("The court of a replay cannot be built"));
+    EXPECT_TRUE(PassUntilInHub());
 }
 
 // Whoever runs the game, with files of his own, and the day that the servers have.
