@@ -5,7 +5,6 @@
 #include "backend/storage/Script.h"
 #include "core/bundles/BundleCache.h"
 #include "core/config/EnvironmentData.h"
-#include "core/logging/ExceptionReports.h"
 #include "court/hud/PlayerActions.h"
 #include "ecs/generated/components/rules.h"
 #include "metagame/caches/CacheCollection.h"
@@ -24,6 +23,7 @@
 #include "tests/app/ServedGameTest.h"
 #include "tests/backend/Assets.h"
 #include "tests/core/HttpTestServer.h"
+#include "tests/core/logging/HeardReports.h"
 
 namespace App {
 namespace {
@@ -280,13 +280,11 @@ TEST_F(SharedMatchTest, ComesThoughTheLinkBeforeLedNowhere) {
 }
 
 TEST_F(SharedMatchTest, IsReportedWhenItCannotBeShown) {
-    std::vector<std::string> reports;
-    const auto listening = OnExceptionReported().Add(
-        [&](const std::exception&, std::string_view message) { reports.emplace_back(message); });
+    const HeardReports reports;
     CopyReplay(own, "broken", [](auto& match) { match.profiles.pop_back(); });
     Follow("broken");
-    ASSERT_TRUE(PassUntil([&] { return !reports.empty(); }, 10)) << See();
-    EXPECT_THAT(reports, testing::ElementsAre("The court of a replay cannot be built"));
+    ASSERT_TRUE(PassUntil([&] { return !reports.texts.empty(); }, 10)) << See();
+    EXPECT_THAT(reports.texts, testing::ElementsAre("The court of a replay cannot be built"));
     EXPECT_TRUE(PassUntilInHub());
 }
 

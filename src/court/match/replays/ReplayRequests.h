@@ -91,7 +91,7 @@ public:
     void SetReplayHandler(IReplayPlayer&) override {}
     void HoldRequests() override {}
     Turn TakeTurn(const std::string&, const std::string&) override { return nullptr; }
-    bool HasTurn(const Turn&) const override { return false; }
+    bool HasTurn(const Turn&) const override { return true; }
     bool HasPendingReplay() const override { return false; }
     void PlayPendingReplay(std::function<void()>) override {}
 };
