@@ -69,8 +69,8 @@ void Throw(void* exception, void* type, void (*destroy)(void*)) {
 
 namespace {
 
-void TellEach(const Calls& calls, auto tell) {
-    for (int i = 1; i < calls.count; ++i) {
+void TellEach(const Calls& calls, int first, auto tell) {
+    for (int i = first; i < calls.count; ++i) {
         // A call stands before the place to which it returns, which may be another function's.
         char* const call = static_cast<char*>(calls.frames[static_cast<size_t>(i)]) - 1;
         Dl_info module{};
@@ -100,14 +100,17 @@ std::string CallStack() {
     if (!exception || !throws.Find(exception, calls))
         calls.count = backtrace(calls.frames.data(), static_cast<int>(calls.frames.size()));
     std::string text;
-    TellEach(calls, [&text](std::string_view line) { text += line; });
+    TellEach(calls, 1, [&text](std::string_view line) { text += line; });
     return text;
 }
 
-void WriteCallStack(int file) {
+void WriteCallStack(int file, const void* endOfHandler) {
     Calls calls;
     calls.count = backtrace(calls.frames.data(), static_cast<int>(calls.frames.size()));
-    TellEach(calls, [file](std::string_view line) { std::ignore = write(file, line.data(), line.size()); });
+    int first = 0;
+    while (first < calls.count && calls.frames[static_cast<size_t>(first)] != endOfHandler) ++first;
+    TellEach(calls, first < calls.count ? first + 1 : 0,
+             [file](std::string_view line) { std::ignore = write(file, line.data(), line.size()); });
 }
 
 std::string LimitLogStack(const std::string& logStack, size_t limitLength) { return logStack.substr(0, limitLength); }

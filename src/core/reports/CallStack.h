@@ -9,8 +9,9 @@ namespace Marrowvale {
 // function, as long as that is the same build.
 std::string CallStack();
 
-// The same into a file, without any new memory: for whoever may have none any more.
-void WriteCallStack(int file);
+// The same into a file, for the handler of a signal: it takes no memory, as there may be none any more, and leaves out
+// the handler's own calls, by the place to which that returns.
+void WriteCallStack(int file, const void* endOfHandler);
 
 // As much of a stack as a report may have.
 std::string LimitLogStack(const std::string& logStack, size_t limitLength = 1024);

@@ -26,14 +26,14 @@ char notePath[PATH_MAX];
 char programVersion[64];
 char unhandled[256];  // what the exception says
 
-void WriteNote(int signal) {
+void WriteNote(int signal, const void* endOfHandler) {
     const int file = open(notePath, O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
     char text[512];
     const int length =
         std::snprintf(text, sizeof text, "%s\n%lld\nsignal %d%s%s\n", programVersion,
                       static_cast<long long>(std::time(nullptr)), signal, *unhandled ? ", " : "", unhandled);
     std::ignore = write(file, text, static_cast<size_t>(length));
-    WriteCallStack(file);
+    WriteCallStack(file, endOfHandler);
     close(file);
 }
 
@@ -42,7 +42,7 @@ void OnSignal(int signal) {
     static std::atomic_flag isWriting;
     alarm(Longest);
     while (isWriting.test_and_set()) pause();  // several threads may break at once, and the first ends all
-    WriteNote(signal);
+    WriteNote(signal, __builtin_return_address(0));
     std::signal(signal, SIG_DFL);
     raise(signal);
 }
