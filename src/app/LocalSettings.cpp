@@ -1,18 +1,13 @@
 #include "app/LocalSettings.h"
 
-#include <chrono>
 #include <cstdlib>
-#include <thread>
 
 #include "app/Address.h"
 #include "core/config/BuildSettings.h"
 #include "core/logging/Enrichers.h"
 #include "core/logging/ExceptionReports.h"
 #include "core/logging/Logger.h"
-#include "core/reports/AnalyticsManager.h"
-#include "core/reports/CrashNote.h"
-#include "core/reports/ReportCollector.h"
-#include "core/reports/ReportFile.h"
+#include "core/net/HttpClientUtil.h"
 #include "core/security/Digest.h"
 #include "core/security/HashedNames.h"
 #include "core/security/SealedBox.h"
@@ -62,9 +57,8 @@ std::filesystem::path DeviceFolder() {
 }
 
 std::string NameOfServerOn(const std::string& machine) {
-    constexpr const char* Usual = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789._-";
     const bool isTaken = machine == Backend::BackendSettings().serverId;
-    return isTaken || machine.find_first_not_of(Usual) != machine.npos ? "match-server" : machine;
+    return isTaken || Utils::EscapeUriData(machine) != machine ? "match-server" : machine;
 }
 
 Marrowvale::ServerDefines ServerSettings() {
@@ -125,46 +119,6 @@ void StartLog(const char* app, const Marrowvale::ServerDefines& settings) {
     Platform::Engine::onUnheardException = [](const std::string& text) {
         Marrowvale::LogException(std::runtime_error(text), "Exception in the main loop");
     };
-}
-
-void StartReports(Platform::Engine& engine, const std::string& app) {
-    const std::string& url = Marrowvale::BuildSettings::Current().reportsUrl;
-    const std::filesystem::path reportFolder = Platform::LocalFolder() / "reports";
-    std::shared_ptr<Marrowvale::IReportService> service;
-    if (url.empty()) {
-        service = std::make_shared<Marrowvale::ReportFile>(reportFolder / (app + ".log"));
-    } else {
-        service = std::make_shared<Marrowvale::ReportCollector>(engine, url + "/" + app);
-    }
-    auto& reports = *Marrowvale::AnalyticsManager::Instance(engine);
-    reports.Init(std::move(service));
-    const bool isPlayers = app == "Client";
-    if (isPlayers) reports.FollowPlayer();
-    // Beside the account of the player whom it concerns. Servers may write elsewhere alone.
-    const auto note = isPlayers ? engine.application.dataPath / "crash" : reportFolder / (app + ".crash");
-    std::error_code ignored;  // without the folder there are no notes
-    std::filesystem::create_directories(note.parent_path(), ignored);
-    if (std::filesystem::exists(note)) {
-        reports.TellCrash(note);
-        SendReports(engine);  // this run may break off at the same place
-    }
-    reports.SetKeyValue("Version", engine.application.version);
-#ifndef __SANITIZE_ADDRESS__  // which tells more itself
-    Marrowvale::CrashNote::LeaveAt(note, engine.application.version);
-#endif
-}
-
-Platform::Subscription ReportExceptions(Platform::Engine& engine) {
-    return engine.onException.Add(
-        [](const std::string&) { Marrowvale::LogCaughtException("Nobody has handled this"); });
-}
-
-void SendReports(Platform::Engine& engine) {
-    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(3);
-    while (!Marrowvale::AnalyticsManager::Instance(engine)->HasSentAll() && std::chrono::steady_clock::now() < end) {
-        engine.RunFrame();
-        std::this_thread::sleep_for(std::chrono::milliseconds(5));
-    }
 }
 
 }  // namespace App

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "backend/BackendServer.h"
-#include "platform/loop/Engine.h"
 #include "server/settings/ServerDefines.h"
 
 // The settings of this process, from its environment. Where that says nothing of the back-end's HTTP side, the one
@@ -27,12 +26,5 @@ bool IsClusterSet();
 void SetLogLevel(const Marrowvale::ServerDefines& settings);
 // The process's log: one JSON object a line, each with the name of the app and the machine.
 void StartLog(const char* app, const Marrowvale::ServerDefines& settings);
-// Where events and error reports go: to the collector of the settings, or into a file of the app below local/reports.
-// Tells first how the last run has broken off, if it has.
-void StartReports(Platform::Engine& engine, const std::string& app);
-// Reports what an engine catches since nobody else has, as long as it is kept.
-[[nodiscard]] Platform::Subscription ReportExceptions(Platform::Engine& engine);
-// For whoever may end at once: returns when they have left, or in three seconds.
-void SendReports(Platform::Engine& engine);
 
 }  // namespace App

@@ -1,4 +1,5 @@
 #include "app/LocalSettings.h"
+#include "app/Reports.h"
 #include "app/Roles.h"
 #include "app/Signals.h"
 #include "cluster/InProcessCluster.h"

@@ -5,6 +5,7 @@
 #include <cstdlib>
 
 #include "app/LocalSettings.h"
+#include "app/Reports.h"
 #include "app/Signals.h"
 #include "app/client/GameVisitor.h"
 #include "app/client/OpenWindow.h"

@@ -4,6 +4,7 @@
 #include <thread>
 
 #include "app/LocalSettings.h"
+#include "app/Reports.h"
 #include "app/Signals.h"
 #include "net/transport/KcpTransport.h"
 

@@ -4,7 +4,7 @@
 #include <cstdio>
 #include <thread>
 
-#include "app/LocalSettings.h"
+#include "app/Reports.h"
 #include "app/Signals.h"
 #include "app/probe/Probe.h"
 #include "app/probe/ProbeServers.h"

@@ -4,6 +4,7 @@
 #include <stdexcept>
 
 #include "app/LocalSettings.h"
+#include "app/Reports.h"
 #include "app/Signals.h"
 #include "app/scenes/BullseyeManager.h"
 #include "app/scenes/OnlineManager.h"

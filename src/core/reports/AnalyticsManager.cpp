@@ -54,9 +54,9 @@ void AnalyticsManager::SetPlayer(const std::string& publicId) {
     CacheTask([this, publicId] { service->SetUserId(publicId); });
 }
 
-void AnalyticsManager::TellCrash(const std::filesystem::path& file) {
+bool AnalyticsManager::TellCrash(const std::filesystem::path& file) {
     const auto note = CrashNote::Read(file);
-    if (!note) return;
+    if (!note) return false;
     SetKeyValue("Version", note->version);
     CacheTask([this, report = ExceptionReport{
                          .type = "Crash", .text = note->reason, .callStack = note->callStack, .time = note->time}] {
@@ -68,6 +68,7 @@ void AnalyticsManager::TellCrash(const std::filesystem::path& file) {
         std::filesystem::remove(file, stays);
     };
     StartRoutine(removeOnceSent(*this, file));
+    return true;
 }
 
 bool AnalyticsManager::HasSentAll() const { return !isSending && (!service || service->HasSentAll()); }

@@ -28,8 +28,8 @@ public:
     // A fact that error reports shall have with them. It waits, as events do.
     void SetKeyValue(const std::string& key, const std::string& value);
     void SetPlayer(const std::string& publicId);
-    // Of an earlier run, by its CrashNote. The file stays until that has been sent.
-    void TellCrash(const std::filesystem::path& file);
+    // Of an earlier run, by its CrashNote. The file stays until that has been sent. False when there is none.
+    bool TellCrash(const std::filesystem::path& file);
     // For a player's device: reports name the player that it knows, whoever that becomes.
     void FollowPlayer();
 

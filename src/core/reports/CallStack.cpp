@@ -4,7 +4,6 @@
 #include <execinfo.h>
 #include <unistd.h>
 
-#include <algorithm>
 #include <array>
 #include <cstdio>
 #include <cstring>
@@ -18,7 +17,9 @@ namespace Marrowvale {
 namespace {
 
 struct Calls {
-    std::array<void*, 64> frames;  // the first is whoever has asked for them
+    // Inlined, or it would be the first of them.
+    [[gnu::always_inline]] void Take() { count = backtrace(frames.data(), static_cast<int>(frames.size())); }
+    std::array<void*, 64> frames;  // the first is whoever has taken them
     int count;
 };
 
@@ -60,7 +61,7 @@ constinit Throws throws;
 [[noreturn]] void Throw(void* exception, void* type, void (*destroy)(void*)) __asm__("__cxa_throw");
 void Throw(void* exception, void* type, void (*destroy)(void*)) {
     Calls calls;
-    calls.count = backtrace(calls.frames.data(), static_cast<int>(calls.frames.size()));
+    calls.Take();
     throws.Add(exception, calls);
     static const auto next = reinterpret_cast<decltype(&Throw)>(dlsym(RTLD_NEXT, "__cxa_throw"));
     next(exception, type, destroy);
@@ -97,8 +98,7 @@ const void* CurrentException() {
 std::string CallStack() {
     Calls calls;
     const void* const exception = CurrentException();
-    if (!exception || !throws.Find(exception, calls))
-        calls.count = backtrace(calls.frames.data(), static_cast<int>(calls.frames.size()));
+    if (!exception || !throws.Find(exception, calls)) calls.Take();
     std::string text;
     TellEach(calls, 1, [&text](std::string_view line) { text += line; });
     return text;
@@ -106,7 +106,7 @@ std::string CallStack() {
 
 void WriteCallStack(int file, const void* endOfHandler) {
     Calls calls;
-    calls.count = backtrace(calls.frames.data(), static_cast<int>(calls.frames.size()));
+    calls.Take();
     int first = 0;
     while (first < calls.count && calls.frames[static_cast<size_t>(first)] != endOfHandler) ++first;
     TellEach(calls, first < calls.count ? first + 1 : 0,

@@ -1,0 +1,53 @@
+#include "app/Reports.h"
+
+#include <chrono>
+#include <thread>
+
+#include "core/config/BuildSettings.h"
+#include "core/logging/ExceptionReports.h"
+#include "core/reports/AnalyticsManager.h"
+#include "core/reports/CrashNote.h"
+#include "core/reports/ReportCollector.h"
+#include "core/reports/ReportFile.h"
+#include "platform/data/LocalFolder.h"
+
+namespace App {
+
+void StartReports(Platform::Engine& engine, const std::string& app) {
+    const std::string& url = Marrowvale::BuildSettings::Current().reportsUrl;
+    const std::filesystem::path reportFolder = Platform::LocalFolder() / "reports";
+    std::shared_ptr<Marrowvale::IReportService> service;
+    if (url.empty()) {
+        service = std::make_shared<Marrowvale::ReportFile>(reportFolder / (app + ".log"));
+    } else {
+        service = std::make_shared<Marrowvale::ReportCollector>(engine, url + "/" + app);
+    }
+    auto& reports = *Marrowvale::AnalyticsManager::Instance(engine);
+    reports.Init(std::move(service));
+    const bool isPlayers = app == "Client";
+    if (isPlayers) reports.FollowPlayer();
+    // Beside the account of the player whom it concerns. Servers may write elsewhere alone.
+    const auto note = isPlayers ? engine.application.dataPath / "crash" : reportFolder / (app + ".crash");
+    std::error_code ignored;  // without the folder there are no notes
+    std::filesystem::create_directories(note.parent_path(), ignored);
+    if (reports.TellCrash(note)) SendReports(engine);  // this run may break off at the same place
+    reports.SetKeyValue("Version", engine.application.version);
+#ifndef __SANITIZE_ADDRESS__  // which tells more itself
+    Marrowvale::CrashNote::LeaveAt(note, engine.application.version);
+#endif
+}
+
+Platform::Subscription ReportExceptions(Platform::Engine& engine) {
+    return engine.onException.Add(
+        [](const std::string&) { Marrowvale::LogCaughtException("Nobody has handled this"); });
+}
+
+void SendReports(Platform::Engine& engine) {
+    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(3);
+    while (!Marrowvale::AnalyticsManager::Instance(engine)->HasSentAll() && std::chrono::steady_clock::now() < end) {
+        engine.RunFrame();
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+    }
+}
+
+}  // namespace App
