@@ -7,7 +7,9 @@
 
 #include "backend/http/Credentials.h"
 #include "backend/http/Target.h"
+#include "core/reports/ReportFile.h"
 #include "core/util/SimpleJson.h"
+#include "core/util/Utf16.h"
 #include "platform/data/Files.h"
 #include "platform/data/JsonText.h"
 
@@ -29,17 +31,14 @@ std::string NameIn(const HttpRequest& request, std::string_view folder) {
 }
 
 HttpReply SendFile(const std::filesystem::path& file) {
-    if (!std::filesystem::is_regular_file(file)) return {404};
+    std::error_code unfit;  // such as a name that is too long for any
+    if (!std::filesystem::is_regular_file(file, unfit)) return {404};
     return {200, "", "application/octet-stream", file};
 }
 
-// Anybody may report: a file that has become too long makes room for a new one, and is kept until that is, too.
 void Append(const std::filesystem::path& path, const std::string& lines) {
-    constexpr uintmax_t Longest = 64 * 1024 * 1024;
     std::filesystem::create_directories(path.parent_path());
-    std::error_code missing;
-    const uintmax_t size = std::filesystem::file_size(path, missing);
-    if (!missing && size + lines.size() > Longest) std::filesystem::rename(path, path.string() + ".old");
+    Marrowvale::MakeRoomForReports(path, lines.size());
     std::ofstream file(path, std::ios::app);
     file << lines << std::flush;
     if (!file) throw Platform::DataError(path.string() + ": the file cannot be written");
@@ -103,7 +102,9 @@ HttpReply HttpRoutes::TakeReports(const std::string& app, const HttpRequest& req
     try {
         for (const auto line : std::views::split(std::string_view(request.body), '\n')) {
             if (line.empty()) continue;
-            const boost::json::value report = Platform::Json::Parse(std::string_view(line.begin(), line.end()));
+            // Texts may be cut in the middle of a letter.
+            const std::string text = Utils::ToUtf8(Utils::ToUtf16(std::string_view(line.begin(), line.end())));
+            const boost::json::value report = Platform::Json::Parse(text);
             if (!report.is_object()) return {400};
             lines += Platform::Json::Write(report) + '\n';
         }

@@ -95,7 +95,8 @@ private:
         try {
             reply = handlers->handler(request);
         } catch (const std::exception& failure) {
-            Marrowvale::LogException(failure, "The request " + request.method + " " + request.target + " has failed");
+            Logger::LogError(failure, "The request {Method} {Target} has failed", request.method, request.target);
+            Marrowvale::ReportException(failure, "A request has failed");  // once, whatever strangers ask for
             reply.status = 500;
         }
         Send(std::move(reply), parser->get().keep_alive());

@@ -69,7 +69,7 @@ Platform::Event<const ExceptionReport&>& OnExceptionReported() {
 
 void HearOtherThreads(const MainThreadDispatcher& dispatcher) {
     const std::lock_guard lock(mutex);
-    mainThread.emplace(std::this_thread::get_id(), dispatcher);
+    mainThread = MainThread{std::this_thread::get_id(), dispatcher};
 }
 
 }  // namespace Marrowvale

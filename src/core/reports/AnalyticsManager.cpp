@@ -1,5 +1,8 @@
 #include "core/reports/AnalyticsManager.h"
 
+#include <algorithm>
+#include <ranges>
+
 #include "core/device/PlayerProfile.h"
 #include "core/logging/Logger.h"
 #include "core/reports/CallStack.h"
@@ -47,21 +50,21 @@ void AnalyticsManager::LogEvent(const std::string& eventId, AnalyticsParameters 
 }
 
 void AnalyticsManager::SetKeyValue(const std::string& key, const std::string& value) {
-    CacheTask([this, key, value] { service->SetCustomKey(key, value); });
+    CacheTask([this, key, value] { service->SetCustomKey(key, value); }, key);
 }
 
 void AnalyticsManager::SetPlayer(const std::string& publicId) {
-    CacheTask([this, publicId] { service->SetUserId(publicId); });
+    CacheTask([this, publicId] { service->SetUserId(publicId); }, "player");
 }
 
 bool AnalyticsManager::TellCrash(const std::filesystem::path& file) {
     const auto note = CrashNote::Read(file);
     if (!note) return false;
-    SetKeyValue("Version", note->version);
-    CacheTask([this, report = ExceptionReport{
-                         .type = "Crash", .text = note->reason, .callStack = note->callStack, .time = note->time}] {
-        Send(report);
-    });
+    const auto send = [this, note = *note] {
+        service->SetCustomKey("Version", note.version);
+        Send({.type = "Crash", .text = note.reason, .callStack = note.callStack, .time = note.time});
+    };
+    CacheTask(send, "crash");
     const auto removeOnceSent = [](AnalyticsManager& self, std::filesystem::path file) -> Platform::Task<> {
         co_await Platform::WaitUntil(self.GetEngine(), [&self] { return self.HasSentAll(); });
         std::error_code stays;
@@ -93,11 +96,21 @@ void AnalyticsManager::OnPause(bool) {
 }
 
 // A service that never comes must not fill the memory.
-void AnalyticsManager::CacheTask(Task task) {
+void AnalyticsManager::CacheTask(Task task, std::string fact) {
     constexpr size_t MostWaiting = 200;
-    if (!IsReady() && tasks.size() > MostWaiting) tasks.clear();
-    tasks.push_back(std::move(task));
+    if (!IsReady() && tasks.size() > MostWaiting) ForgetEvents();
+    tasks.push_back({std::move(task), std::move(fact)});
     if (!isSending) StartRoutine(RunTasks());
+}
+
+// Facts stay, each as it was told last.
+void AnalyticsManager::ForgetEvents() {
+    std::deque<Waiting> facts;
+    for (Waiting& waiting : tasks | std::views::reverse) {
+        const bool isKnown = std::ranges::find(facts, waiting.fact, &Waiting::fact) != facts.end();
+        if (!waiting.fact.empty() && !isKnown) facts.push_front(std::move(waiting));
+    }
+    tasks = std::move(facts);
 }
 
 // One a frame, so that a burst after the start delays none.
@@ -113,15 +126,18 @@ Platform::Task<> AnalyticsManager::RunTasks() {
 
 void AnalyticsManager::RunTask() {
     if (tasks.empty()) return;
-    const Task task = std::move(tasks.front());
+    const Task task = std::move(tasks.front().task);
     tasks.pop_front();
     GetEngine().Guard(task);
 }
 
 void AnalyticsManager::Report(const ExceptionReport& report) {
     if (!service) return;
-    // What comes again, such as with every frame, is no news.
-    if (!report.type.empty() && !told.insert(report.message + '\n' + report.callStack).second) return;
+    // What comes again, such as with every frame, is no news. A program that breaks at so many places has told enough.
+    constexpr size_t MostPlaces = 1000;
+    if (!report.type.empty() &&
+        (told.size() == MostPlaces || !told.insert(report.message + '\n' + report.callStack).second))
+        return;
     if (!IsReady()) return CacheTask([this, report] { Send(report); });
     while (!tasks.empty()) RunTask();  // among them the facts that belong to it
     Send(report);

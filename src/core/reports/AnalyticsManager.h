@@ -46,8 +46,13 @@ protected:
 
 private:
     using Task = std::function<void()>;
+    struct Waiting {
+        Task task;
+        std::string fact;  // that it tells, by its name; empty for what has happened
+    };
 
-    void CacheTask(Task task);
+    void CacheTask(Task task, std::string fact = "");
+    void ForgetEvents();
     Platform::Task<> RunTasks();
     void RunTask();
     void UpdatePlayerId();
@@ -57,7 +62,7 @@ private:
 
     std::shared_ptr<IReportService> service;
     const std::shared_ptr<std::atomic<bool>> isReady = std::make_shared<std::atomic<bool>>(false);
-    std::deque<Task> tasks;
+    std::deque<Waiting> tasks;
     bool isSending = false;
     std::set<std::string> told;  // exceptions, by where they were thrown and caught
     Platform::Subscription exceptions, player;

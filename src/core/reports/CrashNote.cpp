@@ -1,6 +1,7 @@
 #include "core/reports/CrashNote.h"
 
 #include <fcntl.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 #include <atomic>
@@ -47,6 +48,12 @@ void OnSignal(int signal) {
     raise(signal);
 }
 
+int64_t LastWritten(const std::filesystem::path& file) {
+    struct stat status{};
+    stat(file.c_str(), &status);
+    return status.st_mtim.tv_sec;
+}
+
 std::terminate_handler terminateAsUsual;
 
 void OnTerminate() {
@@ -79,12 +86,17 @@ void CrashNote::LeaveAt(const std::filesystem::path& file, const std::string& ve
 }
 
 std::optional<CrashNote> CrashNote::Read(const std::filesystem::path& file) {
-    if (!std::filesystem::exists(file)) return std::nullopt;
-    std::istringstream text(Platform::ReadFile(file));
+    std::istringstream text;
+    try {
+        text.str(Platform::ReadFile(file));
+    } catch (const Platform::DataError&) {
+        return std::nullopt;
+    }
     CrashNote note;
     long long seconds = 0;
     std::getline(text, note.version);
-    text >> seconds >> std::ws;
+    // On a full disk there is only the file.
+    if (!(text >> seconds >> std::ws)) seconds = LastWritten(file);
     note.time = FromEpoch(seconds);
     std::getline(text, note.reason);
     note.callStack.assign(std::istreambuf_iterator<char>(text), {});

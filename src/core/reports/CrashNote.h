@@ -12,7 +12,7 @@ namespace Marrowvale {
 struct CrashNote {
     // From now on the file gets one when a signal ends the program, also by an exception that nobody handles.
     static void LeaveAt(const std::filesystem::path& file, const std::string& version);
-    // Nothing when there is none.
+    // Nothing when there is none, or one of somebody else.
     static std::optional<CrashNote> Read(const std::filesystem::path& file);
 
     std::string version;

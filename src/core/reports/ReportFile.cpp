@@ -6,6 +6,13 @@
 
 namespace Marrowvale {
 
+void MakeRoomForReports(const std::filesystem::path& file, size_t newBytes) {
+    constexpr uintmax_t Longest = 64 * 1024 * 1024;
+    std::error_code missing;
+    const uintmax_t size = std::filesystem::file_size(file, missing);
+    if (!missing && size + newBytes > Longest) std::filesystem::rename(file, file.string() + ".old", missing);
+}
+
 ReportFile::ReportFile(std::filesystem::path file) : path(std::move(file)) {
     std::error_code ignored;  // opening tells
     std::filesystem::create_directories(path.parent_path(), ignored);
@@ -14,6 +21,7 @@ ReportFile::ReportFile(std::filesystem::path file) : path(std::move(file)) {
 
 // At once, since a crash may follow. A stream that was open while the disk was full would write nothing any more.
 void ReportFile::Write(std::string line) {
+    MakeRoomForReports(path, line.size());
     std::ofstream file(path, std::ios::app);
     if (isTorn) file << '\n';
     file << line << std::flush;

@@ -6,6 +6,9 @@
 
 namespace Marrowvale {
 
+// Nobody clears such files away: one that has become too long makes room for a new one, and is kept until that is, too.
+void MakeRoomForReports(const std::filesystem::path& file, size_t newBytes);
+
 // Keeps the reports on this machine.
 class ReportFile final : public ReportLines {
 public:

@@ -73,6 +73,22 @@ TEST_F(AnalyticsManagerTest, ForgetsWhatNobodyWillEverTake) {
     EXPECT_THAT(run.service->lines, ElementsAre("202"));
 }
 
+TEST_F(AnalyticsManagerTest, KeepsWhatItKnowsOfAPlayerAndHisCrashWhateverElseWaits) {
+    const auto note = folder / "crash";
+    Platform::WriteFile(note, "1.0.0\n1767225600\nsignal 11\ntennis+0x1\n");
+    Run run(folder / "data");
+    run.manager->TellCrash(note);
+    run.manager->SetKeyValue("Version", "1.1.0");
+    for (int i = 0; i < 300; ++i) run.manager->SetPlayer("player " + std::to_string(i));
+    for (int i = 0; i < 300; ++i) run.manager->LogEvent("Event");
+    run.service->answer("");
+    for (int i = 0; i < 5; ++i) run.Pass(1);
+    run.service->lines.resize(7);
+    EXPECT_THAT(run.service->lines,
+                ElementsAre("key Version=1.0.0", "key message=", "key log-stack=...", "Crash: signal 11",
+                            "key log-stack=", "key Version=1.1.0", "user player 299"));
+}
+
 TEST_F(AnalyticsManagerTest, SendsSomeEventsOnceInTheLifeOfAnInstallation) {
     for (const size_t expected : {1u, 0u}) {
         Run run(folder / "data");
@@ -107,6 +123,15 @@ TEST_F(AnalyticsManagerTest, ReportsAnExceptionOnceForEachPlace) {
     breakThrice([] { throw std::logic_error("second"); });
     std::erase_if(run.service->lines, [](const std::string& line) { return line.starts_with("key "); });
     EXPECT_THAT(run.service->lines, ElementsAre("std::runtime_error: first", "std::logic_error: second"));
+}
+
+// Nobody has thought of what makes their messages differ, and it must not fill the memory.
+TEST_F(AnalyticsManagerTest, HasToldEnoughOfAThousandPlaces) {
+    const LogListener silence;
+    Run run(folder / "data");
+    run.service->answer("");
+    for (int i = 0; i < 1100; ++i) LogException(std::runtime_error("broken"), std::to_string(i));
+    EXPECT_EQ(std::ranges::count(run.service->lines, "std::runtime_error: broken"), 1000);
 }
 
 TEST_F(AnalyticsManagerTest, ReportsWhatOtherThreadsFailAtOnTheMainOne) {
@@ -229,6 +254,14 @@ TEST(ReportFile, HasAnObjectALine) {
     EXPECT_EQ(lines[0].at("parameters").at("players"), 2);
     EXPECT_EQ(lines[1].at("keys").at("message"), "a \"b\"");
     EXPECT_THROW(ReportFile(folder / "reports/no/folder"), Platform::DataError);
+}
+
+TEST(ReportFile, DoesNotGrowWithoutEnd) {
+    const TemporaryFolder folder;
+    ReportFile reports(folder / "reports");
+    std::filesystem::resize_file(folder / "reports", 64 * 1024 * 1024);
+    reports.LogEvent("Started", {}, {});
+    EXPECT_LT(std::filesystem::file_size(folder / "reports"), 1000u);
 }
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include <csignal>
 #include <thread>
 
+#include "platform/data/Files.h"
 #include "tests/core/TemporaryFolder.h"
 
 using namespace Marrowvale;
@@ -39,6 +40,20 @@ TEST(CrashNote, TellsWhatHasEndedTheProgram) {
         EXPECT_THAT(note->callStack, testing::StartsWith("libc.so")) << "which sends the signal";
         EXPECT_THAT(note->callStack, testing::HasSubstr("core_tests+0x"));
     }
+}
+
+TEST(CrashNote, TellsWhenAProgramHasEndedOnAFullDisk) {
+    const TemporaryFolder folder;
+    Platform::WriteFile(folder / "crash", "");
+    const auto note = CrashNote::Read(folder / "crash");
+    ASSERT_TRUE(note);
+    EXPECT_LT(DeviceUtcNow() - note->time, std::chrono::minutes(1));
+}
+
+TEST(CrashNote, CountsAsNoneWhenItCannotBeRead) {
+    const TemporaryFolder folder;
+    std::filesystem::create_directory(folder / "crash");  // whoever is root may read all files
+    EXPECT_FALSE(CrashNote::Read(folder / "crash"));
 }
 
 }  // namespace
