@@ -62,6 +62,7 @@ const std::vector<Question>& Questions() {
         {"tourRankHandler.getTopnTourRank", {}},
         {"rankingHandler.getTopnGlobal", {}},
         {"rankingHandler.getPlayersAroundPlayerGlobal", {}},
+        {"rankingHandler.getPlayersAroundPlayerGlobal", {{"withCompany", true}}},
         {"matchHandler.matchHistory", {}},
         {"friendsHandler.listFriends", {}},
         {"friendsHandler.createFriendMatch", {{"friendPublicId", "p7"}}},
@@ -81,6 +82,8 @@ public:
         RunScript(folder.path, Crowd + std::to_string(Bench::Times(50)));
         Restart();
         ann.ComeBack();
+        for (int i = 0; i < 100; ++i) others.emplace_back(backend->ConnectorPort()).Create();
+        UpdatePlayers("trophies = abs(random()) % 1000 WHERE publicId NOT LIKE 'p%'");
     }
     void TestBody() override {}
 
@@ -97,6 +100,7 @@ public:
 
 private:
     Client ann{backend->ConnectorPort()};
+    std::deque<Client> others;  // who are here, too
 };
 
 void Request(benchmark::State& state) {

@@ -91,6 +91,46 @@ TEST_F(BackendTest, TakesAChallengeToAChallengerForConsent) {
         EXPECT_EQ(Get<std::string>(client->ReadUntil("metagame.matchmakingHandler.matchFound"), "code"), "TEN-200");
 }
 
+// However many accounts there are between two who want to play with each other.
+TEST_F(BackendTest, ShowsFriendsAndWhoIsHere) {
+    ReportRoom();
+    Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort()), cid(backend->ConnectorPort());
+    for (Client* client : {&ann, &ben, &cid}) client->Create();
+    const object challenge = ann.Ask("metagame.friendsHandler.createFriendMatch", {{"friendPublicId", cid.publicId}});
+    cid.Ask("metagame.friendsHandler.friendMatchJoin", {{"matchId", Get<std::string>(challenge, "friendMatchId")}});
+    cid.ReadUntil("metagame.matchmakingHandler.matchFound");
+    EndMatch("metagame.matchmakingRemote.friendMatchEnded");
+    RunScript(folder.path,
+              "WITH RECURSIVE n (i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < 400) "
+              "INSERT INTO players (publicId, privateId, trophies) SELECT 'p' || i, 'p' || i, i FROM n;"
+              "UPDATE players SET trophies = 1000 WHERE publicId = '" +
+                  ben.publicId + "'; UPDATE players SET trophies = 200 WHERE publicId = '" + cid.publicId + "'");
+    Restart();
+    for (Client* client : {&ann, &ben}) client->ComeBack();
+
+    const auto ask = [&](const object& body) {
+        std::map<std::string, int64_t> ranks;
+        int64_t last = 0;
+        const object list = ann.Ask("metagame.rankingHandler.getPlayersAroundPlayerGlobal", body);
+        for (const auto& row : list.at("players").as_array()) {
+            const int64_t rank = row.at("rank").as_int64();
+            EXPECT_GT(rank, std::exchange(last, rank));
+            ranks[Get<std::string>(row.as_object(), "publicId")] = rank;
+        }
+        EXPECT_TRUE(ranks.contains(ann.publicId));
+        return ranks;
+    };
+    const auto company = ask({{"withCompany", true}});
+    EXPECT_EQ(company.at(ben.publicId), 1);
+    EXPECT_NEAR(static_cast<double>(company.at(cid.publicId)), 202, 1) << "he has as many trophies as another";
+    ben.FinishFirstLessons();
+    WaitForStatus(ann, "online");
+
+    const auto neighbours = ask({});
+    EXPECT_FALSE(neighbours.contains(ben.publicId) || neighbours.contains(cid.publicId))
+        << "the ranking has them in their place";
+}
+
 TEST_F(BackendTest, WithdrawsTheChallengeOfWhoHasGone) {
     Client ann(backend->ConnectorPort());
     auto bob = std::make_unique<Client>(backend->ConnectorPort());
@@ -309,8 +349,14 @@ TEST_F(BackendTest, RunsGuildsByTheirLeaders) {
 
     EXPECT_EQ(codeOf(ann, "kickUser", about(bob)), "TEN-200");
     EXPECT_EQ(codeOf(bob, "leaveGuild", {{"guild_id", id}}), "TEN-200") << "he is out already";
+    const auto mayJoin = [&] {
+        const object list = Client::Payload(call(bob, "searchGuilds", {{"name", "Aces"}}));
+        return list.at("data").at(0).at("join_status").as_int64() == 0;
+    };
     EXPECT_EQ(codeOf(bob, "joinGuild", {{"guild_id", id}}), "TEN-403") << "for two weeks";
+    EXPECT_FALSE(mayJoin());
     Pass(std::chrono::days(15));
+    EXPECT_TRUE(mayJoin());
 
     // Who leaves and comes back has asked for help all the same.
     EXPECT_EQ(codeOf(ann, "updateGuild", {{"guild_id", id}, {"open", true}}), "TEN-200");

@@ -6,11 +6,13 @@
 
 namespace Backend {
 
-void Sessions::Enter(const std::shared_ptr<Session>& session) {
+void Sessions::Enter(const std::shared_ptr<Session>& session, int32_t trophies) {
     session->Welcome();
     const bool isNew = !visitors.contains(session->publicId);
-    std::weak_ptr<Session>& current = visitors[session->publicId].session;
-    const auto former = std::exchange(current, session).lock();
+    Visitor& visitor = visitors[session->publicId];
+    ranking.erase({std::exchange(visitor.trophies, trophies), session->publicId});
+    ranking.emplace(trophies, session->publicId);
+    const auto former = std::exchange(visitor.session, session).lock();
     if (former && former != session) former->Kick();
     if (isNew) changed.insert(session->publicId);
 }
@@ -22,6 +24,7 @@ bool Sessions::Leave(const Session& session) {
     if (current && current.get() != &session) return false;
     changed.insert(session.publicId);
     StopWatching(session.publicId, visitor->second);
+    ranking.erase({visitor->second.trophies, session.publicId});
     visitors.erase(visitor);
     return true;
 }
@@ -29,6 +32,18 @@ bool Sessions::Leave(const Session& session) {
 std::shared_ptr<Session> Sessions::Find(const std::string& publicId) const {
     const auto visitor = visitors.find(publicId);
     return visitor == visitors.end() ? nullptr : visitor->second.session.lock();
+}
+
+std::vector<std::string> Sessions::FindNearest(const std::string& publicId, size_t most) const {
+    const auto visitor = visitors.find(publicId);
+    if (visitor == visitors.end()) return {};
+    std::vector<std::string> others;
+    auto below = ranking.find({visitor->second.trophies, publicId}), above = std::next(below);
+    while (others.size() < most && (below != ranking.begin() || above != ranking.end())) {
+        if (below != ranking.begin()) others.push_back((--below)->second);
+        if (above != ranking.end()) others.push_back((above++)->second);
+    }
+    return others;
 }
 
 void Sessions::Push(const std::string& publicId, std::string route, boost::json::object body) {

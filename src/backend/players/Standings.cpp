@@ -84,13 +84,24 @@ void Standings::RenewMarks() {
 
 int32_t Standings::RankOf(const Place& place) {
     RenewMarks();
-    const std::vector<Place> ahead = Ahead<Place>(place, Distance);
-    const auto next = std::ranges::find_if(marks, [&](const Place& mark) { return place.IsAheadOf(mark); });
-    if (next == marks.begin()) return static_cast<int32_t>(ahead.size()) + 1;
+    const auto next = std::ranges::partition_point(marks, [&](const Place& mark) { return !place.IsAheadOf(mark); });
+    if (next == marks.begin()) return static_cast<int32_t>(Ahead<Place>(place, Distance).size()) + 1;
     const auto mark = std::prev(next);
-    const auto between = std::ranges::count_if(ahead, [&](const Place& other) { return mark->IsAheadOf(other); });
-    const bool isMark = mark->publicId == place.publicId;
-    return static_cast<int32_t>((mark - marks.begin()) * Distance + between + (isMark ? 1 : 2));
+    return static_cast<int32_t>((mark - marks.begin()) * Distance + CountBetween(*mark, place)) + 1;
+}
+
+// From the one on, up to the other.
+int64_t Standings::CountBetween(const Place& from, const Place& to) {
+    const auto count = [this](const char* condition, const auto&... values) {
+        Rows rows = database.Find(std::string("SELECT count(*) FROM players WHERE ") + condition, values...);
+        rows.Next();
+        return rows.Integer(0);
+    };
+    if (from.trophies == to.trophies)
+        return count("trophies = ? AND publicId >= ? AND publicId < ?", to.trophies, from.publicId, to.publicId);
+    return count("trophies = ? AND publicId >= ?", from.trophies, from.publicId) +
+           count("trophies < ? AND trophies > ?", from.trophies, to.trophies) +
+           count("trophies = ? AND publicId < ?", to.trophies, to.publicId);
 }
 
 // Equals, and those with more trophies, are each a part of the index.

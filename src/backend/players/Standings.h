@@ -25,6 +25,7 @@ public:
     };
     // So many players with somebody in their middle, if there are enough ahead of him.
     Section Around(const std::string& publicId, int32_t trophies, int32_t most);
+    int32_t RankOf(const Person& player) { return RankOf(Place{player.publicId, player.trophies}); }
 
 private:
     using Clock = std::chrono::steady_clock;
@@ -48,6 +49,7 @@ private:
     static Marks ReadMarks(const std::filesystem::path& file, const std::stop_token& stop);
     void RenewMarks();
     int32_t RankOf(const Place& place);
+    int64_t CountBetween(const Place& from, const Place& to);
     // The nearest first.
     template <class Row>
     std::vector<Row> Ahead(const Place& place, int32_t most);

@@ -72,7 +72,7 @@ void Login::Enter(const SessionPointer& session, const Player& player, const std
     session->publicId = publicId;
     session->accessToken = accessToken;
     services.players.AdmitToSocialService(accessToken, publicId);
-    services.sessions.Enter(session);
+    services.sessions.Enter(session, player.trophies);
     if (player.IsInFirstLessons()) services.sessions.SetStatus(publicId, Sessions::Status::Playing);
 }
 

@@ -169,10 +169,23 @@ Reply Leagues::GetBestPlayers(const Player&, const Body&) {
     return reply;
 }
 
-Reply Leagues::GetNeighbours(const Player& player, const Body&) {
-    const Standings::Section section = standings.Around(player.publicId, player.trophies, MostRows);
-    services.sessions.Watch(player.publicId, section.players);
-    return object{{"players", RankingRows(services, section.players, section.firstRank)}};
+// And on demand, in the place of the last of them, whom else he may want to play with.
+Reply Leagues::GetNeighbours(const Player& player, const Body& body) {
+    std::vector<Person> company;
+    if (Utils::GetWithDefault(body, "withCompany", false)) company = CompanyOf(services, player.publicId);
+    auto [firstRank, players] =
+        standings.Around(player.publicId, player.trophies, MostRows - static_cast<int32_t>(company.size()));
+    array rows = RankingRows(services, players, firstRank);
+    std::erase_if(company, [&players = players](const Person& other) {
+        return std::ranges::find(players, other.publicId, &Person::publicId) != players.end();
+    });
+    for (Person& other : company) {
+        rows.push_back(std::move(RankingRows(services, {other}, standings.RankOf(other)).front()));
+        players.push_back(std::move(other));
+    }
+    std::ranges::sort(rows, {}, [](const auto& row) { return row.at("rank").as_int64(); });
+    services.sessions.Watch(player.publicId, players);
+    return object{{"players", std::move(rows)}};
 }
 
 }  // namespace Backend

@@ -72,10 +72,12 @@ bool Friends::AreFriends(const std::string& publicId, const std::string& other) 
     return services.database.Find("SELECT 1 FROM friends WHERE player = ? AND friend = ?", publicId, other).Next();
 }
 
-bool Friends::HasChosen(const std::string& publicId, const std::string& other) {
-    return services.database
-        .Find("SELECT 1 FROM friends WHERE player = ? AND friend = ? AND isChosen = 1", publicId, other)
-        .Next();
+bool Friends::IsFriend(const std::string& publicId, const std::string& other) {
+    const bool isChosen =
+        services.database
+            .Find("SELECT 1 FROM friends WHERE player = ? AND friend = ? AND isChosen = 1", other, publicId)
+            .Next();
+    return isChosen || std::ranges::count(FriendsOf(services, other), publicId) > 0;
 }
 
 Reply Friends::Delete(const Player& player, const Body& body) {
@@ -179,7 +181,7 @@ Reply Friends::CreateChallenge(const Player& player, const Body& body) {
     const std::string tourId = Utils::GetWithDefault(body, "tour", Metagame::TourConfig::kFirstNonPracticeTour);
     if (services.configs.FindTour(tourId).TourId.empty()) return {Codes::BadRequest, "There is no such tour"};
     // Each is a banner on his screen for a while.
-    if (!HasChosen(other, player.publicId) && !challengesOfStrangers.Take(other, services.Now()))
+    if (!IsFriend(player.publicId, other) && !challengesOfStrangers.Take(other, services.Now()))
         return {Codes::TooManyRequests, "Strangers challenge the player often enough"};
     const Challenge challenge{Utils::UniqueIdUtil::Generate().ToString(), player.publicId, other, tourId,
                               services.Now()};

@@ -35,8 +35,8 @@ private:
     Reply CancelChallenge(const Player& player, const Body& body);
 
     bool AreFriends(const std::string& publicId, const std::string& other);
-    // The one has made the other his friend himself.
-    bool HasChosen(const std::string& publicId, const std::string& other);
+    // For the other, who has chosen him himself, or played with him as a friend.
+    bool IsFriend(const std::string& publicId, const std::string& other);
     boost::json::array ChallengesOf(const std::string& publicId);
     boost::json::object Describe(const Challenge& challenge);
     void Forget(const Challenge& challenge);

@@ -4,8 +4,9 @@
 
 namespace Metagame {
 
-int RankingClient::Get(const std::string& route, Success<const Rows&> success, Failure failure) const {
-    return SendOffQueue(route, boost::json::object(), ReadRankingRows, std::move(success), IfFinal(std::move(failure)),
+int RankingClient::Get(const std::string& route, boost::json::object body, Success<const Rows&> success,
+                       Failure failure) const {
+    return SendOffQueue(route, std::move(body), ReadRankingRows, std::move(success), IfFinal(std::move(failure)),
                         UntilAnswered());
 }
 

@@ -14,15 +14,20 @@ public:
     explicit RankingClient(Services services) : BackendClient(std::move(services)) {}
 
     int GetGlobalRanking(Success<const Rows&> success, Failure failure = {}) const {
-        return Get("metagame.rankingHandler.getTopnGlobal", std::move(success), std::move(failure));
+        return Get("metagame.rankingHandler.getTopnGlobal", {}, std::move(success), std::move(failure));
     }
     int GetGlobalRankingAroundPlayer(Success<const Rows&> success, Failure failure = {}) const {
-        return Get("metagame.rankingHandler.getPlayersAroundPlayerGlobal", std::move(success), std::move(failure));
+        return Get(Around, {}, std::move(success), std::move(failure));
+    }
+    // Among them, in the order of ranks, whom he has played as a friend, and who is here.
+    int GetCompanyAroundPlayer(Success<const Rows&> success, Failure failure = {}) const {
+        return Get(Around, {{"withCompany", true}}, std::move(success), std::move(failure));
     }
     void CancelRequest(int request) override { services->queue.CancelRequest(request); }
 
 private:
-    int Get(const std::string& route, Success<const Rows&> success, Failure failure) const;
+    static constexpr const char* Around = "metagame.rankingHandler.getPlayersAroundPlayerGlobal";
+    int Get(const std::string& route, boost::json::object body, Success<const Rows&> success, Failure failure) const;
 };
 
 }  // namespace Metagame

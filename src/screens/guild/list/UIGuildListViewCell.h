@@ -29,7 +29,7 @@ public:
         const bool isIn = guild.JoinStatus == Status::ACCEPT, hasAsked = guild.JoinStatus == Status::REQUEST;
         statusTag->SetActive(isIn || hasAsked);
         guildStatus->SetText(UI::Framework::Of(GetEngine()).localize(isIn ? "guild_joined" : "guild_requested"));
-        joinButton->Object().SetActive(mayJoin && !isIn && !hasAsked);
+        joinButton->Object().SetActive(mayJoin && !isIn && !hasAsked && guild.JoinStatus != Status::BAN);
         clicks[0] = showButton->onClick.Add(open);
         clicks[1] = joinButton->onClick.Add(open);
     }

@@ -120,7 +120,7 @@ void UIGuildInfoPopupViewController::UpdateMode() {
     const bool hasAsked = info->JoinStatus == GuildJoinStatus::REQUEST;
     TView().leaveButton->Object().SetActive(IsOwn());
     TView().unjoinButton->Object().SetActive(!guild.HasGuild() && hasAsked);
-    TView().joinButton->Object().SetActive(!guild.HasGuild() && !hasAsked);
+    TView().joinButton->Object().SetActive(!guild.HasGuild() && !hasAsked && info->JoinStatus != GuildJoinStatus::BAN);
 }
 
 Task<> UIGuildInfoPopupViewController::ReqGuildInfo() {

@@ -150,7 +150,7 @@ void UIFriendsRankingViewController::RequestFriendsRanking() {
         });
     };
     if (screens.services.match.configuration.GlobalFriends) {
-        requests.Add(*ranking, ranking->GetGlobalRankingAroundPlayer(keep, fail("GetGlobalRankingAroundPlayer")));
+        requests.Add(*ranking, ranking->GetCompanyAroundPlayer(keep, fail("GetGlobalRankingAroundPlayer")));
     } else {
         requests.Add(*friends, friends->ListFriends(keep, fail("GetFriendsRanking")));
     }
