@@ -100,6 +100,20 @@ TEST_F(BackendTest, PaysNoMoreThanBothHavePaid) {
     }
 }
 
+// He buys something while he looks for an opponent.
+TEST_F(BackendTest, TakesNoMoreCoinsForAMatchThanAreLeft) {
+    PlayWithoutBots();
+    Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
+    for (Client* player : {&ann, &bob}) player->Create();
+    ann.Ask("metagame.matchmakingHandler.findMatch");
+    UpdatePlayers("softCurrency = 4");
+    bob.Ask("metagame.matchmakingHandler.findMatch");
+    for (Client* player : {&ann, &bob}) player->Read();
+    for (Client* player : {&ann, &bob}) EXPECT_EQ(player->Coins(), 0);
+    CancelMatch();
+    for (Client* player : {&ann, &bob}) EXPECT_EQ(player->Coins(), 4);
+}
+
 TEST_F(BackendTest, PaysNobodyForAMatchThatTheOtherHasNotBegun) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
@@ -441,7 +455,10 @@ TEST_F(BackendTest, ServesBundlesAndTheTime) {
     const std::string reply = Http("GET", "/bundles/android/1.0/arena.bytes", "", "");
     EXPECT_THAT(reply, HasSubstr("\r\n\r\ncontent"));
     EXPECT_THAT(reply, HasSubstr("\r\nDate: Tue, 22 Dec 2026 12:00:00 GMT\r\n")) << "by its own clock";
-    for (const char* target : {"/bundles/android", "/bundles/../backend.db", "/bundles//etc/passwd", "/bundles/"}) {
+    const std::string tooLong(7000, 'a');  // for any file
+    for (const std::string& target :
+         {std::string("/bundles/android"), std::string("/bundles/../backend.db"), std::string("/bundles//etc/passwd"),
+          std::string("/bundles/"), "/bundles/" + tooLong, "/replay/" + tooLong}) {
         EXPECT_THAT(Http("GET", target, ""), HasSubstr(" 404")) << target;
     }
 }

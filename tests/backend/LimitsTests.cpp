@@ -126,6 +126,12 @@ TEST_F(BackendTest, BeginsANewReportFileWhenOneIsTooLong) {
     EXPECT_EQ(Platform::ReadFile(file), "{}\n");
 }
 
+// A text that was cut somewhere must not cost the others.
+TEST_F(BackendTest, TakesReportsWithHalfALetter) {
+    EXPECT_THAT(Http("POST", "/reports/Client", "{\"a\":\"caf\xC3\"}\n{\"b\":1}\n"), HasSubstr(" 200"));
+    EXPECT_EQ(Platform::ReadFile(folder / "reports/Client.log"), "{\"a\":\"caf\uFFFD\"}\n{\"b\":1}\n");
+}
+
 // Who never turns up would hold the places of others.
 TEST_F(BackendTest, LetsThoseWaitWhoLetOthersWait) {
     ReportRoom();
@@ -136,7 +142,9 @@ TEST_F(BackendTest, LetsThoseWaitWhoLetOthersWait) {
         EXPECT_EQ(Get<std::string>(Get<object>(ann.Read(), "body"), "code"), "TEN-200");
         CancelMatch({ann.publicId});
         Pass(std::chrono::seconds(pause - 1));
-        EXPECT_EQ(ann.CodeOf("metagame.matchmakingHandler.findMatch"), "TEN-429");
+        const object refusal = ann.Request("metagame.matchmakingHandler.findMatch");
+        EXPECT_EQ(Get<std::string>(refusal, "code"), "TEN-429");
+        EXPECT_EQ(Get<int>(Client::Payload(refusal), "secondsToWait"), 1);
         Pass(std::chrono::seconds(1));
     }
 }
@@ -425,6 +433,21 @@ TEST_F(BackendTest, ShowsFewChallengesOfStrangers) {
     Client stranger(backend->ConnectorPort());
     stranger.Create();
     EXPECT_TRUE(bother(stranger));
+}
+
+// No screen asks whom somebody chooses as his friend.
+TEST_F(BackendTest, ShowsEachChallengeOfWhoWasPlayedAsAFriend) {
+    ReportRoom();
+    Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
+    for (Client* player : {&ann, &ben}) player->Create();
+    const auto challenge = [&] {
+        const object made = ann.Ask("metagame.friendsHandler.createFriendMatch", {{"friendPublicId", ben.publicId}});
+        return object{{"matchId", made.at("friendMatchId")}};
+    };
+    ben.Ask("metagame.friendsHandler.friendMatchJoin", challenge());
+    ben.ReadUntil("metagame.matchmakingHandler.matchFound");
+    EndMatch("metagame.matchmakingRemote.friendMatchEnded");
+    for (int i = 0; i < 6; ++i) ann.Ask("metagame.friendsHandler.cancelFriendMatch", challenge());
 }
 
 }  // namespace

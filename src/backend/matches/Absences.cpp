@@ -20,9 +20,10 @@ void Absences::Note(const std::string& publicId, Marrowvale::DateTime now) {
     if (!isFirst) entry->second = {now, std::min(2 * entry->second.pause, LongestPause)};
 }
 
-bool Absences::HasToWait(const std::string& publicId, Marrowvale::DateTime now) const {
+TimeSpan Absences::PauseOf(const std::string& publicId, Marrowvale::DateTime now) const {
     const auto entry = absences.find(publicId);
-    return entry != absences.end() && now - entry->second.since < entry->second.pause;
+    if (entry == absences.end()) return {};
+    return std::max(entry->second.since + entry->second.pause - now, TimeSpan());
 }
 
 void Absences::NoteSpoilt(const std::string& publicId, bool isHisFault, Marrowvale::DateTime now) {

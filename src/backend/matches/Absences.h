@@ -15,7 +15,8 @@ namespace Backend {
 class Absences {
 public:
     void Note(const std::string& publicId, Marrowvale::DateTime now);
-    bool HasToWait(const std::string& publicId, Marrowvale::DateTime now) const;
+    // How long he still has to wait; nothing for all others.
+    Marrowvale::TimeSpan PauseOf(const std::string& publicId, Marrowvale::DateTime now) const;
 
     // For each player of a match that was spoilt.
     void NoteSpoilt(const std::string& publicId, bool isHisFault, Marrowvale::DateTime now);

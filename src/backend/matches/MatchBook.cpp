@@ -81,10 +81,18 @@ void MatchBook::Take(const MatchRecord& match, int32_t sign) {
     if (match.kind == MatchKind::Bullseye && takeTicket) takeTicket(match, sign);
 }
 
-void MatchBook::Begin(const MatchRecord& match) {
-    Transaction transaction(database);
-    database.Save(match);
+void MatchBook::TakeStakes(MatchRecord& match) {
+    for (const auto& [player, stake] : {std::pair(match.playerA, &match.stakeA), {match.playerB, &match.stakeB}}) {
+        Rows purse = database.Find("SELECT softCurrency FROM players WHERE publicId = ?", player);
+        if (purse.Next()) stake->coins = std::min(stake->coins, std::max<int64_t>(purse.Integer(0), 0));
+    }
     Take(match);
+}
+
+void MatchBook::Begin(MatchRecord match) {
+    Transaction transaction(database);
+    TakeStakes(match);
+    database.Save(match);
     transaction.Commit();
 }
 
@@ -96,7 +104,7 @@ protos::MatchEndedResponse MatchBook::End(const protos::MatchEndedArg& report, M
     // Servers also play matches that nobody has asked for here. They tell how those end, and nobody wins
     // anything.
     if (!isKnown) match = MatchRecord{.matchId = report.matchid(), .kind = kind};
-    if (match->state == State::Cancelled) Take(*match);
+    if (match->state == State::Cancelled) TakeStakes(*match);
     match->state = State::Ended;
     match->endedAt = configs.Now();
     match->winnerId = idOf(report.winnerteam());
@@ -181,7 +189,7 @@ protos::BullseyeMatchEndedResult MatchBook::End(const protos::BullseyeMatchEnded
     std::optional<MatchRecord> match = Find(report.matchid());
     if (!match) return result;
     if (match->state == State::Ended) return RecallResult<protos::BullseyeMatchEndedResult>(match->matchId);
-    if (match->state == State::Cancelled) Take(*match);
+    if (match->state == State::Cancelled) TakeStakes(*match);
     if (auto player = players.FindByPublicId(match->playerA); player && settleBullseye) {
         if (settleBullseye(*player, *match, static_cast<int32_t>(report.score()), result)) {
             players.Save(*player);

@@ -89,8 +89,8 @@ public:
     // What a game at the targets costs: a ticket, taken (1) or given back (-1).
     std::function<void(const MatchRecord& match, int32_t sign)> takeTicket;
 
-    // The players pay their stakes. Who has spent his coins since he asked for the match is in debt.
-    void Begin(const MatchRecord& match);
+    // The players pay their stakes. Who has spent his coins since he asked for the match plays for what he has left.
+    void Begin(MatchRecord match);
     // Once it waits for its players. Whoever was in its place has lost his match, as its server has begun anew, and
     // gets his stake back.
     void Invite(const std::string& matchId, const boost::json::object& invitation);
@@ -123,6 +123,8 @@ private:
     Message RecallResult(const std::string& matchId);
     // Takes the stakes from the players, or gives them back.
     void Take(const MatchRecord& match, int32_t sign = 1);
+    // No more coins than there are, as the match then says.
+    void TakeStakes(MatchRecord& match);
 
     Database& database;
     Players& players;

@@ -116,8 +116,10 @@ std::optional<Reply> Matches::AnswerWithMatch(const Services& services, const Pl
 }
 
 Reply Matches::RefuseSearch(const Services& services, const Player& player) {
-    const bool hasToWait = services.absences.HasToWait(player.publicId, services.Now());
-    return hasToWait ? Reply(Codes::TooManyRequests, "The player has let others wait") : Reply();
+    const auto pause =
+        std::chrono::ceil<std::chrono::seconds>(services.absences.PauseOf(player.publicId, services.Now()));
+    if (pause.count() == 0) return {};
+    return {Codes::TooManyRequests, "The player has let others wait", {{"secondsToWait", pause.count()}}};
 }
 
 Reply Matches::FindMatch(const Player& player, const Body& body) {

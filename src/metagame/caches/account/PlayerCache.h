@@ -46,6 +46,8 @@ public:
     bool HasSeenScoreTutorial() const override;
     void SetHasSeenScoreTutorial(bool seen) override;
     int32_t RemainingAdsVideos() const { return profile.remainingAdVideos; }
+    // By the trusted clock, after he has let others wait.
+    int64_t MayPlayAt() const { return mayPlayAt; }
     bool ClaimNewbieReward() const { return profile.claimNewbieReward; }
     Marrowvale::DateTime ClaimInviteReward() const { return profile.claimInviteReward; }
     // Empty for a platform that is not linked.
@@ -75,6 +77,7 @@ public:
 
     // Silent from here on.
     void SetNameChangeCount(int32_t count) { profile.changeNameCount = count; }
+    void SetMayPlayAt(int64_t time) { mayPlayAt = time; }
     void SetRemainingAdsVideos(int32_t count) { profile.remainingAdVideos = count; }
     void SetClaimNewbieReward(bool claimed) { profile.claimNewbieReward = claimed; }
     void SetClaimInviteReward(Marrowvale::DateTime when) { profile.claimInviteReward = when; }
@@ -120,6 +123,7 @@ private:
     const CacheServices services;
     Profile profile;
     int32_t reservedHardCurrency = 0;
+    int64_t mayPlayAt = 0;
     TourInfos infoPerTour;
     std::string gameCenterId, googlePlayId;
     bool hasFirstPurchaseGem = false;

@@ -2,6 +2,7 @@
 
 #include "core/net/PitayaCodes.h"
 #include "core/util/SimpleJson.h"
+#include "metagame/caches/CacheCollection.h"
 #include "platform/scene/WhileAlive.h"
 
 namespace Metagame {
@@ -9,6 +10,15 @@ namespace Metagame {
 using boost::json::object;
 using Platform::WhileAlive;
 using Utils::GetWithDefault;
+
+namespace {
+
+int64_t SecondsToWait(const object& reply) {
+    const object* payload = Utils::FindObject(reply, "payload");
+    return payload ? GetWithDefault<int64_t>(*payload, "secondsToWait", 0) : 0;
+}
+
+}  // namespace
 
 void MatchSeeker::Await(TourOf tourOf, bool suggestConsumable, OnMatchFound onMatchFound, OnFailure failure) {
     matchFound = services->connection.Subscribe(foundRoute, [=, this](const object& push) {
@@ -35,8 +45,18 @@ float MatchSeeker::EstimatedTime(ClientServices&, const object& payload) {
 Failure MatchSeeker::EndingWith(OnFailure failure) {
     return WhileAlive(this, [this, failure = std::move(failure)](const std::string& code, const object& reply) {
         EndWaiting();
+        Caches().PlayerCache.SetMayPlayAt(Caches().Clock.Now() + SecondsToWait(reply));
         if (failure) failure(code, GetWithDefault(reply, "msg", ""));
     });
+}
+
+BackendClient::Options MatchSeeker::UntilEntered() {
+    const Options options = UntilAnswered(ErrorHandlingStrategy::Abort);
+    return {.CustomErrorHandlingStrategy = [usual = options.CustomErrorHandlingStrategy](const std::string& message,
+                                                                                         const std::string& code,
+                                                                                         const object& reply) {
+        return SecondsToWait(reply) > 0 ? ErrorHandlingStrategy::None : usual(message, code, reply);
+    }};
 }
 
 void MatchSeeker::Cancel(const char* route, object body, std::function<void()> success, OnCancelFailed failure) {

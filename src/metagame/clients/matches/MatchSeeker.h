@@ -26,6 +26,9 @@ protected:
     // For the request that asks for the match. When it fails, nobody waits any more.
     static float EstimatedTime(ClientServices& at, const boost::json::object& payload);
     Failure EndingWith(OnFailure failure);
+    // The game begins anew when it fails, but not for whoever has let others wait: the cache knows until when he has
+    // to.
+    static Options UntilEntered();
     // Ends the waiting when the back-end agrees.
     void Cancel(const char* route, boost::json::object body, std::function<void()> success, OnCancelFailed failure);
 

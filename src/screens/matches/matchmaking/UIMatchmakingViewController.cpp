@@ -109,6 +109,11 @@ void UIMatchmakingViewController::Present() {
         MatchFound(newMatch, std::move(newClient), config);
     }));
     search.push_back(handler->MatchFailed.Add([this](const std::string& code) {
+        const std::chrono::seconds pause(services.caches.PlayerCache.MayPlayAt() - services.caches.Clock.Now());
+        if (pause.count() > 0) {
+            return ConnectionError("matchmaking_pause",
+                                   {Metagame::MetagameUtil::SimplePrettyStringFromSeconds(pause, services.texts)});
+        }
         // The game begins anew after a refusal, and leads him to the match that he has.
         const bool hasMatch = code == Server::PitayaCodes::TemporaryRedirect;
         ConnectionError(hasMatch ? "match_still_running" : "overlay_find_match");
@@ -323,10 +328,11 @@ void UIMatchmakingViewController::CloseMatchmakingView() {
     if (callback) callback();
 }
 
-void UIMatchmakingViewController::ConnectionError(const std::string& messageKey) {
+void UIMatchmakingViewController::ConnectionError(const std::string& messageKey,
+                                                  const std::vector<std::string>& arguments) {
     if (isClosed) return;
     CloseMatchmakingView();
-    services.wireframe.ShowMessage(screens.Say(messageKey));
+    services.wireframe.ShowMessage(screens.Say(messageKey, arguments));
 }
 
 }  // namespace Marrowvale

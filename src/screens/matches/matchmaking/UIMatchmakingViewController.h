@@ -54,7 +54,7 @@ private:
     void ShowCancelling(bool isCancelling);
     // Without a match. Whoever opened the screen is told.
     void CloseMatchmakingView();
-    void ConnectionError(const std::string& messageKey);
+    void ConnectionError(const std::string& messageKey, const std::vector<std::string>& arguments = {});
     void CheckRestartGame();
     void DropClient();
 
