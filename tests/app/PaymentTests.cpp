@@ -1,7 +1,10 @@
+#include "metagame/caches/CacheCollection.h"
 #include "screens/hub/UIMainHubViewController.h"
+#include "screens/shop/currency/UIShopCurrencyAdsViewCell.h"
 #include "screens/shop/wallet/Payments.h"
 #include "screens/shop/wallet/UIBuyCoinsPopUpViewController.h"
 #include "screens/shop/wallet/UIGemsPromotionViewController.h"
+#include "screens/shop/wallet/UIWalletViewController.h"
 #include "tests/app/ServedGameTest.h"
 
 namespace App {
@@ -72,6 +75,53 @@ TEST_F(PaymentTest, WhoLacksGemsTooIsOfferedSome) {
     Pass(1);
     EXPECT_EQ(std::exchange(heard, {}), "end ");
     EXPECT_EQ(Player().SoftCurrency(), coins);
+}
+
+// PLAY asks for gems that a match does not cost, so that they are bought.
+TEST_F(PaymentTest, WhoHasNoGemsPlaysWhereNobodySellsAny) {
+    Player().SetHardCurrency(0);
+    Tap("PLAY");
+    ASSERT_TRUE(PassUntilSeen("Gems you still need: 10", 5));
+    Pass(1);
+    Touch(*All<UIGemsPromotionView>().at(0)->close);
+    Pass(1);
+    game->Initializer()->Caches()->PlayerShopCache.UpdateCache(
+        boost::json::object{{"itemPacksValidUntil", "2101-01-01T00:00:00Z"}, {"goldPerGem", 10.0}});
+    Tap("PLAY");
+    EXPECT_TRUE(PassUntilSeen("MatchmakingView", 10));
+}
+
+// They have a limit of their own, whatever was watched in the hub.
+TEST_F(PaymentTest, WhoLacksGemsIsToldOfTheShopsVideos) {
+    auto& shop = game->Initializer()->Caches()->PlayerShopCache;
+    Player().SetHardCurrency(0);
+    Player().SetRemainingAdsVideos(0);
+    const auto seesFreeGems = [&] {
+        Tap("PLAY");
+        EXPECT_TRUE(PassUntilSeen("Gems you still need: 10", 5));
+        Pass(1);
+        const bool areFree = Sees("Free gems");
+        Touch(*All<UIGemsPromotionView>().at(0)->close);
+        Pass(1);
+        return areFree;
+    };
+    EXPECT_TRUE(seesFreeGems());
+    for (int i = 0; i < 2; ++i) shop.IncrementStoreAdsCount(ShopVideos::StoreAds::Hard);
+    EXPECT_FALSE(seesFreeGems());
+    shop.SpeedUpStoreAds();
+    Pass(31);
+    EXPECT_TRUE(seesFreeGems()) << "a new day's, though he has not looked at the shop";
+}
+
+TEST_F(PaymentTest, LeadsFromTheNumberOfCoinsAndGemsToTheShop) {
+    const auto& wallet = *All<UIWalletView>().at(0);
+    for (const auto& [number, title] : {std::pair(wallet.labelCoins, "Coins"), {wallet.labelGems, "Gems"}}) {
+        Touch(*number);
+        EXPECT_TRUE(PassUntilSeen("UIShopView", 5)) << title;
+        Pass(1);
+        Tap("Play");
+        Pass(1);
+    }
 }
 
 TEST_F(PaymentTest, WhoIsInDebtCannotPlay) {

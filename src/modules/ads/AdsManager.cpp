@@ -29,26 +29,26 @@ AdsManager::AdsManager(Services given)
           }));
       })) {}
 
-bool AdsManager::HasVideos() const {
-    return Caches().TutorialCache.HasFinishedTutorial() && Caches().PlayerCache.RemainingAdsVideos() > 0;
-}
-
 bool AdsManager::CanGetFreeStrings(int32_t strings) const {
     const auto& remote = services->configuration.RemoteConfiguration();
-    return HasVideos() && strings < remote.TotalStringsThreshold && remote.MinMatchesToShowAds >= 0 &&
+    return HasFinishedTutorial() && Caches().PlayerCache.RemainingAdsVideos() > 0 &&
+           strings < remote.TotalStringsThreshold && remote.MinMatchesToShowAds >= 0 &&
            Caches().PlayerCache.TotalMatches() >= remote.MinMatchesToShowAds;
 }
 
+bool AdsManager::HasFinishedTutorial() const { return Caches().TutorialCache.HasFinishedTutorial(); }
+
 bool AdsManager::CanGetStoreSoftAds() const {
-    return HasVideos() && services->configuration.RemoteConfiguration().StoreSoftAds.Enabled;
+    return HasFinishedTutorial() && services->configuration.RemoteConfiguration().StoreSoftAds.Enabled;
 }
 
 bool AdsManager::CanGetStoreHardAds() const {
-    return HasVideos() && services->configuration.RemoteConfiguration().StoreHardAds.Enabled;
+    return HasFinishedTutorial() && services->configuration.RemoteConfiguration().StoreHardAds.Enabled;
 }
 
 bool AdsManager::CanGetLoseMatchAds() const {
-    return HasVideos() && services->configuration.RemoteConfiguration().LoseMatchAds.Enabled && CanWatchVideo();
+    return HasFinishedTutorial() && services->configuration.RemoteConfiguration().LoseMatchAds.Enabled &&
+           CanWatchVideo();
 }
 
 void AdsManager::Watch(std::function<void()> onReward, Error given, std::function<void()> onNoAd) {

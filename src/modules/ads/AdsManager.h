@@ -19,6 +19,7 @@ public:
     bool CanGetFreeCoins(int64_t) const { return false; }
     // So many strings are owned.
     bool CanGetFreeStrings(int32_t strings) const;
+    // These have limits of their own, which the shop's cache counts.
     bool CanGetStoreSoftAds() const;
     bool CanGetStoreHardAds() const;
     bool CanGetLoseMatchAds() const;
@@ -45,7 +46,7 @@ public:
 
 private:
     GoogleAdMobManager& Provider() const { return *GoogleAdMobManager::Instance(services->engine); }
-    bool HasVideos() const;
+    bool HasFinishedTutorial() const;
     // Without its own way when there is no video, that is an error.
     void Watch(std::function<void()> onReward, Error error, std::function<void()> onNoAd = {});
     template <class Read, class Success>

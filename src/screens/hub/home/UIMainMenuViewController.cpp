@@ -169,8 +169,10 @@ void UIMainMenuViewController::Play() {
     if (!services.caches.PlayerCache.CanEnterMatchMaking()) {
         return hub.PresentViewController(screens.Create(NegativeGemsPopupRequest{hub}));
     }
+    // The match costs coins. Gems are asked for as well, so that whoever has none buys some, where there are any.
+    const bool areForSale = !services.caches.PlayerShopCache.ShopGems().empty();
     PayWithGems(screens, hub, hub.Wallet(),
-                {.cost = tour.EntryFee,
+                {.cost = areForSale ? tour.EntryFee : 0,
                  .location = "EnterFee",
                  .pay = [this, tour] { Enter(tour); },
                  .reason = "GemsPromotionForEnterTour"});

@@ -57,7 +57,10 @@ bool ShopVideos::IsVideoEnable(const ScreenServices& services, StoreAds kind) {
 }
 
 bool ShopVideos::CanWatchVideo(const ScreenServices& services, StoreAds kind) {
-    return IsVideoEnable(services, kind) && !services.caches.PlayerShopCache.StoreAdsLimitReached(kind);
+    auto& cache = services.caches.PlayerShopCache;
+    // The count of a time that is over stays until somebody looks at the shop.
+    return IsVideoEnable(services, kind) &&
+           (!cache.StoreAdsLimitReached(kind) || cache.StoreAdsExpirationTime(kind) <= services.caches.Clock.Now());
 }
 
 bool ShopVideos::CanShowTip() const {
