@@ -55,6 +55,22 @@ protected:
         Pass(1);
         Look("event-2-prizes");
     }
+    // Tells what happens on the targets' court.
+    const GameStateEntity& PlayBullseye() {
+        Tap("PLAY");
+        EXPECT_TRUE(PassUntilSeen("BullseyeHUDView", 60) && PassUntilLoaded());
+        isLoading = false;
+        return *Court().gameState().GetGroup(GameStateMatcher::ECSBullseyeMatchSetup).SingleEntity();
+    }
+    Contexts& Court() {
+        return dynamic_cast<UIBullseyeMatchViewController&>(*game->Initializer()->Wireframe().CurrentViewController())
+            .World()
+            .Contexts();
+    }
+    void BreakLineOfCourt() {
+        const GameEntity& connection = *Court().game().GetGroup(GameMatcher::ECSBullseyeClient).SingleEntity();
+        connection.eCSBullseyeClient().Value->ForceDisconnect(true);
+    }
 };
 
 TEST_F(EventTest, LeadsFromTheHubToTheTargetsAndBackWithAPrize) {
@@ -113,22 +129,12 @@ TEST_F(EventTest, LeadsFromTheHubToTheTargetsAndBackWithAPrize) {
 // While a round is named no ball is under way whose result would end it.
 TEST_F(EventTest, TargetsGoOnWhenTheLineBreaksAtABadMoment) {
     ASSERT_NO_FATAL_FAILURE(EnterBullseye());
-    Tap("PLAY");
-    ASSERT_TRUE(PassUntilSeen("BullseyeHUDView", 60));
-    ASSERT_TRUE(PassUntilLoaded());
-    isLoading = false;
-    const auto& court =
-        dynamic_cast<UIBullseyeMatchViewController&>(*game->Initializer()->Wireframe().CurrentViewController());
-    Contexts& world = court.World().Contexts();
-    const auto& state = *world.gameState().GetGroup(GameStateMatcher::ECSBullseyeMatchSetup).SingleEntity();
+    const GameStateEntity& state = PlayBullseye();
     const auto standing = [&state] {
         return std::tuple(state.eCSBullseyeTurn().Turn, state.eCSBullseyeScore().Score,
                           state.eCSBullseyeBallsLeft().BallsLeft);
     };
-    const auto breakLine = [&world] {
-        const GameEntity& connection = *world.game().GetGroup(GameMatcher::ECSBullseyeClient).SingleEntity();
-        connection.eCSBullseyeClient().Value->ForceDisconnect(true);
-    };
+    const auto breakLine = [this] { BreakLineOfCourt(); };
     const auto closeLid = [this] {
         for (int i = 0; i < 300; ++i) servers.Pass(0.05);
     };
@@ -148,6 +154,27 @@ TEST_F(EventTest, TargetsGoOnWhenTheLineBreaksAtABadMoment) {
     Pass(0.8);
     breakLine();
     EXPECT_TRUE(PassUntilSeen("[COLLECT]", 30));
+}
+
+// The line is mostly back before the ball in the air has landed, which ends the round.
+TEST_F(EventTest, TargetsTakeNoHitAwayHoweverOftenTheLineBreaks) {
+    constexpr double Pause = 7.0;
+    ASSERT_NO_FATAL_FAILURE(EnterBullseye());
+    const GameStateEntity& state = PlayBullseye();
+    double next = engine.time.time + Pause;
+    int32_t shown = 0, taken = 0;
+    const auto hasEnded = [&] {
+        const int32_t score = state.eCSBullseyeScore().Score;
+        taken += std::max(std::exchange(shown, score) - score, 0);
+        if (engine.time.time >= next) {
+            BreakLineOfCourt();
+            next += Pause;
+        }
+        return Sees("[COLLECT]");
+    };
+    EXPECT_TRUE(PassUntil(hasEnded, 300));
+    EXPECT_GT(shown, 0);
+    EXPECT_EQ(taken, 0);
 }
 
 TEST_F(EventTest, TargetsThatAreCalledOffCostNothing) {

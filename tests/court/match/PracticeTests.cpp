@@ -3,6 +3,7 @@
 #include "court/modes/practice/trial/PlayerHighscoreManager.h"
 #include "court/presentation/cameras/Cameras.h"
 #include "ecs/generated/components/core.h"
+#include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/practice.h"
 #include "metagame/analytics/IAppAnalytics.h"
@@ -63,6 +64,14 @@ TEST_F(PracticeTest, ATimeTrialLastsAMinuteAndKeepsTheBestCounts) {
     Metagame::PlayerHighscoreManager highscores(Marrowvale::Preferences::Of(engine));
     for (const int32_t count : highscores.GetHighCounts()) best += count;
     EXPECT_EQ(best, analytics.end->ballsWithPoints);
+
+    // The ball that is still in the air is the last one.
+    const auto passFiveSeconds = [&] {
+        for (int frame = 0; frame < 60 * 5; ++frame) Pass(1.0 / 60.0);
+        return world.Contexts().game().GetGroup(GameMatcher::ECSBall).SingleEntity()->eCSFlightState().InitialPosition;
+    };
+    const Platform::Vector3 last = passFiveSeconds();
+    EXPECT_EQ(passFiveSeconds(), last);
 }
 
 TEST_F(PracticeTest, TheLessonsLeadToTheFirstMatch) {

@@ -26,7 +26,9 @@ ECSPracticeTimeTrialSystems::ECSPracticeTimeTrialSystems(const PracticeWorld& wo
 }
 
 ECSPracticeTimeTrialEndSystem::ECSPracticeTimeTrialEndSystem(const PracticeWorld& world)
-    : world(world), trials(Needs(world.contexts.game().GetGroup(RunningTrial))) {}
+    : world(world),
+      trials(Needs(world.contexts.game().GetGroup(RunningTrial))),
+      shots(world.contexts.game().GetGroup(GameMatcher::ECSBallMachineCommand)) {}
 
 void ECSPracticeTimeTrialEndSystem::Execute() {
     for (GameEntity* trial : trials) {
@@ -41,6 +43,7 @@ void ECSPracticeTimeTrialEndSystem::End(GameEntity& trial) const {
     trial.eCSPracticeEndViewPresent().PresentCallback(score.CountByLevels);
     trial.eCSPracticeTimeTrialView().View->Dismiss();
     trial.Destroy();
+    for (GameEntity* shot : shots) shot->Destroy();
 
     Metagame::PlayerHighscoreManager highscores(world.preferences);
     if (highscores.HasNewHighCount(score.CountByLevels)) highscores.SetHighCounts(score.CountByLevels);

@@ -21,6 +21,7 @@ private:
 
     const PracticeWorld world;
     const Ecs::Group<GameEntity>& trials;
+    const Ecs::Group<GameEntity>& shots;  // that the ball machine still has to do
 };
 
 // The view must exist before this system.
