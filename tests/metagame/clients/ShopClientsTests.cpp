@@ -90,6 +90,24 @@ TEST_F(ClientsTest, KnowsANewMonthWithoutANewStart) {
     EXPECT_TRUE(PassUntil([&] { return caches.BullseyeCache.GetEndDate() > Now(); }));
 }
 
+// Somebody comes back in the last second of a week, and hears of the new shop after it.
+TEST_F(ClientsTest, KnowsADayThatBeginsWhileTheOneBeforeIsRead) {
+    Phone& phone = Open("ann");
+    Restart(phone);
+    const auto& caches = phone.Caches();
+    Pass(*Marrowvale::ParseDateTime("2026-12-27T23:59:59Z") - Now());  // a Sunday
+    bool isOver = false;
+    const auto midnight = phone.Caches().PlayerRechargePromotionCache.AddCacheObserverCallback(
+        [&](const auto&) {
+            if (!std::exchange(isOver, true)) Pass(std::chrono::seconds(2));
+        },
+        true);
+    phone.Clients().CreateMetagameShopClient()->RefreshShop();
+    EXPECT_TRUE(PassUntil([&] { return caches.PlayerShopCache.ExpirationDate() > Now(); }));
+    ASSERT_TRUE(isOver);
+    EXPECT_TRUE(caches.Configs->PassCardConfig.GetPassCardConfigByType(PassCardType::LOGIN)->Enable(Now()));
+}
+
 // Prices and amounts of each day of the week are reckoned alike on both sides.
 TEST_F(ClientsTest, SellsAtThePricesOfTheDay) {
     Open("ann");

@@ -41,6 +41,7 @@ LoaderClient::LoaderClient(std::shared_ptr<ClientServices> given, LoginClient::Q
 }
 
 void LoaderClient::Load(OnLoaded success, OnFailed failure) {
+    ++logins;
     onLoaded = std::move(success);
     onFailed = std::move(failure);
     failures = {};
@@ -94,7 +95,10 @@ void LoaderClient::OnLoggedIn(const object& remote, int64_t time, bool isNew) {
 
 // What was bought while the connection was away must be paid before the account is read anew.
 void LoaderClient::LoadData() {
-    services->queue.FinishSerialRequests([this] { RequestData(); });
+    // The queue may still wait for a login whose line has broken.
+    services->queue.FinishSerialRequests([this, login = logins] {
+        if (login == logins) RequestData();
+    });
 }
 
 void LoaderClient::FollowChanges() {

@@ -64,6 +64,7 @@ private:
     std::unique_ptr<Marrowvale::ITaskBarrier> barrier;
     Object remoteConfigs, match;
     std::map<std::string, Object> payloads;
+    int logins = 0;           // so far
     bool wasCreated = false;  // at this login
     bool isOutdated = false;  // the player has bought or received something since they were asked for
     std::vector<Platform::Subscription> changes;

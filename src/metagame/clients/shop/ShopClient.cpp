@@ -69,15 +69,15 @@ void ShopClient::RefreshShop() {
             *refreshing = false;
             loaded();
         },
-        false);
+        {});
 }
 
-void ShopClient::TakeShop(const Success<>& taken, bool isDayKnown) const {
+void ShopClient::TakeShop(const Success<>& taken, Marrowvale::DateTime knownDay) const {
     Send(StoreRoute, {},
-         [services = services, taken, isDayKnown](ClientServices& at, const object& payload) {
+         [services = services, taken, knownDay](ClientServices& at, const object& payload) {
              PlayerShopCache& shop = at.caches->PlayerShopCache;
              const auto end = MetagameUtil::ParseStringDate(Get<std::string>(payload, "itemPacksValidUntil"));
-             if (!isDayKnown && end != shop.ExpirationDate()) return ShopClient(services).BeginDay(taken);
+             if (end != knownDay && end != shop.ExpirationDate()) return ShopClient(services).BeginDay(taken, end);
              shop.RefreshCache(payload);
              taken();
          },
@@ -85,17 +85,19 @@ void ShopClient::TakeShop(const Success<>& taken, bool isDayKnown) const {
 }
 
 // What is new in the game comes first: the shop, the passes and the events may have cards that nobody has known before.
-void ShopClient::BeginDay(const Success<>& taken) const {
+void ShopClient::BeginDay(const Success<>& taken, Marrowvale::DateTime end) const {
     // The month's track counts from nothing together with its new dates.
-    Ask(RechargeRoute, {}, Payload, Success<const object&>([services = services, taken](const object& track) {
+    Ask(RechargeRoute, {}, Payload, Success<const object&>([services = services, taken, end](const object& track) {
             services->renewConfigs(
-                [services, taken, track] {
+                [services, taken, end, track] {
                     RefreshRecharge(*services, track);
+                    // With what was bought or claimed meanwhile.
+                    ShopClient(services).Ask(RechargeRoute, {}, RefreshRecharge, Success<>());
                     PlayerPassCardClient(services).Refresh(PassCardType::LOGIN);
                     // A tournament of his own tells itself when it is over.
                     if (!services->caches->TournamentCache.HasSignedTournament())
                         EventsClient(services).RefreshEvents();
-                    ShopClient(services).TakeShop(taken, true);
+                    ShopClient(services).TakeShop(taken, end);
                 },
                 [] {});
         }));

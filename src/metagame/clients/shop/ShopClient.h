@@ -75,8 +75,8 @@ public:
     void SpeedUpStoreAds();
 
 private:
-    void TakeShop(const Success<>& taken, bool isDayKnown) const;
-    void BeginDay(const Success<>& taken) const;
+    void TakeShop(const Success<>& taken, Marrowvale::DateTime knownDay) const;  // by its end
+    void BeginDay(const Success<>& taken, Marrowvale::DateTime end) const;
     void Claim(const std::string& route, boost::json::object body, const char* failureMessage, OnReward success,
                Failure failure);
     std::string HighestTour() const;
