@@ -30,6 +30,13 @@ UI::ViewController& ShowCardInfo(UIViewControllerFactory& screens, const CardInf
 
 }  // namespace
 
+std::function<void()> WayToString(UIViewControllerFactory& screens, UI::ViewController& screen,
+                                  const std::string& itemId) {
+    const auto& items = screens.services.configs.ItemsConfig;
+    if (!items.HasItem(itemId) || !items.GetItemConfig(itemId).IsString()) return {};
+    return [&, itemId] { screen.PresentViewController(screens.Create(ConsumableSimpleInfoRequest{itemId})); };
+}
+
 void AddCardScreens(UIViewControllerFactory& screens) {
     AddCardWidgets(UI::Framework::Of(screens.services.engine).Views().types);
     screens.AddBehaviours<UIStringInfoView>();

@@ -76,6 +76,10 @@ struct ConsumableSimpleInfoRequest {
     std::string stringId;
 };
 
+// From a screen to what a string does; nothing for any other item.
+std::function<void()> WayToString(UIViewControllerFactory& screens, UI::ViewController& screen,
+                                  const std::string& itemId);
+
 // For developers: --open CardGallery
 struct CardGalleryRequest {
     using Screen = UI::ViewController;

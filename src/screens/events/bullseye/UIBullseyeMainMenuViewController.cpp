@@ -6,6 +6,7 @@
 #include "metagame/caches/account/LifetimeEvents.h"
 #include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
+#include "screens/cards/CardScreens.h"
 #include "screens/events/EventScreens.h"
 #include "screens/events/bullseye/BullseyeTime.h"
 #include "screens/events/bullseye/UIBullseyeMatchViewController.h"
@@ -51,7 +52,8 @@ void UIBullseyeMainMenuViewController::ShowPrizes() {
     if (!event) return;
     Metagame::LifetimeEvents seen(Preferences::Of(GetEngine()), *caches.Account);
     const std::string key = "bullseye_seen_score_" + event->Id;
-    TView().prizes->SetUp(caches.BullseyeCache, static_cast<int32_t>(seen.GetLongData(key)));
+    TView().prizes->SetUp(caches.BullseyeCache, static_cast<int32_t>(seen.GetLongData(key)),
+                          [this](const std::string& itemId) { return WayToString(screens, *this, itemId); });
     seen.SetLongData(key, event->Highscore);
 }
 

@@ -4,17 +4,15 @@
 
 #include "metagame/caches/CacheCollection.h"
 #include "screens/UIViewControllerFactory.h"
+#include "screens/cards/CardScreens.h"
 
 namespace Marrowvale {
 
-void UIBullseyePrizeCell::SetUp(const Metagame::BullseyeRewards& reward) {
+void UIBullseyePrizeCell::SetUp(const Metagame::BullseyeRewards& reward, const WayToPrize& wayTo) {
     score->SetText(std::to_string(reward.Score));
     points->SetText(UI::Framework::Of(GetEngine()).localize("bullseye_pts"));
-    for (const BullseyePrize& won : PrizesOf(GetEngine(), reward)) {
-        auto& shown = item->Create<UIBullseyeMainMenuPrize>(*prizes);
-        shown.picture->SetSprite(won.picture);
-        shown.count->SetText(won.count);
-    }
+    for (const BullseyePrize& won : PrizesOf(GetEngine(), reward))
+        item->Create<UIBullseyeMainMenuPrize>(*prizes).SetUp(won, wayTo);
 }
 
 UIBullseyePrizeViewController::UIBullseyePrizeViewController(UIBullseyePrizeView& view,
@@ -24,10 +22,11 @@ UIBullseyePrizeViewController::UIBullseyePrizeViewController(UIBullseyePrizeView
     view.title->SetText(screens.Say("bullseye_prize_title"));
     view.subtitle->SetText(screens.Say("bullseye_prize_subtitle"));
     Subscribe(view.close->onClick, [this] { Leave(); });
+    const auto wayTo = [&](const std::string& itemId) { return WayToString(screens, *this, itemId); };
     const auto& modes = screens.services.caches.BullseyeCache.GameModes();
     if (modes.empty()) return;
     for (const Metagame::BullseyeRewards& reward : std::views::reverse(modes.front().Rewards))
-        view.prize->Create<UIBullseyePrizeCell>(*view.prizeContainer).SetUp(reward);
+        view.prize->Create<UIBullseyePrizeCell>(*view.prizeContainer).SetUp(reward, wayTo);
 }
 
 }  // namespace Marrowvale

@@ -15,7 +15,7 @@ public:
     Platform::Ref<Platform::SceneObject> prizes;
     const Platform::ViewTemplate* item = nullptr;
 
-    void SetUp(const Metagame::BullseyeRewards& reward);
+    void SetUp(const Metagame::BullseyeRewards& reward, const WayToPrize& wayTo);
 
     FIELDS(score, points, prizes, item)
 };

@@ -7,6 +7,7 @@
 #include "platform/loop/Engine.h"
 #include "scene/art/ItemAssetsManager.h"
 #include "stage/ui/Ui.h"
+#include "stage/ui/widgets/Button.h"
 
 namespace Marrowvale {
 
@@ -28,7 +29,7 @@ std::vector<BullseyePrize> PrizesOf(Platform::Engine& engine, const Metagame::Bu
     const auto copies = [](int32_t count) { return "×" + std::to_string(count); };
     if (reward.HardCurrency > 0) prizes.push_back({sprites.Load("gem"), std::to_string(reward.HardCurrency)});
     for (const auto& [item, count] : reward.FixedItems)
-        prizes.push_back({Metagame::ItemAssetsManager::Of(engine).GetItemSprite(item), copies(count)});
+        prizes.push_back({Metagame::ItemAssetsManager::Of(engine).GetItemSprite(item), copies(count), "", item});
     int32_t cards = 0;
     auto best = Metagame::ItemRarity::Common;
     for (const auto& [rarity, count] : reward.Items) {
@@ -41,14 +42,12 @@ std::vector<BullseyePrize> PrizesOf(Platform::Engine& engine, const Metagame::Bu
 }
 
 void ShowPrizes(const std::vector<BullseyePrize>& prizes, const BullseyePrizePlace& best,
-                const Platform::ViewTemplate& other, Platform::SceneObject& others) {
+                const Platform::ViewTemplate& other, Platform::SceneObject& others, const WayToPrize& wayTo) {
     best.count.SetText(prizes.empty() ? "" : prizes.front().count);
     for (const auto& old : best.frame.Children()) old->Destroy();
     for (const BullseyePrize& prize : prizes) {
         if (&prize != &prizes.front()) {
-            auto& more = other.Create<UIBullseyeMainMenuPrize>(others);
-            more.picture->SetSprite(prize.picture);
-            more.count->SetText(prize.count);
+            other.Create<UIBullseyeMainMenuPrize>(others).SetUp(prize, wayTo);
             continue;
         }
         best.picture.SetSprite(prize.picture);
@@ -56,12 +55,23 @@ void ShowPrizes(const std::vector<BullseyePrize>& prizes, const BullseyePrizePla
     }
 }
 
-void UIBullseyeMainMenuCell::SetUp(const Metagame::BullseyeRewards& reward) {
+void UIBullseyeMainMenuPrize::SetUp(const BullseyePrize& prize, const WayToPrize& wayTo) {
+    picture->SetSprite(prize.picture);
+    count->SetText(prize.count);
+    auto* button = Object().Get<Platform::Button>();
+    if (!button) return;
+    auto lead = wayTo ? wayTo(prize.itemId) : nullptr;
+    button->disabledTint = Platform::Color::White;
+    button->SetInteractable(static_cast<bool>(lead));
+    if (lead) clicks = button->onClick.Add(std::move(lead));
+}
+
+void UIBullseyeMainMenuCell::SetUp(const Metagame::BullseyeRewards& reward, const WayToPrize& wayTo) {
     hasReceived = reward.HasReceived();
     score->SetText(std::to_string(reward.Score));
     const std::vector<BullseyePrize> won = PrizesOf(GetEngine(), reward);
     picture->Object().Parent()->SetActive(!won.empty());
-    ShowPrizes(won, {*picture, *frame, *count}, *other, *prizes);
+    ShowPrizes(won, {*picture, *frame, *count}, *other, *prizes, wayTo);
 }
 
 void UIBullseyeMainMenuCell::SetReached(float share) {
@@ -85,7 +95,8 @@ void UIBullseyeMainMenuCell::SetReached(float share) {
         .SetObject(*this);
 }
 
-void UIBullseyePrizesView::SetUp(const Metagame::BullseyeCache& event, std::optional<int32_t> bestBefore) {
+void UIBullseyePrizesView::SetUp(const Metagame::BullseyeCache& event, std::optional<int32_t> bestBefore,
+                                 const WayToPrize& wayTo) {
     constexpr double SecondsApart = 0.06;
     constexpr float SecondsToFill = 0.5f;
     for (const auto& old : std::exchange(cells, {})) old->Object().Destroy();
@@ -93,7 +104,7 @@ void UIBullseyePrizesView::SetUp(const Metagame::BullseyeCache& event, std::opti
     if (event.GameModes().empty()) return;
     for (const Metagame::BullseyeRewards& reward : event.GameModes().front().Rewards) {
         auto& step = cell->Create<UIBullseyeMainMenuCell>(Object());
-        step.SetUp(reward);
+        step.SetUp(reward, wayTo);
         cells.push_back(&step);
         scores.push_back(reward.Score);
     }
