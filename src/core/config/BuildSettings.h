@@ -24,7 +24,7 @@ struct BuildSettings {
     std::string bundlesUrl = "http://127.0.0.1:8080/bundles";
     std::string replayUrl = "http://127.0.0.1:8080/replay";
     std::string mailboxUrl = "http://127.0.0.1:8080/";
-    std::string remoteAssetsServer = "http://127.0.0.1:8080/assets";
+    std::string remoteAssetsServer = "http://127.0.0.1:8080/assets";  // has no effect
     std::string webHost = "http://127.0.0.1:8080";
     std::string reportsUrl;  // that takes events and error reports; without it they stay in files
     std::string appUrl = "http://127.0.0.1:8080/store";
@@ -39,7 +39,7 @@ struct BuildSettings {
     uint16_t OwnSocialPort() const { return ownSocialPort.value_or(UsualSocialPort); }
     // What the advertisers pay most for comes first. Without any there are no rewarded videos.
     std::vector<std::string> rewardedAdUnitIds = {"high", "middle", "low"};
-    // Where the remote configuration is asked for; nobody is asked without an address.
+    // Of the remote configuration, for which no game asks yet.
     std::string remoteConfigUrl, remoteConfigUserName, remoteConfigPassword;
     // Host, or host:port where it is not 123.
     std::vector<std::string> ntpServers = std::vector<std::string>(10, "127.0.0.1:8123");
@@ -50,7 +50,7 @@ struct BuildSettings {
     std::optional<bool> hasTermsAndPrivacy;
 
     std::string socialServerKey;
-    std::string socialAccountKey;  // makes the social account's id from the player's
+    std::string socialAccountKey;  // has no effect, but games that are out there do not begin without it
     std::string passPhrase;        // of the bundle manifest and of cached configurations
     std::string cipherSalt;        // 16 hexadecimal digits
     std::string nameSalt;          // of hashed file names
