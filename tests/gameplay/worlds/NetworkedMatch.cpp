@@ -183,6 +183,7 @@ NetworkedMatch::Client::Client(NetworkedMatch& match, int32_t playerId, int32_t 
         if (way > 0.01f && !isPlaced) jumps.push_back({me.eCSClock().Tick, way});
         const float opponentsWay = Distance(opponentBefore, opponent.eCSPosition().Position);
         if (opponentsWay > 0.01f && !isPlaced) opponentsJumps.push_back({me.eCSClock().Tick, opponentsWay});
+        onReconciled();
     });
     steps = std::make_unique<ECSClientFixedUpdateSystems>(
         ClientWorld{*this, world.assets->Config, world.contexts, world.lookAhead, waitTimer}, handedIn);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <set>
 #include <string>
 #include <vector>
@@ -70,6 +71,8 @@ struct NetworkedMatch::Client : FakeClient {
     Link link;
     bool started = false;
     bool connected = true;
+    // Called in each step when the server's states have been applied, before the world goes on.
+    std::function<void()> onReconciled = [] {};
 
     // What the server's states did to the predictions of the own player. Where the rules placed him for a serve, nobody
     // had predicted anything, and nothing is counted.

@@ -44,7 +44,6 @@ void ECSStrokeSoundRequestSystem::Execute() {
     for (const GameEntity* character : strokingCharacters) {
         const ECSStrokingComponent& stroking = character->eCSStroking();
         if (stroking.StartTick != character->eCSClock().Tick) continue;
-        RequestStroke(game, *character, stroking.StrokeType, true);
         // Whoever has served is no server any more by now.
         const bool isServe = character->hasECSServing() || StrokeTypeExtensionUtil::IsService(stroking.StrokeType);
         RequestVoice(game, *character, EffortOf(stroking.StrokeType),
@@ -73,9 +72,17 @@ ECSStrokeSoundRequestSystems::ECSStrokeSoundRequestSystems(Contexts& contexts)
     Add<ECSFakeStrokeSoundRequestSystem>(contexts.game());
 }
 
-ECSStrokeCollisionSoundRequestSystem::ECSStrokeCollisionSoundRequestSystem(GameContext& game)
-    : strokingCharacters(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSCharacterVisual, GameMatcher::ECSStroking))),
-      collisions(game.GetGroup(GameMatcher::ECSStrokeCollision)) {}
+ECSStrokeCollisionSoundRequestSystem::ECSStrokeCollisionSoundRequestSystem(GameContext& game, Strikers strikers)
+    : game(game), strikers(strikers), collisions(Needs(game.GetGroup(GameMatcher::ECSStrokeCollision))) {}
+
+void ECSStrokeCollisionSoundRequestSystem::Execute() {
+    for (const GameEntity* struck : collisions) {
+        for (const GameEntity* striker : game.GetEntitiesWithECSStroking(struck->eCSStrokeCollision().PlayerId)) {
+            if (striker->isECSRemote() != (strikers == Strikers::FarAway)) continue;
+            RequestStroke(game, *striker, striker->eCSStroking().StrokeType, true);
+        }
+    }
+}
 
 ECSPlayerCelebrateSoundRequestSystem::ECSPlayerCelebrateSoundRequestSystem(GameContext& game)
     : game(game),

@@ -8,6 +8,7 @@
 
 namespace Gameplay {
 
+// Who strikes lets his voice be heard as he begins to swing.
 class ECSStrokeSoundRequestSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSStrokeSoundRequestSystem(GameContext& game);
@@ -35,14 +36,19 @@ public:
     explicit ECSStrokeSoundRequestSystems(Contexts& contexts);
 };
 
-// The stroke itself lets the strings be heard already.
+// The racket is heard when it meets the ball, and the ball is seen to leave it. A stroke that this world plays itself
+// has just done so after the simulation; one that the server tells of has before it.
 class ECSStrokeCollisionSoundRequestSystem final : public Ecs::IExecuteSystem {
 public:
-    explicit ECSStrokeCollisionSoundRequestSystem(GameContext& game);
-    void Execute() override {}
+    enum class Strikers { Here, FarAway };
+
+    ECSStrokeCollisionSoundRequestSystem(GameContext& game, Strikers strikers);
+    void Execute() override;
 
 private:
-    const Ecs::Group<GameEntity>&strokingCharacters, &collisions;
+    GameContext& game;
+    const Strikers strikers;
+    const Ecs::Group<GameEntity>& collisions;
 };
 
 // For a match in which players congratulate themselves aloud. None does.

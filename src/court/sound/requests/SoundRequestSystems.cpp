@@ -21,12 +21,13 @@ GameEntity& RequestSound(GameContext& game, Audio::AudioEventType type, Platform
 ECSEarlyFixedSoundRequestSystems::ECSEarlyFixedSoundRequestSystems(Contexts& contexts, std::mt19937& random)
     : Feature("Early Fixed Sound Request Systems") {
     Add<ECSGameStateSoundRequestSystems>(contexts);
-    Add<ECSStrokeCollisionSoundRequestSystem>(contexts.game());
+    Add<ECSStrokeCollisionSoundRequestSystem>(contexts.game(), ECSStrokeCollisionSoundRequestSystem::Strikers::FarAway);
     Add<ECSStrokeSoundRequestSystems>(contexts);
     Add<ECSStrokeCounterSoundSystems>(contexts, random);
 }
 
 ECSFixedSoundRequestSystems::ECSFixedSoundRequestSystems(Contexts& contexts) : Feature("Fixed Sound Request Systems") {
+    Add<ECSStrokeCollisionSoundRequestSystem>(contexts.game(), ECSStrokeCollisionSoundRequestSystem::Strikers::Here);
     Add<ECSBallSoundRequestSystem>(contexts.game(), contexts.gameState());
     Add<ECSBallMachineSoundRequestSystem>(contexts.game());
 }
