@@ -151,6 +151,17 @@ TEST_F(StrokeAnimationTest, ServerBouncesTheBallWhileHeWaits) {
     EXPECT_FALSE(server.hasECSServeIdle());
 }
 
+TEST_F(StrokeAnimationTest, WhoServesAsABounceEndsBouncesNoMore) {
+    GameEntity& server = AddPlayer(1, {1, 0, -12});
+    server.AddECSServer(0);
+    while (!server.hasECSServeBounceAnimation()) Step();
+    while (server.eCSClock().Tick + 1 < server.eCSServeBounceAnimation().EndTick) Step();
+    server.AddECSServing(server.eCSClock().Tick);
+    Step();
+    EXPECT_FALSE(server.hasECSServeBounceAnimation());
+    EXPECT_FALSE(Is(server, Parameter::ServeBounce));
+}
+
 TEST_F(StrokeAnimationTest, BallIsTossedFromTheHandToTheStrings) {
     GameEntity& server = AddPlayer(1, {1, 0, -12});
     server.AddECSServer(0);

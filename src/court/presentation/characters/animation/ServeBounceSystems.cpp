@@ -56,13 +56,14 @@ ECSServeBounceAnimationLifecycleSystem::ECSServeBounceAnimationLifecycleSystem(G
 
 void ECSServeBounceAnimationLifecycleSystem::Execute() {
     constexpr float StandsStillFor = 0.8f;
+    // Also who is interrupted at the end of a bounce: he is known no more once that has gone.
+    StopBouncing(interrupted);
     // The character goes on without a stop when the next bounce follows.
     for (GameEntity* server : bouncing) {
         if (server->eCSClock().Tick == server->eCSServeBounceAnimation().EndTick) {
             server->RemoveECSServeBounceAnimation();
         }
     }
-    StopBouncing(interrupted);
     if (!serveStarts.Empty()) StopBouncing(bouncing);
     const auto delay = Platform::Mathf::TruncateToInt(StandsStillFor / game.eCSTimeScale().unscaledFixedDeltaTime());
     for (GameEntity* server : ready) {
