@@ -35,17 +35,11 @@ void UIReplayMatchViewController::OnPrepared() {
         .client = replay.Client(),
         .coroutines = Platform::CoroutineUtil(TView()),
         .dismissLoading = [loading = loading] { loading.End(); },
-        .showEnd = [this](const Server::ReplayMatchEndedMessage& message) { OnEnded(message); },
+        .showEnd = [this](const Server::ReplayMatchEndedMessage& message) { ShowEnd(message); },
         .cleanup = [] {}});  // all of it ends with this screen
     gameplay->SetMatchHandler(&*handler);
     gameplay->SetupSkipCallback([this] { Leave(); });
     wireframe.PresentViewController(*this);
-}
-
-// The last ball is called in this moment, as any other in a replay.
-void UIReplayMatchViewController::OnEnded(const Server::ReplayMatchEndedMessage& message) {
-    constexpr float SecondsToCall = 1.6f;
-    Platform::CoroutineUtil(TView()).DispatchAsync([this, message] { ShowEnd(message); }, SecondsToCall);
 }
 
 void UIReplayMatchViewController::ShowEnd(const Server::ReplayMatchEndedMessage& message) {

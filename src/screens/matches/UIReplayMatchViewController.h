@@ -30,7 +30,6 @@ public:
 
 private:
     void OnPrepared();
-    void OnEnded(const Server::ReplayMatchEndedMessage& message);
     void ShowEnd(const Server::ReplayMatchEndedMessage& message);
     void GiveUp(const std::string& error);
     void Leave();

@@ -100,15 +100,6 @@ TEST_F(SoundOutputTest, TheSecondHalfOfAScoreComesASecondLaterToWhoeverIsStillTh
     EXPECT_THAT(TakeHeard(), IsEmpty()) << "nobody can say that";
 }
 
-TEST_F(SoundOutputTest, InAReplayTheScoreWaitsForTheCall) {
-    contexts.gameState().CreateEntity()->setECSReplay(true);
-    RequestSound(contexts.game(), AudioEventType::UmpireScoreOneShotVO, &engine.scenes.Create("Umpire"))
-        .AddECSSingleIntParameter(static_cast<int32_t>(UmpireScoreOneShot::Deuce));
-    EXPECT_THAT(Output(), IsEmpty());
-    for (int i = 0; i < 13; ++i) Frame(0.1f);
-    EXPECT_THAT(TakeHeard(), ElementsAre("CallDeuce"));
-}
-
 TEST_F(HeardTest, MusicGoesOnBetweenScreensOfOneKind) {
     auto& player = Marrowvale::ServiceOf<MetagamePlayer>(engine);
     player.PlayMusic(MusicState::Shop);

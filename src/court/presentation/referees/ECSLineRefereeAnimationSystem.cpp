@@ -1,10 +1,10 @@
 #include "court/presentation/referees/ECSLineRefereeAnimationSystem.h"
 
-#include "court/presentation/ball/warp/DrawnBounce.h"
 #include "court/presentation/referees/LineRefereeVisualController.h"
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/flight.h"
+#include "gameplay/simulation/ball/DrawnBounce.h"
 
 namespace Gameplay {
 

@@ -21,18 +21,14 @@ GameplayVOAudioCollection::Player GameplayVOAudioCollection::GetPlayer(Platform:
     return {engine, *this};
 }
 
-void GameplayVOAudioCollection::Player::Say(const AudioEvent& event, SceneObject* source, float after) const {
-    if (after <= 0.0f) return static_cast<void>(player.PostEvent(event, source));
+void GameplayVOAudioCollection::Player::PlayUmpireScoreSequence(SceneObject* source, int32_t scoreA,
+                                                                int32_t scoreB) const {
+    PlayHomeScoreboard(source, scoreA);
+    const AudioEvent rest = At(collection.visitorScoreboardSwitches, scoreA == scoreB ? All : scoreB);
     // Whoever has left the match meanwhile hears no more of it.
     Marrowvale::MainThreadDispatcher::DispatchAfter(
-        player.GetEngine(), after,
-        Platform::WhileAlive(source, [player = player, event, source] { player.PostEvent(event, source); }));
-}
-
-void GameplayVOAudioCollection::Player::PlayUmpireScoreSequence(SceneObject* source, int32_t scoreA, int32_t scoreB,
-                                                                float after) const {
-    Say(At(collection.homeScoreboardSwitches, scoreA), source, after);
-    Say(At(collection.visitorScoreboardSwitches, scoreA == scoreB ? All : scoreB), source, after + 1.0f);
+        player.GetEngine(), 1.0f,
+        Platform::WhileAlive(source, [player = player, rest, source] { player.PostEvent(rest, source); }));
 }
 
 void GameplayVOAudioCollection::Player::PlayHomeScoreboard(SceneObject* source, int32_t score) const {
@@ -43,13 +39,12 @@ void GameplayVOAudioCollection::Player::PlayAwayScoreboard(SceneObject* source, 
     player.PostEvent(At(collection.visitorScoreboardSwitches, score), source);
 }
 
-void GameplayVOAudioCollection::Player::PlayUmpireScoreOneShot(SceneObject* source, UmpireScoreOneShot call,
-                                                               float after) const {
-    Say(call == UmpireScoreOneShot::Advantage    ? collection.umpireScoreOneShotAdvantage
-        : call == UmpireScoreOneShot::Deuce      ? collection.umpireScoreOneShotDeuce
-        : call == UmpireScoreOneShot::MatchPoint ? collection.umpireScoreOneShotMatchPoint
-                                                 : collection.umpireScoreOneShot,
-        source, after);
+void GameplayVOAudioCollection::Player::PlayUmpireScoreOneShot(SceneObject* source, UmpireScoreOneShot call) const {
+    player.PostEvent(call == UmpireScoreOneShot::Advantage    ? collection.umpireScoreOneShotAdvantage
+                     : call == UmpireScoreOneShot::Deuce      ? collection.umpireScoreOneShotDeuce
+                     : call == UmpireScoreOneShot::MatchPoint ? collection.umpireScoreOneShotMatchPoint
+                                                              : collection.umpireScoreOneShot,
+                     source);
 }
 
 void GameplayVOAudioCollection::Player::PlayPlayerVO(SceneObject* source, PlayerEffortLevel effort,

@@ -73,18 +73,17 @@ public:
     Player(Platform::Engine& engine, const GameplayVOAudioCollection& collection)
         : player(engine), collection(collection) {}
 
-    // The viewing side's points first, the other's a second later; all of it after so many seconds.
-    void PlayUmpireScoreSequence(SceneObject* source, int32_t scoreA, int32_t scoreB, float after = 0.0f) const;
+    // The viewing side's points first, the other's a second later.
+    void PlayUmpireScoreSequence(SceneObject* source, int32_t scoreA, int32_t scoreB) const;
     void PlayHomeScoreboard(SceneObject* source, int32_t score) const;
     void PlayAwayScoreboard(SceneObject* source, int32_t score) const;
     void PlayAllScoreboard(SceneObject* source) const { PlayAwayScoreboard(source, All); }
-    void PlayUmpireScoreOneShot(SceneObject* source, UmpireScoreOneShot call, float after = 0.0f) const;
+    void PlayUmpireScoreOneShot(SceneObject* source, UmpireScoreOneShot call) const;
     void PlayPlayerVO(SceneObject* source, PlayerEffortLevel effort, PlayerVOType type) const;
     // What the umpire calls, if anything.
     void PlayGameState(const StateInfo& state, const SoundStateObjectsCollection& states) const;
 
 private:
-    void Say(const AudioEvent& event, SceneObject* source, float after) const;
     static float SwitchByEffortLevel(PlayerEffortLevel effort);
     const AudioEvent& SwitchByVOType(PlayerVOType type) const;
 

@@ -44,11 +44,7 @@ ECSSoundOutputSystem::ECSSoundOutputSystem(Contexts& contexts, const GameplayAud
       requests(Needs(contexts.game().GetGroup(GameMatcher::ECSSoundRequest))),
       strokingCharacters(contexts.game().GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSCharacterVisual, GameMatcher::ECSStroking, GameMatcher::ECSClock))),
-      audiences(contexts.game().GetGroup(GameMatcher::ECSAudience)),
-      replays(contexts.gameState().GetGroup(GameStateMatcher::ECSReplay)) {}
-
-// In a replay the ball is called in the moment in which the score is told.
-float ECSSoundOutputSystem::ScoreDelay() const { return replays.Empty() ? 0.0f : 1.2f; }
+      audiences(contexts.game().GetGroup(GameMatcher::ECSAudience)) {}
 
 void ECSSoundOutputSystem::Execute() {
     for (const GameEntity* request : requests) Output(*request);
@@ -80,10 +76,10 @@ void ECSSoundOutputSystem::Output(const GameEntity& entity) {
             return voices.PlayPlayerVO(owner, static_cast<PlayerEffortLevel>(effort), static_cast<PlayerVOType>(type));
         }
         case AudioEventType::UmpireScoreOneShotVO:
-            return voices.PlayUmpireScoreOneShot(owner, static_cast<UmpireScoreOneShot>(value()), ScoreDelay());
+            return voices.PlayUmpireScoreOneShot(owner, static_cast<UmpireScoreOneShot>(value()));
         case AudioEventType::UmpireScoreVO: {
             const auto& [own, other] = entity.eCSIntIntParameter();
-            return voices.PlayUmpireScoreSequence(owner, own, other, ScoreDelay());
+            return voices.PlayUmpireScoreSequence(owner, own, other);
         }
         case AudioEventType::CrowdReaction: return ReactToMatch(request, static_cast<GameState>(value()));
         case AudioEventType::BullsEyeScore:

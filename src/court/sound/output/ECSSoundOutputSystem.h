@@ -27,7 +27,6 @@ private:
     void PlayStroke(const GameEntity& request, Platform::SceneObject* owner) const;
     void TriggerDialogEvent(Audio::GameState state) const;
     std::vector<Audio::AudioEvent> ArgumentPath(const Audio::GameplayVOAudioCollection::StateInfo& state) const;
-    float ScoreDelay() const;
     void ReactToMatch(const ECSSoundRequestComponent& request, Audio::GameState state);
     // The crowd calms down after so many seconds.
     void StartCrowdTimer(const ECSSoundRequestComponent& request, float seconds);
@@ -40,7 +39,6 @@ private:
     const Audio::SoundStateObjectsCollection& sounds;
     const MatchSoundStates states;
     const Ecs::Group<GameEntity>&requests, &strokingCharacters, &audiences;
-    const Ecs::Group<GameStateEntity>& replays;
 };
 
 // Resets what the crowd's timers were started for.

@@ -4,6 +4,7 @@
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/rules.h"
+#include "gameplay/simulation/ball/DrawnBounce.h"
 #include "gameplay/simulation/court/ECSInboundsUpdateSystem.h"
 #include "gameplay/simulation/court/ECSRules.h"
 #include "gameplay/sync/client/RallyOutcome.h"
@@ -100,7 +101,13 @@ ECSClientEarlyPointSystem::ECSClientEarlyPointSystem(GameContext& game, GameStat
       invalidBalls(game.GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSOwner, GameMatcher::ECSBall, GameMatcher::ECSFlightState,
                              GameMatcher::ECSWarpedParametricTime, GameMatcher::ECSExpectedReceiver)
-              .NoneOf(GameMatcher::ECSValidTrajectory, GameMatcher::ECSCloseToLine, GameMatcher::ECSServing))) {}
+              .NoneOf(GameMatcher::ECSValidTrajectory, GameMatcher::ECSCloseToLine, GameMatcher::ECSServing))),
+      // One that was struck in this step is still drawn where it was before.
+      invalidReplayedBalls(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSOwner, GameMatcher::ECSBall, GameMatcher::ECSFlightState,
+                                           GameMatcher::ECSWarpedParametricTime)
+                            .NoneOf(GameMatcher::ECSValidTrajectory, GameMatcher::ECSCloseToLine,
+                                    GameMatcher::ECSServing, GameMatcher::ECSStrokeCollision))) {}
 
 void ECSClientEarlyPointSystem::Execute() {
     for (GameStateEntity* local : uncalledStates) {
@@ -122,6 +129,11 @@ void ECSClientEarlyPointSystem::ExecuteForState(GameStateEntity& local, const Ga
     }
     for (GameEntity* ball : invalidBalls) {
         if (uncalledStates.Contains(&local)) JudgeInvalidBall(local, rules, GetBallState(*ball));
+    }
+    if (!rules.isECSReplay()) return;
+    // There nobody knows who goes for a ball.
+    for (GameEntity* ball : invalidReplayedBalls) {
+        if (uncalledStates.Contains(&local) && BouncesNow(*ball)) CallBadShot(local, GetBallState(*ball).striker);
     }
 }
 
@@ -147,11 +159,14 @@ void ECSClientEarlyPointSystem::JudgeInvalidBall(GameStateEntity& local, const G
         const bool isLeft = !receiver->hasECSStrokeContact() || receiver->isECSMissedStroke();
         isDecided = isDecided || ball.bounces > 0 || (isLeft && isOut);
     }
-    if (!isDecided) return;
-    if (ball.striker.hasECSServer() && ball.striker.eCSServer().TimesTried == 0) {
+    if (isDecided) CallBadShot(local, ball.striker);
+}
+
+void ECSClientEarlyPointSystem::CallBadShot(GameStateEntity& local, const GameEntity& striker) {
+    if (striker.hasECSServer() && striker.eCSServer().TimesTried == 0) {
         local.setECSFault(true);
     } else {
-        local.AddECSPoint(ball.striker.eCSTeam().GetOpponentTeam());
+        local.AddECSPoint(striker.eCSTeam().GetOpponentTeam());
     }
 }
 

@@ -55,6 +55,7 @@ private:
     void ExecuteForState(GameStateEntity& local, const GameStateEntity& rules);
     void JudgeValidBall(GameStateEntity& local, const BallState& ball);
     void JudgeInvalidBall(GameStateEntity& local, const GameStateEntity& rules, const BallState& ball);
+    static void CallBadShot(GameStateEntity& local, const GameEntity& striker);
 
     GameContext& game;
     const Ecs::Group<GameStateEntity>& uncalledStates;
@@ -62,6 +63,7 @@ private:
     const Ecs::Group<GameEntity>& localReceivers;
     const Ecs::Group<GameEntity>& validBalls;
     const Ecs::Group<GameEntity>& invalidBalls;
+    const Ecs::Group<GameEntity>& invalidReplayedBalls;
 };
 
 class ECSClientGameStateSystems final : public Feature {

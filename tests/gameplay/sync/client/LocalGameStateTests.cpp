@@ -161,4 +161,52 @@ TEST_F(LocalGameState, CallsWhatItSeesComing) {
     }
 }
 
+// A replay is not told who goes for a ball, nor has it a player of its own. There the ball's bounce tells.
+TEST_F(LocalGameState, CallsABadBallOfAReplayAsItLands) {
+    for (const int id : {1, 2}) {
+        GameEntity* player = contexts.game().CreateEntity();
+        player->AddECSPlayer({.Id = id});
+        player->AddECSTeam(id == 1 ? Team::A : Team::B);
+    }
+    GameEntity& striker = *contexts.game().GetEntitiesWithECSPlayer(2).SingleEntity();
+    const ECSFlightStateComponent drive = Drive({0, 1, 11}, {0, 0, -14}, 1.0f);
+    struct Case {
+        const char* what;
+        bool isReplay;
+        float seenBefore, seenNow;
+        const char* call;
+        std::function<void(GameEntity& ball)> change = [](GameEntity&) {};
+    };
+    const Case cases[] = {
+        {"about to land", true, 0.9f, 0.95f, ""},
+        {"lands", true, 0.97f, 1.02f, "point A "},
+        {"a first serve lands", true, 0.97f, 1.02f, "fault ", [&](GameEntity&) { striker.AddECSServer(0); }},
+        {"lands within", true, 0.97f, 1.02f, "", [](GameEntity& ball) { ball.setECSValidTrajectory(true); }},
+        {"lands close to a line", true, 0.97f, 1.02f, "", [](GameEntity& ball) { ball.setECSCloseToLine(true); }},
+        {"was just struck, and is drawn where the one before was", true, 0.97f, 1.02f, "",
+         [](GameEntity& ball) { ball.AddECSStrokeCollision({.PlayerId = 2}); }},
+        {"has landed before the server's last word", true, 1.02f, 1.07f, ""},
+        {"in a match", false, 0.97f, 1.02f, ""},
+    };
+    for (const Case& test : cases) {
+        SCOPED_TRACE(test.what);
+        synced->setECSReplay(test.isReplay);
+        GameEntity* ball = contexts.game().CreateEntity();
+        ball->AddECSBall({});
+        ball->AddECSOwner(2);
+        ball->AddECSWarpedParametricTime({.LastFrameParametricTime = test.seenBefore, .ParametricTime = test.seenNow});
+        auto* flight = static_cast<ECSFlightStateComponent*>(ball->MakeComponent(GameComponentsLookup::ECSFlightState));
+        *flight = drive;
+        ball->AddComponent(GameComponentsLookup::ECSFlightState, flight);
+        test.change(*ball);
+        step.Execute();
+        EXPECT_EQ(Shown(*local), test.call);
+
+        client.Receive(ECSGameStateRemoteStateComponent{.SimulationTick = 1});
+        ball->Destroy();
+        step.Execute();
+        if (striker.hasECSServer()) striker.RemoveECSServer();
+    }
+}
+
 }  // namespace

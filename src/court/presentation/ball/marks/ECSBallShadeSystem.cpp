@@ -1,12 +1,12 @@
 #include "court/presentation/ball/marks/ECSBallShadeSystem.h"
 
 #include "court/presentation/ball/marks/BallShadeController.h"
-#include "court/presentation/ball/warp/DrawnBounce.h"
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/flight.h"
 #include "flight/FixedStep.h"
 #include "gameplay/simulation/ball/BallLanding.h"
+#include "gameplay/simulation/ball/DrawnBounce.h"
 #include "gameplay/simulation/strokes/StrokeTypeExtensionUtil.h"
 #include "platform/math/Mathf.h"
 
