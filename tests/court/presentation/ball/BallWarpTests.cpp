@@ -57,9 +57,10 @@ TEST_F(BallWarpTest, TheBallMeetsTheStringsAndNeverPassesThem) {
     }
     EXPECT_FLOAT_EQ(last, 1.0f);
 
-    // He has missed it: it flies by.
-    const float missedAt = Drawn().StrokeMissOffset;
+    // He has missed it: it flies by, from where it waited.
+    const float missedAt = ball.eCSBall().ParametricTime + 0.05f;
     receiver.setECSMissedStroke(true);
+    EXPECT_NEAR(DrawnAt(missedAt), 1.0f, 1e-3f);
     EXPECT_NEAR(DrawnAt(missedAt + 0.2f), 1.2f, 1e-3f);
 }
 

@@ -98,7 +98,7 @@ void ECSBallWarpParametricTimeSystem::DrawForReceiver(GameEntity& ball, const Ga
         return std::min(latest, curves.TranslatedBallParametricVisualTimeWithLatencyAfterReceiveUntilStroke(
                                     time, delay, freeze, contact));
     });
-    drawn.StrokeMissOffset = flight.Now();
+    drawn.StrokeMissOffset = flight.NextStep();  // from when it flies by, should he miss it
 }
 
 void ECSBallWarpParametricTimeSystem::DrawForStrikers(GameEntity& ball, float freeze) const {
