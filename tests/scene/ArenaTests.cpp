@@ -3,6 +3,7 @@
 
 #include <algorithm>
 
+#include "scene/arenas/ArenaColliders.h"
 #include "scene/arenas/ArenaScene.h"
 #include "scene/arenas/ArenaStaticBatchingUtil.h"
 #include "scene/arenas/AudienceTintUtil.h"
@@ -11,6 +12,7 @@
 #include "scene/arenas/ShadowProbeUtil.h"
 #include "stage/Stage.h"
 #include "stage/physics/Collider.h"
+#include "stage/physics/RigidBody.h"
 #include "stage/rendering/MeshRenderer.h"
 #include "stage/rendering/RecordedGraphics.h"
 
@@ -50,7 +52,8 @@ protected:
         return triangles;
     }
 
-    Engine engine{std::make_unique<ManualClock>()};
+    ManualClock* clock = new ManualClock;
+    Engine engine{std::unique_ptr<Clock>(clock)};
     Stage& stage = Stage::Create(engine, {.display = StageSettings::Display::None});
 };
 
@@ -79,6 +82,31 @@ TEST_F(ArenaTest, SceneryIsMergedAndStaysInItsPlace) {
     Utils::ArenaStaticBatchingSceneExtensions::SetFlip(engine.scenes.Active(), false);
     EXPECT_THAT(Triangles(Frame()), ElementsAre(2, 6));
     Utils::ArenaStaticBatchingSceneExtensions::SetFlip(engine.scenes.Persistent(), true);  // has no arena
+}
+
+// In the long steps of a match, from wherever the last one leaves it before the wall.
+TEST_F(ArenaTest, NoBallRollsOutOfIt) {
+    engine.time.fixedDeltaTime = 0.05f;
+    SceneObject& arena = engine.scenes.Create("arena");
+    auto ground = std::make_shared<Mesh>("Ground");
+    ground->bounds.extents = {10, 0, 20};
+    arena.CreateChild("Ground").Add<MeshRenderer>(ground, stage.assets.CreateMaterial("Scene"));
+    Utils::AddArenaColliders(arena);
+    SceneObject& object = engine.scenes.Create("ball");
+    auto& body = object.Add<RigidBody>(0.058f);
+    object.Add<SphereCollider>(0.033f).restitution = 0.75f;
+    for (const float speed : {10.0f, 20.0f, 30.0f, 45.0f}) {
+        for (float before = 0.5f; before < 3.0f; before += 0.11f) {
+            body.SetPosition({3, 0.033f, 20 - before});
+            body.SetVelocity({0, 0, speed});
+            for (int step = 0; step < 20; ++step) {
+                clock->Advance(0.05);
+                engine.RunFrame();
+            }
+            EXPECT_LT(body.Position().z, 20.1f) << before << " m before the wall, at " << speed << " m/s";
+            EXPECT_GT(body.Position().y, -0.1f) << before << " m before the wall, at " << speed << " m/s";
+        }
+    }
 }
 
 TEST_F(ArenaTest, SquaresLearnWhereTheyStand) {

@@ -28,10 +28,11 @@ void AddArenaColliders(SceneObject& arena) {
     ground.tag = "Ground";
     ground.layer = Layers::InputGround;
     for (const float side : {-1.0f, 1.0f}) {
-        AddBox(colliders, "Wall", {side * (half.x + 0.5f * Thickness), 0.5f * WallHeight, 0.0f},
-               {Thickness, WallHeight, 2.0f * half.z});
-        AddBox(colliders, "Wall", {0.0f, 0.5f * WallHeight, side * (half.z + 0.5f * Thickness)},
-               {2.0f * half.x, WallHeight, Thickness});
+        // As deep as they are high: a fast ball that rolls into one comes out before it, not below it.
+        AddBox(colliders, "Wall", {side * (half.x + 0.5f * Thickness), 0.0f, 0.0f},
+               {Thickness, 2.0f * WallHeight, 2.0f * half.z});
+        AddBox(colliders, "Wall", {0.0f, 0.0f, side * (half.z + 0.5f * Thickness)},
+               {2.0f * half.x, 2.0f * WallHeight, Thickness});
         AddBox(colliders, "Bench", {-7.2f, 0.45f, side * 3.2f}, {0.6f, 0.9f, 2.0f});
     }
     AddBox(colliders, "UmpireChair", {-7.0f, 1.1f, 0.0f}, {0.8f, 2.2f, 0.8f});
