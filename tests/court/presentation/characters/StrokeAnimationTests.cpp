@@ -38,6 +38,7 @@ protected:
         for (int i = 0; i < count; ++i) {
             Frame(FixedStep::Seconds() / static_cast<float>(count));
             orientation.Execute();
+            movement.Execute();
             times.Execute();
             hands.Execute();
         }
@@ -46,6 +47,7 @@ protected:
     const Platform::Time& time = engine.time;
     ECSCharacterVisualAnimationSystems steps{players.world, config};
     ECSPlayerOrientationVisualSystem orientation{game, config};
+    ECSPlayerMovementVisualSystem movement{time, game};
     ECSCharacterAnimationTimeSystem times{time, game, config};
     ECSCharacterIKSystem hands{game, gameState};
 };
@@ -128,6 +130,26 @@ TEST_F(StrokeAnimationTest, SwingEndsWithItsStroke) {
     while (player.eCSClock().Tick < 106) Step();
     EXPECT_FALSE(Is(player, Parameter::Swing));
     EXPECT_FALSE(Is(player, Parameter::ForehandGroundStroke));
+}
+
+TEST_F(StrokeAnimationTest, EveryServeFindsThePlayersInTheirPlacesFacingTheNet) {
+    GameEntity& player = AddPlayer(1, {0, 0, -10});
+    player.ReplaceECSInterpolation(0.2f);
+    player.setECSCameraAnchor(true);
+    player.AddECSCelebration(100);
+    ShowFrames(60);
+    const Platform::Transform& figure = VisualOf(player).Object().transform;
+    ASSERT_LT(figure.Forward().z, -0.9f) << "he is glad, and shows it to the camera";
+
+    player.RemoveECSCelebration();
+    player.eCSPosition().Position = {1, 0, -12};
+    GameStateEntity& match = *gameState.CreateEntity();
+    match.AddECSRules(nullptr);
+    match.AddECSStartRally(1);
+    Step();
+    ShowFrames(1);
+    EXPECT_GT(figure.Forward().z, 0.99f);
+    EXPECT_EQ(figure.Position(), player.eCSPosition().Position);
 }
 
 TEST_F(StrokeAnimationTest, ServerBouncesTheBallWhileHeWaits) {

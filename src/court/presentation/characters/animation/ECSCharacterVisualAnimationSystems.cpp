@@ -8,6 +8,7 @@
 #include "court/presentation/characters/animation/RunSmokeSystems.h"
 #include "court/presentation/characters/animation/ServeBounceSystems.h"
 #include "court/presentation/characters/animation/ServeTossSystems.h"
+#include "court/presentation/characters/animation/StepDirections.h"
 #include "court/presentation/characters/animation/StrokeAnimationSystems.h"
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
@@ -82,9 +83,16 @@ ECSResetVisualSystem::ECSResetVisualSystem(GameContext& game, GameStateContext& 
       points(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSPoint, GameStateMatcher::ECSRules))) {}
 
 void ECSResetVisualSystem::Execute() {
-    for (const GameEntity* player : characters) {
+    for (GameEntity* player : characters) {
         CharacterVisual& visual = *player->eCSCharacterVisual().Visual;
-        if (!serveStarts.Empty()) visual.ResetAnimatorParameters();
+        if (!serveStarts.Empty()) {
+            visual.ResetAnimatorParameters();
+            // A spectator is not told that the players were put elsewhere.
+            player->ReplaceECSResetPlayerVisual(player->eCSPosition().Position);
+            // Who has shown his face to the camera looks at the net again.
+            const Platform::Vector3 ahead = StepDirections::GetCourtForwardDirection(*player);
+            player->eCSCharacterVisual().Orientation = {ahead.x, ahead.z};
+        }
         if (!points.Empty()) visual.ResetStrokeParameters();
     }
 }
