@@ -132,6 +132,18 @@ TEST_F(StrokeAnimationTest, SwingEndsWithItsStroke) {
     EXPECT_FALSE(Is(player, Parameter::ForehandGroundStroke));
 }
 
+// As when the server takes back what a player who has been away did meanwhile.
+TEST_F(StrokeAnimationTest, NoTrailOutlivesItsStroke) {
+    GameEntity& player = AddPlayer(1, {0, 0, -10});
+    const auto& trail = *VisualOf(player).Object().GetInChildren<Platform::TrailRenderer>(true);
+    StartSwing(player, 101);
+    Step();
+    EXPECT_TRUE(trail.IsEnabled());
+    player.RemoveECSStroking();
+    Step();
+    EXPECT_FALSE(trail.IsEnabled());
+}
+
 TEST_F(StrokeAnimationTest, EveryServeFindsThePlayersInTheirPlacesFacingTheNet) {
     GameEntity& player = AddPlayer(1, {0, 0, -10});
     player.ReplaceECSInterpolation(0.2f);

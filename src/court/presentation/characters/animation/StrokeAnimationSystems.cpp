@@ -68,9 +68,12 @@ void ECSPrepareAnimationSystem::Execute() {
 
 ECSStrokeAnimationSystem::ECSStrokeAnimationSystem(GameContext& game)
     : striking(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSCharacterVisual, GameMatcher::ECSStroking, GameMatcher::ECSClock))) {}
+          GameMatcher::AllOf(GameMatcher::ECSCharacterVisual, GameMatcher::ECSStroking, GameMatcher::ECSClock))),
+      others(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSCharacterVisual).NoneOf(GameMatcher::ECSStroking))) {}
 
 void ECSStrokeAnimationSystem::Execute() {
+    // The server may have ended somebody's stroke before its time.
+    for (const GameEntity* player : others) player->eCSCharacterVisual().Visual->ToggleStringTrail(false);
     for (const GameEntity* player : striking) {
         CharacterVisual& visual = *player->eCSCharacterVisual().Visual;
         const ECSStrokingComponent& stroke = player->eCSStroking();

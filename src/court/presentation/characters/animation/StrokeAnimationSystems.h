@@ -25,7 +25,7 @@ public:
     void Execute() override;
 
 private:
-    const Ecs::Group<GameEntity>& striking;
+    const Ecs::Group<GameEntity>&striking, &others;
 };
 
 }  // namespace Gameplay
