@@ -7,22 +7,32 @@ using namespace Platform;
 namespace {
 
 // The players that the game ships, in every moment of every clip.
-TEST(PlayersTest, NoArmPassesThroughAFace) {
-    Engine engine(std::make_unique<ManualClock>());
+class PlayersTest : public testing::Test {
+protected:
+    void SetUp() override {
+        for (const std::string& name : clips->bones) {
+            bones.push_back(player.Find(name));
+            ASSERT_TRUE(bones.back()) << name;
+        }
+    }
+    void Show(const SkeletonPose& frame) {
+        for (size_t i = 0; i < bones.size(); ++i) bones[i]->transform.localRotation = frame.rotations[i];
+        bones[0]->transform.localPosition = frame.position;
+    }
+
+    Engine engine{std::make_unique<ManualClock>()};
     Stage& stage = Stage::Create(engine, {.display = StageSettings::Display::None});
     SceneObject& player = stage.assets.LoadModel("Alma")->Instantiate(engine.scenes.Create("players"));
-    const auto clips = stage.assets.LoadClips("Player");
+    const std::shared_ptr<const AnimationClips> clips = stage.assets.LoadClips("Player");
     std::vector<SceneObject*> bones;
-    for (const std::string& name : clips->bones) {
-        bones.push_back(player.Find(name));
-        ASSERT_TRUE(bones.back()) << name;
-    }
+};
+
+TEST_F(PlayersTest, NoArmPassesThroughAFace) {
     const auto place = [&](const char* name) { return player.Find(name)->transform.Position(); };
     constexpr float HeadRadius = 0.17f, Wrist = 0.03f;
     for (const auto& [name, clip] : clips->clips) {
         for (const SkeletonPose& frame : clip.frames) {
-            for (size_t i = 0; i < bones.size(); ++i) bones[i]->transform.localRotation = frame.rotations[i];
-            bones[0]->transform.localPosition = frame.position;
+            Show(frame);
             const Transform& neck = player.Find("Head_JNT")->transform;
             const Vector3 head = neck.Position() + neck.Rotation() * Vector3{0, 0.19f, 0.01f};
             for (const std::string side : {"R_", "L_"}) {
@@ -33,6 +43,22 @@ TEST(PlayersTest, NoArmPassesThroughAFace) {
                         << side << " in " << name << " at frame " << &frame - clip.frames.data();
                 }
             }
+        }
+    }
+}
+
+// But for strokes, in which the racket is gripped anew: they say how far the free hand holds it too.
+TEST_F(PlayersTest, NoHandJumpsRoundItsRacket) {
+    const float most = std::cos(0.5f * 60.0f * Mathf::Deg2Rad);  // from frame to frame
+    const auto handIn = [&](const SkeletonPose& frame) {
+        Show(frame);
+        return player.Find("R_Hand_JNT")->transform.Rotation();
+    };
+    for (const auto& [name, clip] : clips->clips) {
+        if (clip.curves.contains("NonDominantHandIK")) continue;
+        for (size_t i = 1; i < clip.frames.size(); ++i) {
+            const Quaternion turn = handIn(clip.frames[i - 1]).Inverse() * handIn(clip.frames[i]);
+            EXPECT_GT(std::abs(turn.w), most) << "in " << name << " at frame " << i;
         }
     }
 }

@@ -2,7 +2,7 @@
 
 import numpy as np
 
-from posing import mirrored, pose, solve
+from posing import mirrored, pose, solve, with_grips
 
 RATE = 30
 SHUT = 0.001  # the scale of what a face does not show
@@ -20,12 +20,14 @@ FEATURES = [("Jaw_JNT",), ("MouthSad_U",), ("MouthShout_U",), ("R_Eye_JNT", "L_E
 
 class Clip:
     """Poses at moments, in seconds, with a smooth way through all of them. Its faces are told the same
-    way."""
+    way. The right hand turns with the racket. In strokes, which are too fast for one to see it, it `regrips` the racket
+    wherever that suits the arm."""
 
-    def __init__(self, name, keys, loop=False, events=(), curves=None, face="smile", blinks=()):
+    def __init__(self, name, keys, loop=False, events=(), curves=None, face="smile", blinks=(), regrips=False):
         self.name, self.loop, self.events, self.curves = name, loop, events, curves or {}
         self.times = np.array([time for time, _ in keys], float)
-        self.poses = [told for _, told in keys]
+        poses = [told for _, told in keys]
+        self.poses = poses if regrips else with_grips(poses)
         self.length = self.times[-1]
         self.faces = [(0, face)] if isinstance(face, str) else face or []  # none: as it was
         self.blinks = blinks

@@ -53,6 +53,14 @@ def quaternion(m):
     return q / np.linalg.norm(q)
 
 
+def rotation(q):
+    """The matrix of a quaternion of any length."""
+    x, y, z, w = q / np.linalg.norm(q)
+    return np.array([[1 - 2 * (y * y + z * z), 2 * (x * y - z * w), 2 * (x * z + y * w)],
+                     [2 * (x * y + z * w), 1 - 2 * (x * x + z * z), 2 * (y * z - x * w)],
+                     [2 * (x * z - y * w), 2 * (y * z + x * w), 1 - 2 * (x * x + y * y)]])
+
+
 # What a pose tells, in the figure's own space: metres, degrees and directions.
 READY = {
     "hips": (0, -0.13, 0), "hips_turn": (12, 0, 0),        # from the rest place; pitch, yaw, lean
@@ -169,6 +177,19 @@ class Solver:
         out = unit(out - np.dot(out, shaft) * shaft)
         return np.stack([out, np.cross(out, shaft), shaft], -1) @ arm_axes(-1).T
 
+    def right_on_racket(self):
+        """How the right hand is turned: as it is told, or from that side of the strings to which the forearm leads."""
+        told = self.told
+        if "grip" in told:
+            return rotation(told["grip"])
+        shaft, face = unit(told["racket"]), told["face"]
+        face = unit(face - np.dot(face, shaft) * shaft)
+        # The axes of the hand: outwards, as the strings face, along the shaft.
+        out = np.cross(face, shaft)
+        if np.dot(out, self.forearm @ arm_axes(1)[:, 0]) < 0:
+            face, out = -face, -out
+        return np.stack([out, face, shaft], -1) @ arm_axes(1).T
+
     def arm(self, side, sign, hand):
         told, world, key = self.told, self.world, side.lower()
         axes = arm_axes(sign)
@@ -189,13 +210,8 @@ class Solver:
         self.put(side + "Lower_Arm_JNT")
         lower = frame(end - elbow, hinge) @ reference.T
         if side == "R_":
-            shaft, face = unit(told["racket"]), told["face"]
-            face = unit(face - np.dot(face, shaft) * shaft)
-            # The axes of the hand: outwards, as the strings face, along the shaft.
-            out = np.cross(face, shaft)
-            if np.dot(out, lower @ along) < 0:
-                face, out = -face, -out
-            grip = np.stack([out, face, shaft], -1) @ axes.T
+            self.forearm = lower  # before it rolls with the hand
+            grip = self.right_on_racket()
         else:
             grip = lower @ turn(along, float(told["l_roll"]))
             if told["both"] > 0:
@@ -253,6 +269,21 @@ class Solver:
             local = parent.T @ self.world[name] if name.endswith("_JNT") else TURNS.get(name, np.eye(3))
             turns.append(quaternion(local))
         return np.array(turns)
+
+
+def with_grips(poses):
+    """The same poses, which tell also how the right hand is turned: by quaternions, the short way from one to the next.
+    It can hold the racket from either side of the strings, and takes that on which the forearm is twisted less."""
+    held = []
+    for told in poses:
+        solver = Solver(told)
+        hand = solver.world["R_Hand_JNT"]
+        other = turn(solver.world["R_Prop_JNT"] @ Z, 180) @ hand
+        grip = quaternion(max(hand, other, key=lambda turned: np.trace(solver.forearm.T @ turned)))
+        if held and np.dot(grip, held[-1]["grip"]) < 0:
+            grip = -grip
+        held.append(told | {"grip": grip})
+    return held
 
 
 def solve(told):

@@ -166,13 +166,13 @@ def prepare(name, length):
     stroke = family(name)
     if "Service" in name:
         return Clip(name, [(0, stroke["start"]), (length * 0.4, stroke["toss"]), (length, stroke["back"])],
-                    curves=curves(name, length), face="calm")
+                    curves=curves(name, length), face="calm", regrips=True)
     # The racket goes round the head, not through it.
     side = -1 if "Backhand" in name else 1
     middle = but(lerp(STAND, stroke["back"], 0.55), racket=(0.45 * side, 0.85, 0.25),
                  r_hand=(0.40, 1.18, 0.16) if side > 0 else (-0.14, 1.10, 0.42))
     return Clip(name, [(0, STAND), (length * 0.45, middle), (length, stroke["back"])],
-                curves=curves(name, length), face="calm")
+                curves=curves(name, length), face="calm", regrips=True)
 
 
 def swing(name, length, contact):
@@ -206,7 +206,8 @@ def swing(name, length, contact):
     loud = any(word in name for word in ("Strong", "Service", "Smash", "Far"))
     return Clip(name, keys, events=[(contact, "StrokeContactPoint")],
                 curves=curves(name, length, contact),
-                face=[(0, "shout" if loud else "calm"), (contact + left * 0.45, "calm")] if loud else "calm")
+                face=[(0, "shout" if loud else "calm"), (contact + left * 0.45, "calm")] if loud else "calm",
+                regrips=True)
 
 
 def read_metadata():
