@@ -32,6 +32,7 @@ void UIUpgradeAttributeView::Animate() {
 
 void UIUpgradeAttributeView::UpdateFinalNumber() {
     Object().Get<UIFxActionPlayer>()->Complete();
+    Object().transform.localScale = Platform::Vector3::One;  // also if a tap has come before it could grow
     valueLabel->SetText(finalValue);
     gainLabel->Object().SetActive(false);
 }

@@ -72,6 +72,7 @@ void UIBullseyeInGamePopupView::Open(int32_t score, int32_t prize, int32_t ticke
     ShowGoals(prize, rewards);
     finalScore = score;
     scoreLabel->Object().SetActive(false);
+    goalBarFill->Object().SetActive(false);
     transitionEnter->Play(0.0, [this] { StartScoreAnimation(); });
 }
 
