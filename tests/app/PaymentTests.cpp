@@ -1,4 +1,5 @@
 #include "metagame/caches/CacheCollection.h"
+#include "metagame/caches/account/LifetimeEvents.h"
 #include "screens/hub/UIMainHubViewController.h"
 #include "screens/shop/currency/UIShopCurrencyAdsViewCell.h"
 #include "screens/shop/wallet/Payments.h"
@@ -93,7 +94,7 @@ TEST_F(PaymentTest, WhoHasNoGemsPlaysWhereNobodySellsAny) {
 
 // They have a limit of their own, whatever was watched in the hub.
 TEST_F(PaymentTest, WhoLacksGemsIsToldOfTheShopsVideos) {
-    auto& shop = game->Initializer()->Caches()->PlayerShopCache;
+    auto& caches = *game->Initializer()->Caches();
     Player().SetHardCurrency(0);
     Player().SetRemainingAdsVideos(0);
     const auto seesFreeGems = [&] {
@@ -106,10 +107,9 @@ TEST_F(PaymentTest, WhoLacksGemsIsToldOfTheShopsVideos) {
         return areFree;
     };
     EXPECT_TRUE(seesFreeGems());
-    for (int i = 0; i < 2; ++i) shop.IncrementStoreAdsCount(ShopVideos::StoreAds::Hard);
+    for (int i = 0; i < 2; ++i) caches.PlayerShopCache.IncrementStoreAdsCount(ShopVideos::StoreAds::Hard);
     EXPECT_FALSE(seesFreeGems());
-    shop.SpeedUpStoreAds();
-    Pass(31);
+    Metagame::LifetimeEvents(Preferences::Of(engine), *caches.Account).SetLongData("StoreHardAdsExpirationTime", 1);
     EXPECT_TRUE(seesFreeGems()) << "a new day's, though he has not looked at the shop";
 }
 
@@ -117,7 +117,7 @@ TEST_F(PaymentTest, LeadsFromTheNumberOfCoinsAndGemsToTheShop) {
     const auto& wallet = *All<UIWalletView>().at(0);
     for (const auto& [number, title] : {std::pair(wallet.labelCoins, "Coins"), {wallet.labelGems, "Gems"}}) {
         Touch(*number);
-        EXPECT_TRUE(PassUntilSeen("UIShopView", 5)) << title;
+        EXPECT_TRUE(PassUntilSeen("ShopView", 5)) << title;
         Pass(1);
         Tap("Play");
         Pass(1);

@@ -95,7 +95,8 @@ TEST_F(ClientsTest, KnowsADayThatBeginsWhileTheOneBeforeIsRead) {
     Phone& phone = Open("ann");
     Restart(phone);
     const auto& caches = phone.Caches();
-    Pass(*Marrowvale::ParseDateTime("2026-12-27T23:59:59Z") - Now());  // a Sunday
+    const auto lastSecond = *Marrowvale::ParseDateTime("2026-12-27T23:59:59Z");  // of a Sunday
+    Pass(std::chrono::duration_cast<std::chrono::milliseconds>(lastSecond - Now()));
     bool isOver = false;
     const auto midnight = phone.Caches().PlayerRechargePromotionCache.AddCacheObserverCallback(
         [&](const auto&) {
