@@ -222,6 +222,30 @@ TEST_F(BrokenLineTest, KeepsNobodyFromTheCoinsOfAVideo) {
     EXPECT_EQ(game->Initializer()->Caches()->PlayerCache.SoftCurrency(), 495);
 }
 
+// However slow the machine is.
+class MissedMatchTest : public BrokenLineTest {
+protected:
+    MissedMatchTest() : BrokenLineTest({.clock = [now = DeviceUtcNow()] { return now; }}) {}
+};
+
+TEST_F(MissedMatchTest, TellsHowLongHeHasToWaitForTheNext) {
+    Enter(*this);
+    ASSERT_TRUE(PassUntilInHub());
+    Pass(2);
+    auto& network = Net::KcpTransport::Instance(engine)->settings.conditions;
+    network.outageBegin = engine.time.unscaledTime;
+    network.outageSeconds = 40;
+    Tap("PLAY");
+    ASSERT_TRUE(PassUntilSeen("MatchmakingView", 10));
+    Pass(40);
+    ASSERT_TRUE(PassUntilInHub());
+    Pass(1);
+    Tap("PLAY");
+    EXPECT_TRUE(PassUntilSeen("You've missed a match. Your next one can begin in 15s.", 10));
+    EXPECT_FALSE(PassUntil([this] { return Sees("LoadingView"); }, 3)) << "the game begins anew";
+    EXPECT_TRUE(IsInHub());
+}
+
 // Somebody who plays in the tournament of the week.
 class BrokenLineOfTournamentTest : public BrokenLineTest {
 protected:
