@@ -156,17 +156,20 @@ TEST_F(EventTest, TargetsGoOnWhenTheLineBreaksAtABadMoment) {
     EXPECT_TRUE(PassUntilSeen("[COLLECT]", 30));
 }
 
-// The line is mostly back before the ball in the air has landed, which ends the round.
+// The line is mostly back before the ball in the air has landed, which ends the round. A hit of which the server has
+// not heard goes, but its ball comes back.
 TEST_F(EventTest, TargetsTakeNoHitAwayHoweverOftenTheLineBreaks) {
     constexpr double Pause = 7.0;
     ASSERT_NO_FATAL_FAILURE(EnterBullseye());
     const GameStateEntity& state = PlayBullseye();
     double next = engine.time.time + Pause;
-    int32_t shown = 0, taken = 0;
+    int32_t shown = 0, ballsLeft = 0, taken = 0;
     const auto hasEnded = [&] {
-        const int32_t score = state.eCSBullseyeScore().Score;
-        taken += std::max(std::exchange(shown, score) - score, 0);
-        if (engine.time.time >= next) {
+        const int32_t score = state.eCSBullseyeScore().Score, balls = state.eCSBullseyeBallsLeft().BallsLeft;
+        const int32_t lost = std::exchange(shown, score) - score;
+        const bool comesBack = balls > std::exchange(ballsLeft, balls);
+        if (lost > 0 && !comesBack) taken += lost;
+        if (engine.time.time >= next && state.isECSBullseyeStateRoundRunning()) {
             BreakLineOfCourt();
             next += Pause;
         }

@@ -118,7 +118,8 @@ ECSBullseyeClientRoundStartingSystem::ECSBullseyeClientRoundStartingSystem(Conte
       targets(contexts.game()),
       matches(Needs(In(contexts, GameStateMatcher::ECSBullseyeStateRoundStarting))),
       huds(Huds(contexts)),
-      disconnections(contexts.game().GetGroup(GameMatcher::ECSBullseyeClientDisconnected)) {}
+      disconnections(contexts.game().GetGroup(GameMatcher::ECSBullseyeClientDisconnected)),
+      setups(contexts.game().GetGroup(GameMatcher::ECSBullseyeStateSetupMessage)) {}
 
 void ECSBullseyeClientRoundStartingSystem::Execute() {
     GameStateEntity* match = matches.GetSingleEntity();
@@ -138,6 +139,8 @@ void ECSBullseyeClientRoundStartingSystem::Execute() {
         state = WaitTarget;
     } else {
         round.Start(*match);
+        // The server tells of this round twice if the line has broken as the one before ended. It is not the next one.
+        for (GameEntity* setup : setups) setup->Destroy();
     }
 }
 

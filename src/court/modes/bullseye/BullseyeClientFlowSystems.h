@@ -53,6 +53,7 @@ private:
     const Ecs::Group<GameStateEntity>& matches;
     const Ecs::Group<GameEntity>& huds;
     const Ecs::Group<GameEntity>& disconnections;
+    const Ecs::Group<GameEntity>& setups;
 };
 
 // Gives each ball its result once it has landed.
