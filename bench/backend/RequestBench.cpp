@@ -83,7 +83,6 @@ public:
         Restart();
         ann.ComeBack();
         for (int i = 0; i < 100; ++i) others.emplace_back(backend->ConnectorPort()).Create();
-        UpdatePlayers("trophies = abs(random()) % 1000 WHERE publicId NOT LIKE 'p%'");
     }
     void TestBody() override {}
 

@@ -92,16 +92,16 @@ int32_t Standings::RankOf(const Place& place) {
 
 // From the one on, up to the other.
 int64_t Standings::CountBetween(const Place& from, const Place& to) {
-    const auto count = [this](const char* condition, const auto&... values) {
-        Rows rows = database.Find(std::string("SELECT count(*) FROM players WHERE ") + condition, values...);
-        rows.Next();
-        return rows.Integer(0);
-    };
-    if (from.trophies == to.trophies)
-        return count("trophies = ? AND publicId >= ? AND publicId < ?", to.trophies, from.publicId, to.publicId);
-    return count("trophies = ? AND publicId >= ?", from.trophies, from.publicId) +
-           count("trophies < ? AND trophies > ?", from.trophies, to.trophies) +
-           count("trophies = ? AND publicId < ?", to.trophies, to.publicId);
+    constexpr const char* AmongEquals =
+        "SELECT count(*) FROM players WHERE trophies = ?1 AND publicId >= ?2 AND publicId < ?4";
+    constexpr const char* Below =
+        "SELECT (SELECT count(*) FROM players WHERE trophies = ?1 AND publicId >= ?2) + "
+        "(SELECT count(*) FROM players WHERE trophies < ?1 AND trophies > ?3) + "
+        "(SELECT count(*) FROM players WHERE trophies = ?3 AND publicId < ?4)";
+    Rows rows = database.Find(from.trophies == to.trophies ? AmongEquals : Below, from.trophies, from.publicId,
+                              to.trophies, to.publicId);
+    rows.Next();
+    return rows.Integer(0);
 }
 
 // Equals, and those with more trophies, are each a part of the index.

@@ -169,21 +169,22 @@ Reply Leagues::GetBestPlayers(const Player&, const Body&) {
     return reply;
 }
 
-// And on demand, in the place of the last of them, whom else he may want to play with.
+// On demand with whom else he may want to play.
 Reply Leagues::GetNeighbours(const Player& player, const Body& body) {
-    std::vector<Person> company;
-    if (Utils::GetWithDefault(body, "withCompany", false)) company = CompanyOf(services, player.publicId);
-    auto [firstRank, players] =
-        standings.Around(player.publicId, player.trophies, MostRows - static_cast<int32_t>(company.size()));
+    auto [firstRank, players] = standings.Around(player.publicId, player.trophies, MostRows);
     array rows = RankingRows(services, players, firstRank);
-    std::erase_if(company, [&players = players](const Person& other) {
-        return std::ranges::find(players, other.publicId, &Person::publicId) != players.end();
-    });
-    for (Person& other : company) {
-        rows.push_back(std::move(RankingRows(services, {other}, standings.RankOf(other)).front()));
-        players.push_back(std::move(other));
+    if (Utils::GetWithDefault(body, "withCompany", false)) {
+        std::vector<std::string> company = CompanyOf(services, player.publicId);
+        std::erase_if(company, [&players = players](const std::string& id) {
+            return std::ranges::find(players, id, &Person::publicId) != players.end();
+        });
+        for (Person& other : services.database.Select<Person>(
+                 "INDEXED BY people WHERE publicId IN (SELECT value FROM json_each(?))", company)) {
+            rows.push_back(std::move(RankingRows(services, {other}, standings.RankOf(other)).front()));
+            players.push_back(std::move(other));
+        }
+        std::ranges::sort(rows, {}, [](const auto& row) { return row.at("rank").as_int64(); });
     }
-    std::ranges::sort(rows, {}, [](const auto& row) { return row.at("rank").as_int64(); });
     services.sessions.Watch(player.publicId, players);
     return object{{"players", std::move(rows)}};
 }

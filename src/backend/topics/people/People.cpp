@@ -10,14 +10,13 @@ std::vector<std::string> FriendsOf(const Services& services, const std::string& 
     return services.matches.OpponentsOf(publicId, MatchKind::Friend, services.Now() - std::chrono::days(30));
 }
 
-std::vector<Person> CompanyOf(const Services& services, const std::string& publicId) {
+std::vector<std::string> CompanyOf(const Services& services, const std::string& publicId) {
     constexpr size_t MostFriends = 25, MostOthers = 50;
     std::vector<std::string> company = FriendsOf(services, publicId);
     std::ranges::partition(company, [&](const std::string& id) { return services.sessions.Find(id) != nullptr; });
     company.resize(std::min(company.size(), MostFriends));
     for (std::string& id : services.sessions.FindNearest(publicId, MostOthers)) company.push_back(std::move(id));
-    return services.database.Select<Person>("INDEXED BY people WHERE publicId IN (SELECT value FROM json_each(?))",
-                                            company);
+    return company;
 }
 
 boost::json::array RankingRows(const Services& services, const std::vector<Person>& players, int32_t firstRank) {
