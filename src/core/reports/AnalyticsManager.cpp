@@ -1,7 +1,6 @@
 #include "core/reports/AnalyticsManager.h"
 
 #include <algorithm>
-#include <ranges>
 
 #include "core/device/PlayerProfile.h"
 #include "core/logging/Logger.h"
@@ -106,9 +105,10 @@ void AnalyticsManager::CacheTask(Task task, std::string fact) {
 // Facts stay, each as it was told last.
 void AnalyticsManager::ForgetEvents() {
     std::deque<Waiting> facts;
-    for (Waiting& waiting : tasks | std::views::reverse) {
-        const bool isKnown = std::ranges::find(facts, waiting.fact, &Waiting::fact) != facts.end();
-        if (!waiting.fact.empty() && !isKnown) facts.push_front(std::move(waiting));
+    for (; !tasks.empty(); tasks.pop_back()) {
+        Waiting& latest = tasks.back();
+        const bool isKnown = std::ranges::find(facts, latest.fact, &Waiting::fact) != facts.end();
+        if (!latest.fact.empty() && !isKnown) facts.push_front(std::move(latest));
     }
     tasks = std::move(facts);
 }
