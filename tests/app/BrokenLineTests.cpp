@@ -106,9 +106,12 @@ protected:
         } else {
             BreakLine();
         }
+        LoseMatchServer(trouble.secondsOffline);
+    }
+    void LoseMatchServer(double seconds, double after = 0) {
         auto& network = Net::KcpTransport::Instance(engine)->settings.conditions;
-        network.outageBegin = engine.time.unscaledTime;
-        network.outageSeconds = trouble.secondsOffline;
+        network.outageBegin = engine.time.unscaledTime + after;
+        network.outageSeconds = seconds;
     }
     // The trouble is this player's, whoever plays with him.
     void Travel(Stretch goal, const Trouble& trouble) {
@@ -162,9 +165,7 @@ TEST_F(BrokenLineTest, IsToldToWhoDoesNotReachHisMatch) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
     Pass(2);
-    auto& network = Net::KcpTransport::Instance(engine)->settings.conditions;
-    network.outageBegin = engine.time.unscaledTime;
-    network.outageSeconds = 30;
+    LoseMatchServer(30);
     Tap("PLAY");
     ASSERT_TRUE(PassUntil([this] { return !game->Initializer()->Screens()->services.rejoin.IsEnabled(); }, 10));
     servers.EndBackend();
@@ -193,9 +194,7 @@ TEST_F(BrokenLineTest, LetsWhoHasLostHisMatchBackToTheHub) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
     Pass(2);
-    auto& network = Net::KcpTransport::Instance(engine)->settings.conditions;
-    network.outageBegin = engine.time.unscaledTime + 30;
-    network.outageSeconds = 1e6;
+    LoseMatchServer(1e6, 30);
     Tap("PLAY");
     const auto isToldThatItIsNoUse = [this] {
         if (Sees("[Try again]")) Tap("Try again");
@@ -232,9 +231,7 @@ TEST_F(MissedMatchTest, TellsHowLongHeHasToWaitForTheNext) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
     Pass(2);
-    auto& network = Net::KcpTransport::Instance(engine)->settings.conditions;
-    network.outageBegin = engine.time.unscaledTime;
-    network.outageSeconds = 40;
+    LoseMatchServer(40);
     Tap("PLAY");
     ASSERT_TRUE(PassUntilSeen("MatchmakingView", 10));
     Pass(40);

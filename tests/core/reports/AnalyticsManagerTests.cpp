@@ -45,8 +45,15 @@ protected:
     };
 
     AnalyticsManagerTest() { UseTestSettings(); }
+    // Of the version before.
+    void TellCrash(Run& run) const {
+        Platform::WriteFile(note, "1.0.0\n1767225600\nsignal 11\ntennis+0x1\n");
+        run.manager->TellCrash(note);
+        run.manager->SetKeyValue("Version", "1.1.0");
+    }
 
     TemporaryFolder folder;
+    const std::filesystem::path note = folder / "crash";
 };
 
 TEST_F(AnalyticsManagerTest, KeepsEventsUntilTheServiceIsReady) {
@@ -74,11 +81,8 @@ TEST_F(AnalyticsManagerTest, ForgetsWhatNobodyWillEverTake) {
 }
 
 TEST_F(AnalyticsManagerTest, KeepsWhatItKnowsOfAPlayerAndHisCrashWhateverElseWaits) {
-    const auto note = folder / "crash";
-    Platform::WriteFile(note, "1.0.0\n1767225600\nsignal 11\ntennis+0x1\n");
     Run run(folder / "data");
-    run.manager->TellCrash(note);
-    run.manager->SetKeyValue("Version", "1.1.0");
+    TellCrash(run);
     for (int i = 0; i < 300; ++i) run.manager->SetPlayer("player " + std::to_string(i));
     for (int i = 0; i < 300; ++i) run.manager->LogEvent("Event");
     run.service->answer("");
@@ -187,11 +191,8 @@ TEST_F(AnalyticsManagerTest, TellsWithAnErrorWhatIsKnownByThen) {
 }
 
 TEST_F(AnalyticsManagerTest, KeepsTheNoteOfACrashUntilItHasBeenSent) {
-    const auto note = folder / "crash";
-    Platform::WriteFile(note, "1.0.0\n1767225600\nsignal 11\ntennis+0x1\n");
     Run run(folder / "data");
-    run.manager->TellCrash(note);
-    run.manager->SetKeyValue("Version", "1.1.0");
+    TellCrash(run);
     run.Pass(1);
     EXPECT_TRUE(std::filesystem::exists(note));
     run.service->answer("");

@@ -87,16 +87,17 @@ int64_t Guilds::CountMembers(const std::string& guildId) {
     return count.Integer(0);
 }
 
-bool Guilds::HasServedBan(const Member& member) const {
-    return member.type == Role::Banned && services.Now() >= member.since;
+bool Guilds::IsBanned(const Member& member) const {
+    return member.type == Role::Banned && services.Now() < member.since;
 }
 
 object Guilds::Describe(const Guild& guild, const Player& reader) {
     const auto own = FindMember(guild.guildId, reader.publicId);
-    const JoinStatus status = !own || HasServedBan(*own)  ? JoinStatus::None
-                              : own->IsIn()               ? JoinStatus::Accept
-                              : own->type == Role::Banned ? JoinStatus::Ban
-                                                          : JoinStatus::Request;
+    const JoinStatus status = !own                         ? JoinStatus::None
+                              : own->IsIn()                ? JoinStatus::Accept
+                              : IsBanned(*own)             ? JoinStatus::Ban
+                              : own->type == Role::Request ? JoinStatus::Request
+                                                           : JoinStatus::None;
     object logs;  // each reads only when he has come himself
     if (own && own->IsIn()) logs[own->player] = Marrowvale::ToEpoch(own->since);
     return {{"guild_id", guild.guildId},
@@ -203,7 +204,7 @@ Reply Guilds::Join(Player& player, const Body& body) {
     if (!guild) return NoGuild;
     if (player.guildId == guild->guildId) return object{{"data", Describe(*guild, player)}};
     const auto former = FindMember(guild->guildId, player.publicId);
-    if (former && former->type == Role::Banned && !HasServedBan(*former)) return NoRight;
+    if (former && IsBanned(*former)) return NoRight;
     if (const char* refusal = WhyNot(*guild, player)) return refusal;
     if (!guild->open && former && former->type == Role::Request) return {};
     if (!MayMove(player)) return Codes::TooManyRequests;

@@ -105,7 +105,7 @@ private:
     void Announce(const std::string& guildId, News news, const std::string& player) {
         services.feeds.Add(guildId, news, player);
     }
-    bool HasServedBan(const Member& member) const;
+    bool IsBanned(const Member& member) const;
     boost::json::object Describe(const Guild& guild, const Player& reader);
     Reply InfoOf(const Guild& guild, const Player& reader);
 

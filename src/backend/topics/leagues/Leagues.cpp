@@ -180,7 +180,7 @@ Reply Leagues::GetNeighbours(const Player& player, const Body& body) {
         });
         for (Person& other : services.database.Select<Person>(
                  "INDEXED BY people WHERE publicId IN (SELECT value FROM json_each(?))", company)) {
-            rows.push_back(std::move(RankingRows(services, {other}, standings.RankOf(other)).front()));
+            rows.push_back(RankingRow(services, other, standings.RankOf(other)));
             players.push_back(std::move(other));
         }
         std::ranges::sort(rows, {}, [](const auto& row) { return row.at("rank").as_int64(); });

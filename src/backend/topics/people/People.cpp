@@ -19,20 +19,22 @@ std::vector<std::string> CompanyOf(const Services& services, const std::string& 
     return company;
 }
 
+boost::json::object RankingRow(const Services& services, const Person& player, int32_t rank) {
+    const auto status = services.sessions.StatusOf(player.publicId);
+    return {{"rank", rank},
+            {"trophies", player.trophies},
+            {"name", player.name},
+            {"publicId", player.publicId},
+            {"providerUserPicURL", player.Picture()},
+            {"regionFlag", player.regionFlag},
+            {"stack", services.stack},
+            {"updatedAt", DateText(player.updatedAt)},
+            {"status", Metagame::PlayerOnlineStatusUtils::Convert(status)}};
+}
+
 boost::json::array RankingRows(const Services& services, const std::vector<Person>& players, int32_t firstRank) {
     boost::json::array rows;
-    for (const Person& player : players) {
-        const auto status = services.sessions.StatusOf(player.publicId);
-        rows.push_back(boost::json::object{{"rank", firstRank + static_cast<int32_t>(rows.size())},
-                                           {"trophies", player.trophies},
-                                           {"name", player.name},
-                                           {"publicId", player.publicId},
-                                           {"providerUserPicURL", player.Picture()},
-                                           {"regionFlag", player.regionFlag},
-                                           {"stack", services.stack},
-                                           {"updatedAt", DateText(player.updatedAt)},
-                                           {"status", Metagame::PlayerOnlineStatusUtils::Convert(status)}});
-    }
+    for (const Person& player : players) rows.push_back(RankingRow(services, player, firstRank++));
     return rows;
 }
 

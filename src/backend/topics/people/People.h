@@ -11,6 +11,7 @@ std::vector<std::string> FriendsOf(const Services& services, const std::string& 
 std::vector<std::string> CompanyOf(const Services& services, const std::string& publicId);
 
 // Players as rankings and lists of friends show them.
+boost::json::object RankingRow(const Services& services, const Person& player, int32_t rank);
 boost::json::array RankingRows(const Services& services, const std::vector<Person>& players, int32_t firstRank = 1);
 
 }  // namespace Backend
