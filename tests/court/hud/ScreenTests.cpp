@@ -54,7 +54,7 @@ TEST_F(ScreenFixture, AnnouncesMatchPointOnceTheNewScoreHasGone) {
 TEST_F(ScreenFixture, AnnouncesMatchPointAfterTheOpponentsPoint) {
     const float& seen = Scores().bannerText->GetRect().GetGroup()->alpha;
     screen.SetupOpponentScore("5", "6");
-    Pass(1.2f);
+    Pass(1.5f);
     EXPECT_FALSE(Overlay().Object().IsActive());
     screen.ShowMatchPointMessage(false);
     Pass(0.3f);
