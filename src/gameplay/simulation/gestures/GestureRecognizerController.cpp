@@ -1,6 +1,9 @@
 #include "gameplay/simulation/gestures/GestureRecognizerController.h"
 
+#include <algorithm>
 #include <cmath>
+
+#include "platform/math/Mathf.h"
 
 namespace Gameplay {
 
@@ -69,11 +72,12 @@ void GestureRecognizerController::ProcessTouchBegan(Vector2 position) {
         state == ProcessingState::WaitingForSecondTap && time.time < lastTapTime + DoubleTapInterval;
     state = isSecondTap ? ProcessingState::SecondTap : ProcessingState::Unknown;
     gestureStartTime = time.time;
-    startPosition = position;
+    startPosition = lastPosition = position;
 }
 
 void GestureRecognizerController::ProcessTouchMoved(Vector2 position, float deltaTime) {
-    if (CanStartSwipe(position)) StartSwipe();
+    if (CanStartSwipe(position)) deltaTime = StartSwipeWithin(deltaTime, position);
+    lastPosition = position;
     if (state == ProcessingState::Swipe) Enqueue(TouchPhase::Moved, position, deltaTime);
 }
 
@@ -83,7 +87,7 @@ void GestureRecognizerController::ProcessTouchStationary(Vector2 position, float
 }
 
 void GestureRecognizerController::ProcessTouchEnded(Vector2 position, float deltaTime) {
-    if (CanStartSwipe(position)) StartSwipe();
+    if (CanStartSwipe(position)) deltaTime = StartSwipeWithin(deltaTime, position);
     fingerId.reset();
     if (state == ProcessingState::Swipe) {
         Enqueue(TouchPhase::Ended, position, deltaTime);
@@ -105,7 +109,9 @@ void GestureRecognizerController::ProcessTouchCanceled(Vector2 position, float d
 }
 
 bool GestureRecognizerController::CanStartSwipe(Vector2 position) const {
-    return (state == ProcessingState::Unknown || state == ProcessingState::SecondTap) && PastSwipeThreshold(position);
+    const Vector2 way = position - startPosition;
+    return (state == ProcessingState::Unknown || state == ProcessingState::SecondTap) &&
+           way.Magnitude() > ShortestSwipe(way);
 }
 
 void GestureRecognizerController::StartSwipe() {
@@ -114,11 +120,23 @@ void GestureRecognizerController::StartSwipe() {
     state = ProcessingState::Swipe;
 }
 
-// Half the way is enough upwards and downwards.
-bool GestureRecognizerController::PastSwipeThreshold(Vector2 position) const {
+// A swipe has to last as long on every screen, however many frames a second that has. So there counts what is left of the
+// frame once the finger has gone far enough. Its end is seen half a frame late on average: all swipes are as much too long
+// as they are with usual frames.
+float GestureRecognizerController::StartSwipeWithin(float frame, Vector2 position) {
+    constexpr float UsualFrame = 1.0f / 60.0f;
+    StartSwipe();
     const Vector2 way = position - startPosition;
+    const float before = (lastPosition - startPosition).Magnitude(), now = way.Magnitude();
+    const float share = Platform::Mathf::Clamp01((now - ShortestSwipe(way)) / (now - before));
+    const float framesGone = before > 0.0f ? 1.0f : 1.5f;  // it came down within the one before
+    return std::max(0.0f, UsualFrame + (share * framesGone - 0.5f) * frame);
+}
+
+// Half the way is enough upwards and downwards.
+float GestureRecognizerController::ShortestSwipe(Vector2 way) const {
     const float angle = std::atan2(way.y, way.x);
-    return way.Magnitude() > smallSwipeThreshold * (1.0f - 0.5f * std::abs(std::sin(angle)));
+    return smallSwipeThreshold * (1.0f - 0.5f * std::abs(std::sin(angle)));
 }
 
 void GestureRecognizerController::Enqueue(TouchPhase phase, Vector2 position, float deltaTime) {

@@ -40,14 +40,16 @@ private:
 
     bool CanStartSwipe(Vector2 position) const;
     void StartSwipe();
-    bool PastSwipeThreshold(Vector2 position) const;
+    // Tells how much of the frame counts as a swipe.
+    float StartSwipeWithin(float frame, Vector2 position);
+    float ShortestSwipe(Vector2 way) const;
     void Enqueue(TouchPhase phase, Vector2 position, float deltaTime);
 
     const ITouchScreen& screen;
     const Platform::Time& time;
     const float smallSwipeThreshold;  // in pixels
     std::optional<int> fingerId;
-    Vector2 startPosition;
+    Vector2 startPosition, lastPosition;
     double gestureStartTime = 0.0;
     double lastTapTime = 0.0;
     ProcessingState state = ProcessingState::Idle;

@@ -119,6 +119,39 @@ TEST_F(Gestures, FollowASecondFinger) {
     EXPECT_EQ(Take(), "BMM");
 }
 
+// Whatever the frame in which it comes down and the one in which it leaves.
+TEST_F(Gestures, LastAsLongOnEveryScreen) {
+    constexpr float Way = 420, Shortest = 55;
+    const auto timeOf = [this](float swipe, float framesPerSecond, float begin) {
+        const float frame = 1 / framesPerSecond;
+        const auto positionAt = [&](float moment) {
+            return Vector2{300, 300 + Way * std::clamp((moment - begin) / swipe, 0.0f, 1.0f)};
+        };
+        Frame(TouchPhase::Began, positionAt(0));
+        float now = frame, counted = 0;
+        do {
+            now += frame;
+            const TouchPhase phase = now < begin + swipe ? TouchPhase::Moved : TouchPhase::Ended;
+            Frame({{0, phase, positionAt(now), {}, frame}});
+        } while (now < begin + swipe);
+        while (gestures.InputThrottle.HasData()) {
+            for (const RawInput& sample : gestures.InputThrottle.Consume()) counted += sample.DeltaTime;
+        }
+        return counted;
+    };
+    for (const float swipe : {0.03f, 0.05f, 0.1f, 0.2f, 0.35f}) {
+        for (const float framesPerSecond : {30.0f, 60.0f, 75.0f, 144.0f}) {
+            SCOPED_TRACE(testing::Message() << swipe << " s at " << framesPerSecond);
+            constexpr int Times = 100;
+            float sum = 0;
+            for (int i = 0; i < Times; ++i) {
+                sum += timeOf(swipe, framesPerSecond, (static_cast<float>(i) + 0.5f) / Times / framesPerSecond);
+            }
+            EXPECT_NEAR(sum / Times, swipe * (1 - Shortest / Way) + 1 / 60.0f, 0.002f);
+        }
+    }
+}
+
 class Throttle : public testing::Test {
 protected:
     void Enqueue(const char* phases) {
