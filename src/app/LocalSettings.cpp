@@ -106,6 +106,13 @@ bool IsClusterSet() {
            IsSet("TENNIS_PITAYA_CLUSTER_RPC_SERVER_GRPC_ENABLED");
 }
 
+int FrameRate() {
+    // The other settings of a server are nothing to look for on a player's device.
+    const auto settings =
+        IsSet("TARGET_FRAME_RATE") ? Marrowvale::ServerDefines::FromEnvironment() : Marrowvale::ServerDefines();
+    return settings.targetFrameRate;
+}
+
 void SetLogLevel(const Marrowvale::ServerDefines& settings) {
     if (settings.logEventLevel < 0 || settings.logEventLevel > static_cast<int32_t>(LogLevel::Fatal)) {
         throw Platform::DataError("The setting LOG_LEVEL must be 0 to 5");

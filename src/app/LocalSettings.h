@@ -19,6 +19,8 @@ Backend::BackendSettings BackendSettings();
 // What the player's device keeps, his account among it. Somebody else's server has settings and keys of its own, and a
 // folder for them below that of the games on this machine.
 std::filesystem::path DeviceFolder();
+// Of what is shown in a window, a second.
+int FrameRate();
 // Whether the environment names the servers through which a cluster works.
 bool IsClusterSet();
 

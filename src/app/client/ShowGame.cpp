@@ -90,7 +90,7 @@ void ShowInWindow(const SceneSettings& settings, const Platform::PictureSettings
     failures.End();
     show.KeepNotchFree(Platform::Stage::Of(engine)->screen);
     const auto signals = Signals::Quit(engine), calls = OpenWindow(engine.application).Answer(engine);
-    engine.Run(60);
+    engine.Run(FrameRate());
 }
 
 }  // namespace

@@ -73,7 +73,7 @@ void ShowInWindow(const SceneSettings& settings, const Platform::PictureSettings
     const auto escape = engine.onFrame.Add([&engine, &input = Platform::Stage::Of(engine)->input] {
         if (input.GetKeyDown(Platform::Key::Escape)) engine.Quit();
     });
-    engine.Run(60);
+    engine.Run(FrameRate());
 }
 
 // On a device on which nobody has played there is nothing to be watched: a scripted finger plays a short match first.

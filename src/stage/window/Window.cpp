@@ -58,6 +58,15 @@ std::pair<int, int> Window::SizeOn(int desktopWidth, int desktopHeight) {
     return {along(desktopWidth, LaptopWidth), along(desktopHeight, LaptopHeight)};
 }
 
+int Window::FrameRateOn(int displayRate, int wanted) {
+    constexpr int Usual = 60;
+    if (wanted < Usual || displayRate <= wanted) return wanted;  // who wants fewer means it
+    const int beyond = displayRate % wanted;
+    const bool isEven = beyond <= 1 || beyond == wanted - 1;  // some displays show 119 or 59
+    constexpr int Margin = 20;  // vertical sync gives the beat, and this is none of its own
+    return isEven ? wanted : displayRate + displayRate / Margin;
+}
+
 Window::Window(const std::string& title, int width, int height, Smoothing smoothing) {
     // Touches that SDL makes of the mouse, and the other way round, would arrive twice.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
@@ -86,7 +95,7 @@ Window::Window(const std::string& title, int width, int height, Smoothing smooth
         Close();
         Open(title, width, height, false);
     }
-    SDL_GL_SetSwapInterval(1);
+    SetVerticalSync(true);
     SDL_StartTextInput();
 }
 
@@ -133,8 +142,16 @@ bool Window::IsMinimized() const { return SDL_GetWindowFlags(window) & SDL_WINDO
 void Window::Swap() { SDL_GL_SwapWindow(window); }
 
 void Window::SetVerticalSync(bool on) {
-    if (on != verticalSync) SDL_GL_SetSwapInterval(on);
-    verticalSync = on;
+    if (on == verticalSync) return;
+    SDL_GL_SetSwapInterval(on);
+    verticalSync = SDL_GL_GetSwapInterval() != 0;  // not every driver has it
+}
+
+void Window::KeepBeat(Engine& engine) {
+    if (engine.frameRate != frameRate) wantedFrameRate = engine.frameRate;  // somebody else has set it
+    SDL_DisplayMode display{};
+    SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(window), &display);
+    engine.frameRate = frameRate = FrameRateOn(verticalSync ? display.refresh_rate : 0, wantedFrameRate);
 }
 
 void Window::SetSign(const Image& image) {
@@ -152,6 +169,7 @@ void Window::Poll(Engine& engine, Input& input, Screen& screen, Device& device) 
     using Kind = InputEvent::Kind;
     // Several windows of a process take turns frame by frame.
     if (SDL_GL_GetCurrentContext() != context) SDL_GL_MakeCurrent(window, context);
+    KeepBeat(engine);
     int windowWidth = 0, windowHeight = 0;
     SDL_GetWindowSize(window, &windowWidth, &windowHeight);
     const auto width = static_cast<float>(screen.Width()), height = static_cast<float>(screen.Height());

@@ -27,6 +27,10 @@ public:
     // no smaller than on a laptop, of which it takes nearly all.
     static std::pair<int, int> SizeOn(int desktopWidth, int desktopHeight);
 
+    // How many pictures a second are made: as many as wanted, or as the display shows where each would stand for another
+    // time.
+    static int FrameRateOn(int displayRate, int wanted);
+
     // Hands on what happened since the last call: input, a new size, the end of the program.
     void Poll(Engine& engine, Input& input, Screen& screen, Device& device);
     void Measure(Screen& screen) const;
@@ -40,13 +44,15 @@ public:
     void SetSign(const Image& image);
 
 private:
+    void KeepBeat(Engine& engine);
     void Open(const std::string& title, int width, int height, bool smooth);
     void Close();
 
     SDL_Window* window = nullptr;
     void* context = nullptr;
-    bool verticalSync = true;
+    bool verticalSync = false;
     int samples = 1;
+    int wantedFrameRate = 0, frameRate = 0;
     std::string graphicsDevice;
 };
 
