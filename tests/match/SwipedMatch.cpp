@@ -12,29 +12,27 @@ namespace Gameplay {
 
 namespace {
 
-constexpr double FramesPerSecond = 60.0;
-
-std::shared_ptr<PlayerServerMatchmakingProfile> MakePlayer(const char* id, Team team, int cardLevel,
+std::shared_ptr<PlayerServerMatchmakingProfile> MakePlayer(const char* id, Team team, const SwipingPerson& person,
                                                            const Metagame::ItemConfigCollection& items) {
     auto player = std::make_shared<PlayerServerMatchmakingProfile>();
     player->PlayerId = id;
     player->Team = team;
-    player->MaxTrophies = 5000;
+    player->MaxTrophies = person.maxTrophies;
     for (const char* card : {"character-alma", "racket-club", "shoes-canvas", "grip-cotton", "wristband-plain",
                              "trainer-school", "workout-jogging"}) {
-        player->EquippedItems.push_back({card, cardLevel});
+        player->EquippedItems.push_back({card, person.cardLevel});
     }
     player->AttributesWrapper = Metagame::PhysicsAggregator(items).GetAttributes(player->EquippedItems);
     return player;
 }
 
-Metagame::ServerMatchData MakeMatch(const Club& club, int32_t seed, int levelOfA, int levelOfB,
-                                    const char* idOfB = "b") {
+Metagame::ServerMatchData MakeMatch(const Club& club, int32_t seed, const SwipingPerson& a, const SwipingPerson& b,
+                                    const Arena& arena, const char* idOfB = "b") {
     Metagame::ServerMatchmakingData matchmaking;
-    matchmaking.TourId = "Tour1";
-    matchmaking.TimeScale = 1.0f / 1.15f;
-    matchmaking.P1 = MakePlayer("a", Team::A, levelOfA, club.items);
-    matchmaking.P2 = MakePlayer(idOfB, Team::B, levelOfB, club.items);
+    matchmaking.TourId = arena.tourId;
+    matchmaking.TimeScale = 1.0f / arena.slowdownFactor;
+    matchmaking.P1 = MakePlayer("a", Team::A, a, club.items);
+    matchmaking.P2 = MakePlayer(idOfB, Team::B, b, club.items);
     return CreateServerMatchData(matchmaking, NumberPlayers(matchmaking), seed, 0, "local");
 }
 
@@ -61,9 +59,10 @@ struct SwipedMatch::Client final : FakeClient {
     ScriptedPhone phone;
 };
 
-SwipedMatch::SwipedMatch(Club& club, int32_t seed, const SwipingPerson& a, const SwipingPerson& b)
+SwipedMatch::SwipedMatch(Club& club, int32_t seed, const SwipingPerson& a, const SwipingPerson& b,
+                         const Arena& arena)
     : club(club),
-      data(MakeMatch(club, seed, a.cardLevel, b.cardLevel)),
+      data(MakeMatch(club, seed, a, b, arena)),
       server(MatchManager(club.services).CreateServerMatch({}, data, {}, session)) {
     AddPerson(data.P1, a.skill);
     AddPerson(data.P2, b.skill);
@@ -71,7 +70,7 @@ SwipedMatch::SwipedMatch(Club& club, int32_t seed, const SwipingPerson& a, const
 }
 
 SwipedMatch::SwipedMatch(Club& club, int32_t seed, const SwipingPerson& a, const Machine& b)
-    : SwipedMatch(club, MakeMatch(club, seed, a.cardLevel, a.cardLevel, PlayerMatchmakingProfile::BOT_ID), a.skill, b) {
+    : SwipedMatch(club, MakeMatch(club, seed, a, a, {}, PlayerMatchmakingProfile::BOT_ID), a.skill, b) {
 }
 
 SwipedMatch::SwipedMatch(Club& club, Metagame::ServerMatchData match, const SwipingSkill& a, const Machine& b)
@@ -93,14 +92,14 @@ void SwipedMatch::AddPerson(const PlayerServerProfile& player, const SwipingSkil
 }
 
 void SwipedMatch::RunFrame() {
-    club.clock->Advance(1.0 / FramesPerSecond);
+    club.clock->Advance(1.0 / framesPerSecond);
     club.engine.RunFrame();
     SendStates();
     Deliver();
 }
 
 bool SwipedMatch::Play(double seconds) {
-    for (double i = 0; i < seconds * FramesPerSecond && session.ends.empty(); ++i) RunFrame();
+    for (double i = 0; i < seconds * framesPerSecond && session.ends.empty(); ++i) RunFrame();
     return !session.ends.empty();
 }
 

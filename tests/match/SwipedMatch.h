@@ -28,6 +28,12 @@ struct Club {
 struct SwipingPerson {
     int cardLevel = 4;
     SwipingSkill skill;
+    int maxTrophies = 5000;
+};
+
+struct Arena {
+    std::string tourId = "Tour1";
+    float slowdownFactor = 1.15f;
 };
 
 // An opponent whom the match server plays itself, by the systems that are handed in.
@@ -40,7 +46,8 @@ struct Machine {
 // engine. Or one of them, and a machine.
 class SwipedMatch {
 public:
-    SwipedMatch(Club& club, int32_t seed, const SwipingPerson& a = {}, const SwipingPerson& b = {});
+    SwipedMatch(Club& club, int32_t seed, const SwipingPerson& a = {}, const SwipingPerson& b = {},
+                const Arena& arena = {});
     SwipedMatch(Club& club, int32_t seed, const SwipingPerson& a, const Machine& b);
     // One that a match server was asked for.
     SwipedMatch(Club& club, Metagame::ServerMatchData match, const SwipingSkill& a, const Machine& b);
@@ -48,6 +55,7 @@ public:
 
     // How long every message is under way, in seconds.
     double delay = 0.0;
+    double framesPerSecond = 60.0;
 
     void RunFrame();
     // Until the match has ended, or so many seconds have gone by.

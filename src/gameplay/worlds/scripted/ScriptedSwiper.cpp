@@ -5,6 +5,7 @@
 #include "ecs/generated/components/bullseye.h"
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/flight.h"
+#include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/rules.h"
 #include "flight/FixedStep.h"
 #include "gameplay/simulation/aim/SwipeTarget.h"
@@ -60,24 +61,41 @@ bool ScriptedSwiper::MayServe(const GameEntity& me) const {
 
 // The swipe that tosses the ball strikes it as well.
 void ScriptedSwiper::Serve(const GameEntity& me) {
-    const float seconds = Between(0.15f, 0.3f);
+    constexpr float Soft = 0.25f;
+    const float seconds = skill.servesShort ? Soft : Between(0.15f, 0.3f);
     SwipeAt(ChooseTarget(me, true), me.eCSPosition().Position, me, true, seconds);
     patience = Between(0.7f, 2.5f);
 }
 
 void ScriptedSwiper::Return(const GameEntity& me) {
-    if (!plan) plan = {Between(skill.fastestSwipe, skill.slowestSwipe), 0.05f + Normal(skill.timingSpread), false};
+    if (!plan) {
+        const bool hard = skill.hitsEasyBallsHard && IsEasyBall();
+        plan = {hard ? Between(0.07f, 0.11f) : Between(skill.fastestSwipe, skill.slowestSwipe),
+                0.05f + Normal(skill.timingSpread), false};
+    }
     const int32_t ticksLeft = me.eCSStrokeContact().StrokeTick - me.eCSClock().Tick;
     if (plan->isDone || static_cast<float>(ticksLeft) * FixedStep::Seconds() > plan->swipe + plan->lead) return;
     SwipeAt(ChooseTarget(me, false), me.eCSStrokeContact().StrokePoint, me, false, plan->swipe);
     plan->isDone = true;
 }
 
+bool ScriptedSwiper::IsEasyBall() const {
+    constexpr int32_t Easy = 80;
+    for (const GameEntity* ball : contexts->game().GetGroup(GameMatcher::ECSBallScore)) {
+        if (ball->eCSBallScore().Score >= Easy) return true;
+    }
+    return false;
+}
+
 // Now and then he changes his place.
 void ScriptedSwiper::Walk(const GameEntity& me, float deltaTime) {
-    if (random.NextDouble() > 0.2 * deltaTime) return;
+    const bool toNet = skill.followsToNet && me.isECSStroker();
+    const double tapsPerSecond = toNet ? 3.0 : 0.2;
+    if (random.NextDouble() > tapsPerSecond * deltaTime) return;
     const float side = Mathf::Sign(me.eCSPosition().Position.z);
-    const Vector2 point = camera->WorldToScreenPoint({Between(-2.0f, 2.0f), 0.0f, side * Between(10.0f, 13.0f)});
+    const Vector3 place =
+        toNet ? Vector3{0.0f, 0.0f, side * 3.5f} : Vector3{Between(-2.0f, 2.0f), 0.0f, side * Between(10.0f, 13.0f)};
+    const Vector2 point = camera->WorldToScreenPoint(place);
     // Between the buttons in the lower corners.
     const auto [width, height] = finger.Size();
     finger.Tap({Mathf::Clamp(point.x, width * 0.2f, width * 0.8f), Mathf::Clamp(point.y, 0.0f, height)});
@@ -93,16 +111,30 @@ Vector3 ScriptedSwiper::ChooseTarget(const GameEntity& me, bool serving) {
     const float away = Mathf::Sign(area.Center().y);
     const float wildness = random.NextDouble() < skill.wildSwipes ? 6.0f : 1.0f;
     const Vector3 slip = wildness * Vector3{Normal(skill.aimSpread), 0.0f, Normal(skill.aimSpread)};
+    if (serving && skill.servesShort) {
+        return slip + Vector3{area.Center().x + 0.5f * Mathf::Sign(area.Center().x), 0.0f, away * 2.2f};
+    }
     if (serving) return slip + Vector3{area.Center().x + Between(-1.1f, 1.1f), 0.0f, away * Between(4.2f, 5.4f)};
     for (const GameEntity* ring : contexts->game().GetGroup(
              GameMatcher::AllOf(GameMatcher::ECSBullseyeTargetPosition, GameMatcher::ECSInGame))) {
         const Vector2 place = ring->eCSBullseyeTargetPosition().Position;
         if (!ring->eCSBullseyeTargetPosition().IsZero()) return slip + Vector3{place.x, 0.0f, place.y};
     }
-    // At one of the far corners.
-    const float side = random.NextDouble() < 0.5 ? -1.0f : 1.0f;
+    if (skill.aim == Aim::Middle) return slip + Vector3{area.Center().x, 0.0f, away * 9.5f};
+    const float side = ChooseSide(me);
+    if (skill.aim == Aim::BehindNet) return slip + Vector3{area.Center().x + side * 2.0f, 0.0f, away * 3.0f};
     return slip + Vector3{area.Center().x + side * (area.width * 0.5f - Between(0.7f, 2.6f)), 0.0f,
                           away * (area.height - Between(0.9f, 3.5f))};
+}
+
+float ScriptedSwiper::ChooseSide(const GameEntity& me) {
+    if (skill.aim == Aim::OneCorner) return 1.0f;
+    if (skill.aim == Aim::AwayFromOpponent) {
+        for (const GameEntity* player : contexts->game().GetGroup(GameMatcher::ECSPlayer)) {
+            if (player != &me) return -Mathf::Sign(player->eCSPosition().Position.x);
+        }
+    }
+    return random.NextDouble() < 0.5 ? -1.0f : 1.0f;
 }
 
 void ScriptedSwiper::SwipeAt(Vector3 target, Vector3 strokePoint, const GameEntity& me, bool serving, float seconds) {

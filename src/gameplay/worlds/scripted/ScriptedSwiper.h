@@ -10,13 +10,21 @@ namespace Gameplay {
 
 class SwipeTimeGameplayParametersAsset;
 
-// How well somebody swipes.
+// Where somebody returns the ball to.
+enum class Aim { FarCorners, OneCorner, AwayFromOpponent, Middle, BehindNet };
+
+// How well somebody swipes, and what he makes of it.
 struct SwipingSkill {
     float aimSpread = 0.6f;      // of his targets around the places that he means, in metres
     float wildSwipes = 0.04f;    // the share of them that go anywhere
     float timingSpread = 0.07f;  // of the moments in which he strikes, in seconds
     float fastestSwipe = 0.12f;  // in seconds
     float slowestSwipe = 0.35f;
+
+    Aim aim = Aim::FarCorners;
+    bool servesShort = false;      // softly, and just behind the net
+    bool followsToNet = false;     // after each stroke of his
+    bool hitsEasyBallsHard = false;
 };
 
 // Plays a client's match like a person of middling skill: looks at the court, and swipes and taps on the
@@ -45,6 +53,9 @@ private:
 
     // Where a stroke of his is to land.
     Platform::Vector3 ChooseTarget(const GameEntity& me, bool serving);
+    // To which side of the court he returns the ball: -1 or 1.
+    float ChooseSide(const GameEntity& me);
+    bool IsEasyBall() const;
     void SwipeAt(Platform::Vector3 target, Platform::Vector3 strokePoint, const GameEntity& me, bool serving,
                  float seconds);
 
