@@ -215,4 +215,44 @@ TEST_F(AnimationTest, PlayersRunAndSwing) {
     EXPECT_EQ(animator.CurrentClip()->name, "Idle");
 }
 
+float DegreesBetween(Quaternion a, Quaternion b) {
+    return 2.0f * std::acos(std::min(std::abs((a.Inverse() * b).w), 1.0f)) * 57.2958f;
+}
+
+TEST_F(AnimationTest, NoLimbJumpsWhenPlayersAreToldSomethingElse) {
+    const auto controller = AnimatorController::Load(Marrowvale::AssetFolder("assets/animations"), "Player");
+    std::vector<SceneObject*> bones{&object};  // each hangs on the one before
+    for (const std::string& name : controller->animations->bones) bones.push_back(&bones.back()->CreateChild(name));
+    auto& animator = object.Add<Animator>(controller);
+    const auto set = [&](const char* name, float value) { animator.SetFloat(AnimatorId(name), value); };
+    const auto watch = [&](const std::string& what, int frames) {
+        constexpr float MostDegrees = 40.0f;
+        for (int frame = 0; frame < frames; ++frame) {
+            std::vector<Quaternion> before;
+            for (const SceneObject* bone : bones) before.push_back(bone->transform.localRotation);
+            Frame(1.0 / 60.0);
+            for (size_t i = 0; i < bones.size(); ++i) {
+                EXPECT_LT(DegreesBetween(before[i], bones[i]->transform.localRotation), MostDegrees)
+                    << bones[i]->name << " in frame " << frame << " after " << what;
+            }
+        }
+    };
+    for (const char* name : {"InGame", "Moving", "ForehandGroundStroke"}) set(name, 1.0f);
+    set("GroundSpeed", 3.5f);
+    set("RunSpeed", -0.3f);
+    Frame(0.3);
+    watch("he runs backwards", 20);
+    set("RunSpeed", 0.8f);
+    watch("he runs forwards", 20);
+    set("LookDirection", 1.6f);
+    watch("he looks behind him", 20);
+    set("LookDirection", -1.6f);
+    watch("he looks over his other shoulder", 60);
+    set("Time", 1.0f);
+    set("Prepare", 1.0f);
+    watch("his upper body prepares a stroke", 3);
+    set("Prepare", 0.0f);
+    watch("it has hardly begun", 20);
+}
+
 }  // namespace
