@@ -125,6 +125,20 @@ TEST_F(CharacterTest, FeetStandStillOnTheGroundWhileHeRuns) {
     }
 }
 
+TEST_F(CharacterTest, StepsToTheSideOnWhichHeGoes) {
+    CharacterVisual& visual = VisualOf(AddPlayer(1, {0, 0, -10}));
+    Platform::Transform& place = visual.Object().transform;
+    for (const bool showsFaceToCamera : {false, true}) {
+        place.localRotation = Platform::Quaternion::AngleAxis(showsFaceToCamera ? 180.0f : 0.0f, Vector3::Up);
+        for (int i = 0; i < 6; ++i) {
+            place.localPosition.x += 0.02f;
+            Frame();
+        }
+        visual.SetSideWalkSpeed(4.0f);
+        EXPECT_EQ(visual.Animator().GetFloat(Parameter::SideWalkSpeed) > 0.0f, !showsFaceToCamera);
+    }
+}
+
 TEST_F(CharacterTest, LeavesGhostsBehindWithTheStringsForIt) {
     SceneObject& object = engine.scenes.Create("Player");
     CharacterVisual& visual =
