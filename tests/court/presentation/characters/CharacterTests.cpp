@@ -139,6 +139,24 @@ TEST_F(CharacterTest, StepsToTheSideOnWhichHeGoes) {
     }
 }
 
+TEST_F(CharacterTest, CarriesHisRacketBesideHisHeadWhenHeLooksBack) {
+    constexpr float OfHeadAndStrings = 0.3f, ToMiddleOfHead = 0.2f;
+    CharacterVisual& visual = VisualOf(AddPlayer(1, {0, 0, -10}));
+    const SceneObject &head = visual.HeadJoint(), &strings = *visual.Object().Find("RacketStrokeIK_U");
+    visual.SetInGame(false);
+    visual.SetMoving(true);
+    for (const float direction : {-1.6f, 1.6f}) {
+        visual.SetLookDirection(direction);
+        for (int frame = 0; frame < 90; ++frame) {
+            visual.Object().transform.localPosition.z += 0.06f;
+            visual.SetRunSpeed(3.4f, false);
+            Frame(1.0f / 60.0f);
+            const Vector3 middle = head.transform.Position() + head.transform.Up() * ToMiddleOfHead;
+            EXPECT_GT(Distance(strings.transform.Position(), middle), OfHeadAndStrings) << direction << ", " << frame;
+        }
+    }
+}
+
 TEST_F(CharacterTest, LeavesGhostsBehindWithTheStringsForIt) {
     SceneObject& object = engine.scenes.Create("Player");
     CharacterVisual& visual =
