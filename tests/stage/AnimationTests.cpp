@@ -255,4 +255,17 @@ TEST_F(AnimationTest, NoLimbJumpsWhenPlayersAreToldSomethingElse) {
     watch("it has hardly begun", 20);
 }
 
+TEST_F(AnimationTest, RacketHangsStillOnceItHasBeenTwirled) {
+    constexpr int32_t RacketTurn = AnimatorId("RacketTurn");
+    constexpr float MostDegrees = 25.0f;  // in a frame: no faster than he twirls it
+    auto& animator =
+        object.Add<Animator>(AnimatorController::Load(Marrowvale::AssetFolder("assets/animations"), "PlayerMenu"));
+    animator.Play(AnimatorId("Twirl"));
+    for (int frame = 0; frame < 180; ++frame) {
+        const float before = animator.GetFloat(RacketTurn);
+        Frame(1.0 / 60.0);
+        EXPECT_LT(std::abs(std::remainder(animator.GetFloat(RacketTurn) - before, 360.0f)), MostDegrees) << frame;
+    }
+}
+
 }  // namespace
