@@ -24,10 +24,18 @@ protected:
         engine.RunFrame();
     }
 
+    // The figure that the game ships, but that each of its bones hangs on the one before.
+    Animator& AddPlayer(const std::string& name) {
+        const auto controller = AnimatorController::Load(Marrowvale::AssetFolder("assets/animations"), name);
+        for (const std::string& bone : controller->animations->bones) bones.push_back(&bones.back()->CreateChild(bone));
+        return object.Add<Animator>(controller);
+    }
+
     const TemporaryFolder folder;
     ManualClock* clock = new ManualClock;
     Engine engine{std::unique_ptr<Clock>(clock)};
     SceneObject& object = engine.scenes.Create("door");
+    std::vector<SceneObject*> bones{&object};
     std::vector<std::string> log;
 };
 
@@ -220,10 +228,7 @@ float DegreesBetween(Quaternion a, Quaternion b) {
 }
 
 TEST_F(AnimationTest, NoLimbJumpsWhenPlayersAreToldSomethingElse) {
-    const auto controller = AnimatorController::Load(Marrowvale::AssetFolder("assets/animations"), "Player");
-    std::vector<SceneObject*> bones{&object};  // each hangs on the one before
-    for (const std::string& name : controller->animations->bones) bones.push_back(&bones.back()->CreateChild(name));
-    auto& animator = object.Add<Animator>(controller);
+    Animator& animator = AddPlayer("Player");
     const auto set = [&](const char* name, float value) { animator.SetFloat(AnimatorId(name), value); };
     const auto watch = [&](const std::string& what, int frames) {
         constexpr float MostDegrees = 40.0f;
@@ -255,11 +260,31 @@ TEST_F(AnimationTest, NoLimbJumpsWhenPlayersAreToldSomethingElse) {
     watch("it has hardly begun", 20);
 }
 
+// Wherever the hand still was, it would jump as soon as he runs.
+TEST_F(AnimationTest, FreeHandHasLeftTheRacketWhenAStrokeIsOver) {
+    constexpr int32_t HoldsRacket = AnimatorId("NonDominantHandIK");
+    Animator& animator = AddPlayer("Player");
+    const auto set = [&](const char* name, float value) { animator.SetFloat(AnimatorId(name), value); };
+    for (const char* name : {"InGame", "BackhandGroundStroke", "Swing"}) set(name, 1.0f);
+    for (int i = 0; i < 2; ++i) Frame(0.1);
+    EXPECT_EQ(animator.GetFloat(HoldsRacket), 1.0f);
+    for (int frame = 0; frame < 60; ++frame) {
+        const float before = animator.GetFloat(HoldsRacket);
+        set("SwingTime", std::min(static_cast<float>(frame) / 40.0f, 1.0f));
+        if (frame == 40) {
+            set("Swing", 0.0f);
+            set("Moving", 1.0f);
+        }
+        Frame(1.0 / 60.0);
+        EXPECT_NEAR(animator.GetFloat(HoldsRacket), before, 0.2f) << frame;
+    }
+    EXPECT_EQ(animator.GetFloat(HoldsRacket), 0.0f);
+}
+
 TEST_F(AnimationTest, RacketHangsStillOnceItHasBeenTwirled) {
     constexpr int32_t RacketTurn = AnimatorId("RacketTurn");
     constexpr float MostDegrees = 25.0f;  // in a frame: no faster than he twirls it
-    auto& animator =
-        object.Add<Animator>(AnimatorController::Load(Marrowvale::AssetFolder("assets/animations"), "PlayerMenu"));
+    Animator& animator = AddPlayer("PlayerMenu");
     animator.Play(AnimatorId("Twirl"));
     for (int frame = 0; frame < 180; ++frame) {
         const float before = animator.GetFloat(RacketTurn);
