@@ -139,6 +139,22 @@ TEST_F(CharacterTest, StepsToTheSideOnWhichHeGoes) {
     }
 }
 
+TEST_F(CharacterTest, KeepsHisChestStillWhileHisLegsRunBackwards) {
+    constexpr float MostDegrees = 20.0f;  // in a frame
+    CharacterVisual& visual = VisualOf(AddPlayer(1, {0, 0, -10}));
+    Platform::Transform& place = visual.Object().transform;
+    const SceneObject& chest = *visual.Object().Find("Spine2_JNT");
+    visual.SetInGame(false);
+    visual.SetMoving(true);
+    for (int frame = 0; frame < 120; ++frame) {
+        const Vector3 before = chest.transform.Forward();
+        place.localPosition += Vector3{frame < 60 ? 0.01f : -0.01f, 0, -0.05f};
+        visual.SetRunSpeed(4.0f, false);
+        Frame(1.0f / 60.0f);
+        EXPECT_LT(Angle(before, chest.transform.Forward()), MostDegrees) << frame;
+    }
+}
+
 TEST_F(CharacterTest, CarriesHisRacketBesideHisHeadWhenHeLooksBack) {
     constexpr float OfHeadAndStrings = 0.3f, ToMiddleOfHead = 0.2f;
     CharacterVisual& visual = VisualOf(AddPlayer(1, {0, 0, -10}));
