@@ -24,10 +24,18 @@ protected:
         engine.RunFrame();
     }
 
+    // The figure that the game ships, but that each of its bones hangs on the one before.
+    Animator& AddPlayer(const std::string& name) {
+        const auto controller = AnimatorController::Load(Marrowvale::AssetFolder("assets/animations"), name);
+        for (const std::string& bone : controller->animations->bones) bones.push_back(&bones.back()->CreateChild(bone));
+        return object.Add<Animator>(controller);
+    }
+
     const TemporaryFolder folder;
     ManualClock* clock = new ManualClock;
     Engine engine{std::unique_ptr<Clock>(clock)};
     SceneObject& object = engine.scenes.Create("door");
+    std::vector<SceneObject*> bones{&object};
     std::vector<std::string> log;
 };
 
@@ -213,6 +221,76 @@ TEST_F(AnimationTest, PlayersRunAndSwing) {
     animator.SetFloat(AnimatorId("GroundSpeed"), 0.0f);
     Frame(0.05);
     EXPECT_EQ(animator.CurrentClip()->name, "Idle");
+}
+
+float DegreesBetween(Quaternion a, Quaternion b) {
+    return 2.0f * std::acos(std::min(std::abs((a.Inverse() * b).w), 1.0f)) * 57.2958f;
+}
+
+TEST_F(AnimationTest, NoLimbJumpsWhenPlayersAreToldSomethingElse) {
+    Animator& animator = AddPlayer("Player");
+    const auto set = [&](const char* name, float value) { animator.SetFloat(AnimatorId(name), value); };
+    const auto watch = [&](const std::string& what, int frames) {
+        constexpr float MostDegrees = 40.0f;
+        for (int frame = 0; frame < frames; ++frame) {
+            std::vector<Quaternion> before;
+            for (const SceneObject* bone : bones) before.push_back(bone->transform.localRotation);
+            Frame(1.0 / 60.0);
+            for (size_t i = 0; i < bones.size(); ++i) {
+                EXPECT_LT(DegreesBetween(before[i], bones[i]->transform.localRotation), MostDegrees)
+                    << bones[i]->name << " in frame " << frame << " after " << what;
+            }
+        }
+    };
+    for (const char* name : {"InGame", "Moving", "ForehandGroundStroke"}) set(name, 1.0f);
+    set("GroundSpeed", 3.5f);
+    set("RunSpeed", -0.3f);
+    Frame(0.3);
+    watch("he runs backwards", 20);
+    set("RunSpeed", 0.8f);
+    watch("he runs forwards", 20);
+    set("LookDirection", 1.6f);
+    watch("he looks behind him", 20);
+    set("LookDirection", -1.6f);
+    watch("he looks over his other shoulder", 60);
+    set("Time", 1.0f);
+    set("Prepare", 1.0f);
+    watch("his upper body prepares a stroke", 3);
+    set("Prepare", 0.0f);
+    watch("it has hardly begun", 20);
+}
+
+// Wherever the hand still was, it would jump as soon as he runs.
+TEST_F(AnimationTest, FreeHandHasLeftTheRacketWhenAStrokeIsOver) {
+    constexpr int32_t HoldsRacket = AnimatorId("NonDominantHandIK");
+    Animator& animator = AddPlayer("Player");
+    const auto set = [&](const char* name, float value) { animator.SetFloat(AnimatorId(name), value); };
+    for (const char* name : {"InGame", "BackhandGroundStroke", "Swing"}) set(name, 1.0f);
+    for (int i = 0; i < 2; ++i) Frame(0.1);
+    EXPECT_EQ(animator.GetFloat(HoldsRacket), 1.0f);
+    for (int frame = 0; frame < 60; ++frame) {
+        const float before = animator.GetFloat(HoldsRacket);
+        set("SwingTime", std::min(static_cast<float>(frame) / 40.0f, 1.0f));
+        if (frame == 40) {
+            set("Swing", 0.0f);
+            set("Moving", 1.0f);
+        }
+        Frame(1.0 / 60.0);
+        EXPECT_NEAR(animator.GetFloat(HoldsRacket), before, 0.2f) << frame;
+    }
+    EXPECT_EQ(animator.GetFloat(HoldsRacket), 0.0f);
+}
+
+TEST_F(AnimationTest, RacketHangsStillOnceItHasBeenTwirled) {
+    constexpr int32_t RacketTurn = AnimatorId("RacketTurn");
+    constexpr float MostDegrees = 25.0f;  // in a frame: no faster than he twirls it
+    Animator& animator = AddPlayer("PlayerMenu");
+    animator.Play(AnimatorId("Twirl"));
+    for (int frame = 0; frame < 180; ++frame) {
+        const float before = animator.GetFloat(RacketTurn);
+        Frame(1.0 / 60.0);
+        EXPECT_LT(std::abs(std::remainder(animator.GetFloat(RacketTurn) - before, 360.0f)), MostDegrees) << frame;
+    }
 }
 
 }  // namespace

@@ -2,8 +2,8 @@
 
 import numpy as np
 
-from movement import Clip, STAND, cycle, plus
-from posing import pose
+from movement import Clip, STAND, but, cycle, plus
+from posing import Y, pose, turn
 
 
 def waiting():
@@ -140,7 +140,10 @@ def shuffle(name, way):
 def looks():
     """Added to other movements: what changes from a clip's first pose."""
     def turned(name, yaw, chest):
-        return Clip(name, [(0, STAND), (1, plus(STAND, chest=(0, chest, 0), gaze=(0, yaw, 0)))], face=None)
+        with_chest = {key: turn(Y, chest) @ STAND[key] for key in
+                      ("r_hand", "l_hand", "r_elbow", "l_elbow", "racket", "face")}
+        return Clip(name, [(0, STAND), (1, but(plus(STAND, chest=(0, chest, 0), gaze=(0, yaw, 0)), **with_chest))],
+                    face=None)
     # To where the ball is, while the legs run elsewhere: the way runs to the right of it, or to the left, or
     # away from it.
     yield turned("LookBackLeft", -95, -38)

@@ -167,7 +167,7 @@ def pastimes(easy):
                 gaze=(0, 14, 0), hips=(0.03, -0.07, 0), brows=6)
     yield Clip("HubTwirl", [(0, easy), (0.45, twirl), (1.0, plus(twirl, r_hand=(0, 0.04, 0))), (1.7, twirl), (2.3, easy)],
                face=[(0, "smile"), (0.9, "laugh"), (1.8, "smile")],
-               curves={"RacketTurn": [[0, 0], [0.45, 0], [0.6, 40], [1.55, 1040], [1.75, 1080]]})
+               curves={"RacketTurn": [[0, 0], [0.45, 0], [0.6, 40], [1.55, 1040], [1.75, 1080], [1.75, 0]]})
 
 
 def refereeing():

@@ -20,14 +20,12 @@ FEATURES = [("Jaw_JNT",), ("MouthSad_U",), ("MouthShout_U",), ("R_Eye_JNT", "L_E
 
 class Clip:
     """Poses at moments, in seconds, with a smooth way through all of them. Its faces are told the same
-    way. The right hand turns with the racket. In strokes, which are too fast for one to see it, it `regrips` the racket
-    wherever that suits the arm."""
+    way. The right hand turns with the racket."""
 
-    def __init__(self, name, keys, loop=False, events=(), curves=None, face="smile", blinks=(), regrips=False):
+    def __init__(self, name, keys, loop=False, events=(), curves=None, face="smile", blinks=()):
         self.name, self.loop, self.events, self.curves = name, loop, events, curves or {}
         self.times = np.array([time for time, _ in keys], float)
-        poses = [told for _, told in keys]
-        self.poses = poses if regrips else with_grips(poses)
+        self.poses = with_grips([told for _, told in keys])
         self.length = self.times[-1]
         self.faces = [(0, face)] if isinstance(face, str) else face or []  # none: as it was
         self.blinks = blinks

@@ -15,7 +15,7 @@ from posing import pose
 FOREHAND = {
     "back": pose(hips=(0.06, -0.17, -0.04), hips_turn=(8, 52, 3), chest=(8, 40, 0), gaze=(4, 4, 0),
                  r_hand=(0.50, 1.24, -0.40), l_hand=(0.20, 1.22, 0.46), racket=(0.30, 0.72, -0.62),
-                 face=(0.6, -0.6, 0),
+                 face=(0.5, -0.7, -0.55),
                  r_elbow=(0.8, 0.1, -0.7), l_elbow=(-0.4, -0.8, 0.2), r_foot=(0.32, 0.08, -0.18),
                  l_foot=(-0.26, 0.08, 0.22),
                  r_foot_turn=(0, 55), l_foot_turn=(0, 25), l_open=0.8),
@@ -41,7 +41,7 @@ FOREHAND = {
 BACKHAND = {
     "back": pose(hips=(-0.06, -0.17, -0.04), hips_turn=(8, -54, -3), chest=(8, -44, 0), gaze=(4, -4, 0),
                  r_hand=(-0.44, 1.12, -0.14), l_hand=(-0.50, 1.14, -0.22), racket=(-0.42, 0.62, -0.66),
-                 face=(0.6, 0.7, 0),
+                 face=(0.8, -0.1, -0.6),
                  r_elbow=(0.3, -1, 0.5), l_elbow=(-0.6, -0.4, -0.8), r_foot=(0.24, 0.08, 0.24),
                  l_foot=(-0.32, 0.08, -0.18),
                  r_foot_turn=(0, -30), l_foot_turn=(0, -58), both=1),
@@ -59,7 +59,7 @@ BACKHAND = {
                     r_foot_turn=(0, 6), l_foot_turn=(46, -8), both=1),
     "end": pose(hips=(0.06, -0.11, 0.11), hips_turn=(5, 32, 2), chest=(6, 32, 4), gaze=(4, 0, 0),
                 r_hand=(0.34, 1.34, 0.30), l_hand=(0.28, 1.36, 0.34), racket=(0.62, 0.34, -0.62),
-                face=(-0.4, 0.8, 0),
+                face=(0.7, -0.6, 0.4),
                 r_elbow=(1, -0.4, -0.2), l_elbow=(-0.2, -0.2, 1), r_foot=(0.23, 0.08, 0.27),
                 l_foot=(-0.19, 0.17, -0.06),
                 r_foot_turn=(0, 15), l_foot_turn=(50, 4), both=1),
@@ -81,14 +81,14 @@ SERVICE = {
     "back": pose(l_roll=150, hips=(0.03, -0.17, 0.07), hips_turn=(-6, 58, -6), chest=(-14, 26, -12),
                  gaze=(-34, 10, 0),
                  r_hand=(0.46, 1.50, -0.30), l_hand=(-0.12, 1.98, 0.40), racket=(0.04, 0.90, -0.20),
-                 face=(1, 0, 0.2),
+                 face=(-0.3, -0.2, -0.9),
                  r_elbow=(0.9, -0.3, -0.7), l_elbow=(-0.6, 0, 0.6), r_foot=(0.14, 0.10, -0.16),
                  l_foot=(-0.14, 0.08, 0.16),
                  r_foot_turn=(14, 75), l_foot_turn=(0, 45), l_open=0.7),
     "drop": pose(l_roll=90, hips=(-0.01, -0.02, 0.14), hips_turn=(0, 34, -8), chest=(-8, 14, -14),
                  gaze=(-34, 8, 0),
                  r_hand=(0.42, 1.66, -0.16), l_hand=(-0.22, 1.62, 0.44), racket=(0.12, -0.85, -0.52),
-                 face=(1, 0, 0.2),
+                 face=(-0.5, -0.5, 0.7),
                  r_elbow=(0.9, 0.5, 0.2), l_elbow=(-0.8, -0.2, 0.4), r_foot=(0.13, 0.18, -0.12),
                  l_foot=(-0.13, 0.13, 0.17),
                  r_foot_turn=(40, 50), l_foot_turn=(26, 25), l_open=0.4),
@@ -120,7 +120,7 @@ def volley(side):
     ready = pose(hips=(0, -0.17, 0.03), r_hand=(0.16, 1.18, 0.42), l_hand=(-0.10, 1.2, 0.44),
                  racket=(-0.2, 0.9, 0.3))
     back = but(lerp(ready, stroke["back"], 0.5), r_hand=(0.50 * side - 0.02, 1.34, 0.16),
-               racket=(0.42 * side, 0.88, -0.12), face=(0, 0, 1), both=0,
+               racket=(0.42 * side, 0.88, -0.12), face=(-0.4 * side, 0, 1), both=0,
                l_hand=(-0.14, 1.24, 0.44))
     hit = but(lerp(ready, stroke["hit"], 0.85), r_hand=(0.44 * side, 1.10, 0.26), racket=(0.72 * side, 0.68,
                                                                                           0.10),
@@ -158,7 +158,10 @@ def curves(name, length, contact=None):
     both = "Backhand" in name and not any(word in name for word in ("Far", "Volley", "Smash", "Reach"))
     told = {"NonDominantHandIK": [[0, 1.0 if both else 0.0]]}
     if contact:
-        told["DominantHandIK"] = [[0, 0], [contact * 0.5, 0.6], [contact, 1], [contact + (length - contact) * 0.5, 0]]
+        left = length - contact
+        if both:  # lets go before the stroke is over
+            told["NonDominantHandIK"] = [[0, 1], [contact + left * 0.4, 1], [contact + left * 0.8, 0]]
+        told["DominantHandIK"] = [[0, 0], [contact * 0.5, 0.6], [contact, 1], [contact + left * 0.5, 0]]
     return told
 
 
@@ -166,13 +169,13 @@ def prepare(name, length):
     stroke = family(name)
     if "Service" in name:
         return Clip(name, [(0, stroke["start"]), (length * 0.4, stroke["toss"]), (length, stroke["back"])],
-                    curves=curves(name, length), face="calm", regrips=True)
+                    curves=curves(name, length), face="calm")
     # The racket goes round the head, not through it.
     side = -1 if "Backhand" in name else 1
     middle = but(lerp(STAND, stroke["back"], 0.55), racket=(0.45 * side, 0.85, 0.25),
                  r_hand=(0.40, 1.18, 0.16) if side > 0 else (-0.14, 1.10, 0.42))
     return Clip(name, [(0, STAND), (length * 0.45, middle), (length, stroke["back"])],
-                curves=curves(name, length), face="calm", regrips=True)
+                curves=curves(name, length), face="calm")
 
 
 def swing(name, length, contact):
@@ -206,8 +209,7 @@ def swing(name, length, contact):
     loud = any(word in name for word in ("Strong", "Service", "Smash", "Far"))
     return Clip(name, keys, events=[(contact, "StrokeContactPoint")],
                 curves=curves(name, length, contact),
-                face=[(0, "shout" if loud else "calm"), (contact + left * 0.45, "calm")] if loud else "calm",
-                regrips=True)
+                face=[(0, "shout" if loud else "calm"), (contact + left * 0.45, "calm")] if loud else "calm")
 
 
 def read_metadata():

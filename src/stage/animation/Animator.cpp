@@ -9,7 +9,7 @@ namespace Platform {
 
 namespace {
 
-constexpr float UsualChangeSeconds = 0.15f;
+constexpr float UsualChangeSeconds = 0.15f, UsualBlendSeconds = 0.08f;
 
 // The two motions around a place, and how far it is from the first to the second.
 struct Neighbours {
@@ -65,7 +65,7 @@ void Animator::Rebind() {
         Layer& layer = layers.emplace_back();
         layer.told = &told;
         layer.weight = told.weight.value_or(1.0f);
-        layer.current.state = &told.states.front();
+        layer.current = {&told.states.front(), 0.0f, WantedPlace(told.states.front())};
         for (const Ref<SceneObject>& bone : bones) {
             bool moves = !told.bones;
             for (const SceneObject* object = bone.Get(); object && !moves; object = object->Parent()) {
@@ -86,9 +86,10 @@ void Animator::Enter(Layer& layer, const AnimatorState& state, float normalizedT
     const bool changing = layer.faded < layer.fadeSeconds;
     if (changing) layer.frozen = layer.pose;
     layer.fromFrozen = changing;
+    layer.shownBefore = layer.shown;
     const Playing left = layer.current;
     layer.previous = left;
-    layer.current = {&state, normalizedTime};
+    layer.current = {&state, normalizedTime, WantedPlace(state)};
     layer.faded = 0.0f;
     layer.fadeSeconds = seconds;
     onStateExit(AnimatorId(left.state->name));
@@ -104,15 +105,14 @@ void Animator::Play(int32_t state, size_t layerIndex, float normalizedTime) {
 
 const AnimationClip* Animator::CurrentClip(size_t layer) const {
     if (layer >= layers.size() || layers[layer].current.state->motions.empty()) return nullptr;
-    const AnimatorState& state = *layers[layer].current.state;
-    const Neighbours near = FindNeighbours(state, state.blendBy ? GetFloat(AnimatorId(*state.blendBy)) : 0.0f);
+    const Neighbours near = FindNeighbours(*layers[layer].current.state, layers[layer].current.place);
     return near.share > 0.5f ? near.after : near.before;
 }
 
 std::vector<std::pair<const AnimationClip*, float>> Animator::CurrentClips(size_t layer) const {
-    const AnimatorState& state = *layers.at(layer).current.state;
-    if (state.motions.empty()) return {};
-    const Neighbours near = FindNeighbours(state, state.blendBy ? GetFloat(AnimatorId(*state.blendBy)) : 0.0f);
+    const Playing& playing = layers.at(layer).current;
+    if (playing.state->motions.empty()) return {};
+    const Neighbours near = FindNeighbours(*playing.state, playing.place);
     if (near.share <= 0.0f || near.after == near.before) return {{near.before, 1.0f}};
     return {{near.before, 1.0f - near.share}, {near.after, near.share}};
 }
@@ -145,10 +145,16 @@ void Animator::FollowTransitions(Layer& layer) {
     }
 }
 
+float Animator::WantedPlace(const AnimatorState& state) const {
+    if (!state.blend) return 0.0f;
+    return Mathf::Clamp(GetFloat(AnimatorId(*state.blendBy)), state.motions.front().second,
+                        state.motions.back().second);
+}
+
 float Animator::Length(const Playing& playing) const {
     const AnimatorState& state = *playing.state;
     if (state.motions.empty()) return 0.0f;
-    const Neighbours near = FindNeighbours(state, state.blendBy ? GetFloat(AnimatorId(*state.blendBy)) : 0.0f);
+    const Neighbours near = FindNeighbours(state, playing.place);
     return Mathf::Lerp(near.before->length, near.after->length, near.share);
 }
 
@@ -159,7 +165,7 @@ float Animator::Speed(const Playing& playing) const {
     if (!state.paceBy) return told;
     // So fast that the feet stay where they are put down, as far as legs can.
     constexpr float Slowest = 0.5f, Fastest = 2.5f;
-    const Neighbours near = FindNeighbours(state, state.blendBy ? GetFloat(AnimatorId(*state.blendBy)) : 0.0f);
+    const Neighbours near = FindNeighbours(state, playing.place);
     const float travel = Mathf::Lerp(near.before->travel, near.after->travel, near.share);
     if (travel <= 0.0f) return told;
     return told * Mathf::Clamp(GetFloat(AnimatorId(*state.paceBy)) / travel, Slowest, Fastest);
@@ -168,6 +174,8 @@ float Animator::Speed(const Playing& playing) const {
 void Animator::Advance(Playing& playing, float seconds, bool tells) {
     const AnimatorState& state = *playing.state;
     const float before = playing.normalizedTime;
+    playing.place = Mathf::Lerp(WantedPlace(state), playing.place,
+                                std::exp(-seconds / state.blendSeconds.value_or(UsualBlendSeconds)));
     if (state.timeBy) {
         playing.normalizedTime = GetFloat(AnimatorId(*state.timeBy));
     } else if (const float length = Length(playing); length > 0.0f) {
@@ -181,7 +189,7 @@ void Animator::Advance(Playing& playing, float seconds, bool tells) {
 
 void Animator::Sample(const Playing& playing, SkeletonPose& pose) const {
     const AnimatorState& state = *playing.state;
-    const Neighbours near = FindNeighbours(state, state.blendBy ? GetFloat(AnimatorId(*state.blendBy)) : 0.0f);
+    const Neighbours near = FindNeighbours(state, playing.place);
     near.before->Sample(playing.normalizedTime * near.before->length, pose);
     if (near.share <= 0.0f || near.after == near.before) return;
     SkeletonPose other;
@@ -194,7 +202,7 @@ void Animator::EvaluateLayer(Layer& layer) {
     const float share = layer.fadeSeconds > 0.0f ? Mathf::Clamp01(layer.faded / layer.fadeSeconds) : 1.0f;
     const float smooth = share * share * (3.0f - 2.0f * share);
     const bool emptyBefore = !layer.fromFrozen && (!layer.previous.state || layer.previous.state->motions.empty());
-    layer.shown = Mathf::Lerp(emptyBefore ? 0.0f : 1.0f, empty ? 0.0f : 1.0f, smooth);
+    layer.shown = Mathf::Lerp(layer.shownBefore, empty ? 0.0f : 1.0f, smooth);
     if (share >= 1.0f || emptyBefore) {
         if (!empty) Sample(layer.current, layer.pose);
         return;

@@ -62,6 +62,7 @@ private:
     struct Playing {
         const AnimatorState* state = nullptr;
         float normalizedTime = 0.0f;
+        float place = 0.0f;  // in its blend: follows the parameter, so that no limb jumps
     };
     struct Layer {
         const AnimatorLayer* told = nullptr;
@@ -72,13 +73,14 @@ private:
         // An interrupted change goes on from where it was.
         SkeletonPose pose, frozen;
         bool fromFrozen = false;
-        float shown = 1.0f;  // less while it changes to or from a state without a clip
+        float shown = 1.0f, shownBefore = 1.0f;  // less while it changes to or from a state without a clip
     };
 
     void BindSkeleton();
     void Enter(Layer& layer, const AnimatorState& state, float normalizedTime, float seconds);
     bool Fits(const AnimatorTransition& transition, const Playing& playing) const;
     void FollowTransitions(Layer& layer);
+    float WantedPlace(const AnimatorState& state) const;
     float Length(const Playing& playing) const;
     float Speed(const Playing& playing) const;
     void Advance(Playing& playing, float seconds, bool tells);

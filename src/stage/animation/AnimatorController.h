@@ -50,11 +50,12 @@ struct AnimatorState {
     std::optional<std::string> clip;  // neither clip nor blend: the layer shows nothing
     std::optional<std::vector<AnimatorBlend>> blend;
     std::optional<std::string> blendBy;
+    std::optional<float> blendSeconds;   // how fast the blend follows that; 0.08 unless told
     std::optional<std::string> speedBy;  // a parameter that multiplies the speed
     std::optional<std::string> timeBy;   // a parameter that is the share of the length that has played
     std::optional<std::string> paceBy;   // of gaits: a parameter that is the speed over the ground, in m/s
 
-    FIELDS(name, groups, clip, blend, blendBy, speedBy, timeBy, paceBy)
+    FIELDS(name, groups, clip, blend, blendBy, blendSeconds, speedBy, timeBy, paceBy)
 
     std::vector<std::pair<const AnimationClip*, float>> motions;  // in the order of their places
     std::vector<AnimatorTransition> transitions;

@@ -43,6 +43,20 @@ Vector3 PositionInBounce(const GameEntity& server, float sinceStep) {
     return Lerp(hand, leaves, share(tickWithin(bounce.StartTick, bounce.LeaveHandTick, 0.5f), bounce.LeaveHandTick));
 }
 
+// How far a tossed ball is on its way to the strings. Once the server swings, it is known when he will strike it.
+float ShareOfToss(const GameEntity& server, float sinceStep) {
+    const auto share = [](int32_t from, int32_t to, float tick) {
+        return Platform::Mathf::InverseLerp(static_cast<float>(from), static_cast<float>(to), tick);
+    };
+    const ECSThrowAnimationComponent& toss = server.eCSThrowAnimation();
+    const auto planned = [&](float tick) { return share(toss.StartTick, toss.ExpectedStrokeCollisionTick, tick); };
+    const float now = static_cast<float>(server.eCSClock().Tick) + sinceStep;
+    if (!server.hasECSStroking()) return planned(now);
+    const ECSStrokingComponent& swing = server.eCSStroking();
+    return Platform::Mathf::Lerp(planned(static_cast<float>(swing.StartTick)), 1.0f,
+                                 share(swing.StartTick, swing.CollisionTick, now));
+}
+
 void Show(const GameEntity& ball) { ball.eCSBallVisual().Visual->Object().SetActive(!ball.isECSInvisible()); }
 
 }  // namespace
@@ -111,10 +125,7 @@ void ECSBallMovementVisualSystem::DrawTossed(GameEntity& ball, float sinceStep) 
                                                      ToHand * time.deltaTime));
     }
     for (const GameEntity* server : tosses) {
-        const ECSThrowAnimationComponent& toss = server->eCSThrowAnimation();
-        const float share = (static_cast<float>(server->eCSClock().Tick - toss.StartTick) + sinceStep) /
-                            static_cast<float>(toss.ExpectedStrokeCollisionTick - toss.StartTick);
-        ball.eCSBallVisual().SetPosition(toss.Cubic->Get(std::min(share, 1.0f)));
+        ball.eCSBallVisual().SetPosition(server->eCSThrowAnimation().Cubic->Get(ShareOfToss(*server, sinceStep)));
     }
 }
 

@@ -83,7 +83,8 @@ void CharacterVisual::SetRunSpeed(float maxCurrentMovementSpeed, bool isRunningB
     animator->SetFloat(Parameter::RunSpeed, isRunningBackwards ? -share : share);
 }
 
-void CharacterVisual::SetSideWalkSpeed(float maxCurrentMovementSpeed, Vector3 right) {
+void CharacterVisual::SetSideWalkSpeed(float maxCurrentMovementSpeed) {
+    const Vector3 right = Object().transform.Right();  // also of who shows his face to the camera
     const float share =
         MeanShare(lastVelocities, maxCurrentMovementSpeed, [right](Vector3 velocity) { return Dot(velocity, right); });
     animator->SetFloat(Parameter::SideWalkSpeed, share * handSign);

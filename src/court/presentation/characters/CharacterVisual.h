@@ -127,8 +127,7 @@ public:
     void SetRunDistance(float value) { animator->SetFloat(AnimatorHash::Player::RunDistance, value); }
     void SetAnimationSpeedMultiplier(float value) { animator->SetFloat(AnimatorHash::Player::SpeedDump, value); }
     void SetRunSpeed(float maxCurrentMovementSpeed, bool isRunningBackwards);
-    // The direction points to the right of somebody who looks at the net.
-    void SetSideWalkSpeed(float maxCurrentMovementSpeed, Vector3 right);
+    void SetSideWalkSpeed(float maxCurrentMovementSpeed);
     void SetLookDirection(float value) { animator->SetFloat(AnimatorHash::Player::LookDirection, handSign * value); }
     // From 1, fresh, to 0.
     void SetStamina(float stamina);

@@ -27,12 +27,14 @@ float LegDirection::WantedTurn(Vector3 velocity) const {
 
 void LegDirection::OnLateFrame() {
     constexpr float TurnSeconds = 0.08f, FurthestTwist = 55.0f, TooFast = 12.0f;
+    constexpr float FastestTurn = 900.0f;  // degrees a second: who runs backwards may change from one side to the other
     const float seconds = GetEngine().time.deltaTime;
     if (seconds <= 0.0f) return;
     const Vector3 velocity = (Object().transform.Position() - place) / seconds;
     place = Object().transform.Position();
     if (velocity.Magnitude() < TooFast) {
-        turn += (WantedTurn(velocity) - turn) * (1.0f - std::exp(-seconds / TurnSeconds));
+        const float step = (WantedTurn(velocity) - turn) * (1.0f - std::exp(-seconds / TurnSeconds));
+        turn += Platform::Mathf::Clamp(step, -FastestTurn * seconds, FastestTurn * seconds);
     }
     if (std::abs(turn) < 1.0f) return;
     // What the waist cannot do, the body above it does as well.

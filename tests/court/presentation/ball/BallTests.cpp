@@ -4,9 +4,11 @@
 #include "court/presentation/ball/marks/BallShadeController.h"
 #include "court/presentation/ball/marks/ECSBallShadeSystem.h"
 #include "court/presentation/ball/physics/ECSBallPhysicsVisualSystems.h"
+#include "court/presentation/characters/animation/ServeTossSystems.h"
 #include "court/presentation/net/ECSNetClothEnableSystem.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/flight.h"
+#include "gameplay/simulation/geometry/CubicPolynomialInterpolationUtil.h"
 
 using namespace Gameplay;
 using Platform::Vector3;
@@ -65,6 +67,29 @@ TEST_F(BallTest, FliesAsSoonAsAServeIsStruck) {
     ball.AddECSStrokeCollision({.PlayerId = 1, .SwipeNormalizedSpeed = 0.5f});
     movement.Execute();
     EXPECT_NEAR(Place().z, Flight().PositionAtTime(0.1f).z, 1e-3f);
+}
+
+TEST_F(BallTest, NeverStopsInTheAirBeforeItIsServed) {
+    constexpr int32_t Tossed = 10, Expected = 20, Swings = 17, Struck = 22;  // he strikes later than was expected
+    const Vector3 contact{0, 2.5f, -9};
+    ball.AddECSServing(0);
+    striker.AddECSThrowAnimation(
+        Tossed, Expected,
+        std::make_shared<CubicPolynomialInterpolationUtil>(0.25f, 0.65f, Vector3{0, 1, -10}, Vector3{0, 2, -9.7f},
+                                                           Vector3{0, 3, -9.3f}, contact));
+    ECSThrowAnimationCleanupSystem cleanup(game);
+    for (int32_t tick = Tossed; tick <= Struck; ++tick) {
+        striker.eCSClock().Tick = tick;
+        if (tick == Swings) striker.AddECSStroking({.StartTick = Swings, .CollisionTick = Struck});
+        const Vector3 before = Place();
+        cleanup.Execute();
+        movement.Execute();
+        EXPECT_GT(Distance(Place(), before), 0.01f) << "after " << tick - Tossed << " steps";
+    }
+    EXPECT_EQ(Place(), contact);
+    ball.RemoveECSServing();
+    cleanup.Execute();
+    EXPECT_FALSE(striker.hasECSThrowAnimation());
 }
 
 TEST(BallTrailForces, FollowTheSpeedAlongTheGround) {

@@ -125,6 +125,54 @@ TEST_F(CharacterTest, FeetStandStillOnTheGroundWhileHeRuns) {
     }
 }
 
+TEST_F(CharacterTest, StepsToTheSideOnWhichHeGoes) {
+    CharacterVisual& visual = VisualOf(AddPlayer(1, {0, 0, -10}));
+    Platform::Transform& place = visual.Object().transform;
+    for (const bool showsFaceToCamera : {false, true}) {
+        place.localRotation = Platform::Quaternion::AngleAxis(showsFaceToCamera ? 180.0f : 0.0f, Vector3::Up);
+        for (int i = 0; i < 6; ++i) {
+            place.localPosition.x += 0.02f;
+            Frame();
+        }
+        visual.SetSideWalkSpeed(4.0f);
+        EXPECT_EQ(visual.Animator().GetFloat(Parameter::SideWalkSpeed) > 0.0f, !showsFaceToCamera);
+    }
+}
+
+TEST_F(CharacterTest, KeepsHisChestStillWhileHisLegsRunBackwards) {
+    constexpr float MostDegrees = 20.0f;  // in a frame
+    CharacterVisual& visual = VisualOf(AddPlayer(1, {0, 0, -10}));
+    Platform::Transform& place = visual.Object().transform;
+    const SceneObject& chest = *visual.Object().Find("Spine2_JNT");
+    visual.SetInGame(false);
+    visual.SetMoving(true);
+    for (int frame = 0; frame < 120; ++frame) {
+        const Vector3 before = chest.transform.Forward();
+        place.localPosition += Vector3{frame < 60 ? 0.01f : -0.01f, 0, -0.05f};
+        visual.SetRunSpeed(4.0f, false);
+        Frame(1.0f / 60.0f);
+        EXPECT_LT(Angle(before, chest.transform.Forward()), MostDegrees) << frame;
+    }
+}
+
+TEST_F(CharacterTest, CarriesHisRacketBesideHisHeadWhenHeLooksBack) {
+    constexpr float OfHeadAndStrings = 0.3f, ToMiddleOfHead = 0.2f;
+    CharacterVisual& visual = VisualOf(AddPlayer(1, {0, 0, -10}));
+    const SceneObject &head = visual.HeadJoint(), &strings = *visual.Object().Find("RacketStrokeIK_U");
+    visual.SetInGame(false);
+    visual.SetMoving(true);
+    for (const float direction : {-1.6f, 1.6f}) {
+        visual.SetLookDirection(direction);
+        for (int frame = 0; frame < 90; ++frame) {
+            visual.Object().transform.localPosition.z += 0.06f;
+            visual.SetRunSpeed(3.4f, false);
+            Frame(1.0f / 60.0f);
+            const Vector3 middle = head.transform.Position() + head.transform.Up() * ToMiddleOfHead;
+            EXPECT_GT(Distance(strings.transform.Position(), middle), OfHeadAndStrings) << direction << ", " << frame;
+        }
+    }
+}
+
 TEST_F(CharacterTest, LeavesGhostsBehindWithTheStringsForIt) {
     SceneObject& object = engine.scenes.Create("Player");
     CharacterVisual& visual =

@@ -71,6 +71,26 @@ TEST_F(ReactionTest, GivesUpOnTheBallsSideOnceHeStands) {
     EXPECT_TRUE(Is(player, Parameter::GaveUp));
 }
 
+TEST_F(ReactionTest, WaitsForAServeWhoseRallyBeganUnseen) {
+    GameEntity& player = AddPlayer(1, {0, 0, 10});
+    GameEntity& ball = AddBallFor(1);
+    ball.eCSBallVisual().SetPosition({2, 1, 10});
+    player.setECSGiveUp(true);
+    player.setECSFlyBy(true);
+    ECSGiveUpVisualSystem givingUp(game);
+    ECSFlyByVisualSystem flyingBy(game);
+    const auto reacts = [&] {
+        givingUp.Execute();
+        flyingBy.Execute();
+        return std::pair{Is(player, Parameter::GaveUp), Is(player, Parameter::FlyBy)};
+    };
+    EXPECT_EQ(reacts(), std::pair(true, true));
+    ball.RemoveECSExpectedReceiver();
+    player.setECSGiveUp(false);
+    player.setECSFlyBy(false);
+    EXPECT_EQ(reacts(), std::pair(false, false));
+}
+
 TEST_F(ReactionTest, LegsFitTheWay) {
     struct Case {
         const char* what;

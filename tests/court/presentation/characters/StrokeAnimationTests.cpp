@@ -122,6 +122,42 @@ TEST_F(StrokeAnimationTest, StringsMeetTheBall) {
     }
 }
 
+// Its trail would draw a loop.
+TEST_F(StrokeAnimationTest, RacketIsNeverTurnedRoundInTheHand) {
+    constexpr float FrameSeconds = 1.0f / 60.0f, MostDegrees = 45.0f;
+    const CharacterVisual& visual = VisualOf(AddPlayer(1, {0, 0, -10}));
+    const Platform::SceneObject& strings = *visual.Object().Find("RacketStrokeIK_U");
+    Platform::SceneObject& grip = *strings.Parent();
+    Platform::SceneObject& edge = grip.CreateChild("edge");
+    edge.transform.localPosition = strings.transform.localPosition + Vector3{0.1f, 0, 0};
+    const auto clips = Platform::Stage::Of(engine)->assets.LoadClips("Player");
+
+    for (const StrokeType hand : {StrokeType::Forehand, StrokeType::Backhand}) {
+        for (const StrokeType kind :
+             {StrokeType::Ground | StrokeType::Weak, StrokeType::Ground | StrokeType::Medium,
+              StrokeType::Ground | StrokeType::Strong, StrokeType::Ground | StrokeType::SuperStrong,
+              StrokeType::Ground | StrokeType::Low, StrokeType::Ground | StrokeType::Far,
+              StrokeType::Ground | StrokeType::SuperFar, StrokeType::Ground | StrokeType::Forward,
+              StrokeType::Ground | StrokeType::Body, StrokeType::Volley, StrokeType::Volley | StrokeType::Far,
+              StrokeType::Smash, StrokeType::Service}) {
+            Vector3 shaft, side;
+            const auto watch = [&](const std::string& name) {
+                const Platform::AnimationClip& clip = *clips->Find(name);
+                for (float time = 0.0f; time < clip.length; time += FrameSeconds) {
+                    const auto find = [&](const auto& part) { return visual.Animator().PlaceAt(part, clip, time); };
+                    const Vector3 shaftBefore = std::exchange(shaft, find(strings) - find(grip));
+                    const Vector3 sideBefore = std::exchange(side, find(edge) - find(strings));
+                    if (shaftBefore == Vector3{}) continue;
+                    const auto swing = Platform::Quaternion::FromToRotation(shaftBefore, shaft);
+                    EXPECT_LT(Angle(swing * sideBefore, side), MostDegrees) << name << " after " << time << " s";
+                }
+            };
+            watch(config.AnimationMetadata.FindPrepare(hand | kind)->Name);
+            watch(config.AnimationMetadata.FindSwing(hand | kind)->Name);
+        }
+    }
+}
+
 TEST_F(StrokeAnimationTest, SwingEndsWithItsStroke) {
     GameEntity& player = AddPlayer(1, {0, 0, -10});
     StartSwing(player, 101);

@@ -73,7 +73,7 @@ void ECSLegsVisualAnimationSystem::MoveLegs(const GameEntity& player) const {
     const float fastest =
         player.eCSGameplayAttributes().CharacterAttributes->CharacterSpeed() * game.eCSTimeScale().Factor;
     visual.SetRunSpeed(fastest, steps.direction == StepDirection::Backward && steps.isShort);
-    visual.SetSideWalkSpeed(fastest, GetCourtRightDirection(player));
+    visual.SetSideWalkSpeed(fastest);
     if (player.hasECSStamina()) {
         visual.SetStamina(player.eCSStamina().CurrentValue / player.eCSStamina().MaxValue);
     }

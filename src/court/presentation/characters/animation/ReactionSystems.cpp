@@ -49,15 +49,16 @@ ECSGiveUpVisualSystem::ECSGiveUpVisualSystem(GameContext& game)
 
 void ECSGiveUpVisualSystem::Execute() {
     for (GameEntity* player : players) {
+        const ECSCharacterVisualComponent& character = player->eCSCharacterVisual();
+        // Also when no ball is on its way to him any more: a client that was away has not seen the rally begin.
+        character.Visual->SetGaveUp(player->isECSGiveUp() && !player->hasECSMovement());
         for (const GameEntity* ball : game.GetEntitiesWithECSExpectedReceiver(player->eCSPlayer().Id)) {
             if (!ball->hasECSBallVisual()) continue;
-            const ECSCharacterVisualComponent& character = player->eCSCharacterVisual();
             const Vector3 ahead{character.Orientation.x, 0.0f, character.Orientation.y};
             const Vector3 toBall = ball->eCSBallVisual().Position() - player->eCSPosition().Position;
             const bool isOnRight = Cross(ahead.Normalized(), toBall.Normalized()).y > 0.0f;
             character.Visual->SetForehand(isOnRight);
             character.Visual->SetBackhand(!isOnRight);
-            character.Visual->SetGaveUp(player->isECSGiveUp() && !player->hasECSMovement());
             player->setECSLockedMovement(player->isECSLockedMovement() || player->isECSGiveUp() ||
                                          player->isECSFlyBy());
         }
@@ -69,9 +70,10 @@ ECSFlyByVisualSystem::ECSFlyByVisualSystem(GameContext& game)
 
 void ECSFlyByVisualSystem::Execute() {
     for (const GameEntity* player : players) {
+        CharacterVisual& visual = *player->eCSCharacterVisual().Visual;
+        if (!player->isECSFlyBy()) visual.SetFlyBy(false);
         for (const GameEntity* ball : game.GetEntitiesWithECSExpectedReceiver(player->eCSPlayer().Id)) {
             if (!ball->hasECSBallVisual()) continue;
-            CharacterVisual& visual = *player->eCSCharacterVisual().Visual;
             visual.SetFlyBy(
                 player->isECSFlyBy() &&
                 (visual.GetFlyBy() || IsBeside(player->eCSPosition().Position.z, ball->eCSBallVisual().Position().z)));

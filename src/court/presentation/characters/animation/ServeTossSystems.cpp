@@ -58,9 +58,11 @@ void ECSThrowAnimationSystem::Toss(GameEntity& server) const {
 }
 
 ECSThrowAnimationCleanupSystem::ECSThrowAnimationCleanupSystem(GameContext& game)
-    : tossed(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSThrowAnimation).NoneOf(GameMatcher::ECSServing))) {}
+    : tossed(game.GetGroup(GameMatcher::ECSThrowAnimation)),
+      ballsToServe(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSServing))) {}
 
 void ECSThrowAnimationCleanupSystem::Execute() {
+    if (!ballsToServe.Empty()) return;
     for (GameEntity* server : tossed) server->RemoveECSThrowAnimation();
 }
 

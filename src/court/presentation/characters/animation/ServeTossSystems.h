@@ -20,7 +20,7 @@ private:
     const Ecs::Group<GameEntity>& serving;
 };
 
-// Forgets the toss of whoever serves no longer.
+// Forgets the toss once its ball was struck, or is not to be served any more.
 class ECSThrowAnimationCleanupSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSThrowAnimationCleanupSystem(GameContext& game);
@@ -28,6 +28,7 @@ public:
 
 private:
     const Ecs::Group<GameEntity>& tossed;
+    const Ecs::Group<GameEntity>& ballsToServe;
 };
 
 }  // namespace Gameplay

@@ -11,10 +11,6 @@ Vector3 GetCourtForwardDirection(const GameEntity& player) {
     return Vector3{0.0f, 0.0f, -player.eCSPosition().Position.z}.Normalized();
 }
 
-Vector3 GetCourtRightDirection(const GameEntity& player) {
-    return Cross(Vector3::Up, GetCourtForwardDirection(player)).Normalized();
-}
-
 Vector3 GetVelocity(const GameEntity& player) {
     const ECSMovementComponent& movement = player.eCSMovement();
     return (movement.TargetPosition - movement.ParametricInitialPosition).Normalized() * movement.Speed;

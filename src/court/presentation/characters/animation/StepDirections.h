@@ -17,8 +17,6 @@ struct Steps {
 
 // Along the court, to the net.
 Vector3 GetCourtForwardDirection(const GameEntity& player);
-// To the right of somebody who looks at the net.
-Vector3 GetCourtRightDirection(const GameEntity& player);
 Vector3 GetVelocity(const GameEntity& player);
 // To the net as long as he has to do with the ball, else where he runs.
 Vector3 GetOrientation(const GameEntity& player);
