@@ -167,9 +167,12 @@ void TakePlayer(Engine& engine, Stage& stage, const std::string& player, Shot sh
     RemoveShadows(figure);
     const float head = figure.Find("Head_JNT")->transform.Position().y;
     const bool isFace = shot.name == std::string_view("face");
-    // Small ones and those who crouch are seen as high up as others.
+    // Small ones and those who crouch are seen as high up as others, and their feet as far down.
     if (shot.name == std::string_view("bust")) shot.middle = head + 0.11f;
-    if (shot.name == std::string_view("figure")) shot.middle = head - 0.48f;
+    if (shot.name == std::string_view("figure")) {
+        shot.tall = head * 1.54f;
+        shot.middle = head * 0.685f;
+    }
     if (isFace) {
         Camera& camera = AddCameraFor(scene, shot);
         constexpr float ChinBelowJoint = 0.05f;
