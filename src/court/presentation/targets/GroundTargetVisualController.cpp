@@ -42,20 +42,17 @@ void GroundTargetVisualController::SetupWithParameters(const GroundTargetParams&
     renderers = {mainTarget->Get<MeshRenderer>()};
     renderers[0]->values.Set(BorderMask, GetTargetBorderMask(parameters));
     for (const GroundTargetParams& extra : parameters.ExtraTargets) AddExtraTarget(extra);
-    ShowPoints(parameters, texts);
 
     const GroundTargetParams::ColorScheme& scheme = parameters.Colors;
+    mayShowTap = scheme.NormalColor.a != 0.0f && parameters.EnableTapTutorial;
+    flashAnimator->SetEnabled(mayShowTap);
+    tapToTarget->transform.SetPosition(GetPosition());
+    ShowPoints(parameters, texts);
     points = parameters.Points;
     targetType = parameters.Target;
     normalColors = {scheme.NormalColor, scheme.BorderColor};
     hitColors = {scheme.HitColor, scheme.HitBorderColor};
     SetTargetColor(normalColors);
-    if (scheme.NormalColor.a != 0.0f && parameters.EnableTapTutorial) {
-        flashAnimator->SetEnabled(true);
-        mayShowTap = true;
-        tapToTarget->transform.SetPosition(GetPosition());
-        PlacePoints();
-    }
     CacheCurrentColors();
     ExecuteFade(1.0f);
 }
