@@ -167,20 +167,22 @@ void TakePlayer(Engine& engine, Stage& stage, const std::string& player, Shot sh
     RemoveShadows(figure);
     const float head = figure.Find("Head_JNT")->transform.Position().y;
     const bool isFace = shot.name == std::string_view("face");
+    const bool isTurnedOver = !isFace && IsLeftHanded(engine, player);
     // Small ones and those who crouch are seen as high up as others, and their feet as far down.
     if (shot.name == std::string_view("bust")) shot.middle = head + 0.11f;
     if (shot.name == std::string_view("figure")) {
         shot.tall = head * 1.54f;
         shot.middle = head * 0.685f;
     }
+    // The racket is on the other side, and the one who has lost stands there.
+    if (shot.name == std::string_view("victory") && isTurnedOver) shot.side = -0.24f;
     if (isFace) {
         Camera& camera = AddCameraFor(scene, shot);
         constexpr float ChinBelowJoint = 0.05f;
         shot = FillWithHead(Film(stage, camera, shot), shot, head - ChinBelowJoint);
         camera.SetEnabled(false);
     }
-    Save(stage, AddCameraFor(scene, shot), shot, FileName(player) + "-" + shot.name,
-         !isFace && IsLeftHanded(engine, player));
+    Save(stage, AddCameraFor(scene, shot), shot, FileName(player) + "-" + shot.name, isTurnedOver);
     scene.DestroyNow();
 }
 
