@@ -48,11 +48,13 @@ Stake EntryOf(const Player& player, const UITourInfoHolder& tour) {
     return {.coins = std::clamp<int64_t>(player.softCurrency, 0, tour.EntryFee)};
 }
 
-// Those who play with each other win what they have paid. Bots pay the whole prize, also to somebody without coins.
-int32_t PrizeOf(const MatchRecord& match, const UITourInfoHolder& tour) {
+// Those who play with each other win what they have paid, and nobody less than his own stake. Bots pay the whole prize,
+// also to somebody without coins.
+int32_t PrizeOf(const MatchRecord& match, const Stake& own, const UITourInfoHolder& tour) {
     const bool hasBot = match.playerA == EMPTY_UUID || match.playerB == EMPTY_UUID;
     if (hasBot || tour.EntryFee == 0) return tour.Prize;
-    return static_cast<int32_t>((match.stakeA.coins + match.stakeB.coins) * tour.Prize / (2 * tour.EntryFee));
+    const int64_t share = (match.stakeA.coins + match.stakeB.coins) * tour.Prize / (2 * tour.EntryFee);
+    return static_cast<int32_t>(std::max<int64_t>(share, own.coins));
 }
 
 object RefusalOf(const std::string& publicId) {
@@ -243,7 +245,7 @@ void Matches::Settle(Player& player, const Side& side, protos::MatchEndedPlayer&
         side.hasWon ? std::min(tour.WinTrophies, room) : -std::min(tour.LossTrophies, player.trophies);
     player.trophies += trophies;
     player.maxTrophies = std::max(player.maxTrophies, player.trophies);
-    const int32_t prize = side.hasWon ? PrizeOf(side.match, tour) : 0;
+    const int32_t prize = side.hasWon ? PrizeOf(side.match, side.stake, tour) : 0;
     player.softCurrency += prize;
     if (side.isBot) return;
 
