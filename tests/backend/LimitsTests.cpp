@@ -436,7 +436,7 @@ TEST_F(BackendTest, ShowsFewChallengesOfStrangers) {
 }
 
 // No screen asks whom somebody chooses as his friend.
-TEST_F(BackendTest, ShowsEachChallengeOfWhoWasPlayedAsAFriend) {
+TEST_F(BackendTest, ShowsMoreChallengesOfWhoWasPlayedAsAFriend) {
     ReportRoom();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
     for (Client* player : {&ann, &ben}) player->Create();
@@ -447,7 +447,14 @@ TEST_F(BackendTest, ShowsEachChallengeOfWhoWasPlayedAsAFriend) {
     ben.Ask("metagame.friendsHandler.friendMatchJoin", challenge());
     ben.ReadUntil("metagame.matchmakingHandler.matchFound");
     EndMatch("metagame.matchmakingRemote.friendMatchEnded");
-    for (int i = 0; i < 6; ++i) ann.Ask("metagame.friendsHandler.cancelFriendMatch", challenge());
+    for (int i = 0; i < 30; ++i) {
+        if (i % 10 == 0) Pass(std::chrono::minutes(1));
+        ann.Ask("metagame.friendsHandler.cancelFriendMatch", challenge());
+    }
+    Pass(std::chrono::minutes(1));
+    EXPECT_EQ(ann.CodeOf("metagame.friendsHandler.createFriendMatch", {{"friendPublicId", ben.publicId}}), "TEN-429");
+    Pass(std::chrono::minutes(10));
+    challenge();
 }
 
 }  // namespace

@@ -17,6 +17,7 @@ namespace {
 constexpr int64_t MostFriends = 200;
 constexpr int32_t MostChallenges = 10;                // in a minute
 constexpr int32_t MostOfStrangers = 5;                // in ten minutes, from all of them together
+constexpr int32_t MostOfFriend = 30;                  // in ten minutes
 constexpr std::chrono::minutes ChallengeDuration{2};  // who has not answered by then, does not
 constexpr std::chrono::seconds LongestBreak{15};      // of a connection, after which its player comes back
 
@@ -25,7 +26,8 @@ constexpr std::chrono::seconds LongestBreak{15};      // of a connection, after 
 Friends::Friends(const Services& services)
     : services(services),
       challenges(MostChallenges, std::chrono::minutes(1)),
-      challengesOfStrangers(MostOfStrangers, std::chrono::minutes(10)) {
+      challengesOfStrangers(MostOfStrangers, std::chrono::minutes(10)),
+      challengesOfFriends(MostOfFriend, std::chrono::minutes(10)) {
     Routes& routes = services.routes;
     routes.Serve("metagame.friendsHandler.listFriends", this, &Friends::List);
     routes.Serve("metagame.friendsHandler.addFriend", this, &Friends::Add);
@@ -181,8 +183,10 @@ Reply Friends::CreateChallenge(const Player& player, const Body& body) {
     const std::string tourId = Utils::GetWithDefault(body, "tour", Metagame::TourConfig::kFirstNonPracticeTour);
     if (services.configs.FindTour(tourId).TourId.empty()) return {Codes::BadRequest, "There is no such tour"};
     // Each is a banner on his screen for a while.
-    if (!IsFriend(player.publicId, other) && !challengesOfStrangers.Take(other, services.Now()))
-        return {Codes::TooManyRequests, "Strangers challenge the player often enough"};
+    const bool isWelcome = IsFriend(player.publicId, other)
+                               ? challengesOfFriends.Take(player.publicId + other, services.Now())
+                               : challengesOfStrangers.Take(other, services.Now());
+    if (!isWelcome) return {Codes::TooManyRequests, "The other is challenged often enough"};
     const Challenge challenge{Utils::UniqueIdUtil::Generate().ToString(), player.publicId, other, tourId,
                               services.Now()};
     services.database.Save(challenge);
