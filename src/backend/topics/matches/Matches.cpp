@@ -124,6 +124,11 @@ Reply Matches::RefuseSearch(const Services& services, const Player& player) {
     return {Codes::TooManyRequests, "The player has let others wait", {{"secondsToWait", pause.count()}}};
 }
 
+Reply Matches::RefuseMatchWith(const Services& services, const Player& player) {
+    if (RefuseSearch(services, player).IsSuccess()) return {};
+    return {Codes::TooManyRequests, "The other player has let others wait"};
+}
+
 Reply Matches::FindMatch(const Player& player, const Body& body) {
     if (const auto answer = AnswerWithMatch(services, player, MatchKind::Tour)) return *answer;
     if (Reply refusal = RefuseSearch(services, player); !refusal.IsSuccess()) return refusal;
@@ -184,7 +189,7 @@ Reply Matches::AskForRematch(const Player& player, const Body&) {
     const auto opponent = services.players.FindByPublicId(opponentId);
     if (!opponent) return Codes::NotFound;
     if (services.matches.FindRunning(opponentId)) return {Codes::Conflict, "The opponent has another match by now"};
-    if (Reply refusal = RefuseSearch(services, *opponent); !refusal.IsSuccess()) return refusal;
+    if (Reply refusal = RefuseMatchWith(services, *opponent); !refusal.IsSuccess()) return refusal;
     if (!services.sessions.Find(opponentId)) {
         // Whose line has broken since the match began is here again only once he has left its result.
         services.sessions.Push(player.publicId, RematchCancelled, RefusalOf(opponentId));

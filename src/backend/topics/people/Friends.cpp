@@ -174,6 +174,7 @@ Reply Friends::CreateChallenge(const Player& player, const Body& body) {
         const Reply reply = Play(player, *theirs);
         return reply.IsSuccess() ? Describe(*theirs) : reply;
     }
+    if (Reply refusal = Matches::RefuseSearch(services, player); !refusal.IsSuccess()) return refusal;
     if (!challenges.Take(player.publicId, services.Now()))
         return {Codes::TooManyRequests, "There are challenges enough"};
     // The answer to the first time was lost.
@@ -211,8 +212,9 @@ Reply Friends::Play(const Player& challenged, const Challenge& challenge) {
     const auto challenger = services.players.FindByPublicId(challenge.challenger);
     for (const Player* player : {&challenged, &*challenger}) {
         if (services.matches.FindRunning(player->publicId)) return {Codes::Conflict, "Somebody has a match"};
-        if (Reply refusal = Matches::RefuseSearch(services, *player); !refusal.IsSuccess()) return refusal;
     }
+    if (Reply refusal = Matches::RefuseSearch(services, challenged); !refusal.IsSuccess()) return refusal;
+    if (Reply refusal = Matches::RefuseMatchWith(services, *challenger); !refusal.IsSuccess()) return refusal;
     accepted[challenge.id] = true;
     // Whoever comes back before there is a match still has to wait for it, and so finds the challenge.
     services.matchmaker.Start({.kind = MatchKind::Friend,
