@@ -1,4 +1,5 @@
 #include "backend/storage/Script.h"
+#include "court/presentation/characters/rig/CharacterCustomizationController.h"
 #include "metagame/clients/probe/AccountText.h"
 #include "platform/data/Files.h"
 #include "screens/cards/characters/UICharacterDeckViewController.h"
@@ -80,6 +81,17 @@ TEST_F(CharacterTest, IsPickedAndMadeStronger) {
     const std::string account = Account();
     StartAgain();
     EXPECT_EQ(Account(), account);
+}
+
+TEST_F(CharacterTest, HoldsHerRacketInTheHubAsInMatches) {
+    Backend::RunScript(engine.application.dataPath / "servers",
+                       "UPDATE players SET inventory = replace(inventory, 'character-alma', 'character-chiara')");
+    StartAgain();
+    const auto figures = All<Gameplay::CharacterCustomizationController>();
+    ASSERT_EQ(figures.size(), 1u);
+    const auto& racket = figures[0]->currentRacketAssembler->Object();
+    EXPECT_EQ(racket.Parent()->name, "L_Prop_JNT");
+    EXPECT_LT(racket.transform.Position().y, figures[0]->ballSlotOnHand->transform.Position().y) << "that is a fist";
 }
 
 TEST_F(CharacterTest, IsPulledAsideForTheNextOne) {

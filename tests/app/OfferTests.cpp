@@ -12,6 +12,7 @@
 #include "screens/shop/offers/UIOfferView.h"
 #include "screens/shop/promotions/UIPromotionScrollerHubViewController.h"
 #include "screens/shop/recharge/UICumulativeRechargeScrollViewController.h"
+#include "screens/shop/wallet/UIGemsPromotionViewController.h"
 #include "screens/shop/wallet/UIWalletViewController.h"
 #include "tests/app/DayOfWeek.h"
 #include "tests/app/ServedGameTest.h"
@@ -335,6 +336,34 @@ TEST_F(OfferTest, OffersCoinsOnceAndNotForLong) {
     offers.ResetOffer();  // as when its time is over
     Pass(1);
     EXPECT_FALSE(Sees("DoubleLossOfferView")) << "it has run out while it was open";
+}
+
+// The free ones are in the shop.
+TEST_F(OfferTest, OffersCoinsAgainToWhoGetsGemsForThem) {
+    Come(0);
+    CloseNews();
+    Caches().OneTimeOfferCache.AddOneTimeOffer(
+        "Tour1",
+        {.Id = "again", .SoftCurrencyReward = 60, .HardCurrencyCost = Caches().PlayerCache.HardCurrency() + 1});
+    Hub().Presenter().PresentDoubleLossOffer();
+    const auto visitShop = [this] {
+        Hub().Presenter().GoToShopInitial();
+        Pass(1);
+        Hub().Presenter().GotoMainHubView();
+        Pass(1);
+    };
+    Pass(1);
+    Touch(*Shown<UIOfferView>().go);
+    Pass(1);
+    Touch(*Shown<UIGemsPromotionView>().goShop);
+    Pass(1);
+    EXPECT_TRUE(Sees("ShopView") && !Sees("DoubleLossOfferView")) << See();
+    visitShop();
+    ASSERT_TRUE(Sees("DoubleLossOfferView")) << See();
+    Touch(*Shown<UIOfferView>().close);
+    Pass(1);
+    visitShop();
+    EXPECT_FALSE(Sees("DoubleLossOfferView")) << "he does not want it";
 }
 
 TEST_F(OfferTest, LetsGoOfWhoIsNotInterested) {

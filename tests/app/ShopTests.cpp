@@ -4,6 +4,7 @@
 #include "screens/shop/currency/UIShopCurrencyAdsViewCell.h"
 #include "screens/shop/deals/UIShopBuyCardViewController.h"
 #include "screens/shop/deals/UIShopDealCardsViewCell.h"
+#include "screens/shop/wallet/UIWalletViewController.h"
 #include "tests/app/ServedGameTest.h"
 
 namespace App {
@@ -32,6 +33,23 @@ protected:
         Pass(4);
     }
 };
+
+TEST_F(ShopTest, OpensWithATouchOnWhatHeOwns) {
+    constexpr float ToItsEdge = 36.0f;  // units of the screen
+    for (const auto& [width, height] : {std::pair(1080, 1920), {1280, 800}}) {
+        Platform::Stage::Of(engine)->screen.Set(width, height, Platform::Screen::UsualDpi);
+        Pass(0.1);
+        for (const auto picture : {&UIWalletView::imageGems, &UIWalletView::imageCoins}) {
+            Tap("Play");
+            Pass(1);
+            ASSERT_FALSE(Sees("ShopView"));
+            const auto& rect = (All<UIWalletView>().at(0)->*picture)->GetRect();
+            Touch(UI::MiddleOf(rect) - Platform::Vector2{ToItsEdge * rect.GetCanvas()->ScaleFactor(), 0.0f});
+            Pass(1);
+            EXPECT_TRUE(Sees("ShopView")) << width;
+        }
+    }
+}
 
 TEST_F(ShopTest, SellsOneOfEveryKindToAFinger) {
     EXPECT_TRUE(Sees("$4.99")) << "the pass has its price";

@@ -84,13 +84,17 @@ TEST_F(BackendTest, TakesTheFeeWhenAMatchIsMade) {
     EXPECT_EQ(late.softcurrencydelta(), 8);
 }
 
-// Two who let each other win would make coins from nothing.
+// Two who let each other win would make coins from nothing. Nor does anybody pay for his victory.
 TEST_F(BackendTest, PaysNoMoreThanBothHavePaid) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     for (Client* player : {&ann, &bob}) player->Create();
-    for (const auto& [coins, prize] : {std::pair(0, 0), {6, 10}, {10, 18}}) {
-        UpdatePlayers("softCurrency = " + std::to_string(coins));
+    struct Case {
+        int anns, bobs, prize;
+    };
+    for (const auto& [anns, bobs, prize] : {Case{0, 0, 0}, {6, 6, 10}, {10, 10, 18}, {10, 0, 10}}) {
+        UpdatePlayers("softCurrency = iif(publicId = '" + ann.publicId + "', " + std::to_string(anns) + ", " +
+                      std::to_string(bobs) + ")");
         ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // the match before has taken its place, and left it
         ReportRoom();
         FindEachOther(ann, bob);

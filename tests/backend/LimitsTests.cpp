@@ -214,23 +214,31 @@ TEST_F(BackendTest, LetsTheAbsentWaitForEveryKindOfMatch) {
     ann.Ask("metagame.eventsHandler.activateBullseye");
     ann.Ask("metagame.eventsHandler.bullseyePlay", {{"gameMode", 0}});
     ann.ReadUntil("metagame.eventsHandler.bullseyeMatchFound");
+    const auto challenge = [](Client& challenger, const Client& other) {
+        return challenger.Request("metagame.friendsHandler.createFriendMatch", {{"friendPublicId", other.publicId}});
+    };
+    const auto join = [](Client& challenged, const object& made) {
+        const object match = {{"matchId", Client::Payload(made).at("friendMatchId")}};
+        const object reply = challenged.Request("metagame.friendsHandler.friendMatchJoin", match);
+        challenged.Ask("metagame.friendsHandler.cancelFriendMatch", match);
+        return reply;
+    };
+    const object early = challenge(ann, ben);
     CancelMatch({ann.publicId});
     const object event = Get<object>(ann.Ask("metagame.eventsHandler.getPlayerBullseye"), "bullseye");
     EXPECT_EQ(Get<int32_t>(event, "ticketsFree"), 3) << "the ticket comes back";
 
-    const auto join = [](Client& challenger, Client& other) {
-        const object challenge =
-            challenger.Ask("metagame.friendsHandler.createFriendMatch", {{"friendPublicId", other.publicId}});
-        const object match = {{"matchId", Get<std::string>(challenge, "friendMatchId")}};
-        const std::string code = other.CodeOf("metagame.friendsHandler.friendMatchJoin", match);
-        other.Ask("metagame.friendsHandler.cancelFriendMatch", match);
-        return code;
-    };
     EXPECT_EQ(ann.CodeOf("metagame.eventsHandler.bullseyePlay", {{"gameMode", 0}}), "TEN-429");
     EXPECT_EQ(ann.CodeOf("metagame.matchmakingHandler.rematch"), "TEN-429");
-    EXPECT_EQ(ben.CodeOf("metagame.matchmakingHandler.rematch"), "TEN-429") << "with her";
-    EXPECT_EQ(join(ann, ben), "TEN-429");
-    EXPECT_EQ(join(ben, ann), "TEN-429");
+    // Only she is told how long she has to wait.
+    const auto isRefused = [](const object& reply, bool isHerself) {
+        const bool tellsHowLong = boost::json::serialize(reply).find("secondsToWait") != std::string::npos;
+        return Get<std::string>(reply, "code") == "TEN-429" && tellsHowLong == isHerself;
+    };
+    EXPECT_TRUE(isRefused(ben.Request("metagame.matchmakingHandler.rematch"), false)) << "with her";
+    EXPECT_TRUE(isRefused(join(ben, early), false));
+    EXPECT_TRUE(isRefused(join(ann, challenge(ben, ann)), true));
+    EXPECT_TRUE(isRefused(challenge(ann, ben), true));
 }
 
 // He would hold two places, and pay for both matches.
@@ -436,7 +444,7 @@ TEST_F(BackendTest, ShowsFewChallengesOfStrangers) {
 }
 
 // No screen asks whom somebody chooses as his friend.
-TEST_F(BackendTest, ShowsEachChallengeOfWhoWasPlayedAsAFriend) {
+TEST_F(BackendTest, ShowsMoreChallengesOfWhoWasPlayedAsAFriend) {
     ReportRoom();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
     for (Client* player : {&ann, &ben}) player->Create();
@@ -447,7 +455,14 @@ TEST_F(BackendTest, ShowsEachChallengeOfWhoWasPlayedAsAFriend) {
     ben.Ask("metagame.friendsHandler.friendMatchJoin", challenge());
     ben.ReadUntil("metagame.matchmakingHandler.matchFound");
     EndMatch("metagame.matchmakingRemote.friendMatchEnded");
-    for (int i = 0; i < 6; ++i) ann.Ask("metagame.friendsHandler.cancelFriendMatch", challenge());
+    for (int i = 0; i < 30; ++i) {
+        if (i % 10 == 0) Pass(std::chrono::minutes(1));
+        ann.Ask("metagame.friendsHandler.cancelFriendMatch", challenge());
+    }
+    Pass(std::chrono::minutes(1));
+    EXPECT_EQ(ann.CodeOf("metagame.friendsHandler.createFriendMatch", {{"friendPublicId", ben.publicId}}), "TEN-429");
+    Pass(std::chrono::minutes(10));
+    challenge();
 }
 
 }  // namespace

@@ -67,6 +67,19 @@ TEST(MetagameUtil, WritesDurations) {
     }
 }
 
+TEST(MetagameUtil, LetsNobodyComeBackTooEarly) {
+    const ShortTexts texts;
+    for (const auto& [time, text] : {std::pair{899s, "15m"},
+                                     {900s, "15m"},
+                                     {901s, "16m"},
+                                     {60s, "1m"},
+                                     {59s, "59s"},
+                                     {3599s, "1h"},
+                                     {3601s, "2h"}}) {
+        EXPECT_EQ(TimeToWait(time, texts), text) << time.count();
+    }
+}
+
 TEST(MetagameUtil, WritesPeriods) {
     ShortTexts texts;
     const auto format = [&](const char* from, const char* to, bool year) {

@@ -61,6 +61,17 @@ TEST_F(EngineTest, CallsBackInTheOrderOfALife) {
     EXPECT_THAT(Take(), ElementsAre("a frame", "a late", "a disabled", "a destroyed"));
 }
 
+// Or it would be drawn once as it was made, before it knows that it begins differently.
+TEST_F(EngineTest, CallsWhatIsMadeDuringAFrameBeforeThatIsDrawn) {
+    SceneObject& object = engine.scenes.Create("object");
+    const auto making = engine.onFrame.Add([&] {
+        if (!object.Get<Recorder>()) object.Add<Recorder>(log, "a");
+    });
+    const auto drawing = engine.onRender.Add([&] { log.push_back("drawn"); });
+    Frame(0.0);
+    EXPECT_THAT(Take(), ElementsAre("a created", "a enabled", "a start", "a late", "drawn"));
+}
+
 TEST_F(EngineTest, CallsSmallerOrdersFirst) {
     SceneObject& object = engine.scenes.Create("object");
     object.Add<Recorder>(log, "camera", 10);

@@ -40,9 +40,9 @@ def all_clips():
                  gaze=(-9, -4, 4), brows=8, r_foot=(0.20, 0.08, -0.02))
     yield standing("CardDario", juggle)
     # She crouches, ready to jump at the ball.
-    crouch = pose(hips=(0, -0.34, -0.10), hips_turn=(22, 8, 0), chest=(14, -6, 0), gaze=(-2, -2, 4),
-                  r_hand=(0.26, 0.86, 0.46), l_hand=(-0.10, 0.94, 0.44), both=1, racket=(-0.55, 0.62, 0.55),
-                  face=(0.5, 0.1, 0.9), r_foot=(0.36, 0.08, -0.02), l_foot=(-0.36, 0.08, 0.04),
+    crouch = pose(hips=(0, -0.22, -0.08), hips_turn=(22, 8, 0), chest=(14, -6, 0), gaze=(-2, -2, 4),
+                  r_hand=(0.26, 0.98, 0.46), l_hand=(-0.10, 1.06, 0.44), both=1, racket=(-0.55, 0.62, 0.55),
+                  face=(0.5, 0.1, 0.9), r_foot=(0.31, 0.08, -0.02), l_foot=(-0.31, 0.08, 0.04),
                   r_knee=(0.5, 0, 1), l_knee=(-0.5, 0, 1), r_foot_turn=(0, 24), l_foot_turn=(0, -24), brows=-6)
     yield standing("CardEmi", crouch, hips=(0, 0.014, 0))
     # He folds his arms over it.

@@ -7,7 +7,10 @@
 #include <filesystem>
 
 #include "../gallery/Figures.h"
+#include "platform/data/Files.h"
+#include "platform/data/JsonText.h"
 #include "scene/arenas/ArenaScene.h"
+#include "scene/art/ItemAssetsManager.h"
 #include "stage/rendering/ImageFile.h"
 #include "stage/rendering/Renderer.h"
 
@@ -51,6 +54,15 @@ std::string FileName(const std::string& player) {
 // AlmaNight is Alma.
 std::string WhoWears(const std::string& player) {
     return player.substr(0, std::min(player.find_first_of("ABCDEFGHIJKLMNOPQRSTUVWXYZ", 1), player.size()));
+}
+
+// Figures here hold the racket in the right hand: pictures of the others are turned over, but for their faces.
+bool IsLeftHanded(Engine& engine, const std::string& player) {
+    const auto cards = Json::ParseDataFile(ReadFile("assets/metagame/Items.json"));
+    const auto& cast = Metagame::ItemAssetsManager::Of(engine).assets.GetCharacters();
+    const auto he = std::ranges::find(cast, WhoWears(player), &Metagame::CharacterItemAsset::PrefabAssetName);
+    return he != cast.end() &&
+           cards.at("content").at(he->ItemId).at("non_upgradable_physics").at("leftHanded").as_bool();
 }
 
 // On cards everybody stands in his own way.
@@ -111,8 +123,11 @@ Image Film(Stage& stage, Camera& camera, const Shot& shot) {
     return OnClearGround(black, capture(Color::White), shot);
 }
 
-void Save(Stage& stage, Camera& camera, const Shot& shot, const std::string& name) {
-    WritePng(Film(stage, camera, shot), Folder + name + ".png");
+void Save(Stage& stage, Camera& camera, const Shot& shot, const std::string& name, bool isTurnedOver = false) {
+    Image picture = Film(stage, camera, shot);
+    for (auto row = picture.pixels.begin(); isTurnedOver && row != picture.pixels.end(); row += picture.width)
+        std::reverse(row, row + picture.width);
+    WritePng(picture, Folder + name + ".png");
 }
 
 Camera& AddCameraFor(SceneObject& scene, const Shot& shot) {
@@ -151,16 +166,23 @@ void TakePlayer(Engine& engine, Stage& stage, const std::string& player, Shot sh
     if (clip == "CardDario") AddJuggledBalls(engine, figure);
     RemoveShadows(figure);
     const float head = figure.Find("Head_JNT")->transform.Position().y;
-    // Small ones and those who crouch are seen as high up as others.
+    const bool isFace = shot.name == std::string_view("face");
+    const bool isTurnedOver = !isFace && IsLeftHanded(engine, player);
+    // Small ones and those who crouch are seen as high up as others, and their feet as far down.
     if (shot.name == std::string_view("bust")) shot.middle = head + 0.11f;
-    if (shot.name == std::string_view("figure")) shot.middle = head - 0.48f;
-    if (shot.name == std::string_view("face")) {
+    if (shot.name == std::string_view("figure")) {
+        shot.tall = head * 1.54f;
+        shot.middle = head * 0.685f;
+    }
+    // The racket is on the other side, and the one who has lost stands there.
+    if (shot.name == std::string_view("victory") && isTurnedOver) shot.side = -0.24f;
+    if (isFace) {
         Camera& camera = AddCameraFor(scene, shot);
         constexpr float ChinBelowJoint = 0.05f;
         shot = FillWithHead(Film(stage, camera, shot), shot, head - ChinBelowJoint);
         camera.SetEnabled(false);
     }
-    Save(stage, AddCameraFor(scene, shot), shot, FileName(player) + "-" + shot.name);
+    Save(stage, AddCameraFor(scene, shot), shot, FileName(player) + "-" + shot.name, isTurnedOver);
     scene.DestroyNow();
 }
 

@@ -127,6 +127,12 @@ std::string SimplePrettyStringFromSeconds(TimeSpan duration, const Localization&
     return time.minutes ? MinutesHint(time.minutes, texts) : Seconds(time.seconds, texts);
 }
 
+std::string TimeToWait(TimeSpan duration, const Localization& texts) {
+    using namespace std::chrono;
+    const TimeSpan unit = duration > minutes(59) ? hours(1) : duration > seconds(59) ? minutes(1) : seconds(1);
+    return SimplePrettyStringFromSeconds((duration + unit - TimeSpan(1)) / unit * unit, texts);
+}
+
 std::string PrettyStringFromSecondsForBagCell(int64_t seconds) {
     char text[40];
     std::snprintf(text, sizeof text, "%02lld:%02d:%02d", static_cast<long long>(seconds / 3600),

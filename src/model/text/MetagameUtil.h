@@ -42,6 +42,8 @@ std::string FormatBytes(int64_t sizeInBytes, SizeFormat format, int decimals = 0
 std::string PrettyStringFromSeconds(TimeSpan duration, const Localization& texts);
 std::string PrettyStringFromSecondsFull(TimeSpan duration, const Localization& texts);
 std::string SimplePrettyStringFromSeconds(TimeSpan duration, const Localization& texts);
+// The third rounded up, for what somebody has to wait for: who comes back after that time does not come too early.
+std::string TimeToWait(TimeSpan duration, const Localization& texts);
 // "01:01:00"
 std::string PrettyStringFromSecondsForBagCell(int64_t seconds);
 

@@ -154,6 +154,7 @@ void Engine::RunFrame() {
     unscaled.Run(time.unscaledTime);
     tweens.Update();
     Raise(onFrame);
+    StartNewcomers();  // or what has come meanwhile would be drawn once as it was made
     Call(phases[Behaviour::LateFrame], &Behaviour::OnLateFrame);
     Raise(onRender);
     endings.Run(0.0);

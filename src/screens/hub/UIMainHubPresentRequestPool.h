@@ -35,6 +35,7 @@ enum class UIMainHubTrigger {
     ShopDiscountPromotion,
     UpgradePromotion,
     ShopGetMorePromotion,
+    DoubleLossOfferAgain,
 };
 
 // Decides which popup comes up when a page of the hub is shown. Each package of screens adds the steps for its popups;
@@ -60,6 +61,9 @@ public:
     void RequestPresentRating() { session.insert(UIMainHubTrigger::Rating); }
     void ForgetPresentRating() { session.erase(UIMainHubTrigger::Rating); }
     void RequestPresentDoubleOfferLoss() { session.insert(UIMainHubTrigger::DoubleLossOffers); }
+    // For who leaves it to get gems, and comes back with them.
+    void RequestPresentDoubleOfferLossAgain() { session.insert(UIMainHubTrigger::DoubleLossOfferAgain); }
+    void ForgetPresentDoubleOfferLossAgain() { session.erase(UIMainHubTrigger::DoubleLossOfferAgain); }
     void RequestPresentLeagueRankUp(LeagueRankUp change) { rankUp = std::move(change); }
     void ForgetPresentLeagueRankUpRequest() { rankUp.reset(); }
     bool IsRequested(UIMainHubTrigger trigger) const { return session.contains(trigger); }

@@ -51,11 +51,6 @@ void UILoginPassRewardCell::Setup(const ScreenServices& services, const PassStep
     wayOn->SetActive(next && next->isReached);
 
     buyButton->Object().SetActive(step.isBought && step.cost > 0);
-    // Each missed day has its price, and the last one says what it is for.
-    buyLabel->Object().SetActive(!next || next->pointsToBuy == 0);
-    buyLabel->SetText(step.pointsToBuy > 1
-                          ? services.texts.GetLocalizedString("pass_get_days_back", {std::to_string(step.pointsToBuy)})
-                          : services.texts.GetLocalizedString("pass_get_day_back", {std::to_string(step.target)}));
     costLabel->SetText(std::to_string(step.cost));
 }
 

@@ -35,11 +35,11 @@ public:
     Platform::Ref<Platform::Text> targetNumber;
     Platform::Ref<Platform::SceneObject> wayHere, wayOn;  // from the day before, and to the next one
     Platform::Ref<Platform::Button> buyButton;
-    Platform::Ref<Platform::Text> buyLabel, costLabel;
+    Platform::Ref<Platform::Text> costLabel;
 
     void Setup(const ScreenServices& services, const PassStep& step, bool isFirst, const PassStep* next);
 
-    FIELDS(gift, extraGift, medal, targetNumber, wayHere, wayOn, buyButton, buyLabel, costLabel)
+    FIELDS(gift, extraGift, medal, targetNumber, wayHere, wayOn, buyButton, costLabel)
 };
 
 }  // namespace Marrowvale

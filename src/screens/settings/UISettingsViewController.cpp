@@ -38,7 +38,7 @@ size_t IndexOf(const LocalizationLanguages& all, const LocalizationLanguage* lan
 
 UISettingsViewController::UISettingsViewController(UISettingsView& view, UIViewControllerFactory& screens,
                                                    const SettingsRequest& request)
-    : ViewControllerImplementation(view),
+    : PopupViewController(view),
       screens(screens),
       preferences(screens.services.preferences),
       quality(screens.services.quality),
@@ -48,7 +48,7 @@ UISettingsViewController::UISettingsViewController(UISettingsView& view, UIViewC
     view.version->SetText(screens.Say("settings_version", {GetEngine().application.version, "#" + number}));
     SetupSwitches();
     SetupWays(request.hub.Wallet());
-    Subscribe(view.close->onClick, [this] { Close(); });
+    Subscribe(view.close->onClick, [this] { Back(); });
 }
 
 void UISettingsViewController::SetupSwitches() {

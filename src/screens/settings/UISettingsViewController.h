@@ -9,9 +9,8 @@
 #include "screens/settings/SettingsScreens.h"
 #include "stage/ui/text/Text.h"
 #include "stage/ui/widgets/Toggle.h"
-#include "ui/animation/UIFxActionPlayer.h"
+#include "ui/popup/PopupViewController.h"
 #include "ui/views/CanvasView.h"
-#include "ui/views/ViewController.h"
 
 namespace Platform {
 class Button;
@@ -34,12 +33,10 @@ public:
 };
 
 // What the player chooses for himself on this device, and the ways to help and to the terms.
-class UISettingsViewController final : public UI::ViewControllerImplementation<UISettingsView> {
+class UISettingsViewController final : public UI::PopupViewController<UISettingsView> {
 public:
     UISettingsViewController(UISettingsView& view, UIViewControllerFactory& screens, const SettingsRequest& request);
 
-    void Present() override { TView().transitionEnter->Play(); }
-    void Back() override { Close(); }
     void OnApplicationPause(bool paused) override;
 
 private:

@@ -39,6 +39,11 @@ void CharacterStage::Add(const Metagame::Deck& deck) {
         characters[index] = &figure;
         figure.transform.localPosition = PlaceOf(index);
         Utils::SetLayerRecursively(figure, Platform::Layers::Figures);
+        // Each at another point of the same round, or all would do the same at once.
+        constexpr const char* Begins[] = {"Idle", "StillHere"};
+        constexpr float Apart = 0.3f;
+        figure.Get<Gameplay::CharacterCustomizationController>()->animator->Play(
+            Platform::AnimatorId(Begins[index % std::size(Begins)]), 0, Apart * static_cast<float>(index));
     });
 }
 

@@ -53,6 +53,23 @@ TEST_F(TargetTest, HasABorderOfOneWidthOnItsSides) {
     EXPECT_EQ(Value(*target.GetExtraTargets()[0], "_BorderColor"), Value(main, "_BorderColor"));
 }
 
+TEST_F(TargetTest, HasItsSignBesideTheWord) {
+    for (const int32_t points : {0, 2}) {
+        Params parameters = Rectangle(8, 5, points, Params::None);
+        parameters.EnableTapTutorial = true;
+        auto& target = Lay(parameters);
+        const float sign = target.Object().Find("tapToTarget")->transform.Position().x;
+        if (points == 0) {
+            EXPECT_EQ(sign, target.GetPosition().x);
+            continue;
+        }
+        const SceneObject& word = *target.Object().Find("canvasPoints");
+        const float width = word.GetInChildren<Platform::Text>()->PreferredWidth() * word.transform.localScale.x;
+        EXPECT_GT(width, 0.0f);
+        EXPECT_LT(sign + 0.5f, word.transform.Position().x - width * 0.5f);
+    }
+}
+
 TEST_F(TargetTest, LightsUpWhenItIsHit) {
     auto& target = Lay(Rectangle(1, 1, 100, Params::None));
     const SceneObject& main = *target.Object().Find("mainTarget");

@@ -92,6 +92,12 @@ TEST_F(ClientsTest, LetsFriendsChallengeEachOther) {
     Do([&](auto done) { bobsClient.SendAcceptRequest(accepted, done); });
     EXPECT_TRUE(PassUntil([&] { return !annsScreen.matchId.empty() && !bobsScreen.matchId.empty(); }));
     EXPECT_EQ(annsScreen.matchId, asked.matchid());
+
+    CancelMatch({IdOf(ann)});
+    EXPECT_EQ(
+        Try([&](auto success, auto failure) { annsClient.SendRequestMatch(IdOf(bob), "Tour1", success, failure); }),
+        "refused");
+    EXPECT_GT(ann.Caches().PlayerCache.MayPlayAt(), ann.Caches().Clock.Now()) << "she has let him wait";
     annsClient.RegisterUniqueObserver(nullptr);
     bobsClient.RegisterUniqueObserver(nullptr);
 }

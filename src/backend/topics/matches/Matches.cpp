@@ -48,11 +48,13 @@ Stake EntryOf(const Player& player, const UITourInfoHolder& tour) {
     return {.coins = std::clamp<int64_t>(player.softCurrency, 0, tour.EntryFee)};
 }
 
-// Those who play with each other win what they have paid. Bots pay the whole prize, also to somebody without coins.
-int32_t PrizeOf(const MatchRecord& match, const UITourInfoHolder& tour) {
+// Those who play with each other win what they have paid, and nobody less than his own stake. Bots pay the whole prize,
+// also to somebody without coins.
+int32_t PrizeOf(const MatchRecord& match, const Stake& own, const UITourInfoHolder& tour) {
     const bool hasBot = match.playerA == EMPTY_UUID || match.playerB == EMPTY_UUID;
     if (hasBot || tour.EntryFee == 0) return tour.Prize;
-    return static_cast<int32_t>((match.stakeA.coins + match.stakeB.coins) * tour.Prize / (2 * tour.EntryFee));
+    const int64_t share = (match.stakeA.coins + match.stakeB.coins) * tour.Prize / (2 * tour.EntryFee);
+    return static_cast<int32_t>(std::max<int64_t>(share, own.coins));
 }
 
 object RefusalOf(const std::string& publicId) {
@@ -122,6 +124,11 @@ Reply Matches::RefuseSearch(const Services& services, const Player& player) {
     return {Codes::TooManyRequests, "The player has let others wait", {{"secondsToWait", pause.count()}}};
 }
 
+Reply Matches::RefuseMatchWith(const Services& services, const Player& player) {
+    if (RefuseSearch(services, player).IsSuccess()) return {};
+    return {Codes::TooManyRequests, "The other player has let others wait"};
+}
+
 Reply Matches::FindMatch(const Player& player, const Body& body) {
     if (const auto answer = AnswerWithMatch(services, player, MatchKind::Tour)) return *answer;
     if (Reply refusal = RefuseSearch(services, player); !refusal.IsSuccess()) return refusal;
@@ -182,7 +189,7 @@ Reply Matches::AskForRematch(const Player& player, const Body&) {
     const auto opponent = services.players.FindByPublicId(opponentId);
     if (!opponent) return Codes::NotFound;
     if (services.matches.FindRunning(opponentId)) return {Codes::Conflict, "The opponent has another match by now"};
-    if (Reply refusal = RefuseSearch(services, *opponent); !refusal.IsSuccess()) return refusal;
+    if (Reply refusal = RefuseMatchWith(services, *opponent); !refusal.IsSuccess()) return refusal;
     if (!services.sessions.Find(opponentId)) {
         // Whose line has broken since the match began is here again only once he has left its result.
         services.sessions.Push(player.publicId, RematchCancelled, RefusalOf(opponentId));
@@ -243,7 +250,7 @@ void Matches::Settle(Player& player, const Side& side, protos::MatchEndedPlayer&
         side.hasWon ? std::min(tour.WinTrophies, room) : -std::min(tour.LossTrophies, player.trophies);
     player.trophies += trophies;
     player.maxTrophies = std::max(player.maxTrophies, player.trophies);
-    const int32_t prize = side.hasWon ? PrizeOf(side.match, tour) : 0;
+    const int32_t prize = side.hasWon ? PrizeOf(side.match, side.stake, tour) : 0;
     player.softCurrency += prize;
     if (side.isBot) return;
 

@@ -40,6 +40,8 @@ public:
     static std::optional<Reply> AnswerWithMatch(const Services& services, const Player& player, MatchKind wanted);
     // Of a match for somebody who has let others wait; a success for anybody else.
     static Reply RefuseSearch(const Services& services, const Player& player);
+    // The same for who wants to play with him, and does not have to wait himself.
+    static Reply RefuseMatchWith(const Services& services, const Player& player);
 
 private:
     using Body = Routes::Body;

@@ -17,6 +17,7 @@ namespace {
 constexpr int64_t MostFriends = 200;
 constexpr int32_t MostChallenges = 10;                // in a minute
 constexpr int32_t MostOfStrangers = 5;                // in ten minutes, from all of them together
+constexpr int32_t MostOfFriend = 30;                  // in ten minutes
 constexpr std::chrono::minutes ChallengeDuration{2};  // who has not answered by then, does not
 constexpr std::chrono::seconds LongestBreak{15};      // of a connection, after which its player comes back
 
@@ -25,7 +26,8 @@ constexpr std::chrono::seconds LongestBreak{15};      // of a connection, after 
 Friends::Friends(const Services& services)
     : services(services),
       challenges(MostChallenges, std::chrono::minutes(1)),
-      challengesOfStrangers(MostOfStrangers, std::chrono::minutes(10)) {
+      challengesOfStrangers(MostOfStrangers, std::chrono::minutes(10)),
+      challengesOfFriends(MostOfFriend, std::chrono::minutes(10)) {
     Routes& routes = services.routes;
     routes.Serve("metagame.friendsHandler.listFriends", this, &Friends::List);
     routes.Serve("metagame.friendsHandler.addFriend", this, &Friends::Add);
@@ -172,6 +174,7 @@ Reply Friends::CreateChallenge(const Player& player, const Body& body) {
         const Reply reply = Play(player, *theirs);
         return reply.IsSuccess() ? Describe(*theirs) : reply;
     }
+    if (Reply refusal = Matches::RefuseSearch(services, player); !refusal.IsSuccess()) return refusal;
     if (!challenges.Take(player.publicId, services.Now()))
         return {Codes::TooManyRequests, "There are challenges enough"};
     // The answer to the first time was lost.
@@ -181,8 +184,10 @@ Reply Friends::CreateChallenge(const Player& player, const Body& body) {
     const std::string tourId = Utils::GetWithDefault(body, "tour", Metagame::TourConfig::kFirstNonPracticeTour);
     if (services.configs.FindTour(tourId).TourId.empty()) return {Codes::BadRequest, "There is no such tour"};
     // Each is a banner on his screen for a while.
-    if (!IsFriend(player.publicId, other) && !challengesOfStrangers.Take(other, services.Now()))
-        return {Codes::TooManyRequests, "Strangers challenge the player often enough"};
+    const bool isWelcome = IsFriend(player.publicId, other)
+                               ? challengesOfFriends.Take(player.publicId + other, services.Now())
+                               : challengesOfStrangers.Take(other, services.Now());
+    if (!isWelcome) return {Codes::TooManyRequests, "The other is challenged often enough"};
     const Challenge challenge{Utils::UniqueIdUtil::Generate().ToString(), player.publicId, other, tourId,
                               services.Now()};
     services.database.Save(challenge);
@@ -207,8 +212,9 @@ Reply Friends::Play(const Player& challenged, const Challenge& challenge) {
     const auto challenger = services.players.FindByPublicId(challenge.challenger);
     for (const Player* player : {&challenged, &*challenger}) {
         if (services.matches.FindRunning(player->publicId)) return {Codes::Conflict, "Somebody has a match"};
-        if (Reply refusal = Matches::RefuseSearch(services, *player); !refusal.IsSuccess()) return refusal;
     }
+    if (Reply refusal = Matches::RefuseSearch(services, challenged); !refusal.IsSuccess()) return refusal;
+    if (Reply refusal = Matches::RefuseMatchWith(services, *challenger); !refusal.IsSuccess()) return refusal;
     accepted[challenge.id] = true;
     // Whoever comes back before there is a match still has to wait for it, and so finds the challenge.
     services.matchmaker.Start({.kind = MatchKind::Friend,

@@ -51,6 +51,7 @@ private:
     const Services& services;
     Allowance challenges;                              // by each player
     Allowance challengesOfStrangers;                   // to each player
+    Allowance challengesOfFriends;                     // of each friend to each player
     std::map<std::string, Marrowvale::DateTime> gone;  // challengers who are not here, since when
     std::map<std::string, bool> accepted;              // challenges, and whether their match is being made
 };

@@ -42,22 +42,17 @@ void GroundTargetVisualController::SetupWithParameters(const GroundTargetParams&
     renderers = {mainTarget->Get<MeshRenderer>()};
     renderers[0]->values.Set(BorderMask, GetTargetBorderMask(parameters));
     for (const GroundTargetParams& extra : parameters.ExtraTargets) AddExtraTarget(extra);
-    ShowPoints(parameters, texts);
 
     const GroundTargetParams::ColorScheme& scheme = parameters.Colors;
+    mayShowTap = scheme.NormalColor.a != 0.0f && parameters.EnableTapTutorial;
+    flashAnimator->SetEnabled(mayShowTap);
+    tapToTarget->transform.SetPosition(GetPosition());
+    ShowPoints(parameters, texts);
     points = parameters.Points;
     targetType = parameters.Target;
     normalColors = {scheme.NormalColor, scheme.BorderColor};
     hitColors = {scheme.HitColor, scheme.HitBorderColor};
     SetTargetColor(normalColors);
-    if (scheme.NormalColor.a != 0.0f && parameters.EnableTapTutorial) {
-        constexpr float BesideHand = 0.25f;
-        flashAnimator->SetEnabled(true);
-        mayShowTap = true;
-        tapToTarget->transform.SetPosition(GetPosition());
-        pointsBesideHand = parameters.Scale.y * BesideHand;
-        PlacePoints();
-    }
     CacheCurrentColors();
     ExecuteFade(1.0f);
 }
@@ -109,17 +104,22 @@ void GroundTargetVisualController::FitPoints(Vector2 rectangle, float wantedSize
     if (size < SmallestShare * wantedSize) return canvasPoints->Destroy();
     canvas.localScale = canvas.localScale * size;
     pointsPlace = canvas.Position();
-    pointsDepth = text.y * size;
+    pointsSize = text * size;
     PlacePoints();
     turning = Stage::Of(GetEngine())->screen.onTurned.Add([this](bool) { PlacePoints(); });
 }
 
 void GroundTargetVisualController::PlacePoints() {
     constexpr int OverNet = 1, BehindNet = -1;
+    constexpr float Sign = 1.1f;  // metres
     if (!canvasPoints) return;
     const bool isWide = Stage::Of(GetEngine())->screen.IsWide();
-    canvasPoints->transform.SetPosition(ClearOfNet(pointsPlace, pointsDepth, isWide));
-    canvasPoints->transform.localPosition.z += pointsBesideHand;
+    Vector3 place = ClearOfNet(pointsPlace, pointsSize.y, isWide);
+    if (mayShowTap) {  // beside the text, and both of them in the middle
+        tapToTarget->transform.SetPosition(place - Vector3::Right * (pointsSize.x * 0.5f));
+        place.x += Sign * 0.5f;
+    }
+    canvasPoints->transform.SetPosition(place);
     canvasPoints->Get<Canvas>()->sortingOrder = isWide ? OverNet : BehindNet;
 }
 

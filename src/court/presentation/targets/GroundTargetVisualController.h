@@ -57,7 +57,7 @@ private:
     std::vector<Platform::Ref<Platform::MeshRenderer>> renderers;  // the main one first
     int32_t points = 0;
     Platform::Vector3 pointsPlace;
-    float pointsDepth = 0.0f, pointsBesideHand = 0.0f;
+    Platform::Vector2 pointsSize;  // metres across and deep
     GroundTargetType targetType{};
     Colors normalColors, hitColors, currentColors;
     bool isLit = false, isDestroyed = false, mayShowTap = false;

@@ -52,8 +52,9 @@ void BattleRequestsClient::Ask(const char* method, object body, Update update, O
             return payload;
         },
         std::move(success),
-        [method, fail = std::move(fail)](const std::string& code, const object& reply) {
+        [method, fail = std::move(fail), caches = services->caches](const std::string& code, const object& reply) {
             Marrowvale::ReportError("[" + std::string(method) + "] " + Platform::Json::Write(reply) + " - " + code);
+            NotePause(*caches, reply);
             if (fail) fail();
         },
         {.ErrorHandlingStrategy = ErrorHandlingStrategy::None});

@@ -45,7 +45,7 @@ float MatchSeeker::EstimatedTime(ClientServices&, const object& payload) {
 Failure MatchSeeker::EndingWith(OnFailure failure) {
     return WhileAlive(this, [this, failure = std::move(failure)](const std::string& code, const object& reply) {
         EndWaiting();
-        Caches().PlayerCache.SetMayPlayAt(Caches().Clock.Now() + SecondsToWait(reply));
+        NotePause(Caches(), reply);
         if (failure) failure(code, GetWithDefault(reply, "msg", ""));
     });
 }
@@ -57,6 +57,10 @@ BackendClient::Options MatchSeeker::UntilEntered() {
                                                                                          const object& reply) {
         return SecondsToWait(reply) > 0 ? ErrorHandlingStrategy::None : usual(message, code, reply);
     }};
+}
+
+void MatchSeeker::NotePause(CacheCollection& caches, const object& reply) {
+    caches.PlayerCache.SetMayPlayAt(caches.Clock.Now() + SecondsToWait(reply));
 }
 
 void MatchSeeker::Cancel(const char* route, object body, std::function<void()> success, OnCancelFailed failure) {

@@ -26,9 +26,10 @@ protected:
     // For the request that asks for the match. When it fails, nobody waits any more.
     static float EstimatedTime(ClientServices& at, const boost::json::object& payload);
     Failure EndingWith(OnFailure failure);
-    // The game begins anew when it fails, but not for whoever has let others wait: the cache knows until when he has
-    // to.
+    // The game begins anew when it fails, but not for whoever has let others wait.
     static Options UntilEntered();
+    // The cache knows until when somebody has to wait who has let others wait.
+    static void NotePause(CacheCollection& caches, const boost::json::object& reply);
     // Ends the waiting when the back-end agrees.
     void Cancel(const char* route, boost::json::object body, std::function<void()> success, OnCancelFailed failure);
 

@@ -37,7 +37,7 @@ void UIDeckView::Fill(const ScreenServices& services, const Metagame::Deck& deck
         if (type == ItemType::Character) {
             using enum ItemAssetsManager::CharacterPose;
             const auto& art = ItemAssetsManager::Of(services.engine);
-            data.Image = art.GetCharacterSprite(art.GetVisualItemAssets(deck), isHome ? Figure : Bust);
+            data.Image = art.GetCharacterSprite(art.GetVisualItemAssets(deck), Figure);
         }
         isHome ? items[i]->SetupDeckHomeCard(data) : items[i]->SetupProfileCard(data);
         makeTappable(*items[i], type);

@@ -146,7 +146,7 @@ void UIMainMenuViewController::PresentWhatIsDue() {
                                               ComebackPopup,         InboxPopup,           DoubleLossOffers,
                                               BullseyeIntro,         LoginPassPopup,       InviteFriendPopup};
     constexpr UIMainHubTrigger Urgent[] = {InboxPopupForce};
-    constexpr UIMainHubTrigger Later[] = {TournamentTransition, LeagueChange, LeagueRankUp};
+    constexpr UIMainHubTrigger Later[] = {TournamentTransition, LeagueChange, LeagueRankUp, DoubleLossOfferAgain};
     UIMainHubPresentRequestPool& requests = screens.services.hubRequests;
     if (requests.DoesAnotherLead()) return;
     if (std::exchange(isLoaded, true)) {

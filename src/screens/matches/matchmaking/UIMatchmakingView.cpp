@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "core/tasks/Singleton.h"
-#include "core/time/GameTime.h"
 #include "core/util/NumberText.h"
 #include "platform/loop/Engine.h"
 #include "platform/scene/WhileAlive.h"
@@ -148,8 +147,6 @@ void UIMatchmakingView::ShowCountdown() {
     const std::string text = say("consumables_timeout", {std::to_string(seconds)});
     timeLeft->SetText(text);
     consumableEquipView->TimerUpdate(text);
-    clock->Object().Parent()->SetActive(true);
-    clock->SetText(Utils::GetSimpleDuration_MS(static_cast<float>(seconds)));
 }
 
 // It takes the match some time to begin.
@@ -157,7 +154,6 @@ void UIMatchmakingView::ShowStart() {
     const std::string text = say("consumables_timeout_end", {});
     timeLeft->SetText(text);
     go->SetText(text);
-    clock->Object().Parent()->SetActive(false);
     statsView->Object().SetActive(false);
     SceneObject& word = go->Object();
     word.Parent()->SetActive(true);

@@ -31,8 +31,8 @@ public:
     Text playerName, opponentName, playerTrophies, opponentTrophies;
     std::vector<Text> level;  // the opponent's, and the player's
     Platform::Ref<UIPanelCompareStatsView> statsView;
-    Text go;               // on a panel that takes their place once the time is up
-    Text timeLeft, clock;  // which is seen while the time runs
+    Text go;  // on a panel that takes their place once the time is up
+    Text timeLeft;
     // The strings that he may choose, and the way to all of them.
     Platform::Ref<UIMatchmakingConsumableCardView> consumableEquipped, consumableRecommended,
         consumableSecondRecommended;
@@ -67,9 +67,9 @@ public:
 
     FIELDS_AFTER(CanvasView, opponentSearch, opponentFound, versus, searchingBall, textSearching, estimatedTimeValue,
                  cancelLabel, cancelButton, playerFigure, opponentFigure, playerRegion, opponentRegion, playerName,
-                 opponentName, level, playerTrophies, opponentTrophies, statsView, go, timeLeft, clock,
-                 consumableEquipped, consumableRecommended, consumableSecondRecommended, consumableEquipView,
-                 consumableButton, consumableText, consumableContent, consumableClock, matchNumber, levelCap, trophies)
+                 opponentName, level, playerTrophies, opponentTrophies, statsView, go, timeLeft, consumableEquipped,
+                 consumableRecommended, consumableSecondRecommended, consumableEquipView, consumableButton,
+                 consumableText, consumableContent, consumableClock, matchNumber, levelCap, trophies)
 
 private:
     void ShowSearching();

@@ -22,6 +22,7 @@
 #include "screens/matches/UIMatchResultView.h"
 #include "screens/matches/UIMatchViewController.h"
 #include "screens/matches/matchmaking/MatchmakingScreens.h"
+#include "screens/services/MatchPause.h"
 #include "screens/services/MenuMusic.h"
 #include "screens/services/TourArenas.h"
 #include "stage/Stage.h"
@@ -109,11 +110,7 @@ void UIMatchmakingViewController::Present() {
         MatchFound(newMatch, std::move(newClient), config);
     }));
     search.push_back(handler->MatchFailed.Add([this](const std::string& code) {
-        const std::chrono::seconds pause(services.caches.PlayerCache.MayPlayAt() - services.caches.Clock.Now());
-        if (pause.count() > 0) {
-            return ConnectionError("matchmaking_pause",
-                                   {Metagame::MetagameUtil::SimplePrettyStringFromSeconds(pause, services.texts)});
-        }
+        if (const auto pause = MatchPause(services)) return ConnectionError("matchmaking_pause", {*pause});
         // The game begins anew after a refusal, and leads him to the match that he has.
         const bool hasMatch = code == Server::PitayaCodes::TemporaryRedirect;
         ConnectionError(hasMatch ? "match_still_running" : "overlay_find_match");

@@ -15,6 +15,7 @@
 #include "screens/leagues/GlobalRanking.h"
 #include "screens/matches/matchmaking/MatchmakingScreens.h"
 #include "screens/people/friends/UIFriendsRankingViewCell.h"
+#include "screens/services/MatchPause.h"
 #include "screens/services/MenuMusic.h"
 #include "screens/services/Sharing.h"
 #include "screens/services/TourArenas.h"
@@ -253,7 +254,7 @@ void UIFriendsRankingViewController::PlayWith(const Member& friendInfo) {
             if (!*watched || IsLineBroken()) return;
             TView().loadingView->SetActive(false);
             CancelWaitingForMatch();
-            screens.services.wireframe.ShowMessage(screens.Say("friend_invite_failed"));
+            TellOfRefusal();
             UpdateStates();
         };
         battles.SendRequestMatch(friendInfo.PublicId, TourOfFriends, sent, fail);
@@ -283,10 +284,16 @@ void UIFriendsRankingViewController::Accept(const std::string& matchId) {
             screens.services.caches.BattleRequestsCache.RemoveRequest(matchId);
             RemoveState(matchId);
             battles.SendCancelRequest(matchId, {});
-            screens.services.wireframe.ShowMessage(screens.Say("friend_invite_failed"));
+            TellOfRefusal();
         };
         battles.SendAcceptRequest(matchId, joined, fail);
     });
+}
+
+void UIFriendsRankingViewController::TellOfRefusal() const {
+    const auto pause = MatchPause(screens.services);
+    screens.services.wireframe.ShowMessage(pause ? screens.Say("matchmaking_pause", {*pause})
+                                                 : screens.Say("friend_invite_failed"));
 }
 
 void UIFriendsRankingViewController::Withdraw(const std::string& matchId) {

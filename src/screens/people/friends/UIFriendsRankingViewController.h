@@ -99,6 +99,7 @@ private:
     void SetWaitingForMatch(const std::string& publicId);
     void CancelWaitingForMatch();
     void SayCanceled() const;
+    void TellOfRefusal() const;
     void EnterMatch(const Metagame::UITourInfoHolder& tour, const std::shared_ptr<FoundMatch>& found);
     // Nobody watches any longer: whatever the player has agreed to is called off.
     void Clear();

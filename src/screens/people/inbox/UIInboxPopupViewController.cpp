@@ -44,7 +44,10 @@ void UIRewardCellView::Show(std::shared_ptr<const Platform::Sprite> picture, int
 }
 
 void UIRewardScrollView::UpdateCells(const Mail& mail) {
-    for (const auto& former : Object().Children()) former->Destroy();
+    for (const auto& former : Object().Children()) {
+        former->SetActive(false);
+        former->Destroy();
+    }
     for (const auto& reward : ParseFromResources(mail)) {
         rewardCell->Create<UIRewardCellView>(Object()).SetupRewardItem(reward);
     }

@@ -26,12 +26,14 @@ using Trigger = UIMainHubTrigger;
 void AddOfferSteps(UIViewControllerFactory& screens) {
     auto& requests = screens.services.hubRequests;
     auto& caches = screens.services.caches;
-    requests.AddStep(
-        Trigger::DoubleLossOffers,
-        [&requests, &offers = caches.OneTimeOfferCache] {
-            return requests.IsRequested(Trigger::DoubleLossOffers) && offers.HasValidOffer();
-        },
-        &Presenter::PresentDoubleLossOffer);
+    for (const Trigger trigger : {Trigger::DoubleLossOffers, Trigger::DoubleLossOfferAgain}) {
+        requests.AddStep(
+            trigger,
+            [&requests, &offers = caches.OneTimeOfferCache, trigger] {
+                return requests.IsRequested(trigger) && offers.HasValidOffer();
+            },
+            &Presenter::PresentDoubleLossOffer);
+    }
     requests.AddStep(
         Trigger::ComebackPopup, [&caches] { return caches.ComebackOfferCache.ShouldPopup(); },
         &Presenter::PresentComebackOfferPopup, [&caches] { caches.ComebackOfferCache.MarkSeen(); });

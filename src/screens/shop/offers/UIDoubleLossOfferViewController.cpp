@@ -5,6 +5,7 @@
 #include "core/util/NumberText.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
+#include "screens/hub/UIMainHubPresentRequestPool.h"
 #include "screens/hub/UIMainHubViewController.h"
 #include "screens/shop/wallet/Payments.h"
 #include "stage/ui/text/RichText.h"
@@ -31,7 +32,7 @@ UIDoubleLossOfferViewController::UIDoubleLossOfferViewController(UIOfferView& vi
     Subscribe(view.close->onClick, [this] {
         if (!IsReady()) return;
         this->screens.services.analytics.DoubleDefeatOfferPopUpClickFail(Describe(), "CloseClicked");
-        Leave();
+        Back();
     });
     Subscribe(view.Updated, [this] { ShowTime(); });
 }
@@ -87,6 +88,12 @@ void UIDoubleLossOfferViewController::ShowTime() {
         "offer_only_now", {std::to_string(left / 60) + ":" + (seconds.size() < 2 ? "0" + seconds : seconds)}));
 }
 
+void UIDoubleLossOfferViewController::Back() {
+    if (!IsReady()) return;
+    screens.services.hubRequests.ForgetPresentDoubleOfferLossAgain();
+    Leave();
+}
+
 void UIDoubleLossOfferViewController::ClickedBuy() {
     if (!IsReady()) return;
     PayWithGems(screens, *this, request.hub.Wallet(),
@@ -95,8 +102,10 @@ void UIDoubleLossOfferViewController::ClickedBuy() {
                  .pay = [this] { Buy(); },
                  .reason = "GemsPromotionForDoubleLossOffer",
                  .onNotPaid =
-                     [&analytics = screens.services.analytics, described = Describe()](const std::string& why) {
-                         if (why == NotPaid::NotEnoughGems) analytics.DoubleDefeatOfferPopUpClickFail(described, why);
+                     [&services = screens.services, described = Describe()](const std::string& why) {
+                         if (why != NotPaid::NotEnoughGems) return;
+                         services.analytics.DoubleDefeatOfferPopUpClickFail(described, why);
+                         services.hubRequests.RequestPresentDoubleOfferLossAgain();  // the free ones are in the shop
                      }});
 }
 

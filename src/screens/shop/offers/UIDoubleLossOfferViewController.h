@@ -21,7 +21,7 @@ public:
                                     const DoubleLossOfferRequest& request);
 
     void Present() override;
-    void Back() override { Leave(); }
+    void Back() override;
 
     // What the player gets more for his gems than in the shop, in percent. Nothing for what is free.
     static int32_t Advantage(int32_t oldPrice, int32_t newPrice);

@@ -155,9 +155,11 @@ void ECSPracticePointsScoreSystem::Execute() {
 void ECSPracticePointsScoreSystem::PraiseLearner(const ECSTargetHitEventComponent& hit, const GameEntity& visual,
                                                  int32_t points, int32_t score) const {
     constexpr int32_t MostOfLessons = 9;  // all other targets are worth more
+    constexpr float AboveTarget = 1.0f;   // metres, clear of the word that lies there
     if (points < 1 || points > MostOfLessons) return;
     visual.eCSTargetHitVisual().Visual->PlayStrokeSpeedTextOnly(
-        hit.HitPosition, world.texts.GetLocalizedString(points == 1 ? "precise_return_3" : "precise_return_1"));
+        hit.HitPosition + Platform::Vector3::Up * AboveTarget,
+        world.texts.GetLocalizedString(points == 1 ? "precise_return_3" : "precise_return_1"));
     world.analytics.TutorialStepCompleted("3_" + std::to_string(score + 2));
 }
 

@@ -3,6 +3,7 @@
 #include "court/presentation/characters/assembly/GameplayCharacter.h"
 #include "court/presentation/characters/rig/CharacterMenuVisualController.h"
 #include "court/presentation/characters/rig/CharacterPastimes.h"
+#include "model/cards/ItemConfigCollection.h"
 #include "scene/art/ItemAssetsManager.h"
 #include "scene/art/OutfitDownloads.h"
 #include "stage/Stage.h"
@@ -16,9 +17,17 @@ namespace {
 
 constexpr const char* Finer = "Portrait";  // ends the names of models that are made for close views
 
-SceneObject& Assemble(SceneObject& parent, const CharacterOutfit& outfit) {
+bool IsLeftHanded(const Metagame::Deck& deck) {
+    const Metagame::PlayerItem character = deck.TryGetItemInfo(Metagame::ItemType::Character);
+    const auto& cards = deck.ItemsConfig();
+    return character && cards.HasItem(character->ItemId) &&
+           cards.GetItemConfig(character->ItemId).GetConstantPhysics().LeftHanded;
+}
+
+SceneObject& Assemble(SceneObject& parent, const CharacterOutfit& outfit, bool leftHanded) {
     SceneObject& character = parent.CreateChild(outfit.character);
-    CharacterCustomizationController& rig = AddRig(character, outfit.character, "PlayerMenu", false);
+    CharacterCustomizationController& rig = AddRig(character, outfit.character, "PlayerMenu", leftHanded);
+    rig.animator->SetBool(AnimatorHash::Player::LeftHanded, leftHanded);
     Equip(rig, outfit);
     if (Metagame::ItemAssetsManager::Of(parent.GetEngine()).DisableTaunt) rig.DisableTaunt();
     auto& visual = character.Add<CharacterMenuVisualController>();
@@ -40,10 +49,10 @@ void CreateMenuCharacter(SceneObject& parent, const Metagame::Deck& deck,
         if (!outfit.shoes.empty()) outfit.shoes += Finer;
         return outfit;
     };
-    const auto show = [&assets, parent = Ref<SceneObject>(&parent), onCreated](const CharacterOutfit& outfit,
-                                                                               bool waitsForOutfit) {
-        assets.FetchModel(outfit.character, [parent, outfit, onCreated, waitsForOutfit](const auto&) {
-            if (parent) onCreated(Assemble(*parent, outfit), waitsForOutfit);
+    const auto show = [&assets, parent = Ref<SceneObject>(&parent), onCreated, leftHanded = IsLeftHanded(deck)](
+                          const CharacterOutfit& outfit, bool waitsForOutfit) {
+        assets.FetchModel(outfit.character, [parent, outfit, onCreated, leftHanded, waitsForOutfit](const auto&) {
+            if (parent) onCreated(Assemble(*parent, outfit, leftHanded), waitsForOutfit);
         });
     };
     auto& outfits = Marrowvale::ServiceOf<Marrowvale::OutfitDownloads>(parent.GetEngine());
