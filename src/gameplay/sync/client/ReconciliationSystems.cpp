@@ -2,7 +2,9 @@
 
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/flight.h"
+#include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/movement.h"
+#include "flight/FixedStep.h"
 #include "gameplay/sync/client/ECSGameStateClientSystem.h"
 #include "gameplay/sync/state/EntityNetworkSerializer.h"
 #include "platform/wire/NetworkReader.h"
@@ -14,7 +16,7 @@ namespace {
 // A bad state leaves nothing behind: the next step would apply what was read of it. The error goes on to the
 // client, which then connects anew.
 template <class Read>
-const RemoteStateEntity& CreateState(RemoteStateContext& remoteState, const Read& read) {
+RemoteStateEntity& CreateState(RemoteStateContext& remoteState, const Read& read) {
     RemoteStateEntity* entity = remoteState.CreateEntity();
     try {
         read(*entity);
@@ -53,8 +55,12 @@ RemoteStateEntity* FindOldest(const States& states) {
     return oldest;
 }
 
+// What lies further back than a line can be silent is nothing to go back to: a frame would take as long as the server likes.
 void SimulateAgainFrom(GameEntity& entity, int32_t oldTick) {
-    entity.AddECSFastForward(std::max(oldTick - entity.eCSClock().Tick, 0));
+    constexpr float LongestSilence = 10.0f;  // seconds
+    const auto most = static_cast<int32_t>(LongestSilence / FixedStep::Seconds());
+    const int64_t ticks = int64_t{oldTick} - entity.eCSClock().Tick;
+    entity.AddECSFastForward(ticks < 0 || ticks > most ? 0 : static_cast<int32_t>(ticks));
 }
 
 bool HaveSameOwner(const HistoryEntity& snapshot, const RemoteStateEntity& state) {
@@ -78,12 +84,16 @@ ECSPlayerStateDeserializerSystem::ECSPlayerStateDeserializerSystem(IMatchStateCl
                                                                    RemoteStateContext& remoteState)
     : inbox(remoteState) {
     client.OnPlayerStateChange(inbox.Receive([](RemoteStateContext& states, Platform::NetworkReader& reader) {
-        const RemoteStateEntity& player = CreateState(states, [&](RemoteStateEntity& read) {
+        RemoteStateEntity& player = CreateState(states, [&](RemoteStateEntity& read) {
             read.setECSWipeout(reader.ReadBool());
             EntityNetworkSerializer::Deserialize(read, reader);
         });
-        if (player.hasECSPlayer() && player.isECSWipeout())
-            ForgetOthers(states.GetEntitiesWithECSPlayer(player.eCSPlayer().Id), player);
+        if (!player.hasECSPlayer() || !player.isECSWipeout()) return;
+        const auto& earlier = states.GetEntitiesWithECSPlayer(player.eCSPlayer().Id);
+        for (const RemoteStateEntity* state : earlier) {
+            if (state->hasECSEmoji()) player.ReplaceECSEmoji(state->eCSEmoji());  // it belongs to no rally
+        }
+        ForgetOthers(earlier, player);
     }));
 }
 
@@ -168,7 +178,10 @@ void ECSPlayerRemoteStateProcessSystem::ProcessRemoteState(GameEntity& player, c
     if (!matched || diverged) {
         EntityNetworkSerializer::Overwrite(player, state);
         if (player.hasECSFastForward()) player.RemoveECSFastForward();
-        if (player.isECSLocal()) SimulateAgainFrom(player, oldTick);
+        if (player.isECSLocal()) {
+            if (player.hasECSEmoji()) player.RemoveECSEmoji();  // he has seen his own as he sent it
+            SimulateAgainFrom(player, oldTick);
+        }
     }
     if (state.isECSWipeout() && state.hasECSPosition()) {
         player.ReplaceECSResetPlayerVisual(state.eCSPosition().Position);

@@ -6,6 +6,7 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/flight.h"
+#include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/input.h"
 #include "ecs/generated/components/movement.h"
 #include "gameplay/rules/clocks/EntityClockSystems.h"
@@ -170,6 +171,30 @@ TEST_F(Reconciliation, AStateFromTheFutureMovesTheClock) {
     step.Execute();
     EXPECT_EQ(me->eCSClock().Tick, 151);
     EXPECT_EQ(me->eCSResetPlayerVisual().Position.x, 5);
+}
+
+// Or a server could hold a frame for as long as it likes.
+TEST_F(Reconciliation, NobodyIsSimulatedAgainFromLongAgo) {
+    me->eCSClock().Tick = 1'000'000;
+    ReceivePlayer(ServerState(1, 100, 5));
+    step.Execute();
+    EXPECT_EQ(me->eCSClock().Tick, 101);
+    EXPECT_EQ(me->eCSPosition().Position.x, 5);
+}
+
+TEST_F(Reconciliation, AnEmojiIsSeenByTheOtherAlsoWhenARallyBeginsAtOnce) {
+    for (GameEntity* speaker : {me, opponent}) {
+        Contexts server;
+        GameEntity& player = *server.game().CreateEntity();
+        player.AddECSPlayer({.Id = speaker->eCSPlayer().Id});
+        player.AddECSClock(100);
+        player.AddECSEmoji({.ShowEmoji = true, .EmojiId = "smile"});
+        ReceivePlayer(StateOf(player));
+        ReceivePlayer(ServerState(player.eCSPlayer().Id, 101, 2, true));
+    }
+    step.Execute();
+    EXPECT_TRUE(opponent->hasECSEmoji());
+    EXPECT_FALSE(me->hasECSEmoji()) << "he has seen his own as he sent it";
 }
 
 // What is sent to whoever comes back is where he would be by now: later than the serve that begins meanwhile.
