@@ -94,7 +94,7 @@ void ScriptedSwiper::Walk(const GameEntity& me, float deltaTime) {
     if (random.NextDouble() > tapsPerSecond * deltaTime) return;
     const float side = Mathf::Sign(me.eCSPosition().Position.z);
     const Vector3 place =
-        toNet ? Vector3{0.0f, 0.0f, side * 3.5f} : Vector3{Between(-2.0f, 2.0f), 0.0f, side * Between(10.0f, 13.0f)};
+        toNet ? Vector3{0.0f, 0.0f, side * 7.0f} : Vector3{Between(-2.0f, 2.0f), 0.0f, side * Between(10.0f, 13.0f)};
     const Vector2 point = camera->WorldToScreenPoint(place);
     // Between the buttons in the lower corners.
     const auto [width, height] = finger.Size();
