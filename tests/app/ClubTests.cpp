@@ -63,7 +63,7 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     // The social service was away when the game began.
     NakamaSessionApi::Instance(engine)->Invalidate();
     Tap("Club");
-    ASSERT_TRUE(PassUntilSeen("No clubs found", 10));
+    ASSERT_TRUE(PassUntilSeen("No clubs here yet", 10));
 
     // Ann founds a club that decides who comes in.
     ASSERT_TRUE(PassUntilSeen("Create a club", 10));
@@ -110,6 +110,7 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     Look("club-4-request");
     Touch(*The<GuildChatJoinItemView>(*this).accept);
     ASSERT_TRUE(PassUntilSeenBy(*this, "joined"));
+    EXPECT_TRUE(Sees(other->game->Initializer()->Caches()->PlayerCache.Name() + " joined")) << "at once: " << See();
     EXPECT_TRUE(PassUntil([&] { return !Sees("wants to join"); }, 5));
     other->Tap("Play");
     Pass(1);

@@ -2,7 +2,10 @@
 #include "court/presentation/ball/BallVisualController.h"
 #include "metagame/caches/CacheCollection.h"
 #include "modules/links/ReplayLink.h"
+#include "screens/tutorial/UICharacterSelectTutorialViewController.h"
 #include "screens/tutorial/UILocalMatchViewController.h"
+#include "stage/animation/Animator.h"
+#include "stage/animation/AnimatorId.h"
 #include "stage/ui/widgets/TextField.h"
 #include "tests/app/GameTest.h"
 
@@ -31,6 +34,20 @@ protected:
         return Sees(text);
     }
 
+    // Of the players who are seen meanwhile, at the same time.
+    long CountMostWhoBounceABall(double seconds) {
+        long most = 0;
+        const auto count = [&] {
+            const auto bounces = [](const Platform::Animator* animator) {
+                return animator->GetFloat(Platform::AnimatorId("BallSize")) > 0.0f;
+            };
+            most = std::max<long>(most, std::ranges::count_if(All<Platform::Animator>(), bounces));
+            return false;
+        };
+        PassUntil(count, seconds);
+        return most;
+    }
+
     // The ball has been on its way to him, and goes back.
     bool HasStruck() {
         for (const auto* ball : All<Gameplay::BallVisualController>()) {
@@ -56,9 +73,10 @@ TEST_F(NewPlayerTest, LearnsToPlayAndGoesOnWhereHeLeftOff) {
     ASSERT_TRUE(PassUntilLoaded());
     Pass(1);
     Look("new-1-character");
+    EXPECT_EQ(CountMostWhoBounceABall(10), 1) << "each does something else";
     Tap("Alma");
     Pass(0.5);
-    Tap("Bruno");  // he has changed his mind
+    Touch(*All<Marrowvale::UICharacterSelectCell>().at(1)->card);  // he has changed his mind
     Pass(0.5);
     Look("new-2-chosen");
     Tap("CHOOSE");

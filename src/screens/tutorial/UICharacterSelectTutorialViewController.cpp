@@ -16,7 +16,8 @@ void UICharacterSelectCell::SetState(State newState) {
     if (newState == state) return;
     state = newState;
     confirmButton->Object().SetActive(state == State::Selected);
-    constexpr float Alphas[] = {1.0f, 1.0f, 0.35f}, Seconds = 0.25f;
+    // The name of who steps back would lie on the feet of who comes forward.
+    constexpr float Alphas[] = {1.0f, 1.0f, 0.0f}, Seconds = 0.25f;
     change.Kill();
     change = GetEngine().tweens.FromTo(words->alpha, Alphas[static_cast<size_t>(state)], Seconds,
                                        [this](float alpha) { words->alpha = alpha; });

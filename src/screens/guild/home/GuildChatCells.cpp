@@ -109,9 +109,7 @@ void GuildChatNoticeItemView::SetView(const UIViewControllerFactory& screens, co
             default: return "chat_notice_join_guild";
         }
     };
-    const std::string who =
-        entry.Sender.empty() ? screens.Say("chat_notice_somebody") : OthersWords(GetEngine(), entry.Sender);
-    message->SetText(screens.Say(keyOf(entry.NoticeType), {who}));
+    message->SetText(screens.Say(keyOf(entry.NoticeType), {OthersWords(GetEngine(), entry.Sender)}));
 }
 
 void GuildChatJoinItemView::OnCreated() {

@@ -46,7 +46,9 @@ void GuildChatList::Setup(const UIViewControllerFactory& newScreens, GuildChatBa
 void GuildChatList::UpdateRows() {
     rows.clear();
     for (const auto& [key, entry] : Guild::GuildController::Instance(GetEngine())->GuildChatList) {
-        rows.push_back(entry);
+        // What became of somebody says nothing before his name is known.
+        const bool isNameless = entry->Type == ChatType::Notice && entry->Sender.empty();
+        if (!isNameless) rows.push_back(entry);
     }
     std::ranges::stable_sort(rows, {}, &Guild::IGuildChatData::Place);
     List().ReloadInPlace();

@@ -97,7 +97,7 @@ void UIGuildListViewController::SetupCells(const std::vector<Metagame::GuildData
         hasSuggestion = suggested != guilds.end();
         if (hasSuggestion) std::rotate(guilds.begin(), suggested, suggested + 1);
     }
-    Explain("guild_nothing_found");
+    Explain(areSuggestions ? "guild_none_yet" : "guild_nothing_found");
     TView().enhanceScroll->Reload();
 }
 
