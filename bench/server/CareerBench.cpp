@@ -144,7 +144,7 @@ void Matches(benchmark::State& state, const SwipingSkill& skill) {
 
 constexpr SwipingSkill Clumsy{.aimSpread = 1.2f, .wildSwipes = 0.2f, .timingSpread = 0.14f};
 constexpr SwipingSkill Good{
-    .aimSpread = 0.2f, .wildSwipes = 0.0f, .timingSpread = 0.03f, .fastestSwipe = 0.12f, .slowestSwipe = 0.2f};
+    .aimSpread = 0.2f, .wildSwipes = 0.0f, .timingSpread = 0.03f, .fastestSwipe = 0.14f, .slowestSwipe = 0.2f};
 BENCHMARK_CAPTURE(Matches, Clumsy, Clumsy)->Iterations(Bench::Times(300))->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(Matches, Ordinary, SwipingSkill())->Iterations(Bench::Times(300))->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(Matches, Good, Good)->Iterations(Bench::Times(300))->Unit(benchmark::kMillisecond);

@@ -163,7 +163,7 @@ TEST_F(LocalMatchTest, RalliesAreDrawnWithoutAJerk) {
         RallyWatcher watcher(!line.uneven);
         lesson->Play({AddCameras, AddCharacters, ShowPlayersToCameras, AddBall,
                       [&watcher](MatchPresentation& match) { watcher.Join(match); },
-                      [](MatchPresentation& match) { AddScriptedFinger(match, 3); }},
+                      [](MatchPresentation& match) { AddScriptedFinger(match, 5); }},
                      {});
         for (int frame = 0; frame < 60 * 600 && !ended; ++frame) {
             Pass(1.0 / 60.0);

@@ -13,7 +13,7 @@ namespace {
 
 // A length, or none for a negative one; between the two it grows smoothly.
 float OnlyPositive(float length) {
-    constexpr float Smooth = 0.4f;
+    constexpr float Smooth = 1.2f;
     if (length <= -Smooth) return 0.0f;
     return length >= Smooth ? length : (length + Smooth) * (length + Smooth) / (4.0f * Smooth);
 }
