@@ -123,8 +123,8 @@ void CharacterVisual::SetLeftHanded(bool value) {
     SetPersistent(Parameter::LeftHandedFloat, handSign);
 }
 
-void CharacterVisual::ResetAnimatorParameters() {
-    animator->Rebind();
+void CharacterVisual::ResetAnimatorParameters(bool atOnce) {
+    atOnce ? animator->Rebind() : animator->ResetParameters();
     for (const auto& [parameter, value] : persistentStates) animator->SetFloat(parameter, value);
 }
 
