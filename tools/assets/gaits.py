@@ -78,6 +78,15 @@ def running():
     yield Clip("Sprint", cycle(0.44, sprint), loop=True, events=[(0.02, "Footstep"), (0.24, "Footstep")],
                face="calm")
 
+    def dash(t):
+        """Long strides, between which no foot is on the ground."""
+        i = int(round(t * 4))
+        lift = [(0.10, 0.42, -0.52), (0.12, 0.52, -0.24), (0.10, 0.46, 0.18), (0.10, 0.28, 0.44)]
+        stand = [(-0.10, 0.12, 0.36), (-0.10, 0.08, 0.02), (-0.10, 0.10, -0.38), (-0.10, 0.26, -0.56)]
+        return but(sprint(t), hips=(0, [-0.11, -0.14, -0.07, -0.03][i], 0), r_foot=lift[i], l_foot=stand[i])
+    yield Clip("Dash", cycle(0.48, dash), loop=True, events=[(0.02, "Footstep"), (0.26, "Footstep")],
+               face="calm")
+
     def jog(t):
         i = int(round(t * 4))
         swing = -np.cos(np.pi * t)

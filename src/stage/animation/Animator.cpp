@@ -56,10 +56,14 @@ void Animator::BindSkeleton() {
     }
 }
 
-void Animator::Rebind() {
+void Animator::ResetParameters() {
     parameters.clear();
-    curves.clear();
     for (const auto& [name, value] : controller->parameters) parameters[AnimatorId(name)] = value;
+}
+
+void Animator::Rebind() {
+    ResetParameters();
+    curves.clear();
     layers.clear();
     for (const AnimatorLayer& told : controller->layers) {
         Layer& layer = layers.emplace_back();

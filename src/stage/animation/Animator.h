@@ -26,6 +26,8 @@ public:
     void SetController(std::shared_ptr<const AnimatorController> newController);
     // Back to the first states and the parameters' defaults.
     void Rebind();
+    // The states are left as their transitions tell.
+    void ResetParameters();
 
     void SetBool(int32_t id, bool value) { parameters[id] = value ? 1.0f : 0.0f; }
     void SetInteger(int32_t id, int value) { parameters[id] = static_cast<float>(value); }

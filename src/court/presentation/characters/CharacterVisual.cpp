@@ -28,7 +28,8 @@ float Length(Vector3 velocity) { return velocity.Magnitude(); }
 
 void CharacterVisual::OnFrame() {
     const float seconds = GetEngine().time.deltaTime;
-    const Vector3 position = Object().transform.Position();
+    // That of the figure, whose legs have to fit: it gets fast and stops more gently than he does.
+    const Vector3 position = (animator ? animator->Object() : Object()).transform.Position();
     const Vector3 way = position - lastPosition;
     lastPosition = position;
     lastFramePositionDelta = way.Magnitude();
@@ -122,8 +123,8 @@ void CharacterVisual::SetLeftHanded(bool value) {
     SetPersistent(Parameter::LeftHandedFloat, handSign);
 }
 
-void CharacterVisual::ResetAnimatorParameters() {
-    animator->Rebind();
+void CharacterVisual::ResetAnimatorParameters(bool atOnce) {
+    atOnce ? animator->Rebind() : animator->ResetParameters();
     for (const auto& [parameter, value] : persistentStates) animator->SetFloat(parameter, value);
 }
 

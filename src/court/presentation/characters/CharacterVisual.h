@@ -2,6 +2,7 @@
 
 #include <array>
 #include <map>
+#include <optional>
 #include <string>
 #include <utility>
 
@@ -24,6 +25,13 @@ class CharacterVisual final : public Platform::Behaviour {
     using Vector3 = Platform::Vector3;
 
 public:
+    struct Walk {
+        Vector3 from, target;
+        float speed;
+    };
+    // Back to where a serve begins once more, though the match lets him stand where he was until then.
+    std::optional<Walk> walkBack;
+
     // A foot was put down: his object and his player's id.
     Platform::Event<SceneObject&, int32_t> StepEvent;
 
@@ -137,8 +145,8 @@ public:
     void SetRandomSeed(int32_t seed);
 
     void TriggerReset() { animator->SetTrigger(AnimatorHash::Player::Reset); }
-    // As he began, but for the hand that he plays with.
-    void ResetAnimatorParameters();
+    // As he began, but for the hand that he plays with: at once, or as fast as he can.
+    void ResetAnimatorParameters(bool atOnce = true);
     void ResetStrokeParameters();
     void ResetStrokeTypeTriggers();
 

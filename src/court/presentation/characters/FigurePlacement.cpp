@@ -10,24 +10,24 @@ namespace Gameplay {
 using Platform::Vector3;
 
 void FigurePlacement::OnLateFrame() {
-    constexpr float StrongestStart = 5.0f;  // in m/s; no player gets faster by more within a frame
-    constexpr float AnotherPlace = 2.5f, CatchUpSeconds = 0.1f;
+    constexpr float AnotherPlace = 2.5f, Quickness = 10.0f;
     constexpr float BehindHisPlace = 0.3f;
     const float seconds = GetEngine().time.deltaTime;
     if (seconds <= 0.0f) return;
     const Platform::Transform& player = Object().Parent()->transform;
-    const Vector3 way = player.Position() - place, unexpected = way - velocity * seconds;
+    const Vector3 way = player.Position() - place;
     place = player.Position();
     if (way.Magnitude() > AnotherPlace) {
-        velocity = lag = {};
-    } else if (unexpected.Magnitude() > StrongestStart * seconds && !wasCorrected) {
-        lag -= unexpected;
-        wasCorrected = true;
+        velocity = lag = lagVelocity = {};
     } else {
+        // The figure has gone on as it went, and is drawn to him like by a spring that never swings.
+        lagVelocity += velocity - way / seconds;
         velocity = way / seconds;
-        wasCorrected = false;
+        const Vector3 pull = lagVelocity + lag * Quickness;
+        const float left = std::exp(-Quickness * seconds);
+        lag = (lag + pull * seconds) * left;
+        lagVelocity = pull * left - lag * Quickness;
     }
-    lag *= std::exp(-seconds / CatchUpSeconds);
     const Vector3 behind{0.0f, 0.0f, BehindHisPlace * Platform::Mathf::Sign(place.z)};
     Object().transform.localPosition = player.Rotation().Inverse() * (lag + behind);
 }

@@ -6,9 +6,9 @@
 namespace Gameplay {
 
 // Puts a player's figure, which is the object below his, where it looks right. The match lets him meet the
-// ball beside him: the figure stands a little behind that, and strikes before itself. When the server
-// corrects his place, the figure gets there within a few frames; only from far away does it jump, as between
-// two rallies.
+// ball beside him: the figure stands a little behind that, and strikes before itself. The match lets him run
+// and stop within a step, and the server may correct his place: the figure needs some frames for that. Only
+// from far away does it jump, as between two rallies.
 class FigurePlacement final : public Platform::Behaviour {
 public:
     void OnLateFrame() override;
@@ -16,8 +16,7 @@ public:
     int Order() const override { return -1001; }
 
 private:
-    Platform::Vector3 place, velocity, lag;
-    bool wasCorrected = false;
+    Platform::Vector3 place, velocity, lag, lagVelocity;
 };
 
 }  // namespace Gameplay

@@ -98,13 +98,15 @@ TEST_F(CharacterTest, HasHisRacketInTheHandThatHePlaysWith) {
 }
 
 TEST_F(CharacterTest, FeetStandStillOnTheGroundWhileHeRuns) {
-    for (const float speed : {2.0f, 3.5f, 5.0f}) {
+    constexpr int MostStepsInASecond = 6;
+    for (const float speed : {2.0f, 3.5f, 5.0f, 7.0f, 9.0f}) {
         SceneObject& object = engine.scenes.Create("Player");
         CharacterVisual& visual = AddGameplayCharacter(object, {}, false, config.AnimationMetadata);
         visual.SetInGame(false);
         visual.SetMoving(true);
         float slid = 0.0f, way = 0.0f;
-        for (int frame = 0; frame < 150; ++frame) {
+        int steps = 0;
+        for (int frame = 0; frame < 160; ++frame) {
             constexpr float Seconds = 1.0f / 60.0f, OnGround = 0.1f;
             std::array<Vector3, 2> feet;
             const auto find = [&](size_t i) {
@@ -114,13 +116,16 @@ TEST_F(CharacterTest, FeetStandStillOnTheGroundWhileHeRuns) {
             object.transform.localPosition.z += speed * Seconds;
             visual.SetRunSpeed(4.0f, false);
             Frame(Seconds);
-            for (size_t i = 0; i < 2 && frame > 40; ++i) {
+            if (frame < 40) continue;
+            steps += (feet[0].y < feet[1].y) != (find(0).y < find(1).y);
+            for (size_t i = 0; i < 2; ++i) {
                 if (feet[i].y > OnGround || find(i).y > OnGround) continue;
                 slid += Distance(find(i), feet[i]);
                 way += speed * Seconds;
             }
         }
         EXPECT_LT(slid, 0.2f * way) << "at " << speed << " m/s";
+        EXPECT_LE(steps, 2 * MostStepsInASecond) << "at " << speed << " m/s";
         object.Destroy();
     }
 }
@@ -197,6 +202,24 @@ TEST_F(CharacterTest, LeavesGhostsBehindWithTheStringsForIt) {
     object.DestroyNow();
     Frame();
     EXPECT_FALSE(find());
+}
+
+// Though the match lets players run at full speed within a step.
+TEST_F(CharacterTest, TakesTimeToGetFastAndToStop) {
+    constexpr float Fastest = 8.0f, MostInAFrame = 3.0f;  // in m/s
+    GameEntity& player = AddPlayer(1, {0, 0, -10});
+    SceneObject& object = VisualOf(player).Object();
+    SceneObject& figure = VisualOf(player).Animator().Object();
+    float speed = 0.0f;
+    for (int frame = 0; frame < 90; ++frame) {
+        const float before = figure.transform.Position().z, lastSpeed = speed;
+        if (frame >= 10 && frame < 40) object.transform.localPosition.z += Fastest / 60.0f;
+        Frame(1.0f / 60.0f);
+        speed = (figure.transform.Position().z - before) * 60.0f;
+        if (frame > 2) EXPECT_LT(std::abs(speed - lastSpeed), MostInAFrame) << frame;
+        if (frame == 39) EXPECT_NEAR(speed, Fastest, 0.5f);
+    }
+    EXPECT_NEAR(speed, 0.0f, 0.1f);
 }
 
 // A correction by the server is not to be seen as a jump.

@@ -10,6 +10,7 @@
 #include "court/presentation/characters/animation/ServeTossSystems.h"
 #include "court/presentation/characters/animation/StepDirections.h"
 #include "court/presentation/characters/animation/StrokeAnimationSystems.h"
+#include "court/presentation/characters/animation/WalkBackSystem.h"
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/flight.h"
@@ -83,17 +84,19 @@ ECSResetVisualSystem::ECSResetVisualSystem(GameContext& game, GameStateContext& 
       points(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSPoint, GameStateMatcher::ECSRules))) {}
 
 void ECSResetVisualSystem::Execute() {
+    // Nothing covers the court before a serve that is repeated.
+    const bool isCovered = serveStarts.Empty() || !serveStarts.SingleEntity()->hasECSRetryServe();
     for (GameEntity* player : characters) {
-        CharacterVisual& visual = *player->eCSCharacterVisual().Visual;
+        ECSCharacterVisualComponent& character = player->eCSCharacterVisual();
         if (!serveStarts.Empty()) {
-            visual.ResetAnimatorParameters();
+            character.Visual->ResetAnimatorParameters(isCovered);
             // A spectator is not told that the players were put elsewhere.
             player->ReplaceECSResetPlayerVisual(player->eCSPosition().Position);
             // Who has shown his face to the camera looks at the net again.
             const Platform::Vector3 ahead = StepDirections::GetCourtForwardDirection(*player);
-            player->eCSCharacterVisual().Orientation = {ahead.x, ahead.z};
+            if (isCovered) character.Orientation = {ahead.x, ahead.z};
         }
-        if (!points.Empty()) visual.ResetStrokeParameters();
+        if (!points.Empty()) character.Visual->ResetStrokeParameters();
     }
 }
 
@@ -103,6 +106,7 @@ ECSCharacterVisualAnimationSystems::ECSCharacterVisualAnimationSystems(Contexts&
     GameStateContext& gameState = contexts.gameState();
     Add<ECSCharacterAnimationSpeedSystem>(game);
     Add<ECSRunDistanceSystem>(game);
+    Add<ECSWalkBackVisualSystem>(game, gameState);
     Add<ECSLegsVisualAnimationSystem>(config, game, gameState);
     Add<ECSThrowAnimationSystem>(config, game);
     Add<ECSPrepareAnimationSystem>(game, config);

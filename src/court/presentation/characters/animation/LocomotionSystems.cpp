@@ -58,7 +58,7 @@ void ECSLegsVisualAnimationSystem::MoveLegs(const GameEntity& player) const {
     constexpr float CloseToNet = 6.5f;
     CharacterVisual& visual = *player.eCSCharacterVisual().Visual;
     const Steps steps = GetSteps(player, GetOrientation(player), config.PlayerMovementVisualParameters);
-    const bool moves = player.hasECSMovement(), jogs = player.isECSJogging();
+    const bool moves = GetWay(player).has_value(), jogs = player.isECSJogging() && !visual.walkBack;
     visual.SetMoving(moves);
     visual.SetRunning(moves && !jogs && !steps.isShort);
     visual.SetSideStepping(
@@ -116,8 +116,13 @@ ECSPlayerMovementVisualSystem::ECSPlayerMovementVisualSystem(const Platform::Tim
                                                  GameMatcher::ECSRootTransform, GameMatcher::ECSResetPlayerVisual))) {}
 
 void ECSPlayerMovementVisualSystem::Execute() {
-    const auto approach = [](const GameEntity& player, Vector3 place) {
+    const auto approach = [this](const GameEntity& player, Vector3 place) {
         Platform::Transform& root = player.eCSRootTransform().Transform->transform;
+        if (player.hasECSCharacterVisual()) {
+            if (const auto& back = player.eCSCharacterVisual().Visual->walkBack) {
+                return root.SetPosition(MoveTowards(root.Position(), back->target, back->speed * time.deltaTime));
+            }
+        }
         root.SetPosition(Lerp(root.Position(), place, player.eCSInterpolation().Ratio));
     };
     for (const GameEntity* player : standing) approach(*player, player->eCSPosition().Position);

@@ -67,6 +67,7 @@ void ECSServeBounceAnimationLifecycleSystem::Execute() {
     if (!serveStarts.Empty()) StopBouncing(bouncing);
     const auto delay = Platform::Mathf::TruncateToInt(StandsStillFor / game.eCSTimeScale().unscaledFixedDeltaTime());
     for (GameEntity* server : ready) {
+        if (server->eCSCharacterVisual().Visual->walkBack) continue;  // the ball is not back yet
         const auto since = static_cast<int32_t>(server->eCSServeIdle().InitialTick);
         if (since + delay <= server->eCSClock().Tick) Begin(*server);
     }

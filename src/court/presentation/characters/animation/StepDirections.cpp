@@ -1,6 +1,5 @@
 #include "court/presentation/characters/animation/StepDirections.h"
 
-#include "court/presentation/characters/CharacterVisual.h"
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/movement.h"
@@ -16,11 +15,25 @@ Vector3 GetVelocity(const GameEntity& player) {
     return (movement.TargetPosition - movement.ParametricInitialPosition).Normalized() * movement.Speed;
 }
 
+std::optional<CharacterVisual::Walk> GetWay(const GameEntity& player) {
+    constexpr float There = 0.01f;
+    const CharacterVisual& visual = *player.eCSCharacterVisual().Visual;
+    if (const auto& back = visual.walkBack) {
+        const bool isThere = Distance(visual.Object().transform.Position(), back->target) < There;
+        return isThere ? std::nullopt : back;
+    }
+    if (!player.hasECSMovement()) return {};
+    const ECSMovementComponent& movement = player.eCSMovement();
+    return {{movement.ParametricInitialPosition, movement.TargetPosition, movement.Speed}};
+}
+
 Vector3 GetOrientation(const GameEntity& player) {
+    const CharacterVisual& visual = *player.eCSCharacterVisual().Visual;
+    const auto way = GetWay(player);
     const bool isAboutToServe = player.hasECSServer() && !player.isECSStroker();
-    const bool watchesBall = player.eCSCharacterVisual().Visual->GetPrepare() || !player.hasECSMovement() ||
-                             player.isECSJogging() || player.hasECSStroking() || isAboutToServe;
-    return watchesBall ? GetCourtForwardDirection(player) : GetVelocity(player).Normalized();
+    const bool watchesBall =
+        !visual.walkBack && (visual.GetPrepare() || player.isECSJogging() || player.hasECSStroking() || isAboutToServe);
+    return !way || watchesBall ? GetCourtForwardDirection(player) : (way->target - way->from).Normalized();
 }
 
 Steps GetSteps(const GameEntity& player, Vector3 orientation, const PlayerMovementVisualParamsAsset& parameters) {
@@ -29,11 +42,11 @@ Steps GetSteps(const GameEntity& player, Vector3 orientation, const PlayerMoveme
     const StepDirection direction = cos > parameters.SideAngleThresholdCos()       ? StepDirection::Forward
                                     : cos > parameters.BackwardAngleThresholdCos() ? StepDirection::Sideway
                                                                                    : StepDirection::Backward;
-    if (!player.hasECSMovement()) return {direction, false};
-    const ECSMovementComponent& movement = player.eCSMovement();
+    const auto way = GetWay(player);
+    if (!way) return {direction, false};
     const float threshold = direction == StepDirection::Backward ? parameters.BackwardShortDistanceThreshold()
                                                                  : parameters.SideShortDistanceThreshold();
-    return {direction, Distance(movement.TargetPosition, movement.ParametricInitialPosition) <= threshold};
+    return {direction, Distance(way->target, way->from) <= threshold};
 }
 
 }  // namespace Gameplay::StepDirections

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <optional>
+
+#include "court/presentation/characters/CharacterVisual.h"
 #include "ecs/contexts/Contexts.h"
 #include "gameplay/simulation/tuning/VisualParameters.h"
 
@@ -18,6 +21,8 @@ struct Steps {
 // Along the court, to the net.
 Vector3 GetCourtForwardDirection(const GameEntity& player);
 Vector3 GetVelocity(const GameEntity& player);
+// Where he is seen to go, if he does.
+std::optional<CharacterVisual::Walk> GetWay(const GameEntity& player);
 // To the net as long as he has to do with the ball, else where he runs.
 Vector3 GetOrientation(const GameEntity& player);
 Steps GetSteps(const GameEntity& player, Vector3 orientation, const PlayerMovementVisualParamsAsset& parameters);
