@@ -37,12 +37,12 @@ void Habit(benchmark::State& state, const SwipingSkill& habit) {
     state.counters["won"] = static_cast<double>(won) / matches;
 }
 
-#define HABIT(name, ...)                                        \
-    constexpr SwipingSkill name{__VA_ARGS__};                   \
-    BENCHMARK_CAPTURE(Habit, name, name)                        \
-        ->ArgsProduct({{1, 4, 6}, {60}})                        \
-        ->ArgsProduct({{4}, {30, 144}})                         \
-        ->Iterations(Bench::Times(200))                         \
+#define HABIT(name, ...)                      \
+    constexpr SwipingSkill name{__VA_ARGS__}; \
+    BENCHMARK_CAPTURE(Habit, name, name)      \
+        ->ArgsProduct({{1, 4, 6}, {60}})      \
+        ->ArgsProduct({{4}, {30, 144}})       \
+        ->Iterations(Bench::Times(200))       \
         ->Unit(benchmark::kMillisecond)
 
 HABIT(Usual);

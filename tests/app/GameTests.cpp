@@ -210,6 +210,7 @@ TEST_F(GameTest, AnswersAFingerWithinAFrame) {
     };
     touch(*All<Marrowvale::UIWalletView>().front()->buttonOptions, "Settings");
     ASSERT_TRUE(Sees("Settings"));
+    Pass(0.5);
     game->Initializer()->Wireframe().CurrentViewController()->TopPresentedViewController().Back();
     Pass(1);
     touch(*All<Marrowvale::UIMainMenuView>().front()->playButton, "Looking for an opponent");
@@ -238,6 +239,7 @@ TEST_F(GameTest, TellsOfTheLeagueBelowTheTrophies) {
         Touch(*(tooltips().front()->*button));
         ASSERT_TRUE(PassUntilSeen(expected, 10));
         EXPECT_TRUE(tooltips().empty());
+        Pass(0.5);
         game->Initializer()->Wireframe().CurrentViewController()->TopPresentedViewController().Back();
         Pass(1);
     };

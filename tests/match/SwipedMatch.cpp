@@ -59,8 +59,7 @@ struct SwipedMatch::Client final : FakeClient {
     ScriptedPhone phone;
 };
 
-SwipedMatch::SwipedMatch(Club& club, int32_t seed, const SwipingPerson& a, const SwipingPerson& b,
-                         const Arena& arena)
+SwipedMatch::SwipedMatch(Club& club, int32_t seed, const SwipingPerson& a, const SwipingPerson& b, const Arena& arena)
     : club(club),
       data(MakeMatch(club, seed, a, b, arena)),
       server(MatchManager(club.services).CreateServerMatch({}, data, {}, session)) {
@@ -70,8 +69,7 @@ SwipedMatch::SwipedMatch(Club& club, int32_t seed, const SwipingPerson& a, const
 }
 
 SwipedMatch::SwipedMatch(Club& club, int32_t seed, const SwipingPerson& a, const Machine& b)
-    : SwipedMatch(club, MakeMatch(club, seed, a, a, {}, PlayerMatchmakingProfile::BOT_ID), a.skill, b) {
-}
+    : SwipedMatch(club, MakeMatch(club, seed, a, a, {}, PlayerMatchmakingProfile::BOT_ID), a.skill, b) {}
 
 SwipedMatch::SwipedMatch(Club& club, Metagame::ServerMatchData match, const SwipingSkill& a, const Machine& b)
     : club(club),

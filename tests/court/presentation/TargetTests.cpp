@@ -55,7 +55,7 @@ TEST_F(TargetTest, HasABorderOfOneWidthOnItsSides) {
 
 TEST_F(TargetTest, HasItsSignBesideTheWord) {
     for (const int32_t points : {0, 2}) {
-        Params parameters = Rectangle(8, 5, points, Params::None);
+        Params parameters = Rectangle(20, 12, points, Params::None);
         parameters.EnableTapTutorial = true;
         auto& target = Lay(parameters);
         const float sign = target.Object().Find("tapToTarget")->transform.Position().x;

@@ -198,7 +198,7 @@ TEST(Rally, IsComputedAlikeEverywhere) {
         }
         ASSERT_LT(match.Tick(), 1500) << "somebody missed the ball\n" << strokes;
     }
-    EXPECT_EQ(hash.Value(), 11732890009175048622u) << strokes;
+    EXPECT_EQ(hash.Value(), 11483920438560564472u) << strokes;
 }
 
 }  // namespace

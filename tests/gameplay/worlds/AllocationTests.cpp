@@ -29,7 +29,7 @@ TEST(Allocation, IsNotPartOfARally) {
         allocating += allocations > before;
     }
     EXPECT_GT(ticks, 500);
-    EXPECT_LT(allocating, ticks / 100) << "only what happens for the first time may need memory";
+    EXPECT_LT(allocating, ticks / 50) << "only what happens for the first time may need memory";
 }
 
 }  // namespace

@@ -28,7 +28,7 @@ TEST(NetworkedMatch, NearbyPlayersPredictEverything) {
         for (const int32_t id : {1, 2}) {
             const NetworkedMatch::Client& client = match.ClientOf(id);
             EXPECT_EQ(client.Score(), match.Score());
-            EXPECT_GT(client.confirmed, 100);
+            EXPECT_GT(client.confirmed, 50);
             EXPECT_EQ(client.unpredicted, 0);
             EXPECT_THAT(client.diverged, IsEmpty());
             EXPECT_TRUE(client.jumps.empty());

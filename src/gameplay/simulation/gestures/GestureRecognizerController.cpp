@@ -120,9 +120,9 @@ void GestureRecognizerController::StartSwipe() {
     state = ProcessingState::Swipe;
 }
 
-// A swipe has to last as long on every screen, however many frames a second that has. So there counts what is left of the
-// frame once the finger has gone far enough. Its end is seen half a frame late on average: all swipes are as much too long
-// as they are with usual frames.
+// A swipe has to last as long on every screen, however many frames a second that has. So there counts what is left of
+// the frame once the finger has gone far enough. Its end is seen half a frame late on average: all swipes are as much
+// too long as they are with usual frames.
 float GestureRecognizerController::StartSwipeWithin(float frame, Vector2 position) {
     constexpr float UsualFrame = 1.0f / 60.0f;
     StartSwipe();

@@ -55,7 +55,8 @@ RemoteStateEntity* FindOldest(const States& states) {
     return oldest;
 }
 
-// What lies further back than a line can be silent is nothing to go back to: a frame would take as long as the server likes.
+// What lies further back than a line can be silent is nothing to go back to: a frame would take as long as the server
+// likes.
 void SimulateAgainFrom(GameEntity& entity, int32_t oldTick) {
     constexpr float LongestSilence = 10.0f;  // seconds
     const auto most = static_cast<int32_t>(LongestSilence / FixedStep::Seconds());
@@ -179,7 +180,8 @@ void ECSPlayerRemoteStateProcessSystem::ProcessRemoteState(GameEntity& player, c
         EntityNetworkSerializer::Overwrite(player, state);
         if (player.hasECSFastForward()) player.RemoveECSFastForward();
         if (player.isECSLocal()) {
-            if (player.hasECSEmoji()) player.RemoveECSEmoji();  // he has seen his own as he sent it
+            // Between rallies he has seen his own as he sent it.
+            if (state.isECSWipeout() && player.hasECSEmoji()) player.RemoveECSEmoji();
             SimulateAgainFrom(player, oldTick);
         }
     }

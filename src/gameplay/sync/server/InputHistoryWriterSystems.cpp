@@ -9,7 +9,7 @@ namespace {
 // The record of a match only grows. With room for what a rally mostly adds, made at the toss, its strokes allocate
 // nothing.
 void MakeRoomForRally(HistoryContext& history) {
-    constexpr size_t strokes = 8;
+    constexpr size_t strokes = 16;
     using WithEachStroke = KindList<MoveKind, StrokeKind, ReceiveBallKind, TimeToOpponentStrikeKind>;
     WithEachStroke::ForEach([&]<class Kind>() { history.Reserve(Kind::recorded, strokes); });
     history.Reserve(HistoryMatcher::ECSClock, 4 * strokes);

@@ -22,8 +22,8 @@ struct SwipingSkill {
     float slowestSwipe = 0.35f;
 
     Aim aim = Aim::FarCorners;
-    bool servesShort = false;      // softly, and just behind the net
-    bool followsToNet = false;     // after each stroke of his
+    bool servesShort = false;   // softly, and just behind the net
+    bool followsToNet = false;  // after each stroke of his
     bool hitsEasyBallsHard = false;
 };
 
