@@ -22,17 +22,16 @@
 // Wanted between equals: misses below 0.9 m, 30 to 45 % winners, 75 to 85 % of first serves in, four to eight
 // strokes.
 //
-// Reached, over a thousand matches between equals and four hundred of the others:
+// Reached, over a hundred matches of each kind:
 //
 //                     strokes  first_in  miss  winners  stamina  points_a
-//   beginners             7.6      80 %  0.89     42 %     17 %
-//   level 2               7.4      81 %  0.87     43 %     21 %
-//   level 4               7.1      82 %  0.85     44 %     23 %
-//   the best cards        7.3      83 %  0.82     43 %     31 %
-//   one level more                                                 54 %
-//   nine levels more                                               77 %
-//   sure against poor                                              72 %
-//   both wild             3.0      38 %  1.12     19 %     73 %
+//   beginners             6.9      77 %  0.71     62 %      0 %
+//   level 4               7.4      77 %  0.67     59 %      1 %
+//   the best cards        7.6      81 %  0.63     59 %      2 %
+//   one level more                                                 52 %
+//   nine levels more                                               82 %
+//   sure against poor                                              75 %
+//   both wild             3.1      39 %  1.39      7 %     52 %
 
 #include <benchmark/benchmark.h>
 

@@ -1,5 +1,6 @@
 // What strengths and cards decide: the share of matches that a bot wins against its equal who lacks them.
-// Strength: with 30 points more on its card; 55 to 65 % are meant. Card: no dearer one should lose.
+// Strength: with 30 points more on its card; 55 to 65 % are meant, 48 % (serve) to 68 % (strokes, speed) are reached.
+// Card: no dearer one should lose.
 
 #include <benchmark/benchmark.h>
 
