@@ -55,6 +55,7 @@ void TapOnSettings(benchmark::State& state) {
         Touch(game, settings, Kind::PointerUp);
         state.PauseTiming();
         if (!game.Sees("Settings")) throw std::runtime_error("The settings do not come");
+        game.Pass(0.5);  // it comes, and cannot go before
         Platform::InputEvent back;
         back.kind = Kind::KeyDown;
         back.key = Platform::Key::Escape;
