@@ -57,9 +57,9 @@ TEST(WindowSizeTest, IsNoSmallerOnALargerDesktop) {
     EXPECT_EQ(Window::SizeOn(1920, 1080), std::pair(1440, 810));
 }
 
-TEST(WindowBeatTest, IsThatOfADisplayOnWhichTheFrameRateComesOutUneven) {
-    for (const int even : {0, 50, 59, 60, 119, 120, 240}) EXPECT_EQ(Window::FrameRateOn(even, 60), 60) << even;
-    for (const int uneven : {75, 90, 100, 144, 165}) EXPECT_GT(Window::FrameRateOn(uneven, 60), uneven);
+TEST(WindowBeatTest, IsThatOfADisplayOnWhichPicturesWouldStandForDifferentTimes) {
+    for (const int even : {0, 50, 59, 60, 61, 239, 240}) EXPECT_EQ(Window::FrameRateOn(even, 60), 60) << even;
+    for (const int uneven : {75, 100, 119, 120, 144, 165, 180, 200}) EXPECT_GT(Window::FrameRateOn(uneven, 60), uneven);
     EXPECT_EQ(Window::FrameRateOn(144, 30), 30) << "a developer's wish";
 }
 

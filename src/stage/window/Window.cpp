@@ -60,11 +60,15 @@ std::pair<int, int> Window::SizeOn(int desktopWidth, int desktopHeight) {
 
 int Window::FrameRateOn(int displayRate, int wanted) {
     constexpr int Usual = 60;
-    if (wanted < Usual || displayRate <= wanted) return wanted;  // who wants fewer means it
+    if (wanted < Usual || displayRate <= wanted + 1) return wanted;  // who wants fewer means it
+    // Also where they come out even, a picture that is ready just as the display turns stands for a beat more or less.
+    // That is only too short to be seen on the fastest displays, for which so many pictures would take too long.
+    constexpr int Fastest = 180;
     const int beyond = displayRate % wanted;
-    const bool isEven = beyond <= 1 || beyond == wanted - 1;  // some displays show 119 or 59
+    const bool isEven = beyond <= 1 || beyond == wanted - 1;  // some show 239
+    if (displayRate > Fastest && isEven) return wanted;
     constexpr int Margin = 20;  // vertical sync gives the beat, and this is none of its own
-    return isEven ? wanted : displayRate + displayRate / Margin;
+    return displayRate + displayRate / Margin;
 }
 
 Window::Window(const std::string& title, int width, int height, Smoothing smoothing) {

@@ -27,8 +27,8 @@ public:
     // no smaller than on a laptop, of which it takes nearly all.
     static std::pair<int, int> SizeOn(int desktopWidth, int desktopHeight);
 
-    // How many pictures a second are made: as many as wanted, or as the display shows where each would stand for
-    // another time.
+    // How many pictures a second are made: as many as wanted, or as the display shows where they would not all stand
+    // for the same time.
     static int FrameRateOn(int displayRate, int wanted);
 
     // Hands on what happened since the last call: input, a new size, the end of the program.
