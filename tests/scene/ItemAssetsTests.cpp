@@ -62,6 +62,7 @@ TEST_F(ItemAssetsTest, WhatHasNoArtLooksLikeItsKind) {
                             .as_object());
     EXPECT_EQ(items->GetItemName("racket-new"), "type_racket_string");
     EXPECT_EQ(NameOf(items->GetItemSprite("racket-new")), "racket");
+    EXPECT_EQ(NameOf(items->GetItemSprite("character-bruno")), "players/bruno-figure") << "not cut off at the waist";
 }
 
 TEST_F(ItemAssetsTest, APlayerShowsWhatHeHasChosen) {

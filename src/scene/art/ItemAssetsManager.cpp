@@ -74,6 +74,9 @@ std::string ItemAssetsManager::GetItemName(const std::string& itemId) const {
 }
 
 ItemAssetsManager::Sprite ItemAssetsManager::GetItemSprite(const std::string& itemId) const {
+    // A character is seen as a whole. What he is as an item ends at his waist.
+    if (const CharacterItemAsset* character = assets.GetCharacterAssetById(itemId))
+        return Load(character->CharacterCardSpriteAssetName);
     const ItemAsset* item = Find(itemId);
     return item ? Load(item->ItemSpriteAssetName) : nullptr;
 }
@@ -119,10 +122,6 @@ std::string ItemAssetsManager::GetCharacterShortDescription(const std::string& c
 
 std::string ItemAssetsManager::GetCharacterLongDescription(const std::string& characterId) const {
     return Say(GetCharacterItemAsset(characterId).CharacterLargerDescriptionKey);
-}
-
-ItemAssetsManager::Sprite ItemAssetsManager::GetCharacterCardSprite(const std::string& characterId) const {
-    return Load(GetCharacterItemAsset(characterId).CharacterCardSpriteAssetName);
 }
 
 ItemAssetsManager::Sprite ItemAssetsManager::GetFullBodySprite(const std::string& characterId) const {

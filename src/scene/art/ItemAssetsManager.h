@@ -53,7 +53,6 @@ public:
     std::string GetCharacterPlayStyle(const std::string& characterId) const;
     std::string GetCharacterShortDescription(const std::string& characterId) const;
     std::string GetCharacterLongDescription(const std::string& characterId) const;
-    Sprite GetCharacterCardSprite(const std::string& characterId) const;
     Sprite GetFullBodySprite(const std::string& characterId) const;
 
     // What somebody with these cards and this outfit looks like.

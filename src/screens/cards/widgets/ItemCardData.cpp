@@ -15,7 +15,7 @@ ItemCardData ItemCardData::Of(const ScreenServices& services, const Metagame::Se
     const Metagame::ItemConfig& config = services.configs.ItemsConfig.GetItemConfig(item.Id);
     const auto& art = ItemAssetsManager::Of(services.engine);
     return {.Rarity = config.MetagameInfo().Rarity,
-            .Image = config.IsCharacter() ? art.GetCharacterCardSprite(item.Id) : art.GetItemSprite(item.Id),
+            .Image = art.GetItemSprite(item.Id),
             .Name = art.GetItemName(item.Id),
             .Level = config.GetDisplayLevel(item.Level),
             .IsMaxLevel = config.IsMaxLevel(item.Level)};
