@@ -7,12 +7,15 @@
 namespace Gameplay {
 
 ECSEmojiSystem::ECSEmojiSystem(GameContext& game, InputContext& input)
-    : input(input), players(game.GetGroup(GameMatcher::ECSPlayer)) {
+    : input(input),
+      players(game.GetGroup(GameMatcher::ECSPlayer)),
+      simulatedAgain(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSFastForward))) {
     NeedsOneOf(game.GetGroup(GameMatcher::ECSEmoji), input.GetGroup(InputMatcher::ECSEmojiInput));
 }
 
 void ECSEmojiSystem::Execute() {
-    for (GameEntity* player : players) {
+    // What somebody else has just said is still to be shown when one player is simulated again.
+    for (GameEntity* player : simulatedAgain.Empty() ? players : simulatedAgain) {
         if (player->hasECSEmoji()) player->RemoveECSEmoji();
         for (InputEntity* emoji : input.GetEntitiesWithECSEmojiInput(player->eCSPlayer().Id)) {
             player->ReplaceECSEmoji({.ShowEmoji = true, .EmojiId = emoji->eCSEmojiInput().EmojiId});

@@ -13,7 +13,7 @@ public:
 
 private:
     InputContext& input;
-    const Ecs::Group<GameEntity>& players;
+    const Ecs::Group<GameEntity>&players, &simulatedAgain;
 };
 
 }  // namespace Gameplay

@@ -10,6 +10,7 @@
 #include "ecs/generated/components/input.h"
 #include "ecs/generated/components/movement.h"
 #include "gameplay/rules/clocks/EntityClockSystems.h"
+#include "gameplay/simulation/inputs/ECSEmojiSystem.h"
 #include "gameplay/simulation/receive/NullReceivePositionWaitTimerUtil.h"
 #include "gameplay/sync/client/ClientHistorySystems.h"
 #include "gameplay/sync/client/ECSInputSerializerSystem.h"
@@ -75,6 +76,7 @@ struct Reconciliation : testing::Test {
         auto again = std::make_unique<Feature>();
         again->Add<ECSClockSystem>(contexts.game(), contexts.gameState());
         again->Add<ECSFastForwardInputCreatorSystem>(contexts.game(), contexts.history(), contexts.input());
+        again->Add<ECSEmojiSystem>(contexts.game(), contexts.input());
         again->Add<JumpSystem>(contexts.game(), contexts.input());
         again->Add<ECSPlayerHistoryWriterSystem>(contexts.game(), contexts.history(), contexts.input());
         again->Add<InputEndSystem>(contexts.input());
@@ -187,10 +189,10 @@ TEST_F(Reconciliation, AnEmojiIsSeenByTheOtherAlsoWhenARallyBeginsAtOnce) {
         Contexts server;
         GameEntity& player = *server.game().CreateEntity();
         player.AddECSPlayer({.Id = speaker->eCSPlayer().Id});
-        player.AddECSClock(100);
+        player.AddECSClock(95);
         player.AddECSEmoji({.ShowEmoji = true, .EmojiId = "smile"});
         ReceivePlayer(StateOf(player));
-        ReceivePlayer(ServerState(player.eCSPlayer().Id, 101, 2, true));
+        ReceivePlayer(ServerState(player.eCSPlayer().Id, 96, 2, true));
     }
     step.Execute();
     EXPECT_TRUE(opponent->hasECSEmoji());
