@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <limits>
+
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/rules.h"
 #include "gameplay/rules/timers/ECSTimeoutHealthSystem.h"
@@ -27,7 +29,7 @@ TEST(FixedTimer, ExpiresForOnePass) {
     EXPECT_FALSE(timeout->isECSExpired());
     EXPECT_TRUE(changes.Empty()) << "counting notifies nobody";
 
-    gameState->AddECSFixedTimer(1);  // waits for the flag to go
+    gameState->AddECSFixedTimer(std::numeric_limits<int32_t>::min());  // of any server; waits for the flag to go
     timers.Execute();
     EXPECT_TRUE(timeout->isECSExpired());
     EXPECT_TRUE(gameState->isECSExpired()) << "cleared and counted in one pass";

@@ -29,7 +29,10 @@ constexpr auto ClearAll = [](const auto& group) {
 constexpr auto CountDown = [](const auto& group) {
     for (auto* entity : group) {
         // In place: whoever watches timers hears of their start and end, not of every tick.
-        if (--entity->eCSFixedTimer().Ticks > 0) continue;
+        if (int32_t& ticks = entity->eCSFixedTimer().Ticks; ticks > 1) {
+            --ticks;
+            continue;
+        }
         entity->setECSExpired(true);
         entity->RemoveECSFixedTimer();
     }
