@@ -2,6 +2,7 @@
 
 #include "court/presentation/characters/CharacterVisual.h"
 #include "court/presentation/characters/animation/CelebrationSystems.h"
+#include "court/presentation/characters/animation/ECSWalkBackVisualSystem.h"
 #include "court/presentation/characters/animation/FakeStrokeSystems.h"
 #include "court/presentation/characters/animation/LocomotionSystems.h"
 #include "court/presentation/characters/animation/ReactionSystems.h"
@@ -10,7 +11,6 @@
 #include "court/presentation/characters/animation/ServeTossSystems.h"
 #include "court/presentation/characters/animation/StepDirections.h"
 #include "court/presentation/characters/animation/StrokeAnimationSystems.h"
-#include "court/presentation/characters/animation/WalkBackSystem.h"
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/flight.h"

@@ -1,4 +1,4 @@
-#include "court/presentation/characters/animation/WalkBackSystem.h"
+#include "court/presentation/characters/animation/ECSWalkBackVisualSystem.h"
 
 #include <algorithm>
 
