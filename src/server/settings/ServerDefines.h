@@ -14,6 +14,7 @@ enum class NativeLogLevel : int32_t { Debug, Info, Warn, Error, Critical };
 struct ServerDefines {
     uint16_t listenPort = 3000;  // UDP
     int32_t maxConns = 32;       // without those of players in running matches; grows with the number of matches
+    // Also of the game's window, unless its display gives the beat.
     int32_t targetFrameRate = 60;
     std::string serverId;   // in the cluster, where each has its own
     std::string localhost;  // the name under which others find this machine
