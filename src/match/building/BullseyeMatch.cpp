@@ -9,6 +9,7 @@
 #include "match/building/PlayerEntities.h"
 #include "match/building/PracticeEntities.h"
 #include "model/cards/ItemConfigCollection.h"
+#include "platform/random/UniformRandom.h"
 
 namespace Gameplay {
 
@@ -34,7 +35,6 @@ void WearPlainString(PlayerMatchmakingProfile& player, const Metagame::ItemConfi
 Server::GameMatch MatchManager::CreateBullseyeMatch(const GameRemoteConfig& remoteConfig,
                                                     PlayerMatchmakingProfile player, bool isRejoin,
                                                     const PresentationParts& parts) const {
-    constexpr int32_t Seed = 0;
     Marrowvale::Defines::CheckUnloadUnusedAssets();
     const auto belongings = std::make_shared<MatchBelongings>(services, remoteConfig);
     const MatchAssets& assets = *belongings->assets;
@@ -43,17 +43,18 @@ Server::GameMatch MatchManager::CreateBullseyeMatch(const GameRemoteConfig& remo
     player.AttributesWrapper = BullseyeAttributes(*belongings, player.AttributesWrapper.Physics.LeftHanded);
     auto& match = belongings->Keep<Metagame::MatchData>();
     match.TourId = PracticeTour;
-    match.Seed = Seed;
+    // How his strokes stray. The server takes them as they come.
+    match.Seed = Platform::UniformRandom(services.engine.random).Index(INT32_MAX);
     match.P1 = PlayerProfile(PracticePlayerId, std::make_shared<PlayerMatchmakingProfile>(std::move(player)));
     match.P1.P0_w = BullseyeStart;
 
-    auto contexts = std::make_unique<ECSTennisContexts>(1.0f, Seed);
+    auto contexts = std::make_unique<ECSTennisContexts>(1.0f, match.Seed);
     contexts->game().CreateEntity()->AddECSRuntimeConfig(
         const_cast<IRuntimeConfigurationUtil*>(&services.configuration));
     belongings->rules = CreatePracticeRules(assets.SinglesCourtProperties);
     GameEntity* ball = CreateBall(*contexts, assets.Config);
     CreateBullseyeTargets(assets.BullseyeSetupNormal.MaxTargetCount(), contexts->game());
-    GameEntity* local = CreateLocalPlayer(match.P1, *belongings, *contexts, Seed);
+    GameEntity* local = CreateLocalPlayer(match.P1, *belongings, *contexts, match.Seed);
     SetUpBullseyePlayer(*local);
     CreateBallMachineEntity(*belongings, *contexts)->AddECSBullseyeMachineBall(0);
     FollowServer(*CreateBullseyeGameState(*belongings, contexts->gameState()), isRejoin);
