@@ -102,7 +102,7 @@ TEST_F(NetProjection, IsWhereNoBallCanLand) {
     };
     for (const auto& [ball, target, timeToLand] : {
              Case{{0, 2.5f, -11}, {0, 0, 5}, 0.6f},    // from above the net: only too short is bad
-             Case{{2, 2.5f, 11}, {-1, 0, -5}, 0.6f},   // from the other side
+             Case{{2, 2.5f, 11}, {-1, 0, -3}, 0.6f},   // from the other side
              Case{{1, 0.5f, -10}, {-2, 0, 5}, 0.92f},  // from below: too short and too long
              Case{{1, 0.5f, -10}, {-2, 0, 9}, 0.95f},
              Case{{1, 0.5f, -10}, {-2, 0, 9}, 1.5f},  // high over it
