@@ -148,6 +148,20 @@ def reach(side, far):
     return change | ({"r_foot": (0.42 * far, 0, 0.22)} if side > 0 else {"l_foot": (-0.42 * far, 0, 0.22)})
 
 
+def follow(side, way):
+    """The steps of who reaches for the ball. The match carries him on as he strikes, by the root motion: his outer foot
+    stays where he has put it down, and the other one comes after it."""
+    outer, inner = ("r_foot", "l_foot") if side > 0 else ("l_foot", "r_foot")
+
+    def step(share, up=0.0):
+        return share * way * side, up, 0
+
+    return {"hit": {inner: step(-0.10)},
+            "through": {outer: step(-0.24, -0.06), inner: step(-0.24, 0.05)},
+            "end": {outer: step(-0.30, -0.06), inner: step(0.08)},
+            "after": {outer: step(-0.10), inner: step(0.04)}}
+
+
 def family(name):
     return next(stroke for known, stroke in FAMILIES.items() if known in name)
 
@@ -178,7 +192,7 @@ def prepare(name, length):
                 curves=curves(name, length), face="calm")
 
 
-def swing(name, length, contact):
+def swing(name, length, contact, way):
     stroke = family(name)
     side = -1 if "Backhand" in name else 1
     back, hit, through, end = (stroke[moment] for moment in ("back", "hit", "through", "end"))
@@ -200,10 +214,15 @@ def swing(name, length, contact):
     hit, through, end = (but(plus(told, **{key: [part * share for part in value] for key,
                                            value in change.items()}), **single)
                          for told, share in ((hit, 1.0), (through, 0.9), (end, 0.6)))
+    after = lerp(end, STAND, 0.10)
+    if re.search("Far|Reach", name):
+        steps = follow(side, way)
+        hit, through = plus(hit, **steps["hit"]), plus(through, **steps["through"])
+        end, after = plus(end, **steps["end"]), plus(after, **steps["after"])
     left = length - contact
     keys = [(0, lerp(back, hit, 0.12) if "back" not in change else back), (contact, hit),
             (contact + left * 0.16, through), (contact + left * 0.40, end),
-            (contact + left * 0.56, lerp(end, STAND, 0.10)), (length, STAND)]
+            (contact + left * 0.56, after), (length, STAND)]
     if "drop" in stroke:
         keys[0] = (0, stroke["drop"])
     loud = any(word in name for word in ("Strong", "Service", "Smash", "Far"))
@@ -223,4 +242,5 @@ def all_clips():
     for told in metadata["prepares"]:
         yield prepare(told["name"], told["prepareDuration"])
     for told in metadata["swings"]:
-        yield swing(told["name"], told["strokeAnimationDuration"], told["strokeContactTime"])
+        yield swing(told["name"], told["strokeAnimationDuration"], told["strokeContactTime"],
+                    told["rootMotion"][-1][1] / 100)
