@@ -3,6 +3,7 @@
 
 #include <cmath>
 
+#include "core/config/Defines.h"
 #include "core/device/Preferences.h"
 #include "ecs/generated/components/input.h"
 #include "match/replay/ReplaySerializerUtil.h"
@@ -21,7 +22,7 @@ class ReplayFile : public testing::Test {
 protected:
     ReplayFile() {
         replay.gameplayVersion = 1;
-        replay.replayVersion = "1";
+        replay.replayVersion = Marrowvale::Defines::replayVersion;
         replay.hash = "abc";
         replay.matchData.seed = -5;
         replay.matchData.poinsToWinMatch = 7;
@@ -72,7 +73,8 @@ TEST_F(ReplayFile, HoldsTheWholeMatch) {
 
     // The beginning as other programs find it: version, gameplay version, hash, seed.
     EXPECT_THAT(std::vector(file.begin(), file.begin() + 16),
-                testing::ElementsAre(2, 0, '1', 1, 0, 0, 0, 4, 0, 'a', 'b', 'c', 0xFB, 0xFF, 0xFF, 0xFF));
+                testing::ElementsAre(2, 0, *Marrowvale::Defines::replayVersion, 1, 0, 0, 0, 4, 0, 'a', 'b', 'c', 0xFB,
+                                     0xFF, 0xFF, 0xFF));
 
     replay.matchData.serveType = {};
     EXPECT_EQ(Serialize(replay).size(), file.size() - 5) << "a drawn server has no name";
@@ -83,10 +85,10 @@ TEST_F(ReplayFile, IsRefusedForAnotherVersionOrConfiguration) {
     const Marrowvale::HeardReports reports;
     EXPECT_FALSE(Parse(Serialize(replay), "other"));
     EXPECT_THAT(reports.texts, testing::ElementsAre("Config hash or replay version mismatch:\n Hash: other vs abc\n "
-                                                    "Replay Version: 1 vs 1"));
+                                                    "Replay Version: 2 vs 2"));
     replay.gameplayVersion = 2;
     EXPECT_TRUE(Parse(Serialize(replay), std::nullopt));
-    replay.replayVersion = "2";
+    replay.replayVersion = "1";
     EXPECT_FALSE(Parse(Serialize(replay), std::nullopt));
 }
 

@@ -97,7 +97,9 @@ private:
         EXPECT_LT(way, 1.2f) << "the ball jumps in frame " << frame;
         EXPECT_GT(now.ball.y, 0.0f) << "the ball sinks in frame " << frame;
         if (now.striker != last.striker) {
-            EXPECT_LT(way, 0.2f) << "the ball is not at the strings in frame " << frame;
+            // Who hits it early meets it in full flight.
+            EXPECT_LT(way, std::max(0.2f, 1.2f * Distance(last.ball, beforeLast.ball)))
+                << "the ball is not at the strings in frame " << frame;
         }
         if (FliesFreely(now)) {
             constexpr float LeastSpeedKept = 0.6f;
@@ -116,7 +118,8 @@ private:
     // Whoever swipes late finds the ball waiting.
     bool WaitsForSwipe() const {
         return std::ranges::any_of(players, [](const GameEntity* player) {
-            if (!player->hasECSStrokeContact()) return false;
+            // He hits it now, which becomes known a step later.
+            if (!player->hasECSStrokeContact()) return player->hasECSStroking();
             const int32_t planned = player->eCSStrokeContact().StrokeTick;
             const int32_t swings = player->hasECSStroking() ? player->eCSStroking().StartTick : player->eCSClock().Tick;
             return swings > planned;

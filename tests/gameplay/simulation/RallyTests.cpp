@@ -3,10 +3,14 @@
 #include <gtest/gtest.h>
 
 #include <bit>
+#include <sstream>
 
+#include "core/config/Defines.h"
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/rules.h"
 #include "flight/FixedStep.h"
+#include "platform/data/AssetsFolder.h"
+#include "platform/data/Files.h"
 #include "platform/random/SeededRandom.h"
 #include "tests/gameplay/simulation/ScriptedMatch.h"
 
@@ -152,8 +156,15 @@ private:
     uint64_t value = 14695981039346656037u;
 };
 
+// Replays play a match anew, and by other rules it would be another match: who changes on purpose what a rally comes
+// to, or the files by which it is played, puts the new number here together with another replayVersion.
+constexpr struct {
+    const char* version;
+    uint64_t rally, files;
+} Rules{"2", 18199965275569087521u, 8240861915082703071u};
+
 // Two players keep the ball in play. Every place, speed and flight of it is pinned: client and server, debug
-// and release, must agree to the last bit. Who changes the arithmetic on purpose puts the new number here.
+// and release, must agree to the last bit.
 TEST(Rally, IsComputedAlikeEverywhere) {
     ScriptedMatch match;
     Hash hash;
@@ -198,7 +209,23 @@ TEST(Rally, IsComputedAlikeEverywhere) {
         }
         ASSERT_LT(match.Tick(), 1500) << "somebody missed the ball\n" << strokes;
     }
-    EXPECT_EQ(hash.Value(), 11483920438560564472u) << strokes;
+    EXPECT_EQ(hash.Value(), Rules.rally) << strokes;
+    EXPECT_STREQ(Marrowvale::Defines::replayVersion, Rules.version);
+}
+
+TEST(Rally, IsPlayedByTheFilesOfItsVersion) {
+    Hash hash;
+    for (const char* name :
+         {"gameplay/AnimationMetadata", "gameplay/CharacterCurveParameters", "gameplay/GameplayParameters",
+          "gameplay/StaminaParameters", "gameplay/SwipeTimeParameters", "courts/SinglesCourtProperties",
+          "courts/TourCourtProperties"}) {
+        std::istringstream file(Platform::ReadFile(Platform::AssetsFolder() / (std::string(name) + ".json")));
+        for (std::string line; std::getline(file, line);) {
+            std::erase(line, ' ');
+            for (const char letter : line.substr(0, line.find("//"))) hash(nullptr, letter);
+        }
+    }
+    EXPECT_EQ(hash.Value(), Rules.files);
 }
 
 }  // namespace

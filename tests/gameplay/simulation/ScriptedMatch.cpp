@@ -49,6 +49,14 @@ void Read(T& record, const char* text) {
     if constexpr (std::is_same_v<T, AnimationMetadata>) record.OnLoaded();
 }
 
+// As most do, he runs faster towards the net than along it, and slower away from it.
+Metagame::AttributesUtil StrengthsOfPlayers() {
+    Metagame::AttributesUtil strengths = OrdinaryAttributes();
+    strengths.Physics.ForwardSpeedMultiplier = 1.5f;
+    strengths.Physics.BackwardSpeedMultiplier = 0.8f;
+    return strengths;
+}
+
 }  // namespace
 
 ScriptedMatch::ScriptedMatch(float timeScale) : court(GameplayAssetsManager().CreateSinglesCourtProperties()) {
@@ -64,9 +72,9 @@ ScriptedMatch::ScriptedMatch(float timeScale) : court(GameplayAssetsManager().Cr
     match->AddECSCourtTerrain(&terrain, terrain.TerminalVelocity(), terrain.RecoverTimeMultiplier());
     match->AddECSScore({});
 
-    server = fixture.AddPlayer(1, Team::A, rules->GetServerPosition(0, 0, Team::A));
+    server = fixture.AddPlayer(1, Team::A, rules->GetServerPosition(0, 0, Team::A), StrengthsOfPlayers());
     server->AddECSServer(0);
-    receiver = fixture.AddPlayer(2, Team::B, rules->GetServeReceiverPosition(0, 0, Team::B));
+    receiver = fixture.AddPlayer(2, Team::B, rules->GetServeReceiverPosition(0, 0, Team::B), StrengthsOfPlayers());
     receiver->setECSServiceReceiver(true);
     for (GameEntity* player : {server, receiver}) {
         const int32_t id = player->eCSPlayer().Id;

@@ -1,3 +1,4 @@
+#include "core/config/Defines.h"
 #include "match/replay/ReplaySerializerUtil.h"
 #include "tests/core/HttpTestServer.h"
 #include "tests/metagame/clients/ClientsTest.h"
@@ -10,7 +11,7 @@ using testing::ElementsAre;
 std::string ReplayFile(const std::string& matchId) {
     Gameplay::ReplayInfo replay;
     replay.gameplayVersion = 1;
-    replay.replayVersion = "1";
+    replay.replayVersion = Marrowvale::Defines::replayVersion;
     replay.hash = "ours";
     replay.matchData.matchId = matchId;
     replay.matchData.profiles.resize(2);

@@ -67,6 +67,12 @@ void RandomPolarNetVisualController::SetCourtInbounds(const Rect& value) {
     courtInboundsTransform->transform.localScale = {value.width, value.height, 1.0f};
 }
 
+void RandomPolarNetVisualController::SetScale(float value) {
+    // The wildest strokes may land anywhere, also beyond it: a wider circle would cover more than the court.
+    constexpr float Widest = 4.5f;
+    scoreCircle->transform.localScale = Vector3::One * (2.0f * std::min(value, Widest));
+}
+
 void RandomPolarNetVisualController::SetOrientation(Vector3 direction) {
     Object().transform.SetRotation(Platform::Quaternion::AngleAxis(direction.z < 0.0f ? 180.0f : 0.0f, Vector3::Up));
 }
@@ -156,7 +162,7 @@ void RandomPolarNetVisualController::ShrinkGhost() {
     SetScale(0.5f * ghostSize);
     Platform::Transform& ring = ghostEffect->Object().transform;
     ring.SetPosition(scoreCircle->transform.Position());
-    ring.localScale = Vector3::One * ghostSize;
+    ring.localScale = scoreCircle->transform.localScale;
     ghostEffect->Object().SetActive(true);
 }
 

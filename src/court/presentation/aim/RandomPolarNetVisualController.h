@@ -41,7 +41,7 @@ public:
     void SetCourtInbounds(const Rect& value);
     // The circle's radius when it is written, its diameter when it is read.
     float Scale() const { return scoreCircle->transform.localScale.x; }
-    void SetScale(float value) { scoreCircle->transform.localScale = Vector3::One * (2.0f * value); }
+    void SetScale(float value);
     void SetOrientation(Vector3 direction);
 
     Platform::Color GetColorWithScore(int32_t score) const;

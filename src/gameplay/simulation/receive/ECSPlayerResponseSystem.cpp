@@ -3,12 +3,25 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/movement.h"
+#include "gameplay/simulation/players/CharacterUtil.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
 #include "model/cards/attributes/GameplayAttributes.h"
 
 namespace Gameplay {
 
 using Platform::Vector3;
+
+namespace {
+
+// As fast as the contact was planned with, or the ball would be struck without him.
+float SpeedTowards(const GameEntity& player, Vector3 place) {
+    const Vector3 position = player.eCSPosition().Position;
+    return CharacterUtil::GetCharacterSpeedByMovementDirection(
+        *player.eCSGameplayAttributes().CharacterAttributes, place - position, player.eCSSpeed().Value,
+        position.z < 0.0f ? HalfCourtSide::Negative : HalfCourtSide::Positive);
+}
+
+}  // namespace
 
 ECSPlayerResponseSystem::ECSPlayerResponseSystem(GameContext& game, const GameConfig& config)
     : game(game),
@@ -33,6 +46,7 @@ void ECSPlayerResponseSystem::StartRun(GameEntity& player, float overrun) const 
     Vector3& position = player.eCSPosition().Position;
     const Vector3 reception = player.eCSBallReception().Position;
     const float ownSpeed = player.eCSSpeed().Value;
+    float speed = SpeedTowards(player, reception);
 
     float surplus = 0.0f;
     if (!player.hasECSStroking()) {
@@ -41,14 +55,13 @@ void ECSPlayerResponseSystem::StartRun(GameEntity& player, float overrun) const 
             position -=
                 (movement.TargetPosition - movement.ParametricInitialPosition).Normalized() * movement.Speed * overrun;
         }
-        position += (reception - position).Normalized() * ownSpeed * overrun;
+        position += (reception - position).Normalized() * speed * overrun;
         surplus = overrun;
     }
 
     const float needed = GetSpeedNeeded(player);
     player.eCSStaminaSpeed().Value = (ownSpeed < needed ? ownSpeed : needed) * config.StaminaParameters.ReceiveK();
 
-    float speed = ownSpeed;
     if (player.isECSLongCatchBoost()) {
         speed *= player.eCSGameplayAttributes().CharacterAttributes->StringSkills().LongCatch.CurrentSpeedBoost;
     }

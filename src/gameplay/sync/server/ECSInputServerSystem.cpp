@@ -4,6 +4,7 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/flight.h"
 #include "gameplay/rules/timers/TimeoutTicks.h"
+#include "gameplay/simulation/stroking/StrokeWindow.h"
 
 namespace Gameplay {
 
@@ -84,18 +85,19 @@ void ECSInputServerSystem::Reject(InputEntity& rejected, int32_t simulationTick,
 
 // An approved stroke ends the wait for it, so it must be one that starts a swing; otherwise nothing would count
 // down any more and the rally would never end. It does when the player still has the ball before him at the tick
-// of the stroke, which a toss gives him only for the length of its window, and when that tick is still to come.
+// of the stroke, which is for the length of his window, and when that tick is still to come.
 //
 // Players choose their ticks, so the ball must also be there by the server's own time.
 bool ECSInputServerSystem::AllowsStroke(const GameEntity& player, int32_t simulationTick) const {
     if (!player.hasECSReceiver() && !player.hasECSServing()) return false;
     if (strokableFlights.Empty() || !player.hasECSStrokeContact()) return false;
     const int32_t first = player.eCSStrokeContact().StrokeTick;
-    if (simulationTick <= player.eCSClock().Tick || simulationTick < first) return false;
-    const float tolerance = GameplayParamsAsset::StrokeToleranceForEntity(player, config.Parameters);
+    const int32_t last = first + StrokeWindowTicks(player, config.Parameters);
+    if (simulationTick <= player.eCSClock().Tick || simulationTick < first || simulationTick > last) return false;
     // A toss that was lost and sent again comes right before its stroke.
-    if (player.hasECSServing()) return simulationTick <= first + TimeoutTicks(tolerance);
+    if (player.hasECSServing()) return true;
     constexpr int32_t Grace = 2;
+    const float tolerance = GameplayParamsAsset::StrokeToleranceForEntity(player, config.Parameters);
     const int32_t window = TimeoutTicks(config.Parameters.LatencyTolerance() + tolerance) + Grace;
     for (const TimeoutEntity* flight : strokableFlights) {
         if (flight->eCSFixedTimer().Ticks <= window) return true;

@@ -58,6 +58,7 @@ TEST_F(Receiving, ThePlayerIsThereWhenTheBallComes) {
          {Case{"to his forehand", {2, 0, -8}, 0.9f, StrokeType::Forehand | StrokeType::Ground},
           Case{"to his backhand", {-4, 0, -8}, 0.7f, StrokeType::Backhand | StrokeType::Ground},
           Case{"short", {4, 0, -4}, 1.3f, StrokeType::Ground},
+          Case{"just within his reach", {1, 0, -2.5f}, 1.0f, StrokeType::Ground},
           Case{"before it bounces", {1, 0, -17}, 1.0f, StrokeType::Volley},
           Case{"high", {1, 0, -11}, 1.9f, StrokeType::Smash}, Case{"on the run", {4, 0, -11}, 0.7f, StrokeType::Low}}) {
         SCOPED_TRACE(shot.what);

@@ -95,7 +95,7 @@ TEST_F(Stamina, MovesAtEaseUntilTheOpponentStrikes) {
     match.Move(*match.server, {0, 0, -10});
     match.Step();
     EXPECT_FLOAT_EQ(match.server->eCSStaminaSpeed().Value,
-                    match.server->eCSSpeed().Value * match.config.StaminaParameters.RelaxedK());
+                    match.server->eCSMovement().Speed * match.config.StaminaParameters.RelaxedK());
 }
 
 TEST_F(Stamina, ComesBackBeforeEveryServe) {

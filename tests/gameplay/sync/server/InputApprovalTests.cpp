@@ -97,7 +97,7 @@ TEST_F(InputApproval, AStrokeMustStartASwing) {
 }
 
 // A player says himself which tick it is for him.
-TEST_F(InputApproval, NobodyStrikesABallThatHasNotArrived) {
+TEST_F(InputApproval, NobodyStrikesABallThatIsNotThere) {
     SetParameter(config.Parameters, "latencyTolerance", 0.5f);
     TimeoutEntity* flight = AddFlight(true);
     world.player1->AddECSReceiver(0);
@@ -107,6 +107,8 @@ TEST_F(InputApproval, NobodyStrikesABallThatHasNotArrived) {
     EXPECT_FALSE(Approves<StrokeKind>({130, 1})) << "by the server's time";
     flight->ReplaceECSFixedTimer(18);
     EXPECT_TRUE(Approves<StrokeKind>({130, 1}));
+    EXPECT_TRUE(Approves<StrokeKind>({136, 1}));
+    EXPECT_FALSE(Approves<StrokeKind>({137, 1})) << "it has passed him";
     world.player1->ReplaceECSClock(131);
     EXPECT_FALSE(Approves<StrokeKind>({131, 1})) << "his time has passed that tick already";
 }

@@ -20,9 +20,10 @@ public:
     float TimeOfTicks(int32_t ticks) const {
         return static_cast<float>(ticks) * time.unscaledFixedDeltaTime() * Power() * time.Factor;
     }
-    // When the ball comes to where it will be struck, which is up to a step away from the tick that is planned for it.
+    // When the ball comes to where it will be struck, which is up to three steps away from the tick planned for it:
+    // in a dive at full length he meets it late.
     float TimeOfContact(const ECSStrokeContactComponent& contact) const {
-        constexpr float MostSteps = 1.5f;
+        constexpr float MostSteps = 3.0f;
         const NewTennisBallTrajectory& flight = ball.eCSFlightState().Trajectory();
         const float time = TimeOfTicks(contact.TicksFromInitialPosition), step = TimeOfTicks(1);
         const float depth = flight.PositionAtTime(time).z;
