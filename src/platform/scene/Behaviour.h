@@ -21,8 +21,9 @@ class Behaviour : public Tracked {
 public:
     ~Behaviour() override;
 
-    // In the order of a life: created and enabled at once when the object is active (else when it first
-    // becomes so), started before the first step or frame that follows. When the creation throws, none follows.
+    // In the order of a life: created and enabled at once when the object is active (else when it first becomes so),
+    // started before the first step or frame that follows. Only what OnFrame makes has its first OnLateFrame still in
+    // that frame, before its first OnFrame. When the creation throws, none follows.
     virtual void OnCreated() {}
     virtual void OnEnabled() {}
     virtual void OnStart() {}
