@@ -1,12 +1,15 @@
 // Which way of playing wins: the share of matches that somebody with a habit wins against his equal, who swipes as most
 // people do and aims at the far corners. Whoever changes a strength, a string or a curve sees here what becomes of it.
 //
-// A run is named Habit/NAME/ARENA/FRAMES. Wanted: no more than 0.4 for who does not aim, and for each habit the same on
-// screens of 30, 60 and 144 frames a second.
+// A run is named Habit/NAME/ARENA/FRAMES. Wanted: no more than 0.4 for who does not aim, no less for who serves hard,
+// and for each habit the same on screens of 30, 60 and 144 frames a second. "serve" is the share of points that who
+// serves them wins, whoever of the two it is: 0.48 to 0.6 between players of one habit.
 
 #include <benchmark/benchmark.h>
 
 #include "bench/Times.h"
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/rules.h"
 #include "tests/match/SwipedMatch.h"
 
 namespace Gameplay {
@@ -19,33 +22,63 @@ SwipingPerson PersonIn(int64_t arena, const SwipingSkill& skill) {
     return {.cardLevel = cardLevel, .skill = skill, .maxTrophies = MaxTrophies[cardLevel]};
 }
 
+// Counts the points that are won by who serves them.
+class ServeCount {
+public:
+    void Look(Contexts& match) {
+        for (const GameEntity* player : match.game().GetGroup(GameMatcher::ECSServer)) serving = player->eCSTeam().Team;
+        const auto& decided = match.gameState().GetGroup(GameStateMatcher::ECSPoint);
+        if (!decided.Empty() && !wasDecided) {
+            ++points;
+            won += decided.SingleEntity()->eCSPoint().ScoringTeam == serving;
+        }
+        wasDecided = !decided.Empty();
+    }
+    double Share() const { return static_cast<double>(won) / points; }
+
+private:
+    Team serving = Team::A;
+    bool wasDecided = false;
+    int points = 0, won = 0;
+};
+
 // Who wins does not hang on the side that he begins on.
-void Habit(benchmark::State& state, const SwipingSkill& habit) {
+void Habit(benchmark::State& state, const SwipingSkill& habit, const SwipingSkill& ofHisEqual) {
+    constexpr int64_t LongestMatch = 3600;  // in seconds
     Club club;
-    const int64_t arena = state.range(0);
-    const SwipingPerson his = PersonIn(arena, habit), usual = PersonIn(arena, {});
+    ServeCount serves;
+    const int64_t arena = state.range(0), framesPerSecond = state.range(1);
+    const SwipingPerson his = PersonIn(arena, habit), other = PersonIn(arena, ofHisEqual);
     int32_t matches = 0, won = 0;
     for (auto _ : state) {
         const bool isA = ++matches % 2 == 0;
-        SwipedMatch match(club, matches * 7919, isA ? his : usual, isA ? usual : his,
+        SwipedMatch match(club, matches * 7919, isA ? his : other, isA ? other : his,
                           {.tourId = "Tour" + std::to_string(arena), .slowdownFactor = 1.0f});
-        match.framesPerSecond = static_cast<double>(state.range(1));
-        if (!match.Play(3600)) return state.SkipWithError("A match does not end");
+        match.framesPerSecond = static_cast<double>(framesPerSecond);
+        for (int64_t frame = 0; match.session.ends.empty(); ++frame) {
+            if (frame > LongestMatch * framesPerSecond) return state.SkipWithError("A match does not end");
+            match.RunFrame();
+            serves.Look(match.ServerWorld());
+        }
         const auto& scores = match.session.ends.front().scores;
         won += (scores.at(Team::A) > scores.at(Team::B)) == isA;
     }
     state.counters["won"] = static_cast<double>(won) / matches;
+    state.counters["serve"] = serves.Share();
 }
 
+#define PLAY(name, habit, ofHisEqual)                 \
+    BENCHMARK_CAPTURE(Habit, name, habit, ofHisEqual) \
+        ->ArgsProduct({{1, 4, 6}, {60}})              \
+        ->ArgsProduct({{4}, {30, 144}})               \
+        ->Iterations(Bench::Times(200))               \
+        ->Unit(benchmark::kMillisecond)
 #define HABIT(name, ...)                      \
     constexpr SwipingSkill name{__VA_ARGS__}; \
-    BENCHMARK_CAPTURE(Habit, name, name)      \
-        ->ArgsProduct({{1, 4, 6}, {60}})      \
-        ->ArgsProduct({{4}, {30, 144}})       \
-        ->Iterations(Bench::Times(200))       \
-        ->Unit(benchmark::kMillisecond)
+    PLAY(name, name, Usual)
 
-HABIT(Usual);
+constexpr SwipingSkill Usual;
+PLAY(Usual, Usual, Usual);
 
 // Of these nobody aims.
 HABIT(FlicksToMiddle, .fastestSwipe = 0.05f, .slowestSwipe = 0.1f, .aim = Aim::Middle);
@@ -61,6 +94,17 @@ HABIT(SlowCorners, .fastestSwipe = 0.3f, .slowestSwipe = 0.45f);
 HABIT(AwayFromOpponent, .aim = Aim::AwayFromOpponent);
 HABIT(EasyBallsHard, .hitsEasyBallsHard = true);
 HABIT(FollowsToNet, .followsToNet = true);
+HABIT(ServesHard, .servesHard = true);
+
+// Players of one habit.
+PLAY(BothAway, AwayFromOpponent, AwayFromOpponent);
+constexpr SwipingSkill Good{.aimSpread = 0.2f,
+                            .wildSwipes = 0.0f,
+                            .timingSpread = 0.03f,
+                            .fastestSwipe = 0.14f,
+                            .slowestSwipe = 0.2f,
+                            .aim = Aim::AwayFromOpponent};
+PLAY(BothGood, Good, Good);
 
 }  // namespace
 }  // namespace Gameplay

@@ -229,7 +229,7 @@ void NetworkedMatch::Client::CountReconciliation() {
         report += EntityNetworkSerializer::LogDiscrepancies(*snapshot, *state);
     }
     if (!isPredicted) {
-        ++unpredicted;
+        if (!me.isECSMissedStroke()) ++unpredicted;  // of a stroke that he does not make nobody keeps a snapshot
     } else if (report.empty()) {
         ++confirmed;
     } else {

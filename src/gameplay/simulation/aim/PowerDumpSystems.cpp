@@ -1,5 +1,6 @@
 #include "gameplay/simulation/aim/PowerDumpSystems.h"
 
+#include <algorithm>
 #include <cstdio>
 
 #include "ecs/generated/components/bot.h"
@@ -18,8 +19,9 @@ struct PowerDump {
           increase(config.Parameters.TimeToLandIncreaseByScore(static_cast<float>(ball.eCSBallScore().Score))),
           penalty(config.Parameters.RelativeNssPenaltyByScore(static_cast<float>(ball.eCSBallScore().Score))) {}
 
-    float DoAbsoluteWhole(float timeToLand) const {
-        return timeToLand + increase < longest ? timeToLand + increase : longest;
+    // Who meets a ball very well hits harder than he swipes, as far as he can.
+    float DoAbsoluteWhole(float timeToLand, float min) const {
+        return std::min(std::max(timeToLand + increase, min), longest);
     }
     float DoAbsoluteCap(float timeToLand, float min) const {
         return min + increase > timeToLand ? min + increase : timeToLand;
@@ -55,7 +57,7 @@ void ECSStrokePowerDumpSystem::Execute() {
             const PowerDump dump(config, *ball);
             const float asked = info.TimeToLandWithoutPowerDump;
             if (kind.AbsoluteWhole) {
-                info.TimeToLand = dump.DoAbsoluteWhole(asked);
+                info.TimeToLand = dump.DoAbsoluteWhole(asked, info.MinTimeToLand);
             } else if (kind.AbsoluteCap) {
                 info.TimeToLand = dump.DoAbsoluteCap(asked, info.MinTimeToLand);
             } else if (kind.RelativeCap) {
@@ -83,7 +85,7 @@ void ECSStrokePowerDumpDebugVisualSystem::Execute() {
                 const float asked = aim.TimeToLandWithoutPowerDump;
                 char text[256];
                 std::snprintf(text, sizeof text, "MinTtl %.4f - NoDumpTtl %.4f\n%.4f -- %.4f -- %.4f -- %.4f",
-                              aim.MinTimeToLand, asked, dump.DoAbsoluteWhole(asked),
+                              aim.MinTimeToLand, asked, dump.DoAbsoluteWhole(asked, aim.MinTimeToLand),
                               dump.DoAbsoluteCap(asked, aim.MinTimeToLand),
                               dump.DoRelativeCap(asked, aim.MinTimeToLand),
                               dump.DoAbsoluteLinear(aim.MinTimeToLand, aim.NormalizedSpeed));

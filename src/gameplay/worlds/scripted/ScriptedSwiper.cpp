@@ -61,8 +61,8 @@ bool ScriptedSwiper::MayServe(const GameEntity& me) const {
 
 // The swipe that tosses the ball strikes it as well.
 void ScriptedSwiper::Serve(const GameEntity& me) {
-    constexpr float Soft = 0.25f;
-    const float seconds = skill.servesShort ? Soft : Between(0.15f, 0.3f);
+    constexpr float Soft = 0.25f, Hard = 0.1f;
+    const float seconds = skill.servesShort ? Soft : skill.servesHard ? Hard : Between(0.15f, 0.3f);
     SwipeAt(ChooseTarget(me, true), me.eCSPosition().Position, me, true, seconds);
     patience = Between(0.7f, 2.5f);
 }
@@ -80,7 +80,7 @@ void ScriptedSwiper::Return(const GameEntity& me) {
 }
 
 bool ScriptedSwiper::IsEasyBall() const {
-    constexpr int32_t Easy = 80;
+    constexpr int32_t Easy = 90;
     for (const GameEntity* ball : contexts->game().GetGroup(GameMatcher::ECSBallScore)) {
         if (ball->eCSBallScore().Score >= Easy) return true;
     }

@@ -23,6 +23,7 @@ struct SwipingSkill {
 
     Aim aim = Aim::FarCorners;
     bool servesShort = false;   // softly, and just behind the net
+    bool servesHard = false;    // by a flick
     bool followsToNet = false;  // after each stroke of his
     bool hitsEasyBallsHard = false;
 };
