@@ -279,6 +279,15 @@ TEST_F(SharedMatchTest, ComesThoughTheLinkBeforeLedNowhere) {
     ExpectMatchIn("Garden");
 }
 
+TEST_F(SharedMatchTest, IsRefusedWhenItWasPlayedByOtherRules) {
+    std::string replay = Platform::ReadFile(replays / (own + ".dkr"));
+    constexpr size_t Version = 2;  // after its length
+    replay.at(Version) = '1';
+    Platform::WriteFile(replays / "older.dkr", replay, Platform::Readers::Everybody);
+    Follow("older");
+    EXPECT_TRUE(PassUntilSeen("played in another version of the game", 10)) << See();
+}
+
 TEST_F(SharedMatchTest, IsReportedWhenItCannotBeShown) {
     const HeardReports reports;
     CopyReplay(own, "broken", [](auto& match) { match.profiles.pop_back(); });
