@@ -2,8 +2,8 @@
 // people do and aims at the far corners. Whoever changes a strength, a string or a curve sees here what becomes of it.
 //
 // A run is named Habit/NAME/ARENA/FRAMES. Wanted: no more than 0.4 for who does not aim, no less for who serves hard,
-// and for each habit the same on screens of 30, 60 and 144 frames a second. "serve" is the share of points that who
-// serves them wins, whoever of the two it is: 0.48 to 0.6 between players of one habit.
+// about 0.5 for who serves short, and for each habit the same on screens of 30, 60 and 144 frames a second. "serve" is
+// the share of points that who serves them wins, whoever of the two it is: 0.48 to 0.6 between players of one habit.
 
 #include <benchmark/benchmark.h>
 
@@ -86,7 +86,6 @@ HABIT(FlicksToCorners, .fastestSwipe = 0.05f, .slowestSwipe = 0.1f);
 HABIT(AlwaysToMiddle, .aim = Aim::Middle);
 HABIT(AlwaysToOneCorner, .aim = Aim::OneCorner);
 HABIT(AlwaysShort, .aim = Aim::BehindNet);
-HABIT(ServesShort, .servesShort = true);
 
 // And of these everybody does.
 HABIT(QuickCorners, .fastestSwipe = 0.13f, .slowestSwipe = 0.17f);
@@ -95,6 +94,7 @@ HABIT(AwayFromOpponent, .aim = Aim::AwayFromOpponent);
 HABIT(EasyBallsHard, .hitsEasyBallsHard = true);
 HABIT(FollowsToNet, .followsToNet = true);
 HABIT(ServesHard, .servesHard = true);
+HABIT(ServesShort, .servesShort = true);
 
 // Players of one habit.
 PLAY(BothAway, AwayFromOpponent, AwayFromOpponent);

@@ -282,7 +282,7 @@ TEST_F(SharedMatchTest, ComesThoughTheLinkBeforeLedNowhere) {
 TEST_F(SharedMatchTest, IsRefusedWhenItWasPlayedByOtherRules) {
     std::string replay = Platform::ReadFile(replays / (own + ".dkr"));
     constexpr size_t Version = 2;  // after its length
-    replay.at(Version) = '1';
+    replay.at(Version) = '0';
     Platform::WriteFile(replays / "older.dkr", replay, Platform::Readers::Everybody);
     Follow("older");
     EXPECT_TRUE(PassUntilSeen("played in another version of the game", 10)) << See();

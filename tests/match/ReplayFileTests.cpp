@@ -83,12 +83,14 @@ TEST_F(ReplayFile, HoldsTheWholeMatch) {
 TEST_F(ReplayFile, IsRefusedForAnotherVersionOrConfiguration) {
     EXPECT_TRUE(Parse(Serialize(replay), std::nullopt));
     const Marrowvale::HeardReports reports;
+    const std::string version = Marrowvale::Defines::replayVersion;
     EXPECT_FALSE(Parse(Serialize(replay), "other"));
     EXPECT_THAT(reports.texts, testing::ElementsAre("Config hash or replay version mismatch:\n Hash: other vs abc\n "
-                                                    "Replay Version: 2 vs 2"));
+                                                    "Replay Version: " +
+                                                    version + " vs " + version));
     replay.gameplayVersion = 2;
     EXPECT_TRUE(Parse(Serialize(replay), std::nullopt));
-    replay.replayVersion = "1";
+    replay.replayVersion = "0";
     EXPECT_FALSE(Parse(Serialize(replay), std::nullopt));
 }
 
