@@ -264,8 +264,10 @@ TEST_F(DatabaseTest, TakesNoOldCopyForTheTruth) {
     {
         Database database(server / "test.db", Safety::EverySecond);
         const auto written = std::filesystem::last_write_time(server / "test.db");
+        const auto kept = std::filesystem::last_write_time(server / "test.db.bkp");
         pay(database, 30);
         waitForChange(server / "test.db", written);
+        waitForChange(server / "test.db.bkp", kept);  // which is written beside it until then
         pay(database, 60);
         std::filesystem::copy(server, nextGame);
     }
