@@ -263,18 +263,19 @@ TEST_F(DatabaseTest, TakesNoOldCopyForTheTruth) {
     }
     {
         Database database(server / "test.db", Safety::EverySecond);
-        const auto written = std::filesystem::last_write_time(server / "test.db");
         const auto kept = std::filesystem::last_write_time(server / "test.db.bkp");
         pay(database, 30);
-        waitForChange(server / "test.db", written);
-        waitForChange(server / "test.db.bkp", kept);  // which is written beside it until then
+        waitForChange(server / "test.db.bkp", kept);  // for the only time in an hour
+        const auto written = std::filesystem::last_write_time(server / "test.db");
         pay(database, 60);
+        waitForChange(server / "test.db", written);
+        pay(database, 90);
         std::filesystem::copy(server, nextGame);
     }
     Database database(nextGame / "test.db", Safety::EveryChange);
     Rows row = database.Find("SELECT count(*) FROM paid WHERE what LIKE 'y%'");
     row.Next();
-    EXPECT_EQ(row.Integer(0), 2);
+    EXPECT_EQ(row.Integer(0), 3);
 }
 
 }  // namespace
