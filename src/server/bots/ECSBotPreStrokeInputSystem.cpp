@@ -147,9 +147,10 @@ void ECSBotPreStrokeInputSystem::Strike(GameEntity& bot, Metagame::BotStrokeConf
     const GameplayParamsAsset& parameters = world.config.Parameters;
     const auto score = static_cast<float>(ball.eCSBallScore().Score);
     float timeToLand = GetInitialTimeToLand(speed, target, ball, state);
-    // Balls that are hard to play cost a part of the speed.
+    // Balls that are hard to play cost a part of the speed. Easy ones add none: these strokes are nearly as fast as can
+    // be, and would end in the net.
     if (bot.hasECSPowerDump() && bot.eCSPowerDump().AbsoluteWhole && !bot.hasECSServer()) {
-        timeToLand += parameters.TimeToLandIncreaseByScore(score);
+        timeToLand += std::max(parameters.TimeToLandIncreaseByScore(score), 0.0f);
     }
     timeToLand = std::min(timeToLand, longest);
 

@@ -4,6 +4,7 @@
 
 #include "gameplay/rules/rally/MatchCommentary.h"
 #include "match/replay/ReplayMatchData.h"
+#include "model/bots/BotManager.h"
 #include "model/bots/BotsConfig.h"
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/DataAsset.h"
@@ -25,7 +26,9 @@ struct Calls {
     std::string heard;
 };
 
-class BotMatchReplay : public testing::TestWithParam<int32_t> {
+constexpr int32_t Seed = 116;
+
+class AgainstBot : public testing::Test {
 protected:
     Machine Bot(BotSkillLevel skill) {
         Metagame::BotsConfig bots;
@@ -58,19 +61,26 @@ protected:
         return calls.heard;
     }
 
-    std::mt19937 draws{static_cast<uint32_t>(GetParam())};
+    std::mt19937 draws{Seed};
     Platform::UniformRandom random{draws};
     Club club;
 };
 
 // A bot that has struck goes on by itself, of which no record tells. In these matches somebody sees where it stands.
-TEST_P(BotMatchReplay, ShowsTheMatchThatWasPlayed) {
-    SwipedMatch match(club, GetParam(), {}, Bot(BotSkillLevel::Easy));
+TEST_F(AgainstBot, ReplayShowsTheMatchThatWasPlayed) {
+    SwipedMatch match(club, Seed, {}, Bot(BotSkillLevel::Easy));
     const Calls calls(match.Server());
     ASSERT_TRUE(match.Play(MostSeconds));
     EXPECT_EQ(PlayAgain(match.Data(), match.session.ends[0].inputs), calls.heard);
 }
 
-INSTANTIATE_TEST_SUITE_P(, BotMatchReplay, testing::Values(116));
+// Its answers to the easiest of balls have to cross the net.
+TEST_F(AgainstBot, NobodyWinsBySoftStrokes) {
+    const SwipingPerson soft{.skill = {.fastestSwipe = 0.45f, .slowestSwipe = 0.6f, .aim = Aim::Middle}};
+    SwipedMatch match(club, Seed, soft, Bot(BotSkillLevel::Hard));
+    ASSERT_TRUE(match.Play(MostSeconds));
+    const auto& scores = match.session.ends[0].scores;
+    EXPECT_LT(scores.at(Team::A), scores.at(Team::B));
+}
 
 }  // namespace
