@@ -94,7 +94,7 @@ TEST_F(WireframeTest, FromTheStartToTheHub) {
     wireframe.ShowId("AB12");
     EXPECT_EQ(player.See(0.5), R"(
 LoadingView
-  1.2.0(1)
+  1.2.1(1)
   TENNIS
   A hint
   50%
@@ -105,7 +105,7 @@ BaseWindow
     wireframe.connectionHandler.PresentConnectionError("metagame", Note("try again"));
     EXPECT_EQ(player.See(0.5), R"(
 LoadingView
-  1.2.0(1)
+  1.2.1(1)
   TENNIS
   A hint
   50%

@@ -14,7 +14,7 @@ class Preferences;
 namespace Marrowvale::Defines {
 
 inline constexpr int gameplayVersion = 1;                                          // of replays
-inline constexpr const char* replayVersion = "2";                                  // rises with the rules of a match
+inline constexpr const char* replayVersion = "3";                                  // rises with the rules of a match
 inline constexpr const char* certificateFullPath = "certificate.crt";              // of the metagame connection
 inline constexpr const char* platform = "android";                                 // the folder of downloaded bundles
 inline constexpr const char* EMPTY_UUID = "00000000-0000-0000-0000-000000000000";  // "none" wherever an id is wanted

@@ -15,7 +15,7 @@ enum class NetworkKind { None, MobileData, LocalArea };
 // What a running program knows of itself, and where its files are.
 struct Application {
     std::string productName = "Tennis";
-    std::string version = "1.2.0";
+    std::string version = "1.2.1";
     NetworkKind network = NetworkKind::LocalArea;  // what downloads cost
 
     std::filesystem::path shippedPath = PackedFolder() / "shipped";      // read-only, comes with the build

@@ -161,7 +161,7 @@ private:
 constexpr struct {
     const char* version;
     uint64_t rally, files;
-} Rules{"2", 18199965275569087521u, 11452214863445793887u};
+} Rules{"3", 18199965275569087521u, 11452214863445793887u};
 
 // Two players keep the ball in play. Every place, speed and flight of it is pinned: client and server, debug
 // and release, must agree to the last bit.

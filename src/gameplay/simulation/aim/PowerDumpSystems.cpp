@@ -12,11 +12,18 @@ namespace Gameplay {
 
 namespace {
 
+// How much later a stroke lands, or sooner where the ball could not be easier. A string can save a stroke from losing
+// power, but makes no ball easy.
+float Increase(const GameplayParamsAsset& parameters, const ECSBallScoreComponent& ball) {
+    const auto by = [&](int32_t score) { return parameters.TimeToLandIncreaseByScore(static_cast<float>(score)); };
+    return std::max(by(ball.Score), std::min(by(ball.ScoreOriginal), 0.0f));
+}
+
 // The four ways to dump power, each the time that the ball then takes to land.
 struct PowerDump {
     PowerDump(const GameConfig& config, const GameEntity& ball)
         : longest(config.Remote.MaxTTL),
-          increase(config.Parameters.TimeToLandIncreaseByScore(static_cast<float>(ball.eCSBallScore().Score))),
+          increase(Increase(config.Parameters, ball.eCSBallScore())),
           penalty(config.Parameters.RelativeNssPenaltyByScore(static_cast<float>(ball.eCSBallScore().Score))) {}
 
     // Who meets a ball very well hits harder than he swipes, as far as he can.

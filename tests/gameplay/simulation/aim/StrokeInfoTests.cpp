@@ -124,6 +124,21 @@ TEST_F(StrokeInfo, LosesPowerToAHardBall) {
     EXPECT_FLOAT_EQ(Compute(0.1f).TimeToLand, plain(0.1f));
 }
 
+TEST_F(StrokeInfo, GainsPowerFromAVeryEasyBall) {
+    Tune(match.config.Parameters, R"({
+        "timeToLandIncreaseByScoreCurves": [{"name": "", "curve": [[0, 0], [50, 0], [100, -0.5]]}]
+    })");
+    const float min = Compute(0).MinTimeToLand;
+    const float plain = min + 0.9f * (2.25f - min);
+    player.ReplaceECSPowerDump({.AbsoluteWhole = true});
+    ECSBallScoreComponent& score = match.ball->eCSBallScore();
+    score.ScoreOriginal = score.Score;
+    EXPECT_FLOAT_EQ(Compute(0.9f).TimeToLand, plain - 0.5f);
+    EXPECT_FLOAT_EQ(Compute(0.1f).TimeToLand, min) << "no harder than he can";
+    score.ScoreOriginal = 50;
+    EXPECT_FLOAT_EQ(Compute(0.9f).TimeToLand, plain) << "a string makes it no easier";
+}
+
 TEST_F(StrokeInfo, OfTheServerOverridesWhatAClientSends) {
     const auto simulate = [&] {
         ECSCreateStrokeInfoFromStrokeSystem(match.world.game(), match.world.input(), match.world.gameState()).Execute();
