@@ -275,7 +275,7 @@ TEST_F(SharedMatchTest, ComesThoughTheLinkBeforeLedNowhere) {
     Follow("Tour2");
     line.Bring("gone");
     line.Bring("Tour2");
-    ASSERT_TRUE(PassUntilSeen("no longer available", 10));
+    ASSERT_TRUE(PassUntilSeen("cannot be shown", 10));
     ExpectMatchIn("Garden");
 }
 

@@ -123,7 +123,7 @@ TEST_F(EventTest, LeadsFromTheHubToTheTargetsAndBackWithAPrize) {
     Pass(2);
     Look("event-5-hub");
     ScreensOf(*this).services.externalRequests.ReceiveReplayRequest("gone", "somebody", [] {});
-    EXPECT_TRUE(PassUntilSeen("no longer available", 10)) << "replays do not end with the other court";
+    EXPECT_TRUE(PassUntilSeen("cannot be shown", 10)) << "replays do not end with the other court";
 }
 
 // While a round is named no ball is under way whose result would end it.

@@ -61,7 +61,7 @@ protected:
     void FollowLink() {
         Platform::Stage::Of(engine)->device.Open(Marrowvale::ReplayLink{"gone", "somebody"}.Address());
     }
-    static constexpr const char* MatchIsGone = "no longer available";
+    static constexpr const char* MatchIsGone = "cannot be shown";
 
     float ballDepth = 0.0f;
     int pages = 10;  // so that the pictures are in their order

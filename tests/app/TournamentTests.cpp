@@ -305,7 +305,7 @@ TEST_F(LongTournamentSearchTest, EndsOnlyWithWhoeverGoesAway) {
     bool hasBegunAnew = false;
     game->Initializer()->Screens()->services.externalRequests.ReceiveReplayRequest("gone", "somebody",
                                                                                    [&] { hasBegunAnew = true; });
-    ASSERT_TRUE(PassUntilSeen("no longer available", 10));
+    ASSERT_TRUE(PassUntilSeen("cannot be shown", 10));
     EXPECT_TRUE(Sees("MatchmakingView") && !Sees("FriendsRankingView")) << See();
     EXPECT_FALSE(hasBegunAnew);
 
