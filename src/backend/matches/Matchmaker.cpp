@@ -19,7 +19,6 @@ namespace {
 // often the nearer their step is. CareerBench shows how people fare with that.
 const char* BotSkillFor(const Player& player, std::mt19937& random) {
     using enum Gameplay::BotSkillLevel;
-    if (player.Matches() < 3) return Gameplay::BotSkillText(SuperEasy);
     struct Step {
         uint32_t trophies;
         Gameplay::BotSkillLevel skill;
