@@ -176,7 +176,7 @@ TEST_F(BackendTest, FindsABotForWhoeverStaysAlone) {
     ann.Request("metagame.matchmakingHandler.findMatch");
     EXPECT_EQ(Get<std::string>(Get<object>(ann.Read(), "body"), "code"), "TEN-200");
     const protos::TeamPlayer& bot = asked.teamb(0);
-    EXPECT_NE(bot.botskill(), "");
+    EXPECT_THAT(bot.botskill(), testing::AnyOf("easy", "medium"));
     EXPECT_EQ(bot.accesstoken(), bot.publicid());
     EXPECT_EQ(bot.trophies(), 900) << "as whoever comes so far";
 
