@@ -63,7 +63,7 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     // The social service was away when the game began.
     NakamaSessionApi::Instance(engine)->Invalidate();
     Tap("Club");
-    ASSERT_TRUE(PassUntilSeen("No clubs here yet", 10));
+    ASSERT_TRUE(PassUntilSeen("No clubs to join yet", 10));
 
     // Ann founds a club that decides who comes in.
     ASSERT_TRUE(PassUntilSeen("Create a club", 10));
