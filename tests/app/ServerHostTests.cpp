@@ -137,7 +137,7 @@ TEST_F(ServerHostTest, FinishesItsMatchesOrCallsThemOffBeforeItEnds) {
     StartBackend(join);
     const auto startWithMatch = [&] {
         servers.clear();
-        StartServer("g", join);
+        StartServer("g", join).secondsOfFrame = 0.0;  // or the match may be over before the back-end has answered
         std::string matchId;
         EXPECT_TRUE(PassUntil([&] {
             matchId = CreateMatches(1).front();
@@ -149,6 +149,7 @@ TEST_F(ServerHostTest, FinishesItsMatchesOrCallsThemOffBeforeItEnds) {
     servers[0]->manager->Finish();
     EXPECT_TRUE(PassUntil([&] { return CreateMatches(1).front().empty(); })) << "it takes no more";
     EXPECT_EQ(Record(finished).state, MatchRecord::State::Running);
+    servers[0]->secondsOfFrame = 0.05;
     EXPECT_TRUE(PassUntil([&] { return servers[0]->engine.IsQuitting(); }));
     EXPECT_EQ(Record(finished).state, MatchRecord::State::Ended);
 
