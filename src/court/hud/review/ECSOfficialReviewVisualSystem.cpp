@@ -1,11 +1,11 @@
 #include "court/hud/review/ECSOfficialReviewVisualSystem.h"
 
 #include "court/hud/messages/IUIOfficialReviewCameraView.h"
+#include "court/presentation/ball/marks/DrawnMark.h"
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/hud.h"
-#include "gameplay/simulation/ball/BallLanding.h"
 
 namespace Gameplay {
 
@@ -29,7 +29,7 @@ void ECSOfficialReviewVisualSystem::Show(const GameEntity& ball, const GameEntit
     const Platform::Vector3 towardsNet{0.0f, 0.0f, -player.eCSPosition().Position.z};
     for (GameEntity* view : hiddenViews) {
         view->setECSVisible(true);
-        view->eCSOfficialReviewVisual().View->Show(GetBallEllipse(ball.eCSFlightState().Trajectory()),
+        view->eCSOfficialReviewVisual().View->Show(DrawnMark(ball.eCSFlightState().Trajectory()),
                                                    towardsNet.Normalized());
     }
 }

@@ -2,6 +2,7 @@
 #include "court/presentation/ball/ECSBallMovementVisualSystem.h"
 #include "court/presentation/ball/effects/StrokeEffectSystems.h"
 #include "court/presentation/ball/marks/BallShadeController.h"
+#include "court/presentation/ball/marks/DrawnMark.h"
 #include "court/presentation/ball/marks/ECSBallShadeSystem.h"
 #include "court/presentation/ball/physics/ECSBallPhysicsVisualSystems.h"
 #include "court/presentation/characters/animation/ServeTossSystems.h"
@@ -171,6 +172,14 @@ TEST_F(BallTest, LeavesAMarkWhereItFirstBounces) {
     marks.Execute();
     EXPECT_FALSE(mark.isECSVisible());
     EXPECT_FALSE(shade.Object().IsActive());
+}
+
+TEST_F(BallTest, LeavesItsMarkBesideTheServiceLinesThatItHasMissed) {
+    constexpr float HalfLine = 0.03f;
+    Fly({0, 1, -10}, {-0.09f, 0, 6.53f}, 1.0f);
+    const auto mark = DrawnMark(Flight());
+    EXPECT_LT(mark.Position.x + mark.P, -HalfLine);
+    EXPECT_GT(mark.Position.y - mark.Q, 6.4f + HalfLine);
 }
 
 TEST_F(BallTest, FallsAndRollsOnceItHasLeftTheGame) {

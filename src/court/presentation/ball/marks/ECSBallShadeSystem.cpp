@@ -1,11 +1,11 @@
 #include "court/presentation/ball/marks/ECSBallShadeSystem.h"
 
 #include "court/presentation/ball/marks/BallShadeController.h"
+#include "court/presentation/ball/marks/DrawnMark.h"
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/flight.h"
 #include "flight/FixedStep.h"
-#include "gameplay/simulation/ball/BallLanding.h"
 #include "gameplay/simulation/ball/DrawnBounce.h"
 #include "gameplay/simulation/strokes/StrokeTypeExtensionUtil.h"
 #include "platform/math/Mathf.h"
@@ -47,7 +47,7 @@ void ECSBallShadeSystem::Leave(const GameEntity& ball) const {
     GameEntity& mark = **freeMarks.begin();
     BallShadeController& shade = *mark.eCSBallShade().shade;
     mark.setECSVisible(true);
-    const auto ellipse = GetBallEllipse(ball.eCSFlightState().Trajectory());
+    const auto ellipse = DrawnMark(ball.eCSFlightState().Trajectory());
     // Its sound comes from there as soon as it appears.
     shade.Object().transform.SetPosition({ellipse.Position.x, 0.0f, ellipse.Position.y});
     shade.Object().SetActive(true);
