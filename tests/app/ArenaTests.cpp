@@ -193,9 +193,9 @@ TEST_F(SharedMatchTest, ComesAfterTheOneThatIsShown) {
     Follow("Tour2");
     Pass(1);
     Follow("Tour3");
-    ASSERT_NO_FATAL_FAILURE(ExpectMatchIn("Garden"));
-    Skip();
     ASSERT_NO_FATAL_FAILURE(ExpectMatchIn("OldTown"));
+    Skip();
+    ASSERT_NO_FATAL_FAILURE(ExpectMatchIn("Garden"));
     Follow("Tour3");
     Skip();
     ASSERT_TRUE(PassUntilInHub());
@@ -253,7 +253,7 @@ TEST_F(SharedMatchTest, ComesAfterHisOwnWhenItIsSlower) {
     line.Bring("Tour2");
     ASSERT_NO_FATAL_FAILURE(ExpectMatchIn("Seaside"));
     Skip();
-    ASSERT_NO_FATAL_FAILURE(ExpectMatchIn("Garden"));
+    ASSERT_NO_FATAL_FAILURE(ExpectMatchIn("OldTown"));
     Skip();
     ASSERT_TRUE(PassUntilInHub());
 
@@ -263,7 +263,7 @@ TEST_F(SharedMatchTest, ComesAfterHisOwnWhenItIsSlower) {
     ASSERT_NO_FATAL_FAILURE(ExpectMatchIn("Seaside"));
     line.Bring("Tour3");
     Skip();
-    ASSERT_NO_FATAL_FAILURE(ExpectMatchIn("OldTown"));
+    ASSERT_NO_FATAL_FAILURE(ExpectMatchIn("Garden"));
     Skip();
     ASSERT_TRUE(PassUntilInHub());
 }
@@ -276,7 +276,7 @@ TEST_F(SharedMatchTest, ComesThoughTheLinkBeforeLedNowhere) {
     line.Bring("gone");
     line.Bring("Tour2");
     ASSERT_TRUE(PassUntilSeen("cannot be shown", 10));
-    ExpectMatchIn("Garden");
+    ExpectMatchIn("OldTown");
 }
 
 TEST_F(SharedMatchTest, IsRefusedWhenItWasPlayedByOtherRules) {

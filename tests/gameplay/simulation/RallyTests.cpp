@@ -157,11 +157,12 @@ private:
 };
 
 // Replays play a match anew, and by other rules it would be another match: who changes on purpose what a rally comes
-// to, or the files by which it is played, puts the new number here together with another replayVersion.
+// to, or the files by which it is played, puts the new number here together with another replayVersion. A ground that
+// only looks and sounds otherwise needs none.
 constexpr struct {
     const char* version;
     uint64_t rally, files;
-} Rules{"3", 18199965275569087521u, 11452214863445793887u};
+} Rules{"3", 18199965275569087521u, 13873603538546369821u};
 
 // Two players keep the ball in play. Every place, speed and flight of it is pinned: client and server, debug
 // and release, must agree to the last bit.
