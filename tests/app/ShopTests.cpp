@@ -97,10 +97,12 @@ TEST_F(ShopTest, SellsOneOfEveryKindToAFinger) {
     Touch(*All<UIShopItemCardsViewCell>().at(0)->textPrice);
     Pass(1);
     const int32_t rich = Gems();
+    const std::string copies = All<UIShopBuyCardView>().at(0)->copiesLabel->GetText();
     Look("shop-card");
     Touch(*All<UIShopBuyCardView>().at(0)->enabledBuyButton);
     Pass(1);
     EXPECT_LT(Gems(), rich);
+    EXPECT_NE(All<UIShopBuyCardView>().at(0)->copiesLabel->GetText(), copies) << "he has one more";
     EXPECT_EQ(All<UIShopItemCardsViewCell>().at(0)->textPrice->GetText(),
               All<UIShopBuyCardView>().at(0)->cardPrice->GetText())
         << "what the next one costs";

@@ -48,8 +48,10 @@ void DescribeCard(const ScreenServices& services, const PlayerStoreDeal& deal, U
     const auto& inventory = services.caches.PlayerInventoryCache;
     info.owned = inventory.HasItem(info.itemId);
     info.copiesOwned = info.owned ? inventory.GetCopiesOwned(info.itemId) : 0;
-    info.card =
-        ItemCardData::Of(services, {info.itemId, info.owned ? inventory.GetPlayerItemInfo(info.itemId)->Level : 0});
+    const int32_t level = info.owned ? inventory.GetPlayerItemInfo(info.itemId)->Level : 0;
+    info.copiesForUpgrade =
+        services.configs.ItemsConfig.GetItemConfig(info.itemId).MetagameInfo().GetCopiesForNextLevel(level);
+    info.card = ItemCardData::Of(services, {info.itemId, level});
     info.price = deal.ItemCost(info.owned);
 }
 

@@ -18,6 +18,7 @@ struct UIShopCardsInfo {
     int32_t cardsAvailableToPurchase = 0;
     bool purchaseLimitReached = false;
     int32_t copiesOwned = 0;
+    int32_t copiesForUpgrade = 0;  // below 1: there is no next level
     bool owned = false;
     bool freeGift = false;
     int32_t giftQuantity = 0;

@@ -38,6 +38,13 @@ void UIShopBuyCardViewController::SetupCard() {
     TView().cardPrice->SetText(GroupedNumber(deal.price));
     TView().cardsToDraw->SetText(
         screens.Say("segmented_offers_purchases_left", {std::to_string(deal.cardsAvailableToPurchase)}));
+    const bool isMaxLevel = deal.copiesForUpgrade < 1;
+    const auto owned = static_cast<float>(deal.copiesOwned), needed = static_cast<float>(deal.copiesForUpgrade);
+    TView().copies->SetActive(deal.owned);
+    TView().copiesBar->SetValue(isMaxLevel ? 1.0f : owned / needed);
+    TView().copiesLabel->SetText(isMaxLevel ? screens.Say("card_max_level_label")
+                                            : std::to_string(deal.copiesOwned) + " / " +
+                                                  std::to_string(deal.copiesForUpgrade));
     TView().enabledBuyButton->Object().SetActive(!deal.purchaseLimitReached);
     TView().disabledBuyButton->SetActive(deal.purchaseLimitReached);
 }

@@ -8,6 +8,7 @@
 #include "screens/shop/deals/ShopDeals.h"
 #include "screens/shop/wallet/PurchasePopup.h"
 #include "stage/ui/templates/ViewTemplate.h"
+#include "stage/ui/widgets/Slider.h"
 #include "ui/views/CanvasView.h"
 #include "ui/widgets/UIAnimatedButton.h"
 
@@ -16,17 +17,18 @@ namespace Marrowvale {
 class UIShopBuyCardView final : public UI::CanvasView {
 public:
     Platform::Ref<UIItemCardView> cardCellView;
-    Platform::Ref<Platform::Text> cardPrice, cardsToDraw;
-    Platform::Ref<Platform::SceneObject> attributeHolder, cardsHolder, tooltipLayer;
+    Platform::Ref<Platform::Text> cardPrice, cardsToDraw, copiesLabel;
+    Platform::Ref<Platform::Slider> copiesBar;
+    Platform::Ref<Platform::SceneObject> copies, attributeHolder, cardsHolder, tooltipLayer;
     const Platform::ViewTemplate *upgradableAttributeTemplate = nullptr, *animBuy = nullptr;
     Platform::Ref<Platform::Button> enabledBuyButton, close;
     Platform::Ref<UIAnimatedButton> seeMaxStats;
     Platform::Ref<Platform::SceneObject> disabledBuyButton;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
 
-    FIELDS_AFTER(CanvasView, cardCellView, cardPrice, cardsToDraw, attributeHolder, cardsHolder, tooltipLayer,
-                 upgradableAttributeTemplate, animBuy, enabledBuyButton, close, seeMaxStats, disabledBuyButton,
-                 transitionEnter)
+    FIELDS_AFTER(CanvasView, cardCellView, cardPrice, cardsToDraw, copiesLabel, copiesBar, copies, attributeHolder,
+                 cardsHolder, tooltipLayer, upgradableAttributeTemplate, animBuy, enabledBuyButton, close, seeMaxStats,
+                 disabledBuyButton, transitionEnter)
 };
 
 // Sells copies of a card, as many as the day's deal has. Each is dearer than the one before.
