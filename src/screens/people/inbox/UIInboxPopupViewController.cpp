@@ -5,6 +5,7 @@
 #include "core/util/NumberText.h"
 #include "scene/art/ItemAssetsManager.h"
 #include "stage/ui/Ui.h"
+#include "stage/ui/layout/LayoutElement.h"
 
 namespace Marrowvale {
 
@@ -59,10 +60,19 @@ void UIRewardScrollView::OnResized() {
     Object().transform.localScale = {scale, scale, 1.0f};
 }
 
+// The popup is as high as its message, up to a height for which every screen has room. From there on that scrolls.
+void UIInboxPopupView::SetMessage(const std::string& text) {
+    constexpr float Highest = 1115.0f;  // with half a line at its end, so that one sees that there are more
+    textMessage->SetText(text);
+    GetRect().UpdateLayout();
+    const float height = std::min(textMessage->GetRect().Size().y, Highest);
+    messageArea->Object().Get<Platform::LayoutElement>()->SetFixed({-1.0f, height});
+}
+
 UIInboxPopupViewController::UIInboxPopupViewController(UIInboxPopupView& view, InboxMessage message)
     : PopupViewController(view) {
     view.textTitle->SetText(message.title);
-    view.textMessage->SetText(message.message);
+    view.SetMessage(message.message);
     view.textButton->SetText(message.button);
     const bool hasGifts = message.mail && !message.mail->resources.empty();
     view.gifts->SetActive(hasGifts);

@@ -7,6 +7,7 @@
 #include "stage/ui/templates/ViewTemplate.h"
 #include "stage/ui/text/Text.h"
 #include "stage/ui/widgets/Button.h"
+#include "stage/ui/widgets/ScrollArea.h"
 #include "ui/popup/PopupViewController.h"
 #include "ui/views/CanvasView.h"
 
@@ -40,11 +41,15 @@ class UIInboxPopupView final : public UI::CanvasView {
 public:
     Platform::Ref<UIFxActionPlayer> transitionEnter;
     Platform::Ref<Platform::Text> textTitle, textMessage, textButton;
+    Platform::Ref<Platform::ScrollArea> messageArea;
     Platform::Ref<UIRewardScrollView> rewards;
     Platform::Ref<Platform::SceneObject> gifts;  // their place
     Platform::Ref<Platform::Button> continueButton, close;
 
-    FIELDS_AFTER(CanvasView, transitionEnter, textTitle, textMessage, textButton, rewards, gifts, continueButton, close)
+    void SetMessage(const std::string& text);
+
+    FIELDS_AFTER(CanvasView, transitionEnter, textTitle, textMessage, textButton, messageArea, rewards, gifts,
+                 continueButton, close)
 };
 
 // What a message says. The callbacks come once the popup has gone.

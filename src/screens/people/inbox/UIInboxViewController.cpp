@@ -20,7 +20,10 @@ namespace {
 
 bool HasGift(const Mail& mail) { return !mail.claimed && !mail.resources.empty(); }
 
-const char* ButtonKey(const Mail& mail) { return mail.claimed ? "received" : "collect_reward"; }
+const char* ButtonKey(const Mail& mail) {
+    if (mail.resources.empty()) return "button_got_it";
+    return mail.claimed ? "received" : "collect_reward";
+}
 
 }  // namespace
 
@@ -101,12 +104,11 @@ void UIInboxViewController::OnOpenClicked(const Mail& mail) {
     });
     PresentViewController(
         UI::Framework::Of(GetEngine())
-            .Create<UIInboxPopupViewController>(
-                "InboxPopupView", InboxMessage{.title = screens.Say("news"),
-                                               .message = Escape(mail.message),
-                                               .button = screens.Say(HasGift(mail) ? ButtonKey(mail) : "button_got_it"),
-                                               .mail = &mail,
-                                               .onContinue = take}));
+            .Create<UIInboxPopupViewController>("InboxPopupView", InboxMessage{.title = screens.Say("news"),
+                                                                               .message = Escape(mail.message),
+                                                                               .button = screens.Say(ButtonKey(mail)),
+                                                                               .mail = &mail,
+                                                                               .onContinue = take}));
 }
 
 void UIInboxViewController::ClaimRewards(const std::string& mailId) {
