@@ -127,9 +127,12 @@ TEST_F(BlockedStartTest, ReadsADamagedBundleAgain) {
     SeeAndTryAgain("Game damaged", "Try again", "blocked-damage");
 }
 
-// The player keeps his account and his place when he changes the language.
+// The player keeps his account and his place when he changes the language, also one that no longer ships.
 TEST_F(GameTest, SpeaksTheLanguageThatThePlayerChooses) {
     Open();
+    ASSERT_TRUE(PassUntilInHub());
+    game->Initializer()->Screens()->services.preferences.SetLanguage("fr");
+    Restart();
     ASSERT_TRUE(PassUntilInHub());
     auto& hub =
         dynamic_cast<Marrowvale::UIMainHubViewController&>(*game->Initializer()->Wireframe().CurrentViewController());

@@ -28,9 +28,10 @@ std::vector<std::string> GraphicsNames(const UIViewControllerFactory& screens) {
     return names;
 }
 
-// The first when the device speaks one that does not ship.
-size_t IndexOf(const LocalizationLanguages& all, const LocalizationLanguage* language) {
-    const auto found = std::ranges::find_if(all, [&](const auto& candidate) { return candidate.get() == language; });
+// The first if the player has chosen one that no longer ships.
+size_t IndexOfChosen(const LocalizationManager& languages) {
+    const auto& all = languages.BuildTimeLanguages();
+    const auto found = std::ranges::find(all, languages.SelectedLocalizationLanguage());
     return found == all.end() ? 0 : static_cast<size_t>(found - all.begin());
 }
 
@@ -55,7 +56,7 @@ void UISettingsViewController::SetupSwitches() {
     UISettingsView& view = TView();
     view.music->SetOn(preferences.MusicEnabled());
     view.sounds->SetOn(preferences.SfxEnabled());
-    view.languageName->SetText(languages.SelectedLocalizationLanguage()->DisplayName);
+    view.languageName->SetText(languages.BuildTimeLanguages()[IndexOfChosen(languages)]->DisplayName);
     view.graphicsName->SetText(
         screens.Say("settings_graphics_" + QualityUtil::QualityName(QualityUtil::Level(GetEngine()))));
     const auto& remote = screens.services.match.configuration.RemoteConfiguration();
@@ -138,10 +139,9 @@ void UISettingsViewController::ChooseRegion() {
 }
 
 void UISettingsViewController::ChooseLanguage() {
-    const auto& all = languages.BuildTimeLanguages();
     std::vector<std::string> names;
-    for (const auto& language : all) names.push_back(language->DisplayName);
-    const size_t current = IndexOf(all, languages.SelectedLocalizationLanguage().get());
+    for (const auto& language : languages.BuildTimeLanguages()) names.push_back(language->DisplayName);
+    const size_t current = IndexOfChosen(languages);
     const auto choose = [this, current](size_t index) {
         if (index == current) return;
         preferences.SetLanguage(languages.BuildTimeLanguages()[index]->Id);
