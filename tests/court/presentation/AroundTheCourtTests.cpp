@@ -26,7 +26,6 @@ protected:
         visual.lineRefereeLeft = left = referee();
         visual.lineRefereeRight = right = referee();
         game.CreateEntity()->AddECSLineRefereeVisual(&visual);
-        ball.AddECSExpectedReceiver(2);
         ball.setECSValidTrajectory(false);
     }
     // Who has a hand up once the ball is seen to bounce there.

@@ -1,5 +1,7 @@
 #include "court/match/replays/SpectatedMatch.h"
 
+#include "court/hud/connection/LagIconSystems.h"
+
 namespace Gameplay {
 
 SpectatedMatch::SpectatedMatch(const MatchServices& services, const GameRemoteConfig& remoteConfig,
@@ -26,6 +28,7 @@ void SpectatedMatch::Watch(const std::string& playerId, PresentationParts parts,
         try {
             world = MatchManager(services).CreateReplayClientMatch(remoteConfig, match.MatchData(), *client, watched,
                                                                    parts);
+            FollowLatency(world, *client);
             onPrepared();
         } catch (const std::exception& error) {
             return onFailure({.Message = error.what()});

@@ -11,10 +11,9 @@ namespace Gameplay {
 ECSLineRefereeAnimationSystem::ECSLineRefereeAnimationSystem(GameContext& game, GameStateContext& gameState)
     : game(game),
       referees(Needs(game.GetGroup(GameMatcher::ECSLineRefereeVisual))),
-      badBalls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState,
-                                                GameMatcher::ECSWarpedParametricTime, GameMatcher::ECSExpectedReceiver)
-                                 .AnyOf(GameMatcher::ECSStrokeContact, GameMatcher::ECSInGame)
-                                 .NoneOf(GameMatcher::ECSValidTrajectory, GameMatcher::ECSCloseToLine))),
+      badBalls(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSWarpedParametricTime)
+              .NoneOf(GameMatcher::ECSValidTrajectory, GameMatcher::ECSCloseToLine, GameMatcher::ECSServing))),
       tosses(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSThrowAnimation))),
       localPlayers(game.GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSTeam).NoneOf(GameMatcher::ECSRemote))),

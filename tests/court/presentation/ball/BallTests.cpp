@@ -202,6 +202,18 @@ TEST_F(BallTest, FallsAndRollsOnceItHasLeftTheGame) {
     movement.Execute();
     EXPECT_GT(Place().x, left.x) << "on its way";
 
+    striker.AddECSStroking({});
+    Drawn().LastFrameParametricTime = 0.9f;
+    physics.Execute();
+    EXPECT_TRUE(ball.isECSPhysics()) << "he only swings on";
+    Drawn() = {};
+    physics.Execute();
+    EXPECT_FALSE(ball.isECSPhysics()) << "he has struck it again";
+    striker.RemoveECSStroking();
+    Drawn().ParametricTime = 0.95f;
+    physics.Execute();
+    ASSERT_TRUE(ball.isECSPhysics());
+
     ball.setECSInGame(false);
     match.AddECSStartRally(0);
     physics.Execute();

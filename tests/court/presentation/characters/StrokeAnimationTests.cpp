@@ -213,6 +213,9 @@ TEST_F(StrokeAnimationTest, ServerBouncesTheBallWhileHeWaits) {
     while (server.eCSClock().Tick < bounce.EndTick) Step();
     EXPECT_EQ(server.eCSServeBounceAnimation().StartTick, bounce.EndTick) << "and again";
     EXPECT_TRUE(Is(server, Parameter::ServeBounce));
+    server.eCSClock().Tick = server.eCSServeBounceAnimation().EndTick;  // an opponent's clock may leave a tick out
+    Step();
+    EXPECT_EQ(server.eCSServeBounceAnimation().StartTick, server.eCSClock().Tick) << "not the ended one for good";
 
     server.AddECSServing(server.eCSClock().Tick);
     Step();

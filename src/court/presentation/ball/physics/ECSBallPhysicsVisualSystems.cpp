@@ -20,6 +20,11 @@ void TakeBack(GameEntity& ball) {
     ball.eCSBallPhysics().Value->DisablePhysics();
 }
 
+// Whoever has struck it swings on, also while it leaves the court.
+bool IsJustStruck(const GameEntity& ball) {
+    return ball.hasECSStrokeCollision() || ball.eCSWarpedParametricTime().LastFrameParametricTime <= 0.0f;
+}
+
 }  // namespace
 
 ECSBallPhysicsEnableSystem::ECSBallPhysicsEnableSystem(GameContext& game, GameStateContext& gameState)
@@ -81,7 +86,7 @@ void ECSBallPhysicsDisableSystem::Execute() {
     }
     for (GameEntity* striker : strikers) {
         for (GameEntity* ball : game.GetEntitiesWithECSOwner(striker->eCSPlayer().Id)) {
-            if (!ball->hasECSBall() || !ball->isECSPhysics()) continue;
+            if (!ball->hasECSBall() || !ball->isECSPhysics() || !IsJustStruck(*ball)) continue;
             TakeBack(*ball);
             // Worth a look by whoever dumps the match's state.
             ball->setECSDebugEntity(true);

@@ -60,7 +60,7 @@ void ECSServeBounceAnimationLifecycleSystem::Execute() {
     StopBouncing(interrupted);
     // The character goes on without a stop when the next bounce follows.
     for (GameEntity* server : bouncing) {
-        if (server->eCSClock().Tick == server->eCSServeBounceAnimation().EndTick) {
+        if (server->eCSClock().Tick >= server->eCSServeBounceAnimation().EndTick) {
             server->RemoveECSServeBounceAnimation();
         }
     }
