@@ -11,7 +11,6 @@ namespace App {
 namespace {
 
 using namespace Marrowvale;
-using Kind = Platform::InputEvent::Kind;
 
 constexpr const char* Bruno = "character-bruno";
 constexpr const char* Sunset = "skin-bruno-sunset";
@@ -43,16 +42,8 @@ protected:
         Pass(1);
         ASSERT_EQ(All<UICharacterDeckView>().size(), 1u);
     }
-    // Over the upper half of the screen, in pixels to the right.
-    void Swipe(float way) {
-        const Platform::Vector2 start{300.0f, 900.0f};
-        PointAt(start, Kind::PointerDown);
-        PassFrame();
-        PointAt(start + Platform::Vector2{way, 0.0f}, Kind::PointerMove);
-        PassFrame();
-        PointAt(start + Platform::Vector2{way, 0.0f}, Kind::PointerUp);
-        Pass(1);
-    }
+    // Over the upper half of the screen.
+    void Swipe(float way) { ServedGameTest::Swipe({300.0f, 900.0f}, way); }
     const UISkinSelectionView& Skins() const { return *All<UISkinSelectionView>().at(0); }
     const Metagame::CacheCollection& Caches() { return *game->Initializer()->Caches(); }
     std::string Account() { return Metagame::DescribeAccount(Caches()); }

@@ -300,8 +300,12 @@ TEST_F(ClosedEventsTest, KeepTheirPlaces) {
     Pass(2);
     Look("events-closed");
     EXPECT_TRUE(Sees("[Bullseye]")) << See();
+    const char* answer = "ShortLivedMessageView\n  Something to look forward to!";
+    constexpr float Way = 250.0f;
+    Swipe(UI::MiddleOf(*UI::FindOnScreens(engine, "Tournament")) - Platform::Vector2{0.5f * Way, 0.0f}, Way);
+    EXPECT_FALSE(Sees(answer)) << "no page follows there, but a swipe is no touch";
     Tap("Tournament");
-    EXPECT_TRUE(PassUntilSeen("ShortLivedMessageView\n  Something to look forward to!", 2));
+    EXPECT_TRUE(PassUntilSeen(answer, 2));
 }
 
 // Somebody whose friend wants to play.

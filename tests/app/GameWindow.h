@@ -205,6 +205,18 @@ public:
         ADD_FAILURE() << "there is no " << text;
     }
 
+    // So many pixels to the right.
+    void Swipe(Platform::Vector2 start, float way) {
+        using Kind = Platform::InputEvent::Kind;
+        const Platform::Vector2 end = start + Platform::Vector2{way, 0.0f};
+        PointAt(start, Kind::PointerDown);
+        PassFrame();
+        PointAt(end, Kind::PointerMove);
+        PassFrame();
+        PointAt(end, Kind::PointerUp);
+        Pass(1);
+    }
+
     // With an emoji, in a match or after it. The scripted finger closes the panel when it touches the court.
     void SaySomething() {
         Touch(*All<UIGameplayEmojiPanelView>().at(0)->chatButton);

@@ -25,6 +25,7 @@
 #include "screens/services/TourArenas.h"
 #include "screens/settings/SettingsScreens.h"
 #include "screens/shop/wallet/WalletScreens.h"
+#include "stage/Stage.h"
 #include "stage/ui/widgets/ScrollArea.h"
 #include "ui/tabs/ModalViewController.h"
 #include "ui/wireframe/UITennisSceneWireframe.h"
@@ -53,6 +54,17 @@ void ResetArenaVisuals(const Platform::Scene& arena) {
     }
 }
 
+// Whoever swipes over the pages taps nothing there, also where no page follows.
+class SwipedPages final : public Platform::UiBehaviour, public Platform::IDragHandler {
+public:
+    bool OnBeginDrag(Platform::PointerEvent& event) override {
+        constexpr float Inches = 0.5f;  // from which on a way is a swipe
+        const Platform::Vector2 way = event.position - event.pressPosition;
+        return std::abs(way.x) >= std::abs(way.y) &&
+               way.Magnitude() >= Inches * Platform::Stage::Of(GetEngine())->screen.Dpi();
+    }
+};
+
 }  // namespace
 
 UIMainHubViewController::UIMainHubViewController(UIMainHubView& view, UIViewControllerFactory& screens, HubTab firstTab)
@@ -70,6 +82,7 @@ UIMainHubViewController::UIMainHubViewController(UIMainHubView& view, UIViewCont
       wallet(&screens.Create(WalletRequest())),
       swipes(swipe.onChanged.Add([this](const Gesture& gesture) { OnSwipe(gesture); })) {
     screens.services.hubRequests.Setup(*this);
+    view.tabs->Add<SwipedPages>();
     AttachViewController(*wallet);
     SetupWallet();
     MonitorConnection();
