@@ -112,6 +112,7 @@ UIEndMatchViewController::UIEndMatchViewController(UIEndMatchView& view, UIViewC
 }
 
 void UIEndMatchViewController::SetupKind() {
+    for (const auto& gain : TView().trophies) gain->SetActive(!kind.isForNothing && !kind.belongsToTournament);
     for (const auto& gain : TView().coins) gain->SetActive(!kind.isForNothing);
     if (!kind.belongsToTournament) return;
     const auto tournament = services.caches.TournamentCache.SignedTournament();
@@ -227,9 +228,7 @@ Platform::Task<> UIEndMatchViewController::CountDown() {
         UpdateRematchButton();
         co_await GetEngine().Seconds(1.0);
     }
-    if (isRematchClosed) co_return;
-    WithdrawRematch();
-    HideRematch();
+    if (!isRematchClosed) WithdrawRematch();
 }
 
 void UIEndMatchViewController::UpdateRematchButton() {
@@ -369,7 +368,7 @@ void UIEndMatchViewController::CancelRematch(std::function<void()> exitAction) {
 void UIEndMatchViewController::WithdrawRematch() {
     CancelRematch({});
     answers->RequestCancel(services.caches.PlayerCache.PublicId());
-    UpdateRematchButton();
+    HideRematch();
 }
 
 void UIEndMatchViewController::Back() {

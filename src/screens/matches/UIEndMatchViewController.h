@@ -34,7 +34,7 @@ public:
     using Part = Platform::Ref<Platform::SceneObject>;
 
     Text word, labelCoinsPlayer, labelCoinsOpponent, rematchTimerText, matchNumber;
-    std::vector<Part> coins;  // with their labels
+    std::vector<Part> trophies, coins;  // with their labels
     Platform::Ref<Platform::Button> rematchButton;
     Platform::Ref<UIFxActionPlayer> rematch;  // shows the button
     Platform::Ref<Platform::RectTransform> sheet;
@@ -48,8 +48,8 @@ public:
     Part talk;  // keeps a place beside the rematch free
     Text playerBalloonText, opponentBalloonText;
 
-    FIELDS_AFTER(UIMatchResultView, word, labelCoinsPlayer, labelCoinsOpponent, coins, rematchTimerText, matchNumber,
-                 rematchButton, rematch, sheet, purse, purseCoins, purseCoin, flyingCoins, playerBalloon,
+    FIELDS_AFTER(UIMatchResultView, word, labelCoinsPlayer, labelCoinsOpponent, trophies, coins, rematchTimerText,
+                 matchNumber, rematchButton, rematch, sheet, purse, purseCoins, purseCoin, flyingCoins, playerBalloon,
                  opponentBalloon, playerBalloonText, opponentBalloonText, talk)
 
 private:
