@@ -55,7 +55,8 @@ void RejoinMatchProcess::RejoinMatch() {
     }
     services.arenas.Open(attempt->info.TourId, WhileTrying([this](Platform::Scene* arena) {
                              if (arena) return Connect(*arena);
-                             GiveUp(Unreachable, "Load arena error in tour" + std::to_string(attempt->tour.TourNumber));
+                             GiveUp(Unreachable, "Load arena error in tour" + std::to_string(attempt->tour.TourNumber),
+                                    "Arena Bundle Load Error");
                          }));
 }
 
@@ -127,13 +128,13 @@ void RejoinMatchProcess::JoinBullseye() {
                   WhileTrying([this](const std::string& message) { GiveUp(Unreachable, message); }));
 }
 
-void RejoinMatchProcess::GiveUp(const std::string& code, const std::string& message) {
+void RejoinMatchProcess::GiveUp(const std::string& code, const std::string& message, const std::string& reason) {
     const ScreenServices& services = attempt->Services();
     if (attempt->found.client) attempt->found.client->Dispose();  // maybe within its own call, so it ends later
     attempt->loading.End();
     attempt->lead.reset();  // the player goes to the hub now
     if (attempt->info.MatchType != BullseyeMatch)
-        services.analytics.MatchmakingError(code, message, attempt->tour.TourNumber);
+        services.analytics.MatchmakingError(reason.empty() ? code : reason, message, attempt->tour.TourNumber);
     attempt->connectionError(code, message);
 }
 

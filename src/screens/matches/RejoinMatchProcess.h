@@ -57,7 +57,8 @@ private:
     void JoinBullseye();
     void Connect(Platform::Scene& arena);
     void OnPrepared(const Server::PrepareMatchMessage& message);
-    void GiveUp(const std::string& code, const std::string& message);
+    // Who measures reads the reason in place of the code.
+    void GiveUp(const std::string& code, const std::string& message, const std::string& reason = "");
 
     std::weak_ptr<const void> ownWay;
     std::string endedMatch;
