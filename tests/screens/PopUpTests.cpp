@@ -84,7 +84,6 @@ TEST_F(PopUpTest, WhatCelebratesACardsNextLevel) {
     After(0.2f, [&] { screen.levelUp->Play(); });
     for (const bool isHurried : {false, true}) {
         auto& row = screen.attribute->Create<UIUpgradeAttributeView>(screen.attributesHolder->Object());
-        row.Object().SetActive(false);
         After(0.4f, [&row, isHurried] {
             row.Animate();
             if (isHurried) row.UpdateFinalNumber();

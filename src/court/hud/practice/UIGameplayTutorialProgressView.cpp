@@ -41,7 +41,7 @@ void UIGameplayTutorialProgressView::GoalUpdate(int32_t score) {
     marker->SetAnchors({share, 0.5f});
     scoreLabel->SetText(std::to_string(score));
     goalLabel->SetText(WithNumber(goalTextMulti, "<color=#ff7800>" + std::to_string(goal) + "</color>"));
-    if (score == goal && !fade.IsActive() && !fade.IsComplete()) {
+    if (score >= goal && !fade.IsActive() && !fade.IsComplete()) {
         constexpr float Seconds = 1.0f;
         fade = GetEngine().tweens.FromTo(1.0f, 0.0f, Seconds, [this](float alpha) { panel->alpha = alpha; });
     }

@@ -24,7 +24,9 @@ class UIResponseAndRecoverDisplayFormatter final : public UISpeedDisplayFormatte
 // Metres: "1.80m"
 class UIDistanceDisplayFormatter final : public IUIAttributeDisplayer {
 public:
-    std::string GetDisplayFormatted(float value) const override { return Utils::FormatFixed(value, 2) + "m"; }
+    std::string GetDisplayFormatted(float value) const override {
+        return Utils::FormatNumber(value, {.leastDecimals = 2, .mostDecimals = 2, .hasOwnSigns = true}) + "m";
+    }
 };
 
 // Seconds: "250 ms"

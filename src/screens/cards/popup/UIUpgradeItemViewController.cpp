@@ -25,11 +25,6 @@ void UIUpgradeAttributeView::Setup(const Metagame::UIUpgradeAttributeData& stren
     finalValue = strength.GetEndDisplayValue();
 }
 
-void UIUpgradeAttributeView::Animate() {
-    Object().SetActive(true);
-    Object().Get<UIFxActionPlayer>()->Play();
-}
-
 void UIUpgradeAttributeView::UpdateFinalNumber() {
     Object().Get<UIFxActionPlayer>()->Complete();
     Object().transform.localScale = Platform::Vector3::One;  // also if a tap has come before it could grow
@@ -81,7 +76,6 @@ void UIUpgradeItemViewController::SetupAttributes(const Metagame::AttributeList&
         const auto& look = isNarrow ? *TView().narrowAttribute : *TView().attribute;
         auto& row = look.Create<UIUpgradeAttributeView>(holder.Object());
         row.Setup(strength);
-        row.Object().SetActive(false);
         rows.push_back(&row);
     }
 }

@@ -17,7 +17,7 @@ namespace Marrowvale {
 class UIUpgradeAttributeView final : public Platform::UiBehaviour {
 public:
     void Setup(const Metagame::UIUpgradeAttributeData& strength);
-    void Animate();
+    void Animate() { Object().Get<UIFxActionPlayer>()->Play(); }
     void ShowGain() { gainLabel->Object().SetActive(true); }
     void UpdateFinalNumber();
 

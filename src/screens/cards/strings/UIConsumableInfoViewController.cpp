@@ -94,9 +94,10 @@ void UIConsumableInfoViewController::UpdateInformation(int32_t copiesAdded, int3
     if (pack == packCells.end()) return ShowQuantity(copiesOwned);
     constexpr float More = 0.5f;
     const auto corners = pack->view->image->GetRect().WorldCorners();
-    TView().flight->CardsBuyStart(copiesOwned, 1.0f + More * static_cast<float>(pack - packCells.begin()),
-                                  {(corners[0] + corners[2]) * 0.5f, pack->view->image->GetSprite(), copiesAdded},
-                                  [this](int32_t copies) { ShowQuantity(copies); });
+    TView().flight->CardsBuyStart(
+        copiesOwned, 1.0f + More * static_cast<float>(pack - packCells.begin()),
+        {(corners[0] + corners[2]) * 0.5f, pack->view->image->GetSprite(), QuantityNow(screens.services, pack->pack)},
+        [this](int32_t copies) { ShowQuantity(copies); });
 }
 
 }  // namespace Marrowvale
