@@ -37,10 +37,11 @@ TEST(ServerDefines, TakesWhatTheEnvironmentSays) {
 
 TEST(ServerDefines, RefusesWhatIsNoValue) {
     using Variable = std::pair<const std::string, std::string>;
-    for (const Variable& wrong : {Variable{"TENNIS_PITAYA_METRICS_STATSD_ENABLED", "yes"},
-                                  Variable{"GAMEPLAY_MAX_ATTEMPTS", "300"}, Variable{"TARGET_FRAME_RATE", "60fps"},
-                                  Variable{"MATCH_START_TIMEOUT", "nan"}, Variable{"MAX_NUMBER_OF_MATCHES", "0"},
-                                  Variable{"PERCENTAGE_USAGE", "700"}, Variable{"PERCENTAGE_USAGE", "-1"}}) {
+    for (const Variable& wrong :
+         {Variable{"TENNIS_PITAYA_METRICS_STATSD_ENABLED", "yes"}, Variable{"GAMEPLAY_MAX_ATTEMPTS", "300"},
+          Variable{"TARGET_FRAME_RATE", "60fps"}, Variable{"MATCH_START_TIMEOUT", "nan"},
+          Variable{"MAX_NUMBER_OF_MATCHES", "0"}, Variable{"TARGET_FRAME_RATE", "0"},
+          Variable{"PERCENTAGE_USAGE", "700"}, Variable{"PERCENTAGE_USAGE", "-1"}}) {
         EXPECT_THROW(From({wrong}), Platform::DataError) << wrong.first;
     }
 }

@@ -124,6 +124,7 @@ ServerDefines ServerDefines::FromEnvironment(const GetVariable& getVariable) {
         if (!text || !*text || Read(std::string_view(text), value)) return;
         throw Platform::DataError(std::string("The setting ") + name + " cannot be \"" + text + "\"");
     });
+    if (settings.targetFrameRate < 1) throw Platform::DataError("The setting TARGET_FRAME_RATE must be above 0");
     if (settings.maxNumberOfMatches < 1) throw Platform::DataError("The setting MAX_NUMBER_OF_MATCHES must be above 0");
     if (settings.percentageUsage < 0 || settings.percentageUsage > 100) {
         throw Platform::DataError("The setting PERCENTAGE_USAGE must be 0 to 100");
