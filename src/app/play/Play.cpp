@@ -28,6 +28,8 @@ using Utils::Get;
 
 namespace {
 
+constexpr const char* SecondBotId = "00000000-0000-0000-0000-000000000001";
+
 // Asks for a match until the back-end has heard of the match server.
 object BeginMatch(LocalGame& game, const Contestant& teamA, const Contestant& teamB) {
     constexpr int MostRequests = 300;  // a frame apart
@@ -83,7 +85,7 @@ void Follow(LocalGame& game, double speed, const Server::GameMatch& world, const
 
 void PlayMatch(LocalGame& game, const PlaySettings& settings) {
     const Contestant robin = Contestant::Bot(Gameplay::PlayerMatchmakingProfile::BOT_ID, "Robin", "medium");
-    Contestant rival = Contestant::Bot("00000000-0000-0000-0000-000000000001", "Mika", "medium");
+    Contestant rival = Contestant::Bot(SecondBotId, "Mika", "medium");
     if (!settings.isBotAgainstBot) {
         auto [player, accessToken] = game.Backend().CreatePlayer();
         rival = {.player = std::move(player), .accessToken = std::move(accessToken), .botSkill = ""};
@@ -120,6 +122,10 @@ void ShowReplay(LocalGame& game, const std::string& name, double speed) {
     Server::MatchServer& session = router.Session();
     session.World = Gameplay::MatchManager(services).CreateReplayServerMatch(replay->gameplayRemoteConfig, match,
                                                                              std::move(replay->inputs), session);
+    if (match.P1->PlayerId == SecondBotId) {  // what every bot does by itself is not recorded
+        const auto& players = session.World.Contexts().game().GetEntitiesWithECSPlayer(match.P1.Id);
+        players.SingleEntity()->AddECSBot(match.P1.Id);
+    }
     session.ForceStart();
     Follow(game, speed, session.World);
 }
