@@ -9,7 +9,7 @@ namespace Metagame {
 
 // Lets screens follow a cache. T is the cache as they see it.
 //
-//   observation = caches->PlayerCache().AddCacheObserverCallback([this](auto& player) {
+//   observation = caches->PlayerCache.AddCacheObserverCallback([this](auto& player) {
 //   Show(player.SoftCurrency()); });
 template <class T>
 class ICacheDelegate {
