@@ -58,10 +58,9 @@ void ResetArenaVisuals(const Platform::Scene& arena) {
 class SwipedPages final : public Platform::UiBehaviour, public Platform::IDragHandler {
 public:
     bool OnBeginDrag(Platform::PointerEvent& event) override {
-        constexpr float Inches = 0.5f;  // from which on a way is a swipe
+        const float distance = Platform::SwipeGesture::UsualDistance * Platform::Stage::Of(GetEngine())->screen.Dpi();
         const Platform::Vector2 way = event.position - event.pressPosition;
-        return std::abs(way.x) >= std::abs(way.y) &&
-               way.Magnitude() >= Inches * Platform::Stage::Of(GetEngine())->screen.Dpi();
+        return std::abs(way.x) >= std::abs(way.y) && way.Magnitude() >= distance;
     }
 };
 

@@ -1,19 +1,13 @@
 #include "ui/popup/UIGenericPopupViewController.h"
 
 #include "stage/ui/Ui.h"
-#include "stage/ui/layout/LayoutElement.h"
+#include "ui/popup/MessageHeight.h"
 #include "ui/views/Framework.h"
 
 using namespace Platform;
 
-// The popup is as high as its message, up to a height from which on that scrolls.
 void UIGenericPopupView::SetMessage(const std::string& text) {
-    constexpr float Lowest = 130.0f, Highest = 900.0f;
-    message->SetText(text);
-    GetRect().UpdateLayout();
-    const float height = Mathf::Clamp(message->PreferredHeight(), Lowest, Highest);
-    messageArea->Object().Get<LayoutElement>()->SetFixed({-1.0f, height});
-    messageArea->SetOffset({});
+    ShowMessage(text, *message, *messageArea, *this, {.lowest = 130.0f, .highest = 900.0f});
 }
 
 void UIGenericPopupView::Setup(const Button& button, const Text& label, const GenericPopupButton& data) {

@@ -5,7 +5,7 @@
 #include "core/util/NumberText.h"
 #include "scene/art/ItemAssetsManager.h"
 #include "stage/ui/Ui.h"
-#include "stage/ui/layout/LayoutElement.h"
+#include "ui/popup/MessageHeight.h"
 
 namespace Marrowvale {
 
@@ -60,19 +60,11 @@ void UIRewardScrollView::OnResized() {
     Object().transform.localScale = {scale, scale, 1.0f};
 }
 
-// The popup is as high as its message, up to a height for which every screen has room. From there on that scrolls.
-void UIInboxPopupView::SetMessage(const std::string& text) {
-    constexpr float Highest = 1115.0f;  // with half a line at its end, so that one sees that there are more
-    textMessage->SetText(text);
-    GetRect().UpdateLayout();
-    const float height = std::min(textMessage->GetRect().Size().y, Highest);
-    messageArea->Object().Get<Platform::LayoutElement>()->SetFixed({-1.0f, height});
-}
-
 UIInboxPopupViewController::UIInboxPopupViewController(UIInboxPopupView& view, InboxMessage message)
     : PopupViewController(view) {
     view.textTitle->SetText(message.title);
-    view.SetMessage(message.message);
+    // Every screen has room for the highest. It ends with half a line, so that one sees that there are more.
+    ShowMessage(message.message, *view.textMessage, *view.messageArea, view, {.lowest = 240.0f, .highest = 1115.0f});
     view.textButton->SetText(message.button);
     const bool hasGifts = message.mail && !message.mail->resources.empty();
     view.gifts->SetActive(hasGifts);

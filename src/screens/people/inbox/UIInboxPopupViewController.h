@@ -46,8 +46,6 @@ public:
     Platform::Ref<Platform::SceneObject> gifts;  // their place
     Platform::Ref<Platform::Button> continueButton, close;
 
-    void SetMessage(const std::string& text);
-
     FIELDS_AFTER(CanvasView, transitionEnter, textTitle, textMessage, textButton, messageArea, rewards, gifts,
                  continueButton, close)
 };
