@@ -43,7 +43,7 @@ UIBullseyeNoticeViewController::UIBullseyeNoticeViewController(UIBullseyeNoticeV
     : UIBullseyeNoticeViewController(view, screens, std::function<void()>()) {
     const auto tour = screens.services.caches.BullseyeCache.MinBullseyeTour();
     view.sentence->SetText(
-        screens.Say("bullseye_notice_locked", {std::to_string(tour.MinTrophies), screens.SayName(tour.TourNameKey)}));
+        screens.Say("bullseye_notice_locked", {std::to_string(tour.MinTrophies), std::to_string(tour.TourNumber)}));
 }
 
 UIBullseyeNoticeViewController::UIBullseyeNoticeViewController(UIBullseyeNoticeView& view,
