@@ -1,6 +1,10 @@
 #include "core/device/MatchPreferences.h"
+#include "court/hud/emoji/UIGameplayEmojiPanelViewController.h"
 #include "court/hud/messages/StrokeSpeedView.h"
+#include "court/presentation/controls/StageTouchScreen.h"
 #include "court/presentation/surroundings/LagIconView.h"
+#include "gameplay/simulation/gestures/GestureRecognizerController.h"
+#include "stage/ui/Ui.h"
 #include "tests/court/hud/ScreenFixture.h"
 #include "ui/views/Framework.h"
 
@@ -206,6 +210,61 @@ TEST_F(ScreenFixture, ShowsWhatPlayersSay) {
     Marrowvale::MatchPreferences(Marrowvale::Preferences::Of(engine)).ToggleGameplayChat();
     screen.ShowEmoji(2, "laughing_emoji", 0, 0);
     EXPECT_EQ(seen(), std::pair(false, true)) << "nobody knows player 7, and the chat is off";
+}
+
+// Swipes begin anywhere on it, also while something is told there.
+TEST_F(ScreenFixture, LeavesFingersToTheCourt) {
+    const UIEmojiAssetsFactory emojis(engine);
+    auto handler =
+        std::make_unique<UIExpressionHandler>(emojis, factory.CreateEmojiBubble(), factory.CreateSpeechBubble());
+    handler->SetPositionCalculator(std::make_unique<FixedPlace>(100.0f));
+    screen.SetExpressionHandler(2, std::move(handler));
+    const auto expectNothingToTouch = [this](const char* told) {
+        Pass(0.8f);
+        std::vector<UiHit> hits;
+        const Vector2 size(stage.screen.Width(), stage.screen.Height());
+        for (float x = 0.02f; x < 1.0f; x += 0.04f) {
+            for (float y = 0.02f; y < 0.8f; y += 0.04f) Ui::Of(engine).RayCast({x * size.x, y * size.y}, hits);
+        }
+        EXPECT_TRUE(hits.empty()) << told;
+    };
+    screen.ShowEmoji(2, "laughing_emoji", 0, 0);
+    expectNothingToTouch("an emoji");
+    screen.ShowSpeech(2, "bubble_gl", 0, 0);
+    expectNothingToTouch("a message");
+    screen.SetupHomeScore("1", "0");
+    expectNothingToTouch("a point");
+}
+
+// Whoever has the emojis open as the ball comes strikes it all the same. A tap beside them only closes them.
+TEST_F(ScreenFixture, LetsSwipesButNoTapsThroughWhatTheyClose) {
+    auto& panel = factory.CreateGameplayEmojiPanelViewController();
+    panel.Setup([](const std::string&) {}, [] {}, false);
+    screen.SetEmojiPanelViewController(panel);
+    const StageTouchScreen glass(engine);
+    auto& gestures = engine.scenes.Create("Gestures").Add<GestureRecognizerController>(glass, engine.time);
+    const auto tapped = gestures.Tapped.Add([](Vector2) { ADD_FAILURE() << "he would run"; });
+    const Vector2 size = glass.Size(), from{size.x * 0.5f, size.y * 0.4f};
+    const auto isSwipe = [&](float way, float seconds) {
+        panel.TView().chatButton->onClick();
+        Pass(0.3f);
+        EXPECT_TRUE(panel.TView().panel->IsActive());
+        stage.input.Push({.kind = InputEvent::Kind::PointerDown, .pointer = 0, .position = from});
+        constexpr float Frame = 1.0f / 60.0f;
+        Vector2 finger = from;
+        for (float time = Frame; time < seconds; time += Frame) {
+            clock->Advance(Frame);
+            engine.RunFrame();
+            finger.y = from.y + way * size.y * time / seconds;
+            stage.input.Push({.kind = InputEvent::Kind::PointerMove, .pointer = 0, .position = finger});
+        }
+        stage.input.Push({.kind = InputEvent::Kind::PointerUp, .pointer = 0, .position = finger});
+        Pass(0.3f);
+        EXPECT_FALSE(panel.TView().panel->IsActive());
+        return !gestures.InputThrottle.Consume().empty();
+    };
+    EXPECT_FALSE(isSwipe(0.0f, 0.1f));
+    for (const float seconds : {0.05f, 0.1f, 0.3f}) EXPECT_TRUE(isSwipe(0.3f, seconds)) << seconds;
 }
 
 TEST_F(ScreenFixture, WhatPlayersSayIsReadWhereverTheyStand) {

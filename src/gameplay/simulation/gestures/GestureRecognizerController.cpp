@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "platform/math/Mathf.h"
 
@@ -52,6 +53,8 @@ void GestureRecognizerController::ProcessTouch(const Touch& touch) {
     if (touch.phase == TouchPhase::Began && !fingerId) {
         fingerId = touch.fingerId;
         ProcessTouchBegan(touch.position);
+    } else if (!fingerId && coveredFinger == touch.fingerId) {
+        ProcessTouchCovered(touch);
     }
     if (fingerId != touch.fingerId) return;
     switch (touch.phase) {
@@ -64,8 +67,10 @@ void GestureRecognizerController::ProcessTouch(const Touch& touch) {
 }
 
 void GestureRecognizerController::ProcessTouchBegan(Vector2 position) {
+    coveredFinger.reset();
     if (screen.IsInterface(position)) {
-        fingerId.reset();
+        coveredFinger = std::exchange(fingerId, std::nullopt);
+        startPosition = lastPosition = position;
         return;
     }
     const bool isSecondTap =
@@ -73,6 +78,17 @@ void GestureRecognizerController::ProcessTouchBegan(Vector2 position) {
     state = isSecondTap ? ProcessingState::SecondTap : ProcessingState::Unknown;
     gestureStartTime = time.time;
     startPosition = lastPosition = position;
+}
+
+// A panel that the touch has closed takes a tap for itself, but no swipe.
+void GestureRecognizerController::ProcessTouchCovered(const Touch& touch) {
+    const bool goesOn = touch.phase != TouchPhase::Canceled && IsSwipe(touch.position);
+    if (goesOn && !screen.IsInterface(startPosition)) {
+        fingerId = coveredFinger;
+        state = ProcessingState::Unknown;
+    } else {
+        lastPosition = touch.position;
+    }
 }
 
 void GestureRecognizerController::ProcessTouchMoved(Vector2 position, float deltaTime) {
@@ -109,9 +125,12 @@ void GestureRecognizerController::ProcessTouchCanceled(Vector2 position, float d
 }
 
 bool GestureRecognizerController::CanStartSwipe(Vector2 position) const {
+    return (state == ProcessingState::Unknown || state == ProcessingState::SecondTap) && IsSwipe(position);
+}
+
+bool GestureRecognizerController::IsSwipe(Vector2 position) const {
     const Vector2 way = position - startPosition;
-    return (state == ProcessingState::Unknown || state == ProcessingState::SecondTap) &&
-           way.Magnitude() > ShortestSwipe(way);
+    return way.Magnitude() > ShortestSwipe(way);
 }
 
 void GestureRecognizerController::StartSwipe() {

@@ -33,12 +33,14 @@ private:
     void ProcessTouch();
     void ProcessTouch(const Platform::Touch& touch);
     void ProcessTouchBegan(Vector2 position);
+    void ProcessTouchCovered(const Platform::Touch& touch);
     void ProcessTouchMoved(Vector2 position, float deltaTime);
     void ProcessTouchStationary(Vector2 position, float deltaTime);
     void ProcessTouchEnded(Vector2 position, float deltaTime);
     void ProcessTouchCanceled(Vector2 position, float deltaTime);
 
     bool CanStartSwipe(Vector2 position) const;
+    bool IsSwipe(Vector2 position) const;
     void StartSwipe();
     // Tells how much of the frame counts as a swipe.
     float StartSwipeWithin(float frame, Vector2 position);
@@ -49,6 +51,7 @@ private:
     const Platform::Time& time;
     const float smallSwipeThreshold;  // in pixels
     std::optional<int> fingerId;
+    std::optional<int> coveredFinger;  // that came down on the interface
     Vector2 startPosition, lastPosition;
     double gestureStartTime = 0.0;
     double lastTapTime = 0.0;

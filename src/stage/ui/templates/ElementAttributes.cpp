@@ -345,6 +345,10 @@ void ApplyAttributes(SceneObject& object, const std::string& kind, ElementAttrib
     if (auto* picture = object.Get<Picture>()) Draw(*picture, attributes);
     if (auto* group = object.Get<LayoutGroup>()) ArrangeChildren(*group, attributes);
     attributes.Use("touch", [&](std::string_view text) {
+        if (text == "nowhere") {
+            Ensure<CanvasGroup>(object).blocksPointer = false;
+            return;
+        }
         Graphic* graphic = object.Get<Graphic>();
         if (!graphic) graphic = &object.Add<TouchArea>();
         graphic->SetTouchable(Values::As<bool>(text));
