@@ -54,7 +54,9 @@ protected:
                 seen = {tip, tip};
                 begin = tip;
                 wrists = {};
+                secondsSeen = 0.0f;
             }
+            TimeFlick(hand.Find("finger")->transform.localPosition.z);
             if (tip.y < seen.from.y) seen.from = tip;
             if (tip.y > seen.to.y) seen.to = tip;
             const Vector3 wrist = held.ToWorld({0.1f, -0.92f, 0.0f});
@@ -89,8 +91,16 @@ protected:
     const GameEntity &player, &ball;
     const IScreenProjection& view;
     std::optional<Flick> learned;
+    float learnedSeconds = 0.0f;  // that it took
 
 private:
+    // It flicks again and again, and rests in between.
+    void TimeFlick(float place) {
+        const float way = place - std::exchange(placeOfFinger, place);
+        if (way < 0.0f) secondsOfFlick = 0.0f;
+        if (way > 0.0f) secondsOfFlick += GetEngine().time.deltaTime;
+        secondsSeen = std::max(secondsSeen, secondsOfFlick);
+    }
     // Where the hand's lower end was.
     struct Wrists {
         float lowest = 100.0f, farthest = 0.0f;  // above the ground, and from the net
@@ -103,6 +113,7 @@ private:
         EXPECT_LT(wrists.farthest, Wall);
         EXPECT_LT(begin.y - seen.from.y, seen.to.y - begin.y) << "it began in the middle of its way";
         learned = seen;
+        learnedSeconds = secondsSeen;
     }
     void Push(InputEvent::Kind kind, Vector2 position) const {
         Platform::Stage::Of(GetEngine())->input.Push({.kind = kind, .pointer = 0, .position = position});
@@ -112,6 +123,7 @@ private:
     Flick seen, flick;
     Vector2 begin;
     Wrists wrists;
+    float placeOfFinger = 0.0f, secondsOfFlick = 0.0f, secondsSeen = 0.0f;
     bool isShown = false, wasHis = false;
     float seconds = 0.0f, progress = -1.0f;
 };
@@ -145,6 +157,7 @@ protected:
         const Vector2 way = (view.WorldToScreenPoint({0, 0, 8}) - from).Normalized();
         return Flick{from, from + way * (learned->to - learned->from).Magnitude()};
     }
+    virtual float SecondsAfter(float seconds) const { return seconds > 0.3f ? 0.12f : seconds + 0.06f; }
 
 private:
     void Return() {
@@ -157,14 +170,33 @@ private:
         const std::optional<Flick> next = Next();
         if (!next) return;
         hasSwiped = true;
-        seconds = seconds > 0.3f ? 0.12f : seconds + 0.06f;
         Begin(*next, seconds);
+        seconds = SecondsAfter(seconds);
     }
 
     Tally& tally;
     Vector2 learnedFrom;
     float placeOfLearning = 0.0f, seconds = 0.12f;
     bool hasSwiped = false;
+};
+
+// Is also as fast as the hand.
+class Imitator final : public Learner {
+public:
+    Imitator(MatchPresentation& match, Tally& tally)
+        : Learner(match, tally),
+          hints(match.contexts.game().GetGroup(GameMatcher::ECSGameplayShortLivedMessageRequest)) {}
+
+    void OnFrame() override {
+        Learner::OnFrame();
+        for (const GameEntity* hint : hints)
+            EXPECT_NE(hint->eCSGameplayShortLivedMessageRequest().Message, "gameplay_hint_swipe_time_faster");
+    }
+
+private:
+    float SecondsAfter(float) const override { return learnedSeconds; }
+
+    const Ecs::Group<GameEntity>& hints;
 };
 
 // The coach's pages, one lesson after the other.
@@ -275,6 +307,16 @@ TEST_P(NewcomerTest, LandsNearlyAllBallsByDoingWhatTheHandDoes) {
     };
     Learn(screens, join, [&tally] { return tally.strokes >= 10; });
     EXPECT_EQ(tally.strokes, 10);
+    EXPECT_GE(tally.landed, 8);
+}
+
+TEST_P(NewcomerTest, IsFastEnoughIfHeIsAsFastAsTheHand) {
+    HastyReader screens;
+    Tally tally;
+    const auto join = [&](MatchPresentation& presentation) {
+        presentation.belongings.CreateObject("Newcomer").Add<Imitator>(presentation, tally);
+    };
+    Learn(screens, join, [&tally] { return tally.strokes >= 10; });
     EXPECT_GE(tally.landed, 8);
 }
 
