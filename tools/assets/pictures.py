@@ -11,6 +11,7 @@ import crests
 import image
 import shapes
 import toys
+from equipment import RACKETS, SHOES
 
 ROOT = Path(__file__).parents[2]
 EMOJIS = ROOT / "tools/build/node_modules/@lobehub/fluent-emoji-3d/assets"
@@ -48,23 +49,22 @@ EMOTIONS = """
     clapping 1f44f   thumbs-up 1f44d   waving 1f44b   thanking 1f64f
 """
 
-# The cards that players own, by their ids: an emoji, and how its hues from FIRST to LAST are turned.
-# Then what its colour and its light are multiplied by.
+# Cards of which nothing is seen on the court.
+ADVICE = """
+    trainer-school 1f9d1-200d-1f3eb   trainer-academy 1f468-1f3fd-200d-1f3eb   trainer-olympia 1f469-1f3fe-200d-1f3eb
+    workout-jogging 1f3c3   workout-intervals 1f3cb-fe0f   workout-summit 1f9d7
+"""
+
+# The cards of what players wear and hold, by their ids: an emoji, whose hues from FIRST to LAST get the model's paint.
 ITEMS = {
-    "racket-club": ("1f3be", 300, 360, 95),
-    "racket-cannon": ("1f3be", 300, 360, 0),
-    "racket-feather": ("1f3be", 300, 360, -70),
-    "racket-anvil": ("1f3be", 300, 360, 65),
-    "shoes-canvas": ("1f45f", 200, 300, -70, 2.3),
-    "shoes-sprint": ("1f45f", 200, 300, 110, 2.3),
-    "shoes-glide": ("1f45f", 200, 300, 20, 2.3),
-    "trainer-school": ("1f9d1-200d-1f3eb", 0, 0, 0),
-    "trainer-academy": ("1f468-1f3fd-200d-1f3eb", 0, 0, 0),
-    "trainer-olympia": ("1f469-1f3fe-200d-1f3eb", 0, 0, 0),
-    "workout-jogging": ("1f3c3", 0, 0, 0),
-    "workout-intervals": ("1f3cb-fe0f", 0, 0, 0),
-    "workout-summit": ("1f9d7", 0, 0, 0),
-    "shirt-blue": ("1f455", 60, 160, 110),
+    "racket-club": ("1f3be", 310, 360, RACKETS["RacketClub"][0]),
+    "racket-cannon": ("1f3be", 310, 360, RACKETS["RacketCannon"][0]),
+    "racket-feather": ("1f3be", 310, 360, RACKETS["RacketFeather"][0]),
+    "racket-anvil": ("1f3be", 310, 360, RACKETS["RacketAnvil"][0]),
+    "shoes-canvas": ("1f45f", 200, 300, SHOES["ShoesCanvas"][1]),
+    "shoes-sprint": ("1f45f", 200, 300, SHOES["ShoesSprint"][0]),
+    "shoes-glide": ("1f45f", 200, 300, SHOES["ShoesGlide"][0]),
+    "shirt-blue": ("1f455", 60, 160, "73A3D9"),
 }
 
 
@@ -77,16 +77,21 @@ def picture(code, size=240):
     return np.asarray(emoji(code, size), np.float32) / 255
 
 
-def item(code, first, last, turn, colour=1.0, light=1.0):
+def item(code, first, last, paint):
+    """An emoji in another paint, which keeps the lights and shadows of the former one. White stays white."""
     plain = emoji(code)
     hue, strength, value = (np.asarray(part, np.float32) for part in plain.convert("RGB").convert("HSV").split())
     middle, half = (first + last) / 2, (last - first) / 2
-    outside = np.abs(np.mod(hue * 360 / 255 - middle + 180, 360) - 180) - half
-    share = 1 - shapes.smoothstep(0, 8, outside)[..., None] if half else np.zeros((*hue.shape, 1))
-    parts = [np.mod(hue + turn * 255 / 360, 255), np.minimum(strength * colour, 255), np.minimum(value * light, 255)]
+    aside = np.mod(hue * 360 / 255 - middle + 180, 360) - 180
+    share = (1 - shapes.smoothstep(0, 8, np.abs(aside) - half)) * shapes.smoothstep(15, 80, strength)
+    painted = share * np.asarray(plain)[..., 3] > 200
+    new_hue, *others = Image.new("RGB", (1, 1), "#" + paint).convert("HSV").getpixel((0, 0))
+    parts = [np.mod(hue + new_hue - (middle + np.median(aside[painted])) * 255 / 360, 255)]
+    for part, new in zip((strength, value), others):
+        parts.append(np.minimum(part * (new / np.median(part[painted])), 255))
     turned = Image.merge("HSV", [Image.fromarray(part.astype(np.uint8)) for part in parts]).convert("RGB")
     result = np.asarray(plain, np.float32) / 255
-    result[..., :3] += share * (np.asarray(turned, np.float32) / 255 - result[..., :3])
+    result[..., :3] += share[..., None] * (np.asarray(turned, np.float32) / 255 - result[..., :3])
     return result
 
 
@@ -105,7 +110,7 @@ def jobs():
     yield from ((shape.__name__, shape) for shape in shapes.SHAPES)
     yield from ((name, item, *change) for name, change in ITEMS.items())
     yield from ((f"leagues/iconLeague{name}", crest, *look) for name, look in crests.LEAGUES.items())
-    for folder, names in (("", THINGS), ("faces/", FACES), ("emotions/", EMOTIONS)):
+    for folder, names in (("", THINGS), ("", ADVICE), ("faces/", FACES), ("emotions/", EMOTIONS)):
         yield from ((folder + name, picture, code) for name, code in pairs(names))
     # A country's flag is its two letters, each as a character of its own.
     for file in EMOJIS.glob("1f1??-1f1??.webp"):

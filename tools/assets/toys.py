@@ -1,9 +1,13 @@
 """Pictures of things that the emoji package lacks: the ball, grips, wristbands and strings, as glossy toys in the same
 light."""
 
+import re
+
 import numpy as np
 
+from equipment import GRIPS, WRISTBANDS
 from image import shrunk
+from model_file import ASSETS
 from shapes import places, smoothstep
 
 FINE = 2
@@ -148,17 +152,23 @@ def string(tone, paper="FFF6EC"):
     return shown(lambda p: np.minimum.reduce(parts(p)) * 0.7, colours, [(0, 24), (1, -14)], 480)
 
 
+def strung(name):
+    """The colour that such strings have in a racket."""
+    return re.search(r"_Color=#(\w+)", (ASSETS / f"objects/strings/{name}.object").read_text())[1]
+
+
+# Those that players wear and hold look as their models do.
 TOYS = {
     "ball": (ball,),
-    "grip-cotton": (grip, "F3EEF6", "5B8DF0"),
-    "grip-leather": (grip, "B8703F", "F6E7D2"),
-    "grip-carbon": (grip, "3A4159", "E8FA3C"),
+    "grip-cotton": (grip, *GRIPS["GripCotton"]),
+    "grip-leather": (grip, *GRIPS["GripLeather"]),
+    "grip-carbon": (grip, *GRIPS["GripCarbon"]),
     "string": (string, "2C86F5"),
     "string-plain": (string, "DDE9F7", "5B8DF0"),
-    "string-spring": (string, "20D05A"),
-    "string-mirror": (string, "B23BF0"),
-    "string-thunder": (string, "F5552A"),
-    "wristband-plain": (wristband, "FFFFFF", "F7583F"),
-    "wristband-weighted": (wristband, "5A63B8", "FFC63A", True),
-    "wristband-silk": (wristband, "C9A8FF", "8E5BFF"),
+    "string-spring": (string, strung("StringSpring")),
+    "string-mirror": (string, strung("StringMirror")),
+    "string-thunder": (string, strung("StringThunder")),
+    "wristband-plain": (wristband, *WRISTBANDS["WristbandPlain"]),
+    "wristband-weighted": (wristband, *WRISTBANDS["WristbandWeighted"], True),
+    "wristband-silk": (wristband, *WRISTBANDS["WristbandSilk"]),
 }
