@@ -298,6 +298,23 @@ TEST_F(EventTest, ScrollingTakesTheDragFromButtonsAndEndsInAGlide) {
     EXPECT_EQ(area.Offset().y, 0);
 }
 
+TEST_F(EventTest, AFingerHoldsAListThatGlidesAndPressesNothingInIt) {
+    RectTransform& list = Add<TouchArea, ScrollArea>(root, "list", {400, 600});
+    auto& area = *list.Object().Get<ScrollArea>();
+    area.content = &Add(list, "content", {400, 9000});
+    AddButton(*area.content, {400, 9000});
+    area.SetVelocity({0, 2000});
+    Frame(0.02f);
+    Down({0, 0});
+    const float held = area.Offset().y;
+    Frame(0.02f);
+    EXPECT_EQ(area.Offset().y, held);
+    Up({0, 0});
+    EXPECT_EQ(clicks, 0);
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 1) << "it has come to rest";
+}
+
 TEST_F(EventTest, AScrollbarShowsThePlaceAndLeadsToAnother) {
     SceneObject& list = ui.views.Get("Scroll").Create(root.Object());
     EXPECT_EQ(list.Find("verticalBar"), nullptr);

@@ -128,6 +128,10 @@ void EventSystem::Press(Pointer& pointer) {
     pointer.event.used = static_cast<bool>(pointer.event.target);
     pointer.pressTarget = pointer.event.target;
     pointer.pressed = FindUpwards<IPressHandler>(pointer.event.target.Get());
+    for (SceneObject* list = FindUpwards<IScrollHandler>(pointer.event.target.Get()); list;
+         list = FindUpwards<IScrollHandler>(list->Parent())) {
+        if (HandlerOn<IScrollHandler>(list)->OnHeld()) pointer.pressed = list;
+    }
     if (focus && FindUpwards<IKeyHandler>(pointer.event.target.Get()) != focus.Get()) SetFocus(nullptr);
     if (auto* handler = HandlerOn<IPressHandler>(pointer.pressed.Get())) handler->OnPointerDown(pointer.event);
 }

@@ -74,6 +74,8 @@ public:
     virtual ~IScrollHandler() = default;
     // Whether it used the wheel; if not, the next one up the tree is asked.
     virtual bool OnScroll(PointerEvent&) = 0;
+    // A pointer went down on it, or on something within. Whether that alone was meant: what goes by is not aimed at.
+    virtual bool OnHeld() { return false; }
 };
 
 // Gets keys and typed text while it has the focus.

@@ -15,6 +15,7 @@ constexpr Axis Axes[] = {Axis::Horizontal, Axis::Vertical};
 constexpr float SpringStrength = 14.0f;  // how quickly the content comes back from beyond its ends
 constexpr float WheelStep = 160.0f;
 constexpr float SlowestGlide = 20.0f;
+constexpr float FastGlide = 300.0f;  // nobody aims at what goes by so fast
 
 // The content as it lies in the area, seen from the area's pivot.
 Rect ContentRect(const RectTransform& content) {
@@ -100,6 +101,12 @@ void ScrollArea::ShowBars() {
     const Vector2 size = GetRect().Size(), all = content->Size(), position = NormalizedPosition();
     if (horizontalBar) horizontalBar->Show(position.x, size.x / std::max(all.x, 1.0f));
     if (verticalBar) verticalBar->Show(position.y, size.y / std::max(all.y, 1.0f));
+}
+
+bool ScrollArea::OnHeld() {
+    const bool isFast = velocity.Magnitude() > FastGlide;
+    Stop();
+    return isFast;
 }
 
 bool ScrollArea::OnBeginDrag(PointerEvent& event) {

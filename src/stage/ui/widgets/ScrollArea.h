@@ -38,7 +38,7 @@ public:
     Vector2 Range() const;
 
     // A finger on the content stops it.
-    void OnPointerDown(PointerEvent&) override { Stop(); }
+    bool OnHeld() override;
     bool OnBeginDrag(PointerEvent& event) override;
     void OnDrag(PointerEvent& event) override;
     void OnEndDrag(PointerEvent& event) override;
