@@ -80,6 +80,25 @@ TEST(MetagameUtil, LetsNobodyComeBackTooEarly) {
     }
 }
 
+TEST(MetagameUtil, TellsThePlayersOwnDays) {
+    const ShortTexts texts;
+    const char* zone = std::getenv("TZ");
+    const std::string former = zone ? zone : "";
+    for (const auto& [place, days] : {std::pair{"UTC0", "MAY 3 - 5"},
+                                      {"CET-1", "MAY 3 - 5"},
+                                      {"IST-5:30", "MAY 3 - 5"},
+                                      {"PST8", "MAY 2 - 5"},
+                                      {"NZST-12", "MAY 3 - 6"}}) {
+        setenv("TZ", place, 1);
+        tzset();
+        EXPECT_EQ(DaysFormat(*Marrowvale::ParseDateTime("2024-05-03"), *Marrowvale::ParseDateTime("2024-05-06"), texts),
+                  days)
+            << place;
+    }
+    zone ? setenv("TZ", former.c_str(), 1) : unsetenv("TZ");
+    tzset();
+}
+
 TEST(MetagameUtil, WritesPeriods) {
     ShortTexts texts;
     const auto format = [&](const char* from, const char* to, bool year) {
@@ -89,8 +108,6 @@ TEST(MetagameUtil, WritesPeriods) {
     EXPECT_EQ(format("2024-05-03", "2024-05-03", true), "MAY 3, 2024");
     EXPECT_EQ(format("2024-04-29", "2024-05-02", true), "APR 29 - MAY 2, 2024");
     EXPECT_EQ(format("2023-12-30", "2024-01-02", true), "DEC 30, 2023 - JAN 2, 2024");
-    EXPECT_EQ(DaysFormat(*Marrowvale::ParseDateTime("2024-05-03"), *Marrowvale::ParseDateTime("2024-05-06"), texts),
-              "MAY 3 - 5");
     texts.culture = "de";
     texts.language = Marrowvale::Language::German;
     EXPECT_EQ(format("2024-12-24", "2024-12-26", false), "24. - 26. DEZ.");

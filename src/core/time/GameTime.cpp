@@ -36,12 +36,11 @@ std::string Format(const char* pattern, Numbers... numbers) {
 
 }  // namespace
 
-LocalTime GetGameTime() {
-    const auto now = Marrowvale::DeviceUtcNow();
-    const std::time_t seconds = Marrowvale::ToEpoch(now);
+LocalTime ToLocalTime(Marrowvale::DateTime time) {
+    const std::time_t seconds = Marrowvale::ToEpoch(time);
     std::tm local{};
     localtime_r(&seconds, &local);
-    return LocalTime(now.time_since_epoch() + std::chrono::seconds(local.tm_gmtoff));
+    return LocalTime(time.time_since_epoch() + std::chrono::seconds(local.tm_gmtoff));
 }
 
 namespace {

@@ -14,7 +14,8 @@ namespace Utils {
 // A moment as the clock on the wall shows it.
 using LocalTime = std::chrono::local_time<Marrowvale::TimeSpan>;
 
-LocalTime GetGameTime();
+LocalTime ToLocalTime(Marrowvale::DateTime time);
+inline LocalTime GetGameTime() { return ToLocalTime(Marrowvale::DeviceUtcNow()); }
 inline bool IsBiggerThanGameTime(LocalTime time) { return time > GetGameTime(); }
 
 // Since the first day of the year 1.

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <cstdio>
 
+#include "core/time/GameTime.h"
 #include "core/util/NumberText.h"
 #include "platform/data/DataError.h"
 
@@ -149,8 +150,10 @@ std::string TournamentDateFormat(DateTime start, DateTime final, bool displayYea
     return words.Days(first, first) + firstYear + " - " + words.Days(last, last) + year;
 }
 
-std::string DaysFormat(DateTime start, DateTime end, const Localization& texts) {
-    return TournamentDateFormat(start, end - std::chrono::seconds(1), false, texts);
+std::string DaysFormat(DateTime start, DateTime end, const Localization& texts, bool displayYear) {
+    constexpr std::chrono::hours Night{6};
+    const auto atHome = [](DateTime time) { return DateTime(Utils::ToLocalTime(time).time_since_epoch()); };
+    return TournamentDateFormat(atHome(start), std::max(atHome(start), atHome(end) - Night), displayYear, texts);
 }
 
 DateTime ParseStringDate(const std::string& text) {

@@ -32,7 +32,7 @@ void UITournamentScorecardView::Show(const Metagame::TournamentRoundInfo& round,
     fade->SetActive(!active);
     if (const auto* texts = LocalizationManager::Instance(GetEngine())) {
         cardTitle->SetText(Metagame::TournamentRoundExtensionUtil::GetRoundName(round.RoundType(), *texts));
-        dates->SetText(Metagame::MetagameUtil::TournamentDateFormat(round.StartDate(), round.EndDate(), true, *texts));
+        dates->SetText(Metagame::MetagameUtil::DaysFormat(round.StartDate(), round.EndDate(), *texts, true));
     }
 }
 

@@ -23,8 +23,7 @@ void ShowStep(Platform::Picture& ring, Platform::Picture& disc, Platform::Text& 
 std::string UITournamentTimelineView::PeriodOf(const std::vector<Metagame::TournamentRoundInfo>& rounds) const {
     const auto* texts = LocalizationManager::Instance(GetEngine());
     if (rounds.empty() || !texts) return "-";
-    return Metagame::MetagameUtil::TournamentDateFormat(rounds.front().StartDate(), rounds.back().EndDate(), false,
-                                                        *texts);
+    return Metagame::MetagameUtil::DaysFormat(rounds.front().StartDate(), rounds.back().EndDate(), *texts);
 }
 
 void UITournamentTimelineView::Show(const Metagame::TournamentInfo& tournament) {
