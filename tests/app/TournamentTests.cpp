@@ -65,13 +65,13 @@ protected:
         Pass(1);
         Look("tournament-1-events");
         Touch(*All<UIEventsView>().front()->tournamentCard);
-        ASSERT_TRUE(PassUntilSeen("Wood prizes", 10));
+        ASSERT_TRUE(PassUntilSeen("Bronze prizes", 10));
         Pass(1);
         Look("tournament-2-sign-up");
         Tap("Silver");
         ASSERT_TRUE(PassUntilSeen("Silver prizes", 3)) << "he looks at another league";
-        Tap("Wood");
-        ASSERT_TRUE(PassUntilSeen("Wood prizes", 3));
+        Tap("Wood & Bronze");
+        ASSERT_TRUE(PassUntilSeen("Bronze prizes", 3));
         Touch(*All<UITournamentSignUpView>().front()->signUp);
     }
     static constexpr const char* Best = "UPDATE tournamentEntries SET points = 90, balance = 80";

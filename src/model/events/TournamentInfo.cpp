@@ -57,6 +57,12 @@ TournamentLeagueInfo TournamentLeagueInfo::FromJson(const object& json) {
 
 std::string TournamentLeagueInfo::Name(const Localization& texts) const { return texts.GetName(NameKey); }
 
+std::string TournamentLeagueInfo::Costs(const Localization& texts) const {
+    const auto text = [](int32_t coins) { return MetagameUtil::FormatBigNumber(coins); };
+    return texts.GetLocalizedString("tournaments_notice_costs",
+                                    {text(EntryCost), text(MatchRegistrationFee), text(MatchReward)});
+}
+
 int32_t TournamentLeagueInfo::CalculateMatchCost(int32_t exceedingMatches) const {
     const float factor = std::pow(BurnCostMultiplier, static_cast<float>(exceedingMatches));
     return Platform::Mathf::FloorToInt(factor * static_cast<float>(BurnBaseCost));

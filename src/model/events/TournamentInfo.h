@@ -60,6 +60,8 @@ struct TournamentLeagueInfo : RankRewards {
     static TournamentLeagueInfo FromJson(const boost::json::object& json);
 
     std::string Name(const Marrowvale::Localization& texts) const;
+    // What it costs to take part, and what a win brings.
+    std::string Costs(const Marrowvale::Localization& texts) const;
     // After so many matches beyond those of the round.
     int32_t CalculateMatchCost(int32_t exceedingMatches) const;
 };

@@ -169,14 +169,6 @@ Reply Tournaments::GetScoreCard(const Player&, const Body& body) {
     return object{{"scoresByRound", std::move(rounds)}};
 }
 
-Player Tournaments::FindRival(const Tournament& tournament, const Entry& entry) {
-    const std::vector<Rival> rivals =
-        RivalsOf(entry.bracket, tournament.Round(entry.round), services.configs.Today()->botPeople);
-    // The later ones may have left their places to players.
-    const Rival& rival = rivals.at(services.random() % (BracketSize / 2));
-    return {.name = rival.person.name, .avatarName = rival.picture, .regionFlag = rival.person.regionFlag};
-}
-
 Reply Tournaments::FindMatch(const Player& player, const Body& body) {
     if (const auto answer = Matches::AnswerWithMatch(services, player, MatchKind::Tournament)) return *answer;
     if (Reply refusal = Matches::RefuseSearch(services, player); !refusal.IsSuccess()) return refusal;
@@ -196,7 +188,7 @@ Reply Tournaments::FindMatch(const Player& player, const Body& body) {
     const Metagame::LeagueInfo& level = today->EventsConfig.GetLeagueInfo(entry.league);
     services.matchmaker.Find({.kind = MatchKind::Tournament,
                               .teamA = Matches::ContestantOf(services, player, stake),
-                              .teamB = {FindRival(tournament, entry)},
+                              .teamB = {},  // a bot of the own bracket would not have the points that he wins here
                               .tourId = tournament.info.TourId,
                               .event = tournament.info.Id,
                               // A tournament goes on without a league that has left the game.

@@ -28,8 +28,6 @@ private:
     void SettleMatch(Player& player, const Side& side, protos::MatchEndedPlayer& outcome);
 
     boost::json::object Describe(const Tournament& tournament, const Entry& entry);
-    // Somebody of his bracket who is still to be met, for when no other player comes.
-    Player FindRival(const Tournament& tournament, const Entry& entry);
 
     const Services& services;
     Brackets brackets;

@@ -3,7 +3,6 @@
 #include "metagame/analytics/IAppAnalytics.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/caches/account/LifetimeEvents.h"
-#include "model/text/MetagameUtil.h"
 #include "platform/scene/WhileAlive.h"
 #include "screens/events/tournaments/TournamentTime.h"
 #include "screens/hub/UIMainHubViewController.h"
@@ -65,12 +64,7 @@ UITournamentNoticeViewController::UITournamentNoticeViewController(UITournamentN
     if (!tournament) return;
     Subscribe(view.Updated, [this] { Update(); });
     view.costs->Object().SetActive(league.has_value());
-    if (league) {
-        const auto text = [](int32_t coins) { return Metagame::MetagameUtil::FormatBigNumber(coins); };
-        view.costs->SetText(
-            screens.Say("tournaments_notice_costs",
-                        {text(league->EntryCost), text(league->MatchRegistrationFee), text(league->MatchReward)}));
-    }
+    if (league) view.costs->SetText(league->Costs(screens.services.texts));
     Update();
 }
 
@@ -82,7 +76,7 @@ UITournamentNoticeViewController::UITournamentNoticeViewController(UITournamentN
     const auto& configs = screens.services.configs;
     const auto tour = configs.TourConfig.GetTourById(configs.EventsConfig.MinTournamentTourId);
     view.sentence->SetText(
-        screens.Say("tournaments_locked", {std::to_string(tour.MinTrophies), screens.SayName(tour.TourNameKey)}));
+        screens.Say("tournaments_locked", {std::to_string(tour.MinTrophies), std::to_string(tour.TourNumber)}));
 }
 
 UITournamentNoticeViewController::UITournamentNoticeViewController(UITournamentNoticeView& view,

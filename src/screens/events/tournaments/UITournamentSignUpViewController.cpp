@@ -84,7 +84,11 @@ void UITournamentSignUpViewController::Update() {
     TView().steps->Show(*tournament);
     TView().signUp->Object().SetActive(canEnter);
     TView().signUp->SetInteractable(!isWaiting);
-    TView().gemsHint->Object().SetActive(canEnter && services.caches.PlayerCache.SoftCurrency() < selected->EntryCost);
+    TView().hint->Object().SetActive(canEnter);
+    if (canEnter) {
+        const bool isShort = services.caches.PlayerCache.SoftCurrency() < selected->EntryCost;
+        TView().hint->SetText(isShort ? screens.Say("tournaments_gems_hint") : selected->Costs(services.texts));
+    }
     TView().notice->Object().SetActive(!canEnter);
     if (!canEnter) {
         const bool isClosed = state == TournamentState::ClosedForRegistration || state == TournamentState::Finished;

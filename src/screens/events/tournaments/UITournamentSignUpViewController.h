@@ -24,7 +24,7 @@ public:
     Platform::Ref<Platform::RectTransform> pointer;  // to the chosen league
     Platform::Ref<UITournamentPrizeScrollView> prizes;
     Platform::Ref<Platform::Button> signUp, back, rules;
-    Text signUpCost, gemsHint;
+    Text signUpCost, hint;
     Text notice;  // why he cannot sign up, in place of the button
     Platform::Ref<UIFxActionPlayer> transition;
 
@@ -32,7 +32,7 @@ public:
     void OnFrame() override { Updated(); }
 
     FIELDS_AFTER(CanvasView, ground, time, tournamentName, leaguePrizes, capLevel, steps, leagues, pointer, prizes,
-                 signUp, back, rules, signUpCost, gemsHint, notice, transition)
+                 signUp, back, rules, signUpCost, hint, notice, transition)
 };
 
 // The next tournament: its leagues, what they bring, and the way in.

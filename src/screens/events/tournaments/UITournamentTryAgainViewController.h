@@ -10,12 +10,12 @@ namespace Marrowvale {
 
 class UITournamentTryAgainView final : public UI::CanvasView {
 public:
-    Platform::Ref<Platform::Text> cost;
+    Platform::Ref<Platform::Text> cost, matchFee;
     Platform::Ref<Platform::Button> tryAgain, close;
     Platform::Ref<UITournamentScorecardView> scorecard;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
 
-    FIELDS_AFTER(CanvasView, cost, tryAgain, close, scorecard, transitionEnter)
+    FIELDS_AFTER(CanvasView, cost, matchFee, tryAgain, close, scorecard, transitionEnter)
 };
 
 // What another match costs, and which one it would replace.

@@ -27,7 +27,10 @@ UITournamentViewController::UITournamentViewController(UITournamentView& view, U
     const ScreenServices& services = screens.services;
     view.ground->Show(tournament->Tournament);
     view.tournamentName->SetText(tournament->Tournament.Name(services.texts));
-    if (tournament->League) view.prizes->SetRewards(tournament->League->GetRewards());
+    if (tournament->League) {
+        view.prizes->SetRewards(tournament->League->GetRewards());
+        view.matchFee->SetText(std::to_string(tournament->League->MatchRegistrationFee));
+    }
     view.prizes->cellClicked = [this](const auto& reward) {
         this->screens.services.analytics.ClickedTournamentReward(&tournament->Tournament, reward, "Tournament View");
     };

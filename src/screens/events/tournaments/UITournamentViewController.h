@@ -27,7 +27,7 @@ public:
     Platform::Ref<Platform::SceneObject> loading;
     Platform::Ref<Platform::SceneObject> playPanel;  // while he can play
     Button play, deck;
-    Text playLabel, match, deckName, deckPower;
+    Text playLabel, match, matchFee, deckName, deckPower;
     Platform::Ref<Platform::Picture> deckCharacter;
     Platform::Ref<Platform::SceneObject> statePanel;  // what he waits for, in place of the button
     Text state;
@@ -37,8 +37,8 @@ public:
     void OnFrame() override { Updated(); }
 
     FIELDS_AFTER(CanvasView, ground, time, tournamentName, leagueName, steps, rankingPage, prizesPage, back, rules,
-                 ranking, prizes, loading, playPanel, play, deck, playLabel, match, deckName, deckPower, deckCharacter,
-                 statePanel, state, transition)
+                 ranking, prizes, loading, playPanel, play, deck, playLabel, match, matchFee, deckName, deckPower,
+                 deckCharacter, statePanel, state, transition)
 };
 
 // The tournament that the player has signed up to: where he stands in his bracket, what there is to win, and the way to
