@@ -203,6 +203,8 @@ TEST_F(BrokenLineTest, LetsWhoHasLostHisMatchBackToTheHub) {
     ASSERT_TRUE(PassUntil(isToldThatItIsNoUse, 300)) << See();
     Tap("Back");
     EXPECT_TRUE(PassUntilInHub());
+    const auto knowsWhatItCost = [this] { return game->Initializer()->Caches()->PlayerCache.SoftCurrency() == 490; };
+    EXPECT_TRUE(PassUntil(knowsWhatItCost, 10));
 }
 
 TEST_F(BrokenLineTest, KeepsNobodyFromTheCoinsOfAVideo) {
@@ -267,7 +269,7 @@ TEST_F(BrokenLineOfTournamentTest, KeepsNobodyFromHisMatch) {
     ASSERT_NO_FATAL_FAILURE(
         ComeBack("UPDATE players SET trophies = 250, maxTrophies = 250, softCurrency = 9000, "
                  "tours = '{\"Tour1\": {}, \"Tour2\": {}}'"));
-    ASSERT_TRUE(PassUntilSeen("Wood prizes", 10));
+    ASSERT_TRUE(PassUntilSeen("Bronze prizes", 10));
     Pass(1);
     Touch(*All<UITournamentSignUpView>().front()->signUp);
     ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));

@@ -193,7 +193,11 @@ void UIEndMatchViewController::Present() {
         answers->DispatchAll();
         TView().StartRoutine(CountDown());
     }
-    if (isOpponentBot) OnPlayerLeft(opponentId);
+    if (isOpponentBot) {
+        OnPlayerLeft(opponentId);
+    } else if (!conditions.CanRematch()) {
+        CancelRematch({});  // or the opponent would ask, and wait for him
+    }
     if (isOpponentBot || !conditions.CanRematch() || IsLineBroken()) RemoveRematch();
 }
 
@@ -326,6 +330,7 @@ void UIEndMatchViewController::OpenRematch(const Metagame::MatchmakingData& newM
     isRematchFound = true;
     HideRematch();
     auto found = std::make_shared<FoundMatch>(FoundMatch{newMatch, std::move(client), remoteConfig});
+    PlayMusic(services.engine, Audio::MusicState::SearchingForOpponent);
     // The search comes over a new hub, which is there when the match does not come about.
     auto& hub = screens.Create(MainHubRequest());
     const auto lead = services.hubRequests.TakeLead();

@@ -8,6 +8,7 @@
 #include "ecs/generated/components/hud.h"
 #include "match/building/MatchManager.h"
 #include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
 #include "net/client/ConnectionMonitor.h"
 #include "screens/matches/UIEndMatchViewController.h"
 #include "screens/services/BadConnection.h"
@@ -46,7 +47,12 @@ UIMatchViewController::UIMatchViewController(UI::CanvasView& view, UIViewControl
         .waitTimer = waitTimer,
         .coroutines = Platform::CoroutineUtil(view),
         .cleanup = [] {},  // all of it ends with this screen
-        .exit = [this](bool restart) { Leave(restart); },
+        .exit =
+            [this](bool restart) {
+                Leave(restart);
+                // How the match ends is only told by the account, which comes with a new line.
+                if (!restart) this->screens.services.clients.Connection().ForceDisconnect();
+            },
         .cancel = [this] { Leave(false); },
     });
     gameplay = &Gameplay::ScreenOf(world.Contexts());

@@ -6,6 +6,7 @@
 #include "model/cards/attributes/UIItemAttributeFactory.h"
 #include "model/download/ConfigCollection.h"
 #include "scene/art/ItemAssetsManager.h"
+#include "scene/art/OpponentLook.h"
 #include "screens/cards/CardScreens.h"
 #include "stage/ui/text/RichText.h"
 
@@ -24,8 +25,11 @@ UIComparePlayerViewController::UIComparePlayerViewController(UIComparePlayerView
     view.scoreLabel->SetText(std::to_string(match.playerTeamScore) + " - " + std::to_string(match.opponentTeamScore));
     view.tournamentCap->SetActive(match.IsTournament());
     const Metagame::Deck player = BuildDeck(match.player), opponent = BuildDeck(match.opponent);
-    ShowSide(*view.player, match.player, player, match.victory, match.isForfeit);
-    ShowSide(*view.opponent, match.opponent, opponent, !match.victory, match.isForfeit);
+    const auto& art = ItemAssetsManager::Of(GetEngine());
+    const auto own = art.GetVisualItemAssets(player);
+    ShowSide(*view.player, match.player, player, own, match.victory, match.isForfeit);
+    ShowSide(*view.opponent, match.opponent, opponent, OpponentLook(own, art.GetVisualItemAssets(opponent), art.skins),
+             !match.victory, match.isForfeit);
     ShowDeck(*view.playerDeck, player);
     ShowDeck(*view.opponentDeck, opponent);
     ShowAttributes(player, opponent);
@@ -51,13 +55,13 @@ Metagame::Deck UIComparePlayerViewController::BuildDeck(const BattleLogPlayer& p
 }
 
 void UIComparePlayerViewController::ShowSide(UIComparePlayerSide& side, const BattleLogPlayer& player,
-                                             const Metagame::Deck& deck, bool hasWon, bool isForfeit) {
+                                             const Metagame::Deck& deck, const Metagame::CharacterEquippedAssets& look,
+                                             bool hasWon, bool isForfeit) {
     side.winner->SetActive(hasWon);
     side.loser->SetActive(!hasWon && !isForfeit);
     side.forfeit->SetActive(!hasWon && isForfeit);
     const auto& art = ItemAssetsManager::Of(GetEngine());
-    side.figure->SetSprite(
-        art.GetCharacterSprite(art.GetVisualItemAssets(deck), ItemAssetsManager::CharacterPose::Bust));
+    side.figure->SetSprite(art.GetCharacterSprite(look, ItemAssetsManager::CharacterPose::Bust));
     side.nameLabel->SetText(Platform::RichText::Escape(player.name));
     side.trophiesLabel->SetText(Utils::FormatNumber(static_cast<double>(player.trophies), {.isGrouped = true}));
     side.region->SetupRegion(player.regionFlag);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "model/cards/ItemAssets.h"
 #include "screens/UIViewControllerFactory.h"
 #include "screens/cards/compare/MatchLogCompare.h"
 #include "screens/cards/compare/UIAttributeCompareView.h"
@@ -47,7 +48,7 @@ public:
 private:
     Metagame::Deck BuildDeck(const Metagame::BattleLogPlayer& player) const;
     void ShowSide(UIComparePlayerSide& side, const Metagame::BattleLogPlayer& player, const Metagame::Deck& deck,
-                  bool hasWon, bool isForfeit);
+                  const Metagame::CharacterEquippedAssets& look, bool hasWon, bool isForfeit);
     void ShowDeck(UIDeckView& view, const Metagame::Deck& deck);
     void ShowAttributes(const Metagame::Deck& player, const Metagame::Deck& opponent);
     void ShowCard(const Metagame::PlayerItem& item, Metagame::ItemType type);

@@ -5,6 +5,7 @@
 #include "metagame/caches/CacheCollection.h"
 #include "model/text/MetagameUtil.h"
 #include "scene/art/ItemAssetsManager.h"
+#include "scene/art/OpponentLook.h"
 #include "scene/art/PeopleArt.h"
 #include "screens/UIViewControllerFactory.h"
 #include "screens/services/TimeAgo.h"
@@ -46,10 +47,16 @@ std::string PlaceOf(const UIViewControllerFactory& screens, const Metagame::Batt
     return tour > 0 ? screens.Say("matchlog_tour_label", {std::to_string(tour)}) + Then : "";
 }
 
+Metagame::CharacterEquippedAssets LookOf(const Metagame::BattleLogPlayer& player, const ItemAssetsManager& art) {
+    std::vector<std::string> ids;
+    for (const auto& item : player.deck) ids.push_back(item.id);
+    return art.GetVisualItemAssets(ids, player.equipSkin);
+}
+
 }  // namespace
 
-void UIMatchLogSideView::Setup(const Metagame::BattleLogPlayer& player, int32_t score, bool hasWon, bool hasForfeited) {
-    const auto& items = ItemAssetsManager::Of(GetEngine());
+void UIMatchLogSideView::Setup(const Metagame::BattleLogPlayer& player, const Metagame::CharacterEquippedAssets& look,
+                               int32_t score, bool hasWon, bool hasForfeited) {
     const PeopleArt& art = ServiceOf<PeopleArt>(GetEngine());
     // Who shows no animal is seen as he played.
     const bool isAnimal = !player.avatarName.empty() && art.avatars.Get(player.avatarName);
@@ -58,10 +65,8 @@ void UIMatchLogSideView::Setup(const Metagame::BattleLogPlayer& player, int32_t 
     if (isAnimal) {
         face->SetSprite(art.Avatar(player.avatarName));
     } else {
-        std::vector<std::string> ids;
-        for (const auto& item : player.deck) ids.push_back(item.id);
-        bust->SetSprite(items.GetCharacterSprite(items.GetVisualItemAssets(ids, player.equipSkin),
-                                                 ItemAssetsManager::CharacterPose::Bust));
+        bust->SetSprite(
+            ItemAssetsManager::Of(GetEngine()).GetCharacterSprite(look, ItemAssetsManager::CharacterPose::Bust));
     }
     flag->SetSprite(art.Flag(player.regionFlag));
     points->SetText(std::to_string(score));
@@ -73,8 +78,11 @@ void UIMatchLogSideView::Setup(const Metagame::BattleLogPlayer& player, int32_t 
 
 void UIMatchLogViewCell::Setup(const UIViewControllerFactory& screens, const Metagame::BattleLogEntry& match,
                                Actions actions) {
-    player->Setup(match.player, match.playerTeamScore, match.victory, match.isForfeit && !match.victory);
-    opponent->Setup(match.opponent, match.opponentTeamScore, !match.victory, match.isForfeit && match.victory);
+    const auto& art = ItemAssetsManager::Of(GetEngine());
+    const auto own = LookOf(match.player, art);
+    player->Setup(match.player, own, match.playerTeamScore, match.victory, match.isForfeit && !match.victory);
+    opponent->Setup(match.opponent, OpponentLook(own, LookOf(match.opponent, art), art.skins), match.opponentTeamScore,
+                    !match.victory, match.isForfeit && match.victory);
     victory->SetActive(match.victory);
     defeat->SetActive(!match.victory);
     place->SetText(PlaceOf(screens, match) +

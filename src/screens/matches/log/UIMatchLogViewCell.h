@@ -1,6 +1,7 @@
 #pragma once
 
 #include "metagame/caches/matches/BattleLogCache.h"
+#include "model/cards/ItemAssets.h"
 #include "platform/data/Fields.h"
 #include "stage/ui/drawing/Picture.h"
 #include "stage/ui/text/Text.h"
@@ -17,7 +18,8 @@ public:
     Platform::Ref<Platform::Text> points, name, trophies;
     Platform::Ref<Platform::SceneObject> forfeit;
 
-    void Setup(const Metagame::BattleLogPlayer& player, int32_t score, bool hasWon, bool hasForfeited);
+    void Setup(const Metagame::BattleLogPlayer& player, const Metagame::CharacterEquippedAssets& look, int32_t score,
+               bool hasWon, bool hasForfeited);
 
     FIELDS(bust, face, flag, points, name, trophies, forfeit)
 };

@@ -129,6 +129,7 @@ void UIMatchmakingViewController::Present() {
 
 void UIMatchmakingViewController::Dismiss() {
     search.clear();
+    picks.End();
     wallet.RemoveFromView(GetView());
 }
 
@@ -238,10 +239,16 @@ void UIMatchmakingViewController::ShowOpponent() {
     const auto look = OpponentLook(art.GetVisualItemAssets(own), art.GetVisualItemAssets(deck), art.skins);
     // He comes to the court in it within seconds.
     if (look.SkinAsset) ServiceOf<OutfitDownloads>(GetEngine()).Load(look.SkinAsset->AssetBundleName);
+    const Metagame::AttributeList theirs = deck.GetDeckAttributes(services.attributes);
+    // The string that he picks meanwhile may make him stronger.
+    const auto compareAgain = [this, capLevel, theirs](const auto& inventory) {
+        const Metagame::Deck now = inventory.ActiveDeck().Cap(capLevel);
+        TView().statsView->SetupAttributes(now.GetDeckAttributes(services.attributes), theirs);
+    };
+    picks = services.caches.PlayerInventoryCache.AddCacheObserverCallback(compareAgain, true);
     TView().MatchFoundOnFindMatch(
-        {opponent.Name, opponent.Trophies, opponent.Locale, look, CharacterLevel(screens, deck)},
-        deck.GetDeckAttributes(services.attributes), own.GetDeckAttributes(services.attributes),
-        WhileAlive(this, [this] {
+        {opponent.Name, opponent.Trophies, opponent.Locale, look, CharacterLevel(screens, deck)}, theirs,
+        own.GetDeckAttributes(services.attributes), WhileAlive(this, [this] {
             NoteLeagueRank();
             TView().MatchFoundAndStarting(match.Delay, handler->ConsumableSuggestionEnabled(),
                                           [this] { MatchStart(); });

@@ -71,7 +71,7 @@ private:
 
     RejoinMatchProcess::OwnWay ownWay;  // from the match that was found on
     std::vector<Platform::Subscription> search;
-    Platform::Subscription disconnection;
+    Platform::Subscription disconnection, picks;
     std::unique_ptr<Gameplay::IGameplayClient> client;  // until the match takes it
     Metagame::MatchmakingData matchmaking;
     Gameplay::GameRemoteConfig remoteConfig;
