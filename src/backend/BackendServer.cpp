@@ -93,7 +93,7 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
                  },
                  [this](Session& session) {
                      matchmaker.OnDisconnected(session);
-                     sessions.Leave(session);
+                     if (sessions.Leave(session)) players.NoteLeft(session.publicId);
                  }}),
       social(io, services,
              {.address = settings.address,

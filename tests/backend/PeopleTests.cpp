@@ -1,3 +1,4 @@
+#include "backend/players/Dates.h"
 #include "backend/storage/Script.h"
 #include "backend/topics/Texts.h"
 #include "model/people/UIRankingEntry.h"
@@ -68,6 +69,25 @@ TEST_F(BackendTest, LetsFriendsChallengeEachOther) {
     EXPECT_EQ(askedMethod, "createFriendMatch");
     const auto outcomes = EndMatch("metagame.matchmakingRemote.friendMatchEnded").payload().players();
     EXPECT_EQ(outcomes.at(ann.publicId).softcurrencydelta(), 0);
+}
+
+TEST_F(BackendTest, TellsSinceWhenAFriendIsAway) {
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    {
+        Client bob(backend->ConnectorPort());
+        bob.Create();
+        ann.Ask("metagame.friendsHandler.addFriend", {{"uid", ""}, {"target_names", boost::json::array{bob.publicId}}});
+        Pass(std::chrono::hours(1));
+    }
+    WaitForStatus(ann, "offline");
+    const std::string now = DateText(Now());
+    Pass(std::chrono::hours(1));
+    const object list = ann.Ask("metagame.friendsHandler.listFriends");
+    const auto lastHere = Utils::GetObjects(list, "players", [&](const object& row) {
+        return Get<std::string>(row, "publicId") == ann.publicId ? now : Get<std::string>(row, "updatedAt");
+    });
+    EXPECT_EQ(lastHere, std::vector(2, now));
 }
 
 // Two who have agreed to play tap each other's button at the same moment.

@@ -167,6 +167,17 @@ TEST_F(GuildStateTest, ReadsWhatMembersWrite) {
     EXPECT_EQ(GuildChatBingoNoticeData(message).RewardItemCount, 2);
 }
 
+TEST_F(GuildStateTest, KnowsThoseWhoAskForHelpByTheirNewNames) {
+    GuildInfoMemberData ann = Member("a", GuildMemberType::Member, 0);
+    GuildChatEnergyData request(ann, false);
+    ann.Name = "Ann";
+    ann.Avatar = "cat";
+    guild.GuildInfo = {{}, {ann}};
+    request.Recognise(guild);
+    EXPECT_EQ(request.Sender, "Ann");
+    EXPECT_EQ(request.ProfileImage, "cat");
+}
+
 TEST_F(GuildStateTest, RemembersWhoAskedForHelp) {
     GuildHelpListController& help = ServiceOf<GuildHelpListController>(engine);
     help.GetHelps = {{"m1", 7, "u1", "Ann", 2, "k1"}, {"m2", 8, "u2", "Bob", 3, "k2"}};

@@ -22,6 +22,8 @@ public:
     std::optional<Player> FindByToken(const std::string& accessToken);
     std::optional<Player> FindByPublicId(const std::string& publicId);
     void Save(const Player& player) { database.Save(player); }
+    // He has been here until now.
+    void NoteLeft(const std::string& publicId);
     // After what may have changed it beside the record that somebody holds.
     void RefreshPurse(Player& player);
 

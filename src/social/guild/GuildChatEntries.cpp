@@ -101,6 +101,13 @@ GuildChatEnergyData::GuildChatEnergyData(const ChannelMessage& message, const Ch
     RequestMessageKey = ReadArguments<ReqExtraArgs>(content.MessageContent.value_or("")).requestMessageKey;
 }
 
+void GuildChatEnergyData::Recognise(const GuildController& guild) {
+    const GuildInfoMemberData* member = FindSender(*this, guild);
+    if (!member) return;
+    Sender = member->Name;
+    ProfileImage = member->Avatar;
+}
+
 GuildChatPackageData::GuildChatPackageData(const ChannelMessage& message, const ChatMessageData& content, ChatType type,
                                            bool receive)
     : IGuildChatData(message, message.username, type), Recieve(receive) {

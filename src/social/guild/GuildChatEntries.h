@@ -84,6 +84,7 @@ struct GuildChatEnergyData : IGuildChatData {
     // Of a member who waits for help. He sees his own request in another way.
     GuildChatEnergyData(const Metagame::GuildInfoMemberData& member, bool isOwn);
     GuildChatEnergyData(const Nakama::ChannelMessage& message, const ChatMessageData& content, ChatType type);
+    void Recognise(const GuildController& guild) override;
 
     std::string ProfileImage;
     int32_t HelpCnt = 0;  // so many have helped

@@ -29,7 +29,8 @@ Profile::Profile(const Services& services) : services(services), guildNews(MostG
     routes.Change("metagame.playerHandler.finishTutorialStep", this, &Profile::FinishTutorialStep);
     routes.Serve("metagame.playerHandler.getPublicProfile", this, &Profile::GetPublicProfile);
     changes = routes.PlayerChanged.Add([this](const Player& before, const Player& now) {
-        if (now.name != before.name || now.avatarName != before.avatarName) TellGuild(now);
+        if (now.name != before.name || now.avatarName != before.avatarName || now.regionFlag != before.regionFlag)
+            TellGuild(now);
     });
 }
 
