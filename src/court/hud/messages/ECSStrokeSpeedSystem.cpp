@@ -31,10 +31,9 @@ void ECSStrokeSpeedSystem::Execute() {
 
 void ECSStrokeSpeedSystem::Show(const GameEntity& striker, const GameEntity& ball) const {
     constexpr float ToKilometresPerHour = 3.6f;
-    const ECSStrokingComponent& stroke = striker.eCSStroking();
-    const float speed = stroke.InitialVelocity.Magnitude() * ball.eCSFlightState().Constants.Power;
-    const float power = StrokePower(stroke.StrokeType, stroke.InitialVelocity,
-                                    *striker.eCSGameplayAttributes().CharacterAttributes, parameters);
+    // A critical stroke's bonus is in the ball's power.
+    const float speed = striker.eCSStroking().InitialVelocity.Magnitude() * ball.eCSFlightState().Constants.Power;
+    const float power = StrokePower(speed, *striker.eCSGameplayAttributes().CharacterAttributes, parameters);
     view->Show(speed * ToKilometresPerHour, power, IsOnRight(striker));
 }
 

@@ -41,7 +41,7 @@ void ECSRefereeMessageSystem::Call(const GameEntity& view, const GameEntity& bal
         // plays on
     } else if (isServe) {
         umpire.PlayFaultAnimation();
-    } else if (flight.IsNet()) {
+    } else if (flight.IsNet() && !flight.CrossNet()) {
         umpire.PlayNetAnimation();
     } else {
         umpire.PlayOutAnimation();

@@ -1,9 +1,12 @@
 #include "court/presentation/arena/ECSSpeedVisualSystem.h"
 
+#include <cmath>
+
 #include "court/presentation/arena/ScoreVisualController.h"
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/movement.h"
+#include "gameplay/simulation/strokes/StrokeUtil.h"
 
 namespace Gameplay {
 
@@ -19,8 +22,12 @@ void ECSSpeedVisualSystem::Execute() {
         const auto& visual = scoreboard->eCSScoreVisual().Visual;
         if (!visual) continue;
         for (const GameEntity* server : serves) {
-            const float speed = server->eCSStroking().InitialVelocity.Magnitude() * ToKilometresPerHour;
-            visual->SetBallSpeed(speed, Delay, ForGood);
+            // The same number as beside the player.
+            const ECSStrokingComponent& serve = server->eCSStroking();
+            const float power =
+                StrokeUtil::GetRallyPower(serve.StrokeType, *server->eCSGameplayAttributes().CharacterAttributes);
+            const float speed = serve.InitialVelocity.Magnitude() * power * ToKilometresPerHour;
+            visual->SetBallSpeed(std::round(speed), Delay, ForGood);
         }
     }
 }

@@ -37,7 +37,11 @@ bool ECSAudienceAnimationPointRequestSystem::WasLongRally() const {
     constexpr int32_t Long = 7;
     bool wasLong = false;
     for (const GameEntity* counter : counters) {
-        const int32_t strokes = counter->eCSRallyStrokeCounter().Count;
+        int32_t strokes = counter->eCSRallyStrokeCounter().Count;
+        // A point that comes with its pause finds the count cleared.
+        if (strokes == 0 && counter->hasECSPreviousRallyStrokeCounter()) {
+            strokes = counter->eCSPreviousRallyStrokeCounter().Count;
+        }
         if (strokes > 0) wasLong = strokes >= Long;
     }
     return wasLong;
