@@ -59,7 +59,7 @@ TEST_F(SoundTest, SoundsComeFromTheirSources) {
     audio.PlaySound("StrokeHitStrong", 1.0f, &player);
     const Loudness near = Listen(0.1);
     EXPECT_GT(near.right, near.left * 1.3);
-    audio.StopMixer();
+    audio.StopSounds();
     player.transform.localPosition = {200, 0, 0};
     audio.PlaySound("StrokeHitStrong", 1.0f, &player);
     EXPECT_LT(Listen(0.1).right, near.right * 0.3);
@@ -67,14 +67,14 @@ TEST_F(SoundTest, SoundsComeFromTheirSources) {
 
 TEST_F(SoundTest, SwitchesSilenceTheirOwnKind) {
     audio.PlaySound("CrowdIdle");
-    audio.MuteMixer();
+    audio.MuteSounds();
     Listen(0.1);
     EXPECT_EQ(Listen(0.2).left, 0.0);
     audio.PlaySound("StrokeHitStrong");
     EXPECT_EQ(Listen(0.2).left, 0.0) << "one that begins meanwhile";
-    audio.UnmuteMixer();
+    audio.UnmuteSounds();
     EXPECT_GT(Listen(0.2).left, 0.0);  // it went on meanwhile
-    audio.StopMixer();
+    audio.StopSounds();
 
     audio.StartPlaylist("MainMenu");
     Listen(1.0);

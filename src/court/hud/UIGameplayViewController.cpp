@@ -30,15 +30,18 @@ void UIGameplayViewController::SetupSkipCallback(std::function<void()> callback)
 }
 
 // The screen of the end shows what is said once it has told who won.
-bool UIGameplayViewController::IsSaidAtEnd(const std::string& emojiId, int32_t playerScore, int32_t opponentScore) {
-    const bool isOver = MatchHandler().MatchEnded() && MatchHandler().VictoryAnimationCompleted();
-    analytics.SendEmoji(isOver ? "endScreen" : "gameplay", emojiId, playerScore, opponentScore);
-    return isOver;
+bool UIGameplayViewController::IsSaidAtEnd() {
+    return MatchHandler().MatchEnded() && MatchHandler().VictoryAnimationCompleted();
+}
+
+void UIGameplayViewController::ReportEmoji(const std::string& emojiId, int32_t playerScore, int32_t opponentScore) {
+    analytics.SendEmoji(IsSaidAtEnd() ? "endScreen" : "gameplay", emojiId, playerScore, opponentScore);
 }
 
 void UIGameplayViewController::ShowEmoji(int32_t publicId, const std::string& emojiId, int32_t playerScore,
                                          int32_t opponentScore) {
-    if (IsSaidAtEnd(emojiId, playerScore, opponentScore)) {
+    ReportEmoji(emojiId, playerScore, opponentScore);
+    if (IsSaidAtEnd()) {
         MatchHandler().ShowEmojiOnMatchEnd(publicId, emojiId);
     } else {
         TView().ShowEmoji(publicId, emojiId);
@@ -47,7 +50,8 @@ void UIGameplayViewController::ShowEmoji(int32_t publicId, const std::string& em
 
 void UIGameplayViewController::ShowSpeech(int32_t publicId, const std::string& emojiId, int32_t playerScore,
                                           int32_t opponentScore) {
-    if (IsSaidAtEnd(emojiId, playerScore, opponentScore)) {
+    ReportEmoji(emojiId, playerScore, opponentScore);
+    if (IsSaidAtEnd()) {
         MatchHandler().ShowSpeechOnMatchEnd(publicId, emojiId);
     } else {
         TView().ShowSpeech(publicId, emojiId);

@@ -86,7 +86,8 @@ public:
     void HideChangeScoreView() override { TView().ScoreChangeView().Hide(); }
 
 private:
-    bool IsSaidAtEnd(const std::string& emojiId, int32_t playerScore, int32_t opponentScore);
+    bool IsSaidAtEnd();
+    void ReportEmoji(const std::string& emojiId, int32_t playerScore, int32_t opponentScore);
     Gameplay::IMatchHandler& MatchHandler() { return matchHandler ? *matchHandler : noHandler; }
 
     Analytics::IAppAnalytics& analytics;

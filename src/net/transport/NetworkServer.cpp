@@ -189,7 +189,7 @@ void NetworkServer::TakeMessages(const ConnectionPointer& connection) {
     while (IsConnected(connection->id)) {
         const auto message = connection->session.TakeMessage();
         if (!message) return;
-        if (IsFlooding(*connection)) return Drop(connection, "it sends too many messages");
+        if (!CountMessage(*connection)) return Drop(connection, "it sends too many messages");
         try {
             handlers.Read(connection->id, *message);
         } catch (const std::exception& error) {
@@ -201,10 +201,10 @@ void NetworkServer::TakeMessages(const ConnectionPointer& connection) {
     }
 }
 
-bool NetworkServer::IsFlooding(Connection& connection) const {
+bool NetworkServer::CountMessage(Connection& connection) const {
     const auto second = static_cast<int64_t>(Now());
     if (second != std::exchange(connection.second, second)) connection.messages = 0;
-    return ++connection.messages > settings.messagesPerSecond;
+    return ++connection.messages <= settings.messagesPerSecond;
 }
 
 void NetworkServer::DropLostConnections() {

@@ -72,7 +72,8 @@ private:
     void Accept(const NetworkAddress& peer, const ControlDatagram& request);
     void TakeSegments(const NetworkAddress& peer, std::span<const uint8_t> datagram);
     void TakeMessages(const ConnectionPointer& connection);
-    bool IsFlooding(Connection& connection) const;
+    // False for one too many in this second.
+    bool CountMessage(Connection& connection) const;
     bool IsSilent(const Connection& connection) const;
     bool IsIdle(const Connection& connection) const;
     std::vector<ConnectionPointer> CrowdOf(Standing standing, const NetworkAddress& peer) const;

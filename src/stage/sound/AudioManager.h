@@ -36,9 +36,9 @@ public:
     bool IsPlaying(SoundMixer::Voice voice) const { return mixer.IsPlaying(voice); }
 
     // All sounds but the music. Muted ones go on unheard.
-    void MuteMixer() { mixer.SetSoundsMuted(true); }
-    void UnmuteMixer() { mixer.SetSoundsMuted(false); }
-    void StopMixer() { mixer.StopAll(); }
+    void MuteSounds() { mixer.SetSoundsMuted(true); }
+    void UnmuteSounds() { mixer.SetSoundsMuted(false); }
+    void StopSounds() { mixer.StopSounds(); }
 
     void StartPlaylist(const std::string& name);
     void StopAllPlaylists();

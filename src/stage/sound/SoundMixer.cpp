@@ -60,7 +60,7 @@ void SoundMixer::StopGroup(int group) {
     std::erase_if(voices, [&](const ActiveVoice& voice) { return voice.group == group; });
 }
 
-void SoundMixer::StopAll() {
+void SoundMixer::StopSounds() {
     const std::lock_guard lock(mutex);
     voices.clear();
 }

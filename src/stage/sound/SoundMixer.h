@@ -26,7 +26,7 @@ public:
     void SetPitch(Voice voice, float pitch);
     void Stop(Voice voice);
     void StopGroup(int group);
-    void StopAll();
+    void StopSounds();
     int Count(int group) const;
     bool IsPlaying(Voice voice) const;
 

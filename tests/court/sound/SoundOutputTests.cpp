@@ -21,7 +21,7 @@ namespace {
 class HeardTest : public CourtFixture {
 protected:
     std::vector<std::string> TakeHeard() {
-        stage.audio.StopMixer();
+        stage.audio.StopSounds();
         return std::exchange(heard, {});
     }
 
@@ -118,7 +118,7 @@ TEST_F(HeardTest, AnUpgradeEndsAfterNineSteps) {
     auto& player = Marrowvale::ServiceOf<MetagamePlayer>(engine);
     for (int i = 0; i < 11; ++i) {
         player.PlayUpgradeSequence();
-        stage.audio.StopMixer();
+        stage.audio.StopSounds();
     }
     EXPECT_EQ(std::ranges::count(heard, "Tick"), 9);
     EXPECT_EQ(std::ranges::count(heard, "Upgrade"), 2);

@@ -7,9 +7,9 @@ namespace Audio {
 void AudioEngineManager::SetEnableSFX(bool value) {
     enableSFX = value;
     Platform::AudioManager& audio = Platform::Stage::Of(GetEngine())->audio;
-    if (value) return audio.UnmuteMixer();
-    audio.MuteMixer();
-    audio.StopMixer();
+    if (value) return audio.UnmuteSounds();
+    audio.MuteSounds();
+    audio.StopSounds();
 }
 
 void AudioEngineManager::SetEnableMusic(bool value) {
