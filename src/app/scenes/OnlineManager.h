@@ -24,7 +24,7 @@ struct OnlineSceneSettings {
     float matchmakingTime = 0.0f;     // seconds
     int32_t pointsToWinMatch = Metagame::kNormalMatchPointsToWin;
     std::vector<std::string> deck;
-    int32_t deckLevel = 0;  // of all cards but the string
+    int32_t deckLevel = 0;  // of all cards but the string, from 0
     std::string botSkillLevel = "easy";
     std::vector<std::string> botDeck;
     int32_t botDeckLevel = 0;

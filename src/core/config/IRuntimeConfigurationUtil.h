@@ -52,23 +52,23 @@ public:
     int32_t RadialErrorByScoreIndex = 0;
     int32_t RadialErrorMultiplierByNormalizedSwipeSpeedIndex = 0;
     int32_t NormalizedSpeedByTimeIndex = 0;
-    int32_t MaxTimeToLandByNormalizedSwipeLengthIndex = 0;
+    int32_t MaxTimeToLandByNormalizedSwipeLengthIndex = 0;  // has no effect
     int32_t TimeToLandIncreaseByScoreIndex = 0;
     int32_t RelativeNssPenaltyByScoreIndex = 0;
 
     // What the court and the HUD show.
     bool ShowFilledError = false;
-    bool UseNewExclamationMark = false;
+    bool UseNewExclamationMark = false;  // has no effect
     bool UseFakeNetProjection = true;
     bool SwipeBar = false;
-    bool UseAnimationMetadata = true;
+    bool UseAnimationMetadata = true;  // has no effect
 
     // The rally cameras; read when a match is set up.
     float TransposerDamping = 0.5f;
     float AimDamping = 0.2f;
     float FrameDamping = 2.0f;
     float FrameSize = 0.88f;
-    float FollowLerp = 2.5f;
+    float FollowLerp = 2.5f;  // has no effect
     float OffsetToMiddle = 1.0f;
     float ScreenHeightOffset = 0.0f;
     float MaxCameraDistance = 16.0f;
@@ -104,12 +104,12 @@ public:
     float MetagameThrottlingVariance = 0.0f;
 
     bool GlobalFriends = true;  // the friends' ranking shows the whole world's around the player
-    bool FakeFriends = false;
+    bool FakeFriends = false;   // has no effect
     bool ForceAccountSyncError = false;
-    bool DebugEvent = false;
-    bool DebugPingRegion = false;
+    bool DebugEvent = false;       // has no effect
+    bool DebugPingRegion = false;  // has no effect
     bool DebugGameState = false;
-    bool EnableSkins = false;
+    bool EnableSkins = false;  // has no effect
 
     // What the last login said.
     const Utils::RemoteConfigurationUtil& RemoteConfiguration() const { return remoteConfiguration; }

@@ -75,14 +75,14 @@ struct RemoteConfigurationUtil {
     // Which parts of the game are open.
     bool EnableTournaments = true;
     bool EnableBullseye = true;
-    bool EnableSkins = true;
+    bool EnableSkins = true;  // has no effect
     bool EnableFriendMatch = true;
     bool EnableMailbox = true;
-    bool EnableInboxNews = true;
+    bool EnableInboxNews = true;  // has no effect
     bool EnableInboxClaims = true;
-    bool EnableCustomRegions = false;  // players may choose where they are matched
-    bool EnableCDKeyPopup = false;     // redemption codes in the settings
-    bool EnableCDKeyPopupInIOS = false;
+    bool EnableCustomRegions = false;     // players may choose where they are matched
+    bool EnableCDKeyPopup = false;        // redemption codes in the settings
+    bool EnableCDKeyPopupInIOS = false;   // has no effect
     bool EnableCustomRatingPopup = true;  // the game's own, not the platform's
     bool EnableSignIn = true;             // with a platform's account, which the back-end must be able to check
 
@@ -90,7 +90,7 @@ struct RemoteConfigurationUtil {
     bool EnableCharacterSelection = false;
     bool CharacterSelectionBeforeFirstTutorial = false;
     bool ShowDescriptionsInCharacterSelection = false;
-    bool DisableStrongShotTutorial = false;
+    bool DisableStrongShotTutorial = false;  // has no effect
     bool EnableSequencedTargetHitPractice = true;
 
     // What is shown in matches and after them.
@@ -99,8 +99,8 @@ struct RemoteConfigurationUtil {
     bool EnableTournamentRankUpAnimation = false;
     bool DisableTaunt = true;
     bool HideHosting = true;
-    std::string TournamentFaqSectionId = "265";
-    std::string BullseyeFaqSectionId = "269";
+    std::string TournamentFaqSectionId = "265";  // has no effect
+    std::string BullseyeFaqSectionId = "269";    // has no effect
 
     // Restarts and connections; times in seconds.
     bool EnableRestartOnErrors = true;

@@ -50,7 +50,7 @@ struct ServerDefines {
 
     // Who finds a place for new matches.
     std::string maestroUrl = "http://room-scheduler";
-    std::string matchmakerUrl = "http://127.0.0.1:9002";
+    std::string matchmakerUrl = "http://127.0.0.1:9002";  // has no effect
     int32_t maestroUpdateInterval = 3;
     int32_t maxNumberOfMatches = 8;  // from which on the server is occupied
     int32_t percentageUsage = 70;    // of them, at which it is ready again
