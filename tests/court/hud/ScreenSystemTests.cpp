@@ -144,23 +144,35 @@ TEST_F(ScreenSystemTest, CallsBadBallsOnceTheyAreSeenToBounce) {
     ball.eCSFlightState().GenerateTrajectory();
     ball.AddECSWarpedParametricTime({});
     ECSRefereeMessageSystem system(contexts.game(), contexts.gameState());
-    const float bounce = ball.eCSFlightState().Trajectory().TimeTillNthBounce(1);
+    // What he says while it is seen to fly from one moment to another, after it has come down.
     const auto see = [&](float from, float to) {
-        ball.eCSWarpedParametricTime().LastFrameParametricTime = from;
-        ball.eCSWarpedParametricTime().ParametricTime = to;
+        const float bounce = ball.eCSFlightState().Trajectory().TimeTillNthBounce(1);
+        ball.eCSWarpedParametricTime().LastFrameParametricTime = bounce + from;
+        ball.eCSWarpedParametricTime().ParametricTime = bounce + to;
         system.Execute();
         return std::exchange(umpire.call, {});
     };
-    EXPECT_EQ(see(bounce - 0.1f, bounce), "");
-    EXPECT_EQ(see(bounce, bounce + 0.1f), "out ");
-    EXPECT_EQ(see(bounce + 0.1f, bounce + 0.2f), "");
+    EXPECT_EQ(see(-0.1f, 0), "");
+    EXPECT_EQ(see(0, 0.1f), "out ");
+    EXPECT_EQ(see(0.1f, 0.2f), "");
+    const auto fly = [&ball](float seconds) {
+        ECSFlightStateComponent& now = ball.eCSFlightState();
+        now = Drive({0, 1, -10}, {0, 0, 8}, seconds);
+        now.NetMeshBounds.height = 1.07f;  // as it is at its posts
+        now.GenerateTrajectory();
+    };
+    fly(0.4f);
+    EXPECT_EQ(see(0, 0.1f), "net ");
+    for (float seconds = 0.4f; !ball.eCSFlightState().CrossNet(); seconds += 0.001f) fly(seconds);
+    EXPECT_TRUE(ball.eCSFlightState().IsLet());
+    EXPECT_EQ(see(0, 0.1f), "out ") << "it has clipped the cord";
     opponent.AddECSServer(0);
-    EXPECT_EQ(see(bounce, bounce + 0.1f), "fault ");
+    EXPECT_EQ(see(0, 0.1f), "fault ");
     ball.setECSCloseToLine(true);
-    EXPECT_EQ(see(bounce, bounce + 0.1f), "") << "for the review";
+    EXPECT_EQ(see(0, 0.1f), "") << "for the review";
     ball.setECSCloseToLine(false);
     ball.setECSValidTrajectory(true);
-    EXPECT_EQ(see(bounce, bounce + 0.1f), "");
+    EXPECT_EQ(see(0, 0.1f), "");
 }
 
 struct RecordedCountdown final : Platform::Tracked, ICountdownTimer {

@@ -113,9 +113,15 @@ TEST_F(AudienceTest, ApplaudsAPointAndStandsUpForALongRally) {
     const int clapping = Count(Arenas::AudienceAnimationType::ClappingSit);
     score();
     EXPECT_EQ(Count(Arenas::AudienceAnimationType::ClappingSit), clapping);
-    for (int i = 0; i < 60; ++i) Frame(0.1f);
-    score();
-    EXPECT_GT(Count(Arenas::AudienceAnimationType::ClappingStand), 10);
+    const auto expectToStandUp = [&] {
+        for (int i = 0; i < 60; ++i) Frame(0.1f);
+        score();
+        EXPECT_GT(Count(Arenas::AudienceAnimationType::ClappingStand), 10);
+    };
+    expectToStandUp();
+    // The pause after the point may have cleared the count.
+    counter.AddECSPreviousRallyStrokeCounter(std::exchange(counter.eCSRallyStrokeCounter().Count, 0));
+    expectToStandUp();
 }
 
 TEST_F(AudienceTest, LeansForwardWhenABallClipsTheNetHoweverLateTheFrameComes) {
