@@ -24,8 +24,7 @@ public:
           random(random),
           patience(patience) {}
 
-    // The team A of the order looks for a team B. The one that it has tells who the bot is that plays when nobody
-    // comes. Whoever searched already begins anew.
+    // The team A of the order looks for a team B. Whoever searched already begins anew.
     void Find(MatchOrder search);
     // False when the player does not wait.
     bool Cancel(const std::string& publicId);
