@@ -39,6 +39,33 @@ TEST_F(EventTest, AClickGoesDownAndUpOnTheSameButton) {
     EXPECT_EQ(clicks, 1);
 }
 
+TEST_F(EventTest, AButtonIsFeltWhereItIsSeen) {
+    Add<TouchArea>(root, "behind", {400, 400});
+    RectTransform& rect = Add<Picture, Button>(root, "button", {200, 100});
+    rect.Object().Get<Picture>()->SetEdge({.height = 12, .color = Color::Black});
+    subscriptions.push_back(rect.Object().Get<Button>()->onClick.Add([this] { ++clicks; }));
+    Frame();
+    Tap({0, -64});
+    EXPECT_EQ(clicks, 0);
+    Tap({0, -60});
+    EXPECT_EQ(clicks, 1) << "on its edge";
+    const auto tapWhile = [&](const auto& happen, Vector2 end = {98, 0}) {
+        Pause();
+        Down({98, 0});
+        happen();
+        Frame();
+        Up(end);
+    };
+    tapWhile([&] { rect.Object().transform.localScale = Vector3::One * 0.95f; });
+    EXPECT_EQ(clicks, 2) << "it has shrunk under the finger";
+    rect.Object().transform.localScale = Vector3::One;
+    Add<TouchArea>(root, "beside", {100, 100}, {150, 0});
+    tapWhile([] {}, {104, 0});
+    EXPECT_EQ(clicks, 3) << "the finger has rolled onto what lies beside it";
+    tapWhile([&] { Add<TouchArea>(root, "popup", {400, 400}); });
+    EXPECT_EQ(clicks, 3) << "something has come up in front of it";
+}
+
 TEST_F(EventTest, ASecondTapIsNotForWhatHasComeUpSinceTheFirst) {
     using enum Clicks;
     struct Case {

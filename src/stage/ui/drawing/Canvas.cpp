@@ -273,10 +273,8 @@ void Canvas::RayCast(Vector2 screenPoint, std::vector<UiHit>& hits) const {
     for (size_t i = nodeCount; i-- > 0;) {
         const Node& node = nodes[i];
         if (!node.graphic || !node.touchable || !node.clip.Contains(point)) continue;
-        const Vector2 local = FromCanvas(point, node.toCanvas);
-        const RectTransform& rectangle = node.graphic->GetRect();
-        if (!rectangle.LocalRect().Contains(local) || !node.graphic->IsHitBy(local)) continue;
-        hits.push_back({node.graphic.Get(), &rectangle.Object(), const_cast<Canvas*>(this)});
+        if (!node.graphic->IsHitBy(FromCanvas(point, node.toCanvas))) continue;
+        hits.push_back({node.graphic.Get(), &node.graphic->GetRect().Object(), const_cast<Canvas*>(this)});
     }
 }
 

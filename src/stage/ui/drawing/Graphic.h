@@ -37,8 +37,8 @@ public:
     void OnResized() override { MarkMesh(); }
     bool SetAnimated(std::string_view property, float value) override;
 
-    // Whether a point of its rectangle, seen from the pivot, belongs to it.
-    virtual bool IsHitBy(Vector2) const { return true; }
+    // Whether a point, seen from the pivot, belongs to it.
+    virtual bool IsHitBy(Vector2 point) const { return GetRect().LocalRect().Contains(point); }
 
     // For the canvas. The version is another after every change, and no other graphic's.
     const UiMesh& GetMesh(const Canvas& canvas);

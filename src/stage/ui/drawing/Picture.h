@@ -58,6 +58,10 @@ public:
         Change(fillReversed, reversed);
     }
 
+    // Its edge is felt as it is seen.
+    bool IsHitBy(Vector2 point) const override {
+        return Graphic::IsHitBy(point) || Graphic::IsHitBy({point.x, point.y + edge.height});
+    }
     const std::shared_ptr<const Texture>& GetTexture() const override;
     bool SetAnimated(std::string_view property, float value) override {
         if (property != "fill") return Graphic::SetAnimated(property, value);

@@ -65,10 +65,10 @@ bool EventSystem::GetKeyUp(Key key) const {
     return latest && latest->GetKeyUp(key) && std::ranges::find(usedKeys, key) == usedKeys.end();
 }
 
-UiHit EventSystem::Hit(Vector2 position) {
+SceneObject* EventSystem::Hit(Vector2 position) {
     hits.clear();
     ui.RayCast(position, hits);
-    return hits.empty() ? UiHit{} : hits.front();
+    return hits.empty() ? nullptr : hits.front().object;
 }
 
 void EventSystem::Handle(const Input& input) {
@@ -111,14 +111,30 @@ void EventSystem::Move(Pointer& pointer, const InputEvent& event, double time) {
     pointer.event.position = event.position;
     pointer.event.scroll = event.scroll;
     pointer.event.time = time;
-    const UiHit hit = Hit(event.position);
-    pointer.event.target = hit.object;
-    pointer.event.canvas = hit.canvas;
-    SceneObject* hovered = FindUpwards<IHoverHandler>(hit.object);
+    SceneObject* target = FindTarget(pointer);
+    pointer.event.target = target;
+    pointer.event.canvas = target ? target->Get<RectTransform>()->GetCanvas() : nullptr;
+    SceneObject* hovered = FindUpwards<IHoverHandler>(target);
     if (pointer.hovered == hovered) return;
     if (auto* handler = HandlerOn<IHoverHandler>(pointer.hovered.Get())) handler->OnPointerExit(pointer.event);
     pointer.hovered = hovered;
     if (auto* handler = HandlerOn<IHoverHandler>(pointer.hovered.Get())) handler->OnPointerEnter(pointer.event);
+}
+
+// A finger that has only rolled is still on what it has pressed, also if that has shrunk away from under it, as buttons
+// do. Something may have come up in front, though.
+SceneObject* EventSystem::FindTarget(const Pointer& pointer) {
+    if (!pointer.down || HasLeftItsPlace(pointer.event)) return Hit(pointer.event.position);
+    SceneObject* object = Hit(pointer.event.pressPosition);
+    return object == pointer.behind.Get() ? pointer.pressTarget.Get() : object;
+}
+
+// What the pointer would hit without what it presses.
+SceneObject* EventSystem::FindBehind(const Pointer& pointer) {
+    Hit(pointer.event.position);
+    const auto behind = std::ranges::find_if(
+        hits, [&](const UiHit& hit) { return FindUpwards<IPressHandler>(hit.object) != pointer.pressed.Get(); });
+    return behind == hits.end() ? nullptr : behind->object;
 }
 
 void EventSystem::Press(Pointer& pointer) {
@@ -132,15 +148,20 @@ void EventSystem::Press(Pointer& pointer) {
          list = FindUpwards<IScrollHandler>(list->Parent())) {
         if (HandlerOn<IScrollHandler>(list)->OnHeld()) pointer.pressed = list;
     }
+    pointer.behind = FindBehind(pointer);
     if (focus && FindUpwards<IKeyHandler>(pointer.event.target.Get()) != focus.Get()) SetFocus(nullptr);
     if (auto* handler = HandlerOn<IPressHandler>(pointer.pressed.Get())) handler->OnPointerDown(pointer.event);
+}
+
+bool EventSystem::HasLeftItsPlace(const PointerEvent& event) const {
+    const float threshold = std::max(1.0f, std::nearbyint(DragDistance * ui.stage.screen.Dpi()));
+    return Distance(event.position, event.pressPosition) >= threshold;
 }
 
 void EventSystem::Drag(Pointer& pointer) {
     if (!pointer.down) return;
     if (auto* handler = HandlerOn<IDragHandler>(pointer.dragged.Get())) return handler->OnDrag(pointer.event);
-    const float threshold = std::max(1.0f, std::nearbyint(DragDistance * ui.stage.screen.Dpi()));
-    if (!pointer.clickable || Distance(pointer.event.position, pointer.event.pressPosition) < threshold) return;
+    if (!pointer.clickable || !HasLeftItsPlace(pointer.event)) return;
 
     SceneObject* object = FindUpwards<IDragHandler>(pointer.pressTarget.Get());
     while (object && !HandlerOn<IDragHandler>(object)->OnBeginDrag(pointer.event)) {

@@ -30,7 +30,7 @@ public:
 private:
     struct Pointer {
         PointerEvent event;
-        Ref<SceneObject> pressTarget, pressed, dragged, hovered;
+        Ref<SceneObject> pressTarget, pressed, behind, dragged, hovered;
         bool down = false, clickable = false;
     };
     // The latest click that counted.
@@ -41,11 +41,14 @@ private:
     };
 
     Pointer& Find(int pointer);
-    UiHit Hit(Vector2 position);
+    SceneObject* Hit(Vector2 position);
     void Move(Pointer& pointer, const InputEvent& event, double time);
+    SceneObject* FindTarget(const Pointer& pointer);
+    SceneObject* FindBehind(const Pointer& pointer);
     void Press(Pointer& pointer);
     void Release(Pointer& pointer, bool canceled);
     bool Counts(const PointerEvent& click, Clicks kind);
+    bool HasLeftItsPlace(const PointerEvent& event) const;
     void Drag(Pointer& pointer);
     void Forget(Pointer& finger);
     void Scroll(Pointer& pointer);

@@ -13,6 +13,9 @@ public:
 
     Event<bool> onChanged;  // also when it is set by code, if that changes it
 
+    // Several often stand close together, and are switched one after the other.
+    Toggle() { clicks = Clicks::Quick; }
+
     bool IsOn() const { return isOn; }
     void SetOn(bool value);
 
