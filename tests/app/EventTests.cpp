@@ -301,9 +301,9 @@ TEST_F(ClosedEventsTest, KeepTheirPlaces) {
     Look("events-closed");
     EXPECT_TRUE(Sees("[Bullseye]")) << See();
     const char* answer = "ShortLivedMessageView\n  Something to look forward to!";
-    constexpr float Way = 250.0f;
+    constexpr float Way = 30.0f;  // too short for a page
     Swipe(UI::MiddleOf(*UI::FindOnScreens(engine, "Tournament")) - Platform::Vector2{0.5f * Way, 0.0f}, Way);
-    EXPECT_FALSE(Sees(answer)) << "no page follows there, but a swipe is no touch";
+    EXPECT_FALSE(Sees(answer)) << "nothing goes with the finger, but a swipe is no touch";
     Tap("Tournament");
     EXPECT_TRUE(PassUntilSeen(answer, 2));
 }

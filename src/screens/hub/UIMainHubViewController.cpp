@@ -54,13 +54,13 @@ void ResetArenaVisuals(const Platform::Scene& arena) {
     }
 }
 
-// Whoever swipes over the pages taps nothing there, also where no page follows.
+// Whoever draws a finger over the pages taps nothing there, also where nothing goes with it.
 class SwipedPages final : public Platform::UiBehaviour, public Platform::IDragHandler {
 public:
     bool OnBeginDrag(Platform::PointerEvent& event) override {
-        const float distance = Platform::SwipeGesture::UsualDistance * Platform::Stage::Of(GetEngine())->screen.Dpi();
-        const Platform::Vector2 way = event.position - event.pressPosition;
-        return std::abs(way.x) >= std::abs(way.y) && way.Magnitude() >= distance;
+        constexpr float LongestRoll = 0.2f;  // of a finger that taps, in inches
+        const float distance = LongestRoll * Platform::Stage::Of(GetEngine())->screen.Dpi();
+        return Distance(event.position, event.pressPosition) >= distance;
     }
 };
 
@@ -233,9 +233,9 @@ void UIMainHubViewController::ResetSwipeRecognizer() {
     host.isCaptured = [bar = TView().mainTabBar](const Platform::SceneObject* touched) {
         for (; touched; touched = touched->Parent()) {
             if (touched == bar.Get()) return true;
-            // What moves sideways itself keeps its fingers.
+            // What moves sideways itself keeps its fingers, but at its beginning they may lead to the page before.
             const auto* area = touched->Get<Platform::ScrollArea>();
-            if (area && area->horizontal && area->Range().x > 0.0f) return true;
+            if (area && area->horizontal && area->Offset().x > 1.0f) return true;
         }
         return false;
     };
