@@ -147,20 +147,22 @@ def write_wristbands():
 
 def ball():
     """With its true radius; the game makes it larger where it would be hard to see."""
-    mesh, radius, rings, sides = Mesh("Ball"), 0.033, 17, 28
-    polar = np.linspace(0, np.pi, rings)
+    mesh, radius, sides = Mesh("Ball"), 0.033, 28
     around = np.arange(sides + 1) * 2 * np.pi / sides
-    normals = np.array([(np.sin(p) * np.cos(a), np.cos(p),
-                         np.sin(p) * np.sin(a)) for p in polar for a in around])
-    triangles = []
-    for i in range(rings - 1):
-        for j in range(sides):
-            a, b = i * (sides + 1) + j, (i + 1) * (sides + 1) + j
-            triangles += [[a, a + 1, b], [a + 1, b + 1, b]]
     felt, seam = rgb("E8FA3C"), rgb("fbfbee")
-    # Its seam waves around the middle.
-    wave = np.abs(normals[:, 1] - 0.47 * np.sin(2 * np.arctan2(normals[:, 2], normals[:, 0])))
-    mesh.add(normals * radius, normals, triangles, np.where(wave[:, None] < 0.08, seam, felt))
+    # Its seam waves around the middle, and all rings with it.
+    above, below = (np.arccos(0.47 * np.sin(2 * around) + half) for half in (0.08, -0.08))
+    for first, last, rings, paint in ((0 * around, above, 9, felt), (above, below, 2, seam),
+                                      (below, 0 * around + np.pi, 9, felt)):
+        polar = np.linspace(first, last, rings)
+        normals = np.stack([np.sin(polar) * np.cos(around), np.cos(polar), np.sin(polar) * np.sin(around)], axis=2)
+        normals = normals.reshape(-1, 3)
+        triangles = []
+        for i in range(rings - 1):
+            for j in range(sides):
+                a, b = i * (sides + 1) + j, (i + 1) * (sides + 1) + j
+                triangles += [[a, a + 1, b], [a + 1, b + 1, b]]
+        mesh.add(normals * radius, normals, triangles, paint)
     return mesh
 
 

@@ -11,6 +11,7 @@ import crests
 import image
 import shapes
 import toys
+import worn
 from equipment import RACKETS, SHOES
 
 ROOT = Path(__file__).parents[2]
@@ -55,17 +56,10 @@ ADVICE = """
     workout-jogging 1f3c3   workout-intervals 1f3cb-fe0f   workout-summit 1f9d7
 """
 
-# The cards of what players wear and hold, by their ids: an emoji, whose hues from FIRST to LAST get the model's paint.
-ITEMS = {
-    "racket-club": ("1f3be", 310, 360, RACKETS["RacketClub"][0]),
-    "racket-cannon": ("1f3be", 310, 360, RACKETS["RacketCannon"][0]),
-    "racket-feather": ("1f3be", 310, 360, RACKETS["RacketFeather"][0]),
-    "racket-anvil": ("1f3be", 310, 360, RACKETS["RacketAnvil"][0]),
-    "shoes-canvas": ("1f45f", 200, 300, SHOES["ShoesCanvas"][1]),
-    "shoes-sprint": ("1f45f", 200, 300, SHOES["ShoesSprint"][0]),
-    "shoes-glide": ("1f45f", 200, 300, SHOES["ShoesGlide"][0]),
-    "shirt-blue": ("1f455", 60, 160, "73A3D9"),
-}
+# Cards of what is seen there.
+RACKET_CARDS = {"racket-club": "RacketClub", "racket-cannon": "RacketCannon", "racket-feather": "RacketFeather",
+                "racket-anvil": "RacketAnvil"}
+SHOE_CARDS = {"shoes-canvas": "ShoesCanvas", "shoes-sprint": "ShoesSprint", "shoes-glide": "ShoesGlide"}
 
 
 def emoji(code, size=240):
@@ -75,24 +69,6 @@ def emoji(code, size=240):
 
 def picture(code, size=240):
     return np.asarray(emoji(code, size), np.float32) / 255
-
-
-def item(code, first, last, paint):
-    """An emoji in another paint, which keeps the lights and shadows of the former one. White stays white."""
-    plain = emoji(code)
-    hue, strength, value = (np.asarray(part, np.float32) for part in plain.convert("RGB").convert("HSV").split())
-    middle, half = (first + last) / 2, (last - first) / 2
-    aside = np.mod(hue * 360 / 255 - middle + 180, 360) - 180
-    share = (1 - shapes.smoothstep(0, 8, np.abs(aside) - half)) * shapes.smoothstep(15, 80, strength)
-    painted = share * np.asarray(plain)[..., 3] > 200
-    new_hue, *others = Image.new("RGB", (1, 1), "#" + paint).convert("HSV").getpixel((0, 0))
-    parts = [np.mod(hue + new_hue - (middle + np.median(aside[painted])) * 255 / 360, 255)]
-    for part, new in zip((strength, value), others):
-        parts.append(np.minimum(part * (new / np.median(part[painted])), 255))
-    turned = Image.merge("HSV", [Image.fromarray(part.astype(np.uint8)) for part in parts]).convert("RGB")
-    result = np.asarray(plain, np.float32) / 255
-    result[..., :3] += share[..., None] * (np.asarray(turned, np.float32) / 255 - result[..., :3])
-    return result
 
 
 def crest(shield, sign, count):
@@ -108,7 +84,9 @@ def jobs():
     """Name, function and arguments of every picture, those that take longest first."""
     yield from ((name, *job) for name, job in toys.TOYS.items())
     yield from ((shape.__name__, shape) for shape in shapes.SHAPES)
-    yield from ((name, item, *change) for name, change in ITEMS.items())
+    yield from ((card, worn.racket, picture("1f3be"), *RACKETS[model][:2]) for card, model in RACKET_CARDS.items())
+    yield from ((card, worn.shoe, picture("1f45f"), *SHOES[model]) for card, model in SHOE_CARDS.items())
+    yield "shirt-blue", worn.shirt, picture("1f455"), "5AB2FA"
     yield from ((f"leagues/iconLeague{name}", crest, *look) for name, look in crests.LEAGUES.items())
     for folder, names in (("", THINGS), ("", ADVICE), ("faces/", FACES), ("emotions/", EMOTIONS)):
         yield from ((folder + name, picture, code) for name, code in pairs(names))

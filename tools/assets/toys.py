@@ -56,7 +56,7 @@ def shown(distance, colours, turns, size=240):
     x, y = places(size, size, FINE)
     points = np.stack([2 * x / size - 1, 1 - 2 * y / size, np.full_like(x, 1.6)], axis=2).reshape(-1, 3)
     on_way = np.arange(len(points))
-    for _ in range(60):
+    for _ in range(200):  # few need more than 60, where they graze what is ribbed
         step = distance(turned(points[on_way], turns)) * 0.8
         points[on_way, 2] -= step
         on_way = on_way[(np.abs(step) > 1e-4) & (points[on_way, 2] > -1.6)]

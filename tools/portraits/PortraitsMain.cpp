@@ -30,8 +30,7 @@ struct Shot {
 };
 
 constexpr const char* Folder = "assets/pictures/players/";
-constexpr int Widest = 960, Highest = 980;
-constexpr int Finer = 2;  // than the pictures: each pixel is the mean of several
+constexpr int Width = 1920, Height = 1960;  // of the window
 constexpr Shot Shots[] = {
     {"face", 240, 240, "Relax", 0.0f, 174.0f, 1.80f, 0.74f},
     {"bust", 560, 560, "Card", 0.0f, 184.0f, 1.70f, 1.10f},
@@ -83,22 +82,41 @@ void AddJuggledBalls(Engine& engine, SceneObject& figure) {
     }
 }
 
+// The colours go on where nothing is seen: whoever reads between pixels, or a smaller copy, finds no dark rim then.
+void ContinueEdges(Image& image) {
+    if (image.width == 1 && image.height == 1) return;
+    Image half = Halve(image);
+    ContinueEdges(half);
+    for (int y = 0; y < image.height; ++y) {
+        for (int x = 0; x < image.width; ++x) {
+            if (image.At(x, y).a > 0) continue;
+            image.At(x, y) = half.At(std::min(x / 2, half.width - 1), std::min(y / 2, half.height - 1));
+            image.At(x, y).a = 0;
+        }
+    }
+}
+
+// Each pixel is the mean of several where the window has room for them.
+int Finer(const Shot& shot) { return 2 * shot.width <= Width && 2 * shot.height <= Height ? 2 : 1; }
+
 // Before black and before white, a clear pixel differs by as much as it is clear.
 Image OnClearGround(const Image& onBlack, const Image& onWhite, const Shot& shot) {
     Image result(shot.width, shot.height);
+    const int finer = Finer(shot);
+    const auto most = static_cast<float>(255 * finer * finer);
     for (int y = 0; y < shot.height; ++y) {
         for (int x = 0; x < shot.width; ++x) {
             float red = 0.0f, green = 0.0f, blue = 0.0f, clear = 0.0f;
-            for (int part = 0; part < Finer * Finer; ++part) {
-                const int row = y * Finer + part / Finer, column = x * Finer + part % Finer;
+            for (int part = 0; part < finer * finer; ++part) {
+                const int row = y * finer + part / finer, column = x * finer + part % finer;
                 const Color32 black = onBlack.At(column, row), white = onWhite.At(column, row);
                 red += static_cast<float>(black.r);
                 green += static_cast<float>(black.g);
                 blue += static_cast<float>(black.b);
                 clear += static_cast<float>(white.g - black.g);
             }
-            const float cover = 1.0f - clear / (255.0f * Finer * Finer);
-            const float share = cover > 0.0f ? 1.0f / (255.0f * Finer * Finer * cover) : 0.0f;
+            const float cover = 1.0f - clear / most;
+            const float share = cover > 0.0f ? 1.0f / (most * cover) : 0.0f;
             result.At(x, y) = Color(red * share, green * share, blue * share, cover);
         }
     }
@@ -118,7 +136,9 @@ Image Film(Stage& stage, Camera& camera, const Shot& shot) {
         camera.background = ground;
         return stage.rendering.Capture();
     };
-    camera.viewport = {0, 0, static_cast<float>(shot.width) / Widest, static_cast<float>(shot.height) / Highest};
+    const auto finer = static_cast<float>(Finer(shot));
+    camera.viewport = {0, 0, finer * static_cast<float>(shot.width) / Width,
+                       finer * static_cast<float>(shot.height) / Height};
     const Image black = capture(Color::Black);
     return OnClearGround(black, capture(Color::White), shot);
 }
@@ -127,6 +147,7 @@ void Save(Stage& stage, Camera& camera, const Shot& shot, const std::string& nam
     Image picture = Film(stage, camera, shot);
     for (auto row = picture.pixels.begin(); isTurnedOver && row != picture.pixels.end(); row += picture.width)
         std::reverse(row, row + picture.width);
+    ContinueEdges(picture);
     WritePng(picture, Folder + name + ".png");
 }
 
@@ -222,8 +243,8 @@ int main(int count, char** names) {
     Engine engine(std::make_unique<ManualClock>());
     StageSettings settings;
     settings.audible = false;
-    settings.width = Widest * Finer;
-    settings.height = Highest * Finer;
+    settings.width = Width;
+    settings.height = Height;
     settings.smoothing = Smoothing::On;
     Stage& stage = Stage::Create(engine, settings);
     std::filesystem::create_directories(Folder);
@@ -235,6 +256,6 @@ int main(int count, char** names) {
         const std::string name = place.path().filename().string();
         TakePlace(engine, stage, name, {"place-" + FileName(name), 720, 500, {3.4f, 2.5f, -14.4f}, {-0.4f, 2.15f, 0}});
     }
-    TakePlace(engine, stage, "Seaside", {"loading", 960, 540, {0, 1.0f, -16.2f}, {0, 1.5f, -8.0f}});
+    TakePlace(engine, stage, "Seaside", {"loading", 1920, 1080, {0, 1.0f, -16.2f}, {0, 1.5f, -8.0f}});
     return 0;
 }
