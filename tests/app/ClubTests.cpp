@@ -192,8 +192,8 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     EXPECT_TRUE(Sees("needs strings") && Sees("1/5")) << "others may help, too: " << See();
 
     // What is said while she is elsewhere is counted.
-    Tap("Play");
-    Pass(1);
+    Swipe(UI::MiddleOf(*UI::FindOnScreens(engine, "needs strings")), 250.0f);
+    EXPECT_FALSE(Sees("GuildMainView")) << "a swipe leads back to the page before: " << See();
     for (const char* text : {"Are you there?", "See you on court"}) {
         Write(*other, text);
         ASSERT_TRUE(PassUntilSeenBy(*other, text));
@@ -213,7 +213,9 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
                        "WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < 40) "
                        "INSERT INTO guildMembers SELECT i, '" +
                            other->game->Initializer()->Caches()->PlayerCache.PublicId() +
-                           "', 3, 0, 0, 0, '', '[]' FROM n");
+                           "', 3, 0, 0, 0, '', '[]' FROM n; "
+                           "UPDATE guildMembers SET helpedCount = 1 WHERE requestKey != ''");
+    const int32_t taken = stringsOfBob();
     auto& line = other->game->Initializer()->Screens()->services.clients.Connection();
     const auto ignore = [](const auto&...) {};
     for (int i = 1; i <= 40; ++i)
@@ -227,6 +229,7 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     Pass(1);
     other->Tap("OK");
     ASSERT_TRUE(PassUntilSeenBy(*other, "didn't work"));
+    EXPECT_EQ(stringsOfBob(), taken + 2) << "what they have given him since is his";
     Write(*this, "Stay with us");
     EXPECT_TRUE(PassUntilSeenBy(*other, "Stay with us"));
     other->Touch(*The<UIGuildInfoPopupView>(*other).close);

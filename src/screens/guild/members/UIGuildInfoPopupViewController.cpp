@@ -240,6 +240,12 @@ Task<bool> UIGuildInfoPopupViewController::AskToJoin() {
 
 // Also takes back that he has asked to join.
 Task<> UIGuildInfoPopupViewController::LeaveGuildAsync() {
+    // What the others have given him goes with him.
+    const auto* own = IsOwn() ? guild.GetGuildMember() : nullptr;
+    if (own && own->HelpedCount > 0) {
+        const auto strings = co_await guild.ClaimGuildHelp(own->RequestMessageKey);
+        if (strings) ShowMessage("guild_help_taken", {std::to_string(*strings)});
+    }
     const bool isOut = co_await guild.ReqLeaveGuild(info->GuildId);
     if (!isOut) {
         ShowMessage("popup_title_error");
