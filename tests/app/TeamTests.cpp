@@ -156,7 +156,7 @@ TEST_F(TeamTest, ReachesTheCardsOfEveryType) {
     Pass(1);
     EXPECT_TRUE(Sees("Wristbands")) << See();
     Look("team-wristbands");
-    Press({"Weighted", "equipButton"});
+    Press({"Plain", "rightButton", "equipButton"});  // he has looked at both
     StartAgain();
     EXPECT_EQ(Caches().PlayerInventoryCache.GetEquippedItem(Metagame::ItemType::Wristband)->ItemId, wristband);
     EXPECT_FALSE(Caches().PlayerInventoryCache.GetPlayerItemInfo(wristband)->IsNew);

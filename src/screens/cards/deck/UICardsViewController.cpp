@@ -50,4 +50,8 @@ void UICardsViewController::Equip(const std::string& itemId, const std::string& 
     player->EquipItem(itemId, screens.services.caches.PlayerInventoryCache.ActiveDeckId(), location);
 }
 
+void UICardsViewController::MarkAsSeen(const std::string& itemId) {
+    if (screens.services.caches.PlayerInventoryCache.GetPlayerItemInfo(itemId)->IsNew) player->MarkItemAsSeen(itemId);
+}
+
 }  // namespace Marrowvale

@@ -26,6 +26,8 @@ protected:
     void Refresh();
     // Puts a card into the deck that the player plays with.
     void Equip(const std::string& itemId, const std::string& location);
+    // Who has looked at a card knows it, and nothing tells of it as new any more.
+    void MarkAsSeen(const std::string& itemId);
 
     UIViewControllerFactory& screens;
     UIMainHubViewController& hub;

@@ -120,7 +120,6 @@ void UIEquipCardViewController::OpenCard(size_t index) {
     if (!IsReady() || IsPresenting()) return;
     opened = index;
     popup = &screens.Create(UpgradeCardRequest{});
-    const std::string& id = cells[index].item.Id();
     const auto upgrade = [this] {
         if (!prices.AreSteady()) return;
         UpgradeCard(screens, *popup, hub.Wallet(),
@@ -142,7 +141,7 @@ void UIEquipCardViewController::OpenCard(size_t index) {
     FillPopup();
     if (steps.onCardOpened) steps.onCardOpened();
     PresentViewController(*popup);
-    if (screens.services.caches.PlayerInventoryCache.GetPlayerItemInfo(id)->IsNew) player->MarkItemAsSeen(id);
+    MarkAsSeen(cells[index].item.Id());
 }
 
 void UIEquipCardViewController::CloseCardInfoViewIfAlive() {
@@ -187,6 +186,7 @@ void UIEquipCardViewController::ShowNeighbour(int step) {
     if (!next) return;
     opened = *next;
     FillPopup();
+    MarkAsSeen(cells[opened].item.Id());
 }
 
 void UIEquipCardViewController::Compare() {

@@ -55,7 +55,7 @@ void UIEquipConsumableViewController::OpenCard(const std::string& id) {
         .stringId = id, .wallet = hub.Wallet(), .location = "EquipConsumable", .onEquip = [this, id] {
             Equip(id, "Equip Consumable Card Info View");
         }}));
-    if (screens.services.caches.PlayerInventoryCache.GetPlayerItemInfo(id)->IsNew) player->MarkItemAsSeen(id);
+    MarkAsSeen(id);
 }
 
 }  // namespace Marrowvale
