@@ -262,6 +262,19 @@ TEST_F(TournamentTest, TellsWhoNeverPlaysThatHeIsOut) {
     Touch(*The<UITournamentRoundEndView>().next);
     Pass(1);
     EXPECT_FALSE(Cache().HasPendingTransition()) << "it is told once";
+
+    // He looks at a rival who plays the final now.
+    const std::string best = Cache().SignedTournament()->LastBracket()->Players.front().Id;
+    Backend::RunScript(engine.application.dataPath / "servers",
+                       "INSERT INTO tournamentEntries SELECT tournament, 2, '" + best +
+                           "', 'final', league, '[[7, 3]]', 7, 4, 0, 0, 0, 0 FROM tournamentEntries LIMIT 1");
+    Hub().PresentViewController(game->Initializer()->Screens()->Create(TournamentProfileRequest{Hub(), best}));
+    ASSERT_TRUE(PassUntil([&] { return !All<UITournamentScorecardView>().empty(); }, 10)) << See();
+    Pass(1);
+    Look("tournament-out-rival");
+    const auto cards = All<UITournamentScorecardView>();
+    ASSERT_EQ(cards.size(), 3u);
+    EXPECT_FALSE(cards.back()->soonTag->IsActive()) << See();
 }
 
 // Another try costs gems, and takes the place of the worst match.

@@ -53,11 +53,7 @@ void UITournamentScorecardHolderViewController::UpdateRounds(const Metagame::Tou
         const int32_t rank = own ? own->GetPlayer(playerId).Rank : 0;  // 0 for who is not in it
         if (rank == 0 && own != tournament->LastBracket() && rounds[i].Started() && played.Scores.empty()) continue;
         auto& card = TView().card->Create<UITournamentScorecardView>(*TView().cellsHolder);
-        if (own) {
-            card.ShowState(rounds[i], *own, playerId, own == tournament->LastBracket() && i < info.Rounds.size());
-        } else {
-            card.ShowSoon(rounds[i]);
-        }
+        card.ShowState(rounds[i], own, playerId, own && own == tournament->LastBracket() && i < info.Rounds.size());
         card.ShowMatches(played, rounds[i]);
         if (rank > 0 && own->Promoted && own->IsDisqualified(rank)) break;  // he plays in no other
     }

@@ -12,23 +12,15 @@ void UIScorecardCellView::Setup(const std::string& title, const std::string& own
 }
 
 void UITournamentScorecardView::ShowState(const Metagame::TournamentRoundInfo& round,
-                                          const Metagame::TournamentBracketInfo& bracket, const std::string& playerId,
+                                          const Metagame::TournamentBracketInfo* bracket, const std::string& playerId,
                                           bool active) {
-    State state = round.Started() ? State::None : State::Soon;
-    if (bracket.Promoted && round.RoundType() == Metagame::TournamentRoundType::Qualification)
-        state = bracket.IsQualified(bracket.GetPlayer(playerId).Rank) ? State::Qualified : State::Disqualified;
-    Show(round, state, active);
-}
-
-void UITournamentScorecardView::ShowSoon(const Metagame::TournamentRoundInfo& round) {
-    Show(round, State::Soon, false);
-}
-
-void UITournamentScorecardView::Show(const Metagame::TournamentRoundInfo& round, State state, bool active) {
     isActive = active;
-    qualifiedTag->SetActive(state == State::Qualified);
-    disqualifiedTag->SetActive(state == State::Disqualified);
-    soonTag->SetActive(state == State::Soon);
+    const bool isDecided =
+        bracket && bracket->Promoted && round.RoundType() == Metagame::TournamentRoundType::Qualification;
+    const bool isQualified = isDecided && bracket->IsQualified(bracket->GetPlayer(playerId).Rank);
+    qualifiedTag->SetActive(isQualified);
+    disqualifiedTag->SetActive(isDecided && !isQualified);
+    soonTag->SetActive(!isDecided && !round.Started());
     fade->SetActive(!active);
     if (const auto* texts = LocalizationManager::Instance(GetEngine())) {
         cardTitle->SetText(Metagame::TournamentRoundExtensionUtil::GetRoundName(round.RoundType(), *texts));

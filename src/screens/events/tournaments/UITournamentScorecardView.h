@@ -28,19 +28,16 @@ public:
     // A match; the next one; the one that another try replaces; the sum.
     const Platform::ViewTemplate *match = nullptr, *nextMatch = nullptr, *replacedMatch = nullptr, *total = nullptr;
 
-    // The active card is that of the round that is played.
-    void ShowState(const Metagame::TournamentRoundInfo& round, const Metagame::TournamentBracketInfo& bracket,
+    // The active card is that of the round that is played. Of a round that the player himself has not reached there is
+    // no bracket.
+    void ShowState(const Metagame::TournamentRoundInfo& round, const Metagame::TournamentBracketInfo* bracket,
                    const std::string& playerId, bool active);
-    void ShowSoon(const Metagame::TournamentRoundInfo& round);
     void ShowMatches(const Metagame::TournamentRoundScoreCardInfo& card, const Metagame::TournamentRoundInfo& round,
                      int32_t replaced = -1);
 
     FIELDS(cardTitle, dates, qualifiedTag, disqualifiedTag, soonTag, fade, line, match, nextMatch, replacedMatch, total)
 
 private:
-    enum class State { None, Qualified, Disqualified, Soon };
-    void Show(const Metagame::TournamentRoundInfo& round, State state, bool active);
-
     bool isActive = false;
 };
 

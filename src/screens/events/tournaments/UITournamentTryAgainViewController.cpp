@@ -18,7 +18,7 @@ UITournamentTryAgainViewController::UITournamentTryAgainViewController(UITournam
     view.cost->SetText(
         Utils::FormatNumber(static_cast<double>(tournament->CalculateNextMatchCost(*bracket)), {0, 0, true}));
     if (tournament->League) view.matchFee->SetText(std::to_string(tournament->League->MatchRegistrationFee));
-    view.scorecard->ShowState(bracket->Round, *bracket, bracket->PlayerEntry().Id, true);
+    view.scorecard->ShowState(bracket->Round, bracket, bracket->PlayerEntry().Id, true);
     view.scorecard->ShowMatches(bracket->ScoreCard, bracket->Round, bracket->ScoreCard.LowestScore);
 }
 
