@@ -103,6 +103,8 @@ TEST_F(NewPlayerTest, LearnsToPlayAndGoesOnWhereHeLeftOff) {
     EXPECT_TRUE(caches.TutorialCache.HasFinishedTutorial());
     const int32_t trophies = caches.PlayerCache.Trophies();
     EXPECT_GT(trophies, 0);
+    const std::string chosen = caches.PlayerInventoryCache.GetEquippedCharacter()->ItemId;
+    EXPECT_FALSE(caches.PlayerInventoryCache.GetPlayerItemInfo(chosen)->IsNew) << "nobody tells him of " << chosen;
     isLoading = true;
     Tap("continueButton");
     ASSERT_TRUE(PassUntilInHub());

@@ -78,6 +78,7 @@ Reply Profile::ChangeInitialCharacter(Player& player, const Body& body) {
         if (other != id) inventory.items.erase(other);
     }
     if (!inventory.HasItem(id)) inventory.Earn(id, 1);
+    inventory.items[id].IsNew = false;  // he has chosen it himself
     for (DeckRecord& deck : inventory.decks) inventory.Equip(deck, id, Metagame::ItemType::Character);
     return object{{"inventory", Platform::Json::ToJson(inventory.Known(today->ItemsConfig))}};
 }
