@@ -101,9 +101,9 @@ Backend::BackendSettings BackendSettings() {
     return settings;
 }
 
-bool IsClusterSet() {
+bool IsClusterSet(const Marrowvale::ServerDefines& settings) {
     return IsSet("TENNIS_PITAYA_CLUSTER_SD_ETCD_ENDPOINTS") || IsSet("TENNIS_PITAYA_CLUSTER_RPC_SERVER_NATS_CONNECT") ||
-           IsSet("TENNIS_PITAYA_CLUSTER_RPC_SERVER_GRPC_ENABLED");
+           settings.useGRPC;
 }
 
 int FrameRate() {

@@ -21,8 +21,8 @@ Backend::BackendSettings BackendSettings();
 std::filesystem::path DeviceFolder();
 // Of what is shown in a window, a second.
 int FrameRate();
-// Whether the environment names the servers through which a cluster works.
-bool IsClusterSet();
+// Whether these settings, from the environment, name the servers through which a cluster works, or switch on its gRPC.
+bool IsClusterSet(const Marrowvale::ServerDefines& settings);
 
 // How much is logged. Throws a DataError for a level that there is not.
 void SetLogLevel(const Marrowvale::ServerDefines& settings);

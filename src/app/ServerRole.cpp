@@ -34,7 +34,7 @@ int RunServer() {
     Signals::Watch();
     const auto settings = ServerSettings();
     StartLog("GameServer", settings);
-    if (IsClusterSet()) return RunServerIn(Server::JoinBySettings(settings), settings);
+    if (IsClusterSet(settings)) return RunServerIn(Server::JoinBySettings(settings), settings);
 
     Logger::LogWarning("No cluster is set: this match server brings a back-end of its own");
     const auto cluster = Cluster::InProcessCluster::Create();
