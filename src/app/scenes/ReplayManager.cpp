@@ -57,7 +57,7 @@ Gameplay::ReplayInfo ReplayManager::ReadReplay() const {
 }
 
 void ReplayManager::Show(Gameplay::ReplayInfo info) {
-    Device().OpenArena(Device().ArenaOf(info.matchData.tourId));
+    Device().OpenArena(Device().ArenaOf(info.matchData.tourId), options.isPlayerB);
     const std::string watched = info.matchData.profiles.at(options.isPlayerB ? 1 : 0).playerId;
     replay.emplace(Device().Match(), std::move(info));
     const auto present = [this] {

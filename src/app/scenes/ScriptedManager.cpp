@@ -70,7 +70,7 @@ void ScriptedManager::Begin() {
         Platform::LoadDataAsset<Gameplay::ScriptedStateAsset>(Platform::AssetsFolder() / "scenes/ScriptedState.json");
     overrider.Setup(sandbox);
 
-    Device().OpenArena(Device().ArenaOf(settings.tourId));
+    Device().OpenArena(Device().ArenaOf(settings.tourId), options.isPlayerB);
     const Metagame::ServerMatchData& data = match->Data();
     match->Watch(
         (options.isPlayerB ? data.P2 : data.P1)->PlayerId, WithView(Device().MatchParts()),
