@@ -26,11 +26,11 @@ const ShopPack* FindProduct(const DailyConfigs& configs, const std::string& sku)
 }
 
 LocalStore::LocalStore(const Services& services) : services(services) {
-    if (!services.isForDevelopment) return;
     Routes& routes = services.routes;
+    // Games ask for these also where nobody can pay, and would report a refusal as an error.
     routes.Serve("metagame.storeHandler.getProducts", this, &LocalStore::GetProducts);
-    routes.Change("metagame.storeHandler.pay", this, &LocalStore::Pay);
     routes.Serve("metagame.storeHandler.getUnfinished", this, &LocalStore::GetUnfinished);
+    if (services.isForDevelopment) routes.Change("metagame.storeHandler.pay", this, &LocalStore::Pay);
 }
 
 std::string LocalStore::Sign(const Player& player, const std::string& productSku, const std::string& purchaseId) const {
