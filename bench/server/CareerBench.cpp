@@ -30,7 +30,7 @@ class Career : public BackendTest {
 public:
     explicit Career(const SwipingSkill& skill) : skill(skill) {
         player.Create();
-        patience = patience.zero();
+        patience = std::chrono::milliseconds(0);
         Restart();
     }
     void TestBody() override {}

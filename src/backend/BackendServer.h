@@ -2,6 +2,7 @@
 
 #include <filesystem>
 #include <future>
+#include <optional>
 #include <random>
 #include <thread>
 
@@ -31,7 +32,8 @@ struct BackendSettings {
     std::filesystem::path dataFolder;    // the database
     std::filesystem::path replayFolder;  // without one they lie beside the database
     std::filesystem::path bundleFolder = Platform::PackedFolder() / "published";
-    std::chrono::milliseconds matchmakingPatience{5000};  // 0: everybody gets a bot at once
+    // 0: everybody gets a bot at once. Without it so does who is alone here, and others wait for five seconds.
+    std::optional<std::chrono::milliseconds> matchmakingPatience;
     // It runs where its only player does. A power cut must not take the account from it that his game remembers.
     bool isOnPlayersDevice = false;
     // Has a store in which nobody pays, and takes "test:<user id>" for the token of a platform's user.

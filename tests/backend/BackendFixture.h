@@ -280,7 +280,7 @@ protected:
 
     // A Tuesday.
     std::atomic<int64_t> milliseconds = Marrowvale::ToMillis(*Marrowvale::ParseDateTime("2026-12-22T12:00:00Z"));
-    std::chrono::milliseconds patience{50};
+    std::optional<std::chrono::milliseconds> patience{50};
     bool isForDevelopment = true;
     const OwnPort connectorPort, socialPort;  // where clients find it again after a new start
     std::string translatorUrl;

@@ -189,7 +189,7 @@ TEST_F(BackendTest, FindsABotForWhoeverStaysAlone) {
 }
 
 TEST_F(BackendTest, FindsBetterBotsByAndBy) {
-    patience = patience.zero();
+    patience = std::chrono::milliseconds(0);
     Restart();
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -216,6 +216,22 @@ TEST_F(BackendTest, FindsBetterBotsByAndBy) {
     std::set<std::string> between;
     for (int i = 0; i < 30; ++i) between.insert(meet(750).botskill());
     EXPECT_THAT(between, testing::ElementsAre("easy", "medium"));
+}
+
+TEST_F(BackendTest, LetsNobodyWaitWhoIsAlone) {
+    patience.reset();
+    Restart();
+    ReportRoom();
+    const auto search = [](Client& player) {
+        return Get<double>(Client::Payload(player.Request("metagame.matchmakingHandler.findMatch")), "estimatedTime");
+    };
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    EXPECT_EQ(search(ann), 0.0);
+    ann.ReadUntil("metagame.matchmakingHandler.matchFound");
+    Client bob(backend->ConnectorPort());
+    bob.Create();
+    EXPECT_EQ(search(bob), 5.0) << "Ann may look for somebody, too";
 }
 
 TEST_F(BackendTest, LetsWhoeverHasTooFewCoinsPlayForThem) {

@@ -23,7 +23,7 @@ ProbeServers::ProbeServers(const std::filesystem::path& folder) {
     Backend::BackendSettings settings = BackendSettings();
     settings.httpPort = settings.connectorPort = settings.socialPort = 0;
     settings.dataFolder = folder;
-    settings.matchmakingPatience = {};
+    settings.matchmakingPatience = std::chrono::milliseconds(0);
     settings.isForDevelopment = true;
     settings.clock = [this] { return Now(); };
     backend.emplace(settings, join);

@@ -73,11 +73,16 @@ std::list<Matchmaker::Waiting>::iterator Matchmaker::FindWaiting(const std::stri
                                 [&](const Waiting& other) { return other.search.teamA.player.publicId == publicId; });
 }
 
+std::chrono::milliseconds Matchmaker::PatienceOf(const std::string& publicId) const {
+    constexpr std::chrono::seconds Usual(5), NobodyWillCome(0);
+    return patience.value_or(sessions.FindNearest(publicId, 1).empty() ? NobodyWillCome : Usual);
+}
+
 void Matchmaker::Find(MatchOrder search) {
     const std::string publicId = search.teamA.player.publicId;
     Cancel(publicId);
-    if (absences.TakeBot(publicId, configs.Now()) || patience == patience.zero())
-        return Start(AgainstBot(std::move(search)));
+    const std::chrono::milliseconds time = PatienceOf(publicId);
+    if (absences.TakeBot(publicId, configs.Now()) || time == time.zero()) return Start(AgainstBot(std::move(search)));
     const auto opponent =
         std::ranges::find_if(waiting, [&](const Waiting& other) { return WantTheSame(other.search, search); });
     if (opponent != waiting.end()) {
@@ -88,7 +93,7 @@ void Matchmaker::Find(MatchOrder search) {
     }
     sessions.SetStatus(publicId, Status::Finding);
     Waiting& alone =
-        waiting.emplace_back(std::move(search), sessions.Find(publicId), boost::asio::steady_timer(io, patience));
+        waiting.emplace_back(std::move(search), sessions.Find(publicId), boost::asio::steady_timer(io, time));
     alone.timer.async_wait([this, publicId](const boost::system::error_code& error) {
         const auto found = FindWaiting(publicId);
         if (error || found == waiting.end()) return;

@@ -2,6 +2,7 @@
 
 #include <boost/asio/steady_timer.hpp>
 #include <list>
+#include <optional>
 #include <random>
 
 #include "backend/matches/Absences.h"
@@ -15,7 +16,7 @@ class Matchmaker {
 public:
     // What it is given must outlive it.
     Matchmaker(boost::asio::io_context& io, const ConfigFiles& configs, MatchCreator& creator, Absences& absences,
-               Sessions& sessions, std::mt19937& random, std::chrono::milliseconds patience)
+               Sessions& sessions, std::mt19937& random, std::optional<std::chrono::milliseconds> patience)
         : io(io),
           configs(configs),
           creator(creator),
@@ -40,7 +41,8 @@ public:
 
     // Who is the person of the order's team B, or anybody.
     MatchOrder AgainstBot(MatchOrder search) const;
-    std::chrono::milliseconds Patience() const { return patience; }
+    // For how long this player waits for somebody.
+    std::chrono::milliseconds PatienceOf(const std::string& publicId) const;
 
 private:
     struct Waiting {
@@ -56,7 +58,7 @@ private:
     Absences& absences;
     Sessions& sessions;
     std::mt19937& random;
-    const std::chrono::milliseconds patience;
+    const std::optional<std::chrono::milliseconds> patience;
     std::list<Waiting> waiting;
 };
 

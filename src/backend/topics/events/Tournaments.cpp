@@ -197,7 +197,8 @@ Reply Tournaments::FindMatch(const Player& player, const Body& body) {
                               // Two friends would win by turns, and both go on.
                               .met = services.matches.OpponentsOf(player.publicId, MatchKind::Tournament,
                                                                   Marrowvale::FromEpoch(round.StartTime))});
-    return object{{"estimatedTime", std::chrono::duration<double>(services.matchmaker.Patience()).count()}};
+    return object{
+        {"estimatedTime", std::chrono::duration<double>(services.matchmaker.PatienceOf(player.publicId)).count()}};
 }
 
 void Tournaments::SettleMatch(Player& player, const Side& side, protos::MatchEndedPlayer& outcome) {

@@ -138,7 +138,8 @@ Reply Matches::FindMatch(const Player& player, const Body& body) {
     if (!progress || progress->relocked) return {Codes::Conflict, "The player has not unlocked the tour"};
     services.matchmaker.Find(
         {.teamA = ContestantOf(services, player, EntryOf(player, tour)), .teamB = {}, .tourId = tour.TourId});
-    return object{{"estimatedTime", std::chrono::duration<double>(services.matchmaker.Patience()).count()}};
+    return object{
+        {"estimatedTime", std::chrono::duration<double>(services.matchmaker.PatienceOf(player.publicId)).count()}};
 }
 
 Reply Matches::CancelMatchmaking(const Player& player, const Body&) {
