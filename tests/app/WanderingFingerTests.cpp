@@ -174,7 +174,7 @@ private:
                                 (static_cast<float>(i / Steps) + 0.5f) / Steps * static_cast<float>(screen.Height())};
             std::vector<Platform::UiHit> hits;
             Platform::Ui::Of(engine).RayCast(point, hits);
-            if (hits.empty() || hits.front().canvas->camera->depth >= top.GetDepth()) continue;
+            if (hits.empty() || hits.front().graphic->GetRect().GetCanvas()->camera->depth >= top.GetDepth()) continue;
             ADD_FAILURE() << NameOf(*hits.front().object) << " can be touched below " << top.Object().name;
             return;
         }

@@ -102,7 +102,7 @@ private:
             Platform::Ui::Of(window.engine).RayCast(point, hits);
             const bool isBelow = root.PresentedViewController() &&
                                  canvas->camera->depth < root.TopPresentedViewController().GetView().GetDepth();
-            const bool isCovered = isBelow || (!hits.empty() && hits.front().canvas != canvas);
+            const bool isCovered = isBelow || (!hits.empty() && hits.front().graphic->GetRect().GetCanvas() != canvas);
             if (!isCovered) touches.push_back({button, text->GetText(), point});
         }
         constexpr int FirstFinger = 100;

@@ -56,7 +56,7 @@ ADVICE = """
     workout-jogging 1f3c3   workout-intervals 1f3cb-fe0f   workout-summit 1f9d7
 """
 
-# Cards of what is seen there.
+# The cards of rackets and shoes, and the models that have their paints.
 RACKET_CARDS = {"racket-club": "RacketClub", "racket-cannon": "RacketCannon", "racket-feather": "RacketFeather",
                 "racket-anvil": "RacketAnvil"}
 SHOE_CARDS = {"shoes-canvas": "ShoesCanvas", "shoes-sprint": "ShoesSprint", "shoes-glide": "ShoesGlide"}

@@ -82,7 +82,8 @@ void AddJuggledBalls(Engine& engine, SceneObject& figure) {
     }
 }
 
-// The colours go on where nothing is seen: whoever reads between pixels, or a smaller copy, finds no dark rim then.
+// The colours go on where nothing is seen, as they do in the pictures that tools/assets/image.py writes: whoever reads
+// between pixels, or a smaller copy, finds no dark rim then.
 void ContinueEdges(Image& image) {
     if (image.width == 1 && image.height == 1) return;
     Image half = Halve(image);

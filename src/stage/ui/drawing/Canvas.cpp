@@ -274,7 +274,7 @@ void Canvas::RayCast(Vector2 screenPoint, std::vector<UiHit>& hits) const {
         const Node& node = nodes[i];
         if (!node.graphic || !node.touchable || !node.clip.Contains(point)) continue;
         if (!node.graphic->IsHitBy(FromCanvas(point, node.toCanvas))) continue;
-        hits.push_back({node.graphic.Get(), &node.graphic->GetRect().Object(), const_cast<Canvas*>(this)});
+        hits.push_back({node.graphic.Get(), &node.graphic->GetRect().Object()});
     }
 }
 

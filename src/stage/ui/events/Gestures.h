@@ -50,9 +50,8 @@ private:
 // Tells once, with State::Ended, that the finger went far enough and quickly enough.
 class SwipeGesture final : public Gesture {
 public:
-    static constexpr float UsualDistance = 0.5f;  // in inches
-
-    explicit SwipeGesture(float distance = UsualDistance, float speed = 1.5f) : distance(distance), speed(speed) {}
+    // In inches, and inches a second.
+    explicit SwipeGesture(float distance = 0.5f, float speed = 1.5f) : distance(distance), speed(speed) {}
 
 protected:
     void Follow(bool lifted, float inches, float seconds) override;

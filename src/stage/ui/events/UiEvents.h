@@ -13,7 +13,6 @@ class SceneObject;
 struct UiHit {
     Graphic* graphic = nullptr;
     SceneObject* object = nullptr;
-    Canvas* canvas = nullptr;
 };
 
 // A finger or the mouse over the canvases.
