@@ -90,8 +90,8 @@ TEST_F(CharacterTest, IsPulledAsideForTheNextOne) {
     const auto played = [this] { return Caches().PlayerInventoryCache.GetEquippedCharacter()->ItemId; };
     Swipe(-60.0f);
     EXPECT_EQ(played(), "character-alma") << "that was not far enough";
-    Swipe(-200.0f);
-    EXPECT_EQ(played(), Bruno);
+    Swipe(-400.0f);
+    EXPECT_EQ(played(), Bruno) << "also by who leaves the window";
     Swipe(200.0f);
     Swipe(200.0f);
     EXPECT_EQ(played(), "character-alma") << "she is the first";

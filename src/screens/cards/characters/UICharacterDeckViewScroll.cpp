@@ -17,7 +17,7 @@ bool UICharacterDeckViewScroll::OnBeginDrag(Platform::PointerEvent& event) {
 
 void UICharacterDeckViewScroll::OnDrag(Platform::PointerEvent& event) {
     if (!scrollDrag) return;
-    SetPosition(scrollPosition - event.delta.x / event.canvas->ScaleFactor());
+    SetPosition(scrollPosition - event.delta.x / GetRect().GetCanvas()->ScaleFactor());
     constexpr float Middle = 1.0f;
     if (std::abs(scrollPosition) <= (Middle - selectedAreaRatio) * CellSize) return;
     const int step = scrollPosition > 0.0f ? 1 : -1;

@@ -22,7 +22,10 @@ public:
     void OnEndDrag(Platform::PointerEvent&) override { Snap(); }
     void OnPointerDown(Platform::PointerEvent&) override { SetScale(PressedScale); }
     void OnPointerUp(Platform::PointerEvent&) override { SetScale(1.0f); }
-    void OnDisabled() override { snapping.Complete(); }
+    void OnDisabled() override {
+        UiBehaviour::OnDisabled();
+        snapping.Complete();
+    }
 
     FIELDS(card, selectedAreaRatio, scaleDistance, scaleOffset)
 

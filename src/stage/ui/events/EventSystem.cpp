@@ -6,7 +6,6 @@
 #include "platform/loop/Engine.h"
 #include "stage/Stage.h"
 #include "stage/ui/Ui.h"
-#include "stage/ui/drawing/Canvas.h"
 #include "stage/ui/layout/UiBehaviour.h"
 
 namespace Platform {
@@ -113,7 +112,6 @@ void EventSystem::Move(Pointer& pointer, const InputEvent& event, double time) {
     pointer.event.time = time;
     SceneObject* target = FindTarget(pointer);
     pointer.event.target = target;
-    pointer.event.canvas = target ? target->Get<RectTransform>()->GetCanvas() : nullptr;
     SceneObject* hovered = FindUpwards<IHoverHandler>(target);
     if (pointer.hovered == hovered) return;
     if (auto* handler = HandlerOn<IHoverHandler>(pointer.hovered.Get())) handler->OnPointerExit(pointer.event);

@@ -5,7 +5,6 @@
 
 namespace Platform {
 
-class Canvas;
 class Graphic;
 class SceneObject;
 
@@ -24,7 +23,6 @@ struct PointerEvent {
     Vector2 scroll;           // of a wheel, in notches
     double time = 0.0;        // unscaled
     Ref<SceneObject> target;  // the uppermost object that it hits
-    Canvas* canvas = nullptr;
     // Others that follow pointers, such as gestures on the court, leave one alone that was used. Going down on a canvas
     // uses it, unless a handler says otherwise.
     bool used = true;

@@ -167,7 +167,8 @@ void TextField::OnPointerClick(PointerEvent& event) {
     if (count == 1) Select(place, place);
     if (count == 2 && label) {
         // Of the two words that may meet there.
-        const bool isBefore = event.canvas->ToLocal(event.position, label->GetRect()).x < label->PositionOf(place).x;
+        const Vector2 point = GetRect().GetCanvas()->ToLocal(event.position, label->GetRect());
+        const bool isBefore = point.x < label->PositionOf(place).x;
         const std::u16string units = Utils::ToUtf16(now.text);
         const size_t end = Beyond(units, place, Step::Word, isBefore);
         Select(end, Beyond(units, end, Step::Word, !isBefore));
