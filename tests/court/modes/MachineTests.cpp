@@ -6,11 +6,13 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/input.h"
+#include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/practice.h"
 #include "ecs/generated/components/rules.h"
 #include "gameplay/rules/timers/FixedTimerSystems.h"
 #include "gameplay/simulation/ball/MachineShot.h"
 #include "gameplay/simulation/court/GameplayAssetsManager.h"
+#include "match/building/PracticeEntities.h"
 #include "tests/gameplay/Rules.h"
 
 using namespace Gameplay;
@@ -103,4 +105,18 @@ TEST_F(MachineTest, AStrokeCallsOffTheNextBallUntilItHasLanded) {
     const TimeoutEntity* request = contexts.timeout().GetGroup(TimeoutMatcher::ECSBallMachineRequest).SingleEntity();
     const float bounce = ball.eCSFlightState().Trajectory().TimeTillNthBounce(1);
     EXPECT_EQ(request->eCSFixedTimer().Ticks, static_cast<int32_t>(bounce / 0.05f) + 3 + 15);
+}
+
+TEST_F(MachineTest, WhoeverReachesNoBallInALessonGoesBackToWhereHeDoes) {
+    AddCommand(0, INT32_MAX).AddECSBallMachineVelocity({0, 3, -30});
+    CreateBallMachineRequest(contexts.timeout(), 0, 1);
+    Tick();
+    ball.AddECSBallScore({});
+    GameEntity& learner = *contexts.game().CreateEntity();
+    learner.setECSLocalPlayer(true);
+    learner.AddECSBallReception({3, 0, -1});
+    contexts.input().CreateEntity()->AddECSReceiveBallInput({});
+    contexts.game().CreateEntity()->AddECSPracticeScoreTarget(3);
+    systems.Execute();
+    EXPECT_EQ(learner.eCSBallReception().Position, PracticeStart);
 }

@@ -6,6 +6,7 @@
 #include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/practice.h"
 #include "flight/FixedStep.h"
+#include "match/building/PracticeEntities.h"
 
 namespace Gameplay {
 
@@ -80,7 +81,9 @@ ECSBallMachineStrokeFailRequestCreateSystem::ECSBallMachineStrokeFailRequestCrea
           game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSBallScore)
                             .NoneOf(GameMatcher::ECSStrokeContact))),
       receives(Needs(input.GetGroup(InputMatcher::ECSReceiveBallInput))),
-      delays(CommandDelays(game)) {}
+      delays(CommandDelays(game)),
+      lessons(game.GetGroup(GameMatcher::ECSPracticeScoreTarget)),
+      learners(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSLocalPlayer, GameMatcher::ECSBallReception))) {}
 
 void ECSBallMachineStrokeFailRequestCreateSystem::Execute() {
     constexpr float SecondsAfterMiss = 0.5f;
@@ -96,6 +99,9 @@ void ECSBallMachineStrokeFailRequestCreateSystem::Execute() {
         for (const GameEntity* ball : unstrokableBalls) {
             const float secondBounce = ball->eCSFlightState().Trajectory().TimeTillNthBounce(2);
             CreateBallMachineRequest(timeout, ball->eCSBall().Id, delay + TruncateToInt(secondBounce / step));
+            // The next one may come the same way, and nothing would tell him to go elsewhere.
+            if (lessons.Empty()) continue;
+            for (GameEntity* learner : learners) learner->ReplaceECSBallReception(PracticeStart);
         }
     }
 }

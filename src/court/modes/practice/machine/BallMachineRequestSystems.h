@@ -40,7 +40,8 @@ private:
     const Ecs::Group<GameEntity>& delays;
 };
 
-// In case no stroke follows, from the moment on in which the player is sent to the ball.
+// In case no stroke follows, from the moment on in which the player is sent to the ball. Whoever cannot reach it in a
+// lesson goes back to where he can.
 class ECSBallMachineStrokeFailRequestCreateSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallMachineStrokeFailRequestCreateSystem(const GameConfig& config, GameContext& game, InputContext& input,
@@ -54,6 +55,8 @@ private:
     const Ecs::Group<GameEntity>& unstrokableBalls;
     const Ecs::Group<InputEntity>& receives;
     const Ecs::Group<GameEntity>& delays;
+    const Ecs::Group<GameEntity>& lessons;
+    const Ecs::Group<GameEntity>& learners;
 };
 
 // Who still runs for the old ball gives it up.
