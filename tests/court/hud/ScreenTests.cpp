@@ -248,7 +248,9 @@ TEST_F(ScreenFixture, LetsSwipesButNoTapsThroughWhatTheyClose) {
     const auto isSwipe = [&](float way, float seconds) {
         panel.TView().chatButton->onClick();
         Pass(0.3f);
-        EXPECT_TRUE(panel.TView().panel->IsActive());
+        screen.TView().onScoreChange(true);
+        Pass(0.3f);
+        EXPECT_TRUE(panel.TView().panel->IsActive()) << "the new score does not close it";
         stage.input.Push({.kind = InputEvent::Kind::PointerDown, .pointer = 0, .position = from});
         constexpr float Frame = 1.0f / 60.0f;
         Vector2 finger = from;

@@ -86,11 +86,6 @@ void UIGameplayEmojiPanelView::HideEmojiPanelView() {
     OnBackPressed();
 }
 
-void UIGameplayEmojiPanelView::SetButtonShown(bool isShown) {
-    if (!isShown) OnBackPressed();
-    chatButton->Object().SetActive(isShown);
-}
-
 void UIGameplayEmojiPanelView::UpdateEmojiButtonPosition() {
     RectTransform& place = chatButton->GetRect();
     place.SetAnchoredPosition(place.AnchoredPosition() + endMatchMove);

@@ -39,8 +39,8 @@ public:
 
     void DisplayEmojiPanelView() { chatButtonAnimation->Play(); }
     void HideEmojiPanelView();
-    // Without it the panel is closed, too.
-    void SetButtonShown(bool isShown);
+    // A panel that is open stays: somebody is about to say something.
+    void SetButtonShown(bool isShown) { chatButton->Object().SetActive(isShown); }
     void OnBackPressed();
     void UpdateEmojiButtonPosition();
 
