@@ -191,6 +191,9 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     other->Look("club-6-taken");
     EXPECT_TRUE(Sees("needs strings") && Sees("1/5")) << "others may help, too: " << See();
 
+    Swipe(UI::MiddleOf(The<UIGuildMainView>(*this).chatInputField->GetRect()), 250.0f);
+    ASSERT_TRUE(Sees("GuildMainView")) << "a text is selected so";
+
     // What is said while she is elsewhere is counted.
     Swipe(UI::MiddleOf(*UI::FindOnScreens(engine, "needs strings")), 250.0f);
     EXPECT_FALSE(Sees("GuildMainView")) << "a swipe leads back to the page before: " << See();

@@ -27,6 +27,7 @@
 #include "screens/shop/wallet/WalletScreens.h"
 #include "stage/Stage.h"
 #include "stage/ui/widgets/ScrollArea.h"
+#include "stage/ui/widgets/TextField.h"
 #include "ui/tabs/ModalViewController.h"
 #include "ui/wireframe/UITennisSceneWireframe.h"
 
@@ -232,7 +233,8 @@ void UIMainHubViewController::ResetSwipeRecognizer() {
     GestureHost& host = GestureHost::Of(GetEngine());
     host.isCaptured = [bar = TView().mainTabBar](const Platform::SceneObject* touched) {
         for (; touched; touched = touched->Parent()) {
-            if (touched == bar.Get()) return true;
+            // A mouse that is drawn over a text selects it.
+            if (touched == bar.Get() || touched->Get<Platform::TextField>()) return true;
             // What moves sideways itself keeps its fingers, but at its beginning they may lead to the page before.
             const auto* area = touched->Get<Platform::ScrollArea>();
             if (area && area->horizontal && area->Offset().x > 1.0f) return true;

@@ -145,6 +145,7 @@ void ScrollArea::OnEndDrag(PointerEvent&) {
 }
 
 bool ScrollArea::OnScroll(PointerEvent& event) {
+    if (!wheel) return false;
     const Vector2 range = Range();
     Vector2 way{event.scroll.x * WheelStep, -event.scroll.y * WheelStep};
     if (!vertical && way.x == 0.0f) way.x = way.y;

@@ -17,6 +17,7 @@ public:
     Ref<Scrollbar> horizontalBar, verticalBar;
     bool horizontal = false, vertical = true;
     bool inertia = true;
+    bool wheel = true;          // off for pages, which would stay between two
     float deceleration = 0.1f;  // the share of its speed that is left after a second
 
     Event<> onScrolled;       // after every movement of the content, by whomever
@@ -57,6 +58,7 @@ public:
         visit("horizontal", self.horizontal);
         visit("vertical", self.vertical);
         visit("inertia", self.inertia);
+        visit("wheel", self.wheel);
         visit("deceleration", self.deceleration);
     }
 
