@@ -14,6 +14,7 @@
 #include "screens/matches/UILostBattleAdViewController.h"
 #include "screens/matches/UIMatchViewController.h"
 #include "screens/matches/log/UIMatchLogViewCell.h"
+#include "screens/people/friends/UIFriendInviteNotificationView.h"
 #include "screens/services/TourArenas.h"
 #include "screens/shop/wallet/UIBuyCoinsPopUpViewController.h"
 #include "stage/window/Clipboard.h"
@@ -260,6 +261,20 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     EXPECT_TRUE(PassUntil([this] { return other->Sees("MatchView"); }, 60)) << link << other->See();
     EXPECT_TRUE(PassUntilSeen("MatchView", 60));
     EXPECT_FALSE(isMissing());
+
+    // Who watches hears that somebody wants to play.
+    Pass(10);
+    Tap("skip");
+    ASSERT_TRUE(PassUntilInHub());
+    Hub().Presenter().ShowFriends();
+    Pass(2);
+    Tap("playButton");
+    ASSERT_TRUE(PassUntil([this] { return other->Sees("wants to play you!"); }, 10)) << other->See();
+    Pass(1);
+    other->Look("two-7-challenge");
+    other->Touch(*other->All<Marrowvale::UIFriendInviteNotificationView>().at(0)->button);
+    EXPECT_TRUE(PassUntil([this] { return other->Sees("FriendsRankingView"); }, 60)) << other->See();
+    EXPECT_TRUE(other->PassUntilSeen("wants to play you!", 10));
 }
 
 }  // namespace

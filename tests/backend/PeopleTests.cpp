@@ -67,6 +67,9 @@ TEST_F(BackendTest, LetsFriendsChallengeEachOther) {
     bob.Ask("metagame.friendsHandler.friendMatchJoin", join);
     EXPECT_EQ(Get<std::string>(bob.ReadUntil("metagame.matchmakingHandler.matchFound"), "matchType"), "friendMatch");
     EXPECT_EQ(askedMethod, "createFriendMatch");
+    Client bobAgain(backend->ConnectorPort());
+    bobAgain.LogIn(bobsToken);
+    WaitForStatus(ann, "playing");  // he comes back to his match
     const auto outcomes = EndMatch("metagame.matchmakingRemote.friendMatchEnded").payload().players();
     EXPECT_EQ(outcomes.at(ann.publicId).softcurrencydelta(), 0);
 }

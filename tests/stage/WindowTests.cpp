@@ -63,6 +63,20 @@ TEST(WindowBeatTest, IsThatOfADisplayOnWhichPicturesWouldStandForDifferentTimes)
     EXPECT_EQ(Window::FrameRateOn(144, 30), 30) << "a developer's wish";
 }
 
+TEST_F(WindowTest, ComesBackOnlyWhenItWasPutAway) {
+    struct Listener : Behaviour {
+        void OnPause(bool paused) override { heard.push_back(paused); }
+        std::vector<bool> heard;
+    };
+    const auto& heard = engine.scenes.Create("listener").Add<Listener>().heard;
+    Tell(SDL_WINDOWEVENT_MAXIMIZED);
+    Tell(SDL_WINDOWEVENT_RESTORED);
+    EXPECT_TRUE(heard.empty());
+    Tell(SDL_WINDOWEVENT_MINIMIZED);
+    Tell(SDL_WINDOWEVENT_RESTORED);
+    EXPECT_EQ(heard, (std::vector{true, false}));
+}
+
 TEST_F(WindowTest, KeepsTheScreenBrightOnlyWhileItCanBeSeen) {
     EXPECT_FALSE(SDL_IsScreenSaverEnabled());
     Tell(SDL_WINDOWEVENT_MINIMIZED);

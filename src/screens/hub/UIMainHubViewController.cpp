@@ -323,6 +323,11 @@ void UIMainHubViewController::Destroy() {
     TabBarViewController::Destroy();
 }
 
+void UIMainHubViewController::OnApplicationPause(bool paused) {
+    TabBarViewController::OnApplicationPause(paused);
+    banners.OnApplicationPause(paused);
+}
+
 void UIMainHubViewController::DisplayMainHub(bool visible) {
     TView().DisplayHub(visible);
     camera->SetCameraActive(visible);

@@ -12,14 +12,14 @@ namespace Marrowvale {
 namespace {
 
 void GoToHub(UIViewControllerFactory& screens, HubTab tab, Audio::MusicState music,
-             std::optional<ActivityName> activity = {}) {
+             std::function<void(const UIMainHubPresenter&)> goOn = {}) {
     const ScreenServices& services = screens.services;
     services.wireframe.PresentLoadingView("main_menu");
     PlayMusic(services.engine, music);
     auto& hub = screens.Create(MainHubRequest{tab});
-    const auto lead = activity ? services.hubRequests.TakeLead() : nullptr;
-    services.wireframe.PresentViewController(hub, [&hub, activity, lead] {
-        if (activity) hub.Presenter().GoTournament(*activity);
+    const auto lead = goOn ? services.hubRequests.TakeLead() : nullptr;
+    services.wireframe.PresentViewController(hub, [&hub, goOn = std::move(goOn), lead] {
+        if (goOn) goOn(hub.Presenter());
     });
 }
 
@@ -34,8 +34,14 @@ void EnterCourt(const ScreenServices& services, Platform::Scene& arena, bool isF
 
 void GoToMainMenu(UIViewControllerFactory& screens) { GoToHub(screens, HubTab::Home, Audio::MusicState::MainMenu); }
 
+void GoToFriends(UIViewControllerFactory& screens) {
+    GoToHub(screens, HubTab::Home, Audio::MusicState::MainMenu, [](const auto& hub) { hub.ShowFriends(); });
+}
+
 void GoToEvents(UIViewControllerFactory& screens, std::optional<ActivityName> activity) {
-    GoToHub(screens, HubTab::Events, Audio::MusicState::Events, activity);
+    std::function<void(const UIMainHubPresenter&)> goOn;
+    if (activity) goOn = [activity](const auto& hub) { hub.GoTournament(*activity); };
+    GoToHub(screens, HubTab::Events, Audio::MusicState::Events, std::move(goOn));
 }
 
 }  // namespace Marrowvale

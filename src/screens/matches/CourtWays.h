@@ -17,6 +17,8 @@ void EnterCourt(const ScreenServices& services, Platform::Scene& arena, bool isF
 
 // The hub comes in place of the screens that are there.
 void GoToMainMenu(UIViewControllerFactory& screens);
+// To his friends, of whom one wants to play against him.
+void GoToFriends(UIViewControllerFactory& screens);
 // To the page of the events, and on to one of them.
 void GoToEvents(UIViewControllerFactory& screens, std::optional<ActivityName> activity = {});
 

@@ -18,7 +18,8 @@ UIReplayMatchViewController::UIReplayMatchViewController(UI::CanvasView& view, U
       screens(screens),
       loading(screens.services.wireframe.ShowLoading()),
       turn(std::move(turn)),
-      replay(screens.services.match, std::move(info)) {}
+      replay(screens.services.match, std::move(info)),
+      banners(screens, [&screens] { GoToFriends(screens); }) {}
 
 void UIReplayMatchViewController::Watch(const std::string& playerId) {
     watchedId = replay.Watched(playerId);
@@ -66,11 +67,15 @@ void UIReplayMatchViewController::GiveUp(const std::string& error) {
 void UIReplayMatchViewController::Leave() { GoToMainMenu(screens); }
 
 void UIReplayMatchViewController::Destroy() {
+    banners.Stop();
     if (World().GameLoop()) World().GameLoop()->Object().Destroy();
     ViewController::Destroy();
 }
 
-void UIReplayMatchViewController::Present() { PresentViewController(*gameplay); }
+void UIReplayMatchViewController::Present() {
+    PresentViewController(*gameplay);
+    banners.Listen();
+}
 
 void UIReplayMatchViewController::OnApplicationBackKeyPressed() { gameplay->OnApplicationBackKeyPressed(); }
 

@@ -4,6 +4,7 @@
 #include "court/match/replays/ReplayMatch.h"
 #include "court/match/replays/ReplayRequests.h"
 #include "screens/UIViewControllerFactory.h"
+#include "screens/people/friends/NotificationBannerHandler.h"
 #include "ui/views/CanvasView.h"
 #include "ui/views/ViewController.h"
 #include "ui/wireframe/Loading.h"
@@ -26,6 +27,7 @@ public:
 
     void Destroy() override;
     void Present() override;
+    void OnApplicationPause(bool paused) override { banners.OnApplicationPause(paused); }
     void OnApplicationBackKeyPressed() override;
 
 private:
@@ -41,6 +43,7 @@ private:
     Gameplay::ReplayMatch replay;
     std::optional<Gameplay::ReplayMatchHandler> handler;
     Platform::Ref<UIGameplayViewController> gameplay;  // over the court
+    NotificationBannerHandler banners;                 // his friends see that he is there
 };
 
 }  // namespace Marrowvale

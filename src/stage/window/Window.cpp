@@ -194,8 +194,10 @@ void Window::Poll(Engine& engine, Input& input, Screen& screen, Device& device) 
             case SDL_WINDOWEVENT:
                 if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) Measure(screen);
                 if (event.window.event == SDL_WINDOWEVENT_DISPLAY_CHANGED) Measure(screen);  // with another dpi
-                if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) engine.Pause(true);
-                if (event.window.event == SDL_WINDOWEVENT_RESTORED) engine.Pause(false);
+                if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) engine.Pause(isPutAway = true);
+                // Also told of a window that is no longer maximised.
+                if (event.window.event == SDL_WINDOWEVENT_RESTORED && std::exchange(isPutAway, false))
+                    engine.Pause(false);
                 if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) device.SetFocus(true);
                 if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
                     device.SetFocus(false);

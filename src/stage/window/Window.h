@@ -51,6 +51,7 @@ private:
     SDL_Window* window = nullptr;
     void* context = nullptr;
     bool verticalSync = false;
+    bool isPutAway = false;
     int samples = 1;
     int wantedFrameRate = 0, frameRate = 0;
     std::string graphicsDevice;

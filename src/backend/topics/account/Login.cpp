@@ -73,7 +73,9 @@ void Login::Enter(const SessionPointer& session, const Player& player, const std
     session->accessToken = accessToken;
     services.players.AdmitToSocialService(accessToken, publicId);
     services.sessions.Enter(session, player.trophies);
-    if (player.IsInFirstLessons()) services.sessions.SetStatus(publicId, Sessions::Status::Playing);
+    // Also who comes back to his match.
+    if (player.IsInFirstLessons() || services.matches.FindRunning(publicId))
+        services.sessions.SetStatus(publicId, Sessions::Status::Playing);
 }
 
 std::optional<Operation> Login::SendBannedAway() {

@@ -23,6 +23,8 @@ public:
     void Listen();
     // At the latest before it goes.
     void Stop();
+    // Nobody sees a banner of a window that is put away: whoever comes back finds those who still wait for him.
+    void OnApplicationPause(bool paused) { paused ? Stop() : Start(); }
     // What becomes of those that come from now on. Those held back follow with the next change.
     void SetEnqueueing(Enqueueing value);
 
