@@ -261,7 +261,7 @@ TEST_F(PeopleTest, HearOfOneChallengeAfterAnother) {
     EXPECT_FALSE(Sees("InboxView"));
     hub.PresentedViewController()->Close();
 
-    // Those who waited for him when he came, and not those for whom he waits.
+    // Those who waited for him when he came back, and not those for whom he waits.
     const std::string& own = PlayerOf(*this).PublicId();
     const auto team = [](const std::string& id) {
         return boost::json::array{boost::json::object{{"publicId", id}, {"name", id}, {"providerUserPicURL", ""}}};
@@ -274,9 +274,47 @@ TEST_F(PeopleTest, HearOfOneChallengeAfterAnother) {
              {"teamB", team(challenged)},
              {"joined", boost::json::array{boost::json::value(challenger)}}});
     }
-    hub.Banners().Start();
+    engine.Pause(true);
+    engine.Pause(false);
     Pass(1);
     EXPECT_TRUE(isIn("Hana wants to play you!")) << See();
+}
+
+TEST_F(PeopleTest, KeepTheirPlaceWhileOthersLookAtThem) {
+    using enum Metagame::PlayerOnlineStatus;
+    Enter(*this);
+    ASSERT_TRUE(PassUntilInHub());
+    HubOf(*this).Presenter().ShowFriends();
+    ASSERT_TRUE(PassUntilSeen("Invite friends", 10));
+    Pass(1);
+    auto& friends = game->Initializer()->Caches()->FriendsCache;
+    const auto person = [](const std::string& name, int32_t trophies, Metagame::PlayerOnlineStatus status) {
+        Metagame::UIRankingEntry entry;
+        entry.Name = entry.PublicId = name;
+        entry.Trophies = trophies;
+        entry.OnlineStatus = status;
+        return entry;
+    };
+    friends.UpdateFriendsRanking({person("Ann", 400, Offline), person("Ben", 300, Playing), person("Cleo", 200, Online),
+                                  person("Dan", 100, Online)});
+    const auto& list = *All<UIFriendsRankingViewCell>().front()->Object().GetInParents<Platform::RowList>();
+    const auto cell = [&](int row) { return list.ViewOf(row)->Get<UIFriendsRankingViewCell>(); };
+    const auto name = [&](int row) { return cell(row)->usernameLabel->GetText(); };
+    EXPECT_EQ(name(0) + name(1) + name(2), "CleoDanBen");
+    Pass(0.1);
+
+    int touches = 0;
+    const auto touched = cell(1)->visual->onClick.Add([&] { ++touches; });
+    const auto point = UI::MiddleOf(*cell(1)->usernameLabel->Object().Get<Platform::RectTransform>());
+    PointAt(point, Platform::InputEvent::Kind::PointerDown);
+    Pass(0.05);
+    friends.OnFriendStatusChanged({{"publicId", "Cleo"}, {"status", "playing"}});
+    friends.UpdateFriendsRanking(std::vector(friends.FriendsRankings()));  // as when the window comes to the front
+    PointAt(point, Platform::InputEvent::Kind::PointerUp);
+    Pass(0.05);
+    EXPECT_EQ(touches, 1);
+    friends.OnFriendStatusChanged({{"publicId", "Ann"}, {"status", "online"}});
+    EXPECT_EQ(name(0) + name(1) + name(2) + name(3), "CleoDanBenAnn");
 }
 
 TEST_F(PeopleTest, SeeEachOthersProfilesAndCopyTeams) {

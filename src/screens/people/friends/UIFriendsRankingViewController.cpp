@@ -142,6 +142,8 @@ void UIFriendsRankingViewController::RequestFriendsRanking() {
     // The cache tells everybody, this screen too.
     const auto keep = WhileAlive(this, [this](const Rows& received) {
         TView().loadingView->SetActive(false);
+        // Until now they stood as the last page had left them.
+        if (!received.empty() && !std::exchange(isSorted, true)) online.clear();
         screens.services.caches.FriendsCache.UpdateFriendsRanking(received);
     });
     const auto fail = [this](const std::string& request) {
@@ -159,32 +161,41 @@ void UIFriendsRankingViewController::RequestFriendsRanking() {
 
 void UIFriendsRankingViewController::SetupView(const Rows& received) {
     if (received.empty()) return;  // not asked yet
-    rows = received;
-    online.clear();
+    const Rows formerRows = std::exchange(rows, received), former = std::exchange(online, {});
     std::ranges::copy_if(rows, std::back_inserter(online),
                          [](const UIRankingEntry& row) { return row.IsOnline() && !row.IsPlayer; });
-    std::ranges::stable_sort(online, [](const UIRankingEntry& a, const UIRankingEntry& b) {
-        const bool isAFree = a.OnlineStatus == PlayerOnlineStatus::Online,
-                   isBFree = b.OnlineStatus == PlayerOnlineStatus::Online;
-        return isAFree != isBFree ? isAFree : a.Trophies > b.Trophies;
+    // Who is seen already keeps his place: a finger may be on its way to him.
+    std::ranges::stable_sort(online, {}, [&former](const UIRankingEntry& row) {
+        return std::tuple(std::ranges::find(former, row.PublicId, &UIRankingEntry::PublicId) - former.begin(),
+                          row.OnlineStatus != PlayerOnlineStatus::Online, -row.Trophies);
     });
     const size_t others = rows.size() - static_cast<size_t>(std::ranges::count(rows, true, &UIRankingEntry::IsPlayer));
     TView().online->SetActive(others > 0);
     TView().onlineCount->SetText(
         screens.Say("friends_online_count", {std::to_string(online.size()), std::to_string(others)}));
-    ShowRows();
+    // While nobody comes, goes or climbs, the rows stay, with a finger that lies on one.
+    const auto standing = [](const UIRankingEntry& row) { return std::pair(row.PublicId, row.Trophies); };
+    const auto areSame = [&](const Rows& a, const Rows& b) { return std::ranges::equal(a, b, {}, standing, standing); };
+    if (!areSame(former, online) || !areSame(formerRows, rows)) return ShowRows();
+    const auto& list = *TView().ranking->Object().Get<Platform::RowList>();
+    for (size_t i = 0; i < online.size(); ++i) {
+        if (auto* row = list.ViewOf(static_cast<int>(i))) ShowPlayer(*row, online[i]);
+    }
 }
 
 void UIFriendsRankingViewController::ShowRows() { TView().ranking->UpdateWorldRanking(GlobalRanking{rows}.Shown()); }
 
 Platform::SceneObject& UIFriendsRankingViewController::HeadView(Platform::RowList& list, int row) {
     if (row == static_cast<int>(online.size())) return list.Take(*TView().titleRow);
-    const UIRankingEntry& player = online.at(static_cast<size_t>(row));
     Platform::SceneObject& view = list.Take(*TView().friendRow);
-    view.Get<UIFriendsRankingViewCell>()->Setup(
+    ShowPlayer(view, online.at(static_cast<size_t>(row)));
+    return view;
+}
+
+void UIFriendsRankingViewController::ShowPlayer(Platform::SceneObject& row, const UIRankingEntry& player) {
+    row.Get<UIFriendsRankingViewCell>()->Setup(
         screens, player, IsCellPlayEnabled(player), [this, id = player.PublicId] { ViewProfile(id); },
         [this, member = Member::From(player)] { PlayWith(member); });
-    return view;
 }
 
 bool UIFriendsRankingViewController::IsCellPlayEnabled(const UIRankingEntry& player) const {

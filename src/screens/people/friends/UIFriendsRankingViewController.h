@@ -83,6 +83,7 @@ private:
     void RequestFriendsRanking();
     void SetupView(const Rows& rows);
     void ShowRows();
+    void ShowPlayer(Platform::SceneObject& row, const Metagame::UIRankingEntry& player);
     void CellClicked(const Metagame::LeaguePlayerEntry& entry, Platform::RectTransform& row);
     void ViewProfile(const std::string& publicId);
     void InviteFriends();
@@ -112,6 +113,7 @@ private:
     Utils::RequestCancelerUtil requests;
     Platform::Subscription friendsChanges, accountLoads;
     Rows rows, online;
+    bool isSorted = false;  // by who is free since the page was opened
     std::vector<BattleState> states;
     std::string waitingFor;         // whose match is awaited
     std::shared_ptr<bool> watched;  // false for whoever answers after everything was called off
