@@ -11,9 +11,9 @@ namespace Platform {
 namespace {
 
 // A trail is thin at both ends, whatever its widths are.
-float WidthAtAge(float age) {
+float WidthAtAge(float age, float newest, float oldest) {
     constexpr float End = 0.3f;
-    const float inwards = Mathf::Clamp01(std::min(age, 1.0f - age) / End);
+    const float inwards = Mathf::Clamp01(std::min(age - newest, oldest - age) / End);
     return std::sqrt(inwards * (2.0f - inwards));
 }
 
@@ -50,18 +50,31 @@ void TrailRenderer::OnLateFrame() {
     }
 }
 
+void TrailRenderer::EndHere() {
+    emitting = false;
+    const Vector3 end = Object().transform.Position();
+    while (trail.size() > 1 && Distance(trail[trail.size() - 2].position, end) < Distance(trail.back().position, end)) {
+        trail.pop_back();
+    }
+}
+
 void TrailRenderer::Draw(DrawList& list, const Camera& camera) {
     constexpr int Steps = 8;  // what moves fast comes far in a frame
     points.clear();
     const double now = GetEngine().time.time;
-    const auto add = [&](Vector3 position, double born) {
-        const float age = time > 0.0f ? Mathf::Clamp01(static_cast<float>(now - born) / time) : 1.0f;
-        const float width = Mathf::Lerp(startWidth, endWidth, age) * WidthAtAge(age);
-        points.push_back({position, width, color.Evaluate(age), age});
+    const auto ageOf = [&](double born) {
+        return time > 0.0f ? Mathf::Clamp01(static_cast<float>(now - born) / time) : 1.0f;
     };
     // It reaches to its object, which may still be too near for a point of its own.
     const bool reachesObject = emitting && !trail.empty();
     if (reachesObject) trail.push_back({Object().transform.Position(), now});
+    const float newest = trail.empty() ? 0.0f : ageOf(trail.back().born);
+    const float oldest = trail.empty() ? 1.0f : ageOf(trail[0].born);
+    const auto add = [&](Vector3 position, double born) {
+        const float age = ageOf(born);
+        const float width = Mathf::Lerp(startWidth, endWidth, age) * WidthAtAge(age, newest, oldest);
+        points.push_back({position, width, color.Evaluate(age), age});
+    };
     if (!trail.empty()) add(trail[0].position, trail[0].born);
     for (size_t i = 1; i < trail.size(); ++i) {
         const Point &from = trail[i - 1], &to = trail[i];

@@ -33,6 +33,8 @@ public:
     bool emitting = true;
 
     void Clear() { trail.clear(); }
+    // Also where its object has been further on its way already.
+    void EndHere();
 
     void OnLateFrame() override;
     int Order() const override { return 900; }

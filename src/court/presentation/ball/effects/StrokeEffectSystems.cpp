@@ -67,9 +67,13 @@ void ECSBallStrokeCollisionVisualTrailSystem::Execute() {
 }
 
 void ECSBallStrokeCollisionVisualTrailSystem::Follow(const GameEntity& ball, const GameEntity& striker) {
+    // It has been struck a step ago, and one trail ends where the other begins.
+    const Vector3 seen = ball.eCSBallVisual().Position();
+    ball.eCSBallVisual().SetPosition(ball.eCSFlightState().InitialPosition);
     ball.eCSBallVisual().SetTrailForce(BallVisualController::MapTrailForce(
         striker.eCSStroking().InitialVelocity, striker.eCSGameplayAttributes().CharacterAttributes->MaxShotSpeed(),
         ball.eCSFlightState().Constants.Power * game.eCSTimeScale().Factor));
+    ball.eCSBallVisual().SetPosition(seen);
     if (striker.isECSLocalPlayer()) waitTimer.StartTimer();
     for (const GameEntity* way : drawnWays) way->eCSTrajectoryVisual().Visual->PlayFadeAnimation();
 }

@@ -10,7 +10,10 @@ void TrailVisualController::ShowTrail() {
     ClearTrailRenderers();
     for (size_t i = 0; i < times.size(); ++i) trailRenderers[i]->time = times[i];
     // From where the old trail ends, not from where the next frame finds the ball.
-    for (const auto& trail : trailRenderers) trail->OnLateFrame();
+    for (const auto& trail : trailRenderers) {
+        trail->emitting = true;
+        trail->OnLateFrame();
+    }
 }
 
 void TrailVisualController::ClearTrail() {
@@ -23,7 +26,10 @@ void TrailVisualController::UpdateFadeTime(float time) {
     if (times.empty()) {
         for (const auto& trail : trailRenderers) times.push_back(trail->time);
     }
-    for (const auto& trail : trailRenderers) trail->time = time;
+    for (const auto& trail : trailRenderers) {
+        trail->time = time;
+        trail->EndHere();
+    }
 }
 
 void TrailVisualController::PlayParticles() {

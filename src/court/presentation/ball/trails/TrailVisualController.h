@@ -11,7 +11,7 @@ class TrailVisualController final : public Platform::Behaviour {
 public:
     void ShowTrail();
     void ClearTrail();
-    // Seconds until a point of it is forgotten, as long as it shows.
+    // It ends where it is, and each point is forgotten after so many seconds as long as it shows.
     void UpdateFadeTime(float time);
 
     void PlayParticles();
