@@ -33,6 +33,7 @@ void ECSStrokeSpeedSystem::Show(const GameEntity& striker, const GameEntity& bal
     constexpr float ToKilometresPerHour = 3.6f;
     // A critical stroke's bonus is in the ball's power.
     const float speed = striker.eCSStroking().InitialVelocity.Magnitude() * ball.eCSFlightState().Constants.Power;
+    if (speed > FastestShown) return;
     const float power = StrokePower(speed, *striker.eCSGameplayAttributes().CharacterAttributes, parameters);
     view->Show(speed * ToKilometresPerHour, power, IsOnRight(striker));
 }

@@ -6,7 +6,7 @@
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/movement.h"
-#include "gameplay/simulation/strokes/StrokeUtil.h"
+#include "gameplay/simulation/strokes/StrokeStrength.h"
 
 namespace Gameplay {
 
@@ -26,8 +26,8 @@ void ECSSpeedVisualSystem::Execute() {
             const ECSStrokingComponent& serve = server->eCSStroking();
             const float power =
                 StrokeUtil::GetRallyPower(serve.StrokeType, *server->eCSGameplayAttributes().CharacterAttributes);
-            const float speed = serve.InitialVelocity.Magnitude() * power * ToKilometresPerHour;
-            visual->SetBallSpeed(std::round(speed), Delay, ForGood);
+            const float speed = serve.InitialVelocity.Magnitude() * power;
+            if (speed <= FastestShown) visual->SetBallSpeed(std::round(speed * ToKilometresPerHour), Delay, ForGood);
         }
     }
 }
