@@ -72,7 +72,7 @@ def body(points):
 
 
 def finger(side, name):
-    """Along a finger, from the knuckle to its tip."""
+    """Along a finger, from the knuckle to its tip, which lies beside the knuckle in the fist."""
     joints = [REST[f"{side}{name}{i}_JNT"] for i in range(3)]
 
     def bind(points):
@@ -80,9 +80,9 @@ def finger(side, name):
         near = np.stack([np.linalg.norm(points - joint, axis=1) for joint in joints], -1)
         first = step(near[:, 0] - near[:, 1], 0.012, 0.018)
         second = step(near[:, 1] - near[:, 2], 0.008, 0.018)
-        weights.add(f"{side}{name}0_JNT", 1 - first)
+        weights.add(f"{side}{name}0_JNT", (1 - first) * (1 - second))
         weights.add(f"{side}{name}1_JNT", first * (1 - second))
-        weights.add(f"{side}{name}2_JNT", first * second)
+        weights.add(f"{side}{name}2_JNT", second)
         return weights.shares
     return bind
 

@@ -28,6 +28,8 @@ def sweep(mesh, path, radius, color, sides=8, flat=1.0):
     """A round bar along a path of points near the plane that faces y, perhaps flattened."""
     path = np.asarray(path, float)
     ahead = np.gradient(path, axis=0)
+    if np.allclose(path[0], path[-1]):  # a hoop
+        ahead[[0, -1]] = path[1] - path[-2]
     ahead /= np.linalg.norm(ahead, axis=1, keepdims=True)
     up = np.broadcast_to([0.0, 1.0, 0.0], path.shape)
     aside = np.cross(up, ahead)

@@ -22,7 +22,6 @@ COMMON = {"white": "FFFFFF", "eye": "2A1F2E", "mouth": "8C2F3A", "sock": "F7F8FC
 
 HEAD = REST["Head_JNT"] + [0, 0.176, 0]
 HEAD_SIZE = 1.1  # in comparison with the measures in this file
-ARM_RADII = {"shoulder": 0.052, "elbow": 0.044, "wrist": 0.032}
 
 
 class Sculpture:
@@ -36,11 +35,11 @@ class Sculpture:
     def fine(self):
         return self.fineness <= 1
 
-    def form(self, field, place, step, bind, shades=True):
-        """A large form, cut from a grid."""
+    def form(self, field, place, step, bind, shades=True, small=False):
+        """A form, cut from a grid. One that is small or opens keeps little of the shade in which it rests."""
         step = step * self.fineness
         low, high = bounds(field, np.array([0, 1.0, 0]))
-        self.add(polygonize(field, low - step, high + step, step), place, bind, small=False)
+        self.add(polygonize(field, low - step, high + step, step), place, bind, small)
         if shades:
             self.bodies.append(field)
 
@@ -187,7 +186,7 @@ def shorts(figure, look):
         leg = tube(hip + [0, 0, -0.002], hip + [0.010 * sign, -0.235, 0.002], 0.090 * width, 0.106 * width)
         legs.append(cut(leg, (0.007 * sign, 0, 0), (-sign, 0, 0), 0.02))
     pelvis = ellipsoid((0, 0.935, -0.004), (0.150 * width, 0.118, 0.113 * deep))
-    high = cut(union(*legs), (0, 0.80, 0), (0, -1, 0), 0.03)
+    high = cut(union(*legs), (0, 0.81, 0), (0, -1, 0), 0.03)
     whole = join(join(pelvis, high, soft=0.045), union(*legs), soft=0.004)
     whole = cut(whole, (0, 0.712, 0), (0, -1, 0), 0.022)
     whole = cut(whole, (0, 1.035, 0), (0, 1, 0), 0.02)
@@ -209,7 +208,7 @@ def arms(figure, look):
                    ellipsoid(on_arm(side, 0.36), (0.055 * stout,) * 3), soft=0.05)
         figure.form(arm, "skin", 0.0135, binding.body)
         along = on_arm(side, 1) - on_arm(side, 0)
-        figure.trim(band(arm, on_arm(side, 0.487), along, 0.052, 0.011, 24 if figure.fine else 10), "bands",
+        figure.trim(band(arm, on_arm(side, 0.495), along, 0.052, 0.011, 24 if figure.fine else 10), "bands",
                     binding.body)
         hand(figure, side)
 
@@ -238,7 +237,7 @@ def hand(figure, side):
     if figure.fine:
         figure.form(palm, "skin", 0.0085, binding.to(side + "Hand_JNT"))
         for name, field in fingers.items():
-            figure.form(field, "skin", 0.0065, binding.finger(side, name))
+            figure.form(field, "skin", 0.0065, binding.finger(side, name), small=True)
     else:
         figure.form(join(palm, *fingers.values(), soft=0.012), "skin", 0.0105, binding.to(side + "Hand_JNT"))
 
@@ -252,7 +251,7 @@ def legs(figure, look):
                    ellipsoid(knee + [0, -0.13, -0.016], (0.054 * stout, 0.135, 0.056 * stout)), soft=0.06)
         figure.form(leg, "skin", 0.0155, binding.legs)
         n = 24 if figure.fine else 10
-        figure.trim(band(leg, ankle + [0, 0.078, 0], (0, 1, 0), 0.085, 0.005, n), "sock", binding.legs)
+        figure.trim(band(leg, ankle + [0, 0.062, 0], (0, 1, 0), 0.117, 0.009, n), "sock", binding.legs)
         figure.trim(band(leg, ankle + [0, 0.118, 0], (0, 1, 0), 0.030, 0.011, n), "ring", binding.legs)
         foot = join(ellipsoid(ankle + [0, -0.035, 0.0], (0.036, 0.036, 0.05)),
                     ellipsoid(ankle + [0, -0.045, 0.07], (0.036, 0.024, 0.08)), soft=0.03)
@@ -296,7 +295,7 @@ def worn_shoes(fineness):
         upper = join(ellipsoid(ankle + [0, -0.022, -0.012], (0.052, 0.056, 0.074)),
                      ellipsoid(ankle + [0.004 * sign, -0.034, 0.115], (0.061, 0.046, 0.108)), soft=0.06)
         upper = cut(upper, ankle + [0, 0.024, 0], (0, 1, -0.25), 0.012)
-        sole = cut(cut(grown(upper, 0.007), ankle + [0, -0.050, 0], (0, 1, 0), 0.006), ankle + [0, -0.079, 0],
+        sole = cut(cut(grown(upper, 0.007), ankle + [0, -0.050, 0], (0, 1, 0), 0.014), ankle + [0, -0.079, 0],
                    (0, -1, 0), 0.008)
         figure.form(cut(upper, ankle + [0, -0.060, 0], (0, -1, 0), 0.006), "shoe", 0.0115, binding.legs)
         figure.form(sole, "soles", 0.0085, binding.legs, shades=False)

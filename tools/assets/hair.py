@@ -13,7 +13,7 @@ def hair(figure, look, head, face):
     """The head's middle, and its face."""
     scalp = grown(face, 0.016)
     # From the forehead to the neck.
-    shell = cut(scalp, head + [0, 0.060, 0.090], (0, -1.1, 1.0), 0.012)
+    shell = cut(scalp, head + [0, 0.060, 0.090], (0, -1.1, 1.0), 0.022)
     body = {"bun": bun, "short": short, "ponytail": ponytail, "curls": curls, "bob": bob, "fade": fade,
             "long": long}[look.hair](head, scalp, shell)
     # Little is seen of what lies below curls.
@@ -92,10 +92,10 @@ def bob(head, scalp, shell):
     """To the chin, with a fringe."""
     bell = ellipsoid(head + [0, -0.022, -0.012], (0.186, 0.200, 0.182))
     bell = cut(bell, head + [0, -0.118, 0], (0, -1, 0), 0.03)
-    window = join(ellipsoid(head + [0, -0.105, 0.17], (0.134, 0.150, 0.20)), tube(head + [0, -0.24, 0.12],
+    window = join(ellipsoid(head + [0, -0.105, 0.17], (0.130, 0.141, 0.20)), tube(head + [0, -0.24, 0.12],
                                                                                   head + [0, -0.12, 0.24],
                                                                                   0.125), soft=0.02)
-    return without(bell, window, 0.02)
+    return without(bell, window, 0.045)
 
 
 def fade(head, scalp, shell):
@@ -137,15 +137,15 @@ def brim(figure, head, face, height, place):
     """A shade over the eyes."""
     middle = head + [0, height, 0.0]
     disc = ellipsoid(middle + [0, -0.010, 0.115], (0.144, 0.030, 0.135))
-    thin = without(without(disc, ellipsoid(middle + [0, -0.036, 0.105], (0.155, 0.044, 0.145)), 0.003), face,
+    thin = without(without(disc, ellipsoid(middle + [0, -0.036, 0.105], (0.155, 0.044, 0.145)), 0.012), face,
                    0.003)
-    figure.form(cut(thin, middle + [0, 0, 0.07], (0, 0, -1), 0.004), place, 0.0075 if figure.fine else 0.006,
-                BIND, shades=False)
+    rounded = grown(cut(thin, middle + [0, 0, 0.07], (0, 0, -1), 0.004), 0.004)
+    figure.form(rounded, place, 0.0055 if figure.fine else 0.006, BIND, shades=False)
 
 
 def cap(figure, look, head, face, body):
     dome = join(grown(face, 0.030), ellipsoid(head + [0, 0.07, -0.01], (0.168, 0.145, 0.172)), soft=0.03)
-    dome = cut(dome, head + [0, 0.074, 0], (0, -1, -0.12), 0.014)
+    dome = cut(dome, head + [0, 0.074, 0], (0, -1, -0.12), 0.024)
     dome = join(dome, ellipsoid(head + [0, 0.212, -0.01], (0.018, 0.012, 0.018)), soft=0.01)
     figure.form(dome, "cap", 0.0135, BIND)
     brim(figure, head, grown(face, 0.015), 0.086, "cap")
@@ -156,12 +156,12 @@ def cap(figure, look, head, face, body):
 
 def beard(figure, look, head, face, body):
     jaw = grown(face, 0.012)
-    jaw = cut(jaw, head + [0, -0.048, 0], (0, 1, 0.10), 0.015)
-    jaw = cut(jaw, head + [0, 0, 0.012], (0, 0.25, -1), 0.012)
+    jaw = cut(jaw, head + [0, -0.048, 0], (0, 1, 0.10), 0.024)
+    jaw = cut(jaw, head + [0, 0, 0.012], (0, 0.25, -1), 0.024)
     mouth = tube(head + [-0.026, -0.066, 0.05], head + [-0.026, -0.066, 0.4], 0.032)
     mouth = union(mouth, tube(head + [0.026, -0.066, 0.05], head + [0.026, -0.066, 0.4], 0.032),
                   tube(head + [0, -0.075, 0.05], head + [0, -0.075, 0.4], 0.034))
-    figure.form(without(jaw, mouth, 0.008), "hair", 0.0105, BIND, shades=False)
+    figure.form(without(jaw, mouth, 0.02), "hair", 0.0105, BIND, shades=False)
 
 
 def moustache(figure, look, head, face, body):

@@ -242,8 +242,9 @@ def band(field, middle, axis, width, height, sides=24, reach=0.3, forward=(0, 0,
     aside = np.cross(axis, ahead)
     angles = np.linspace(0, 2 * np.pi, sides + 1)
     spokes = np.outer(np.cos(angles), ahead) + np.outer(np.sin(angles), aside)
-    profile = [(-0.5, -0.004, -1), (-0.44, height * 0.75, -0.7), (0, height, 0), (0.44, height * 0.75, 0.7),
-               (0.5, -0.004, 1)]
+    # Its rims lead far into the body, so that no gap shows where the body ends.
+    profile = [(-0.5, -0.028, -1), (-0.44, height * 0.75, -0.7), (0, height, 0), (0.44, height * 0.75, 0.7),
+               (0.5, -0.028, 1)]
     points, normals = [], []
     for along, high, lean in profile:
         start = np.asarray(middle, float) + axis * along * width + spokes * 0

@@ -74,7 +74,7 @@ std::string ClipFor(Engine& engine, const std::string& player, const Shot& shot)
 void AddJuggledBalls(Engine& engine, SceneObject& figure) {
     constexpr float Size = 2.1f;
     for (const Vector3 place :
-         {Vector3{-0.37f, 1.25f, 0.42f}, Vector3{-0.44f, 1.68f, 0.34f}, Vector3{0.06f, 2.15f, 0.2f},
+         {Vector3{-0.37f, 1.25f, 0.42f}, Vector3{-0.44f, 1.68f, 0.34f}, Vector3{0.06f, 2.11f, 0.2f},
           Vector3{0.40f, 1.84f, 0.34f}, Vector3{0.26f, 1.46f, 0.72f}}) {
         SceneObject& ball = Stage::Of(engine)->assets.LoadModel("Ball")->Instantiate(figure);
         ball.transform.localPosition = place;
