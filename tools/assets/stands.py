@@ -37,7 +37,7 @@ def turned(mesh, quarter):
 
 
 def ball_shape():
-    """Twelve points around a middle, as a head needs them; without what faces away from the court."""
+    """Twelve points around a middle, as a head needs them; without what nobody sees from the court."""
     rings = [[(np.cos(a) * r, h, np.sin(a) * r) for a in np.arange(5) * 2 * np.pi / 5 + turn]
              for h, r, turn in ((-0.45, 0.9, 0.3), (0.45, 0.9, 0.3 + np.pi / 5))]
     points = np.array(rings[0] + rings[1] + [(0, -1.1, 0), (0, 1.1, 0)])
@@ -50,7 +50,8 @@ def ball_shape():
         a, b, c = points[t]
         outwards = np.dot(np.cross(b - a, c - a), a + b + c) > 0
         t = t if outwards else t[::-1]
-        if np.cross(points[t[1]] - points[t[0]], points[t[2]] - points[t[0]])[2] < 0.002:
+        normal = np.cross(points[t[1]] - points[t[0]], points[t[2]] - points[t[0]])
+        if normal[2] < 0.35 + 0.5 * normal[1]:
             seen.append(t)
     return points, seen
 
@@ -77,8 +78,8 @@ class Stands:
         crowd = {}
         steps.box((-half_width, 0, distance), (half_width, WALL_HEIGHT, distance + 0.3), self.wall, 0.82,
                   "xXyZ")
-        steps.box((-half_width, WALL_HEIGHT, distance - 0.04), (half_width, WALL_HEIGHT + 0.1,
-                                                                distance + 0.34), CREAM, 1, "y")
+        end = half_width + 0.34  # where it meets that of the next side
+        steps.box((-end, WALL_HEIGHT, distance - 0.04), (end, WALL_HEIGHT + 0.1, distance + 0.34), CREAM, 1, "y")
         self.boards(steps, half_width, distance)
         for row in range(self.rows):
             low, z = WALL_HEIGHT + 0.1 + row * ROW_RISE, distance + 0.34 + row * ROW_DEPTH
@@ -147,8 +148,9 @@ class Stands:
             mesh.add(arm, (0, 0.5, -0.87), [[0, 1, 2], [0, 2, 3]] if side < 0 else [[2, 1, 0], [3, 2, 0]],
                      [shirt * 0.9 + [0, 0, 0, 0.1]] * 2 + [palm] * 2)
         r, head = 0.12 * size, y + h * 1.02 + 0.11
-        mesh.add(HEAD * r + [x, head, z], HEAD, HEAD_TRIANGLES,
-                 [hair if p[1] > 0.3 or p[2] > 0.5 else skin for p in HEAD])
+        # Faces reach up to the top and are bright, as cameras look down at them.
+        mesh.add(HEAD * r + [x, head, z], HEAD + [0, 0.5, 0], HEAD_TRIANGLES,
+                 [hair if p[1] > 0.3 and p[2] > -0.5 or p[2] > 0.5 else skin for p in HEAD])
         for block in range(start, len(mesh.positions)):
             heights = (mesh.positions[block][:, 1] - y) * 1.2
             mesh.uvs[block] = np.stack([np.full(len(heights), phase), heights], -1)
