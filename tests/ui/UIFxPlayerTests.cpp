@@ -73,6 +73,13 @@ TEST_F(UIFxPlayerTest, LeavesStepsOutBackwardsAndPlaysThemAgainForwards) {
     EXPECT_THAT(Pass(1), ElementsAre("reset", "prepare", "0.00", "complete"));
 }
 
+TEST_F(UIFxPlayerTest, TellsOfItsEndOnceThatIsDrawn) {
+    const auto drawing = engine.onRender.Add(Note("drawn"));
+    AddStep(0.0f, 0.0f);
+    player.Play(0.0, Note("done"));
+    EXPECT_THAT(Pass(1), ElementsAre("prepare", "0.00", "complete", "drawn", "done"));
+}
+
 TEST_F(UIFxPlayerTest, LoopsUntilItIsCompleted) {
     AddStep(0.0f, 0.25f).loop = true;
     AddStep(9.0f, 1.0f);

@@ -92,6 +92,13 @@ void UIFxActionPlayer::OnLateFrame() {
     playing = false;
     RemoveBlocker();
     SetScrollsEnabled(true);
+    if (onCompleteCallback) StartRoutine(TellOnceDrawn());
+}
+
+// What comes up instead has its first step in the next frame, and would be seen whole before.
+Platform::Task<> UIFxActionPlayer::TellOnceDrawn() {
+    co_await GetEngine().EndOfFrame();
+    if (playing) co_return;  // anew
     if (const auto callback = std::exchange(onCompleteCallback, {})) callback();
 }
 

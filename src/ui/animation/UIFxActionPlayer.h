@@ -13,7 +13,8 @@ public:
     bool autoPlay = false;                                          // whenever its object comes on
     std::vector<Platform::Ref<Platform::ScrollArea>> blockScrolls;  // stand still while it plays
 
-    // After a delay in seconds. The callback runs once all steps are done, unless another play comes in between.
+    // After a delay in seconds. The callback runs once all steps are done and drawn, unless another play comes in
+    // between.
     void Play(double delay = 0.0, std::function<void()> onComplete = {});
     void PlayReverse(double delay = 0.0, std::function<void()> onComplete = {});
     // Brings every step to its end; the completion follows with the next frame step.
@@ -41,6 +42,7 @@ private:
     std::vector<Platform::Ref<UIFxAction>> FindActions() const;
     void Start(bool backwards, double delay, std::function<void()> onComplete);
     bool IsDone() const;
+    Platform::Task<> TellOnceDrawn();
     void SetScrollsEnabled(bool enabled);
     void RemoveBlocker();
 
