@@ -115,6 +115,14 @@ TEST_F(WidgetTest, AButtonShrinksWhileItIsPressedAndClicks) {
     object.SetActive(true);
     player.See(0.2);
     EXPECT_EQ(scale, Vector3::One) << "though it was hidden under the finger";
+
+    const auto grow = [&](float size) { object.transform.localScale = Vector3::One * size; };
+    player.engine.tweens.FromTo(0.0f, 1.0f, 0.3f, grow).SetObject(object);
+    player.See(0.25);
+    button.OnPointerDown(event);
+    button.OnPointerUp(event);
+    player.See(0.2);
+    EXPECT_EQ(scale, Vector3::One) << "though it was touched as it came";
 }
 
 TEST_F(WidgetTest, APanelGoesWhenAnythingElseIsTouched) {

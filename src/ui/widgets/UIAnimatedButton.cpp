@@ -16,8 +16,11 @@ void UIAnimatedButton::ScaleTo(Vector3 scale) {
 void UIAnimatedButton::OnPointerDown(PointerEvent& event) {
     Button::OnPointerDown(event);
     if (!IsInteractable()) return;
-    // Before it is back, its scale of the moment is not the one to come back to.
-    if (!tween.IsActive() && !isPointerDown) originalScale = Target().transform.localScale;
+    // Before it is back, or has come at all, its scale of the moment is not the one to come back to.
+    if (!tween.IsActive() && !isPointerDown) {
+        GetEngine().tweens.Complete(Target());
+        originalScale = Target().transform.localScale;
+    }
     isPointerDown = true;
     Vector3 reduced = originalScale;
     if (scaleAxisX) reduced.x *= scaleFactor;

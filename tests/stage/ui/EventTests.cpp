@@ -62,8 +62,12 @@ TEST_F(EventTest, AButtonIsFeltWhereItIsSeen) {
     Add<TouchArea>(root, "beside", {100, 100}, {150, 0});
     tapWhile([] {}, {104, 0});
     EXPECT_EQ(clicks, 3) << "the finger has rolled onto what lies beside it";
+    AddButton(rect, {20, 40}, {109, 0});
+    tapWhile([&] { rect.Object().transform.localScale = Vector3::One * 0.95f; });
+    EXPECT_EQ(clicks, 4) << "it has drawn a button of its own under the finger";
+    rect.Object().transform.localScale = Vector3::One;
     tapWhile([&] { Add<TouchArea>(root, "popup", {400, 400}); });
-    EXPECT_EQ(clicks, 3) << "something has come up in front of it";
+    EXPECT_EQ(clicks, 4) << "something has come up in front of it";
 }
 
 TEST_F(EventTest, ASecondTapIsNotForWhatHasComeUpSinceTheFirst) {
@@ -387,6 +391,11 @@ TEST_F(EventTest, AListAcrossLeavesDragsUpAndDownToTheOneAroundIt) {
     stage.input.Push(wheel);
     Frame();
     EXPECT_GT(across.Offset().x, 0);
+    across.SetOffset({});
+    across.wheel = false;
+    stage.input.Push(wheel);
+    Frame();
+    EXPECT_EQ(across.Offset().x, 0);
 }
 
 TEST_F(EventTest, ASliderFollowsTheFinger) {

@@ -45,8 +45,9 @@ float UIShopView::OffsetOf(const UIShopSectionTitle& section) const {
     return std::clamp(content.LocalRect().YMax() - top - RoomAbove, 0.0f, scrollRect->Range().y);
 }
 
-void UIShopView::ScrollToSection(const UIShopSectionTitle& section) {
+void UIShopView::ScrollToSection(UIShopSectionTitle& section) {
     constexpr float Seconds = 0.5f;
+    target = &section;
     scrollRect->Stop();
     scrolling.Kill();
     scrolling = GetEngine()
@@ -66,6 +67,7 @@ void UIShopView::ScrollToSectionImmediate(const UIShopSectionTitle& section) {
 
 // The one that begins at the page's top or above it. The last one may be too low for that, however far the page moves.
 UIShopSectionTitle* UIShopView::GetCurrentSection() const {
+    if (scrolling.IsActive() && target) return target.Get();  // those on the way to it are only passed by
     constexpr float Tolerance = 60.0f;
     const float offset = scrollRect->Offset().y, range = scrollRect->Range().y;
     const bool isAtEnd = range > 0.0f && offset >= range - 1.0f;

@@ -24,7 +24,7 @@ public:
     UIShopSectionTitle& AddFirstSection(UI::View& section);
     void RemoveSection(UIShopSectionTitle& section);
 
-    void ScrollToSection(const UIShopSectionTitle& section);
+    void ScrollToSection(UIShopSectionTitle& section);
     void ScrollToSectionImmediate(const UIShopSectionTitle& section);
     void ScrollToTop() { scrollRect->SetOffset({}); }
     bool IsOnShow(const UIShopSectionTitle& section) const { return onShow.Get() == &section; }
@@ -44,7 +44,7 @@ private:
 
     std::vector<Platform::Ref<UIShopSectionTitle>> sections;
     std::vector<Platform::Subscription> taps;
-    Platform::Ref<UIShopSectionTitle> onShow;
+    Platform::Ref<UIShopSectionTitle> onShow, target;
     Platform::Tween scrolling;
 };
 

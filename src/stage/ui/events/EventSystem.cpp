@@ -120,11 +120,13 @@ void EventSystem::Move(Pointer& pointer, const InputEvent& event, double time) {
 }
 
 // A finger that has only rolled is still on what it has pressed, also if that has shrunk away from under it, as buttons
-// do. Something may have come up in front, though.
+// do, or has drawn a button of its own there. Something may have come up in front, though.
 SceneObject* EventSystem::FindTarget(const Pointer& pointer) {
     if (!pointer.down || HasLeftItsPlace(pointer.event)) return Hit(pointer.event.position);
     SceneObject* object = Hit(pointer.event.pressPosition);
-    return object == pointer.behind.Get() ? pointer.pressTarget.Get() : object;
+    const SceneObject* around = object;
+    while (around && around != pointer.pressed.Get()) around = around->Parent();
+    return pointer.pressTarget && (around || object == pointer.behind.Get()) ? pointer.pressTarget.Get() : object;
 }
 
 // What the pointer would hit without what it presses.

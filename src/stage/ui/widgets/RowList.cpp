@@ -80,10 +80,11 @@ void RowList::Reload(float share) {
 }
 
 void RowList::ReloadInPlace() {
-    const float position = ScrollPosition();
+    const float position = std::clamp(ScrollPosition(), 0.0f, ScrollSize());
+    const float beyond = ScrollPosition() - position;  // its ends, where a finger has pulled it
     Clear();
     Measure();
-    MoveTo(std::clamp(position, 0.0f, ScrollSize()));
+    MoveTo(std::min(position, ScrollSize()) + beyond);
     ShowRows();
 }
 
