@@ -155,7 +155,7 @@ TEST_F(ViewControllerTest, ARegularViewNeedsAParent) {
 TEST_F(ViewControllerTest, TabsShowOnePageAndTheBackKeyLeadsToTheFirst) {
     Tabs& tabs = Make<Tabs>("tabs");
     Page &home = Make<Page>("home"), &shop = Make<Page>("shop");
-    Screen &offer = Make("offer"), &news = Make("news");
+    Screen &offer = Make("offer"), &price = Make("price"), &news = Make("news");
     tabs.AddViewController(home);
     tabs.AddViewController(shop);
     tabs.ShowInitial(0);
@@ -163,10 +163,12 @@ TEST_F(ViewControllerTest, TabsShowOnePageAndTheBackKeyLeadsToTheFirst) {
     tabs.ShowTabViewController(shop);
     EXPECT_EQ(tabs.TView().selected, "0-0+1");
     EXPECT_TRUE(shop.hasFocus && !home.hasFocus && IsShown(shop) && !IsShown(home));
+    offer.PresentViewController(price);
     Noted();
 
     tabs.Show(1);
-    EXPECT_THAT(Noted(), ElementsAre("offer dismiss", "offer destroy")) << "the page itself stays as it is";
+    EXPECT_THAT(Noted(), ElementsAre("price dismiss", "offer dismiss", "price destroy", "offer destroy"))
+        << "the page itself stays as it is";
     tabs.PresentViewController(news);
     Noted();
     tabs.OnApplicationBackKeyPressed();

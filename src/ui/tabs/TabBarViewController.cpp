@@ -36,9 +36,7 @@ void TabBarViewController::ShowInitial(int index) {
 void TabBarViewController::Show(int index) {
     ViewControllerAtIndex(index);  // throws before anything has changed
     for (ViewController* covered : {static_cast<ViewController*>(this), &ShownViewController()}) {
-        const Platform::Ref<ViewController> above = covered->PresentedViewController();
-        covered->DismissPresentedViewController();
-        if (above) above->Destroy();
+        if (auto* above = covered->PresentedViewController()) above->Close();
     }
     if (index == selectedIndex) return;
     HidePage();
