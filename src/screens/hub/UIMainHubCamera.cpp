@@ -18,7 +18,7 @@ namespace {
 
 constexpr float BlendSeconds = 0.6f;
 
-constexpr float ArenaBlur = 5.0f, WideArenaBlur = 9.0f, SkinsBlur = 14.0f;  // units of a screen
+constexpr float ArenaBlur = 5.0f, WideArenaBlur = 9.0f, SkinsBlur = 6.0f;  // units of a screen
 
 // Where the views are filmed from, on phones and in wide windows.
 struct Place {
@@ -250,9 +250,12 @@ void UIMainHubCamera::HideSkinsCamera() {
 }
 
 void UIMainHubCamera::TurnCharacter(float degrees) {
-    constexpr float ToCamera = 196.0f;
+    constexpr float ToCamera = 180.0f, Aside = 16.0f;  // the racket is beside his face, not before it
     turn += degrees;
-    if (character) character->transform.localRotation = Quaternion::AngleAxis(ToCamera - turn, Vector3::Up);
+    if (!character) return;
+    const bool leftHanded = character->Get<Gameplay::CharacterCustomizationController>()->leftHanded;
+    const float angle = ToCamera + (leftHanded ? -Aside : Aside);
+    character->transform.localRotation = Quaternion::AngleAxis(angle - turn, Vector3::Up);
 }
 
 UIMainHubCamera::Stand UIMainHubCamera::CharacterOnScreen() const {
@@ -302,6 +305,8 @@ void UIMainHubCamera::OnLateFrame() {
     constexpr float Reach = 3.4f;  // pixels that are blurred at an intensity of 1
     const float blur = shownView == Skins ? SkinsBlur : isWide ? WideArenaBlur : ArenaBlur;
     tiltShift->intensity = blur * unit / Reach;
+    // The second round reaches twice as far. So wide a blur would show single copies of things in one.
+    tiltShift->passes = shownView == Skins ? TiltShiftBlur::Passes::Double : TiltShiftBlur::Passes::Single;
     if (isWide && !company && worn) AddNeighbours();
     if (company) company->SetActive(isWide);
 }
