@@ -53,6 +53,7 @@ Server::GameMatch MatchManager::CreateBullseyeMatch(const GameRemoteConfig& remo
         const_cast<IRuntimeConfigurationUtil*>(&services.configuration));
     belongings->rules = CreatePracticeRules(assets.SinglesCourtProperties);
     GameEntity* ball = CreateBall(*contexts, assets.Config);
+    ball->setECSInvisible(true);  // until the machine shoots it
     CreateBullseyeTargets(assets.BullseyeSetupNormal.MaxTargetCount(), contexts->game());
     GameEntity* local = CreateLocalPlayer(match.P1, *belongings, *contexts, match.Seed);
     SetUpBullseyePlayer(*local);

@@ -24,7 +24,10 @@ void UITournamentPrizeViewCell::Setup(const Metagame::TournamentRewardInfo& rewa
     place->SetText(std::to_string(reward.Rank));
     gems->SetAmount(reward.HardCurrency);
     coins->SetAmount(reward.SoftCurrency);
-    for (const auto& old : fixedItems->Children()) old->Destroy();
+    for (const auto& old : fixedItems->Children()) {
+        old->SetActive(false);
+        old->Destroy();
+    }
     for (const auto& [id, count] : reward.FixedItems) {
         auto& item = fixedItem->Create<UITournamentPrizeCellItem>(*fixedItems);
         item.icon->SetSprite(Metagame::ItemAssetsManager::Of(GetEngine()).GetItemSprite(id));
