@@ -10,7 +10,6 @@
 namespace {
 
 using Marrowvale::HubTab;
-using Marrowvale::UIMainHubViewController;
 
 // Shared by all: a game with every card.
 const std::filesystem::path& Collector() {

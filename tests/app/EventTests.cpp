@@ -22,7 +22,6 @@ namespace App {
 namespace {
 
 using namespace Marrowvale;
-using testing::HasSubstr;
 using Screens = Marrowvale::UIViewControllerFactory;
 
 // From Thursday noon of this week on, when the target event and the tournament are open.

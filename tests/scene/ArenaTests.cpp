@@ -18,7 +18,6 @@
 
 using namespace Platform;
 using testing::ElementsAre;
-using testing::FloatNear;
 
 namespace {
 

@@ -4,10 +4,6 @@ import numpy as np
 from PIL import Image
 
 
-def blank(width, height):
-    return np.zeros((height, width, 4), np.float32)
-
-
 def shrunk(picture, times):
     """A picture that was drawn some times as large, smooth now."""
     height, width = picture.shape[0] // times, picture.shape[1] // times

@@ -6,8 +6,6 @@ namespace Gameplay {
 
 namespace {
 
-using Metagame::BotMovementConfig;
-using Metagame::BotReceiveServeConfig;
 using Metagame::BotStrokeConfig;
 
 // One row a skill level, in the order of the enumeration.

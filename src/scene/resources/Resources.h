@@ -4,6 +4,7 @@
 
 #include "core/device/DeviceProfile.h"
 #include "platform/loop/Engine.h"
+#include "stage/assets/ReadAsset.h"
 #include "stage/ui/Ui.h"
 
 // What code takes out of the game's resources by a name that it puts together.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/data/Fields.h"
+#include "platform/loop/Event.h"
 #include "screens/ScreenServices.h"
 #include "stage/ui/templates/FieldReader.h"
 #include "stage/ui/text/Text.h"

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/data/Fields.h"
+#include "platform/loop/Engine.h"
 #include "stage/ui/text/Text.h"
 #include "stage/ui/widgets/Button.h"
 #include "ui/animation/UIFxActionPlayer.h"

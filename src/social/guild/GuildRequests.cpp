@@ -8,7 +8,6 @@
 namespace Marrowvale::Guild {
 
 using OnFailure = Metagame::Failure;
-using Metagame::GuildClient;
 using Metagame::GuildInfoResponse;
 using Metagame::Success;
 using Platform::Task;

@@ -16,7 +16,6 @@
 using namespace Gameplay;
 using namespace Marrowvale;
 using Platform::DataError;
-using testing::Each;
 using testing::ElementsAre;
 using testing::HasSubstr;
 

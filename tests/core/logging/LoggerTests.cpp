@@ -12,8 +12,6 @@
 
 using namespace Marrowvale;
 using testing::ElementsAre;
-using testing::HasSubstr;
-using testing::StartsWith;
 
 namespace {
 

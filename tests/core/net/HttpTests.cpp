@@ -15,7 +15,6 @@
 
 using namespace Marrowvale;
 using namespace Utils;
-using testing::ElementsAre;
 using testing::HasSubstr;
 
 namespace {

@@ -15,7 +15,6 @@
 
 using namespace Gameplay;
 using Platform::AnimationCurve;
-using Platform::Vector3;
 
 namespace {
 

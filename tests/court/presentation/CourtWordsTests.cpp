@@ -6,7 +6,6 @@
 #include "ecs/generated/components/movement.h"
 
 using namespace Gameplay;
-using Platform::Vector3;
 
 namespace {
 

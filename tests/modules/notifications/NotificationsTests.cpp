@@ -4,7 +4,6 @@
 
 using namespace Marrowvale;
 using testing::ElementsAre;
-using testing::UnorderedElementsAre;
 
 namespace Metagame {
 namespace {

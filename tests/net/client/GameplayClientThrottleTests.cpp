@@ -12,7 +12,6 @@
 
 using namespace Gameplay;
 using namespace Server;
-using testing::ElementsAre;
 
 namespace {
 

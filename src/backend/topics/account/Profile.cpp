@@ -12,7 +12,6 @@ namespace Backend {
 
 using boost::json::object;
 using Utils::Get;
-using Utils::GetWithDefault;
 
 namespace {
 

@@ -6,7 +6,6 @@
 namespace Backend {
 
 using boost::json::object;
-using Metagame::TournamentInfo;
 using Metagame::TournamentRoundInfo;
 
 void Brackets::Remember(const object& tournament) {

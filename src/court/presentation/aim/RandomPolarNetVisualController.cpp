@@ -8,8 +8,6 @@
 
 namespace Gameplay {
 
-using Platform::Mathf::Clamp01;
-
 namespace {
 
 const Platform::ShaderProperty Tint{"_Tint"};

@@ -6,8 +6,6 @@
 
 namespace Marrowvale {
 
-using Metagame::ItemRarity;
-
 void UIItemCardView::Show(const ItemCardData& card, State state) {
     UICardFace& face = Face();
     rarity = card.Rarity;

@@ -23,7 +23,6 @@
 #include "tests/gameplay/simulation/FlightFixture.h"
 
 using namespace Gameplay;
-using testing::ElementsAre;
 
 namespace {
 

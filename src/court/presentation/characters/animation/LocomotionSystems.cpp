@@ -14,7 +14,6 @@
 namespace Gameplay {
 
 using namespace StepDirections;
-using Platform::Mathf::Clamp01;
 
 namespace {
 
