@@ -72,7 +72,7 @@ protected:
                        UILeagueDivisionCellView, UILeagueDivisionsScrollView, UILeagueRankingScrollView,
                        UILeagueRankingViewCell, UIRankingSkipViewCell, UIProfileTooltipView, UIPanelCompareStatsView,
                        UIShopCurrencyViewCell, UIShopBuyConsumableAnimationManager, UIShopBuyConsumableAnimationCard,
-                       UILockedPageView, UIMainHubTabBarItemView>();
+                       UILockedPageView, UIMainHubTabBarItemView, UIShopSectionTitle, UIShopViewButton>();
         AddCardWidgets(UI::Framework::Of(engine).Views().types);
         AddTournamentWidgets(UI::Framework::Of(engine).Views().types);
     }
@@ -160,6 +160,25 @@ TEST_F(ScreenViewsTest, SuitTheirTemplates) {
     Make<UIBullseyeMainMenuView>("BullseyeMainMenuView");
     Make<UIBullseyeFaqView>("BullseyeFaqView");
     Make<UIBullseyePrizeView>("BullseyePrizeView");
+}
+
+TEST_F(ScreenViewsTest, TheShopPassesBySectionsOnItsWayToAnother) {
+    auto& shop = Make<UIShopView>("ShopView");
+    shop.Object().SetParent(*Make<UIMainHubView>("MainHubView").tabs);
+    std::vector<UIShopSectionTitle*> sections;
+    for (const char* name : {"Gems", "Coins", "Cards"}) {
+        auto& section = Make<UIShopCurrencyView>("ShopGemsView");
+        for (int pack = 0; pack < 9; ++pack) section.cellTemplate->Create(section.Object());
+        sections.push_back(&shop.AddSection(section, name));
+    }
+    Pass(0.1);
+    ASSERT_TRUE(shop.IsOnShow(*sections[0]));
+    bool hasSeenCoins = false;
+    const auto changes = shop.SectionChanged.Add([&] { hasSeenCoins |= shop.IsOnShow(*sections[1]); });
+    sections[2]->button->Object().Get<Platform::Button>()->onClick();
+    Pass(1);
+    EXPECT_TRUE(shop.IsOnShow(*sections[2]));
+    EXPECT_FALSE(hasSeenCoins);
 }
 
 TEST_F(ScreenViewsTest, ATabOfTheHubShowsItsGreatestMark) {

@@ -74,6 +74,10 @@ TEST_F(RowListTest, ReloadsFromTheStartOrWhereItIs) {
     count = 50;
     list->ReloadInPlace();
     EXPECT_EQ(list->ScrollPosition(), 400);
+    list->SetScrollPosition(-30);
+    list->ReloadInPlace();
+    EXPECT_EQ(list->ScrollPosition(), -30) << "a finger has pulled it beyond its beginning";
+    list->SetScrollPosition(400);
     count = 5;
     list->ReloadInPlace();
     EXPECT_EQ(list->ScrollPosition(), 200) << "there are no more rows";
