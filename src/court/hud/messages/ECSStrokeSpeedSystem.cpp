@@ -1,6 +1,7 @@
 #include "court/hud/messages/ECSStrokeSpeedSystem.h"
 
 #include "court/hud/messages/StrokeSpeedView.h"
+#include "court/presentation/arena/ToldSpeed.h"
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/flight.h"
@@ -30,12 +31,12 @@ void ECSStrokeSpeedSystem::Execute() {
 }
 
 void ECSStrokeSpeedSystem::Show(const GameEntity& striker, const GameEntity& ball) const {
-    constexpr float ToKilometresPerHour = 3.6f;
     // A critical stroke's bonus is in the ball's power.
     const float speed = striker.eCSStroking().InitialVelocity.Magnitude() * ball.eCSFlightState().Constants.Power;
-    if (speed > FastestShown) return;
+    const auto told = ToldSpeed(speed);
+    if (!told) return;
     const float power = StrokePower(speed, *striker.eCSGameplayAttributes().CharacterAttributes, parameters);
-    view->Show(speed * ToKilometresPerHour, power, IsOnRight(striker));
+    view->Show(*told, power, IsOnRight(striker));
 }
 
 bool ECSStrokeSpeedSystem::IsOnRight(const GameEntity& striker) const {

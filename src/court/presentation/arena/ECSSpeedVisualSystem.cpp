@@ -3,10 +3,11 @@
 #include <cmath>
 
 #include "court/presentation/arena/ScoreVisualController.h"
+#include "court/presentation/arena/ToldSpeed.h"
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/movement.h"
-#include "gameplay/simulation/strokes/StrokeStrength.h"
+#include "gameplay/simulation/strokes/StrokeUtil.h"
 
 namespace Gameplay {
 
@@ -17,7 +18,7 @@ ECSSpeedVisualSystem::ECSSpeedVisualSystem(GameContext& game)
                                      .AnyOf(GameMatcher::ECSServing, GameMatcher::ECSServer)))) {}
 
 void ECSSpeedVisualSystem::Execute() {
-    constexpr float ToKilometresPerHour = 3.6f, Delay = 0.3f, ForGood = 0.0f;
+    constexpr float Delay = 0.3f, ForGood = 0.0f;
     for (const GameEntity* scoreboard : scoreboards) {
         const auto& visual = scoreboard->eCSScoreVisual().Visual;
         if (!visual) continue;
@@ -26,8 +27,8 @@ void ECSSpeedVisualSystem::Execute() {
             const ECSStrokingComponent& serve = server->eCSStroking();
             const float power =
                 StrokeUtil::GetRallyPower(serve.StrokeType, *server->eCSGameplayAttributes().CharacterAttributes);
-            const float speed = serve.InitialVelocity.Magnitude() * power;
-            if (speed <= FastestShown) visual->SetBallSpeed(std::round(speed * ToKilometresPerHour), Delay, ForGood);
+            const auto speed = ToldSpeed(serve.InitialVelocity.Magnitude() * power);
+            if (speed) visual->SetBallSpeed(std::round(*speed), Delay, ForGood);
         }
     }
 }

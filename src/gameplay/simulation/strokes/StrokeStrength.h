@@ -5,9 +5,6 @@
 
 namespace Gameplay {
 
-// In metres a second. A swipe along the net sends the ball aside faster than that, which is nothing to be praised for.
-constexpr float FastestShown = 250.0f / 3.6f;
-
 // How hard a ball of that speed is among those that the player can hit, from 0 to 1.
 inline float StrokePower(float speed, const Metagame::GameplayAttributes& attributes,
                          const GameplayParamsAsset& parameters) {
