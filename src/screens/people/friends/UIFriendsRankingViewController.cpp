@@ -176,7 +176,7 @@ void UIFriendsRankingViewController::SetupView(const Rows& received) {
     // While nobody comes, goes or climbs, the rows stay, with a finger that lies on one.
     const auto standing = [](const UIRankingEntry& row) { return std::pair(row.PublicId, row.Trophies); };
     const auto areSame = [&](const Rows& a, const Rows& b) { return std::ranges::equal(a, b, {}, standing, standing); };
-    if (!areSame(former, online) || !areSame(formerRows, rows)) return ShowRows();
+    if (former.empty() || !areSame(former, online) || !areSame(formerRows, rows)) return ShowRows();
     const auto& list = *TView().ranking->Object().Get<Platform::RowList>();
     for (size_t i = 0; i < online.size(); ++i) {
         if (auto* row = list.ViewOf(static_cast<int>(i))) ShowPlayer(*row, online[i]);
