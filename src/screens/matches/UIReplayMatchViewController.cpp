@@ -74,7 +74,7 @@ void UIReplayMatchViewController::Destroy() {
 
 void UIReplayMatchViewController::Present() {
     PresentViewController(*gameplay);
-    banners.Listen();
+    banners.Start();
 }
 
 void UIReplayMatchViewController::OnApplicationBackKeyPressed() { gameplay->OnApplicationBackKeyPressed(); }
