@@ -46,12 +46,12 @@ TEST_F(BackendTest, LetsFriendsChallengeEachOther) {
         ann.Ask("metagame.friendsHandler.addFriend", {{"uid", ""}, {"target_names", boost::json::array{bob.publicId}}});
     }
     WaitForStatus(ann, "offline");
-    Client bob(backend->ConnectorPort());
-    bob.LogIn(bobsToken);
+    std::optional<Client> bob(std::in_place, backend->ConnectorPort());
+    bob->LogIn(bobsToken);
     WaitForStatus(ann, "playing");
-    bob.FinishFirstLessons();
+    bob->FinishFirstLessons();
     WaitForStatus(ann, "online");
-    const object list = bob.Ask("metagame.friendsHandler.listFriends");
+    const object list = bob->Ask("metagame.friendsHandler.listFriends");
     const auto friends = Utils::GetObjects(
         list, "players", [&](const object& row) { return Metagame::UIRankingEntry::FromJson(row, "", "default"); });
     ASSERT_EQ(friends.size(), 2u);
@@ -60,15 +60,16 @@ TEST_F(BackendTest, LetsFriendsChallengeEachOther) {
     const std::string bobsId = friends[0].PublicId == ann.publicId ? friends[1].PublicId : friends[0].PublicId;
     const object challenge =
         ann.Ask("metagame.friendsHandler.createFriendMatch", {{"friendPublicId", bobsId}, {"tour", "Tour1"}});
-    const object request = Get<object>(bob.Read(), "body");
+    const object request = Get<object>(bob->Read(), "body");
     EXPECT_EQ(Get<object>(request, "payload"), challenge);
     const object join = {{"matchId", Get<std::string>(challenge, "friendMatchId")}};
     EXPECT_EQ(ann.CodeOf("metagame.friendsHandler.friendMatchJoin", join), "TEN-404") << "her own";
-    bob.Ask("metagame.friendsHandler.friendMatchJoin", join);
-    EXPECT_EQ(Get<std::string>(bob.ReadUntil("metagame.matchmakingHandler.matchFound"), "matchType"), "friendMatch");
+    bob->Ask("metagame.friendsHandler.friendMatchJoin", join);
+    EXPECT_EQ(Get<std::string>(bob->ReadUntil("metagame.matchmakingHandler.matchFound"), "matchType"), "friendMatch");
     EXPECT_EQ(askedMethod, "createFriendMatch");
-    Client bobAgain(backend->ConnectorPort());
-    bobAgain.LogIn(bobsToken);
+    bob.reset();
+    WaitForStatus(ann, "offline");
+    bob.emplace(backend->ConnectorPort()).LogIn(bobsToken);
     WaitForStatus(ann, "playing");  // he comes back to his match
     const auto outcomes = EndMatch("metagame.matchmakingRemote.friendMatchEnded").payload().players();
     EXPECT_EQ(outcomes.at(ann.publicId).softcurrencydelta(), 0);
