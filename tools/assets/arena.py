@@ -168,8 +168,9 @@ def screen(stands):
     frame.box((-4.1, low, z), (4.1, low + 3.8, z + 0.4), rgb("F4F2F8"), 0.9, "Z")
     dark = rgb(stands.place.walls) * 0.62
     dark[3] = 1
-    face.quad([(-3.9, low + 0.2, z - 0.02), (-3.9, low + 3.6, z - 0.02), (3.9, low + 3.6, z - 0.02),
-               (3.9, low + 0.2, z - 0.02)], dark)
+    for mesh, front in (frame, z - 0.01), (face, z - 0.02):  # it is dark also while it is off
+        mesh.quad([(-3.9, low + 0.2, front), (-3.9, low + 3.6, front), (3.9, low + 3.6, front),
+                   (3.9, low + 0.2, front)], dark)
     return frame, face, (z - 0.05, low)
 
 
