@@ -93,6 +93,9 @@ TEST_F(NewPlayerTest, LearnsToPlayAndGoesOnWhereHeLeftOff) {
     isLoading = true;
     Restart();
     ASSERT_TRUE(PassUntilSeen("Now let's aim", 60)) << "neither character nor name is asked again";
+    ASSERT_TRUE(PassUntilSeen("Hit the colored areas", 10)) << "pages turn by themselves";
+    Touch({static_cast<float>(stage.width) / 2, static_cast<float>(stage.height) / 2});
+    EXPECT_TRUE(Sees("Hit the colored areas")) << "the tap was on its way before this page had come";
     FollowLink();
 
     isLoading = false;

@@ -31,7 +31,12 @@ void TutorialDialogs::Await(UITutorialDialogViewController& dialog, const Pages&
         }
         if (const auto& onTurned = (*pages)[page].onTurned) onTurned();
     };
-    dialog.SetDismissCallback(turn, false);
+    // A tap that comes with the page was meant for the one before, which has turned by itself, or for the court.
+    const auto turnIfSeen = [turn, &clock = dialog.GetEngine().time, begin = dialog.GetEngine().time.time] {
+        constexpr double SecondsToSee = 0.5;
+        if (clock.time >= begin + SecondsToSee) turn();
+    };
+    dialog.SetDismissCallback(turnIfSeen, false);
     constexpr float PerLetter = 0.1f;  // for children, too
     const float time = UI::SecondsToRead((*pages)[page].text, PerLetter);
     dialog.GetEngine().tweens.Wait(time, turn).SetObject(dialog.GetView());
