@@ -33,7 +33,9 @@ UILoginPassPopupViewController::UILoginPassPopupViewController(UILoginPassPopupV
       client(screens.services.clients.CreatePlayerPassCardClient()) {
     Subscribe(view.close->onClick, [this] { Back(); });
     Subscribe(view.help->onClick, [this] { TView().helpTip->SetActive(!TView().helpTip->IsActive()); });
-    Subscribe(view.buyLoginVip->onClick, [this] { BuyLoginVip(); });
+    Subscribe(view.buyLoginVip->onClick, [this] {
+        if (IsReady()) BuyLoginVip();
+    });
     Subscribe(view.Updated, [this] { ShowTime(); });
     RefreshLoginPass();
     ShowHero();
