@@ -13,6 +13,7 @@
 #include "screens/hub/UIMainHubTabBarItemView.h"
 #include "social/NakamaSessionApi.h"
 #include "social/chat/ChatController.h"
+#include "social/guild/GuildController.h"
 #include "stage/ui/text/RichText.h"
 #include "tests/app/ServedGameTest.h"
 
@@ -170,6 +171,11 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     EXPECT_TRUE(PassUntil([&] { return !All<GuildChatEmoticonItemView>().empty(); }, 10));
     Pass(1);
     Look("club-6-talk");
+    // Another window has covered it for hours.
+    for (const auto& [key, entry] : Guild::GuildController::Instance(engine)->GuildChatList)
+        entry->CreateTime -= std::chrono::hours(3);
+    game->Initializer()->OnApplicationFocus(true);
+    EXPECT_TRUE(Sees("3h")) << See();
 
     // He needs strings, and she gives him some.
     const auto stringsOfBob = [&] {

@@ -75,6 +75,11 @@ void UIGuildViewController::Dismiss() {
     fpsMonitor->Complete();
 }
 
+// The chat may have stood behind another window for hours, and tells how long ago each line was written.
+void UIGuildViewController::OnApplicationFocus(bool focused) {
+    if (focused) Chat::ChatController::Instance(GetEngine())->NotifyRefreshChat(true);
+}
+
 void UIGuildViewController::ForceRefresh(const Guild::GuildController::Section& section) {
     Setup();
     PresentSections();

@@ -20,6 +20,7 @@ public:
 
     void Present() override;
     void Dismiss() override;
+    void OnApplicationFocus(bool focused) override;
 
 private:
     static constexpr const char* Location = "Guild";
