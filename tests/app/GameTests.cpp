@@ -356,7 +356,7 @@ TEST_F(GameTest, GivesNobodyANameThatIsForbidden) {
         Tap("confirmButton");
     };
     choose("Nobother");
-    EXPECT_TRUE(PassUntilSeen("This name isn't allowed.", 2));
+    EXPECT_TRUE(PassUntilSeen("This name isn't available.", 2));
     EXPECT_NE(game->Initializer()->Caches()->PlayerCache.Name(), "Nobother");
     Pass(1);  // he has read it
     choose("Nobody");
