@@ -19,10 +19,13 @@ std::optional<FolderLock> FolderLock::Try(const std::filesystem::path& folder) {
 }
 
 FolderLock::FolderLock(const std::filesystem::path& folder, int operation) {
-    std::error_code ignored;  // opening tells
-    std::filesystem::create_directories(folder, ignored);
+    std::error_code refusal;
+    std::filesystem::create_directories(folder, refusal);
     descriptor = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-    if (descriptor < 0) throw DataError(folder.string() + ": the folder cannot be used: " + std::strerror(errno));
+    if (descriptor < 0) {
+        const std::string reason = refusal ? refusal.message() : std::strerror(errno);
+        throw DataError(folder.string() + ": the folder cannot be used: " + reason);
+    }
     int result = 0;
     while ((result = flock(descriptor, operation)) != 0 && errno == EINTR) {
     }
