@@ -216,8 +216,12 @@ TEST_F(CharacterTest, TakesTimeToGetFastAndToStop) {
         if (frame >= 10 && frame < 40) object.transform.localPosition.z += Fastest / 60.0f;
         Frame(1.0f / 60.0f);
         speed = (figure.transform.Position().z - before) * 60.0f;
-        if (frame > 2) EXPECT_LT(std::abs(speed - lastSpeed), MostInAFrame) << frame;
-        if (frame == 39) EXPECT_NEAR(speed, Fastest, 0.5f);
+        if (frame > 2) {
+            EXPECT_LT(std::abs(speed - lastSpeed), MostInAFrame) << frame;
+        }
+        if (frame == 39) {
+            EXPECT_NEAR(speed, Fastest, 0.5f);
+        }
     }
     EXPECT_NEAR(speed, 0.0f, 0.1f);
 }

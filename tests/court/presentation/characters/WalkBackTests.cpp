@@ -49,7 +49,9 @@ TEST_F(CharacterFixture, NobodyHopsBackToASecondServe) {
         Frame(FixedStep::Seconds() / FramesInAStep);
         for (const auto& [player, target] : ways) {
             const Vector3 head = VisualOf(*player).HeadJoint().transform.Position();
-            if (step > Ready) EXPECT_LT(Distance(head, heads[player]), MostInAFrame) << step;
+            if (step > Ready) {
+                EXPECT_LT(Distance(head, heads[player]), MostInAFrame) << step;
+            }
             heads[player] = head;
         }
         fastestLegs = std::max(fastestLegs, VisualOf(receiver).MovementSpeed());
