@@ -65,7 +65,6 @@ public:
 
     void OnCreated() override;
     void OnPause(bool paused) override {
-        device.KeepAwake(!paused);  // nobody looks at a window that has been put away
         audio.Pause(paused);
         input.CancelTouches();
     }

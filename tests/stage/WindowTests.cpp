@@ -77,11 +77,11 @@ TEST_F(WindowTest, ComesBackOnlyWhenItWasPutAway) {
     EXPECT_EQ(heard, (std::vector{true, false}));
 }
 
-TEST_F(WindowTest, KeepsTheScreenBrightOnlyWhileItCanBeSeen) {
+TEST_F(WindowTest, KeepsTheScreenBrightOnlyWhileThePlayerIsThere) {
     EXPECT_FALSE(SDL_IsScreenSaverEnabled());
-    Tell(SDL_WINDOWEVENT_MINIMIZED);
+    Tell(SDL_WINDOWEVENT_FOCUS_LOST);
     EXPECT_TRUE(SDL_IsScreenSaverEnabled());
-    Tell(SDL_WINDOWEVENT_RESTORED);
+    Tell(SDL_WINDOWEVENT_FOCUS_GAINED);
     EXPECT_FALSE(SDL_IsScreenSaverEnabled());
 }
 

@@ -13,10 +13,6 @@ Device::Device()
           if (done) done(true);
       }) {}
 
-void Device::KeepAwake(bool on) {
-    if (window) on ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
-}
-
 void Device::Minimize() {
     if (window) SDL_MinimizeWindow(window);
 }
@@ -36,9 +32,14 @@ void Device::Vibrate() {
     if (motor && SDL_HapticRumbleInit(motor) == 0) SDL_HapticRumblePlay(motor, Strength, Milliseconds);
 }
 
+void Device::CallPlayer() {
+    if (window && !focused) SDL_FlashWindow(window, SDL_FLASH_UNTIL_FOCUSED);
+}
+
 void Device::SetFocus(bool value) {
     if (value == focused) return;
     focused = value;
+    if (window) focused ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
     onFocus(focused);
 }
 

@@ -20,13 +20,13 @@ public:
     const std::string& OpenedWith() const { return address; }
     Event<const std::string&> onOpened;
 
-    // The screen does not go dark while nobody touches it, which is so from the start.
-    void KeepAwake(bool on);
     void Minimize();
     // Back again, before all others. Some desktops only tell the player that it would like to be there.
     void Show();
     // Once and shortly, where there is something that can.
     void Vibrate();
+    // Whoever is with another program sees among his windows that this one waits for him, until he is back.
+    void CallPlayer();
     // How many pixels of the screen, from below, the keyboard on it covers: 0 where people have one of their own.
     float KeyboardHeight() const { return keyboardHeight; }
 
@@ -36,6 +36,7 @@ public:
     // For the window, and for whoever starts the program.
     Device();
     void Follow(SDL_Window* shownWindow) { window = shownWindow; }
+    // The screen does not go dark by itself while he is here, which is so from the start.
     void SetFocus(bool value);
     void SetKeyboardHeight(float pixels) { keyboardHeight = pixels; }
     void Open(const std::string& newAddress);
