@@ -323,6 +323,11 @@ void UIMainHubViewController::Destroy() {
     TabBarViewController::Destroy();
 }
 
+void UIMainHubViewController::OnApplicationFocus(bool focused) {
+    TabBarViewController::OnApplicationFocus(focused);
+    banners.OnApplicationFocus(focused);
+}
+
 void UIMainHubViewController::OnApplicationPause(bool paused) {
     TabBarViewController::OnApplicationPause(paused);
     banners.OnApplicationPause(paused);

@@ -51,6 +51,7 @@ public:
     void Present() override;
     void Dismiss() override;
     void Destroy() override;
+    void OnApplicationFocus(bool focused) override;
     void OnApplicationPause(bool paused) override;
     void PresentViewController(UI::ViewController& controller) override;
     void DismissViewController(UI::ViewController& controller) override;

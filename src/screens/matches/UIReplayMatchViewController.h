@@ -27,6 +27,7 @@ public:
 
     void Destroy() override;
     void Present() override;
+    void OnApplicationFocus(bool focused) override { banners.OnApplicationFocus(focused); }
     void OnApplicationPause(bool paused) override { banners.OnApplicationPause(paused); }
     void OnApplicationBackKeyPressed() override;
 

@@ -174,7 +174,7 @@ void UIMatchmakingViewController::MatchFound(const Metagame::MatchmakingData& ne
     matchmaking = newMatch;
     client = std::move(newClient);
     remoteConfig = config;
-    VibrateAfterLongWait();
+    CallPlayer();
     if (!kind.belongsToTournament) {
         Metagame::LocalSlowdownFactorAttribute(Preferences::Of(services.engine)).SetValue(matchmaking.SlowdownFactor());
     }
@@ -188,11 +188,12 @@ void UIMatchmakingViewController::MatchFound(const Metagame::MatchmakingData& ne
     Connect();
 }
 
-// Who has waited for long may look elsewhere by now.
-void UIMatchmakingViewController::VibrateAfterLongWait() const {
+// Who has waited may look elsewhere by now, be it for a search or for his friend.
+void UIMatchmakingViewController::CallPlayer() const {
+    Platform::Device& device = Platform::Stage::Of(GetEngine())->device;
+    device.CallPlayer();
     const int32_t seconds = services.match.configuration.RemoteConfiguration().VibrateOnMatchFoundAfterElapsedTime;
-    if (!requestMatchStartTime || GetEngine().time.unscaledTime < *requestMatchStartTime + seconds) return;
-    Platform::Stage::Of(GetEngine())->device.Vibrate();
+    if (requestMatchStartTime && GetEngine().time.unscaledTime >= *requestMatchStartTime + seconds) device.Vibrate();
 }
 
 void UIMatchmakingViewController::Connect() {

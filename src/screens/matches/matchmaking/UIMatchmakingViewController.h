@@ -38,7 +38,7 @@ private:
     void SetupStrings(const std::string& replacedString);
     void MatchFound(const Metagame::MatchmakingData& match, std::unique_ptr<Gameplay::IGameplayClient> found,
                     const Gameplay::GameRemoteConfig& remoteConfig);
-    void VibrateAfterLongWait() const;
+    void CallPlayer() const;
     void Connect();
     void Joined(const Metagame::MatchData& joined);
     void JoinFailed(const std::string& code, const std::string& message);

@@ -6,6 +6,7 @@
 #include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
 #include "screens/people/friends/UIFriendInviteNotificationView.h"
+#include "stage/Stage.h"
 #include "ui/wireframe/UITennisSceneWireframe.h"
 
 namespace Marrowvale {
@@ -73,6 +74,7 @@ UIFriendInviteNotificationView& NotificationBannerHandler::CreateBanner() {
 
 void NotificationBannerHandler::Enqueue(UIFriendInviteNotificationView& banner) {
     if (enqueueing == Enqueueing::Drop) return banner.Destroy();
+    Platform::Stage::Of(screens.services.engine)->device.CallPlayer();
     queue.push_back(&banner);
     if (enqueueing == Enqueueing::Show && !current) ShowNext();
 }

@@ -24,7 +24,15 @@ public:
     // At the latest before it goes.
     void Stop();
     // Nobody sees a banner of a window that is put away: whoever comes back finds those who still wait for him.
-    void OnApplicationPause(bool paused) { paused ? Stop() : Start(); }
+    void OnApplicationPause(bool paused) {
+        if (paused) return;  // it still calls him
+        Stop();
+        Start();
+    }
+    // The same for a window that another one may have covered, unless one is there or another screen shows them.
+    void OnApplicationFocus(bool focused) {
+        if (focused && accountLoads && !current) Start();
+    }
     // What becomes of those that come from now on. Those held back follow with the next change.
     void SetEnqueueing(Enqueueing value);
 
