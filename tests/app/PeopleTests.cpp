@@ -112,9 +112,31 @@ TEST_F(PeopleTest, PlayAgainstEachOtherByAChallenge) {
 TEST_F(PeopleTest, RefuseAChallengeWithOneTouch) {
     ASSERT_NO_FATAL_FAILURE(OpenBoth());
     ASSERT_NO_FATAL_FAILURE(Challenge());
+
+    // Who waits for an answer also sees who asks him.
+    Metagame::BattleRequestInfo request;
+    request.TeamA.Name = "Hana";
+    request.TeamB.IsPlayer = true;
+    dynamic_cast<UIFriendsRankingViewController&>(*HubOf(*this).PresentedViewController()).ReceivedRequest(request);
+    Pass(1);
+    Look("friends-wait-asked");
+    EXPECT_TRUE(Sees("Waiting for") && Sees("Hana")) << See();
+
     ASSERT_NO_FATAL_FAILURE(FollowBanner());
-    other->Touch(*other->All<UIFriendsMatchStateCellView>().front()->cancel);
-    EXPECT_TRUE(PassUntil([this] { return other->All<UIFriendsMatchStateCellView>().empty(); }, 5)) << other->See();
+    const auto refuse = [this] {
+        other->Touch(*other->All<UIFriendsMatchStateCellView>().front()->cancel);
+        EXPECT_TRUE(PassUntil([this] { return other->All<UIFriendsMatchStateCellView>().empty(); }, 5)) << other->See();
+    };
+    refuse();
+
+    // Also one that has come while his window was put away.
+    other->engine.Pause(true);
+    Pass(5);
+    Touch(*All<UIFriendsRankingViewCell>().front()->playButton);
+    ASSERT_TRUE(PassUntilSeen("Waiting for", 10));
+    other->engine.Pause(false);
+    Pass(3);
+    refuse();
 }
 
 // Each of them loses the answer that the back-end gives him.
@@ -274,6 +296,9 @@ TEST_F(PeopleTest, HearOfOneChallengeAfterAnother) {
              {"teamB", team(challenged)},
              {"joined", boost::json::array{boost::json::value(challenger)}}});
     }
+    game->Initializer()->OnApplicationFocus(true);
+    Pass(1);
+    EXPECT_TRUE(isIn("Hana wants to play you!")) << "another window may have covered it: " << See();
     engine.Pause(true);
     engine.Pause(false);
     Pass(1);

@@ -19,6 +19,7 @@
 #include "screens/services/MenuMusic.h"
 #include "screens/services/Sharing.h"
 #include "screens/services/TourArenas.h"
+#include "stage/Stage.h"
 #include "ui/wireframe/UITennisSceneWireframe.h"
 
 namespace Marrowvale {
@@ -67,7 +68,6 @@ void UIFriendsRankingViewController::Present() {
 // While there was no connection others have come and gone, and so have their challenges.
 void UIFriendsRankingViewController::OnAccountLoaded() {
     if (isPaused) return;
-    for (const BattleState& state : std::exchange(states, {})) state.cell->Object().Destroy();
     isBusy = false;
     CancelWaitingForMatch();
     StartBattles();
@@ -83,6 +83,8 @@ void UIFriendsRankingViewController::StartBattles() {
     hub.Banners().Stop();
     watched = std::make_shared<bool>(true);
     battles.RegisterUniqueObserver(this);
+    // Some may have come while the game was put away.
+    for (const BattleState& state : std::exchange(states, {})) state.cell->Object().Destroy();
     const std::string& own = screens.services.caches.PlayerCache.PublicId();
     for (const BattleRequestInfo& request : battles.GetRequests()) {
         const bool hasJoined = request.HasJoined(own);
@@ -353,19 +355,29 @@ void UIFriendsRankingViewController::RemoveState(const std::string& matchId) {
     UpdateStates();
 }
 
-// Only one challenge is seen: that which he waits for, so that he can call it off, or else the newest.
+// Seen are the challenge that he waits for, so that he can call it off, and below it the newest of the others.
 void UIFriendsRankingViewController::UpdateStates() {
     const bool mayAccept =
         waitingFor.empty() && screens.services.match.configuration.RemoteConfiguration().EnableFriendMatch;
-    const auto joined = std::ranges::find(states, true, &BattleState::hasJoined);
-    const BattleState* shown = joined != states.end() ? &*joined : states.empty() ? nullptr : &states.back();
+    const auto newest = [this](bool hasJoined) {
+        const auto found = std::find_if(states.rbegin(), states.rend(),
+                                        [&](const BattleState& state) { return state.hasJoined == hasJoined; });
+        return found == states.rend() ? nullptr : &*found;
+    };
+    const std::array shown{newest(true), newest(false)};
     for (const BattleState& state : states) {
-        state.cell->Object().SetActive(&state == shown);
+        state.cell->Object().SetActive(std::ranges::find(shown, &state) != shown.end());
         state.cell->cancel->SetInteractable(!isBusy);
         if (state.cell->accept) state.cell->accept->SetInteractable(!isBusy && mayAccept);
     }
+    float height = 0.0f;
+    for (const BattleState* state : shown) {
+        if (!state) continue;
+        state->cell->Object().Get<Platform::RectTransform>()->SetOffsets({0.0f, -height}, {0.0f, -height});
+        height += TView().stateHeight;
+    }
     Platform::RectTransform& list = *TView().listHolder;
-    list.SetOffsets(list.OffsetMin(), {list.OffsetMax().x, shown ? -TView().stateHeight : 0.0f});
+    list.SetOffsets(list.OffsetMin(), {list.OffsetMax().x, -height});
     if (!rows.empty()) ShowRows();
 }
 
@@ -383,6 +395,12 @@ void UIFriendsRankingViewController::ReceivedRequest(const BattleRequestInfo& re
     screens.services.analytics.FriendMatchInvitationReceived(request.OpponentTeam().PublicId);
     AddState(request.OpponentTeam(), request.MatchId, false);
     UpdateStates();
+    if (!Defines::ChallengeNotificationsEnabled(Preferences::Of(GetEngine()))) return;
+    Platform::Stage::Of(GetEngine())->device.CallPlayer();
+    // Somebody's profile may lie over it.
+    if (PresentedViewController())
+        screens.services.wireframe.ShowMessage(
+            screens.Say("notify_single_battle_request", {Platform::RichText::Escape(request.OpponentTeam().Name)}));
 }
 
 void UIFriendsRankingViewController::ReceivedCancel(const std::optional<BattleRequestInfo>& request) {

@@ -23,7 +23,7 @@ class UIFriendsRankingView final : public UI::CanvasView {
 public:
     Platform::Ref<UIFxActionPlayer> transitionEnter;
     Platform::Ref<Platform::Text> onlineCount;
-    // Challenges, of which the newest is on top, and what makes room for them.
+    // Challenges, and what makes room for them.
     Platform::Ref<Platform::SceneObject> battleStates;
     const Platform::ViewTemplate *invite = nullptr, *waiting = nullptr;
     Platform::Ref<Platform::RectTransform> listHolder;
