@@ -15,6 +15,7 @@ TEST(OpenWindowTest, ComesUpForWhoOpensTheGameAgain) {
     const TemporaryFolder folder;
     Platform::Engine engine;
     ASSERT_TRUE(engine.application.TakeDevice(folder.path));
+    engine.application.shippedPath = folder.path;
     Platform::Device& device =
         Platform::Stage::Create(engine, {.display = Platform::StageSettings::Display::None}).device;
     const OpenWindow window(engine.application);
@@ -41,11 +42,17 @@ TEST(OpenWindowTest, ComesUpForWhoOpensTheGameAgain) {
         for (auto& reply : replies) {
             ASSERT_TRUE(PassUntil(
                 engine, [&] { return reply.wait_for(std::chrono::seconds(0)) == std::future_status::ready; }));
-            if (mayComeUp) EXPECT_EQ(reply.get(), OpenWindow::Reply::Seen);
+            if (mayComeUp) {
+                EXPECT_EQ(reply.get(), OpenWindow::Reply::Seen);
+            }
         }
     }
+    // Whoever has been sent for a new version has opened that one.
+    engine.application.isOutdated = true;
+    auto reply = std::async(std::launch::async, [&window] { return window.Call(""); });
+    ASSERT_TRUE(PassUntil(engine, [&engine] { return engine.IsQuitting(); }));
     engine.application = {};  // it ends
-    EXPECT_EQ(window.Call(""), OpenWindow::Reply::Gone);
+    EXPECT_EQ(reply.get(), OpenWindow::Reply::Gone);
     EXPECT_TRUE(std::filesystem::is_empty(folder / "data"));
 }
 

@@ -111,6 +111,7 @@ void AppInitializer::FollowSession() {
         runningMatch = match;
         isLineLost = false;
         looksForServers = 0;
+        services.engine.application.isOutdated = false;
         session->Services()->analytics->TutorialStepCompleted("1_2");
         wireframe->AddLoadProgress(std::make_shared<UI::CompletedLoadProgress>("connect_progress"));
         wireframe->AddLoadProgress(std::make_shared<UI::CompletedLoadProgress>("config_progress"));
@@ -174,6 +175,7 @@ void AppInitializer::ClearCourt() {
 
 void AppInitializer::OnFailed(const MetagameSession::Failure& failure) {
     EndWaiting();  // a popup tells what is the matter
+    if (failure.code == Server::PitayaCodes::UpgradeRequired) services.engine.application.isOutdated = true;
     const auto retry = [this](const std::string& reason) { Connect(reason); };
     if (popups->Explain(failure.code, failure.payload, *session->Services()->analytics, retry)) return;
     if (failure.reason == "kicked") return popups->TellOfOtherDevice(retry);

@@ -35,6 +35,9 @@ Platform::Subscription OpenWindow::Answer(Platform::Engine& engine) const {
     return engine.onFrame.Add([&engine, paths = *this, calledAt = 0.0]() mutable {
         constexpr double Patience = 1.0;
         if (!std::filesystem::exists(paths.call)) return;
+        // It calls from a new version, or from where the game's folder is now: this one can go on no more.
+        const Platform::Application& application = engine.application;
+        if (application.isOutdated || !std::filesystem::exists(application.shippedPath)) return engine.Quit();
         Platform::Device& device = Platform::Stage::Of(engine)->device;
         // Another one may call while the window still comes up.
         if (const std::string link = Platform::ReadFile(paths.call); !link.empty()) {

@@ -17,6 +17,7 @@ struct Application {
     std::string productName = "Tennis";
     std::string version = "1.2.1";
     NetworkKind network = NetworkKind::LocalArea;  // what downloads cost
+    bool isOutdated = false;                       // nobody gets in before there is a newer one
 
     std::filesystem::path shippedPath = PackedFolder() / "shipped";      // read-only, comes with the build
     std::filesystem::path dataPath = LocalFolder() / "data";             // kept
