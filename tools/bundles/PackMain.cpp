@@ -12,8 +12,14 @@
 #include "platform/data/Files.h"
 #include "platform/data/FolderLock.h"
 #include "platform/data/LocalFolder.h"
+#include "platform/data/ParseNumber.h"
 
 int main(int argumentCount, char** arguments) {
+    const std::string buildNumber = argumentCount > 1 ? arguments[1] : "1";
+    if (!Platform::ParseNumber<uint32_t>(buildNumber)) {
+        std::fprintf(stderr, "pack_assets [BUILD NUMBER] packs the assets anew for the game and its server\n");
+        return 1;
+    }
     try {
         const Platform::Application application;
         const Platform::FolderLock lock(application.shippedPath);
@@ -23,7 +29,7 @@ int main(int argumentCount, char** arguments) {
 
         Marrowvale::BuildInfoData info;
         info.AppVersion = application.version;
-        info.BuildNumber = argumentCount > 1 ? arguments[1] : "1";
+        info.BuildNumber = buildNumber;
         info.BuildDate = Marrowvale::FormatSortable(Marrowvale::DeviceUtcNow());
         info.ProductName = application.productName;
         Platform::WriteFile(application.shippedPath / "resources/BuildInfo.txt", info.ToString(),
