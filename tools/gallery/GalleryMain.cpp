@@ -1,13 +1,4 @@
-// Shows things by themselves, for whoever makes them: in a window, or as pictures, with the options of ./play for both.
-//
-//   gallery [court | wide | flipped | match | serve | stand | hub] [ARENA]
-//   gallery [cast | faces] [coarse]
-//   gallery equipment
-//   gallery [around] CLIP...
-//   gallery OBJECT...                      templates of assets/objects
-//   gallery VIEW... [--behind FILE.png]    templates of assets/views, one over the other, and a scene behind them
-//
-// In the window, every change of a template is seen at once.
+// Shows things by themselves, for whoever makes them.
 
 #include <algorithm>
 #include <cmath>
@@ -34,6 +25,16 @@
 using namespace Gallery;
 
 namespace {
+
+constexpr const char* Help = R"(gallery [court | wide | flipped | match | serve | stand | hub] [ARENA]
+gallery [cast | faces] [coarse]
+gallery equipment
+gallery [around] CLIP...
+gallery OBJECT...                      templates of assets/objects
+gallery VIEW... [--behind FILE.png]    templates of assets/views, one over the other, and a scene behind them
+shows it in a window, where every change of a template is seen at once, or with the options of "game and scenes" in
+./play --help as pictures
+)";
 
 // The units come first.
 void ShowNumber(const SceneObject& arena, const std::string& panel, int number) {
@@ -359,6 +360,10 @@ int main(int count, char** given) try {
     Arguments arguments({given + 1, static_cast<size_t>(count - 1)});
     while (!arguments.IsEmpty()) {
         const std::string_view word = arguments.Next();
+        if (word == "--help") {
+            std::printf("%s", Help);
+            return 0;
+        }
         if (!word.starts_with("--")) {
             words.emplace_back(word);
         } else if (word == "--behind") {
