@@ -33,10 +33,11 @@ endif()
 find_program(CCACHE ccache)
 if(CCACHE)
   # Shared between work trees: paths below the tree's parent count as relative, precompiled headers are cached.
+  # Nothing is kept of sources that change while they are compiled: it would be found by what they were before.
   get_filename_component(TREES "${CMAKE_SOURCE_DIR}" DIRECTORY)
-  set(CACHED ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${TREES} CCACHE_NOHASHDIR=1
-      CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
-      ${CMAKE_SOURCE_DIR}/tools/build/without_old_gch.sh ${CCACHE})
+  set(CACHED ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${TREES} CCACHE_NOHASHDIR=1 CCACHE_DEPEND=1
+      CCACHE_SLOPPINESS=pch_defines,time_macros
+      ${CMAKE_SOURCE_DIR}/tools/build/compile ${CCACHE})
   set(CMAKE_C_COMPILER_LAUNCHER ${CACHED})
   set(CMAKE_CXX_COMPILER_LAUNCHER ${CACHED})
   if(CMAKE_CXX_COMPILER_ID STREQUAL "GNU")
