@@ -94,7 +94,12 @@ TEST_F(OfferTest, GivesSomethingForEachDayOfAWeek) {
 
     // Two days later he has missed one, and buys the pass.
     Come(2);
-    OpenPass();
+    CloseNews();
+    Hub().Presenter().PresentLoginPassPopup();
+    PassFrame();
+    Touch(*Shown<UILoginPassPopupView>().buyLoginVip);
+    Pass(2);
+    EXPECT_TRUE(All<UILoginPassView>().empty()) << "the touch was meant for what was there before";
     EXPECT_EQ(Caches().PassCardCache.LoginPassCard().TotalScore, 2);
     Touch(*Shown<UILoginPassPopupView>().buyLoginVip);
     Pass(1);

@@ -117,10 +117,20 @@ TEST_F(PeopleTest, RefuseAChallengeWithOneTouch) {
     Metagame::BattleRequestInfo request;
     request.TeamA.Name = "Hana";
     request.TeamB.IsPlayer = true;
-    dynamic_cast<UIFriendsRankingViewController&>(*HubOf(*this).PresentedViewController()).ReceivedRequest(request);
+    auto& friends = dynamic_cast<UIFriendsRankingViewController&>(*HubOf(*this).PresentedViewController());
+    friends.ReceivedRequest(request);
     Pass(1);
     Look("friends-wait-asked");
     EXPECT_TRUE(Sees("Waiting for") && Sees("Hana")) << See();
+    EXPECT_FALSE(Sees("Hana wants to play you!")) << "he sees it already";
+    friends.PresentViewController(
+        game->Initializer()->Screens()->Create(ProfileRequest{HubOf(*this), PlayerOf(*this).PublicId()}));
+    Pass(1);
+    friends.ReceivedRequest(request);
+    EXPECT_TRUE(PassUntilSeen("Hana wants to play you!", 2)) << "a profile lies over it";
+    Pass(0.5);
+    Look("friends-profile-asked");
+    friends.PresentedViewController()->Close();
 
     ASSERT_NO_FATAL_FAILURE(FollowBanner());
     const auto refuse = [this] {
