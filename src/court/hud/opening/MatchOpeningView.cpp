@@ -16,9 +16,7 @@ namespace Gameplay {
 
 namespace {
 
-Platform::Ref<Platform::SceneObject> RootOf(const MatchPresentation::Player& player) {
-    return player.entity.eCSRootTransform().Transform;
-}
+constexpr float OpponentsSeconds = 1.3f;  // in which he is seen and called
 
 }  // namespace
 
@@ -30,17 +28,16 @@ void MatchOpeningView::Setup(const std::string& opponentName, const std::string&
 }
 
 void MatchOpeningView::OnStart() {
-    constexpr float SecondsBetween = 1.0f;
     if (!shouldOpen()) return;
     opponent->ShowMessageAnimated(opponentName);
-    GetEngine().tweens.Wait(SecondsBetween,
+    GetEngine().tweens.Wait(OpponentsSeconds,
                             Platform::WhileAlive(this, [this] { player->ShowMessageAnimated(playerName); }));
 }
 
 void AddMatchOpening(MatchPresentation& match) {
     Platform::Engine& engine = match.belongings.services.engine;
     auto& framework = Marrowvale::UI::Framework::Of(engine);
-    Platform::Ref<MatchOpening> sweep = Marrowvale::ServiceOf<CourtView>(engine).camera->Object().Get<MatchOpening>();
+    Platform::Ref<MatchOpening> camera = Marrowvale::ServiceOf<CourtView>(engine).camera->Object().Get<MatchOpening>();
     const auto& scores = match.contexts.gameState().GetGroup(GameStateMatcher::ECSScore);
     const auto nameOf = [&](const PlayerProfile& player) {
         return framework.ToUpperLocalized(Platform::RichText::Escape(player->Name));
@@ -48,11 +45,11 @@ void AddMatchOpening(MatchPresentation& match) {
     auto& view = framework.CreateView<MatchOpeningView>("MatchOpeningView");
     view.Object().SetParent(ScreenOf(match.contexts).GetView().Object());
     view.Setup(nameOf(match.opponent->profile), nameOf(match.local.profile),
-               [sweep, &scores, player = RootOf(match.local), opponent = RootOf(*match.opponent)] {
+               [camera, &scores, opponent = match.opponent->entity.eCSRootTransform().Transform] {
                    for (const GameStateEntity* match : scores) {
                        if (match->eCSScore().ScoreTeamA + match->eCSScore().ScoreTeamB > 0) return false;
                    }
-                   if (sweep) sweep->Begin(player->transform.Position(), opponent->transform.Position());
+                   if (camera) camera->Begin(opponent->transform.Position(), OpponentsSeconds);
                    return true;
                });
 }

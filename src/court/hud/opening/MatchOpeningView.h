@@ -24,7 +24,7 @@ private:
     std::function<bool()> shouldOpen;  // and begins what goes with it
 };
 
-// Lets a match begin with a sweep across the court. Who comes back into one is spared it.
+// Lets a match begin with a look at the opponent. Who comes back into one is spared it.
 void AddMatchOpening(MatchPresentation& match);
 
 }  // namespace Gameplay

@@ -2,38 +2,38 @@
 
 #include <optional>
 
-#include "platform/data/Fields.h"
-#include "stage/rendering/Camera.h"
+#include "scene/effects/CameraEffect.h"
 
 namespace Gameplay {
 
-// Opens a match: its camera's picture begins over the opponent's shoulder and sweeps past the net, round the player, to
-// where the match is seen from. Only the picture: for fingers the camera stands where it will be, and the first touch
-// ends the sweep.
-class MatchOpening final : public Platform::Behaviour {
+// Opens a match: its camera's picture shows the opponent, and then fades into the match as it will be seen. The camera
+// does not travel there, as a sweep round the court flickers, and makes some people dizzy. Only the picture: for
+// fingers the camera stands where it will be, and the first touch ends the opening.
+class MatchOpening final : public CameraEffect {
 public:
-    void Begin(Platform::Vector3 playerPlace, Platform::Vector3 opponentPlace);
-    bool IsRunning() const { return left > 0.0f; }
+    MatchOpening() : CameraEffect("Dissolve") {}
+
+    void Begin(Platform::Vector3 opponentPlace, float seconds);
 
     void OnCreated() override;
     void OnFrame() override;
+    void OnRenderImage(const Picture& source, const Platform::RenderTexture* destination) override;
 
-    FIELDS(pause, seconds)
+    FIELDS_AFTER(CameraEffect, fade)
 
 private:
     struct Pose {
         Platform::Vector3 place;
         Platform::Quaternion view;
-        float fieldOfView = 0.0f, nearClip = 0.0f;
+        float nearClip = 0.0f;
     };
 
-    static Pose PoseOf(const Platform::Camera& camera);
-    static void Put(Platform::Camera& camera, const Pose& pose);
-    Pose OnTheWay(const Pose& end, float share) const;
+    bool ShowsOpponent() const { return left > fade; }
+    Pose BeforeOpponent(const Pose& usual) const;
 
-    float pause = 0.0f;  // at its beginning, while the screen before it fades
-    float seconds = 0.0f, left = 0.0f;
-    Platform::Vector3 player, opponent;
+    float fade = 0.0f, left = 0.0f;  // seconds; the fade comes last
+    Platform::Vector3 opponent;
+    Picture last;                 // of him
     std::optional<Pose> restore;  // once the picture is drawn
     std::vector<Platform::Subscription> subscriptions;
 };

@@ -53,6 +53,26 @@ TEST_F(GameCameraTest, TheShotOfTheModeIsLive) {
     EXPECT_EQ(Priorities(), std::pair(0, 0)) << "another rig may have the view";
 }
 
+// A camera that travels from one to the other makes some people dizzy, and the stands flicker.
+TEST_F(GameCameraTest, AMatchBeginsWithTheOpponentAndThenTheCourt) {
+    Setup();
+    for (int i = 0; i < 300; ++i) Frame();
+    const Vector3 usual = rig.Camera().Object().transform.Position();
+    std::vector<Vector3> places;
+    const auto drawn = rig.Camera().onPreCull.Add([&] {
+        const Vector3 place = rig.Camera().Object().transform.Position();
+        if (places.empty() || (place - places.back()).Magnitude() > 0.1f) places.push_back(place);
+    });
+    rig.Camera().Object().Get<MatchOpening>()->Begin(opponent.transform.localPosition, 0.5f);
+    for (int i = 0; i < 60; ++i) {
+        Frame();
+        EXPECT_LT((rig.Camera().Object().transform.Position() - usual).Magnitude(), 0.1f) << "fingers aim from there";
+    }
+    ASSERT_EQ(places.size(), 2u);
+    EXPECT_LT((places.front() - opponent.transform.localPosition).Magnitude(), 10.0f);
+    EXPECT_TRUE(rig.IsAtRest());
+}
+
 TEST_F(GameCameraTest, TheCourtStandsUprightAndFillsEveryScreen) {
     struct Window {
         int width, height;
