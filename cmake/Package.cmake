@@ -39,6 +39,7 @@ endif()")
 install(DIRECTORY "${CMAKE_SOURCE_DIR}/assets" DESTINATION .  # but for what is only there packed
   REGEX "/assets/(models|pictures|animations|sounds)$" EXCLUDE)
 # Typefaces of the system, which others keep elsewhere, or have not at all.
+set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS "${CMAKE_SOURCE_DIR}/assets/fonts/Fonts.json")
 file(READ "${CMAKE_SOURCE_DIR}/assets/fonts/Fonts.json" TYPEFACES)
 string(REGEX MATCHALL "/usr/[^\"]+" TYPEFACES "${TYPEFACES}")
 list(REMOVE_DUPLICATES TYPEFACES)

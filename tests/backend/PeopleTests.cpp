@@ -462,7 +462,7 @@ TEST_F(BackendTest, FindsGuildsAsPlayersTypeThem) {
     RunScript(folder.path, R"(
         INSERT INTO guilds (guildId, creatorId, name, description, avatar, open, min, createdAt)
             SELECT key, '', value, '', '', 1, 0, 0
-            FROM json_each('["Net-Ninjas", "St. Pauli", "Ace''s Club", "Smile \uD83D\uDE00 Club", "\u00D6koclub", "Full"]');
+            FROM json_each('["Net-Ninjas", "St. Pauli", "Ace''s Club", "Smile \uD83D\uDE00 Club", "\u0130zmir \u00D6", "Full"]');
         UPDATE guilds SET min = 100 WHERE name = 'St. Pauli';
         WITH RECURSIVE numbers (number) AS (SELECT 1 UNION ALL SELECT number + 1 FROM numbers WHERE number < 100)
             INSERT INTO guildMembers (guildId, player, type, since, assistCount, helpedCount, requestKey, helpers)
@@ -479,7 +479,7 @@ TEST_F(BackendTest, FindsGuildsAsPlayersTypeThem) {
                                                                         {"StPauli%", "St. Pauli"},
                                                                         {"Aces%", "Ace's Club"},
                                                                         {"SmileClub%", "Smile \U0001F600 Club"},
-                                                                        {"\u00F6ko%", "\u00D6koclub"}}) {
+                                                                        {"izmir\u00F6%", "\u0130zmir \u00D6"}}) {
         EXPECT_THAT(namesOf(ann.Ask("metagame.guildHandler.searchGuilds", {{"name", typed}})),
                     testing::ElementsAre(name))
             << typed;

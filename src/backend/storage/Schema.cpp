@@ -236,6 +236,9 @@ constexpr std::initializer_list<const char*> Steps[] = {
         "FROM json_each(inventory, '$.decks') WHERE json_extract(value, '$.equipped')), avatarName) "
         "WHERE avatarName IN ('character-alma', 'character-bruno')",
     },
+    {
+        "UPDATE guilds SET searchName = ''",  // a "İ" was another letter than "i"
+    },
 };
 
 // Whoever takes a new version back goes on with the same file: a back-end that knows at least so many steps works with

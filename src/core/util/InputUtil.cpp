@@ -1,16 +1,27 @@
 #include "core/util/InputUtil.h"
 
 #include <unicode/uchar.h>
-#include <unicode/utf16.h>
+#include <unicode/uscript.h>
 
 #include "core/util/Utf16.h"
 
 namespace Utils::InputUtil {
 
+bool IsMarkOfScript(char16_t c) {
+    UErrorCode status = U_ZERO_ERROR;
+    return (U_GET_GC_MASK(c) & (U_GC_MN_MASK | U_GC_MC_MASK)) && uscript_getScript(c, &status) > USCRIPT_INHERITED;
+}
+
 std::string RemoveInvalidCharacters(std::string_view value) {
     constexpr uint32_t LettersAndNumbers = U_GC_L_MASK | U_GC_N_MASK;
-    std::u16string kept = ToUtf16(value);
-    std::erase_if(kept, [](char16_t c) { return U16_IS_SURROGATE(c) || !(U_GET_GC_MASK(c) & LettersAndNumbers); });
+    constexpr uint8_t Virama = 9;  // takes a letter its vowel
+    std::u16string kept;
+    for (const char16_t c : ToUtf16(value)) {
+        // Unseen behind it stands whether the next letter joins.
+        const bool joins =
+            !kept.empty() && u_getCombiningClass(kept.back()) == Virama && u_hasBinaryProperty(c, UCHAR_JOIN_CONTROL);
+        if ((U_GET_GC_MASK(c) & LettersAndNumbers) || IsMarkOfScript(c) || joins) kept += c;
+    }
     return ToUtf8(kept);
 }
 

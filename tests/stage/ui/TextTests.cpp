@@ -58,6 +58,22 @@ TEST_F(TextTest, BreaksBetweenWordsAndWhereItMust) {
     EXPECT_THAT(Lines("The ball is out", 100, one), ElementsAre(u"The ball is out"));
 }
 
+TEST_F(TextTest, ShowsNoBoxesInPlaceOfLetters) {
+    for (const char* word :
+         {"Zoë",   "Việt",   "Ελλάδα", "Україна", "Հայաստան", "საქართველო", "עברית",  "العربية", "हिन्दी", "বাংলা",
+          "ਪੰਜਾਬੀ", "ગુજરાતી", "ଓଡ଼ିଆ",    "தமிழ்",    "తెలుగు",    "ಕನ್ನಡ",       "മലയാളം", "සිංහල",    "ไทย",   "ລາວ",
+          "မြန်မာ", "ខ្មែរ",   "አማርኛ",   "中文",    "かな",     "한국어",     "A\u20E3"}) {  // the last mark is in no
+                                                                                           // typeface of letters
+        for (const FontWeight weight : {FontWeight::Regular, FontWeight::Bold, FontWeight::Title}) {
+            TextSettings settings;
+            settings.weight = weight;
+            TextLayout layout;
+            layout.Shape(ui.fonts, word, settings);
+            EXPECT_EQ(std::ranges::count(layout.Glyphs(), 0u, &TextLayout::Glyph::glyph), 0) << word;
+        }
+    }
+}
+
 TEST_F(TextTest, MarksChangeColourSizeAndWeight) {
     ColorNames::Set("ball", Color(1, 1, 0));
     const auto read = RichText::Read("<color=ball>A<size=50>B</size></color><b>C</b> 1 < 2 <x> </b>");
@@ -183,6 +199,11 @@ TEST_F(TextTest, KeysDoInAFieldWhatTheyDoOnADesktop) {
     Type("e\u0301\U0001F468\u200D\U0001F467");  // a letter of two characters, and a family of three
     Press(Key::Backspace);
     EXPECT_EQ(field.GetText(), "My e\u0301");
+    Type("\u0E19\u0E35\u0E49");  // a letter, its vowel and its tone
+    Press(Key::Backspace);
+    EXPECT_EQ(field.GetText(), "My e\u0301\u0E19\u0E35") << "each was typed by itself";
+    Press(Key::Backspace);
+    Press(Key::Backspace);
     Press(Key::Left, Shift);
     Type("o");
     Press(Key::A, Control);

@@ -1,5 +1,6 @@
 #include "backend/topics/guild/Guilds.h"
 
+#include <unicode/uchar.h>
 #include <unicode/unistr.h>
 
 #include <algorithm>
@@ -9,8 +10,8 @@
 #include "backend/players/Person.h"
 #include "backend/topics/Texts.h"
 #include "core/net/UniqueIdUtil.h"
-#include "core/util/InputUtil.h"
 #include "core/util/SimpleJson.h"
+#include "core/util/Utf16.h"
 
 namespace Backend {
 
@@ -44,11 +45,13 @@ std::string NoticeOf(const std::string& guildId, const std::string& player) {
     return Platform::Json::Write(object{{"group_id", guildId}, {"username", player}});
 }
 
-// Clients leave out all but letters and digits of what they look for.
+// Only letters and digits count, and no marks: players need not know them, and letters such as the Turkish "İ" have one
+// in lower case alone.
 std::string SearchNameOf(const std::string& name) {
-    std::string folded;
-    icu::UnicodeString::fromUTF8(Utils::InputUtil::RemoveInvalidCharacters(name)).foldCase().toUTF8String(folded);
-    return folded;
+    const icu::UnicodeString folded = icu::UnicodeString::fromUTF8(name).foldCase();
+    std::u16string letters(folded.getBuffer(), static_cast<size_t>(folded.length()));
+    std::erase_if(letters, [](char16_t c) { return (U_GET_GC_MASK(c) & (U_GC_L_MASK | U_GC_N_MASK)) == 0; });
+    return Utils::ToUtf8(letters);
 }
 
 }  // namespace

@@ -117,6 +117,9 @@ void TextLayout::ShapeRun(size_t begin, size_t end, const Font& font, size_t spa
     const float unit = scale / font.UnitsPerEm();
     const size_t first = glyphs.size();
     for (unsigned i = 0; i < count; ++i) {
+        // A mark that the typeface lacks would be a box over its letter, which stands before it as one reads.
+        const unsigned letter = level % 2 == 1 ? i + 1 : i - 1;
+        if (infos[i].codepoint == 0 && letter < count && infos[letter].cluster == infos[i].cluster) continue;
         const char16_t shown = units[infos[i].cluster];
         glyphs.push_back({.font = &font,
                           .glyph = infos[i].codepoint,

@@ -8,6 +8,7 @@
 #include <cmath>
 #include <memory>
 
+#include "core/util/InputUtil.h"
 #include "core/util/Utf16.h"
 #include "platform/loop/Engine.h"
 #include "stage/ui/Ui.h"
@@ -207,6 +208,8 @@ bool TextField::OnKey(const InputEvent& event) {
     const bool isSelected = first != last;
     const Step step = event.control ? Step::Word : Step::Character;
     const size_t before = Beyond(units, now.position, step, true), behind = Beyond(units, now.position, step, false);
+    // What was typed by itself goes so.
+    const bool isMark = !event.control && last > 0 && Utils::InputUtil::IsMarkOfScript(units[last - 1]);
     const auto moveTo = [&](size_t place) { Select(event.shift ? now.anchor : place, place); };
     const auto from = [&](float across, float up) {
         return label ? label->UnitAt(label->PositionOf(now.position) + Vector2{across, up}) : now.position;
@@ -223,7 +226,7 @@ bool TextField::OnKey(const InputEvent& event) {
             break;
         }
         case Key::Tab: GoOn(event.shift); break;
-        case Key::Backspace: Change(isSelected ? first : before, last, {}, Edit::Erasing); break;
+        case Key::Backspace: Change(isSelected ? first : isMark ? last - 1 : before, last, {}, Edit::Erasing); break;
         case Key::Delete: Change(first, isSelected ? last : behind, {}, Edit::Erasing); break;
         case Key::Left: moveTo(isSelected && !event.shift ? first : before); break;
         case Key::Right: moveTo(isSelected && !event.shift ? last : behind); break;
