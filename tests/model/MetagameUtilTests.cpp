@@ -87,6 +87,7 @@ TEST(MetagameUtil, TellsThePlayersOwnDays) {
     for (const auto& [place, days] : {std::pair{"UTC0", "MAY 3 - 5"},
                                       {"CET-1", "MAY 3 - 5"},
                                       {"IST-5:30", "MAY 3 - 5"},
+                                      {"JST-9", "MAY 3 - 5"},
                                       {"PST8", "MAY 2 - 5"},
                                       {"NZST-12", "MAY 3 - 6"}}) {
         setenv("TZ", place, 1);

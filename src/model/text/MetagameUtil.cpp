@@ -151,9 +151,9 @@ std::string TournamentDateFormat(DateTime start, DateTime final, bool displayYea
 }
 
 std::string DaysFormat(DateTime start, DateTime end, const Localization& texts, bool displayYear) {
-    constexpr std::chrono::hours Night{6};
+    constexpr std::chrono::hours Morning{12};
     const auto atHome = [](DateTime time) { return DateTime(Utils::ToLocalTime(time).time_since_epoch()); };
-    return TournamentDateFormat(atHome(start), std::max(atHome(start), atHome(end) - Night), displayYear, texts);
+    return TournamentDateFormat(atHome(start), std::max(atHome(start), atHome(end) - Morning), displayYear, texts);
 }
 
 DateTime ParseStringDate(const std::string& text) {

@@ -55,7 +55,7 @@ std::string MinutesHint(int64_t minutes, const Localization& texts);
 
 // "MAY 3 - 5, 2024"
 std::string TournamentDateFormat(DateTime start, DateTime final, bool displayYear, const Localization& texts);
-// The same by the clock where the player is, for what may end in the night after its last day.
+// The same by the clock where the player is, for what may end in the morning after its last day.
 std::string DaysFormat(DateTime start, DateTime end, const Localization& texts, bool displayYear = false);
 
 // The back-end's dates: "2026-01-05T10:00:00Z", or with another zone. Anything else is a DataError.
