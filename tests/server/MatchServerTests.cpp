@@ -5,6 +5,7 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/input.h"
 #include "ecs/generated/components/movement.h"
+#include "model/account/MatchToken.h"
 #include "tests/server/RecordingRouter.h"
 #include "tests/server/ServerFixture.h"
 
@@ -69,8 +70,10 @@ TEST_F(MatchServerTest, PreparesBothTogetherAndThenWhoComesBack) {
     EXPECT_EQ(router.Last<PrepareMatchMessage>()->Seed, 7);
     EXPECT_THAT(router.Last<PrepareMatchMessage>()->GameIds, ElementsAre(Pair("ann-id", 1), Pair("bob-id", 2)));
 
-    // His old connection ends after the new one came.
-    session.AddConnection("bob-token", 4, false);
+    // His old connection ends after the new one came, from a game that keeps his access token to itself.
+    const std::string bobs = Metagame::MatchToken("bob-token", match.MatchId);
+    EXPECT_TRUE(session.CanConnect(bobs) && session.CanConnect("bob-token"));
+    session.AddConnection(bobs, 4, false);
     session.RemoveConnection(2, true);
     EXPECT_THAT(router.Take(), ElementsAre("4 Server.PrepareMatchMessage"));
     Pass(30);

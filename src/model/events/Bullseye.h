@@ -81,7 +81,7 @@ struct BullseyeGameMode {
     }
 };
 
-// Where a match of the event is played. The last two go to the match as they are.
+// Where a match of the event is played. Both configurations go to the match as they are.
 struct BullseyeMatchInfo {
     std::string MatchId;
     std::string Ip;
@@ -89,6 +89,7 @@ struct BullseyeMatchInfo {
     int32_t Port = 0;
     boost::json::object ProtocolConfig;
     boost::json::object GameplayConfig;
+    bool TakesMatchTokens = false;
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
@@ -98,6 +99,7 @@ struct BullseyeMatchInfo {
         visit("port", self.Port);
         visit("protocolConfig", self.ProtocolConfig);
         visit("gameplayConfig", self.GameplayConfig);
+        visit("takesMatchTokens", self.TakesMatchTokens);
     }
 };
 

@@ -44,6 +44,8 @@ public:
     Platform::Event<> OnUnableToReconnectHandler;  // the match no longer takes the player
     Platform::Event<> OnConnectErrorHandler;       // joining again failed otherwise
 
+    std::string accessToken;  // by which the match server knows the player
+
     // Connects that failed since the last that succeeded.
     virtual int32_t JoinMatchConnectionRetries() const = 0;
     // Whether nobody listens any more for the state of the match, so that there is nothing to come back to.

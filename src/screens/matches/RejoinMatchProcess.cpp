@@ -1,6 +1,7 @@
 #include "screens/matches/RejoinMatchProcess.h"
 
 #include "core/device/Preferences.h"
+#include "core/util/SimpleJson.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "net/messages/SessionMessages.h"
@@ -64,7 +65,7 @@ void RejoinMatchProcess::Connect(Platform::Scene& arena) {
     EnterCourt(attempt->Services(), arena, attempt->found.match.P1->PlayerId != attempt->PublicId());
     const std::function<void()> completion = attempt->completion;
     attempt->found.client->Connect(
-        attempt->Services().caches.PlayerCache.GetPlayer().AccessToken(), {},
+        attempt->found.client->accessToken, {},
         WhileTrying([this](const Server::PrepareMatchMessage& message) { OnPrepared(message); }),
         WhileTrying([this](const Server::GameplayErrorMessage& error) {
             GiveUp(std::to_string(static_cast<int>(error.Code)), error.Message);
@@ -124,7 +125,9 @@ void RejoinMatchProcess::JoinBullseye() {
         attempt->lead.reset();
         attempt->completion();
     };
-    screen.Rejoin({info.MatchId, info.Ip, static_cast<uint16_t>(info.Port), info.ProxyAddress}, WhileTrying(joined),
+    screen.Rejoin({info.MatchId, info.Ip, static_cast<uint16_t>(info.Port), info.ProxyAddress,
+                   Utils::GetWithDefault(info.MatchmakingData, "takesMatchTokens", false)},
+                  WhileTrying(joined),
                   WhileTrying([this](const std::string& message) { GiveUp(Unreachable, message); }));
 }
 

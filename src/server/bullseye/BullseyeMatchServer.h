@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "match/GameMatch.h"
+#include "model/account/MatchToken.h"
 #include "net/messages/BullseyeMessages.h"
 #include "platform/scene/Ref.h"
 #include "platform/tween/Tween.h"
@@ -56,7 +57,9 @@ public:
     void StartDestroyTimer(float seconds, std::function<void()> giveUp) override;
     void CancelMatch() override;
     std::vector<std::string> Absent() const override;
-    bool CanConnect(const std::string& token) const override { return !token.empty() && token == accessToken; }
+    bool CanConnect(const std::string& token) const override {
+        return !token.empty() && (token == accessToken || token == Metagame::MatchToken(accessToken, MatchId));
+    }
     void AddConnection(const std::string& accessToken, ConnectionId connection, bool willSeeOffer) override;
     void RemoveConnection(ConnectionId connection, bool heardAll) override;
     bool IsPlayers(ConnectionId who) const override { return connection == who; }

@@ -85,14 +85,14 @@ std::vector<std::string> MatchServer::Absent() const {
 // Every client learns the public ids of all players, which are also the tokens of bots.
 bool MatchServer::CanConnect(const std::string& accessToken) const {
     return !accessToken.empty() && std::ranges::any_of(participants.players, [&](const MatchPlayer& player) {
-        return player.accessToken == accessToken && !player.isBot;
+        return player.HasToken(accessToken) && !player.isBot;
     }) && std::ranges::none_of(participants.players, [&](const MatchPlayer& player) {
         return player.publicId == accessToken;
     });
 }
 
 void MatchServer::AddConnection(const std::string& accessToken, ConnectionId connection, bool willSeeOffer) {
-    if (MatchPlayer* player = participants.FindByAccessToken(accessToken)) Join(*player, connection, willSeeOffer);
+    if (MatchPlayer* player = participants.FindByToken(accessToken)) Join(*player, connection, willSeeOffer);
 }
 
 void MatchServer::AddBot(const std::string& publicId, ConnectionId connection) {

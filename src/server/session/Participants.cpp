@@ -2,15 +2,18 @@
 
 #include <algorithm>
 
+#include "model/account/MatchToken.h"
+
 namespace Server {
 
 namespace {
 
-MatchPlayer PlayerOf(const Gameplay::PlayerServerProfile& profile) {
+MatchPlayer PlayerOf(const Gameplay::PlayerServerProfile& profile, const std::string& matchId) {
     MatchPlayer player;
     player.id = profile.Id;
     player.publicId = profile->PlayerId;
     player.accessToken = profile->AccessToken;
+    player.matchToken = Metagame::MatchToken(player.accessToken, matchId);
     player.isBot = profile->IsBot() || !profile->BotSkill.empty();
     return player;
 }
@@ -18,7 +21,7 @@ MatchPlayer PlayerOf(const Gameplay::PlayerServerProfile& profile) {
 }  // namespace
 
 Participants::Participants(const Metagame::ServerMatchData& match, IMatchRouter& router)
-    : players{PlayerOf(match.P1), PlayerOf(match.P2)}, router(router) {}
+    : players{PlayerOf(match.P1, match.MatchId), PlayerOf(match.P2, match.MatchId)}, router(router) {}
 
 template <class Predicate>
 MatchPlayer* Participants::Find(Predicate isWanted) {
@@ -30,9 +33,9 @@ MatchPlayer* Participants::FindByConnection(ConnectionId connection) {
     return Find([&](const MatchPlayer& player) { return player.connection == connection; });
 }
 
-MatchPlayer* Participants::FindByAccessToken(const std::string& accessToken) {
-    if (accessToken.empty()) return nullptr;
-    return Find([&](const MatchPlayer& player) { return player.accessToken == accessToken; });
+MatchPlayer* Participants::FindByToken(const std::string& token) {
+    if (token.empty()) return nullptr;
+    return Find([&](const MatchPlayer& player) { return player.HasToken(token); });
 }
 
 MatchPlayer* Participants::FindByPublicId(const std::string& publicId) {

@@ -17,7 +17,7 @@ namespace Server {
 struct MatchPlayer {
     int16_t id = 0;
     std::string publicId;
-    std::string accessToken;
+    std::string accessToken, matchToken;
     bool isBot = false;
 
     std::optional<ConnectionId> connection;  // the newest
@@ -31,6 +31,9 @@ struct MatchPlayer {
     std::string packId;
     bool isChoosing = false;     // until he has told his choice, or is gone
     bool awaitsStrings = false;  // came back meanwhile, and builds his world once they are known
+
+    // Games show the one or the other.
+    bool HasToken(const std::string& token) const { return token == accessToken || token == matchToken; }
 };
 
 // Everybody in a match, and how they are reached. Connections come and go; who has none misses what is sent.
@@ -43,7 +46,7 @@ public:
 
     // Nothing when there is none.
     MatchPlayer* FindByConnection(ConnectionId connection);
-    MatchPlayer* FindByAccessToken(const std::string& accessToken);
+    MatchPlayer* FindByToken(const std::string& token);
     MatchPlayer* FindByPublicId(const std::string& publicId);
 
     // His in-match id: 3, 4 and so on.

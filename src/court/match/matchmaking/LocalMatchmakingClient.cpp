@@ -79,6 +79,7 @@ void LocalMatchmakingClient::RequestMatch(OnMatchFound onMatchFound, AfterReques
                 auto client = std::make_unique<Gameplay::GameplayClient>(engine, match.MatchId, response.ip,
                                                                          static_cast<uint16_t>(response.port),
                                                                          std::move(transport), suggestConsumable);
+                client->accessToken = player.accessToken;
                 onMatchFound(match, std::move(client),
                              Gameplay::GameRemoteConfig::Stored(Marrowvale::Preferences::Of(engine)));
             }),

@@ -6,6 +6,7 @@
 #include "core/util/SimpleJson.h"
 #include "match/data/LocalGameplayMatchManager.h"
 #include "metagame/caches/CacheCollection.h"
+#include "model/account/MatchToken.h"
 #include "model/download/ConfigCollection.h"
 #include "net/client/GameplayClient.h"
 #include "net/client/GameplayClientThrottle.h"
@@ -29,9 +30,13 @@ std::unique_ptr<Gameplay::IGameplayClient> CreateGameplayClient(const ClientServ
     auto connection = Gameplay::CreateConnectionClient(engine, address.proxyAddress);
     auto client = std::make_unique<Gameplay::GameplayClient>(engine, address.matchId, services.HostFromHere(address.ip),
                                                              address.port, std::move(connection), suggestConsumable);
-    DebugOptions::Current().SetupGameplayClient(client.get(), address.matchId, services.account->PublicId(),
-                                                services.account->AccessToken());
-    return Gameplay::ThrottleAsAsked(engine, services.configuration, std::move(client));
+    const Player& account = *services.account;
+    const std::string token =
+        address.takesMatchTokens ? MatchToken(account.AccessToken(), address.matchId) : account.AccessToken();
+    DebugOptions::Current().SetupGameplayClient(client.get(), address.matchId, account.PublicId(), token);
+    auto throttled = Gameplay::ThrottleAsAsked(engine, services.configuration, std::move(client));
+    throttled->accessToken = token;
+    return throttled;
 }
 
 FoundMatch FoundMatch::FromJson(const ClientServices& services, const object& found, const std::string& tourId,
@@ -41,7 +46,8 @@ FoundMatch FoundMatch::FromJson(const ClientServices& services, const object& fo
     MatchmakingData match = matches.CreateMatchmakingData(tourId, found);
     const auto remoteConfig = TakeRemoteConfig(found, Marrowvale::Preferences::Of(services.engine));
     const MatchAddress address{match.MatchId, GetWithDefault(found, "ip", ""),
-                               GetWithDefault(found, "port", uint16_t{}), GetWithDefault(found, "proxyAddress", "")};
+                               GetWithDefault(found, "port", uint16_t{}), GetWithDefault(found, "proxyAddress", ""),
+                               GetWithDefault(found, "takesMatchTokens", false)};
     return {std::move(match), CreateGameplayClient(services, address, suggestConsumable), remoteConfig};
 }
 

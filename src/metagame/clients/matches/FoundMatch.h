@@ -19,6 +19,7 @@ struct MatchAddress {
     std::string matchId, ip;
     uint16_t port = 0;
     std::string proxyAddress;
+    bool takesMatchTokens = false;  // in place of access tokens
 };
 std::unique_ptr<Gameplay::IGameplayClient> CreateGameplayClient(const ClientServices& services,
                                                                 const MatchAddress& address, bool suggestConsumable);

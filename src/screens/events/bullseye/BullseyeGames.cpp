@@ -27,7 +27,7 @@ BullseyeGames::BullseyeGames(UIViewControllerFactory& screens, const Gameplay::G
 void BullseyeGames::Play(Joined joined, Failed failed) {
     const auto onFound = [this, joined = std::move(joined), failed](const Metagame::BullseyeMatchInfo& match) {
         const Metagame::MatchAddress address{match.MatchId, match.Ip, static_cast<uint16_t>(match.Port),
-                                             match.ProxyAddress};
+                                             match.ProxyAddress, match.TakesMatchTokens};
         const auto wanted = Gameplay::GameRemoteConfig::FromJson(match.GameplayConfig);
         if (wanted != remoteConfig) return beginAnew(wanted, address);
         Join(address, joined, failed);
@@ -64,7 +64,7 @@ void BullseyeGames::Join(const Metagame::MatchAddress& match, Joined joined, Fai
         services.app.RestartGame(false);  // which also shows him the ticket that he has back
     }));
     client.Connect(
-        services.caches.PlayerCache.GetPlayer().AccessToken(), [] {},
+        client.accessToken, [] {},
         WhileAlive(this, [&client, joined = std::move(joined),
                           matchId = match.matchId](const Server::PrepareMatchMessage&) { joined(matchId, client); }),
         WhileAlive(this, [failed = std::move(failed)](const Server::GameplayErrorMessage& error) {

@@ -207,9 +207,7 @@ void UIMatchmakingViewController::Connect() {
     const auto failed = [this](const Server::GameplayErrorMessage& error) {
         JoinFailed(std::to_string(static_cast<int>(error.Code)), error.Message);
     };
-    client->Connect(
-        services.caches.PlayerCache.GetPlayer().AccessToken(), [] {}, WhileAlive(this, joined),
-        WhileAlive(this, failed));
+    client->Connect(client->accessToken, [] {}, WhileAlive(this, joined), WhileAlive(this, failed));
 }
 
 // One failed join may be told twice.
@@ -270,7 +268,7 @@ void UIMatchmakingViewController::MatchStart() {
     const auto& caches = services.caches;
     const auto string = caches.PlayerInventoryCache.ActiveString();
     client->Equipped({.MatchId = match.MatchId,
-                      .AccessToken = caches.PlayerCache.GetPlayer().AccessToken(),
+                      .AccessToken = client->accessToken,
                       .PlayerId = match.GetPlayerGameplayProfile(caches.PlayerCache.PublicId()).Id,
                       .ItemId = string ? string->ItemId : "",
                       .PackId = ""});
@@ -289,8 +287,7 @@ void UIMatchmakingViewController::Equipped(const Server::EquippedMessage& messag
     EquipPlayedString(services, message.PlayerItemIds.Find(
                                     match.GetPlayerGameplayProfile(services.caches.PlayerCache.PublicId()).Id));
     const Metagame::CheatsApplier cheats(services.match.configuration);
-    const auto& player = services.caches.PlayerCache;
-    cheats.ApplyCheats(player.GetPlayer().AccessToken(), match.MatchId, player.PublicId(), *client);
+    cheats.ApplyCheats(client->accessToken, match.MatchId, services.caches.PlayerCache.PublicId(), *client);
     LoadGameplay();
 }
 
