@@ -85,4 +85,16 @@ TEST_F(WindowTest, KeepsTheScreenBrightOnlyWhileThePlayerIsThere) {
     EXPECT_FALSE(SDL_IsScreenSaverEnabled());
 }
 
+// The same key writes "v" in English, and "м" in Russian.
+TEST_F(WindowTest, FeelsShortcutsOnKeyboardsOfOtherScripts) {
+    SDL_Event press{.type = SDL_KEYDOWN}, letter{.type = SDL_TEXTINPUT};
+    press.key.keysym = {.scancode = SDL_SCANCODE_V, .sym = 0x43C, .mod = KMOD_LCTRL, .unused = 0};
+    SDL_utf8strlcpy(letter.text.text, "м", sizeof letter.text.text);
+    SDL_PushEvent(&press);
+    SDL_PushEvent(&letter);
+    engine.RunFrame();
+    ASSERT_EQ(stage.input.Events().size(), 1u) << "the letter is none that was typed";
+    EXPECT_EQ(stage.input.Events().front().key, Key::V);
+}
+
 }  // namespace

@@ -48,6 +48,14 @@ Key ToKey(SDL_Keycode code) {
     }
 }
 
+// Shortcuts lie where a Latin keyboard has them for who writes in another script, such as Greek, Russian or Arabic.
+Key ToKey(const SDL_Keysym& pressed) {
+    constexpr SDL_Keycode Greek = 0x370;  // the first script behind Latin
+    const bool isOfOtherScript = pressed.sym >= Greek && pressed.sym < SDLK_SCANCODE_MASK;
+    const bool isLetter = pressed.scancode >= SDL_SCANCODE_A && pressed.scancode <= SDL_SCANCODE_Z;
+    return ToKey(isOfOtherScript && isLetter ? SDLK_a + (pressed.scancode - SDL_SCANCODE_A) : pressed.sym);
+}
+
 }  // namespace
 
 std::pair<int, int> Window::SizeOn(int desktopWidth, int desktopHeight) {
@@ -188,6 +196,7 @@ void Window::Poll(Engine& engine, Input& input, Screen& screen, Device& device) 
     };
 
     SDL_Event event;
+    bool isShortcut = false;  // whose letter some keyboards type as well
     while (SDL_PollEvent(&event)) {
         switch (event.type) {
             case SDL_QUIT: engine.Quit(); break;
@@ -235,14 +244,16 @@ void Window::Poll(Engine& engine, Input& input, Screen& screen, Device& device) 
             case SDL_KEYDOWN:
             case SDL_KEYUP: {
                 InputEvent key{.kind = event.type == SDL_KEYDOWN ? Kind::KeyDown : Kind::KeyUp};
-                key.key = ToKey(event.key.keysym.sym);
+                key.key = ToKey(event.key.keysym);
                 key.repeated = event.key.repeat != 0;
                 key.shift = (event.key.keysym.mod & KMOD_SHIFT) != 0;
                 key.control = (event.key.keysym.mod & KMOD_CTRL) != 0;
+                isShortcut = key.kind == Kind::KeyDown && key.control && key.key >= Key::A && key.key <= Key::Z;
                 input.Push(std::move(key));
                 break;
             }
             case SDL_TEXTINPUT: {
+                if (std::exchange(isShortcut, false)) break;
                 InputEvent text{.kind = Kind::Text};
                 text.text = event.text.text;
                 input.Push(std::move(text));
