@@ -11,6 +11,8 @@ namespace Net {
 namespace {
 
 constexpr double AskAgain = 0.25;  // seconds
+// Where the first name server is silent, the system asks the next one after five seconds; a match waits for ten.
+constexpr double LookupTimeout = 8.0;
 // A line that is alive is never silent for so long, unless datagrams get lost.
 constexpr double SuspiciousSilence = 2.0;
 constexpr double ProbeAgain = 0.5;
@@ -31,7 +33,7 @@ void NetworkClient::Connect(const std::string& host, uint16_t port) {
     settings = KcpTransport::SettingsOf(engine);
     const std::string random = Marrowvale::RandomBytes(sizeof request.attempt);
     std::memcpy(&request.attempt, random.data(), sizeof request.attempt);
-    giveUpAt = Now() + settings.connectTimeout;
+    giveUpAt = Now() + LookupTimeout;
     lookup.emplace(host, port);
 }
 
@@ -98,6 +100,7 @@ void NetworkClient::ContinueConnecting() {
     addresses = lookup->Addresses();
     if (addresses.empty()) return Fail(TransportError::DnsResolve, "The host has no address");
     lookup.reset();
+    giveUpAt = Now() + settings.connectTimeout;
     AskNextAddress();
 }
 
