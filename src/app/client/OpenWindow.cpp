@@ -1,13 +1,30 @@
 #include "app/client/OpenWindow.h"
 
 #include <chrono>
+#include <cstdlib>
 #include <thread>
 
+#include "core/device/Preferences.h"
 #include "platform/data/Files.h"
 #include "platform/data/FolderLock.h"
+#include "platform/data/LocalFolder.h"
 #include "stage/Stage.h"
 
 namespace App {
+
+namespace {
+
+// The player has come from another computer, and his files lie here now. What a game writes as it ends would spoil
+// them, and so would what belongs to the database that was here.
+[[noreturn]] void EndWithoutTraces() {
+    for (const char* name : {"backend.db-wal", "backend.db-shm", "backend.db.bkp"}) {
+        std::error_code missing;
+        std::filesystem::remove(Platform::LocalFolder() / "backend" / name, missing);
+    }
+    std::_Exit(EXIT_SUCCESS);
+}
+
+}  // namespace
 
 OpenWindow::OpenWindow(const Platform::Application& application)
     : call(application.dataPath / "call"), seen(call.string() + ".seen"), unseen(call.string() + ".unseen") {}
@@ -35,6 +52,7 @@ Platform::Subscription OpenWindow::Answer(Platform::Engine& engine) const {
     return engine.onFrame.Add([&engine, paths = *this, calledAt = 0.0]() mutable {
         constexpr double Patience = 1.0;
         if (!std::filesystem::exists(paths.call)) return;
+        if (Marrowvale::Preferences::Of(engine).IsReplaced()) EndWithoutTraces();
         // It calls from a new version, or from where the game's folder is now: this one can go on no more.
         const Platform::Application& application = engine.application;
         if (application.isOutdated || !std::filesystem::exists(application.shippedPath)) return engine.Quit();

@@ -10,9 +10,21 @@
 
 namespace Marrowvale {
 
+namespace {
+
+// None of a file that is missing, or cannot be read.
+std::string BytesOf(const std::filesystem::path& file) try {
+    return Platform::ReadFile(file);
+} catch (const Platform::DataError&) {
+    return {};
+}
+
+}  // namespace
+
 Preferences::Preferences(std::filesystem::path file, std::string_view key)
     : path(std::move(file)), copy(path.string() + ".bkp"), cipherKey(Sha256(key)) {
     if (!std::filesystem::exists(path) && !std::filesystem::exists(copy)) return;
+    known = BytesOf(path);
     if (auto stored = Read(path)) {
         values = std::move(*stored);
         return;
@@ -56,13 +68,23 @@ std::string Preferences::GetString(std::string_view key, std::string_view absent
 
 void Preferences::SetFloat(std::string_view key, float value) { values[key] = Platform::Json::ShortestDouble(value); }
 
+bool Preferences::IsReplaced() const {
+    const std::string there = BytesOf(path);
+    return !there.empty() && there != known;
+}
+
 bool Preferences::Save() const {
     try {
+        if (IsReplaced()) {
+            Logger::LogWarning("Another device's preferences have come in place of these, and stay");
+            return false;
+        }
         const std::string bytes = Seal(Platform::Json::Write(values), cipherKey);
         Platform::FileReplacement file(path);
         file.Write(bytes);
         file.Sync();
         file.Commit();
+        known = bytes;
         // Only now, so that one of them is whole at every moment.
         Platform::WriteFile(copy, bytes);
         return true;

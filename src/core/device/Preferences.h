@@ -34,8 +34,10 @@ public:
     void DeleteKey(std::string_view key) { values.erase(key); }
 
     // It outlives a power cut. False, after a line in the log, when the file cannot be written; the previous one stays
-    // then, and the next Save tries again.
+    // then, and the next Save tries again. What has replaced the file stays, too.
     bool Save() const;
+    // The player has put another device's file there, such as that of his former computer: the next start goes by it.
+    bool IsReplaced() const;
 
 private:
     std::optional<boost::json::object> Read(const std::filesystem::path& file) const;
@@ -43,6 +45,7 @@ private:
     std::filesystem::path path, copy;
     std::string cipherKey;
     boost::json::object values;
+    mutable std::string known;  // the file, as this has read or written it
 };
 
 }  // namespace Marrowvale

@@ -68,6 +68,19 @@ TEST_F(PreferencesTest, FilesThatCannotBeReadStay) {
     EXPECT_EQ(Platform::ReadFile(path), good);
 }
 
+// Whoever brings his player from another computer may have left the game open here.
+TEST_F(PreferencesTest, AnotherDevicesFileStays) {
+    Preferences here(path, "key"), former(folder / "former", "key");
+    here.SetString("account", "guest");
+    former.SetString("account", "ann");
+    EXPECT_TRUE(here.Save() && here.Save() && former.Save());
+    EXPECT_FALSE(here.IsReplaced());
+    std::filesystem::copy_file(folder / "former", path, std::filesystem::copy_options::overwrite_existing);
+    EXPECT_TRUE(here.IsReplaced());
+    EXPECT_FALSE(here.Save());
+    EXPECT_EQ(Preferences(path, "key").GetString("account"), "ann");
+}
+
 TEST_F(PreferencesTest, AFullDiskLeavesThePreviousFile) {
     Preferences preferences(path, "key");
     preferences.SetInt("level", 1);
