@@ -42,6 +42,15 @@ TEST_F(DatabaseTest, BringsItsLogIntoItsFile) {
     EXPECT_GT(std::filesystem::file_size(path), Size);
 }
 
+TEST_F(DatabaseTest, CannotBeReadByOthersOnTheMachine) {
+    using std::filesystem::perms;
+    std::filesystem::permissions(path, perms::owner_all | perms::others_read);  // as former versions made it
+    Database database(path);
+    database.Run("INSERT INTO texts VALUES ('said')");
+    for (const auto& file : std::filesystem::directory_iterator(path.parent_path()))
+        EXPECT_EQ(file.status().permissions() & perms::others_all, perms::none) << file.path();
+}
+
 // Or else nobody could take a new version back.
 TEST_F(DatabaseTest, BearsWithStepsOfANewerBackEndThatTakeNothingAway) {
     Database database(path);

@@ -102,6 +102,10 @@ Database::Database(const std::filesystem::path& path, Safety safety) {
         if (safety == Safety::EverySecond) copy.Neglect();
     }
     connection = Connect(path, Patience, IfMissing::Make);
+    // Others on this machine need not read what players say to each other. The log takes this over from the file.
+    using std::filesystem::perms, std::filesystem::perm_options;
+    std::error_code ignored;  // of somebody else's file
+    std::filesystem::permissions(path, perms::others_all, perm_options::remove, ignored);
     // Or else statements are compiled anew for each value that might decide which index is best.
     sqlite3_db_config(connection.get(), SQLITE_DBCONFIG_ENABLE_QPSG, 1, nullptr);
     Run("PRAGMA journal_mode = WAL");
