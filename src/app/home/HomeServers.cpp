@@ -9,6 +9,7 @@
 #include "cluster/InProcessCluster.h"
 #include "core/config/BuildSettings.h"
 #include "core/config/EnvironmentData.h"
+#include "net/transport/KcpTransport.h"
 #include "server/host/ServerManager.h"
 
 namespace App {
@@ -38,7 +39,10 @@ HomeServers::Running::Running(const Settings& settings) : isPrivate(!settings.pr
     };
     backendSettings.isOnPlayersDevice = true;
     // Its only player has no other store.
-    backendSettings.isForDevelopment = backendSettings.address == Backend::BackendSettings().address;
+    const bool isForThisMachine = backendSettings.address == Backend::BackendSettings().address;
+    backendSettings.isForDevelopment = isForThisMachine;
+    // Whoever is in the same network has nothing to look for in his matches.
+    if (isForThisMachine) Net::KcpTransport::Instance(engine)->settings.address = backendSettings.address;
     if (isPrivate) {
         backendSettings.httpPort = backendSettings.connectorPort = backendSettings.socialPort = 0;
         backendSettings.dataFolder = settings.privateFolder;
