@@ -18,7 +18,7 @@ namespace {
 
 constexpr float BlendSeconds = 0.6f;
 
-constexpr float ArenaBlur = 5.0f, WideArenaBlur = 9.0f, SkinsBlur = 6.0f;  // units of a screen
+constexpr float ArenaBlur = 5.0f, WideArenaBlur = 4.5f, SkinsBlur = 6.0f;  // units of a screen
 
 // Where the views are filmed from, on phones and in wide windows.
 struct Place {
@@ -306,7 +306,7 @@ void UIMainHubCamera::OnLateFrame() {
     const float blur = shownView == Skins ? SkinsBlur : isWide ? WideArenaBlur : ArenaBlur;
     tiltShift->intensity = blur * unit / Reach;
     // The second round reaches twice as far. So wide a blur would show single copies of things in one.
-    tiltShift->passes = shownView == Skins ? TiltShiftBlur::Passes::Double : TiltShiftBlur::Passes::Single;
+    tiltShift->passes = isWide || shownView == Skins ? TiltShiftBlur::Passes::Double : TiltShiftBlur::Passes::Single;
     if (isWide && !company && worn) AddNeighbours();
     if (company) company->SetActive(isWide);
 }
