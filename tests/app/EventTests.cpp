@@ -54,6 +54,13 @@ protected:
         Pass(1);
         Look("event-2-prizes");
     }
+    void EnterCourtWithoutTries() {
+        ASSERT_NO_FATAL_FAILURE(EnterBullseye());
+        for (int i = 0; i < 3; ++i) ScreensOf(*this).services.caches.BullseyeCache.SpendTicket();
+        OpenBullseyeMatch(ScreensOf(*this), HubOf(*this));
+        ASSERT_TRUE(PassUntilSeen("BullseyeSetupView", 60));
+        ASSERT_TRUE(PassUntilLoaded());
+    }
     // Tells what happens on the targets' court.
     const GameStateEntity& PlayBullseye() {
         Tap("PLAY");
@@ -237,11 +244,7 @@ TEST_F(EventTest, LeadsBackToAGameThatStillRuns) {
 
 // The court sells them too, to whoever comes there without any.
 TEST_F(EventTest, SellsTriesOnTheCourt) {
-    ASSERT_NO_FATAL_FAILURE(EnterBullseye());
-    for (int i = 0; i < 3; ++i) ScreensOf(*this).services.caches.BullseyeCache.SpendTicket();
-    OpenBullseyeMatch(ScreensOf(*this), HubOf(*this));
-    ASSERT_TRUE(PassUntilSeen("BullseyeSetupView", 60));
-    ASSERT_TRUE(PassUntilLoaded());
+    ASSERT_NO_FATAL_FAILURE(EnterCourtWithoutTries());
     isLoading = false;
     Pass(2);
     Look("tries-1-offer");
@@ -254,6 +257,13 @@ TEST_F(EventTest, SellsTriesOnTheCourt) {
     Touch(*All<UIBullseyeSetupView>().front()->btSingleTry);
     ASSERT_TRUE(PassUntilSeen("Round 1", 60));
     Look("tries-3-game");
+}
+
+TEST_F(EventTest, TakesItsRulesAlongWhenTheGameBeginsAnew) {
+    ASSERT_NO_FATAL_FAILURE(EnterCourtWithoutTries());
+    Touch(*All<UIBullseyeSetupView>().front()->btHelp);
+    ASSERT_TRUE(PassUntilSeen("BullseyeFaqView", 5));
+    Restart();
 }
 
 // When nobody can join the target event any more.

@@ -79,6 +79,9 @@ void UIBullseyeMatchViewController::Leave() {
 }
 
 void UIBullseyeMatchViewController::Destroy() {
+    for (const auto& panel : panels) {
+        if (panel) panel->Destroy();  // and the prizes or the rules, which may lie over it
+    }
     if (world.GameLoop()) {
         games.Leave();
         world.Destroy();
