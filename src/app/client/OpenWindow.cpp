@@ -7,7 +7,6 @@
 #include "core/device/Preferences.h"
 #include "platform/data/Files.h"
 #include "platform/data/FolderLock.h"
-#include "platform/data/LocalFolder.h"
 #include "stage/Stage.h"
 
 namespace App {
@@ -16,10 +15,10 @@ namespace {
 
 // The player has come from another computer, and his files lie here now. What a game writes as it ends would spoil
 // them, and so would what belongs to the database that was here.
-[[noreturn]] void EndWithoutTraces() {
+[[noreturn]] void EndWithoutTraces(const Platform::Application& application) {
     for (const char* name : {"backend.db-wal", "backend.db-shm", "backend.db.bkp"}) {
         std::error_code missing;
-        std::filesystem::remove(Platform::LocalFolder() / "backend" / name, missing);
+        std::filesystem::remove(application.dataPath.parent_path() / "backend" / name, missing);
     }
     std::_Exit(EXIT_SUCCESS);
 }
@@ -52,9 +51,9 @@ Platform::Subscription OpenWindow::Answer(Platform::Engine& engine) const {
     return engine.onFrame.Add([&engine, paths = *this, calledAt = 0.0]() mutable {
         constexpr double Patience = 1.0;
         if (!std::filesystem::exists(paths.call)) return;
-        if (Marrowvale::Preferences::Of(engine).IsReplaced()) EndWithoutTraces();
-        // It calls from a new version, or from where the game's folder is now: this one can go on no more.
         const Platform::Application& application = engine.application;
+        if (Marrowvale::Preferences::Of(engine).IsReplaced()) EndWithoutTraces(application);
+        // It calls from a new version, or from where the game's folder is now: this one can go on no more.
         if (application.isOutdated || !std::filesystem::exists(application.shippedPath)) return engine.Quit();
         Platform::Device& device = Platform::Stage::Of(engine)->device;
         // Another one may call while the window still comes up.
