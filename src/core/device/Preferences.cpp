@@ -69,8 +69,7 @@ std::string Preferences::GetString(std::string_view key, std::string_view absent
 void Preferences::SetFloat(std::string_view key, float value) { values[key] = Platform::Json::ShortestDouble(value); }
 
 bool Preferences::IsReplaced() const {
-    const std::string there = BytesOf(path);
-    return !there.empty() && there != known;
+    return BytesOf(path) != known && Read(path);  // one that is only damaged is written anew
 }
 
 bool Preferences::Save() const {

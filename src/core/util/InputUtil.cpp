@@ -14,13 +14,12 @@ bool IsMarkOfScript(char16_t c) {
 
 std::string RemoveInvalidCharacters(std::string_view value) {
     constexpr uint32_t LettersAndNumbers = U_GC_L_MASK | U_GC_N_MASK;
-    constexpr uint8_t Virama = 9;  // takes a letter its vowel
+    // From Arabic to Lepcha an unseen character behind a letter may tell whether the next one joins it.
+    const auto mayJoin = [](char16_t letter) { return letter >= 0x600 && letter < 0x1C50; };
     std::u16string kept;
     for (const char16_t c : ToUtf16(value)) {
-        // Unseen behind it stands whether the next letter joins.
-        const bool joins =
-            !kept.empty() && u_getCombiningClass(kept.back()) == Virama && u_hasBinaryProperty(c, UCHAR_JOIN_CONTROL);
-        if ((U_GET_GC_MASK(c) & LettersAndNumbers) || IsMarkOfScript(c) || joins) kept += c;
+        const bool isJoiner = u_hasBinaryProperty(c, UCHAR_JOIN_CONTROL) && !kept.empty() && mayJoin(kept.back());
+        if ((U_GET_GC_MASK(c) & LettersAndNumbers) || IsMarkOfScript(c) || isJoiner) kept += c;
     }
     return ToUtf8(kept);
 }

@@ -79,6 +79,8 @@ TEST_F(PreferencesTest, AnotherDevicesFileStays) {
     EXPECT_TRUE(here.IsReplaced());
     EXPECT_FALSE(here.Save());
     EXPECT_EQ(Preferences(path, "key").GetString("account"), "ann");
+    Platform::WriteFile(path, "damaged");
+    EXPECT_TRUE(here.Save()) << "this is nobody's";
 }
 
 TEST_F(PreferencesTest, AFullDiskLeavesThePreviousFile) {
