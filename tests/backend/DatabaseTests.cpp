@@ -51,6 +51,26 @@ TEST_F(DatabaseTest, CannotBeReadByOthersOnTheMachine) {
         EXPECT_EQ(file.status().permissions() & perms::others_all, perms::none) << file.path();
 }
 
+// A process that was killed has left its log and its copy, and then somebody has put his own file there.
+TEST_F(DatabaseTest, TakesNothingOfAFormerFileOnceThatIsForgotten) {
+    const std::filesystem::path brought = folder / "brought.db", left = folder / "left";
+    {
+        Database former(path), other(brought);
+        former.Run("UPDATE texts SET text = 'former'");
+        other.Run("CREATE TABLE texts (text TEXT)");
+        other.Run("INSERT INTO texts VALUES ('brought')");
+        std::filesystem::create_directory(left);
+        for (const char* end : {"", "-wal", "-shm", ".bkp"})
+            std::filesystem::copy_file(path.string() + end, left / ("test.db" + std::string(end)));
+    }
+    std::filesystem::copy_file(brought, left / "test.db", std::filesystem::copy_options::overwrite_existing);
+    DatabaseCopy(left / "test.db").Forget();
+    Database database(left / "test.db");
+    Rows row = database.Find("SELECT text FROM texts");
+    ASSERT_TRUE(row.Next());
+    EXPECT_EQ(row.Text(0), "brought");
+}
+
 // Or else nobody could take a new version back.
 TEST_F(DatabaseTest, BearsWithStepsOfANewerBackEndThatTakeNothingAway) {
     Database database(path);

@@ -4,6 +4,7 @@
 #include <cstdlib>
 #include <thread>
 
+#include "backend/storage/DatabaseCopy.h"
 #include "core/device/Preferences.h"
 #include "platform/data/Files.h"
 #include "platform/data/FolderLock.h"
@@ -14,12 +15,9 @@ namespace App {
 namespace {
 
 // The player has come from another computer, and his files lie here now. What a game writes as it ends would spoil
-// them, and so would what belongs to the database that was here.
+// them.
 [[noreturn]] void EndWithoutTraces(const Platform::Application& application) {
-    for (const char* name : {"backend.db-wal", "backend.db-shm", "backend.db.bkp"}) {
-        std::error_code missing;
-        std::filesystem::remove(application.dataPath.parent_path() / "backend" / name, missing);
-    }
+    Backend::DatabaseCopy(application.dataPath.parent_path() / "backend/backend.db").Forget();
     std::_Exit(EXIT_SUCCESS);
 }
 

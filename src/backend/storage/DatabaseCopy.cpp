@@ -101,4 +101,10 @@ void DatabaseCopy::KeepClosed() const try {
     Marrowvale::LogException(error, "There is no copy of the database");
 }
 
+void DatabaseCopy::Forget() const {
+    std::error_code stays;
+    for (const auto& file : {log, index, mark}) std::filesystem::remove(file, stays);
+    copy.Remove();
+}
+
 }  // namespace Backend

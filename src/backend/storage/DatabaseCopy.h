@@ -25,6 +25,8 @@ public:
     bool Renew(sqlite3& connection) const;
     // Once the last connection has ended.
     void KeepClosed() const;
+    // Another database lies there now: what belonged to the former one goes, or it would be taken for the new one's.
+    void Forget() const;
 
 private:
     bool IsSmall() const;

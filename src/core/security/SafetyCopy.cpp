@@ -52,4 +52,9 @@ void SafetyCopy::Keep(std::string_view bytes) const {
     if (bytes != Read()) Platform::WriteFile(path, Sha256(bytes).append(bytes));
 }
 
+void SafetyCopy::Remove() const {
+    std::error_code stays;
+    std::filesystem::remove(path, stays);
+}
+
 }  // namespace Marrowvale

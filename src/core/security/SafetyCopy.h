@@ -22,6 +22,7 @@ public:
     // Writes the copy anew where the file has changed. Throws a DataError when that cannot be done.
     void Keep() const;
     void Keep(std::string_view bytes) const;  // the file's, which may be in use
+    void Remove() const;
 
 private:
     // Nothing without a copy that is sound.

@@ -58,12 +58,12 @@ TEST_F(TextTest, BreaksBetweenWordsAndWhereItMust) {
     EXPECT_THAT(Lines("The ball is out", 100, one), ElementsAre(u"The ball is out"));
 }
 
+// Nor over them: the mark behind the last one is in no typeface of letters.
 TEST_F(TextTest, ShowsNoBoxesInPlaceOfLetters) {
     for (const char* word :
-         {"Zoë",   "Việt",   "Ελλάδα", "Україна", "Հայաստան", "საქართველო", "עברית",  "العربية", "हिन्दी", "বাংলা",
-          "ਪੰਜਾਬੀ", "ગુજરાતી", "ଓଡ଼ିଆ",    "தமிழ்",    "తెలుగు",    "ಕನ್ನಡ",       "മലയാളം", "සිංහල",    "ไทย",   "ລາວ",
-          "မြန်မာ", "ខ្មែរ",   "አማርኛ",   "中文",    "かな",     "한국어",     "A\u20E3"}) {  // the last mark is in no
-                                                                                           // typeface of letters
+         {"Zoë",   "Việt",  "Ελλάδα", "Україна", "Հայաստան", "საქართველო", "עברית", "العربية", "हिन्दी",
+          "বাংলা", "ਪੰਜਾਬੀ", "ગુજરાતી", "ଓଡ଼ିଆ",     "தமிழ்",     "తెలుగు",      "ಕನ್ನಡ",  "മലയാളം",  "සිංහල",
+          "ไทย",   "ລາວ",   "မြန်မာ",  "ខ្មែរ",    "አማርኛ",     "中文",       "かな",  "한국어",  "A\u20E3"}) {
         for (const FontWeight weight : {FontWeight::Regular, FontWeight::Bold, FontWeight::Title}) {
             TextSettings settings;
             settings.weight = weight;
