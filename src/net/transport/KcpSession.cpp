@@ -76,13 +76,16 @@ void KcpSession::Flush(uint32_t now, const std::function<void(std::span<const ui
 
     while (next != end && next - first < std::min(Window, peerWindow)) ++next;
     const bool isQuick = UnderWay() <= LittleUnderWay;
+    // Resend less often while packets queue on the way, otherwise resends alone would keep a slow connection full.
+    const float queue = smoothedRoundTrip - shortestRoundTrip;
+    const uint32_t quickRepeat = std::max(QuickRepeat, static_cast<uint32_t>(queue / 2.0f));
     for (uint32_t number = first; number != next; ++number) {
         Outgoing& segment = At(number);
         if (segment.acknowledged) continue;
         const bool isNew = segment.sends == 0;
         if (isNew) {
             segment.patience = patience;
-        } else if (isQuick && now - segment.sentAt >= QuickRepeat) {
+        } else if (isQuick && now - segment.sentAt >= quickRepeat) {
             // It may well have arrived, so this says nothing about the line.
         } else if (!IsBefore(now, segment.resendAt)) {
             segment.patience = std::min(segment.patience * PatienceGrowth, MaxPatience);
@@ -101,7 +104,8 @@ void KcpSession::Flush(uint32_t now, const std::function<void(std::span<const ui
 size_t KcpSession::UnderWay() {
     size_t bytes = 0;
     for (uint32_t number = first; number != next && bytes <= LittleUnderWay; ++number) {
-        if (!At(number).acknowledged) bytes += HeaderSize + At(number).piece.size();
+        const Outgoing& segment = At(number);
+        if (!segment.acknowledged) bytes += (HeaderSize + segment.piece.size()) * std::max(segment.sends, 1u);
     }
     return bytes;
 }
@@ -155,11 +159,12 @@ void KcpSession::TakeReceipt(uint32_t number, uint32_t time, uint32_t now) {
 void KcpSession::MeasureRoundTrip(uint32_t milliseconds) {
     const auto sample = static_cast<float>(milliseconds);
     if (smoothedRoundTrip < 0.0f) {
-        smoothedRoundTrip = sample;
+        smoothedRoundTrip = shortestRoundTrip = sample;
         roundTripVariation = sample / 2.0f;
     } else {
         roundTripVariation += (std::abs(sample - smoothedRoundTrip) - roundTripVariation) / 4.0f;
         smoothedRoundTrip += (sample - smoothedRoundTrip) / 8.0f;
+        shortestRoundTrip = std::min(shortestRoundTrip, sample);
     }
     patience = std::clamp(smoothedRoundTrip + 4.0f * roundTripVariation, MinPatience, MaxPatience);
 }

@@ -85,7 +85,7 @@ private:
 
     Outgoing& At(uint32_t number) { return outgoing[number & (outgoing.size() - 1)]; }
     void GrowOutgoing();
-    // Bytes without a receipt; no more than is little are counted.
+    // Returns the unacknowledged bytes in flight, resends included. Stops counting above LittleUnderWay.
     size_t UnderWay();
     void TakeReceipt(uint32_t number, uint32_t time, uint32_t now);
     void DropAcknowledged(uint32_t expectedByPeer);
@@ -102,7 +102,7 @@ private:
     std::vector<Outgoing> outgoing;
     uint32_t first = 0, next = 0, end = 0;
     uint32_t peerWindow = Window;
-    float smoothedRoundTrip = -1.0f, roundTripVariation = 0.0f, patience = 200.0f;  // ms
+    float smoothedRoundTrip = -1.0f, shortestRoundTrip = -1.0f, roundTripVariation = 0.0f, patience = 200.0f;  // ms
 
     uint32_t expected = 0;
     std::vector<Early> early;

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include <deque>
 #include <random>
 
 using namespace Net;
@@ -90,6 +91,25 @@ TEST(KcpSessionTest, RepeatsWhatIsLost) {
     ASSERT_GE(seldom.size(), 3u);
     EXPECT_GE(seldom[1] - seldom[0], 200u);
     EXPECT_GT(seldom[2] - seldom[1], seldom[1] - seldom[0]);
+}
+
+// 32 kbit/s, the speed of a phone that has used up its data, is several times what a match needs.
+TEST(KcpSessionTest, DoesNotFillASlowConnectionWithResends) {
+    constexpr uint32_t BytesPerMs = 4;
+    KcpSession a(1, 0), b(1, 0);
+    std::deque<std::pair<uint32_t, Bytes>> line;
+    uint32_t busyUntil = 0, now = 0;
+    a.Send(Bytes(3000));  // the initial game state
+    for (; now < 30000; now += 16) {
+        if (now % 320 == 0) a.Send(Bytes(250));
+        for (const Bytes& datagram : Flush(a, now)) {
+            busyUntil = std::max(busyUntil, now) + static_cast<uint32_t>(datagram.size()) / BytesPerMs;
+            line.emplace_back(busyUntil, datagram);
+        }
+        for (; !line.empty() && line.front().first <= now; line.pop_front()) b.Receive(line.front().second, now);
+        for (const Bytes& receipts : Flush(b, now)) a.Receive(receipts, now);
+    }
+    EXPECT_LT(busyUntil, now + 500);
 }
 
 TEST(KcpSessionTest, RefusesWhatIsTooMuch) {
