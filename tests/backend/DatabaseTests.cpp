@@ -52,7 +52,7 @@ TEST_F(DatabaseTest, CannotBeReadByOthersOnTheMachine) {
 }
 
 // A process that was killed has left its log and its copy, and then somebody has put his own file there.
-TEST_F(DatabaseTest, TakesNothingOfAFormerFileOnceThatIsForgotten) {
+TEST_F(DatabaseTest, IgnoresTheLogAndCopyOfAReplacedFile) {
     const std::filesystem::path brought = folder / "brought.db", left = folder / "left";
     {
         Database former(path), other(brought);
@@ -64,7 +64,6 @@ TEST_F(DatabaseTest, TakesNothingOfAFormerFileOnceThatIsForgotten) {
             std::filesystem::copy_file(path.string() + end, left / ("test.db" + std::string(end)));
     }
     std::filesystem::copy_file(brought, left / "test.db", std::filesystem::copy_options::overwrite_existing);
-    DatabaseCopy(left / "test.db").Forget();
     Database database(left / "test.db");
     Rows row = database.Find("SELECT text FROM texts");
     ASSERT_TRUE(row.Next());
@@ -127,11 +126,13 @@ TEST_F(DatabaseTest, OutlivesAChangedByte) {
 
 // Or else nothing would be left that could take its place.
 TEST_F(DatabaseTest, KeepsNoCopyOfADamagedFile) {
-    const LogListener silence;
+    std::vector<std::string> said;
+    const LogListener listener(said);
     std::string bytes = Platform::ReadFile(path);
     std::fill_n(bytes.begin() + 4096, 4096, '\0');
     Platform::WriteFile(path, bytes);
     DatabaseCopy(path).KeepClosed();
+    EXPECT_THAT(said, testing::Contains(testing::HasSubstr("is damaged")));
     EXPECT_EQ(Read(), "first");
 }
 

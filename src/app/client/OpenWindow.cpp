@@ -4,24 +4,12 @@
 #include <cstdlib>
 #include <thread>
 
-#include "backend/storage/DatabaseCopy.h"
 #include "core/device/Preferences.h"
 #include "platform/data/Files.h"
 #include "platform/data/FolderLock.h"
 #include "stage/Stage.h"
 
 namespace App {
-
-namespace {
-
-// The player has come from another computer, and his files lie here now. What a game writes as it ends would spoil
-// them.
-[[noreturn]] void EndWithoutTraces(const Platform::Application& application) {
-    Backend::DatabaseCopy(application.dataPath.parent_path() / "backend/backend.db").Forget();
-    std::_Exit(EXIT_SUCCESS);
-}
-
-}  // namespace
 
 OpenWindow::OpenWindow(const Platform::Application& application)
     : call(application.dataPath / "call"), seen(call.string() + ".seen"), unseen(call.string() + ".unseen") {}
@@ -49,8 +37,8 @@ Platform::Subscription OpenWindow::Answer(Platform::Engine& engine) const {
     return engine.onFrame.Add([&engine, paths = *this, calledAt = 0.0]() mutable {
         constexpr double Patience = 1.0;
         if (!std::filesystem::exists(paths.call)) return;
+        EndIfReplaced(engine);
         const Platform::Application& application = engine.application;
-        if (Marrowvale::Preferences::Of(engine).IsReplaced()) EndWithoutTraces(application);
         // It calls from a new version, or from where the game's folder is now: this one can go on no more.
         if (application.isOutdated || !std::filesystem::exists(application.shippedPath)) return engine.Quit();
         Platform::Device& device = Platform::Stage::Of(engine)->device;
@@ -68,6 +56,10 @@ Platform::Subscription OpenWindow::Answer(Platform::Engine& engine) const {
         calledAt = 0.0;
         std::filesystem::rename(paths.call, device.HasFocus() ? paths.seen : paths.unseen);
     });
+}
+
+void OpenWindow::EndIfReplaced(Platform::Engine& engine) {
+    if (Marrowvale::Preferences::Of(engine).IsReplaced()) std::_Exit(EXIT_SUCCESS);
 }
 
 }  // namespace App

@@ -19,6 +19,9 @@ public:
     Reply Call(const std::string& link) const;
     // The first one: heeds such calls as long as the subscription is kept.
     [[nodiscard]] Platform::Subscription Answer(Platform::Engine& engine) const;
+    // Ends the program without any cleanup if the player's files from another computer have been copied over the ones
+    // here. Otherwise the game would overwrite them as it closes.
+    static void EndIfReplaced(Platform::Engine& engine);
 
 private:
     const std::filesystem::path call, seen, unseen;

@@ -1,5 +1,7 @@
 #include "backend/storage/DatabaseCopy.h"
 
+#include <fstream>
+
 #include "backend/storage/Connection.h"
 #include "backend/storage/Database.h"
 #include "core/logging/ExceptionReports.h"
@@ -22,6 +24,14 @@ bool IsSound(sqlite3& connection) {
     if (result == SQLITE_CORRUPT || result == SQLITE_NOTADB) return false;
     if (result != SQLITE_OK) Fail(&connection);
     return isSound;
+}
+
+// A clean shutdown merges the log into the file and turns logging off, which the file's header shows.
+bool WasClosedCleanly(const std::filesystem::path& path) {
+    constexpr std::streamoff WriteVersion = 18;
+    constexpr int WithoutLog = 1;
+    std::ifstream file(path, std::ios::binary);
+    return file.seekg(WriteVersion).get() == WithoutLog;
 }
 
 bool HasContent(const std::filesystem::path& path) {
@@ -57,7 +67,9 @@ bool DatabaseCopy::IsSmall() const {
 void DatabaseCopy::Neglect() const { Platform::WriteFile(mark, ""); }
 
 void DatabaseCopy::ReplaceDamaged() const {
-    if (!IsSmall()) return;
+    // A log next to a cleanly closed file belongs to another database, which that file has replaced.
+    if (WasClosedCleanly(path) && std::filesystem::exists(log)) DeleteFormerFiles();
+    if (!IsSmall()) return Logger::LogWarning("The database is too large for automatic copies. Back it up yourself");
     const bool wasKeptInTime = !std::filesystem::exists(mark);
     // Also what makes sense can be damaged.
     const bool isComplete = wasKeptInTime || !std::filesystem::exists(log);
@@ -79,7 +91,11 @@ void DatabaseCopy::Keep(sqlite3& connection) const {
 }
 
 bool DatabaseCopy::Renew(sqlite3& connection) const try {
-    if (!IsSmall() || !IsSound(connection)) return false;
+    if (!IsSmall()) return false;
+    if (!IsSound(connection)) {
+        Logger::LogError("The database is damaged, so its copy is no longer updated. The next start restores the copy");
+        return false;
+    }
     // Whoever opens and closes the file himself takes the locks from its connections.
     sqlite3_int64 size = 0;
     const std::unique_ptr<unsigned char, decltype(&sqlite3_free)> bytes(
@@ -101,9 +117,8 @@ void DatabaseCopy::KeepClosed() const try {
     Marrowvale::LogException(error, "There is no copy of the database");
 }
 
-void DatabaseCopy::Forget() const {
-    std::error_code stays;
-    for (const auto& file : {log, index, mark}) std::filesystem::remove(file, stays);
+void DatabaseCopy::DeleteFormerFiles() const {
+    for (const auto& file : {log, index, mark}) std::filesystem::remove(file);
     copy.Remove();
 }
 

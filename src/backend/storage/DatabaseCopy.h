@@ -13,9 +13,10 @@ class DatabaseCopy {
 public:
     explicit DatabaseCopy(std::filesystem::path path);
 
-    // Before the database is opened: the copy takes the place of a file that makes no sense, which stays under another
-    // name. Of a killed process there is also a log. Together with it a copy that was always kept in time tells all.
-    // Throws a DataError when the file cannot be read, such as on a full disk; then it keeps its place.
+    // Call before opening the database. Replaces a damaged file with its copy and keeps the damaged one under another
+    // name. If the last process was killed, its log is still there, and an up-to-date copy plus that log is complete.
+    // Deletes copy and log if somebody has put another database in place, for example from their other computer.
+    // Throws a DataError and changes nothing if the file can't be read, for example because the disk is full.
     void ReplaceDamaged() const;
     // From now on the database changes without its copy, until that is kept again.
     void Neglect() const;
@@ -25,11 +26,10 @@ public:
     bool Renew(sqlite3& connection) const;
     // Once the last connection has ended.
     void KeepClosed() const;
-    // Another database lies there now: what belonged to the former one goes, or it would be taken for the new one's.
-    void Forget() const;
 
 private:
     bool IsSmall() const;
+    void DeleteFormerFiles() const;
 
     const std::filesystem::path path, log, index;
     const std::filesystem::path mark;  // lies there while the copy is neglected

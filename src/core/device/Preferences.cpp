@@ -69,7 +69,10 @@ std::string Preferences::GetString(std::string_view key, std::string_view absent
 void Preferences::SetFloat(std::string_view key, float value) { values[key] = Platform::Json::ShortestDouble(value); }
 
 bool Preferences::IsReplaced() const {
-    return BytesOf(path) != known && Read(path);  // one that is only damaged is written anew
+    const std::string there = BytesOf(path);
+    if (there.empty() || there == known) return false;
+    // A damaged file may be overwritten. One that equals its copy is intact, even if it was written with another key.
+    return there == BytesOf(copy) || Read(path);
 }
 
 bool Preferences::Save() const {

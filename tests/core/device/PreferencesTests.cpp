@@ -81,6 +81,13 @@ TEST_F(PreferencesTest, AnotherDevicesFileStays) {
     EXPECT_EQ(Preferences(path, "key").GetString("account"), "ann");
     Platform::WriteFile(path, "damaged");
     EXPECT_TRUE(here.Save()) << "this is nobody's";
+    // Each game for one machine has its own key. The player brings both files, which are written with it.
+    EXPECT_TRUE(Preferences(folder / "alone", "another key").Save());
+    for (const std::string end : {"", ".bkp"}) {
+        std::filesystem::copy_file(folder / ("alone" + end), path.string() + end,
+                                   std::filesystem::copy_options::overwrite_existing);
+    }
+    EXPECT_TRUE(here.IsReplaced());
 }
 
 TEST_F(PreferencesTest, AFullDiskLeavesThePreviousFile) {
