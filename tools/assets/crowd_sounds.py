@@ -75,4 +75,5 @@ def sounds():
     clap = clapping(4.6, 130, 0.25)
     clap[:len(cheer)] += cheer * 0.32
     yield "Cheer", fade(room(clap, STANDS, 0.55), 0.8), -23
-    yield "Gasp", fade(room(shouting(1.1, 22, "oh", 170, 260, 0.09, 2.6, 0.16), STANDS, 0.5), 0.5), -29
+    for i in range(3):
+        yield f"Gasp{i + 1}", fade(room(shouting(1.1, 22, "oh", 170, 260, 0.09, 2.6, 0.16), STANDS, 0.5), 0.5), -29

@@ -11,7 +11,7 @@ CrowdMurmur::CrowdMurmur(Contexts& contexts)
 void CrowdMurmur::OnCreated() { voice = Manager().PlaySound("CrowdTalk", volume); }
 
 void CrowdMurmur::OnFrame() {
-    constexpr float Usual = 0.63f, Hushed = 0.45f, EachStroke = 0.12f, Loudest = 2.0f;
+    constexpr float Usual = 0.63f, Hushed = 0.45f, EachStroke = 0.03f, Loudest = 1.2f;
     constexpr float Speed = 3.0f;  // shares of what is left, a second
     int32_t strokes = 0;
     for (const GameEntity* counter : strokeCounters) strokes = counter->eCSRallyStrokeCounter().Count;
