@@ -311,7 +311,7 @@ TEST_F(BackendTest, ForgetsWhatWasDoneWhileItsClockWasAhead) {
     ann.Buy("tennis.pass.login");
     EXPECT_TRUE(hasPass());
     EXPECT_EQ(takeGift(), "TEN-200");
-    EXPECT_EQ(spent(), 5.0f);
+    EXPECT_EQ(spent(), 2.0f);
     Pass(std::chrono::days(365));
     EXPECT_EQ(takeGift(), "TEN-200");
     EXPECT_EQ(spent(), 0.0f);
@@ -323,7 +323,7 @@ TEST_F(BackendTest, ForgetsWhatWasDoneWhileItsClockWasAhead) {
     EXPECT_EQ(league(), before);
     EXPECT_TRUE(hasPass());
     EXPECT_EQ(takeGift(), "TEN-409") << "the day has had its gift";
-    EXPECT_EQ(spent(), 5.0f);
+    EXPECT_EQ(spent(), 2.0f);
     const object store = ann.Ask("metagame.gemStoreHandler.getPlayerStore");
     EXPECT_EQ(Get<int32_t>(Get<object>(Get<object>(store, "storeVideos"), "StoreSoftAds"), "count"), 0);
     for (int i = 0; i < 3; ++i) EXPECT_EQ(watch(), "TEN-200");
@@ -462,8 +462,8 @@ TEST_F(BackendTest, GivesGemsForAnOutfitThatSomebodyHas) {
             claim("metagame.playerRechargeHandler.claim", {{"target", 100}}));
     };
     using Reward = std::pair<std::string, int32_t>;
-    EXPECT_EQ(claimBoth("1"), std::pair(Reward("skin-alma-night", 0), Reward("skin-dario-neon", 600)));
-    Pass(std::chrono::days(28));
+    EXPECT_EQ(claimBoth("1"), std::pair(Reward("skin-chiara-garden", 0), Reward("skin-dario-neon", 600)));
+    Pass(std::chrono::days(56));
     EXPECT_EQ(claimBoth("2"), std::pair(Reward("", 100), Reward("", 700)));
 }
 

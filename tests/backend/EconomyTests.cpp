@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <map>
+#include <random>
 #include <ranges>
 #include <regex>
 
@@ -153,7 +154,7 @@ private:
         for (const auto& round : tournament.Rounds) {
             int32_t points = 0;
             for (int i = 0; i < round.MaxMatches && player.Pay(league->MatchRegistrationFee, 0); ++i) {
-                const bool wins = (week + i) % 2 == 0;
+                const bool wins = luck() % 2 == 0;  // alternating wins would reach the final too often
                 player.softCurrency += wins ? league->MatchReward : 0;
                 points += wins ? 7 : 3;
             }
@@ -219,6 +220,7 @@ private:
     const int matches, videos;
     int strings = 100;
     size_t drawn = 0;
+    std::mt19937 luck;
 };
 
 // The table of coins in docs/economy.md.
