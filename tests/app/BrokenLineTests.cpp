@@ -240,7 +240,7 @@ TEST_F(MissedMatchTest, TellsHowLongHeHasToWaitForTheNext) {
     ASSERT_TRUE(PassUntilInHub());
     Pass(1);
     Tap("PLAY");
-    EXPECT_TRUE(PassUntilSeen("You've missed a match. Your next one can begin in 15s.", 10));
+    EXPECT_TRUE(PassUntilSeen("You've missed a match. You can play again in 15s.", 10));
     EXPECT_FALSE(PassUntil([this] { return Sees("LoadingView"); }, 3)) << "the game begins anew";
     EXPECT_TRUE(IsInHub());
 }

@@ -238,7 +238,7 @@ TEST_F(EventTest, LeadsBackToAGameThatStillRuns) {
     network.outageSeconds = 0;
     other->Pass(2);
     other->Tap("PLAY");
-    ASSERT_TRUE(other->PassUntilSeen("Your game is still on", 5));
+    ASSERT_TRUE(other->PassUntilSeen("Your match is still on", 5));
     EXPECT_TRUE(other->PassUntilSeen("BullseyeHUDView", 60));
 }
 
@@ -279,7 +279,7 @@ TEST_F(SundayTest, TellsWhoHasTicketsLeftThatTheTargetsAreOver) {
     Restart();
     ASSERT_TRUE(PassUntilInHub());
     Tap("Events");
-    ASSERT_TRUE(PassUntilSeen("It's over", 10)) << See();
+    ASSERT_TRUE(PassUntilSeen("Finished", 10)) << See();
     EXPECT_FALSE(All<UIEventsView>().front()->bullseyePlay->IsActive());
     Pass(2);
     Tap("Bullseye");
@@ -309,7 +309,7 @@ TEST_F(ClosedEventsTest, KeepTheirPlaces) {
     Pass(2);
     Look("events-closed");
     EXPECT_TRUE(Sees("[Bullseye]")) << See();
-    const char* answer = "ShortLivedMessageView\n  Something to look forward to!";
+    const char* answer = "ShortLivedMessageView\n  Coming soon!";
     constexpr float Way = 30.0f;  // too short for a page
     Swipe(UI::MiddleOf(*UI::FindOnScreens(engine, "Tournament")) - Platform::Vector2{0.5f * Way, 0.0f}, Way);
     EXPECT_FALSE(Sees(answer)) << "nothing goes with the finger, but a swipe is no touch";

@@ -130,7 +130,7 @@ TEST_F(PaymentTest, WhoIsInDebtCannotPlay) {
     ASSERT_TRUE(PassUntilSeen("Your balance is below zero", 5));
     Pass(1);
     Look("payment-debt");
-    Tap("TO THE SHOP");
+    Tap("GO TO SHOP");
     Pass(1);
     EXPECT_FALSE(Sees("Your balance is below zero"));
 }

@@ -361,11 +361,11 @@ TEST_F(PeopleTest, SeeEachOthersProfilesAndCopyTeams) {
     Pass(1);
     Look("profile");
     Touch(*All<UIProfileView>().front()->avatarButton);
-    ASSERT_TRUE(PassUntilSeen("Your face", 5));
+    ASSERT_TRUE(PassUntilSeen("Your picture", 5));
     Pass(1);
     Look("profile-face");
     Touch(*All<UIAvatarRowCellView>().at(5));
-    ASSERT_TRUE(PassUntil([this] { return !Sees("Your face"); }, 5));
+    ASSERT_TRUE(PassUntil([this] { return !Sees("Your picture"); }, 5));
     Pass(0.5);
     const std::string face = PlayerOf(*this).AvatarName();
     Touch(*All<UIProfileView>().front()->regionButton);

@@ -52,7 +52,7 @@ TEST_F(ShopTest, OpensWithATouchOnWhatHeOwns) {
 }
 
 TEST_F(ShopTest, SellsOneOfEveryKindToAFinger) {
-    EXPECT_TRUE(Sees("$4.99")) << "the pass has its price";
+    EXPECT_TRUE(Sees("$1.99")) << "the pass has its price";
     const int32_t gems = Gems();
     Tap("$0.99");
     ASSERT_TRUE(PassUntil([&] { return Gems() != gems; }, 10));

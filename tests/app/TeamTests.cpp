@@ -138,9 +138,9 @@ TEST_F(TeamTest, ReadsWhereToGetTheCardsOfAnArena) {
                        R"(UPDATE players SET trophies = 200, maxTrophies = 200, tours = '{"Tour1": {}, "Tour2": {}}')");
     StartAgain();
     Press({"Team", "racket", "Cannon"});
-    EXPECT_TRUE(Sees("[Comes up in the shop]")) << See();
+    EXPECT_TRUE(Sees("[Look for it in the shop]")) << See();
     Press({"close", "Feather"});
-    EXPECT_TRUE(Sees("[Unlocks at arena 3]")) << See();
+    EXPECT_TRUE(Sees("[From 500 trophies]")) << See();
 }
 
 // Wristbands and the like have no card on the page: they are reached over the rackets.

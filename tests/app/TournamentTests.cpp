@@ -96,11 +96,11 @@ TEST_F(TournamentTest, LeadsFromTheSignUpToThePrizeAndTheNextOne) {
     Pass(1);
     Look("tournament-3-bracket");
     WordsFinger(*this).TryOnAllSizes("the bracket");
-    EXPECT_EQ(Coins(), 8900);
+    EXPECT_EQ(Coins(), 8950);
 
     // He looks at his teams, and at somebody who plays against him.
     Touch(*The<UITournamentView>().deck);
-    ASSERT_TRUE(PassUntilSeen("Change teams", 5));
+    ASSERT_TRUE(PassUntilSeen("Edit teams", 5));
     Pass(1);
     Look("tournament-3-teams");
     Touch(*All<UITournamentCharacterDeckCard>().at(1)->Object().Get<Platform::Button>());
@@ -210,7 +210,7 @@ TEST_F(TournamentTest, TellsWhoIsThroughARoundThatThereIsAnother) {
     ASSERT_TRUE(PassUntilSeen("TournamentRoundEndView", 10));
     Pass(2);
     Look("tournament-next-round");
-    EXPECT_TRUE(Sees("1st of 50: play the next round, too")) << See();
+    EXPECT_TRUE(Sees("1st of 50: on to the next round")) << See();
     WordsFinger(*this).TryOnAllSizes("the way to the next round");
     Touch(*The<UITournamentRoundEndView>().next);
     ASSERT_TRUE(PassUntilSeen("Bullseye", 10)) << "where he finds it";

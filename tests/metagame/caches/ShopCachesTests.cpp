@@ -119,6 +119,7 @@ TEST_F(ShopCachesTest, HasPromotions) {
     EXPECT_EQ(promotions.CalcCostByShopDiscount(25), 13);
     EXPECT_FALSE(promotions.IsLineupDiscountPromotionActive());
     EXPECT_FALSE(promotions.IsShopGetMorePromotionActive());
+    EXPECT_FALSE(promotions.IsCurrencyPromotionAvailableByPackId("coins-2"));
     promotions.MarkSeenShopDiscountPromotion();
     EXPECT_TRUE(promotions.HasSeenShopDiscountPromotion());
     clock.Pass(48h);  // Friday

@@ -73,11 +73,6 @@ int32_t UIEquipCardViewController::TourOf(const ItemConfig& item) const {
     return screens.services.configs.TourConfig.GetTourById(item.MetagameInfo().UnlockTourId).TourNumber;
 }
 
-std::string UIEquipCardViewController::WayToGet(const ItemConfig& item) const {
-    const int32_t arena = ArenaToWaitFor(screens.services, item);
-    return arena > 0 ? screens.Say("overlay_card_locked", {std::to_string(arena)}) : screens.Say("card_in_shop");
-}
-
 void UIEquipCardViewController::CreateCards() {
     auto items = screens.services.configs.ItemsConfig.GetAllItemsOfType(type);
     std::ranges::stable_sort(
@@ -164,7 +159,7 @@ void UIEquipCardViewController::FillPopup() {
                       .isNew = owned->IsNew,
                       .isEquipped = cache.ActiveDeck().HasItemIdEquipped(item.Id()),
                       .isOwned = isOwned,
-                      .wayToGet = isOwned ? "" : WayToGet(item),
+                      .wayToGet = isOwned ? "" : SayHowToGet(screens.services, item),
                       .hasNeighbours = isOwned,
                       .leadsLeft = FindNeighbour(-1).has_value(),
                       .leadsRight = FindNeighbour(1).has_value()});
@@ -194,7 +189,7 @@ void UIEquipCardViewController::Compare() {
     const auto equipped = cache.GetEquippedItem(type);
     if (!equipped) return;
     const ItemConfig& item = cells[opened].item;
-    const std::string wayToGet = cache.HasItem(item.Id()) ? "" : WayToGet(item);
+    const std::string wayToGet = cache.HasItem(item.Id()) ? "" : SayHowToGet(screens.services, item);
     screens.services.analytics.ShowCompareCardInfo(item.Id(), equipped->ItemId);
     popup->PresentViewController(screens.Create(ItemCompareRequest{
         equipped->ItemId, equipped->Level, item.Id(), cache.GetPlayerItemInfo(item.Id())->Level, wayToGet}));

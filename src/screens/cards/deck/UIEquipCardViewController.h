@@ -32,7 +32,6 @@ private:
         Platform::Ref<UIItemCardView> card;
     };
     int32_t TourOf(const Metagame::ItemConfig& item) const;
-    std::string WayToGet(const Metagame::ItemConfig& item) const;  // of one that he has not got yet
     void CreateTabs();
     void CreateCards();
     void ShowType(Metagame::ItemType newType);

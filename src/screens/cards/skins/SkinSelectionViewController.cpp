@@ -270,10 +270,9 @@ void SkinSelectionViewController::FollowWay() {
 // Who has not come as far as the character learns how far he has to go.
 void SkinSelectionViewController::LeadToUnlock() {
     const ScreenServices& services = screens.services;
-    const int32_t arena = ArenaToWaitFor(services, services.configs.ItemsConfig.GetItemConfig(shown.characterId));
-    if (arena > 0) return services.wireframe.ShowMessage(screens.Say("overlay_card_locked", {std::to_string(arena)}));
-    services.wireframe.ShowMessage(screens.Say("card_in_shop"));
-    LeaveHubChain();
+    const Metagame::ItemConfig& character = services.configs.ItemsConfig.GetItemConfig(shown.characterId);
+    services.wireframe.ShowMessage(SayHowToGet(services, character));
+    if (ArenaToWaitFor(services, character) == 0) LeaveHubChain();
 }
 
 // Whatever covers the hub's page goes, and this with it.

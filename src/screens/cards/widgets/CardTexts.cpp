@@ -1,5 +1,6 @@
 #include "screens/cards/widgets/CardTexts.h"
 
+#include "core/util/NumberText.h"
 #include "metagame/caches/CacheCollection.h"
 #include "model/download/ConfigCollection.h"
 #include "modules/languages/LocalizationManager.h"
@@ -16,6 +17,14 @@ int32_t ArenaToWaitFor(const ScreenServices& services, const Metagame::ItemConfi
     const auto& tours = services.configs.TourConfig;
     const int32_t arena = tours.GetTourById(item.MetagameInfo().UnlockTourId).TourNumber;
     return services.caches.PlayerCache.HighestUnlockedTour(tours).TourNumber < arena ? arena : 0;
+}
+
+std::string SayHowToGet(const ScreenServices& services, const Metagame::ItemConfig& item) {
+    const int32_t arena = ArenaToWaitFor(services, item);
+    if (arena == 0) return services.texts.GetLocalizedString("card_in_shop");
+    const int32_t trophies = services.configs.TourConfig.GetTourById(item.MetagameInfo().UnlockTourId).MinTrophies;
+    const std::string number = Utils::FormatNumber(static_cast<double>(trophies), {.isGrouped = true});
+    return services.texts.GetLocalizedString("overlay_card_locked", {std::to_string(arena), number});
 }
 
 std::string SayWhereToGet(Platform::Engine& engine, int32_t arenaToWaitFor) {

@@ -21,6 +21,8 @@ std::string SayOnCard(Platform::Engine& engine, const std::string& key, const st
 
 // From which arena on a card is in the shop. 0 once the player has come as far.
 int32_t ArenaToWaitFor(const ScreenServices& services, const Metagame::ItemConfig& item);
+// How he comes by a card that he lacks: with so many trophies, or in the shop.
+std::string SayHowToGet(const ScreenServices& services, const Metagame::ItemConfig& item);
 // What its lock says to whoever lacks it.
 std::string SayWhereToGet(Platform::Engine& engine, int32_t arenaToWaitFor);
 
