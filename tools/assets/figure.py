@@ -9,7 +9,7 @@ from hair import hair
 from model_file import ASSETS, Mesh, ModelFile, rgb, write_png
 from posing import quaternion
 from skeleton import BONES, FINGERS, NAMES, OFFSETS, PARENTS, REST, TURNS, on_arm
-from surface import (band, bounds, cut, ellipsoid, grown, join, occlusion, outermost, oval, patch, plate,
+from surface import (band, bounds, chevron, cut, ellipsoid, grown, join, occlusion, outermost, oval, patch,
                      polygonize, tube, union,
                      without)
 
@@ -172,8 +172,8 @@ def shirt(figure, look):
     figure.trim(band(neck, REST["Neck0_JNT"] + [0, 0.002, 0.004], (0, 1, 0.13), 0.050, 0.013,
                      28 if figure.fine else 12), "trim", binding.body)
     for way in (1, -1):
-        columns, rows = (13, 5) if figure.fine else (6, 3)
-        figure.trim(patch(trunk, plate(0.184, 0.052, 0.02), (0, 1.315 if way > 0 else 1.36, 0), (0, 0, way),
+        columns, rows = (13, 5) if figure.fine else (7, 3)  # odd, for the point in the middle
+        figure.trim(patch(trunk, chevron(0.21, 0.038, 0.062), (0, 1.285 if way > 0 else 1.33, 0), (0, 0, way),
                           0.005, columns, rows), "trim",
                     binding.body)
 

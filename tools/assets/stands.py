@@ -112,6 +112,17 @@ class Stands:
                                                                                   distance - 0.015),
                        (x + width, 0.35, distance - 0.015)],
                       self.accent if i % 3 == 1 else plain)
+            if i % 3 == 1:
+                self.chevrons(mesh, x, width, distance - 0.03)
+
+    def chevrons(self, mesh, left, width, z):
+        """A ribbon of what players wear on their shirts, all along a coloured board."""
+        color, step = self.accent * 0.55 + CREAM * 0.45, width / 8
+        for i in range(8):
+            start, end = (0.92, 0.56) if i % 2 == 0 else (0.56, 0.92)
+            x = left + i * step
+            mesh.quad([(x, start - 0.12, z), (x, start + 0.12, z), (x + step, end + 0.12, z),
+                       (x + step, end - 0.12, z)], color)
 
     def slope(self, name, half_width, distance, quarter):
         """The surface over the heads of a stand's spectators, where their cameras flash. Nobody sees it."""

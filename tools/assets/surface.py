@@ -220,15 +220,10 @@ def oval(width, height):
     return shape
 
 
-def plate(width, height, corner):
+def chevron(width, height, rise):
+    """Its ends are higher than its middle."""
     def shape(u, v):
-        x, y = u * width / 2, v * height / 2
-        dx, dy = abs(x) - (width / 2 - corner), abs(y) - (height / 2 - corner)
-        # Corners of squares around the corner's middle move onto circles.
-        over = (dx > 0) & (dy > 0)
-        length = np.where(over, np.maximum(dx, dy) / np.maximum(np.hypot(dx, dy), 1e-9), 1)
-        return (np.where(over, np.sign(x) * (width / 2 - corner + dx * length), x),
-                np.where(over, np.sign(y) * (height / 2 - corner + dy * length), y))
+        return u * width / 2, v * height / 2 + abs(u) * rise
     return shape
 
 
