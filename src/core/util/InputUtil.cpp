@@ -19,7 +19,9 @@ std::string RemoveInvalidCharacters(std::string_view value) {
     std::u16string kept;
     for (const char16_t c : ToUtf16(value)) {
         const bool isJoiner = u_hasBinaryProperty(c, UCHAR_JOIN_CONTROL) && !kept.empty() && mayJoin(kept.back());
-        if ((U_GET_GC_MASK(c) & LettersAndNumbers) || IsMarkOfScript(c) || isJoiner) kept += c;
+        // Repeated marks would stack up and cover the name above.
+        const bool isStacked = u_charType(c) == U_NON_SPACING_MARK && kept.ends_with(c);
+        if ((U_GET_GC_MASK(c) & LettersAndNumbers) || (IsMarkOfScript(c) && !isStacked) || isJoiner) kept += c;
     }
     return ToUtf8(kept);
 }

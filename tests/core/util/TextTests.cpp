@@ -13,6 +13,7 @@ TEST(InputUtil, CleansWhatIsTyped) {
     EXPECT_EQ(InputUtil::RemoveInvalidCharacters("  Blue-Sky 2 "), "BlueSky2");
     EXPECT_EQ(InputUtil::RemoveInvalidCharacters("Zoë 😀 ٣ 네트!?"), "Zoë٣네트");
     EXPECT_EQ(InputUtil::RemoveInvalidCharacters("राहुल วิชัย!"), "राहुलวิชัย") << "vowels may be marks";
+    EXPECT_EQ(InputUtil::RemoveInvalidCharacters("ก่่่ राााहुल"), "ก่राााहुल") << "repeated marks would stack up";
     for (const std::string name : {"ප්\u200Dරියා", "র\u200D্যাচেল", "علی\u200Cرضا"})
         EXPECT_EQ(InputUtil::RemoveInvalidCharacters(name), name) << "something unseen tells which letters join";
     EXPECT_EQ(InputUtil::RemoveInvalidCharacters("e\u0301 a\u200Db \u0442\u0489"), "eab\u0442") << "for any letter";
