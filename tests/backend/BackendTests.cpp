@@ -350,6 +350,18 @@ TEST_F(BackendTest, TellsWhenThereIsNoMatch) {
     EXPECT_EQ(find(), "TEN-503") << "a full server";
 }
 
+// The broken server has no matches, so it would otherwise stay the emptiest and get every one.
+TEST_F(BackendTest, PrefersOtherServersAfterOneFailsToCreateAMatch) {
+    ReportRoom(R"(, "0": "occupied")");
+    Http("PUT", "/rooms/broken", R"({"status": 0, "port": 3001, "metadata": {"max_matches": "2"}})");
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    for (const char* expected : {"TEN-500", "TEN-200"}) {
+        ann.Request("metagame.matchmakingHandler.findMatch");
+        EXPECT_EQ(Get<std::string>(Get<object>(ann.Read(), "body"), "code"), expected);
+    }
+}
+
 TEST_F(BackendTest, KnowsItsCallers) {
     std::string token;
     const auto codeOf = [](Client& client, const std::string& route, const object& body = {}) {

@@ -207,6 +207,7 @@ void MatchCreator::Create(const MatchOrder& order, OnCreated onCreated) {
             Logger::LogError("The match server {ServerId} has not made the match {MatchId}: {Error}", place->serverId,
                              match.matchid(), error);
             if (!response.code().empty()) rooms.Release(*place);  // without an answer it may have made the match
+            rooms.Distrust(*place, rooms.Now());
             book.Cancel(match.matchid());
             onCreated(Failure(Codes::Internal, "The match could not be made"));
         });

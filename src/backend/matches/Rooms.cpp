@@ -12,6 +12,7 @@ namespace {
 constexpr seconds Silence{10};  // after which nobody is sent to a server, and its matches are lost
 constexpr seconds Reservation{10};
 constexpr seconds Absence{60};  // after which it is forgotten
+constexpr seconds Caution{60};  // how long other servers are preferred after a failure
 
 }  // namespace
 
@@ -40,11 +41,15 @@ void Rooms::Update(const std::string& serverId, const std::string& host, const b
 
 std::optional<Rooms::Place> Rooms::Reserve(Time now) {
     std::erase_if(rooms, [&](const auto& entry) { return now - entry.second.lastReport > Absence; });
+    const auto rank = [&](const Room& room) {
+        const bool isDistrusted = room.lastFailure && now - *room.lastFailure < Caution;
+        return std::pair(isDistrusted, room.Matches());
+    };
     std::pair<const std::string, Room>* emptiest = nullptr;
     for (auto& entry : rooms) {
         const Room& room = entry.second;
         if (now - room.lastReport > Silence || !room.TakesMatches()) continue;
-        if (!emptiest || room.Matches() < emptiest->second.Matches()) emptiest = &entry;
+        if (!emptiest || rank(room) < rank(emptiest->second)) emptiest = &entry;
     }
     if (!emptiest) return std::nullopt;
     auto& [serverId, room] = *emptiest;
@@ -57,6 +62,11 @@ std::optional<Rooms::Place> Rooms::Reserve(Time now) {
 void Rooms::Release(const Place& place) {
     const auto room = rooms.find(place.serverId);
     if (room != rooms.end()) room->second.reserved.erase(place.index);
+}
+
+void Rooms::Distrust(const Place& place, Time now) {
+    const auto room = rooms.find(place.serverId);
+    if (room != rooms.end()) room->second.lastFailure = now;
 }
 
 bool Rooms::HasMatch(const std::string& serverId, int32_t index, seconds age, Time now) const {

@@ -35,6 +35,9 @@ public:
     // the server shows that it is occupied, or for a while.
     std::optional<Place> Reserve(Time now);
     void Release(const Place& place);
+    // Called when the server has failed to create a match. Prefers other servers for a minute, because this one would
+    // stay the emptiest and get every match.
+    void Distrust(const Place& place, Time now);
     // Whether a match of such an age can still be going on at a place. Its server may not have told of it
     // yet, nor may any server after this process has begun.
     bool HasMatch(const std::string& serverId, int32_t index, std::chrono::seconds age, Time now) const;
@@ -48,6 +51,7 @@ private:
         Time lastReport;
         std::set<int32_t> occupied;
         std::map<int32_t, Time> reserved;
+        std::optional<Time> lastFailure;
 
         size_t Matches() const { return occupied.size() + reserved.size(); }
         bool TakesMatches() const { return isReady && std::cmp_less(Matches(), mostMatches); }
