@@ -31,7 +31,7 @@ namespace ssl = boost::asio::ssl;
 namespace {
 
 constexpr size_t LongestRequest = 64 * 1024;
-constexpr size_t ManyWaitingBytes = 256 * 1024;
+constexpr size_t ManyWaitingBytes = 16 * 1024;
 constexpr size_t MostWaitingBytes = 8 * 1024 * 1024;
 
 // On a busy machine others work in between.

@@ -54,15 +54,15 @@ object DescribeNotification(const Post& post) {
             {"persistent", true}};
 }
 
-object DescribeUser(const Player& player) {
-    return {{"id", UserOf(player.publicId)},
-            {"username", player.publicId},
-            {"display_name", player.name},
-            {"avatar_url", player.Picture()},
+object DescribeUser(const SocialUser& user) {
+    return {{"id", UserOf(user.publicId)},
+            {"username", user.publicId},
+            {"display_name", user.name},
+            {"avatar_url", user.Picture()},
             {"lang_tag", "en"},
             {"metadata", "{}"},
-            {"create_time", DateText(player.createdAt)},
-            {"update_time", DateText(player.updatedAt)}};
+            {"create_time", DateText(user.createdAt)},
+            {"update_time", DateText(user.updatedAt)}};
 }
 
 }  // namespace Backend

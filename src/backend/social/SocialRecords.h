@@ -2,7 +2,7 @@
 
 #include <boost/json.hpp>
 
-#include "backend/players/Player.h"
+#include "backend/players/Person.h"
 #include "backend/social/Feeds.h"
 
 // What the social service tells, as its clients read it.
@@ -30,6 +30,12 @@ std::string GuildOf(std::string_view channel);
 
 boost::json::object DescribeMessage(const Post& post);
 boost::json::object DescribeNotification(const Post& post);
-boost::json::object DescribeUser(const Player& player);
+
+struct SocialUser : Person {
+    Marrowvale::DateTime createdAt;
+
+    FIELDS_AFTER(Person, createdAt)
+};
+boost::json::object DescribeUser(const SocialUser& user);
 
 }  // namespace Backend

@@ -38,6 +38,11 @@ object ReadObject(const std::string& text) {
     return Utils::Convert<object>(json);
 }
 
+// Reads only the columns that are sent: a whole account takes much longer, and blocks other requests.
+std::optional<SocialUser> FindUser(Database& database, const std::string& publicId) {
+    return database.SelectOne<SocialUser>("WHERE publicId = ?", publicId);
+}
+
 // Where a list goes on.
 std::string CursorOf(const Post& post) { return std::to_string(Marrowvale::ToMillis(post.sentAt)); }
 Marrowvale::DateTime TimeOf(const Target& target, const char* name, Marrowvale::DateTime absent) {
@@ -166,17 +171,16 @@ HttpReply SocialService::Refresh(const Request& request) {
 }
 
 HttpReply SocialService::GetAccount(const Request& request) {
-    const auto player = services.players.FindByPublicId(request.caller);
-    if (!player) return Fail(SocialCode::NotFound, "User account not found.");
-    return Send({{"user", DescribeUser(*player)}, {"wallet", "{}"}});
+    const auto user = FindUser(services.database, request.caller);
+    if (!user) return Fail(SocialCode::NotFound, "User account not found.");
+    return Send({{"user", DescribeUser(*user)}, {"wallet", "{}"}});
 }
 
 HttpReply SocialService::GetUsers(const Request& request) {
     array users;
     const auto [first, last] = request.target.parameters.equal_range("ids");
     for (auto id = first; id != last && users.size() < MostListed; ++id) {
-        if (const auto player = services.players.FindByPublicId(PlayerOf(id->second)))
-            users.push_back(DescribeUser(*player));
+        if (const auto user = FindUser(services.database, PlayerOf(id->second))) users.push_back(DescribeUser(*user));
     }
     return Send({{"users", std::move(users)}});
 }
@@ -185,10 +189,10 @@ HttpReply SocialService::GetFriends(const Request& request) {
     array friends;
     // The game knows no other kind: whoever was asked is a friend at once.
     if (request.target.Get("state", "0") == "0") {
-        for (const Player& player : services.database.Select<Player>(
+        for (const SocialUser& user : services.database.Select<SocialUser>(
                  "WHERE publicId IN (SELECT friend FROM friends WHERE player = ?) ORDER BY name LIMIT ?",
                  request.caller, request.target.GetNumber("limit", MostListed, MostListed))) {
-            friends.push_back(object{{"user", DescribeUser(player)}});
+            friends.push_back(object{{"user", DescribeUser(user)}});
         }
     }
     return Send({{"friends", std::move(friends)}});
