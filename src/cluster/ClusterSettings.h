@@ -23,7 +23,7 @@ struct DiscoverySettings {
 
 // How they call each other: through a NATS server...
 struct NatsSettings {
-    std::string endpoint = "nats://127.0.0.1:4222";
+    std::string endpoint = "nats://127.0.0.1:4222";  // one or more, separated by commas
     std::chrono::milliseconds connectionTimeout{1000};
     std::chrono::milliseconds requestTimeout{5000};
     std::chrono::milliseconds shutdownDeadline{10000};

@@ -69,8 +69,13 @@ std::optional<Member> EtcdDiscovery::Find(const std::string& id) {
 
 void EtcdDiscovery::Register(EtcdClient& etcd) {
     lease = EtcdClient::Number(etcd.Request("/v3/lease/grant", {{"TTL", settings.heartbeatTtl.count()}}), "ID");
-    etcd.Request("/v3/kv/put",
-                 {{"key", EtcdClient::Encode(key)}, {"value", EtcdClient::Encode(value)}, {"lease", lease}});
+    const boost::json::object record = {
+        {"key", EtcdClient::Encode(key)}, {"value", EtcdClient::Encode(value)}, {"lease", lease}, {"prev_kv", true}};
+    if (etcd.Request("/v3/kv/put", record).contains("prev_kv")) {
+        log.Log(LogLevel::Warning,
+                "Cluster: {Member} was already registered. It was killed recently, or another server has the same id",
+                key);
+    }
     log.Log(LogLevel::Information, "Cluster: {Member} is known to the others", key);
 }
 

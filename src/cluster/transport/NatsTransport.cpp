@@ -1,6 +1,8 @@
 #include "cluster/transport/NatsTransport.h"
 
+#include <sstream>
 #include <thread>
+#include <vector>
 
 #include "cluster/ICluster.h"
 #include "cluster/protocol/Calls.h"
@@ -15,10 +17,14 @@ void Check(natsStatus status, const char* what) {
     if (status != NATS_OK) throw ClusterError(std::string("NATS, ") + what + ": " + natsStatus_GetText(status));
 }
 
-// The settings may name the server as a web address.
-std::string UrlOf(const std::string& endpoint) {
+// The settings may list several servers, and write their addresses with http://.
+std::vector<std::string> UrlsOf(const std::string& endpoints) {
     constexpr std::string_view Http = "http://";
-    return endpoint.starts_with(Http) ? "nats://" + endpoint.substr(Http.size()) : endpoint;
+    std::vector<std::string> urls;
+    std::istringstream list(endpoints);
+    for (std::string endpoint; std::getline(list, endpoint, ',');)
+        urls.push_back(endpoint.starts_with(Http) ? "nats://" + endpoint.substr(Http.size()) : endpoint);
+    return urls;
 }
 
 std::string SubjectOf(const Member& member) { return "pitaya/servers/" + member.type + "/" + member.id; }
@@ -43,7 +49,10 @@ void NatsTransport::Connect() {
     natsOptions* options = nullptr;
     Check(natsOptions_Create(&options), "set up");
     const std::unique_ptr<natsOptions, decltype(&natsOptions_Destroy)> owned(options, natsOptions_Destroy);
-    Check(natsOptions_SetURL(options, UrlOf(settings.endpoint).c_str()), "address");
+    const std::vector<std::string> urls = UrlsOf(settings.endpoint);
+    std::vector<const char*> servers;
+    for (const std::string& url : urls) servers.push_back(url.c_str());
+    Check(natsOptions_SetServers(options, servers.data(), static_cast<int>(servers.size())), "address");
     Check(natsOptions_SetTimeout(options, settings.connectionTimeout.count()), "set up");
     Check(natsOptions_SetMaxReconnect(options, -1), "set up");  // without end
     Check(natsOptions_SetMaxPendingMsgs(options, settings.pendingMessages), "set up");
