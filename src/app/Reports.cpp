@@ -3,15 +3,27 @@
 #include <chrono>
 #include <thread>
 
+#include "core/config/BuildInfo.h"
 #include "core/config/BuildSettings.h"
 #include "core/logging/ExceptionReports.h"
 #include "core/reports/AnalyticsManager.h"
 #include "core/reports/CrashNote.h"
 #include "core/reports/ReportCollector.h"
 #include "core/reports/ReportFile.h"
+#include "core/util/Resources.h"
 #include "platform/data/LocalFolder.h"
 
 namespace App {
+
+namespace {
+
+// Includes the build number, because only the program of the same build can resolve the addresses in a call stack.
+std::string VersionOf(const Platform::Application& application) {
+    const auto build = Utils::LoadTextResource(application, "BuildInfo.txt");
+    return application.version + (build ? "(" + Marrowvale::BuildInfoData::Load(*build).BuildNumber + ")" : "");
+}
+
+}  // namespace
 
 void StartReports(Platform::Engine& engine, const std::string& app) {
     const std::string& url = Marrowvale::BuildSettings::Current().reportsUrl;
@@ -31,9 +43,10 @@ void StartReports(Platform::Engine& engine, const std::string& app) {
     std::error_code ignored;  // without the folder there are no notes
     std::filesystem::create_directories(note.parent_path(), ignored);
     if (reports.TellCrash(note)) SendReports(engine);  // this run may break off at the same place
-    reports.SetKeyValue("Version", engine.application.version);
+    const std::string version = VersionOf(engine.application);
+    reports.SetKeyValue("Version", version);
 #ifndef __SANITIZE_ADDRESS__  // which tells more itself
-    Marrowvale::CrashNote::LeaveAt(note, engine.application.version);
+    Marrowvale::CrashNote::LeaveAt(note, version);
 #endif
 }
 
