@@ -133,7 +133,8 @@ void StageAssets::FetchModel(const std::string& name, std::function<void(std::sh
 
 std::shared_ptr<const AnimatorController> StageAssets::LoadAnimator(const std::string& name) {
     if (auto known = cache.Find<AnimatorController>(name)) return known;
-    return cache.Keep<AnimatorController>(name, AnimatorController::Load(*files, name));
+    const auto loadClips = [this](const std::string& clips) { return LoadClips(clips); };
+    return cache.Keep<AnimatorController>(name, AnimatorController::Load(*files, name, loadClips));
 }
 
 std::shared_ptr<const AnimationClips> StageAssets::LoadClips(const std::string& name) {

@@ -1,5 +1,6 @@
 #include "app/client/ShowGame.h"
 
+#include <malloc.h>
 #include <unistd.h>
 
 #include <cstdlib>
@@ -91,11 +92,15 @@ void ShowInWindow(const SceneSettings& settings, const Platform::PictureSettings
     show.KeepNotchFree(Platform::Stage::Of(engine)->screen);
     const auto signals = Signals::Quit(engine), calls = OpenWindow(engine.application).Answer(engine);
     engine.Run(FrameRate());
+    OpenWindow::EndIfReplaced(engine);
 }
 
 }  // namespace
 
 int ShowGame(const SceneSettings& settings) {
+    // Large blocks, such as those of pictures that the graphics card has taken over, go back to the system.
+    mallopt(M_MMAP_THRESHOLD, 256 * 1024);
+    mallopt(M_TRIM_THRESHOLD, 8 * 1024 * 1024);
     if (!settings.name.empty()) throw Platform::Arguments::Unknown(settings.name);
     if (settings.show.IsLive() && settings.visit != GameVisit())
         throw Platform::DataError("Only pictures show a screen that is asked for");

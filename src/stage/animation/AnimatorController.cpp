@@ -101,9 +101,10 @@ bool AnimatorController::IsTrigger(int32_t parameter) const {
 }
 
 std::shared_ptr<const AnimatorController> AnimatorController::Load(const Marrowvale::IAssetFiles& files,
-                                                                   const std::string& name) {
+                                                                   const std::string& name,
+                                                                   const ClipLoader& loadClips) {
     auto controller = std::make_shared<AnimatorController>(ReadDataAsset<AnimatorController>(files, name + ".json"));
-    controller->animations = AnimationClips::Load(files, controller->clips);
+    controller->animations = loadClips ? loadClips(controller->clips) : AnimationClips::Load(files, controller->clips);
     try {
         Linker(*controller).Link();
     } catch (const DataError& error) {

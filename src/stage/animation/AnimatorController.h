@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <memory>
 #include <optional>
@@ -82,9 +83,10 @@ struct AnimatorController {
 
     FIELDS(clips, parameters, triggers, mirrorBy, layers)
 
-    // Throws a DataError that names what refers to nothing.
-    static std::shared_ptr<const AnimatorController> Load(const Marrowvale::IAssetFiles& files,
-                                                          const std::string& name);
+    using ClipLoader = std::function<std::shared_ptr<const AnimationClips>(const std::string& name)>;
+    // Throws a DataError that names what refers to nothing. Without a loader the clips are read for it alone.
+    static std::shared_ptr<const AnimatorController> Load(const Marrowvale::IAssetFiles& files, const std::string& name,
+                                                          const ClipLoader& loadClips = nullptr);
 
     bool IsTrigger(int32_t parameter) const;
 

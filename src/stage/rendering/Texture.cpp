@@ -38,7 +38,11 @@ Texture::Texture(std::string name, Image image, Filter filter, Wrap wrap)
 }
 
 Texture::Texture(std::string name, const std::vector<Image>& pictures)
-    : name(std::move(name)), width(pictures[0].width), height(pictures[0].height), filter(Filter::Trilinear) {
+    : name(std::move(name)),
+      width(pictures[0].width),
+      height(pictures[0].height),
+      filter(Filter::Trilinear),
+      isOnlyDrawn(true) {
     levels.clear();
     for (const Image& image : pictures) {
         const auto* bytes = reinterpret_cast<const uint8_t*>(image.pixels.data());
@@ -65,8 +69,13 @@ Texture::Texture(std::string name, int width, int height, Filter filter)
 
 Texture::~Texture() = default;
 
+void Texture::TakenOver() const {
+    changes.clear();
+    if (isOnlyDrawn) levels = std::vector<std::vector<uint8_t>>(1);
+}
+
 bool Texture::Accept(const Area& area, Format wanted) {
-    if (format != wanted || area.x < 0 || area.y < 0 || area.width <= 0 || area.height <= 0 ||
+    if (isOnlyDrawn || format != wanted || area.x < 0 || area.y < 0 || area.width <= 0 || area.height <= 0 ||
         area.x + area.width > width || area.y + area.height > height) {
         return false;
     }

@@ -38,7 +38,8 @@ public:
     enum class Format { Rgba, Alpha };  // Alpha: one byte a pixel, read as the alpha of white
 
     Texture(std::string name, Image image, Filter filter = Filter::Bilinear, Wrap wrap = Wrap::Clamp);
-    // With its smaller copies behind it, each half as large as the one before.
+    // With its smaller copies behind it, each half as large as the one before. It is only drawn: its bytes go once a
+    // back-end has them.
     Texture(std::string name, const std::vector<Image>& levels);
     // A page for many pictures, clear at first, which keeps smaller copies of itself: each half as large as the one
     // before. Places and sizes of what is written must be multiples of 2 to the power of their number.
@@ -68,6 +69,8 @@ public:
     };
     // What was written since a back-end took it over last; it empties the list.
     std::vector<Area>& Changes() const { return changes; }
+    // A back-end has a copy of its own.
+    void TakenOver() const;
 
     mutable std::unique_ptr<GpuObject> gpu;
 
@@ -82,7 +85,8 @@ private:
     Format format = Format::Rgba;
     Filter filter;
     Wrap wrap = Wrap::Clamp;
-    std::vector<std::vector<uint8_t>> levels{1};
+    bool isOnlyDrawn = false;
+    mutable std::vector<std::vector<uint8_t>> levels{1};
     mutable std::vector<Area> changes;
 };
 

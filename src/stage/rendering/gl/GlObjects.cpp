@@ -76,6 +76,9 @@ void GlTexture::Resolve(const Texture& texture) {
     isDrawn = false;
     if (!resolved) return;
     glBindFramebuffer(GL_READ_FRAMEBUFFER, framebuffer);
+    // Nothing reads the depth from here on, so tile-based GPUs don't have to write it to memory.
+    constexpr GLenum Depth = GL_DEPTH_STENCIL_ATTACHMENT;
+    glInvalidateFramebuffer(GL_READ_FRAMEBUFFER, 1, &Depth);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, resolved);
     glBlitFramebuffer(0, 0, texture.Width(), texture.Height(), 0, 0, texture.Width(), texture.Height(),
                       GL_COLOR_BUFFER_BIT, GL_NEAREST);
@@ -120,7 +123,7 @@ void GlTexture::Update(const Texture& texture) {
         }
     }
     if (texture.GetFilter() == Texture::Filter::Trilinear && levels.size() == 1) glGenerateMipmap(GL_TEXTURE_2D);
-    texture.Changes().clear();
+    texture.TakenOver();
     filled = true;
 }
 

@@ -34,8 +34,7 @@ Image ReadPicture(const FT_Bitmap& bitmap) {
 
 }  // namespace
 
-EmojiAtlas::EmojiAtlas()
-    : texture(std::make_shared<Texture>("Emojis", Size, Size, SmallerCopies)), shared(texture), packer(Size, Size) {}
+EmojiAtlas::EmojiAtlas() : packer(Size, Size) {}
 
 const GlyphAtlas::Glyph& EmojiAtlas::Get(const Font& font, uint32_t glyph) {
     const auto [entry, added] = glyphs.try_emplace({&font, glyph});
@@ -63,6 +62,7 @@ GlyphAtlas::Glyph EmojiAtlas::Draw(const Font& font, uint32_t glyph) {
     // Some six hundred have room; beyond that there is none for more.
     const auto at = packer.Add(framed.width, framed.height);
     if (!at) return {};
+    if (!texture) shared = texture = std::make_shared<Texture>("Emojis", Size, Size, SmallerCopies);
     texture->Write(at->x, at->y, framed.width, framed.height, framed.pixels.data());
     const auto share = [](int pixels) { return static_cast<float>(pixels) / Size; };
     return {place, {share(at->x + Rim), share(at->y + Rim), share(image.width), share(image.height)}};

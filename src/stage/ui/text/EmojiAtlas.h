@@ -14,6 +14,7 @@ public:
     EmojiAtlas();
 
     const GlyphAtlas::Glyph& Get(const Font& font, uint32_t glyph);
+    // None before the first of them: it takes 22 MB.
     const std::shared_ptr<const Texture>& GetTexture() const { return shared; }
 
 private:
