@@ -2,6 +2,10 @@ set(CMAKE_CXX_STANDARD 20)
 set(CMAKE_CXX_STANDARD_REQUIRED ON)
 set(CMAKE_CXX_EXTENSIONS OFF)
 
+if(NOT CMAKE_BUILD_TYPE)  # without a preset
+  set(CMAKE_BUILD_TYPE Release)
+endif()
+
 option(TENNIS_SANITIZE "Build with address and undefined-behaviour sanitizers" OFF)
 
 # Client and server must compute the same match to the last bit: no fused multiply-add, no fast-math.
@@ -13,6 +17,12 @@ if(CMAKE_CXX_COMPILER_ID STREQUAL "GNU")
     # Where a short text stands before another, g++ 12 sees overflows that are none, by three names (GCC's bug 105329).
     add_compile_options(-Wno-stringop-overflow -Wno-restrict -Wno-array-bounds)
   endif()
+endif()
+
+# The Release build reads data from strangers, so buffer overflows that the sanitizers missed must end the program.
+if(CMAKE_BUILD_TYPE STREQUAL "Release")
+  add_compile_options(-U_FORTIFY_SOURCE -D_FORTIFY_SOURCE=2 -fstack-protector-strong)
+  add_link_options(-Wl,-z,relro,-z,now)
 endif()
 
 if(CMAKE_BUILD_TYPE STREQUAL "Debug")

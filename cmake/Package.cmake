@@ -2,13 +2,20 @@
 # as the system on which it is made. With TENNIS_SETTINGS it leads to the server of these settings.
 #
 #   cmake --build build/play --target package
+
+# Keep "cmake --install" out of /usr/local: all programs on the system would load the bundled libraries from there.
+if(CMAKE_INSTALL_PREFIX STREQUAL "/usr/local")
+  set_property(CACHE CMAKE_INSTALL_PREFIX PROPERTY VALUE "${CMAKE_BINARY_DIR}/tennis")
+endif()
+
 add_executable(launcher "${CMAKE_SOURCE_DIR}/src/app/launcher/LauncherMain.cpp")
 set_target_properties(launcher PROPERTIES OUTPUT_NAME launcher/tennis)
 target_link_options(launcher PRIVATE -static)
 install(TARGETS launcher RUNTIME DESTINATION .)
 
-# Libraries that come along look for each other, too, by the program's path.
-set_target_properties(tennis PROPERTIES INSTALL_RPATH "$ORIGIN")
+# Libraries that come along look for each other, too, by the program's path. The built program needs the same path: CMake would
+# pad it with colons, which stand for the current folder.
+set_target_properties(tennis PROPERTIES INSTALL_RPATH "$ORIGIN" BUILD_WITH_INSTALL_RPATH ON)
 target_link_options(tennis PRIVATE -Wl,--disable-new-dtags)
 install(TARGETS tennis RUNTIME_DEPENDENCY_SET libraries RUNTIME DESTINATION lib)
 
@@ -19,6 +26,15 @@ set(OF_DESKTOP
   "lib(drm|gbm|GL|GLX|GLdispatch|OpenGL|EGL|GLESv2)|lib(harfbuzz|freetype|png16|graphite2|brotli.*)"
   "lib(asound|pulse.*|dbus-1|glib-2\\.0|gobject-2\\.0|gio-2\\.0|gmodule-2\\.0|systemd)")
 list(JOIN OF_DESKTOP "|" OF_DESKTOP)
+# Newer SDL2 packages only wrap SDL3. They load it at run time, so CMake doesn't find it as a dependency.
+find_library(SDL3 libSDL3.so.0)
+if(SDL3)
+  add_library(sdl3 SHARED IMPORTED)
+  set_target_properties(sdl3 PROPERTIES IMPORTED_LOCATION "${SDL3}")
+  install(IMPORTED_RUNTIME_ARTIFACTS sdl3 RUNTIME_DEPENDENCY_SET libraries LIBRARY DESTINATION lib)
+  file(REAL_PATH "${SDL3}" SDL3)  # what was installed so far is only a symlink
+  install(FILES "${SDL3}" DESTINATION lib)
+endif()
 install(RUNTIME_DEPENDENCY_SET libraries DESTINATION lib PRE_EXCLUDE_REGEXES "^(${OF_DESKTOP})\\.so")
 # Each by the name by which it is looked for, as most USB sticks keep no links.
 install(CODE [[
