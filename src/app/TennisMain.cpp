@@ -43,7 +43,9 @@ int Run(std::span<const char* const> words) {
         return 0;
     }
     for (const App::Role& role : App::Roles()) {
-        if (first == role.option && arguments.IsEmpty()) return role.run();
+        if (first != role.option) continue;
+        if (!arguments.IsEmpty()) throw Platform::Arguments::Unknown(arguments.Next());
+        return role.run();
     }
     if (first == "--scene") return App::ShowScene(App::SceneSettings::FromArguments(arguments));
     if (first == "--game" || (words.empty() && App::HasDisplay()))

@@ -98,7 +98,7 @@ public:
     template <class... Values>
     Rows Find(std::string_view sql, const Values&... values) {
         Rows rows(Prepare(sql));
-        int place = 0;
+        [[maybe_unused]] int place = 0;
         (Bind(*rows.statement, ++place, values), ...);
         return rows;
     }

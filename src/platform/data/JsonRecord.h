@@ -113,7 +113,7 @@ private:
 
     template <class T>
     void ReadNumber(const boost::json::value& json, T& target) {
-        boost::json::error_code error;
+        boost::system::error_code error;
         if constexpr (std::is_floating_point_v<T>) {
             target = static_cast<T>(json.to_number<double>(error));
         } else {

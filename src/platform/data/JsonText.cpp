@@ -12,7 +12,7 @@ namespace {
 
 boost::json::value ParseWith(std::string_view text, const boost::json::parse_options& options) {
     boost::json::stream_parser parser({}, options);
-    boost::json::error_code error;
+    boost::system::error_code error;
     size_t read = parser.write_some(text, error);
     if (!error && read < text.size()) error = boost::json::error::extra_data;
     if (!error) parser.finish(error);

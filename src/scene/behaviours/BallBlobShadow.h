@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/scene/SceneObject.h"
 #include "stage/rendering/Renderer.h"
 
 // A soft dark spot that stays flat on the ground however the ball above it spins. Stands on an object with a

@@ -3,6 +3,7 @@
 #include <functional>
 #include <string>
 
+#include "platform/scene/SceneObject.h"
 #include "stage/animation/Animator.h"
 #include "stage/animation/AnimatorId.h"
 

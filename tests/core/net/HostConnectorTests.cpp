@@ -54,6 +54,7 @@ TEST(HostConnectorTest, ConnectsByTheAddressThatAnswers) {
 }
 
 TEST(HostConnectorTest, EndsWhileTheNameServerIsSilent) {
+    NameServer::isSilent = true;
     {
         boost::asio::io_context io;
         HostConnector connector(io.get_executor());

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/loop/Event.h"
+#include "platform/scene/SceneObject.h"
 #include "stage/physics/Collider.h"
 
 namespace Gameplay {
