@@ -7,9 +7,8 @@
 #include "ecs/generated/components/input.h"
 #include "net/messages/InputMessageType.h"
 
-// The inputs that players send. Each has two components: the input as the simulation applies it, and the
-// pre-input as a server keeps it until its player's time has come. Both have the same fields, and begin with
-// SimulationTick and OwnerId.
+// Lists the kinds of input that players send. Each kind has two components with the same fields, starting with
+// SimulationTick and OwnerId: the input for the simulation, and the pre-input that a server queues until it's due.
 namespace Gameplay {
 
 template <InputMessageType Message, class InputComponent, class PreInputComponent,
@@ -63,7 +62,7 @@ using AllInputKinds = KindList<EmojiKind, ForfeitKind, StrokeKind, MoveKind, Thr
 // One group of Input entities for each kind.
 class InputGroups {
 public:
-    // The matcher is made from that of the kind's component.
+    // makeMatcher.operator()<Kind>() returns the matcher for the group of each kind.
     template <class MakeMatcher>
     InputGroups(InputContext& input, const MakeMatcher& makeMatcher) {
         AllInputKinds::ForEach([&]<class Kind>() {
@@ -84,7 +83,7 @@ Component& ComponentOf(const Entity& entity, Ecs::ComponentMatcher<Entity> match
     return *static_cast<Component*>(entity.GetComponent(matcher.index));
 }
 
-// Between an input and its pre-input, or two of a kind.
+// Copies the fields between an input and its pre-input, or between two components of the same type.
 template <class To, class From>
 void CopyFields(To& to, const From& from) {
     if constexpr (std::is_same_v<To, From>) {
@@ -100,7 +99,7 @@ void CopyFields(To& to, const From& from) {
     }
 }
 
-// Adds the component to the entity, filled from the other one.
+// Adds a component to the entity and copies its fields from another component.
 template <class To, class Entity, class From>
 void AddCopy(Entity& entity, Ecs::ComponentMatcher<Entity> matcher, const From& from) {
     void* component = entity.MakeComponent(matcher.index);

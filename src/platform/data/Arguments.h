@@ -9,7 +9,7 @@
 
 namespace Platform {
 
-// The words that a program is started with, one after the other: options, each with its values behind it.
+// Reads command-line arguments one after the other: options, each followed by its values.
 class Arguments {
 public:
     explicit Arguments(std::span<const char* const> words) : words(words) {}
@@ -17,12 +17,12 @@ public:
     bool IsEmpty() const { return words.empty(); }
     // Whether a value comes next, and not another option.
     bool HasValue() const { return !IsEmpty() && !std::string_view(words.front()).starts_with("--"); }
-    // Throws a DataError when there is none.
+    // Returns the next value. Throws a DataError if there is none.
     std::string_view Value(std::string_view option) {
         if (!HasValue()) throw DataError("Something is missing after " + std::string(option));
         return Next();
     }
-    // Throws a DataError for a text that is no number within the limits.
+    // Returns the next value as a number. Throws a DataError if it is missing, not a number or out of range.
     template <class Number>
     Number Value(std::string_view option, Number least, Number most) {
         return Within(option, Value(option), least, most);

@@ -4,8 +4,8 @@
 
 namespace Platform {
 
-// Where the data files are that come with the program: what TENNIS_ASSETS names, else the folder "assets" of the
-// working tree that the program was built in. Throws a DataError when there is none.
+// Returns the folder with the data files that come with the program: TENNIS_ASSETS if it is set, otherwise "assets" in
+// the working tree that the program was built in. Throws a DataError if that folder doesn't exist.
 std::filesystem::path AssetsFolder();
 
 }  // namespace Platform

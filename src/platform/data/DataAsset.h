@@ -8,8 +8,8 @@
 
 namespace Platform {
 
-// Reads a data asset: a record as a text that people edit. Every field must be there and be known; a fault is a
-// DataError that names the field. A record with an OnLoaded operation gets it called.
+// Parses a data asset: a record in a JSON text that people edit. Throws a DataError that names the field if a required
+// field is missing or a field is unknown or invalid. Calls the record's OnLoaded function if it has one.
 template <class T>
 T ParseDataAsset(const std::string& text) {
     T asset{};
@@ -18,7 +18,7 @@ T ParseDataAsset(const std::string& text) {
     return asset;
 }
 
-// The same from a file, which its faults name too.
+// Reads a data asset from a file. Error messages also name the file.
 template <class T>
 T LoadDataAsset(const std::filesystem::path& path) {
     const std::string text = ReadFile(path);

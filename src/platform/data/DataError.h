@@ -4,7 +4,7 @@
 
 namespace Platform {
 
-// A data file or a document that cannot be read as what it should be. The text names the place.
+// Thrown if a file, a document or a setting is invalid or cannot be used. The message says where the problem is.
 class DataError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;

@@ -1,6 +1,6 @@
 #pragma once
 
-// Describes a record's fields, each by its own name, to whoever reads, writes or shows it:
+// Lists a record's fields by name, so that generic code can read, write and show the record:
 //
 //     struct Prize {
 //         std::string id;
@@ -12,7 +12,8 @@
 //         FIELDS_AFTER(Prize, rare)
 //     };
 //
-// Where names or conditions differ, the Describe that this expands to is written out. For up to 32 fields.
+// FIELDS defines a function Describe. Write that function by hand if a field needs another name or a condition.
+// Supports up to 32 fields.
 // clang-format off
 #define FIELDS(...)                                       \
     template <class Self, class Visitor>                  \
@@ -20,7 +21,7 @@
         FIELDS_X32(FIELDS_EACH(__VA_ARGS__))              \
     }
 
-// Those of the base come first.
+// Lists the fields of a derived record after those of its base.
 #define FIELDS_AFTER(BASE, ...)                           \
     template <class Self, class Visitor>                  \
     static void Describe(Self& self, Visitor&& visit) {   \
@@ -28,7 +29,7 @@
         FIELDS_X32(FIELDS_EACH(__VA_ARGS__))              \
     }
 
-// A macro is not expanded inside itself, so each field waits for another pass over the text.
+// The preprocessor doesn't expand a macro inside itself, so each field needs another pass, which FIELDS_X32 provides.
 #define FIELDS_EACH(FIELD, ...) visit(#FIELD, self.FIELD); __VA_OPT__(FIELDS_NEXT FIELDS_PARENTHESES (__VA_ARGS__))
 #define FIELDS_NEXT() FIELDS_EACH
 #define FIELDS_PARENTHESES ()

@@ -16,7 +16,7 @@ std::string ReadFile(const std::filesystem::path& path) {
     if (!file || std::filesystem::is_directory(path)) throw DataError(path.string() + ": the file cannot be opened");
     std::error_code untold;
     const uintmax_t size = std::filesystem::file_size(path, untold);
-    // Some files of the system are empty, and have something to read all the same.
+    // Some system files, such as those in /proc, report a size of 0 but still have content.
     std::string bytes(untold || size == 0 ? 4096 : static_cast<size_t>(size) + 1, '\0');
     size_t count = 0;
     while (file.read(bytes.data() + count, static_cast<std::streamsize>(bytes.size() - count))) {
@@ -36,11 +36,11 @@ void WriteFile(const std::filesystem::path& path, std::string_view bytes, Reader
 }
 
 FileReplacement::FileReplacement(std::filesystem::path path, Readers readers) : target(std::move(path)) {
-    // Several writers may be at the same target.
+    // The name must be unique, because several threads or processes may write to the same target.
     static std::atomic<int> count = 0;
     beside = target.string() + "." + std::to_string(getpid()) + "-" + std::to_string(++count) + ".part";
     if (target.has_parent_path()) {
-        std::error_code ignored;  // opening tells
+        std::error_code ignored;  // open() below reports the failure
         std::filesystem::create_directories(target.parent_path(), ignored);
     }
     descriptor = open(beside.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, readers == Readers::Owner ? 0600 : 0644);
@@ -67,14 +67,14 @@ void FileReplacement::Sync() {
 }
 
 void FileReplacement::Commit() {
-    // A full disk may show only now.
+    // A full disk may only be reported when the file is closed.
     if (close(std::exchange(descriptor, -1)) != 0) Fail(errno);
     if (rename(beside.c_str(), target.c_str()) != 0) Fail(errno);
     beside.clear();
     if (isSynced) SyncFolder();
 }
 
-// Which keeps the new name.
+// Writes the folder to disk, so that the new file name survives a power cut.
 void FileReplacement::SyncFolder() const {
     const std::string folder = target.has_parent_path() ? target.parent_path().string() : ".";
     const int handle = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);

@@ -13,12 +13,12 @@ std::string ReadFile(const std::filesystem::path& path);
 
 enum class Readers { Owner, Everybody };
 
-// Replaces a file as a whole: it is written beside the target and takes its place only once it is complete. Whatever
-// goes wrong is a DataError, and the previous file stays. Missing folders are made. What is published, such as to a web
-// server, must be readable for everybody.
+// Replaces a file atomically: writes a temporary file beside the target and renames it once it is complete. Creates
+// missing folders. On failure, throws a DataError and keeps the previous file. Published files, such as those for a web
+// server, need Readers::Everybody.
 void WriteFile(const std::filesystem::path& path, std::string_view bytes, Readers readers = Readers::Owner);
 
-// A file beside the target that takes its place when it is committed and goes away when it is not.
+// A temporary file beside the target. Commit replaces the target with it; without Commit, the destructor deletes it.
 class FileReplacement {
 public:
     explicit FileReplacement(std::filesystem::path target, Readers readers = Readers::Owner);
@@ -26,7 +26,7 @@ public:
     ~FileReplacement();
 
     void Write(std::string_view bytes);
-    // So that what was written outlives a power cut, once it is committed. It takes some milliseconds.
+    // Flushes the data to disk, so that it survives a power cut once it is committed. Takes a few milliseconds.
     void Sync();
     void Commit();
 

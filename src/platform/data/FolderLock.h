@@ -6,13 +6,14 @@
 
 namespace Platform {
 
-// A folder that one owner has at a time, among all programs of the machine. Free again when he goes, however that
-// happens.
+// An exclusive lock on a folder, across all processes on this machine. The lock is released when its owner ends, even
+// if the process crashes.
 class FolderLock {
 public:
-    // Waits until the folder is free. Makes it if need be; throws a DataError when that cannot be done.
+    // Waits until the folder is free. Creates the folder if it is missing. Throws a DataError if it cannot be created
+    // or opened.
     explicit FolderLock(const std::filesystem::path& folder);
-    // Nothing when somebody has it.
+    // Returns nothing if the folder is already locked.
     static std::optional<FolderLock> Try(const std::filesystem::path& folder);
 
     FolderLock(FolderLock&& other) noexcept : descriptor(std::exchange(other.descriptor, -1)) {}

@@ -14,17 +14,18 @@
 #include "platform/math/Rect.h"
 #include "platform/math/Vector3.h"
 
-// Maps records to JSON, and those of data files back, by the one description that a record gives of its fields:
+// Converts records to JSON, and the JSON of data files to records. Each record lists its fields in one function for
+// both:
 //
 //   template <class Self, class Visitor>
 //   static void Describe(Self& self, Visitor&& visit) { visit("name", self.name); }
 //
-// An enumeration is a number, or a name where EnumNames is specialised for it. A data file has every field but those
-// that are optional, and no others. What a back-end, a peer or this program itself has written is read by
-// core/util/SimpleJson.h, which bears with more.
+// Enumerations are written as numbers, and read from numbers or, if EnumNames is specialised for them, from names. A
+// data file must have every field that is not optional, and no unknown ones. Use core/util/SimpleJson.h, which is more
+// tolerant, to read JSON that a back end, a peer or this program itself has written.
 namespace Platform::Json {
 
-// To be specialised: static constexpr std::pair<const char*, E> Names[].
+// Specialise this to name an enumeration's values: static constexpr std::pair<const char*, E> Names[].
 template <class E>
 struct EnumNames;
 

@@ -106,7 +106,7 @@ void AppendString(std::string& text, std::string_view value) {
 }
 
 void AppendNumber(std::string& text, double value) {
-    if (!std::isfinite(value)) {  // JSON has no number for it
+    if (!std::isfinite(value)) {  // JSON cannot represent infinity and NaN
         text += "null";
         return;
     }

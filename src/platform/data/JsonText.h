@@ -5,11 +5,13 @@
 #include <string>
 #include <string_view>
 
-// JSON as text. The document model is Boost.JSON, which keeps the order of members and every 64-bit integer; its
-// own writer is not used where a text is hashed or read by a peer, since it writes 2.0 as 2E0.
+// Reads and writes JSON text. Documents are Boost.JSON values, which keep the order of members and every 64-bit
+// integer. Use Write instead of Boost's own serializer for text that is hashed or sent to a peer, because Boost writes
+// 2.0 as 2E0.
 namespace Platform::Json {
 
-// Throws a DataError that names the place of the fault. Data files may have comments and trailing commas.
+// Parse JSON text, and throw a DataError that names the line of a syntax error. ParseDataFile also accepts comments and
+// trailing commas.
 boost::json::value Parse(std::string_view text);
 boost::json::value ParseDataFile(std::string_view text);
 

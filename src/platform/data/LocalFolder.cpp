@@ -10,7 +10,7 @@ std::filesystem::path ProgramFolder() { return std::filesystem::read_symlink("/p
 
 bool IsGivenAway(const std::filesystem::path& tree) { return std::filesystem::is_directory(tree / "shipped"); }
 
-// Where desktops have programs keep their data. Empty for whoever has no home.
+// Returns the folder in which desktop programs keep their data, or an empty path if the user has no home folder.
 std::filesystem::path DataHome() {
     const auto read = [](const char* variable) {
         const char* value = std::getenv(variable);

@@ -4,15 +4,17 @@
 
 namespace Platform {
 
-// The working tree that the program was built in: the closest folder above it that has "assets". Empty without one.
+// Returns the working tree that the program was built in: the closest folder above the program that contains "assets".
+// Returns an empty path if there is none.
 std::filesystem::path WorkingTree();
 
-// Where the programs of this machine keep their settings and data, wherever they are started: the folder "local" of the
-// working tree, else beside the program. A game that was given away keeps them in the player's home, where the next one
-// finds them, too.
+// Returns the folder for settings and data, independent of the current directory: "local" in the working tree or,
+// without a tree, beside the program. A packaged game uses the player's home folder, so that a newer version finds the
+// data, too.
 std::filesystem::path LocalFolder();
 
-// What pack_assets makes of the assets. It comes with a game that is given away, and stands in LocalFolder() of others.
+// Returns the folder that contains the output of pack_assets: the game's own folder if it is packaged, otherwise
+// LocalFolder().
 std::filesystem::path PackedFolder();
 
 }  // namespace Platform

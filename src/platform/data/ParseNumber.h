@@ -7,7 +7,8 @@
 
 namespace Platform {
 
-// The number that a text consists of; nothing for one with more in it, and for what does not fit.
+// Parses a text that consists of a single number. Returns nothing if the text contains anything else or the number is
+// out of range.
 template <class Number>
 std::optional<Number> ParseNumber(std::string_view text, [[maybe_unused]] int base = 10) {
     Number number{};

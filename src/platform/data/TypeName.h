@@ -5,7 +5,7 @@
 
 namespace Platform {
 
-// As it is written in the code: "std::runtime_error".
+// Returns the name of a type as written in source code, such as "std::runtime_error".
 std::string TypeName(const std::type_info& type);
 
 }  // namespace Platform

@@ -12,25 +12,26 @@ class FolderLock;
 
 enum class NetworkKind { None, MobileData, LocalArea };
 
-// What a running program knows of itself, and where its files are.
+// The running program's name, version and state, and the folders for its files.
 struct Application {
     std::string productName = "Tennis";
     std::string version = "1.2.1";
-    NetworkKind network = NetworkKind::LocalArea;  // what downloads cost
-    bool isOutdated = false;                       // nobody gets in before there is a newer one
+    NetworkKind network = NetworkKind::LocalArea;  // no background downloads on MobileData, which costs money
+    bool isOutdated = false;                       // the server has refused this version and requires a newer one
 
     std::filesystem::path shippedPath = PackedFolder() / "shipped";      // read-only, comes with the build
-    std::filesystem::path dataPath = LocalFolder() / "data";             // kept
+    std::filesystem::path dataPath = LocalFolder() / "data";             // kept between runs
     std::filesystem::path temporaryCachePath = LocalFolder() / "cache";  // may be emptied between runs
 
-    // Makes this a device of its own, as every client is: the first one has the data and the cache of the given folder,
-    // those that run beside it have their own ones below. TENNIS_DEVICE names another folder. Throws a DataError when
-    // nothing can be written there. False if there may be only one, which somebody else has: then the paths are his.
+    // Gives this client a device of its own, by locking a folder for its data and cache: the first client uses the
+    // given folder, clients that run beside it use subfolders. TENNIS_DEVICE overrides the folder. Throws a DataError
+    // if the folder cannot be created or opened. With Devices::One, returns false if another client has the device, and
+    // the paths are that client's.
     enum class Devices { Several, One };
     bool TakeDevice(const std::filesystem::path& folder = LocalFolder(), Devices devices = Devices::Several);
 
 private:
-    std::shared_ptr<FolderLock> device;  // taken as long as this lives
+    std::shared_ptr<FolderLock> device;  // keeps the folder locked for the lifetime of this object
 };
 
 }  // namespace Platform

@@ -12,13 +12,13 @@ namespace Platform {
 
 class Engine;
 
-// Thrown out of a wait that was cancelled. One that leaves a routine ends it silently.
+// Thrown from a wait that was cancelled. If it escapes a routine, the routine ends and no error is reported.
 class OperationCancelled : public std::exception {
 public:
     const char* what() const noexcept override { return "the operation was cancelled"; }
 };
 
-// Asks whether work is still wanted. An empty token is never cancelled.
+// Lets work check whether it has been cancelled. An empty token is never cancelled.
 class CancellationToken {
 public:
     CancellationToken() = default;
@@ -27,7 +27,7 @@ public:
     void ThrowIfCancelled() const {
         if (IsCancelled()) throw OperationCancelled();
     }
-    // Called inside Cancel; at once when that has been already.
+    // Registers a callback that runs inside Cancel, or at once if the token is already cancelled.
     Subscription OnCancelled(std::function<void()> callback) const;
 
 private:
@@ -45,13 +45,13 @@ private:
 class CancellationSource {
 public:
     CancellationSource() = default;
-    // Cancelled together with any of the others.
+    // Creates a source that is cancelled as soon as any of the linked tokens is.
     CancellationSource(std::initializer_list<CancellationToken> linked);
 
     CancellationToken Token() const { return CancellationToken(state); }
     bool IsCancelled() const { return state->cancelled; }
     void Cancel() { Cancel(state); }
-    // After so much scaled time.
+    // Cancels after the given number of seconds of scaled time.
     void CancelAfter(Engine& engine, float seconds);
 
 private:
@@ -81,7 +81,7 @@ Task<> Forward(Task<T> work, TaskSource<T> result) {
 
 }  // namespace Detail
 
-// The work's result. When the token is cancelled first, the work is dropped where it waits and this throws
+// Returns the work's result. If the token is cancelled first, destroys the work where it waits and throws
 // OperationCancelled.
 template <class T>
 Task<T> Cancellable(Task<T> work, CancellationToken token) {
@@ -97,7 +97,7 @@ Task<T> Cancellable(Task<T> work, CancellationToken token) {
 // Reports a cancellation as a value: true when the work was cancelled.
 Task<bool> IsCancelled(Task<> work);
 
-// The waits of a routine that can be cancelled. The condition is tested once a frame.
+// Cancellable waits for routines. WaitUntil tests its condition once a frame.
 Task<> Delay(Engine& engine, double seconds, CancellationToken token = {});
 Task<> WaitUntil(Engine& engine, std::function<bool()> condition, CancellationToken token = {});
 

@@ -11,18 +11,18 @@ namespace Platform {
 class Behaviour;
 class Engine;
 
-// Runs delayed actions and routines for those who are no behaviours themselves.
+// Runs delayed actions and routines for classes that are not behaviours themselves.
 class CoroutineUtil {
 public:
-    // Makes a host object of that name, or uses a host that is there.
+    // Runs the routines on a new object with the given name, or on an existing behaviour.
     CoroutineUtil(Engine& engine, std::string name);
     explicit CoroutineUtil(Behaviour& host);
 
-    // After so many seconds of scaled time; without any, in the next frame.
+    // Runs the action after a delay in seconds of scaled time, or in the next frame if the delay is 0.
     RoutineHandle DispatchAsync(std::function<void()> action, float delay);
     RoutineHandle StartCoroutine(Task<> routine);
     void StopCoroutine(const RoutineHandle& routine);
-    // Ends every routine at once and the host's object with the frame.
+    // Stops every routine at once, and destroys the host's object at the end of the frame.
     void Destroy();
 
 private:

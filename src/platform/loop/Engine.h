@@ -18,11 +18,11 @@
 
 namespace Platform {
 
-// One running program: its clocks, scenes, routines and main loop. An instance, so that two clients and a
+// One running program: its clocks, scenes, routines and main loop. Engine is not a singleton, so that two clients and a
 // server can run side by side in one process.
 //
-// The order of a frame: onBegin; fixed steps that are due; frame callbacks; waiting routines; late callbacks;
-// onRender; the end of whatever was destroyed meanwhile.
+// The order of a frame: onBegin; fixed steps that are due; frame callbacks; waiting routines; tweens; onFrame; late
+// callbacks; onRender; EndOfFrame waits; the end of all objects that were destroyed during the frame.
 class Engine {
 public:
     explicit Engine(std::unique_ptr<Clock> clock = std::make_unique<MonotonicClock>());
@@ -31,38 +31,39 @@ public:
 
     Application application;
     Time time;
-    // The services of which there is one an engine, by their types: filled by Singleton.
+    // The services that exist once per engine, by type. See Singleton.
     std::map<std::type_index, Ref<Behaviour>> singletons;
     Scenes scenes;
-    // For choices that no other machine has to make alike.
+    // Use this only for random choices that other machines don't have to reproduce.
     std::mt19937 random{std::random_device{}()};
 
     Tweens tweens{*this};
 
-    Event<> onBegin;   // before anything else of a frame: input
+    Event<> onBegin;   // first in every frame, for input
     Event<> onFrame;   // after the frame callbacks and tweens
     Event<> onRender;  // once everything has moved
-    // An exception that left a callback or a routine; the text says what was thrown.
+    // Raised when an exception escapes a callback or a routine, with the exception's message.
     Event<const std::string&> onException;
-    // Hears of those for which an engine has no listener. Writes to standard error until a program sets its own, which
-    // it may do while globals are made.
+    // Called for exceptions if onException has no listeners or a listener throws. Writes to standard error by default.
+    // Programs may replace the handler, even during static initialisation.
     using ExceptionHandler = void (*)(const std::string& text);
     static ExceptionHandler onUnheardException;
 
     void RunFrame();
-    // Frames until Quit, at most the given number a second, which may change meanwhile.
+    // Runs frames until Quit, at most maxFrameRate a second. Set frameRate to change the limit meanwhile.
     void Run(int maxFrameRate);
     int frameRate = 60;
     void Quit() { quitting = true; }
     bool IsQuitting() const { return quitting; }
     void Pause(bool paused);
 
-    // Calls back and keeps the loop safe from what is thrown.
+    // Runs the callback and reports its exceptions to onException, so that they never reach the main loop.
     void Guard(const std::function<void()>& callback);
 
-    // To be awaited: the next frame, the next fixed step, or a time that follows the time scale (or not).
+    // Routines wait with these functions, as in co_await engine.NextFrame(). Seconds follows the time scale,
+    // UnscaledSeconds does not.
     auto NextFrame() { return WaitingQueue::Awaiter(frames, static_cast<double>(time.frameCount + 1)); }
-    // When everything has moved and is drawn, before what was destroyed ends.
+    // Waits until the frame has been drawn. Objects that were destroyed in this frame still exist then.
     auto EndOfFrame() { return WaitingQueue::Awaiter(endings, 0.0); }
     auto NextFixedStep() { return WaitingQueue::Awaiter(fixedSteps, static_cast<double>(fixedStepCount + 1)); }
     auto Seconds(double seconds) { return WaitingQueue::Awaiter(scaled, time.time + seconds); }
@@ -72,14 +73,14 @@ private:
     friend class Behaviour;
     friend class SceneObject;
 
-    // The behaviours that have one of the repeated callbacks, by their order, then by the time of their start.
+    // The behaviours that have one of the repeated callbacks, sorted by Order() and then by the time of their start.
     class Phase {
     public:
         explicit Phase(size_t index) : index(index) {}
-        // Called from the next Settle on.
+        // Takes effect at the next Settle.
         void Add(Behaviour* behaviour);
         void Remove(Behaviour* behaviour);
-        // Nobody may walk the list meanwhile.
+        // Sorts new entries in and erases removed ones. Must not be called while the entries are iterated.
         void Settle();
 
         const size_t index;

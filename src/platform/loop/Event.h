@@ -7,7 +7,7 @@
 
 namespace Platform {
 
-// A subscription that ends with its owner.
+// Keeps a callback subscribed to an event until this object is destroyed.
 class [[nodiscard]] Subscription {
 public:
     Subscription() = default;
@@ -19,7 +19,8 @@ private:
     std::shared_ptr<void> entry;
 };
 
-// What all events have in common, whatever their callbacks take. Compiled once, since nearly every source reads events.
+// The part of Event that doesn't depend on the callback's arguments. It is not a template, so that it is compiled only
+// once and not in nearly every source file.
 class EventList {
 public:
     EventList() = default;
@@ -33,13 +34,14 @@ protected:
     struct Listener {
         virtual ~Listener() = default;
     };
-    // One round through the callbacks that were there when it began.
+    // Iterates over the callbacks that were subscribed when the round began.
     class Round {
     public:
         explicit Round(EventList& list);
         ~Round();
-        // The next one that still listens; null at the end, also when a callback has destroyed the event. It is only
-        // kept for the length of its call, so that its subscription can end in it.
+        // Returns the next callback that is still subscribed, or null at the end or if a callback has destroyed the
+        // event. Hold the pointer only during the call; it keeps the callback alive if the callback ends its own
+        // subscription.
         std::shared_ptr<Listener> Next();
 
     private:
@@ -61,8 +63,9 @@ private:
     Round* innermost = nullptr;
 };
 
-// A list of callbacks, called in the order in which they came. Whoever is added during a call is heard from the next
-// call on; whoever ends during one is heard no longer. A callback may raise its event again, and destroy it.
+// A list of callbacks, called in the order in which they were added. Callbacks added while the event is being raised
+// are called from the next time on; callbacks removed meanwhile are no longer called. A callback may raise the event
+// again or destroy it.
 template <class... Args>
 class Event : public EventList {
 public:
@@ -76,7 +79,7 @@ public:
         Each([&](const Callback& callback) { callback(args...); });
     }
 
-    // Hands every callback to a function that calls it, such as one that catches what it throws.
+    // Passes every callback to a function that calls it, for example one that catches exceptions.
     template <class Caller>
     void Each(Caller call) {
         Round round(*this);

@@ -4,7 +4,8 @@
 
 namespace Platform {
 
-// Sets a mark for as long as it lives, also if something is thrown or a routine ends before its time.
+// Sets a flag and restores its former value at the end of the scope, even if an exception is thrown or a routine is
+// stopped.
 class Marked {
 public:
     explicit Marked(bool& mark) : mark(mark), before(std::exchange(mark, true)) {}

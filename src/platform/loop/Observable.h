@@ -4,7 +4,7 @@
 
 namespace Platform {
 
-// A value that others follow. They hear of it when it becomes another one.
+// A value that notifies its observers when it changes.
 template <class T>
 class Observable {
 public:
@@ -16,7 +16,7 @@ public:
         value = std::move(newValue);
         changed(value);
     }
-    // Calls back at once with what it is now.
+    // Calls the callback at once with the current value, and then after every change.
     Subscription Observe(std::function<void(const T&)> callback) {
         callback(value);
         return changed.Add(std::move(callback));

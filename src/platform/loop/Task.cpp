@@ -9,7 +9,7 @@ namespace {
 
 using Detail::Strand;
 
-// One coroutine on the stack may resume others, which then run on top of it.
+// One call of Resume on the stack. Calls nest, because a running coroutine may resume others.
 struct Level {
     std::shared_ptr<Strand> strand;
     Level* below;
@@ -22,7 +22,7 @@ struct Stopped {
 };
 thread_local std::vector<Stopped> stopped;
 
-// Whether a part of the work is on the stack.
+// Returns true if any coroutine of this work is on the stack.
 bool IsRunning(const Strand& work) {
     for (const Level* level = innermost; level; level = level->below) {
         for (const Strand* strand = level->strand.get(); strand; strand = strand->outer.get()) {
@@ -39,14 +39,16 @@ bool IsStopped(const Strand* strand) {
     return false;
 }
 
-// Nothing of the work goes on meanwhile; tasks that it started for others may do so later.
+// Destroys a task. No coroutine of the same work is resumed meanwhile; tasks that the work started for other owners may
+// continue afterwards.
 void TakeApart(Strand& strand, Task<> task) {
     strand.stopped = true;
     task = Task<>();
     strand.stopped = false;
 }
 
-// What is taken apart may stop further work, and resume it.
+// Destroys the stopped work that is no longer on the stack. Searches from the start each time, because destructors may
+// stop or resume further work.
 void ReleaseStopped() {
     for (;;) {
         const auto idle = std::ranges::find_if(stopped, [](const Stopped& work) { return !IsRunning(*work.strand); });

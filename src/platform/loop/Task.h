@@ -9,16 +9,16 @@
 
 namespace Platform {
 
-// Work that waits: a coroutine that starts when it is awaited or started, and that is dropped, wherever it
-// waits, together with its Task. Everything runs on the main thread.
+// A coroutine that can wait. It begins to run when it is awaited or when Start is called. Destroying its Task ends it
+// wherever it waits. Everything runs on the main thread.
 //
 //   Task<int> Load() {
 //       co_await engine.NextFrame();
 //       co_return 7;
 //   }
 //
-// GCC 12 copies a lambda or a record in braces that stands inside a co_await expression bit by bit, which breaks the
-// texts that it holds. Take it out:
+// GCC 12 copies lambdas and braced records inside a co_await expression bitwise, which corrupts the strings in them.
+// Create them in a separate statement:
 //
 //   auto reading = BackgroundWork::Run(engine, [path] { return ReadFile(path); });
 //   const std::string text = co_await reading;
@@ -27,17 +27,17 @@ class Task;
 
 namespace Detail {
 
-// The work to which a coroutine belongs: a routine, or a part of one that can be stopped by itself.
+// The work that a coroutine belongs to: a routine, or a part of a routine that can be stopped separately.
 struct Strand {
     explicit Strand(std::shared_ptr<Strand> outer) : outer(std::move(outer)) {}
     std::shared_ptr<Strand> outer;
-    bool stopped = false;  // while it ran: it goes no further than to its next wait
+    bool stopped = false;  // a coroutine that is running still continues to its next wait
 };
-// That of the coroutine that runs right now; empty outside of any.
+// Returns the strand of the running coroutine, or null outside of coroutines.
 const std::shared_ptr<Strand>& CurrentStrand();
 
-// Runs a coroutine to its next wait, unless its work was stopped: the only way in for whoever completes something
-// that is awaited.
+// Runs a coroutine to its next wait, unless its work was stopped. Code that completes a wait must always resume the
+// coroutine through this function.
 void Resume(std::coroutine_handle<> waiting, std::shared_ptr<Strand> strand);
 
 struct PromiseBase;
@@ -47,19 +47,19 @@ struct Waiter {
     explicit Waiter(PromiseBase& task) : task(&task) {}
     Waiter(const Waiter&) = delete;
     ~Waiter();
-    // What runs when the task has ended.
+    // Returns the coroutine to run when the task has ended.
     std::coroutine_handle<> Next() const noexcept;
 
     PromiseBase* task;
     std::coroutine_handle<> waiting;
-    std::shared_ptr<Strand> strand;  // only where the task may belong to another one
+    std::shared_ptr<Strand> strand;  // only set if the task may belong to another strand
 };
 
 struct PromiseBase {
     Waiter* waiter = nullptr;
     std::exception_ptr error;
     bool started = false;
-    bool taken = false;  // somebody has had the result
+    bool taken = false;  // the result has been handed out
 
     PromiseBase() = default;
     PromiseBase(const PromiseBase&) = delete;
@@ -127,8 +127,8 @@ public:
     }
 
     bool IsDone() const { return !handle || handle.done(); }
-    // Runs the task up to its first wait. It must be kept until it is done; it can still be awaited. What a routine
-    // starts is a part of it, and stops with it.
+    // Runs the task up to its first wait. Keep the Task until it is done; it can still be awaited. A task that a
+    // routine starts is a part of that routine and stops with it.
     void Start() { Start(Detail::CurrentStrand()); }
     void Start(std::shared_ptr<Detail::Strand> strand) {
         handle.promise().started = true;
@@ -137,7 +137,7 @@ public:
     // The result of a task that is done; throws what the task threw.
     T Result() { return handle.promise().Result(); }
 
-    // To be awaited by one: its result goes to him. A TaskSource serves any number.
+    // Only one coroutine may await a task, because the result is moved out. Use a TaskSource if several have to wait.
     auto operator co_await() & { return Awaiter(handle); }
     auto operator co_await() && { return Awaiter(handle); }
 
@@ -178,7 +178,7 @@ inline Task<void> Detail::Promise<void>::get_return_object() {
 // A task that runs by itself until it is done or stopped.
 class Routine {
 public:
-    // As a part of the given work it stops with that.
+    // If an outer strand is given, the routine is a part of that work and stops with it.
     explicit Routine(Task<> task, std::shared_ptr<Detail::Strand> outer = {})
         : task(std::move(task)), strand(std::make_shared<Detail::Strand>(std::move(outer))) {}
     Routine(const Routine&) = delete;
@@ -186,7 +186,7 @@ public:
 
     void Start() { task.Start(strand); }
     bool IsDone() const { return task.IsDone(); }
-    // Takes it apart where it waits. If it is running right now, this comes at its next wait.
+    // Destroys the task where it waits or, if it is running right now, at its next wait.
     void Stop();
 
 private:
@@ -194,7 +194,7 @@ private:
     std::shared_ptr<Detail::Strand> strand;
 };
 
-// Refers to a routine that runs by itself; see Behaviour::StartRoutine. Dropping the handle lets it go on.
+// Refers to a routine that Behaviour::StartRoutine has started. Dropping the handle doesn't stop the routine.
 class RoutineHandle {
 public:
     RoutineHandle() = default;

@@ -11,14 +11,14 @@
 
 namespace Platform {
 
-// A result that comes from outside of any coroutine: a callback sets it, and whoever waits goes on inside that
-// call. Copies are the same source; any number may wait, and those that come late go on at once.
+// Lets coroutines await a result that a callback sets. Setting the result resumes all waiting coroutines inside that
+// call; a coroutine that awaits it later continues at once. Copies share the same result.
 template <class T = void>
 class TaskSource {
 public:
     bool IsDone() const { return state->done; }
 
-    // The first of these counts; false: there was one already.
+    // Only the first result or exception counts. Returns false if there was one already.
     bool SetResult()
         requires std::is_void_v<T>
     {

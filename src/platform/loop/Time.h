@@ -6,12 +6,12 @@ namespace Platform {
 
 // The engine's clocks, in seconds. All but the unscaled ones follow the time scale.
 struct Time {
-    float deltaTime = 0.0f;  // of the current frame; during a fixed step, the step
+    float deltaTime = 0.0f;  // length of the current frame; during a fixed step, of that step
     float unscaledDeltaTime = 0.0f;
     float smoothDeltaTime = 0.0f;  // the mean of the latest frames
     float fixedDeltaTime = 0.02f;
     float timeScale = 1.0f;
-    // At most this much time is caught up in one frame; what is beyond is lost.
+    // Limits the time by which one frame advances the scaled clocks; time beyond the limit is lost.
     float maximumDeltaTime = 0.3333333f;
     double time = 0.0;
     double fixedTime = 0.0;
@@ -19,12 +19,11 @@ struct Time {
     int64_t frameCount = 0;
 };
 
-// Where the engine gets the real time from: the monotonic clock, or one that a test turns by hand.
+// The engine's source of real time: the system's monotonic clock, or one that tests advance by hand.
 class Clock {
 public:
     virtual ~Clock() = default;
     virtual double Now() = 0;  // seconds
-    // Rests until the given moment.
     virtual void SleepUntil(double moment) = 0;
 };
 

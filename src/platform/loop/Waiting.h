@@ -9,8 +9,8 @@
 
 namespace Platform {
 
-// The coroutines that wait for a point of the main loop. Each waits in an Awaiter inside its own frame, so a
-// coroutine that is dropped while it waits leaves the queue by itself.
+// The coroutines that wait for a point in the main loop or for a TaskSource. Each Awaiter is part of its coroutine, so
+// a coroutine that is destroyed while it waits leaves the queue automatically.
 class WaitingQueue {
 public:
     class [[nodiscard]] Awaiter {
@@ -39,7 +39,8 @@ public:
         size_t place = 0;
     };
 
-    // Resumes, in the order in which they came, those whose time has come and that waited already before.
+    // Resumes the coroutines that are due, in the order in which they were added. Coroutines that are added meanwhile
+    // wait for the next call.
     void Run(double now) {
         const size_t before = waiting.size();
         for (size_t i = 0; i < before; ++i) {

@@ -15,15 +15,16 @@ namespace Platform {
 class Engine;
 class SceneObject;
 
-// A part of a scene object that the engine calls back. An exception that leaves a callback ends that call
-// alone: it goes to the engine's log and the loop goes on.
+// A part of a scene object, with callbacks that the engine calls. An exception in a callback ends only that call: the
+// engine reports it to onException and continues.
 class Behaviour : public Tracked {
 public:
     ~Behaviour() override;
 
-    // In the order of a life: created and enabled at once when the object is active (else when it first becomes so),
-    // started before the first step or frame that follows. Only what OnFrame makes has its first OnLateFrame still in
-    // that frame, before its first OnFrame. When the creation throws, none follows.
+    // The callbacks in the order in which they are called. OnCreated and OnEnabled run at once if the object is active,
+    // otherwise when it first becomes active; OnStart runs before the next fixed step or frame. A behaviour that is
+    // created during OnFrame gets its first OnLateFrame in the same frame, before its first OnFrame. If OnCreated
+    // throws, none of the others are called.
     virtual void OnCreated() {}
     virtual void OnEnabled() {}
     virtual void OnStart() {}
@@ -33,11 +34,11 @@ public:
     virtual void OnDisabled() {}
     virtual void OnDestroyed() {}
 
-    // It is part of its object now, or its object has another parent or another place among its siblings. Comes on
-    // inactive objects too.
+    // Called when the behaviour has been added to its object, and when that object's parent or sibling index has
+    // changed, even if the object is inactive.
     virtual void OnPlaced() {}
 
-    // Once it has been created, also while it is switched off.
+    // Called on every behaviour that has been created, even while it is disabled or its object is inactive.
     virtual void OnPause(bool paused) {}
     virtual void OnQuit() {}
 
@@ -46,19 +47,20 @@ public:
 
     bool IsEnabled() const { return enabled; }
     void SetEnabled(bool value);
-    // Enabled, on an object that is active up to its root.
+    // Returns true if the behaviour is enabled and its object and all ancestors are active.
     bool IsRunning() const { return running; }
-    // What its creation threw, if it failed.
+    // The exception that OnCreated threw, or null.
     const std::exception_ptr& Failure() const { return failure; }
 
-    // Runs a routine on this behaviour: its first step inside this call, the later ones after the frame
-    // callbacks, none once the behaviour is destroyed.
+    // Runs a routine until it ends or this behaviour is destroyed. It runs up to its first wait inside this call, and
+    // usually continues after the OnFrame callbacks of a later frame.
     RoutineHandle StartRoutine(Task<> routine);
-    // Whoever runs it.
+    // Stops the routine, even if another behaviour runs it.
     void StopRoutine(const RoutineHandle& routine) { routine.Stop(); }
     void StopAllRoutines();
 
-    // Behaviours of a smaller order are called first within a phase; equal ones in the order of creation.
+    // Behaviours with a lower order are called first within a phase. If orders are equal, the behaviour that was
+    // enabled first is called first.
     virtual int Order() const { return 0; }
 
 private:
@@ -66,7 +68,8 @@ private:
     friend class SceneObject;
     friend class Scenes;
 
-    // Which of the repeated callbacks a class has, so that the loop visits nobody for nothing.
+    // Records which of the repeated callbacks a class overrides, so that the engine skips behaviours that don't need
+    // the call.
     enum Phase { FixedStep, Frame, LateFrame };
     using Phases = std::array<bool, 3>;
     template <class T>
@@ -89,8 +92,8 @@ private:
     bool started = false;
     bool destroyed = false;
     std::exception_ptr failure;
-    size_t newcomer = 0;             // where the engine lists it until it has started
-    std::array<size_t, 3> places{};  // and then, phase by phase
+    size_t newcomer = 0;             // index in Engine::newcomers, until it has started
+    std::array<size_t, 3> places{};  // index in each Engine::Phase, once it has started
     std::vector<std::shared_ptr<Routine>> routines;
 };
 

@@ -3,17 +3,17 @@
 #include <cstdint>
 #include <string_view>
 
-// What stands on a layer can be left out by cameras, lights and rays as a whole. An object has the number of
-// its layer, a mask a bit for each.
+// Layers group objects, so that cameras, lights and ray casts can leave out a whole group. An object stores the number
+// of its layer; a mask has one bit per layer.
 namespace Platform::Layers {
 
 inline constexpr int Default = 0;
 inline constexpr int InputGround = 1;  // where taps meet the court
 inline constexpr int NetCollider = 2;
-inline constexpr int Emoji = 3;    // takes touches for itself, as the UI does
+inline constexpr int Emoji = 3;    // handles touches itself, as the UI does
 inline constexpr int Figures = 4;  // characters and things that screens show
 inline constexpr int UI = 5;
-inline constexpr int Shadows = 8;  // throws shadows into the arena's shadow map
+inline constexpr int Shadows = 8;  // casts shadows into the arena's shadow map
 
 struct Name {
     std::string_view name;
@@ -23,7 +23,7 @@ inline constexpr Name Names[] = {{"Default", Default}, {"InputGround", InputGrou
                                  {"Emoji", Emoji},     {"Figures", Figures},         {"UI", UI},
                                  {"Shadows", Shadows}};
 
-// -1 for a name that no layer has.
+// Returns -1 if no layer has this name.
 constexpr int Find(std::string_view name) {
     for (const Name& known : Names) {
         if (known.name == name) return known.layer;

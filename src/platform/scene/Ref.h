@@ -6,7 +6,7 @@
 
 namespace Platform {
 
-// The base of everything whose end others may want to notice: scene objects, behaviours, views.
+// The base class of everything that a Ref can refer to: scene objects, behaviours, views.
 class Tracked {
 public:
     Tracked() = default;
@@ -35,8 +35,8 @@ private:
     mutable Life* life = nullptr;
 };
 
-// Refers to an object that somebody else owns, and reads as empty once that object is gone. T need not be
-// complete where a Ref is only kept. For the main thread only.
+// A weak pointer: it refers to an object without owning it, and is empty once the object has been destroyed. T may be
+// incomplete where a Ref is only stored. Not thread-safe; use it only on the main thread.
 template <class T>
 class Ref {
 public:

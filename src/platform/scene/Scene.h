@@ -11,7 +11,7 @@ namespace Platform {
 
 class Engine;
 
-// Owns a tree of scene objects; its roots stay in the order in which they came.
+// Owns a tree of scene objects. The roots keep the order in which they were added.
 class Scene {
 public:
     Scene(Engine& engine, std::string name, std::string assetPath)
@@ -40,7 +40,7 @@ public:
     explicit Scenes(Engine& engine);
 
     Scene& Persistent() const { return *scenes.front(); }
-    // New objects come into the active scene.
+    // The scene in which new objects are created.
     Scene& Active() const { return *active; }
     void SetActive(Scene& scene) { active = &scene; }
 
@@ -55,7 +55,7 @@ public:
     // The first active object with this tag in the loaded scenes.
     SceneObject* FindWithTag(std::string_view tag) const;
 
-    // The first of its type in the loaded scenes, on active objects.
+    // The first behaviour of type T on an active object in the loaded scenes, or null.
     template <class T>
     T* FindFirst() const {
         for (const auto& scene : scenes) {

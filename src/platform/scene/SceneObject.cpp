@@ -90,7 +90,7 @@ bool SceneObject::IsActiveInHierarchy() const {
     return true;
 }
 
-// Callbacks may add behaviours and children while this walks.
+// Iterates by index, because callbacks may add behaviours and children.
 void SceneObject::ForEachBehaviour(const std::function<void(Behaviour&)>& callback) {
     for (size_t i = 0; i < behaviours.size(); ++i) callback(*behaviours[i]);
     for (size_t i = 0; i < children.size(); ++i) children[i]->ForEachBehaviour(callback);
@@ -104,7 +104,7 @@ void SceneObject::Attach(std::unique_ptr<Behaviour> behaviour, Behaviour::Phases
     behaviour->object = this;
     behaviour->phases = phases;
     Behaviour& added = *behaviours.emplace_back(std::move(behaviour));
-    // What joins an object that ends, ends with it and is never called.
+    // A behaviour added to an object that is being destroyed is destroyed with it, and none of its callbacks run.
     added.destroyed = ending;
     if (ending) return;
     GetEngine().Guard([&] { added.OnPlaced(); });
@@ -118,7 +118,7 @@ void SceneObject::Destroy(Behaviour& behaviour) {
 }
 
 void SceneObject::DestroyNow() {
-    if (ending) return;  // whoever ends it also frees it
+    if (ending) return;  // the destruction in progress also frees the object
     End();
     Detach().reset();
 }

@@ -16,7 +16,7 @@ namespace Platform {
 
 class Scene;
 
-// A named place in a scene that owns its behaviours and the objects below it.
+// A named node in the tree of a scene. It owns its behaviours and its children.
 class SceneObject final : public Tracked {
 public:
     SceneObject(Scene& scene, std::string name);
@@ -33,8 +33,8 @@ public:
     const std::vector<std::unique_ptr<SceneObject>>& Children() const { return children; }
 
     SceneObject& CreateChild(std::string name);
-    // Goes below another object (behind its other children) and keeps its place relative to the parent, or
-    // in the world.
+    // Makes this object the last child of another one. Keeps its local position and rotation, or those in the world if
+    // keepWorldPlace is set.
     void SetParent(SceneObject& newParent, bool keepWorldPlace = false);
     // Becomes a root of a scene. Objects of the persistent scene survive scene loads.
     void MoveTo(Scene& newScene);
@@ -45,7 +45,7 @@ public:
     bool IsActive() const { return active; }
     bool IsActiveInHierarchy() const;
 
-    // At the end of the frame; until then the object lives on.
+    // Destroys the object at the end of the frame; until then, its callbacks still run.
     void Destroy();
     void DestroyNow();
     static void Destroy(Behaviour& behaviour);
@@ -58,8 +58,9 @@ public:
         return added;
     }
 
-    // The first of a type, which may be an interface: on this object, here or on an ancestor, here or below. One whose
-    // creation failed is not found.
+    // Get returns the first behaviour of type T, which may be an interface, on this object; GetInParents also searches
+    // its ancestors, GetInChildren its descendants. They return null if there is none, and skip behaviours whose
+    // OnCreated threw.
     template <class T>
     T* Get() const {
         for (const auto& behaviour : behaviours) {
@@ -83,7 +84,7 @@ public:
         }
         return nullptr;
     }
-    // All of a type on this object alone.
+    // Appends this object's behaviours of type T to the list, without those of its children.
     template <class T>
     void CollectOwn(std::vector<T*>& found) const {
         for (const auto& behaviour : behaviours) {
@@ -97,7 +98,7 @@ public:
         for (const auto& child : children) child->CollectInChildren(found, includeInactive);
     }
 
-    // A direct or deeper child by its name, or by names joined with slashes.
+    // Finds a descendant by its name, or by a path of names joined with slashes. Returns null if there is none.
     SceneObject* Find(std::string_view path) const;
 
 private:
@@ -111,7 +112,7 @@ private:
     void Enter(Scene& newScene);
     void UpdateRunning();
     void TellPlaced();
-    // Tells everything here and below that its life ends.
+    // Marks this object and its descendants as ending, and calls the last callbacks of their behaviours.
     void End();
     void ForEachBehaviour(const std::function<void(Behaviour&)>& callback);
 

@@ -9,17 +9,17 @@ namespace Platform {
 class Scene;
 }
 
-// Where a player goes for a match, and when he leaves the court.
+// Functions that take the player to a match, and from the court back to the hub.
 namespace Marrowvale {
 
-// An arena that has been opened becomes the place of a match, turned for whoever plays on the far side.
+// Prepares an opened arena for a match, and flips it for a player on the far side.
 void EnterCourt(const ScreenServices& services, Platform::Scene& arena, bool isFlipped);
 
-// The hub comes in place of the screens that are there.
+// Replaces the current screens with the hub.
 void GoToMainMenu(UIViewControllerFactory& screens);
-// To his friends, of whom one wants to play against him.
+// Opens the player's list of friends in the hub, because one of them has challenged the player.
 void GoToFriends(UIViewControllerFactory& screens);
-// To the page of the events, and on to one of them.
+// Opens the hub's page of events, and then the given event, if any.
 void GoToEvents(UIViewControllerFactory& screens, std::optional<ActivityName> activity = {});
 
 }  // namespace Marrowvale

@@ -31,7 +31,7 @@ void DefeatRefund::Claim() {
         screens.services.wireframe.ShowMessage(
             screens.Say("popup_missing_gold_description", {std::to_string(reward.PackReward.SoftCurrency)}));
     };
-    // What the back-end says is final: he may have got it before, when only the answer was lost.
+    // A refusal by the back-end is final: the player may have got the refund before, and only the answer was lost.
     const auto failed = [events = events](const std::string& code, const auto&) mutable {
         if (!Metagame::PitayaError::IsCode(code)) events.ClearEvent(TourToRefund);
     };

@@ -6,14 +6,14 @@ namespace Marrowvale {
 
 class UIViewControllerFactory;
 
-// A part of the entry fee, for a video that the player has watched after a defeat. The device remembers it until the
-// back-end has answered: who loses the line meanwhile finds it again with a new start, which forgets all requests.
+// Refunds part of the entry fee if the player has watched a video after a defeat. The device remembers the refund until
+// the back-end has answered, because a lost connection restarts the game, which forgets all requests.
 class DefeatRefund {
 public:
     explicit DefeatRefund(UIViewControllerFactory& screens);
 
     void Earn(const std::string& tourId);
-    // Asks for what he has earned and not got yet, if there is any.
+    // Requests the refund that the player has earned but not received yet, if any.
     void Claim();
 
 private:

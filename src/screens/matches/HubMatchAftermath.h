@@ -11,7 +11,7 @@ namespace Marrowvale {
 
 struct ScreenServices;
 
-// Asks the back-end what has changed with a match, and hands on to the hub what the player will see there.
+// Asks the back-end what a match has changed, and tells the hub what to show the player afterwards.
 class HubMatchAftermath final : public Gameplay::IMatchAftermath {
 public:
     // The services must outlive the match.

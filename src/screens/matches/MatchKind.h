@@ -21,7 +21,7 @@ namespace Marrowvale {
 struct MatchmakingRequest;
 class UIViewControllerFactory;
 
-// All that differs between the kinds of matches, for the screens from the search to the way back.
+// Everything that differs between the kinds of matches, for all screens from matchmaking to the return to the hub.
 struct MatchKind {
     using Rewards = std::unique_ptr<Gameplay::IMatchRewardHandler>;
     using Search = std::unique_ptr<IUIMatchmakingHandler>;
@@ -29,21 +29,21 @@ struct MatchKind {
 
     std::span<const std::string_view> namesOfBackend = {};
     Search (*search)(UIViewControllerFactory& screens, const MatchmakingRequest& request) = nullptr;
-    // The tournament, if it is one of its matches, must outlive what takes the rewards.
+    // The tournament, if the match belongs to one, must outlive the returned reward handler.
     Rewards (*rewards)(const Metagame::MatchData& match, const Metagame::PlayerTournamentInfo* tournament,
                        const Gameplay::RewardedPlayer& player) = nullptr;
     void (*goBack)(UIViewControllerFactory& screens) = nullptr;
     Rematch rematch = Rematch::Never;
-    bool isForNothing = false;         // neither coins nor strings are at stake, only the honour
-    bool belongsToTournament = false;  // whose league caps the cards, and which nobody gives up
+    bool isForNothing = false;         // no coins or strings are at stake
+    bool belongsToTournament = false;  // the league caps the cards' levels, and nobody can forfeit
     bool hasVideoForDefeat = false;
 };
 
 extern const MatchKind TourMatch, TournamentMatch, FriendMatch;
-// At the end of the first lessons, which lead to it and back themselves.
+// The match at the end of the tutorial. It has no search and no way back, because the tutorial handles both.
 extern const MatchKind LessonMatch;
 
-// Nothing for a name that the back-end gives to no match with an opponent.
+// Returns null if the back-end uses this name for no match with an opponent.
 const MatchKind* FindMatchKind(const std::string& nameOfBackend);
 
 }  // namespace Marrowvale

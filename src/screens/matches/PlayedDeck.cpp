@@ -32,7 +32,7 @@ std::string CharacterLevel(const UIViewControllerFactory& screens, const Metagam
 void EquipPlayedString(const ScreenServices& services, const std::string* stringId) {
     if (!stringId || stringId->empty()) return;
     auto& inventory = services.caches.PlayerInventoryCache;
-    // Whose only string leaves the game gets another at midnight, and may not know yet.
+    // A player whose only string left the game gets another one at midnight, which this device may not know yet.
     if (!inventory.HasItem(*stringId)) inventory.EarnItem(*stringId, 0);
     inventory.EquipItem(*stringId);
 }

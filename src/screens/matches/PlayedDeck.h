@@ -8,12 +8,12 @@ namespace Marrowvale {
 struct ScreenServices;
 class UIViewControllerFactory;
 
-// What somebody plays a match with. Of several cards of a kind the first one counts.
+// Returns the cards that a player uses in a match. If there are several of a kind, the first one counts.
 Metagame::Deck PlayedDeck(const Gameplay::PlayerMatchmakingProfile& player,
                           const Metagame::ItemConfigCollection& items);
-// How far his character has come, as it is read: "Level 3". Nothing without a character.
+// Returns the character's level as text, such as "Level 3", or an empty string if there is no character.
 std::string CharacterLevel(const UIViewControllerFactory& screens, const Metagame::Deck& deck);
-// The match server has confirmed the string that the player chose before the match, if any: so he wears it now.
+// Equips the string that the player chose before the match, if any. Call this once the match server has confirmed it.
 void EquipPlayedString(const ScreenServices& services, const std::string* stringId);
 
 }  // namespace Marrowvale

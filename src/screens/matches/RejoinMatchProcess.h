@@ -17,23 +17,25 @@ struct PrepareMatchMessage;
 
 namespace Marrowvale {
 
-// Takes a player back into a match that still runs on its server, after his game has ended or lost its back-end.
+// Takes players back into a match that is still running on its server, after their game has ended or lost the back-end.
 class RejoinMatchProcess final {
 public:
     using ConnectionError = std::function<void(const std::string& reason, const std::string& message)>;
 
-    // As long as somebody keeps one, nobody is led back: the player is in his match, or on another way there.
+    // While anyone holds one, the player isn't led back into a match: they are in one, or on another way into it.
     using OwnWay = std::shared_ptr<const void>;
     [[nodiscard]] OwnWay TakeOwnWay();
     bool IsEnabled() const { return ownWay.expired(); }
-    // Nor into a match whose end he has seen: the back-end may not have heard of it yet.
+    // Remembers a match that the player has seen the end of, so that they aren't led back into it. The back-end may not
+    // know yet that it's over.
     void NoteEnd(const std::string& matchId) { endedMatch = matchId; }
     bool LeadsTo(const Metagame::RejoinMatchInfo& match) const { return IsEnabled() && match.MatchId != endedMatch; }
 
-    // Completes once it is on its way to the match's server, which may still fail. The screens outlive it.
+    // Calls completion once the player is on the way to the match server, which may still fail. The screens must
+    // outlive this object.
     void RejoinProcess(UIViewControllerFactory& screens, const Metagame::RejoinMatchInfo& match,
                        std::function<void()> completion, ConnectionError connectionError);
-    // Drops the connection of one that is under way; its callbacks are not called any more.
+    // Cancels a running attempt: drops its connection and never calls its callbacks.
     void Cancel() { attempt.reset(); }
 
 private:
@@ -57,7 +59,7 @@ private:
     void JoinBullseye();
     void Connect(Platform::Scene& arena);
     void OnPrepared(const Server::PrepareMatchMessage& message);
-    // Who measures reads the reason in place of the code.
+    // Analytics get the reason, if there is one, instead of the code.
     void GiveUp(const std::string& code, const std::string& message, const std::string& reason = "");
 
     std::weak_ptr<const void> ownWay;

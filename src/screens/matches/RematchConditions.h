@@ -6,19 +6,20 @@ namespace Marrowvale {
 
 // Whether the player may ask the same opponent for another match.
 struct RematchConditions {
-    static constexpr int32_t RematchLimit = 2;  // in one chain of matches
+    static constexpr int32_t RematchLimit = 2;  // in a row against the same opponent
 
     bool HasEnoughStrings = false;
-    bool CanBuyTourEntryFee = false;  // perhaps with gems for some of the coins
+    bool CanBuyTourEntryFee = false;  // gems may replace missing coins
     bool HasRematchesAvailables = false;
     bool NoOneForfeited = false;
-    bool IsWaitingRematch = false;  // he has asked
+    bool IsWaitingRematch = false;  // the player has asked for one
 
     bool IsPossible() const {
         return HasEnoughStrings && CanBuyTourEntryFee && HasRematchesAvailables && NoOneForfeited;
     }
     bool CanRematch() const { return IsPossible() && !IsWaitingRematch; }
-    // The key of what to tell him when he asks nevertheless; nothing when he may, if he can pay.
+    // Returns the text key that tells the player why a rematch is impossible. Returns null if it's possible, provided
+    // that the player can pay.
     const char* Refusal() const {
         return !NoOneForfeited           ? "cant_rematch_forfeited_match"
                : !HasRematchesAvailables ? "end_match_maximum_number_of_rematches"

@@ -30,7 +30,7 @@ using Platform::WhileAlive;
 
 namespace {
 
-// The files of what both are seen in, which may have to be fetched.
+// Starts to download the outfits that both players are shown in, and returns the files to wait for.
 std::vector<std::string> FetchOutfits(Platform::Engine& engine, const Gameplay::BasicGameplayProfileInfo& watched,
                                       const Gameplay::BasicGameplayProfileInfo& other) {
     const auto& art = Metagame::ItemAssetsManager::Of(engine);
@@ -62,7 +62,7 @@ void ReplayPlayerUtil::PlayReplay(const std::string& replayId, const std::string
     const Turn turn = requests.TakeTurn(replayId, ownerId);
     const auto play = [=, this, &requests](const Replay& replay) {
         if (isInterrupting()) return;
-        // He has asked for one of his own matches meanwhile, and sees this one after it.
+        // The player has opened a replay of their own match meanwhile, so show this one after it.
         if (!requests.HasTurn(turn)) return requests.ReceiveRequest(replayId, ownerId, fail);
         PlayTour(replay, ownerId, fail, turn);
     };
@@ -74,10 +74,10 @@ void ReplayPlayerUtil::PlayReplay(const std::string& replayId, const std::string
 
 void ReplayPlayerUtil::PlayOwnMatch(const std::string& replayUrl) {
     const ReplayLink link = ReplayLink::Of(replayUrl, services.caches.PlayerCache.PublicId());
-    // A match server beside the back-end puts it there by an address that only their machine knows.
+    // A match server on the back-end's machine names an address that only works there, so use the public one.
     const bool isBesideBackend = replayUrl.starts_with("http://127.0.0.1:");
     const std::string url = isBesideBackend ? services.environment.ReplayFileUrl(link.matchId) : replayUrl;
-    if (client->IsFetching(url)) return;  // he touches it again, as it takes long
+    if (client->IsFetching(url)) return;  // the player tapped again because it takes long
     const Turn turn = services.externalRequests.ReplayRequestHandler->TakeTurn(link.matchId, link.playerPublicId);
     const auto play = [this, replayUrl, link, turn](const Replay& replay) {
         services.analytics.ReplaySaw(replayUrl);
@@ -105,12 +105,12 @@ void ReplayPlayerUtil::PlayTour(const Replay& replay, const std::string& watched
     std::vector<std::string> outfits;
     if (players.size() > 1)
         outfits = FetchOutfits(services.engine, players[isSecondWatched], players[!isSecondWatched]);
-    // A download has a popup of its own.
+    // A download shows its own popup, so it needs no loading indicator.
     UI::Loading loading;
     if (!services.arenas.WillNeedDownload(tourId).needsDownload) loading = services.wireframe.ShowLoading();
-    // Who gives up goes on with what he sees, once there is something.
+    // Cancelling keeps the current screen. While the game is starting there is none yet, so fail is called instead.
     const auto cancel = services.wireframe.IsStarting() ? fail : nullptr;
-    // What came up in the hub now would be gone before anybody has read it.
+    // Keeps the hub from showing popups now, because they would disappear before anyone could read them.
     const auto lead = services.wireframe.IsStarting() ? nullptr : services.hubRequests.TakeLead();
     const auto onOpened = [this, replay, watchedId, isSecondWatched, outfits, loading, lead, turn,
                            fail = std::move(fail)](Platform::Scene* arena) {
@@ -118,7 +118,7 @@ void ReplayPlayerUtil::PlayTour(const Replay& replay, const std::string& watched
         constexpr int MostWaits = 30;
         const auto waiting = services.wireframe.ShowLoading();
         AwaitOutfits(outfits, MostWaits, [this, replay, watchedId, isSecondWatched, waiting, lead, turn, arena] {
-            if (services.arenas.Current() != arena) return;  // he has been led elsewhere
+            if (services.arenas.Current() != arena) return;  // the player has gone elsewhere
             EnterCourt(services, *arena, isSecondWatched);
             Open(*replay, watchedId, turn);
         });
@@ -127,7 +127,7 @@ void ReplayPlayerUtil::PlayTour(const Replay& replay, const std::string& watched
                        UITourLoader::TourDownloadReason::Replay, WhileAlive(this, onOpened), cancel);
 }
 
-// They may have come from far. Without them the players are seen in their usual kits.
+// Waits for outfits that are still being downloaded, but not for long: without them, players wear their default kits.
 void ReplayPlayerUtil::AwaitOutfits(const std::vector<std::string>& files, int waits, std::function<void()> then) {
     constexpr float Wait = 0.1f;
     const auto& assets = Platform::Stage::Of(services.engine)->assets;

@@ -7,14 +7,13 @@
 
 namespace Marrowvale {
 
-// Shows replays that somebody asks for by their ids: fetches one, opens its arena and puts the match in place of the
-// screens that are there.
+// Shows replays by their ids: downloads the replay, opens its arena and replaces the current screens with the match.
 class ReplayPlayerUtil final : public Utils::IReplayPlayer {
 public:
     explicit ReplayPlayerUtil(UIViewControllerFactory& screens);
 
     void PlayReplay(const std::string& replayId, const std::string& ownerId, std::function<void()> fail) override;
-    // One of the player's own matches, from his side.
+    // Shows one of the player's own matches, from the player's side.
     void PlayOwnMatch(const std::string& replayUrl);
 
 private:
@@ -22,7 +21,7 @@ private:
     using Turn = Utils::IRequestReplayHandler::Turn;
 
     void Fetch(const std::string& url, std::function<void(const Replay&)> onFetched, std::function<void()> fail);
-    // From the side of the player who is watched. The arena is turned for whoever played on the far side.
+    // Shows the match from the watched player's side. The arena is flipped if this player was on the far side.
     void PlayTour(const Replay& replay, const std::string& watchedId, std::function<void()> fail, const Turn& turn);
     void AwaitOutfits(const std::vector<std::string>& files, int waits, std::function<void()> then);
     void Open(const Gameplay::ReplayInfo& replay, const std::string& watchedId, const Turn& turn);

@@ -54,7 +54,7 @@ void UIEndMatchView::CollectCoins(int64_t total, int32_t won, float delay) {
         if (label) label->SetText(Utils::FormatNumber(static_cast<double>(coins), {.isGrouped = true}));
     };
     show(total - won);
-    constexpr float SecondsToGrow = 0.25f;  // before the first coin comes
+    constexpr float SecondsToGrow = 0.25f;  // finished when the first coin starts to fly
     GetEngine().tweens.Wait(delay - SecondsToGrow, [this] { purse->SetActive(true); }).SetObject(*this);
     const auto fly = [this, total, won, show] {
         auto& coinsInAir = flyingCoins->Create<Metagame::CurrencyAnimationController>(Object().GetScene());
@@ -68,7 +68,7 @@ void UIEndMatchView::CollectCoins(int64_t total, int32_t won, float delay) {
         coinsInAir.Setup(won, {from.x, from.y}, {to.x, to.y}, arrive);
         coinsInAir.SetDepth(GetDepth() + 0.2f);
         coinsInAir.SetCompletionCallback([this, &coinsInAir, show, total] {
-            constexpr double SecondsToRead = 2.4;  // which pass twice as fast backwards
+            constexpr double SecondsToRead = 2.4;  // lasts 1.2 seconds, because time runs twice as fast in reverse
             show(total);
             purse->Get<UIFxActionPlayer>()->PlayReverse(SecondsToRead);
             coinsInAir.Object().Destroy();
@@ -134,9 +134,9 @@ void UIEndMatchViewController::SetupResults(const Gameplay::MatchResults& result
         auto tell = [&view, delay = 0.5f](auto& ownLabel, int64_t ownChange, auto& opponentsLabel,
                                           int64_t opponentsChange) mutable {
             view.ShowGain(*ownLabel, ownChange, delay);
-            if (ownChange <= 0) ownLabel->SetColor(opponentsLabel->GetColor());  // only what was won stands out
+            if (ownChange <= 0) ownLabel->SetColor(opponentsLabel->GetColor());  // highlight only gains
             view.ShowGain(*opponentsLabel, opponentsChange, delay);
-            delay += 0.5f;  // one after the other
+            delay += 0.5f;  // show one gain after the other
         };
         tell(view.labelTrophiesPlayer, own.TrophiesDelta, view.labelTrophiesOpponent, opponent.TrophiesDelta);
         tell(view.labelCoinsPlayer, own.SoftCurrencyDelta, view.labelCoinsOpponent, opponent.SoftCurrencyDelta);
@@ -160,7 +160,7 @@ void UIEndMatchViewController::SetupOnboardingResults(const Gameplay::MatchResul
     if (!won) TView().continueText->SetText(screens.Say("entry_contest_fail"));
 }
 
-// Who plays for nothing may do so as often as he likes.
+// Rematches without an entry fee are always allowed, any number of times.
 void UIEndMatchViewController::SetupConditions() {
     const auto& caches = services.caches;
     const bool isFree = kind.rematch == MatchKind::Rematch::ForNothing;
@@ -196,12 +196,12 @@ void UIEndMatchViewController::Present() {
     if (isOpponentBot) {
         OnPlayerLeft(opponentId);
     } else if (!conditions.CanRematch()) {
-        CancelRematch({});  // or the opponent would ask, and wait for him
+        CancelRematch({});  // otherwise the opponent could ask and wait for an answer
     }
     if (isOpponentBot || !conditions.CanRematch() || IsLineBroken()) RemoveRematch();
 }
 
-// Nobody would answer: the line does not come back before the match is left.
+// Without the back-end nobody would answer, and the connection isn't restored before the player leaves the match.
 bool UIEndMatchViewController::IsLineBroken() const { return services.clients.Connection().IsDisconnected(); }
 
 void UIEndMatchViewController::Listen() {
@@ -244,7 +244,7 @@ void UIEndMatchViewController::UpdateRematchButton() {
         .Repaint(TView().rematchButton->Object(), isOpen ? "Button.blue" : "Button.grey");
 }
 
-// Its place stays free, so that the button beside it does not move away from a finger.
+// Hides the button but keeps its place, so that the button beside it doesn't move away from the player's finger.
 void UIEndMatchViewController::HideRematch() {
     isRematchClosed = true;
     if (!TView().rematchButton->IsInteractable()) return;
@@ -267,7 +267,7 @@ void UIEndMatchViewController::ShowBalloon(bool isPlayer, UIRematchUiRequestDisp
         place.SetAnchoredPosition(place.AnchoredPosition() + Platform::Vector2{0.0f, TallerWinner});
     }
     balloon->SetActive(true);
-    // What he has said just before would cover it. The flag of whoever has given up may.
+    // Hide what this player has just said, because it would cover the balloon. A flag after a forfeit may stay.
     const std::string& speaker = isPlayer ? services.caches.PlayerCache.PublicId() : opponentId;
     if (conditions.NoOneForfeited) TView().HideExpression(match.GameIds().at(speaker));
     (isPlayer ? TView().playerBalloonText : TView().opponentBalloonText)
@@ -284,7 +284,7 @@ void UIEndMatchViewController::PressRematchButton() {
             tour.EntryFee, [this] { RequestRematch(); }, [this](const auto& missing) { OfferGems(missing); });
 }
 
-// For the coins that he lacks. Who does not want that, does not want to play either.
+// Offers to pay the missing coins with gems. Declining the offer also withdraws the rematch.
 void UIEndMatchViewController::OfferGems(const Metagame::PurchaseBroker::CurrencyValues& missing) {
     if (missing.missingGems > 0) {
         return services.wireframe.ShowMessage(screens.Say("end_match_rematch_not_enough_gold"));
@@ -299,7 +299,7 @@ void UIEndMatchViewController::OfferGems(const Metagame::PurchaseBroker::Currenc
     };
     auto& popup = screens.Create(BuyCoinsRequest{missing.missingCoins, missing.gemsCost, WhileAlive(this, pay),
                                                  WhileAlive(this, [this] { WithdrawRematch(); })});
-    TopPresentedViewController().PresentViewController(popup);  // the offer of a video may still be there
+    TopPresentedViewController().PresentViewController(popup);  // on top of the video offer, which may still be open
 }
 
 void UIEndMatchViewController::RequestRematch() {
@@ -331,7 +331,7 @@ void UIEndMatchViewController::OpenRematch(const Metagame::MatchmakingData& newM
     HideRematch();
     auto found = std::make_shared<FoundMatch>(FoundMatch{newMatch, std::move(client), remoteConfig});
     PlayMusic(services.engine, Audio::MusicState::SearchingForOpponent);
-    // The search comes over a new hub, which is there when the match does not come about.
+    // Open the search above a new hub, so that the player is in the hub if the match doesn't take place.
     auto& hub = screens.Create(MainHubRequest());
     const auto lead = services.hubRequests.TakeLead();
     services.wireframe.PresentViewController(hub);
@@ -380,7 +380,7 @@ void UIEndMatchViewController::Back() {
     if (!TView().continueButton->Object().IsActive()) return;
     const bool isAlone = kind.rematch == MatchKind::Rematch::Never || isOpponentBot || hasOpponentLeft;
     if (!isAlone) return CancelRematch([this] { UnsubscribeAndExit(); });
-    // The opponent may come back, and would wait for who has asked him and gone.
+    // Withdraw the request, because the opponent may come back and would wait for a player who has left.
     if (isRematchRequested) matchmaking->CancelRematch([] {}, [](const std::string&) {});
     UnsubscribeAndExit();
 }

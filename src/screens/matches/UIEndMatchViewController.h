@@ -21,11 +21,11 @@ namespace Marrowvale {
 
 class UIEndMatchView final : public UIMatchResultView {
 public:
-    // Counts from nothing to what the match has brought, after some seconds.
+    // Counts from 0 up or down to what the match has brought. Starts after the delay, in seconds.
     void ShowGain(Platform::Text& label, int64_t number, float delay);
-    // Lets what was won fly into the purse, which then holds the total.
+    // Makes the coins that were won fly into the purse, which then shows the total.
     void CollectCoins(int64_t total, int32_t won, float delay);
-    // Below the sheet, for an offer.
+    // Moves the sheet up to make room for an offer below it.
     void MakeRoom();
     void OnDestroyed() override {
         if (flying) flying->Destroy();
@@ -34,18 +34,18 @@ public:
     using Part = Platform::Ref<Platform::SceneObject>;
 
     Text word, labelCoinsPlayer, labelCoinsOpponent, rematchTimerText, matchNumber;
-    std::vector<Part> trophies, coins;  // with their labels
+    std::vector<Part> trophies, coins;  // including their labels
     Platform::Ref<Platform::Button> rematchButton;
-    Platform::Ref<UIFxActionPlayer> rematch;  // shows the button
+    Platform::Ref<UIFxActionPlayer> rematch;  // shows and hides the rematch button
     Platform::Ref<Platform::RectTransform> sheet;
-    // Comes when there are coins to put into it.
-    Part purse;  // and goes again when it holds them
+    // The purse appears when there are coins to put into it, and disappears once it holds them.
+    Part purse;
     Text purseCoins;
     Platform::Ref<Platform::Picture> purseCoin;
     const Platform::ViewTemplate* flyingCoins = nullptr;
-    // What the players say to a rematch.
+    // The players' answers to a rematch.
     Part playerBalloon, opponentBalloon;
-    Part talk;  // keeps a place beside the rematch free
+    Part talk;  // reserves the place of the talk button beside the rematch button
     Text playerBalloonText, opponentBalloonText;
 
     FIELDS_AFTER(UIMatchResultView, word, labelCoinsPlayer, labelCoinsOpponent, trophies, coins, rematchTimerText,
@@ -53,24 +53,24 @@ public:
                  opponentBalloon, playerBalloonText, opponentBalloonText, talk)
 
 private:
-    Part flying;  // the coins that are on their way
+    Part flying;  // the coins on their way to the purse
 };
 
-// Who won, and what it brought. The player may ask the same opponent once more for half a minute.
+// Shows who won and what the match brought. For half a minute, the player may ask the opponent for a rematch.
 class UIEndMatchViewController final : public UI::ViewControllerImplementation<UIEndMatchView> {
 public:
-    // The client is that of the match, and outlives the screen.
+    // The client is the one of the match, and must outlive the screen.
     UIEndMatchViewController(UIEndMatchView& view, UIViewControllerFactory& screens, const MatchKind& kind,
                              const Metagame::MatchData& match, Gameplay::IGameplayClient& gameplay,
                              std::function<void()> exit);
 
     void SetupResults(const Gameplay::MatchResults& results);
-    // Of the match at the end of the first lessons: there is nobody to play against once more.
+    // Shows the results of the match at the end of the tutorial, which has no opponent for a rematch.
     void SetupOnboardingResults(const Gameplay::MatchResults& results);
 
     void Present() override;
     void Dismiss() override;
-    // Until then the back-end still counts.
+    // Called once the back-end has processed the results. The player can't leave before that.
     void ShowTapToContinue() { TView().continueButton->Object().SetActive(true); }
     void Back() override;
 
@@ -91,7 +91,7 @@ private:
     bool IsLineBroken() const;
     void WithdrawRematch();
     void HideRematch();
-    void RemoveRematch();  // before anybody has seen it
+    void RemoveRematch();  // frees the button's place, so call it only before the screen is visible
     void UpdateRematchButton();
     void OnPlayerLeft(const std::string& publicId);
     void UnsubscribeAndExit();
@@ -107,14 +107,14 @@ private:
     std::string opponentId;
     std::optional<UIRematchUiRequestDispatcher> answers;
     bool won = false;
-    bool isOpponentBot = false, hasOpponentLeft = false;  // nobody waits for an answer then
+    bool isOpponentBot = false, hasOpponentLeft = false;  // nobody waits for an answer in either case
     int32_t ownScore = 0, opponentScore = 0;
 
     RematchConditions conditions;
     int32_t secondsLeft = 0;
-    bool isRematchClosed = false;  // for good
+    bool isRematchClosed = false;  // never opens again
     bool isRematchRequested = false, isRematchFound = false;
-    bool isCancelling = false;  // until the answer comes; only that keeps the player here
+    bool isCancelling = false;  // until the back-end answers; the player can't leave before that
 };
 
 }  // namespace Marrowvale

@@ -13,10 +13,10 @@ namespace Marrowvale {
 
 class UIEndReplayMatchView final : public UIMatchResultView {};
 
-// The end of a match that was watched again. It brings nothing.
+// The end screen of a replay, which brings no rewards.
 class UIEndReplayMatchViewController final : public UI::ViewControllerImplementation<UIEndReplayMatchView> {
 public:
-    // From the side of this player.
+    // Shows the result from the side of the player with this id.
     UIEndReplayMatchViewController(UIEndReplayMatchView& view, UIViewControllerFactory& screens,
                                    const Metagame::MatchData& match, const std::string& playerId,
                                    std::function<void()> exit);

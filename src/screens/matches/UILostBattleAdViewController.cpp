@@ -11,7 +11,7 @@
 namespace Marrowvale {
 
 bool UILostBattleAdViewController::IsAvailable(const ScreenServices& services) {
-    // Without the back-end, which is only looked for after the match, nobody would pay for it.
+    // The back-end pays the reward, and a lost connection to it is only restored after the match.
     return services.ads.CanGetLoseMatchAds() && !services.caches.PlayerShopCache.LoseMatchAdsLimitReached() &&
            !services.clients.Connection().IsDisconnected();
 }
@@ -32,9 +32,9 @@ UILostBattleAdViewController::UILostBattleAdViewController(UILostBattleAdView& v
     });
 }
 
-// The offer goes at once, so nothing here may need it any more.
+// The offer closes right after this call, so the callbacks must not use anything that belongs to this screen.
 void UILostBattleAdViewController::OnWatch() {
-    if (!IsAvailable(screens.services)) {  // any more
+    if (!IsAvailable(screens.services)) {  // no longer available
         return screens.services.wireframe.ShowMessage(screens.Say("alert_no_video_available"));
     }
     screens.services.ads.LoseMatchAdsReward(

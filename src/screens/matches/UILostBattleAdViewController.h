@@ -19,13 +19,13 @@ public:
     FIELDS_AFTER(CanvasView, coinNum, watchTimes, description, watch, close)
 };
 
-// After a lost match: a part of the entry fee comes back for a video, a few times a day.
+// Offers to refund part of the entry fee of a lost match for watching a video. Available a few times a day.
 class UILostBattleAdViewController final : public UI::ViewControllerImplementation<UILostBattleAdView> {
 public:
     UILostBattleAdViewController(UILostBattleAdView& view, UIViewControllerFactory& screens,
                                  const Metagame::UITourInfoHolder& tour);
 
-    // Whether it can be offered now.
+    // Returns whether the offer can be made now.
     static bool IsAvailable(const ScreenServices& services);
 
     void Back() override { Close(); }

@@ -106,7 +106,7 @@ void UIMatchResultView::HideExpression(int32_t id) {
 }
 
 void UIMatchResultView::ShowForfeit(int32_t id) {
-    for (const auto& side : {player, opponent}) side->ShowForfeit();  // seen where he has lost
+    for (const auto& side : {player, opponent}) side->ShowForfeit();  // only visible on the loser's side
     auto* speaker = Expression(id);
     if (!speaker) return;
     speaker->SetupForfeitBubble(Platform::Ui::Of(GetEngine()).sprites.Load("flag"));

@@ -17,7 +17,7 @@ class Contexts;
 
 namespace Marrowvale {
 
-// One of the two players on the sheet of a match's end.
+// One of the two players on the result sheet of a match.
 class UIEndMatchSideView final : public UI::RegularView {
 public:
     using Profile = Gameplay::PlayerMatchmakingProfile;
@@ -34,7 +34,7 @@ private:
     Platform::Ref<Platform::SceneObject> winner, loser;
 };
 
-// How a match has ended: both players, their score, and what each of them can do.
+// The result of a match: both players, their score and a comparison of their attributes.
 class UIMatchResultView : public UI::CanvasView {
 public:
     using Text = Platform::Ref<Platform::Text>;
@@ -48,10 +48,10 @@ public:
                       UIViewControllerFactory& screens);
     void ShowScore(int32_t own, int32_t opponent, bool won);
     void ShowAttributes(bool shown);
-    // For players who cannot be compared.
+    // Hides the button for opponents who can't be compared with the player.
     void HideCompare() { compareButton->Object().SetActive(false); }
 
-    // What players say beside their figures, by their ids in the match.
+    // These functions show what players say beside their figures. Players are identified by their ids in the match.
     void SetupExpressionHandlers(Contexts& world, const Metagame::MatchData& match, const std::string& ownId);
     void ShowEmoji(int32_t id, const std::string& emojiId);
     void ShowSpeech(int32_t id, const std::string& messageId);
@@ -74,10 +74,10 @@ private:
     Platform::Ref<Platform::SceneObject> results;
     Platform::Ref<UIEndMatchSideView> player, opponent;
     Picture winnerFigure, loserFigure;
-    Platform::Ref<Platform::SceneObject> figures;  // as they stand when the player has won
+    Platform::Ref<Platform::SceneObject> figures;  // mirrored if the player has lost
     Platform::Ref<Platform::SceneObject> confetti;
     Metagame::CharacterEquippedAssets playerLook, opponentLook;
-    Platform::Ref<Platform::RectTransform> rectPlayer, rectOpponent;  // where they speak
+    Platform::Ref<Platform::RectTransform> rectPlayer, rectOpponent;  // where their speech bubbles appear
     std::map<int32_t, std::unique_ptr<UIExpressionHandler>> expressionHandlers;
     Platform::Subscription click;
 };

@@ -46,11 +46,11 @@ UIMatchViewController::UIMatchViewController(UI::CanvasView& view, UIViewControl
         .analytics = services.analytics,
         .waitTimer = waitTimer,
         .coroutines = Platform::CoroutineUtil(view),
-        .cleanup = [] {},  // all of it ends with this screen
+        .cleanup = [] {},  // everything is destroyed with this screen
         .exit =
             [this](bool restart) {
                 Leave(restart);
-                // How the match ends is only told by the account, which comes with a new line.
+                // Reconnects to the back-end, because only the reloaded account tells how the match ended.
                 if (!restart) this->screens.services.clients.Connection().ForceDisconnect();
             },
         .cancel = [this] { Leave(false); },
@@ -108,7 +108,7 @@ void UIMatchViewController::StopConnectionMonitor() {
 
 void UIMatchViewController::Destroy() {
     if (world.GameLoop()) world.GameLoop()->Object().Destroy();
-    if (client) client->StopLatencyMonitor();  // which tells what it has measured of this match
+    if (client) client->StopLatencyMonitor();  // reports the match's latencies, so it must come before the reset
     screens.services.analytics.ResetMatchMemory();
     ViewController::Destroy();
 }
@@ -119,7 +119,7 @@ void UIMatchViewController::OnApplicationBackKeyPressed() {
     if (gameplay) gameplay->OnApplicationBackKeyPressed();
 }
 
-// Who cannot come back into a match begins the game anew; of a friend's match only the hub is left.
+// Restarts the game if the player can't reconnect to the match. After a match with a friend, opens the hub instead.
 void UIMatchViewController::Leave(bool restart) {
     const bool mustRestart = restart && !kind.isForNothing;
     screens.services.silence.End(mustRestart, [this](bool restarts) {
@@ -129,7 +129,7 @@ void UIMatchViewController::Leave(bool restart) {
 }
 
 void UIMatchViewController::ShowResults(const Gameplay::MatchResults& results) {
-    StopConnectionMonitor();  // nobody has to answer any more
+    StopConnectionMonitor();  // the match server may be silent from now on
     end =
         &UI::Framework::Of(GetEngine())
              .Create<UIEndMatchViewController>("EndMatchView", screens, kind, match, *client, [this] { Leave(false); });

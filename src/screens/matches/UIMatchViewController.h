@@ -20,23 +20,23 @@ namespace Marrowvale {
 
 class UIEndMatchViewController;
 
-// Whoever keeps the connection of a match while it is played.
+// Owns the connection of a match while it's played.
 class IMatchOwner {
 public:
     virtual ~IMatchOwner() = default;
-    // Says that the player is ready.
+    // Takes over the connection and tells the match server that the player is ready.
     virtual void Begin(std::unique_ptr<Gameplay::IGameplayClient> client) = 0;
 };
 
-// A match that is played: the root of its screens, with which its world and its connection end.
+// The root screen of a match that is being played. The match's world and connection end with this screen.
 class UIMatchViewController final : public UI::ViewControllerImplementation<UI::CanvasView>,
                                     public IMatchOwner,
                                     Gameplay::IMatchScreen {
 public:
     using Exit = std::function<void(bool restart)>;
 
-    // The client is lent until the match begins. A tournament match needs a tournament that the player has signed up
-    // to.
+    // The client is only borrowed until Begin takes it over. For a tournament match, the player must have signed up for
+    // a tournament.
     UIMatchViewController(UI::CanvasView& view, UIViewControllerFactory& screens, const MatchKind& kind,
                           const Gameplay::GameRemoteConfig& remoteConfig, const Metagame::MatchData& match,
                           Gameplay::IGameplayClient& client, Exit exit);
@@ -55,7 +55,7 @@ private:
     void Leave(bool restart);
     void StopConnectionMonitor();
 
-    // The screen of the end.
+    // These functions control the end screen.
     void ShowResults(const Gameplay::MatchResults& results) override;
     void ShowTapToContinue() override;
     bool VictoryAnimationCompleted() const override { return static_cast<bool>(end); }
@@ -75,7 +75,7 @@ private:
     Gameplay::MatchAnalytics events;
     Server::GameMatch world;
     std::unique_ptr<Gameplay::MatchHandler> handler;
-    Platform::Ref<UIGameplayViewController> gameplay;  // over the court
+    Platform::Ref<UIGameplayViewController> gameplay;  // the HUD over the court
     Platform::Ref<UIEndMatchViewController> end;
 };
 

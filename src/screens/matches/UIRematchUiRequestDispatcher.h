@@ -6,8 +6,8 @@
 
 namespace Marrowvale {
 
-// What the two players of a finished match answer to a rematch, as speech above their heads. What comes before anybody
-// can see it waits.
+// Shows how the two players of a finished match respond to a rematch, as speech balloons above their heads. Responses
+// wait until the players can see them.
 class UIRematchUiRequestDispatcher {
 public:
     enum class Answer { None, Request, Denial };
@@ -21,9 +21,9 @@ public:
         for (const auto& [id, state] : states) Dispatch(id);
     }
 
-    // Of others than the two, nothing is heard.
+    // Ignores everyone except these two players.
     void RequestAccepted(const std::string& publicId) { Note(publicId, &PlayerRematchState::Accepted); }
-    // Who leaves after he has agreed has not refused.
+    // A player who leaves after agreeing hasn't refused.
     void RequestDisconnectedFromGameplayServer(const std::string& publicId) {
         const auto state = states.find(publicId);
         if (state != states.end() && !state->second.Accepted)

@@ -37,7 +37,7 @@ void UIReplayMatchViewController::OnPrepared() {
         .coroutines = Platform::CoroutineUtil(TView()),
         .dismissLoading = [loading = loading] { loading.End(); },
         .showEnd = [this](const Server::ReplayMatchEndedMessage& message) { ShowEnd(message); },
-        .cleanup = [] {}});  // all of it ends with this screen
+        .cleanup = [] {}});  // everything is destroyed with this screen
     gameplay->SetMatchHandler(&*handler);
     gameplay->SetupSkipCallback([this] { Leave(); });
     wireframe.PresentViewController(*this);
@@ -61,7 +61,7 @@ void UIReplayMatchViewController::GiveUp(const std::string& error) {
     loading.End();
     wireframe.ShowMessage(screens.Say("match_history_replay_fetch_error", {error}));
     Leave();
-    Destroy();  // it may not have come up yet
+    Destroy();  // nobody else does so if this screen was never presented
 }
 
 void UIReplayMatchViewController::Leave() { GoToMainMenu(screens); }

@@ -13,16 +13,16 @@ class UIGameplayViewController;
 
 namespace Marrowvale {
 
-// A match that is watched again: the root of its screens, with which its world and its server end.
+// The root screen of a replay. The replay's world and server end with this screen.
 class UIReplayMatchViewController final : public UI::ViewControllerImplementation<UI::CanvasView> {
 public:
-    // Throws a DataError for a replay of which no match can be made.
+    // Throws a DataError if no match can be built from the replay.
     UIReplayMatchViewController(UI::CanvasView& view, UIViewControllerFactory& screens, Gameplay::ReplayInfo replay,
                                 Utils::IRequestReplayHandler::Turn turn);
 
-    // From the side of this player. The screen comes up by itself, or else the hub does.
+    // Shows the match from this player's side. Presents this screen once the match is ready, or the hub if it fails.
     void Watch(const std::string& playerId);
-    // None before it has started.
+    // Empty until the replay has started.
     const Server::GameMatch& World() const { return replay.World(); }
 
     void Destroy() override;
@@ -39,12 +39,12 @@ private:
 
     UIViewControllerFactory& screens;
     std::string watchedId;
-    const UI::Loading loading;                // until the match begins
-    Utils::IRequestReplayHandler::Turn turn;  // until it ends
+    const UI::Loading loading;                // shown until the match begins
+    Utils::IRequestReplayHandler::Turn turn;  // keeps other replays waiting until this one ends
     Gameplay::ReplayMatch replay;
     std::optional<Gameplay::ReplayMatchHandler> handler;
-    Platform::Ref<UIGameplayViewController> gameplay;  // over the court
-    NotificationBannerHandler banners;                 // his friends see that he is there
+    Platform::Ref<UIGameplayViewController> gameplay;  // the HUD over the court
+    NotificationBannerHandler banners;                 // show challenges from friends during the replay
 };
 
 }  // namespace Marrowvale

@@ -5,10 +5,10 @@
 
 namespace Marrowvale {
 
-// The last tour whose opening a player has seen on this device.
+// Remembers the last tour that the player has seen being unlocked on this device.
 class UITourUnlockMemory {
 public:
-    // What is open to him when he first comes is no news.
+    // Treats the highest unlocked tour as seen at the first start, because it isn't news.
     UITourUnlockMemory(Metagame::LifetimeEvents events, const Metagame::UITourInfoHolder& highestUnlocked)
         : events(std::move(events)) {
         InitSavedValue(highestUnlocked.TourId);

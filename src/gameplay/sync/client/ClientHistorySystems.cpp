@@ -9,7 +9,7 @@ namespace Gameplay {
 
 namespace {
 
-// Whether the ball flies otherwise than in the snapshot.
+// Returns whether the ball's flight differs from the one in the snapshot.
 bool HasNewFlight(const HistoryEntity& snapshot, const GameEntity& ball) {
     if (!snapshot.hasECSFlightState() || !ball.hasECSFlightState()) {
         return snapshot.hasECSFlightState() != ball.hasECSFlightState();

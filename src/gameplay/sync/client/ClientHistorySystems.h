@@ -4,13 +4,13 @@
 #include "ecs/framework/Systems.h"
 #include "gameplay/sync/InputKinds.h"
 
-// What the client predicted, tick by tick, until the server has spoken of that tick: snapshots of the own player
-// and of the ball that he struck, to be compared with the server's states, and his inputs, to be simulated again
-// after a correction.
+// Clients keep a history of what they predicted for each tick until the server has sent its state of that tick.
+// Snapshots of the client's own player, and of a ball that this player struck, are compared with the server's states.
+// The player's inputs are simulated again after a correction.
 
 namespace Gameplay {
 
-// One snapshot for each new flight.
+// Takes one snapshot for each new flight of the ball.
 class ECSBallHistoryWriterSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallHistoryWriterSystem(GameContext& game, HistoryContext& history);
@@ -21,7 +21,7 @@ private:
     const Ecs::Group<GameEntity>& balls;
 };
 
-// One snapshot for each tick with an input, which are the ticks that the server answers.
+// Takes a snapshot for each tick with an input, because the server answers exactly these ticks.
 class ECSPlayerHistoryWriterSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerHistoryWriterSystem(GameContext& game, HistoryContext& history, InputContext& input);
@@ -50,8 +50,8 @@ public:
     explicit ECSClientHistoryWriterSystems(Contexts& contexts);
 };
 
-// Forgets what the states applied in this step have settled. An entity that is about to be simulated again writes
-// its snapshots anew.
+// Deletes the history up to the ticks of the states that were applied in this step. If an entity is about to be
+// simulated again, all its snapshots are deleted, because the simulation takes new ones.
 class ECSClientHistoryCleanupSystem final : public Ecs::IExecuteSystem {
 public:
     ECSClientHistoryCleanupSystem(GameContext& game, HistoryContext& history, RemoteStateContext& remoteState);

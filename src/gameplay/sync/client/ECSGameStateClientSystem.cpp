@@ -37,7 +37,8 @@ void ECSGameStateClientSystem::Execute() {
     oldest->setECSProcessed(true);
 }
 
-// Whoever watches serve, timer, rally, start, retry or end hears of every record, even of one that changes nothing.
+// Replaces serve, timer, rally, start, retry and end even if they haven't changed, so that their observers are notified
+// of every record.
 void ECSGameStateClientSystem::OverwriteGameState(GameStateEntity& entity, const Record& record) {
     entity.eCSClock().Tick = record.SimulationTick;
     if (record.Serve) {

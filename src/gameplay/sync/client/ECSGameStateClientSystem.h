@@ -9,7 +9,7 @@ namespace Gameplay {
 
 struct ECSGameStateRemoteStateComponent;
 
-// Applies what the server says of the rules: one record a step, the oldest first.
+// Applies the server's records of the game state, one per step, oldest first.
 class ECSGameStateClientSystem final : public Ecs::IExecuteSystem {
 public:
     ECSGameStateClientSystem(IMatchStateClient& client, GameStateContext& gameState, RemoteStateContext& remoteState);

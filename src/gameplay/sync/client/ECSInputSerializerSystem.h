@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// Sends what the local player did in this tick, in one message; nothing when there is nothing.
+// Sends all inputs that the local player made in this tick as one message, or nothing if there are none.
 class ECSInputSerializerSystem final : public Ecs::IExecuteSystem {
 public:
     ECSInputSerializerSystem(IMatchStateClient& client, GameContext& game, InputContext& input);

@@ -3,12 +3,13 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// After a correction an entity stands where the server saw it some ticks ago. It alone is simulated again up to the
-// present, with the inputs that the history kept.
+// After a correction, an entity is back in the state that the server saw some ticks ago. These systems simulate only
+// this entity again up to the present, with the inputs from the history.
 
 namespace Gameplay {
 
-// Makes the recorded inputs of the local player's tick anew, as far as the corrected player could still make them.
+// Recreates the recorded inputs of the local player's current tick, except those that the corrected player can't make
+// any more.
 class ECSFastForwardInputCreatorSystem final : public Ecs::IExecuteSystem {
 public:
     ECSFastForwardInputCreatorSystem(GameContext& game, HistoryContext& history, InputContext& input);
@@ -23,7 +24,7 @@ private:
     const Ecs::Group<GameEntity>& localPlayers;
 };
 
-// Runs the simulation for each marked entity by itself. Nothing else may be clockable then.
+// Runs the simulation for each marked entity, one at a time. No other entity may be clockable meanwhile.
 class FastForwardSystem : public Ecs::IExecuteSystem {
 public:
     void Execute() final;

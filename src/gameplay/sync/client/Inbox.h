@@ -7,12 +7,12 @@
 
 namespace Gameplay {
 
-// Where a connection puts what it receives. The connection can outlive the world, and then speaks to nobody.
+// Passes messages from a connection to the world. The connection can outlive the world; its messages are then ignored.
 class Inbox {
 public:
     explicit Inbox(RemoteStateContext& remoteState) : open(&remoteState, [](RemoteStateContext*) {}) {}
 
-    // A callback for the connection that gets the context before its own arguments.
+    // Wraps a callback for the connection, so that it gets the context as its first argument.
     template <class Callback>
     auto Receive(Callback callback) const {
         return [callback, weak = std::weak_ptr(open)](auto& message)

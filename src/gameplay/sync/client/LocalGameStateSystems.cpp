@@ -78,7 +78,7 @@ struct ECSClientEarlyPointSystem::BallState {
     const NewTennisBallTrajectory& trajectory;
     const GameEntity& striker;
     float time;
-    int bounces;  // counts to 2
+    int bounces;  // at most 2
 };
 
 ECSClientEarlyPointSystem::ECSClientEarlyPointSystem(GameContext& game, GameStateContext& gameState)
@@ -93,7 +93,7 @@ ECSClientEarlyPointSystem::ECSClientEarlyPointSystem(GameContext& game, GameStat
                                        .NoneOf(GameStateMatcher::ECSEndGame)))),
       localReceivers(game.GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSReceiver, GameMatcher::ECSLocalPlayer))),
-      // What comes down close to a line is for the server's review.
+      // Excludes balls that land close to a line, because the server reviews those.
       validBalls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSOwner, GameMatcher::ECSBall,
                                                   GameMatcher::ECSFlightState, GameMatcher::ECSWarpedParametricTime,
                                                   GameMatcher::ECSValidTrajectory, GameMatcher::ECSExpectedReceiver)
@@ -102,7 +102,7 @@ ECSClientEarlyPointSystem::ECSClientEarlyPointSystem(GameContext& game, GameStat
           GameMatcher::AllOf(GameMatcher::ECSOwner, GameMatcher::ECSBall, GameMatcher::ECSFlightState,
                              GameMatcher::ECSWarpedParametricTime, GameMatcher::ECSExpectedReceiver)
               .NoneOf(GameMatcher::ECSValidTrajectory, GameMatcher::ECSCloseToLine, GameMatcher::ECSServing))),
-      // One that was struck in this step is still drawn where it was before.
+      // Excludes balls that were struck in this step, because they're still drawn at their previous position.
       invalidReplayedBalls(
           game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSOwner, GameMatcher::ECSBall, GameMatcher::ECSFlightState,
                                            GameMatcher::ECSWarpedParametricTime)
@@ -123,7 +123,7 @@ ECSClientEarlyPointSystem::BallState ECSClientEarlyPointSystem::GetBallState(con
 }
 
 void ECSClientEarlyPointSystem::ExecuteForState(GameStateEntity& local, const GameStateEntity& rules) {
-    // One call is enough, whatever else flies.
+    // One call is enough, even if more balls are in flight.
     for (GameEntity* ball : validBalls) {
         if (uncalledStates.Contains(&local)) JudgeValidBall(local, GetBallState(*ball));
     }
@@ -131,7 +131,7 @@ void ECSClientEarlyPointSystem::ExecuteForState(GameStateEntity& local, const Ga
         if (uncalledStates.Contains(&local)) JudgeInvalidBall(local, rules, GetBallState(*ball));
     }
     if (!rules.isECSReplay()) return;
-    // There nobody knows who goes for a ball.
+    // In a replay nobody knows who will play a ball, so a bad shot is called when the ball bounces.
     for (GameEntity* ball : invalidReplayedBalls) {
         if (uncalledStates.Contains(&local) && BouncesNow(*ball)) CallBadShot(local, GetBallState(*ball).striker);
     }
@@ -149,7 +149,7 @@ void ECSClientEarlyPointSystem::JudgeValidBall(GameStateEntity& local, const Bal
     }
 }
 
-// A bad shot loses it once it is down, or out with nobody about to play it.
+// A bad shot loses the point once the ball has bounced, or once it's out of the court and nobody is about to play it.
 void ECSClientEarlyPointSystem::JudgeInvalidBall(GameStateEntity& local, const GameStateEntity& rules,
                                                  const BallState& ball) {
     bool isDecided = ball.bounces > 0 && ball.striker.isECSLocalPlayer();
@@ -177,7 +177,7 @@ ECSClientGameStateSystems::ECSClientGameStateSystems(Contexts& contexts) : Featu
     Add<ECSClientLetSystem>(contexts.gameState());
     Add<ECSClientOfficialReviewSystem>(contexts.gameState());
     Add<ECSClientEarlyPointSystem>(contexts.game(), contexts.gameState());
-    // Where a new serve lets people walk counts for their taps of this very step.
+    // Runs here so that taps in this same step already respect the area in which a new serve lets players walk.
     Add<ECSInboundsUpdateSystem>(contexts.game(), contexts.gameState());
 }
 

@@ -3,16 +3,16 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// Beside the game state that the server's records overwrite, a client keeps one of its own, which sounds and
-// visuals read. It follows the server's, and runs ahead of it: a point, fault or let that the client can see coming
-// is called here at once.
+// A client has two game states: one that the server's records overwrite, and a local one that sounds and visuals read.
+// The local one follows the server's but runs ahead of it, because it calls a point, fault or let as soon as the client
+// can see it coming.
 
 namespace Gameplay {
 
 struct ECSGameStateRemoteStateComponent;
 
-// Copies the record that was applied in this step. Whoever watches serve, point, start or retry here hears only of
-// their coming and going.
+// Copies the record that was applied in this step. Existing components are changed in place, so that observers of
+// serve, point, start or retry are notified only when these are added or removed.
 class ECSClientGameStateSystem final : public Ecs::IExecuteSystem {
 public:
     ECSClientGameStateSystem(GameStateContext& gameState, RemoteStateContext& remoteState);
@@ -25,7 +25,7 @@ private:
     const Ecs::Group<RemoteStateEntity>& records;
 };
 
-// Copies flags whenever they change.
+// Copies flags from the server's game state to the local one whenever they change.
 template <auto Flag, auto... More>
 class ClientFlagCopySystem final : public Ecs::ReactiveSystem<GameStateEntity> {
 public:
@@ -71,7 +71,8 @@ public:
     explicit ECSClientGameStateSystems(Contexts& contexts);
 };
 
-// Copies a retried serve. No world needs it: the record copy above does so as well.
+// Copies the retry of a serve to the local game state. No world uses this system, because ECSClientGameStateSystem
+// copies the retry, too.
 class ECSClientRetryServeSystem final : public Ecs::ReactiveSystem<GameStateEntity> {
 public:
     explicit ECSClientRetryServeSystem(GameStateContext& gameState);

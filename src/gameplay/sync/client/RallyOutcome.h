@@ -6,7 +6,7 @@ namespace Gameplay {
 
 struct ECSGameStateRemoteStateComponent;
 
-// Writes what a record of the server says of calls, reviews and the end of the game.
+// Copies the calls, reviews and end of the game from a server's record to the game state.
 void WriteRallyOutcome(const ECSGameStateRemoteStateComponent& record, GameStateEntity& gameState);
 
 }  // namespace Gameplay

@@ -13,8 +13,8 @@ namespace Gameplay {
 
 namespace {
 
-// A bad state leaves nothing behind: the next step would apply what was read of it. The error goes on to the
-// client, which then connects anew.
+// Destroys the new entity if its state is invalid, otherwise the next step would apply the part that was read. The
+// exception goes on to the client, which then reconnects.
 template <class Read>
 RemoteStateEntity& CreateState(RemoteStateContext& remoteState, const Read& read) {
     RemoteStateEntity* entity = remoteState.CreateEntity();
@@ -28,8 +28,9 @@ RemoteStateEntity& CreateState(RemoteStateContext& remoteState, const Read& read
     return *entity;
 }
 
-// What begins a serve ends the rally before it, of which later ticks may still wait: those of a bad moment of the
-// network, or where somebody who comes back would be by now. Applied afterwards, they would undo the serve.
+// Destroys all other waiting states when a serve begins. They belong to the previous rally but may have later ticks,
+// because the network delayed them or because they predict where a returning player would be by now. Applied
+// afterwards, they would undo the serve.
 void ForgetOthers(const Ecs::EntitySet<RemoteStateEntity>& states, const RemoteStateEntity& last) {
     for (RemoteStateEntity* state : states) {
         if (state != &last) state->Destroy();
@@ -45,7 +46,7 @@ bool IsOwnedByAny(const Entity& ball, const Ecs::Group<GameEntity>& players) {
     return false;
 }
 
-// The oldest; of several of one tick the first that came.
+// Returns the oldest state. If several have the same tick, returns the one that arrived first.
 template <class States>
 RemoteStateEntity* FindOldest(const States& states) {
     RemoteStateEntity* oldest = nullptr;
@@ -55,8 +56,8 @@ RemoteStateEntity* FindOldest(const States& states) {
     return oldest;
 }
 
-// What lies further back than a line can be silent is nothing to go back to: a frame would take as long as the server
-// likes.
+// Simulates the entity up to its old tick again, unless the gap is longer than a connection can be silent. Otherwise
+// the server could make a frame take any amount of time.
 void SimulateAgainFrom(GameEntity& entity, int32_t oldTick) {
     constexpr float LongestSilence = 10.0f;  // seconds
     const auto most = static_cast<int32_t>(LongestSilence / FixedStep::Seconds());
@@ -92,7 +93,7 @@ ECSPlayerStateDeserializerSystem::ECSPlayerStateDeserializerSystem(IMatchStateCl
         if (!player.hasECSPlayer() || !player.isECSWipeout()) return;
         const auto& earlier = states.GetEntitiesWithECSPlayer(player.eCSPlayer().Id);
         for (const RemoteStateEntity* state : earlier) {
-            if (state->hasECSEmoji()) player.ReplaceECSEmoji(state->eCSEmoji());  // it belongs to no rally
+            if (state->hasECSEmoji()) player.ReplaceECSEmoji(state->eCSEmoji());  // keep it: emoji belong to no rally
         }
         ForgetOthers(earlier, player);
     }));
@@ -125,7 +126,7 @@ void ECSBallRemoteStateProcessSystem::Execute() {
     for (GameEntity* ball : balls) {
         RemoteStateEntity* state = FindOldest(states);
         if (!state) return;
-        state->setECSProcessed(true);  // also if it cannot be applied
+        state->setECSProcessed(true);  // even if the state can't be applied
         ProcessRemoteState(*ball, *state);
     }
 }
@@ -143,7 +144,7 @@ void ECSBallRemoteStateProcessSystem::ProcessRemoteState(GameEntity& ball, const
 
     EntityNetworkSerializer::Overwrite(ball, state);
     if (ball.hasECSFastForward()) ball.RemoveECSFastForward();
-    // A ball that the opponent struck flies on from where the server saw it.
+    // A ball that the opponent struck isn't simulated again, but flies on from where the server saw it.
     if (diverged || state.isECSLocal()) SimulateAgainFrom(ball, oldTick);
 }
 
@@ -180,7 +181,7 @@ void ECSPlayerRemoteStateProcessSystem::ProcessRemoteState(GameEntity& player, c
         EntityNetworkSerializer::Overwrite(player, state);
         if (player.hasECSFastForward()) player.RemoveECSFastForward();
         if (player.isECSLocal()) {
-            // Between rallies he has seen his own as he sent it.
+            // Between rallies, players see their own emoji as soon as they send it, so don't show it again.
             if (state.isECSWipeout() && player.hasECSEmoji()) player.RemoveECSEmoji();
             SimulateAgainFrom(player, oldTick);
         }

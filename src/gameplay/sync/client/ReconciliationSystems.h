@@ -6,13 +6,13 @@
 #include "gameplay/sync/client/Inbox.h"
 #include "net/client/IMatchStateClient.h"
 
-// The server pushes the state of a ball or a player at the tick of each input that it applied. The client compares
-// it with what it had predicted for that tick; only where the two differ does it take over the server's state and
-// simulate from there to its present again.
+// The server sends the state of a ball or player at the tick of each input that it applied. The client compares this
+// state with its own prediction for that tick. Only if they differ, it takes over the server's state and simulates from
+// there to the present again.
 
 namespace Gameplay {
 
-// Keeps what arrives until a step takes it up.
+// Stores received states until a step applies them.
 class ECSBallStateDeserializerSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallStateDeserializerSystem(IMatchStateClient& client, RemoteStateContext& remoteState);
@@ -31,7 +31,7 @@ private:
     Inbox inbox;
 };
 
-// Marks the received balls that the local player struck last.
+// Marks received balls as local if the local player struck them last.
 class ECSLocalRemoteBallSystem final : public Ecs::IExecuteSystem {
 public:
     ECSLocalRemoteBallSystem(GameContext& game, RemoteStateContext& remoteState);
@@ -42,7 +42,7 @@ private:
     const Ecs::Group<GameEntity>& localPlayers;
 };
 
-// The same for the ball of the world.
+// Marks the world's ball as local if the local player struck it last.
 class ECSLocalBallSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSLocalBallSystem(GameContext& game);

@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Keeps a bot's own clock going once its stroke is over, as a client's inputs do for a person. No record tells of it,
-// so a replay's bots do it again.
+// Advances a bot's clock once its stroke is over, because a bot has no client whose inputs would do so. Replays don't
+// record these inputs, so this system runs in replays, too.
 class ECSBotAfterStrokeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBotAfterStrokeSystem(GameContext& game, InputContext& input, GameStateContext& gameState);

@@ -48,7 +48,7 @@ void ECSInputAckSystem::Execute() {
     AcknowledgeResyncs();
 }
 
-// The end of a swing may have taken the player past the tick of his emoji, which was then never simulated.
+// Shows emoji even if they were never simulated, because the end of a swing took the player past their tick.
 void ECSInputAckSystem::ShowEmojis() {
     for (const InputEntity* input : approved.Of<EmojiKind>()) {
         const ECSPreEmojiInputComponent& emoji = input->eCSPreEmojiInput();
@@ -58,7 +58,7 @@ void ECSInputAckSystem::ShowEmojis() {
     }
 }
 
-// A rejected input concerns nobody else.
+// Informs only the player whose input was rejected, because the rejection doesn't affect anyone else.
 void ECSInputAckSystem::AcknowledgeIdentities() {
     for (InputEntity* identity : identities) {
         const int32_t ownerId = identity->eCSPreIdentityInput().OwnerId;

@@ -6,7 +6,8 @@
 
 namespace Gameplay {
 
-// Answers every approved input by scheduling the states that it changed, and stamps its player with the moment.
+// Answers every approved input: schedules the states that it changed for sending, and stamps its player with the
+// current tick.
 class ECSInputAckSystem final : public Ecs::IExecuteSystem {
 public:
     ECSInputAckSystem(GameContext& game, InputContext& input, RemoteStateContext& remoteState);

@@ -83,18 +83,19 @@ void ECSInputServerSystem::Reject(InputEntity& rejected, int32_t simulationTick,
     identity->setECSApproved(true);
 }
 
-// An approved stroke ends the wait for it, so it must be one that starts a swing; otherwise nothing would count
-// down any more and the rally would never end. It does when the player still has the ball before him at the tick
-// of the stroke, which is for the length of his window, and when that tick is still to come.
+// Approving a stroke ends its timeout, so the stroke must start a swing. Otherwise no timer would be left, and the
+// rally would never end. A stroke starts a swing if its tick is still to come and lies in the player's stroke window,
+// which opens when the ball arrives.
 //
-// Players choose their ticks, so the ball must also be there by the server's own time.
+// Clients choose the ticks of their inputs, so the ball must also have arrived by the server's own clock.
 bool ECSInputServerSystem::AllowsStroke(const GameEntity& player, int32_t simulationTick) const {
     if (!player.hasECSReceiver() && !player.hasECSServing()) return false;
     if (strokableFlights.Empty() || !player.hasECSStrokeContact()) return false;
     const int32_t first = player.eCSStrokeContact().StrokeTick;
     const int32_t last = first + StrokeWindowTicks(player, config.Parameters);
     if (simulationTick <= player.eCSClock().Tick || simulationTick < first || simulationTick > last) return false;
-    // A toss that was lost and sent again comes right before its stroke.
+    // Skip the check against the server's clock for a serve, because a toss that was lost and resent arrives right
+    // before its stroke.
     if (player.hasECSServing()) return true;
     constexpr int32_t Grace = 2;
     const float tolerance = GameplayParamsAsset::StrokeToleranceForEntity(player, config.Parameters);
@@ -105,7 +106,7 @@ bool ECSInputServerSystem::AllowsStroke(const GameEntity& player, int32_t simula
     return false;
 }
 
-// Who waits for the ball may move on only as his stroke begins.
+// A player who waits for the ball may move again only when their stroke begins.
 bool ECSInputServerSystem::AllowsMove(const GameEntity& player) const {
     return !player.isECSLockedMovement() || player.hasECSStroking() ||
            !input.GetEntitiesWithECSPreStrokeInput(player.eCSPlayer().Id).Empty();

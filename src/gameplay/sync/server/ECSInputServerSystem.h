@@ -10,8 +10,8 @@
 
 namespace Gameplay {
 
-// Judges each input once, in the step in which its time has come. What makes no sense in the match as it stands
-// becomes an input without effect: its player still advances to that tick, and is told how things are.
+// Judges each input once, in the step in which it's due. An input that makes no sense at this point of the match has no
+// effect: its player still advances to its tick and is sent the actual state.
 class ECSInputServerSystem final : public Ecs::IExecuteSystem {
 public:
     ECSInputServerSystem(const GameConfig& config, InputContext& input, GameContext& game, TimeoutContext& timeout,

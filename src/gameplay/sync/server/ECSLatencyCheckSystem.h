@@ -9,8 +9,8 @@
 
 namespace Gameplay {
 
-// Tells everybody when a player lags: when half of the time that he has to report how he receives the ball is
-// gone. Two reports in time clear him again.
+// Tells everyone when a player lags, that is, when half of the time limit for reporting how they receive the ball has
+// passed. After two reports in time, the player no longer counts as lagging.
 class ECSLatencyCheckSystem final : public Ecs::IExecuteSystem {
 public:
     ECSLatencyCheckSystem(Server::IMatchServer& session, GameContext& game, TimeoutContext& timeout,

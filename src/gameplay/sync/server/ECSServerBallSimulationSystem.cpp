@@ -32,7 +32,7 @@ void ECSServerBallSimulationSystem::Execute() {
     }
 }
 
-// One step, which ends at the tick.
+// Simulates one step of the ball, which ends at the target tick.
 void ECSServerBallSimulationSystem::RunSimulation(int32_t targetTick, GameEntity& ball) {
     ball.ReplaceECSClock(targetTick - 1);
     ball.setECSClockable(true);

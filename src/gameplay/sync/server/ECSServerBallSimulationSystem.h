@@ -5,11 +5,11 @@
 
 namespace Gameplay {
 
-// Catches up with the ball alone: to the toss, to a reception, to the end of a swing. No world does so, as the ball
-// flies on with the player who plays it.
+// Advances only the ball: to a toss, to a reception, or to the end of a swing. No world uses this system, because the
+// ball advances together with the player who plays it.
 class ECSServerBallSimulationSystem final : public Ecs::IExecuteSystem {
 public:
-    // The simulation is one step of everything that is marked clockable.
+    // The simulation runs one step of everything that is marked clockable.
     ECSServerBallSimulationSystem(std::unique_ptr<Feature> simulation, GameContext& game, InputContext& input,
                                   TimeoutContext& timeout);
     void Execute() override;

@@ -27,7 +27,7 @@ void ECSServerCheatsHandlerSystem::OnHandicapReach(int32_t playerId) {
 }
 
 void ECSServerCheatsHandlerSystem::OnCustomSlowdownFactor(float factor) {
-    // Time neither stands still nor runs backwards.
+    // Ignore factors that would stop time or turn it back.
     if (!(factor > 0.0f) || !std::isfinite(1.0f / factor)) return;
     game.eCSTimeScale().Factor = 1.0f / factor;
 }

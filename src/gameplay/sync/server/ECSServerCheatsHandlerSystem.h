@@ -9,10 +9,10 @@
 
 namespace Gameplay {
 
-// Applies what developers override in a match. A session without developer tools never asks for any of it.
+// Applies the cheats that developers set for a match. A session without developer tools never sends any.
 class ECSServerCheatsHandlerSystem final : public Ecs::IExecuteSystem {
 public:
-    // Gives the player the attributes of the override, a JSON object.
+    // Applies the override, a JSON object, to the player's attributes.
     using OverrideStats = std::function<void(GameEntity& player, const std::string& stats)>;
 
     ECSServerCheatsHandlerSystem(GameContext& game, GameStateContext& gameState, Server::IMatchServer& session,

@@ -20,10 +20,10 @@ namespace {
 constexpr int32_t MaxTicksAhead = 600;
 constexpr size_t MaxWaitingPerTick = 16;
 constexpr size_t MaxWaitingPerPlayer = 256;
-// Who sends more than this in a second is no player.
+// A sender who exceeds this limit can't be a real player, and is disconnected.
 constexpr int32_t MaxUselessPerSecond = 1000;
 
-// As warnings call them.
+// The names of the inputs in warnings.
 template <class Kind>
 constexpr const char* Name = nullptr;
 template <>
@@ -67,7 +67,7 @@ ECSServerInputHandlerSystem::ECSServerInputHandlerSystem(Server::IMatchServer& s
       resyncs(session.OnResyncHandler.Add([this](int32_t playerId) { CreatePlayerStateResync(playerId); })) {}
 
 void ECSServerInputHandlerSystem::CreateInputs(const InputMessage& message, int32_t senderId) {
-    if (game.GetEntitiesWithECSPlayer(senderId).Empty()) return;  // a spectator, say
+    if (game.GetEntitiesWithECSPlayer(senderId).Empty()) return;  // such as a spectator
     const int32_t globalTick = globalClock.SingleEntity()->eCSClock().Tick;
     size_t count = message.Inputs.size();
     if (count > MaxWaitingPerPlayer) {
@@ -137,8 +137,8 @@ void ECSServerInputHandlerSystem::CreatePreInput(InputMessage::Record& record, i
     entity->setECSWaiting(true);
 }
 
-// A stroke and a no-stroke wait alone. Of the others, two of a tick would both be applied in it, which only moves
-// and emoji can be.
+// Only one stroke and one no-stroke of a player may wait at a time. Of the other kinds, two inputs of the same tick
+// would both be applied, which is only possible for moves and emoji.
 template <class Kind>
 bool ECSServerInputHandlerSystem::IsDuplicate(const typename Kind::Input& component) const {
     if (std::is_same_v<Kind, MoveKind> || std::is_same_v<Kind, EmojiKind>) return false;
@@ -153,7 +153,7 @@ bool ECSServerInputHandlerSystem::IsDuplicate(const typename Kind::Input& compon
 
 template <class Kind>
 bool ECSServerInputHandlerSystem::IsAcceptable(const typename Kind::Input& component, int32_t globalTick) const {
-    // A server that was late for a while has lost ticks, which honest clients have not.
+    // A server that was late for a while has skipped ticks, but honest clients haven't, so count the elapsed time, too.
     const int32_t now = std::max(globalTick, Platform::Mathf::TruncateToInt(SecondsOfPlay() / FixedStep::Seconds()));
     if (component.SimulationTick < 0 || component.SimulationTick > now + MaxTicksAhead) return false;
     if (!HasSoundValues(component)) return false;

@@ -12,11 +12,11 @@
 
 namespace Gameplay {
 
-// Takes in what players send and releases it one tick of the player's time a step, so that everything behind it
-// sees a player's inputs in their order, whatever the network did to them.
+// Queues what players send and releases one tick of each player's time per step, so that later systems see a player's
+// inputs in order, whatever the network did to them.
 //
-// Players choose the ticks and the values of their inputs. What no honest client sends is dropped with a warning, and
-// who sends nothing else loses his connection.
+// Players choose the ticks and values of their inputs. Inputs that no honest client sends are dropped with a warning,
+// and a player who sends too many of them is disconnected.
 class ECSServerInputHandlerSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServerInputHandlerSystem(Server::IMatchServer& session, InputContext& input, GameContext& game,
@@ -42,7 +42,7 @@ private:
     const Ecs::Group<GameEntity>& globalClock;
     const Ecs::Group<GameStateEntity>& runningGame;
     const Platform::Time& time;
-    std::optional<double> beginning;  // of the match
+    std::optional<double> beginning;  // when the match began
     InputWarnings warnings;
     Platform::Subscription inputs;
     Platform::Subscription resyncs;

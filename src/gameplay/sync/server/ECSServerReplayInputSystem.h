@@ -8,11 +8,11 @@
 
 namespace Gameplay {
 
-// Feeds a recorded match into a server's world again, each input at its tick. The inputs go through the same
-// approval as a player's; one that is damaged is left out.
+// Replays a recorded match in a server's world by feeding in each input at its tick. The inputs are approved like those
+// of players, and damaged ones are skipped.
 class ECSServerReplayInputSystem final : public Ecs::IExecuteSystem {
 public:
-    // So many ticks later than in the match everything happens again.
+    // Everything in a replay happens this many ticks later than in the match.
     static constexpr int32_t Delay = 2;
 
     ECSServerReplayInputSystem(std::vector<ReplayInput> inputs, GameContext& game, InputContext& input);

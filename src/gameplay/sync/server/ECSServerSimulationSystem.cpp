@@ -18,8 +18,9 @@ ECSServerSimulationSystem::ECSServerSimulationSystem(std::unique_ptr<Feature> si
 
 void ECSServerSimulationSystem::Execute() {
     DelayLateForfeits();
-    // A shot that goes out leaves play when its receiver sets out, which is mostly the tick in which the striker learns
-    // how much time he has. In his own world that tick still tires him, so he comes first.
+    // Advance the striker before the receiver. A shot that goes out leaves play as soon as its receiver starts to run,
+    // usually in the same tick in which the striker learns how much time they have. On the striker's client this tick
+    // still costs stamina, so it must here, too.
     CatchUp<TimeToOpponentStrikeKind>();
     CatchUp<EmojiKind>();
     CatchUp<ForfeitKind>();
@@ -37,7 +38,7 @@ void ECSServerSimulationSystem::Execute() {
     CatchUpStrokes();
 }
 
-// The end of a swing may have taken the player past the tick in which he gave up.
+// Moves a forfeit to the player's next tick if the end of a swing has already taken the player past the forfeit's tick.
 void ECSServerSimulationSystem::DelayLateForfeits() {
     for (InputEntity* entity : approved.Of<ForfeitKind>()) {
         const auto [tick, ownerId] = entity->eCSPreForfeitInput();
@@ -48,7 +49,7 @@ void ECSServerSimulationSystem::DelayLateForfeits() {
 
 template <class Kind>
 void ECSServerSimulationSystem::CatchUp() {
-    // The ball flies on only with who plays it.
+    // The ball advances only together with the player who plays it.
     constexpr bool withBall = std::is_same_v<Kind, StrokeKind> || std::is_same_v<Kind, ThrowKind>;
     for (InputEntity* entity : approved.Of<Kind>()) {
         const auto& preInput = ComponentOf<typename Kind::PreInput>(*entity, Kind::preInput);

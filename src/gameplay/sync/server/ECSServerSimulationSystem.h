@@ -6,11 +6,11 @@
 
 namespace Gameplay {
 
-// Brings each player to the tick of every input that was approved in this step, and each striker whose swing is
-// over to the contact. A server's world never goes back, and players advance nowhere else.
+// Advances each player to the tick of every input that was approved in this step, and each striker whose swing is over
+// to the contact with the ball. A server's world never goes back in time, and players advance nowhere else.
 class ECSServerSimulationSystem final : public Ecs::IExecuteSystem {
 public:
-    // The simulation is one step of everything that is marked clockable.
+    // The simulation runs one step of everything that is marked clockable.
     ECSServerSimulationSystem(std::unique_ptr<Feature> simulation, GameContext& game, InputContext& input,
                               TimeoutContext& timeout);
     void Execute() override;

@@ -4,14 +4,14 @@
 #include "ecs/framework/Systems.h"
 #include "net/session/IMatchServer.h"
 
-// Clients do not simulate the rules. They are sent a record of the game state whenever it changes at a moment
-// that matters, and whenever a connection needs all of it again.
+// Clients don't simulate the rules. The server sends them a record of the game state whenever it changes at a moment
+// that matters, and whenever a connection needs the whole state again.
 //
-//   who wants one (pre-resync, watcher) ─► the record at this moment (resync) ─► the message (serializer)
+//   request (pre-resync, watcher) ─► record of the current state (resync) ─► message (serializer)
 
 namespace Gameplay {
 
-// A connection that comes (back) into the match wants a record.
+// Requests a record for a client that joins or rejoins the match.
 class ECSGameStatePreResyncSystem final : public Ecs::IExecuteSystem {
 public:
     ECSGameStatePreResyncSystem(InputContext& input, RemoteStateContext& remoteState);
@@ -22,7 +22,8 @@ private:
     RemoteStateContext& remoteState;
 };
 
-// Everybody wants one when a rally or a serve begins or ends, and when a review, a pause or the end begins.
+// Requests a record for everyone when a rally or serve begins or ends, and when a review, a pause or the end of the
+// game begins.
 class ECSGameStateWatcherSystem final : public Ecs::ReactiveSystem<GameStateEntity> {
 public:
     ECSGameStateWatcherSystem(GameContext& game, RemoteStateContext& remoteState, GameStateContext& gameState);
@@ -44,7 +45,8 @@ public:
 private:
     bool Filter(RemoteStateEntity* entity) override;
     void Execute(const Entities& entities) override;
-    // Comes between two steps, so the newcomer gets a record of before the next step and one of after it.
+    // Also called between two steps when a client joins, so the client gets one record from before the next step and
+    // one from after it.
     void OnResync(int32_t recipientId);
 
     const Ecs::Group<GameStateEntity>& gameStates;

@@ -6,8 +6,7 @@ namespace Gameplay {
 
 namespace {
 
-// The record of a match only grows. With room for what a rally mostly adds, made at the toss, its strokes allocate
-// nothing.
+// The history of a match only grows. Reserves room for a typical rally at the toss, so that its strokes don't allocate.
 void MakeRoomForRally(HistoryContext& history) {
     constexpr size_t strokes = 16;
     using WithEachStroke = KindList<MoveKind, StrokeKind, ReceiveBallKind, TimeToOpponentStrikeKind>;

@@ -6,13 +6,13 @@
 
 namespace Gameplay {
 
-// Warnings about the inputs of players, who could make a server write more than it can: of each player only the first
-// few of a second are written, and then how many more there were.
+// Logs warnings about players' inputs: only the first few per player and second, then how many were left out. Otherwise
+// a player could make the server write more than it can.
 class InputWarnings {
 public:
     explicit InputWarnings(LoggerInstance log) : log(std::move(log)) {}
 
-    // What goes to the log, a message template first.
+    // The arguments are passed to the log, starting with a message template.
     template <class... Args>
     void Warn(int32_t playerId, const Args&... args) {
         if (++ofThisSecond[playerId] <= WrittenASecond) log.LogWarning(args...);
@@ -22,7 +22,7 @@ public:
         return found == ofThisSecond.end() ? 0 : found->second;
     }
 
-    // To be called once a step.
+    // Must be called once per step.
     void EndStep() {
         if (!ofThisSecond.empty()) CountStep();
     }
@@ -34,7 +34,7 @@ private:
 
     LoggerInstance log;
     std::map<int32_t, int32_t> ofThisSecond;
-    int32_t steps = 0;  // since the first of them
+    int32_t steps = 0;  // since the first warning that is counted
 };
 
 }  // namespace Gameplay

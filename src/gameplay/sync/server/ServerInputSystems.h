@@ -4,8 +4,8 @@
 #include "ecs/framework/Systems.h"
 #include "gameplay/sync/InputKinds.h"
 
-// How approved inputs reach the simulation while the server catches up: each as a plain input, for the one
-// iteration in which its player's clock reads its tick.
+// While the server catches up, each approved input reaches the simulation as a plain input, only in the iteration in
+// which its player's clock shows the input's tick.
 
 namespace Gameplay {
 
@@ -20,7 +20,7 @@ private:
     InputGroups approved;
 };
 
-// For simulations of the ball alone, which follows its own clock and takes the inputs of everybody.
+// For simulations of only the ball, which has its own clock and takes the inputs of all players.
 class ECSServerBallInputCreatorSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServerBallInputCreatorSystem(GameContext& game, InputContext& input);
@@ -32,7 +32,8 @@ private:
     InputGroups approved;
 };
 
-// Ends the plain inputs of an iteration. Reports of the time to the opponent's strike stay until the step is over.
+// Destroys the plain inputs of an iteration, except reports of the time to the opponent's strike, which stay until the
+// step is over.
 class ECSServerInputCleanupSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSServerInputCleanupSystem(InputContext& input);

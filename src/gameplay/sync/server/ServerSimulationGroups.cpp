@@ -20,7 +20,7 @@ ECSServerSimulationSystems::ECSServerSimulationSystems(const GameConfig& config,
     GameContext& game = contexts.game();
     Add<ECSClockSystem>(game, contexts.gameState());
     Add<ECSServerPlayerInputCreatorSystem>(game, contexts.input());
-    // What people's swipes make of the ball is for the server to say.
+    // The server itself computes what players' swipes do to the ball.
     Add<ECSStrokeInfoCleanUpSystem>(game);
     Add<ECSCreateStrokeInfoFromStrokeSystem>(game, contexts.input(), contexts.gameState());
     Add<ECSComputeStrokeSystems>(config, contexts);

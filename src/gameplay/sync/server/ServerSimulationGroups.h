@@ -8,13 +8,13 @@ namespace Gameplay {
 struct GameConfig;
 struct ReceiveStrategyWrapper;
 
-// One tick of a player whom the server brings up to his inputs, and of the ball when he plays it.
+// Simulates one tick of a player who catches up with their inputs, and of the ball if this player is playing it.
 class ECSServerSimulationSystems final : public Feature {
 public:
     ECSServerSimulationSystems(const GameConfig& config, Contexts& contexts, ReceiveStrategyWrapper& lookAhead);
 };
 
-// One tick of a player or the ball alone, for what a client may see by now.
+// Simulates one tick of only a player, or of only the ball, to find out what a client may see by now.
 class ECSServerPlayerSimulationSystems final : public Feature {
 public:
     ECSServerPlayerSimulationSystems(const GameConfig& config, Contexts& contexts, ReceiveStrategyWrapper& lookAhead);

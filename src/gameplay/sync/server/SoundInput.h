@@ -7,10 +7,10 @@
 
 namespace Gameplay {
 
-// Whether a match can be simulated with what an input says. To be asked of inputs that come from outside.
+// Returns whether a match can be simulated with an input's values. Must be checked for inputs that come from outside.
 template <class Component>
 bool HasSoundValues(const Component& component) {
-    // It goes into every state push and into the replay.
+    // Emoji ids are limited because they're part of every state push and of the replay.
     constexpr size_t MaxEmojiBytes = 128;
     bool sound = true;
     Component::Describe(component, [&]<class Field>(const char*, const Field& field) {

@@ -6,12 +6,12 @@
 #include "net/session/IMatchServer.h"
 #include "platform/wire/NetworkWriter.h"
 
-// Sends the states that were requested during a server's step. A request names a ball or a player and one
-// recipient. It is live, and sends the state as it is now, or prepared, and carries the bytes of an earlier moment.
+// Sends the states that were requested during a server's step. A request names a ball or a player, and one recipient. A
+// live request sends the current state, and a prepared request sends the bytes of an earlier one.
 
 namespace Gameplay {
 
-// Makes the request a prepared one; the bytes are to be written into the result.
+// Turns the request into a prepared one. The caller must write the state's bytes into the returned writer.
 Platform::NetworkWriter& AddNetworkWriter(RemoteStateEntity& request);
 
 class ECSBallStateSerializerSystem final : public Ecs::ReactiveSystem<RemoteStateEntity> {
@@ -29,7 +29,7 @@ private:
     Server::StateChangeBallMessage message;
 };
 
-// A player's message begins with a flag: whether the client shall forget what it has predicted.
+// Each player's message begins with a flag that tells the client whether to discard its predictions.
 class ECSPlayerStateSerializerSystem final : public Ecs::ReactiveSystem<RemoteStateEntity> {
 public:
     ECSPlayerStateSerializerSystem(Server::IMatchServer& session, GameContext& game, RemoteStateContext& remoteState);
@@ -54,7 +54,7 @@ public:
     ECSServerSerializerSystems(Server::IMatchServer& session, Contexts& contexts);
 };
 
-// Prepares the ball for everybody as it is at the moment at which a racket meets it.
+// Captures the ball's state at the moment when a racket hits it, and prepares it for everyone.
 class ECSBallStateWatcherSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallStateWatcherSystem(GameContext& game, RemoteStateContext& remoteState);
@@ -70,7 +70,7 @@ private:
     const Ecs::Group<GameEntity>& spectators;
 };
 
-// The world knows its spectators by an entity each.
+// Keeps an entity in the world for each spectator.
 class ECSSpectatorJoinSystem final : public Ecs::ISystem {
 public:
     ECSSpectatorJoinSystem(Server::IMatchServer& session, GameContext& game);
@@ -80,7 +80,7 @@ private:
     Platform::Subscription left;
 };
 
-// Ends what was sent, and on a client what was applied.
+// Destroys the requests that were sent and, on a client, the states that were applied.
 class ECSStateCleanupSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSStateCleanupSystem(RemoteStateContext& remoteState);
@@ -90,7 +90,7 @@ private:
     const Ecs::Group<RemoteStateEntity>& done;
 };
 
-// Relays emoji by messages of their own. No world does so: an emoji is part of its player's state.
+// Relays emoji in separate messages. No world uses this system, because an emoji is part of its player's state.
 class ECSEmojiSerializerSystem final : public Ecs::ReactiveSystem<InputEntity> {
 public:
     ECSEmojiSerializerSystem(Server::IMatchServer& session, InputContext& input, GameContext& game);

@@ -51,7 +51,7 @@ bool ECSRemoveDelayStrokeToleranceSystem::Filter(InputEntity* entity) {
         !game.GetEntitiesWithECSSavedStrokeInput(entity->eCSStrokeInput().OwnerId).Empty()) {
         return true;
     }
-    // On a server: the tutorial's own player comes before the bot.
+    // On a server, only the player's own stroke counts. In the tutorial, the player is created before the bot.
     return entity->hasECSPreStrokeInput() &&
            entity->eCSPreStrokeInput().OwnerId == players.GetEntities()[0]->eCSPlayer().Id;
 }

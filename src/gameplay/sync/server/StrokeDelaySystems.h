@@ -3,12 +3,12 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// A server's player advances only with his inputs, yet a swing must reach the ball even if none follows. So each
-// stroke starts a countdown as long as its swing, after which the server brings the striker to the contact.
+// On a server, players advance only with their inputs, but a swing must reach the ball even if no input follows. So
+// each stroke starts a countdown as long as its swing, after which the server advances the striker to the contact.
 
 namespace Gameplay {
 
-// A player who reports when the opponent will strike has swung through.
+// Ends the countdown when the player reports when the opponent will strike: the player's own swing is over by then.
 class ECSServerPlayerStrokeDelayCancelSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServerPlayerStrokeDelayCancelSystem(InputContext& input, TimeoutContext& timeout);
@@ -35,7 +35,7 @@ public:
     explicit ECSServerStrokeDelaySystems(Contexts& contexts);
 };
 
-// The extra time that the score tutorial gives for a stroke ends with the first one.
+// Ends the extra time that the score tutorial gives for a stroke, once the first stroke is made.
 class ECSRemoveDelayStrokeToleranceSystem final : public Ecs::ReactiveSystem<InputEntity> {
 public:
     ECSRemoveDelayStrokeToleranceSystem(InputContext& input, GameContext& game);

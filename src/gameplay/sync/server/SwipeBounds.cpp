@@ -11,16 +11,16 @@ using Platform::Vector3;
 
 namespace {
 
-// In dots of a common phone; a swipe across a screen of 27 inches has some 5,200.
+// In pixels at the density of a common phone. A swipe across a 27-inch screen is about 5,200 long.
 constexpr float MaxSwipeLength = 10000.0f;
 
 }  // namespace
 
-// The direction of a swipe lies on the ground and has the length 1, and its own length is that of a finger's way.
+// Makes the direction horizontal with a length of 1, and limits the swipe's length to what a finger can do.
 void BringIntoBounds(ECSStrokeInputComponent& stroke) {
     Vector3& direction = stroke.SwipeDirection;
     direction.y = 0.0f;
-    // One that is as it should be stays the same to the last bit, as the client computes with it too.
+    // Leave a valid direction unchanged to the last bit, because the client calculates with the same value.
     if (!(std::abs(direction.SqrMagnitude() - 1.0f) < 1e-3f)) {
         const float largest = std::max(std::abs(direction.x), std::abs(direction.z));
         if (largest > 0.0f) direction = Vector3{direction.x / largest, 0.0f, direction.z / largest}.Normalized();

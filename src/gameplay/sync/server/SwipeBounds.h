@@ -4,7 +4,7 @@ namespace Gameplay {
 
 struct ECSStrokeInputComponent;
 
-// Makes a swipe that somebody sent one that a finger can make, so that no ball flies for days.
+// Limits a received swipe to what a finger can do, otherwise a ball could fly for days.
 void BringIntoBounds(ECSStrokeInputComponent& stroke);
 
 }  // namespace Gameplay

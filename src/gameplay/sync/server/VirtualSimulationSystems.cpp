@@ -18,8 +18,8 @@ namespace Gameplay {
 
 namespace {
 
-// Runs the simulation for the copy alone. Without inputs everything has come to rest long before the limit; from
-// there on only time passes. Answers how many ticks of it.
+// Simulates only the copy, and returns the number of ticks beyond the limit. Only the clock advances in these, because
+// without inputs everything has come to rest long before the limit.
 int32_t RunSimulation(GameEntity& copy, int32_t ticks, Feature& simulation) {
     constexpr int32_t limit = 400;
     copy.setECSClockable(true);
@@ -72,7 +72,7 @@ void ECSBallVirtualSimulationSystem::AnswerRejection(const InputEntity& rejected
     } else if (!player.hasECSServing()) {
         Send(inputTick - player.eCSLastBallSynchronization().Tick, playerId);
     } else {
-        // The ball that he tossed is where he is.
+        // The tossed ball is at the same tick as the player, so send its current state.
         RemoteStateEntity* request = remoteState.CreateEntity();
         request->AddECSResyncBall(balls.SingleEntity()->eCSBall().Id);
         request->AddECSResyncRecipient(playerId);
@@ -120,7 +120,7 @@ void ECSPlayerVirtualSimulationSystem::Execute() {
 }
 
 void ECSPlayerVirtualSimulationSystem::Send(const GameEntity& player, int32_t ticksAhead, int32_t recipientId) {
-    // Nobody receives a ball in there, so that the look-ahead world is never run.
+    // Nobody receives a ball in this world, so the look-ahead world is never run.
     ReceiveStrategyWrapper lookAhead;
     ECSTennisContexts world(game.eCSTimeScale().Factor);
     ECSServerPlayerSimulationSystems simulation(config, world, lookAhead);

@@ -4,14 +4,14 @@
 #include "ecs/framework/Systems.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
 
-// Clients run ahead of the server, whose players stand at their latest inputs. Who has to be told where the ball or
-// the players are gets them as they will be at his own moment: a copy flies or runs on in a world of its own, which
-// is then thrown away. The match itself is never touched.
+// Clients run ahead of the server, where each player is at the tick of their latest input. If a client must be told
+// where the ball or the players are, it gets them as they will be at its own tick: a copy is simulated up to that tick
+// in a separate world, which is then discarded. The match itself is never changed.
 
 namespace Gameplay {
 
-// For who comes (back) into the match, and for a player whose stroke or toss was rejected: his ball is on a way that
-// the server's never took.
+// Sends the ball to clients that join or rejoin, and to players whose stroke or toss was rejected, because their client
+// shows a flight that never happened on the server.
 class ECSBallVirtualSimulationSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallVirtualSimulationSystem(GameContext& game, GameStateContext& gameState, InputContext& input,

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// For developers: feeds the history keepers with the players that are marked for it.
+// For developers: adds the states of marked players to the history keepers.
 class ECSPlayerHistoryKeeperSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPlayerHistoryKeeperSystem(GameContext& game);

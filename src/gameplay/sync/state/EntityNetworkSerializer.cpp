@@ -14,7 +14,7 @@ int IndexIn(const GameEntity&, const SyncedComponent& component) { return compon
 int IndexIn(const HistoryEntity&, const SyncedComponent& component) { return component.history; }
 int IndexIn(const RemoteStateEntity&, const SyncedComponent& component) { return component.remoteState; }
 
-// The synced components that the entity holds, by their RemoteState numbers, which are their ids on the wire.
+// Returns the synced components that the entity has, by their RemoteState numbers, which are their ids on the wire.
 template <class Entity>
 ComponentMask HeldIndices(const Entity& entity) {
     ComponentMask held;
@@ -102,7 +102,7 @@ void Deserialize(RemoteStateEntity& entity, Platform::NetworkReader& reader) {
         seen.Set(index);
         component->read(reader, entity, index);
     }
-    // A flag that was sent as cleared is gone already.
+    // Flags that were sent as cleared have already been removed.
     Remove(entity, Without(before, seen));
 }
 

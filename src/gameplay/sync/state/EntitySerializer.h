@@ -6,12 +6,12 @@
 #include "platform/wire/NetworkReader.h"
 #include "platform/wire/NetworkWriter.h"
 
-// Carries whatever components of an entity have a form of their own in messages, without a catalogue of them.
-// Today no component of the Game context has one; matches exchange the records of EntityNetworkSerializer.
+// Serializes all components of an entity that have their own message format, without needing a catalogue. No component
+// of the Game context has one at present; matches exchange the records of EntityNetworkSerializer.
 namespace Gameplay::EntitySerializer {
 
 Platform::NetworkWriter SerializeEntity(const GameEntity& entity, int16_t messageType);
-// Reads what follows the message type. Every component that the message lacks is removed.
+// Reads a message from after its type, and removes every component that the message lacks.
 void DeserializeEntity(GameEntity& entity, Platform::NetworkReader& reader);
 
 std::vector<int> GetSerializableComponentsIndices(const GameEntity& entity);

@@ -8,7 +8,7 @@
 #include "flight/TrajectoryMath.h"
 #include "platform/math/Rect.h"
 
-// Field values as the report of differences shows them.
+// Formats field values for the report of differences.
 namespace Gameplay {
 
 std::string FieldText(bool value);
@@ -17,13 +17,13 @@ std::string FieldText(float value);
 std::string FieldText(Platform::Vector3 value);
 std::string FieldText(const Platform::Rect& value);
 std::string FieldText(Team value);
-// The names of its bits.
+// Lists the names of the bits that are set.
 std::string FieldText(StrokeType value);
 std::string FieldText(const TrajectoryMath::WorldConstants& value);
 std::string FieldText(const BallScoreCalculatorUtil::ScoreVariables& value);
 inline std::string FieldText(const std::string& value) { return value; }
 
-// With as many digits as tell the value from its neighbours.
+// Uses just enough digits to identify the value exactly.
 std::string ExactText(float value);
 std::string HexText(int32_t value);
 

@@ -8,14 +8,14 @@
 
 namespace Gameplay {
 
-// The states that one side saw of a player, as entity state records by the player's tick.
+// The states of a player that either the client or the server saw, as entity state records by the player's tick.
 class StateRecords {
 public:
     void Copy(const GameEntity& player);
 
-    // The highest tick recorded, 0 before the first.
+    // Returns the highest recorded tick, or 0 if there is none.
     int32_t LastTick() const { return lastTick; }
-    // The first record of the tick. Asking for a tick that has none is an error.
+    // Returns the first record of the tick. Throws if the tick has none.
     std::span<const uint8_t> At(int32_t tick) const { return records.at(tick).front(); }
 
 private:
@@ -23,14 +23,14 @@ private:
     std::map<int32_t, std::vector<std::vector<uint8_t>>> records;
 };
 
-// A debugging record of what client and server saw of each player at each tick. It only grows. Asking for a player
-// who was never recorded is an error.
+// Records what client and server saw of each player at each tick, for debugging. The record only grows. Reading the
+// states of a player who was never recorded throws.
 class HistoryKeeper {
 public:
     void CopyToClientEntities(int32_t playerId, const GameEntity& player) { Find(playerId).client.Copy(player); }
     void CopyToServerEntities(int32_t playerId, const GameEntity& player) { Find(playerId).server.Copy(player); }
 
-    // In the order in which they were first recorded.
+    // Returns the players in the order in which they were first recorded.
     std::vector<int32_t> GetTrackedPlayerIds() const;
     const StateRecords& ClientStates(int32_t playerId) const { return At(playerId).client; }
     const StateRecords& ServerStates(int32_t playerId) const { return At(playerId).server; }

@@ -6,7 +6,7 @@ class GameStateEntity;
 
 namespace Gameplay::RemoteStateUtil {
 
-// What the rules say at this moment, for clients that do not simulate them.
+// Returns a record of the current game state, for clients that don't simulate the rules.
 ECSGameStateRemoteStateComponent CreateGameStateRemoteState(const GameStateEntity& entity);
 
 }  // namespace Gameplay::RemoteStateUtil

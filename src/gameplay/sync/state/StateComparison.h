@@ -9,7 +9,7 @@
 #include "flight/TrajectoryMath.h"
 #include "platform/math/Rect.h"
 
-// When two values of one tick, one predicted and one received, count as the same.
+// Decides whether a predicted and a received value of the same tick count as equal.
 namespace Gameplay {
 
 inline bool ApproximatelyFloat(float a, float b) {
@@ -17,12 +17,12 @@ inline bool ApproximatelyFloat(float a, float b) {
     return difference >= -0.001f && difference <= 0.001f;
 }
 
-// Less than about 10 micrometres apart.
+// Allows a distance of about 10 micrometres.
 inline bool ApproximatelyVector(Platform::Vector3 a, Platform::Vector3 b) {
     return (a - b).SqrMagnitude() < 9.99999944e-11f;
 }
 
-// Constants come as a set, so one part that agrees is enough.
+// Constants always come as a set, so they are equal if one of them is.
 inline bool ApproximatelyWorldConstants(const TrajectoryMath::WorldConstants& a,
                                         const TrajectoryMath::WorldConstants& b) {
     return ApproximatelyFloat(a.Power, b.Power) || ApproximatelyFloat(a.Gravity, b.Gravity) ||
@@ -38,7 +38,7 @@ inline bool ApproximatelyScoreVariables(const BallScoreCalculatorUtil::ScoreVari
            ApproximatelyFloat(a.HandicapTime, b.HandicapTime) || ApproximatelyFloat(a.Accuracy, b.Accuracy);
 }
 
-// Both follow from the court and the ball and are never compared.
+// Fields of these two types are never compared, because they follow from the court and the ball.
 template <class Field>
 inline constexpr bool IsCompared = !std::is_same_v<Field, RealisticLetMath::BallParameters> &&
                                    !std::is_same_v<Field, RealisticLetMath::LetCollisionParameters>;

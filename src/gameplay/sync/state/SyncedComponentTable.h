@@ -12,23 +12,23 @@ class NetworkWriter;
 
 namespace Gameplay {
 
-// What the entity state record does with one kind of component. The pointers stand for that component's objects.
+// Describes how entity state records handle one kind of component. The void pointers point to components of this kind.
 struct SyncedComponent {
     int remoteState;
     int game;
     int history;
-    const char* name;  // "ECSBall"
+    const char* name;  // such as "ECSBall"
 
     void (*write)(Platform::NetworkWriter& writer, const void* component);
-    // Reads the component and gives it to the entity, under the number that it has there.
+    // Reads the component and adds it to the entity at the given index.
     void (*read)(Platform::NetworkReader& reader, Ecs::EntityBase& entity, int index);
     bool (*agree)(const void* ours, const void* theirs);
     std::string (*compareAsText)(const void* ours, const void* theirs);
 };
 
-// In the order of their RemoteState numbers.
+// Returns all synced components, ordered by their RemoteState numbers.
 std::span<const SyncedComponent> SyncedComponents();
-// By number; nothing for a component that is not synced.
+// Returns null if the component with this number isn't synced.
 const SyncedComponent* FindSyncedComponent(int remoteState);
 
 }  // namespace Gameplay

@@ -22,7 +22,7 @@ std::string Gain(int32_t value) {
     return (value > 0 ? "+" : "") + Utils::FormatNumber(static_cast<double>(value), {0, 0, true});
 }
 
-// A long name would lie over the racket beside it: "T. Brenner".
+// Shortens a long name, for example to "T. Brenner", because it would cover the racket beside it.
 std::string ShortName(const std::string& name) {
     constexpr size_t MostLetters = 11;
     const std::u16string letters = Utils::ToUtf16(name);
@@ -38,7 +38,7 @@ void ShowGain(Platform::Text& text, int32_t value) {
     text.SetColor(value > 0 ? Won : Other);
 }
 
-// Before the time. Nothing for an arena that was taken out of the game.
+// Returns the place to show before the time. Empty if the arena was removed from the game.
 std::string PlaceOf(const UIViewControllerFactory& screens, const Metagame::BattleLogEntry& match) {
     constexpr const char* Then = "  •  ";
     const auto& cup = match.tournamentCustomization;
@@ -58,7 +58,7 @@ Metagame::CharacterEquippedAssets LookOf(const Metagame::BattleLogPlayer& player
 void UIMatchLogSideView::Setup(const Metagame::BattleLogPlayer& player, const Metagame::CharacterEquippedAssets& look,
                                int32_t score, bool hasWon, bool hasForfeited) {
     const PeopleArt& art = ServiceOf<PeopleArt>(GetEngine());
-    // Who shows no animal is seen as he played.
+    // Players without an animal as their avatar are shown as they looked in the match.
     const bool isAnimal = !player.avatarName.empty() && art.avatars.Get(player.avatarName);
     bust->Object().SetActive(!isAnimal);
     face->Object().SetActive(isAnimal);

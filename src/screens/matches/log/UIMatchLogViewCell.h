@@ -11,10 +11,10 @@ namespace Marrowvale {
 
 class UIViewControllerFactory;
 
-// One player of a past match, on his half of the board.
+// One player of a past match, on their half of the board.
 class UIMatchLogSideView final : public Platform::UiBehaviour {
 public:
-    Platform::Ref<Platform::Picture> bust, face, flag;  // one of the first two is shown
+    Platform::Ref<Platform::Picture> bust, face, flag;  // either bust or face is shown
     Platform::Ref<Platform::Text> points, name, trophies;
     Platform::Ref<Platform::SceneObject> forfeit;
 
@@ -24,7 +24,7 @@ public:
     FIELDS(bust, face, flag, points, name, trophies, forfeit)
 };
 
-// A past match.
+// A past match in the list.
 class UIMatchLogViewCell final : public Platform::UiBehaviour {
 public:
     Platform::Ref<UIMatchLogSideView> player, opponent;

@@ -22,13 +22,13 @@ public:
     FIELDS(scroller, loadingView, messageLabel, match)
 };
 
-// The player's last matches, which he can watch again, share and compare.
+// The player's last matches, which can be watched again, shared and compared.
 class UIMatchLogViewController final : public UI::UITabBarItemViewController<UIMatchLogView>,
                                        public Platform::IRowListSource {
 public:
     UIMatchLogViewController(UIMatchLogView& view, UIViewControllerFactory& screens, UIProfileHubViewController& hub);
 
-    // Asks for the matches until they have come.
+    // Requests the matches, unless they have been loaded before.
     void Present() override;
     void Dismiss() override { requests.CancelRequests(); }
 
@@ -43,7 +43,7 @@ private:
     void CompareClicked(const Metagame::BattleLogEntry& match);
 
     UIViewControllerFactory& screens;
-    UIProfileHubViewController& hub;  // presents what this page opens
+    UIProfileHubViewController& hub;  // presents the screens that this page opens
     const std::unique_ptr<Metagame::BattleLogClient> client;
     ReplayPlayerUtil replays;
     Utils::RequestCancelerUtil requests;

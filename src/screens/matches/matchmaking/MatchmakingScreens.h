@@ -19,24 +19,24 @@ namespace Marrowvale {
 class IUIWalletViewController;
 class UIViewControllerFactory;
 
-// A match that is there before the screen: against the same opponent as before, or against a friend.
+// A match that was found before the matchmaking screen opens: a rematch, or a match against a friend.
 struct FoundMatch {
     Metagame::MatchmakingData match;
     std::unique_ptr<Gameplay::IGameplayClient> client;
     Gameplay::GameRemoteConfig remoteConfig;
 };
 
-// The way into a match.
+// Opens the matchmaking screen, which leads into a match.
 struct MatchmakingRequest {
     using Screen = UI::ViewController;
 
     Metagame::UITourInfoHolder tour;
     IUIWalletViewController& wallet;
-    std::function<void()> onCancelled;       // the screen has closed without a match
-    std::shared_ptr<FoundMatch> found = {};  // always, for friends
+    std::function<void()> onCancelled;       // called if the screen closes without a match
+    std::shared_ptr<FoundMatch> found = {};  // always set for friends
     const MatchKind& kind = TourMatch;
-    bool burnWorstMatch = false;      // of the tournament's round
-    std::string replacedString = {};  // has run out, and another one has taken its place
+    bool burnWorstMatch = false;      // replaces the worst match of the tournament's round
+    std::string replacedString = {};  // has run out and was replaced by another string
 };
 
 void AddMatchmakingScreens(UIViewControllerFactory& screens);

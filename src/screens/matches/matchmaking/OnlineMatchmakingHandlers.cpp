@@ -47,7 +47,7 @@ IUIMatchmakingHandler::BuiltMatch OnlineMatchmakingHandler::CreateMatch(const Ga
 void QueueMatchmakingHandler::RequestMatch(std::function<void(float)> success) {
     disconnection = screens.services.clients.Connection().Handler()->Disconnected.Add([this, success](auto&, auto&) {
         if (cancelling) return End();
-        // The back-end forgets those who leave it: he asks once more, as soon as the line is back.
+        // The back-end removes disconnected players from its queue, so search again as soon as the connection is back.
         if (std::exchange(isWaiting, false)) Search(success);
     });
     Search(std::move(success));
@@ -56,7 +56,7 @@ void QueueMatchmakingHandler::RequestMatch(std::function<void(float)> success) {
 void QueueMatchmakingHandler::Search(std::function<void(float)> success) {
     const auto found = [this](const Metagame::MatchmakingData& match, std::unique_ptr<Gameplay::IGameplayClient> client,
                               const Gameplay::GameRemoteConfig& remoteConfig) {
-        // One that was found while the line was down has him already.
+        // The player may already be on the way into a match that was found while the connection was down.
         if (screens.services.hubRequests.DoesAnotherLead()) return;
         foundMatch = true;
         disconnection.End();
@@ -83,7 +83,7 @@ void QueueMatchmakingHandler::CancelMatch() {
                WhileAlive(this, [this](const std::string& code) { OnCancelFailure(code); }));
 }
 
-// Who waits for nothing any more has left. Once there is a match, the player goes on to it.
+// If the back-end knows of no search, the player has left the queue. If a match was found, the player goes on to it.
 void QueueMatchmakingHandler::OnCancelFailure(const std::string& code) {
     TellError(code, "RequestCancelMatch error " + code);
     const bool hasLeft = IsSearchGone(code) || code == Metagame::PitayaError::Reset;

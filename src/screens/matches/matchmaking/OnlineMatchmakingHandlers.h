@@ -8,11 +8,11 @@
 
 namespace Marrowvale {
 
-// By what its server says as soon as both players are there.
+// Builds the match from what its server sends as soon as both players are there.
 Metagame::MatchData CreateOnlineMatchData(const Metagame::MatchmakingData& match,
                                           const Server::PrepareMatchMessage& message, const MatchKind& kind);
 
-// What all kinds of online matches are looked for and built with.
+// The common base for finding and building all kinds of online matches.
 class OnlineMatchmakingHandler : public IUIMatchmakingHandler {
 public:
     OnlineMatchmakingHandler(UIViewControllerFactory& screens, const MatchKind& kind);
@@ -36,7 +36,7 @@ private:
     const MatchKind& kind;
 };
 
-// Waits in a queue of the back-end until there is an opponent. Answers may come after the screen has closed.
+// Waits in a queue of the back-end until there is an opponent. Answers may arrive after the screen has closed.
 class QueueMatchmakingHandler : public OnlineMatchmakingHandler, public Platform::Tracked {
 public:
     using OnlineMatchmakingHandler::OnlineMatchmakingHandler;
@@ -63,7 +63,7 @@ protected:
 private:
     void Search(std::function<void(float)> success);
     void OnCancelFailure(const std::string& code);
-    void End();  // without a match
+    void End();  // ends the search without a match
 
     Platform::Subscription disconnection;
     bool isWaiting = false, foundMatch = false, cancelling = false;

@@ -6,7 +6,7 @@
 
 namespace Marrowvale {
 
-// Whether the back-end could not cancel a search since it knows of none any more.
+// Returns whether cancelling a search failed because the back-end no longer knows of it.
 inline bool IsSearchGone(const std::string& code) {
     return Server::PitayaCodes::Is(code, 404) && !Server::PitayaCodes::Is(code, 400);
 }

@@ -10,7 +10,7 @@ struct FoundMatch;
 
 namespace Marrowvale {
 
-// For matches that two friends have agreed on before: there is no queue.
+// For matches that two friends have already agreed on, so there is no queue.
 class UIFriendMatchmakingHandler final : public OnlineMatchmakingHandler {
 public:
     explicit UIFriendMatchmakingHandler(UIViewControllerFactory& screens)

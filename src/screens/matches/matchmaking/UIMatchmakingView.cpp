@@ -16,7 +16,7 @@ using namespace Platform;
 
 namespace {
 
-// First and last name stand one above the other.
+// Puts the first and the last name on separate lines.
 std::string InTwoLines(std::string name) {
     if (const size_t blank = name.find(' '); blank != name.npos) name[blank] = '\n';
     return name;
@@ -33,7 +33,7 @@ void Fill(const MatchmakingCard& card, Engine& engine, Text& name, Text& level, 
             ItemAssetsManager::Of(engine).GetCharacterSprite(look, ItemAssetsManager::CharacterPose::Figure));
     };
     show();
-    // The pictures of outfits may come only now.
+    // Show the figure again when the pictures of outfits have been downloaded.
     auto& outfits = ServiceOf<OutfitDownloads>(engine);
     if (card.look.SkinAsset) outfits.Load(outfits.PicturesBundle(), WhileAlive(&figure, show));
 }
@@ -93,7 +93,7 @@ void UIMatchmakingView::MatchFoundOnFindMatch(const MatchmakingCard& opponent,
     versus->SetActive(true);
     SlideIn(*opponentFound, {900.0f, 0.0f, 0.0f});
     SlideIn(*versus, {-1200.0f, 0.0f, 0.0f});
-    constexpr float Seconds = 1.2f;  // to see who it is
+    constexpr float Seconds = 1.2f;  // lets the player see the opponent
     GetEngine().tweens.Wait(Seconds, std::move(completion)).SetObject(*this);
 }
 
@@ -116,7 +116,7 @@ void UIMatchmakingView::OnFrame() {
         ShowEstimatedTime();
     }
     if (!start) return;
-    startingLeft -= GetEngine().time.unscaledDeltaTime;  // all of it: the match server waits no longer for slow frames
+    startingLeft -= GetEngine().time.unscaledDeltaTime;  // not capped: the match server doesn't wait for slow frames
     ShowCountdown();
     if (startingLeft > 0.0f) return;
     ShowStart();
@@ -133,7 +133,7 @@ void UIMatchmakingView::ShowSearching() {
 void UIMatchmakingView::ShowEstimatedTime() {
     constexpr int32_t Minute = 60;
     auto seconds = static_cast<int32_t>(std::ceil(estimatedSeconds));
-    // Nobody knows a longer time to the second.
+    // Round longer times to minutes, because the estimate isn't more precise.
     if (seconds > Minute) seconds = (seconds + Minute / 2) / Minute * Minute;
     estimatedTimeValue->SetText(
         seconds > 0 ? say("matchmaking_estimated_time_label", {sayTime(std::chrono::seconds(seconds))}) : "");
@@ -149,7 +149,7 @@ void UIMatchmakingView::ShowCountdown() {
     consumableEquipView->TimerUpdate(text);
 }
 
-// It takes the match some time to begin.
+// Tells the player that the match is starting, because this takes some time.
 void UIMatchmakingView::ShowStart() {
     const std::string text = say("consumables_timeout_end", {});
     timeLeft->SetText(text);

@@ -10,13 +10,13 @@
 
 namespace Marrowvale {
 
-// One of the two who meet.
+// One of the two players of a match.
 struct MatchmakingCard {
     std::string name;
     int32_t trophies = 0;
     std::string region;
     Metagame::CharacterEquippedAssets look;
-    std::string level;  // of his character, as it is read
+    std::string level;  // the character's level as text
 };
 
 class UIMatchmakingView final : public UI::CanvasView {
@@ -29,39 +29,39 @@ public:
     Platform::Ref<Platform::Button> cancelButton;
     Picture playerFigure, opponentFigure, playerRegion, opponentRegion;
     Text playerName, opponentName, playerTrophies, opponentTrophies;
-    std::vector<Text> level;  // the opponent's, and the player's
+    std::vector<Text> level;  // the opponent's, then the player's
     Platform::Ref<UIPanelCompareStatsView> statsView;
-    Text go;  // on a panel that takes their place once the time is up
+    Text go;  // on a panel that replaces the statistics when the time is up
     Text timeLeft;
-    // The strings that he may choose, and the way to all of them.
+    // The strings that the player can choose from, and the button that shows all of them.
     Platform::Ref<UIMatchmakingConsumableCardView> consumableEquipped, consumableRecommended,
         consumableSecondRecommended;
     Platform::Ref<UIMatchmakingEquipConsumableView> consumableEquipView;
     Platform::Ref<Platform::Button> consumableButton;
     Platform::Ref<Platform::SceneObject> consumableText, consumableContent;
     Platform::Ref<Platform::Slider> consumableClock;
-    // Of a tournament's round, whose players don't play for trophies.
+    // For matches of a tournament's round, which show their number and level cap instead of trophies.
     Text matchNumber, levelCap;
     std::vector<Platform::Ref<Platform::SceneObject>> trophies;
 
     void SetupPlayer(const MatchmakingCard& player);
     void ShowTournamentMatch(int32_t number, int32_t last, const std::string& cap);
-    // For who has none to choose from: only the time is left.
+    // Hides the choice of strings for players who don't have one. Only the time that is left stays visible.
     void HideStrings();
-    // The button comes after so many seconds, unless a match is found before.
+    // Hides the cancel button for this many seconds, or for good if a match is found before.
     void HideCancel(float seconds);
     void HideCancelForever();
     bool CancelButtonVisible() const { return cancelButton->Object().IsActiveInHierarchy(); }
     void SetEstimatedTime(float seconds) { estimatedSeconds = seconds; }
 
-    // Shows who it is against, and then calls back.
+    // Shows the opponent for a moment, then calls completion.
     void MatchFoundOnFindMatch(const MatchmakingCard& opponent, const Metagame::AttributeList& opponentAttributes,
                                const Metagame::AttributeList& playerAttributes, std::function<void()> completion);
     void MatchFoundAndStarting(int32_t startDelay, bool hasPicker, std::function<void()> start);
 
     void OnFrame() override;
 
-    // Texts and durations in the player's language.
+    // These callbacks return texts and durations in the player's language.
     std::function<std::string(const std::string& key, const std::vector<std::string>& arguments)> say;
     std::function<std::string(std::chrono::seconds)> sayTime;
 
@@ -84,7 +84,7 @@ private:
 
     float startingTotal = 0.0f, startingLeft = 0.0f;
     int32_t shownSeconds = -1;
-    std::function<void()> start;  // while the countdown runs
+    std::function<void()> start;  // set while the countdown runs
 };
 
 }  // namespace Marrowvale

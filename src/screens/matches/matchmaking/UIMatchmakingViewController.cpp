@@ -34,7 +34,7 @@ using Platform::WhileAlive;
 
 namespace {
 
-// In a tournament cards count no more than its league allows.
+// Returns the highest level that counts for cards in a tournament's league, or -1 if there is no cap.
 int32_t CapLevelOf(const ScreenServices& services, const MatchKind& kind) {
     constexpr int32_t NoCap = -1;
     const auto tournament = services.caches.TournamentCache.SignedTournament();
@@ -78,7 +78,7 @@ UIMatchmakingViewController::UIMatchmakingViewController(UIMatchmakingView& view
 }
 
 UIMatchmakingViewController::~UIMatchmakingViewController() {
-    isClosed = true;  // a client that is still connecting says that it has failed
+    isClosed = true;  // ignores the error that a client reports if it's dropped while connecting
     DropClient();
 }
 
@@ -97,7 +97,7 @@ void UIMatchmakingViewController::SetupPlayer() {
 }
 
 void UIMatchmakingViewController::SetupStrings(const std::string& replacedString) {
-    // Newcomers play with what they have.
+    // New players can't choose a string yet.
     if (!handler->ConsumableSuggestionEnabled()) return TView().HideStrings();
     strings.SetupConsumableMenu(replacedString);
     Subscribe(TView().consumableButton->onClick, [this] { strings.ConsumableButtonClick(); });
@@ -111,7 +111,7 @@ void UIMatchmakingViewController::Present() {
     }));
     search.push_back(handler->MatchFailed.Add([this](const std::string& code) {
         if (const auto pause = MatchPause(services)) return ConnectionError("matchmaking_pause", {*pause});
-        // The game begins anew after a refusal, and leads him to the match that he has.
+        // The game restarts after a refusal, and then leads the player to the match that is still running.
         const bool hasMatch = code == Server::PitayaCodes::TemporaryRedirect;
         ConnectionError(hasMatch ? "match_still_running" : "overlay_find_match");
     }));
@@ -138,7 +138,7 @@ void UIMatchmakingViewController::Back() {
     if (TView().CancelButtonVisible()) Cancel();
 }
 
-// Other requests may have to be answered before.
+// Shows that cancelling is in progress, because the back-end may have to answer other requests first.
 void UIMatchmakingViewController::Cancel() {
     ShowCancelling(true);
     handler->CancelMatch();
@@ -149,10 +149,10 @@ void UIMatchmakingViewController::ShowCancelling(bool isCancelling) {
     TView().cancelLabel->SetText(screens.Say(isCancelling ? "matchmaking_cancelling" : "matchmaking_cancel_button"));
 }
 
-// A desktop's window may lose the focus at any time; only who has been away loses the match.
+// Only a pause ends the search or the match, because a desktop window may lose the focus at any time.
 void UIMatchmakingViewController::OnApplicationPause(bool paused) {
     if (!paused) return CheckRestartGame();
-    if (!client) handler->ForceCancelMatch();  // with an opponent, no search is left
+    if (!client) handler->ForceCancelMatch();  // once there is an opponent, no search is left to cancel
 }
 
 void UIMatchmakingViewController::CheckRestartGame() {
@@ -188,7 +188,7 @@ void UIMatchmakingViewController::MatchFound(const Metagame::MatchmakingData& ne
     Connect();
 }
 
-// Who has waited may look elsewhere by now, be it for a search or for his friend.
+// Alerts the player, who may have looked away while waiting for an opponent or a friend.
 void UIMatchmakingViewController::CallPlayer() const {
     Platform::Device& device = Platform::Stage::Of(GetEngine())->device;
     device.CallPlayer();
@@ -210,7 +210,7 @@ void UIMatchmakingViewController::Connect() {
     client->Connect(client->accessToken, [] {}, WhileAlive(this, joined), WhileAlive(this, failed));
 }
 
-// One failed join may be told twice.
+// May be called twice for the same failure.
 void UIMatchmakingViewController::JoinFailed(const std::string& code, const std::string& message) {
     if (isClosed) return;
     Logger::LogError("Error on connecting to GameServer! Code: {errorCode} Msg: {errorMessage}", code, message);
@@ -229,17 +229,17 @@ void UIMatchmakingViewController::Joined(const Metagame::MatchData& joined) {
 }
 
 void UIMatchmakingViewController::ShowOpponent() {
-    wallet.RemoveFromView(GetView());  // the purses would lie on his head
+    wallet.RemoveFromView(GetView());  // the purses would cover the opponent's head
     const Profile& opponent = matchmaking.GetOpponentProfile(services.caches.PlayerCache.PublicId());
     const int32_t capLevel = CapLevelOf(services, kind);
     const Metagame::Deck deck = PlayedDeck(opponent, services.configs.ItemsConfig).Cap(capLevel);
     const Metagame::Deck own = services.caches.PlayerInventoryCache.ActiveDeck().Cap(capLevel);
     const auto& art = Metagame::ItemAssetsManager::Of(GetEngine());
     const auto look = OpponentLook(art.GetVisualItemAssets(own), art.GetVisualItemAssets(deck), art.skins);
-    // He comes to the court in it within seconds.
+    // Download the opponent's outfit now, because the match starts within seconds.
     if (look.SkinAsset) ServiceOf<OutfitDownloads>(GetEngine()).Load(look.SkinAsset->AssetBundleName);
     const Metagame::AttributeList theirs = deck.GetDeckAttributes(services.attributes);
-    // The string that he picks meanwhile may make him stronger.
+    // Compare again when the player picks another string, because it may make the player stronger.
     const auto compareAgain = [this, capLevel, theirs](const auto& inventory) {
         const Metagame::Deck now = inventory.ActiveDeck().Cap(capLevel);
         TView().statsView->SetupAttributes(now.GetDeckAttributes(services.attributes), theirs);
@@ -314,7 +314,7 @@ void UIMatchmakingViewController::StartMatch(Platform::Scene& arena) {
         if (restart) app.RestartGame(true);
     });
     services.wireframe.PresentViewController(*built.screen);
-    // The match keeps its connection; this screen goes with the hub.
+    // Hand over the connection, because this screen is destroyed together with the hub.
     dynamic_cast<IMatchOwner&>(*built.screen).Begin(std::move(client));
     GameQualityAnalytics::Instance(services.engine)->EndGameLoading();
 }

@@ -17,8 +17,8 @@ class Scene;
 
 namespace Marrowvale {
 
-// Between the button and the court: looks for an opponent, shows him, joins the match server, and hands over to the
-// match's own screen once its arena is there. What kind of match it is, only the handler knows.
+// Finds an opponent, shows them, joins the match server, and hands over to the match's own screen once the arena is
+// loaded. The handler does what differs between the kinds of matches.
 class UIMatchmakingViewController final : public UI::ViewControllerImplementation<UIMatchmakingView>,
                                           public IUninterrupted {
 public:
@@ -43,7 +43,7 @@ private:
     void Joined(const Metagame::MatchData& joined);
     void JoinFailed(const std::string& code, const std::string& message);
     void ShowOpponent();
-    // The hub shows afterwards how far the match has brought him.
+    // Stores the player's league rank, so that the hub can show after the match how it has changed.
     void NoteLeagueRank();
     void MatchStart();
     void Equipped(const Server::EquippedMessage& message);
@@ -52,7 +52,7 @@ private:
 
     void Cancel();
     void ShowCancelling(bool isCancelling);
-    // Without a match. Whoever opened the screen is told.
+    // Closes the screen without a match, and notifies whoever opened it.
     void CloseMatchmakingView();
     void ConnectionError(const std::string& messageKey, const std::vector<std::string>& arguments = {});
     void CheckRestartGame();
@@ -65,18 +65,18 @@ private:
     const Metagame::UITourInfoHolder tour;
     IUIWalletViewController& wallet;
     std::function<void()> cancelCallback;
-    const std::shared_ptr<FoundMatch> found;  // a rematch
+    const std::shared_ptr<FoundMatch> found;  // set for rematches and matches against friends
     UIMatchmakingConsumableLogic strings;
-    std::optional<double> requestMatchStartTime;  // none for a rematch
+    std::optional<double> requestMatchStartTime;  // empty if the match was found before
 
-    RejoinMatchProcess::OwnWay ownWay;  // from the match that was found on
+    RejoinMatchProcess::OwnWay ownWay;  // held from the moment when a match is found
     std::vector<Platform::Subscription> search;
     Platform::Subscription disconnection, picks;
-    std::unique_ptr<Gameplay::IGameplayClient> client;  // until the match takes it
+    std::unique_ptr<Gameplay::IGameplayClient> client;  // until the match takes it over
     Metagame::MatchmakingData matchmaking;
     Gameplay::GameRemoteConfig remoteConfig;
     Metagame::MatchData match;
-    UI::Loading loading;      // while the arena opens
+    UI::Loading loading;      // shown while the arena opens
     bool canRestart = false;  // from joining the match server until the equipment is confirmed
     bool isClosed = false;
 };

@@ -9,15 +9,14 @@
 
 namespace Marrowvale {
 
-// Sets the strengths of two players side by side, and what they have in all; the weaker one fades. What the lists do
-// not have is hidden.
-// A tap on a strength explains it.
+// Compares the attributes of two players side by side, with their totals, and fades the weaker value. Attributes that
+// the lists lack are hidden. A tap on an attribute explains it.
 class UIPanelCompareStatsView final : public UI::RegularView {
 public:
     std::vector<Platform::Ref<Platform::Text>> theirs, mine, names;
     Platform::Ref<Platform::Text> theirTotal, myTotal;
     std::vector<Platform::Ref<Platform::Picture>> images;
-    std::vector<Platform::Ref<Platform::Button>> buttons;  // each holds all that is seen of one strength
+    std::vector<Platform::Ref<Platform::Button>> buttons;  // each contains everything that is shown of one attribute
 
     void SetupAttributes(const Metagame::AttributeList& player, const Metagame::AttributeList& opponent);
 

@@ -8,13 +8,13 @@ namespace Marrowvale {
 
 class UIViewControllerFactory;
 
-// Both players of a rematch, face to face.
+// Shows both players of a rematch face to face.
 struct RematchVersusRequest {
     using Screen = UI::ViewController;
     Gameplay::PlayerMatchmakingProfile player, opponent;
 };
 
-// Nothing is looked for or chosen here.
+// Shows only the players, without a search or a choice of strings.
 class UIRematchViewController final : public UI::ViewControllerImplementation<UIMatchmakingView> {
 public:
     UIRematchViewController(UIMatchmakingView& view, UIViewControllerFactory& screens,

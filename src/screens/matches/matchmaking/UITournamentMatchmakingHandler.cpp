@@ -18,7 +18,7 @@ UITournamentMatchmakingHandler::~UITournamentMatchmakingHandler() {
     screens.services.caches.PlayerCache.ClearReservedHardCurrency();
 }
 
-// What the match costs is out of reach until it is clear whether it takes place.
+// Reserves the gems that the match costs until it's clear whether the match takes place.
 void UITournamentMatchmakingHandler::EnterQueue(OnMatchFound found, AfterRequest entered, OnFailure failed) {
     const auto refused = [&screens = screens, failed](const std::string& code, const std::string& message) {
         NoteTournamentRefusal(screens, code);

@@ -13,7 +13,7 @@ namespace Marrowvale {
 // Finds opponents in the player's tournament.
 class UITournamentMatchmakingHandler final : public QueueMatchmakingHandler {
 public:
-    // Of a player who has signed up. Who has played all matches of his round pays to replace the worst of them.
+    // The player must have signed up. Players who have played all matches of their round pay to replace the worst one.
     UITournamentMatchmakingHandler(UIViewControllerFactory& screens,
                                    std::shared_ptr<const Metagame::PlayerTournamentInfo> tournament,
                                    bool burnWorstMatch);
