@@ -7,14 +7,14 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Turns the swipe in a player's stroke info into a stroke: where it aims, how long the ball flies, and how it
-// strays. Client and server compute alike.
+// Turns the swipe in a player's stroke info into a stroke: its target, its flight time and its random error. Client and
+// server compute the same stroke.
 class ECSComputeStrokeSystems final : public Feature {
 public:
     ECSComputeStrokeSystems(const GameConfig& config, Contexts& contexts);
 };
 
-// The longer the swipe, the farther behind the net it aims.
+// Computes the point that a swipe aims at. The longer the swipe, the farther behind the net this point is.
 class ECSComputeTargetPositionSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSComputeTargetPositionSystem(GameContext& game);

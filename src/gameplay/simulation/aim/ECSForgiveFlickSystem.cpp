@@ -10,7 +10,8 @@ namespace Gameplay {
 
 namespace {
 
-// Metres from the middle of the net. Who aims farther is to see his ball go out.
+// In metres from the middle of the net. Aims beyond the forgiven distance aren't corrected, so that the player sees the
+// ball go out.
 constexpr float Deepest = 10.0f, DeepestForgiven = 16.0f;
 constexpr float Widest = 3.0f, WidestForgiven = 6.0f;
 

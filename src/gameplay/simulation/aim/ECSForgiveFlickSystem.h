@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// In the first lessons a flick that is a little too long, or a little aslant, still aims into the court.
+// In the first lessons, corrects flicks that are slightly too long or too wide, so that they still aim into the court.
 class ECSForgiveFlickSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSForgiveFlickSystem(Contexts& contexts);

@@ -15,11 +15,11 @@ namespace Gameplay {
 
 namespace {
 
-// A weak player's fast strokes do not take longer than this.
+// In seconds. Caps the shortest flight time, which would otherwise be too long for weak players.
 constexpr float LongestMinTimeToLand = 1.0f;
 
-// With the buff, the slower swipes share the time from a later moment on, and the faster ones the time before
-// it.
+// Returns the flight time of a player with the buff. Swipes below the buff's speed threshold land after the inflection
+// time, faster ones before it.
 float GetBufferedTimeToLand(const ECSTimeToLandBuffComponent& buff, float min, float max, float normalizedSpeed,
                             float slowness) {
     const float inflection = min + buff.MinTimeToLandAbsoluteOffset;

@@ -8,12 +8,13 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// How soon the stroke of a player can land, who strikes that fast at most. The net height is the one to clear.
+// Returns the shortest time in seconds after which a stroke can land on the target: it must clear netHeight, and may
+// not be faster than maxShotSpeed. The result is at most 1.
 float GetContextMinTimeToLand(const TrajectoryMath::WorldConstants& constants, Platform::Vector3 strokePoint,
                               Platform::Vector3 target, float maxShotSpeed, float netHeight);
 
-// The faster the swipe, the sooner the ball lands, between what the player's strength and the net allow and
-// the longest flight of a match.
+// Computes the flight time of a stroke. The faster the swipe, the sooner the ball lands. The player's strength and the
+// net set the shortest time, the match's configuration the longest.
 class ECSSwipeTimeToLandSystem final : public Ecs::IExecuteSystem {
 public:
     ECSSwipeTimeToLandSystem(const GameConfig& config, GameContext& game, GameStateContext& gameState);

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// The camera through which the player sees the court. Screen points are pixels from the lower left corner.
+// The camera through which the player sees the court. Screen points are in pixels from the lower left corner.
 class IScreenProjection {
 public:
     virtual ~IScreenProjection() = default;
@@ -14,7 +14,8 @@ public:
     virtual Platform::Ray ScreenPointToRay(Platform::Vector2 point) const = 0;
 };
 
-// The place on the ground that the player sees there. The origin when he sees none, or none so near.
+// Returns the point on the ground that the player sees at this point of the screen. Returns the origin if there is
+// none, or none within maxDistance of the camera.
 Platform::Vector3 GroundPoint(const IScreenProjection& camera, Platform::Vector2 screenPoint,
                               float maxDistance = std::numeric_limits<float>::infinity());
 

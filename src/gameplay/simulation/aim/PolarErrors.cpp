@@ -15,7 +15,7 @@ using Utils::VectorExtensionUtil::To3d;
 
 namespace {
 
-// The two kinds of Gaussian errors draw different ones for the same stroke.
+// Different offsets, so that the two Gaussian strategies draw different errors for the same stroke.
 constexpr int32_t SeedOffset = 1000;
 constexpr int32_t IntersectionSeedOffset = 2000;
 
@@ -24,7 +24,7 @@ struct Displacement {
     ECSRandomPolarInputTypeComponent drawn;
 };
 
-// From the player's way to the opponent's half, in degrees.
+// Returns the angle in degrees between the displacement and the direction from the player to the net.
 float SignedAngleFromForwardDirection(Vector2 displacement, Vector3 strokePoint) {
     const Vector2 forward{0.0f, strokePoint.z < 0.0f ? 1.0f : -1.0f};
     const float lengths = std::sqrt(displacement.SqrMagnitude() * forward.SqrMagnitude());
@@ -75,8 +75,9 @@ Vector3 Displaced(const AimedStroke& stroke, const Displacement& displacement) {
     return stroke.targetPosition + To3d(displacement.offset);
 }
 
-// A point on the way between the centre and the edge of the error circle that lies in the area: the edge is
-// tried between each crossing of circle and area and the next.
+// Returns a random point that is inside both the error circle and the area, or the fallback if none is found. The
+// crossings divide the circle into arcs. Tries one random direction in each arc, and picks a point from the part that
+// is inside the area.
 Vector2 ResortPoint(const GeometryUtil::Intersections& crossings, float radius, Vector2 center, const Rect& inbounds,
                     Vector2 fallback, UniformRandom& random) {
     if (crossings.size() == 1) return crossings[0].Point;

@@ -5,11 +5,11 @@
 #include "platform/math/Rect.h"
 #include "platform/random/UniformRandom.h"
 
-// A swipe never lands exactly where it aims: its target is displaced by a random distance in a random
-// direction.
+// Random errors of strokes. A stroke never lands exactly where the player aims: its target is displaced by a random
+// distance in a random direction.
 namespace Gameplay {
 
-// A stroke as it was aimed.
+// A stroke without its random error.
 struct AimedStroke {
     TrajectoryMath::WorldConstants constants;
     Vector3 strokePoint;
@@ -17,14 +17,15 @@ struct AimedStroke {
     float timeToLand = 0.0f;
 };
 
-// What became of it.
+// A stroke with its random error.
 struct PolarRandomizedAim {
     Vector3 TargetPosition;
     Vector3 StrokeVelocity;
-    ECSRandomPolarInputTypeComponent RandomPolar;  // how it was drawn
+    ECSRandomPolarInputTypeComponent RandomPolar;  // how the error was drawn
 };
 
-// How far strokes stray, by the score of the incoming ball: the deviation of the Gaussian errors.
+// Returns the standard deviation of the random errors, in metres. It depends on the incoming ball's score, which rates
+// how easy the ball is to play.
 inline float RadialError(const GameplayParamsAsset& parameters, float ballScore) {
     return parameters.RadialErrorByScore(ballScore);
 }
@@ -33,26 +34,27 @@ inline float RadialErrorOfSwipe(const GameplayParamsAsset& parameters, float bal
            parameters.RadialErrorMultiplierBySwipeNormalizedSpeed(normalizedInputSpeed);
 }
 
-// Drawn from the match seed and the stroke seed, so that client and server miss alike.
+// Draws the error from the match's seed and the stroke's seed, so that client and server get the same one.
 namespace PolarGaussianErrorStrokeStrategy {
 PolarRandomizedAim InitialVelocity(const AimedStroke& stroke, float radialError, int32_t seed, int32_t tick);
 }
 namespace PolarGaussianErrorStrokeIntersectionStrategy {
-// A target out of the area gets a second draw.
+// Draws a second error if the first one moves the target out of the area.
 PolarRandomizedAim InitialVelocity(const AimedStroke& stroke, float radialError, int32_t seed, int32_t tick,
                                    const Platform::Rect& inbounds);
-// A target that strays out of the area is moved into it, along the edge of the error.
+// If the error moves the target out of the area, picks a random point inside both the area and the error circle. Keeps
+// the target if their borders don't cross.
 PolarRandomizedAim InitialVelocityWithIntersect(const AimedStroke& stroke, float radialError, int32_t seed,
                                                 int32_t tick, const Platform::Rect& inbounds,
                                                 Platform::UniformRandom& random);
 }  // namespace PolarGaussianErrorStrokeIntersectionStrategy
 
-// Drawn by each machine for itself; the server's draw counts.
+// Draws the error from a generator that isn't shared. Client and server get different errors, and the server's counts.
 namespace PolarUniformErrorStrokeStrategy {
 PolarRandomizedAim InitialVelocity(const AimedStroke& stroke, float radialError, Platform::UniformRandom& random);
 }
 namespace PolarUniformErrorStrokeIntersectionStrategy {
-// A target out of the area gets a second draw.
+// Draws a second error if the first one moves the target out of the area.
 PolarRandomizedAim InitialVelocity(const AimedStroke& stroke, float radialError, const Platform::Rect& inbounds,
                                    Platform::UniformRandom& random);
 }  // namespace PolarUniformErrorStrokeIntersectionStrategy

@@ -12,21 +12,23 @@ namespace Gameplay {
 
 namespace {
 
-// How much later a stroke lands, or sooner where the ball could not be easier. A string can save a stroke from losing
-// power, but makes no ball easy.
+// Returns how many seconds later a stroke lands because the ball was hard to play. The result is negative for very easy
+// balls. A racket string can raise a ball's score, which avoids a loss of power, but only the original score can make a
+// stroke faster.
 float Increase(const GameplayParamsAsset& parameters, const ECSBallScoreComponent& ball) {
     const auto by = [&](int32_t score) { return parameters.TimeToLandIncreaseByScore(static_cast<float>(score)); };
     return std::max(by(ball.Score), std::min(by(ball.ScoreOriginal), 0.0f));
 }
 
-// The four ways to dump power, each the time that the ball then takes to land.
+// The four kinds of power dump. Each function returns the time until the ball lands, in seconds.
 struct PowerDump {
     PowerDump(const GameConfig& config, const GameEntity& ball)
         : longest(config.Remote.MaxTTL),
           increase(Increase(config.Parameters, ball.eCSBallScore())),
           penalty(config.Parameters.RelativeNssPenaltyByScore(static_cast<float>(ball.eCSBallScore().Score))) {}
 
-    // Who meets a ball very well hits harder than he swipes, as far as he can.
+    // The increase is negative for very easy balls. The stroke is then faster than the swipe asked for, but never
+    // faster than the player can hit.
     float DoAbsoluteWhole(float timeToLand, float min) const {
         return std::min(std::max(timeToLand + increase, min), longest);
     }

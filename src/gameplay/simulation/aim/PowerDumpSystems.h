@@ -8,7 +8,8 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// A ball that came hard, or that was hard to reach, cannot be returned as fast as the swipe asks for.
+// Slows down strokes if the incoming ball was hard to play, for example because it was fast or hard to reach. Very easy
+// balls can make a stroke faster. Serves aren't affected.
 class ECSStrokePowerDumpSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStrokePowerDumpSystem(const GameConfig& config, GameContext& game);
@@ -20,14 +21,14 @@ private:
     const Ecs::Group<GameEntity>& players;
 };
 
-// A label of development clients.
+// A text label that only development clients have.
 class PowerDumpDebugVisual : public Platform::Behaviour {
 public:
-    // For two seconds.
+    // Shows the text for two seconds.
     virtual void Show(const std::string& text) = 0;
 };
 
-// Tells what each kind of power dump would make of the receiver's aim.
+// Shows the flight times that each kind of power dump would give the receiver's stroke.
 class ECSStrokePowerDumpDebugVisualSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStrokePowerDumpDebugVisualSystem(const GameConfig& config, GameContext& game);

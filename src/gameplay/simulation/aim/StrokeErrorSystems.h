@@ -10,8 +10,8 @@ namespace Gameplay {
 
 class GameplayParamsAsset;
 
-// Has the strokes stray from their aim, and finds the launch that lands where they stray to. As long as an
-// aim lasts, its error keeps its direction.
+// Adds a random error to each stroke, and computes the launch velocity that hits the displaced target. The error keeps
+// its direction while the player aims, because its seed only changes with the next stroke.
 class ECSPolarGaussianStrokeScheduleSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPolarGaussianStrokeScheduleSystem(const GameplayParamsAsset& parameters, GameContext& game,
@@ -26,7 +26,7 @@ private:
     const Ecs::Group<GameEntity>& players;
 };
 
-// With errors that no other machine knows of.
+// Adds uniformly distributed errors from a local random generator, so client and server get different ones.
 class ECSPolarUniformStrokeScheduleSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPolarUniformStrokeScheduleSystem(const GameplayParamsAsset& parameters, GameContext& game,

@@ -26,7 +26,8 @@ ECSCreateStrokeInfoFromAimSystem::ECSCreateStrokeInfoFromAimSystem(GameContext& 
 
 void ECSCreateStrokeInfoFromAimSystem::Execute() {
     for (GameEntity* player : players) {
-        // A server is told the direction alone. Both compute with the same one, down to the last bit.
+        // Normalize the direction, because the server receives a normalized one. Client and server must compute with
+        // exactly the same bits.
         const ECSAimComponent& aim = player->eCSAim();
         SetSwipe(*player, aim.AimDirection.Normalized(), aim.SwipeLength, aim.SwipeSpeed);
     }

@@ -3,8 +3,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// A player's stroke info is what his swipe makes of the ball. It is computed anew in every step: on his
-// device while he swipes, and on the server from the swipe that he sent.
+// A player's stroke info describes the stroke that results from a swipe. It is computed again in every step: on the
+// player's device during the swipe, and on the server from the swipe that the client sent.
 
 namespace Gameplay {
 
@@ -26,7 +26,8 @@ private:
     const Ecs::Group<GameEntity>& players;
 };
 
-// From the strokes that people sent. Those of bots and replays stay as they are.
+// Creates stroke infos from the stroke inputs that clients sent. The strokes of bots, and those in replays, aren't
+// computed again.
 class ECSCreateStrokeInfoFromStrokeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSCreateStrokeInfoFromStrokeSystem(GameContext& game, InputContext& input, GameStateContext& gameState);
@@ -38,7 +39,7 @@ private:
     const Ecs::Group<GameStateEntity>& liveGame;
 };
 
-// The player sees what becomes of his aim.
+// Copies the computed stroke to the player's aim, from which the visuals read it.
 class ECSFillAimWithStrokeInfoSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSFillAimWithStrokeInfoSystem(GameContext& game);
@@ -48,7 +49,7 @@ private:
     const Ecs::Group<GameEntity>& players;
 };
 
-// What the server computed counts, whatever the client made of the swipe.
+// Replaces the velocity and target that a client sent with those that the server computed from the swipe.
 class ECSStrokeOverrideSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStrokeOverrideSystem(GameContext& game, InputContext& input);

@@ -34,7 +34,7 @@ Vector2 CorrectDirection(Vector2 start, Vector2 end, Vector2 screenSize) {
     } else {
         return end;
     }
-    // A player who stands outside of the picture may swipe past it altogether.
+    // If the player's figure is outside the picture, the swipe may miss the edge of the screen.
     return GeometryUtil::LineLineIntersection(start, end, edge.from, edge.to).value_or(end);
 }
 

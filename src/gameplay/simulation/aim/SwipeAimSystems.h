@@ -9,7 +9,7 @@ namespace Gameplay {
 
 class SwipeTimeGameplayParametersAsset;
 
-// The local player aims as soon as he touches the screen, if he is to strike at all.
+// Starts an aim when the local player touches the screen, provided that the player is serving or receiving.
 class ECSStartAimSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStartAimSystem(GameContext& game, InputContext& input);
@@ -21,10 +21,10 @@ private:
     const Ecs::Group<InputEntity>& newTouches;
 };
 
-// Lays his swipe on the court, as if it had begun over the player.
+// Projects the player's swipe onto the court, as if it had started at the player's figure.
 class ECSSwipeAimSystem final : public Ecs::IExecuteSystem {
 public:
-    // The parameters get the density of the screen.
+    // This system sets the screen's DPI in the parameters.
     ECSSwipeAimSystem(SwipeTimeGameplayParametersAsset& parameters, const IScreenProjection& camera,
                       const ITouchScreen& screen, GameContext& game);
     void Execute() override;
@@ -39,7 +39,7 @@ private:
     const Ecs::Group<GameEntity>& players;
 };
 
-// The aim ends with the touch, or when it is too late to strike.
+// Removes the aim when the touch ends, or when it's too late to strike.
 class ECSAimCleanupSystem final : public Ecs::IExecuteSystem {
 public:
     ECSAimCleanupSystem(GameContext& game, InputContext& input);
@@ -51,7 +51,7 @@ private:
     const Ecs::Group<InputEntity>& endedTouches;
 };
 
-// Where a swipe over the screen ends when it leaves the screen: at its edge.
+// Returns the end of a swipe, or the point where the swipe leaves the screen if its end is outside.
 Platform::Vector2 CorrectDirection(Platform::Vector2 start, Platform::Vector2 end, Platform::Vector2 screenSize);
 
 }  // namespace Gameplay

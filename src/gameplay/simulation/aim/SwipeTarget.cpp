@@ -8,14 +8,15 @@ using Platform::Vector3;
 
 namespace {
 
-// So much of a swipe aims at the net itself, and so much more at a metre behind it.
+// The length of a swipe that aims at the net itself, and the additional length for each metre behind the net. Both are
+// in pixels of a typical phone.
 constexpr float LengthToNet = 100.0f;
 constexpr float LengthPerMetre = 54.0f;
-// The same swipe serves shorter than it returns.
+// Factors for the length of a swipe, because the same swipe aims less far when it's a serve.
 constexpr float ServeFactor = 0.66f;
 constexpr float RallyFactor = 1.2f;
 
-// A swipe along the net crosses it nowhere and aims at its middle.
+// Returns the point where the line of a swipe crosses the net, or the middle of the net if they are parallel.
 Vector3 NetCrossing(Vector3 direction, Vector3 strokePoint) {
     return {TrajectoryMath::GetXAxisIntersectionX(direction, strokePoint), 0.0f, 0.0f};
 }
