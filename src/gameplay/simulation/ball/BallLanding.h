@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// The mark that a ball leaves where it first bounces.
+// Returns the mark that the ball leaves on the ground at its first bounce.
 OfficialReviewUtil::BallEllipse GetBallEllipse(const NewTennisBallTrajectory& trajectory);
 bool BallWillLandInBounds(const Platform::Rect& inboundsRect, const NewTennisBallTrajectory& trajectory);
 

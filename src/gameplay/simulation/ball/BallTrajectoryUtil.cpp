@@ -10,7 +10,7 @@ using Utils::VectorExtensionUtil::To3d;
 
 namespace {
 
-// A little later than the crossing, so that what the net did to the ball has happened.
+// Returns the plane of the flight shortly after the ball has crossed the net, because the net may have deflected it.
 PlaneBasis PlaneAfterNet(const NewTennisBallTrajectory& trajectory) {
     return trajectory.Plane(trajectory.CrossNetTime() + 0.1f);
 }
@@ -25,7 +25,8 @@ bool LiesBeyondBounce(int n, const NewTennisBallTrajectory& trajectory, Vector2 
     return Forward(To3d(xzPlanePosition), launch, plane) > Forward(trajectory.BouncePosition(n), launch, plane);
 }
 
-// The arc on which the ball is over the point: where and when it begins, and how far along it the point lies.
+// The part of the flight, before or after the first bounce, on which the ball passes over the point. x_p is the
+// distance from its start to the point.
 struct Arc {
     Arc(const NewTennisBallTrajectory& trajectory, Vector2 xzPlanePosition, bool after1stBounce)
         : plane(PlaneAfterNet(trajectory)),

@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// Whether a flying ball is seen to bounce for the first time in this step.
+// Returns true if the ball, as it is drawn, bounces for the first time in this step.
 inline bool BouncesNow(const GameEntity& ball) {
     const ECSWarpedParametricTimeComponent& drawn = ball.eCSWarpedParametricTime();
     const float bounce = ball.eCSFlightState().Trajectory().TimeTillNthBounce(1);

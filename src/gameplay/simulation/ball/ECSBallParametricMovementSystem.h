@@ -6,8 +6,8 @@
 
 namespace Gameplay {
 
-// One step of a ball along its flight. A ball that the net stopped goes on at the match's own pace, however
-// hard it was struck.
+// Advances a ball on its flight by one step. A ball that was stopped by the net continues at normal speed, however
+// powerful the stroke was.
 void AdvanceAlongFlight(const NewTennisBallTrajectory& trajectory, float scaledFixedDeltaTime, float& parametricTime,
                         TrajectoryMath::WorldConstants& constants);
 

@@ -7,7 +7,8 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Moves the ball one step: along its flight, out of the server's hands, off a racket.
+// Simulates the ball for one step: its flight, the toss of a serve, and strokes. Also rates how easy the ball is to
+// play.
 class ECSBallSimulationSystems final : public Feature {
 public:
     ECSBallSimulationSystems(Contexts& contexts, const GameConfig& config);

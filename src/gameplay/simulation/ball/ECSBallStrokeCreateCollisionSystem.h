@@ -5,7 +5,8 @@
 
 namespace Gameplay {
 
-// Tells when a racket meets the ball. The strokes of remote players come with the server's states.
+// Marks the ball as struck in the tick in which a racket meets it. Skips remote players, because their strokes arrive
+// with the server's states.
 class ECSBallStrokeCreateCollisionSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBallStrokeCreateCollisionSystem(GameContext& game);

@@ -14,7 +14,7 @@ namespace Gameplay {
 
 namespace {
 
-// A mark so near to a line, in metres, is worth a review.
+// In metres. The line call is reviewed if the ball's mark is this close to a line.
 constexpr float CloseToLine = 0.03f;
 
 }  // namespace

@@ -13,13 +13,13 @@ namespace Gameplay {
 class GameplayParamsAsset;
 enum class StrokeType : int32_t;
 
-// Sends a struck ball on its new flight and rules where it lands.
+// Starts the new flight of a ball that was struck, and decides whether it will land in.
 class ECSBallStrokeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallStrokeSystem(GameContext& game, GameStateContext& gameState, const GameplayParamsAsset& parameters);
     void Execute() override;
 
-    // A powerful stroke makes the ball's time run faster.
+    // Returns the constants of the new flight. The more powerful the stroke, the faster the ball's own time runs.
     static TrajectoryMath::WorldConstants GetConstants(StrokeType strokeType,
                                                        const Metagame::GameplayAttributes& attributes,
                                                        Vector3 terminalVelocity, const GameEntity& player);

@@ -7,7 +7,8 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Puts the ball into the hands of a player who tosses it, and lets it rise to where he will strike it.
+// Starts the toss of a serve: puts the ball into the player's hands and lets it rise to the point where the player will
+// strike it.
 class ECSBallThrowStateCreateSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallThrowStateCreateSystem(InputContext& input, GameContext& game, const GameConfig& config);

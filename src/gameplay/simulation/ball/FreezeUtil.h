@@ -6,30 +6,31 @@
 #include "ecs/generated/components/flight.h"
 #include "model/cards/attributes/GameplayAttributes.h"
 
-// Where a player who stands still would meet the ball that flies by.
+// Finds where a player who stands still would meet a ball that flies by.
 namespace Gameplay::FreezeUtil {
 
 using Metagame::GameplayAttributes;
 using Platform::Vector3;
 
-// The planned contact, unless the ball is out of reach now or where it would be met. The extra ticks are
-// those from now until the ball is there.
+// Returns the planned contact, or nothing if the ball is out of reach, either now or at the contact. Sets extraTicks to
+// the number of ticks until the contact.
 std::optional<ECSStrokeContactComponent> SolveCharacterBallIntersection(float timeScaleFactor,
                                                                         const GameEntity& ballEntity,
                                                                         Vector3 playerPosition,
                                                                         const GameplayAttributes& attributes,
                                                                         int32_t& extraTicks);
 
-// What a player reaches: a cylinder up to the reach centre and half a sphere above it, on his side of the
-// net.
+// Returns true if the ball is within the player's reach: a cylinder up to the reach centre with half a sphere on top,
+// limited to the player's side of the net.
 bool InsideSemiCapsule(float maxReach, Vector3 ballPosition, Vector3 reachCenter);
 
-// The tick, counted from now, in which the ball passes the point, and its place when that tick begins. 0 when
-// it is past the point or does not come there within 10 ticks; the stroke position then stays as it is.
+// Returns the number of ticks until the ball passes the point, and sets strokePosition to the ball's position at the
+// start of that tick. Returns 0 and leaves strokePosition unchanged if the ball is already past the point, or doesn't
+// reach it within 10 ticks.
 int32_t FindFixedSteppedStrokePoint(float timeScaleFactor, Vector3 approximateStrokePoint, const GameEntity& ballEntity,
                                     Vector3& strokePosition);
 
-// The ball is past the player.
+// Returns true if the ball is more than 1 m past the player.
 bool IsEarlyPoint(const GameEntity& ballEntity, const GameEntity& playerEntity);
 
 }  // namespace Gameplay::FreezeUtil

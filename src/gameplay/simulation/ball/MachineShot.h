@@ -6,19 +6,19 @@ namespace Gameplay {
 
 class GameplayParamsAsset;
 
-// Who is who where a machine stands in for the opponent.
+// Player ids in practice, where a ball machine replaces the opponent.
 inline constexpr int16_t PracticePlayerId = 1;
 inline constexpr int16_t BallMachineId = 2;
 
-// Where a ball machine's balls appear.
+// Returns the point where the machine's balls appear.
 Platform::Vector3 GetSpawnPosition(const GameEntity& machine);
 
-// Sends the ball off from the machine, which has it from then on. The court is the game state with its rules and its
-// ground.
+// Launches the ball from the machine, which becomes the ball's owner. The court is the game state that has the rules
+// and the court's surface.
 void LaunchFromMachine(const GameEntity& machine, GameEntity& ball, Platform::Vector3 velocity,
                        const GameStateEntity& court, const GameplayParamsAsset& parameters);
 
-// For one tick: the machine has just shot.
+// Reports for one tick that the machine has launched a ball.
 void CreateMachineLaunchEvent(GameContext& game);
 
 }  // namespace Gameplay

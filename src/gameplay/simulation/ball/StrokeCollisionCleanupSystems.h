@@ -5,7 +5,8 @@
 
 namespace Gameplay {
 
-// A contact of racket and ball is seen for one step. What it ended or left behind goes in the next.
+// The components that mark a contact between racket and ball exist for one step. These systems remove them in the next
+// step, and end the serve of a ball that was struck.
 
 class ECSBallServingCleanupSystem final : public Ecs::IExecuteSystem {
 public:
