@@ -5,12 +5,13 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// A Bullseye match goes from state to state, of which its game state carries the flag. These steps client and server
-// take alike.
+// A Bullseye match is a state machine: a flag on its game state marks the current state. Client and server share these
+// systems.
 
 namespace Gameplay {
 
-// Takes over turn, score and balls left, which are the server's, and lays out the targets.
+// Prepares a round: copies the turn, the score and the remaining balls from the server's message, and sets up the
+// targets.
 class ECSBullseyeRoundPrepareSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBullseyeRoundPrepareSystem(GameContext& game, GameStateContext& gameState);
@@ -22,10 +23,11 @@ private:
     const Ecs::Group<GameEntity>& setups;
 };
 
-// Goes on to the next turn, or to the end of the match.
+// Continues with the next turn, or ends the match after the last one.
 class ECSBullseyeRoundEndingSystem final : public Ecs::IExecuteSystem {
 public:
-    // On a server the final score goes to whoever is given; a client waits for what the player still sees of the round.
+    // A server passes sendGameEnd, which receives the final score. A client passes isBusy instead, which delays the end
+    // of the round while it returns true, for example during an animation.
     using SendGameEnd = std::function<void(int32_t score)>;
     using IsBusy = std::function<bool()>;
     ECSBullseyeRoundEndingSystem(GameContext& game, GameStateContext& gameState, SendGameEnd sendGameEnd,
@@ -42,7 +44,7 @@ private:
 
 struct ECSBullseyeEndMatchMessageComponent;
 
-// Takes over the final score, and hands on all that is said of the end.
+// Copies the final score from the message about the end of the match, and passes the message to showEnd.
 class ECSBullseyeGameEndingSystem final : public Ecs::IExecuteSystem {
 public:
     using ShowEnd = std::function<void(const ECSBullseyeEndMatchMessageComponent&)>;

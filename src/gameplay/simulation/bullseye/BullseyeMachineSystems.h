@@ -7,7 +7,7 @@ namespace Gameplay {
 
 class GameplayParamsAsset;
 
-// Launches the next ball as soon as none is in play, until the magazine is empty.
+// Launches the next ball as soon as no ball is in play, until the machine is empty.
 class ECSBullseyeMachineShotSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBullseyeMachineShotSystem(const GameplayParamsAsset& parameters, Contexts& contexts);
@@ -23,7 +23,7 @@ private:
     const Ecs::Group<InputEntity>& receives;
 };
 
-// Stops the machine of a client that has lost its server.
+// Stops the ball machine if the client has lost its connection to the server.
 class ECSBullseyeMachineDisconnectedSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBullseyeMachineDisconnectedSystem(GameContext& game);

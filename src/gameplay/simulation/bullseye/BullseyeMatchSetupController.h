@@ -8,7 +8,7 @@
 
 namespace Gameplay {
 
-// A target on the ground: up to three rings of one size, of which A counts most.
+// A target on the ground with up to three rings of the same radius. Ring A scores most.
 struct BullseyeSetupTargetKeyController {
     Platform::Vector2 Position;  // x and z
     float Radius = 0.7f;
@@ -41,19 +41,19 @@ struct BullseyeSetupTurnController {
     }
 };
 
-// A Bullseye match turn by turn, and whom it is played with.
+// The turns and scores of a Bullseye match, and the cards that its player uses.
 class BullseyeMatchSetupController {
 public:
     const std::vector<BullseyeSetupTurnController>& Turn() const { return turns; }
     int32_t ScoreA() const { return scoreA; }
     int32_t ScoreB() const { return scoreB; }
     int32_t ScoreC() const { return scoreC; }
-    // How many targets a match makes; no turn shows more.
+    // The number of targets that a match creates. No turn may have more.
     int32_t MaxTargetCount() const { return maxTargetCount; }
     int32_t TotalBallsGet() const { return CurrentTurnBallCountStart(0); }
-    // The balls of a turn and of all that follow it.
+    // Returns how many balls this turn and all later turns have together.
     int32_t CurrentTurnBallCountStart(int32_t turn) const;
-    // What is left of a turn when so many balls of the match are undecided.
+    // Returns how many balls are left in this turn if the whole match has ballsLeft balls left.
     int32_t BallsLeftInTurn(int32_t turn, int32_t ballsLeft) const {
         return ballsLeft - CurrentTurnBallCountStart(turn + 1);
     }
@@ -61,7 +61,7 @@ public:
     const std::vector<Metagame::ServerItem>& CharacterItem() const { return characterItems; }
     void SetCharacterItem(std::vector<Metagame::ServerItem> items) { characterItems = std::move(items); }
 
-    // Throws a DataError for a turn with too many targets.
+    // Throws a DataError if a turn has more than maxTargetCount targets.
     void OnLoaded() const;
 
     FIELDS(turns, scoreA, scoreB, scoreC, maxTargetCount, characterItems)

@@ -18,16 +18,16 @@ using Platform::Vector2;
 
 namespace {
 
-// So far beside a ring, in metres, a ball still counts for it.
+// How far outside a ring a ball may land and still hit it, in metres.
 constexpr float Tolerance = 0.1f;
 constexpr float SecondsWithoutStroke = 0.5f;
 
-// The lines belong to the court.
+// Returns true if the point is inside the court or on its lines.
 bool IsInCourt(const Rect& court, Vector2 point) {
     return point.x >= court.XMin() && point.x <= court.XMax() && point.y >= court.YMin() && point.y <= court.YMax();
 }
 
-// A ring that the target lacks has no radius, so the very middle of any target counts as ring A.
+// A missing ring has radius 0. Because of the tolerance, the centre of every target therefore counts as ring A.
 HitTargetType RingAt(float distance, const ECSBullseyeTargetComponent& target) {
     if (distance <= target.RadiusA + Tolerance) return HitTargetType::TargetA;
     if (distance <= target.RadiusB + Tolerance) return HitTargetType::TargetB;
@@ -44,7 +44,7 @@ int32_t ScoreOf(HitTargetType ring, const BullseyeMatchSetupController& setup) {
     }
 }
 
-// How long the ball still flies until it lands, in seconds of the match.
+// Returns how many seconds pass until the ball lands, taking slow motion into account.
 float TimeToLand(const GameEntity& ball, float bounce, float timeScale) {
     return (bounce - ball.eCSBall().ParametricTime) / (ball.eCSFlightState().Constants.Power * timeScale);
 }
@@ -89,7 +89,7 @@ ECSBullseyeHitResultComponent ECSBullseyeBallHitResultSystem::Judge(Vector2 land
     const bool isIn = IsInCourt(match.eCSRules().Rules->TennisCourtProperties().SinglesCourtRect(), landing);
     float nearest = std::numeric_limits<float>::max();
     for (const GameEntity* entity : targets) {
-        if (entity->eCSBullseyeTargetPosition().IsZero()) continue;  // this turn has fewer
+        if (entity->eCSBullseyeTargetPosition().IsZero()) continue;  // not used in this turn
         const ECSBullseyeTargetComponent& target = entity->eCSBullseyeTarget();
         const float distance = Distance(landing, TargetPositionAtTime(0.0f, entity->eCSBullseyeTargetAnim()));
         if (distance < nearest) {

@@ -4,20 +4,21 @@
 #include "ecs/framework/Systems.h"
 #include "platform/math/Vector2.h"
 
-// Every ball of a Bullseye match gets one result, which takes effect when the ball lands.
+// Every ball of a Bullseye match gets one result. The result is created as soon as it's certain, and takes effect at
+// its tick, for example when the ball lands.
 
 namespace Gameplay {
 
 struct ECSBullseyeHitResultComponent;
 struct ECSBullseyeTargetAnimComponent;
 
-// Knows where the player's shot will land as soon as he has struck it.
+// Creates the result of a shot as soon as the player strikes the ball, because its flight is known then.
 class ECSBullseyeBallHitResultSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBullseyeBallHitResultSystem(GameContext& game, GameStateContext& gameState);
     void Execute() override;
 
-    // Targets stand still during a round.
+    // Returns the same position for every time, because targets don't move during a round.
     static Platform::Vector2 TargetPositionAtTime(float time, const ECSBullseyeTargetAnimComponent& anim);
 
 private:
@@ -29,7 +30,7 @@ private:
     const Ecs::Group<GameEntity>& targets;
 };
 
-// For a ball that the player let go by.
+// Creates the result of a ball that the player didn't strike.
 class ECSBullseyeNoStrokeHitResultSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBullseyeNoStrokeHitResultSystem(GameContext& game, GameStateContext& gameState, InputContext& input);

@@ -62,12 +62,12 @@ void BullseyeRound::Apply(GameEntity& result, GameStateEntity& match) const {
     if (hit.ResType == HitResulType::Hit) match.eCSBullseyeScore().Score += hit.Score;
     for (GameEntity* ball : balls) ball->setECSInGame(false);
     for (GameEntity* player : players) {
-        if (player->hasECSReceiver()) Release(*player);  // he let the ball go by
+        if (player->hasECSReceiver()) Release(*player);  // the player didn't strike the ball
     }
     result.Destroy();
 }
 
-// Whoever still waits for an earlier ball would not receive the next.
+// Makes the player ready for the next ball. Players who still wait for an earlier ball can't receive another one.
 void BullseyeRound::Release(GameEntity& player) const {
     if (player.hasECSStrokeContact()) player.RemoveECSStrokeContact();
     if (player.hasECSRecoverMovement()) player.RemoveECSRecoverMovement();
@@ -84,7 +84,7 @@ bool BullseyeRound::IsMachineEmpty() const { return !machines.SingleEntity()->is
 
 void BullseyeRound::End(GameStateEntity& match) const {
     for (GameEntity* target : targets) target->setECSInGame(false);
-    machines.SingleEntity()->setECSInGame(false);  // it has balls left when the line has broken
+    machines.SingleEntity()->setECSInGame(false);  // still has balls if the connection was lost
     match.setECSBullseyeStateRoundRunning(false);
     match.setECSBullseyeStateRoundEnding(true);
 }

@@ -7,19 +7,21 @@ namespace Gameplay {
 struct BullseyeSetupTurnController;
 struct ECSBullseyeHitResultComponent;
 
-// Gives a target its place in the turn. One that the turn has no key for lies nowhere and cannot be hit.
+// Sets a target's position and rings for the turn. If the turn has fewer targets, this one gets position zero and can't
+// be hit.
 void TargetSetup(const BullseyeSetupTurnController& turn, size_t index, GameEntity& target);
 
-// What client and server do alike with the machine, the targets, the ball and the player of a round.
+// The steps of a round that client and server share. They control the ball machine, the targets, the ball and the
+// player.
 class BullseyeRound {
 public:
     explicit BullseyeRound(Contexts& contexts);
 
-    // Every entity that a round needs is there.
+    // Returns true if all entities that a round needs exist.
     bool IsPlayable() const;
-    // The machine launches its first ball in the same step. A turn without balls is over at once.
+    // Starts the round. The machine launches its first ball in the same step. A turn without balls ends at once.
     void Start(GameStateEntity& match) const;
-    // Takes the ball out of play. The result goes.
+    // Adds the result's score, takes the ball out of play, and destroys the result.
     void Apply(GameEntity& result, GameStateEntity& match) const;
     bool IsMachineEmpty() const;
     void End(GameStateEntity& match) const;

@@ -5,7 +5,8 @@
 
 namespace Gameplay {
 
-// Without an opponent and without a score the areas of the court are always those of a rally.
+// Updates where the player may walk and where shots must land. These are always the areas of a rally, because nobody
+// serves in Bullseye.
 class ECSBullseyeInboundsUpdateSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBullseyeInboundsUpdateSystem(GameContext& game, GameStateContext& gameState);
