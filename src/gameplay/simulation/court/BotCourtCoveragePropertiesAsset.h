@@ -8,15 +8,15 @@ namespace Gameplay {
 
 using Platform::Rect;
 
-// Where bots walk and aim, for each half of the court.
+// The areas where bots walk and aim, for each half of the court.
 class BotCourtCoveragePropertiesAsset {
 public:
-    // Where a bot goes near the net while its opponent plays on that half.
+    // Returns the area near the net for a bot whose opponent plays on this half.
     Rect GetCloseToNetArea(HalfCourtSide half) const { return Half(half).closeToNet; }
-    // Where a bot walks about on that half during a rally.
+    // Returns the area on this half where a bot walks during a rally.
     Rect GetRandomWalkableArea(HalfCourtSide half) const { return Half(half).rallyWalkArea; }
 
-    // Targets along the edges of that half.
+    // Targets along the edges of this half.
     Rect GetLeftPerimeterArea(HalfCourtSide half) const { return Half(half).leftPerimeter; }
     Rect GetRightPerimeterArea(HalfCourtSide half) const { return Half(half).rightPerimeter; }
     Rect GetBackPerimeterArea(HalfCourtSide half) const { return Half(half).backPerimeter; }

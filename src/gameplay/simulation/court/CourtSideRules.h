@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// Which service box the next serve goes to.
+// Decides which service box the next serve must land in.
 class IServeSideRule {
 public:
     virtual ~IServeSideRule() = default;
@@ -25,14 +25,14 @@ public:
     CourtSide GetServeSide(int32_t, int32_t) const override { return CourtSide::DeuceCourt; }
 };
 
-// Which half each team plays on.
+// Decides which half of the court each team plays on.
 class IHalfCourtSideRule {
 public:
     virtual ~IHalfCourtSideRule() = default;
     virtual HalfCourtSide GetTeamACourtSide() const = 0;
     virtual HalfCourtSide GetTeamBCourtSide() const = 0;
 
-    // No team counts as team A.
+    // Both functions return team A's half for Team::None.
     HalfCourtSide GetCourtSide(Team team) const { return team == Team::B ? GetTeamBCourtSide() : GetTeamACourtSide(); }
     HalfCourtSide GetOpponentCourtSide(Team team) const {
         return team == Team::A ? GetTeamBCourtSide() : GetTeamACourtSide();

@@ -8,10 +8,10 @@
 
 namespace Gameplay {
 
-// Where the bot of a team may walk and aim.
+// The areas where a team's bot may walk and aim.
 class ECSBotRules {
 public:
-    // Both assets must outlive the rules.
+    // Both assets must outlive this object.
     ECSBotRules(const TennisCourtPropertiesAsset& courtProperties,
                 const BotCourtCoveragePropertiesAsset& botCourtProperties,
                 std::shared_ptr<const IServeSideRule> serveSideRule,
@@ -20,14 +20,14 @@ public:
     HalfCourtSide GetHalfCourtSide(Team team) const { return halfCourtSideRule->GetCourtSide(team); }
     HalfCourtSide GetOpponentHalfCourtSide(Team team) const { return halfCourtSideRule->GetOpponentCourtSide(team); }
 
-    // Where the bot walks.
+    // The areas where the bot walks.
     Rect GetCloseToNetArea(Team team) const;
     Rect GetRandomWalkableArea(Team team) const;
     Rect GetServiceReceiverWalkableArea(int32_t scoreA, int32_t scoreB, Team team) const;
-    // The same on the opponent's half.
+    // Returns the area where the bot's opponent may walk while receiving a serve.
     Rect GetServeReceiveWalkableArea(int32_t scoreA, int32_t scoreB, Team team) const;
 
-    // Where it aims: along the edges of the opponent's half, or at thin stripes of them.
+    // The areas where the bot aims: along the edges of the opponent's half, or thin stripes of these edges.
     Rect GetLeftPerimeterRect(Team team) const;
     Rect GetRightPerimeterRect(Team team) const;
     Rect GetBackPerimeterRect(Team team) const;

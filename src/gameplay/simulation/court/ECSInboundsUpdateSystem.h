@@ -6,8 +6,8 @@
 
 namespace Gameplay {
 
-// Keeps for every player where his shots must land and where he may walk. Both change with the score and the
-// serve.
+// Updates the areas where each player may walk and where their shots must land. Both depend on the score and on who
+// serves.
 class ECSInboundsUpdateSystem : public Ecs::IExecuteSystem {
 public:
     ECSInboundsUpdateSystem(GameContext& game, GameStateContext& gameState);

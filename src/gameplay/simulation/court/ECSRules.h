@@ -9,17 +9,17 @@
 
 namespace Gameplay {
 
-// The court and serve rules of one match: answers every question about the court for a team and a score.
-// No team counts as team A.
+// The rules of one match: who serves, where players stand and walk, and where their shots must land. Team::None is
+// treated as team A.
 class ECSRules {
 public:
-    // The court must outlive the rules and their copies.
+    // The court properties must outlive the rules and all copies of them.
     ECSRules(int32_t pointsToWinGame, std::unique_ptr<IServeRule> serveRule,
              std::shared_ptr<const IServeSideRule> serveSideRule,
              std::shared_ptr<const IHalfCourtSideRule> halfCourtSideRule,
              const TennisCourtPropertiesAsset& courtProperties, bool forfeitAllowed);
 
-    // For another world, whose serve order goes on by itself.
+    // Copies the rules for another match world. The copy counts the serves on its own.
     std::unique_ptr<ECSRules> Copy() const;
 
     int32_t PointsToWinGame() const { return pointsToWinGame; }
@@ -29,26 +29,26 @@ public:
 
     HalfCourtSide GetHalfCourtSide(Team team) const { return halfCourtSideRule->GetCourtSide(team); }
     CourtSide GetServeSide(int32_t scoreA, int32_t scoreB) const { return serveSideRule->GetServeSide(scoreA, scoreB); }
-    // To be asked at least once for every score.
+    // Call one of these at least once for every score, because some serve rules count the points.
     int16_t GetServer(int32_t scoreA, int32_t scoreB) { return serveRule->GetServer(scoreA, scoreB); }
     Team GetServerTeam(int32_t scoreA, int32_t scoreB) { return serveRule->GetServerTeam(scoreA, scoreB); }
 
     Vector3 GetServerPosition(int32_t scoreA, int32_t scoreB, Team team) const;
     Vector3 GetServeReceiverPosition(int32_t scoreA, int32_t scoreB, Team team) const;
 
-    // Where a player of the team may walk.
+    // The areas where a player of this team may walk.
     Rect GetServerWalkableArea(int32_t scoreA, int32_t scoreB, Team team) const;
     Rect GetServiceReceiverWalkableArea(int32_t scoreA, int32_t scoreB, Team team) const;
     Rect GetRallyWalkableArea(Team team) const { return court->GetRallyWalkArea(GetHalfCourtSide(team)); }
 
-    // Where the shots of the team must land.
+    // The areas where this team's shots must land.
     Rect GetServeInboundsRect(int32_t scoreA, int32_t scoreB, Team team) const;
     Rect GetRallyInboundsRect(Team team) const { return court->GetRallyInboundsRect(GetHalfCourtSide(team)); }
-    // The z of the far edge of that area, as the team sees it.
+    // The z coordinate of the edge of this area that is farthest from the team.
     float GetServeBaseline(int32_t scoreA, int32_t scoreB, Team team) const;
     float GetRallyBaseline(Team team) const;
 
-    // The T across the net from the team.
+    // Return the T on the other side of the net: the point where the centre line meets the service line.
     Vector3 GetTPosition(Team team) const;
     Vector3 GetOpposingTPosition(Vector3 position) const;
 

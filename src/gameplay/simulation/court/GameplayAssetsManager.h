@@ -8,12 +8,12 @@
 
 namespace Gameplay {
 
-// Reads the data of the courts from the bundles of templates once, and gives out copies.
+// Reads the data of the courts from the template bundles once, and returns copies of it.
 class GameplayAssetsManager {
 public:
-    // Throws a DataError that names the file and the fault.
+    // Throws a DataError that names the file and the problem.
     GameplayAssetsManager(const AssetBundleWrapper& courtTemplates, const AssetBundleWrapper& gameplayTemplates);
-    // From the folders that the bundles are packed from, for tests and tools.
+    // Reads the folders that the bundles are packed from. For tests and tools.
     GameplayAssetsManager();
 
     TennisCourtPropertiesAsset CreateSinglesCourtProperties() const { return singlesCourt; }

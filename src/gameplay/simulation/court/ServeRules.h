@@ -8,23 +8,22 @@
 
 namespace Gameplay {
 
-// A player of a match as the rules know him.
 struct TeamMember {
     int16_t Id = 0;
     Gameplay::Team Team = Gameplay::Team::None;
 };
 
-// Who serves the next point. To be asked at least once for every score, since some orders count the points.
+// Decides who serves the next point. Call it at least once for every score, because some rules count the points.
 class IServeRule {
 public:
     virtual ~IServeRule() = default;
     virtual int16_t GetServer(int32_t scoreTeamA, int32_t scoreTeamB) = 0;
     virtual Team GetServerTeam(int32_t scoreTeamA, int32_t scoreTeamB) = 0;
-    // A rule that goes on from here by itself.
+    // Returns an independent copy that continues from the current point.
     virtual std::unique_ptr<IServeRule> Copy() const = 0;
 };
 
-// One player serves the whole match.
+// The same player serves during the whole match.
 class FixedServer : public IServeRule {
 public:
     FixedServer(int16_t serverId, Team serverTeam) : server{serverId, serverTeam} {}
@@ -39,20 +38,21 @@ private:
     TeamMember server;
 };
 
-// One player, drawn by a seed, serves the whole match.
+// One player, chosen at random from the seed, serves during the whole match.
 class RandomFixedServer : public FixedServer {
 public:
-    // The members must hold one of each team.
+    // The members must include a player of each team.
     RandomFixedServer(int32_t seed, const std::vector<TeamMember>& members);
 };
 
-// The last player of the order serves the first point; from then on the serve changes hands every two points.
+// Players take turns to serve. The last player in the order serves the first point, and then the server changes every
+// two points.
 class AlternatedServer : public IServeRule {
 public:
     int16_t GetServer(int32_t scoreTeamA, int32_t scoreTeamB) override { return Next(scoreTeamA, scoreTeamB).Id; }
     Team GetServerTeam(int32_t scoreTeamA, int32_t scoreTeamB) override { return Next(scoreTeamA, scoreTeamB).Team; }
     std::unique_ptr<IServeRule> Copy() const override { return std::make_unique<AlternatedServer>(*this); }
-    // Counts a point of which nobody asks who serves it.
+    // Counts a point without asking who serves it.
     void IncrementCounter(int32_t scoreTeamA, int32_t scoreTeamB);
 
 protected:
@@ -67,14 +67,14 @@ private:
     int32_t lastScoreB;
 };
 
-// In the given order.
+// Players take turns to serve, in the given order.
 class FixedAlternatedServer : public AlternatedServer {
 public:
     FixedAlternatedServer(int32_t currentCount, int32_t lastScoreA, int32_t lastScoreB, std::vector<TeamMember> order)
         : AlternatedServer(currentCount, lastScoreA, lastScoreB, std::move(order)) {}
 };
 
-// In an order that a seed draws.
+// Players take turns to serve, in a random order that the seed determines.
 class RandomAlternatedServer : public AlternatedServer {
 public:
     RandomAlternatedServer(int32_t seed, int32_t currentCount, int32_t lastScoreA, int32_t lastScoreB,

@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// The corners of what a camera has to keep in view.
+// The corners of an area that a camera must keep in view.
 struct CourtInterestPointsInfo {
     Platform::Vector3 LeftBottom;
     Platform::Vector3 RightBottom;
@@ -22,7 +22,7 @@ struct CourtInterestPointsInfo {
     }
 };
 
-// What the gameplay cameras frame, for a player on each half.
+// The areas that the gameplay cameras must keep in view, for a player on each half of the court.
 class TennisCourtInterestPointsManager {
 public:
     const CourtInterestPointsInfo& GetRallyInterestPoints(HalfCourtSide half) const { return Half(half).rally; }

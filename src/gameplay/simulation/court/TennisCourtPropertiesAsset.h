@@ -12,22 +12,22 @@ namespace Gameplay {
 using Platform::Rect;
 using Platform::Vector3;
 
-// The measures of a court in metres: where shots must land, where players may walk, where they start a point, and
-// the net. A rectangle lies on the ground, its y is the z of the world.
+// The dimensions of a court in metres: where shots must land, where players may walk, where they start a point, and the
+// net. Rectangles lie on the ground, so their y is the world's z.
 class TennisCourtPropertiesAsset {
 public:
     Rect SinglesCourtRect() const { return singlesCourt; }
     Rect DoublesCourtRect() const { return doublesCourt; }
-    // How far the playing area reaches around the lines.
+    // The whole playing area, including the space around the lines.
     Rect CourtLimitsRect() const { return courtLimits; }
-    // Where things stand that a ball may hit.
+    // Areas with obstacles that the ball could hit.
     const std::vector<Rect>& DangerRects() const { return dangerRects; }
 
-    // Where shots from that half must land: on the other one.
+    // The areas where shots from this half must land. They are on the other half.
     Rect GetRallyInboundsRect(HalfCourtSide half) const { return Half(half).rallyInbounds; }
     Rect GetServiceInboundsRect(CourtSide side, HalfCourtSide half) const { return Side(side, half).serviceInbounds; }
 
-    // Where players on that half may walk.
+    // The areas where players on this half may walk.
     Rect GetRallyWalkArea(HalfCourtSide half) const { return Half(half).rallyWalkArea; }
     Rect GetServerWalkArea(CourtSide side, HalfCourtSide half) const { return Side(side, half).serverWalkArea; }
     Rect GetServiceReceiverWalkArea(CourtSide side, HalfCourtSide half) const {
@@ -39,14 +39,15 @@ public:
         return Side(side, half).receivePosition;
     }
 
-    // Where the centre line meets the service line.
+    // The points where the centre line meets the service lines.
     Vector3 PositiveTPosition() const { return positive.tPosition; }
     Vector3 NegativeTPosition() const { return negative.tPosition; }
 
-    // The height of the net where the line of a stroke crosses it; 0 beside the posts.
+    // Return the height of the net where the stroke crosses it. Outside the posts, the result is 0 or
+    // outOfBoundsHeight.
     float GetNetHeight(Vector3 strokeDirection, Vector3 ballPosition) const;
     float GetNetHeight(float xPosition, float outOfBoundsHeight) const;
-    // The same as if the net went on at the height of its posts.
+    // Returns the height of the net as if it continued beyond its posts at their height.
     float GetExpandedNetHeight(float xPosition) const;
 
     Vector3 GetNetCenterPoint() const { return net.center; }
@@ -54,14 +55,14 @@ public:
     Vector3 GetNetDeucePoint() const { return net.deucePost; }
     Vector3 GetVisibleNetMeshAdPoint() const { return net.visibleMeshAd; }
     Vector3 GetVisibleNetMeshDeucePoint() const { return net.visibleMeshDeuce; }
-    // The net seen from the front, y being the height.
+    // The net as seen from the front, so y is the height.
     Rect GetPhysicsNetBounds() const;
     Rect GetVisibleNetBounds() const;
 
     FIELDS(singlesCourt, doublesCourt, courtLimits, dangerRects, negative, positive, net)
 
 private:
-    // One side of a half, by the service box that a serve from there goes to.
+    // The positions and areas of players on one half of the court, for serves to one of the two service boxes.
     struct ServeSide {
         Rect serviceInbounds;
         Rect serverWalkArea;
@@ -82,7 +83,7 @@ private:
         FIELDS(rallyInbounds, rallyWalkArea, tPosition, ad, deuce)
     };
 
-    // The top of the net at its centre and posts, and the ends of the mesh that is drawn.
+    // The top of the net at its centre and posts, and the ends of its visible mesh.
     struct Net {
         Vector3 center;
         Vector3 adPost;

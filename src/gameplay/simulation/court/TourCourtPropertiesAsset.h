@@ -9,7 +9,7 @@
 
 namespace Gameplay {
 
-// The templates of the dust that runners raise inside and outside the lines; empty where there is none.
+// The templates of the dust that running players raise inside and outside the lines. Empty if there is no dust.
 struct CourtTerrainSmokeTemplates {
     std::string insideCourt;
     std::string outsideCourt;
@@ -17,13 +17,13 @@ struct CourtTerrainSmokeTemplates {
     FIELDS(insideCourt, outsideCourt)
 };
 
-// The surface that each tour is played on. A tour that is not listed is played on that of the first.
+// Defines the surface of each tour's court. Tours that aren't listed use the surface of the first one.
 class TourCourtPropertiesAsset {
 public:
     CourtTerrainPropertiesAsset& GetCourtTerrainProperties(const std::string& tourId);
     const CourtTerrainSmokeTemplates& GetCourtTerrainSmokes(const std::string& tourId) const;
 
-    // Throws a DataError when a tour names no known surface.
+    // Throws a DataError if there are no tours, or if one refers to an unknown surface.
     void OnLoaded() const;
 
     FIELDS(surfaces, tours)
