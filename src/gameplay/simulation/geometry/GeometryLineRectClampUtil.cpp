@@ -8,7 +8,7 @@ namespace Gameplay::GeometryLineRectClampUtil {
 
 namespace {
 
-// A player who stands at the edge may still walk along it.
+// In metres. Ignore a crossing this close to the player, so that players at the edge can still walk along it.
 constexpr float AtTheEdge = 0.02f;
 
 }  // namespace

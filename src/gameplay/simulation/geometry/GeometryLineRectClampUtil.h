@@ -12,11 +12,11 @@ using Platform::Rect;
 using Platform::Vector2;
 using Platform::Vector3;
 
-// Where the player gets to on his way to the point: the edge of the area, or the point itself.
+// Returns where the player stops on the way to inputPosition: at the edge of the area, or at inputPosition itself.
 Vector3 ClampPosition(const Rect& walkableArea, Vector2 playerPosition, Vector2 inputPosition);
-// Where his way crosses the edge.
+// Returns where the player's way to inputPosition crosses the edge of the area, if it does.
 std::optional<Vector2> Clamp(const Rect& walkableArea, Vector2 playerPosition, Vector2 inputPosition);
-// The nearest point of the area, whose x and y are those of the position.
+// Clamps the position's x and y to the area, and keeps its z.
 Vector3 ClampFallback(const Rect& walkableArea, Vector3 position);
 
 }  // namespace Gameplay::GeometryLineRectClampUtil

@@ -6,7 +6,7 @@
 
 #include "platform/math/Rect.h"
 
-// Where lines, circles and rectangles of the ground meet. Points are (x, z) of the world.
+// Intersections of lines, circles and rectangles on the ground. Points are (x, z) in world space.
 namespace Gameplay::GeometryUtil {
 
 using Platform::Rect;
@@ -23,7 +23,7 @@ struct Edge {
     Vector2 from;
     Vector2 to;
 };
-// Left, top, right, bottom.
+// The edges of a rectangle: left, top, right, bottom.
 struct RectEdges {
     explicit RectEdges(const Rect& rect);
     const Edge* begin() const { return edges; }
@@ -33,26 +33,26 @@ private:
     Edge edges[4];
 };
 
-// In the order of their angles. A circle through a corner yields it once for each of the two edges.
+// Returns the intersections sorted by angle. A corner on the circle is returned twice, once for each of its edges.
 Intersections RectCircleIntersection(Vector2 circleCenter, float radius, const Rect& inbounds);
 int RectCircleIntersectionCount(Vector2 circleCenter, float radius, const Rect& inbounds);
-// Appends up to two points. A circle that only touches the segment meets it once.
+// Appends up to two intersections, or only one if the circle just touches the segment.
 void SegmentCircleIntersection(Intersections& intersections, Vector2 circleCenter, float radius, Vector2 segmentEndA,
                                Vector2 segmentEndB);
 int SegmentCircleIntersectionCount(Vector2 circleCenter, float radius, Vector2 segmentEndA, Vector2 segmentEndB);
 void SortCirclePoints(Intersections& intersections);
 
-// Where the way from the origin to the point crosses the rectangle's edges, in their order.
+// Returns where the segment from origin to pointOnCircle crosses the rectangle's edges, in the order of the edges.
 Points RectLineIntersection(const Rect& inbounds, Vector2 pointOnCircle, Vector2 origin);
 
-// The segments L1 to L2 and L3 to L4.
+// Intersects the segment from L1 to L2 with the segment from L3 to L4.
 std::optional<Vector2> LineLineIntersection(Vector2 L1, Vector2 L2, Vector2 L3, Vector2 L4);
-// The segment L1 to L2 and an endless line.
+// Intersects the segment from L1 to L2 with an infinite line.
 std::optional<Vector2> InfiniteLineSegmentIntersection(Vector2 L1, Vector2 L2, Vector2 point, Vector2 direction);
-// The endless lines through L1 and L2, and through L3 and L4.
+// Intersects the infinite line through L1 and L2 with the infinite line through L3 and L4.
 std::optional<Vector2> InfinteLinesIntersection(Vector2 L1, Vector2 L2, Vector2 L3, Vector2 L4);
 
-// Counter-clockwise from the x axis, in degrees from 0 to 360.
+// Returns the angle in degrees from 0 to 360, counter-clockwise from the x axis.
 float GetAngle(Vector2 point);
 
 }  // namespace Gameplay::GeometryUtil

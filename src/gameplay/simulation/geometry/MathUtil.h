@@ -11,14 +11,14 @@ namespace Gameplay::MathUtil {
 using Platform::Vector2;
 using Platform::Vector3;
 
-// Where the ball's way over the ground enters and leaves the circle that a player reaches, seen from its
-// centre.
+// The points where the ball's path over the ground enters and leaves the circle that a player can reach, and the point
+// halfway between them. All are relative to the circle's centre.
 struct ReachCrossing {
     Vector2 incomingIntersectionPoint;
     Vector2 medianPoint;
     Vector2 outgoingIntersectionPoint;
 };
-// A side of 0 or more means that the ball flies towards positive z.
+// Pass 0 or more as playerCourtSide if the ball flies towards positive z, and -1 if it flies towards negative z.
 std::optional<ReachCrossing> GetIntersectionMedianPoint(int playerCourtSide, Vector2 relativePos, Vector2 relativeVel,
                                                         float maxReach);
 
@@ -32,15 +32,16 @@ Line DefineSecant(Vector2 pos, Vector2 vel);
 
 struct CircleCrossing {
     float length;
-    Vector2 higherIntersection;  // by its y
+    Vector2 higherIntersection;  // the one with the greater y
     Vector2 lowerIntersection;
 };
-// With a circle around the origin, which a line that only touches it does not cross.
+// Intersects a line with a circle around the origin. Returns nothing if the line only touches the circle, or if it's
+// parallel to the x axis.
 std::optional<CircleCrossing> LineCircleIntersection(const Line& line, float r);
 
-// On the endless line through the origin.
+// Returns the closest point on the infinite line through the origin, in the given direction.
 Vector3 ClosestPointBetweenPointAndRay(Vector3 point, Vector3 origin, Vector3 direction);
-// On the segment.
+// Returns the closest point on the segment from lineStart to lineEnd.
 Vector3 ProjectPointLine(Vector3 point, Vector3 lineStart, Vector3 lineEnd);
 float DistancePointLine(Vector3 point, Vector3 lineStart, Vector3 lineEnd);
 
@@ -53,10 +54,10 @@ struct PlaneCrossing {
 std::optional<PlaneCrossing> PlanePlaneIntersection(Vector3 plane1Normal, Vector3 plane1Position, Vector3 plane2Normal,
                                                     Vector3 plane2Position);
 
-// When on its flight the ball comes nearest to where the opponent stands.
+// Returns the time on the ball's flight at which the ball is closest to the opponent.
 float TimeToOpponentStrike(const GameEntity& ballEntity, const GameEntity& opponentEntity);
 
-// From max at 0 to min at 1.
+// Maps 0 to max, 1 to min, and values between them linearly.
 constexpr float TransformFloatToRange(float value, float min, float max) { return value * min + (1.0f - value) * max; }
 
 }  // namespace Gameplay::MathUtil
