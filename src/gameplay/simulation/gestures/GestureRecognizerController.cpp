@@ -12,11 +12,12 @@ using Platform::Touch;
 
 namespace {
 
-// How long a finger that rests must stay to begin a swipe, and how soon a second tap must follow the first.
+// In seconds: how long a resting finger must be down before it starts a swipe, and how soon a second tap must follow
+// the first one.
 constexpr double TapDuration = 0.2;
 constexpr double DoubleTapInterval = 0.1;
 
-// How far a swipe goes at least, across a screen of the height that it was tried out on.
+// The shortest swipe in pixels, on a screen of the reference height.
 constexpr float ReferenceScreenHeight = 1334.0f;
 constexpr float SmallSwipe = 110.0f;
 
@@ -33,7 +34,7 @@ void GestureRecognizerController::OnFrame() {
     }
 }
 
-// All fingers count as one: the first keeps its phase, and the others move it.
+// Merges all fingers into one touch: the first finger determines its phase, and the others only move it.
 void GestureRecognizerController::ProcessTouch() {
     if (screen.Touches().empty()) return;
     Touch merged;
@@ -80,7 +81,8 @@ void GestureRecognizerController::ProcessTouchBegan(Vector2 position) {
     startPosition = lastPosition = position;
 }
 
-// A panel that the touch has closed takes a tap for itself, but no swipe.
+// Handles a touch that began on the user interface. It only becomes a swipe if it has closed that part of the
+// interface, for example a panel, and the finger moves far enough. A tap is ignored.
 void GestureRecognizerController::ProcessTouchCovered(const Touch& touch) {
     const bool goesOn = touch.phase != TouchPhase::Canceled && IsSwipe(touch.position);
     if (goesOn && !screen.IsInterface(startPosition)) {
@@ -117,7 +119,7 @@ void GestureRecognizerController::ProcessTouchEnded(Vector2 position, float delt
     }
 }
 
-// Something else took the screen. A swipe ends where it is, so that nobody waits for its end.
+// Called when the system cancels the touch. Ends a swipe at its current position, because the match waits for its end.
 void GestureRecognizerController::ProcessTouchCanceled(Vector2 position, float deltaTime) {
     fingerId.reset();
     if (state == ProcessingState::Swipe) Enqueue(TouchPhase::Ended, position, deltaTime);
@@ -139,20 +141,20 @@ void GestureRecognizerController::StartSwipe() {
     state = ProcessingState::Swipe;
 }
 
-// A swipe has to last as long on every screen, however many frames a second that has. So there counts what is left of
-// the frame once the finger has gone far enough. Its end is seen half a frame late on average: all swipes are as much
-// too long as they are with usual frames.
+// The duration of a swipe must not depend on the frame rate. Therefore only the part of this frame counts in which the
+// finger had already moved far enough. The end of a swipe is noticed half a frame late on average, so the formula
+// replaces this delay with a constant one: every swipe counts as 1/60 s too long, as on a typical screen.
 float GestureRecognizerController::StartSwipeWithin(float frame, Vector2 position) {
     constexpr float UsualFrame = 1.0f / 60.0f;
     StartSwipe();
     const Vector2 way = position - startPosition;
     const float before = (lastPosition - startPosition).Magnitude(), now = way.Magnitude();
     const float share = Platform::Mathf::Clamp01((now - ShortestSwipe(way)) / (now - before));
-    const float framesGone = before > 0.0f ? 1.0f : 1.5f;  // it came down within the one before
+    const float framesGone = before > 0.0f ? 1.0f : 1.5f;  // the finger came down during the previous frame
     return std::max(0.0f, UsualFrame + (share * framesGone - 0.5f) * frame);
 }
 
-// Half the way is enough upwards and downwards.
+// Vertical swipes only need half the length.
 float GestureRecognizerController::ShortestSwipe(Vector2 way) const {
     const float angle = std::atan2(way.y, way.x);
     return smallSwipeThreshold * (1.0f - 0.5f * std::abs(std::sin(angle)));

@@ -10,11 +10,11 @@
 
 namespace Gameplay {
 
-// Tells taps, double taps and swipes from one another. A touch is a swipe as soon as it has moved far enough;
-// its samples wait in the throttle for the steps of the match.
+// Recognizes taps, double taps and swipes. A touch becomes a swipe as soon as it has moved far enough. The samples of
+// swipes wait in the throttle until the next step of the match.
 class GestureRecognizerController final : public Platform::Behaviour {
 public:
-    // Both must outlive it.
+    // The screen and the time must outlive this object.
     GestureRecognizerController(const ITouchScreen& screen, const Platform::Time& time);
 
     void OnFrame() override;
@@ -23,7 +23,8 @@ public:
 
     Gameplay::InputThrottle InputThrottle;
 
-    // With the place where the finger came down. A first tap is told at once, without waiting for a second.
+    // Called with the position where the finger came down. The first tap of a double tap is reported at once, as a
+    // normal tap.
     Platform::Event<Vector2> Tapped;
     Platform::Event<Vector2> DoubleTapped;
 
@@ -42,7 +43,7 @@ private:
     bool CanStartSwipe(Vector2 position) const;
     bool IsSwipe(Vector2 position) const;
     void StartSwipe();
-    // Tells how much of the frame counts as a swipe.
+    // Starts a swipe during a frame, and returns how many seconds of this frame belong to the swipe.
     float StartSwipeWithin(float frame, Vector2 position);
     float ShortestSwipe(Vector2 way) const;
     void Enqueue(TouchPhase phase, Vector2 position, float deltaTime);
@@ -51,7 +52,7 @@ private:
     const Platform::Time& time;
     const float smallSwipeThreshold;  // in pixels
     std::optional<int> fingerId;
-    std::optional<int> coveredFinger;  // that came down on the interface
+    std::optional<int> coveredFinger;  // came down on the user interface
     Vector2 startPosition, lastPosition;
     double gestureStartTime = 0.0;
     double lastTapTime = 0.0;

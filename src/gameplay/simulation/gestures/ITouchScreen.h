@@ -6,19 +6,19 @@
 
 namespace Gameplay {
 
-// The glass under the player's fingers. The mouse counts as a finger. A window may change its size, and go to another
-// screen, at any time.
+// The player's touch screen. The mouse counts as a finger. Size and DPI may change at any time, because players can
+// resize the window or move it to another screen.
 class ITouchScreen {
 public:
     virtual ~ITouchScreen() = default;
 
-    // In pixels, which positions count from the lower left corner.
+    // In pixels. Positions are measured from the lower left corner.
     virtual Platform::Vector2 Size() const = 0;
-    // Dots an inch.
+    // Dots per inch.
     virtual float Dpi() const = 0;
-    // The fingers of this frame.
+    // The fingers that touch the screen in this frame.
     virtual const std::vector<Platform::Touch>& Touches() const = 0;
-    // Whether something of the interface lies there that takes the touch for itself.
+    // Returns true if an element of the user interface handles touches at this position.
     virtual bool IsInterface(Platform::Vector2 position) const = 0;
 };
 

@@ -9,36 +9,37 @@ namespace Gameplay {
 using Platform::TouchPhase;
 using Platform::Vector2;
 
-// One moment of a swipe. Positions are pixels from the lower left corner of the screen.
+// One sample of a swipe. Positions are in pixels from the lower left corner of the screen.
 struct RawInput {
     TouchPhase Phase = TouchPhase::Began;
     Vector2 StartPosition;  // where the finger came down
     Vector2 Position;
-    float DeltaTime = 0.0f;  // since the sample before, 0 for the first
-    float Time = 0.0f;       // when it was taken
+    float DeltaTime = 0.0f;  // seconds since the previous sample, 0 for the first
+    float Time = 0.0f;       // when the sample was taken, in seconds
 };
 
-// Keeps the samples of swipes between the frames that bring them and the steps that take them. Beginning and
-// end of a swipe never come in the same step, nor do the end of one and the beginning of the next.
+// Stores the samples of swipes, which arrive in each frame, until a step of the match consumes them. A step never gets
+// both the start and the end of a swipe, or the end of one swipe and the start of the next.
 class InputThrottle {
 public:
     void Enqueue(const RawInput& sample) { queue.push_back(sample); }
     bool HasData() const { return !queue.empty(); }
 
-    // Takes what may be had now, newest first; nothing when there is none. To be read before the next call.
+    // Removes and returns the samples that this step may have, newest first. The result is valid until the next call.
     const std::vector<RawInput>& Consume();
 
-    // For how long the swipe under way has lasted, or 10000 when none of it has been consumed.
+    // Returns the duration of the current swipe in seconds. Returns 10000 if no samples are waiting, or if the waiting
+    // ones begin with a new swipe.
     float GetThrottledSwipeTime() const;
     float GetNotConsumedTime() const;
 
-    // Where the latest swipe began, and where it has got to.
+    // The start of the current swipe, and its latest position.
     Vector2 GetThrottledFirst();
     Vector2 GetThrottledLast() const { return GetThrottledRawInput().Position; }
     RawInput GetThrottledRawInput() const;
 
 private:
-    // How many samples from the oldest on may be had now.
+    // Returns how many of the oldest samples the next step may have.
     size_t CurrentSlice() const;
 
     std::vector<RawInput> queue;  // oldest first
