@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// What a player does with the buttons of the match's screen comes between two steps. It waits until the inputs of the
-// next one are made: steps that are simulated again before would use it up.
+// Creates the inputs for the emoji and forfeit buttons. Players press these between two steps, so the inputs wait until
+// the next step creates all others. Otherwise, a tick that is simulated again before that would use them up.
 class ECSButtonInputSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSButtonInputSystem(Contexts& contexts);

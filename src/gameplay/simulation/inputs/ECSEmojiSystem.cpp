@@ -14,7 +14,7 @@ ECSEmojiSystem::ECSEmojiSystem(GameContext& game, InputContext& input)
 }
 
 void ECSEmojiSystem::Execute() {
-    // What somebody else has just said is still to be shown when one player is simulated again.
+    // If only some players are simulated again, keep the emojis of the others, because they haven't been shown yet.
     for (GameEntity* player : simulatedAgain.Empty() ? players : simulatedAgain) {
         if (player->hasECSEmoji()) player->RemoveECSEmoji();
         for (InputEntity* emoji : input.GetEntitiesWithECSEmojiInput(player->eCSPlayer().Id)) {

@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Ends the game when a player gives up. The score names the winner, even when the player ahead gives up: who
-// forfeited is told beside it.
+// Ends the game when a player forfeits. The leading team wins, or team B in a tie, even if the winner's own player has
+// forfeited. The list of forfeiters says who gave up.
 class ECSForfeitSystem final : public Ecs::IExecuteSystem {
 public:
     ECSForfeitSystem(GameContext& game, GameStateContext& gameState, InputContext& input);

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Ends the inputs of a step. On a server those stay whose time has not come.
+// Destroys the inputs at the end of a step, except those that wait for a later one.
 class ECSInputCleanupSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSInputCleanupSystem(InputContext& input);

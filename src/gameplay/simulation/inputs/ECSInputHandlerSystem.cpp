@@ -13,7 +13,7 @@ using Platform::Vector2;
 
 namespace {
 
-// How near a ball must come down for a swipe of the hosting, in metres.
+// In metres. An automatic swipe needs a ball that bounces within this distance of the player.
 constexpr float NearBall = 10.0f;
 
 bool Serves(const GameEntity& player) { return player.hasECSServeIdle() || player.hasECSServing(); }
@@ -71,7 +71,7 @@ std::optional<ECSInputHandlerSystem::Spread> ECSInputHandlerSystem::IsDue() cons
     std::optional<Spread> due;
     for (const GameEntity* player : localPlayers) {
         const Platform::Vector3 position = player->eCSPosition().Position;
-        // A serve goes to the other side.
+        // Serves go diagonally, so swipe towards the other side.
         if (Serves(*player)) return position.x < 0.0f ? Spread{0.0f, 30.0f} : Spread{-30.0f, 0.0f};
         for (const GameEntity* ball : balls) {
             if (!ball->hasECSFlightState()) continue;

@@ -7,8 +7,8 @@
 
 namespace Gameplay {
 
-// Brings what the player did on the screen since the last step into the match. When he does nothing for long,
-// it swipes for him.
+// Adds the player's taps and swipes since the last step to the match. Swipes automatically if the player has been idle
+// for too long.
 class ECSInputHandlerSystem final : public Ecs::IExecuteSystem {
 public:
     ECSInputHandlerSystem(GestureRecognizerController& gestures, Hosting& hosting, Contexts& contexts);
@@ -17,7 +17,8 @@ public:
 private:
     void AddTouch(const RawInput& sample);
     void AutoInput();
-    // Whether the local player is to swipe now, and if so, to what side of the middle: a range in pixels.
+    // Returns nothing if the local player shouldn't swipe now. Otherwise, returns the range in which an automatic swipe
+    // may end, in pixels from the middle of the screen.
     struct Spread {
         float left, right;
     };
@@ -33,7 +34,8 @@ private:
     const Ecs::Group<GameEntity>& localPlayers;
     const Ecs::Group<GameEntity>& opponents;
     Platform::UniformRandom random{hosting.Random};
-    // A fast forward in between would take away what became an input at once.
+    // Taps wait here for the next step. If they became inputs at once, ticks that are simulated again in between would
+    // use them up.
     std::vector<Platform::Vector2> taps;
     Platform::Subscription tapped, doubleTapped;
 };

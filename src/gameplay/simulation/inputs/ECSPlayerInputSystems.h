@@ -10,20 +10,20 @@ class GestureRecognizerController;
 class Hosting;
 class IScreenProjection;
 
-// What tells a match world of its player's fingers. All of it outlives the world.
+// The objects through which a player controls a match. They must outlive the match world.
 struct PlayerControls {
     GestureRecognizerController& gestures;
     const IScreenProjection& camera;
     Hosting& hosting;
 };
 
-// Makes inputs of what the local player does on the screen.
+// Turns what the local player does on the screen into inputs.
 class ECSPlayerInputSystems final : public Feature {
 public:
     ECSPlayerInputSystems(const PlayerControls& controls, GameConfig& config, Contexts& contexts);
 };
 
-// The inputs of one step, each with the tick of its player.
+// Creates the inputs of one step. Each input gets the current tick of its player.
 class ECSPlayerInputCreateSystems final : public Feature {
 public:
     ECSPlayerInputCreateSystems(const IScreenProjection& camera, const GameConfig& config, Contexts& contexts);

@@ -19,7 +19,8 @@ constexpr float FarthestTap = 100.0f;  // from the camera, in metres
 
 bool CanMove(const GameEntity& player) { return !player.hasECSStroking() && !player.isECSLockedMovement(); }
 
-// The border belongs to the area. A client's clamped target often lies on it, and the server is to leave it there.
+// Returns true if the point is inside the area or on its border. The targets that clients have clamped are often on the
+// border, and the server must not change them.
 bool Includes(const Platform::Rect& area, Platform::Vector2 point) {
     return point.x >= area.XMin() && point.x <= area.XMax() && point.y >= area.YMin() && point.y <= area.YMax();
 }
@@ -65,7 +66,7 @@ void ECSPlayerMoveInputCreatorSystem::Tap(Vector3 target) {
         } else if (gameEnds.Empty()) {
             input.CreateEntity()->AddECSMoveInput(tick, id, target);
         }
-        // Who taps needs no hint for a long time.
+        // Postpone the hint that explains tapping, because the player obviously knows it.
         for (GameEntity* hint : hints) ECSTapToMoveVisualComponent::ScheduleTapToMove(*hint);
     }
 }

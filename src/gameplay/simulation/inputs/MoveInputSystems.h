@@ -6,8 +6,8 @@
 
 namespace Gameplay {
 
-// The local player runs to where he tapped. A tap that comes while he cannot waits until he can; the latest
-// one counts.
+// Makes the local player run to the point that was tapped. If the player can't move yet, the latest tap is stored until
+// they can.
 class ECSPlayerMoveInputCreatorSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerMoveInputCreatorSystem(const IScreenProjection& camera, Contexts& contexts);
@@ -29,7 +29,8 @@ private:
     const Ecs::Group<GameStateEntity>& gameEnds;
 };
 
-// Nobody runs out of the area that is his.
+// Moves the targets of all move inputs into the area where their player may walk. Deletes these inputs while the local
+// player isn't allowed to move.
 class ECSPlayerMoveInputSanitizerSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerMoveInputSanitizerSystem(GameContext& game, GameStateContext& gameState, InputContext& input);

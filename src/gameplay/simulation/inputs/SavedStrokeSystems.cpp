@@ -12,7 +12,7 @@ namespace Gameplay {
 
 namespace {
 
-// Towards the side to which the player runs.
+// Returns true if the player is running to their left, so that a swing without a ball goes in that direction.
 bool IsFakeBackhand(const GameEntity& player) {
     if (!player.hasECSMovement()) return false;
     const ECSMovementComponent& run = player.eCSMovement();

@@ -7,13 +7,13 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Keeps the stroke that a swipe asked for until the racket can meet the ball.
+// Stores the stroke of a finished swipe until the racket can meet the ball.
 class ECSStrokeScheduleSystems final : public Feature {
 public:
     ECSStrokeScheduleSystems(const GameConfig& config, Contexts& contexts);
 };
 
-// A new swipe takes the place of the stroke that waits; who neither serves nor receives has none.
+// Deletes the stored stroke of players who start a new swipe, or who are neither serving nor receiving.
 class ECSSavedStrokeInputCleanupSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSSavedStrokeInputCleanupSystem(GameContext& game);
@@ -27,8 +27,8 @@ private:
     const Ecs::Group<GameEntity>& notStriking;
 };
 
-// The stroke is settled when the finger leaves the screen, or when there is no more time. A player who has
-// nothing to strike swings all the same.
+// Stores the stroke when the finger leaves the screen, or when time runs out. Players who have no ball to strike swing
+// their racket anyway.
 class ECSCreateSavedStrokeInputSystem final : public Ecs::IExecuteSystem {
 public:
     ECSCreateSavedStrokeInputSystem(const GameConfig& config, GameContext& game, InputContext& input);

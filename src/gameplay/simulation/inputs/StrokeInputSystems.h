@@ -3,13 +3,14 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// What the local player does with a ball, as inputs of his own tick.
+// These systems create the inputs for everything that the local player does with a ball. Each input gets the player's
+// current tick.
 
 namespace Gameplay {
 
 class GameplayParamsAsset;
 
-// Strikes with the saved stroke at the first tick at which the racket can meet the ball.
+// Turns the stored stroke into an input at the first tick at which the racket can meet the ball.
 class ECSStrokeInputCreatorSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStrokeInputCreatorSystem(const GameplayParamsAsset& parameters, GameContext& game, InputContext& input);
@@ -22,7 +23,7 @@ private:
     const Ecs::Group<GameEntity>& savedStrokes;
 };
 
-// He lets the ball go by.
+// Reports that the player has missed the ball, once it's too late to strike it.
 class ECSNoStrokeInputCreatorSystem final : public Ecs::IExecuteSystem {
 public:
     ECSNoStrokeInputCreatorSystem(const GameplayParamsAsset& parameters, GameContext& game, InputContext& input);
@@ -34,7 +35,7 @@ private:
     const Ecs::Group<GameEntity>& receivers;
 };
 
-// The server's first swipe tosses the ball.
+// Tosses the ball when the serving player touches the screen.
 class ECSPlayerThrowInputCreatorSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerThrowInputCreatorSystem(GameContext& game, InputContext& input, GameStateContext& gameState);
@@ -48,7 +49,8 @@ private:
     const Ecs::Group<GameStateEntity>& pauses;
 };
 
-// He goes for the opponent's ball. Asked for anew until the simulation has him receive it.
+// Makes the player receive the opponent's ball. Repeats the input in every step until the simulation has made the
+// player its receiver.
 class ECSReceiveBallInputCreateSystem final : public Ecs::IExecuteSystem {
 public:
     ECSReceiveBallInputCreateSystem(GameContext& game, InputContext& input);
@@ -60,7 +62,7 @@ private:
     const Ecs::Group<GameEntity>& players;
 };
 
-// Says of every input in which rally it was made.
+// Adds the number of the current rally to every input.
 class ECSRallyIdentifierInputSystem final : public Ecs::IExecuteSystem {
 public:
     ECSRallyIdentifierInputSystem(GameStateContext& gameState, InputContext& input);

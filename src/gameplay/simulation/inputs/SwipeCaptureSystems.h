@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Collects the points of the local player's swipes. The input handler runs it whenever it has made touches.
+// Collects the points of the local player's swipes. The input handler runs this system whenever it has created touches.
 class ECSSwipeCaptureSystem final : public Ecs::IExecuteSystem {
 public:
     ECSSwipeCaptureSystem(GameContext& game, InputContext& input, GameStateContext& gameState);
@@ -25,7 +25,7 @@ private:
     const Ecs::Group<GameStateEntity>& breaks;
 };
 
-// A swipe ends with its touch, or when its stroke is struck.
+// Deletes a swipe when its touch ends, or when the player strikes the ball.
 class ECSSwipeCleanupSystem final : public Ecs::IExecuteSystem {
 public:
     ECSSwipeCleanupSystem(GameContext& game, InputContext& input);

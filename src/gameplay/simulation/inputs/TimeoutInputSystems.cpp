@@ -10,7 +10,8 @@ namespace {
 
 constexpr auto GlobalClock = GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSGlobalClock);
 
-// The player's own tick, carried on by the time since the server last heard of him.
+// Estimates the player's current tick: the last tick that the server has simulated for this player, plus the time since
+// their last input arrived.
 int32_t PresentTick(const GameEntity& player, const Ecs::Group<GameEntity>& globalClock) {
     const int32_t silence =
         globalClock.SingleEntity()->eCSClock().Tick - player.eCSReceivedInputServerTimestamp().ServerTick;

@@ -3,12 +3,12 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// What a server assumes of players who said nothing in time. Each such input is stamped with the tick that
-// its player must have reached by now, and judged like a player's own.
+// The server creates these inputs for players who didn't send their own in time. Each input gets the tick that its
+// player must have reached by now, and is checked like an input from a client.
 
 namespace Gameplay {
 
-// The window for a stroke is over: there was none.
+// Reports that a player hasn't struck the ball, once it's too late for that.
 class ECSNoStrokeCreateOnTimeoutSystem final : public Ecs::IExecuteSystem {
 public:
     ECSNoStrokeCreateOnTimeoutSystem(GameContext& game, TimeoutContext& timeout, InputContext& input);
@@ -22,7 +22,8 @@ private:
     const Ecs::Group<InputEntity>& pending;
 };
 
-// Nobody reported where he would receive the ball: the server works it out for him.
+// Makes a player receive the ball if their client hasn't reported in time where they will meet it. The server then
+// computes this position.
 class ECSReceivePositionCreateOnTimeoutSystem final : public Ecs::IExecuteSystem {
 public:
     ECSReceivePositionCreateOnTimeoutSystem(GameContext& game, TimeoutContext& timeout, InputContext& input);
