@@ -12,7 +12,8 @@ namespace Gameplay {
 
 namespace {
 
-// What the rules of worlds say that are not played for points, and how far to the side players go there.
+// The number of points to win in practice, which is endless, and how far players may move to either side there, in
+// metres.
 constexpr int32_t NoPoints = -1;
 constexpr float WidestPracticeMove = 3.0f;
 

@@ -5,7 +5,8 @@
 
 namespace Gameplay {
 
-// Sends players where their move inputs of this tick say. The last input wins.
+// Starts the movements that the players' inputs of this tick ask for. If a player has several inputs, the last one
+// wins.
 class ECSMoveSystem final : public Ecs::IExecuteSystem {
 public:
     ECSMoveSystem(InputContext& input, GameContext& game, GameStateContext& gameState);

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Puts players where their movements bring them. A movement ends on its target.
+// Updates the positions of moving players. A movement ends exactly at its target.
 class ECSPlayerMovementSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPlayerMovementSystem(GameContext& game);

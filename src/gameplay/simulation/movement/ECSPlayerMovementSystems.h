@@ -7,7 +7,7 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// One step of everything that makes players run.
+// All systems that make players run, for one step.
 class ECSPlayerMovementSystems final : public Feature {
 public:
     ECSPlayerMovementSystems(const GameConfig& config, Contexts& contexts);

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Lets the time of every movement pass.
+// Advances the time of every movement by one step.
 class ECSPlayerParametricTimeSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPlayerParametricTimeSystem(GameContext& game);

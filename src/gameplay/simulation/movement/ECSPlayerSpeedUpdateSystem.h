@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// How fast players run now: tired ones run slower.
+// Updates how fast each player can run. Tired players are slower.
 class ECSPlayerSpeedUpdateSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPlayerSpeedUpdateSystem(GameContext& game);

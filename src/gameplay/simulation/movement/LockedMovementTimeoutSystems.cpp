@@ -53,7 +53,7 @@ ECSLockedMovementRemoveSystem::ECSLockedMovementRemoveSystem(GameContext& game, 
 
 void ECSLockedMovementRemoveSystem::Execute() {
     for (const InputEntity* stroke : strokes) {
-        // From here on the contact with the ball ends the lock.
+        // From now on, the contact with the ball unlocks the player, so the timer isn't needed.
         for (TimeoutEntity* timer : timeout.GetEntitiesWithECSResumeLockedMovement(stroke->eCSStrokeInput().OwnerId)) {
             timer->Destroy();
         }
@@ -61,7 +61,7 @@ void ECSLockedMovementRemoveSystem::Execute() {
     for (const TimeoutEntity* timer : expired) {
         for (GameEntity* player : game.GetEntitiesWithECSPlayer(timer->eCSResumeLockedMovement().PlayerId)) {
             player->setECSLockedMovement(false);
-            // Whoever lets such a ball go by stays locked while he does.
+            // Clear these flags, too, because players stay locked while one of them is set.
             player->setECSGiveUp(false);
             player->setECSFlyBy(false);
         }

@@ -7,7 +7,8 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// In practice a player who receives a ball and does not strike it gets his legs back once the ball is gone.
+// In practice, players can't move while they receive a ball. If they don't strike it, these systems let them move again
+// once the ball is gone.
 
 class ECSLockedMovementTimeoutCreateSystem final : public Ecs::IExecuteSystem {
 public:

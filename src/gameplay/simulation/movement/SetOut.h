@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// The player leaves for the target from where he stands now.
+// Starts a movement from the player's current position to the target.
 inline void SetOut(GameEntity& player, Platform::Vector3 target, float speed) {
     player.ReplaceECSMovement(
         {.ParametricInitialPosition = player.eCSPosition().Position, .TargetPosition = target, .Speed = speed});
