@@ -21,7 +21,8 @@ using Utils::VectorExtensionUtil::To3d;
 namespace {
 
 constexpr int CircleCorners = 20;
-// A ball that barely clears the net can land beyond every number.
+// The largest coordinate in metres. A ball that barely clears the net can land so far away that the clipping library's
+// integers would overflow.
 constexpr float FarAway = 1e6f;
 
 ClipperLib::IntPoint ToClipper(Vector2 point) {
@@ -42,7 +43,7 @@ Ring FromClipper(const ClipperLib::Path& path) {
     return ring;
 }
 
-// The islands in its holes are polygons of their own.
+// Adds the polygons below this node of the tree. Islands in holes become polygons of their own.
 void AddPolygons(std::vector<Polygon>& polygons, const ClipperLib::PolyNode& parent) {
     for (const ClipperLib::PolyNode* outer : parent.Childs) {
         Polygon polygon{FromClipper(outer->Contour), {}};
@@ -53,7 +54,7 @@ void AddPolygons(std::vector<Polygon>& polygons, const ClipperLib::PolyNode& par
 }
 
 std::vector<Polygon> Clip(ClipperLib::ClipType operation, const std::vector<Ring>& subject, const Ring& clip) {
-    ClipperLib::Clipper clipper(ClipperLib::ioStrictlySimple);  // outlines that do not come by a place twice
+    ClipperLib::Clipper clipper(ClipperLib::ioStrictlySimple);  // outlines never touch themselves
     for (const Ring& ring : subject) clipper.AddPath(ToClipper(ring), ClipperLib::ptSubject, true);
     if (!clip.empty()) clipper.AddPath(ToClipper(clip), ClipperLib::ptClip, true);
     ClipperLib::PolyTree tree;
@@ -104,7 +105,7 @@ NetProjection ProcessTimeToLandRootsAndInbounds(const TrajectoryMath::WorldConst
         projection.outline.insert(projection.outline.end(), projection.secondRoots.rbegin(),
                                   projection.secondRoots.rend());
     } else if (!projection.outline.empty()) {
-        // Back along the net.
+        // Close the outline along the net, from post to post.
         Vector3 posts[] = {court.GetNetAdPoint(), court.GetNetDeucePoint()};
         if (reverse) std::swap(posts[0], posts[1]);
         for (const Vector3 post : posts) projection.outline.push_back({post.x, 0.0f, post.z});

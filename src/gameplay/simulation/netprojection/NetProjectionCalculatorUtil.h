@@ -8,35 +8,35 @@ namespace Gameplay {
 
 class TennisCourtPropertiesAsset;
 
-// The shadow of the net: where no ball can land that takes so long to fly, and how much of the error around
-// an aim lies there.
+// Calculates the shadow of the net: the part of the court that a ball with a given flight time can't reach, because the
+// net is in its way. Also calculates how much of the error circle around an aim is in this shadow.
 namespace NetProjectionCalculatorUtil {
 
 using Platform::Rect;
 
 struct NetProjection {
-    // Around the aim. It is the shadow, or all but the shadow when there are second roots.
+    // Relative to the target. Encloses the shadow or, if there are second roots, everything except the shadow.
     std::vector<Vector3> outline;
-    // On the court: where the fastest balls land that still clear the net.
+    // The points where the fastest balls land that still clear the net, in world space.
     std::vector<Vector3> secondRoots;
-    Rect inbounds;  // around the aim
+    Rect inbounds;  // relative to the target
 };
 NetProjection ProcessTimeToLandRootsAndInbounds(const TrajectoryMath::WorldConstants& constants,
                                                 const TennisCourtPropertiesAsset& court, int32_t samples,
                                                 Vector3 ballPosition, Vector3 targetPosition, const Rect& inbounds,
                                                 float timeToLand);
 
-// The part of the error circle that is in.
+// Returns the part of the error circle that is inside the bounds. The circle is centred on the origin.
 std::vector<Ring> GetValidAreadIntersectionPaths(const Rect& inbounds, float errorRadius);
 std::vector<Polygon> GetValidAreaPolygons(const std::vector<Ring>& validArea);
-// What of it lies in the outline, and what does not.
+// Return the parts of the valid area that are inside the outline, and those that are outside.
 std::vector<Polygon> GetNetProjectionIntersectedPolygons(const std::vector<Vector3>& outline,
                                                          const std::vector<Ring>& validArea);
 std::vector<Polygon> GetNetProjectionDifferencePolygons(const std::vector<Vector3>& outline,
                                                         const std::vector<Ring>& validArea);
 
 float CalculateArea(const std::vector<Polygon>& polygons);
-// The texture covers the bounds.
+// Creates a mesh whose texture covers the bounds.
 FlatMesh GenerateMeshFromPolygons(const std::vector<Polygon>& polygons, const Rect& bounds);
 
 }  // namespace NetProjectionCalculatorUtil

@@ -8,18 +8,19 @@ namespace Gameplay {
 
 class TennisCourtPropertiesAsset;
 
-// Shots that only just clear the net, for a given time until they land.
+// Calculates shots that only just clear the net and land after a given time.
 namespace NetProjectionSolverUtil {
 
-// Points just above the net and its lengthening on both sides: at least two, from the deuce post's side to
-// the other.
+// Returns points just above the net and its extensions on both sides, starting on the deuce post's side, or on the
+// other one if reverse is set. The count must be at least 2.
 std::vector<Vector3> GetNetSamplePositions(const TennisCourtPropertiesAsset& court, int32_t count, bool reverse);
 
-// How fast a ball must rise to land after that time. K is the drag, vInf the speed at which balls fall in the
-// end.
+// Returns the vertical launch speed of a ball that lands after timeToLand seconds. K is the drag, and vInf the terminal
+// speed.
 float Getv0y(float K, float timeToLand, float vInf, Vector3 ballPosition);
 
-// Where the balls land that go through the point. One that is struck below it can be too slow or too fast.
+// The points where balls land that pass through netPoint. If a ball is struck below netPoint, there can be two: one for
+// a slow ball and one for a fast one.
 using Landings = boost::container::static_vector<Vector3, 2>;
 Landings GetPosition(float K, float timeToLand, float vInf, float v0y, Vector3 ballPosition, Vector3 netPoint);
 

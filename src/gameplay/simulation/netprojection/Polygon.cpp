@@ -2,13 +2,14 @@
 
 #include <algorithm>
 
-// Ear clipping: holes are joined to the outline by a cut, and then corner after corner is cut off. All cuts
-// go from one corner to another without touching anything on their way.
+// Triangulates polygons by ear clipping: connects each hole to the outline with a cut, and then cuts off one corner
+// after another. Every cut goes from corner to corner without touching anything in between.
 namespace Gameplay {
 
 namespace {
 
-// Positive when the way turns left at b. Exact for places on a court in steps of 1/256.
+// Returns a positive number if the path from a to c turns left at b. The result is exact for points on a court with
+// coordinates in steps of 1/256.
 double Turn(Vector2 a, Vector2 b, Vector2 c) {
     return (static_cast<double>(b.x) - a.x) * (static_cast<double>(c.y) - a.y) -
            (static_cast<double>(b.y) - a.y) * (static_cast<double>(c.x) - a.x);
@@ -19,7 +20,8 @@ struct Corner {
         : before(ring[(i + ring.size() - 1) % ring.size()]), place(ring[i]), after(ring[(i + 1) % ring.size()]) {}
 
     double Turn() const { return Gameplay::Turn(before, place, after); }
-    // Whether the way to the point begins inside of the polygon, which lies to the left of its outline.
+    // Returns true if the line from this corner to the point starts inside the polygon, which is to the left of its
+    // outline.
     bool LooksAt(Vector2 point) const {
         if (point == before || point == after) return true;
         if (Turn() > 0.0) {
@@ -35,7 +37,7 @@ bool IsBetween(Vector2 from, Vector2 to, Vector2 point) {
     return Turn(from, to, point) == 0.0 && Dot(point - from, to - from) > 0.0f && Dot(point - to, from - to) > 0.0f;
 }
 
-// Whether no edge of the ring is in the way.
+// Returns true if no edge of the ring blocks the line between the two points.
 bool IsFree(const Ring& ring, Vector2 from, Vector2 to) {
     for (size_t i = 0; i < ring.size(); ++i) {
         const Vector2 a = ring[i], b = ring[(i + 1) % ring.size()];
@@ -58,7 +60,8 @@ Ring Turned(Ring ring, bool counterClockwise) {
     return ring;
 }
 
-// Joins the hole to the outline, if they see one another past the other holes.
+// Connects the hole to the outline with a cut. Returns false if there is no free line between them, for example because
+// other holes are in the way.
 bool Join(Ring& outline, const Ring& hole, const std::vector<Ring>& holes) {
     for (size_t i = 0; i < hole.size(); ++i) {
         for (size_t j = 0; j < outline.size(); ++j) {
@@ -88,7 +91,7 @@ std::vector<Vector2> Triangulate(const Polygon& polygon) {
 
     std::vector<Vector2> triangles;
     while (ring.size() >= 3) {
-        // Corners that are none go first.
+        // First remove corners where the outline doesn't turn.
         size_t i = 0;
         while (i < ring.size() && Corner(ring, i).Turn() != 0.0) ++i;
         if (i == ring.size()) {

@@ -10,7 +10,7 @@ namespace Gameplay {
 using Platform::Vector2;
 using Platform::Vector3;
 
-// The corners of an area of the ground, as (x, z) of the world.
+// The corners of an area on the ground, as (x, z) in world space.
 using Ring = std::vector<Vector2>;
 
 struct Polygon {
@@ -18,10 +18,10 @@ struct Polygon {
     std::vector<Ring> holes;
 };
 
-// Corner by corner, each triangle counter-clockwise.
+// Splits the polygon into triangles. Returns three corners for each triangle, counter-clockwise.
 std::vector<Vector2> Triangulate(const Polygon& polygon);
 
-// Drawn as it lies on the ground.
+// A mesh that lies flat on the ground.
 struct FlatMesh {
     std::vector<Vector3> vertices;
     std::vector<Vector2> uvs;

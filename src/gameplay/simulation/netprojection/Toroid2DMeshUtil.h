@@ -6,10 +6,10 @@
 namespace Gameplay::Toroid2DMeshUtil {
 
 struct RingMesh : FlatMesh {
-    std::vector<Platform::Vector4> tangents;  // outwards
+    std::vector<Platform::Vector4> tangents;  // point outwards
 };
 
-// A flat ring around the origin. The texture runs from its inner edge to its outer one.
+// Creates a flat ring around the origin. The texture runs from the inner edge to the outer one.
 RingMesh GetToroid2DMesh(int32_t segments, float innerRadius, float outerRadius);
 
 }  // namespace Gameplay::Toroid2DMeshUtil
