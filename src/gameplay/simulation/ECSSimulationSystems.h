@@ -8,15 +8,15 @@ namespace Gameplay {
 struct GameConfig;
 struct ReceiveStrategyWrapper;
 
-// One step of a match from its inputs: the players first, then the ball. Client and server run the same
-// systems in the same order, and so does the world in which receivers look ahead; that one holds these
-// systems itself and is read only when a receive is decided.
+// Simulates one step of a match from its inputs: first the players, then the ball. Client and server run the same
+// systems in the same order, and so does lookAhead, the private world in which receivers try out where to meet the
+// ball. lookAhead may be incomplete during construction, because it's only read when a player receives a ball.
 class ECSSimulationSystems final : public Feature {
 public:
     ECSSimulationSystems(const GameConfig& config, Contexts& contexts, ReceiveStrategyWrapper& lookAhead);
 };
 
-// The same in practice, where the ball machine plays last: its owner adds it.
+// Simulates one step of practice. The caller adds the ball machine's systems, which run afterwards.
 class ECSPracticeSimulationSystems final : public Feature {
 public:
     ECSPracticeSimulationSystems(const GameConfig& config, Contexts& contexts, ReceiveStrategyWrapper& lookAhead);

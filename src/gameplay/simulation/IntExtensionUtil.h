@@ -3,7 +3,7 @@
 #include <bit>
 #include <cstdint>
 
-// Counts the bits of flags.
+// Functions that count the set or unset bits of an integer.
 namespace Gameplay::IntExtensionUtil {
 
 constexpr int SetBits(int32_t n) { return std::popcount(static_cast<uint32_t>(n)); }
