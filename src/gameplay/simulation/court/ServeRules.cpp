@@ -14,7 +14,7 @@ TeamMember DrawServer(int32_t seed, const std::vector<TeamMember>& members) {
     const Team team = Platform::SeededRandom(seed).NextDouble() > 0.5 ? Team::A : Team::B;
     const auto server = std::find_if(members.rbegin(), members.rend(),
                                      [team](const TeamMember& member) { return member.Team == team; });
-    if (server == members.rend()) throw std::invalid_argument("the team that serves has no player");
+    if (server == members.rend()) throw std::invalid_argument("the serving team has no players");
     return *server;
 }
 
@@ -37,7 +37,7 @@ RandomFixedServer::RandomFixedServer(int32_t seed, const std::vector<TeamMember>
 AlternatedServer::AlternatedServer(int32_t currentCount, int32_t lastScoreA, int32_t lastScoreB,
                                    std::vector<TeamMember> players)
     : order(std::move(players)), count(currentCount), lastScoreA(lastScoreA), lastScoreB(lastScoreB) {
-    if (order.empty()) throw std::invalid_argument("nobody can serve");
+    if (order.empty()) throw std::invalid_argument("the serve order has no players");
     std::set<int16_t> ids;
     for (const TeamMember& member : order) {
         if (!ids.insert(member.Id).second) throw std::invalid_argument("two players have the same id");

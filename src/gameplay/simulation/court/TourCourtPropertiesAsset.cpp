@@ -7,10 +7,10 @@
 namespace Gameplay {
 
 void TourCourtPropertiesAsset::OnLoaded() const {
-    if (tours.empty()) throw Platform::DataError("no tour is listed");
+    if (tours.empty()) throw Platform::DataError("the list of tours is empty");
     for (const Tour& tour : tours) {
         if (!surfaces.contains(tour.surface)) {
-            throw Platform::DataError(tour.tourId + " is played on \"" + tour.surface + "\", which is not there");
+            throw Platform::DataError(tour.tourId + " uses the unknown surface \"" + tour.surface + "\"");
         }
     }
 }
