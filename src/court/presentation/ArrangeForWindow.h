@@ -6,7 +6,8 @@
 
 namespace Gameplay {
 
-// For what stands elsewhere in a window that is wider than high: calls back at once, and whenever the window turns.
+// Calls `arrange` now, and again whenever the window changes between wide and tall. Use it for objects whose place
+// depends on the window's shape.
 void ArrangeForWindow(MatchBelongings& match, const std::function<void(bool isWide)>& arrange);
 
 }  // namespace Gameplay

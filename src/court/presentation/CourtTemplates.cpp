@@ -63,38 +63,38 @@ Platform::ObjectTemplates& CourtTemplates(Platform::Engine& engine) {
     auto& templates = Platform::ObjectTemplates::Of(engine);
     Platform::BehaviourTypes& types = templates.types;
     if (types.Find("BillboardController")) return templates;
-    Marrowvale::UI::Framework::Of(engine).Views();  // names the widgets of its room
-    // aim/, net/
+    Marrowvale::UI::Framework::Of(engine).Views();  // registers the UI's widgets
+    // Behaviours in aim/ and net/
     types.Add<NetHitController, NetProjectionMeshController, NetVisualController, OutOfBoundsShade,
               RandomPolarNetVisualController, TrajectoryVisualController>();
-    // ball/
+    // Behaviours in ball/
     types.Add<BallBlobShadow, BallGlowVisualController, BallHitSplashVisualController, BallPhysicsController,
               BallShadeController, BallSpeedVisualController, BallVisualController, BallonGravityController,
               StrokeImpact, LiesOnGround, TrailGroupController, TrailVisualController>();
-    // arena/
+    // Behaviours in scene/arenas/
     types.Add<Arenas::GroundBackground, Arenas::TourUnlockManager>();
-    // cameras/
+    // Behaviours in scene/effects/ and cameras/
     types.Add<BloomDual, EffectsOfBestQuality>();
     types.Add<AlternateCamera, BullseyeCamera, CameraAngleController, CameraDepthController, CameraFollowCentralizer,
               CameraFollowPositionController, CameraHeightController, CameraNearPlaneController, CameraWinnerBallFollow,
               FollowCamera, GameCamera, MatchOpening, OfficialReviewCameraController, PlayerInView, StandCut,
               UIBlurCamera, VirtualCamera, VirtualCameraTargetGroup, WideWindowController, WinnerCloseUp>();
-    // characters/
+    // Behaviours in characters/
     types.Add<CharacterMatchmakingCinematicController, LunarNewYearGoldEffect, Metagame::LowStaminaVisualController,
               RacketVfxCustomization, RacquetCustomizationController, ScreenComposer, SmokeRunVisualController,
               StringLook>();
-    // ghosts/
+    // Behaviours in ghosts/
     types.Add<GhostEffectDataAsset>();
-    // surroundings/
+    // Behaviours in surroundings/
     types.Add<BallMachineController, BillboardController, CountdownTimerController, CourtLinesVisualController,
               ExclamationMarkController, ExclamationVisualController, FPSLogger, FakeMovementInputVisualController,
               FollowPosition, FollowTransformPosition, ManualOcclusionController, MaterialScrollerController,
               QualityLODController, RefereeMessageVFX, SimpleRotatorController, StrokeTypeIndicatorVFX>();
     types.Add<GameplaySoundController, PlaySoundWhenUnhidesController>();
-    // targets/
+    // Behaviours in targets/
     types.Add<BullseyeTargetController, BullseyeTargetFeedbackController, BullseyeTargetMsgController,
               GroundTargetVisualController, TargetHitVisualController>();
-    // touch/
+    // Behaviours in touch/
     types.Add<InputSpeedMeterController, MovementInputFeedbackVisualController, MovementLineVisualController,
               ScoreColorCodeController, SwipeController, SwipeLineTrail, SwipeTrailLineColor>();
     return templates;

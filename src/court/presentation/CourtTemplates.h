@@ -4,8 +4,8 @@
 
 namespace Gameplay {
 
-// The templates of objects, which know this room's behaviours from the first call on. A new behaviour that
-// templates name is added there.
+// Returns the engine's object templates. The first call registers all behaviours that templates of court objects may
+// name; add new behaviours there.
 Platform::ObjectTemplates& CourtTemplates(Platform::Engine& engine);
 
 }  // namespace Gameplay

@@ -4,7 +4,8 @@
 
 namespace Gameplay {
 
-// How far a frame lies behind the match's latest step, in steps. What is drawn moves on by that much.
+// Returns the time since the match's latest fixed step, as a fraction of a step. Views use it to interpolate between
+// two steps.
 inline float FrameFraction(const Platform::Time& time) {
     return static_cast<float>((time.time - time.fixedTime) / time.fixedDeltaTime);
 }

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Makes an object of a match from its template. It goes with the match.
+// Creates an object for a match from its template. The object is destroyed together with the match.
 template <class T>
 T& CreateMatchObject(MatchBelongings& match, const std::string& name) {
     Platform::Engine& engine = match.services.engine;
