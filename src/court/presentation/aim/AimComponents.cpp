@@ -18,7 +18,7 @@ void ECSLocalPlayerErrorVisualComponent::SetTargetPositionVisible(bool value) {
 bool ECSLocalPlayerErrorVisualComponent::NetVisible() const { return Visual->NetVisible(); }
 void ECSLocalPlayerErrorVisualComponent::SetNetVisible(bool value) { Visual->SetNetVisible(value); }
 
-// Of the circle alone.
+// For the opponent's view, Visible covers only the score circle.
 bool ECSRemotePlayerErrorVisualComponent::Visible() const { return Visual->ShowScoreCircle(); }
 void ECSRemotePlayerErrorVisualComponent::SetVisible(bool value) { Visual->SetShowScoreCircle(value); }
 

@@ -6,12 +6,12 @@
 
 namespace Gameplay {
 
-// Draws the way that a ball would take.
+// Draws the path that a ball would take.
 class ITrajectoryVisualController {
 public:
     virtual ~ITrajectoryVisualController() = default;
     virtual void Hide() = 0;
-    // It fades within the time that the ball needs to land.
+    // Shows a path. PlayFadeAnimation later fades it out over `timeToLand` seconds.
     virtual void SetVisual(const BallTrajectoryPreview& trajectory, float timeToLand) = 0;
     virtual void SetColor(Platform::Color color) = 0;
     virtual Platform::SceneObject& HostObject() const = 0;

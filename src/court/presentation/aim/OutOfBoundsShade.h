@@ -6,8 +6,8 @@
 
 namespace Gameplay {
 
-// Tells the renderer beside it which area counts, so that it is drawn where the ball would be out. The area stands
-// upright, one metre wide and high before it is scaled.
+// Tells the shader of the renderer on the same object which area is in bounds, so that it draws only where the ball
+// would be out. The area's local scale is its size in metres: x across the court, y along it.
 class OutOfBoundsShade final : public Platform::Behaviour {
 public:
     void OnLateFrame() override {

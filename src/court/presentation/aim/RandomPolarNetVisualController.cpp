@@ -66,7 +66,8 @@ void RandomPolarNetVisualController::SetCourtInbounds(const Rect& value) {
 }
 
 void RandomPolarNetVisualController::SetScale(float value) {
-    // The wildest strokes may land anywhere, also beyond it: a wider circle would cover more than the court.
+    // Limit the radius. The wildest strokes may land outside the circle, but a larger one would cover more than the
+    // court.
     constexpr float Widest = 4.5f;
     scoreCircle->transform.localScale = Vector3::One * (2.0f * std::min(value, Widest));
 }
@@ -177,7 +178,7 @@ void RandomPolarNetVisualController::HideGhostLater() {
 void RandomPolarNetVisualController::UpdateFakeNetProjection(float percentage, Vector3 position, float errorRadius,
                                                              bool clearNet, bool) {
     if (clearNet) {
-        // The edge of the circle that is closest to the net.
+        // The z coordinate of the circle's edge that is closest to the net.
         const float depth = Object().transform.Position().z;
         const float edge = std::abs(depth) <= 1e-5f ? depth : depth - std::copysign(errorRadius, depth);
         const float cleared = errorRadius == 0.0f ? 0.0f : std::abs(position.z - edge) / (2.0f * errorRadius);

@@ -8,8 +8,9 @@
 
 namespace Gameplay {
 
-// Where a stroke will land: its target, a circle as large as its error and coloured by its score, the area that counts,
-// and the shadow that the net throws on it. Once the opponent's error is known, a ring shrinks to it.
+// Shows where a stroke may land: its target, a circle as large as the possible error and coloured by the score, the
+// area that is in bounds, and the part of the circle that the net blocks. If a racket string has reduced the error, a
+// ring shrinks to the new size.
 class RandomPolarNetVisualController final : public Platform::Behaviour {
     using Vector3 = Platform::Vector3;
     using Rect = Platform::Rect;
@@ -17,9 +18,10 @@ class RandomPolarNetVisualController final : public Platform::Behaviour {
     using Shown = Platform::Ref<Platform::Renderer>;
 
 public:
-    float minScoreMultiplier = 2.0f, maxScoreMultiplier = 1.0f;  // of the circle's pattern, for scores of 0 and 100
+    // Scales the circle's pattern for scores of 0 and 100.
+    float minScoreMultiplier = 2.0f, maxScoreMultiplier = 1.0f;
 
-    // Whose error it shows.
+    // Choose whether the view shows the error of the local player or of the opponent.
     void SetupLocal();
     void SetupRemote();
 
@@ -34,12 +36,12 @@ public:
 
     Vector3 TargetPosition() const { return targetTransform->transform.Position(); }
     void SetTargetPosition(Vector3 value);
-    // Writing takes a direction, reading gives angles in degrees.
+    // SetTargetDirection takes a direction vector, but TargetDirection returns Euler angles in degrees.
     Vector3 TargetDirection() const;
     void SetTargetDirection(Vector3 value);
     Rect CourtInbounds() const;
     void SetCourtInbounds(const Rect& value);
-    // The circle's radius when it is written, its diameter when it is read.
+    // SetScale takes the circle's radius, but Scale returns its diameter.
     float Scale() const { return scoreCircle->transform.localScale.x; }
     void SetScale(float value);
     void SetOrientation(Vector3 direction);
@@ -47,16 +49,18 @@ public:
     Platform::Color GetColorWithScore(int32_t score) const;
     void SetScore(int32_t score, bool filled);
 
-    // While the player aims.
+    // Sets the circle's size while the player aims.
     void SetInnerRingSizeOnAim(float fullSize, float innerSize, bool serve, int32_t finalScore, int32_t originalScore);
-    // Once the error of a stroke is known.
+    // Sets the circle's size for an incoming ball. With `runAnimation`, a ring shrinks from the full size to the inner
+    // one.
     void SetInnerRingSizeOnReceive(float fullSize, float innerSize, int32_t originalScore, int32_t finalScore,
                                    bool runAnimation);
     void DidReachFinalPosition();
 
-    // A simple shadow that reaches so far, and less far where the ball would clear the net.
+    // Shades this share of the circle as blocked by the net. If the ball clears the net, the shadow ends before the
+    // point where it lands.
     void UpdateFakeNetProjection(float percentage, Vector3 position, float errorRadius, bool clearNet, bool let);
-    // Its points are those of the world, and become the controller's.
+    // Takes points in world space, and makes them relative to this object.
     void UpdateNetProjection(std::vector<Vector3>& points);
     void UpdateClosedNetProjection(const std::vector<Vector3>& points, const Rect& inbounds, float errorRadius,
                                    bool intersection);
@@ -79,8 +83,8 @@ private:
     Shown ghostEffect;  // the ring that shrinks
     Platform::Gradient colorScoreGradient;
 
-    bool touched = false;    // the player aims
-    bool isRunning = false;  // the ring shrinks, or has done so for this ball
+    bool touched = false;    // the player is aiming
+    bool isRunning = false;  // the ring is shrinking or has shrunk for this ball
     float ghostSize = 0.0f, ghostTargetSize = 0.0f, ghostDelta = 0.0f;
     int32_t originalScore = 0, finalScore = 0;
     std::vector<Platform::Tween> anims;

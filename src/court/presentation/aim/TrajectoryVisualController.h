@@ -7,14 +7,14 @@
 
 namespace Gameplay {
 
-// The way as a line, which its animator lets fade.
+// Draws the ball's path as a line, which an animation fades out.
 class TrajectoryVisualController final : public Platform::Behaviour, public ITrajectoryVisualController {
 public:
     void Hide() override { PlayFadeAnimation(); }
     void SetVisual(const BallTrajectoryPreview& trajectory, float timeToLand) override;
-    void SetColor(Platform::Color) override {}  // its material tells
+    void SetColor(Platform::Color) override {}  // the material sets the colour
     Platform::SceneObject& HostObject() const override { return Object(); }
-    // Nothing while it fades.
+    // Does nothing if the line is fading already.
     void PlayFadeAnimation() override;
 
     void SetTrajectory(const BallTrajectoryPreview& trajectory);
