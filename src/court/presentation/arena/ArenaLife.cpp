@@ -21,7 +21,8 @@ using Platform::SceneObject;
 
 namespace {
 
-// An arena outlives matches, and keeps what the first of them has given it.
+// Returns the object's behaviour, or adds it and sets it up. An arena outlives its matches, so later matches find the
+// behaviour that the first one added.
 template <class Behaviour>
 Behaviour& Have(SceneObject& object, void (*setup)(Behaviour&)) {
     if (auto* there = object.Get<Behaviour>()) return *there;

@@ -4,10 +4,10 @@
 
 namespace Gameplay {
 
-// Lets those around the court follow the match: line referees and spectators, as far as the arena has them. Shows who
-// serves, and where to.
+// Adds everything around the court that follows the match: spectators and line referees, if the arena has them, and the
+// marks that show who serves and where to.
 void AddArenaLife(MatchPresentation& match);
-// The spectators alone.
+// Adds only the spectators. AddArenaLife includes them.
 void AddAudience(MatchPresentation& match);
 
 }  // namespace Gameplay

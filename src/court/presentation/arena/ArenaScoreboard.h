@@ -4,9 +4,10 @@
 
 namespace Gameplay {
 
-// Lets the arena's own scoreboard tell of the match.
+// Lets the scoreboard in the arena, if there is one, show the match's scores and the speed of serves.
 void AddArenaScoreboard(MatchPresentation& match);
-// On a phone what the screen says of the scores lies before that board, whose numbers would stick out below it.
+// Hides the numbers on the arena's scoreboard while the window is taller than wide. In such a window, the HUD's scores
+// cover the scoreboard, but its numbers would stick out below them.
 void HideNumbersBehindScores(MatchPresentation& match);
 
 }  // namespace Gameplay

@@ -23,7 +23,7 @@ void ECSSpeedVisualSystem::Execute() {
         const auto& visual = scoreboard->eCSScoreVisual().Visual;
         if (!visual) continue;
         for (const GameEntity* server : serves) {
-            // The same number as beside the player.
+            // This must be the same speed that ECSStrokeSpeedSystem shows next to the player.
             const ECSStrokingComponent& serve = server->eCSStroking();
             const float power =
                 StrokeUtil::GetRallyPower(serve.StrokeType, *server->eCSGameplayAttributes().CharacterAttributes);

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Lets the arena's scoreboard tell how fast a serve was.
+// Shows the speed of each serve on the arena's scoreboard.
 class ECSSpeedVisualSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSSpeedVisualSystem(GameContext& game);

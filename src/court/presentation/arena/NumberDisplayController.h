@@ -7,13 +7,13 @@
 
 namespace Gameplay {
 
-// A panel of an arena's scoreboard: one renderer for each digit, the units first. It begins dark.
+// A number on an arena's scoreboard, with one renderer per digit, units first. It is dark until SetNumbers is called.
 class NumberDisplayController final : public Platform::Behaviour {
 public:
     explicit NumberDisplayController(std::vector<Platform::Ref<Platform::Renderer>> numbers)
         : numbers(std::move(numbers)) {}
 
-    // The units first. Where there are more renderers than digits, the others show zeros.
+    // Takes the digits from the units up. Renderers without a digit show 0.
     void SetNumbers(const std::vector<int32_t>& digits);
     void ClearNumbers();
 

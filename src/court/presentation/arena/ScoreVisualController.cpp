@@ -55,7 +55,7 @@ ScoreVisualController* ScoreboardOf(const SceneObject& arena) {
     add("HomeScore", controller.homeScores);
     add("OpponentScore", controller.opponentScores);
     add("BallSpeed", controller.ballSpeeds);
-    add("BallSpeed", controller.bullseyeScores);  // no speed is measured in a target game
+    add("BallSpeed", controller.bullseyeScores);  // target games show their score here
     return &controller;
 }
 

@@ -4,22 +4,23 @@
 
 namespace Gameplay {
 
-// The scoreboard that stands in an arena. Several panels may show the same number.
+// The scoreboard in an arena. Several panels may show the same number.
 class ScoreVisualController final : public Platform::Behaviour {
 public:
     using Panels = std::vector<Platform::Ref<NumberDisplayController>>;
 
     Panels homeScores, opponentScores, ballSpeeds, bullseyeScores;
-    std::vector<Platform::Ref<Platform::SceneObject>> scoreObjects;  // shown and hidden as a whole
+    std::vector<Platform::Ref<Platform::SceneObject>> scoreObjects;  // shown and hidden together
 
     void SetHomeScore(int32_t number) { Show(homeScores, number); }
     void SetOpponentScore(int32_t number) { Show(opponentScores, number); }
     void SetBullseyeScore(int32_t number) { Show(bullseyeScores, number); }
-    // Shows it after the delay, and clears it when the duration has passed since the call; 0: it stays.
+    // Shows the speed after `delay` seconds, and clears it `duration` seconds after this call. If the duration is 0,
+    // the speed stays.
     void SetBallSpeed(float number, float delay, float duration);
     void ResetBallSpeed() { Clear(ballSpeeds); }
     void ResetDisplays();
-    // Whether its numbers are seen at all.
+    // Shows or hides all numbers, but not the scoreboard itself.
     void SetNumbersShown(bool shown);
 
     void ShowScoreObj() { SetShown(true); }
@@ -30,10 +31,10 @@ private:
     static void Clear(const Panels& panels);
     void SetShown(bool shown);
 
-    std::vector<int32_t> digits;  // of the number that is shown right now
+    std::vector<int32_t> digits;  // a buffer that Show reuses
 };
 
-// That of an arena, which it gets with the first call. None where the arena has no scoreboard.
+// Returns the arena's scoreboard, or null if it has none. The first call sets the scoreboard up.
 ScoreVisualController* ScoreboardOf(const Platform::SceneObject& arena);
 
 }  // namespace Gameplay

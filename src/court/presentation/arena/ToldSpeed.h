@@ -4,8 +4,8 @@
 
 namespace Gameplay {
 
-// A stroke's speed in km/h, of metres a second, as players read it. A swipe along the net sends the ball aside faster
-// than anybody strikes: that is nothing to be praised for.
+// Converts a stroke's speed from m/s to the km/h that players read. Returns nothing above 250 km/h, because a swipe
+// along the net can send the ball sideways faster than anyone could strike it.
 inline std::optional<float> ToldSpeed(float speed) {
     constexpr float Fastest = 250.0f, ToKilometresPerHour = 3.6f;
     const float told = speed * ToKilometresPerHour;
