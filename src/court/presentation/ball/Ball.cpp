@@ -23,7 +23,7 @@ namespace Gameplay {
 
 namespace {
 
-// The arena's net gives way to the ball, and a ball that has left the game bounces off it.
+// Lets the ball push the cloth of the arena's net, and adds a collider from which a ball that is out of play bounces.
 void AddNet(MatchPresentation& match, const BallVisualController& ball) {
     if (Platform::SceneObject* net = match.belongings.services.engine.scenes.FindWithTag("NetVisual")) {
         auto* visual = net->Get<NetVisualController>();
@@ -45,10 +45,10 @@ void AddMarks(MatchPresentation& match) {
     }
 }
 
-// All but when it is drawn where.
+// Adds everything except the systems that delay the visible ball until a stroke is known.
 void AddBallAndNet(MatchPresentation& match) {
     auto& visual = CreateMatchObject<BallVisualController>(match.belongings, "Ball");
-    visual.Object().SetActive(false);  // until the match begins, and somebody has it in his hand
+    visual.Object().SetActive(false);  // hidden until the match begins and a player holds it
     match.ball.AddECSBallVisual(&visual, {});
     match.ball.AddECSBallSpeedVisual(&CreateMatchObject<BallSpeedVisualController>(match.belongings, "BallSpeed"));
     match.ball.AddECSBallPhysics(&CreateMatchObject<BallPhysicsController>(match.belongings, "BallPhysics"));

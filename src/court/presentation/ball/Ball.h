@@ -4,10 +4,10 @@
 
 namespace Gameplay {
 
-// The ball with its trails, its marks on the court and the flashes of the strokes, and the systems that draw them.
-// Needs the players' characters.
+// Adds the ball with its trails, its marks on the court and the flashes of strokes, and the systems that draw them. The
+// players' characters must have been added before.
 void AddBall(MatchPresentation& match);
-// For a match in which nobody is far away.
+// Adds the ball for practice, where there is no remote opponent whose delay must be hidden.
 void AddPracticeBall(MatchPresentation& match);
 
 }  // namespace Gameplay

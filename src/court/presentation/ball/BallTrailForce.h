@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// How bright a trail a ball draws.
+// How bright the ball's trail is.
 enum class BallTrailForce : int32_t { None, Weak, Medium, Strong, SuperStrong, Special };
 
 }  // namespace Gameplay

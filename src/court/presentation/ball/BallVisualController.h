@@ -11,35 +11,37 @@ namespace Gameplay {
 
 using BallBlobShadowController = BallBlobShadow;
 
-// The ball that is seen. It lies where its object is put.
+// The visible ball.
 class BallVisualController final : public Platform::Behaviour {
     using Vector3 = Platform::Vector3;
 
 public:
-    // The ball has touched something: itself, how hard from 0 to 1, and the tag of what it was.
+    // Raised when the ball touches something. Passes the ball's object, the strength of the hit from 0 to 1, and the
+    // tag of the object that was hit.
     Platform::Event<Platform::SceneObject&, float, const std::string&> BallHitEvent;
 
-    // The trail of a stroke: its speed along the ground as a share of the hardest shot. The ball's power shortens its
-    // flight.
+    // Chooses the trail for a stroke by the ball's horizontal speed, compared with the hardest possible shot. The
+    // ball's power multiplies its speed.
     static BallTrailForce MapTrailForce(Vector3 initialVelocity, float maxShotSpeed, float powerBall);
     static float RTCPNormalization(float normalVelocity);
 
-    // What the net gives way to.
+    // The collider that pushes the net's cloth.
     Platform::CapsuleCollider* GetClothTriggerCollider() const { return clothTrigger.Get(); }
-    // At the end of the latest frame.
+    // The position before the match moved the ball in the latest frame.
     Vector3 LastPosition() const { return lastPosition; }
 
-    // A dark spot straight below it, or else a shadow like those of the players.
+    // Shows a blob shadow straight below the ball, or, if not active, a cast shadow like those of the players.
     void ToggleBlobShadow(bool active);
     void RunGhostEffect(float delay) { ghostEffectVisual->Run(true, delay); }
-    // The trail of the stroke before fades where it hangs.
+    // Starts the trail of a new stroke. The previous trail stays where it is and fades.
     void SetTrailForce(BallTrailForce force);
     void ClearTrails();
 
     void OnCreated() override;
     void OnLateFrame() override;
     void OnDestroyed() override;
-    // Before the match moves it: how far it comes in a frame tells how hard it hits.
+    // Runs before the match moves the ball, so that lastPosition is one frame behind. The distance between the two
+    // positions tells how hard the ball hits something.
     int Order() const override { return -1; }
 
     template <class Self, class Visitor>
@@ -65,8 +67,8 @@ private:
     Platform::Ref<GhostEffectVisualController> ghostEffectVisual;
     Materials dynamicShadowMaterials, blobShadowMaterials;
     Vector3 lastPosition;
-    float size = 1.0f;        // as a share of that in flight
-    int flattenedFrames = 0;  // that are left
+    float size = 1.0f;        // relative to the size in flight
+    int flattenedFrames = 0;  // frames for which the ball stays squashed
     std::vector<Platform::Ref<TrailGroupController>> trailPool;
     std::vector<Platform::Subscription> hits;
 };

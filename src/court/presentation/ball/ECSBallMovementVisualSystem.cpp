@@ -17,8 +17,8 @@ using Platform::Mathf::Clamp01;
 
 namespace {
 
-// Where a server has the ball that he bounces. It rests in his hand at first, and lies in it again a while before the
-// next bounce.
+// Returns the ball's position while the server bounces it. The ball rests in the server's hand at first, and is back
+// there some time before the next bounce.
 Vector3 PositionInBounce(const GameEntity& server, float sinceStep) {
     const CharacterVisual& visual = *server.eCSCharacterVisual().Visual;
     const ECSServeBounceAnimationComponent& bounce = server.eCSServeBounceAnimation();
@@ -43,7 +43,8 @@ Vector3 PositionInBounce(const GameEntity& server, float sinceStep) {
     return Lerp(hand, leaves, share(tickWithin(bounce.StartTick, bounce.LeaveHandTick, 0.5f), bounce.LeaveHandTick));
 }
 
-// How far a tossed ball is on its way to the strings. Once the server swings, it is known when he will strike it.
+// Returns how far a tossed ball is on its way to the racket, from 0 to 1. Once the server swings, the tick of the hit
+// is known; until then, it is an estimate.
 float ShareOfToss(const GameEntity& server, float sinceStep) {
     const auto share = [](int32_t from, int32_t to, float tick) {
         return Platform::Mathf::InverseLerp(static_cast<float>(from), static_cast<float>(to), tick);
@@ -91,7 +92,7 @@ void ECSBallMovementVisualSystem::Execute() {
     const float sinceStep = NormalizedTimeBetweenFixedFrames();
     for (GameEntity* ball : held) DrawHeld(*ball, sinceStep);
     for (GameEntity* ball : tossed) {
-        // He has struck it in this very step.
+        // The server may have struck the ball in this very step.
         if (ball->hasECSStrokeCollision()) {
             DrawFlying(*ball, sinceStep);
         } else {
@@ -118,8 +119,8 @@ void ECSBallMovementVisualSystem::DrawHeld(GameEntity& ball, float sinceStep) co
 
 void ECSBallMovementVisualSystem::DrawTossed(GameEntity& ball, float sinceStep) const {
     for (const GameEntity* server : serversBeforeToss) {
-        // He may have been bouncing it.
-        constexpr float ToHand = 8.0f;  // metres a second
+        // Move the ball to the hand gradually, because the server may have been bouncing it.
+        constexpr float ToHand = 8.0f;  // metres per second
         ball.eCSBallVisual().SetPosition(MoveTowards(ball.eCSBallVisual().Position(),
                                                      server->eCSCharacterVisual().Visual->GetBallSlotOnHand(),
                                                      ToHand * time.deltaTime));
@@ -136,7 +137,7 @@ void ECSBallMovementVisualSystem::DrawFlying(GameEntity& ball, float sinceStep) 
     const float now =
         drawn.ParametricTime + (drawn.NextFrameParametricTime - drawn.ParametricTime) * Clamp01(sinceStep);
     Vector3 position = flight.PositionAtTime(now);
-    // A ball that has left the game never sinks into the ground.
+    // Keep a ball that is out of play above the ground.
     if (now > flight.TimeTillBallOutOfGame()) position.y = std::max(position.y, 0.0f);
     position.y += parameters.BallRadius();
     ball.eCSBallVisual().SetPosition(position);

@@ -10,15 +10,16 @@ class BallPhysicsController;
 class CharacterVisual;
 class GameplayParamsAsset;
 
-// Puts the ball where it is to be seen in each frame: into the server's hand, on its way to the ground and back while
-// he waits, on its toss, on its flight between two steps of the match, and after the rally where it rolls.
+// Moves the visible ball to its place in every frame: in the server's hand, down to the ground and back while the
+// server bounces it, along the toss, along its flight, and where it rolls after the rally. Interpolates between the
+// match's fixed steps.
 class ECSBallMovementVisualSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallMovementVisualSystem(const Platform::Time& time, GameContext& game,
                                 const GameplayParamsAsset& gameplayParameters);
     void Execute() override;
 
-    // How far the frame lies behind the latest step, in steps.
+    // Returns the time since the latest fixed step, as a fraction of a step.
     float NormalizedTimeBetweenFixedFrames() const;
 
 private:

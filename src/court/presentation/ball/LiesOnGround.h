@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Keeps what is drawn larger than it is from sinking into the ground below its parent.
+// Lifts a model that is drawn larger than life, so that it doesn't sink into the ground.
 class LiesOnGround final : public Platform::Behaviour {
 public:
     void OnLateFrame() override {
@@ -22,7 +22,7 @@ public:
     FIELDS(radius)
 
 private:
-    float radius = 0.5f;  // unscaled
+    float radius = 0.5f;  // before scaling
 };
 
 }  // namespace Gameplay

@@ -7,14 +7,14 @@
 
 namespace Gameplay {
 
-// A splash that can be put wherever the ball hits something. Stands beside its particles.
+// A splash that can be shown wherever the ball hits something. Uses the particle system on the same object.
 class BallHitSplashVisualController final : public Platform::Behaviour {
 public:
     void PlayHit() { Object().Get<Platform::ParticleSystem>()->Restart(); }
     void SetSplashPosition(Platform::Vector3 position) { Object().transform.SetPosition(position); }
 };
 
-// The ball's speed, to be read on the court.
+// Shows the ball's speed as text above the court.
 class BallSpeedVisualController final : public Platform::Behaviour {
 public:
     void SetSpeed(float speed);
@@ -27,8 +27,8 @@ private:
     Platform::Ref<Platform::Text> txtSpeed;
 };
 
-// What a stroke adds to its flash, beside which it stands: a ring that opens at the strings, and a knock for the
-// cameras if there is one beside it.
+// Accompanies the flash of a stroke, which is the particle system on the same object. Shows a ring that opens at the
+// racket, and shakes the cameras if the object has an impulse source.
 class StrokeImpact final : public Platform::Behaviour {
 public:
     void OnCreated() override;

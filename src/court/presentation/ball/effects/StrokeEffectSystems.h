@@ -9,7 +9,7 @@ class IReceivePositionWaitTimerUtil;
 
 namespace Gameplay {
 
-// The flash at the strings, by how hard the stroke is.
+// Shows a flash at the racket when a ball is struck. The harder the stroke, the stronger the flash.
 class ECSBallStrokeContactVisualSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBallStrokeContactVisualSystem(GameContext& game);
@@ -21,10 +21,10 @@ private:
     const Ecs::Group<GameEntity>& balls;
 };
 
-// Gives a struck ball its trail, and lets the way that was drawn for it fade.
+// Gives a ball its trail when it is struck, and fades out the preview of its path.
 class ECSBallStrokeCollisionVisualTrailSystem final : public Ecs::IExecuteSystem {
 public:
-    // The timer measures how long the opponent's receive takes; see there.
+    // The timer measures how long after the local player's stroke the server shows the opponent as receiver.
     ECSBallStrokeCollisionVisualTrailSystem(GameContext& game, Utils::IReceivePositionWaitTimerUtil& waitTimer);
     void Execute() override;
 
@@ -37,7 +37,7 @@ private:
     const Ecs::Group<GameEntity>& drawnWays;
 };
 
-// The same for the shots of a ball machine.
+// Gives the balls of a ball machine their trails.
 class ECSBallMachineVisualTrailSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallMachineVisualTrailSystem(GameContext& game, TimeoutContext& timeout);
@@ -48,7 +48,7 @@ private:
     const Ecs::Group<GameEntity>& balls;
 };
 
-// Held balls and slow ones have no trail, nor has one that has clipped the net.
+// Removes the trail of a ball that is held, is slow or has clipped the net.
 class ECSBallDisableTrailSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBallDisableTrailSystem(GameContext& game);

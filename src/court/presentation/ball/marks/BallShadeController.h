@@ -11,7 +11,7 @@ namespace Gameplay {
 class BallShadeController final : public Platform::Behaviour {
 public:
     void Show(const OfficialReviewUtil::BallEllipse& ballEllipse, bool playSmoke);
-    // How much of the mark is left, from 1 to 0.
+    // Sets how visible the mark is, from 0 to 1.
     void SetTransparency(float value);
 
     void OnCreated() override { smoke->Stop(); }

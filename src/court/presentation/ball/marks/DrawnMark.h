@@ -6,11 +6,12 @@
 
 namespace Gameplay {
 
-// Where a ball's mark is seen. Serves are judged by the middle of a service box's inner lines, whose paint reaches
-// further. So the mark is as far from the paint as it is from there, and nobody sees a fault on the line.
+// Returns where to draw the ball's mark. Serves are judged by the middle of the service box's inner lines, but the
+// paint is wider. A mark near these lines is moved away from them by half their width, so that no fault seems to touch
+// the line.
 inline OfficialReviewUtil::BallEllipse DrawnMark(const NewTennisBallTrajectory& trajectory) {
-    constexpr float HalfLine = 0.03f, ServiceLine = 6.4f;  // as Court.glsl paints them
-    constexpr float Near = 0.2f;                           // farther away no mark reaches them
+    constexpr float HalfLine = 0.03f, ServiceLine = 6.4f;  // in metres, as in Court.glsl
+    constexpr float Near = 0.2f;                           // marks further away can't touch these lines
     OfficialReviewUtil::BallEllipse mark = GetBallEllipse(trajectory);
     auto& [x, z] = mark.Position;
     const float behindBox = std::abs(z) - ServiceLine;

@@ -5,7 +5,8 @@
 
 namespace Gameplay {
 
-// Leaves a mark where the ball first bounces behind the net, with a puff of dust behind the hardest strokes. It fades.
+// Leaves a mark where the ball first bounces after crossing the net, and fades it out. The hardest strokes also raise
+// dust.
 class ECSBallShadeSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBallShadeSystem(GameContext& game);

@@ -10,7 +10,8 @@ using Platform::Vector3;
 
 namespace {
 
-// A flight knows no walls. Within the latest step a fast ball may have gone into one, which then still is before it.
+// Returns a position in front of any wall that the ball passed in the latest step. The match's flights ignore walls, so
+// a fast ball may already be inside one.
 Vector3 BeforeWalls(const Platform::Engine& engine, Vector3 position, Vector3 velocity) {
     constexpr float Apart = 0.1f, Steepest = 0.5f;
     const auto* world = Platform::PhysicsWorld::Of(engine);

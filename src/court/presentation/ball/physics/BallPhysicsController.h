@@ -5,7 +5,8 @@
 
 namespace Gameplay {
 
-// The body of a ball that has left the game: it rolls and bounces until the next rally, and the ball is drawn at it.
+// The rigid body of a ball that has left the game. It bounces and rolls until the next rally, and the visible ball
+// follows it.
 class BallPhysicsController final : public Platform::Behaviour {
     using Vector3 = Platform::Vector3;
 
@@ -14,7 +15,7 @@ public:
     void DisablePhysics();
 
     Vector3 RigidBodyPosition() const { return rigidbody->Position(); }
-    // At the beginning of the latest step.
+    // The position at the beginning of the latest step.
     Vector3 LastPosition() const { return lastPosition; }
 
     void OnCreated() override { DisablePhysics(); }

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Pushes a body all the time, for balloons and the like.
+// Pushes a rigid body with a constant force, for example to let a balloon rise.
 class BallonGravityController final : public Platform::Behaviour {
 public:
     void OnFixedStep() override { rigidBody->AddForce(force); }

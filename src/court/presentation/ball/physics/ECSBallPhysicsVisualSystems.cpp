@@ -20,7 +20,8 @@ void TakeBack(GameEntity& ball) {
     ball.eCSBallPhysics().Value->DisablePhysics();
 }
 
-// Whoever has struck it swings on, also while it leaves the court.
+// Returns whether the ball has been struck in this step. That the striker is swinging isn't enough, because the swing
+// continues while the ball flies off the court.
 bool IsJustStruck(const GameEntity& ball) {
     return ball.hasECSStrokeCollision() || ball.eCSWarpedParametricTime().LastFrameParametricTime <= 0.0f;
 }
@@ -88,7 +89,8 @@ void ECSBallPhysicsDisableSystem::Execute() {
         for (GameEntity* ball : game.GetEntitiesWithECSOwner(striker->eCSPlayer().Id)) {
             if (!ball->hasECSBall() || !ball->isECSPhysics() || !IsJustStruck(*ball)) continue;
             TakeBack(*ball);
-            // Worth a look by whoever dumps the match's state.
+            // Report the states of these entities to analytics, because a ball that is struck should never have been
+            // out of play.
             ball->setECSDebugEntity(true);
             striker->setECSDebugEntity(true);
             for (GameStateEntity* state : shownStates) state->setECSDebugEntity(true);

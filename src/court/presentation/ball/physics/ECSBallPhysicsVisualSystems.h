@@ -5,13 +5,14 @@
 
 namespace Gameplay {
 
-// Lets a ball that has left the game fall and roll as a thing does. The match's own ball flies on as it was struck.
+// Lets the physics engine move the visible ball once it has left the game, so that it falls and rolls naturally. The
+// simulated ball continues its flight.
 class ECSBallPhysicsEnableSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallPhysicsEnableSystem(GameContext& game, GameStateContext& gameState);
     void Execute() override;
 
-    // Behind the baselines and beside the court.
+    // Returns whether the position is in one of the areas behind the baselines and next to the court.
     static bool InsideDangerZone(Platform::Vector3 position, const GameStateEntity& rulesEntity);
 
 private:
@@ -22,7 +23,7 @@ private:
     const Ecs::Group<GameStateEntity>& rules;
 };
 
-// Takes it back for the next rally, or when it is struck after all.
+// Ends the physics of a ball when the next rally begins, or when the ball is struck after all.
 class ECSBallPhysicsDisableSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallPhysicsDisableSystem(GameContext& game, GameStateContext& gameState);

@@ -6,14 +6,14 @@
 
 namespace Gameplay {
 
-// A trail of each force, of which one is seen. When the ball is struck anew its trail stays behind and fades where it
-// hangs, while another group follows the ball.
+// Holds one trail for each force of a stroke, and shows one of them at a time. When the ball is struck again, the trail
+// stays where it is and fades, while another group follows the ball.
 class TrailGroupController final : public Platform::Behaviour {
 public:
     bool IsShowing() const { return showing; }
-    bool IsFading() const { return fading; }  // still shows, too
+    bool IsFading() const { return fading; }  // IsShowing is true as well
 
-    // Nothing while another trail shows.
+    // Does nothing while this group shows a trail.
     void SpawnNewTrail(BallTrailForce force);
     void HideTrail();
     void ClearTrails();
@@ -28,7 +28,7 @@ private:
     Platform::Task<> ClearAfter(float seconds);
 
     Trail weakTrail, mediumTrail, strongTrail, superStrongTrail, specialTrail;
-    Platform::Ref<Platform::SceneObject> parent;  // whom it follows unless it fades
+    Platform::Ref<Platform::SceneObject> parent;  // the ball, which the trail follows until it fades
     Trail activeTrail;
     Platform::RoutineHandle fade;
     bool showing = false, fading = false;

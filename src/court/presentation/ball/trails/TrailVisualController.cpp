@@ -9,7 +9,7 @@ void TrailVisualController::ShowTrail() {
     Object().SetActive(true);
     ClearTrailRenderers();
     for (size_t i = 0; i < times.size(); ++i) trailRenderers[i]->time = times[i];
-    // From where the old trail ends, not from where the next frame finds the ball.
+    // Add the first point now, where the old trail ends. In the next frame, the ball is already further on.
     for (const auto& trail : trailRenderers) {
         trail->emitting = true;
         trail->OnLateFrame();

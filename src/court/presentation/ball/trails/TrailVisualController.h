@@ -6,12 +6,12 @@
 
 namespace Gameplay {
 
-// One look of the trail behind a ball.
+// The trail behind a ball for one force of a stroke.
 class TrailVisualController final : public Platform::Behaviour {
 public:
     void ShowTrail();
     void ClearTrail();
-    // It ends where it is, and each point is forgotten after so many seconds as long as it shows.
+    // Ends the trail where it is now, and lets each of its points disappear `time` seconds after it was added.
     void UpdateFadeTime(float time);
 
     void PlayParticles();
@@ -27,7 +27,8 @@ public:
 private:
     std::vector<Platform::Ref<Platform::ParticleSystem>> particles;
     std::vector<Platform::Ref<Platform::TrailRenderer>> trailRenderers;
-    std::vector<float> times;  // of the trailRenderers in the template, once they have others
+    // The times that the template gives the trailRenderers. Stored when UpdateFadeTime changes them for the first time.
+    std::vector<float> times;
 };
 
 }  // namespace Gameplay

@@ -8,20 +8,21 @@
 
 namespace Gameplay {
 
-// A ball on its flight, and the times at which it is drawn there: now and one step later.
+// Sets the point on its flight at which a ball is drawn, for now and for one step later. All times are in the flight's
+// own time, which starts at 0 when the ball is struck.
 class DrawnFlight {
 public:
     DrawnFlight(GameEntity& ball, GameContext& game) : ball(ball), time(game.eCSTimeScale()) {}
 
-    // Where the match has it.
+    // The ball's time in the simulation, which may differ from the drawn time.
     float Now() const { return ball.eCSBall().ParametricTime; }
     float NextStep() const { return Now() + Power() * time.scaledFixedDeltaTime(); }
-    // Steps as a part of the flight's time.
+    // Converts a number of steps into flight time.
     float TimeOfTicks(int32_t ticks) const {
         return static_cast<float>(ticks) * time.unscaledFixedDeltaTime() * Power() * time.Factor;
     }
-    // When the ball comes to where it will be struck, which is up to three steps away from the tick planned for it:
-    // in a dive at full length he meets it late.
+    // Returns the time at which the ball reaches the planned contact point. It may be up to three steps away from the
+    // planned tick, because a player who dives at full length hits the ball late.
     float TimeOfContact(const ECSStrokeContactComponent& contact) const {
         constexpr float MostSteps = 3.0f;
         const NewTennisBallTrajectory& flight = ball.eCSFlightState().Trajectory();
@@ -32,12 +33,12 @@ public:
     }
     float Power() const { return ball.eCSFlightState().Constants.Power; }
 
-    // The warp tells for a time of the match which one is seen.
+    // Draws the ball at the time that `warp` returns for the simulation's time.
     template <class Warp>
     void Draw(const Warp& warp) const {
         ECSWarpedParametricTimeComponent& drawn = ball.eCSWarpedParametricTime();
-        // The opponent's strokes come a step late. Their balls still leave from his strings, and make up for it within
-        // two steps, by half a step in each.
+        // The opponent's strokes become known a step late. Draw their balls from the racket anyway, and catch up by
+        // half a step in each of the first two steps.
         constexpr float ShareOfFirst = 0.75f;
         const float before = drawn.NextFrameParametricTime, steps = Now() / TimeOfTicks(1);
         const bool comesLate = !ball.isECSLocal() && before == 0.0f && steps > 0.5f && steps < 1.5f;
@@ -47,8 +48,8 @@ public:
         drawn.NextFrameParametricTime = warp(NextStep()) * (comesLate ? ShareOfFirst : 1.0f);
     }
 
-    // Somebody swings at the ball: from where it is seen, it comes to his strings when they hit, or when that becomes
-    // known.
+    // Draws a ball at which a player is swinging. The ball moves evenly from where it is drawn to the contact point,
+    // and gets there when it is hit, or, for a remote player, when the hit becomes known.
     void DrawUntilHit(float contact, const GameEntity& striker) const {
         const int32_t late = striker.isECSLocal() || striker.isECSLocalPlayer() ? 0 : 1;
         const int32_t ticksLeft = std::max(1, striker.eCSStroking().CollisionTick - striker.eCSClock().Tick + late);

@@ -6,8 +6,8 @@
 
 namespace Gameplay {
 
-// Guesses where the opponent will meet the ball that this client has just struck, long before his own plan arrives.
-// Once for each flight; the ball is drawn by it.
+// Estimates where the opponent will hit the ball that the local player has just struck, because the opponent's real
+// plan arrives much later. Runs once per flight. The ball is drawn according to this estimate.
 class ECSBallEstimateStrokeContactSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallEstimateStrokeContactSystem(GameContext& game, GameStateContext& gameState,
@@ -28,7 +28,7 @@ private:
     ReceiveStrategy strategy;
 };
 
-// Forgets the guess once the other side has the ball.
+// Removes the estimate once the opponent has struck the ball.
 class ECSBallEstimateStrokeContactResetSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBallEstimateStrokeContactResetSystem(GameContext& game);

@@ -74,7 +74,7 @@ void ECSBallWarpParametricTimeSystem::DrawForReceiver(GameEntity& ball, const Ga
     const float delay = drawn.ParametricTimeOffset;
     if (!receiver.hasECSStrokeContact()) {
         if (flight.NextStep() < freeze) return DrawBeforeReceive(ball, freeze);
-        // He may never reach it. It flies on from where it waited.
+        // The receiver may never reach the ball. Let it fly on from where it waited, with the same delay.
         const float waited = delay - curves.TranslatedBallParametricVisualTimeWithLatencyBeforeReceive(delay, freeze);
         flight.Draw([waited](float time) { return time - waited; });
         return;
@@ -98,7 +98,7 @@ void ECSBallWarpParametricTimeSystem::DrawForReceiver(GameEntity& ball, const Ga
         return std::min(latest, curves.TranslatedBallParametricVisualTimeWithLatencyAfterReceiveUntilStroke(
                                     time, delay, freeze, contact));
     });
-    drawn.StrokeMissOffset = flight.NextStep();  // from when it flies by, should he miss it
+    drawn.StrokeMissOffset = flight.NextStep();  // if the receiver misses, the ball flies past from here
 }
 
 void ECSBallWarpParametricTimeSystem::DrawForStrikers(GameEntity& ball, float freeze) const {
@@ -107,10 +107,11 @@ void ECSBallWarpParametricTimeSystem::DrawForStrikers(GameEntity& ball, float fr
         return DrawnFlight(ball, game).DrawUntilHit(GetTimeWarpSlowdownParametricTime(ball, *striker), *striker);
     }
     for (const GameEntity* striker : strikers) {
-        if (striker->eCSPlayer().Id == ball.eCSOwner().Id) return DrawBeforeReceive(ball, freeze);  // he still swings
+        // The striker of this ball is still finishing the swing.
+        if (striker->eCSPlayer().Id == ball.eCSOwner().Id) return DrawBeforeReceive(ball, freeze);
     }
-    // It was hit far away, and its new flight is not known yet. That takes at least a step, for which it was kept on
-    // its way.
+    // The remote opponent has hit the ball, but its new flight isn't known yet. It takes at least one more step to
+    // arrive, so keep the ball moving until then.
     ECSWarpedParametricTimeComponent& drawn = ball.eCSWarpedParametricTime();
     const float step = drawn.NextFrameParametricTime - drawn.ParametricTime;
     drawn.LastFrameParametricTime = std::exchange(drawn.ParametricTime, drawn.NextFrameParametricTime);
@@ -124,7 +125,7 @@ void ECSBallWarpParametricTimeSystem::DrawBeforeReceive(GameEntity& ball, float 
     flight.Draw([&](float time) {
         return config.BallVisualParameters.TranslatedBallParametricVisualTimeWithLatencyBeforeReceive(time, freeze);
     });
-    // That one is drawn already, and the ball goes on from there.
+    // The next step is already drawn, so the ball continues from there when the receiver is known.
     ball.eCSWarpedParametricTime().ParametricTimeOffset = flight.NextStep();
 }
 

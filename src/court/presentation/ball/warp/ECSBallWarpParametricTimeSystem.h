@@ -7,16 +7,16 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Hides how late the opponent's strokes become known. The ball that flies to him slows down and waits where he will
-// meet it, and goes on once his stroke is there.
+// Hides the network delay of the opponent's strokes. A ball that flies to the opponent is drawn a little slower than it
+// is simulated, waits where the opponent will hit it, and continues once the stroke has arrived.
 class ECSBallWarpParametricTimeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallWarpParametricTimeSystem(GameContext& game, const GameConfig& config);
     void Execute() override;
 
-    // The flight's time at which a ball stops that nobody is known to receive yet.
+    // Returns the flight time at which the drawn ball stops and waits while no receiver is known.
     float GetFreezeReceiverParametricTime(GameEntity& ball, const GameEntity& receiver) const;
-    // And at which it meets whoever has a contact planned.
+    // Returns the flight time at which the ball meets the player for whom a contact is planned.
     float GetTimeWarpSlowdownParametricTime(GameEntity& ball, const GameEntity& strokeContactEntity) const;
 
 private:

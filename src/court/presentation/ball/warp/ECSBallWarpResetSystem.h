@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// A struck ball begins its flight anew, also where it is drawn.
+// Resets the drawn time of a ball that has been struck, because its new flight starts at 0.
 class ECSBallWarpResetSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBallWarpResetSystem(GameContext& game);
