@@ -7,12 +7,12 @@
 
 namespace Gameplay {
 
-// How a developer sees matches through the other rig. A program has one, ServiceOf<AlternateCameraSwitch>(engine);
-// without a control that rig sleeps.
+// Lets a developer watch matches through the alternate camera rig. A program has one switch,
+// ServiceOf<AlternateCameraSwitch>(engine). Without a control, the alternate rig stays inactive.
 struct AlternateCameraSwitch {
     explicit AlternateCameraSwitch(Platform::Engine&) {}
 
-    Platform::Ref<Platform::SceneObject> control;  // shown with the next match; runs what stands below
+    Platform::Ref<Platform::SceneObject> control;  // activated by the next match; calls swapCameras
     std::function<void()> swapCameras = [] {};
 };
 

@@ -9,7 +9,7 @@
 
 namespace Gameplay {
 
-// The shots between which a target game is played. While one of them lasts, the match's camera shows it.
+// Plays the special camera shots of a target game. While one of them plays, the match's camera shows it.
 class BullseyeCamera final : public Platform::Behaviour {
 public:
     void PlayIntro() { director->Play(*intro); }
@@ -17,9 +17,9 @@ public:
     void PlaySlow() { director->Play(*slow); }
     bool IsAnimating() const { return director->IsPlaying(); }
 
-    // What the slow shot looks at.
+    // Sets the point at which the slow shot looks.
     void PlaySlowUpdateTarget(Platform::Vector3 position) { slowTarget->transform.SetPosition(position); }
-    // Gives the view back to the match.
+    // Ends the current shot, so that the match's camera shows the match again.
     void SetMainCamera() { director->Stop(); }
 
     FIELDS(director, slowTarget, intro, starting, slow)

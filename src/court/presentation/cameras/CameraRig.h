@@ -6,13 +6,15 @@
 
 namespace Gameplay {
 
-// What all rigs of a match have: a shot for serves, one for rallies, and the court that both keep in view.
+// The base class of the camera rigs that film a match. Each has a shot for serves and a shot for rallies, and keeps the
+// court in view.
 class CameraRig : public Platform::Behaviour, public ICamera {
 public:
     CameraMode Mode() const override { return mode; }
-    // A rig that is switched off gives the view away instead.
+    // Switches between the shots. A disabled rig always changes to DisabledCamera, so that another rig can take over
+    // the view.
     void SetMode(CameraMode newMode) override;
-    // Lets the shot of the mode be seen.
+    // Gives the current mode's shot the highest priority, which makes it the visible one.
     void UpdateCameraMode();
 
     void SetServingInterestPoints(CourtSide courtSide, HalfCourtSide halfCourtSide) override;
@@ -20,7 +22,7 @@ public:
     void StartRelaxing() override { rallyCamera->StartRelaxing(); }
     void SetRelaxingNormalizedTime(float time) override { rallyCamera->SetRelaxingNormalizedTime(time); }
 
-    // Comes first, and outlives the rig.
+    // Must be called before the rig is set up. The factory must outlive the rig.
     void SetInterestPointsFactory(const TennisCourtInterestPointsManager& factory) { interestPointsFactory = &factory; }
 
     void OnCreated() override;
@@ -39,11 +41,13 @@ public:
     }
 
 protected:
-    // A shot that is never seen: it tells the rally camera which corners of the court lie outside its picture.
+    // Creates a shot that is never shown. It detects which corners of the court are outside its picture, so that the
+    // rally camera makes room for them.
     VirtualCamera& CreateFramingCamera();
     void AddCourt(CourtSide courtSide, HalfCourtSide halfCourtSide);
 
-    // Turns the follow point and fills what lies between it and the camera with the trigger.
+    // Turns the follow point towards the look-at point, and stretches the trigger box from the camera to the follow
+    // point.
     void UpdatePoints();
 
     Platform::Ref<VirtualCamera> servingCamera, rallyCamera, framingCamera;

@@ -39,7 +39,8 @@ GameCamera& CreateGameCamera(MatchPresentation& match) {
     return camera;
 }
 
-// It films with the camera of the other rig, when a developer lets it.
+// Creates the rig with which developers can compare. It controls the same camera as the game's rig, and stays disabled
+// until a developer switches to it.
 AlternateCamera& CreateAlternateCamera(MatchPresentation& match, GameCamera& gameCamera) {
     auto& camera = CreateRig<AlternateCamera>(match, "AlternateGameplayCamera");
     camera.SetMainCamera(gameCamera.Camera());
@@ -52,7 +53,7 @@ AlternateCamera& CreateAlternateCamera(MatchPresentation& match, GameCamera& gam
     if (developer.control) developer.control->SetActive(true);
     developer.swapCameras = [rigs = std::array<Platform::Ref<CameraRig>, 2>{&camera, &gameCamera}] {
         for (const auto& rig : rigs) {
-            if (!rig) continue;  // that match is over
+            if (!rig) continue;  // its match is over
             rig->SetEnabled(!rig->IsEnabled());
             rig->UpdateCameraMode();
         }

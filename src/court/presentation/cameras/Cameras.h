@@ -4,13 +4,15 @@
 
 namespace Gameplay {
 
-// The camera that a match is seen through, and what moves it. Comes first among the parts.
+// Adds the camera through which the match is seen, and the systems that move it. Must be the first presentation part of
+// a match.
 void AddCameras(MatchPresentation& match);
-// Films a single player, who never serves.
+// Adds a camera for practice. It has no shots for serves, because the player never serves.
 void AddPracticeCamera(MatchPresentation& match);
-// Lets the camera keep the players in the picture, once they are there.
+// Tells the cameras which players to keep in the picture. Call it once the players' characters exist.
 void ShowPlayersToCameras(MatchPresentation& match);
-// Tells rigs that keep the opponent clear of the HUD how far up the screen its lower end is, from 0 to 1.
+// Tells the alternate rig how high the HUD's lower edge is on the screen, from 0 to 1, so that the HUD doesn't cover
+// the opponent.
 void UpdateCameraAngle(GameContext& game, float hudHeightRatio);
 
 }  // namespace Gameplay

@@ -4,10 +4,10 @@
 
 namespace Gameplay {
 
-// Films two figures as their match would be filmed, where there is no match.
+// Films two figures as in a match, for tools that don't run one.
 class DebugGameplayCamera final : public Platform::Behaviour {
 public:
-    // Seen from behind the player. The court must outlive it.
+    // Films from behind the player. `court` must outlive this behaviour.
     DebugGameplayCamera(Platform::SceneObject& player, Platform::SceneObject& opponent,
                         const TennisCourtInterestPointsManager& court)
         : player(&player), opponent(&opponent), court(court) {}

@@ -7,7 +7,7 @@
 
 namespace Gameplay {
 
-// Stays beside its parent, whichever way that turns, and can show how it wins.
+// Follows an object at a fixed offset, without turning with it. Can also play an animation for the winner.
 class FollowCamera final : public Platform::Behaviour {
 public:
     Platform::SceneObject* LookTransform() const { return lookTransform.Get(); }
@@ -18,7 +18,8 @@ public:
         playableDirector->Play();
     }
 
-    // Leaves its parent. A camera without one keeps whom it was told to follow.
+    // Detaches the camera from its parent and follows the parent from now on. A camera without a parent follows the
+    // object that was passed to SetLookTransform.
     void OnStart() override {
         Platform::SceneObject* parent = Object().Parent();
         if (!parent) return;
@@ -44,7 +45,7 @@ private:
     Platform::Ref<Platform::SceneObject> lookTransform;
     Platform::Ref<Platform::Camera> camera;
     Platform::Ref<Platform::TimelineDirector> playableDirector;
-    Platform::Vector3 offset;  // from itself to whom it follows
+    Platform::Vector3 offset;  // from the camera to the followed object
 };
 
 }  // namespace Gameplay

@@ -8,7 +8,7 @@
 
 namespace Gameplay {
 
-// Films every match: from behind the player whose match it is.
+// The camera rig of every match. Films from behind the local player.
 class GameCamera final : public CameraRig {
 public:
     Platform::Camera& Camera() const override { return *mainCamera; }
@@ -24,13 +24,13 @@ public:
     void SetPlayerTransform(Platform::SceneObject& player) override;
     void SetAngleControllerScreenHeightOffset(float offset) override;
 
-    // Once, for the half of the court on which the player stands.
+    // Called once, with the half of the court on which the player is.
     void Setup(CourtSide courtSide, HalfCourtSide halfCourtSide);
     void SetAttributes(const IRuntimeConfigurationUtil& configuration);
     void UpdateCamera() { UpdatePoints(); }
     void OnFrame() override { UpdateCamera(); }
 
-    // What the score shows behind itself.
+    // Provides the blurred picture of the court behind the scores.
     UIBlurCamera& BlurCamera() const { return *blurCamera; }
 
     template <class Self, class Visitor>

@@ -4,12 +4,12 @@
 #include "platform/math/Vector3.h"
 #include "platform/scene/SceneObject.h"
 
-// Shows from close up where a ball has landed.
+// Shows a close-up of the place where a ball has landed.
 class IUIOfficialReviewCamera {
 public:
     virtual ~IUIOfficialReviewCamera() = default;
     virtual Platform::SceneObject& HostObject() const = 0;
-    // With a direction on the ground that points up in the picture.
+    // `forward` is the direction on the ground that points up in the picture.
     virtual void Show(const Gameplay::OfficialReviewUtil::BallEllipse& ballEllipse, Platform::Vector3 forward) = 0;
     virtual void Hide() = 0;
 };

@@ -6,9 +6,9 @@
 
 namespace Gameplay {
 
-// Opens a match: its camera's picture shows the opponent, and then fades into the match as it will be seen. The camera
-// does not travel there, as a sweep round the court flickers, and makes some people dizzy. Only the picture: for
-// fingers the camera stands where it will be, and the first touch ends the opening.
+// Opens a match with a view of the opponent, then cross-fades to the usual view of the court. The camera doesn't travel
+// between the two, because a sweep around the court flickers and makes some people dizzy. The camera is moved only
+// while it renders, so touches are interpreted with the usual view. The first touch ends the opening.
 class MatchOpening final : public CameraEffect {
 public:
     MatchOpening() : CameraEffect("Dissolve") {}
@@ -33,8 +33,9 @@ private:
 
     float fade = 0.0f, left = 0.0f;  // seconds; the fade comes last
     Platform::Vector3 opponent;
-    Picture last;                 // of him
-    std::optional<Pose> restore;  // once the picture is drawn
+    Picture last;  // of the opponent
+    // The usual view, which is restored after rendering.
+    std::optional<Pose> restore;
     std::vector<Platform::Subscription> subscriptions;
 };
 

@@ -7,7 +7,7 @@ namespace Gameplay {
 using Platform::Quaternion;
 using Platform::Vector3;
 
-// The first review may have begun before.
+// If Show has been called before OnStart, the review must stay visible.
 void OfficialReviewCameraController::OnStart() {
     if (!isShown) Hide();
 }

@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// Shows a ball's mark on the court straight from above, and comes closer. It is off until a review.
+// Shows a ball's mark on the court from straight above, and zooms in. Inactive until there is a review.
 class OfficialReviewCameraController final : public Platform::Behaviour, public IUIOfficialReviewCamera {
 public:
     Platform::SceneObject& HostObject() const override { return Object(); }
@@ -30,7 +30,7 @@ private:
     Platform::Ref<Platform::SceneObject> ballMark;
     float zoomTime = 1.5f;  // seconds
     float fromSize = 0.6f, toSize = 0.15f;
-    float awakenTime = 0.0f;  // since it was shown
+    float awakenTime = 0.0f;  // seconds since Show was called
     bool isShown = false;
 };
 

@@ -11,11 +11,12 @@ using namespace Platform;
 void StandCut::OnCreated() {
     auto& camera = *Object().Get<Camera>();
     subscriptions.push_back(camera.onPreCull.Add([this, &camera] { Cut(camera); }));
-    // For all else, such as the way of a finger to the court, the camera sees as usual.
+    // Restore the usual projection after rendering. Everything else needs it, such as finding the point on the court
+    // that a finger touches.
     subscriptions.push_back(camera.onPostRender.Add([&camera] { camera.projection.reset(); }));
 }
 
-// Turns the near plane of the camera's projection into the plane of the wall.
+// Replaces the near plane of the camera's projection with the plane of the wall.
 void StandCut::Cut(Camera& camera) const {
     const Transform& eye = Object().transform;
     const Vector3 place = eye.Position();
@@ -25,7 +26,7 @@ void StandCut::Cut(Camera& camera) const {
 
     Matrix4x4 seen = camera.Projection();
     auto& [x, y, z, w] = seen.columns;
-    // The corner of the picture that is farthest from the plane keeps its depth.
+    // Scale the plane so that the corner of the view that is farthest from it keeps its depth.
     const Vector4 corner{std::copysign(1.0f, plane.x) / x.x, std::copysign(1.0f, plane.y) / y.y, 1.0f,
                          (1.0f - z.z) / w.z};
     const float scale = 2.0f / (plane.x * corner.x + plane.y * corner.y + plane.z * corner.z + plane.w * corner.w);

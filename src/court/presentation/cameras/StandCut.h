@@ -5,7 +5,8 @@
 
 namespace Gameplay {
 
-// Cuts away the stand that its camera looks over, straight down at its wall, so that players are seen up to there.
+// Hides the stand over which the camera looks, so that it never covers the players. Everything between the camera and
+// the stand's front wall is clipped.
 class StandCut final : public Platform::Behaviour {
 public:
     void OnCreated() override;

@@ -4,10 +4,10 @@
 
 namespace Gameplay {
 
-// Beside a match's camera: comes a fifth nearer to whoever has just won the point, and goes back again.
+// Moves the camera on the same object a fifth of the way towards the player who has won the point, and back again.
 class WinnerCloseUp final : public Platform::Behaviour {
 public:
-    // Nobody, once all have seen him.
+    // Pass null to move the camera back.
     void Show(Platform::SceneObject* newWinner);
 
     void OnLateFrame() override;
@@ -15,7 +15,7 @@ public:
 
 private:
     Platform::Ref<Platform::SceneObject> winner;
-    float share = 0.0f;  // of the way to him
+    float share = 0.0f;  // of the movement, from 0 to 1
     bool isShown = false;
 };
 

@@ -44,7 +44,8 @@ void AlternateCamera::UpdateCamera() {
 
 void AlternateCamera::Setup(CourtSide courtSide, HalfCourtSide halfCourtSide) {
     playerCourtside = halfCourtSide;
-    // The rally camera looks at the rig's own group.
+    // SetupTargetGroup changes the point at which the shot looks, but the rally camera must keep looking at the rig's
+    // own group.
     const Ref<SceneObject> seen = rallyCamera->LookAt();
     rallyCamera->SetupTargetGroup(Object());
     rallyCamera->Shot().lookAt = seen;

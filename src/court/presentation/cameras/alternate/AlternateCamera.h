@@ -7,15 +7,15 @@
 
 namespace Gameplay {
 
-// Another way to film a match, for developers to compare: it goes after its points by itself, looks past the player
-// rather than at him, and steers where the picture shows him and his opponent.
+// An alternate way to film a match, which developers can compare with the usual one. This rig smooths its own movement,
+// looks past the player rather than at them, and controls where both players appear in the picture.
 class AlternateCamera final : public CameraRig {
 public:
-    // That of the match's own rig; whichever rig is enabled has it.
+    // Sets the camera that the enabled rig controls. It belongs to the game's own rig.
     void SetMainCamera(Platform::Camera& camera) { mainCamera = &camera; }
     Platform::Camera& Camera() const override { return *mainCamera; }
 
-    // Where the points go to from now on.
+    // The targets towards which the look-at and follow points move smoothly.
     Platform::Vector3 LookAt() const override { return lookAtTargetPosition; }
     void SetLookAt(Platform::Vector3 point) override { lookAtTargetPosition = point; }
     Platform::Vector3 Follow() const override { return followTargetPosition; }
@@ -30,7 +30,7 @@ public:
     CameraAngleController& AngleController() const { return *cameraAngleController; }
     CameraFollowPositionController& Centralizer() const { return *cameraCentralizer; }
 
-    // Once, for the half of the court on which the player stands.
+    // Called once, with the half of the court on which the player is.
     void Setup(CourtSide courtSide, HalfCourtSide halfCourtSide);
     void SetAttributes(const IRuntimeConfigurationUtil& configuration);
     void UpdateCamera();
@@ -55,7 +55,7 @@ public:
 private:
     using Anchor = Platform::Ref<Platform::PositionConstraint>;
 
-    // Lets an anchor trail the player, on his side of the net.
+    // Lets the anchor follow the player. Its offset is mirrored for the player's half of the court.
     void Attach(Platform::PositionConstraint& anchor, Platform::SceneObject& player) const;
 
     Platform::Ref<Platform::Camera> mainCamera;

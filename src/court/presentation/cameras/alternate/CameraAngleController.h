@@ -6,10 +6,11 @@
 
 namespace Gameplay {
 
-// Tilts a shot until the opponent's end of the court is as high in the picture as it shall be.
+// Tilts a shot until the opponent's end of the court is at the wanted height in the picture.
 class CameraAngleController final : public Platform::Behaviour {
 public:
-    float screenHeight = 0.8f;  // from below, as a share of the picture; what lies above it belongs to the HUD
+    // The wanted height as a share of the picture, from below. The HUD covers everything above it.
+    float screenHeight = 0.8f;
 
     void Setup(Platform::Camera& camera) { mainCamera = &camera; }
     void SetControllerEnabled(bool value) { controllerEnabled = value; }

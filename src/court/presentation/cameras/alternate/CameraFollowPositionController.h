@@ -7,11 +7,12 @@
 
 namespace Gameplay {
 
-// Goes behind what a camera follows: higher and further away by how deep in the court that is, and to the side until it
-// stands in the middle of the picture.
+// Places the camera behind the followed point. Its height and distance depend on how far the point is from the net. It
+// moves sideways until the point is in the middle of the picture.
 class CameraFollowPositionController final : public Platform::Behaviour, public ICameraFollowCentralizer {
 public:
-    float offsetToMiddleMax = 1.0f;  // metres by which it looks past a player at the side line
+    // How many metres the view shifts towards the middle of the court when the player is at a sideline.
+    float offsetToMiddleMax = 1.0f;
 
     void Setup(Platform::Camera& camera) { mainCamera = &camera; }
     void SetUpdatingPosition(bool updating) override { updatingPosition = updating; }
@@ -26,14 +27,14 @@ public:
 
 private:
     Platform::Vector3 AdjustedFollow() const;
-    // To the side, so that the place comes to the picture's middle.
+    // Returns how far to move sideways, so that the place gets to the middle of the picture.
     float Correction(Platform::Vector3 place, float side);
 
     Platform::Ref<Platform::SceneObject> cameraFollow, adjustedCameraFollow;
     Platform::Ref<Platform::Camera> mainCamera;
     Platform::Vector3 fixedOffset;
     float atNetHeight = 0.0f, atEndCourtHeight = 0.0f, atNetDepth = 0.0f, atEndCourtDepth = 0.0f;
-    float lerpSpeed = 1.0f, centralOffsetLerpSpeed = 1.0f;  // shares of the way that it goes in a frame
+    float lerpSpeed = 1.0f, centralOffsetLerpSpeed = 1.0f;  // shares of the remaining way per frame
     float xControllerP = 0.0f, xControllerI = 0.0f;
     bool onlyAdjustingFollow = false, updatingPosition = true, followingPlayer = true;
     float xErrorAccumulator = 0.0f, currentCentralOffset = 0.0f;

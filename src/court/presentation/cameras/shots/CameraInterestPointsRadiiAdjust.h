@@ -5,7 +5,8 @@
 
 namespace Gameplay {
 
-// Gives the court's corners more room in another shot, the further they lie outside of this one's picture.
+// Makes another shot leave room for the corners of the court. The further a corner is outside this shot's picture, the
+// larger its radius in the other shot's target group becomes.
 class CameraInterestPointsRadiiAdjust final : public Platform::CameraExtension {
 public:
     void SetFollow(bool follow) { shouldFollow = follow; }
@@ -16,8 +17,8 @@ public:
 private:
     bool shouldFollow = false;
     Platform::Ref<WholeCourtInterestTargetGroup> targetCourtInterestGroup;
-    float radiiLerp = 2.5f;      // shares of the way, in a second
-    float radiiDistance = 1.7f;  // metres for half a picture
+    float radiiLerp = 2.5f;      // share of the difference per second
+    float radiiDistance = 1.7f;  // metres per half picture
 };
 
 }  // namespace Gameplay

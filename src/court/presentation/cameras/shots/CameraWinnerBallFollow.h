@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Brings a struck ball back to the edge of the picture when it leaves it below or at the sides, and lets go of it in
-// the end.
+// Moves the camera when a struck ball leaves the picture at the bottom or the sides, so that the ball is at the edge of
+// the picture again. Returns smoothly to the usual view afterwards.
 class CameraWinnerBallFollow final : public Platform::CameraExtension {
 public:
     void StartTracking();
@@ -28,13 +28,13 @@ private:
     Platform::Vector3 Correction(const Platform::CameraState& state, Platform::Vector3 ball);
 
     Platform::Ref<Platform::SceneObject> target;
-    Platform::AnimationCurve heightCurve;        // how far it rises, by the distance on the ground
-    Platform::AnimationCurve trackingDumpCurve;  // how much it follows, by the seconds out of view
-    Platform::AnimationCurve relaxingDumpCurve;  // how much it has let go
+    Platform::AnimationCurve heightCurve;        // how far to rise, by the ball's distance from the view
+    Platform::AnimationCurve trackingDumpCurve;  // share of the correction, by seconds out of view
+    Platform::AnimationCurve relaxingDumpCurve;  // share of the way back, by time from 0 to 1
     bool relaxing = false;
     float normalizedRelaxingTime = 0.0f;
     Platform::Vector3 lastFrameCorrection;
-    Platform::Vector3 shown;  // follows it smoothly
+    Platform::Vector3 shown;  // the correction in use, which is smoothed
     double lastSeen = 0.0;
 };
 

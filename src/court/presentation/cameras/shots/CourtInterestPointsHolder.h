@@ -7,7 +7,7 @@
 
 namespace Gameplay {
 
-// The corners that a camera has to keep in view, as objects of the scene.
+// The corners of the court that a camera must keep in view, as scene objects.
 class CourtInterestPointsHolder final : public Platform::Behaviour {
 public:
     static CourtInterestPointsHolder& Create(const std::string& name, Platform::SceneObject& parent,
@@ -19,7 +19,6 @@ public:
     Platform::SceneObject& RightBottom() const { return *rightBottom; }
     Platform::SceneObject& RightTop() const { return *rightTop; }
     Platform::SceneObject& LeftTop() const { return *leftTop; }
-    // In this order.
     std::array<Platform::SceneObject*, 4> GetTransforms() const { return {leftBottom, rightBottom, rightTop, leftTop}; }
 
 private:

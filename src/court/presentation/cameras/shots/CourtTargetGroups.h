@@ -8,7 +8,7 @@
 
 namespace Gameplay {
 
-// Both players and the corners of the court: what a camera frames.
+// The objects that a shot keeps in the picture: both players and the corners of the court.
 class WholeCourtInterestTargetGroup final : public Platform::TargetGroup {
 public:
     enum Index : size_t { Player, Opponent, RightTop, LeftTop, LeftBottom, RightBottom, Size };
@@ -16,17 +16,17 @@ public:
     void SetLocalPlayer(Platform::SceneObject& player) { At(Player).target = &player; }
     void SetOpponentTransform(Platform::SceneObject& opponent) { At(Opponent).target = &opponent; }
     void SetCourtInterestPoints(const CourtInterestPointsHolder& points);
-    // Asks for each corner how much room it needs around it.
+    // Sets the radius of each corner to the one that the callback returns for it.
     void SetCourtTargetRadius(const std::function<float(const Member&)>& radius);
 
-    // For whoever looks for a fault.
+    // Describes all members, for debugging.
     std::string ToString() const;
 
 private:
     Member& At(Index index);
 };
 
-// The opponent and the corners: what lies before the player.
+// The objects in front of the player: the opponent and the corners of the court.
 class OppositeCourtInterestTargetGroup final : public Platform::TargetGroup {
 public:
     enum Index : size_t { Opponent, RightTop, LeftTop, LeftBottom, RightBottom, Size };

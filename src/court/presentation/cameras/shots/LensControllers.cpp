@@ -61,11 +61,11 @@ void CameraNearPlaneController::OnFrame() {
         Logger::LogDebug("Half the view's height is {Degrees} degrees", angle);
     }
     float& near = ShotBeside(*this).lens.nearClip;
-    // How far the lower edge comes towards the net with each metre of the distance.
+    // How far the near plane's lower edge moves along the court's z axis for each metre of near distance.
     const float ahead = eye.Forward().z - std::tan(angle * Mathf::Deg2Rad) * eye.Up().z;
     const float place = eye.Position().z;
     const float wanted = (std::copysign(nearPlaneBarrier, place) - place) / ahead;
-    // Nobody is to see it come from afar, when a match begins.
+    // Jump if the plane is far from its place, so that nobody sees it move when a match begins.
     constexpr float ManySteps = 10.0f;
     if (wanted > 0.0f && std::abs(wanted - near) > ManySteps * speed) near = wanted;
     near += nearPlaneBarrier > std::abs(place + near * ahead) ? -speed : speed;

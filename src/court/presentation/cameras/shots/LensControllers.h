@@ -4,13 +4,13 @@
 #include "stage/cameras/CameraShot.h"
 #include "stage/ui/templates/FieldReader.h"
 
-// What a template can put beside a CameraShot to steer it in every frame.
+// Behaviours that adjust the CameraShot on the same object in every frame.
 namespace Gameplay {
 
-// Rises and sinks until the far end of the court is as high in the picture as it shall be.
+// Moves the camera up or down until the far end of the court is at the wanted height on the screen.
 class CameraHeightController final : public Platform::Behaviour {
 public:
-    bool running = true;  // else the shot has its offset back
+    bool running = true;  // if false, the shot gets its original offset back
 
     void OnStart() override;
     void OnFrame() override;
@@ -21,12 +21,12 @@ public:
 private:
     Platform::Ref<Platform::SceneObject> opponentAnchor, endCourtLeft, endCourtRight;
     float minHeight = 0.0f, maxHeight = 0.0f;
-    float screenTopHeight = 0.0f, allowedHeightBuffer = 0.0f;  // shares of the screen, from below
-    float speed = 0.0f;                                        // metres a second
+    float screenTopHeight = 0.0f, allowedHeightBuffer = 0.0f;  // shares of the screen's height
+    float speed = 0.0f;                                        // metres per second
     Platform::Vector3 originalOffset;
 };
 
-// Stands nearer or further away by how deep in the court the player is.
+// Moves the camera closer or further away, depending on the player's distance from the net.
 class CameraDepthController final : public Platform::Behaviour {
 public:
     void OnFrame() override;
@@ -38,8 +38,8 @@ private:
     float playerAtNetCameraDepth = 0.0f, playerAtEndCourtCameraDepth = 0.0f;
 };
 
-// Leaves out what stands between the camera and a barrier, such as the stand that it looks over: the lower edge of the
-// near plane stays there, give or take a step.
+// Clips everything between the camera and a barrier, such as the front wall of the stand over which the camera looks.
+// Moves the near plane in small steps until its lower edge is at the barrier.
 class CameraNearPlaneController final : public Platform::Behaviour {
 public:
     void OnFrame() override;
@@ -48,11 +48,12 @@ public:
 
 private:
     float nearPlaneBarrier = 0.0f;  // metres from the net
-    float speed = 0.0f;             // metres a frame
+    float speed = 0.0f;             // metres per frame
     float loggedAngle = 0.0f;       // degrees
 };
 
-// In a window that is wider than high the shot has a place and a lens of their own: lower, nearer to the player.
+// Gives a shot another offset and lens while the window is wider than high: the camera is lower and closer to the
+// player.
 class WideWindowController final : public Platform::Behaviour {
 public:
     void OnFrame() override;
@@ -70,7 +71,7 @@ private:
         Platform::Vector3 offset;
         float fieldOfView = 0.0f, framingSize = 0.0f, screenY = 0.0f;
     };
-    View other;  // that of the shape which the window does not have
+    View other;  // the settings for the other shape of the window
     bool isWide = false;
 };
 

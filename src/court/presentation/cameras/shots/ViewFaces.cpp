@@ -15,12 +15,12 @@ using Platform::Vector3;
 
 namespace {
 
-// Where the level plane through a place crosses the edges of a face.
+// Returns the points where the horizontal plane through `place` crosses the edges of a face.
 std::vector<Vector3> EdgesAtHeightOf(Vector3 place, const std::array<Vector3, 4>& corners, Vector3 normal,
                                      Vector3 center) {
     const auto line = MathUtil::PlanePlaneIntersection(normal, center, Vector3::Up, place);
     if (!line) return {};
-    // In the plane of the face it is a matter of two dimensions.
+    // Find the crossings in two dimensions, in the plane of the face.
     const Vector3 out = normal.Normalized();
     const Vector3 up = Cross(out, (corners[1] - corners[0]).Normalized()).Normalized();
     const Matrix4x4 plane = Matrix4x4::LookAt(corners[0], corners[0] - out, up), toPlane = plane.Inverse();
@@ -53,7 +53,8 @@ ViewFaces::ViewFaces(Vector3 eye, const Platform::CameraState& state)
 
 ViewFaces::Corners ViewFaces::Section(Vector3 eye, const Platform::CameraState& state, float distance) {
     const Vector3 ahead = state.FinalOrientation() * Vector3::Forward;
-    // As short as the camera's pitch makes them: the more it looks down, the earlier something counts as leaving.
+    // These vectors aren't normalised on purpose. They get shorter the more the camera looks down, so a ball counts as
+    // leaving the view earlier.
     const Vector3 right = Cross(Vector3::Up, ahead), up = Cross(ahead, right);
     const float halfHeight = std::tan(state.lens.fieldOfView * 0.5f * Platform::Mathf::Deg2Rad) * distance;
     const Vector3 center = eye + ahead * distance, upwards = up * halfHeight,

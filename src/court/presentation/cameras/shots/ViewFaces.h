@@ -7,24 +7,25 @@
 
 namespace Gameplay {
 
-// The left, right and lower side of what a camera sees. Nothing is ever brought back from above.
+// The left, right and bottom faces of a camera's view. There is no top face, because the camera doesn't follow a ball
+// that leaves the picture at the top.
 class ViewFaces {
 public:
     ViewFaces(Platform::Vector3 eye, const Platform::CameraState& state);
 
-    // Its points on the edges do not count.
+    // Points on a face count as inside.
     bool IsBelow(Platform::Vector3 point) const { return IsOutside(Bottom(), point); }
     bool IsSideways(Platform::Vector3 point) const { return IsOutside(Left(), point) || IsOutside(Right(), point); }
 
-    // Where a place on the ground comes into view, for a target above it that is outside. The place itself when there
-    // is no such point.
+    // Returns the point closest to `place`, at the same height, where the view begins. Considers only the faces that
+    // `target`, an object above `place`, is outside of. Returns `place` if there is no such point.
     Platform::Vector3 ClosestPointTo(Platform::Vector3 place, Platform::Vector3 target) const;
 
 private:
     using Corners = std::array<Platform::Vector3, 4>;
     enum Corner { LeftTop, RightTop, RightBottom, LeftBottom };
     struct Face {
-        Platform::Vector3 normal;  // out of the view
+        Platform::Vector3 normal;  // points out of the view
         Corners corners;
         Platform::Vector3 Center() const;
     };

@@ -5,10 +5,10 @@
 
 namespace Gameplay {
 
-// What the shot on its object frames and turns round.
+// The objects that the shot on the same object keeps in the picture, and around which it turns.
 class VirtualCameraTargetGroup final : public Platform::Behaviour {
 public:
-    // Makes both groups below the parent, and lets the shot look at them.
+    // Creates both target groups as children of `parent`, and makes the shot look at them.
     void Setup(Platform::SceneObject& parent);
 
     void AddPlayer(Platform::SceneObject& player) { wholeGroup->SetLocalPlayer(player); }

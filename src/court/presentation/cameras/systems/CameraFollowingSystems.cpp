@@ -27,14 +27,16 @@ bool IsAboutToStrike(const GameEntity& player, const GameEntity& ball) {
     return player.hasECSStroking() && !player.isECSStroked() && ball.hasECSStrokeContact();
 }
 
-// A receiver is awaited where he runs to, and who strikes where he meets the ball.
+// Returns where the player will be: at the end of a receiver's run, or where a striker meets the ball. Other players
+// are followed where they are.
 Vector3 PlaceToFollow(const GameEntity& player, const GameEntity& ball) {
     if (player.hasECSReceiver() && player.hasECSMovement()) return player.eCSMovement().TargetPosition;
     if (!player.hasECSReceiver() && IsAboutToStrike(player, ball)) return ball.eCSStrokeContact().StrokePoint;
     return player.eCSRootTransform().Transform->transform.Position();
 }
 
-// The alternate rig trails him itself, so it is told where the match has him.
+// Returns the player's place in the simulation rather than the drawn one, because the alternate rig smooths its
+// movement itself.
 Vector3 PlaceInMatch(const GameEntity& player, const GameEntity& ball) {
     if (player.hasECSReceiver()) {
         if (player.hasECSStrokeContact()) return player.eCSStrokeContact().StrokePoint;

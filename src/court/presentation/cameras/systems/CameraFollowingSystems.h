@@ -8,7 +8,7 @@
 
 namespace Gameplay {
 
-// Tells the camera which service box the next serve is about.
+// Tells the camera which service box the next serve goes to.
 class ECSCameraServingSideSystem final : public Ecs::IExecuteSystem {
 public:
     ECSCameraServingSideSystem(GameContext& game, GameStateContext& gameState);
@@ -19,7 +19,7 @@ private:
     const Ecs::Group<GameStateEntity>& matches;
 };
 
-// Moves the camera after its player, smoothly.
+// Moves the camera smoothly with the player whom it follows.
 class ECSCameraSystem final : public Ecs::IExecuteSystem {
 public:
     ECSCameraSystem(const Platform::Time& time, const GameConfig& config, const ECSRules& rules, GameContext& game);
@@ -34,7 +34,7 @@ private:
     const Ecs::Group<GameEntity>&cameras, &balls, &players;
 };
 
-// The same for the alternate rig, which is smooth by itself.
+// Moves the alternate rig with its player. The rig smooths the movement itself.
 class ECSAlternateCameraSystem final : public Ecs::IExecuteSystem {
 public:
     ECSAlternateCameraSystem(const ECSRules& rules, GameContext& game, GameStateContext& gameState);

@@ -11,7 +11,7 @@ namespace Gameplay {
 
 namespace {
 
-// Who has to serve again is the server still.
+// Returns whether the player serves next. If a serve is retried, no rally starts, and the server stays the same.
 bool IsToServe(const GameEntity& player, const GameStateEntity& match) {
     if (match.hasECSStartRally()) return match.eCSStartRally().ServerId == player.eCSPlayer().Id;
     return player.hasECSServer();

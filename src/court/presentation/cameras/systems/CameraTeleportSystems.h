@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Asks for a jump of the camera to where its player serves or awaits the serve.
+// Before each serve, requests that the camera jumps to the place where the local player serves or receives.
 class ECSServeTeleportCameraSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServeTeleportCameraSystem(GameContext& game, GameStateContext& gameState);
@@ -19,7 +19,7 @@ private:
     const Ecs::Group<GameStateEntity>& serves;
 };
 
-// Lets it jump.
+// Moves the camera to the place of each jump that was requested.
 class ECSTeleportCameraSystem final : public Ecs::ReactiveSystem<GameEntity> {
 public:
     explicit ECSTeleportCameraSystem(GameContext& game);

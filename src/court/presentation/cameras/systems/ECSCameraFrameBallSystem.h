@@ -19,7 +19,8 @@ private:
     GameContext& game;
     const Ecs::Group<GameEntity>&cameras, &balls;
     const Ecs::Group<GameStateEntity>&courts, &shownIntermissions;
-    // Since the frame before: a contact lasts for one step, and a late frame follows several.
+    // Collects the strokes since the previous frame, because a stroke's component lasts only one step, and several
+    // steps may run before a late frame.
     Ecs::Collector<GameEntity> struck;
 };
 

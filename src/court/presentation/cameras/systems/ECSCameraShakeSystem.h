@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Lets the cameras feel it when their player strikes.
+// Shakes the cameras slightly when the player whom they follow strikes the ball.
 class ECSCameraShakeSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSCameraShakeSystem(GameContext& game);
