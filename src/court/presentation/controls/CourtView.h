@@ -5,16 +5,15 @@
 
 namespace Gameplay {
 
-// Through which camera the player sees the court at the moment; a program has one,
-// ServiceOf<CourtView>(engine). Whoever switches to another camera tells it here, so that swipes still go
-// where the player sees them go.
+// The camera through which the player currently sees the court. A program has one, ServiceOf<CourtView>(engine). Code
+// that switches to another camera must set it here, so that swipes still go where the player sees them go.
 class CourtView final : public IScreenProjection {
 public:
     explicit CourtView(Platform::Engine&) {}
 
     Platform::Ref<Platform::Camera> camera;
 
-    // Without a camera nothing is seen anywhere.
+    // Returns (0, 0) if there is no camera.
     Platform::Vector2 WorldToScreenPoint(Platform::Vector3 point) const override {
         if (!camera) return {};
         const Platform::Vector3 seen = camera->WorldToScreenPoint(point);

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// The glass of the stage's window; a program has one:
+// The touch screen of the game's window. A program has one:
 //
 //   services.touchScreen = &ServiceOf<StageTouchScreen>(engine);
 class StageTouchScreen final : public ITouchScreen {
@@ -15,8 +15,8 @@ public:
     Platform::Vector2 Size() const override {
         return {static_cast<float>(stage.screen.Width()), static_cast<float>(stage.screen.Height())};
     }
-    // Swipes were tuned on devices whose whole screen is the game. Here that is the window, so that a swipe over the
-    // same share of it means the same on every monitor.
+    // Swipes were tuned on devices where the game fills the whole screen. Treat the window as such a screen, 8.3 inches
+    // high, so that a swipe over the same share of the window has the same effect on every monitor.
     float Dpi() const override {
         constexpr float Inches = 8.3f;
         return static_cast<float>(stage.screen.Height()) / Inches;
