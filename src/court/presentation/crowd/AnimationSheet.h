@@ -8,11 +8,11 @@
 
 namespace Arenas {
 
-// What spectators can do, as the shader "Crowd" plays it: animations/Audience.json. The clips are in the order of
-// AudienceAnimationType.
+// The animations of spectators, which the shader "Crowd" plays. Read from assets/animations/AudienceSheet.json, where
+// the clips are in the order of AudienceAnimationType.
 struct AnimationSheet {
     struct TextureAnimationClip {
-        double start = 0.0;       // as a share of the sheet
+        double start = 0.0;       // share of the sheet
         double duration = 1.0;    // seconds
         double resolution = 0.0;  // frames
 

@@ -4,7 +4,7 @@
 
 namespace Arenas {
 
-// What spectators do: the tracks of their animation sheets.
+// The animations of spectators, in the order of the clips in an AnimationSheet.
 enum class AudienceAnimationType : int32_t {
     Idle,
     Idle2,

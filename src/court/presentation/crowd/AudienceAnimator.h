@@ -5,19 +5,19 @@
 
 namespace Arenas {
 
-// A block of spectators who move alike. It tells the shader what they do, and since when; the shader does the rest.
+// Animates a block of spectators who move alike. Tells the shader only which animation to play and when it began.
 class AudienceAnimator : public Platform::Behaviour {
 public:
     explicit AudienceAnimator(std::shared_ptr<const AnimationSheet> sheet, int32_t currentTrack = 0);
 
-    // What they do whenever nothing else happens.
+    // Sets the animation that plays while the spectators aren't reacting to anything.
     void SetIdleTrack(int32_t track);
-    // A reaction. Unless it loops, they idle again afterwards.
+    // Plays a reaction. Afterwards, the idle animation continues, unless the reaction loops.
     virtual void TriggerAnimation(int32_t track, bool loop);
     void RandomizeColor();
 
     int32_t GetTrackCount() const { return static_cast<int32_t>(animationSheet->animations.size()); }
-    // 0 for a track that the sheet does not have.
+    // Returns 0 if the sheet has no such track.
     float GetTrackDuration(int32_t track) const;
     Platform::Renderer& MeshRenderer() const { return *meshRenderer; }
     const std::string& OriginalRendererMaterialName() const { return originalRendererMaterialName; }
@@ -31,7 +31,7 @@ private:
     using Clip = AnimationSheet::TextureAnimationClip;
 
     float Random(float most) const;
-    // The seconds that shaders count.
+    // Returns the time that shaders use, in seconds.
     float ShaderTime() const;
     const Clip& TakeTrack(int32_t track);
     Platform::Vector4 Parameters(const Clip& clip, float start) const;

@@ -4,12 +4,12 @@
 
 namespace Arenas {
 
-// Rows of seats, each behind and above the one before. For making arenas.
+// Creates rows of seats, each row behind and above the previous one. Used to build arenas.
 class AudienceGrid final : public Platform::Behaviour {
 public:
     using SceneObject = Platform::SceneObject;
 
-    // Makes the seats anew, row by row, below this object.
+    // Replaces all seats with new ones, row by row, as children of this object.
     void CreateGrid();
     void ClearGrid();
     const std::vector<Platform::Ref<SceneObject>>& Grid() const { return gridElements; }
@@ -34,7 +34,8 @@ private:
     float rowHeight = 1.0f, rowDepth = 1.0f;
     int meshesPerRow = 20;
     float meshWidth = 1.0f;
-    float alignmentFactor = 0.2f;  // how far a seat may be moved along its row, in seats
+    // The greatest random shift of a seat along its row, as a share of a seat's width.
+    float alignmentFactor = 0.2f;
 };
 
 }  // namespace Arenas

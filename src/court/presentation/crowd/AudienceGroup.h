@@ -9,9 +9,9 @@
 
 namespace Arenas {
 
-// Who may sit in a sector, for filling it.
+// The kinds of spectators with which a sector of the stands is filled.
 struct AudienceGroup {
-    std::vector<std::string> people;  // templates of objects
+    std::vector<std::string> people;  // names of object templates
     std::vector<std::string> materials;
     Platform::Vector3 rotation;  // degrees
     float scale = 1.0f;

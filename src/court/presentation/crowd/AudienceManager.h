@@ -4,13 +4,13 @@
 
 namespace Arenas {
 
-// All spectators of an arena.
+// Animates all spectators of an arena.
 class AudienceManager final : public Platform::Behaviour {
 public:
-    // Lets a share of them each do one of the things, which are not to be empty.
+    // Makes a random share of the spectators react, each with a random one of `tracks`, which must not be empty.
     void TriggerAnimation(const std::vector<int32_t>& tracks, float percentAffected, bool loop, bool restartIdle);
 
-    // Those below the root, as they are now.
+    // Collects all spectators below the root. Those added later aren't animated.
     void GatherPeople(const Platform::SceneObject& rootNode);
 
 private:

@@ -4,14 +4,14 @@
 
 namespace Arenas {
 
-// Spectators who react to the match, one thing at a time.
+// A block of spectators who react to the match, with one reaction at a time.
 class AudiencePerson final : public AudienceAnimator {
 public:
     explicit AudiencePerson(std::shared_ptr<const AnimationSheet> sheet) : AudienceAnimator(std::move(sheet)) {}
 
-    // One of the two ways to sit there.
+    // Starts one of the two idle animations at random.
     void StartIdleTrack();
-    // Nothing while they react already, unless it is to go on.
+    // Ignored while another reaction is playing, unless the new one loops.
     void TriggerAnimation(int32_t track, bool loop) override;
 
     void OnCreated() override;

@@ -38,7 +38,8 @@ bool ECSAudienceAnimationPointRequestSystem::WasLongRally() const {
     bool wasLong = false;
     for (const GameEntity* counter : counters) {
         int32_t strokes = counter->eCSRallyStrokeCounter().Count;
-        // A point that comes with its pause finds the count cleared.
+        // If the intermission began together with the point, this rally's count has been cleared and stored as the
+        // previous rally's.
         if (strokes == 0 && counter->hasECSPreviousRallyStrokeCounter()) {
             strokes = counter->eCSPreviousRallyStrokeCounter().Count;
         }
@@ -73,7 +74,8 @@ ECSAudienceAnimationSystem::ECSAudienceAnimationSystem(GameContext& game)
       audiences(game.GetGroup(GameMatcher::ECSAudience)) {}
 
 void ECSAudienceAnimationSystem::Execute() {
-    constexpr float Moved = 0.85f;  // there is always somebody who looks at his phone
+    // The share of spectators who react. Some are always looking at their phones.
+    constexpr float Moved = 0.85f;
     for (const GameEntity* request : requests) {
         const auto track = static_cast<int32_t>(request->eCSAudienceAnimationRequest().Type);
         for (const GameEntity* audience : audiences) {

@@ -3,10 +3,11 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// What the match asks of the spectators: an entity of its own for each reaction, which is gone after the frame.
+// These systems request reactions of the spectators. Each request is an entity, which is destroyed at the end of the
+// frame.
 namespace Gameplay {
 
-// Applause for a point; after a long rally they stand up for it.
+// Requests applause for each point. After a long rally, the spectators stand up.
 class ECSAudienceAnimationPointRequestSystem final : public Ecs::ReactiveSystem<GameStateEntity> {
 public:
     ECSAudienceAnimationPointRequestSystem(GameContext& game, GameStateContext& gameState);
@@ -22,7 +23,7 @@ private:
     const Ecs::Group<GameEntity>& counters;
 };
 
-// They lean forward when a ball clips the net and goes over.
+// Lets the spectators lean forward when a ball clips the net and goes over it.
 class ECSAudienceAnimationStrokeCollision final : public Ecs::IExecuteSystem {
 public:
     explicit ECSAudienceAnimationStrokeCollision(GameContext& game);
@@ -39,7 +40,7 @@ public:
     explicit ECSAudienceRequestSystems(Contexts& contexts);
 };
 
-// Lets the spectators do it.
+// Plays the requested reactions on the spectators.
 class ECSAudienceAnimationSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSAudienceAnimationSystem(GameContext& game);

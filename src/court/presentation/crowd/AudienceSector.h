@@ -5,11 +5,11 @@
 
 namespace Arenas {
 
-// A part of the stands whose seats have one colour. An outer sector decides for those within.
+// A part of the stands whose seats have one colour. If sectors are nested, the outermost one sets the colour.
 class AudienceSector final : public Platform::Behaviour {
 public:
     Platform::Color seatColor = Platform::Color::White;
-    // For whoever fills the stands while an arena is made.
+    // Settings for filling the stands with spectators when an arena is built.
     std::shared_ptr<const AudienceGroup> group;
     float occupancy = 0.8f;
 
