@@ -9,15 +9,17 @@
 
 namespace Gameplay {
 
-// What the ghosts behind a fast movement look like.
+// The look of the ghosts, which are fading copies that a fast movement leaves behind.
 class GhostEffectDataAsset final : public Platform::Behaviour {
 public:
     static constexpr float ShortestDelay = 0.05f;
 
-    float delay = ShortestDelay;  // seconds between two of them
+    float delay = ShortestDelay;  // seconds between two ghosts
     std::shared_ptr<Platform::Material> material;
-    Platform::AnimationCurve duration;  // seconds that one lives: at 1 the first, towards 0 the last of a train
-    Platform::Gradient gradient;        // over its life
+    // How many seconds a ghost lives, by its place in the trail: 1 for the first ghost, towards 0 for the last.
+    Platform::AnimationCurve duration;
+    // The colour over a ghost's life.
+    Platform::Gradient gradient;
 
     FIELDS(delay, material, duration, gradient)
 };

@@ -6,14 +6,15 @@
 
 namespace Gameplay {
 
-// Leaves a train of fading copies behind a mesh that moves: a ball, or a player as he stood at each moment.
+// Leaves a trail of fading copies behind a moving mesh, which is a ball or a player. Copies of a player keep the pose
+// of their moment.
 class GhostEffectVisualController final : public Platform::Behaviour {
 public:
     void Setup(GhostEffectDataAsset& data, Platform::SkinnedMeshRenderer& source);
     void Setup(GhostEffectDataAsset& data, Platform::MeshRenderer& source,
                std::shared_ptr<const Platform::Mesh> sharedMesh);
 
-    // A train of so many seconds. Unless it runs once, it begins again and again.
+    // Leaves a trail for this many seconds. If `runOnce` is false, the trail starts again each time it ends.
     void Run(bool runOnce, float seconds);
 
     void OnDestroyed() override;
@@ -21,7 +22,7 @@ public:
 private:
     struct GhostEffectMesh {
         Platform::Ref<Platform::MeshRenderer> renderer;
-        std::shared_ptr<Platform::Mesh> ownMesh;  // of a figure, whose pose changes
+        std::shared_ptr<Platform::Mesh> ownMesh;  // for players, whose pose changes; else null
     };
 
     void SetupCommon(GhostEffectDataAsset& data, Platform::Renderer& source,
@@ -33,7 +34,7 @@ private:
     Platform::Ref<Platform::Renderer> source;
     Platform::Ref<GhostEffectDataAsset> data;
     Platform::Ref<Platform::SceneObject> holder;
-    std::vector<GhostEffectMesh> ghosts;  // used in turn
+    std::vector<GhostEffectMesh> ghosts;  // reused in turn
 };
 
 }  // namespace Gameplay
