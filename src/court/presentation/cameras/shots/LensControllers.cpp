@@ -58,7 +58,7 @@ void CameraNearPlaneController::OnFrame() {
     const float angle = Angle(top.direction, eye.Forward());
     if (std::abs(angle - loggedAngle) > 0.1f) {
         loggedAngle = angle;
-        Logger::LogDebug("Half the view's height is {Degrees} degrees", angle);
+        Logger::LogDebug("Half the vertical field of view is {Degrees} degrees", angle);
     }
     float& near = ShotBeside(*this).lens.nearClip;
     // How far the near plane's lower edge moves along the court's z axis for each metre of near distance.
