@@ -31,7 +31,7 @@ private:
     bool ShowsOpponent() const { return left > fade; }
     Pose BeforeOpponent(const Pose& usual) const;
 
-    float fade = 0.0f, left = 0.0f;  // seconds; the fade comes last
+    float fade = 0.0f, left = 0.0f;  // seconds; `left` includes the fade
     Platform::Vector3 opponent;
     Picture last;  // of the opponent
     // The usual view, which is restored after rendering.
