@@ -18,7 +18,7 @@ class RandomPolarNetVisualController final : public Platform::Behaviour {
     using Shown = Platform::Ref<Platform::Renderer>;
 
 public:
-    // Scales the circle's pattern for scores of 0 and 100.
+    // The scale of the circle's pattern for a score of 0, and for a score of 100.
     float minScoreMultiplier = 2.0f, maxScoreMultiplier = 1.0f;
 
     // Choose whether the view shows the error of the local player or of the opponent.

@@ -11,7 +11,7 @@ namespace Gameplay {
 
 using BallBlobShadowController = BallBlobShadow;
 
-// The visible ball.
+// The ball that players see. ECSBallMovementVisualSystem moves its object in every frame.
 class BallVisualController final : public Platform::Behaviour {
     using Vector3 = Platform::Vector3;
 

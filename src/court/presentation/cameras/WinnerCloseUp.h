@@ -15,7 +15,7 @@ public:
 
 private:
     Platform::Ref<Platform::SceneObject> winner;
-    float share = 0.0f;  // of the movement, from 0 to 1
+    float share = 0.0f;  // how much of the movement is done, from 0 to 1
     bool isShown = false;
 };
 
