@@ -2,8 +2,7 @@
 
 #include "stage/animation/AnimatorId.h"
 
-// What a character's animator, assets/animations/Player.json, is told: the ids of its parameters and its
-// layers.
+// The ids of the parameters and layers of the characters' animators, such as assets/animations/Player.json.
 namespace Gameplay::AnimatorHash {
 
 namespace Player {
@@ -67,11 +66,12 @@ inline constexpr int32_t Ground = AnimatorId("Ground");
 inline constexpr int32_t PointBummer = AnimatorId("PointBummer");
 inline constexpr int32_t Neutral = AnimatorId("Neutral");
 
-// Of the court's own animations: how much of a swing is over, and how fast the feet cover the ground, in m/s.
+// Parameters that only the court's animator has: the share of the swing that is over, and the speed of the feet over
+// the ground, in m/s.
 inline constexpr int32_t SwingTime = AnimatorId("SwingTime");
 inline constexpr int32_t GroundSpeed = AnimatorId("GroundSpeed");
 
-// Of the characters in menus.
+// Parameters that only characters in menus have.
 namespace Store {
 inline constexpr int32_t Taunt = AnimatorId("Taunt");
 }  // namespace Store

@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// Stands beside the animator and passes on what its clips and states tell.
+// Passes events from the animator to the character's visual. Belongs to the same object as the animator.
 class CharacterAnimator final : public Platform::Behaviour {
 public:
     void SetVisual(CharacterVisual& value) { visual = &value; }

@@ -2,9 +2,9 @@
 
 #include <string_view>
 
-// The nodes of a character's rig, by the names that models give them: JNT is part of the skeleton, U stands
-// only in the scene. What a body has twice is a record, so that one can be chosen by the hand that holds the
-// racket.
+// The names of the nodes in a character's rig, as the models use them. Names that end in _JNT are joints of the
+// skeleton; names that end in _U are helper nodes of the engine. Body parts that exist twice have a record for each
+// side, so that code can choose the side of the racket hand.
 namespace Gameplay::Skeleton::CharacterDefinition {
 
 using Name = std::string_view;

@@ -14,7 +14,7 @@ namespace Parameter = AnimatorHash::Player;
 
 namespace {
 
-// The mean of what each velocity is worth, as a share of the highest speed.
+// Returns the mean of measure(velocity) over all velocities, as a share of the highest speed.
 template <class Measure>
 float MeanShare(const std::array<Vector3, 5>& velocities, float highest, Measure measure) {
     if (highest <= 0.0f) return 0.0f;
@@ -28,14 +28,15 @@ float Length(Vector3 velocity) { return velocity.Magnitude(); }
 
 void CharacterVisual::OnFrame() {
     const float seconds = GetEngine().time.deltaTime;
-    // That of the figure, whose legs have to fit: it gets fast and stops more gently than he does.
+    // Measure the figure instead of the player's object, because the legs must match the figure, which speeds up and
+    // stops more gently.
     const Vector3 position = (animator ? animator->Object() : Object()).transform.Position();
     const Vector3 way = position - lastPosition;
     lastPosition = position;
     lastFramePositionDelta = way.Magnitude();
     if (seconds <= 0.0f) return;
     lastVelocities[framesMeasured++ % lastVelocities.size()] = way / seconds;
-    // His legs are as long as he is large.
+    // Divide the speed by the size, because a larger figure takes longer steps.
     if (animator) {
         animator->SetFloat(Parameter::GroundSpeed,
                            MeanShare(lastVelocities, animator->Object().transform.localScale.y, Length));
@@ -85,7 +86,8 @@ void CharacterVisual::SetRunSpeed(float maxCurrentMovementSpeed, bool isRunningB
 }
 
 void CharacterVisual::SetSideWalkSpeed(float maxCurrentMovementSpeed) {
-    const Vector3 right = Object().transform.Right();  // also of who shows his face to the camera
+    // Measure relative to the body, even while it faces the camera.
+    const Vector3 right = Object().transform.Right();
     const float share =
         MeanShare(lastVelocities, maxCurrentMovementSpeed, [right](Vector3 velocity) { return Dot(velocity, right); });
     animator->SetFloat(Parameter::SideWalkSpeed, share * handSign);

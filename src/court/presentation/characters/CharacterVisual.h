@@ -18,8 +18,8 @@ namespace Gameplay {
 class AnimationMetadata;
 class RacketVfxCustomization;
 
-// A player on the court. The match tells him what he does, in the words of his animator, and reads from him
-// where his hands, his head and his feet are.
+// A player on the court. The match's systems set the animator's parameters here, and read the positions of the hands,
+// head and feet.
 class CharacterVisual final : public Platform::Behaviour {
     using SceneObject = Platform::SceneObject;
     using Vector3 = Platform::Vector3;
@@ -29,13 +29,14 @@ public:
         Vector3 from, target;
         float speed;
     };
-    // Back to where a serve begins once more, though the match lets him stand where he was until then.
+    // The walk back to the player's position before a serve is repeated. Only the visual walks; the simulation moves
+    // the player when the serve starts.
     std::optional<Walk> walkBack;
 
-    // A foot was put down: his object and his player's id.
+    // Raised when a foot touches the ground, with the player's object and id.
     Platform::Event<SceneObject&, int32_t> StepEvent;
 
-    // Whoever builds the character tells once what it is made of.
+    // These setters are called once, by the code that builds the character.
     void SetAnimator(Platform::Animator& value) { animator = &value; }
     void SetAnimationMetadata(const Gameplay::AnimationMetadata& value) { metadata = &value; }
     void SetBallSlotOnHand(SceneObject& value) { ballSlotOnHand = &value; }
@@ -54,19 +55,20 @@ public:
     SceneObject& HeadSpine() const { return *headSpine; }
     SceneObject& FootSpine() const { return *footSpine; }
     SceneObject& HeadJoint() const { return *headJoint; }
-    // The right one, then the left one.
+    // Returns the right toe, then the left one.
     std::pair<SceneObject*, SceneObject*> Toes() const { return {toes.first.Get(), toes.second.Get()}; }
 
-    // The middle of a ball that he holds, and of one that is about to leave his hand to be bounced.
+    // Return the centre of a ball that the player holds, and of a ball that is leaving the hand to bounce before a
+    // serve.
     Vector3 GetBallSlotOnHand() const;
     Vector3 GetBounceLeaveContact() const;
 
-    // In the latest frame, in metres.
+    // The distance that the figure moved in the latest frame, in metres.
     float LastFramePositionDelta() const { return lastFramePositionDelta; }
-    // As a share of the fastest that he can run.
+    // The speed as a share of the player's top speed. Negative for some directions, such as backwards.
     float MovementSpeed() const;
 
-    // Of his racket's string; nothing without one.
+    // The name of the particle effect that the racket's string gives to hard hits. Empty if the string has none.
     std::string GetStrongHitName(bool isLocalPlayer) const;
     Audio::StringSfxType GetStringSfxType() const;
     void ToggleStringTrail(bool enabled);
@@ -124,34 +126,34 @@ public:
     bool GetFlyBy() const { return animator->GetBool(AnimatorHash::Player::FlyBy); }
     bool GetCelebration() const { return animator->GetBool(AnimatorHash::Player::PointCelebration); }
     bool GetLeftHanded() const { return animator->GetBool(AnimatorHash::Player::LeftHanded); }
-    // How much the playing clips let the hands be led.
+    // How closely the hands follow their IK targets during the current clip, from 0 to 1.
     float GetDominantHandIKWeight() const { return animator->GetFloat(AnimatorHash::Player::DominantHandIK); }
     float GetNonDominantHandIKWeight() const { return animator->GetFloat(AnimatorHash::Player::NonDominantHandIK); }
 
-    // From the beginning of the preparation, 0, to the stroke, 1.
+    // The progress of the preparation, from 0 at its beginning to 1 at the stroke.
     void SetTime(float value) { animator->SetFloat(AnimatorHash::Player::Time, value); }
-    // The share of the swing that is over.
+    // The share of the swing that is over, from 0 to 1.
     void SetSwingTime(float value) { animator->SetFloat(AnimatorHash::Player::SwingTime, value); }
     void SetRunDistance(float value) { animator->SetFloat(AnimatorHash::Player::RunDistance, value); }
     void SetAnimationSpeedMultiplier(float value) { animator->SetFloat(AnimatorHash::Player::SpeedDump, value); }
     void SetRunSpeed(float maxCurrentMovementSpeed, bool isRunningBackwards);
     void SetSideWalkSpeed(float maxCurrentMovementSpeed);
     void SetLookDirection(float value) { animator->SetFloat(AnimatorHash::Player::LookDirection, handSign * value); }
-    // From 1, fresh, to 0.
+    // Stamina goes from 1 (fresh) to 0 (exhausted).
     void SetStamina(float stamina);
     void SetIdleIndex(bool closeToNet, bool isServiceReceiver, bool isService);
-    // Which of several movements he shows for the same thing: the same one for the same seed, wherever it is
-    // seen.
+    // Chooses between several animations for the same action. The same seed gives the same animation on every client.
     void SetRandomSeed(int32_t seed);
 
     void TriggerReset() { animator->SetTrigger(AnimatorHash::Player::Reset); }
-    // As he began, but for the hand that he plays with: at once, or as fast as he can.
+    // Resets everything except the dominant hand. Changes the pose immediately if atOnce is set; otherwise, the
+    // animator blends to it.
     void ResetAnimatorParameters(bool atOnce = true);
     void ResetStrokeParameters();
     void ResetStrokeTypeTriggers();
 
     void OnFrame() override;
-    // He measures how he was moved in the frame before, so before he is moved again.
+    // Runs before anything moves the player in this frame, because OnFrame measures the movement of the previous frame.
     int Order() const override { return -1; }
 
 private:
@@ -169,10 +171,10 @@ private:
 
     Vector3 lastPosition;
     float lastFramePositionDelta = 0.0f;
-    std::array<Vector3, 5> lastVelocities{};  // of the latest frames
+    std::array<Vector3, 5> lastVelocities{};  // of the latest frames, in m/s
     size_t framesMeasured = 0;
-    std::map<int32_t, float> persistentStates;  // parameters that a reset leaves alone
-    float handSign = 1.0f;                      // -1 for the left-handed
+    std::map<int32_t, float> persistentStates;  // parameters that survive a reset
+    float handSign = 1.0f;                      // -1 for left-handed players
 };
 
 }  // namespace Gameplay

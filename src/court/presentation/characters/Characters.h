@@ -5,10 +5,11 @@
 
 namespace Gameplay {
 
-// What somebody wears in this match. The opponent is told apart from the player, as far as he has a second kit.
+// Returns what a player wears in this match. An opponent who would look just like the local player wears a second kit,
+// if there is one.
 Metagame::CharacterEquippedAssets LookOf(const MatchPresentation& match, const MatchPresentation::Player& player);
 
-// The players with all that they wear, and the systems that move them.
+// Adds the players' characters to the court, and the systems that animate them.
 void AddCharacters(MatchPresentation& match);
 
 }  // namespace Gameplay

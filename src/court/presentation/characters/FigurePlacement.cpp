@@ -20,7 +20,7 @@ void FigurePlacement::OnLateFrame() {
     if (way.Magnitude() > AnotherPlace) {
         velocity = lag = lagVelocity = {};
     } else {
-        // The figure has gone on as it went, and is drawn to him like by a spring that never swings.
+        // The figure keeps its old velocity at first, while a critically damped spring pulls it to the player.
         lagVelocity += velocity - way / seconds;
         velocity = way / seconds;
         const Vector3 pull = lagVelocity + lag * Quickness;

@@ -5,14 +5,14 @@
 
 namespace Gameplay {
 
-// Puts a player's figure, which is the object below his, where it looks right. The match lets him meet the
-// ball beside him: the figure stands a little behind that, and strikes before itself. The match lets him run
-// and stop within a step, and the server may correct his place: the figure needs some frames for that. Only
-// from far away does it jump, as between two rallies.
+// Moves a player's visible figure, a child of the player's object, to where it looks right. In the simulation, players
+// meet the ball beside their body, so the figure stands a little further back and strikes in front of itself. Sudden
+// starts, stops and corrections by the server are smoothed over some frames. The figure only jumps if the distance is
+// large, for example between two rallies.
 class FigurePlacement final : public Platform::Behaviour {
 public:
     void OnLateFrame() override;
-    // Before the animator, so that all that follows the figure finds it in its place.
+    // Runs before the animator, so that everything that follows the figure finds it in its new place.
     int Order() const override { return -1001; }
 
 private:

@@ -14,7 +14,7 @@ using Platform::SceneObject;
 
 namespace {
 
-// On one foot, as the surface of the court has it.
+// Creates the dust for one foot, as configured for this court's surface.
 std::shared_ptr<CourtTerrainSmokes> CreateSmokes(const MatchPresentation& match, SceneObject& toe) {
     const CourtTerrainSmokeTemplates& names =
         match.belongings.assets->TourCourtProperties.GetCourtTerrainSmokes(match.match.TourId);
@@ -30,7 +30,7 @@ void AddEffects(MatchPresentation& match, const GameEntity& player, bool isLocal
     auto& lowStamina = CreateMatchObject<Metagame::LowStaminaVisualController>(match.belongings, "LowStamina");
     lowStamina.Object().Get<FollowTransformPosition>()->Target = &visual.Object();
     const auto [rightToe, leftToe] = visual.Toes();
-    // His string may have a flash of its own.
+    // The racket's string may have its own particle effect for hard hits.
     const std::string strongHit = visual.GetStrongHitName(isLocalPlayer);
     const auto flash = [&](const std::string& name) {
         return &CreateMatchObject<Platform::ParticleSystem>(match.belongings, name);

@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// What flies around each player: the flashes of his strokes, the dust of his feet, and drops when he tires.
+// Adds each player's particle effects: flashes at strokes, dust at the feet, and sweat when the player gets tired.
 void AddGameEffects(MatchPresentation& match);
 
 }  // namespace Gameplay

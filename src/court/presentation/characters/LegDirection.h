@@ -10,8 +10,8 @@ class Animator;
 
 namespace Gameplay {
 
-// A player who looks at the ball while he runs elsewhere turns his legs where he goes. Stands beside the
-// animator, and turns the hips below the body that it has posed.
+// Turns the legs in the running direction while the upper body faces the ball. Belongs to the animator's object, and
+// turns the hips after the animator has posed the figure.
 class LegDirection final : public Platform::Behaviour {
 public:
     void OnCreated() override;
@@ -24,7 +24,7 @@ private:
     Platform::Ref<Platform::Animator> animator;
     Platform::Ref<Platform::SceneObject> hips, spine;
     Platform::Vector3 place;
-    float turn = 0.0f;  // in degrees, to the right
+    float turn = 0.0f;  // of the hips to the right, in degrees
 };
 
 }  // namespace Gameplay

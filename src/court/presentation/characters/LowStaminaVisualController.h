@@ -9,12 +9,12 @@
 
 namespace Metagame {
 
-// What is seen of a player whose strength is going: drops that fly from him, and a word when it is gone.
+// Shows that a player gets tired: drops of sweat below half the stamina, and a rising text when none is left.
 class LowStaminaVisualController final : public Platform::Behaviour {
 public:
     void ShowLowStaminaEffect(float current, float max);
     void HideLowStaminaEffect() { Object().SetActive(false); }
-    // Lets the word rise.
+    // Makes the text rise, then hides it.
     void AnimateVerticalWorldPosition();
 
     void OnDestroyed() override { rise.Kill(); }
@@ -22,7 +22,7 @@ public:
     FIELDS(particle, tiredText)
 
 private:
-    Platform::Ref<Platform::ParticleSystem> particle;  // of one a second
+    Platform::Ref<Platform::ParticleSystem> particle;  // emits one drop per second at rateFactor 1
     Platform::Ref<Platform::Text> tiredText;
     bool canShowText = false;
     Platform::Tween rise;

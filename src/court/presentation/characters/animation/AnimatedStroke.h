@@ -3,13 +3,13 @@
 #include "ecs/contexts/Contexts.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
 
-// The stroke that a player is shown to expect. He must have a stroke contact.
+// The stroke that a player's animation prepares for. The player must have a stroke contact.
 namespace Gameplay::AnimatedStroke {
 
-// As strong as the stroke that he has already told, or of medium strength.
+// The stroke is as strong as the swipe that the player has already made, or of medium strength without one.
 StrokeType GetStrokeType(const GameEntity& player, GameContext& game, const GameConfig& config);
 
-// The ticks in which he holds his racket ready, the first and the last one included.
+// The ticks during which the player holds the racket ready, including the first and the last one.
 struct PrepareWindow {
     int32_t begin, stroke, end;
     bool Contains(int32_t tick) const { return begin <= tick && tick <= end; }

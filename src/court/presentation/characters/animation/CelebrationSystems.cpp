@@ -13,7 +13,8 @@ namespace Gameplay {
 
 namespace {
 
-// One that is tossed for a serve decides nothing: it still belongs to who struck last, and flies outside the court.
+// Visible balls in flight. The system below also excludes balls that are tossed for a serve: they still belong to the
+// last striker and fly outside the court, but don't decide a point.
 constexpr auto DrawnBall =
     GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSWarpedParametricTime,
                        GameMatcher::ECSBallVisual, GameMatcher::ECSOwner);
@@ -45,7 +46,8 @@ void ECSCelebrationAddSystem::Execute() {
     }
 }
 
-// It wins the point when nobody can reach it any more. In a replay only the receiver knows that he will.
+// A good ball wins the point at its second bounce, or after the first one if nobody can reach it. Check the receiver's
+// stroke contact, too, because the ball has none in a replay.
 void ECSCelebrationAddSystem::CheckGoodBall(const GameEntity& ball) const {
     const auto& trajectory = ball.eCSFlightState().Trajectory();
     const float time = ball.eCSWarpedParametricTime().ParametricTime;
@@ -59,7 +61,7 @@ void ECSCelebrationAddSystem::CheckGoodBall(const GameEntity& ball) const {
 
 void ECSCelebrationAddSystem::CheckBadBall(const GameEntity& ball, const Platform::Rect& court) const {
     const GameEntity* striker = game.GetEntitiesWithECSPlayer(ball.eCSOwner().Id).SingleEntity();
-    if (striker->hasECSServer() && striker->eCSServer().TimesTried == 0) return;  // he may try again
+    if (striker->hasECSServer() && striker->eCSServer().TimesTried == 0) return;  // a second serve follows
     const auto& trajectory = ball.eCSFlightState().Trajectory();
     const float time = ball.eCSWarpedParametricTime().ParametricTime;
     const Platform::Vector3 place = trajectory.PositionAtTime(time);

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Lets a player celebrate as soon as the ball that is seen has decided the rally, before the score says so.
+// Lets a player celebrate as soon as the visible ball has decided the rally, before the score changes.
 class ECSCelebrationAddSystem final : public Ecs::IExecuteSystem {
 public:
     ECSCelebrationAddSystem(GameContext& game, GameStateContext& gameState);
@@ -40,7 +40,7 @@ private:
     const Ecs::Group<GameEntity>& celebrating;
 };
 
-// Brings the camera nearer to who celebrates, until the new score covers the court.
+// Moves the camera closer to the celebrating player, until the new score covers the court.
 class ECSCelebrationCameraSystem final : public Ecs::IExecuteSystem {
 public:
     ECSCelebrationCameraSystem(GameContext& game, GameStateContext& gameState);

@@ -7,15 +7,15 @@
 
 namespace Gameplay {
 
-// Lets preparations and swings go on between the steps of the match. Both follow its clock, so that the
-// strings meet the ball at the moment at which it is struck.
+// Updates preparations and swings in every frame, not only in the match's steps. Both follow the player's clock, so
+// that the strings meet the ball at the moment of the stroke.
 class ECSCharacterAnimationTimeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSCharacterAnimationTimeSystem(const Platform::Time& time, GameContext& game, const GameConfig& config);
     void Execute() override;
 
 private:
-    // A swing that hits the ball at some tick, or would do so.
+    // Shows a swing that hits the ball contactTicks after its start, or would hit it if there were one.
     void ShowSwing(const GameEntity& player, StrokeType type, int32_t start, int32_t contactTicks,
                    int32_t durationTicks) const;
 

@@ -5,7 +5,8 @@
 
 namespace Gameplay {
 
-// Leads the hands to racket and ball, as far as the playing clips ask for it. After the match nothing does.
+// Moves the hands to the racket and the ball, as far as the current clips ask for it. Removes the hands' IK when the
+// match ends.
 class ECSCharacterIKSystem final : public Ecs::IExecuteSystem {
 public:
     ECSCharacterIKSystem(GameContext& game, GameStateContext& gameState);

@@ -24,7 +24,7 @@ using Platform::Vector3;
 
 namespace {
 
-// The share of a way that is covered in some time.
+// Returns the share of the distance that is covered in the given time.
 float ShareOfWay(float seconds, float distance, float speed) {
     const float duration = distance / speed;
     return duration > 0.0f ? Platform::Mathf::Clamp01(seconds / duration) : 1.0f;
@@ -34,7 +34,7 @@ float GetRunDistance(const GameEntity& player) {
     Vector3 place = player.eCSPosition().Position;
     float distance = 0.0f;
     if (player.hasECSMovement()) {
-        // He runs on until he has understood where the ball goes.
+        // Until the response time has passed, the player keeps running to the old target.
         const ECSMovementComponent& movement = player.eCSMovement();
         const Vector3 way = movement.TargetPosition - movement.ParametricInitialPosition;
         const float share = player.hasECSResponseTime()
@@ -84,15 +84,15 @@ ECSResetVisualSystem::ECSResetVisualSystem(GameContext& game, GameStateContext& 
       points(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSPoint, GameStateMatcher::ECSRules))) {}
 
 void ECSResetVisualSystem::Execute() {
-    // Nothing covers the court before a serve that is repeated.
+    // The score hides the court before a new rally, but not before a repeated serve.
     const bool isCovered = serveStarts.Empty() || !serveStarts.SingleEntity()->hasECSRetryServe();
     for (GameEntity* player : characters) {
         ECSCharacterVisualComponent& character = player->eCSCharacterVisual();
         if (!serveStarts.Empty()) {
             character.Visual->ResetAnimatorParameters(isCovered);
-            // A spectator is not told that the players were put elsewhere.
+            // Spectators get no message that the players were moved, so move their visuals here.
             player->ReplaceECSResetPlayerVisual(player->eCSPosition().Position);
-            // Who has shown his face to the camera looks at the net again.
+            // The winner may still face the camera, so turn everyone back to the net.
             const Platform::Vector3 ahead = StepDirections::GetCourtForwardDirection(*player);
             if (isCovered) character.Orientation = {ahead.x, ahead.z};
         }

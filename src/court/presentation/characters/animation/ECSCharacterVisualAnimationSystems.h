@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// How fast a player's animations play.
+// Sets how fast a player's animations play.
 class ECSCharacterAnimationSpeedSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSCharacterAnimationSpeedSystem(GameContext& game);
@@ -17,7 +17,7 @@ private:
     const Ecs::Group<GameEntity>& players;
 };
 
-// How far a player still runs to the ball.
+// Sets the animator's parameter for the distance that the player runs to the ball.
 class ECSRunDistanceSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSRunDistanceSystem(GameContext& game);
@@ -27,7 +27,7 @@ private:
     const Ecs::Group<GameEntity>& runners;
 };
 
-// Every serve finds the players as they were at the beginning; a point ends all strokes.
+// Resets the characters' animations before each serve, and ends all strokes when a point is scored.
 class ECSResetVisualSystem final : public Ecs::IExecuteSystem {
 public:
     ECSResetVisualSystem(GameContext& game, GameStateContext& gameState);
@@ -38,7 +38,8 @@ private:
     const Ecs::Group<GameStateEntity>&serveStarts, &points;
 };
 
-// What the match's step tells the characters. Later members overwrite what earlier ones wrote.
+// Updates the characters' animators in each step of the match. Later systems overwrite parameters that earlier ones
+// have set.
 class ECSCharacterVisualAnimationSystems final : public Feature {
 public:
     ECSCharacterVisualAnimationSystems(Contexts& contexts, const GameConfig& config);

@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// After a fault or a let, players are seen to walk back to where the serve begins once more. The match itself puts them
-// there as it does.
+// Shows the players walking back to their positions for the repeated serve, after a fault or let. Only the visuals
+// walk; the simulation moves the players when the serve starts.
 class ECSWalkBackVisualSystem final : public Ecs::IExecuteSystem {
 public:
     ECSWalkBackVisualSystem(GameContext& game, GameStateContext& gameState);

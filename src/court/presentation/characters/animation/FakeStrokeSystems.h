@@ -8,7 +8,7 @@ namespace Gameplay {
 
 namespace FakeStrokes {
 
-// From the start of a swing at nothing, at the player's pace.
+// The duration of a fake stroke up to the contact, and up to its end, at the player's speed.
 struct Ticks {
     int32_t contact, duration;
 };
@@ -16,7 +16,7 @@ Ticks GetTicks(const GameEntity& player, StrokeType type, GameContext& game, con
 
 }  // namespace FakeStrokes
 
-// Swings at nothing, which is what an untimely swipe does. Any real stroke ends them.
+// Plays fake strokes: swings without a ball, for swipes at the wrong moment. Any real stroke cancels them.
 class ECSFakeStrokeAnimationSystem final : public Ecs::IExecuteSystem {
 public:
     ECSFakeStrokeAnimationSystem(const GameConfig& config, GameContext& game);

@@ -21,7 +21,8 @@ constexpr auto PlayersOnCourt =
     GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSCharacterVisual, GameMatcher::ECSGameplayAttributes,
                        GameMatcher::ECSPosition, GameMatcher::ECSTeam);
 
-// Where somebody looks who runs elsewhere: 0 where he runs, beyond 1 behind him.
+// Returns how far a running player looks aside to see the net: 0 if the net is ahead, 1 or -1 at a right angle, and 1.6
+// or -1.6 if it is behind the player.
 float GetLookDirection(Vector3 forward, Vector3 orientation) {
     constexpr float Behind = 1.6f;
     const float aside = Cross(forward, orientation).y;
@@ -29,8 +30,9 @@ float GetLookDirection(Vector3 forward, Vector3 orientation) {
     return aside < 0.0f ? -Behind : Behind;
 }
 
-// Whoever turns right round does so over his side: straight on he would pass through no direction at all. It is the
-// side to which he looks already, so that he never turns the long way.
+// Returns the direction to turn to next. A turn of more than 120 degrees goes via one side, because interpolating
+// between opposite directions passes through zero. That is the side that the player faces already, so that the turn
+// takes the shorter way.
 Platform::Vector2 TurnTowards(Platform::Vector2 from, Platform::Vector2 to) {
     constexpr float FarApart = 120.0f;
     if (Angle(Vector3{from.x, 0.0f, from.y}, Vector3{to.x, 0.0f, to.y}) <= FarApart) return to;
@@ -89,7 +91,7 @@ void ECSPlayerOrientationVisualSystem::Execute() {
         const Steps steps = GetSteps(*player, orientation, config.PlayerMovementVisualParameters);
         const bool keepsFacingNet = steps.isShort && steps.direction != StepDirection::Forward;
 
-        // Who has won the point shows his face.
+        // The player near the camera turns to it after winning the point.
         const bool turnsToCamera = player->hasECSCelebration() && player->isECSCameraAnchor();
         const Vector3 target = turnsToCamera ? -forward : keepsFacingNet ? forward : orientation;
         character.Orientation +=

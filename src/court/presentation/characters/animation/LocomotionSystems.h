@@ -7,7 +7,7 @@
 
 namespace Gameplay {
 
-// Tells the legs what they do: run, step aside, walk or wait.
+// Sets the animation of the legs: running, side-stepping, walking or waiting.
 class ECSLegsVisualAnimationSystem final : public Ecs::IExecuteSystem {
 public:
     ECSLegsVisualAnimationSystem(const GameConfig& config, GameContext& game, GameStateContext& gameState);
@@ -22,7 +22,7 @@ private:
     const Ecs::Group<GameStateEntity>& ralliesUnderWay;
 };
 
-// Turns players where they go or look, a little every frame.
+// Turns players to where they run or look, a little in every frame.
 class ECSPlayerOrientationVisualSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerOrientationVisualSystem(GameContext& game, const GameConfig& config);
@@ -33,7 +33,7 @@ private:
     const Ecs::Group<GameEntity>& players;
 };
 
-// Lets them glide from one step of the match to the next.
+// Moves players smoothly from one step of the match to the next.
 class ECSPlayerMovementVisualSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerMovementVisualSystem(const Platform::Time& time, GameContext& game);
@@ -45,7 +45,7 @@ private:
     const Ecs::Group<GameEntity>&standing, &moving, &misplaced;
 };
 
-// Puts players elsewhere at once.
+// Moves players at once to the position in their ECSTeleportVisual component.
 class ECSTeleportPlayerSystem final : public Ecs::ReactiveSystem<GameEntity> {
 public:
     explicit ECSTeleportPlayerSystem(GameContext& game);

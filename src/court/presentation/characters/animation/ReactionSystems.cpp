@@ -15,7 +15,7 @@ namespace {
 
 bool IsOnSameSide(float a, float b) { return (a < 0.0f) == (b < 0.0f); }
 
-// Or behind him, on his half of the court.
+// Returns whether the ball is beside or behind the player, on the player's half of the court.
 bool IsBeside(float playerZ, float ballZ) {
     constexpr float Margin = 0.2f;
     return IsOnSameSide(playerZ, ballZ) && std::abs(playerZ) - std::abs(ballZ) <= Margin;
@@ -50,7 +50,8 @@ ECSGiveUpVisualSystem::ECSGiveUpVisualSystem(GameContext& game)
 void ECSGiveUpVisualSystem::Execute() {
     for (GameEntity* player : players) {
         const ECSCharacterVisualComponent& character = player->eCSCharacterVisual();
-        // Also when no ball is on its way to him any more: a client that was away has not seen the rally begin.
+        // Set this even if no ball is on its way to the player, because a client that reconnects may have missed the
+        // start of the rally.
         character.Visual->SetGaveUp(player->isECSGiveUp() && !player->hasECSMovement());
         for (const GameEntity* ball : game.GetEntitiesWithECSExpectedReceiver(player->eCSPlayer().Id)) {
             if (!ball->hasECSBallVisual()) continue;

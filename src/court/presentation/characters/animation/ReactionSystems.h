@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Who lost the point hangs his head.
+// Makes players hang their heads after losing a point.
 class ECSBummerVisualSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBummerVisualSystem(GameContext& game, GameStateContext& gameState);
@@ -17,7 +17,7 @@ private:
     const Ecs::Group<GameStateEntity>&shownPoints, &ralliesUnderWay;
 };
 
-// Who gave a ball up stops, looks after it, and stays where he is.
+// Makes a player who gives up a ball stop and look after it.
 class ECSGiveUpVisualSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSGiveUpVisualSystem(GameContext& game);
@@ -28,7 +28,7 @@ private:
     const Ecs::Group<GameEntity>& players;
 };
 
-// Who is passed by a ball turns after it, once it is beside him.
+// Makes a player turn after a ball that flies past, once it is beside the player.
 class ECSFlyByVisualSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSFlyByVisualSystem(GameContext& game);

@@ -10,7 +10,7 @@ namespace Gameplay {
 // The dust that one foot raises.
 class SmokeRunVisualController final : public Platform::Behaviour {
 public:
-    // What flies already goes on.
+    // Starts or stops the emission of particles. Existing particles stay until they fade.
     void ToggleParticles(bool enabled);
 
     FIELDS(smokeRunParticles)
@@ -19,16 +19,16 @@ private:
     std::vector<Platform::Ref<Platform::ParticleSystem>> smokeRunParticles;
 };
 
-// Of one foot, on the court's surface and beside it; a surface need not have any.
+// The dust that one foot raises inside and outside the court. Either may be null, because some surfaces have no dust.
 struct CourtTerrainSmokes {
     Platform::Ref<SmokeRunVisualController> insideCourt, outsideCourt;
 
-    // On the ground: x and z.
+    // The foot's position on the ground: x and z.
     Platform::Vector2 GetPosition() const;
     void ToggleParticles(bool inside, bool outside) const;
 };
 
-// Players who stretch for a ball raise dust.
+// Raises dust at the feet of players who stretch for a ball.
 class ECSSmokeRunDisableSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSSmokeRunDisableSystem(GameContext& game);

@@ -56,9 +56,10 @@ ECSServeBounceAnimationLifecycleSystem::ECSServeBounceAnimationLifecycleSystem(G
 
 void ECSServeBounceAnimationLifecycleSystem::Execute() {
     constexpr float StandsStillFor = 0.8f;
-    // Also who is interrupted at the end of a bounce: he is known no more once that has gone.
+    // Stop interrupted servers before removing ended bounces. If a bounce is interrupted in its last tick, the loop
+    // below would otherwise remove its component, and the character would bounce forever.
     StopBouncing(interrupted);
-    // The character goes on without a stop when the next bounce follows.
+    // Remove only the component. The character keeps bouncing, so that the next bounce follows without a pause.
     for (GameEntity* server : bouncing) {
         if (server->eCSClock().Tick >= server->eCSServeBounceAnimation().EndTick) {
             server->RemoveECSServeBounceAnimation();
@@ -67,7 +68,7 @@ void ECSServeBounceAnimationLifecycleSystem::Execute() {
     if (!serveStarts.Empty()) StopBouncing(bouncing);
     const auto delay = Platform::Mathf::TruncateToInt(StandsStillFor / game.eCSTimeScale().unscaledFixedDeltaTime());
     for (GameEntity* server : ready) {
-        if (server->eCSCharacterVisual().Visual->walkBack) continue;  // the ball is not back yet
+        if (server->eCSCharacterVisual().Visual->walkBack) continue;  // the ball isn't back yet
         const auto since = static_cast<int32_t>(server->eCSServeIdle().InitialTick);
         if (since + delay <= server->eCSClock().Tick) Begin(*server);
     }
@@ -78,7 +79,8 @@ void ECSServeBounceAnimationLifecycleSystem::Begin(GameEntity& server) const {
     const float step = game.eCSTimeScale().unscaledFixedDeltaTime();
     const int32_t now = server.eCSClock().Tick;
     const auto after = [&](float seconds) { return now + CeilToInt(seconds / step); };
-    // Down to the ground and up again; whoever draws the ball knows how high the hand is.
+    // The ball's height as a share of the hand's height: down to the ground and up again. The ball's visual doesn't use
+    // this curve at present.
     const auto height =
         std::make_shared<CubicPolynomialInterpolationUtil>(0.45f, 0.8f, Platform::Vector3{0, 1, 0}, Platform::Vector3{},
                                                            Platform::Vector3{0, 0.4f, 0}, Platform::Vector3{0, 1, 0});

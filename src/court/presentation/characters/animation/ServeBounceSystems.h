@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Notes since when the server has stood still.
+// Records since when the server has been standing still.
 class ECSServeIdleLifecycleSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServeIdleLifecycleSystem(GameContext& game, GameStateContext& gameState);
@@ -16,7 +16,7 @@ private:
     const Ecs::Group<GameStateEntity>& serveStarts;
 };
 
-// While he waits, he bounces the ball on the ground, again and again.
+// Makes a waiting server bounce the ball on the ground, again and again.
 class ECSServeBounceAnimationLifecycleSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServeBounceAnimationLifecycleSystem(GameContext& game, GameStateContext& gameState);

@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// Plans the way of the ball from the server's hand to his racket, at the moment in which he lets it go.
+// Plans the path of the tossed ball from the server's hand to the racket, when the server lets go of the ball.
 class ECSThrowAnimationSystem final : public Ecs::IExecuteSystem {
 public:
     ECSThrowAnimationSystem(const GameConfig& config, GameContext& game);
@@ -20,7 +20,7 @@ private:
     const Ecs::Group<GameEntity>& serving;
 };
 
-// Forgets the toss once its ball was struck, or is not to be served any more.
+// Removes the planned path once there is no ball to be served any more.
 class ECSThrowAnimationCleanupSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSThrowAnimationCleanupSystem(GameContext& game);

@@ -6,7 +6,7 @@
 #include "ecs/contexts/Contexts.h"
 #include "gameplay/simulation/tuning/VisualParameters.h"
 
-// Which way a player looks, and how his legs take him where he goes.
+// Functions that decide which way a player faces, and with which steps the player moves.
 namespace Gameplay::StepDirections {
 
 using Platform::Vector3;
@@ -15,15 +15,16 @@ enum class StepDirection : int32_t { Forward, Sideway, Backward };
 
 struct Steps {
     StepDirection direction;
-    bool isShort;  // a few steps, for which he does not turn
+    bool isShort;  // so short that the player doesn't turn
 };
 
-// Along the court, to the net.
+// Returns the direction to the net, along the court.
 Vector3 GetCourtForwardDirection(const GameEntity& player);
 Vector3 GetVelocity(const GameEntity& player);
-// Where he is seen to go, if he does.
+// Returns the walk that the player's visual shows, or nothing if the player stands still.
 std::optional<CharacterVisual::Walk> GetWay(const GameEntity& player);
-// To the net as long as he has to do with the ball, else where he runs.
+// Returns the direction to the net while the player deals with the ball or stands still, otherwise the running
+// direction.
 Vector3 GetOrientation(const GameEntity& player);
 Steps GetSteps(const GameEntity& player, Vector3 orientation, const PlayerMovementVisualParamsAsset& parameters);
 

@@ -72,7 +72,7 @@ ECSStrokeAnimationSystem::ECSStrokeAnimationSystem(GameContext& game)
       others(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSCharacterVisual).NoneOf(GameMatcher::ECSStroking))) {}
 
 void ECSStrokeAnimationSystem::Execute() {
-    // The server may have ended somebody's stroke before its time.
+    // Hide the trails of all players who aren't striking, because the match server may have ended a stroke early.
     for (const GameEntity* player : others) player->eCSCharacterVisual().Visual->ToggleStringTrail(false);
     for (const GameEntity* player : striking) {
         CharacterVisual& visual = *player->eCSCharacterVisual().Visual;

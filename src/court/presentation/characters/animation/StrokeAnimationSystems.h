@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// A player who expects the ball takes his racket back in time.
+// Makes a player who expects the ball take the racket back in time.
 class ECSPrepareAnimationSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPrepareAnimationSystem(GameContext& game, const GameConfig& config);
@@ -18,7 +18,7 @@ private:
     const Ecs::Group<GameEntity>&preparing, &idle;
 };
 
-// A player who strikes swings, with a trail behind his racket.
+// Makes a striking player swing, with a trail behind the racket.
 class ECSStrokeAnimationSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSStrokeAnimationSystem(GameContext& game);

@@ -11,7 +11,7 @@ namespace Gameplay {
 
 namespace {
 
-// Models that items name and nobody has made.
+// Logs each missing model only once.
 struct MissingModels {
     explicit MissingModels(Platform::Engine&) {}
 

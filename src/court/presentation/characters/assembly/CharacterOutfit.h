@@ -11,13 +11,15 @@ class Engine;
 
 namespace Gameplay {
 
-// What a character is made of: the names of models, and of an object for what his racket's string adds.
+// The names of the models that a character is made of. Only `strings` names an object instead, with the effects that
+// the string adds to the racket.
 struct CharacterOutfit {
     std::string character = "Alma", racket = "RacketClub", grip = "GripCotton", strings = "StringRookie",
-                shoes = "ShoesCanvas", wristband, armband;  // the last are optional, as are shoes
+                shoes = "ShoesCanvas", wristband, armband;  // wristband, armband and shoes may be empty
     CharacterTraits traits;
 
-    // Where an item has no model, the one above stays, and the log tells it once. Outfits may still be on their way.
+    // Items without a model keep the default above, and the log reports each missing model once. An outfit that isn't
+    // downloaded yet is left out silently.
     static CharacterOutfit Of(Platform::Engine& engine, const Metagame::CharacterEquippedAssets& look);
 
     friend bool operator==(const CharacterOutfit&, const CharacterOutfit&) = default;

@@ -17,12 +17,12 @@ namespace Definition = Skeleton::CharacterDefinition;
 
 namespace {
 
-// A little larger than life, or they would be lost on the court.
+// Characters are slightly larger than life, because they would be hard to see on the court otherwise.
 constexpr float FigureSize = 1.12f;
 
 Platform::StageAssets& AssetsOf(const SceneObject& object) { return Platform::Stage::Of(object.GetEngine())->assets; }
 
-// The places on the racket are made for the right hand.
+// Moves the racket to the left hand, and mirrors the free hand's place on it, which is made for right-handed players.
 void GiveIntoLeftHand(SceneObject& figure) {
     const auto mirror = [](Platform::Transform& place) {
         place.localPosition.x *= -1.0f;
@@ -49,7 +49,7 @@ CharacterCustomizationController& AddRig(SceneObject& character, const std::stri
 
     const Definition::Arm::Side &racketArm = leftHanded ? Definition::Arm::Left : Definition::Arm::Right,
                                 &freeArm = leftHanded ? Definition::Arm::Right : Definition::Arm::Left;
-    // It looks at the rig when it is created.
+    // Keep the character inactive until the members below are set, because the controller's OnCreated reads them.
     character.SetActive(false);
     auto& rig = character.Add<CharacterCustomizationController>();
     rig.rigRoot = &figure;
@@ -123,7 +123,7 @@ CharacterVisual& AddGameplayCharacter(SceneObject& character, const CharacterOut
     figure.Add<FigurePlacement>();
     figure.Add<LegDirection>();
 
-    // The racket moves first, then the free hand goes to it.
+    // Solve the racket arm first, because the free hand follows the racket.
     auto& racketHand = character.Add<CharacterDominantHandIK>();
     racketHand.SetArmIK(figure.Add<Platform::ArmIK>());
     racketHand.Setup(rig);

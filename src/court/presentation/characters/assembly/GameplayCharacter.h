@@ -6,17 +6,17 @@
 
 namespace Gameplay {
 
-// Builds characters from the models of assets/models/, below an object of theirs.
+// These functions build characters from the models in assets/models/, below the given object.
 
-// The figure with his skeleton, as he is drawn, and the animator of that name.
+// Adds the figure with its skeleton, and the animator with the given name.
 CharacterCustomizationController& AddRig(Platform::SceneObject& character, const std::string& model,
                                          const std::string& animator, bool leftHanded);
-// Racket, shoes and what he wears on his wrist.
+// Adds the racket, shoes, wristband and armband.
 void Equip(CharacterCustomizationController& rig, const CharacterOutfit& outfit);
 RacketAssembler& CreateRacket(Platform::SceneObject& parent, const std::string& frame, const std::string& grip,
                               const std::string& strings);
 
-// A player for the court, whose hands reach for racket and ball.
+// Adds a player for the court, whose hands reach for the racket and the ball.
 CharacterVisual& AddGameplayCharacter(Platform::SceneObject& character, const CharacterOutfit& outfit, bool leftHanded,
                                       const AnimationMetadata& animations);
 

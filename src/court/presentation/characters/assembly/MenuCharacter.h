@@ -7,11 +7,12 @@
 
 namespace Gameplay {
 
-// Shows a player from near, as screens do: with all that he wears and holds, moved by the animator "PlayerMenu". An
-// outfit that is not there yet is downloaded; until then he is seen without it.
+// Creates a player's character for a screen, with everything that the player wears and holds. It is moved by the
+// animator "PlayerMenu".
 //
-// He is fetched and then handed over, with the news whether his outfit is still on its way; another one in his place
-// once it has come. Nobody is called once the parent has gone.
+// Calls onCreated once the character's model has loaded. If the player's outfit must be downloaded first, the character
+// appears without it, and waitsForOutfit is true; onCreated is then called again with a second character that wears the
+// outfit. Calls nothing if the parent has been destroyed.
 void CreateMenuCharacter(Platform::SceneObject& parent, const Metagame::Deck& deck,
                          std::function<void(Platform::SceneObject&, bool waitsForOutfit)> onCreated);
 

@@ -10,12 +10,12 @@
 
 namespace Gameplay {
 
-// Films a player who hits a forehand, with a camera of his own that travels past him.
+// Films a player who hits a forehand, with a separate camera that travels past the player.
 class CharacterMatchmakingCinematicController final : public Platform::Behaviour {
 public:
     void SetCharacter(CharacterVisual& value);
     void SetRenderTexture(std::shared_ptr<Platform::RenderTexture> texture) { camera->target = std::move(texture); }
-    // Where in the picture he is; the depth does not count.
+    // Sets where the player appears in the picture. The z coordinate is ignored.
     void SetScreenPosition(Platform::Vector3 position) { aim->screen = {position.x, position.y}; }
     void Play() { PlayAlong(*track); }
     void PlayReversed() { PlayAlong(*trackFlipped); }

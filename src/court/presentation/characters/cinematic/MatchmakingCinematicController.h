@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Two players against each other on one picture of the screen, whose material mixes both films.
+// Shows two opponents on one image of the screen. The image's material combines the films of both.
 class MatchmakingCinematicController {
 public:
     explicit MatchmakingCinematicController(Platform::Graphic& image) : image(&image) {}
@@ -15,7 +15,7 @@ public:
     void SetupCharacterB(CharacterVisual& character, Platform::Vector3 screenPosition, Cinematic& cinematic);
     void SetupCharacter(CharacterVisual& character, Platform::Vector3 screenPosition, const char* propertyName,
                         Cinematic& cinematic);
-    // Both appear and begin.
+    // Fades the image in and starts both films.
     void Play();
 
 private:

@@ -5,7 +5,8 @@
 
 namespace Gameplay {
 
-// Keeps what its shot looks at in one place of the picture: shares of it, from the upper left corner.
+// Keeps the shot's target at a fixed place in the picture. This place is given in shares of the picture, from its upper
+// left corner.
 class ScreenComposer final : public Platform::CameraExtension {
 public:
     Platform::Vector2 screen{0.5f, 0.5f};

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Gold that shines the more, the faster it moves. At rest it keeps the shine of its latest movement.
+// Gold that shines more the faster it moves. At rest, it keeps the shine of its latest movement.
 class LunarNewYearGoldEffect final : public Platform::Behaviour {
 public:
     static constexpr float Remap(float value, float from1, float to1, float from2, float to2) {

@@ -5,12 +5,12 @@
 
 namespace Gameplay {
 
-// A racket, put together from its frame, its grip and what its string adds.
+// A racket that is assembled from its frame, its grip and the effects of its string.
 class RacketAssembler final : public Platform::Behaviour {
 public:
     Platform::Ref<RacketFrameCustomization> RacketFrame;
 
-    // They go below this object and keep their places. A string need not add anything.
+    // Makes the parts children of this object. The effects may be null.
     RacketAssembler& SetMeshes(Platform::SceneObject& frame, Platform::SceneObject& grip,
                                Platform::SceneObject* effects);
     RacketAssembler& SetRacketMaterials(const std::shared_ptr<Platform::Material>& frame,

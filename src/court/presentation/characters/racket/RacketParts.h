@@ -7,8 +7,7 @@
 
 namespace Gameplay {
 
-// One piece of a racket: shown and hidden, with its shadow and without, and as transparent as a screen wants
-// it.
+// One mesh of a racket, with its shadow.
 class RacketPiece {
 public:
     explicit RacketPiece(Platform::Renderer& renderer) : renderer(&renderer), shadow(renderer) {}
@@ -24,7 +23,7 @@ private:
     UIShadowMaterialHandler shadow;
 };
 
-// On the model of a frame, whose strings are a mesh of their own.
+// Controls the model of a racket's frame. The strings are a separate mesh in this model.
 class RacketFrameCustomization final : public Platform::Behaviour {
 public:
     void OnCreated() override;
@@ -46,7 +45,7 @@ private:
     std::optional<RacketPiece> racket, strings;
 };
 
-// On the model of a grip.
+// Controls the model of a racket's grip.
 class RacketGripCustomization final : public Platform::Behaviour {
 public:
     void OnCreated() override;

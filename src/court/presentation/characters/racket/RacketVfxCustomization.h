@@ -18,23 +18,22 @@ struct Platform::Json::EnumNames<Audio::StringSfxType> {
 
 namespace Gameplay {
 
-// What the string of a racket adds to it: a trail behind the swing, a sound, the name of what flies from hard
-// hits.
+// The effects that a string adds to its racket: a trail behind the swing, a sound, and particles at hard hits.
 class RacketVfxCustomization final : public Platform::Behaviour {
 public:
-    // Of the figure that holds the racket, if the string gives it one.
+    // The ghost effect on the figure that holds the racket. Null if the string has none.
     Platform::Ref<GhostEffectVisualController> GhostEffectVisual;
 
-    // None: the string gives him no ghosts.
+    // Returns null if the string has no ghost effect.
     GhostEffectDataAsset* GhostEffectData() const { return ghostEffectData.Get(); }
     const std::string& PlayerStrongHitName() const { return playerStrongHitName; }
     const std::string& OpponentStrongHitName() const { return opponentStrongHitName; }
     Audio::StringSfxType StringSfxType() const { return stringSfxType; }
 
-    // Begins a new trail, unless there is one.
+    // Shows or hides the trail. A trail that was hidden starts again from nothing.
     void ToggleStringTrail(bool enabled);
     void RunGhostEffect(float timeToReachBall);
-    // The trail is left alone.
+    // Shows or hides everything except the trail.
     void SetVisible(bool visible);
     void SetHitVFX(std::string playerName, std::string opponentName);
     void SetDecalMaterial(std::shared_ptr<Platform::Material> material);

@@ -7,7 +7,7 @@
 
 namespace Gameplay {
 
-// A racket of one mesh, whose materials are told apart by their places.
+// A racket that is a single mesh. Its parts are materials of this mesh, found by their indexes.
 class RacquetCustomizationController final : public Platform::Behaviour {
 public:
     void SetRacquetMaterials(const std::shared_ptr<Platform::Material>& grip,

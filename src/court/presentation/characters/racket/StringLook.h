@@ -8,7 +8,7 @@
 
 namespace Gameplay {
 
-// On what the string of a racket adds to it: what its cords look like.
+// The material of the racket's strings. Belongs to the object with the effects that the string adds.
 struct StringLook final : Platform::Behaviour {
     std::shared_ptr<Platform::Material> material;
 

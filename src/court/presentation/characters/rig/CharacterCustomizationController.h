@@ -12,16 +12,15 @@
 
 namespace Gameplay {
 
-// Stands on a character and knows his rig: the bones by their names, and the places for all that he can wear
-// and hold.
+// Knows a character's rig: the bones by their names, and the places for everything that the character wears and holds.
 class CharacterCustomizationController final : public Platform::Behaviour {
     using SceneObject = Platform::SceneObject;
     using Place = Platform::Ref<SceneObject>;
 
 public:
     CharacterTraits traits;
-    // Told by whoever builds the rig.
-    Place rigRoot;  // with the animator
+    // Set by the code that builds the rig.
+    Place rigRoot;  // has the animator
     bool leftHanded = false;
     Platform::Ref<Platform::SkinnedMeshRenderer> currentBodyMeshRenderer, currentShoeMeshRenderer;
     Place meshParent, racketParent, wristParent, headGizmo, footGizmo;
@@ -30,15 +29,15 @@ public:
     float ballSlotOffset = 0.07f;
     Platform::Ref<Platform::Animator> animator;
 
-    // What he wears and holds now.
+    // The racket that the character holds now, and the effects of its string.
     Platform::Ref<RacketAssembler> currentRacketAssembler;
     Platform::Ref<RacketVfxCustomization> currentRacketVfxCustomization;
 
     void SetRacketAssemble(RacketAssembler& racket);
-    // Without effects the former ones stay.
+    // Keeps the previous effects if these are null.
     void SetRacketStringCustomization(RacketVfxCustomization* effects);
     void SetWristband(SceneObject& wristband);
-    // Paints over his colours; none: shows them.
+    // Draws the texture over the body's colours. Null removes it.
     void SetArmbandTexture(const std::shared_ptr<const Platform::Texture>& texture);
     void SetShoesMesh(SceneObject& shoes);
     void DisableTaunt();
@@ -47,23 +46,23 @@ public:
     void SetVisible(bool visible);
     void ToggleShadow(bool enabled);
     void ToggleStringVFX(bool enabled);
-    // Hair and cloth that swing by themselves.
+    // Stops hair and cloth from swinging.
     void DisableSecondaryMotion();
 
-    // Spine, shoulder, upper arm, lower arm, hand, and where the elbow points.
+    // Returns the spine, shoulder, upper arm, lower arm and hand, and the object that the elbow points to.
     std::array<SceneObject*, 6> GetArmChain(bool dominantHand) const;
     SceneObject& GetStrokeIKTarget() const;
     SceneObject& GetRacketStrokeTarget() const;
     SceneObject& GetNonDominantHandDoubleHandedIKTarget() const;
     SceneObject& GetNonDominantHand() const;
     SceneObject& HeadJoint() const;
-    // The right one, then the left one.
+    // Returns the right toe, then the left one.
     std::pair<SceneObject*, SceneObject*> GetToes() const;
-    // The same of the coach, whose bones have other names.
+    // Return the coach's head and toes, because the coach's bones have other names.
     SceneObject& HeadJoint_Coach() const { return Bone("Head"); }
     std::pair<SceneObject*, SceneObject*> GetToes_Coach() const { return {&Bone("Toe_R"), &Bone("Toe_L")}; }
 
-    // Finds all bones again.
+    // Rebuilds the map of bones. Call this after the hierarchy has changed.
     void Refresh();
 
     void OnCreated() override;

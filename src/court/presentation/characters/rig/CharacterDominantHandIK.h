@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Leads the strings through the ball. The clips swing at a ball in the middle of the player's reach; the arm
-// moves the whole swing by as much as the real one is elsewhere, the more, the nearer the contact is.
+// Makes the racket's strings meet the ball. The clips show swings at a ball in the middle of the player's reach, so
+// this shifts the swing by the distance to the real ball. The shift grows as the contact comes closer.
 class CharacterDominantHandIK final : public Platform::Behaviour {
 public:
     void SetArmIK(Platform::ArmIK& value) { armIK = &value; }
@@ -14,12 +14,12 @@ public:
     void Setup(const CharacterCustomizationController& rig);
 
     void SetIKWeight(float weight) { armIK->positionWeight = weight; }
-    // Where the playing stroke has to meet the ball.
+    // Sets the point where the current stroke must meet the ball, in the world.
     void SetTargetPosition(Platform::Vector3 strokePoint);
     void DestroySelf();
 
     void OnLateFrame() override;
-    int Order() const override { return 400; }  // before the arm is solved
+    int Order() const override { return 400; }  // before ArmIK solves the arm
 
 private:
     Platform::Ref<Platform::ArmIK> armIK;

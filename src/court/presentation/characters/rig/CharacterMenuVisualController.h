@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// What only characters in menus have: something in their hands, and taunts.
+// The props and taunts of a character in a menu.
 class CharacterMenuVisualController final : public Platform::Behaviour {
 public:
     void SetAnimator(Platform::Animator& value) { animator = &value; }
@@ -22,7 +22,7 @@ public:
     }
 
 private:
-    // Upright, however the hand is held.
+    // Keeps the prop upright, no matter how the hand is turned.
     static void Hold(const std::string& prop, Platform::SceneObject& place) {
         if (prop.empty()) return;
         const auto model = Platform::Stage::Of(place.GetEngine())->assets.LoadModel(prop);

@@ -4,14 +4,14 @@
 
 namespace Gameplay {
 
-// The ball that a character in a menu bounces on his racket, and the racket that turns in his hand, as the clips'
-// curves say.
+// Bounces a ball on the racket of a character in a menu, and turns the racket in the hand. Both follow curves in the
+// animation clips.
 class CharacterPastimes final : public Platform::Behaviour {
 public:
     void SetRig(CharacterCustomizationController& value) { rig = &value; }
 
     void OnLateFrame() override;
-    int Order() const override { return -900; }  // once the figure is posed
+    int Order() const override { return -900; }  // after the animator has posed the figure
 
 private:
     void MoveBall();

@@ -6,15 +6,15 @@
 
 namespace Gameplay {
 
-// What is special about a character or an outfit. It stands in assets/metagame/art/characters/, in a file that is named
-// after his model; who has none is like this.
+// The special settings of a character or outfit. They are stored in assets/metagame/art/characters/, in a file with the
+// name of the model. Models without such a file use the defaults below.
 struct CharacterTraits {
-    bool LockCustomizations = false;  // he keeps the shoes and the wrists that he has
-    std::string specialRacketFrame;   // which an outfit brings with it: the name of its model
-    // How screens frame him.
+    bool LockCustomizations = false;  // keeps the model's own shoes and hides wristbands
+    std::string specialRacketFrame;   // the model of the racket that comes with an outfit
+    // The position of the character and the camera on screens.
     float UIHeightAdjust = 0.0f, CameraHeightWhenLookAtCharacter = 0.0f;
     float CameraDistanceWhenLookAtCharacter = 0.0f, CameraPivotWhenLookAtCharacter = 0.0f;
-    // What he holds in menus: names of models.
+    // The models that the character holds in menus.
     bool useProp = false, instantiateOnHipsBallJoint = false;
     std::string rightHandProp, leftHandProp;
 

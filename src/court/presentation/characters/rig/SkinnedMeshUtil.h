@@ -6,18 +6,18 @@
 
 #include "stage/rendering/SkinnedMeshRenderer.h"
 
-// Puts clothes on a skeleton that is there already.
+// Attaches clothes to an existing skeleton.
 namespace Gameplay::SkinnedMeshUtil {
 
 using BoneMap = std::map<std::string, Platform::Ref<Platform::SceneObject>, std::less<>>;
 
-// Moves all skinned meshes of the source below a new object of its name, which is returned, and destroys the
-// source with its own bones.
+// Moves all skinned meshes of the source to a new child of the parent, and returns this child. Destroys the source and
+// its own bones.
 Platform::SceneObject& AttachSkinnedMeshesToSkeleton(Platform::SceneObject& source, const BoneMap& skeleton,
                                                      Platform::SceneObject& parent);
-// By the names of the bones. What hangs on one that the skeleton lacks follows its root.
+// Binds the mesh to the skeleton's bones by name. Bones that the skeleton lacks are replaced by its hips.
 Platform::SceneObject& AttachSkinnedMeshToSkeleton(Platform::SkinnedMeshRenderer& renderer, const BoneMap& skeleton);
-// So that the mesh is drawn whenever the other one is.
+// Copies the bounds of the reference, so that the mesh is drawn whenever the reference is.
 void SetSkinnedMeshBoundsFromReference(Platform::SkinnedMeshRenderer& renderer,
                                        const Platform::SkinnedMeshRenderer& reference);
 
