@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Only a ball that goes into the net, clips it or rolls about moves its cords.
+// Lets the ball move the net's cloth only if it hits the net, clips it or rolls around.
 class ECSNetClothEnableSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSNetClothEnableSystem(GameContext& game);

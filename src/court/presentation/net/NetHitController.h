@@ -5,12 +5,12 @@
 
 namespace Gameplay {
 
-// Strokes that fly apart where a ball hits the net.
+// Streaks that fly apart where a ball hits the net.
 class NetHitController final : public Platform::Behaviour {
     using Vector3 = Platform::Vector3;
 
 public:
-    // As seen from its parent. Nothing while another hit shows.
+    // Shows a hit at this position, relative to the parent object. Does nothing while another hit is visible.
     void SetHit(Vector3 position);
     void ResetHit() { hitSet = false; }
 

@@ -7,10 +7,10 @@ namespace Gameplay {
 
 class TennisCourtPropertiesAsset;
 
-// The net that things run into.
+// The collider of the net.
 class NetMeshController final : public Platform::Behaviour {
 public:
-    // Seen from both sides.
+    // Creates a mesh with triangles on both sides of the net.
     static std::shared_ptr<Platform::Mesh> GenerateNetMesh(const TennisCourtPropertiesAsset& court);
     void SetNetMesh(std::shared_ptr<const Platform::Mesh> mesh);
 

@@ -6,14 +6,15 @@
 
 namespace Gameplay {
 
-// The shadow of the net on the court, where no ball can land. Stands on an object with a MeshRenderer.
+// The area behind the net where no ball can land, because the net is in the way. The object also needs a MeshRenderer.
 class NetProjectionMeshController final : public Platform::Behaviour {
     using Vector3 = Platform::Vector3;
 
 public:
-    // From the edge of the shadow, as seen from this object, to the net.
+    // Fills the area between these points and the net. The points are the area's far edge, in this object's space.
     void UpdateMesh(const std::vector<Vector3>& points);
-    // The part of the circle around an aim that lies in the outline, or else the rest of it.
+    // Draws the part of the error circle around an aim that is inside the outline, or the part outside if intersection
+    // is false.
     void UpdateClosedMesh(const std::vector<Vector3>& points, const Platform::Rect& inbounds, float errorRadius,
                           bool intersection);
 

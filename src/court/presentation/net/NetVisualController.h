@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// Stands on the net that is seen, tagged "NetVisual".
+// Belongs to the visible net, which has the tag "NetVisual".
 class NetVisualController final : public Platform::Behaviour {
 public:
     Platform::Cloth* Cloth() const { return Object().Get<Platform::Cloth>(); }
