@@ -5,7 +5,8 @@
 
 namespace Gameplay {
 
-// Lets the line referees call a ball out where it is seen to bounce, stand up for a point and bend for a serve.
+// Animates the line referees: they call a ball out when it visibly bounces, stand up after a point and bend down for a
+// serve.
 class ECSLineRefereeAnimationSystem final : public Ecs::IExecuteSystem {
 public:
     ECSLineRefereeAnimationSystem(GameContext& game, GameStateContext& gameState);
@@ -13,7 +14,8 @@ public:
 
 private:
     bool CallsOut(const GameEntity& ball) const;
-    // On whose side the ball has bounced, as the local player sees the court.
+    // Returns the referee on whose side the ball bounced, from the local player's view. Without a local player, returns
+    // both.
     int32_t MaskFor(float x) const;
 
     GameContext& game;

@@ -5,18 +5,18 @@
 
 namespace Gameplay {
 
-// The two line referees beside the court; either may be missing.
+// The two line referees beside the court. Either may be missing.
 class LineRefereeVisualController final : public Platform::Behaviour {
 public:
     enum LineRefereeMask : int32_t { LineRefereeLeft = 1, LineRefereeRight = 2 };
 
     Platform::Ref<Platform::Animator> lineRefereeLeft, lineRefereeRight;
 
-    // They bend forward to watch a serve.
+    // Makes the referees bend forward to watch the serve.
     void RunBeginServeAnimation() const;
-    // They stand.
+    // Makes the referees stand up.
     void RunInAnimation() const;
-    // Those of the mask raise a hand.
+    // Makes the referees in the mask raise a hand.
     void RunOutAnimation(int32_t mask) const;
 
     template <class Self, class Visitor>
