@@ -3,7 +3,7 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// The box into which the local player is to serve glows while he gets ready.
+// Highlights the service box that the local player must serve into, while the player prepares.
 namespace Gameplay {
 
 class ECSServeAreaVisibilitySystem final : public Ecs::IExecuteSystem {

@@ -9,7 +9,7 @@
 namespace Gameplay {
 
 ECSServiceIndicatorVisualSystem::ECSServiceIndicatorVisualSystem(GameContext& game)
-    // Whoever has struck stays the server until his serve is known to be good.
+    // Exclude the striker, because a player stays the server until the serve has proved to be good.
     : servers(game.GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSServer, GameMatcher::ECSRootTransform).NoneOf(GameMatcher::ECSStroker))),
       indicators(game.GetGroup(GameMatcher::ECSServiceIndicatorVisual)),

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Keeps a sign over whoever serves.
+// Shows a sign above the player who is about to serve.
 class ECSServiceIndicatorVisualSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSServiceIndicatorVisualSystem(GameContext& game);
