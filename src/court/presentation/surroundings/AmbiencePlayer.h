@@ -7,7 +7,7 @@
 
 namespace Gameplay {
 
-// Lets the arena be heard for as long as its object is there.
+// Plays the arena's background sounds until this object is destroyed.
 class AmbiencePlayer final : public Platform::Behaviour {
 public:
     void Setup(std::shared_ptr<Audio::IArenaAmbience> player, Platform::SceneObject& crowd) {

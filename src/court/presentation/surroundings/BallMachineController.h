@@ -4,13 +4,13 @@
 
 namespace Gameplay {
 
-// The machine that a player practises with, and the coach beside it.
+// The ball machine of the practice mode, and the coach beside it.
 class BallMachineController final : public Platform::Behaviour {
 public:
     using Part = Platform::Ref<Platform::SceneObject>;
 
-    const Part& HeadTransform() const { return headTransform; }  // its balls start here
-    const Part& TopTransform() const { return topTransform; }    // what the camera takes for the opponent
+    const Part& HeadTransform() const { return headTransform; }  // the balls start here
+    const Part& TopTransform() const { return topTransform; }    // the camera's substitute for an opponent
     const Part& Coach() const { return coach; }
     const Part& CoachHeadTransform() const { return coachHeadTransform; }
 

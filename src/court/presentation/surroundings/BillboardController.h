@@ -4,7 +4,8 @@
 
 namespace Gameplay {
 
-// Looks the way that a camera looks: the scene's main one, unless told otherwise.
+// Keeps its object turned in the same direction as a camera. When it starts, it chooses the scene's main camera, if
+// there is one.
 class BillboardController final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::SceneObject> LookTransform;

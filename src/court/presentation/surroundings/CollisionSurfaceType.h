@@ -6,13 +6,13 @@
 
 namespace Gameplay {
 
-// What a ball or a foot can meet.
+// The surfaces that a ball or a foot can touch.
 enum class CollisionSurfaceType : int32_t { Default, Clay, Grass, Concrete, NetStripe, Net };
 
 namespace CollisionSurfaceTypeExtensionUtil {
 
-// The tag of the court's own collider: its surface is that of the match's terrain. All other colliders carry
-// the name of their surface.
+// The tag of the court's own collider, whose surface depends on the match's terrain. All other colliders have the name
+// of their surface as their tag.
 inline constexpr std::string_view Ground = "Ground";
 
 std::string_view GetString(CollisionSurfaceType type);

@@ -15,7 +15,7 @@ public:
     bool Visible() const override { return text->Object().IsActive(); }
     void SetVisible(bool value) override { text->Object().SetActive(value); }
 
-    // It faces the way of a camera and stays over an object.
+    // Makes the timer face the camera and follow the other object.
     void Setup(Platform::SceneObject& cameraTransform, Platform::SceneObject& followTransform) {
         billboard->LookTransform = &cameraTransform;
         follow->Target = &followTransform;

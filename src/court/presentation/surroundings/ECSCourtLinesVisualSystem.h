@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Lets the lines stand out while a landing is shown from close up.
+// Highlights the court's lines while an official review shows a ball's landing from close up.
 class ECSCourtLinesVisualSystem final : public Ecs::ReactiveSystem<GameEntity> {
 public:
     explicit ECSCourtLinesVisualSystem(GameContext& game);

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Moves objects towards where the simulation has them. Players have a system of their own for that.
+// Moves objects smoothly to their positions in the simulation. Players have their own system for this.
 class ECSInterpolationSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSInterpolationSystem(GameContext& game);

@@ -7,7 +7,7 @@
 
 namespace Gameplay {
 
-// Warns of a ball that is hard to meet.
+// Warns the player of a ball that is hard to hit.
 class ExclamationMarkController final : public Platform::Behaviour {
 public:
     int32_t MinScoreToShow() const { return minScoreToShow; }
@@ -26,7 +26,7 @@ private:
     int32_t minScoreToShow = 0;
 };
 
-// How the mark is drawn.
+// Sets the speed and colours of an exclamation mark.
 class ExclamationVisualController final : public Platform::Behaviour {
 public:
     void SetSpeed(float speed) { animator->speed = speed; }

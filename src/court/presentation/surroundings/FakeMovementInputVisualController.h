@@ -6,13 +6,13 @@
 
 namespace Gameplay {
 
-// The mark of a tap that nobody has made: lessons show with it where to tap. Nothing is seen before the first one.
+// Shows new players where to tap on the court. Hidden until Show is called for the first time.
 class FakeMovementInputVisualController final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Animator> animator;
 
     void SetTarget(Platform::Vector3 position) { Object().transform.SetPosition(position); }
-    // From the start of its animation.
+    // Plays the animation from its beginning.
     void Show() {
         animator->Object().SetActive(true);
         animator->Rebind();

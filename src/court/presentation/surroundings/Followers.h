@@ -4,13 +4,14 @@
 
 namespace Gameplay {
 
-// Stands where something else is, in the world; once that is gone it stays. Nothing turns it.
+// Keeps its object at the target's position in the world, plus an offset. The object never rotates, and stays in place
+// once the target has been destroyed.
 class FollowPosition final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::SceneObject> target;
     Platform::Vector3 offset;
 
-    // When everything has moved.
+    // Runs after OnFrame, when the other objects have moved.
     void OnLateFrame() override {
         if (target) Object().transform.SetPosition(target->transform.Position() + offset);
     }
@@ -22,7 +23,7 @@ public:
     }
 };
 
-// The same for what others read within the frame.
+// Like FollowPosition, but moves in OnFrame, so that others can read the new position in the same frame.
 class FollowTransformPosition final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::SceneObject> Target;

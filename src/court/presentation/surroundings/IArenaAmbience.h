@@ -6,7 +6,8 @@ class SceneObject;
 
 namespace Audio {
 
-// What an arena and its crowd sound like when nothing happens. The sounds' own room plays them.
+// The background sounds of an arena and its crowd. An interface, because this library may not include court/sound,
+// which plays them.
 class IArenaAmbience {
 public:
     virtual ~IArenaAmbience() = default;

@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// The number over a player that tells how long he may still wait with his serve.
+// The countdown above a player who must serve soon.
 class ICountdownTimer {
 public:
     virtual ~ICountdownTimer() = default;

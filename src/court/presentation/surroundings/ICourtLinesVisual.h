@@ -2,7 +2,7 @@
 
 namespace Gameplay {
 
-// The lines of the court, which stand out during an official review.
+// The lines of the court, which are highlighted during an official review.
 class ICourtLinesVisual {
 public:
     virtual ~ICourtLinesVisual() = default;

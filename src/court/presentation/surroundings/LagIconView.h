@@ -7,11 +7,11 @@
 
 namespace Gameplay {
 
-// The sign of a bad connection over a player: pops in whenever it is shown, and then blinks its bars as a
-// device does that looks for a network.
+// The icon above a player with a bad connection. It pops up when it is enabled, then its bars blink as if a device were
+// searching for a network.
 class LagIconView final : public Platform::Behaviour {
 public:
-    Platform::Ref<Platform::Picture> filledImage;  // over a pale one
+    Platform::Ref<Platform::Picture> filledImage;  // on top of a pale copy
 
     void SetFill(float ratio) { filledImage->SetFillAmount(ratio); }
     void SetScale(float scale) { Object().transform.localScale = Platform::Vector3::One * scale; }

@@ -6,8 +6,8 @@
 
 namespace Gameplay {
 
-// Hides what stands below its object while something is within the object's trigger. The first to leave shows
-// it again.
+// Hides this object's children while something is inside its trigger. They reappear as soon as the first collider
+// leaves.
 class ManualOcclusionController final : public Platform::Behaviour {
 public:
     void OnCreated() override {

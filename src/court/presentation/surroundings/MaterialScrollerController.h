@@ -6,12 +6,12 @@
 
 namespace Gameplay {
 
-// Moves a texture of a material along, for shaders that know its offset: _MainTex has _MainTex_Offset.
+// Scrolls a texture of a material. The shader must have a matching offset, such as _MainTex_Offset for _MainTex.
 class MaterialScrollerController final : public Platform::Behaviour {
 public:
     std::shared_ptr<Platform::Material> material;
     std::string materialTexture = "_MainTex";
-    Platform::Vector2 scrollSpeed;  // widths and heights a second
+    Platform::Vector2 scrollSpeed;  // in texture sizes per second
 
     void OnFrame() override {
         if (!material) return;

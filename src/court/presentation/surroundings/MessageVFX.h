@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// A word that comes and goes by its animator's trigger "ShowMessage".
+// A text that the animator's trigger "ShowMessage" shows for a moment.
 class MessageVFX : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Animator> animator;

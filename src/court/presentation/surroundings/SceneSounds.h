@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Lowers what is heard beside it while the ball stands still, as it does when time is slowed down.
+// Lowers the pitch of this object's sound while the ball stands still, as it does in slow motion.
 class GameplaySoundController final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::SceneObject> ball;
@@ -24,10 +24,10 @@ public:
 private:
     Platform::Ref<Platform::AudioSource> source;
     Platform::Vector3 lastPosition;
-    int lastPositionEqualCount = 0;  // frames
+    int lastPositionEqualCount = 0;  // frames without movement
 };
 
-// Lets the sound beside it be heard whenever its object appears.
+// Plays this object's sound whenever the object appears.
 class PlaySoundWhenUnhidesController final : public Platform::Behaviour {
 public:
     void OnEnabled() override { Object().Get<Platform::AudioSource>()->Play(); }

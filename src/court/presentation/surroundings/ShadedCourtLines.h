@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// The lines of a ground that draws them itself. For a review the surface around them darkens.
+// The lines of a court whose ground shader draws them. During a review, the ground around them gets darker.
 class ShadedCourtLines final : public Platform::Behaviour, public ICourtLinesVisual {
 public:
     void SetGameplayVisual() override;

@@ -5,16 +5,16 @@
 
 namespace Gameplay {
 
-// Turns its object steadily about one of its own axes.
+// Rotates its object at a constant speed around one of the object's own axes.
 class SimpleRotatorController final : public Platform::Behaviour {
 public:
     Platform::Vector3 axis = Platform::Vector3::Up;
-    float rotationSpeed = 90.0f;  // degrees a second
+    float rotationSpeed = 90.0f;  // degrees per second
 
     void Start() {
         if (!std::exchange(running, true)) originalRotation = Object().transform.localRotation;
     }
-    // Back to where it was.
+    // Stops, and restores the original rotation.
     void Stop() {
         if (std::exchange(running, false)) Object().transform.localRotation = originalRotation;
     }

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// For developers: a court, and which of its areas a view of it shall show.
+// Selects which areas of a court a debug view draws.
 class TennisCourtDrawController final : public Platform::Behaviour {
 public:
     const TennisCourtPropertiesAsset* Field() const { return field; }
