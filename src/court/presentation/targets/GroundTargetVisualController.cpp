@@ -21,8 +21,9 @@ void Place(SceneObject& rectangle, const GroundTargetParams& parameters) {
 
 Color Faded(Color color, float alpha) { return color.WithAlpha(color.a * alpha); }
 
-// Where a text of some depth is whole. From high above, as on phones, the net hides what lies just behind it. The lower
-// view of wide windows shows that through its cords, and its tape hides a strip further behind.
+// Moves a text to where the net doesn't hide it. From high above, as on phones, the net hides the ground just behind
+// it. In wide windows, the camera is lower: the ground is visible through the net, but the tape hides a strip further
+// back.
 Vector3 ClearOfNet(Vector3 place, float depth, bool isWide) {
     constexpr float Hidden = 2.2f, TapeFrom = 4.5f, TapeTo = 6.5f;
     const float half = depth * 0.5f;
@@ -86,15 +87,15 @@ void GroundTargetVisualController::ShowPoints(const GroundTargetParams& paramete
 }
 
 Vector4 GroundTargetVisualController::GetTargetBorderMask(const GroundTargetParams& parameters) {
-    constexpr float Width = 0.08f;  // metres
+    constexpr float Width = 0.08f;  // in metres
     const auto [left, bottom, right, top] = parameters.BorderMask;
     const float across = Width / parameters.Scale.x, deep = Width / parameters.Scale.y;
     return {left != 0.0f ? across : 0.0f, bottom != 0.0f ? deep : 0.0f, right != 0.0f ? 1.0f - across : 1.0f,
             top != 0.0f ? 1.0f - deep : 1.0f};
 }
 
-// The text is higher than wide, since players see the court from the side. Where it would be too small to read, the
-// colour says enough.
+// Fits the text into the rectangle. The text is taller than wide, because players see the court at a low angle. If it
+// would be too small to read, it is removed, because the colour also shows the target's value.
 void GroundTargetVisualController::FitPoints(Vector2 rectangle, float wantedSize) {
     constexpr float Filled = 0.85f, SmallestShare = 0.6f;
     Transform& canvas = canvasPoints->transform;
@@ -111,11 +112,11 @@ void GroundTargetVisualController::FitPoints(Vector2 rectangle, float wantedSize
 
 void GroundTargetVisualController::PlacePoints() {
     constexpr int OverNet = 1, BehindNet = -1;
-    constexpr float Sign = 1.1f;  // metres
+    constexpr float Sign = 1.1f;  // the width of the tapping hand, in metres
     if (!canvasPoints) return;
     const bool isWide = Stage::Of(GetEngine())->screen.IsWide();
     Vector3 place = ClearOfNet(pointsPlace, pointsSize.y, isWide);
-    if (mayShowTap) {  // beside the text, and both of them in the middle
+    if (mayShowTap) {  // centre the hand and the text together
         tapToTarget->transform.SetPosition(place - Vector3::Right * (pointsSize.x * 0.5f));
         place.x += Sign * 0.5f;
     }

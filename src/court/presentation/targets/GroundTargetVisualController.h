@@ -11,7 +11,7 @@
 
 namespace Gameplay {
 
-// A rectangle on the court to aim at, with what it is worth. It lights up when it is hit.
+// A rectangular target on the court that shows its points, and lights up when it is hit.
 class GroundTargetVisualController final : public Platform::Behaviour, public IGroundTarget {
 public:
     void SetupWithParameters(const GroundTargetParams& parameters, const Marrowvale::Localization& texts);
@@ -25,7 +25,7 @@ public:
     GroundTargetType GetTargetType() const override { return targetType; }
     void ShowTap(bool shown) override;
 
-    // Waits until it is no longer lit, and calls back once it has faded.
+    // Waits until the target's highlight is over, then fades it out and calls completion.
     void AnimateFadeOut(std::function<void()> completion = {});
 
     void OnDestroyed() override;
@@ -37,14 +37,14 @@ private:
         Platform::Color fill, border;
     };
 
-    // What is free of its border, as shares of the rectangle: to the left and to the net, and from there on again.
+    // Returns the area inside the borders: its left, bottom, right and top edges, in shares of the rectangle.
     static Platform::Vector4 GetTargetBorderMask(const GroundTargetParams& parameters);
     void AddExtraTarget(const GroundTargetParams& parameters);
     void ShowPoints(const GroundTargetParams& parameters, const Marrowvale::Localization& texts);
     void FitPoints(Platform::Vector2 rectangle, float wantedSize);
     void PlacePoints();
     void SetTargetColor(const Colors& colors);
-    // Its colours as long as nothing changes them.
+    // Remembers the colours that a fade starts from or leads to.
     void CacheCurrentColors() { currentColors = isLit ? hitColors : normalColors; }
     void ExecuteHighlight(const Colors& from, const Colors& to);
     void ExecuteFade(float alpha);
@@ -54,10 +54,10 @@ private:
     Platform::Ref<Platform::Animator> flashAnimator;
 
     std::vector<Platform::Ref<Platform::SceneObject>> extraTargets;
-    std::vector<Platform::Ref<Platform::MeshRenderer>> renderers;  // the main one first
+    std::vector<Platform::Ref<Platform::MeshRenderer>> renderers;  // the main rectangle first
     int32_t points = 0;
     Platform::Vector3 pointsPlace;
-    Platform::Vector2 pointsSize;  // metres across and deep
+    Platform::Vector2 pointsSize;  // width and depth on the ground, in metres
     GroundTargetType targetType{};
     Colors normalColors, hitColors, currentColors;
     bool isLit = false, isDestroyed = false, mayShowTap = false;

@@ -12,20 +12,20 @@ class SceneObject;
 
 namespace Gameplay {
 
-// A rectangle on the court to aim at.
+// A rectangular target on the court.
 class IGroundTarget {
 public:
     virtual ~IGroundTarget() = default;
-    // The centre in the world, and the size along x and z.
+    // Return the centre in the world, and the size along x and z.
     virtual Platform::Vector3 GetPosition() const = 0;
     virtual Platform::Vector3 GetLocalScale() const = 0;
-    // Further rectangles that count as the same target, placed and scaled alike.
+    // Returns further rectangles of the same target. Their transforms hold their centres and sizes, too.
     virtual const std::vector<Platform::Ref<Platform::SceneObject>>& GetExtraTargets() const = 0;
     virtual int32_t GetPoints() const = 0;
     virtual void PlayHighlight() = 0;
-    // The hand that taps on it, if it has one.
+    // Shows or hides the hand that taps on the target, if there is one.
     virtual void ShowTap(bool shown) = 0;
-    // Goes with the end of the frame. Returns the object.
+    // Destroys the target at the end of the frame, and returns its object.
     virtual Platform::SceneObject& Destroy() = 0;
     virtual GroundTargetType GetTargetType() const = 0;
 };

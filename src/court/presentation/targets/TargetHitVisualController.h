@@ -7,12 +7,13 @@
 
 namespace Gameplay {
 
-// Words that rise from where a ball has landed, and fade: what the stroke was worth, or how hard it was.
+// Texts that rise from where a ball has landed, and fade out. They show how much the stroke was worth, or how hard it
+// was.
 class TargetHitVisualController final : public Platform::Behaviour {
 public:
     void PlayStrokeSpeedTextOnly(Platform::Vector3 worldPosition, const std::string& message);
     void PlayHitAnimationText(Platform::Vector3 worldPosition, const std::string& text, float fontSize);
-    // The message in its colour alone: the points and their multiplier are not shown.
+    // Shows only the message. The points and their multiplier are ignored.
     void PlayHitAnimation(Platform::Vector3 worldPosition, int32_t basePoints, int32_t multiplier,
                           const std::string& message, Platform::Color messageColor);
     void PlayHitAnimationScoreOnly(Platform::Vector3, int32_t) {}
@@ -32,13 +33,13 @@ public:
 private:
     enum Line { Points, Multiplier, ShotSpeed, Shot };
     struct TextLine {
-        Platform::Ref<Platform::Text> text, back;  // the back holds the text
+        Platform::Ref<Platform::Text> text, back;  // the text is a child of its back
     };
 
     void Write(Line line, const std::string& text, Platform::Color color);
     void ZeroChildrenLocalPosition();
     void Show(std::initializer_list<Line> shown);
-    // Lets it rise, and the lines fade.
+    // Makes the texts rise from this position, and the given lines fade.
     void Animate(Platform::Vector3 from, std::initializer_list<Line> fading);
     void StopAnimations();
 

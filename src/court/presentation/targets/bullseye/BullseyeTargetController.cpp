@@ -11,7 +11,7 @@ namespace Gameplay {
 
 namespace {
 
-constexpr float MoveSeconds = 0.3f;  // out of the hole, and into it
+constexpr float MoveSeconds = 0.3f;  // the time to appear or disappear
 constexpr const char *Eats = "EatSomething", *LooksAround = "LookAround", *IsHit = "Vertigo",
                      *IsScared = "BeFrightened";
 
@@ -28,14 +28,14 @@ void BullseyeTargetController::PositionUpdate(Vector2 courtPosition) {
 void BullseyeTargetController::Enable(Vector2 courtPosition, float radiusA, float radiusB, float radiusC) {
     constexpr float Smallest = 0.1f, Rim = 0.01f;
     Object().SetActive(true);
-    vfx->SetActive(false);  // it may have gone with them
+    vfx->SetActive(false);  // may still be on from an earlier hit
     PositionUpdate(courtPosition);
     const float radius = std::max({radiusA, radiusB, radiusC});
     meshTarget->Object().transform.localScale = {radius, 1.0f, radius};
     meshTarget->values.Set("_CircleMask", Vector4{radiusA, radiusB, radiusC, Rim});
     StartSequence().Append(ScaleTo(1.0f)).AppendCallback([this] { PlayRandomIdle(); });
 
-    // One animal lives there, of the best ring.
+    // Show only one animal, which belongs to the best ring of this target.
     const Place& shown = radiusA > Smallest ? targetA : radiusB > Smallest ? targetB : targetC;
     hole->SetActive(radiusA + radiusB + radiusC > Smallest);
     for (const Place& animal : {targetA, targetB, targetC}) animal->SetActive(radius > Smallest && animal == shown);

@@ -9,16 +9,17 @@
 
 namespace Gameplay {
 
-// A little animal in the middle of up to three rings. It comes out of its hole, reacts to hits, and goes again.
+// A target with up to three rings and a small animal in the middle. The animal comes out of its hole, reacts to hits
+// and disappears again.
 class BullseyeTargetController final : public Platform::Behaviour {
 public:
-    // The rings are only drawn within.
+    // Limits the rings to this part of the court: nothing is drawn outside.
     void CourtMaskSet(float minX, float minZ, float maxX, float maxZ);
-    // Rings of no more than 0.1 m are not there.
+    // Shows the target. Rings with a radius of up to 0.1 m count as missing.
     void Enable(Platform::Vector2 courtPosition, float radiusA, float radiusB, float radiusC);
     void Disable(bool animate);
     void PositionUpdate(Platform::Vector2 courtPosition);
-    // Whether it was this one that was hit, or another.
+    // Plays the animal's reaction to a ball that hit this target, or another one if wasHit is false.
     void Hit(bool wasHit);
     bool IsAnimPlaying() const { return animSequence.IsActive(); }
 
@@ -32,7 +33,7 @@ public:
 private:
     using Place = Platform::Ref<Platform::SceneObject>;
 
-    // In place of the one before.
+    // Stops the running sequence and returns a new one.
     Platform::TweenSequence& StartSequence();
     Platform::Tween ScaleTo(float size);
     void AnimRotation();
@@ -42,9 +43,9 @@ private:
 
     Platform::Ref<Platform::Renderer> meshTarget;
     Place targetA, targetB, targetC, hole;
-    Place vfx;  // the stars around its head
+    Place vfx;  // the stars around the animal's head
     float vfxTime = 1.0f;
-    Platform::Ref<Platform::Animator> animator;  // of the animal that shows
+    Platform::Ref<Platform::Animator> animator;  // of the visible animal
     Platform::TweenSequence animSequence;
 };
 

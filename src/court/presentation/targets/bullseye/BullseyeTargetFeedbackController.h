@@ -8,10 +8,10 @@
 
 namespace Gameplay {
 
-// What flies from a target that is hit, by the ring that the ball met, or missed.
+// The particle effects of a target: one group for each ring that a ball can hit, and one for a miss.
 class BullseyeTargetFeedbackController final : public Platform::Behaviour {
 public:
-    // Rings are 0, 1 and 2. The radius is that of the whole target.
+    // The ring is 0, 1 or 2. The radius is that of the whole target.
     void PlayHit(int32_t ring, float radius) { FxPlay(ring == 0 ? HitA : ring == 1 ? HitB : HitC, radius); }
     void PlayMiss(float radius) { FxPlay(Miss, radius); }
     bool IsAnimating() const {

@@ -9,10 +9,10 @@
 
 namespace Gameplay {
 
-// Words that rise from where a ball has landed among the targets.
+// A text that rises from where a ball has landed, in target practice.
 class BullseyeTargetMsgController final : public Platform::Behaviour {
 public:
-    // Green for points, else white.
+    // Green texts announce points; all others are white.
     void Setup(const std::string& message, Platform::Vector2 courtPosition, bool green);
 
     void OnCreated() override { Object().SetActive(false); }
