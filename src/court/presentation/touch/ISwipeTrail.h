@@ -17,18 +17,18 @@ public:
     virtual void Show() = 0;
     virtual void Hide() = 0;
     virtual void SetCamera(Platform::Camera& camera) = 0;
-    // Of the finger, in pixels of the screen, and where it went down; or the same in the world.
+    // Sets the finger's current position and the position where it went down: in pixels of the screen, or in the world.
     virtual void SetSwipePosition(Platform::Vector2 position, Platform::Vector2 startPosition) = 0;
     virtual void SetSwipePosition(Platform::Vector3 position, Platform::Vector3 startPosition) = 0;
     virtual void AnimateLateInput() = 0;
     virtual Platform::SceneObject& HostObject() const = 0;
     virtual void SetGradient(const Platform::Gradient& gradient) = 0;
-    // A finger draws it, or has let go of it.
+    // Called when a finger starts to draw the line, and when it is lifted.
     virtual void Touch() = 0;
     virtual void Untouch() = 0;
 };
 
-// Turns how good something is, from 0 to 1, into colours.
+// Converts a rating from 0 to 1 into colours.
 class ISwipeTrailColor {
 public:
     virtual ~ISwipeTrailColor() = default;

@@ -10,7 +10,7 @@ namespace {
 
 constexpr float FillSeconds = 0.4f, RestSeconds = 0.6f;
 
-// An arc as shares of the whole circle. It is never quite empty, and never closes.
+// Draws an arc between two shares of the full circle. The arc is never quite empty and never quite closed.
 void SetArc(Renderer& arc, float lower, float upper) {
     constexpr float First = 0.035f, Last = 0.965f;
     static const ShaderProperty from("_vMinFill"), to("_vMaxFill");

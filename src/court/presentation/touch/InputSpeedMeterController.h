@@ -10,15 +10,17 @@
 
 namespace Gameplay {
 
-// A round gauge beside a player: how fast he swipes, and how much of it the rules take away. Speeds go from 0 to 1.
+// A round gauge beside a player that shows how fast the player swipes, and how much of that speed the rules take away.
+// Speeds go from 0 to 1.
 class InputSpeedMeterController final : public Platform::Behaviour {
 public:
-    // All but the last stop what the gauge of that player shows.
+    // These functions first stop the gauge's running animation for this player.
     void ShowWhenAiming(int32_t playerId, float speed);
     void ShowWhenReceiving(int32_t playerId);
-    // What was taken away vanishes, in the colour of the score (0 to 1), and then the gauge.
+    // Shows the part of the speed that the rules took away, in the colour of the score (0 to 1). This part shrinks,
+    // then the gauge disappears.
     void ShowFromStroking(int32_t playerId, float swiped, float dumped, float score);
-    // Likewise, and the gauge winds back to what is left.
+    // Like ShowFromStroking, but also winds the gauge back from the swiped speed to the remaining one.
     void ShowFromSavedInput(int32_t playerId, float swiped, float dumped, float score);
     void ForceHide(int32_t playerId);
     void SetScale(float scale) { Object().transform.localScale = Platform::Vector3::One * scale; }
@@ -29,21 +31,21 @@ public:
 
 private:
     void PlotInput(float speed);
-    // From one speed to another.
+    // Fill the gauge between two speeds.
     void SetInputFill(float lower, float upper);
     void SetDumpedFill(float lower, float upper);
     void SetInputColor(float speed);
 
     void AnimateCircleBackward(int32_t playerId, float lower, float upper);
     void AnimateBackwardErasingCircleSegment(int32_t playerId, float lower, float upper, float score);
-    // Shows the shares of a movement, and rests a little behind it.
+    // Calls update with the share of the animation that is over, and complete after a short pause at the end.
     void Animate(int32_t playerId, std::function<void(float)> update, std::function<void()> complete = {});
     void KillSequences(int32_t playerId);
 
     Platform::Ref<Platform::Renderer> inputFill, inputLine, dumpFill;
     Platform::Ref<SwipeTrailLineColor> trailColor;
     Platform::Ref<ScoreColorCodeController> scoreColor;
-    Platform::AnimationCurve plot;  // where on the gauge a speed stands
+    Platform::AnimationCurve plot;  // maps a speed to its place on the gauge
 };
 
 }  // namespace Gameplay

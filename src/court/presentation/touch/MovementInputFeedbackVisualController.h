@@ -5,11 +5,12 @@
 
 namespace Gameplay {
 
-// Two marks on the ground: where a finger has tapped, and where the player goes. Each plays once and is gone.
+// Two marks on the ground: one where the player tapped, and one where the character runs to. Each plays once and
+// disappears.
 class MovementInputFeedbackVisualController final : public Platform::Behaviour {
 public:
     void ShowTapFeedback(Platform::Vector3 position);
-    // Goes on when it stands there already.
+    // Doesn't restart the mark if it is at this position already.
     void ShowMovementTarget(Platform::Vector3 position);
     void Hide();
 

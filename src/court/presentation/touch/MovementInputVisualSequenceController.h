@@ -5,13 +5,13 @@
 
 namespace Gameplay {
 
-// Where a player was sent: lines along his way and the one that he goes after it, an arrow at its end, and a mark
-// for each tap. Lines take turns, marks are used again.
+// Shows where the player sent the character: a line for the current movement and one for the next, an arrow at the
+// destination, and a mark for each tap. The lines take turns, and the marks are reused.
 class MovementInputVisualSequenceController final : public Platform::Behaviour {
 public:
-    // It destroys the line.
+    // Takes ownership of the line: destroys it when this object is destroyed.
     void AddLineVisual(MovementLineVisualController& line);
-    // Becomes the arrow.
+    // Uses this feedback as the arrow at the destination.
     void AddMoveInputFeedback(MovementInputFeedbackVisualController& feedback);
 
     void ShowTapFeedbackVisual(Platform::Vector3 position);
@@ -23,13 +23,13 @@ public:
     void SetNextMovement(Platform::Vector3 source, Platform::Vector3 target) {
         Line(1).SetSourceAndTarget(source, target);
     }
-    // The next movement becomes the current one.
+    // Hides the current movement. The next one becomes the current one.
     void HideCurrentMovement();
     void HideEveryNotCurrentMovement();
 
-    // Whether a line that is shown ends there.
+    // Returns whether a visible line ends at this position.
     bool IsPositionAnyOfActiveSequenceTarget(Platform::Vector3 position) const;
-    // On the ground.
+    // Returns whether the points are less than 0.1 m apart on the ground.
     static bool BelowDistanceThreshold(Platform::Vector3 a, Platform::Vector3 b);
 
     void OnDestroyed() override;
@@ -42,7 +42,7 @@ private:
     std::vector<Platform::Ref<MovementLineVisualController>> lines;
     std::vector<Platform::Ref<MovementInputFeedbackVisualController>> tapFeedback;
     Platform::Ref<MovementInputFeedbackVisualController> arrow;
-    size_t currentMovement = 0;  // counts those that have ended
+    size_t currentMovement = 0;  // the number of movements that have ended
 };
 
 }  // namespace Gameplay

@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// The way of a player to where he was sent.
+// A line on the court that shows a player's current or next movement.
 class MovementLineVisualController final : public Platform::Behaviour {
 public:
     Platform::Vector3 Target() const { return points[0]; }

@@ -8,8 +8,9 @@
 
 namespace Gameplay {
 
-// A hand that shows how to swipe. It moves on the screen as the player's finger shall, whatever the camera does, and
-// draws its line on the court: over where its object lies and as that is turned, unless it shows how to strike a ball.
+// A hand that shows how to swipe. It moves over the screen as the player's finger should, even while the camera moves,
+// and draws a line on the court. The swipe goes over this object, in the direction that the object faces. After a call
+// of ShowFlick, it shows how to strike a ball instead.
 class SwipeController final : public Platform::Behaviour {
 public:
     void SetAnimationSpeed(float speed) {
@@ -19,9 +20,9 @@ public:
         swipeLineNormal->SetActive(false);
         swipeLineStrong->SetActive(true);
     }
-    // From now on it shows how to send a ball that is struck at the point to the middle of the other half.
+    // Shows how to strike a ball at this point so that it flies to the middle of the opponent's half.
     void ShowFlick(Platform::Vector3 strokePoint) { striker = {strokePoint.x, 0.0f, strokePoint.z}; }
-    // How much such a flick leans on the screen, in degrees to the right.
+    // Returns the angle of such a swipe on the screen, in degrees to the right of straight up.
     static float LeanOfFlick(const Platform::Camera& view, Platform::Vector3 strokePoint);
 
     void OnEnabled() override;
@@ -38,7 +39,7 @@ public:
     }
 
 private:
-    // On the screen.
+    // A swipe on the screen, in pixels.
     struct Way {
         Platform::Vector2 from, to;
     };
@@ -50,7 +51,7 @@ private:
 
     std::vector<Platform::Ref<Platform::Animator>> animators;
     Platform::Ref<Platform::SceneObject> path, finger, hand, swipeLineNormal, swipeLineStrong;
-    std::optional<Platform::Vector3> striker;  // on the ground
+    std::optional<Platform::Vector3> striker;  // position on the ground, once ShowFlick was called
 };
 
 }  // namespace Gameplay

@@ -11,7 +11,8 @@ namespace Gameplay {
 
 enum class InterpolationType { Lerp, SmoothStep };
 
-// A line on the court from where a finger went down to where it is. Let go of, it shrinks into its head.
+// A line on the court from where a finger went down to where it is now. When the finger is lifted, the line shrinks
+// into its head.
 class SwipeLineTrail final : public Platform::Behaviour, public ISwipeTrail {
 public:
     void Show() override { line->SetEnabled(true); }
@@ -21,7 +22,7 @@ public:
     void SetSwipePosition(Platform::Vector3 position, Platform::Vector3 startPosition) override;
     void AnimateLateInput() override;
     Platform::SceneObject& HostObject() const override { return Object(); }
-    // Its look is that of its material.
+    // Does nothing, because the material defines the line's colours.
     void SetGradient(const Platform::Gradient&) override {}
     void Touch() override;
     void Untouch() override;
@@ -33,9 +34,9 @@ public:
            magnitudeRelated, magnitudeMultiplier, returnDelay, timeToFullReturn)
 
 private:
-    // The place below a point of the screen, at the line's height.
+    // Returns the point at the line's height that is visible at this position of the screen.
     Platform::Vector3 Project(Platform::Vector2 screenPoint) const;
-    // The longer a finger draws it, the thicker is its head.
+    // Makes the head of the line thicker the longer the finger touches the screen.
     void WidenHead();
     void Return();
     void StopReturning();
@@ -47,12 +48,12 @@ private:
     InterpolationType interpolation = InterpolationType::Lerp;
     float plumpDelay = 0.0f, timeToFullPlump = 1.2f, maxPlump = 2.0f;
     Platform::Ease widthEase = Platform::Ease::Linear, returnEase = Platform::Ease::Linear;
-    bool magnitudeRelated = true;      // a long line takes longer to return,
-    float magnitudeMultiplier = 0.5f;  // so many seconds a metre
+    bool magnitudeRelated = true;      // a longer line takes longer to return
+    float magnitudeMultiplier = 0.5f;  // the share of timeToFullReturn per metre
     float returnDelay = 0.2f, timeToFullReturn = 1.0f;
 
-    float startWidth = 0.0f, endWidth = 0.0f;  // as its template has them
-    float magnitude = 0.0f;                    // metres
+    float startWidth = 0.0f, endWidth = 0.0f;  // the widths in the template
+    float magnitude = 0.0f;                    // the line's length in metres
     bool isTouching = false;
     double startTouchTime = 0.0;
     Platform::Tween points, widths, shake;

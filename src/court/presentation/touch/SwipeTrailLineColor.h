@@ -7,7 +7,7 @@
 
 namespace Gameplay {
 
-// Three scales of colours. A ratio picks one colour from each; together they are a gradient.
+// Three colour scales. A ratio selects one colour from each scale, and these colours form a gradient.
 class SwipeTrailLineColor final : public Platform::Behaviour, public ISwipeTrailColor {
 public:
     const Platform::Gradient& GetGradient(float ratio) override;

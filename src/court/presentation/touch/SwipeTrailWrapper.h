@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// What a player's swipe looks like.
+// The line and the colours of a player's swipe.
 struct SwipeTrailWrapper {
     Platform::Ref<ISwipeTrail> SwipeTrail;
     Platform::Ref<ISwipeTrailColor> SwipeTrailColor;
