@@ -7,7 +7,7 @@ namespace {
 Platform::Renderer& PartOf(const Platform::SceneObject& model, const char* name) {
     const Platform::SceneObject* part = model.Find(name);
     auto* renderer = part ? part->Get<Platform::Renderer>() : nullptr;
-    if (!renderer) throw std::logic_error(model.name + " has no " + name);
+    if (!renderer) throw std::logic_error(model.name + " has no renderer named " + name);
     return *renderer;
 }
 

@@ -38,7 +38,7 @@ void CharacterCustomizationController::Refresh() {
 SceneObject& CharacterCustomizationController::Bone(std::string_view name) const {
     const auto found = bones.find(name);
     if (found == bones.end() || !found->second) {
-        throw std::logic_error(Object().name + " has no " + std::string(name));
+        throw std::logic_error(Object().name + " has no bone " + std::string(name));
     }
     return *found->second;
 }

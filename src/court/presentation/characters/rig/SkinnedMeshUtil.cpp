@@ -28,7 +28,7 @@ SceneObject& AttachSkinnedMeshToSkeleton(SkinnedMeshRenderer& renderer, const Bo
         if (!bone) continue;
         auto found = skeleton.find(bone->name);
         if (found == skeleton.end()) {
-            Logger::LogError("{Mesh} hangs on {Bone}, which the skeleton lacks", renderer.Object().name, bone->name);
+            Logger::LogError("{Mesh} needs bone {Bone}, which the skeleton lacks", renderer.Object().name, bone->name);
             found = skeleton.find(Skeleton::CharacterDefinition::Torso::Hips);
         }
         if (found != skeleton.end()) bone = found->second;
