@@ -34,7 +34,7 @@ public:
     Platform::Ref<RacketVfxCustomization> currentRacketVfxCustomization;
 
     void SetRacketAssemble(RacketAssembler& racket);
-    // Keeps the previous effects if these are null.
+    // Does nothing if the effects are null, so the previous ones stay.
     void SetRacketStringCustomization(RacketVfxCustomization* effects);
     void SetWristband(SceneObject& wristband);
     // Draws the texture over the body's colours. Null removes it.
@@ -58,7 +58,7 @@ public:
     SceneObject& HeadJoint() const;
     // Returns the right toe, then the left one.
     std::pair<SceneObject*, SceneObject*> GetToes() const;
-    // Return the coach's head and toes, because the coach's bones have other names.
+    // Return the head and toes of the coach, whose bones have other names.
     SceneObject& HeadJoint_Coach() const { return Bone("Head"); }
     std::pair<SceneObject*, SceneObject*> GetToes_Coach() const { return {&Bone("Toe_R"), &Bone("Toe_L")}; }
 
