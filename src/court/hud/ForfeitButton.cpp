@@ -8,7 +8,7 @@ namespace Gameplay {
 
 void AddForfeitButton(UIGameplayViewController& screen, UIBasicViewControllerFactory& popups, Contexts& match) {
     screen.SetupForfeitButton([&screen, &popups, &match] {
-        if (screen.IsPresenting()) return;  // asked already
+        if (screen.IsPresenting()) return;  // the popup is already open
         const auto& say = Marrowvale::UI::Framework::Of(screen.GetEngine()).localize;
         UIGenericPopupViewController& popup = popups.CreateGenericPopupViewController();
         const auto stay = [&popup] { popup.Close(); };

@@ -7,7 +7,7 @@ class UIGameplayViewController;
 
 namespace Gameplay {
 
-// A button on the match's screen with which the player gives up, once he has said so twice.
+// Adds a button to the match's screen with which the player can forfeit, after confirming it in a popup.
 void AddForfeitButton(UIGameplayViewController& screen, UIBasicViewControllerFactory& popups, Contexts& match);
 
 }  // namespace Gameplay

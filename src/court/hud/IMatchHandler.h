@@ -9,39 +9,40 @@
 
 namespace Gameplay {
 
-// What everybody has at the end of a match, by public id.
+// The results of all players at the end of a match, by public id.
 using MatchResults = Utils::OrderedMap<std::string, Server::EndMatchPlayerResult>;
 
-// Takes what a match brought the player over into what the device knows of him. Each kind of match has its
-// own. All that is lent to a handler must outlive it; a result without the player is a std::out_of_range.
+// Applies the result of a match to the player's data on this device. Each kind of match has its own handler. Everything
+// that a handler's constructor takes by reference must outlive the handler. HandleReward() throws std::out_of_range if
+// the player isn't in the results.
 class IMatchRewardHandler {
 public:
     virtual ~IMatchRewardHandler() = default;
     virtual void HandleReward(const MatchResults& results) = 0;
 };
 
-// What a match's screen steers of its match.
+// The part of a match that its screen controls.
 class IGameplayHandler {
 public:
     virtual ~IGameplayHandler() = default;
     virtual void OnApplicationPause(bool paused) = 0;
-    // The screen goes, and the world with it.
+    // Destroys the match's world. Called when the screen is dismissed.
     virtual void Destroy() = 0;
 };
 
-// Leads a match from its start to the screen of its end.
+// Controls a match from its start to the end screen.
 class IMatchHandler : public IGameplayHandler {
 public:
-    // Whether the end's screen has shown who won. Until then, emotions are shown over the court.
+    // Whether the end screen has finished announcing the winner. Until then, emoji are shown over the court.
     virtual bool VictoryAnimationCompleted() const = 0;
     virtual bool MatchEnded() const = 0;
     virtual void SetRewardHandler(std::unique_ptr<IMatchRewardHandler> rewardHandler) = 0;
-    // Both on the screen of the end, by in-match id.
+    // Both functions show what a player says on the end screen. playerId is the player's id in the match.
     virtual void ShowEmojiOnMatchEnd(int32_t playerId, const std::string& emojiId) = 0;
     virtual void ShowSpeechOnMatchEnd(int32_t playerId, const std::string& speechId) = 0;
 };
 
-// Holds the place until a world brings a handler of its own.
+// A handler that does nothing. Used until the match has a handler of its own.
 class NullMatchHandler : public IMatchHandler {
 public:
     bool VictoryAnimationCompleted() const override { return true; }
@@ -53,7 +54,7 @@ public:
     void Destroy() override {}
 };
 
-// Does no more than to end a world.
+// A handler that only calls `cleanup` when the screen is dismissed.
 class GameplayCleanupHandler final : public IGameplayHandler {
 public:
     explicit GameplayCleanupHandler(std::function<void()> cleanup) : cleanup(std::move(cleanup)) {}

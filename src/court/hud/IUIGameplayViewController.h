@@ -15,7 +15,7 @@ class View;
 
 class IUIGameplayScoresView;
 
-// The banners of a match's screen. They belong to the player whose screen it is, or to his opponent.
+// The banners on a match's screen. fromPlayer says whether a banner is about the local player or the opponent.
 class IUIGameplayMessageInterface {
 public:
     virtual ~IUIGameplayMessageInterface() = default;
@@ -25,7 +25,7 @@ public:
     virtual void HideHuds() = 0;
 };
 
-// The scores of a match's screen. Home is the player whose screen it is.
+// The scores on a match's screen. Home is the local player.
 class IUIGameplayScoresInterface {
 public:
     virtual ~IUIGameplayScoresInterface() = default;
@@ -33,27 +33,27 @@ public:
     virtual void HideScores() = 0;
     virtual void HideHosting() = 0;
     virtual void SetService(bool isHome) = 0;
-    // At once.
+    // Shows the score at once, without the overlay that announces a point.
     virtual void SetupScore(const std::string& homeScore, const std::string& visitorScore) = 0;
-    // With all the room that a point won by the player or by his opponent deserves.
+    // Announces a point that the local player or the opponent has won, with an overlay that covers the court.
     virtual void SetupHomeScore(const std::string& homeScore, const std::string& visitorScore) = 0;
     virtual void SetupOpponentScore(const std::string& homeScore, const std::string& visitorScore) = 0;
     virtual void HideChangeScoreView() = 0;
 };
 
-// The screen that lies over the court during a match.
+// The screen over the court during a match.
 class IUIGameplayViewController : public IUIGameplayMessageInterface, public IUIGameplayScoresInterface {
 public:
     virtual Marrowvale::UI::View& View() const = 0;
     virtual void SetupForfeitButton(std::function<void()> forfeitCallback) = 0;
-    // Of the player with this id in the match.
+    // For ShowEmoji() and ShowSpeech(), publicId is the player's id in the match.
     virtual void ShowEmoji(int32_t publicId, const std::string& emojiId, int32_t playerScore,
                            int32_t opponentScore) = 0;
     virtual void ShowSpeech(int32_t publicId, const std::string& emojiId, int32_t playerScore,
                             int32_t opponentScore) = 0;
     virtual Platform::Camera& UICamera() const = 0;
     virtual Platform::Ref<Gameplay::IECSStaminaView> GetStaminaView() const = 0;
-    // The bars over the heads of the player and his opponent.
+    // The stamina bars over the heads of the local player and the opponent.
     virtual Platform::Ref<Gameplay::IECSStaminaView> GetStaminaView3D() const = 0;
     virtual Platform::Ref<Gameplay::IECSStaminaView> GetStaminaView3DOpponent() const = 0;
     virtual IUIGameplayScoresView& GetGameplayScoresView() const = 0;
@@ -61,7 +61,7 @@ public:
     virtual Platform::SceneObject& GetOpponentBarTransform() const = 0;
 };
 
-// The screen of practice, where a coach speaks.
+// The screen of practice, where a coach speaks to the player.
 class IUIGameplayBasicViewController {
 public:
     virtual ~IUIGameplayBasicViewController() = default;

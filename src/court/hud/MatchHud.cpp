@@ -58,7 +58,7 @@ UIGameplayPlayerData DataOf(const MatchPresentation::Player& whom, const MatchPr
     return data;
 }
 
-// What the umpire calls, and notices that anybody may ask for.
+// Adds the umpire's calls, and the short-lived messages that any system can request.
 UIRefereeMessageView& AddMessages(const UIGameplayViewController& screen, MatchScreenFactory& factory,
                                   const Marrowvale::Localization& texts, MatchPresentation& match) {
     GameContext& game = match.contexts.game();
@@ -76,7 +76,8 @@ UIRefereeMessageView& AddMessages(const UIGameplayViewController& screen, MatchS
     return umpire;
 }
 
-// Beside the player whose screen it is, who is seen from nearby in a wide window.
+// Adds the serve countdown next to the local player. Its offset is larger in a wide window, where the camera is closer
+// to the player.
 void AddServeCountdown(const UIGameplayViewController& screen, MatchScreenFactory& factory, MatchPresentation& match) {
     UICountdownTimerView& countdown = factory.CreateCountdownTimerView();
     countdown.Object().SetParent(screen.GetView().Object());
@@ -87,7 +88,7 @@ void AddServeCountdown(const UIGameplayViewController& screen, MatchScreenFactor
     entity->AddECSFollowPlayer({.PlayerId = match.local.profile.Id,
                                 .Visual = &countdown.Object(),
                                 .CanvasRectTransform = &screen.TView().GetRect()});
-    // Lessons take it away, and the window may turn afterwards.
+    // Look the countdown up each time, because lessons remove it and the window may be rotated afterwards.
     const auto& countdowns =
         game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSCountdownTimer, GameMatcher::ECSFollowPlayer));
     ArrangeForWindow(match.belongings, [&countdowns](bool isWide) {
@@ -99,7 +100,7 @@ void AddServeCountdown(const UIGameplayViewController& screen, MatchScreenFactor
     match.rows.Add<ECSServeCountdownVisualSystem>(match.contexts.game(), match.contexts.gameState());
 }
 
-// Behind all else on the screen.
+// Adds the view of official reviews, behind everything else on the screen.
 void AddOfficialReview(const UIGameplayViewController& screen, MatchScreenFactory& factory,
                        UIRefereeMessageView& umpire, MatchPresentation& match) {
     Platform::Engine& engine = match.belongings.services.engine;
@@ -115,7 +116,7 @@ void AddOfficialReview(const UIGameplayViewController& screen, MatchScreenFactor
     match.contexts.game().CreateEntity()->AddECSOfficialReviewVisual(&view);
 }
 
-// In a new player's arena.
+// Adds a hint for new players that a tap on the court makes their character run. Only the first tour's arena has it.
 void AddTapToMoveHint(const Marrowvale::Localization& texts, MatchPresentation& match) {
     Platform::Engine& engine = match.belongings.services.engine;
     GameContext& game = match.contexts.game();
@@ -126,7 +127,8 @@ void AddTapToMoveHint(const Marrowvale::Localization& texts, MatchPresentation& 
     match.rows.Add<ECSTapToMoveHintVisualSystem>(game, match.contexts.gameState(), match.hosting, texts);
 }
 
-// In a wide window he is seen from nearby, where a bar as long as usual would cover the net.
+// Shrinks the local player's stamina bar in a wide window, where the camera is so close that a full-size bar would
+// cover the net.
 void FitToNearPlayer(Platform::SceneObject& bar, MatchPresentation& match) {
     ArrangeForWindow(match.belongings, [bar = Platform::Ref<Platform::SceneObject>(&bar)](bool isWide) {
         if (!bar) return;
@@ -135,7 +137,7 @@ void FitToNearPlayer(Platform::SceneObject& bar, MatchPresentation& match) {
     });
 }
 
-// The scoreboard's bars, and those over the two heads.
+// Adds the stamina bars on the scoreboard and over the players' heads.
 void AddStamina(const UIGameplayViewController& screen, MatchPresentation& match) {
     GameContext& game = match.contexts.game();
     game.CreateEntity()->AddECSStaminaVisual(screen.GetStaminaView());

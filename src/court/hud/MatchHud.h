@@ -12,17 +12,17 @@ class MatchScreenFactory;
 
 namespace Gameplay {
 
-// What the screen of a match works with besides the match. All of it outlives the match.
+// The services that a match's HUD needs. They must outlive the match.
 struct MatchHudServices {
     Analytics::IAppAnalytics& analytics;
     const Metagame::UIItemAttributeFactory& attributes;
     const Marrowvale::Localization& texts;
 };
 
-// The screen over the court, with all that fills it. It stays hidden until somebody presents it.
+// Creates the screen over the court with its scores, messages and stamina bars. It stays hidden until it's presented.
 PresentationPart MatchHud(const MatchHudServices& services);
 
-// That of a match, and what makes all that stands on it. Both go with the match's world.
+// Return the screen of a match, and the factory that creates its views. Both are destroyed with the match's world.
 UIGameplayViewController& ScreenOf(Contexts& match);
 MatchScreenFactory& ScreenFactoryOf(Contexts& match);
 

@@ -19,16 +19,16 @@ class UIStringSkillIndicatorView;
 class UIStrokeTypeIndicatorView;
 class UITutorialGameplayIntroductionViewController;
 
-// Makes the screens of a match, and the small views that stand over its court. Those around the matches come from a
-// factory of their own. All that is lent outlives them.
+// Creates the screens of a match and the small views over its court. The screens before and after a match have a
+// factory of their own. Everything passed to the constructor must outlive the screens.
 class MatchScreenFactory {
 public:
-    // Without hosting nobody plays.
+    // hosting is the match's auto-play, or null if nobody plays on this device, as in a replay.
     MatchScreenFactory(Platform::Engine& engine, Analytics::IAppAnalytics& analytics, Gameplay::Hosting* hosting);
 
-    // With a scoreboard, and the bars over the heads of the players, which face the camera.
+    // Includes a scoreboard, and stamina bars over the players' heads that always face the camera.
     UIGameplayViewController& CreateGameplayViewController(Platform::Camera& gameCamera);
-    // For the first match of a new player: its scoreboard stays hidden.
+    // Creates the screen for a new player's first match, where the scoreboard stays hidden.
     UIGameplayViewController& CreateShortMatchGameplayViewController();
     UIGameplayScoreChangeView& CreateGameplayScoreChangeView();
     UIGameplayShortLivedMessageViewController& CreateGameplayShortLivedMessageViewController();
@@ -38,7 +38,7 @@ public:
     UIStrokeTypeIndicatorView& CreateStrokeTypeIndicatorView();
     UIStringSkillIndicatorView& CreateStringSkillIndicatorView();
     UICountdownTimerView& CreateCountdownTimerView();
-    // On the scoreboard, if there is one.
+    // Puts the icon on the scoreboard, if there is one.
     Gameplay::LagIconView& CreateLagIconView(bool isLocalPlayer);
     UIBadConnectionPopupView& CreateBadConnectionPopupView();
     UIGameplayBasicView& CreateGameplayBasicView();
@@ -57,5 +57,5 @@ private:
     Platform::Engine& engine;
     Analytics::IAppAnalytics& analytics;
     Gameplay::Hosting* const hosting;
-    Platform::Ref<UIGameplayScoresView> scoresView;  // of the last whole match
+    Platform::Ref<UIGameplayScoresView> scoresView;  // null in a new player's first match
 };

@@ -4,8 +4,8 @@
 
 #include "ecs/contexts/Contexts.h"
 
-// What the player of a client's world does with the buttons of the match's screen. The server hears of it
-// with his next input.
+// Actions that the local player takes with buttons on the match's screen. They are sent to the server with the player's
+// next input.
 namespace Gameplay {
 
 void GiveUp(Contexts& contexts);

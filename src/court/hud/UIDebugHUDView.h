@@ -3,7 +3,7 @@
 #include "core/config/Defines.h"
 #include "stage/ui/text/Text.h"
 
-// Numbers for developers, over a match. Nobody else sees them.
+// Debug text over a match, which is visible only if Defines::ShowDebugInfo is set.
 class UIDebugHUDView final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Text> textDebug;

@@ -59,12 +59,12 @@ void UIGameplayView::ShowDeuceMessage() {
     AnnounceIfSeen();
 }
 
-// The new score may have gone before the next rally is known, and would not come again before the next point.
+// Shows the banner at once if the court is already visible. Otherwise, the banner waits for the new score to disappear.
 void UIGameplayView::AnnounceIfSeen() {
     if (!isCourtCovered) GameplayScoresView().OnScoreChangeEnd();
 }
 
-// One of a kind at a time: what comes meanwhile is never shown.
+// Drops the message if one of the same type is on the screen or in the queue.
 void UIGameplayView::EnqueueMessage(UIMessageWrapper message) {
     const bool isKnown =
         std::ranges::find(messageQueue, message.MessageType, &UIMessageWrapper::MessageType) != messageQueue.end();

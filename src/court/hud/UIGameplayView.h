@@ -11,25 +11,26 @@
 
 enum class UIMessageType { MessageScoreChanged };
 
-// Something that has the screen of a match for itself for a while.
+// An overlay on the match's screen. Only one is shown at a time.
 struct UIMessageWrapper {
-    float ExposureTime = 0.0f;  // seconds
+    float ExposureTime = 0.0f;  // in seconds
     std::function<void()> OnStartAction;
     UIMessageType MessageType = UIMessageType::MessageScoreChanged;
 };
 
-// The canvas over a match's court: the scoreboard and the overlay between two points.
+// The canvas over the court during a match. It contains the scoreboard, and the overlay with the new score after a
+// point.
 class UIGameplayView final : public Marrowvale::UI::CanvasView {
 public:
-    Platform::Ref<Platform::SceneObject> safeArea;  // clear of the device's corners
+    Platform::Ref<Platform::SceneObject> safeArea;  // keeps clear of the screen's rounded corners
 
     Platform::Camera& UICamera() const { return *Canvas().camera; }
     IUIGameplayScoresView& GameplayScoresView() { return scoresView ? *scoresView : noScores; }
     IUIGameplayScoreChangeView& ScoreChangeView() { return scoreChangeView ? *scoreChangeView : noScoreChange; }
 
-    // Both become part of this view.
+    // Adds the scoreboard to this view.
     void SetScoresView(Platform::Ref<IUIGameplayScoresView> view);
-    // Whether the new score covers the court now.
+    // Called with true when the new score covers the court, and with false when the court is visible again.
     std::function<void(bool isShown)> onScoreChange;
     void SetScoreChangeAnimationView(Platform::Ref<IUIGameplayScoreChangeView> view);
 
@@ -37,11 +38,11 @@ public:
                float intermissionDuration);
     void SetupHomeScore(const std::string& homeScore, const std::string& visitorScore);
     void SetupOpponentScore(const std::string& homeScore, const std::string& visitorScore);
-    // Once the court is to be seen again.
+    // Both banners appear as soon as the court is visible.
     void ShowMatchPointMessage(bool fromPlayer);
     void ShowDeuceMessage();
 
-    // By the player's id in the match. Nothing is seen of who has no handler.
+    // publicId is the player's id in the match. Emoji and phrases are ignored if their player has no handler.
     void SetExpressionHandler(int32_t publicId, std::unique_ptr<UIExpressionHandler> handler);
     void ShowEmoji(int32_t publicId, const std::string& emojiId);
     void ShowSpeech(int32_t publicId, const std::string& emojiId);
@@ -60,7 +61,7 @@ private:
     UINullGameplayScoreChange noScoreChange;
     Platform::Ref<IUIGameplayScoresView> scoresView;
     Platform::Ref<IUIGameplayScoreChangeView> scoreChangeView;
-    bool isCourtCovered = false;                // by the new score
-    std::deque<UIMessageWrapper> messageQueue;  // the first one is to be seen
+    bool isCourtCovered = false;                // by the overlay with the new score
+    std::deque<UIMessageWrapper> messageQueue;  // the first one is on the screen
     std::map<int32_t, std::unique_ptr<UIExpressionHandler>> expressionHandlers;
 };

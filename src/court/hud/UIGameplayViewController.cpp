@@ -29,7 +29,7 @@ void UIGameplayViewController::SetupSkipCallback(std::function<void()> callback)
     });
 }
 
-// The screen of the end shows what is said once it has told who won.
+// Whether emoji and phrases appear on the end screen, which shows them once it has announced the winner.
 bool UIGameplayViewController::IsSaidAtEnd() {
     return MatchHandler().MatchEnded() && MatchHandler().VictoryAnimationCompleted();
 }
@@ -69,7 +69,7 @@ void UIGameplayViewController::SetEmojiPanelViewController(UIGameplayEmojiPanelV
 void UIGameplayViewController::Present() {
     IUIGameplayScoresView& scores = TView().GameplayScoresView();
     scores.PlayEnterAnimation();
-    TView().Canvas().Update();  // or its bars would not stand where they are seen
+    TView().Canvas().Update();  // lay out the scoreboard before reading its position
     if (UpdateUiScreenHeightRatioCallback) UpdateUiScreenHeightRatioCallback(scores.TopHudScreenHeightRatio());
 }
 

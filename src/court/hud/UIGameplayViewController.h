@@ -12,20 +12,20 @@ class IAppAnalytics;
 
 class UIGameplayEmojiPanelViewController;
 
-// The screen of a match while it is played. Systems tell it what happens; whoever leads the match gives it his handler,
-// and tells it when the match is over.
+// The screen of a match in progress. Systems update what it shows. The code that runs the match must set a match
+// handler, and call OnMatchEnded() at the end.
 class UIGameplayViewController final : public Marrowvale::UI::ViewControllerImplementation<UIGameplayView>,
                                        public IUIGameplayViewController {
 public:
-    // The bars over the heads of the players are its own from now on.
+    // Takes ownership of the stamina bars over the players' heads.
     UIGameplayViewController(UIGameplayView& view, Analytics::IAppAnalytics& analytics,
                              UIGameplayStaminaBarView& barView, UIGameplayStaminaBarView& opponentBarView);
 
-    // Told, whenever it is presented, how far up the screen its upper part reaches.
+    // Called by Present() with the height of the scoreboard's lower edge on the screen, from 0 (bottom) to 1 (top).
     std::function<void(float)> UpdateUiScreenHeightRatioCallback;
 
     void SetMatchHandler(Platform::Ref<Gameplay::IMatchHandler> handler) { matchHandler = handler; }
-    // Goes to the match handler, which has to be there.
+    // Passes the reward handler to the match handler, which must be set before.
     void SetRewardHandler(std::unique_ptr<Gameplay::IMatchRewardHandler> handler) {
         MatchHandler().SetRewardHandler(std::move(handler));
     }
@@ -33,14 +33,14 @@ public:
                float intermissionDuration);
     void SetupSkipCallback(std::function<void()> callback);
 
-    // By the player's id in the match.
+    // publicId is the player's id in the match.
     void SetExpressionHandler(int32_t publicId, std::unique_ptr<UIExpressionHandler> handler) {
         TView().SetExpressionHandler(publicId, std::move(handler));
     }
-    // What the player says something with stays up with this screen.
+    // Attaches the panel with which the player sends emoji and phrases, so that it's shown together with this screen.
     void SetEmojiPanelViewController(UIGameplayEmojiPanelViewController& panel);
 
-    // Takes away all that is of no use once the match is over. The screen of the end comes above this one.
+    // Hides everything that isn't needed after the match. The end screen then appears above this one.
     void OnMatchEnded();
     void HideEverything();
     void HideTrophies() { TView().GameplayScoresView().HideTrophies(); }

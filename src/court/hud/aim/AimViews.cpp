@@ -18,7 +18,7 @@ namespace Gameplay {
 
 namespace {
 
-// An entity whose object is hidden until a system shows it.
+// Creates an entity whose object is hidden until a system shows it.
 GameEntity& CreateHidden(MatchPresentation& match, Platform::SceneObject& object) {
     object.SetActive(false);
     GameEntity& entity = *match.contexts.game().CreateEntity();

@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// The rings that show how far strokes may stray, and the marks that warn of hard balls.
+// Adds the rings that show how far strokes may miss their aim, and the marks that warn of difficult balls.
 void AddAimVisuals(MatchPresentation& match);
 
 }  // namespace Gameplay

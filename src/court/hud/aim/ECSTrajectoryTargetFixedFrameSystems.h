@@ -12,7 +12,7 @@ public:
     ECSLocalPlayerErrorVisualSystems(Contexts& contexts, const GameConfig& config);
 };
 
-// All that shows in the steps of a match how far strokes may stray.
+// The systems for error rings and exclamation marks that run in each step of a match.
 class ECSTrajectoryTargetFixedFrameSystems final : public Feature {
 public:
     ECSTrajectoryTargetFixedFrameSystems(Contexts& contexts, const GameConfig& config);

@@ -128,7 +128,7 @@ ECSLocalPlayerTrajectoryTargetVisibilitySystem::ECSLocalPlayerTrajectoryTargetVi
 
 namespace {
 
-// Until it bounces a second time, or clips the net.
+// Returns true until the ball bounces for the second time or clips the net.
 bool IsUnderWay(const GameEntity& ball) {
     const NewTennisBallTrajectory& flight = ball.eCSFlightState().Trajectory();
     const bool hasClippedNet = flight.IsLet() && ball.eCSWarpedParametricTime().ParametricTime >= flight.CrossNetTime();

@@ -3,10 +3,11 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// Where the ring of the local player's error lies: under his feet until he has swiped, then where he aims.
+// These systems place the ring that shows how far the local player's stroke may miss its aim. The ring is at the
+// player's feet until they swipe, and then at the point where they aim.
 namespace Gameplay {
 
-// Between the steps it stays under his feet.
+// Keeps the ring at the player's feet while they wait for the ball. Runs in each frame, not only in each step.
 class ECSLocalPlayerTrajectoryTargetVisualFeetPositionSystem final : public Ecs::IExecuteSystem {
 public:
     ECSLocalPlayerTrajectoryTargetVisualFeetPositionSystem(GameContext& game, InputContext& input);
@@ -27,7 +28,7 @@ private:
     ECSLocalPlayerTrajectoryTargetVisualFeetPositionSystem feet;
 };
 
-// Marks where the ball will land that he has struck.
+// Marks the point where the local player's stroke will land.
 class ECSLocalPlayerErrorVisualTargetPositionSystem final : public Ecs::IExecuteSystem {
 public:
     ECSLocalPlayerErrorVisualTargetPositionSystem(GameContext& game, GameStateContext& gameState);
@@ -41,7 +42,8 @@ private:
     const Ecs::Group<GameStateEntity>& courts;
 };
 
-// When the ring is there: while a ball comes that he can meet, while he strikes, and until his ball has bounced twice.
+// Shows the ring while a ball that the player can reach is coming, during the player's stroke, and until the struck
+// ball has bounced twice.
 class ECSLocalPlayerTrajectoryTargetVisibilitySystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSLocalPlayerTrajectoryTargetVisibilitySystem(GameContext& game);

@@ -4,16 +4,18 @@
 #include "ecs/framework/Systems.h"
 #include "platform/math/AnimationCurve.h"
 
-// How large the ring of the local player's error is, and its colour: that of the score that errs as much.
+// These systems set the size and color of the local player's error ring. The score of a ball says how easy it is to
+// hit; the ring has the color of the score that would cause the same error.
 namespace Gameplay {
 
 struct GameConfig;
 class GestureRecognizerController;
 
-// The first score of a curve that has the value, to the accuracy; the nearest one when none has.
+// Returns the first score at which the curve has this value, within the accuracy. If there is none, returns the score
+// at which the curve is closest to it.
 int32_t GetCurveTimeForValuePrecise(float value, const Platform::AnimationCurve& curve, float accuracy);
 
-// While he swipes: the colour alone.
+// Sets only the ring's color, while the player is swiping.
 class ECSLocalPlayerTrajectoryTargetNetAimingVisualSizeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSLocalPlayerTrajectoryTargetNetAimingVisualSizeSystem(GameContext& game, const GameConfig& config,
@@ -27,7 +29,7 @@ private:
     const Ecs::Group<GameEntity>&balls, &aiming, &configurations;
 };
 
-// Once he has swiped.
+// Sets the ring's size and color once the player has swiped.
 class ECSLocalPlayerTrajectoryTargetNetStrokingVisualSizeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSLocalPlayerTrajectoryTargetNetStrokingVisualSizeSystem(GameContext& game, InputContext& input,
@@ -43,7 +45,7 @@ private:
     const Ecs::Group<InputEntity>& strokes;
 };
 
-// While a ball comes.
+// Sets the ring's size and color while a ball is coming.
 class ECSLocalPlayerTrajectoryTargetNetPendingStrokeVisualSizeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSLocalPlayerTrajectoryTargetNetPendingStrokeVisualSizeSystem(GameContext& game, InputContext& input,
@@ -57,7 +59,7 @@ private:
     const Ecs::Group<InputEntity>& strokes;
 };
 
-// Nothing shrinks by itself: the ring does that.
+// Does nothing, because the ring animates its own shrinking.
 class ECSLocalPlayerErrorProjectionShrinkAnimationSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSLocalPlayerErrorProjectionShrinkAnimationSystem(GameContext&) {}

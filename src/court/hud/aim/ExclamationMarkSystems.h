@@ -5,7 +5,8 @@
 
 namespace Gameplay {
 
-// Warns over a receiver's head of a ball that is hard to meet, unless his string helps him.
+// Shows an exclamation mark over the receiver's head if the ball is difficult to hit, unless the player's string helps
+// with it.
 class ExclamationMarkVisibilitySystem final : public Ecs::IExecuteSystem {
 public:
     explicit ExclamationMarkVisibilitySystem(GameContext& game);
@@ -26,7 +27,7 @@ private:
     const Ecs::Group<GameEntity>& players;
 };
 
-// Lets a ball that clips the net burst there. No match asks for it.
+// Shows an effect at the point where a ball clips the net. No match uses this system.
 class ECSNetHitVisualSystems final : public Ecs::IExecuteSystem {
 public:
     explicit ECSNetHitVisualSystems(Contexts& contexts);

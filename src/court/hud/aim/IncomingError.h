@@ -8,12 +8,13 @@
 
 namespace Gameplay {
 
-// Expects one entity with a configuration.
+// Returns whether rings are drawn filled. The group must contain exactly one entity.
 inline bool FillsError(const Ecs::Group<GameEntity>& configurations) {
     return configurations.SingleEntity()->eCSRuntimeConfig().Value->ShowFilledError;
 }
 
-// How far the answer to a ball may stray. What a string gives back of the ball's score shrinks the ring.
+// Shows how far the return of a ball may miss its aim. If a string improves the ball's score, the ring can shrink to
+// the smaller error.
 inline void ShowErrorOfIncomingBall(RandomPolarNetVisualController& ring, const GameplayParamsAsset& parameters,
                                     const ECSBallScoreComponent& ball, bool shrinks, bool filled) {
     const auto size = [&](int32_t score) { return 2.0f * parameters.RadialErrorByScore(static_cast<float>(score)); };

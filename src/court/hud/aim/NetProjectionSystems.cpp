@@ -21,7 +21,8 @@ using TrajectoryMath::WorldConstants;
 
 namespace {
 
-// The share of the error circle, as far as it is in, that the net keeps balls from.
+// Returns the share of the error circle that is in the net's shadow, where no ball can land. Only the part of the
+// circle inside the court's bounds counts.
 float GetShadowedShare(const NetProjection& projection, float errorRadius) {
     const std::vector<Ring> inside = GetValidAreadIntersectionPaths(projection.inbounds, errorRadius);
     const float area = CalculateArea(GetValidAreaPolygons(inside));
@@ -98,7 +99,7 @@ void ECSLocalPlayerTrajectoryTargetNetPositionSystem::Project(const GameEntity& 
         }
         const float buff = player.hasECSScoreBuff() ? player.eCSScoreBuff().Value : 1.0f;
         const float errorRadius = 0.5f * visual.Scale() * buff;
-        // The stroke as it will be played.
+        // Calculate the ball's actual flight, including the random error.
         const Vector3 velocity =
             TrajectoryMath::GetWorldSpaceInitialVelocity(constants, from, aim.RandomPosition, aim.TimeToLand);
         const GameplayParamsAsset& parameters = config.Parameters;

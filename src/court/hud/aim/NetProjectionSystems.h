@@ -7,7 +7,7 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Marks where the player's stroke must land, once he has one under way.
+// Once the player has started a stroke, shows only the part of their error ring where the ball may land.
 class ECSLocalPlayerRandomPolarNetInboundsSystem final : public Ecs::IExecuteSystem {
 public:
     ECSLocalPlayerRandomPolarNetInboundsSystem(GameContext& game, GameStateContext& gameState);
@@ -19,7 +19,7 @@ private:
     const Ecs::Group<GameEntity>& players;
 };
 
-// Shows how much of the error lies behind the net's shadow, where no ball can land.
+// Shows which part of the error ring is in the net's shadow, where no ball can land.
 class ECSLocalPlayerTrajectoryTargetNetPositionSystem final : public Ecs::IExecuteSystem {
 public:
     ECSLocalPlayerTrajectoryTargetNetPositionSystem(GameContext& game, GameStateContext& gameState,

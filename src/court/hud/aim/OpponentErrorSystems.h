@@ -3,7 +3,7 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// The ring at the opponent's feet: how far his answer to the player's ball may stray.
+// These systems show a ring at the opponent's feet: how far the opponent's return may miss its aim.
 namespace Gameplay {
 
 struct GameConfig;

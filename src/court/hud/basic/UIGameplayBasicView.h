@@ -3,7 +3,7 @@
 #include "court/hud/emoji/UIExpressionHandler.h"
 #include "ui/views/CanvasView.h"
 
-// The bare canvas over the court of practice. A coach may speak on it.
+// An empty canvas over the court for practice. A coach can speak on it.
 class UIGameplayBasicView final : public Marrowvale::UI::CanvasView {
 public:
     Platform::Camera& UICamera() const { return *Canvas().camera; }

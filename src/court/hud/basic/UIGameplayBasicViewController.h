@@ -6,11 +6,11 @@
 #include "ui/views/ViewController.h"
 #include "ui/wireframe/SceneWireframe.h"
 
-// The screen of target practice and of time trials, which bring what is seen on it. With it their world starts and
-// ends.
+// The screen of target practice and time trials, which add their own views to it. Presenting the screen starts their
+// world, and dismissing it ends the world.
 class UIGameplayBasicViewController final : public Marrowvale::UI::ViewControllerImplementation<UIGameplayBasicView> {
 public:
-    // All but the loop outlives it.
+    // Everything passed here except the game loop must outlive this controller.
     UIGameplayBasicViewController(UIGameplayBasicView& view, Gameplay::IGameLoopController& gameLoop,
                                   Marrowvale::UI::SceneWireframe& sceneWireframe, Analytics::IAppAnalytics& analytics)
         : ViewControllerImplementation(view),
@@ -18,7 +18,7 @@ public:
           sceneWireframe(sceneWireframe),
           analytics(analytics) {}
 
-    // What else ends with the world.
+    // Sets a callback that destroys everything else that belongs to the world.
     void SetDestroyObjectsCallback(std::function<void()> callback) { destroyObjects = std::move(callback); }
     Platform::Camera& UICamera() const { return TView().UICamera(); }
 

@@ -5,7 +5,7 @@
 #include "court/hud/basic/UIGameplayBasicView.h"
 #include "ui/views/ViewController.h"
 
-// The screen of lessons with a coach.
+// The screen of lessons in which a coach speaks.
 class UIGameplayEmptyViewController final : public Marrowvale::UI::ViewControllerImplementation<UIGameplayBasicView>,
                                             public IUIGameplayBasicViewController {
 public:

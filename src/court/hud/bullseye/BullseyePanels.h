@@ -4,21 +4,21 @@
 #include <functional>
 #include <string>
 
-// What a target game asks of the panels around it, which the screens of the event bring.
+// The panels that a target game opens. The event's screens implement them.
 
-// Lets the player begin.
+// The panel from which the player starts the game.
 class IBullseyeSetup {
 public:
     virtual ~IBullseyeSetup() = default;
     virtual void ShowView() = 0;
 };
 
-// Tells what he has won, and lets him try again.
+// The panel that shows what the player has won, and lets them try again.
 class IBullseyeResult {
 public:
     virtual ~IBullseyeResult() = default;
-    // The prize is a place among those of the event, -1 for none.
+    // prize is an index into the event's prizes, or -1 if the player has won none.
     virtual void ShowView(int32_t score, int32_t prize, const std::string& matchId) = 0;
-    // Run before he tries again.
+    // Sets a callback that runs before the player tries again.
     virtual void ResetCallback(std::function<void()> callback) = 0;
 };

@@ -12,7 +12,7 @@ struct UIBullseyeHUDRewardInfo {
     std::shared_ptr<const Platform::Sprite> Sprite;
 };
 
-// Over a target game: the score, what is left to win and to play, and the words between the rounds.
+// The HUD of a target game: the score, the next prize, the balls left, and messages between the rounds.
 class UIBullseyeHUDView final : public Marrowvale::UI::RegularView {
 public:
     std::function<void()> startImmediately;
@@ -21,13 +21,13 @@ public:
     void SetScore(int32_t score);
     void SetBallsLeft(int32_t ballsLeft);
 
-    // Tells that all play with the same strength, until the game begins.
+    // Shows a notice that everyone plays with the same stats, until GameplayStarted() hides it.
     void IntroStarted();
     void GameplayStarted();
 
-    // The round's number is the last letter of the message.
+    // Shows a message for a moment. Its last character must be the round's number.
     void DisplayMessage(const std::string& message);
-    // The same for good.
+    // Shows a message like DisplayMessage(), but doesn't hide it again.
     void DisplayEnding(const std::string& message);
     bool IsDisplayingMessage() const { return gameMessage->IsActive(); }
 

@@ -7,13 +7,14 @@ namespace Gameplay {
 
 class IGameplayClient;
 
-// A sign beside each player's name that tells of his bad connection, as the match server knows it. Comes after the
-// screen.
+// Adds an icon next to each player's name that warns of a bad connection, as reported by the match server. The match's
+// screen must already exist.
 void AddLagIcons(MatchPresentation& match);
-// Lets the signs of a match follow what its server says, for as long as the match is there.
+// Shows or hides a match's lag icons when its server reports a player's latency. Reports that arrive after the match's
+// world has been destroyed are ignored.
 void FollowLatency(const Server::GameMatch& match, IGameplayClient& client);
 
-// Lets a sign make room while its player's exclamation mark is to be seen.
+// Hides a player's lag icon while the exclamation mark over the player is visible.
 class ECSLagIconVisibilitySystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSLagIconVisibilitySystem(GameContext& game);

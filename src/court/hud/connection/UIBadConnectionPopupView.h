@@ -5,7 +5,7 @@
 #include "stage/ui/drawing/Picture.h"
 #include "ui/views/RegularView.h"
 
-// Pulses while the connection to the match's server does not answer.
+// An icon that pulses while the server doesn't respond.
 class UIBadConnectionPopupView final : public Marrowvale::UI::RegularView {
 public:
     Platform::Ref<Platform::Picture> imgBadConnection;

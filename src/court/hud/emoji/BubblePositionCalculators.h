@@ -4,15 +4,16 @@
 #include "stage/rendering/Camera.h"
 #include "stage/ui/layout/RectTransform.h"
 
-// Over a character on the court, as a camera sees him.
+// Places a bubble over a character on the court, as a camera sees it.
 class UICourtBubblePositionCalculator : public IUIBubblePositionCalculator {
 public:
-    // The height is that of the bubble's lower end over the court, in metres.
+    // newHeight is the height of the bubble's lower edge above the court, in metres.
     void Setup(Platform::Ref<Platform::Camera> newCamera, Platform::SceneObject& character, float newHeight);
     void SetReferenceResolution(Platform::Vector2 resolution) override { referenceResolution = resolution; }
 
 protected:
-    // A share of the character's height up the screen, in pixels; z is his distance.
+    // Returns a point on the screen in pixels, between the character's feet (share 0) and the bubble's lower edge
+    // (share 1). Its z is the distance from the camera.
     Platform::Vector3 PointOver(float share) const;
     Platform::Vector2 ToCanvas(Platform::Vector2 pixels) const;
     float Distance() const { return PointOver(0.0f).z; }
@@ -31,21 +32,22 @@ public:
     float CalculateBubbleScale() const override { return 15.0f / Distance(); }
 };
 
-// A bit to the left, and larger than the distance would have it.
+// Places the opponent's bubble slightly to the left, and draws it larger than the local player's bubble would be at the
+// same distance.
 class UIGameplayOpponentBubblePositionCalculator final : public UICourtBubblePositionCalculator {
 public:
     Platform::Vector2 CalculateBubblePosition() const override;
     float CalculateBubbleScale() const override { return 25.0f / Distance(); }
 };
 
-// At the left edge while the winner is not in the picture.
+// Places the bubble at the screen's left edge while the winner isn't visible.
 class UIVictoryBubblePositionCalculator final : public UICourtBubblePositionCalculator {
 public:
     Platform::Vector2 CalculateBubblePosition() const override;
     float CalculateBubbleScale() const override { return 1.0f; }
 };
 
-// Where a figure stands on the screen of a match's end, from the middle.
+// Places the bubble at a character's position on the end screen, relative to the screen's center.
 class UIMatchEndBubblePositionCalculator : public IUIBubblePositionCalculator {
 public:
     void Setup(Platform::RectTransform& character) { characterTransform = &character; }

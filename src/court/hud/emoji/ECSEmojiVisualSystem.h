@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Hands what players say to the screen.
+// Passes the emoji and phrases that players send to the match's screen.
 class ECSEmojiVisualSystem final : public Ecs::IExecuteSystem {
 public:
     ECSEmojiVisualSystem(GameContext& game, GameStateContext& gameState);

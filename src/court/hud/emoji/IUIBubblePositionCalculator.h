@@ -2,7 +2,7 @@
 
 #include "platform/math/Vector2.h"
 
-// Tells where a player's bubble stands, in units of the canvas, and how large it is.
+// Calculates the position and scale of a player's bubble. Positions are in canvas units.
 class IUIBubblePositionCalculator {
 public:
     virtual ~IUIBubblePositionCalculator() = default;

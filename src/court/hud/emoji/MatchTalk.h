@@ -5,11 +5,12 @@
 
 namespace Gameplay {
 
-// What the players say to each other, in bubbles beside their heads. Comes after the screen and the characters.
+// Shows the emoji and phrases that players send, in bubbles next to their heads. The match's screen and characters must
+// already exist.
 void AddMatchTalk(MatchPresentation& match);
-// With what he who plays says something. Comes after the talk.
+// Adds the panel with which the local player sends emoji and phrases. Call AddMatchTalk() first.
 void AddEmojiPanel(MatchPresentation& match);
-// For the screen of a match's end, which says where the bubbles stand.
+// Creates the bubbles of one player for the end screen. The caller must set a position calculator.
 std::unique_ptr<UIExpressionHandler> CreateMatchEndExpressionHandler(Contexts& match, bool isOpponent);
 
 }  // namespace Gameplay

@@ -4,7 +4,8 @@
 #include "stage/ui/drawing/Picture.h"
 #include "stage/ui/text/Text.h"
 
-// The base of what players say: a bubble that is placed anew in every frame. Each show lets it appear anew.
+// The base class of bubbles that show what a player says. A bubble updates its position in every frame, and replays its
+// animation whenever it's shown.
 class UIBubble : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::RectTransform> root;
@@ -26,7 +27,7 @@ protected:
         Object().SetActive(false);
         Object().SetActive(true);
     }
-    // On the screen of a match's end, where they have places of their own.
+    // Prepares the bubble for the end screen, where positions are relative to the canvas's center.
     void StandAtMatchEnd(bool isOpponent) {
         root->SetPivot({isOpponent ? 1.0f : 0.0f, 0.0f});
         root->SetAnchors({0.5f, 0.5f});

@@ -5,7 +5,7 @@
 
 #include "platform/data/Fields.h"
 
-// An emoji by the id that travels between the players.
+// An emoji. Players' devices send each other its id.
 struct UIEmojiData {
     std::string emojiId;
     std::string emojiSpriteId;
@@ -13,7 +13,7 @@ struct UIEmojiData {
     FIELDS(emojiId, emojiSpriteId)
 };
 
-// The same for a short message. Its id has a "bubble" in it.
+// A phrase that players can send. Its id must contain "bubble", which tells it apart from an emoji.
 struct SpeechBubbleDataAsset {
     std::string messageId;
     std::string messageLocalizationKey;
@@ -21,12 +21,13 @@ struct SpeechBubbleDataAsset {
     FIELDS(messageId, messageLocalizationKey)
 };
 
-// All that players can say in a match, in the order in which it is offered.
+// All emoji and phrases that players can send during a match, in the order in which the panel shows them.
 class UIEmojiAssetsCollection {
 public:
     const std::vector<UIEmojiData>& GetAllEmojiData() const { return emojiData; }
     const std::vector<SpeechBubbleDataAsset>& GetAllSpeechBubbleData() const { return speechBubbleData; }
-    // The first of this id. Nothing for an unknown one: it comes from the other player.
+    // Both functions return the first entry with this id, or null for an unknown id, which the opponent's device may
+    // send.
     const UIEmojiData* GetEmojiData(const std::string& emojiId) const;
     const SpeechBubbleDataAsset* GetSpeechBubbleData(const std::string& speechBubbleId) const;
 

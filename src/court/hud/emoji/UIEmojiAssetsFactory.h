@@ -7,15 +7,15 @@ namespace Platform {
 class Engine;
 }
 
-// The pictures of emojis. A program has one: ServiceOf<UIEmojiAssetsFactory>(engine).
+// Loads the pictures of emoji. Use the shared instance: ServiceOf<UIEmojiAssetsFactory>(engine).
 class UIEmojiAssetsFactory {
 public:
-    // Needs a Stage.
+    // The engine must have a Stage.
     explicit UIEmojiAssetsFactory(Platform::Engine& engine);
 
     const UIEmojiAssetsCollection& Collection() const { return collection; }
     const std::vector<UIEmojiData>& GetAllEmojiData() const { return collection.GetAllEmojiData(); }
-    // None for an unknown emoji.
+    // Returns null for an unknown emoji.
     std::shared_ptr<const Platform::Sprite> GetEmojiSprite(const std::string& emojiId) const;
 
 private:

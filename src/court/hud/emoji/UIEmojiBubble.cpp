@@ -5,7 +5,7 @@
 using Platform::Vector2;
 
 void UIEmojiBubble::SetScale(float scale) {
-    constexpr float Shown = 1.75f;  // as large as it pops up
+    constexpr float Shown = 1.75f;  // largest scale of the pop-up animation
     background->Object().transform.localScale = {scale, scale, 1.0f};
     const float width = root->Size().x, middle = root->AnchoredPosition().x + (0.5f - root->Pivot().x) * width;
     const float tooFar = middle + 0.5f * width * Shown * scale - root->Parent()->Size().x;

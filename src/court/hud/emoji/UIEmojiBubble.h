@@ -3,22 +3,22 @@
 #include "court/hud/emoji/UIBubble.h"
 #include "platform/data/Fields.h"
 
-// A player's emoji.
+// A bubble with an emoji.
 class UIEmojiBubble final : public UIBubble {
 public:
     Platform::Ref<Platform::RectTransform> triangle, background;
     Platform::Ref<Platform::Picture> emoji, bg, forfeitBg;
 
-    // Once it has its place: it reaches back where the canvas ends.
+    // Call this after placing the bubble, because it moves the bubble back if its right side would leave the canvas.
     void SetScale(float scale) override;
     void SetNormalEmoji() { SetEmojiScale(1.0f); }
     void SetForfeit() { SetEmojiScale(0.7f); }
     void ShowEmoji(std::shared_ptr<const Platform::Sprite> sprite);
-    // To that of somebody who has given up.
+    // Switches to the background for a player who has forfeited.
     void ChangeBg();
     void Hide() override;
 
-    // One of these, once, for any other than the player in a match.
+    // Call one of these once, unless the bubble is for the local player during a match.
     void SetOpponent();
     void SetMatchEndPlayer();
     void SetMatchEndOpponent();

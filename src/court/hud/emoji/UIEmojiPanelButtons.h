@@ -5,7 +5,7 @@
 #include "stage/ui/text/Text.h"
 #include "ui/widgets/UIAnimatedButton.h"
 
-// Something to say, in the emoji panel. While the chat is switched off, it says nothing.
+// A button in the emoji panel that sends an emoji or a phrase. It does nothing while the chat is muted.
 class UISayButton : public Platform::Behaviour {
 public:
     using Callback = std::function<void(const std::string& id)>;

@@ -9,9 +9,10 @@
 
 namespace {
 
-constexpr float BesideHisStamina = 170.0f;  // where there is no room over it
+// If there is no room above the player's stamina bar, the bubble moves this far to the right, in canvas units.
+constexpr float BesideHisStamina = 170.0f;
 
-// Where a bubble of this scale may begin at most, so that it covers neither scores nor stamina.
+// Returns the highest position at which a bubble of this scale covers neither the scoreboard nor a stamina bar.
 float HighestPlace(const UIBubble& bubble, float scale) {
     constexpr float Scores = 226.0f, Bubble = 260.0f;
     const Platform::Engine& engine = bubble.GetEngine();
@@ -47,7 +48,7 @@ void UIExpressionHandler::Place(UIBubble& bubble) const {
 }
 
 void UIExpressionHandler::Follow(UIBubble& bubble) {
-    Place(bubble);  // so that its first frame is right
+    Place(bubble);  // otherwise it would be in the wrong place in its first frame
     bubble.SetUpdatePositionCallback([this, &bubble] { Place(bubble); });
 }
 

@@ -5,16 +5,16 @@
 #include "court/hud/emoji/UIEmojiBubble.h"
 #include "court/hud/emoji/UISpeechBubble.h"
 
-// What one player says, in two bubbles of which one at most is to be seen.
+// Shows what one player says, either in an emoji bubble or in a speech bubble. Only one of them is visible at a time.
 class UIExpressionHandler {
 public:
-    // The bubbles belong to the view that they are put into.
+    // The bubbles are owned by the view to which they are added.
     UIExpressionHandler(const UIEmojiAssetsFactory& emojis, UIEmojiBubble& emojiBubble, UISpeechBubble& speechBubble)
         : emojis(emojis), emojiBubble(&emojiBubble), speechBubble(&speechBubble) {}
     UIExpressionHandler(const UIExpressionHandler&) = delete;
     ~UIExpressionHandler();
 
-    // Before anything is shown.
+    // Call this before anything is shown.
     void SetPositionCalculator(std::unique_ptr<IUIBubblePositionCalculator> calculator) {
         positionCalculator = std::move(calculator);
     }
@@ -23,13 +23,13 @@ public:
         positionCalculator->SetReferenceResolution(resolution);
     }
 
-    // Emojis and messages are only shown while the player has the chat on.
+    // Emoji and phrases are shown only if the player hasn't muted the chat.
     void SetupEmojiBubble(const std::string& emojiId);
-    // Nothing happens for an unknown message: its id comes from the other player.
+    // Ignores an unknown id, which the opponent's device may send.
     void SetupSpeechBubble(const std::string& messageId);
-    // In the words of the player's language already.
+    // Shows a text that has already been localized.
     void SetupCoachSpeechBubble(const std::string& speechContent);
-    // The sign of somebody who has given up.
+    // Shows the sign of a player who has forfeited.
     void SetupForfeitBubble(std::shared_ptr<const Platform::Sprite> forfeitSprite);
     void ChangeBg() { emojiBubble->ChangeBg(); }
     void Hide() {

@@ -89,7 +89,7 @@ void UIGameplayEmojiPanelView::HideEmojiPanelView() {
 void UIGameplayEmojiPanelView::UpdateEmojiButtonPosition() {
     RectTransform& place = chatButton->GetRect();
     place.SetAnchoredPosition(place.AnchoredPosition() + endMatchMove);
-    SetDepth(GetDepth() + 0.5f);  // over the screen of the end, and below what comes over that
+    SetDepth(GetDepth() + 0.5f);  // above the end screen, but below its popups
 }
 
 void UIGameplayEmojiPanelView::SelectPage(bool emojis) {
@@ -134,7 +134,7 @@ void UIGameplayEmojiPanelView::PlacePages(float emojiX, float speechX) {
     pnSpeech->SetAnchoredPosition({speechX, pnSpeech->AnchoredPosition().y});
 }
 
-// Half of the way that is left, and a bit more, so that it ends.
+// Moves the pages by a share of the remaining distance, plus one unit so that they arrive.
 void UIGameplayEmojiPanelView::Slide() {
     const float emojiX = pnEmoji->AnchoredPosition().x, speechX = pnSpeech->AnchoredPosition().x;
     const float left = isEmojiSelected ? -emojiX : speechX;

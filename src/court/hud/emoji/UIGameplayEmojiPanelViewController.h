@@ -10,7 +10,7 @@ public:
     UIGameplayEmojiPanelViewController(UIGameplayEmojiPanelView& view, const UIEmojiAssetsFactory& emojis)
         : ViewControllerImplementation(view), emojis(emojis) {}
 
-    // With the id of what the player says.
+    // `say` is called with the id of the emoji or phrase that the player has chosen.
     void Setup(UISayButton::Callback say, std::function<void()> onMute, bool isMuted);
 
     void Present() override { TView().DisplayEmojiPanelView(); }

@@ -18,7 +18,7 @@ void UISpeechBubble::SetScale(float scale) {
     const float tooFar = std::max(rightEnd - root->Parent()->Size().x, 0.0f);
     panel.SetAnchoredPosition({-tooFar, panel.AnchoredPosition().y});
     auto& pointer = *arrow->Get<Platform::RectTransform>();
-    constexpr float FarthestPointer = 0.7f;  // of the panel
+    constexpr float FarthestPointer = 0.7f;  // as a fraction of the panel's width
     pointer.SetAnchoredPosition({std::min(tooFar / scale, FarthestPointer * panel.Size().x), 0.0f});
 }
 

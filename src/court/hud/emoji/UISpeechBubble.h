@@ -3,19 +3,20 @@
 #include "court/hud/emoji/UIBubble.h"
 #include "platform/data/Fields.h"
 
-// A short message of a player, or what a coach says.
+// A bubble with a player's phrase or a coach's text.
 class UISpeechBubble final : public UIBubble {
 public:
     Platform::Ref<Platform::SceneObject> speechPanel, arrow;
     Platform::Ref<Platform::RectTransform> background, arrowUp, arrowDown;
     Platform::Ref<Platform::Text> message;
 
-    // Once it has its place: it reaches back where the canvas ends, and still points at who speaks.
+    // Call this after placing the bubble, because it moves the bubble back if its right side would leave the canvas.
+    // The arrow keeps pointing at the speaker.
     void SetScale(float scale) override;
     void ShowText(const std::string& text);
     void SetForfeit();
 
-    // One of these, once, for any other than the player in a match.
+    // Call one of these once, unless the bubble is for the local player during a match.
     void SetOpponent();
     void SetMatchEndPlayer();
     void SetMatchEndOpponent();

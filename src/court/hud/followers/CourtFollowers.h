@@ -4,7 +4,8 @@
 
 namespace Gameplay {
 
-// Lets the screen follow the court: labels go beside their players, and a close landing is shown from near.
+// Adds the systems that keep labels next to their players on the screen, and that show close-ups during official
+// reviews.
 void AddCourtFollowers(MatchPresentation& match);
 
 }  // namespace Gameplay

@@ -9,7 +9,8 @@ class Screen;
 
 namespace Gameplay {
 
-// Keeps what the HUD says of a player beside him on the screen. After its first place it glides.
+// Keeps HUD elements, such as the serve countdown, next to their player on the screen. An element jumps to its first
+// position, and glides from then on.
 class ECSFollowPlayerVisualSystem final : public Ecs::IExecuteSystem {
 public:
     ECSFollowPlayerVisualSystem(GameContext& game, const Platform::Screen& screen);

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Shows newcomers how to serve: again and again in their first whole match, and later once they have missed a serve.
+// Shows new players how to serve: repeatedly in their first full match, and later only after they have missed a serve.
 class ECSGameHintsVisualSystem final : public Ecs::IExecuteSystem {
 public:
     ECSGameHintsVisualSystem(GameContext& game, GameStateContext& gameState);

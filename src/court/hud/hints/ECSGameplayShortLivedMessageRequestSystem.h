@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// In a new player's first match: tells him, while his ball goes out, how to do better.
+// In a new player's first match, shows how to improve the stroke whenever the player's ball is about to go out.
 class ECSGameplayShortLivedMessageRequestSystem final : public Ecs::IExecuteSystem {
 public:
     ECSGameplayShortLivedMessageRequestSystem(GameContext& game, GameStateContext& gameState,
@@ -14,7 +14,8 @@ public:
     void Execute() override;
 
 private:
-    // By now one sees that it goes out. True once for a flight.
+    // Returns true in exactly one step of a flight, at 80% of the time to the first bounce. By then, the player can see
+    // that the ball is going out.
     bool IsHintDue(const GameEntity& ball) const;
     void Give(const std::string& hint);
 

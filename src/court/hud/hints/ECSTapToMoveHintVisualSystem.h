@@ -8,10 +8,10 @@ namespace Gameplay {
 
 class Hosting;
 
-// Shows a new player who keeps standing far back and aside that a tap on the court lets him run.
+// Shows new players who stay far back and to the side that they can tap the court to run.
 class ECSTapToMoveHintVisualSystem final : public Ecs::IExecuteSystem {
 public:
-    // Without hosting nobody plays.
+    // hosting is the match's auto-play, or null if nobody plays on this device.
     ECSTapToMoveHintVisualSystem(GameContext& game, GameStateContext& gameState, const Hosting* hosting,
                                  const Marrowvale::Localization& texts);
     void Execute() override;

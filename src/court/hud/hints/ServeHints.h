@@ -5,10 +5,10 @@
 
 namespace Gameplay {
 
-// A hand that swipes over the court, hidden until a system shows it.
+// Adds an animated hand that swipes over the court. It's hidden until a system shows it.
 void AddSwipeHint(MatchPresentation& match);
 
-// Lets a match of the first tour show its player how to serve, as long as he needs it.
+// Creates the hints that show new players how to serve. Only matches of the first tour have them.
 PresentationPart ServeHints(const Metagame::CacheCollection& caches);
 
 }  // namespace Gameplay

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Asks for the screen's banners: deuce and match point, when a rally begins, and the second serve.
+// Shows the banners for deuce and match point when a rally starts, and the banner for the second serve.
 class ECSGameplayMessageSystem final : public Ecs::IExecuteSystem {
 public:
     ECSGameplayMessageSystem(GameContext& game, GameStateContext& gameState);
@@ -13,8 +13,8 @@ public:
 
 private:
     struct Viewer {
-        Team team = Team::None;       // from whose side the match is seen
-        Team localTeam = Team::None;  // of who plays here; nobody does in a replay
+        Team team = Team::None;       // the side from which the match is shown
+        Team localTeam = Team::None;  // the local player's team, or None in a replay
     };
     Viewer FindViewer() const;
     void AnnounceScore(const GameEntity& screen, Team viewer) const;
@@ -22,7 +22,7 @@ private:
 
     const Ecs::Group<GameEntity>&screens, &players, &serving;
     const Ecs::Group<GameStateEntity>&matches, &rallyStarts, &retries;
-    bool wasStarting = false;  // a rally, which lasts until the server's next word comes
+    bool wasStarting = false;  // whether a rally was starting in the previous step
 };
 
 }  // namespace Gameplay

@@ -8,7 +8,7 @@ namespace Gameplay {
 
 ECSServeCountdownVisualSystem::ECSServeCountdownVisualSystem(GameContext& game, GameStateContext& gameState)
     : game(game),
-      // Only the server's state has the timer of a serve.
+      // Only the server's game state has the serve's timer.
       serves(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSServe,
                                                         GameStateMatcher::ECSFixedTimer)
                                     .NoneOf(GameStateMatcher::ECSPaused, GameStateMatcher::ECSEndGame))),
@@ -20,7 +20,7 @@ void ECSServeCountdownVisualSystem::Execute() {
         bool isVisible = false;
         for (const GameStateEntity* serve : serves) {
             if (serve->eCSServe().ServerId != timer->eCSOwner().Id) continue;
-            // The last two seconds are a reserve of which he does not know.
+            // Leave out the last two seconds, which are a reserve that players aren't told about.
             const float left = game.eCSTimeScale().unscaledFixedDeltaTime() * serve->eCSFixedTimer().Ticks - 2.0f;
             countdown.SetCountdown(Platform::Mathf::CeilToInt(left));
             isVisible = left > -1.0f && left <= 3.0f;

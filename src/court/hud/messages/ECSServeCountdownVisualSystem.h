@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Counts the last seconds that the player has for his serve.
+// Counts down the last seconds in which the player must serve.
 class ECSServeCountdownVisualSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServeCountdownVisualSystem(GameContext& game, GameStateContext& gameState);

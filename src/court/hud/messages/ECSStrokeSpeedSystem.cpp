@@ -31,7 +31,7 @@ void ECSStrokeSpeedSystem::Execute() {
 }
 
 void ECSStrokeSpeedSystem::Show(const GameEntity& striker, const GameEntity& ball) const {
-    // A critical stroke's bonus is in the ball's power.
+    // The ball's power includes the bonus for a critical stroke.
     const float speed = striker.eCSStroking().InitialVelocity.Magnitude() * ball.eCSFlightState().Constants.Power;
     const auto told = ToldSpeed(speed);
     if (!told) return;
@@ -40,7 +40,7 @@ void ECSStrokeSpeedSystem::Show(const GameEntity& striker, const GameEntity& bal
 }
 
 bool ECSStrokeSpeedSystem::IsOnRight(const GameEntity& striker) const {
-    constexpr float Middle = 0.47f;  // the view leaves this much to him
+    constexpr float Middle = 0.47f;  // as a fraction of the picture's width
     for (const GameEntity* entity : cameras) {
         const Platform::Camera& camera = entity->eCSGameplayCamera().Camera();
         const float x = camera.WorldToScreenPoint(striker.eCSPosition().Position).x;

@@ -10,7 +10,7 @@ namespace Gameplay {
 
 class GameplayParamsAsset;
 
-// Shows each stroke of the player who is filmed, once his racket meets the ball.
+// Shows the power and speed of each stroke by the player whom the camera follows, as soon as the racket hits the ball.
 class ECSStrokeSpeedSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStrokeSpeedSystem(const GameplayParamsAsset& parameters, GameContext& game, StrokeSpeedView& view);
@@ -18,7 +18,7 @@ public:
 
 private:
     void Show(const GameEntity& striker, const GameEntity& ball) const;
-    // Whether he stands where the view usually is.
+    // Whether the striker is on the right of the screen, where the view normally is.
     bool IsOnRight(const GameEntity& striker) const;
 
     const GameplayParamsAsset& parameters;

@@ -9,8 +9,8 @@ namespace Gameplay {
 
 enum class StrokeType : int32_t;
 
-// Names the strokes as they begin, and what strings do for them. Of several things at once a player is told the last of
-// the requests below.
+// Shows the name of each stroke as it begins, or the bonus that the player's string gives it. Only one of them is shown
+// at a time, and a bonus takes precedence.
 class ECSStrokeTypeIndicatorSystem final : public Ecs::IExecuteSystem {
 public:
     enum class Request {
@@ -33,14 +33,14 @@ public:
 
 private:
     static bool IsFirstStrokingFrame(const GameEntity& player);
-    // In which he sets out to return a ball.
+    // Whether the player starts to return a ball in this step.
     static bool IsStrokeContactFrame(const GameEntity& player);
     void RequestCounters();
     void CallAnimation(int32_t playerId, Request request);
 
     GameContext& game;
     const Ecs::Group<GameEntity>&stroking, &critical, &quickCatches, &longCatches, &counters, &balls;
-    std::map<int32_t, Request> requests;  // by player, in this step
+    std::map<int32_t, Request> requests;  // of this step, by player id
 };
 
 }  // namespace Gameplay

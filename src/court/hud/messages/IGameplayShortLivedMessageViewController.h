@@ -5,11 +5,11 @@
 
 namespace Marrowvale::UI {
 
-// A short text on a match's screen that goes by itself.
+// A short text on a match's screen that disappears automatically.
 class IGameplayShortLivedMessageViewController {
 public:
     virtual ~IGameplayShortLivedMessageViewController() = default;
-    virtual float AnimationTime() const = 0;  // seconds that it is there, once it has its text
+    virtual float AnimationTime() const = 0;  // in seconds; call Setup() first
     virtual void Setup(const std::string& message, std::function<void()> onGone) = 0;
     virtual void DestroyView() = 0;
 };

@@ -2,7 +2,7 @@
 
 #include "court/presentation/cameras/IUIOfficialReviewCamera.h"
 
-// The frame on the screen in which the official review's camera shows where the ball has landed.
+// A frame on the screen with the picture of the official review's camera, which shows where the ball has landed.
 class IUIOfficialReviewCameraView {
 public:
     virtual ~IUIOfficialReviewCameraView() = default;

@@ -1,6 +1,6 @@
 #pragma once
 
-// The umpire's calls, as short words on the screen.
+// Shows the umpire's calls as short words on the screen.
 class IUIRefereeMessageView {
 public:
     virtual ~IUIRefereeMessageView() = default;

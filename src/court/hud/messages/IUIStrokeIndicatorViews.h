@@ -1,6 +1,6 @@
 #pragma once
 
-// The word beside a player that names the stroke that he plays.
+// A text next to a player that names their stroke.
 class IUIStrokeTypeIndicatorView {
 public:
     virtual ~IUIStrokeTypeIndicatorView() = default;
@@ -10,7 +10,7 @@ public:
     virtual void PlayServeAnimation() = 0;
 };
 
-// And what his string does for it.
+// A text next to a player that names the bonus from their string.
 class IUIStringSkillIndicatorView {
 public:
     virtual ~IUIStringSkillIndicatorView() = default;

@@ -38,7 +38,7 @@ void ECSRefereeMessageSystem::Call(const GameEntity& view, const GameEntity& bal
     if (isServe && ball.isECSLandInbounds() && flight.IsLet()) {
         umpire.PlayLetAnimation();
     } else if (ball.isECSValidTrajectory()) {
-        // plays on
+        // no call, because the rally continues
     } else if (isServe) {
         umpire.PlayFaultAnimation();
     } else if (flight.IsNet() && !flight.CrossNet()) {
@@ -52,7 +52,7 @@ ECSRefereeOfficialReviewMessageSystem::ECSRefereeOfficialReviewMessageSystem(con
                                                                              GameContext& game,
                                                                              GameStateContext& gameState)
     : config(config),
-      // Only the server's state has the timer of a review.
+      // Only the server's game state has the review's timer.
       reviews(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState,
                                                          GameStateMatcher::ECSOfficialReview,
                                                          GameStateMatcher::ECSFixedTimer)

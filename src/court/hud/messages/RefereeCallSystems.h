@@ -7,7 +7,8 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Calls what the ball was when it is seen to come down. Those close to a line are for the official review.
+// Shows the umpire's call, such as "out" or "fault", when the ball on the screen bounces for the first time. Balls that
+// land close to a line are left to the official review.
 class ECSRefereeMessageSystem final : public Ecs::IExecuteSystem {
 public:
     ECSRefereeMessageSystem(GameContext& game, GameStateContext& gameState);
@@ -21,7 +22,7 @@ private:
     const Ecs::Group<GameEntity>&views, &balls;
 };
 
-// Calls what the official review has shown, while its last quarter runs.
+// Shows the result of an official review when a quarter of its time is left.
 class ECSRefereeOfficialReviewMessageSystem final : public Ecs::IExecuteSystem {
 public:
     ECSRefereeOfficialReviewMessageSystem(const GameConfig& config, GameContext& game, GameStateContext& gameState);

@@ -5,11 +5,10 @@
 
 namespace Gameplay {
 
-// Asks for a message, which comes once so many steps have passed.
+// Requests a message that appears after this number of ticks.
 void RequestShortLivedMessage(GameContext& game, const std::string& message, int32_t ticks);
 
-// Shows each message that was asked for once its timer has run out. One at a time: a new one takes the place of the
-// last.
+// Shows each requested message once its timer has expired. A new message replaces the one on the screen.
 class ECSGameplayShortLivedMessageShowSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSGameplayShortLivedMessageShowSystem(GameContext& game);

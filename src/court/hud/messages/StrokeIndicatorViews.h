@@ -6,7 +6,7 @@
 #include "platform/random/UniformRandom.h"
 #include "ui/animation/UIFxActionPlayer.h"
 
-// What a player shouts as he strikes.
+// Shows what a player shouts during a stroke.
 class UIStrokeTypeIndicatorView final : public Platform::Behaviour, public IUIStrokeTypeIndicatorView {
 public:
     Platform::Ref<Gameplay::StrokeTypeIndicatorVFX> strokeTypeIndicatorVfx;
@@ -19,11 +19,11 @@ public:
     FIELDS(strokeTypeIndicatorVfx)
 
 private:
-    // One of the texts with this key and a number behind it.
+    // Shows a random text whose key is the prefix followed by a number from 1 to count.
     void Shout(const std::string& keyPrefix, int count);
 };
 
-// What his string does for a stroke.
+// Shows the bonus that a player's string gives a stroke.
 class UIStringSkillIndicatorView final : public Platform::Behaviour, public IUIStringSkillIndicatorView {
 public:
     using Player = Platform::Ref<UIFxActionPlayer>;

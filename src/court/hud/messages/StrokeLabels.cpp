@@ -12,7 +12,8 @@ namespace Gameplay {
 
 namespace {
 
-// As the player has chosen; else until he has come far enough to know his strokes.
+// Returns the player's own setting, if there is one. By default, strokes are named until the player has unlocked a
+// certain tour. The remote configuration can turn the names off for everyone.
 bool AreStrokesNamed(const MatchPresentation& match) {
     const MatchServices& services = match.belongings.services;
     const Utils::RemoteConfigurationUtil& remote = services.configuration.RemoteConfiguration();
@@ -27,11 +28,11 @@ bool AreStrokesNamed(const MatchPresentation& match) {
 GameEntity& AddFollower(MatchPresentation& match, int16_t playerId, Platform::SceneObject& label) {
     UIGameplayViewController& screen = ScreenOf(match.contexts);
     label.SetParent(screen.GetView().Object());
-    label.SetSiblingIndex(0);  // what players say stands before it
+    label.SetSiblingIndex(0);  // behind what players say
     GameEntity* entity = match.contexts.game().CreateEntity();
     entity->AddECSFollowPlayer(
         {.PlayerId = playerId, .Visual = &label, .CanvasRectTransform = &screen.TView().GetRect()});
-    // In a wide window the player is seen from nearby.
+    // In a wide window, the camera is closer to the local player, so the label must be higher.
     ArrangeForWindow(match.belongings, [entity, isPlayer = playerId == match.local.profile.Id](bool isWide) {
         const float height = !isPlayer ? 150.0f : isWide ? 740.0f : 350.0f;
         entity->eCSFollowPlayer().Offset = {-50.0f, height, 0.0f};

@@ -4,7 +4,8 @@
 
 namespace Gameplay {
 
-// The words beside both players that name their strokes and what their strings do. Comes after the screen.
+// Adds the texts next to both players that name their strokes and the bonuses of their strings. The match's screen must
+// already exist.
 void AddStrokeLabels(MatchPresentation& match);
 
 }  // namespace Gameplay

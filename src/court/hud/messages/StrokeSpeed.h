@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// Tells the player how hard each of his strokes was, and how fast the ball flies.
+// Shows the player how hard each of their strokes was, and how fast the ball is.
 void AddStrokeSpeed(MatchPresentation& match);
 
 }  // namespace Gameplay

@@ -8,12 +8,12 @@
 using namespace Platform;
 
 void StrokeSpeedView::OnCreated() {
-    // All parts have a place of their own in wide windows, and are put back to the right there.
+    // When the window is turned, all parts return to their positions on the right.
     turning = Stage::Of(GetEngine())->screen.onTurned.Add([this](bool) { isOnLeft = false; });
 }
 
 void StrokeSpeedView::Show(float kilometresPerHour, float newPower, bool onLeft) {
-    // The hardest fifth of a usual player's strokes; the gauge has a line where they begin.
+    // About a fifth of an average player's strokes are harder than Hard, where the gauge has a line.
     constexpr float Least = 0.1f, Hard = 0.5f, Hardest = 0.8f, SecondsToRise = 0.25f;
     if (onLeft != isOnLeft) Mirror();
     speed->SetText(std::to_string(Mathf::RoundToInt(kilometresPerHour)) + " km/h");
@@ -24,7 +24,7 @@ void StrokeSpeedView::Show(float kilometresPerHour, float newPower, bool onLeft)
                  .FromTo(0.0f, Mathf::Clamp(newPower, Least, 1.0f), SecondsToRise,
                          [this](float share) { power->SetAnchors({0.0f, 0.0f}, {1.0f, share}); })
                  .SetEase(Ease::OutCubic);
-    // What players say stands before the gauge, but does not cover the word.
+    // Draw the gauge behind the players' bubbles. A hard stroke's word must be in front of them.
     if (newPower <= Hard) return Object().SetSiblingIndex(0);
     Object().SetAsLastSibling();
     const char* called = newPower > Hardest ? "stroke_hardest" : "stroke_hard";

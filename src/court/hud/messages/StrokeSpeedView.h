@@ -6,7 +6,7 @@
 #include "stage/ui/layout/RectTransform.h"
 #include "ui/animation/UIFxActionPlayer.h"
 
-// Beside the court after a stroke: a gauge with its power, its speed, and a word if it was hard.
+// Shows the power of a stroke as a gauge next to the court, with the ball's speed, and a word if the stroke was hard.
 class StrokeSpeedView final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::RectTransform> gauge, power, chip;
@@ -14,7 +14,7 @@ public:
     Platform::Ref<Gameplay::RefereeMessageVFX> word;
     Platform::Ref<UIFxActionPlayer> showing;
 
-    // The power goes from 0 to 1. It stands on the right, unless its player does.
+    // The power is from 0 to 1. The view is on the right of the screen unless onLeft is set.
     void Show(float kilometresPerHour, float power, bool onLeft);
 
     void OnCreated() override;

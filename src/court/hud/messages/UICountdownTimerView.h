@@ -5,7 +5,7 @@
 #include "stage/ui/drawing/Picture.h"
 #include "stage/ui/text/Text.h"
 
-// The seconds that are left for a serve, as a number on the screen. The ring around it runs out with them.
+// Shows the seconds left for a serve as a number, with a ring around it that empties.
 class UICountdownTimerView final : public Platform::Behaviour, public Gameplay::ICountdownTimer {
 public:
     Platform::Ref<Platform::SceneObject> clock;
@@ -22,5 +22,5 @@ public:
     FIELDS(clock, ring, countdownText)
 
 private:
-    float left = 0.0f;  // of the time that it is to be seen, in seconds
+    float left = 0.0f;  // time until the ring is empty, in seconds
 };

@@ -3,7 +3,7 @@
 #include "court/hud/messages/IGameplayShortLivedMessageViewController.h"
 #include "ui/popup/UIShortLivedMessageViewController.h"
 
-// A hint or a notice over the court, for a moment.
+// Shows a hint or notice over the court for a moment.
 class UIGameplayShortLivedMessageViewController final
     : public Marrowvale::UI::ViewControllerImplementation<UIShortLivedMessageView>,
       public Marrowvale::UI::IGameplayShortLivedMessageViewController {

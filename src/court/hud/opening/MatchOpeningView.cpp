@@ -16,7 +16,7 @@ namespace Gameplay {
 
 namespace {
 
-constexpr float OpponentsSeconds = 1.3f;  // in which he is seen and called
+constexpr float OpponentsSeconds = 1.3f;  // how long the opponent and their name are shown
 
 }  // namespace
 

@@ -9,7 +9,7 @@
 
 namespace Gameplay {
 
-// Calls both players by their names, one after the other, when a match is seen for the first time.
+// Announces both players by name, one after the other, at the start of a match.
 class MatchOpeningView final : public Platform::Behaviour {
 public:
     void Setup(const std::string& opponentName, const std::string& playerName, std::function<bool()> shouldOpen);
@@ -21,10 +21,11 @@ public:
 private:
     Platform::Ref<RefereeMessageVFX> opponent, player;
     std::string opponentName, playerName;
-    std::function<bool()> shouldOpen;  // and begins what goes with it
+    std::function<bool()> shouldOpen;  // also starts the camera if it returns true
 };
 
-// Lets a match begin with a look at the opponent. Who comes back into one is spared it.
+// Starts a match with a close view of the opponent. It's skipped once a point has been played, so players who rejoin a
+// match don't see it again.
 void AddMatchOpening(MatchPresentation& match);
 
 }  // namespace Gameplay

@@ -10,7 +10,7 @@ namespace Gameplay {
 
 class PlainResultsView;
 
-// Tells how a match ended, until there is a screen for it.
+// Shows the result of a match in scenes that have no end screen.
 class PlainResults {
 public:
     PlainResults(Platform::Engine& engine, std::function<void()> onNext) : engine(engine), onNext(std::move(onNext)) {}

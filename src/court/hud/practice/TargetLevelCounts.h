@@ -2,10 +2,10 @@
 
 #include "stage/ui/text/Text.h"
 
-// How often targets of each level were hit.
+// Shows how often the player has hit targets of each level.
 class TargetLevelCounts final : public Platform::UiBehaviour {
 public:
-    // What stands for none may be given.
+    // Levels without a hit show the text `none`.
     void Show(const std::vector<int32_t>& hits, const std::string& none = "0");
 
     void OnCreated() override;

@@ -6,16 +6,16 @@
 #include "stage/ui/widgets/Slider.h"
 #include "ui/views/RegularView.h"
 
-// What there is to reach in a lesson, and how much of it the player has.
+// The goal of a lesson, and the player's progress towards it.
 class UIGameplayTutorialProgressView final : public Marrowvale::UI::RegularView {
 public:
-    // Texts with a place for the number.
+    // In the text, {0} is replaced by the goal. Only goalTextMulti is used.
     void GoalSetup(int32_t goal, const std::string& goalTextSingle, const std::string& goalTextMulti);
-    // The panel fades away once the goal is reached.
+    // Fades the panel out once the goal is reached.
     void GoalUpdate(int32_t score);
     void GoalComplete() { GoalUpdate(goal); }
 
-    void OnCreated() override { panel->alpha = 0.0f; }  // until there is a goal
+    void OnCreated() override { panel->alpha = 0.0f; }  // hidden until a goal is set
     void OnDestroyed() override { fade.Kill(); }
 
     template <class Self, class Visitor>
@@ -35,7 +35,7 @@ private:
     using Steps = std::vector<Platform::Ref<Platform::RectTransform>>;
 
     Platform::Ref<Platform::CanvasGroup> panel;
-    Platform::Ref<Platform::Slider> bar;  // where the goal has not just a few steps
+    Platform::Ref<Platform::Slider> bar;  // unused for goals of 2 or 4 steps
     Platform::Ref<Platform::RectTransform> marker;
     Platform::Ref<Platform::Text> scoreLabel, goalLabel;
     Platform::Ref<Platform::RectTransform> steps2, steps4;

@@ -4,10 +4,10 @@
 
 #include "stage/ui/widgets/Button.h"
 
-// A panel that shows something in motion, and a button that leads on.
+// A panel that shows an animated object, with a button to continue.
 class UIPracticeAnimatedView final : public Platform::Behaviour {
 public:
-    Platform::Ref<Platform::SceneObject> referenceTransform;  // holds what is shown
+    Platform::Ref<Platform::SceneObject> referenceTransform;  // parent of the animated object
     Platform::Ref<Platform::Button> continueButton;
 
     void Show() { Object().SetActive(true); }

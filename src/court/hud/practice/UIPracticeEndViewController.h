@@ -16,7 +16,7 @@ public:
     FIELDS_AFTER(CanvasView, title, homeText, levels, home)
 };
 
-// What a time trial has come to.
+// The screen with the result of a time trial.
 class UIPracticeEndViewController final : public Marrowvale::UI::ViewControllerImplementation<UIPracticeEndView> {
 public:
     UIPracticeEndViewController(UIPracticeEndView& view, const Marrowvale::Localization& texts,

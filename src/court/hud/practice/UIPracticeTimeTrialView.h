@@ -5,7 +5,7 @@
 #include "stage/ui/widgets/Button.h"
 #include "ui/views/RegularView.h"
 
-// The time that is left of a time trial, the hits on each kind of target, and the way out.
+// Shows the time left in a time trial and the hits on each level of targets, and has a button to leave.
 class UIPracticeTimeTrialView final : public Marrowvale::UI::RegularView {
 public:
     Platform::Event<> OnExitCallback;

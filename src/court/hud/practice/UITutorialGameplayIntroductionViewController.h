@@ -4,7 +4,7 @@
 #include "ui/views/CanvasView.h"
 #include "ui/views/ViewController.h"
 
-// The scores of a match that has not begun, before a new player's first point.
+// Shows new players the score of 0 : 0 before their first point.
 class UITutorialGameplayIntroductionView final : public Marrowvale::UI::CanvasView {
 public:
     Platform::Ref<UIGameplayScoreChangeView> scoreChangeView;
@@ -26,7 +26,7 @@ public:
                                                  const UIGameplayPlayerData& home, const UIGameplayPlayerData& visitor,
                                                  UIBlurCamera* courtBlur, float intermissionDuration);
 
-    // Calls back once the introduction has been seen, at once if it has.
+    // Calls onSeen once the introduction has been shown, or at once if that has already happened.
     void Ready(std::function<void()> onSeen);
 
 private:

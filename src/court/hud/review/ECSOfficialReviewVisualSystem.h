@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Shows from close up where the ball has landed, for as long as the rules hold a review.
+// Shows a close-up of the ball's mark on the court during an official review.
 class ECSOfficialReviewVisualSystem final : public Ecs::IExecuteSystem {
 public:
     ECSOfficialReviewVisualSystem(GameContext& game, GameStateContext& gameState);

@@ -5,7 +5,7 @@
 #include "stage/ui/drawing/RawPicture.h"
 #include "stage/ui/text/Text.h"
 
-// Frames the picture of the official review's camera.
+// A framed picture from the official review's camera.
 class UIOfficialReviewCameraView final : public Platform::Behaviour, public IUIOfficialReviewCameraView {
 public:
     Platform::Ref<Platform::RawPicture> picture;

@@ -5,20 +5,20 @@
 
 namespace Gameplay {
 
-// Keeps the scores on the screen, and those on the arena's own scoreboard, in step with the match.
+// Updates the scores on the screen and on the arena's own scoreboard.
 class ECSGameplayScoresSystem final : public Ecs::IExecuteSystem {
 public:
     ECSGameplayScoresSystem(GameContext& game, GameStateContext& gameState);
     void Execute() override;
 
 private:
-    // As whoever watches sees them.
+    // The score from the viewer's side.
     struct Scores {
         int32_t home, opponent;
         std::string Home() const { return std::to_string(home); }
         std::string Opponent() const { return std::to_string(opponent); }
     };
-    // Calls back with the scores of the match, and with the one who watches it.
+    // Calls back with the match, its score, and the player who is viewing it.
     template <class Callback>
     void ForScores(Callback callback) const;
 

@@ -9,7 +9,7 @@ class IUIGameplayScoreChangeView {
 public:
     virtual ~IUIGameplayScoreChangeView() = default;
     virtual void SetParent(Platform::SceneObject& parent) = 0;
-    // The camera blurs the court behind it; without one the court stays as it is.
+    // courtBlur is the camera that blurs the court behind this view. If it's null, the court isn't blurred.
     virtual void Setup(const UIGameplayPlayerData& home, const UIGameplayPlayerData& visitor, UIBlurCamera* courtBlur,
                        float intermissionDuration, std::function<void()> scoreChangeEnded) = 0;
     virtual void SetPlayerScored(const std::string& homeScore, const std::string& visitorScore) = 0;

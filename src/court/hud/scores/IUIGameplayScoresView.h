@@ -13,20 +13,20 @@ class SceneObject;
 struct Sprite;
 }  // namespace Platform
 
-// What the scoreboard tells of one player and of the string that he plays with.
+// What the match's screen shows about a player and the string in their racket.
 struct UIGameplayPlayerData {
     std::string flagId = {};
     std::string name;
     int32_t trophies = 0;
     std::shared_ptr<const Platform::Sprite> image = {};
-    std::shared_ptr<const Platform::Sprite> cheeringImage = {};  // when he has won a point
-    std::shared_ptr<const Platform::Sprite> grievingImage = {};  // and when he has lost one
+    std::shared_ptr<const Platform::Sprite> cheeringImage = {};  // after winning a point
+    std::shared_ptr<const Platform::Sprite> grievingImage = {};  // after losing a point
     std::shared_ptr<const Platform::Sprite> stringIcon = {};
     std::string stringName = {};
     Metagame::AttributeList stringAttributes = {};
 };
 
-// The scoreboard at the top of a match's screen. Home is the player whose screen it is.
+// The scoreboard at the top of the match's screen. Home is the local player.
 class IUIGameplayScoresView {
 public:
     using Sprite = std::shared_ptr<const Platform::Sprite>;
@@ -54,16 +54,17 @@ public:
     virtual void ShowDeuceMessage() = 0;
     virtual void HideStringsHud() = 0;
     virtual Platform::Ref<Gameplay::IECSStaminaView> GetStaminaView() = 0;
-    // The overlay with the new score is gone: time for the banner that waits for it.
+    // Called when the overlay with the new score has disappeared. Shows the match point or deuce banner if one is
+    // waiting.
     virtual void OnScoreChangeEnd() = 0;
     virtual void SetupPlayerAttributes(const Metagame::AttributeList& attributes) = 0;
     virtual void SetupOpponentAttributes(const Metagame::AttributeList& attributes) = 0;
     virtual void PlayEnterAnimation() = 0;
-    // How far up the screen its lower end is, from 0 to 1.
+    // Returns the height of the scoreboard's lower edge on the screen, from 0 (bottom) to 1 (top).
     virtual float TopHudScreenHeightRatio() const = 0;
 };
 
-// For matches without a scoreboard.
+// Does nothing. Used in matches without a scoreboard.
 class UINullGameplayScores final : public IUIGameplayScoresView {
 public:
     void SetParent(Platform::SceneObject&) override {}

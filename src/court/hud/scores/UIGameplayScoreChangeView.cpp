@@ -38,7 +38,8 @@ void UIGameplayScoreChangeView::Setup(const UIGameplayPlayerData& home, const UI
     if (scoreChangeEnded) subscriptions.push_back(ScoreChangeEnded.Add(std::move(scoreChangeEnded)));
 }
 
-// Not before it is seen for the first time: by then the pause between points is known.
+// Sets the speed of the clips when the view first appears, because the length of the pause between points isn't known
+// before Setup().
 void UIGameplayScoreChangeView::OnStart() {
     for (const char* clip : {ScoreChangePlayerClip, ScoreChangeOpponentClip})
         animation->SetSpeed(clip, 1.0f / intermissionDuration);
@@ -56,7 +57,7 @@ void UIGameplayScoreChangeView::SetOpponentScored(const std::string& homeScore, 
 
 void UIGameplayScoreChangeView::SetScore(const std::string& homeScore, const std::string& visitorScore) {
     if (blurCamera && Framework::Of(GetEngine()).MayBlur()) blurCamera->RunDynamic(BlurredCourt);
-    // Over all that has joined the screen since.
+    // Draw this view above everything that was added to the screen later.
     Object().SetAsLastSibling();
     Object().SetActive(true);
     playerScore = homeScore;
@@ -78,7 +79,7 @@ void UIGameplayScoreChangeView::UpdateScore() {
     textOpponentScore->SetText(opponentScore);
 }
 
-// Nothing moves behind it any more that could be seen.
+// Stops updating the blurred court, because the overlay now hides all movement behind it.
 void UIGameplayScoreChangeView::OnBackgroundBecameOpaque() {
     if (blurCamera && Framework::Of(GetEngine()).MayBlur()) blurCamera->RunStatic(BlurredCourt);
 }

@@ -8,14 +8,15 @@
 #include "stage/ui/drawing/RawPicture.h"
 #include "stage/ui/text/Text.h"
 
-// The new score on a band across the screen, and how the player takes it. One of two clips moves it, a second of
-// which lasts as long as the pause between two points; the clip tells when the numbers change.
+// A band across the screen with the new score and the player's reaction. There are two animation clips, one for each
+// player's points. Each second of a clip is stretched to the length of the pause between two points. An event in the
+// clip changes the numbers.
 class UIGameplayScoreChangeView final : public Platform::Behaviour, public IUIGameplayScoreChangeView {
 public:
     using Text = Platform::Ref<Platform::Text>;
 
     Text textPlayerScore, textOpponentScore, playerName, opponentName;
-    Platform::Ref<Platform::Picture> winner, loser;  // he himself
+    Platform::Ref<Platform::Picture> winner, loser;  // both show the local player
     Platform::Ref<Platform::RawPicture> court;       // blurred
     Platform::Ref<Platform::ClipPlayer> animation;
 
@@ -27,7 +28,7 @@ public:
     void SetPlayerScored(const std::string& homeScore, const std::string& visitorScore) override;
     void SetOpponentScored(const std::string& homeScore, const std::string& visitorScore) override;
     void Hide() override;
-    // Where it is; nobody is told.
+    // Stops the animation where it is, without the ScoreChangeEnded event.
     void Stop();
 
     void OnCreated() override;
@@ -44,6 +45,6 @@ private:
 
     Platform::Ref<UIBlurCamera> blurCamera;
     std::string playerScore = "0", opponentScore = "0";
-    float intermissionDuration = 1.0f;  // seconds
+    float intermissionDuration = 1.0f;  // in seconds
     std::vector<Platform::Subscription> subscriptions;
 };

@@ -13,7 +13,7 @@ namespace Gameplay {
 class Hosting;
 }
 
-// One player on the scoreboard.
+// One player's part of the scoreboard.
 class UIGameplayScoresSide final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Text> name, trophies, score;
@@ -21,20 +21,20 @@ public:
     Platform::Ref<Platform::Picture> image;
     Platform::Ref<UIRegionView> region;
     Platform::Ref<UIGameplayStaminaBarView> stamina;
-    Platform::Ref<Platform::SceneObject> wifi;  // where the sign of his bad connection stands
+    Platform::Ref<Platform::SceneObject> wifi;  // parent of the bad connection icon
 
     FIELDS(name, trophies, score, trophiesContainer, serviceDot, image, region, stamina, wifi)
 };
 
-// The scoreboard at the top of a match's screen, with what belongs to it: banners, and the buttons to give up and to
-// let the game play for the player.
+// The scoreboard at the top of a match's screen. It also contains the banners, and the buttons for forfeiting and for
+// auto-play.
 class UIGameplayScoresView final : public Platform::UiBehaviour,
                                    public IUIGameplayScoresView,
                                    public Gameplay::IECSStaminaView {
 public:
     Platform::Ref<UIGameplayScoresSide> player, opponent;
     Platform::Ref<UIGameplayStringView> playerString, opponentString;
-    std::vector<Platform::Ref<Platform::SceneObject>> scores;  // all that ShowScores and HideScores switch
+    std::vector<Platform::Ref<Platform::SceneObject>> scores;  // everything that ShowScores and HideScores switch
     Platform::Ref<Platform::Button> skip, forfeit, hostingOn, hostingOff;
     Platform::Ref<Platform::SceneObject> hostingPanel, hostingHint;
     Platform::Ref<Gameplay::RefereeMessageVFX> refereeMessage;
@@ -43,11 +43,11 @@ public:
     Platform::Ref<UICustomRotatedGradient> bannerGradient;
     Platform::Gradient playerMatchPoint, opponentMatchPoint, deuce;
 
-    // Without one nobody plays for the player. It outlives the scoreboard.
+    // Sets the auto-play of this match, or null if there is none. It must outlive the scoreboard.
     void SetHosting(Gameplay::Hosting* value) { hosting = value; }
-    // Whether the set-up leaves it shown.
+    // Whether Setup() shows the scoreboard or leaves it hidden.
     void SetEnableView(bool value) { enableView = value; }
-    // The sign of a bad connection stands beside its player.
+    // Puts the bad connection icon next to its player's name.
     void AddWifi(Platform::SceneObject& icon, bool isLocalPlayer);
     void ChangeHosting(bool isHosting);
 
@@ -70,14 +70,14 @@ public:
     void Show2ndServeMessage(bool fromPlayer) override;
     void ShowMatchPointMessage(bool fromPlayer) override;
     void ShowDeuceMessage() override;
-    void HideStringsHud() override {}  // the strings are always to be seen
+    void HideStringsHud() override {}  // the strings are always visible
     Platform::Ref<Gameplay::IECSStaminaView> GetStaminaView() override { return this; }
     void OnScoreChangeEnd() override;
     void SetupPlayerAttributes(const Metagame::AttributeList& list) override { playerString->SetupAttributes(list); }
     void SetupOpponentAttributes(const Metagame::AttributeList& list) override {
         opponentString->SetupAttributes(list);
     }
-    void PlayEnterAnimation() override {}  // the strings come in by themselves
+    void PlayEnterAnimation() override {}  // the strings appear automatically
     float TopHudScreenHeightRatio() const override;
 
     void SetupHome(float max, float multiplier, float rally) override {
@@ -107,6 +107,6 @@ private:
     Callback onSkip, onForfeit;
     Platform::Ref<Platform::Camera> camera;
     Gameplay::Hosting* hosting = nullptr;
-    bool shouldAnnounceMatchPoint = false;  // once the overlay with the new score has gone
+    bool shouldAnnounceMatchPoint = false;  // after the overlay with the new score
     bool enableView = true;
 };

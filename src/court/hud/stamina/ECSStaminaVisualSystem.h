@@ -7,14 +7,14 @@ namespace Gameplay {
 
 class IECSStaminaView;
 
-// Tells every stamina bar what its player has left, and keeps two of them over the players.
+// Updates the values of all stamina bars, and moves the two bars in the world with their players.
 class ECSStaminaVisualSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSStaminaVisualSystem(GameContext& game);
     void Execute() override;
 
 private:
-    // A bar belongs to the one who watches, to his opponent, or, as the scoreboard, to both.
+    // ownBars belong to the viewing player, and otherBars to the opponent. A scoreboard shows the stamina of both.
     const Ecs::Group<GameEntity>&players, &opponents, &cameras, &ownBars, &otherBars, &scoreboards;
 };
 

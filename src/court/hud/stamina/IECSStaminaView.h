@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// Shows the stamina of the player whose phone it is, home, and of his opponent, away.
+// Shows the stamina of the local player (home) and of the opponent (away).
 class IECSStaminaView {
 public:
     virtual ~IECSStaminaView() = default;

@@ -6,7 +6,7 @@ using namespace Platform;
 
 namespace {
 
-// Bytes lose what is behind the point, so a change ends once a step is smaller than one.
+// Interpolates one channel of a color. Fractions are cut off.
 uint8_t Between(uint8_t from, uint8_t to, float share) {
     return static_cast<uint8_t>(static_cast<float>(from) + (static_cast<float>(to) - static_cast<float>(from)) * share);
 }
@@ -22,7 +22,8 @@ void UIGameplayScoresStaminaEffect::OnCreated() {
     SetOn(false);
 }
 
-// What is not to be seen must not move either, or the screen would be drawn anew in every frame.
+// Pauses the animation while the glow is hidden, because a running one would cause the screen to be redrawn in every
+// frame.
 void UIGameplayScoresStaminaEffect::SetOn(bool on) {
     gradient->Object().SetActive(on);
     if (on) {
@@ -40,7 +41,7 @@ void UIGameplayScoresStaminaEffect::SetCurrentColor(Color32 color) {
 
 void UIGameplayScoresStaminaEffect::StartColorAnimationCoroutines(Color32 color, bool pulse) {
     target = pulseColor = color;
-    if (!IsOn()) {  // it comes in from nothing, in its new hue
+    if (!IsOn()) {  // fade in from transparent, already in the new color
         target.a = 0;
         SetCurrentColor(target);
         SetOn(true);

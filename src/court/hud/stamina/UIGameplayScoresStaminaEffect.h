@@ -5,19 +5,19 @@
 #include "stage/ui/drawing/CanvasGroup.h"
 #include "ui/graphics/UICustomGradient.h"
 
-// The glow around a stamina bar that runs low: it comes in, breathes, and goes.
+// The glow around a stamina bar that is running low. It fades in, pulses and fades out.
 class UIGameplayScoresStaminaEffect final : public Platform::UiBehaviour {
 public:
     Platform::Ref<UICustomGradient> gradient;
     Platform::Ref<Platform::CanvasGroup> canvasGroup;
     float alphaOscillationRange = 0.15f;
-    float animationTime = 0.4f;  // of each way, in seconds
-    float seconds = 0.6f;        // of the whole glow's brightening, and of its fading
+    float animationTime = 0.4f;  // per color change or half a pulse, in seconds
+    float seconds = 0.6f;        // to brighten or dim the whole glow, in seconds
 
     Platform::Color32 CurrentColor() const { return currentColor; }
     void SetCurrentColor(Platform::Color32 color);
 
-    // Goes over to the color. Then it goes on around it, or ends.
+    // Fades to the color. After that, the glow pulses around this color or turns off.
     void StartColorAnimationCoroutines(Platform::Color32 color, bool pulse);
     void SetColor(Platform::Color32 color, bool pulse) { StartColorAnimationCoroutines(color, pulse); }
     void Off();

@@ -7,35 +7,35 @@
 #include "stage/ui/drawing/Picture.h"
 #include "stage/ui/widgets/Slider.h"
 
-// A player's stamina as a bar: on the scoreboard, or over his head. What a string adds to it is used up first, and
-// shown as a bar of its own.
+// A player's stamina as a bar, on the scoreboard or over the player's head. Extra stamina from a string is used up
+// first, and has a bar of its own.
 //
-// It is told everything in every frame, and changes what is seen only where that differs from the frame before.
+// The values are set in every frame, but the visuals are updated only when a value has changed.
 class UIGameplayStaminaBarView final : public Platform::Behaviour, public Gameplay::IECSStaminaView {
 public:
-    // On a canvas.
+    // Parts of a bar on a canvas.
     Platform::Ref<Platform::Slider> stamina, buff, buffFollower;
     Platform::Ref<Platform::Picture> staminaImage;
     Platform::Ref<Platform::SceneObject> staminaIcon;
     Platform::Ref<UIGameplayScoresStaminaEffect> effect;
     Platform::Ref<Platform::ParticleGraphic> lowStaminaParticles;
-    // In the world.
+    // Parts of a bar in the 3D world.
     Platform::Ref<Platform::MeshRenderer> filledSprite, opponentFilledSprite, buffRenderer;
     Platform::Ref<Platform::SceneObject> vfx;
 
-    float followThroughSpeed = 3.0f;  // a second
+    float followThroughSpeed = 3.0f;  // per second
     Platform::Color fullStamina = Platform::Color32(70, 234, 255);
     Platform::Color mediumStamina = Platform::Color32(255, 174, 17);
     Platform::Color lowStamina = Platform::Color32(219, 0, 18);
     Platform::Color lowStaminaEffect = Platform::Color32(255, 0, 0);
 
-    // Which of the two looks of a bar in the world it has.
+    // Selects the look of a bar in the 3D world: that of the local player or of the opponent.
     void SetUpPlayer(bool isPlayer);
 
     void Setup(float maxStamina, float buffMultiplier, float rallyStamina);
     void SetStamina(float value, bool isPlayer);
     void SetRegularEffect();
-    // The player can hardly run any more. To be said in every frame, after the stamina.
+    // Shows that the player can hardly run any more. Call this in every frame, after setting the stamina.
     void SetHandicappedEffect();
 
     void SetupHome(float max, float multiplier, float rally) override { Setup(max, multiplier, rally); }
@@ -51,7 +51,7 @@ public:
     void SetHomeHandicap() override { SetHandicappedEffect(); }
     void SetAwayHandicap() override { SetHandicappedEffect(); }
 
-    // What it shows, from 0 to 1.
+    // The filled part of the main bar and of the string's bar, from 0 to 1.
     float Fill() const { return fill; }
     float BuffFill() const { return buffFill; }
 

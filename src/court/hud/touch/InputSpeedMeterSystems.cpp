@@ -153,10 +153,11 @@ void InputSpeedMeterPositionAndScaleSystem::Execute() {
 }
 
 MeterPlace PlaceMeter(const Platform::Camera& camera, const MeterOwner& owner) {
-    // The size of a gauge in its own units, its height as a share of the picture's, and how slowly it shrinks with
-    // the distance.
+    // The gauge's size in its own units, and its height as a fraction of the picture's height. At a distance of
+    // `Shrinking` metres it has exactly this height; nearer gauges are larger and farther ones smaller, but less than
+    // perspective would make them.
     constexpr float Height = 2.56f, Width = 1.12f, HeightRatio = 0.05f, Shrinking = 17.0f;
-    // What there is between a player and his gauge.
+    // The space between a player and the gauge is between Gap, in metres, and Reach times the player's reach.
     constexpr float Reach = 1.1f, Gap = 0.3f;
 
     const Platform::Transform& eye = camera.Object().transform;

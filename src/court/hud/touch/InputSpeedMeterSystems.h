@@ -12,7 +12,8 @@ namespace Gameplay {
 struct GameConfig;
 struct GameRemoteConfig;
 
-// Tells the gauge beside each player how hard he swipes, and what the score of the ball takes from it.
+// Updates the gauge next to each player. It shows how hard the player swipes, and how much power the stroke loses if
+// the ball is difficult to hit.
 class InputSpeedMeterVisibilitySystem final : public Ecs::IExecuteSystem {
 public:
     InputSpeedMeterVisibilitySystem(const GameRemoteConfig& remoteConfig, GameContext& game,
@@ -27,7 +28,7 @@ private:
     void ShowSavedStrokes() const;
     void ShowStrokes() const;
     void Hide(GameEntity& meter) const;
-    // The speed that is left of a swipe, from 0 to 1, as the ball flies.
+    // Returns how much of the swipe's power is left in the ball's actual flight, from 0 to 1.
     float GetNssFromStrokingWithPowerDump(const Stroke& stroke, const GameStateEntity& court) const;
 
     const GameConfig& config;
@@ -50,10 +51,11 @@ struct MeterPlace {
     Platform::Vector3 position;
     float scale;
 };
-// Where a gauge stands beside its player, within the picture.
+// Returns the position and scale of a gauge next to its player, so that it's completely in the picture.
 MeterPlace PlaceMeter(const Platform::Camera& camera, const MeterOwner& owner);
 
-// Keeps each gauge beside its player and within the picture, as large from near as from afar.
+// Keeps each gauge next to its player and completely in the picture. Distant gauges are drawn larger than perspective
+// would make them.
 class InputSpeedMeterPositionAndScaleSystem final : public Ecs::IExecuteSystem {
 public:
     explicit InputSpeedMeterPositionAndScaleSystem(GameContext& game);

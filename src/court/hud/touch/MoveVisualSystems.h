@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// Shows the local player where his taps send him, now and next.
+// Shows where the local player is running after a tap, and where they will run next.
 class ECSPlayerVisualInputPositionSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerVisualInputPositionSystem(const IScreenProjection& camera, GameContext& game, InputContext& input);
@@ -21,7 +21,7 @@ private:
     const Ecs::Group<InputEntity>&taps, &moves;
 };
 
-// Marks taps that nobody has made: lessons show with them where to tap.
+// Marks simulated taps, with which lessons show the player where to tap.
 class ECSPlayerVisualFakePositionInputSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerVisualFakePositionInputSystem(GameContext& game, InputContext& input);

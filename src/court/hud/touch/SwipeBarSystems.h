@@ -7,7 +7,7 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Fills the bar by what the swipe gives the ball and by what the finger wanted.
+// Fills the swipe bar with the power that the ball will get, and marks the power that the player asked for.
 class ECSSwipeBarValueSystem final : public Ecs::IExecuteSystem {
 public:
     ECSSwipeBarValueSystem(const GameConfig& config, GameContext& game);
@@ -21,7 +21,7 @@ private:
     const Ecs::Group<GameEntity>&localPlayers, &visible, &aiming, &balls;
 };
 
-// Shows it while the local player serves or receives.
+// Shows the swipe bar while the local player is serving or receiving.
 class ECSSwipeBarSystem final : public Ecs::IExecuteSystem {
 public:
     ECSSwipeBarSystem(GameContext& game, InputContext& input);

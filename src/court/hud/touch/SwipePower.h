@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// How hard a stroke is: 1 when the ball lands as soon as it can, 0 when it takes as long as it may.
+// Returns how hard a stroke is: 1 if the ball lands as early as possible, 0 if it lands as late as allowed.
 inline float PowerOf(const ECSAimComponent& aim) {
     return 1.0f - Platform::Mathf::InverseLerp(aim.MinTimeToLand, aim.MaxTimeToLand, aim.TimeToLand);
 }

@@ -8,7 +8,7 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Draws the line of a swipe under the finger, every frame.
+// Draws the line of a swipe under the finger, in every frame.
 class ECSSwipeVisualSystem final : public Ecs::IExecuteSystem {
 public:
     ECSSwipeVisualSystem(GameContext& game, GestureRecognizerController& gestures);
@@ -21,7 +21,7 @@ private:
     const Ecs::Group<GameEntity>&enabled, &visible, &expired;
 };
 
-// Colours it by how soon the ball would land.
+// Colors the line of a swipe by the power of its stroke.
 class ECSSwipeColorVisualSystem final : public Ecs::IExecuteSystem {
 public:
     ECSSwipeColorVisualSystem(GameContext& game, GestureRecognizerController& gestures);
@@ -32,7 +32,7 @@ private:
     const Ecs::Group<GameEntity>&enabled, &swipingPlayers, &aimingPlayers;
 };
 
-// Shakes it when the swipe came too late for the ball.
+// Shakes the line of a swipe that came too late for the ball.
 class ECSLateSwipeVisualSystem final : public Ecs::IExecuteSystem {
 public:
     ECSLateSwipeVisualSystem(GameContext& game, InputContext& input);
@@ -43,7 +43,7 @@ private:
     const Ecs::Group<InputEntity>& lateStrokes;
 };
 
-// Where a device would pulse when the racket meets the ball. None does.
+// Does nothing. It's meant to make the device vibrate when the racket hits the ball.
 class ECSSwipeHapticFeedbackSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSSwipeHapticFeedbackSystem(GameContext&) {}

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// The views of a swipe answer touches from the first step on.
+// Enables the visuals of swipes, so that they respond to touches from the first step on.
 class ECSSwipeEnableVisualSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSSwipeEnableVisualSystem(GameContext& game);
@@ -15,8 +15,8 @@ private:
     const Ecs::Group<GameEntity>& feedback;
 };
 
-// What a touch leaves on the screen appears with it, and stays for a moment once the finger is up: longer while its
-// stroke waits for the ball.
+// Shows touch feedback as soon as a finger touches the screen. It's hidden 0.2 seconds after the finger is lifted, or
+// 1.5 seconds if the stroke is still waiting for the ball.
 class ECSTouchFeedbackVisibilitySystem final : public Ecs::IExecuteSystem {
 public:
     ECSTouchFeedbackVisibilitySystem(GameContext& game, InputContext& input);

@@ -2,14 +2,14 @@
 
 #include "match/building/MatchPresentation.h"
 
-// What answers the player's finger. Where nobody plays there is none of it.
+// Visual feedback for the player's touches. If nobody plays on this device, only the gauges are added.
 namespace Gameplay {
 
-// The line of his swipe.
+// Adds the line that follows a swipe, and the preview of the ball's path.
 void AddSwipeVisuals(MatchPresentation& match);
-// Marks and lines for his taps.
+// Adds the marks and lines that show where a tap sends the player.
 void AddMoveVisuals(MatchPresentation& match);
-// The gauges beside him and his opponent. They are there in replays, too.
+// Adds the power gauges next to both players. Replays have them, too.
 void AddInputSpeedMeters(MatchPresentation& match);
 
 }  // namespace Gameplay

@@ -7,7 +7,7 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Gives the drawn flight a paler colour than the swipe has.
+// Draws the preview of the ball's path in a paler shade of the swipe's color.
 class ECSSwipeColorToTrajectorySystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSSwipeColorToTrajectorySystem(GameContext& game);
@@ -17,7 +17,7 @@ private:
     const Ecs::Group<GameEntity>& visible;
 };
 
-// Draws how the ball will fly, as soon as the local player has swiped and until it is struck.
+// Draws a preview of the ball's path, from the local player's swipe until the racket hits the ball.
 class ECSTrajectoryDrawSystem final : public Ecs::IExecuteSystem {
 public:
     ECSTrajectoryDrawSystem(GameContext& game, InputContext& input, GameStateContext& gameState,

@@ -2,17 +2,17 @@
 
 #include "platform/scene/Behaviour.h"
 
-// The part of the match's screen that the player's finger has for itself.
+// The part of the match's screen that is reserved for the player's finger.
 class UIInputBasicView : public Platform::Behaviour {};
 
-// Where he swipes.
+// The area in which the player swipes.
 class UISwipeInputView final : public UIInputBasicView {
 public:
     template <class Self, class Visitor>
     static void Describe(Self&, Visitor&&) {}
 };
 
-// Where nobody plays.
+// Used if nobody plays on this device.
 class UINullInputBasicView final : public UIInputBasicView {
 public:
     template <class Self, class Visitor>

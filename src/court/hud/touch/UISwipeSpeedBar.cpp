@@ -40,7 +40,7 @@ void UISwipeSpeedBar::Show() {
 
 void UISwipeSpeedBar::Hide() {
     constexpr float Delay = 0.5f;
-    // Asked for again and again, it hides after the first time.
+    // Repeated calls must not restart the delay.
     if (hiding.IsActive()) return;
     hiding = GetEngine().tweens.Wait(Delay, [this] {
         Object().SetActive(false);

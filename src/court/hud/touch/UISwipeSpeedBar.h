@@ -5,21 +5,22 @@
 #include "stage/ui/drawing/Picture.h"
 #include "stage/ui/text/Text.h"
 
-// Shows beside the court how hard the next stroke will be, and how hard the finger wanted it. Powers go from 0 to 1.
+// A bar next to the court that shows how hard the next stroke will be, and how hard the player asked for. Powers are
+// from 0 to 1.
 class UISwipeSpeedBar final : public Platform::Behaviour {
 public:
     void Show();
-    // After a moment.
+    // Hides the bar after half a second.
     void Hide();
     void SetRatio(float used, float asked);
-    // Hatches what lies between the two.
+    // Hatches the part of the bar between the two powers.
     void SetHachuratedRatio(float used, float asked);
     void HideHachuratedRatio() { hachuratedBar->Object().SetActive(false); }
-    // Hatches what the score of the ball takes away, from above.
+    // Hatches the top of the bar: the share of power that is unavailable because the ball is difficult to hit.
     void SetHachuratedRatioTop(float share);
     void HideHachuratedRatioTop() { hachuratedBarTop->Object().SetActive(false); }
     void SetColor(Platform::Color color) { imageBar->SetColor(color); }
-    // Says in a word how hard the stroke was.
+    // Shows a word for the stroke's power, such as "Hard!".
     void TriggerFeedback();
 
     void OnCreated() override;
