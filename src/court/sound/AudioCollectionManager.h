@@ -11,8 +11,8 @@
 
 namespace Audio {
 
-// Tells which sounds belong to what happens, from the bundle of the sounds. Everybody gets a copy of his own, or
-// nothing, after a line in the log, where the bundle lacks it.
+// Loads the lists that say which sound belongs to which event, from the asset bundle with the sounds. Every call
+// returns a new copy. If the bundle doesn't contain a list, the function logs this and returns null.
 class AudioCollectionManager {
 public:
     explicit AudioCollectionManager(Gameplay::AssetBundleWrapper& bundleAudio) : bundleAudio(bundleAudio) {}

@@ -44,8 +44,8 @@ ArenaSize SizeOfArena(const MatchPresentation& match) {
     return arenas.ArenaFor(match.match.TourId).ArenaSize;
 }
 
-// The crowd is heard from its stands, as long as the match lasts. Its murmur sinks when the ball stands
-// still.
+// Plays the crowd's sounds from the position of the stands until the match ends. Their pitch drops while the ball
+// stands still.
 void SetupAdditiveAudience(MatchPresentation& match, const Audio::ArenaAmbienceAudioCollection::Player& ambience) {
     SceneObject* stands = match.belongings.services.engine.scenes.FindWithTag("GameplayArenaAudience");
     if (!stands) return;
@@ -58,7 +58,7 @@ void SetupAdditiveAudience(MatchPresentation& match, const Audio::ArenaAmbienceA
     player.Play();
 }
 
-// A ball is heard where it leaves its mark.
+// Sets the sound that the ball's mark on the court plays when the ball bounces.
 void SetupBounces(MatchPresentation& match, const Audio::GameplayAudioCollection::Player& gameplay) {
     const auto surface = SurfaceOf(match.contexts.gameState().GetGroup(GameStateMatcher::ECSCourtTerrain));
     for (const GameEntity* mark : match.contexts.game().GetGroup(GameMatcher::ECSBallShade)) {

@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// What is heard of a match. After the ball, the characters and the arena, to which it listens.
+// Adds all sounds of a match. The ball, the characters and the arena must already exist, because they trigger sounds.
 void AddMatchSound(MatchPresentation& match);
 
 }  // namespace Gameplay

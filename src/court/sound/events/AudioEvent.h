@@ -6,27 +6,29 @@
 
 namespace Audio {
 
-// Something that is to be heard: the name of a group of sounds. Without a name it is unset, and nothing is heard.
+// An event that plays a sound from the group with this name. Nothing is played if the name is empty.
 struct AudioEvent {
     std::string SoundGroup;
 
     explicit operator bool() const { return !SoundGroup.empty(); }
 
-    // From where the source is, if there is one; at a share of the group's volume.
+    // Plays the sound at the position of the source, if there is one. volumePercentage is a fraction of the group's
+    // volume.
     Platform::SoundMixer::Voice Post(Platform::AudioManager& audio, Platform::SceneObject* source,
                                      float volumePercentage) const {
         return *this ? audio.PlaySound(SoundGroup, volumePercentage, source) : 0;
     }
-    // All of the group, whoever makes them.
+    // Stops all sounds of the group, even those that another event has started.
     void Stop(Platform::AudioManager& audio) const {
         if (*this) audio.StopGroup(SoundGroup);
     }
 };
 
-// Something that the game measures, from 0 to 1, and that is answered aloud: the higher, the louder.
+// A sound that responds to a value from 0 to 1, such as the excitement of a rally. The higher the value, the louder the
+// sound.
 struct AudioRtcp {
     AudioEvent answer;
-    float threshold = 0.0f;  // up to it nobody answers
+    float threshold = 0.0f;  // no sound up to this value
 
     void SetValueForObject(Platform::AudioManager& audio, float value, Platform::SceneObject* source) const {
         if (value > threshold) answer.Post(audio, source, 0.5f + 0.5f * value);

@@ -8,7 +8,7 @@ class Engine;
 
 namespace Audio {
 
-// Lets the events of a program be heard, whose engine must have a stage.
+// Plays and stops audio events. The engine must have a Stage.
 class AudioPlayer {
 public:
     explicit AudioPlayer(Platform::Engine& engine);

@@ -5,7 +5,7 @@
 
 namespace Audio {
 
-// An arena and its crowd. There is a collection for each size of arenas.
+// The sounds of an arena and its crowd. Each size of arena has its own collection.
 struct ArenaAmbienceAudioCollection {
     AudioEvent playArenaAmbience, playCrowdApplause, playCrowdIdleLoop, playCrowdCheer;
     AudioRtcp matchProgression, crowdRallyIntensity, crowdOneShotIntensity;
@@ -22,7 +22,7 @@ struct ArenaAmbienceAudioCollection {
     }
 
     class Player;
-    // The collection has to outlive it.
+    // The collection must outlive the returned Player.
     Player GetPlayer(Platform::Engine& engine) const;
 };
 
@@ -43,7 +43,7 @@ public:
         SetCrowdOneShotIntensityRTCP(nullptr, 0.0f);
     }
 
-    // How far the match is, when a point was won; how long the rally is.
+    // Values are from 0 to 1: the match's progress when a point is won, or the crowd's excitement about a long rally.
     void SetMatchProgressionRTCP(SceneObject* source, float value) const {
         player.SetRtcpValue(collection.matchProgression, value, source);
     }

@@ -10,7 +10,7 @@
 
 namespace Audio {
 
-// Something that spectators say, and the groups of arguments on which it depends what exactly.
+// A comment by spectators. Its exact words depend on the given groups of arguments.
 class AudioDialogueEvent {
 public:
     AudioDialogueEvent() = default;
@@ -34,7 +34,7 @@ public:
     void OnLoaded();
 
     const std::vector<uint32_t>& GetEventIds() const { return eventIds; }
-    // None for a group that no event depends on.
+    // Returns an empty set if no event depends on this group.
     std::set<uint32_t> GetEventIdsAffectedBy(uint32_t argumentGroup) const;
     std::vector<uint32_t> GetArgumentGroupPathFor(uint32_t eventId) const;
 

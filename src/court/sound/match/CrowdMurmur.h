@@ -5,8 +5,8 @@
 
 namespace Audio {
 
-// The stands talk: the louder the longer a rally lasts, and hushed from its point to the next serve, to applaud and
-// listen.
+// The murmur of the crowd. It becomes louder with each stroke of a rally, and is quiet from the end of the rally to the
+// next serve.
 class CrowdMurmur final : public Platform::Behaviour {
 public:
     explicit CrowdMurmur(Contexts& contexts);
@@ -21,7 +21,7 @@ private:
     const Ecs::Group<GameEntity>& strokeCounters;
     const Ecs::Group<GameStateEntity>& points;
     Platform::SoundMixer::Voice voice = 0;
-    float volume = 0.0f;  // it swells as the match begins
+    float volume = 0.0f;  // starts at 0, so that the murmur fades in
 };
 
 }  // namespace Audio

@@ -7,7 +7,7 @@
 
 namespace Audio {
 
-// Where spectators would comment on a match in words. They have nothing to say yet.
+// Meant for spoken comments by spectators. PlayGameState() does nothing, because there are no recordings yet.
 class DialogueEventPlayer {
 public:
     explicit DialogueEventPlayer(const GameplayVOAudioCollection::Player& player) : player(player) {}

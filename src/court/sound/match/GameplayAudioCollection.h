@@ -8,7 +8,7 @@
 
 namespace Audio {
 
-// What balls, rackets and feet sound like.
+// The sounds of balls, rackets and footsteps.
 struct GameplayAudioCollection {
     AudioEvent ballHitCourtDefault, ballHitCourtClay, ballHitCourtGrass, ballHitCourtHard, ballHitCourtNet,
         ballHitCourtNetStripe;
@@ -44,7 +44,7 @@ struct GameplayAudioCollection {
     }
 
     class Player;
-    // The collection has to outlive it.
+    // The collection must outlive the returned Player.
     Player GetPlayer(Platform::Engine& engine) const;
 };
 
@@ -62,7 +62,7 @@ public:
     void PlayFootsteps(SceneObject* source, SurfaceType surface) const {
         player.PostEvent(FootstepsOn(surface), source);
     }
-    // The racket through the air, and the strings on the ball.
+    // PlayStroke() is the racket swinging through the air, and PlayStrokeCollision() is the strings hitting the ball.
     void PlayStroke(SceneObject* source, Gameplay::StrokeType stroke, StringSfxType string) const;
     void PlayStrokeCollision(SceneObject* source, Gameplay::StrokeType stroke) const;
     void PlayBallMachineLaunch(SceneObject* source) const { player.PostEvent(collection.ballMachineLaunch, source); }

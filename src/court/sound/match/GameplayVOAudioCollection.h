@@ -10,16 +10,17 @@ namespace Audio {
 
 struct SoundStateObjectsCollection;
 
-// The voices of players and umpire.
+// The voices of the players and the umpire.
 struct GameplayVOAudioCollection {
     AudioEvent playerVO;
     AudioEvent voTypeCongratulateSelf, voTypeEffort, voTypeFatigue, voTypeServe, voTypeUpsetWithSelf;
     AudioEvent umpireScoreOneShot, umpireScoreOneShotDeuce, umpireScoreOneShotAdvantage, umpireScoreOneShotMatchPoint;
     AudioEvent umpireCallsFault, umpireCallsDoubleFault, umpireCallsAce, umpireCallsLet, umpireCallsLetFirstServe,
         umpireCallsLetSecondServe, umpireCallsFirstServe, umpireCallsSecondServe, umpireCallsOfficialReview;
-    // Sound groups by points: how the umpire begins a score, and how he ends it.
+    // The sound groups with which the umpire announces a score like "three, two", indexed by points. The first list is
+    // for the first number, and the second list for the second.
     std::vector<std::string> homeScoreboardSwitches, visitorScoreboardSwitches;
-    static constexpr int32_t All = 9;  // the end of a score that both have
+    static constexpr int32_t All = 9;  // index of "all", for equal scores
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
@@ -46,7 +47,7 @@ struct GameplayVOAudioCollection {
         visit("visitorScoreboardSwitches", self.visitorScoreboardSwitches);
     }
 
-    // How the match stands when something is called.
+    // The state of the match when the umpire or a spectator speaks.
     struct StateInfo {
         Audio::GameState GameState{};
         Audio::ScoreboardState ScoreboardState{};
@@ -62,7 +63,7 @@ struct GameplayVOAudioCollection {
     };
 
     class Player;
-    // The collection has to outlive it.
+    // The collection must outlive the returned Player.
     Player GetPlayer(Platform::Engine& engine) const;
 };
 
@@ -73,14 +74,14 @@ public:
     Player(Platform::Engine& engine, const GameplayVOAudioCollection& collection)
         : player(engine), collection(collection) {}
 
-    // The viewing side's points first, the other's a second later.
+    // Announces the viewing player's points (scoreA), and one second later the opponent's.
     void PlayUmpireScoreSequence(SceneObject* source, int32_t scoreA, int32_t scoreB) const;
     void PlayHomeScoreboard(SceneObject* source, int32_t score) const;
     void PlayAwayScoreboard(SceneObject* source, int32_t score) const;
     void PlayAllScoreboard(SceneObject* source) const { PlayAwayScoreboard(source, All); }
     void PlayUmpireScoreOneShot(SceneObject* source, UmpireScoreOneShot call) const;
     void PlayPlayerVO(SceneObject* source, PlayerEffortLevel effort, PlayerVOType type) const;
-    // What the umpire calls, if anything.
+    // Plays the umpire's call for this state, if there is one.
     void PlayGameState(const StateInfo& state, const SoundStateObjectsCollection& states) const;
 
 private:

@@ -18,7 +18,7 @@ void MatchMusic::OnCreated() {
 
 void MatchMusic::OnDestroyed() {
     Platform::AudioManager& audio = Platform::Stage::Of(GetEngine())->audio;
-    // Screens may have begun with theirs already.
+    // The next screen may already have started its own music.
     if (audio.CurrentPlaylist() == Playlist) audio.StartPlaylist(Platform::AudioManager::NoPlaylist);
 }
 

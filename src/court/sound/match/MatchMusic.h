@@ -4,7 +4,7 @@
 
 namespace Audio {
 
-// Music that keeps a match company, as long as its object is there. Who switched music off hears none.
+// Plays music during a match until this behaviour is destroyed, unless the player has turned music off.
 class MatchMusic final : public Platform::Behaviour {
 public:
     void OnCreated() override;

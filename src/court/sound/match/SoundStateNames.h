@@ -3,7 +3,7 @@
 #include "ecs/components/SoundStates.h"
 #include "platform/data/JsonRecord.h"
 
-// How data files call the states of a match.
+// The names that data files use for the states of a match.
 namespace Platform::Json {
 
 template <>

@@ -10,7 +10,7 @@
 
 namespace Audio {
 
-// What is heard for every way in which a match can stand.
+// The sounds that belong to the possible states of a match.
 struct SoundStateObjectsCollection {
     template <class State>
     struct Group {
@@ -27,7 +27,7 @@ struct SoundStateObjectsCollection {
         std::string Name;
         std::vector<Binding> states;
 
-        // The first one that is bound to the state; one that is unset where there is none.
+        // Returns the first sound for this state, or an empty event if there is none.
         AudioEvent Find(State state) const {
             const auto found = std::ranges::find(states, state, &Binding::key);
             return found == states.end() ? AudioEvent() : found->value;

@@ -5,7 +5,7 @@
 
 namespace Audio::ButtonAudioPlayer {
 
-// Buttons and popups are heard from then on.
+// Makes all buttons and error messages play their sounds.
 void Init(Platform::Engine& engine);
 
 void PlaySound(const MetagamePlayer& player, ButtonAudioType type);

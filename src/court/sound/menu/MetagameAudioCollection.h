@@ -5,9 +5,9 @@
 
 namespace Audio {
 
-// What is heard outside the court: the music, and whatever screens do.
+// The names of the music and sounds that are played outside of matches.
 struct MetagameAudioCollection {
-    std::string musicMainMenu, musicSearchingForOpponent;  // playlists
+    std::string musicMainMenu, musicSearchingForOpponent;  // names of playlists
     AudioEvent playVictory, playDefeat, playUpgradeAvailable;
     AudioEvent playButtonBack, playButtonBlocked, playButtonCancel, playButtonConfirm, playButtonDefault,
         playButtonSelect, playButtonPlay, playButtonShopConfirm, playButtonShopSelect, playButtonEquip,
@@ -84,13 +84,13 @@ struct MetagameAudioCollection {
     class Player;
 };
 
-// A program has one, from its start to its end: ServiceOf<Audio::MetagamePlayer>(engine).
+// Plays the music and sounds outside of matches. Use the shared instance: ServiceOf<Audio::MetagamePlayer>(engine).
 class MetagameAudioCollection::Player {
 public:
     explicit Player(Platform::Engine& engine);
 
-    // Nothing happens to the music while the player wants none.
-    // What plays already goes on, also from one state to another with the same music.
+    // The music functions do nothing while the player has turned music off. PlayMusic() doesn't restart the music if
+    // the new state has the same playlist.
     void PlayMusic(MusicState state);
     void StopMusic();
     void DimMusic();
@@ -131,7 +131,7 @@ public:
     void PlayNewCharacterVFX() const { Play(collection.playNewCharacterVFXSoundEvent); }
     void PlayStringVFX() const { Play(collection.playStringVFXSoundEvent); }
     void PlayUpgradePointTick() const { Play(collection.playUpgradePointsSoundEvent); }
-    // Nine steps and the end.
+    // Plays the sound of a step for the first nine calls, and then the final sound.
     void PlayUpgradeSequence();
 
     void ResetUpgradeSequence();

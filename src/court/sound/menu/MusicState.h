@@ -4,7 +4,7 @@
 
 namespace Audio {
 
-// What the player does, as far as the music cares.
+// The parts of the game that choose the music.
 enum class MusicState : int32_t { None, DeckBuilding, MainMenu, SearchingForOpponent, SelectTour, Shop, Events, News };
 
 }  // namespace Audio

@@ -17,10 +17,10 @@ using namespace Audio;
 
 namespace {
 
-constexpr float crowdRallyCheerTimeConst = 1.5f;  // seconds
+constexpr float crowdRallyCheerTimeConst = 1.5f;  // in seconds
 constexpr float crowdReactionTimeConst = 10.0f;
 
-// How excited a crowd is by a rally of so many strokes.
+// Returns the crowd's excitement, from 0.3 to 1, about a rally with this number of strokes.
 float CrowdValue(int32_t strokes) {
     constexpr float crowdRallyCheerGranularity = 0.1f;
     constexpr float crowdRallyMinValue = 0.3f;

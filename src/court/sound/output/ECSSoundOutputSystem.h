@@ -11,10 +11,10 @@ namespace Gameplay {
 
 struct ECSSoundRequestComponent;
 
-// Lets everything be heard that was asked for since the frame before. No other system makes a sound.
+// Plays all sounds that other systems have requested since the last frame. No other system plays sounds.
 class ECSSoundOutputSystem final : public Ecs::IExecuteSystem {
 public:
-    // The collections have to outlive it.
+    // The collections must outlive this system.
     ECSSoundOutputSystem(Contexts& contexts, const Audio::GameplayAudioCollection::Player& gameplay,
                          const Audio::GameplayVOAudioCollection::Player& voices,
                          const Audio::ArenaAmbienceAudioCollection::Player& ambience,
@@ -28,7 +28,7 @@ private:
     void TriggerDialogEvent(Audio::GameState state) const;
     std::vector<Audio::AudioEvent> ArgumentPath(const Audio::GameplayVOAudioCollection::StateInfo& state) const;
     void ReactToMatch(const ECSSoundRequestComponent& request, Audio::GameState state);
-    // The crowd calms down after so many seconds.
+    // Calms the crowd down after this time.
     void StartCrowdTimer(const ECSSoundRequestComponent& request, float seconds);
 
     TimeoutContext& timeout;
@@ -41,7 +41,7 @@ private:
     const Ecs::Group<GameEntity>&requests, &strokingCharacters, &audiences;
 };
 
-// Resets what the crowd's timers were started for.
+// Ends the crowd's reaction when the timer that was started for it expires.
 class ECSCrowdSoundsTimeoutSystem final : public Ecs::IExecuteSystem {
 public:
     ECSCrowdSoundsTimeoutSystem(TimeoutContext& timeout, const Audio::ArenaAmbienceAudioCollection::Player& ambience);

@@ -5,14 +5,14 @@
 
 namespace Gameplay {
 
-// How a match stands, as far as it can be heard.
+// Describes the state of a match, as far as sounds depend on it.
 class MatchSoundStates {
 public:
     MatchSoundStates(GameContext& game, GameStateContext& gameState);
 
     Audio::GameplayVOAudioCollection::StateInfo At(Audio::GameState state) const;
 
-    // From 0 to 1: how near its end is.
+    // Returns how close the match is to its end, from 0 to 1.
     float GetMatchProgression() const;
 
     Audio::ScoreboardState GetScoreboardState() const;

@@ -9,7 +9,8 @@
 
 namespace Gameplay {
 
-// Hears what the balls touch that are there when it is made, and what the net does to one in flight.
+// Requests a sound when a ball hits something, or when it touches the net in flight. Create this system after the
+// balls, because it subscribes to their events.
 class ECSBallSoundRequestSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallSoundRequestSystem(GameContext& game, GameStateContext& gameState);

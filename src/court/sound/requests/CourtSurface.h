@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// What the match is played on, as far as it can be heard.
+// Returns the court's surface, which decides how bounces and footsteps sound.
 inline CollisionSurfaceType SurfaceOf(const Ecs::Group<GameStateEntity>& terrains) {
     for (const GameStateEntity* court : terrains) {
         return CollisionSurfaceTypeExtensionUtil::GetSurfaceFromTerrain(court->eCSCourtTerrain().Properties->Type());

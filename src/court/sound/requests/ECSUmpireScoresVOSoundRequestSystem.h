@@ -5,13 +5,13 @@
 
 namespace Gameplay {
 
-// The umpire tells the score after a point, the viewing player's first.
+// Makes the umpire announce the score after a point, starting with the viewing player's points.
 class ECSUmpireScoresVOSoundRequestSystem final : public Ecs::ReactiveSystem<GameStateEntity> {
 public:
     ECSUmpireScoresVOSoundRequestSystem(GameContext& game, GameStateContext& gameState);
 
 private:
-    // Both sides' points and how many win the match.
+    // The points of both players, and the number of points that wins the match.
     struct Points {
         int32_t own, other, toWin;
 

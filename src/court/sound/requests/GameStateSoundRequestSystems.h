@@ -4,11 +4,12 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// The calls of the umpire, and how the crowd answers. They follow the game state that is shown.
+// These systems request the umpire's calls and the crowd's reactions. They follow the local game state, which is also
+// what the screen shows.
 
 namespace Gameplay {
 
-// Asks for what is said when the game state gets into a state.
+// Requests sounds when the local game state enters the given state.
 class GameStateSoundRequestSystem : public Ecs::ReactiveSystem<GameStateEntity> {
 protected:
     enum class Crowd { Quiet, Reacts };

@@ -44,7 +44,7 @@ void ECSStrokeSoundRequestSystem::Execute() {
     for (const GameEntity* character : strokingCharacters) {
         const ECSStrokingComponent& stroking = character->eCSStroking();
         if (stroking.StartTick != character->eCSClock().Tick) continue;
-        // Whoever has served is no server any more by now.
+        // Check the stroke's type, too, because a player who has served no longer has ECSServing.
         const bool isServe = character->hasECSServing() || StrokeTypeExtensionUtil::IsService(stroking.StrokeType);
         RequestVoice(game, *character, EffortOf(stroking.StrokeType),
                      isServe ? PlayerVOType::Serve : PlayerVOType::Effort);

@@ -4,11 +4,11 @@
 #include "ecs/framework/Systems.h"
 #include "platform/loop/Event.h"
 
-// Rackets, breath and feet.
+// These systems request the sounds of rackets, voices and footsteps.
 
 namespace Gameplay {
 
-// Who strikes lets his voice be heard as he begins to swing.
+// Requests the player's voice when they begin to swing the racket.
 class ECSStrokeSoundRequestSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSStrokeSoundRequestSystem(GameContext& game);
@@ -19,7 +19,7 @@ private:
     const Ecs::Group<GameEntity>& strokingCharacters;
 };
 
-// Of a swing at nothing.
+// Requests the sounds of a swing that doesn't hit a ball.
 class ECSFakeStrokeSoundRequestSystem final : public Ecs::ReactiveSystem<GameEntity> {
 public:
     explicit ECSFakeStrokeSoundRequestSystem(GameContext& game);
@@ -36,8 +36,9 @@ public:
     explicit ECSStrokeSoundRequestSystems(Contexts& contexts);
 };
 
-// The racket is heard when it meets the ball, and the ball is seen to leave it. A stroke that this world plays itself
-// has just done so after the simulation; one that the server tells of has before it.
+// Requests the sound of the racket hitting the ball, in the step in which the ball leaves the racket. Strokes that this
+// world simulates are known only after the simulation, but those reported by the server are known before it. Each kind
+// therefore has its own instance of this system.
 class ECSStrokeCollisionSoundRequestSystem final : public Ecs::IExecuteSystem {
 public:
     enum class Strikers { Here, FarAway };
@@ -51,7 +52,7 @@ private:
     const Ecs::Group<GameEntity>& collisions;
 };
 
-// For a match in which players congratulate themselves aloud. None does.
+// Requests the voice of a player who celebrates. No match uses this system.
 class ECSPlayerCelebrateSoundRequestSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPlayerCelebrateSoundRequestSystem(GameContext& game);
@@ -62,7 +63,7 @@ private:
     const Ecs::Group<GameEntity>& celebrating;
 };
 
-// Hears the characters that are there when it is made.
+// Requests the sounds of footsteps. Create this system after the characters, because it subscribes to their events.
 class ECSFootstepsSoundRequestSystem final : public Ecs::IExecuteSystem {
 public:
     ECSFootstepsSoundRequestSystem(GameContext& game, GameStateContext& gameState);

@@ -6,14 +6,16 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// Sounds are asked for by entities that live until the end of the next frame, in which the output lets them be heard.
+// Systems request a sound by creating an entity. ECSSoundOutputSystem plays the sound in the next frame, and the entity
+// is destroyed at the end of that frame.
 
 namespace Gameplay {
 
-// Parameters are added to what it returns. Without an owner the sound comes from nowhere in particular.
+// Returns the request, so that the caller can add parameters. Without an owner, the sound has no position.
 GameEntity& RequestSound(GameContext& game, Audio::AudioEventType type, Platform::SceneObject* owner = nullptr);
 
-// Those of a tick before the game state changes, of one after the characters have moved, and of a frame.
+// The systems are in three groups. The first runs in each step before the game state changes, the second in each step
+// after the characters have moved, and the third in each frame.
 class ECSEarlyFixedSoundRequestSystems final : public Feature {
 public:
     ECSEarlyFixedSoundRequestSystems(Contexts& contexts, std::mt19937& random);

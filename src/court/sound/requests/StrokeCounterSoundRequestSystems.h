@@ -6,11 +6,11 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// Tells the crowd how long the rally is.
+// These systems make the crowd react to the length of a rally.
 
 namespace Gameplay {
 
-// Asks in the name of each audience, with each count of the rally's strokes.
+// Calls back for each audience with the number of strokes in the rally, and requests sounds for an audience.
 class RallyCrowd {
 public:
     explicit RallyCrowd(GameContext& game);
@@ -45,7 +45,7 @@ private:
     const RallyCrowd crowd;
 };
 
-// From the sixth stroke on, every other one excites the crowd.
+// From the sixth stroke of a rally on, each stroke makes the crowd cheer with a probability of 50%.
 class ECSStrokeCounterStrokeSoundRequestSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStrokeCounterStrokeSoundRequestSystem(GameContext& game, std::mt19937& random);
