@@ -28,7 +28,7 @@ void ApplyStringSkillsAttributes(GameEntity& player, const Metagame::GameplayAtt
     const float stamina = attributes.Stamina() * skills.StaminaBuff.StaminaMultiplier;
     player.ReplaceECSStamina(stamina, stamina, stamina);
     player.ReplaceECSStaminaBuff(skills.StaminaBuff.StaminaMultiplier);
-    // Every player draws his critical strokes from a seed of his own.
+    // Each player gets a different seed for their critical strokes.
     player.ReplaceECSConsumableCriticalLowStamina(skills.CriticalBuff.PowerMultiplier,
                                                   skills.CriticalBuff.CriticalChance,
                                                   matchSeed / (player.eCSPlayer().Id + 1));

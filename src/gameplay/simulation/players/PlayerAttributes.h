@@ -8,9 +8,9 @@ class GameEntity;
 
 namespace Gameplay {
 
-// Gives a player entity what follows from its attributes, which must outlive it.
+// Sets the components that depend on the player's attributes. The attributes must outlive the entity.
 void ApplyAttributes(GameEntity& player, Metagame::GameplayAttributes& attributes);
-// Gives it its stamina and the effects of its string. The player must have its id.
+// Sets the player's stamina and the effects of their string. The entity must already have its player id.
 void ApplyStringSkillsAttributes(GameEntity& player, const Metagame::GameplayAttributes& attributes, int32_t matchSeed);
 
 }  // namespace Gameplay
