@@ -33,7 +33,7 @@ void ECSPlayerLetResponseSystem::Execute() {
     }
 }
 
-// The player has seen the let so much time before this step, and goes the new way since then.
+// Moves the player as if they had turned `surplus` seconds ago, exactly when they noticed the let.
 void ECSPlayerLetResponseSystem::Turn(GameEntity& player, float surplus) {
     const Vector3 reception = player.eCSLetReception().Position;
     Vector3 position = player.eCSPosition().Position;

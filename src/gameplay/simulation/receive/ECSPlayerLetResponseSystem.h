@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Turns the receiver of a ball that clips the net towards where it will come down, once he has seen it.
+// Redirects the receiver when the ball clips the net, because it will come down somewhere else.
 class ECSPlayerLetResponseSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPlayerLetResponseSystem(GameContext& game);

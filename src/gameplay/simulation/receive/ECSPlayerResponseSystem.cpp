@@ -13,7 +13,8 @@ using Platform::Vector3;
 
 namespace {
 
-// As fast as the contact was planned with, or the ball would be struck without him.
+// Must return the speed with which the contact was planned. Otherwise the ball would be struck before the player gets
+// there.
 float SpeedTowards(const GameEntity& player, Vector3 place) {
     const Vector3 position = player.eCSPosition().Position;
     return CharacterUtil::GetCharacterSpeedByMovementDirection(
@@ -40,8 +41,8 @@ void ECSPlayerResponseSystem::Execute() {
     }
 }
 
-// The reaction ended so much time before this step. A player who is not swinging has run since then: he goes back to
-// where he was, forward for the same time on his new way, and the movement of this step carries him on.
+// The player's reaction time ended `overrun` seconds before this step. Unless the player is still swinging, takes back
+// what they ran since then and lets them run towards the ball for the same time.
 void ECSPlayerResponseSystem::StartRun(GameEntity& player, float overrun) const {
     Vector3& position = player.eCSPosition().Position;
     const Vector3 reception = player.eCSBallReception().Position;
@@ -70,7 +71,8 @@ void ECSPlayerResponseSystem::StartRun(GameEntity& player, float overrun) const 
     player.RemoveECSBallReception();
 }
 
-// The speed that just makes the contact; the player's own when there is no such speed.
+// Returns the speed at which the player reaches the ball just in time. Returns their normal speed if no contact is
+// planned or no time is left.
 float ECSPlayerResponseSystem::GetSpeedNeeded(const GameEntity& player) const {
     const float ownSpeed = player.eCSSpeed().Value;
     float needed = ownSpeed;

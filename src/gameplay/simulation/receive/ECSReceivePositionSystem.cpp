@@ -21,16 +21,18 @@ using Platform::Rect;
 
 namespace {
 
-// The border belongs to the area here.
+// Unlike Rect::Contains, counts all borders as part of the area.
 Vector3 ClampPositionToBoundary(Vector3 position, const Rect& walkArea) {
     return {std::min(std::max(position.x, walkArea.XMin()), walkArea.XMax()), position.y,
             std::min(std::max(position.z, walkArea.YMin()), walkArea.YMax())};
 }
 
-// After this bounce the ball is lost for the receiver.
+// Returns the number of the bounce that ends the receiver's chance to strike the ball: the first one if the ball is
+// out, otherwise the second.
 int LastBounce(const GameEntity& ball) { return ball.isECSValidTrajectory() ? 2 : 1; }
 
-// Whether the ball flies by. For the player's animation he also shows when he gives up a ball that lands in.
+// Returns whether the ball passes the player before they can swing. Also sets the flags for the player's animation.
+// Players give up visibly only if the ball lands in.
 bool MissBall(GameEntity& player, const GameEntity& ball) {
     const bool flyBy = UnreachableBallReception::IsFlyBy(player, ball.eCSFlightState().Trajectory());
     if (flyBy) {
@@ -139,9 +141,9 @@ FreezeData ECSReceivePositionSystem::FollowBallIntoNet(GameEntity& player, const
     return freeze;
 }
 
-// Player and ball carry the planned contact until it comes about. What an earlier ball left behind gives way: whoever
-// strikes before he has set out still has all of it. A player who is simulated again by himself leaves
-// the ball alone.
+// Stores the planned contact in both the player and the ball. Overwrites existing components, because a player who
+// struck before starting to run still has some from the previous ball. If only the player is being fast-forwarded, the
+// ball's planned contact stays as it is.
 void ECSReceivePositionSystem::PlanContact(const FreezeData& freeze, GameEntity& ball, GameEntity& player) const {
     const bool ballTakesPart = !player.hasECSFastForward();
     player.eCSPlayer().LastInputPosition = Vector3::Zero;
@@ -151,8 +153,8 @@ void ECSReceivePositionSystem::PlanContact(const FreezeData& freeze, GameEntity&
     if (ballTakesPart) ball.ReplaceECSExpectedReceiver(player.eCSPlayer().Id);
     if (!freeze.IsValid()) return;
 
-    // A ball that the rules have decided before the contact is out of play: a serve met in the air, a shot that
-    // bounced out, a serve that touched the net and bounced in.
+    // The ball is out of play if the point ends before the contact: when a serve is struck before it bounces, when a
+    // shot bounces out, or when a serve bounces in after touching the net.
     const ECSFlightStateComponent& flight = ball.eCSFlightState();
     const int32_t bounceTicks = Platform::Mathf::TruncateToInt(
         flight.Trajectory().TimeTillNthBounce(1) / flight.Constants.Power / game.eCSTimeScale().scaledFixedDeltaTime());

@@ -6,11 +6,11 @@
 
 namespace Gameplay {
 
-// Sends the player who has seen the opponent's stroke to where he will meet the ball, or as near to it as he comes,
-// and plans their contact.
+// Decides where a player goes to receive the opponent's ball, and plans the contact. If the player can't reach the
+// ball, they run towards it as far as possible.
 class ECSReceivePositionSystem final : public Ecs::IExecuteSystem {
 public:
-    // The look-ahead world need not be ready before the first receive.
+    // The look-ahead world can still be empty here. It must be complete before the first ball is received.
     ECSReceivePositionSystem(GameContext& game, InputContext& input, GameStateContext& gameState,
                              ReceiveStrategyWrapper& lookAhead);
     void Execute() override;

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Tells the simulation, once for each stroke of the local player, how long he has until the opponent strikes.
+// After each stroke of the local player, creates an input with the time until the opponent strikes.
 class ECSTimeToOpponentStrikeInputCreatorSystem final : public Ecs::IExecuteSystem {
 public:
     ECSTimeToOpponentStrikeInputCreatorSystem(GameContext& game, InputContext& input);

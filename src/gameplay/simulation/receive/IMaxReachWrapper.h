@@ -8,11 +8,12 @@ namespace Gameplay {
 
 class GameplayParamsAsset;
 
-// How far from the body a player can meet the ball.
+// Calculates the greatest distance from the body at which a player can strike the ball.
 class IMaxReachWrapper {
 public:
     virtual ~IMaxReachWrapper() = default;
-    // The handicap time is what remains between the moment from which the player can swing and the ball's.
+    // `handicapTime` is the time in seconds from when the player can swing until the ball arrives. It's negative if the
+    // ball arrives first.
     virtual float MaxReach(const Metagame::GameplayAttributes& attributes, float handicapTime) const = 0;
 };
 
@@ -21,7 +22,7 @@ public:
     float MaxReach(const Metagame::GameplayAttributes& attributes, float handicapTime) const override;
 };
 
-// Shortens the reach of a player who is pressed for time.
+// Shortens the reach of players who have little time to swing.
 class HandicappedMaxReachWrapper final : public IMaxReachWrapper {
 public:
     explicit HandicappedMaxReachWrapper(const GameplayParamsAsset& parameters) : parameters(parameters) {}

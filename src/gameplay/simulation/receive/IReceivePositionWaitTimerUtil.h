@@ -5,15 +5,15 @@
 
 namespace Utils {
 
-// Measures how long after the local player's stroke the server shows the opponent as receiver.
+// Measures the time from the local player's stroke until the server reports the opponent as the receiver.
 class IReceivePositionWaitTimerUtil {
 public:
     virtual ~IReceivePositionWaitTimerUtil() = default;
-    // The waits since the last Clear, in milliseconds.
+    // Returns the times measured since the last Clear, in milliseconds.
     virtual std::vector<int32_t> Samples() const = 0;
-    // Begins a wait, also when one is running.
+    // Starts a measurement, or restarts the running one.
     virtual void StartTimer() = 0;
-    // Ends the running wait.
+    // Ends the running measurement and stores its time.
     virtual void StopTimer() = 0;
     virtual void Clear() = 0;
     virtual bool HasStarted() const = 0;

@@ -4,7 +4,7 @@
 
 namespace Utils {
 
-// For the matches that measure nothing.
+// Measures nothing. Used by matches that don't need these times.
 class NullReceivePositionWaitTimerUtil final : public IReceivePositionWaitTimerUtil {
 public:
     std::vector<int32_t> Samples() const override { return {}; }

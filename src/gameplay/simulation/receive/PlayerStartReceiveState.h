@@ -11,8 +11,8 @@ namespace Gameplay {
 
 using Platform::Vector3;
 
-// The receiver at the moment from which he can run to the ball, and what he can reach from there. Times are in
-// seconds since the ball's launch.
+// The receiver's state at the moment when they can start running to the ball. Times are in seconds since the ball was
+// struck.
 struct PlayerStartReceiveState {
     float NominalSpeed = 0.0f;
     float TimeUnableToMoveToReceive = 0.0f;
@@ -21,11 +21,11 @@ struct PlayerStartReceiveState {
     HalfCourtSide PlayerCourtSide = HalfCourtSide::Negative;
 
     float SpeedAtDirection(Vector3 direction) const;
-    // When the player stands at the position.
+    // Returns the time at which the player arrives at the position.
     float GetPlayerReachTime(Vector3 position) const;
-    // What is left of the given time then; negative when he comes too late.
+    // Returns how long before the given time the player arrives. Negative if they arrive too late.
     float GetTimeSurplus(float time, Vector3 position) const { return time - GetPlayerReachTime(position); }
-    // How much faster he must run to be there just in time.
+    // Returns the factor by which the player must run faster to arrive exactly on time.
     float GetSpeedBoostToReachPositionOnTime(float time, Vector3 position) const;
 };
 

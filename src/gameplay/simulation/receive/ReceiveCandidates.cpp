@@ -19,22 +19,22 @@ using Metagame::GameplayAttributes;
 
 namespace {
 
-// Which way players stand beside the ball: along the net.
+// Players stand to the left or right of the ball, parallel to the net.
 constexpr Vector3 StandingAxis = Vector3::Right;
 
-// The elevation of the ball seen from the top of the net's middle, in degrees.
+// Returns the ball's elevation in degrees, seen from the top of the net's middle.
 float GetPositioningAngleWithNetAngle(Vector3 ball, float netHeight) {
     const float distance = std::sqrt(ball.x * ball.x + ball.z * ball.z);
     return std::atan2(ball.y - netHeight, distance) * Mathf::Rad2Deg;
 }
 
-// The distances to the ball that are tried: from the reach less `Inner` steps to the reach plus `Outer`.
+// The range of distances to the ball that are tried, in steps below and above the player's normal reach.
 struct ReachWindow {
     int Inner = 0;
     int Outer = 0;
 };
 
-// The share of the way from the reach to the greatest reach that one step covers.
+// The length of a step, as a fraction of the difference between normal and greatest reach.
 constexpr float ReachStep = 0.1f;
 
 ReachWindow ReachLimits(float reach, float maxReach, float maxHandicappedReach, float stepLength) {
@@ -63,19 +63,19 @@ float GetStrokePowerAdjustedScore(StrokeType type, const GameplayAttributes& att
 
 }  // namespace
 
-// Grades candidates for one player and one flight. What depends on the ball alone is worked out once for each of
-// its points.
+// Scores the candidates for one player and one flight of the ball. Everything that depends only on the ball is
+// calculated once per point of its path.
 class ReceiveCandidates::Grading {
 public:
-    // A point of the ball's path, graded as far as the player's place does not matter.
+    // A point on the ball's path with the part of the score that doesn't depend on the player's position.
     struct Contact {
         const BallPositionData& Ball;
-        float Time;  // seconds since the launch
+        float Time;  // seconds since the ball was struck
         BallScoreCalculatorUtil::ScoreVariables Variables;
         BallScoreCalculatorUtil::ShotScoreParts Shot;
         float BallAngleAdjustment;
     };
-    // What a kind of stroke adds to that.
+    // The part of the score that depends on the kind of stroke.
     struct Stroke {
         float Accuracy;
         float SpeedScore;
@@ -126,7 +126,7 @@ public:
         return BallScoreCalculatorUtil::BallDistanceScoreContribution(curves, distance);
     }
 
-    // Adds the candidate unless the player may not stand there.
+    // Adds the candidate, unless the position is outside the player's walk area.
     void Add(std::vector<ScoreData>& candidates, const Contact& contact, const Stroke& stroke, Vector3 position,
              float distance, float distanceScore) const {
         if (!walkArea.Contains({position.x, position.z})) return;
@@ -153,7 +153,7 @@ public:
     const float ReachCenterHeight;
 
 private:
-    // The player wants to be as deep in the court as he last asked to be.
+    // Prefers positions at the same distance from the net as the player's last move input.
     float GetInputPositionAdjustedScore(Vector3 position) const {
         const float away = lastInput == Vector3::Zero ? 0.0f : std::abs(lastInput.z - position.z);
         return -(away * Attributes.BallScoreAttributes().ReceivingInputScoreConstant) * bias.InputWeight;
@@ -197,7 +197,7 @@ void ReceiveCandidates::PickScoreData(const GameEntity& player, const Platform::
     }
 
     if (candidates.empty()) {
-        // A last resort that nobody reaches in time.
+        // An unreachable placeholder, because there must always be a candidate.
         ScoreData& despair = candidates.emplace_back();
         despair.TimeSurplus = -1.0f;
         despair.ScoreVariables.HandicapTime = -1.0f;
@@ -205,7 +205,7 @@ void ReceiveCandidates::PickScoreData(const GameEntity& player, const Platform::
     }
 }
 
-// Takes points between the two times, the ends left out.
+// Samples `count` evenly spaced points between the two times, without the end points.
 void ReceiveCandidates::SampleFlight(const ECSFlightStateComponent& flight, int first, int count, float from,
                                      float to) {
     if (!(to > from)) return;
@@ -221,7 +221,8 @@ void ReceiveCandidates::SampleFlight(const ECSFlightStateComponent& flight, int 
     }
 }
 
-// A ball far above the player is smashed from straight below it, and not struck in any other way.
+// Adds a smash from directly below each point that is above the player's reach centre. No other strokes are tried
+// there.
 void ReceiveCandidates::FindReceiveSmashPositions(const Grading& grading) {
     for (BallPositionData& ball : samples) {
         const Vector3 b = ball.BallPosition;
@@ -239,7 +240,7 @@ void ReceiveCandidates::FindReceiveSmashPositions(const Grading& grading) {
     }
 }
 
-// Stands the player beside the ball at several distances, on its one side and on the other.
+// Adds candidates at several distances to the left and right of the ball.
 void ReceiveCandidates::FindFrontAndBackhandPositions(const Grading& grading, const BallPositionData& ball) {
     const GameplayAttributes& attributes = grading.Attributes;
     const float reach = attributes.Reach();

@@ -15,58 +15,59 @@ namespace Gameplay {
 class IMaxReachWrapper;
 struct ECSFlightStateComponent;
 
-// A point of the ball's path at which it might be struck.
+// A point on the ball's path where the player could strike it.
 struct BallPositionData {
     bool IsValid = false;
     float ParametricTime = 0.0f;
     Vector3 BallPosition;
     Vector3 BallVelocity;
     bool IsVolley = false;
-    // How high the ball stands over the middle of the net, in degrees.
+    // The ball's elevation in degrees, seen from the top of the net's middle.
     float PositioningAngleWithNet = 0.0f;
 };
 
-// What speaks for a candidate besides the shot that it allows.
+// Bonuses and penalties that are added to the shot's score when candidates are compared.
 struct AdjustedScoreData {
     float BallAngleAdjustment = 0.0f;
     float InputPositionAdjustment = 0.0f;
     float StrokePowerAdjustment = 0.0f;
 };
 
-// A place from which the player could strike the ball at one of those points.
+// A position from which the player could strike the ball at a certain point of its path.
 struct ScoreData {
     float Score = 0.0f;
     Vector3 CharacterReceivePosition;
-    // Seconds between the player's arrival and the ball's.
+    // Seconds between the player's arrival and the ball's. Negative if the player arrives too late.
     float TimeSurplus = 0.0f;
     AdjustedScoreData AdjustedScore;
     BallPositionData Ball;
     BallScoreCalculatorUtil::ScoreVariables ScoreVariables;
 
-    // Whether the player is there in time and can swing by then.
+    // Whether the player arrives before the ball and has enough time to swing.
     bool IsFullyReachable() const { return TimeSurplus >= 0.0f && ScoreVariables.HandicapTime >= 0.0f; }
 };
 
-// Finds the places from which a player could strike an incoming ball, and grades them. The candidates are there until
-// the next search of any match: they would be a quarter of what a match takes.
+// Finds and scores the positions from which a player could strike an incoming ball. The candidates are valid only until
+// the next search on the same thread, because all matches of a thread share one list. A list of its own would take a
+// quarter of a match's memory.
 class ReceiveCandidates {
 public:
     static constexpr int VolleyBallPositionSamples = 10;
     static constexpr int BouncedBallPositionSamples = 20;
     using Samples = std::array<BallPositionData, VolleyBallPositionSamples + BouncedBallPositionSamples>;
 
-    // The wrapper must outlive this.
+    // The wrapper must outlive this object.
     explicit ReceiveCandidates(const IMaxReachWrapper& maxReach) : maxReach(maxReach) {}
 
-    // Afterwards there is at least one candidate, if only one that cannot be reached.
+    // Always finds at least one candidate, but possibly only one that the player can't reach.
     void PickScoreData(const GameEntity& player, const Platform::Rect& walkArea, const ECSFlightStateComponent& flight,
                        float timeUnableToMove, const PlayerStartReceiveState& start);
 
-    // The best candidates in three respects. Each may be missing but the highest score.
+    // The best candidates by three criteria. Only `HighestReachableScore` is never null.
     struct Best {
-        ScoreData* LongCatch;              // most time to spare
-        ScoreData* HighestReachableScore;  // the best shot of those in reach
-        ScoreData* QuickCatch;             // in time for it, and closest to being able to swing
+        ScoreData* LongCatch;              // leaves the player the most time to spare
+        ScoreData* HighestReachableScore;  // the best score that the player can reach
+        ScoreData* QuickCatch;             // reached in time, with the most time to swing
     };
     Best PickBestScoreData();
 

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Draws what a receive position was chosen from. Development clients have one.
+// Draws the candidates from which a receive position was chosen. Only development clients have such a drawer.
 class ReceiveHeatmapDrawer : public Platform::Behaviour {
 public:
     virtual void Draw(Vector3 receivePosition, const ReceiveCandidates::Samples& ballPositions,

@@ -10,7 +10,7 @@ namespace Utils {
 
 class ReceivePositionWaitTimerUtil final : public IReceivePositionWaitTimerUtil {
 public:
-    // A clock that nobody sets: a wait must not shrink because the phone corrected its time.
+    // A monotonic clock, so that a measurement isn't affected when the phone corrects its time.
     using Clock = std::chrono::steady_clock;
 
     explicit ReceivePositionWaitTimerUtil(std::function<Clock::time_point()> now = Clock::now);

@@ -24,14 +24,14 @@ namespace Mathf = Platform::Mathf;
 
 namespace {
 
-// No look-ahead goes further, however long a ball may fly.
+// Limits each look-ahead simulation, no matter how long the ball flies.
 constexpr int32_t LongestLookAhead = 600;  // ticks
 
-// The look-ahead world during one use. Its time runs unscaled.
+// Gives access to the look-ahead world for one simulation, which runs at normal speed.
 class LookAhead {
 public:
     explicit LookAhead(ReceiveStrategyWrapper& wrapper) : contexts(*wrapper.Contexts), systems(*wrapper.Systems) {
-        Reset();  // an error may have ended the last use early
+        Reset();  // an exception may have interrupted the last use
         contexts.game().ReplaceECSTimeScale(1.0f);
     }
 
@@ -42,7 +42,7 @@ public:
         return *copy;
     }
     void Tick() {
-        // A receive in here would reset this very world.
+        // Receiving a ball in the look-ahead world would reset this world during its own simulation.
         assert(contexts.input().Count() == 0);
         systems.Cleanup();
         systems.Execute();
@@ -116,8 +116,8 @@ FreezeData ReceiveStrategy::GetFreezeDataWhenDoesNotCrossNet(const GameEntity& p
     return freeze;
 }
 
-// Chooses among the candidates. The string's catch skills help when none can be reached in time; if they do not
-// either, the player runs to where he comes least too late, and sees whether the ball comes by on the way.
+// Chooses the best candidate. If the player can't reach any in time, their string's catch skills may help. Otherwise
+// the player runs to where they are the least late, and strikes the ball if it comes within reach on the way.
 FreezeData ReceiveStrategy::GetFreezeByReceivePosition(const GameEntity& player, const GameEntity& ball,
                                                        const GameStateEntity& walkArea, const GameStateEntity& rules,
                                                        int32_t ticksUnableToMove, Vector3 preview) {
@@ -176,7 +176,8 @@ FreezeData ReceiveStrategy::GetFreezeByReceivePosition(const GameEntity& player,
     return freeze;
 }
 
-// The player after the ticks in which he cannot run to the ball yet, while he still does what he was at.
+// Returns the player's state after `ticks`, when they can start running to the ball. Until then, they continue their
+// current movement or stroke.
 PlayerStartReceiveState ReceiveStrategy::GetPlayerReceiveStartState(const GameEntity& player, int32_t ticks,
                                                                     Vector3 receivePosition,
                                                                     const GameStateEntity& rules) {
@@ -204,7 +205,7 @@ FreezeData ReceiveStrategy::GetFreezeOnClosestReceivePosition(const GameEntity& 
                                       position);
 }
 
-// Lets the player run towards the attempted position until the ball comes into his reach or is past him.
+// Simulates the player's run towards `attempt` until the ball is within reach or has passed them.
 FreezeData ReceiveStrategy::GetFreezingTickByIteration(int32_t ticksTillPoint, const GameEntity& player,
                                                        const GameEntity& ball, const GameStateEntity& walkArea,
                                                        Vector3 attempt) {
@@ -252,7 +253,7 @@ FreezeData ReceiveStrategy::GetFreezingTickByIteration(int32_t ticksTillPoint, c
     return !freeze.IsValid() || IsInside(walkArea, freeze.ReceivePosition) ? freeze : missed;
 }
 
-// Under the point of the ball's path to which the player comes earliest before the ball, or least after it.
+// Returns the point on the ground, below the ball's path, where the player arrives earliest compared with the ball.
 Vector3 ReceiveStrategy::GetHighestTimeSurplusPosition(const PlayerStartReceiveState& start, float power) const {
     Vector3 best = start.Position;
     float bestSurplus = std::numeric_limits<float>::lowest();

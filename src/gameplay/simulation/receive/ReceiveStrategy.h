@@ -9,32 +9,32 @@ namespace Gameplay {
 
 struct ReceiveStrategyWrapper;
 
-// Where and when a player meets the ball.
+// Where and when a player strikes the ball.
 struct FreezeData {
-    int32_t TicksTillStrokeContact = -1;  // since the ball's launch; negative when the player cannot meet it
-    Vector3 ReceivePosition;              // where to run, also when it is in vain
+    int32_t TicksTillStrokeContact = -1;  // since the ball was struck; negative if the player can't reach the ball
+    Vector3 ReceivePosition;              // where the player runs, even if they can't reach the ball
     Vector3 StrokePoint;
     BallScoreCalculatorUtil::ScoreVariables ScoreVariables;
     AdjustedScoreData AdjustedScore;
     Gameplay::StrokeType StrokeType = Gameplay::StrokeType::None;
     float TimeSurplus = -1.0f;
-    bool LongCatch = false;  // only with the boost of the long-catch skill
+    bool LongCatch = false;  // whether this needs the speed boost of the long-catch skill
 
     bool IsValid() const { return TicksTillStrokeContact >= 0; }
 };
 
-// The same for a ball that clips the net.
+// Where and when a player strikes a ball that clips the net first.
 struct LetFreezeData : FreezeData {
-    float TimeTillLetReaction = 0.0f;  // seconds until the ball meets the net
-    Vector3 BeforeLetReceivePosition;  // where the player would go if the net were not there
+    float TimeTillLetReaction = 0.0f;  // seconds until the ball touches the net
+    Vector3 BeforeLetReceivePosition;  // where the player would go without the net
 };
 
-// Decides where and when a player meets an incoming ball, at the start of its flight. Only the long-catch boost is
-// written to the player; everything that must be tried out happens in the match's look-ahead world, which all
-// solvers of a match share.
+// Decides at the start of a ball's flight where and when the receiver strikes it. Changes nothing in the match except
+// the player's long-catch boost. Simulations run in the match's look-ahead world, which all strategies of the match
+// share.
 class ReceiveStrategy {
 public:
-    // Both must outlive the solver. The look-ahead world need not be ready yet.
+    // Both arguments must outlive this object. The look-ahead world can still be empty here.
     ReceiveStrategy(const IMaxReachWrapper& maxReach, ReceiveStrategyWrapper& lookAhead)
         : candidates(maxReach), lookAhead(lookAhead) {}
 
@@ -42,13 +42,13 @@ public:
                                        const GameStateEntity& walkArea, const GameStateEntity& rules);
     LetFreezeData GetFreezeDataWithLet(const GameEntity& player, GameEntity& ball, const GameStateEntity& walkArea,
                                        const GameStateEntity& rules);
-    // The ball's flight is changed during the call only.
+    // Changes the ball's flight temporarily, and restores it before returning.
     FreezeData GetFreezeDataIgnoringNet(const GameEntity& player, GameEntity& ball, const GameStateEntity& walkArea,
                                         const GameStateEntity& rules);
-    // The player cannot meet such a ball; he takes a step towards it.
+    // The player can't reach a ball that stays in the net, and only takes a step towards it.
     static FreezeData GetFreezeDataWhenDoesNotCrossNet(const GameEntity& player, const GameEntity& ball);
 
-    // What the last decision was chosen from.
+    // The candidates from which the last decision was made.
     const ReceiveCandidates& Candidates() const { return candidates; }
 
 private:

@@ -7,9 +7,9 @@
 
 namespace Gameplay {
 
-// The private world in which a match tries out how its players and its ball go on. The match set-up fills both
-// members, the systems last: they are built over this wrapper and read it only when a receive is decided, which
-// never happens in here. Whoever uses the world resets it before and after.
+// The look-ahead world, in which a match simulates its players and ball in advance. The match setup creates both
+// members, `Systems` last, because these systems keep a reference to this wrapper. They never use it, since no ball is
+// received in the look-ahead world. Reset the contexts before and after each use.
 struct ReceiveStrategyWrapper {
     std::unique_ptr<ECSTennisContexts> Contexts;
     std::unique_ptr<Feature> Systems;

@@ -2,7 +2,7 @@
 
 #include "platform/math/Mathf.h"
 
-// Receivers look ahead in unscaled time. What they find, in the match's own.
+// The look-ahead simulation runs at normal speed. These functions convert its results to the match's time scale.
 namespace Gameplay {
 
 inline int32_t SanitizeTicks(float timeScaleFactor, int32_t ticks) {

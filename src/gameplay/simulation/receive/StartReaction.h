@@ -5,7 +5,8 @@
 
 namespace Gameplay {
 
-// The player sees the ball only now, and goes on to where he was going until he has reacted.
+// Starts the player's reaction time to the opponent's stroke. Until it's over, the player keeps running to their
+// previous target.
 inline void StartReaction(GameEntity& player) {
     const float response = player.eCSGameplayAttributes().CharacterAttributes->ResponseTime();
     player.ReplaceECSResponseTime(response, response);

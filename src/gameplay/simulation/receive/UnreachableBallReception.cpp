@@ -19,7 +19,7 @@ const Metagame::GameplayAttributes& AttributesOf(const GameEntity& player) {
     return *player.eCSGameplayAttributes().CharacterAttributes;
 }
 
-// Seconds that the player runs for the way.
+// Returns how many seconds the player needs to run this way.
 float RunningTime(const GameEntity& player, Vector3 way) { return way.Magnitude() / player.eCSSpeed().Value; }
 
 }  // namespace

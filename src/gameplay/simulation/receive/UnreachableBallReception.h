@@ -8,24 +8,26 @@ namespace Gameplay {
 
 class NewTennisBallTrajectory;
 
-// Where a player runs who will not meet the ball. Bounces are counted to the one at which the ball is lost for him.
+// Calculates where a player runs if they can't reach the ball. `bounce` is the number of the bounce that ends the
+// player's chance to strike.
 namespace UnreachableBallReception {
 
 using Platform::Vector3;
 
-// Whether the ball is past the player before he can swing.
+// Whether the ball passes the player before they are able to swing.
 bool IsFlyBy(const GameEntity& player, const NewTennisBallTrajectory& trajectory);
 
-// As far towards the reception as he comes.
+// Returns how far the player gets towards `reception` before the ball is lost.
 Vector3 GetUnreachableBallReception(int bounce, const GameEntity& player, const NewTennisBallTrajectory& trajectory,
                                     Vector3 reception);
 
-// At first he heads for where he would meet the ball if it did not touch the net.
+// Like GetUnreachableBallReception, but for a ball that clips the net. Until then, the player runs to where they would
+// have struck the ball without the net.
 Vector3 GetLetReceivePositionUntilBounce(int bounce, const GameEntity& player,
                                          const NewTennisBallTrajectory& trajectory, Vector3 reception,
                                          Vector3 beforeLetReception, float timeTillLetReaction);
 
-// He gives up when the ball is in the net.
+// Returns how far the player gets towards `reception` before the ball hits the net.
 Vector3 GetNotCrossNetBallReception(const GameEntity& player, const NewTennisBallTrajectory& trajectory,
                                     Vector3 reception);
 

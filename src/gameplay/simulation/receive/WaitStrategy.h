@@ -2,16 +2,17 @@
 
 #include "platform/math/Vector3.h"
 
-// Where a player waits for the opponent's stroke: at his own depth, on the line that leads from the expected
-// stroke through the centre of the court.
+// Calculates where a player waits for the opponent's stroke. Players stay at the same distance from the net and move
+// sideways, to the line from the expected stroke through the middle of the court.
 namespace Gameplay::WaitStrategy {
 
 using Platform::Vector3;
 
-// The line passes the centre so far behind the net, seen from the expected stroke.
+// Returns the x coordinate where the player waits. The line from the expected stroke crosses the middle of the court
+// `maxZOffset` metres behind the net.
 float EstimateWaitPosition(Vector3 initialPosition, Vector3 expectedStrokePosition, float maxZOffset);
 Vector3 CalculateWaitPosition(Vector3 initialPosition, Vector3 expectedStrokePosition, float maxZOffset);
-// Not farther from the centre line than the given value.
+// Keeps the player within `clampValue` metres of the middle of the court.
 Vector3 CalculateWaitPositionClamped(Vector3 initialPosition, Vector3 expectedStrokePosition, float maxZOffset,
                                      float clampValue);
 
