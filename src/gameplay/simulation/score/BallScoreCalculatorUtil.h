@@ -8,10 +8,10 @@ namespace Gameplay {
 struct ECSScoreByBallHeightWeightComponent;
 struct ECSScoreHandicapParametersComponent;
 
-// Grades how well a player will meet the ball. The grade decides how far the coming stroke may miss its aim.
+// Calculates a score for how well a player can strike the ball. The score determines how far the stroke may miss its
+// target.
 namespace BallScoreCalculatorUtil {
 
-// The four parts of a shot's score.
 struct ShotScoreParts {
     float Speed = 0.0f;
     float Distance = 0.0f;

@@ -5,7 +5,8 @@
 
 namespace Gameplay {
 
-// Puts a fixed score (a catch skill, a tutorial) in the place of the computed one, which stays as the original.
+// Replaces the calculated score if a catch skill or a tutorial sets a fixed one. `ScoreOriginal` keeps the calculated
+// score.
 class ECSBallScoreOverrideSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallScoreOverrideSystem(GameContext& game, InputContext& input);

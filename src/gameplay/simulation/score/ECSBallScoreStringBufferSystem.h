@@ -7,7 +7,8 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// A receiver's counter stroke shrinks the aim error that the original score gives, until the ball is struck.
+// Improves the score of a receiver whose string counters the opponent's stroke: the aim error that belongs to
+// `ScoreOriginal` becomes smaller.
 class ECSBallScoreStringBufferSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallScoreStringBufferSystem(GameContext& game, const GameConfig& config);

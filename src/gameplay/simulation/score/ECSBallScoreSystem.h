@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Grades the coming stroke when a player commits to receive the ball, and the serve when the ball is tossed.
+// Calculates the score of the next stroke when a player starts to receive the ball, or tosses it for a serve.
 class ECSBallScoreSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallScoreSystem(GameContext& game, InputContext& input);

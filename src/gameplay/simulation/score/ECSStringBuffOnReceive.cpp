@@ -15,7 +15,7 @@ namespace Mathf = Platform::Mathf;
 
 namespace {
 
-// The best score from which on a stroke loses power to a badly met ball.
+// The highest score at which a badly met ball still reduces the power of the stroke.
 constexpr int32_t LastDumpedScore = 59;
 
 int32_t ScoreBetween(int32_t lowest, int32_t highest, float share) {

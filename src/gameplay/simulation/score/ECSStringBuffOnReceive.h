@@ -7,14 +7,14 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// What the receiver's string does for the coming stroke: it lifts the score after a quick or a long catch,
-// steadies the aim against the strokes that it counters, and sometimes hits harder.
+// Applies the effects of the receiver's string to their next stroke: a better score after a quick or long catch, a
+// smaller aim error against strokes that the string counters, and sometimes more power.
 class ECSStringBuffOnReceive final : public Ecs::IExecuteSystem {
 public:
     ECSStringBuffOnReceive(GameContext& game, InputContext& input, const GameConfig& config);
     void Execute() override;
 
-    // The string either catches or counters.
+    // A string can't counter a stroke if it has already helped the player to catch the ball.
     static bool CanGiveCounter(const GameEntity& player);
     // Whether the player meets the ball well enough to strike at full power.
     static bool NoPowerDump(const GameEntity& player);

@@ -12,7 +12,7 @@ void ECSStringBuffResetOnReceive::Execute() {
         for (GameEntity* player : game.GetEntitiesWithECSPlayer(receive->eCSReceiveBallInput().OwnerId)) {
             if (player->hasECSPowerBuff()) player->RemoveECSPowerBuff();
             if (player->hasECSScoreBuff()) player->RemoveECSScoreBuff();
-            // An override without a catch, as tutorials set it, stays.
+            // Remove only overrides that belong to a catch skill. Those of a tutorial stay.
             if (player->hasECSQuickCatch() && player->hasECSBallScoreOverride()) {
                 player->RemoveECSQuickCatch();
                 player->RemoveECSBallScoreOverride();

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// A player's buffs last from one receive to the next.
+// Removes a player's buffs from the previous stroke when they start to receive the next ball.
 class ECSStringBuffResetOnReceive final : public Ecs::IExecuteSystem {
 public:
     ECSStringBuffResetOnReceive(GameContext& game, InputContext& input);
