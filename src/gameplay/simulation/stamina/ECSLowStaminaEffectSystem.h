@@ -7,7 +7,7 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Tired players run slower.
+// Slows down tired players.
 class ECSLowStaminaEffectSystem final : public Ecs::IExecuteSystem {
 public:
     ECSLowStaminaEffectSystem(const GameConfig& config, GameContext& game);

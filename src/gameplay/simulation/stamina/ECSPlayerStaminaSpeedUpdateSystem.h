@@ -7,7 +7,7 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// A player who moves between his stroke and the opponent's does so at ease.
+// Sets a lower stamina cost for a run that starts while the player waits for the opponent's stroke.
 class ECSPlayerStaminaSpeedUpdateSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerStaminaSpeedUpdateSystem(InputContext& input, GameContext& game, GameStateContext& gameState,

@@ -23,7 +23,7 @@ void ECSStaminaConsumptionSystem::Execute() {
     }
 }
 
-// What is left after a step.
+// Returns the player's stamina after this step.
 float ECSStaminaConsumptionSystem::ConsumeStamina(const GameEntity& player) const {
     const float step = game.eCSTimeScale().scaledFixedDeltaTime();
     const float effort = player.eCSStaminaSpeed().Value;

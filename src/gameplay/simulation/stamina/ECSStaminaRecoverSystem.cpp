@@ -14,7 +14,8 @@ ECSStaminaRecoverSystem::ECSStaminaRecoverSystem(const GameConfig& config, GameC
           GameStateMatcher::AnyOf(GameStateMatcher::ECSRetryServe, GameStateMatcher::ECSStartRally)))),
       players(game.GetGroup(GameMatcher::ECSStamina)) {}
 
-// The part of the pool that the string adds comes back whole after each rally; of what was spent beyond it, a share.
+// Stamina that was added by the string is spent first, and is fully restored after each rally. Only a share of the
+// player's own spent stamina comes back.
 void ECSStaminaRecoverSystem::Execute() {
     for ([[maybe_unused]] GameStateEntity* serve : serves) {
         for (GameEntity* player : players) {

@@ -7,7 +7,8 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Players catch their breath before every serve. For server worlds: the clients learn the values from them.
+// Restores part of the players' stamina before every serve. Runs only on the server, which sends the values to the
+// clients.
 class ECSStaminaRecoverSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStaminaRecoverSystem(const GameConfig& config, GameContext& game, GameStateContext& gameState);

@@ -5,7 +5,8 @@
 
 namespace Gameplay {
 
-// Counts down to the opponent's stroke, and stops when the player himself is about to strike.
+// Counts down the time until the opponent strikes. Removes the countdown when it's over or when the player's movement
+// is locked.
 class ECSTimeToOpponentStrikeClockSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSTimeToOpponentStrikeClockSystem(GameContext& game);

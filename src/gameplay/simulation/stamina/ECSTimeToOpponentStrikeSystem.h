@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Gives a player who has struck the time that he has until the opponent strikes.
+// Takes the time until the opponent's stroke from the player's input, and stores it in the player.
 class ECSTimeToOpponentStrikeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSTimeToOpponentStrikeSystem(InputContext& input, GameContext& game);
