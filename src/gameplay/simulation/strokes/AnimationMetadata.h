@@ -11,7 +11,7 @@
 
 namespace Gameplay {
 
-// The pose in which a player waits for the ball.
+// The animation in which a player waits for the ball, ready to swing.
 struct PrepareAnimationInfo {
     std::string Name;
     float PrepareDuration = 0.0f;
@@ -26,10 +26,10 @@ struct PrepareAnimationInfo {
 struct SwingAnimationInfo {
     std::string Name;
     float StrokeAnimationDuration = 0.0f;
-    float StrokeContactTime = 0.0f;       // from the start of the swing
-    Platform::AnimationCurve RootMotion;  // how the character drifts, in centimetres; may be empty
+    float StrokeContactTime = 0.0f;       // seconds from the start of the swing
+    Platform::AnimationCurve RootMotion;  // the character's movement in centimetres; may be empty
 
-    // In metres.
+    // Returns how far the character moves during the swing, in metres.
     float RecoverDistance() const;
 
     template <class Self, class Visitor>
@@ -41,7 +41,7 @@ struct SwingAnimationInfo {
     }
 };
 
-// An animator state and the animation that plays in it.
+// Assigns an animation to a state of the character animator.
 struct AnimationMapInfo {
     std::string Name;  // the path of the state
     std::string AnimationName;
@@ -53,25 +53,25 @@ struct AnimationMapInfo {
     }
 };
 
-// Which animation a character plays for a stroke, and its times. They decide when the racket meets the ball, so
-// client and server read the same file.
+// Selects the animations for a stroke and provides their durations. These decide when the racket hits the ball, so
+// client and server must load the same file.
 class AnimationMetadata {
 public:
-    // None when the character has no animation for such a stroke.
+    // Returns null if there is no animation for such a stroke.
     const PrepareAnimationInfo* FindPrepare(StrokeType type) const;
     const SwingAnimationInfo* FindSwing(StrokeType type) const;
 
-    // The flags of the animator state that such a stroke ends in.
+    // Returns the flags of the animator state in which such a stroke ends.
     StrokeType PrepareState(StrokeType type) const { return known->prepareMachine.graph.Traverse(type); }
     StrokeType SwingState(StrokeType type) const { return known->swingMachine.graph.Traverse(type); }
 
-    // Throws a DataError when a state plays an animation that is not there.
+    // Throws a DataError if a state refers to an unknown animation.
     void OnLoaded();
 
     FIELDS(prepares, swings, prepareStates, swingStates)
 
 private:
-    // A tree of states with the place of the animation that plays in each.
+    // A tree of animator states, with the index of the animation for each state.
     struct StateMachine {
         AnimatorGraph graph;
         std::unordered_map<StrokeType, size_t> animations;
@@ -88,7 +88,7 @@ private:
         StateMachine prepareMachine, swingMachine;
     };
 
-    // As they are read; all copies share what is made of them.
+    // The contents of the file. OnLoaded moves them into `known`, which all copies of this object share.
     std::vector<PrepareAnimationInfo> prepares;
     std::vector<SwingAnimationInfo> swings;
     std::vector<AnimationMapInfo> prepareStates;

@@ -24,7 +24,7 @@ std::string Without(std::string text, std::string_view part) {
     return text;
 }
 
-// "ForehandVolley" stands for any volley below the link of a hand.
+// Below the node of a hand, "ForehandVolley" just means a volley, so remove the hand from such names.
 std::string HandleCompositeKey(std::string key) {
     for (const std::string_view hand : {"Forehand", "Backhand"}) {
         if (key != hand) key = Without(std::move(key), hand);
@@ -71,7 +71,7 @@ AnimatorGraph& AnimatorGraph::Child(std::string name) {
     link.path = path.empty() ? name : path + "_" + name;
     link.flags = ParseStrokeType(link.path);
     link.required = ParseStrokeType(name);
-    // "NotVolley" speaks of no flag by itself: what it excludes is what it speaks of without its "Not".
+    // To find the flags that "NotVolley" excludes, parse the name without "Not".
     if (Contains(name, "Not")) link.excluded = ParseStrokeType(Without(name, "Not")) & ~link.required;
     link.key = std::move(name);
     return link;

@@ -8,16 +8,17 @@
 
 namespace Gameplay {
 
-// The flags that the name of an animation or of an animator state speaks of.
+// Returns the stroke flags that occur in the name of an animation or animator state.
 StrokeType ParseStrokeType(std::string_view animationName);
 
-// The stroke states of the character animator as a tree. The path of a state names what a stroke must be like to
-// get there, "Swing_Forehand_NotVolley_Strong"; a stroke takes the first link that fits, and never turns back.
+// The stroke states of the character animator as a tree. The path of a state lists the conditions that a stroke must
+// meet, for example "Swing_Forehand_NotVolley_Strong". At each node, a stroke follows the first link that matches, and
+// never goes back.
 class AnimatorGraph {
 public:
     void AddNode(std::string_view animatorPath);
 
-    // The flags of the state that a stroke ends in: those of every node on its way.
+    // Returns the flags of all nodes that the stroke passes on its way through the tree.
     StrokeType Traverse(StrokeType type) const;
 
 private:

@@ -16,7 +16,8 @@ StrokeHint GetHint(const NewTennisBallTrajectory& flight, Platform::Rect inbound
 
     if (!(toCenter.y * shot.y > 0.0f)) return StrokeHint::SwipeUpwards;
     if (!(center.y * bounce.z > 0.0f)) return StrokeHint::SwipeFarther;
-    // At the right distance the circle of all directions cuts the area.
+    // If the shot has the right length but the wrong direction, a circle with this radius crosses the border of the
+    // area twice.
     if (GeometryUtil::RectCircleIntersectionCount({start.x, start.z}, shot.Magnitude(), inbounds) != 2) {
         return StrokeHint::SwipeShorter;
     }

@@ -9,16 +9,16 @@ namespace Gameplay {
 
 class NewTennisBallTrajectory;
 
-// What to do differently after a practice shot that missed.
+// Advice for the player after a practice shot that missed.
 enum class StrokeHint : int32_t { SwipeRight, SwipeLeft, SwipeShorter, SwipeFarther, SwipeUpwards };
 
 namespace StrokeHintUtil {
 
-// For a shot that did not land in the area.
+// Returns the advice for a shot that landed outside the area.
 StrokeHint GetHint(const NewTennisBallTrajectory& flight, Platform::Rect inbounds);
-// For a shot that did not land on the target.
+// Returns the advice for a shot that missed its target.
 StrokeHint GetHint(Platform::Vector3 hitPosition, Platform::Vector3 targetPosition);
-// The key of the text that says so.
+// Returns the localization key of the advice.
 const char* GetHintMessageKey(StrokeHint hint);
 
 }  // namespace StrokeHintUtil

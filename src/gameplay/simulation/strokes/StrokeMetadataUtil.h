@@ -4,20 +4,20 @@
 
 #include "gameplay/simulation/strokes/AnimationMetadata.h"
 
-// How long a stroke's animations take, in steps of the match.
+// Returns the durations of a stroke's animations in ticks.
 namespace Gameplay::StrokeMetadataUtil {
 
-// An animation for every type: when the character has none, the answer is a short one and an error is logged.
+// If the character has no animation for the stroke, logs an error and returns a short default.
 const PrepareAnimationInfo& GetAnimatorPrepareType(StrokeType type, const AnimationMetadata& metadata);
 const SwingAnimationInfo& GetAnimatorSwingType(StrokeType type, const AnimationMetadata& metadata);
 
 int32_t GetPrepareAnimationTickDuration(StrokeType type, float unscaledFixedDeltaTime,
                                         const AnimationMetadata& metadata);
 int32_t GetStrokeTickDuration(StrokeType type, float unscaledFixedDeltaTime, const AnimationMetadata& metadata);
-// From the start of the swing to the contact.
+// The time from the start of the swing until the racket hits the ball.
 int32_t GetStrokeContactTimeTickDuration(StrokeType type, float unscaledFixedDeltaTime,
                                          const AnimationMetadata& metadata);
-// How far the player drifts in metres.
+// Returns how far the swing animation moves the player, in metres.
 float GetStrokeRecoverDistance(StrokeType type, const AnimationMetadata& metadata);
 
 }  // namespace Gameplay::StrokeMetadataUtil

@@ -2,7 +2,7 @@
 
 #include "ecs/components/StrokeType.h"
 
-// Questions to the flags of a stroke.
+// Functions that test the flags of a stroke type.
 namespace Gameplay::StrokeTypeExtensionUtil {
 
 inline constexpr StrokeType DistanceBitmask =
@@ -53,7 +53,7 @@ constexpr bool IsSmashStepBack(StrokeType type) { return HasAll(type, StrokeType
 constexpr bool IsForehandVolley(StrokeType type) { return IsForehand(type) && IsVolley(type); }
 constexpr bool IsBackhandVolley(StrokeType type) { return IsBackhand(type) && IsVolley(type); }
 
-// Neither smash, forward stroke nor volley, whether the flag Ground is set or not.
+// Whether the stroke is neither a smash, a forward stroke nor a volley. Doesn't depend on the flag `Ground`.
 constexpr bool IsGround(StrokeType type) {
     return !HasAny(type, StrokeType::Smash | StrokeType::Forward | StrokeType::Volley);
 }

@@ -10,27 +10,28 @@ using Metagame::GameplayAttributes;
 using Platform::Vector2;
 using Platform::Vector3;
 
-// The class of a stroke by where the ball is met. Its strength is added once the shot is known.
+// Returns the type of a stroke from the positions of the player and the ball. The type has no strength until the shot's
+// speed is known.
 StrokeType GetStrokeContactStrokeType(bool leftHanded, bool serving, bool volley, float reach, Vector3 reachCenter,
                                       Vector3 strokePoint, Vector3 ballIncomingDirection);
-// In place of the strength that the type has.
+// Replaces the strength flag of the type.
 StrokeType AddStrokeTypeStrenght(StrokeType current, float normalizedShotSpeed);
 StrokeType AddDefaultStrokeTypeStrenght(StrokeType current);
 
 StrokeType GetStrokeStrength(float strokeInitialSpeed, float maxShotSpeed);
 StrokeType GetStrokeDistance(Vector3 strokePoint, Vector3 reachCenter, float reach);
 StrokeType GetStrokeHeight(Vector3 strokePoint, float reachCenterHeight);
-// Whether the ball is met in front of the player: less than 75° off the way to the net.
+// Whether the ball is in front of the player, less than 75° away from the direction to the net.
 bool IsForward(Vector3 receivePosition, Vector3 ballPosition);
 
 float GetRallyPower(StrokeType type, const GameplayAttributes& attributes);
 float GetAccuracy(StrokeType type, const GameplayAttributes& attributes);
 float GetMaxPower(const GameplayAttributes& attributes);
 
-// The lowest place for a ball that flies over the net from one point of the ground to another (x and z).
+// Returns the lowest point at which a ball from A to B clears the net. A and B are points on the ground (x and z).
 Vector3 NetTestPosition(Vector2 pointA, Vector2 pointB, float netHeight, float ballRadius);
-// Where a ball on its way from one point of the ground to another leaves the court: over the baseline, which
-// lies at the given y, or over a side line.
+// Returns where a ball from A to B leaves the court, over the baseline or a sideline. `baseline` is the z coordinate of
+// the baseline.
 Vector3 BaselineTestPosition(Vector2 pointA, Vector2 pointB, float baseline, float minX, float maxX);
 
 }  // namespace Gameplay::StrokeUtil
