@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Ends the server's turn once his serve is good. After a let or a fault he serves again.
+// Ends the player's role as server after a good serve. After a let or a fault, the player serves again.
 class ECSCleanServeSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSCleanServeSystem(GameContext& game);

@@ -36,7 +36,7 @@ void ECSPlayerRolesChangeSystem::Execute() {
     }
 }
 
-// So that a tap meant for the last rally stroke does not send the player away.
+// Ignores move inputs for a short time, so that a late tap for the previous stroke doesn't make the player walk away.
 void ECSPlayerRolesChangeSystem::BlockMoveInput() const {
     const float seconds = config.Parameters.MoveInputBlockTimeMs() / 1000.0f;
     TimeoutEntity* timer = timeout.CreateEntity();

@@ -7,7 +7,7 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Makes players strikers and receivers.
+// Makes players the striker or the receiver, depending on their inputs.
 class ECSPlayerRolesChangeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerRolesChangeSystem(const GameConfig& config, GameContext& game, InputContext& input,

@@ -7,7 +7,7 @@ namespace Gameplay {
 
 class GameplayParamsAsset;
 
-// Tells when a player has let his chance to strike the ball go by.
+// Marks players who have missed their chance to strike the ball.
 class ECSPlayerStrokeFailSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerStrokeFailSystem(const GameplayParamsAsset& parameters, GameContext& game);

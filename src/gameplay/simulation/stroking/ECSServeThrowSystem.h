@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Lets the server stand still and plan his stroke while the ball that he tossed is in the air.
+// When the server tosses the ball, stops their movement and plans their contact with the ball.
 class ECSServeThrowSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServeThrowSystem(GameContext& game, InputContext& input);

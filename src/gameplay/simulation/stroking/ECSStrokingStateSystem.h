@@ -7,7 +7,7 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Begins a player's swing at his stroke input and ends it when its time is over.
+// Starts a player's swing when they make a stroke input, and ends it after the duration of its animation.
 class ECSStrokingStateSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStrokingStateSystem(const GameConfig& config, GameContext& game, InputContext& input);

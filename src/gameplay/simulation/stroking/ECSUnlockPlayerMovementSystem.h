@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Lets the local player move again after a pause of a practice drill.
+// In practice, lets the local player move again when the ball machine shoots its first ball.
 class ECSUnlockPlayerMovementSystem final : public Ecs::IExecuteSystem {
 public:
     ECSUnlockPlayerMovementSystem(GameContext& game, TimeoutContext& timeout);

@@ -7,9 +7,10 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// What happens to a player in the tick in which his racket meets the ball.
+// The systems in this file run in the tick in which a player's racket hits the ball.
 
-// Gives his next stroke other errors. The seeds of all players stay apart.
+// Changes the striker's seed, so that their next stroke gets a different aim error. Adds the number of players, so that
+// no two players ever have the same seed.
 class ECSPlayerStrokeSeedSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPlayerStrokeSeedSystem(GameContext& game);
@@ -20,7 +21,7 @@ private:
     const Ecs::Group<GameEntity>& players;
 };
 
-// Has him done with the ball, and free to move.
+// Ends the striker's contact with the ball and lets them move again.
 class ECSPlayerStrokeCollisionSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPlayerStrokeCollisionSystem(GameContext& game);
