@@ -6,10 +6,10 @@
 
 namespace Gameplay {
 
-// The curves by which a stroke is graded. A character names the one of each kind that suits him.
+// The curves from which the score of a stroke is calculated. Each character uses one curve from each list.
 class CharacterCurveParametersAsset {
 public:
-    // A negative type is no curve, and so is one past the end.
+    // `types` contains an index into each list. If an index is out of range, the result has no such curve.
     Metagame::BallScoringCurves GetBallScoringCurves(const Metagame::BallScoringAttributes& types) const;
 
     FIELDS(scoreByBallSpeedCurves, scoreByBallDistanceCurves, scoreByBallHeightCurves, scoreByBallRelativeHeightCurves,

@@ -12,7 +12,8 @@
 
 namespace Gameplay {
 
-// The tuning of one match world. The world's systems share it; no other world sees what is changed in it.
+// The tuning parameters of one match world. All systems of this world share them, and other worlds have their own
+// copies.
 struct GameConfig {
     GameRemoteConfig Remote;
     BallVisualParamesAsset BallVisualParameters;

@@ -8,20 +8,20 @@ class Preferences;
 
 namespace Gameplay {
 
-// What the back-end decides about every match, and what a match without it is played with.
+// Match settings that the back end sends. Matches without a back end use the last values received, or these defaults.
 struct GameRemoteConfig {
-    float MaxTTL = 2.25f;          // the longest a stroke may take to land, in seconds
-    float FixedDeltaTime = 0.05f;  // the length of a step
+    float MaxTTL = 2.25f;          // the longest time until a shot lands, in seconds
+    float FixedDeltaTime = 0.05f;  // the length of a tick, in seconds
 
-    // From a back-end's answer; a value that is missing or makes no sense keeps its default.
+    // Reads a response of the back end. Missing or invalid values keep their defaults.
     static GameRemoteConfig FromJson(const boost::json::object& json);
 
-    // What this device last received, for matches without a back-end.
+    // Returns the last values that this device received, for matches without a back end.
     static GameRemoteConfig Stored(const Marrowvale::Preferences& preferences);
-    // Throws a DataError when the device cannot keep it.
+    // Throws a DataError if the device can't save the values.
     void Store(Marrowvale::Preferences& preferences) const;
 
-    // Whether a match can be played with it. To be asked of what comes out of a file.
+    // Whether a match can be played with these values. Check this for values that come from a file.
     bool IsValid() const;
 
     friend bool operator==(const GameRemoteConfig&, const GameRemoteConfig&) = default;

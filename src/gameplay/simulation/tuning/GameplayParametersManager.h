@@ -7,20 +7,20 @@
 
 namespace Gameplay {
 
-// Reads the bundle of gameplay parameters once. It gives every match its own copy of them and of the courts, since a
-// match writes into what it is played with.
+// Loads the gameplay parameters once, and creates a copy of them and of the court data for every match, because matches
+// modify their data.
 class GameplayParametersManager {
 public:
-    // Throws a DataError that names the file and the fault.
+    // Throws a DataError that names the file and the error.
     GameplayParametersManager(const GameplayAssetsManager& courts, const AssetBundleWrapper& bundle);
-    // From the folders that the bundles are packed from, for tests and tools.
+    // Reads the unpacked asset folders instead of bundles. Used by tests and tools.
     GameplayParametersManager();
 
-    // The developer's choice of curves, for the matches to come.
+    // Selects the curves for all later matches. For developers.
     void SetConfiguration(ActiveCurves active);
     ActiveCurves Configuration() const { return loaded.Config.Parameters.Configuration(); }
 
-    // For a match with the fixed step of the moment.
+    // Uses the current FixedStep to calculate the lengths of the match's pauses.
     std::unique_ptr<MatchAssets> CreateMatchAssets() const;
 
 private:

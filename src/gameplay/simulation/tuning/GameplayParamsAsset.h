@@ -7,37 +7,41 @@ class GameEntity;
 
 namespace Gameplay {
 
-// How strokes, serves and movement are tuned. Times in seconds where nothing else is said.
+// Tuning parameters for strokes, serves and movement. Times are in seconds, unless the name says otherwise.
 class GameplayParamsAsset {
 public:
     void SetConfiguration(ActiveCurves active) { activeCurves = active; }
     ActiveCurves Configuration() const { return activeCurves; }
 
-    // How far a shot may miss its aim, in metres, by the score of the stroke: 0 to 100.
+    // Returns how far a shot may miss its target, in metres. `score` is the score of the stroke, from 0 to 100.
     float RadialErrorByScore(float score) const { return ErrorByScore().curve.Evaluate(score); }
     const AnimationCurve& RadialErrorByScoreCurve() const { return ErrorByScore().curve; }
     int32_t ScoreByRadialError(float radialError) const;
-    // How much hard swipes add to that.
+    // Returns the factor by which the speed of the swipe changes the aim error. Hard swipes are less accurate.
     float RadialErrorMultiplierBySwipeNormalizedSpeed(float normalizedSpeed) const;
-    // The swipe speeds at which the first and the second third of the error range end.
+    // The swipe speeds at which the first and the second third of the speed range end.
     float FirstThirdLimitStdDevErrorNormalizedSpeed() const;
     float SecondThirdLimitStdDevErrorNormalizeSpeed() const;
 
-    // How much later a shot lands, and how much of its speed it loses, by the score of the stroke.
+    // Penalties for a ball that is hard to play: how many seconds later the shot lands, and by which share the highest
+    // swipe speed is reduced.
     float TimeToLandIncreaseByScore(float score) const;
     float RelativeNssPenaltyByScore(float score) const;
 
-    // From the share of a player's highest shot speed to the value that names a stroke weak to super strong.
+    // Maps the speed of a shot, as a share of the player's highest shot speed, to its strength from 0 to 1. The
+    // strength decides whether a stroke counts as weak, medium, strong or super strong.
     const AnimationCurve& StrokeSpeedCurve() const { return effectiveStrokeSpeedCurve; }
 
     float ReachByHandicapTime(float time) const { return reachByHandicapTime.Evaluate(time); }
-    // What string skills give back of a score that a hard catch costs.
+    // The score after a quick or long catch, from 0 for the lowest to 1 for the highest possible one. `normalizedHelp`
+    // is how much the player's string had to help.
     float QuickCatchScoreOverride(float normalizedHelp) const {
         return quickCatchScoreOverride.Evaluate(normalizedHelp);
     }
     float LongCatchScoreOverride(float normalizedHelp) const { return longCatchScoreOverride.Evaluate(normalizedHelp); }
 
-    // How long a player needs after a stroke, by the time that he had to spare and by how hard he swiped.
+    // How long a player needs to recover after a stroke, depending on the time they had to spare and the speed of the
+    // swipe.
     float NormalizedRecoverTime(float timeSurplus) const {
         return normalizedRecoverTimeByNormalizedTimeSurplus.Evaluate(timeSurplus);
     }
@@ -46,7 +50,7 @@ public:
     }
 
     float StrokeTimeTolerance() const { return strokeTimeTolerance; }
-    // With what a player is given on top.
+    // Returns the stroke time tolerance plus the player's own extra time, if any.
     static float StrokeToleranceForEntity(const GameEntity& player, const GameplayParamsAsset& parameters);
     float LatencyTolerance() const { return latencyTolerance; }
     float ServeTimeout() const { return serveTimeout; }
@@ -57,12 +61,12 @@ public:
     float LetFriction() const { return letFriction; }
     float BallRadius() const { return ballRadius; }
 
-    // Where a player walks by himself between his strokes, and how fast.
+    // Settings for the automatic walk of players between their strokes.
     float AutomaticMovementSpeedModifier() const { return automaticMovementSpeedModifier; }
     float AutomaticMovementOffset() const { return automaticMovementOffset; }
     float AutomaticMovementClampValue() const { return automaticMovementClampValue; }
 
-    // Throws a DataError when a choice of curves lacks what the operations above read.
+    // Throws a DataError if a list of curves is empty or a curve has too few keys.
     void OnLoaded() const;
 
     FIELDS(radialErrorByScoreCurves, radialErrorMultiplierBySwipeNormalizedSpeedCurves, timeToLandIncreaseByScoreCurves,

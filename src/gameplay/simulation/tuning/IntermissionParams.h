@@ -4,17 +4,17 @@
 
 namespace Gameplay {
 
-// How long the match pauses after a point, after its end, and around a look at the ball's mark.
+// How long a match pauses after a point, after its end, and after a call with or without an official review.
 struct IntermissionParams {
     int32_t IntermissionTicks, MatchEndIntermissionTicks, OfficialReviewTicks, NoReviewTicks;
-    float IntermissionDuration, MatchEndIntermissionDuration, OfficialReviewDuration, NoReviewDuration;  // seconds
+    float IntermissionDuration, MatchEndIntermissionDuration, OfficialReviewDuration, NoReviewDuration;  // in seconds
 };
 
 struct StandardIntermissionParams : IntermissionParams {
     explicit StandardIntermissionParams(float unscaledFixedDeltaTime);
 };
 
-// One step each, for lessons that go on at once.
+// Pauses of one tick, for lessons that continue immediately.
 struct OnboardIntermissionParams : IntermissionParams {
     explicit OnboardIntermissionParams(float unscaledFixedDeltaTime)
         : IntermissionParams{1,

@@ -10,8 +10,7 @@
 
 namespace Gameplay {
 
-// The data that one match is played with. Its court and tuning are lent to the match's rules and systems, so it
-// must outlive the match world.
+// The data for one match. The rules and systems of the match keep references to it, so it must outlive the match world.
 struct MatchAssets {
     TennisCourtPropertiesAsset SinglesCourtProperties;
     TourCourtPropertiesAsset TourCourtProperties;

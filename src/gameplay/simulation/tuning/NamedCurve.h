@@ -10,7 +10,7 @@ namespace Gameplay {
 
 using Platform::AnimationCurve;
 
-// One of several curves to choose from.
+// One of several alternative curves.
 struct NamedCurve {
     std::string name;
     AnimationCurve curve;
@@ -18,7 +18,7 @@ struct NamedCurve {
     FIELDS(name, curve)
 };
 
-// With a second curve that leads back from the values to the times.
+// A curve together with its inverse, which maps the curve's values back to its input.
 struct NamedInvertibleCurve {
     std::string name;
     AnimationCurve curve;
@@ -27,7 +27,7 @@ struct NamedInvertibleCurve {
     FIELDS(name, curve, inverse)
 };
 
-// Which curve of each choice is played with. Always the first, unless a developer tries another.
+// The index of the curve to use from each list of alternatives. Always 0, unless a developer tries out other curves.
 struct ActiveCurves {
     int RadialErrorByScoreIndex = 0;
     int RadialErrorMultiplierByNormalizedSwipeSpeedIndex = 0;

@@ -5,17 +5,17 @@
 
 namespace Gameplay {
 
-// How players tire and recover.
+// Tuning parameters for how players tire and recover.
 class StaminaParams {
 public:
-    // The share of speed that a player with so much stamina left has lost.
+    // Returns the share of their speed that a player loses. `stamina` is the remaining stamina from 0 to 1.
     float GetSpeedHandicap(float stamina) const { return speedHandicapCurve.Evaluate(stamina); }
     const Platform::AnimationCurve& SpeedHandicapCurve() const { return speedHandicapCurve; }
-    // The share of what was lost in a rally that a serve gives back.
+    // The share of the stamina spent in a rally that players get back before the next serve.
     float StaminaRallyRecoverRatio() const { return staminaRallyRecoverRatio; }
 
-    // A second of running costs K times the square of the speed, which the other two scale down for an
-    // automatic walk and for a run to the ball.
+    // Running costs K * speed² of stamina per second. The speed is multiplied by RelaxedK for an automatic walk and by
+    // ReceiveK for a run to the ball.
     float K() const { return staminaConsumptionK; }
     float RelaxedK() const { return staminaSpeedRelaxedK; }
     float ReceiveK() const { return staminaSpeedReceiveK; }

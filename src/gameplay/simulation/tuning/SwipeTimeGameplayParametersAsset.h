@@ -5,22 +5,22 @@
 
 namespace Gameplay {
 
-// How a swipe on this device's screen becomes the speed and length that the strokes are computed from.
+// Converts swipes on this device's screen to the speed and length from which strokes are calculated.
 class SwipeTimeGameplayParametersAsset {
 public:
     void SetConfiguration(ActiveCurves active) { activeCurves = active; }
 
-    // From 1 for the shortest swipes to 0 for slow ones.
+    // Returns the speed of a swipe, from 0 for slow to 1 for fast swipes. `swipeTime` is in seconds.
     float GetSpeedNormalizedWithTimeSwiping(float swipeTime) const;
 
-    // Dots an inch of the screen, written while it is played on.
+    // The resolution of the screen in dots per inch. It's updated during the match.
     float ScreenDpi() const { return screenDpi; }
     void SetScreenDpi(float dpi) { screenDpi = dpi; }
 
-    // The diagonal in inches of a screen of so many pixels.
+    // Returns the diagonal of the screen in inches. Width and height are in pixels.
     double GetScreenSize(float screenWidth, float screenHeight) const;
-    // A length in pixels as if it had been drawn on a common phone, whose dots are finer. Tablets ask for longer
-    // swipes.
+    // Converts a length in pixels to the pixels of a typical phone screen. Tablets need longer swipes for the same
+    // result.
     float LengthNormalizationWithSwipeLength(float length, float screenWidth, float screenHeight) const;
 
     void OnLoaded() const;

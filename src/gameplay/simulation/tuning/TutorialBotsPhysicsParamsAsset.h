@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// How strong the bots of the first matches are.
+// The strength of the bots in a player's first matches.
 struct TutorialBotsPhysicsParamsAsset {
     Metagame::PhysicsAttributes ShortMatchBotPhysicsAttributes;
     Metagame::PhysicsAttributes FirstMatchBotPhysicsAttributes;

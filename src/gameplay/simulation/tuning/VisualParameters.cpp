@@ -8,7 +8,7 @@ namespace Gameplay {
 
 namespace {
 
-// Without a reference time there is nothing to warp by.
+// Returns the time unchanged if there is no reference time.
 float Warp(const Platform::AnimationCurve& curve, float time, float reference) {
     if (reference == 0.0f) return time;
     return curve.Evaluate(time / reference) * reference;

@@ -3,11 +3,11 @@
 #include "platform/data/Fields.h"
 #include "platform/math/AnimationCurve.h"
 
-// What only the client draws by. A match carries it with the rest of its tuning.
+// Tuning parameters that only affect what the client draws. They are loaded for every match together with the others.
 namespace Gameplay {
 
-// When the ball is drawn where: warps its flight time so that what the player sees fits what he has to time.
-// Every operation takes the ball's flight time and gives the time to draw.
+// Adjusts where on its path the ball is drawn, so that players can time their strokes by what they see. Each function
+// takes the ball's flight time and returns the time at which to draw it.
 class BallVisualParamesAsset {
 public:
     float TranslatedBallVisualTimeUntilStrokeContact(float time, float reference) const;
@@ -35,20 +35,21 @@ public:
     }
 
 private:
-    // From the share of the reference time that has passed to the share that is drawn.
+    // These curves map the elapsed share of the reference time to the share that is drawn.
     Platform::AnimationCurve untilContact;
     Platform::AnimationCurve afterStroke;
     Platform::AnimationCurve untilContactWithLatency;
     Platform::AnimationCurve afterStrokeWithLatency;
 };
 
-// Which steps a moving player is drawn with: forward, sideways or backward by the cosine between where he looks
-// and where he moves, short or long by the way.
+// Decides which steps a moving player is drawn with. The cosine of the angle between the player's orientation and the
+// direction to the net selects forward, sideways or backward steps. The distance selects short or long ones.
 class PlayerMovementVisualParamsAsset {
 public:
     float SideShortDistanceThreshold() const { return sideShortDistanceThreshold; }
     float BackwardShortDistanceThreshold() const { return backwardShortDistanceThreshold; }
-    // Above this one a step is forward, above the next one sideways.
+    // If the cosine is above the first threshold, the step is forward. If it's only above the second, the step is
+    // sideways.
     float SideAngleThresholdCos() const { return sideAngleThresholdCos; }
     float BackwardAngleThresholdCos() const { return backwardAngleThresholdCos; }
 
@@ -68,7 +69,7 @@ private:
 
 class CameraParametersAsset {
 public:
-    // Shares of the way to their aim that the camera's points go in a second.
+    // The share of the remaining distance that the camera moves or turns per second.
     float FollowLerpSpeed() const { return followLerpSpeed; }
     float LookLerpSpeed() const { return lookLerpSpeed; }
 
