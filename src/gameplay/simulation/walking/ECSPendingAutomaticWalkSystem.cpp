@@ -35,15 +35,15 @@ void ECSPendingAutomaticWalkSystem::PlanWalk(GameEntity& player, const GameEntit
     const float offset = config.Parameters.AutomaticMovementOffset();
     const Vector3 waitPosition = WaitStrategy::CalculateWaitPositionClamped(
         position, bounce, offset, config.Parameters.AutomaticMovementClampValue());
-    // A server simulates its players one by one. When the other one comes first after the hit, the striker's speed is
-    // still that of the hit itself.
+    // On the server, only the player who is being simulated is clockable. If that's the opponent, the striker's stored
+    // speed is out of date.
     const float runningSpeed =
         player.isECSClockable() ? player.eCSSpeed().Value : ECSPlayerSpeedUpdateSystem::GetSpeed(player);
     const float speed = runningSpeed * config.Parameters.AutomaticMovementSpeedModifier();
 
     Vector3 way = waitPosition - position;
     if (!ball.isECSValidTrajectory()) {
-        // The shot goes out: the player walks only until it bounces.
+        // The shot will be out, so the player walks only until it bounces.
         const ECSStrokingComponent& stroking = player.eCSStroking();
         const int32_t restOfSwing = stroking.TicksDuration + stroking.StartTick - stroking.CollisionTick;
         const float timeToWalk =

@@ -7,7 +7,7 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Plans, when a player strikes, where he will wait for the answer: in line with the first bounce of his shot.
+// When a player strikes, plans where they will wait for the opponent's stroke, depending on where the shot will bounce.
 class ECSPendingAutomaticWalkSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPendingAutomaticWalkSystem(const GameConfig& config, GameContext& game);

@@ -7,7 +7,7 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Lets a player walk back into position once his swing is over.
+// Starts a player's planned walk to their waiting position when their swing is over.
 class ECSPlayerAutomaticWalkSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerAutomaticWalkSystem(GameContext& game, const GameConfig& config);

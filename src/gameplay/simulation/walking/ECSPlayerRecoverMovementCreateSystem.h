@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Remembers where the receiver comes from: after his stroke he drifts on that way.
+// Stores the direction in which the receiver runs to the ball, because they keep moving that way during their swing.
 class ECSPlayerRecoverMovementCreateSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerRecoverMovementCreateSystem(GameContext& game, InputContext& input);

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// A movement that outlasts the player's swing goes on from where he stands at its end.
+// If a player is still moving when their swing ends, restarts the movement from their current position.
 class ECSPlayerRecoverSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPlayerRecoverSystem(GameContext& game);

@@ -7,7 +7,7 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Carries a player on during his swing, as far as its animation drifts.
+// Keeps a player moving during their swing, as far as the swing animation moves the character.
 class ECSRecoverMovementSystem final : public Ecs::IExecuteSystem {
 public:
     ECSRecoverMovementSystem(const GameConfig& config, GameContext& game, InputContext& input,

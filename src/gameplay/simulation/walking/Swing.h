@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// Whether the stroke of a stroking player has reached its last tick.
+// Whether the player's swing has reached its last tick. The player must be stroking.
 inline bool IsSwingOver(const GameEntity& player) {
     const ECSStrokingComponent& stroking = player.eCSStroking();
     return player.eCSClock().Tick >= stroking.StartTick + stroking.TicksDuration;
