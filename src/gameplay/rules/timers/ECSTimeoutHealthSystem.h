@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// In a sound match something always counts down, until the tick in which it ends. This measures the stretches
-// in which nothing does: then the rally has come to a halt.
+// Measures the longest period in which no timer was running. Until a match ends, there should always be a running
+// timer. If there isn't, the rally is stuck.
 class ECSTimeoutHealthSystem final : public Ecs::IExecuteSystem {
 public:
     ECSTimeoutHealthSystem(GameContext& game, GameStateContext& gameState, TimeoutContext& timeout);

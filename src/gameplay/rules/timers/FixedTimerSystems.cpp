@@ -28,7 +28,8 @@ constexpr auto ClearAll = [](const auto& group) {
 };
 constexpr auto CountDown = [](const auto& group) {
     for (auto* entity : group) {
-        // In place: whoever watches timers hears of their start and end, not of every tick.
+        // Change the component in place, so that observers are only notified when a timer starts or ends, not in every
+        // tick.
         if (int32_t& ticks = entity->eCSFixedTimer().Ticks; ticks > 1) {
             --ticks;
             continue;

@@ -3,8 +3,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// Every wait of a match is a countdown on an entity. When it runs out, the entity is flagged ECSExpired for
-// one pass: until the next one, which destroys the entity if it was made for that wait alone.
+// Timers that count down in ticks. When a timer ends, its entity is marked as ECSExpired until the next step. Then the
+// entity is destroyed if it also has ECSDestroyWhenExpired.
 
 namespace Gameplay {
 
@@ -16,7 +16,7 @@ public:
 private:
     template <class Entity>
     struct Expired {
-        const Ecs::Group<Entity>& finished;  // to be destroyed
+        const Ecs::Group<Entity>& finished;  // will be destroyed
         const Ecs::Group<Entity>& kept;
     };
     Expired<GameEntity> game;
@@ -24,7 +24,7 @@ private:
     Expired<TimeoutEntity> timeout;
 };
 
-// Counts ticks. A timer of n ticks that is added behind this system expires in the n-th pass from then on.
+// Counts all timers down by one tick. A timer of n ticks that is added after this system has run expires n steps later.
 class ECSFixedTimerSystem final : public Ecs::IExecuteSystem {
 public:
     ECSFixedTimerSystem(GameContext& game, GameStateContext& gameState, TimeoutContext& timeout);

@@ -22,7 +22,7 @@ void AddCopy(TimeoutEntity& target, int index, const Component& component) {
     target.AddComponent(index, copy);
 }
 
-// Follows the flight of a ball, or that of another time-out.
+// Creates a timeout for the flight of a ball, or for the same flight as another timeout.
 template <class Flying>
 TimeoutEntity& Follow(const Flying& flying, int32_t ballId, int32_t ticks, TimeoutContext& context) {
     TimeoutEntity& timeout = *context.CreateEntity();
@@ -35,20 +35,20 @@ TimeoutEntity& Follow(const Flying& flying, int32_t ballId, int32_t ticks, Timeo
     return timeout;
 }
 
-// A good shot is one that lands in, whether or not the ball crosses the net.
+// Here, a shot is valid if it lands in bounds, whether or not it crosses the net.
 void MarkShot(TimeoutEntity& timeout, bool landsInbounds, bool isService) {
     timeout.setECSLandInbounds(landsInbounds);
     timeout.setECSValidTrajectory(landsInbounds);
     timeout.setECSService(isService);
 }
 
-// How late a stroke may still come for the contact that was planned.
+// Returns for how many ticks after the planned contact the server still accepts a stroke.
 int32_t ToleranceTicks(const GameConfig& config, const GameEntity& ball) {
     return TimeoutTicks(config.Parameters.LatencyTolerance() +
                         GameplayParamsAsset::StrokeToleranceForEntity(ball, config.Parameters));
 }
 
-// No rally waits longer for its ball, wherever that may fly.
+// The longest time in seconds for which a rally waits for a flying ball.
 constexpr float LongestFlight = 15.0f;
 
 float SecondsTillOutOfGame(const ECSFlightStateComponent& flight, const ECSTimeScaleComponent& timeScale) {
@@ -71,7 +71,8 @@ ECSFlightTimeoutUpdateSystem::ECSFlightTimeoutUpdateSystem(const GameConfig& con
 void ECSFlightTimeoutUpdateSystem::Execute() {
     if (reports.Empty()) return;
     for (TimeoutEntity* flight : flights) {
-        // A window stays as it is, however many reports come, and so does the flight after one that was missed.
+        // Update each timeout only once, even if several reports arrive. The timeout for the rest of a missed ball's
+        // flight already has a stroke contact, so it isn't changed either.
         if (!flight->hasECSStrokeContact()) Update(*flight);
     }
 }
@@ -162,7 +163,7 @@ int32_t ECSStrokeFlightTimeoutCreateSystem::Duration(const GameEntity& ball) con
     const float latency = config.Parameters.LatencyTolerance();
     const float tolerance = ball.isECSValidTrajectory() ? latency : 0.0f;
     const int32_t flight = TimeoutTicks(tolerance + SecondsTillOutOfGame(ball.eCSFlightState(), game.eCSTimeScale()));
-    // The wait for the receiver's report begins in the same step and must end first.
+    // The timeout for the receiver's report starts in the same step and must end first.
     const int32_t report = TimeoutTicks(latency);
     return flight > report ? flight : report + 2;
 }
@@ -209,8 +210,8 @@ void ECSStrokeTimeoutSystem::Execute() {
         flight.setECSThrow(window->isECSThrow());
         flight.setECSDecisive(true);
     }
-    // The ball is out of play before anybody reported where he would strike it. Without a verdict the rally
-    // would never end.
+    // The ball is out of play, but nobody reported where they would strike it. Decide the point anyway, otherwise the
+    // rally would never end.
     for (TimeoutEntity* flight : unreportedFlights) flight->setECSDecisive(true);
 }
 

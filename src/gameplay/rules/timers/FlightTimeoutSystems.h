@@ -3,18 +3,19 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// A flight time-out follows one flight of the ball on the server. While it is strokable, somebody is expected
-// to strike the ball before it expires; once it is decisive, its end decides the point.
+// On the server, a flight timeout follows each flight of the ball. While it's strokable, a player can still strike the
+// ball before it expires. Once it's decisive, the point is decided when it expires.
 //
-//   toss ───► the server's window ───► (a missed toss decides nothing)
-//   stroke ─► flight ─reported─► the receiver's window ─missed─► flight to its end ─► the call
-//                └────────────────────out of reach─────────────────────┘
+//   toss ───► serve window ───► (a missed toss decides nothing)
+//   stroke ─► flight ─reported─► return window ─missed─► rest of the flight ─► call
+//               └──────────────────out of reach──────────────────┘
 
 namespace Gameplay {
 
 struct GameConfig;
 
-// Where the receiver will strike is known: from now on the time-out is his window.
+// When the receiver reports where they will strike the ball, changes the timeout to the time they have left to do so.
+// If they can't reach the ball, the timeout becomes decisive.
 class ECSFlightTimeoutUpdateSystem final : public Ecs::IExecuteSystem {
 public:
     ECSFlightTimeoutUpdateSystem(const GameConfig& config, GameContext& game, InputContext& input,
@@ -30,7 +31,7 @@ private:
     const Ecs::Group<TimeoutEntity>& flights;
 };
 
-// A player who knows that he missed need not wait for the end of his window.
+// When a player reports that they missed the ball, ends the time that they had left to strike it.
 class ECSFlightTimeoutUpdateOnStrokeMissSystem final : public Ecs::IExecuteSystem {
 public:
     ECSFlightTimeoutUpdateOnStrokeMissSystem(InputContext& input, TimeoutContext& timeout);
@@ -95,13 +96,13 @@ public:
     ECSFlightTimeoutSystems(const GameConfig& config, Contexts& contexts);
 };
 
-// Follows the flight that nobody played back to its end.
+// If a ball wasn't struck in time, follows its flight to the end, where the point is decided.
 class ECSStrokeTimeoutSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStrokeTimeoutSystem(GameContext& game, TimeoutContext& timeout);
     void Execute() override;
 
-    // From the contact that the receiver had planned until the ball is out of play.
+    // Returns the ticks from the receiver's planned contact until the ball is out of play.
     int32_t GetFlightTimeoutDuration(const TimeoutEntity& window) const;
 
 private:

@@ -4,7 +4,7 @@
 #include "ecs/framework/Systems.h"
 #include "platform/loop/Time.h"
 
-// Countdowns in seconds of frame time, for what only a client shows. They expire like the fixed ones.
+// Timers that count down in seconds of frame time, for things that only a client shows. They expire like fixed timers.
 
 namespace Gameplay {
 

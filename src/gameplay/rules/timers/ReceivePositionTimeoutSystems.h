@@ -3,8 +3,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// After each stroke the other side has a moment to report where it will receive the ball. Then the server
-// says it on its behalf.
+// After each stroke, the receiver's client has a limited time to report where the player will receive the ball. After
+// that, the server creates this input itself.
 
 namespace Gameplay {
 

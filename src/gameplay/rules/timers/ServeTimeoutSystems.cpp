@@ -80,7 +80,7 @@ float ECSServeTimeoutCreateSystem::GetServeTimeout() const {
 
 ECSServeTimeoutSystems::ECSServeTimeoutSystems(const GameConfig& config, Contexts& contexts)
     : Feature("Serve Timeout Systems") {
-    // A serve that is struck in the last moment is no fault.
+    // Cancel timers first, so that a serve in the last tick isn't a fault.
     Add<ECSServeTimeoutCancelSystem>(contexts.input(), contexts.gameState());
     Add<ECSServeTimeoutSystem>(contexts.game(), contexts.gameState(), contexts.timeout());
     Add<ECSServeTimeoutCreateSystem>(config, contexts.game(), contexts.gameState());

@@ -3,13 +3,13 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// The server must strike the serve in time, or it is a fault. The countdown is the game state's own.
+// A serve that takes too long is a fault. Its timer is a component of the game state entity.
 
 namespace Gameplay {
 
 struct GameConfig;
 
-// Ends the wait when the serve was struck or called.
+// Stops the serve timer when the player serves, or when a fault or point is called.
 class ECSServeTimeoutCancelSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServeTimeoutCancelSystem(InputContext& input, GameStateContext& gameState);
@@ -21,7 +21,7 @@ private:
     const Ecs::Group<GameStateEntity>& calledServes;
 };
 
-// Calls the fault, on the second serve the point for the others.
+// When the serve timer expires, calls a fault, or gives the opponent the point if it was the second serve.
 class ECSServeTimeoutSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServeTimeoutSystem(GameContext& game, GameStateContext& gameState, TimeoutContext& timeout);
@@ -33,13 +33,13 @@ private:
     const Ecs::Group<TimeoutEntity>& flightTimeouts;
 };
 
-// Begins the wait in the step that sets up a serve.
+// Starts the serve timer in the step in which a serve is set up.
 class ECSServeTimeoutCreateSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServeTimeoutCreateSystem(const GameConfig& config, GameContext& game, GameStateContext& gameState);
     void Execute() override;
 
-    float GetServeTimeout() const;  // seconds
+    float GetServeTimeout() const;  // in seconds
 
 private:
     const GameConfig& config;

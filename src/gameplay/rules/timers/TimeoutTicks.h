@@ -7,7 +7,7 @@
 
 namespace Gameplay {
 
-// Time-outs last their seconds of real time, whatever the time scale of the match, and never longer.
+// Converts real time to ticks, rounded down. Timeouts don't depend on the time scale of the match.
 inline int32_t TimeoutTicks(float seconds) {
     return std::max(Platform::Mathf::TruncateToInt(seconds / FixedStep::Seconds()), 0);
 }
