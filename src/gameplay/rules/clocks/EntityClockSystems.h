@@ -4,9 +4,9 @@
 #include "ecs/framework/Systems.h"
 #include "platform/loop/Time.h"
 
-// A match world has no single time. Every entity has a tick of its own, which advances only while the entity
-// is marked clockable: all of them in a client's step, one player at a time when the server catches up with
-// inputs or the client simulates again.
+// Each entity of a match world has its own clock, which advances only while the entity is marked as clockable. In a
+// client's step, all entities are clockable. When the server processes inputs, or a client repeats its simulation after
+// a correction, only one player at a time is clockable.
 
 namespace Gameplay {
 
@@ -21,7 +21,6 @@ struct ClockGroups {
     }
 };
 
-// Advances the clocks of the clockable entities.
 class ECSClockSystem final : public Ecs::IExecuteSystem {
 public:
     ECSClockSystem(GameContext& game, GameStateContext& gameState);
@@ -31,7 +30,7 @@ private:
     ClockGroups running;
 };
 
-// A client's step is simulated for everybody at once.
+// Marks all entities as clockable, because a client simulates them together in each step.
 class ECSEnableClockableSystem final : public Ecs::IExecuteSystem {
 public:
     ECSEnableClockableSystem(GameContext& game, GameStateContext& gameState);
@@ -50,8 +49,8 @@ private:
     ClockGroups clocks;
 };
 
-// In a server's step only the global clock and the game state advance, without being marked; players and the ball
-// follow their inputs.
+// Advances the global clock and the game state in each step of the server. The clocks of players and the ball advance
+// only when the server processes inputs.
 class ECSServerClockSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServerClockSystem(GameContext& game, GameStateContext& gameState);
@@ -61,7 +60,7 @@ private:
     ClockGroups clocks;
 };
 
-// Adds the time of the frame to the clocks that follow the frames.
+// Adds the duration of the frame to all clocks that run in frame time.
 class ECSNonFixedClockSystem final : public Ecs::IExecuteSystem {
 public:
     ECSNonFixedClockSystem(const Platform::Time& time, GameContext& game, GameStateContext& gameState);
