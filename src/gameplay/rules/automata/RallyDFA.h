@@ -6,8 +6,8 @@
 
 namespace Gameplay {
 
-// Follows a point from the first serve to the intermission behind it. It hears of the ball from a stroke
-// automaton and is told of the rest.
+// Tracks a point from the first serve to the pause after the point. Strokes and bounces come from a stroke automaton,
+// and the owner reports all other events.
 class IRallyDFA {
 public:
     IRallyDFA() = default;
@@ -15,8 +15,8 @@ public:
     virtual ~IRallyDFA() = default;
 
     Platform::Event<> Let, Fault, FirstServe, SecondServe, RallyStart;
-    Platform::Event<int16_t> Point;      // with the player who made it
-    Platform::Event<int16_t> LosePoint;  // with the player who lost it by a fault
+    Platform::Event<int16_t> Point;      // the ID of the player who won the point
+    Platform::Event<int16_t> LosePoint;  // the ID of the player who lost the point by a fault
 
     virtual int16_t ServerId() const = 0;
     virtual void SetServerId(int16_t id) = 0;
@@ -34,7 +34,7 @@ public:
     virtual void OnOfficialReviewNecessary() = 0;
     virtual void OnOfficialReviewUnnecessary() = 0;
     virtual bool BallAlreadyBouncedAfterServe() const = 0;
-    // In the same state, with a copy of the stroke automaton and without listeners.
+    // Returns a copy in the same state. It has its own copy of the stroke automaton and no listeners.
     virtual std::unique_ptr<IRallyDFA> Copy() const = 0;
 };
 
@@ -79,7 +79,7 @@ public:
 
     RallyDFA(int16_t serverId, std::unique_ptr<IStrokeDFA> strokeDFA);
 
-    // The automaton to be told of strokes and bounces.
+    // Returns the stroke automaton, to which strokes and bounces must be reported.
     IStrokeDFA& GetStrokeDFA() const { return *strokeDFA; }
 
     int16_t ServerId() const override { return lastServerId; }

@@ -8,8 +8,8 @@
 
 namespace Gameplay {
 
-// A state of a finite automaton. Several may share a name; the number is their own. The automaton keeps its
-// states where they are, for they refer to each other. Both enumerations have a ToString.
+// A state of a finite automaton. Several states may have the same name, but each has its own number. States point to
+// each other, so the automaton must not move them in memory. Both enums need a ToString function.
 template <class TStateName, class TInputName>
 class State {
 public:
@@ -22,13 +22,13 @@ public:
         if (Find(input)) throw std::invalid_argument("The state leads somewhere else on this input already");
         transitions.emplace_back(input, &next);
     }
-    // The next state; an error when this one cannot take the input.
+    // Returns the next state. Throws std::invalid_argument if there is no transition for this input.
     const State& InsertInput(TInputName input) const {
         if (const State* next = Find(input)) return *next;
         throw std::invalid_argument(std::string(ToString(StateName)) + ", state number " + std::to_string(n) +
                                     ", cant receive an input of " + ToString(input));
     }
-    // One step without an input, if there is one.
+    // Returns the state after the epsilon transition, or this state if it has none.
     const State& CheckEpsilonTransition(TInputName epsilon) const {
         const State* next = Find(epsilon);
         return next ? *next : *this;

@@ -7,14 +7,15 @@
 
 namespace Gameplay {
 
-// Follows one ball from stroke to stroke: its flight, the net and its bounces, and what they mean.
+// Tracks a ball from stroke to stroke: its flight, net contact and bounces, and whether they mean a let, a fault or a
+// point.
 class IStrokeDFA {
 public:
     IStrokeDFA() = default;
     IStrokeDFA(const IStrokeDFA&) = delete;
     virtual ~IStrokeDFA() = default;
 
-    Platform::Event<int16_t> Fault, Point;  // with the last striker
+    Platform::Event<int16_t> Fault, Point;  // the ID of the last striker
     Platform::Event<> Let, CleanBallLand, StrokeFirstBounce;
 
     virtual void OnStroke(int16_t strokerId) = 0;
@@ -23,7 +24,7 @@ public:
     virtual void OnBallLandedInBounds() = 0;
     virtual void ResetDFA() = 0;
     virtual bool isFlying() const = 0;
-    // In the same state, but without a striker and without listeners.
+    // Returns a copy in the same state, but without the last striker and without listeners.
     virtual std::unique_ptr<IStrokeDFA> Copy() const = 0;
     virtual int16_t LastStrokerId() const = 0;  // -1 before the first stroke
     virtual void SetLastStrokerId(int16_t id) = 0;
