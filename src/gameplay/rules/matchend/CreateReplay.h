@@ -7,8 +7,8 @@
 
 namespace Gameplay {
 
-// The inputs that a server's world has simulated so far, in the order of their ticks and, within a tick, as
-// they were simulated.
+// Returns all inputs that a server's world has simulated so far, sorted by tick. Inputs of the same tick stay in the
+// order in which they were simulated.
 std::vector<ReplayInput> CreateReplay(const HistoryContext& history);
 
 }  // namespace Gameplay

@@ -4,7 +4,7 @@
 #include "ecs/framework/Systems.h"
 #include "net/session/IMatchServer.h"
 
-// A server's world tells its session when the match starts and, once, how it ended.
+// These systems notify the match server when a match starts and when it ends.
 
 namespace Gameplay {
 
