@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// The engine's step and frame times, for those who need no more of the engine.
+// Provides the engine's step and frame times to classes that need nothing else from the engine.
 class FixedTimeClockInfo {
 public:
     explicit FixedTimeClockInfo(const Platform::Time& time) : time(time) {}

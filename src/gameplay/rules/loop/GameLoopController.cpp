@@ -34,8 +34,8 @@ void GameLoopController::OnFixedStep() {
     }
 }
 
-// What a step leaves behind that did not come to its end. The next one would apply the same state of the server, repeat
-// the same inputs and fail in the same way.
+// Removes everything that an aborted step left behind. Otherwise, the next step would apply the same server state and
+// inputs again, and fail in the same way.
 void GameLoopController::ForgetStep() const {
     Contexts& world = GetContexts();
     for (RemoteStateEntity* state : world.remoteState().GetGroup(RemoteStateMatcher::ECSProcessed)) state->Destroy();
@@ -46,7 +46,7 @@ void GameLoopController::ForgetStep() const {
 
 void GameLoopController::OnDestroyed() {
     if (!GameLoopPostCamera) return;
-    // Its systems look into the world that ends with this loop.
+    // Destroy the systems now, because they refer to the world that is destroyed with this loop.
     GameLoopPostCamera->ConstructLoop(nullptr);
     GameLoopPostCamera->Object().Destroy();
 }

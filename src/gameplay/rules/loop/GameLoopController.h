@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// Runs what must see the camera where it stands in this frame, behind everything else that moves late.
+// Runs the systems that need the final camera position of a frame, after all other late updates.
 class GameLoopPostCameraController final : public Platform::Behaviour {
 public:
     void ConstructLoop(std::unique_ptr<Feature> systems) { lateUpdatePostCameraSystems = std::move(systems); }
@@ -17,11 +17,11 @@ private:
     std::unique_ptr<Feature> lateUpdatePostCameraSystems;
 };
 
-// The loop of a client's world. An exception ends the step in which it was thrown, and all that this step had to do;
-// the match goes on.
+// The game loop of a client's world. An exception aborts only the current step, and the match continues with the next
+// one.
 class GameLoopController final : public IGameLoopController {
 public:
-    // Starts, stops and ends with the loop.
+    // Started, stopped and destroyed together with this loop.
     Platform::Ref<GameLoopPostCameraController> GameLoopPostCamera;
 
     void Start() override;

@@ -11,18 +11,18 @@
 
 namespace Gameplay {
 
-// Drives one match world from a scene object of its own: the engine's steps and frames are the world's, as
-// long as that object is active. The loop owns the world and its systems.
+// Owns a match world with its systems, and runs them in the steps and frames of the engine. Needs its own scene object,
+// because the match runs only while this object is active.
 class IGameLoopController : public Platform::Behaviour {
 public:
-    // Whatever else the systems use; it ends after them.
+    // Other objects that the systems use. They are destroyed after the systems.
     std::shared_ptr<void> belongings;
-    // For owners who want to know that the loop has started or stopped.
+    // Optional callbacks for the owner of the loop.
     std::function<void()> onStart, onStop;
-    // Put on everything that is logged during a step.
+    // Add properties to everything that the systems log.
     std::vector<LogEnricher> logEnrichers;
 
-    // The frame and late systems may be left out.
+    // The systems for frames and late frames are optional.
     void ConstructLoop(std::unique_ptr<Contexts> contexts, std::unique_ptr<Feature> fixedSystems,
                        std::unique_ptr<Feature> updateSystems = nullptr,
                        std::unique_ptr<Feature> lateUpdateSystems = nullptr);
@@ -33,7 +33,7 @@ public:
     virtual void Start();
     virtual void Stop();
 
-    // A loop rests until it is started.
+    // The loop doesn't run until Start is called.
     void OnCreated() override { Stop(); }
 
 protected:

@@ -7,14 +7,15 @@
 
 namespace Gameplay {
 
-// Takes over when a server's match world has stopped on an exception, with the inputs recorded until then.
+// Called when an exception has stopped a match on the server. `inputs` contains everything that was recorded before the
+// exception.
 class IMatchExceptionHandler {
 public:
     virtual ~IMatchExceptionHandler() = default;
     virtual void HandleException(std::exception_ptr error, std::vector<ReplayInput> inputs) = 0;
 };
 
-// Logs the exception and leaves it to the engine: for worlds that nobody else watches.
+// Logs the exception and throws it again. Used for worlds that have no other handler.
 class NullMatchExceptionHandler final : public IMatchExceptionHandler {
 public:
     void HandleException(std::exception_ptr error, std::vector<ReplayInput> inputs) override;

@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// The loop of a server's world; it has no late systems. Many matches run in one process, so an exception
-// stops the match in which it was thrown, for good, and no other.
+// The game loop of a server's world, without late systems. Many matches run in one process, so an exception stops only
+// the match that threw it. That match can't continue.
 class ServerGameLoopController final : public IGameLoopController {
 public:
     std::unique_ptr<IMatchExceptionHandler> exceptionHandler = std::make_unique<NullMatchExceptionHandler>();
