@@ -4,7 +4,8 @@
 
 namespace Gameplay {
 
-// Some players of the training matches play without winning points. Theirs are called but not scored.
+// Whether the team has a player who can't score. In some training matches, points for such players are called but not
+// counted.
 inline bool AnyoneInTeamCantScore(GameContext& game, Team team) {
     for (const GameEntity* player : game.GetEntitiesWithECSTeam(team)) {
         if (player->isECSScoreIncreaseSkip()) return true;

@@ -22,7 +22,7 @@ ECSFlightOutcomeSystem::ECSFlightOutcomeSystem(GameContext& game, GameStateConte
 void ECSFlightOutcomeSystem::Execute() {
     for (const TimeoutEntity* flight : endedFlights) {
         const GameEntity& striker = *game.GetEntitiesWithECSPlayer(flight->eCSOwner().Id).SingleEntity();
-        // Of several flights that end in one step the first decides.
+        // If several flights end in the same step, the first one decides the point.
         for (GameStateEntity* gameState : undecided) Judge(*flight, striker, *gameState);
         for (GameStateEntity* serve : runningServes) {
             if (serve->hasECSFixedTimer()) serve->RemoveECSFixedTimer();

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Judges a flight that ended without being played back: fault, let or point.
+// Calls a fault, let or point when a ball wasn't returned and its flight has ended.
 class ECSFlightOutcomeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSFlightOutcomeSystem(GameContext& game, GameStateContext& gameState, TimeoutContext& timeout);

@@ -17,8 +17,8 @@ namespace Gameplay {
 
 namespace {
 
-// In a server's world the score and the roles of players change only with an input, when time is up, or between two
-// rallies.
+// On the server, the score and the players' roles change only after an input, after a timeout or between rallies. In
+// all other steps, this system is skipped.
 class ServerInboundsUpdateSystem final : public ECSInboundsUpdateSystem {
 public:
     explicit ServerInboundsUpdateSystem(Contexts& contexts)

@@ -7,14 +7,14 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// The rules of the game, as a server's world applies them once a step. The rally is a state machine that is
-// held by components of the game state:
+// The rules of the game, which a server applies once per step. The components of the game state show in which phase a
+// rally is:
 //
-//   ECSStartRally or ECSRetryServe   one step that sets up the serve
-//   ECSServe                         the serve is awaited
-//   none of these                    the rally is under way
-//   ECSFault, ECSLet or ECSPoint     called, and held: ECSOfficialReview or ECSNoReview, then ECSIntermission
-//   ECSEndGame                       over
+//   ECSStartRally or ECSRetryServe   the serve is being set up, for one step
+//   ECSServe                         waiting for the serve
+//   none of these                    the rally is running
+//   ECSFault, ECSLet or ECSPoint     a call, first with ECSOfficialReview or ECSNoReview, then with ECSIntermission
+//   ECSEndGame                       the game is over
 class ECSGameStateFlowSystems final : public Feature {
 public:
     ECSGameStateFlowSystems(const GameConfig& config, Contexts& contexts);

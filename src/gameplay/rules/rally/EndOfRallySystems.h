@@ -3,11 +3,11 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// When the pause behind a call is over, the next serve or the end of the game follows.
+// When the pause after a call is over, these systems start the next serve or end the game.
 
 namespace Gameplay {
 
-// After a fault or a let the same player serves again.
+// After a fault or a let, the same player serves again.
 class ECSEndServeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSEndServeSystem(GameContext& game, GameStateContext& gameState);
@@ -18,7 +18,7 @@ private:
     const Ecs::Group<GameEntity>& servers;
 };
 
-// After a point the next one begins, unless it was the last.
+// After a point, starts the next rally or ends the game.
 class ECSEndRallySystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSEndRallySystem(GameStateContext& gameState);

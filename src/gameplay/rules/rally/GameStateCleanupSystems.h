@@ -3,7 +3,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// What the rally flow says for one step only is taken back here, at the beginning of the next one.
+// Some components of the game state are valid for only one step. These systems remove them at the beginning of the next
+// step.
 
 namespace Gameplay {
 

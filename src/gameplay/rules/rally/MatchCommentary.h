@@ -8,8 +8,8 @@
 
 namespace Gameplay {
 
-// Tells a match as a spectator would hear it: serves, calls, scores and the end. To be added behind the other
-// systems of a server's step, for logs and for whoever watches a match without a picture.
+// Describes a match in words: serves, calls, scores and the end. Add it after all other systems of a server's step.
+// Used for logs and for following a match without graphics.
 class MatchCommentary final : public Ecs::IExecuteSystem {
 public:
     using Say = std::function<void(int32_t tick, const std::string& words)>;

@@ -3,13 +3,13 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// Every serve begins with one step in which the game state says who serves (ECSStartRally for a new point,
-// ECSRetryServe for the same one again). In it these systems put everybody in place and wipe what the last
-// rally left behind.
+// Each serve is set up in one step, in which the game state has the component ECSStartRally (for a new point) or
+// ECSRetryServe (after a fault or let). In this step, these systems place the players and remove everything that is
+// left from the last rally.
 
 namespace Gameplay {
 
-// The first point of the game.
+// Starts the first rally of the game.
 class ECSStartRallyWhenGameStartsSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSStartRallyWhenGameStartsSystem(GameStateContext& gameState);
@@ -19,7 +19,7 @@ private:
     const Ecs::Group<GameStateEntity>& startedGames;
 };
 
-// Makes the server of a new point.
+// Makes the player whose turn it is the server of the new rally.
 class ECSStartRallySystem final : public Ecs::IExecuteSystem {
 public:
     ECSStartRallySystem(GameContext& game, GameStateContext& gameState);
@@ -31,7 +31,7 @@ private:
     const Ecs::Group<GameStateEntity>& startedRallies;
 };
 
-// Keeps the server and tells him which serve it is.
+// Keeps the same server, and sets whether it's their first or second serve.
 class ECSRetryServeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSRetryServeSystem(GameContext& game, GameStateContext& gameState);
@@ -43,7 +43,7 @@ private:
     const Ecs::Group<GameEntity>& players;
 };
 
-// Puts the players in their places for the serve, and the ball out of play.
+// Moves the players to their positions for the serve, and takes the ball out of play.
 class ECSServePositionEnforceSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServePositionEnforceSystem(GameContext& game, GameStateContext& gameState);
@@ -56,7 +56,7 @@ private:
     const Ecs::Group<GameEntity>& balls;
 };
 
-// Marks who waits for the serve, until he begins to receive the ball.
+// Marks the players who wait for the serve, until they start to receive the ball.
 class ECSServeReceiverStateSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServeReceiverStateSystem(GameContext& game, GameStateContext& gameState);
@@ -68,7 +68,7 @@ private:
     const Ecs::Group<GameEntity>& receiving;
 };
 
-// Asks for a push of all players and the ball to everybody.
+// Requests that the states of all players and the ball are sent to every player and spectator.
 class ECSServeStateBroadcastSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServeStateBroadcastSystem(GameContext& game, GameStateContext& gameState, RemoteStateContext& remoteState);

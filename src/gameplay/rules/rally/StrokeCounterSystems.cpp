@@ -34,7 +34,8 @@ void ECSStrokeCounterSystem::Execute() {
 }
 
 ECSStrokeCounterSystems::ECSStrokeCounterSystems(Contexts& contexts) : Feature("Stroke Counter Systems") {
-    // The count is kept before it is cleared; a stroke of this step belongs to the new rally.
+    // Store the old count before resetting it, and count the strokes last, because a stroke in this step belongs to the
+    // new rally.
     Add<ECSPreviousRallyStrokeCounterSystem>(contexts.game(), contexts.gameState());
     Add<ECSStrokeCounterResetSystem>(contexts.game(), contexts.gameState());
     Add<ECSStrokeCounterSystem>(contexts.game());

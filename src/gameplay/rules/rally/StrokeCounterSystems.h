@@ -3,8 +3,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// A client counts the strokes of the rally and remembers the count of the last one that brought a point, for the crowd
-// and for statistics.
+// A client counts the strokes of each rally, and stores the count of the last rally that ended with a point. The crowd
+// and the statistics use it.
 
 namespace Gameplay {
 
@@ -13,7 +13,7 @@ public:
     ECSPreviousRallyStrokeCounterSystem(GameContext& game, GameStateContext& gameState);
 
 protected:
-    // Faults and lets have an intermission too.
+    // Faults and lets have an intermission, too, but no point.
     bool Filter(GameStateEntity* entity) override {
         return entity->isECSGameState() && entity->isECSIntermission() && entity->hasECSPoint();
     }
