@@ -3,7 +3,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// How long the score has stood at deuce since the rally began, for a client's commentary.
+// Counts the steps of a rally in which a point is called while both teams are two points short of winning. The client's
+// match sounds depend on this count.
 
 namespace Gameplay {
 

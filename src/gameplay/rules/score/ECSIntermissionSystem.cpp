@@ -9,7 +9,7 @@ namespace Gameplay {
 
 namespace {
 
-// A game state with a call that is held by the given marks.
+// Matches a game state that has a call and all of the given components.
 template <class... Marks>
 constexpr auto CallWith(Marks... marks) {
     return GameStateMatcher::AllOf(marks..., GameStateMatcher::ECSRules, GameStateMatcher::ECSScore)
@@ -42,7 +42,7 @@ void ECSIntermissionSystem::Execute() {
         gameState->setECSNoReview(false);
         ended = gameState;
     }
-    // Among them are those that have just lost their no-review mark.
+    // This group includes the game states that lost their ECSNoReview in the loop above.
     for (GameStateEntity* gameState : cleared) {
         gameState->setECSCleared(false);
         ended = gameState;

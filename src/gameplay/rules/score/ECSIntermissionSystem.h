@@ -7,7 +7,7 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Begins the pause before the next serve when the time of a call is over.
+// After a call has been shown long enough, starts the pause before the next serve.
 class ECSIntermissionSystem final : public Ecs::IExecuteSystem {
 public:
     ECSIntermissionSystem(const GameConfig& config, GameStateContext& gameState);

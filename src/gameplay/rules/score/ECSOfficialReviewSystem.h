@@ -7,7 +7,8 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Holds every new call for a while: longer, under official review, when the ball landed close to a line.
+// Decides how long each new call is shown. If the ball landed close to a line, there is an official review, which takes
+// longer.
 class ECSOfficialReviewSystem final : public Ecs::IExecuteSystem {
 public:
     ECSOfficialReviewSystem(const GameConfig& config, GameContext& game, GameStateContext& gameState);

@@ -5,13 +5,13 @@
 
 namespace Gameplay {
 
-// Scores the point once its call stands.
+// Adds a point to the score when its review is over.
 class ECSScoreUpdateSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSScoreUpdateSystem(GameStateContext& gameState);
     void Execute() override;
 
-    // With advantage: a point against a side that needs one more to win takes that side back instead.
+    // Adds a point to `score`. If the opponent has the advantage, takes the advantage away instead.
     static void IncreasePlayerScore(int32_t& score, int32_t& opponentScore, int32_t pointsToWin);
 
 private:

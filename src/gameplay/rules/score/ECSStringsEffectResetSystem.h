@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// String skills lose strength with every use in a rally. With a new rally they begin anew.
+// Restores the players' string skills at the start of a rally, because they get weaker with each use.
 class ECSStringsEffectResetSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStringsEffectResetSystem(GameContext& game, GameStateContext& gameState);

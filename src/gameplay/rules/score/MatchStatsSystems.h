@@ -3,12 +3,12 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// What a server's world counts for each player, for the report at the end of the match. A rally counts for
-// the striker whose good ball ended it unplayed.
+// A server's world collects these statistics for each player, for the report at the end of the match. Only rallies that
+// end with a winner count, which is a valid shot that the opponent doesn't return.
 
 namespace Gameplay {
 
-// The flights that ended in this step as winners, and the points that were called.
+// The winners whose flight ended in this step, and the points that were called.
 struct WonRallies {
     WonRallies(GameStateContext& gameState, TimeoutContext& timeout);
 
@@ -16,7 +16,7 @@ struct WonRallies {
     const Ecs::Group<GameStateEntity>& points;
 };
 
-// Winners by the kind of the stroke.
+// Counts the winners of each player by kind of stroke.
 class ECSWinnerCounterSystem final : public Ecs::IExecuteSystem {
 public:
     ECSWinnerCounterSystem(GameStateContext& gameState, TimeoutContext& timeout);
@@ -27,7 +27,7 @@ private:
     WonRallies won;
 };
 
-// Marks on each executed stroke which string skills the striker had in use.
+// When a player strikes, marks which string skills helped them.
 class ECSStringSkillOccurrenceKeepSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStringSkillOccurrenceKeepSystem(GameContext& game, GameStateContext& gameState, TimeoutContext& timeout);
@@ -39,7 +39,7 @@ private:
     const Ecs::Group<TimeoutEntity>& strokes;
 };
 
-// Counts the marks of the player who won the rally.
+// Adds the marked string skills to the statistics of the player who won the rally.
 class ECSStringSkillOccurenceSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStringSkillOccurenceSystem(GameStateContext& gameState, TimeoutContext& timeout);
@@ -50,7 +50,8 @@ private:
     WonRallies won;
 };
 
-// Clears everybody's marks after such a rally; those of a rally that ended otherwise count in the next one.
+// Clears the marks of all players after a winner. If a rally ends in another way, its marks stay and count for the next
+// rally.
 class ECSStringSkillOcurrenceResetSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStringSkillOcurrenceResetSystem(GameStateContext& gameState, TimeoutContext& timeout);
