@@ -32,7 +32,7 @@ ECSClientFixedUpdateSystems::ECSClientFixedUpdateSystems(const ClientWorld& worl
     GameContext& game = contexts.game();
     GameStateContext& gameState = contexts.gameState();
 
-    // What the server said is dealt with before the clocks go on.
+    // Apply the server's states before the clocks advance.
     AddRow<ECSClientReconciliationSystems>(world.client, world.config, contexts, world.lookAhead, world.waitTimer);
     AddRow<ECSStrokeCounterSystems>(contexts);
     AddRow<ECSDeuceCounterSystems>(contexts);
@@ -70,7 +70,7 @@ ECSClientFixedUpdateSystems::ECSClientFixedUpdateSystems(const ClientWorld& worl
     AddRow<ECSStringsEffectResetSystem>(game, gameState);
     AddRow<ECSSimulationSystems>(world.config, contexts, world.lookAhead);
 
-    // The history holds the step before its inputs are sent.
+    // Store this step in the history before sending its inputs.
     AddRow<ECSLocalBallSystem>(game);
     AddRow<ECSPlayerHistoryKeeperSystem>(game);
     AddRow<ECSClientHistoryWriterSystems>(contexts);
@@ -127,7 +127,7 @@ ECSClientUpdateSystems::ECSClientUpdateSystems(const Platform::Time& time, Conte
     AddRow("ECSPracticeStrokeCleanupSystem");
     AddRow("ECSPracticeStrokeCreateSystem");
     AddRow("ECSServeAreaVisualSystems");
-    // The sounds are out before the entities that asked for them end.
+    // Play the sounds before destroying the entities that requested them.
     AddRow("ECSSoundOutputSystem");
     AddRow("ECSCrowdSoundsTimeoutSystem");
     AddRow<ECSLateDestroySystem>(game);

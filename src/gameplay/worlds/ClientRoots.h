@@ -11,7 +11,7 @@ namespace Gameplay {
 struct GameConfig;
 struct ReceiveStrategyWrapper;
 
-// What the systems of a client's world are built over; all of it outlives them.
+// Everything that the systems of a client's world refer to. All of it must outlive them.
 struct ClientWorld {
     IMatchStateClient& client;
     const GameConfig& config;
@@ -20,13 +20,14 @@ struct ClientWorld {
     Utils::IReceivePositionWaitTimerUtil& waitTimer;
 };
 
-// One step of a match on a client: the server's states come in, the own player is simulated ahead of them.
+// The systems for one step of a match on a client. They apply the server's states and simulate the local player ahead
+// of the server.
 class ECSClientFixedUpdateSystems final : public RootSystems {
 public:
     ECSClientFixedUpdateSystems(const ClientWorld& world, RowSystems& handedIn);
 };
 
-// One frame: mostly what is drawn and heard between two steps.
+// The systems for one frame, mostly for graphics and sound between two steps.
 class ECSClientUpdateSystems : public RootSystems {
 public:
     ECSClientUpdateSystems(const Platform::Time& time, Contexts& contexts, RowSystems& handedIn);
@@ -37,7 +38,7 @@ public:
     explicit ECSClientLateUpdateSystems(RowSystems& handedIn);
 };
 
-// Once the camera stands where it will be seen from.
+// The systems that need the final camera position of the frame.
 class ECSClientLateUpdatePostCameraSystems final : public RootSystems {
 public:
     explicit ECSClientLateUpdatePostCameraSystems(RowSystems& handedIn);

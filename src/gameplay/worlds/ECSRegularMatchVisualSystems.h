@@ -4,8 +4,8 @@
 
 namespace Gameplay {
 
-// Within a client's step: what a match between two players shows of the referee, the score and the serve. All of it
-// is handed in.
+// The part of a client's step that shows the referee, the score and the serve in a match between two players. All its
+// systems come from `handedIn`.
 class ECSRegularMatchVisualSystems final : public RootSystems {
 public:
     explicit ECSRegularMatchVisualSystems(RowSystems& handedIn);

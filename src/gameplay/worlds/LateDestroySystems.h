@@ -3,8 +3,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// Entities that live for one step or one frame of a client's world: they are destroyed once everybody has
-// seen them.
+// These systems destroy entities that exist for only one step or one frame of a client's world, after all other systems
+// have seen them.
 
 namespace Gameplay {
 

@@ -2,7 +2,7 @@
 
 #include "gameplay/worlds/ClientRoots.h"
 
-// The worlds of practice and of the Bullseye event. They have no rally and nobody to be reconciled with.
+// The worlds for practice and for the Bullseye event. They have no rallies and no corrections from a server.
 
 namespace Gameplay {
 

@@ -9,11 +9,11 @@
 
 namespace Gameplay {
 
-// Systems that a root has a row for but cannot make: bots, and all that is seen or heard, belong to rooms
-// that build on this one. Whoever sets up the world hands them in.
+// Systems that a root has a row for but can't create itself, because bots, graphics and sound are in packages that
+// depend on this one. The code that sets up the world adds them here.
 class RowSystems {
 public:
-    // Fills the row that has the name of the class. An instance of a template has none: see Put.
+    // Adds a system for the row with the same name as its class. For an instance of a class template, use Put.
     template <class System, class... Args>
     System& Add(Args&&... args) {
         auto system = std::make_unique<System>(std::forward<Args>(args)...);
@@ -21,24 +21,24 @@ public:
         Put(NameOf(typeid(System)), std::move(system));
         return added;
     }
-    // Fills a row with a class that is called otherwise.
+    // Adds a system for a row whose name differs from that of the class.
     void Put(std::string row, std::unique_ptr<Ecs::ISystem> system);
 
-    // The system of the row, if somebody handed it in.
+    // Removes and returns the system for the row. Returns null if there is none.
     std::unique_ptr<Ecs::ISystem> Take(std::string_view row);
-    // Whoever builds a world asks once all its roots are made. Throws a std::logic_error that names the systems for
-    // which there was no row: they would never run.
+    // Call this after creating all roots of a world. Throws a std::logic_error with the names of all systems that are
+    // left, because they have no row and would never run.
     void ExpectAllTaken() const;
 
-    // The name of a class, without its namespace.
+    // Returns the name of a class without its namespace.
     static std::string NameOf(const std::type_info& type);
 
 private:
     std::map<std::string, std::unique_ptr<Ecs::ISystem>, std::less<>> systems;
 };
 
-// The top group of a world's step, or a part of one. Its rows decide the match by their order, which is the same on
-// every machine; a world without a display has the same rows and leaves some of them empty.
+// The ordered list of systems for one step of a world, or for a part of it. The order affects the results of the match,
+// so it must be the same on every machine. A world without a display has the same rows, but some are empty.
 class RootSystems : public Feature {
 public:
     struct Row {
@@ -56,7 +56,8 @@ protected:
         rows.push_back({name, false});
         return Add<System>(std::forward<Args>(args)...);
     }
-    // A row for what is handed in. Its name must be a literal.
+    // Adds a row for a system from `handedIn`. The row stays empty if there is none. The name must be a string literal,
+    // because it isn't copied.
     void AddRow(std::string_view row);
 
 private:

@@ -34,7 +34,7 @@ ECSServerFixedUpdateSystems::ECSServerFixedUpdateSystems(const ServerWorld& worl
     RemoteStateContext& remoteState = contexts.remoteState();
     TimeoutContext& timeout = contexts.timeout();
 
-    // What players and bots want, and what the match makes of it.
+    // Collect the inputs of players and bots, and approve or reject them.
     AddRow<ECSSpectatorJoinSystem>(session, game);
     AddRow<ECSServerCheatsHandlerSystem>(game, gameState, session, overrideStats);
     AddRow<ECSServerInputHandlerSystem>(session, input, game, gameState, time, matchId);
@@ -49,7 +49,7 @@ ECSServerFixedUpdateSystems::ECSServerFixedUpdateSystems(const ServerWorld& worl
     AddRow<ECSPlayerVirtualSimulationSystem>(config, game, input, remoteState);
     AddRow<ECSGameStatePreResyncSystem>(input, remoteState);
 
-    // Time passes, for the match as a whole and then for each player as far as his inputs reach.
+    // Advance the clock of the match, then simulate each player up to the ticks of their inputs.
     AddRow<ECSServerClockSystem>(game, gameState);
     AddRow<ECSFixedTimerSystems>(contexts);
     AddRow<ECSServerSimulationSystem>(std::make_unique<ECSServerSimulationSystems>(config, contexts, lookAhead), game,
@@ -60,7 +60,7 @@ ECSServerFixedUpdateSystems::ECSServerFixedUpdateSystems(const ServerWorld& worl
     AddRow<ECSStaminaRecoverSystem>(config, game, gameState);
     AddRow<ECSStringsEffectResetSystem>(game, gameState);
 
-    // What happened is told.
+    // Send the results of this step.
     AddRow<ECSInputAckSystem>(game, input, remoteState);
     AddRow<ECSRemoveDelayStrokeToleranceSystem>(input, game);
     AddRow<ECSGameStateWatcherSystem>(game, remoteState, gameState);

@@ -13,7 +13,7 @@ namespace Gameplay {
 struct GameConfig;
 struct ReceiveStrategyWrapper;
 
-// What the systems of a server's world are built over; all of it outlives them.
+// Everything that the systems of a server's world refer to. All of it must outlive them.
 struct ServerWorld {
     const GameConfig& config;
     Server::IMatchServer& session;
@@ -24,7 +24,7 @@ struct ServerWorld {
     std::string matchId, region, tourId;
 };
 
-// One step of a match on a server, dedicated or in process.
+// The systems for one step of a match on a server, whether the server is a separate process or part of the client.
 class ECSServerFixedUpdateSystems final : public RootSystems {
 public:
     ECSServerFixedUpdateSystems(const ServerWorld& world, RowSystems& handedIn);

@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// A touch screen on which a script moves the finger.
+// A simulated touch screen on which a script moves one finger.
 class ScriptedFinger final : public ITouchScreen {
 public:
     static constexpr Platform::Vector2 CommonPhone{750.0f, 1334.0f};
@@ -12,18 +12,18 @@ public:
 
     explicit ScriptedFinger(Platform::Vector2 size = CommonPhone) : size(size) {}
 
-    // Each begins with the next frame.
+    // Swipes and taps start in the next frame.
     void Swipe(Platform::Vector2 from, Platform::Vector2 to, float seconds);
     void Tap(Platform::Vector2 position, float seconds = 0.05f) { Swipe(position, position, seconds); }
     bool IsBusy() const { return isBusy; }
 
-    // As if the window had been enlarged, or taken to another screen.
+    // Simulates that the window was resized or moved to another screen.
     void ChangeScreen(Platform::Vector2 newSize, float newDpi) {
         size = newSize;
         dpi = newDpi;
     }
 
-    // To be called once a frame, before the screen is read.
+    // Must be called once per frame, before the touches are read.
     void Advance(float deltaTime);
 
     Platform::Vector2 Size() const override { return size; }

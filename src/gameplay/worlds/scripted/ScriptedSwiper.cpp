@@ -32,7 +32,7 @@ void ScriptedSwiper::OnFrame() { Play(GetEngine().time.deltaTime); }
 void ScriptedSwiper::Play(float deltaTime) {
     finger.Advance(deltaTime);
     if (!contexts || finger.IsBusy()) return;
-    // Screens that follow a match have their buttons where he would tap to run.
+    // After the match, other screens have buttons where this player would tap to run.
     if (!contexts->gameState().GetGroup(GameStateMatcher::ECSEndGame).Empty()) return;
     for (const GameEntity* me : contexts->game().GetGroup(
              GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSLocalPlayer, GameMatcher::ECSClock))) {
@@ -59,7 +59,7 @@ bool ScriptedSwiper::MayServe(const GameEntity& me) const {
                .Empty();
 }
 
-// The swipe that tosses the ball strikes it as well.
+// Tosses and strikes the ball with the same swipe.
 void ScriptedSwiper::Serve(const GameEntity& me) {
     constexpr float Soft = 0.25f, Hard = 0.1f;
     const float seconds = skill.servesShort ? Soft : skill.servesHard ? Hard : Between(0.15f, 0.3f);
@@ -87,7 +87,7 @@ bool ScriptedSwiper::IsEasyBall() const {
     return false;
 }
 
-// Now and then he changes his place.
+// Sometimes taps on the court to move the player.
 void ScriptedSwiper::Walk(const GameEntity& me, float deltaTime) {
     const bool toNet = skill.followsToNet && me.isECSStroker();
     const double tapsPerSecond = toNet ? 3.0 : 0.2;
@@ -96,7 +96,7 @@ void ScriptedSwiper::Walk(const GameEntity& me, float deltaTime) {
     const Vector3 place =
         toNet ? Vector3{0.0f, 0.0f, side * 7.0f} : Vector3{Between(-2.0f, 2.0f), 0.0f, side * Between(10.0f, 13.0f)};
     const Vector2 point = camera->WorldToScreenPoint(place);
-    // Between the buttons in the lower corners.
+    // Don't tap on the buttons in the lower corners.
     const auto [width, height] = finger.Size();
     finger.Tap({Mathf::Clamp(point.x, width * 0.2f, width * 0.8f), Mathf::Clamp(point.y, 0.0f, height)});
 }
@@ -142,7 +142,8 @@ void ScriptedSwiper::SwipeAt(Vector3 target, Vector3 strokePoint, const GameEnti
     const CourtSwipe swipe = SwipeTowards(target, strokePoint, serving);
     const float length = swipe.length / parameters->LengthNormalizationWithSwipeLength(1.0f, width, height);
 
-    // A line over the court is a line on the screen, which the swipe follows from below the player.
+    // A straight line on the court is also straight on the screen. The swipe follows this line, starting below the
+    // player.
     const float low = height * 0.15f;
     const Vector2 below{camera->WorldToScreenPoint(me.eCSPosition().Position).x, low};
     const Vector3 ground = GroundPoint(*camera, below);

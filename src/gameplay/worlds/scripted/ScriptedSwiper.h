@@ -10,38 +10,37 @@ namespace Gameplay {
 
 class SwipeTimeGameplayParametersAsset;
 
-// Where somebody returns the ball to.
+// Where a scripted player aims when returning the ball.
 enum class Aim { FarCorners, OneCorner, AwayFromOpponent, Middle, BehindNet };
 
-// How well somebody swipes, and what he makes of it.
+// How accurately and with which tactics a scripted player plays.
 struct SwipingSkill {
-    float aimSpread = 0.6f;      // of his targets around the places that he means, in metres
-    float wildSwipes = 0.04f;    // the share of them that go anywhere
-    float timingSpread = 0.07f;  // of the moments in which he strikes, in seconds
-    float fastestSwipe = 0.12f;  // in seconds
+    float aimSpread = 0.6f;      // standard deviation of the landing points, in metres
+    float wildSwipes = 0.04f;    // share of strokes with a much larger spread
+    float timingSpread = 0.07f;  // standard deviation of the strokes' timing, in seconds
+    float fastestSwipe = 0.12f;  // duration in seconds
     float slowestSwipe = 0.35f;
 
     Aim aim = Aim::FarCorners;
-    bool servesShort = false;   // softly, and just behind the net
-    bool servesHard = false;    // by a flick
-    bool followsToNet = false;  // after each stroke of his
+    bool servesShort = false;   // softly, to just behind the net
+    bool servesHard = false;    // with a very quick swipe
+    bool followsToNet = false;  // after each stroke
     bool hitsEasyBallsHard = false;
 };
 
-// Plays a client's match like a person of middling skill: looks at the court, and swipes and taps on the
-// screen.
+// Plays a client's match like a person of average skill: looks at the court, and swipes and taps on the screen.
 class ScriptedSwiper final : public Platform::Behaviour {
 public:
     explicit ScriptedSwiper(int32_t seed, const SwipingSkill& skill = {}) : skill(skill), random(seed) {}
 
-    // The screen of the client.
+    // The simulated screen of the client.
     ScriptedFinger finger;
 
-    // Sits down at a client's world, which must outlive him or be left before.
+    // Starts to play in a client's world. The world must outlive this player, unless Leave is called first.
     void Join(Contexts& world, const IScreenProjection& camera, const SwipeTimeGameplayParametersAsset& parameters);
     void Leave() { contexts = nullptr; }
 
-    // One frame. The engine calls it when he is part of a scene, before the gestures are read.
+    // Plays one frame. The engine calls this before it reads gestures if the player belongs to a scene.
     void Play(float deltaTime);
     void OnFrame() override;
     int Order() const override { return -1; }
@@ -52,9 +51,9 @@ private:
     void Walk(const GameEntity& me, float deltaTime);
     bool MayServe(const GameEntity& me) const;
 
-    // Where a stroke of his is to land.
+    // Returns where the next stroke should land.
     Platform::Vector3 ChooseTarget(const GameEntity& me, bool serving);
-    // To which side of the court he returns the ball: -1 or 1.
+    // Returns the side of the court at which to aim: -1 or 1.
     float ChooseSide(const GameEntity& me);
     bool IsEasyBall() const;
     void SwipeAt(Platform::Vector3 target, Platform::Vector3 strokePoint, const GameEntity& me, bool serving,
@@ -69,11 +68,11 @@ private:
     const IScreenProjection* camera = nullptr;
     const SwipeTimeGameplayParametersAsset* parameters = nullptr;
 
-    float patience = 0.0f;  // until he serves
-    // How he means to take the ball that comes.
+    float patience = 0.0f;  // seconds until the next serve
+    // The planned return of the incoming ball.
     struct Plan {
-        float swipe;  // the length of the swipe
-        float lead;   // from its end to the first moment of a stroke
+        float swipe;  // duration of the swipe in seconds
+        float lead;   // seconds between the end of the swipe and the contact
         bool isDone;
     };
     std::optional<Plan> plan;
