@@ -14,9 +14,9 @@ std::string RowSystems::NameOf(const std::type_info& type) {
 
 void RowSystems::Put(std::string row, std::unique_ptr<Ecs::ISystem> system) {
     if (row.find('<') != std::string::npos)
-        throw std::invalid_argument("No row is called " + row + "; Put takes the name of its row");
+        throw std::invalid_argument("Not a row name: " + row + ". Call Put with the name of the row");
     const auto [at, added] = systems.try_emplace(std::move(row), std::move(system));
-    if (!added) throw std::invalid_argument("The row " + at->first + " has its system already");
+    if (!added) throw std::invalid_argument("The row " + at->first + " already has a system");
 }
 
 std::unique_ptr<Ecs::ISystem> RowSystems::Take(std::string_view row) {
@@ -28,7 +28,7 @@ void RowSystems::ExpectAllTaken() const {
     if (systems.empty()) return;
     std::string names;
     for (const auto& [row, system] : systems) names += " " + row;
-    throw std::logic_error("This world has no row for" + names);
+    throw std::logic_error("This world has no row for these systems:" + names);
 }
 
 void RootSystems::AddRow(std::string_view row) {

@@ -69,7 +69,7 @@ TEST(Roots, TakeWhatIsHandedIn) {
     root.Execute();
     EXPECT_EQ(frames, 1);
     EXPECT_THAT([&] { views.ExpectAllTaken(); },
-                testing::ThrowsMessage<std::logic_error>("This world has no row for ECSUnknownSystem"));
+                testing::ThrowsMessage<std::logic_error>("This world has no row for these systems: ECSUnknownSystem"));
 }
 
 }  // namespace

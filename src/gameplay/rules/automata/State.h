@@ -19,7 +19,7 @@ public:
     int32_t StateNumber() const { return n; }
 
     void AddTransition(TInputName input, const State& next) {
-        if (Find(input)) throw std::invalid_argument("The state leads somewhere else on this input already");
+        if (Find(input)) throw std::invalid_argument("The state already has a transition for this input");
         transitions.emplace_back(input, &next);
     }
     // Returns the next state. Throws std::invalid_argument if there is no transition for this input.

@@ -19,8 +19,8 @@ AnimationMetadata::StateMachine AnimationMetadata::Build(const std::vector<Anima
     for (const AnimationMapInfo& state : states) {
         const auto animation = std::ranges::find(animations, state.AnimationName, &Animation::Name);
         if (animation == animations.end()) {
-            throw Platform::DataError("the state " + state.Name + " plays \"" + state.AnimationName +
-                                      "\", which is not there");
+            throw Platform::DataError("the state " + state.Name +
+                                      " refers to an unknown animation: " + state.AnimationName);
         }
         machine.animations[machine.graph.Traverse(ParseStrokeType(state.Name))] = animation - animations.begin();
     }

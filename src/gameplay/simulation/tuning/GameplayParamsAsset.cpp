@@ -44,12 +44,13 @@ float GameplayParamsAsset::StrokeToleranceForEntity(const GameEntity& player, co
 void GameplayParamsAsset::OnLoaded() const {
     if (radialErrorByScoreCurves.empty() || radialErrorMultiplierBySwipeNormalizedSpeedCurves.empty() ||
         timeToLandIncreaseByScoreCurves.empty() || relativeNssPenaltyByScoreCurves.empty()) {
-        throw Platform::DataError("every choice of curves needs at least one");
+        throw Platform::DataError("each list of curves needs at least one curve");
     }
     for (const NamedCurve& multiplier : radialErrorMultiplierBySwipeNormalizedSpeedCurves) {
         if (multiplier.curve.Keys().size() < 4) {
-            throw Platform::DataError("radialErrorMultiplierBySwipeNormalizedSpeedCurves: \"" + multiplier.name +
-                                      "\" needs 4 keys, the second and fourth of which end a third of the errors");
+            throw Platform::DataError(
+                "radialErrorMultiplierBySwipeNormalizedSpeedCurves: \"" + multiplier.name +
+                "\" needs at least 4 keys, because the second and fourth divide the swipe speeds into thirds");
         }
     }
 }
