@@ -3,8 +3,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// A server's world collects these statistics for each player, for the report at the end of the match. Only rallies that
-// end with a winner count, which is a valid shot that the opponent doesn't return.
+// A server's world collects these statistics for each player, for the report at the end of the match. They count only
+// rallies that end with a winner: a valid shot that the opponent doesn't return.
 
 namespace Gameplay {
 
@@ -50,8 +50,8 @@ private:
     WonRallies won;
 };
 
-// Clears the marks of all players after a winner. If a rally ends in another way, its marks stay and count for the next
-// rally.
+// Clears the skill marks of all players after a rally that ended with a winner. After any other rally, the marks stay
+// and count for the next one.
 class ECSStringSkillOcurrenceResetSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStringSkillOcurrenceResetSystem(GameStateContext& gameState, TimeoutContext& timeout);

@@ -41,8 +41,8 @@ void ECSPlayerResponseSystem::Execute() {
     }
 }
 
-// The player's reaction time ended `overrun` seconds before this step. Unless the player is still swinging, takes back
-// what they ran since then and lets them run towards the ball for the same time.
+// The player's reaction time ended `overrun` seconds before this step. Unless the player is still swinging, replaces
+// their movement since then with a run towards the ball.
 void ECSPlayerResponseSystem::StartRun(GameEntity& player, float overrun) const {
     Vector3& position = player.eCSPosition().Position;
     const Vector3 reception = player.eCSBallReception().Position;

@@ -48,15 +48,15 @@ struct ScoreData {
 };
 
 // Finds and scores the positions from which a player could strike an incoming ball. The candidates are valid only until
-// the next search on the same thread, because all matches of a thread share one list. A list of its own would take a
-// quarter of a match's memory.
+// the next search on the same thread, because all matches of a thread share one list. Separate lists would take up a
+// quarter of each match's memory.
 class ReceiveCandidates {
 public:
     static constexpr int VolleyBallPositionSamples = 10;
     static constexpr int BouncedBallPositionSamples = 20;
     using Samples = std::array<BallPositionData, VolleyBallPositionSamples + BouncedBallPositionSamples>;
 
-    // The wrapper must outlive this object.
+    // `maxReach` must outlive this object.
     explicit ReceiveCandidates(const IMaxReachWrapper& maxReach) : maxReach(maxReach) {}
 
     // Always finds at least one candidate, but possibly only one that the player can't reach.

@@ -21,8 +21,8 @@ bool IsFlyBy(const GameEntity& player, const NewTennisBallTrajectory& trajectory
 Vector3 GetUnreachableBallReception(int bounce, const GameEntity& player, const NewTennisBallTrajectory& trajectory,
                                     Vector3 reception);
 
-// Like GetUnreachableBallReception, but for a ball that clips the net. Until then, the player runs to where they would
-// have struck the ball without the net.
+// Like GetUnreachableBallReception, but for a ball that clips the net. Until the ball touches the net, the player runs
+// to where they would have struck it otherwise.
 Vector3 GetLetReceivePositionUntilBounce(int bounce, const GameEntity& player,
                                          const NewTennisBallTrajectory& trajectory, Vector3 reception,
                                          Vector3 beforeLetReception, float timeTillLetReaction);

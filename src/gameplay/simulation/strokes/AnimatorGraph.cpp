@@ -24,7 +24,7 @@ std::string Without(std::string text, std::string_view part) {
     return text;
 }
 
-// Below the node of a hand, "ForehandVolley" just means a volley, so remove the hand from such names.
+// Removes the hand from names like "ForehandVolley", because a parent node already stands for the hand.
 std::string HandleCompositeKey(std::string key) {
     for (const std::string_view hand : {"Forehand", "Backhand"}) {
         if (key != hand) key = Without(std::move(key), hand);

@@ -28,10 +28,11 @@ float GetRallyPower(StrokeType type, const GameplayAttributes& attributes);
 float GetAccuracy(StrokeType type, const GameplayAttributes& attributes);
 float GetMaxPower(const GameplayAttributes& attributes);
 
-// Returns the lowest point at which a ball from A to B clears the net. A and B are points on the ground (x and z).
+// Returns the lowest point at which a ball clears the net on its way from `pointA` to `pointB`. Both are points on the
+// ground (x and z).
 Vector3 NetTestPosition(Vector2 pointA, Vector2 pointB, float netHeight, float ballRadius);
-// Returns where a ball from A to B leaves the court, over the baseline or a sideline. `baseline` is the z coordinate of
-// the baseline.
+// Returns where a ball from `pointA` to `pointB` leaves the court, over the baseline or a sideline. `baseline` is the z
+// coordinate of the baseline.
 Vector3 BaselineTestPosition(Vector2 pointA, Vector2 pointB, float baseline, float minX, float maxX);
 
 }  // namespace Gameplay::StrokeUtil

@@ -7,7 +7,7 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Makes players the striker or the receiver, depending on their inputs.
+// Makes a player the striker after a stroke input, and the receiver when they start to receive a ball.
 class ECSPlayerRolesChangeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerRolesChangeSystem(const GameConfig& config, GameContext& game, InputContext& input,

@@ -13,7 +13,7 @@ struct GameRemoteConfig {
     float MaxTTL = 2.25f;          // the longest time until a shot lands, in seconds
     float FixedDeltaTime = 0.05f;  // the length of a tick, in seconds
 
-    // Reads a response of the back end. Missing or invalid values keep their defaults.
+    // Reads the settings from a response of the back end. Missing or invalid values keep their defaults.
     static GameRemoteConfig FromJson(const boost::json::object& json);
 
     // Returns the last values that this device received, for matches without a back end.
