@@ -10,14 +10,15 @@ struct MatchBelongings;
 
 namespace Server {
 
-// A running match world, server or client, in the hands of whoever serves the match.
+// A handle to a running match world, on a server or a client. The code that hosts the match starts and ends the world
+// through it.
 class GameMatch {
 public:
-    GameMatch() = default;  // none
+    GameMatch() = default;
     GameMatch(Gameplay::IGameLoopController& loop, Gameplay::MatchBelongings& belongings)
         : loop(&loop), belongings(&belongings) {}
 
-    // Nothing once the world is destroyed, when there are no contexts and belongings either.
+    // Null after the world has been destroyed. Don't call Contexts or Belongings then.
     Gameplay::IGameLoopController* GameLoop() const { return loop.Get(); }
     ::Contexts& Contexts() const { return loop->GetContexts(); }
     Gameplay::MatchBelongings& Belongings() const { return *belongings; }
@@ -25,7 +26,8 @@ public:
     void Start() {
         if (loop) loop->Start();
     }
-    // It takes no further step, and is gone at the end of the frame: so a match may end itself in one of its own steps.
+    // Stops the world at once and destroys it at the end of the frame, so a match may end itself in one of its own
+    // steps.
     void Destroy() {
         if (!loop) return;
         loop->Stop();

@@ -14,7 +14,8 @@ namespace Gameplay {
 
 namespace {
 
-// The game may have lost some of the cards or levels. Somebody has to play in any case.
+// Leaves out cards that no longer exist, and limits levels to the current maximum. Adds a character if none is left,
+// because there must be a player in any case.
 std::vector<Metagame::ServerItem> KnownCards(const std::vector<Metagame::ServerItem>& wanted,
                                              const Metagame::ItemConfigCollection& items) {
     std::vector<Metagame::ServerItem> cards = wanted;

@@ -4,19 +4,20 @@
 
 #include "match/building/MatchBelongings.h"
 
-// What the worlds of a Bullseye match share, besides a court and a machine as people practise with.
+// The parts that the client's and the server's world of a Bullseye match share, besides those in PracticeEntities.h.
 
 namespace Gameplay {
 
-// Everybody plays with the items of the set-up; of a player's own character only the hand counts.
+// Returns the attributes from the items of the match setup, which are the same for all players. Only leftHanded comes
+// from the player's own character.
 Metagame::AttributesUtil BullseyeAttributes(const MatchBelongings& belongings, std::optional<bool> leftHanded);
 inline constexpr Platform::Vector3 BullseyeStart{-1.07f, 0.0f, -14.19917f};
-// On top of what every player has.
+// Adds what a player needs in a Bullseye match, after CreateLocalPlayer or CreateBasePlayer.
 void SetUpBullseyePlayer(GameEntity& player);
 
-// The targets of all turns, still without a place.
+// Creates the targets, which every turn of the match uses again. They have no position yet.
 std::vector<GameEntity*> CreateBullseyeTargets(int32_t count, GameContext& game);
-// In none of the states yet. The rules must be there.
+// Creates the game state, without any of the Bullseye state components. The belongings must already contain the rules.
 GameStateEntity* CreateBullseyeGameState(MatchBelongings& belongings, GameStateContext& context);
 
 }  // namespace Gameplay

@@ -23,7 +23,7 @@ void FollowServer(GameStateEntity& match, bool isRejoin) {
     match.setECSBullseyeStateGameRejoin(isRejoin);
 }
 
-// Strings have no effect in these games, and so none is promised.
+// Replaces the player's string with the beginner's one, because strings have no effect in Bullseye matches.
 void WearPlainString(PlayerMatchmakingProfile& player, const Metagame::ItemConfigCollection& items) {
     for (Metagame::ServerItem& item : player.EquippedItems) {
         if (items.GetItemConfig(item.Id).IsString()) item = {Metagame::ItemConfigCollection::RookieStringId, 0};
@@ -43,7 +43,8 @@ Server::GameMatch MatchManager::CreateBullseyeMatch(const GameRemoteConfig& remo
     player.AttributesWrapper = BullseyeAttributes(*belongings, player.AttributesWrapper.Physics.LeftHanded);
     auto& match = belongings->Keep<Metagame::MatchData>();
     match.TourId = PracticeTour;
-    // How his strokes stray. The server takes them as they come.
+    // Seeds the random errors of the player's strokes. The server doesn't need this seed, because it accepts the
+    // strokes as they are.
     match.Seed = Platform::UniformRandom(services.engine.random).Index(INT32_MAX);
     match.P1 = PlayerProfile(PracticePlayerId, std::make_shared<PlayerMatchmakingProfile>(std::move(player)));
     match.P1.P0_w = BullseyeStart;

@@ -4,16 +4,17 @@
 #include "gameplay/worlds/RootSystems.h"
 #include "match/building/MatchBelongings.h"
 
-// What all worlds on a player's device have in common, whatever is played in them.
+// What all match worlds on a player's device have in common, from online matches to practice.
 
 namespace Gameplay {
 
 struct PlayerControls;
 
-// The player's fingers; nothing where there is none.
+// Adds gesture recognition and the systems that turn swipes into inputs. Returns null if there is no touch screen.
 const PlayerControls* AddControls(MatchBelongings& belongings, Contexts& contexts, RowSystems& rows);
 
-// Runs the world once it is started. All that was handed in must have found its row by then.
+// Creates the loop, which runs the world once it is started. Throws a std::logic_error if handedIn still contains
+// systems, because these would never run.
 GameLoopController& CreateClientLoop(const std::shared_ptr<MatchBelongings>& belongings,
                                      std::unique_ptr<Contexts> contexts, std::unique_ptr<Feature> fixed,
                                      std::unique_ptr<Feature> frame, RowSystems& handedIn);

@@ -13,7 +13,7 @@ namespace Gameplay {
 
 namespace {
 
-// Whose side a replay is watched from.
+// Creates the player from whose side a replay is watched.
 GameEntity* CreateWatchedPlayer(const PlayerProfile& player, MatchBelongings& belongings, Contexts& contexts,
                                 int32_t seed) {
     GameEntity* entity = CreateRemotePlayer(player, belongings, contexts, seed);

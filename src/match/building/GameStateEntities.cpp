@@ -12,7 +12,7 @@ TeamMember MemberOf(const Profile& player) {
     return {player.Id, player->Team};
 }
 
-// The last of the order serves first.
+// Returns both players in serving order. FixedAlternatedServer lets the last one serve first.
 template <class MatchData>
 std::vector<TeamMember> OrderWithFirstServer(const MatchData& match, const std::string& serverId) {
     if (match.P1->PlayerId == serverId) return {MemberOf(match.P2), MemberOf(match.P1)};
@@ -91,7 +91,7 @@ void SetGameplayProfileInitialPositions(MatchData& match, ECSRules& rules) {
     }
 }
 
-// The two sides of the wire.
+// Clients use MatchData, servers use ServerMatchData.
 template std::unique_ptr<ECSRules> CreateOnlineRules(const Metagame::MatchData&, const TennisCourtPropertiesAsset&);
 template std::unique_ptr<ECSRules> CreateOnlineRules(const Metagame::ServerMatchData&,
                                                      const TennisCourtPropertiesAsset&);

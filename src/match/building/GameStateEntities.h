@@ -4,18 +4,18 @@
 
 namespace Gameplay {
 
-// The court rules of a match: who serves first comes from its seed or from its serve type. Client and server make them
-// from the same data, and so alike.
+// Creates the rules of a match. The match's seed or its serve type decides who serves first. Client and server pass the
+// same data, so they get the same rules.
 template <class MatchData>
 std::unique_ptr<ECSRules> CreateOnlineRules(const MatchData& match, const TennisCourtPropertiesAsset& court);
 
-// Against the tutorial bot; nobody can forfeit.
+// Creates the rules of a tutorial match against the bot, in which nobody can forfeit. The players take turns to serve.
 template <class MatchData>
 std::unique_ptr<ECSRules> CreateOnboardMatchRulesAlternateServe(const MatchData& match, int32_t pointsToWinGame,
                                                                 const TennisCourtPropertiesAsset& court,
                                                                 const std::string& firstServerId);
 
-// The same, but for one player who serves every point.
+// Creates the rules of a tutorial match in which the same player serves every point.
 template <class MatchData>
 std::unique_ptr<ECSRules> CreateOnboardMatchRules(const MatchData& match, int32_t pointsToWinGame,
                                                   const TennisCourtPropertiesAsset& court,
@@ -24,13 +24,13 @@ std::unique_ptr<ECSRules> CreateOnboardMatchRules(const MatchData& match, int32_
 std::unique_ptr<ECSBotRules> CreateBotRules(const TennisCourtPropertiesAsset& court,
                                             const BotCourtCoveragePropertiesAsset& botCourt);
 
-// Carries the rules and the score of the match that belongs to the belongings.
+// Creates the entity with the rules and the score. The belongings must already contain the rules.
 GameStateEntity* CreateGameStateEntity(const std::string& tourId, MatchBelongings& belongings, Contexts& contexts);
 
-// Counts a player's winners and the use of his string.
+// Creates the entity that counts a player's winners, and the points they won with the help of their string.
 void CreateMatchStatsEntity(int16_t playerId, GameStateContext& context);
 
-// Puts both players where the first point begins.
+// Moves both players to their positions for the first serve.
 template <class MatchData>
 void SetGameplayProfileInitialPositions(MatchData& match, ECSRules& rules);
 

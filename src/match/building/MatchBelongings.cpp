@@ -43,7 +43,7 @@ struct LookAhead {
     ReceiveStrategyWrapper world;
 };
 
-// Those of an engine that matches use.
+// All look-ahead worlds of an engine that matches are using.
 struct LookAheads {
     struct Entry {
         const GameplayParametersManager* parameters;

@@ -15,14 +15,14 @@
 
 namespace Gameplay {
 
-// What the entities and systems of one match world refer to. It ends with the loop that runs them.
+// Owns the objects that the entities and systems of one match world refer to. Destroyed after the loop that runs them.
 struct MatchBelongings {
-    // Gives the process the match's step, which its tuning is then made for.
+    // Also sets the step length of the whole process to this match's, because the match's parameters depend on it.
     MatchBelongings(const MatchServices& services, const GameRemoteConfig& remoteConfig);
     MatchBelongings(const MatchBelongings&) = delete;
     ~MatchBelongings();
 
-    // Makes something that the world refers to. It ends with the world, behind what was made later.
+    // Creates an object that lives as long as the match world. These objects are destroyed in reverse order.
     template <class T, class... Args>
     T& Keep(Args&&... args) {
         auto made = std::make_shared<T>(std::forward<Args>(args)...);
@@ -30,7 +30,7 @@ struct MatchBelongings {
         kept.push_back(std::move(made));
         return object;
     }
-    // A scene object that belongs to the match and goes with it, wherever it stands.
+    // Destroys the scene object together with the match, whatever scene or parent it is in.
     Platform::SceneObject& Own(Platform::SceneObject& object) {
         destructionPool.push_back(&object);
         return object;
@@ -39,7 +39,7 @@ struct MatchBelongings {
         return Own(services.engine.scenes.Create(std::move(name)));
     }
 
-    std::shared_ptr<void> session;  // whoever serves the match, when he lives no longer than it does
+    std::shared_ptr<void> session;  // keeps the match's session alive; null if it has another owner
     const MatchServices services;
     const GameRemoteConfig remoteConfig;
     std::unique_ptr<MatchAssets> assets;
@@ -54,8 +54,8 @@ private:
     std::vector<Platform::Ref<Platform::SceneObject>> destructionPool;
 };
 
-// Gives the match the world in which receivers look ahead. It is empty between two uses, so all matches of a program
-// that are played with the same tuning have the same one.
+// Gives the match the private world in which receivers simulate the ball's flight ahead. That world is reset after each
+// use, so matches with the same parameters share it.
 void CreateLookAhead(MatchBelongings& belongings);
 
 }  // namespace Gameplay

@@ -4,8 +4,8 @@
 
 namespace Gameplay {
 
-// What every line that is logged in a match's steps carries: which match it is, who plays, and on which side of the
-// network.
+// Adds the match id, the players' ids, and whether it's the client or the server to every line that is logged during a
+// match's steps.
 template <class MatchData>
 LogEnricher MatchInfo(const MatchData& match, const char* app) {
     return std::make_shared<Marrowvale::MatchInfoEnricher>(

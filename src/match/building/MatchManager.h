@@ -18,31 +18,33 @@ class ECSServerReplayInputSystem;
 
 using BotProfiles = std::vector<std::shared_ptr<Metagame::BotProfile>>;
 
-// Builds match worlds from match data, each kind in a file of its own. A world comes back at rest; whoever serves the
-// match starts it.
+// Builds match worlds from match data. Each kind of match has its own source file. The returned world is stopped until
+// its host starts it.
 class MatchManager {
 public:
-    // Hands in a server's systems that this room does not know, once the world's entities exist.
+    // Adds server systems that this library can't create itself, such as those of the bots. Called when the world's
+    // entities exist.
     using AddSystems = std::function<void(MatchBelongings&, Contexts&, RowSystems&)>;
 
     // The services must outlive the manager and its matches.
     explicit MatchManager(const MatchServices& services) : services(services) {}
 
-    // The world that decides a match, on the dedicated server or in process. The session must outlive it.
+    // Creates the world that decides a match, on a dedicated server or in the player's own process. The session must
+    // outlive it.
     Server::GameMatch CreateServerMatch(const GameRemoteConfig& remoteConfig, Metagame::ServerMatchData match,
                                         BotProfiles bots, Server::IMatchServer& session,
                                         const AddSystems& addSystems = {}) const;
-    // One that plays recorded inputs again, of people and bots alike.
+    // Creates a server world that plays the recorded inputs of both players again, even those of bots.
     Server::GameMatch CreateReplayServerMatch(const GameRemoteConfig& remoteConfig, Metagame::ServerMatchData match,
                                               std::vector<ReplayInput> inputs, Server::IMatchServer& session) const;
 
-    // One against the bot of the tutorials. The player is named by his public id.
+    // Creates the server world of a tutorial match against a bot. localPlayerId is the player's public id.
     Server::GameMatch CreateOnboardLocalServerMatch(const GameRemoteConfig& remoteConfig,
                                                     const std::string& localPlayerId,
                                                     const OnboardLocalServerMatchConfiguration& config,
                                                     Metagame::ServerMatchData match, BotProfiles bots,
                                                     Server::IMatchServer& session, const AddSystems& addSystems) const;
-    // One in which nothing happens but what a developer feeds into it.
+    // A server world in which nothing happens except for the inputs that a developer adds.
     struct SandboxMatch {
         Server::GameMatch match;
         ECSServerReplayInputSystem& inputs;
@@ -50,21 +52,24 @@ public:
     SandboxMatch CreateSandboxServerMatch(const GameRemoteConfig& remoteConfig, Metagame::ServerMatchData match,
                                           Server::IMatchServer& session) const;
 
-    // The world in which a client plays ahead of the server. What is seen and heard of it comes from the parts.
+    // Creates a client's world, which predicts the match until the server's states arrive. The parts add everything
+    // that players see and hear.
     Server::GameMatch CreateClientMatch(const GameRemoteConfig& remoteConfig, Metagame::MatchData match,
                                         IMatchStateClient& client, const std::string& localPlayerId,
                                         Utils::IReceivePositionWaitTimerUtil& waitTimer,
                                         const PresentationParts& parts = {}) const;
-    // One in which a match is watched from the side of a player: everybody in it does what the server says.
+    // Creates a client's world to watch a match from one player's side. Both players do only what the server sends.
     Server::GameMatch CreateReplayClientMatch(const GameRemoteConfig& remoteConfig, Metagame::MatchData match,
                                               IMatchStateClient& client, const std::string& watchedPlayerId,
                                               const PresentationParts& parts = {}) const;
-    // One without a server and an opponent: a ball machine shoots at the player. What he practises comes from a part.
+    // Creates a world without server and opponent, in which a ball machine shoots balls at the player. One of the parts
+    // adds the exercise.
     Server::GameMatch CreatePracticeMatch(const GameRemoteConfig& remoteConfig,
                                           std::shared_ptr<const PlayerMatchmakingProfile> player,
                                           const PresentationParts& parts) const;
-    // One in which the player aims at targets, as a server counts his points. It is shown, and joined to that server,
-    // by a part. Who comes back to a running game sees no beginning.
+    // Creates a world in which the player shoots at targets and a server counts the points. One of the parts shows it
+    // and connects it to that server. If isRejoin is true, the player returns to a running game, so the intro is
+    // skipped.
     Server::GameMatch CreateBullseyeMatch(const GameRemoteConfig& remoteConfig, PlayerMatchmakingProfile player,
                                           bool isRejoin, const PresentationParts& parts) const;
 
@@ -74,7 +79,7 @@ private:
         bool startsGame = true;
         BotProfiles bots = {};
         const OnboardLocalServerMatchConfiguration* onboarding = nullptr;
-        std::string localPlayerId = {};  // of the one who is to learn
+        std::string localPlayerId = {};  // of the player who does the tutorial
     };
     Server::GameMatch BuildServerMatch(const GameRemoteConfig& remoteConfig, Metagame::ServerMatchData match,
                                        ServerSetup setup, Server::IMatchServer& session,

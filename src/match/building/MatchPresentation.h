@@ -15,24 +15,24 @@ namespace Gameplay {
 class GestureRecognizerController;
 class Hosting;
 
-// A client's match world while it is put together: its entities exist, its systems do not run yet.
+// A client's match world while it's being built: the entities exist, but the systems don't run yet.
 struct MatchPresentation {
     struct Player {
         const PlayerProfile& profile;
         GameEntity& entity;
     };
 
-    // Services, tuning and rules. Takes what has to live as long as the world, and every scene object that is made for
-    // it.
+    // Provides services, parameters and rules. Parts must also add everything here that has to live as long as the
+    // world, including their scene objects.
     MatchBelongings& belongings;
     Contexts& contexts;
     RowSystems& rows;
     const Metagame::MatchData& match;
     Player local;
-    std::optional<Player> opponent;  // who practises has none
+    std::optional<Player> opponent;  // empty in practice
     GameEntity& ball;
-    GestureRecognizerController* gestures;  // none where nobody plays
-    Hosting* hosting;                       // likewise
+    GestureRecognizerController* gestures;  // null if nobody plays, as in replays
+    Hosting* hosting;                       // auto-play; null if nobody plays
     Utils::IReceivePositionWaitTimerUtil& waitTimer;
 };
 

@@ -17,21 +17,21 @@ namespace Gameplay {
 class IScreenProjection;
 class ITouchScreen;
 
-// What all matches of a program are built from; it outlives them. A match server has less than a player's device: what
-// only the latter has stands at the end and may be absent.
+// The services that all matches of a process share. They must outlive the matches. The optional ones at the end exist
+// only on a player's device, not on a match server.
 struct MatchServices {
     Platform::Engine& engine;
     const GameplayParametersManager& parameters;
     const IRuntimeConfigurationUtil& configuration;
     const Metagame::ItemConfigCollection& items;
     const Metagame::TourConfig& tours;
-    std::string configHash = {};  // of all configurations, by which a replay knows those that it was played with
+    std::string configHash = {};  // hash of all configurations; replays store it to detect changes
 
-    // Both or none: what the player touches, and the camera through which he sees the court at the moment.
+    // The touch screen and the camera through which the player currently sees the court. Set both or neither.
     const ITouchScreen* touchScreen = nullptr;
     const IScreenProjection* view = nullptr;
 
-    const Audio::AudioCollectionManager* audio = nullptr;  // none: the match is silent
+    const Audio::AudioCollectionManager* audio = nullptr;  // null: the match is silent
 };
 
 }  // namespace Gameplay

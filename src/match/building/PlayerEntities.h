@@ -4,21 +4,22 @@
 
 namespace Gameplay {
 
-// What a player's items make him capable of. The player must have his id.
+// Gives the player the abilities that come from their items. The player's entity must already have its id.
 void GiveAttributes(GameEntity& player, const Metagame::AttributesUtil& attributes, MatchBelongings& belongings,
                     int32_t seed);
 
-// A player's entity as client and server share it, with the areas of the court that concern him.
+// Creates the part of a player's entity that client and server share, and the areas where the player may walk and must
+// aim.
 GameEntity* CreateBasePlayer(const PlayerProfile& player, MatchBelongings& belongings, Contexts& contexts,
                              int32_t seed);
 
-// The one whom this device controls, and his opponent; what is seen of them comes on top.
+// Create the player whom this device controls, and their opponent. The presentation parts add everything visible.
 GameEntity* CreateLocalPlayer(const PlayerProfile& player, MatchBelongings& belongings, Contexts& contexts,
                               int32_t seed);
 GameEntity* CreateRemotePlayer(const PlayerProfile& player, MatchBelongings& belongings, Contexts& contexts,
                                int32_t seed);
 
-// The entities through which a bot plays one of the players.
+// The entities that make a bot's decisions.
 struct BotEntities {
     GameEntity* serveReceiveMove;
     GameEntity* movement;

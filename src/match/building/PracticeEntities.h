@@ -2,20 +2,20 @@
 
 #include "match/building/MatchPresentation.h"
 
-// What the worlds of practice and of the Bullseye event share. There are one player, on the near half, and a ball
-// machine behind the far baseline; no opponent, no serve and no points.
+// The parts that practice and the Bullseye event share: one player on the near half of the court, and a ball machine
+// behind the far baseline. There is no opponent, no serve and no score.
 
 namespace Gameplay {
 
-// The tour on whose court people practise.
+// The tour whose court is used for practice.
 inline constexpr const char* PracticeTour = "Tour1";
-// Where whoever practises stands at first, behind the baseline.
+// The player's starting position, behind the baseline.
 inline constexpr Platform::Vector3 PracticeStart{0.0f, 0.0f, -12.0f};
 
 std::unique_ptr<ECSRules> CreatePracticeRules(const TennisCourtPropertiesAsset& court);
-// With the area that it shoots at, if it aims at random.
+// Creates the ball machine and the area in which its random shots land.
 GameEntity* CreateBallMachineEntity(MatchBelongings& belongings, Contexts& contexts);
-// Gives the first player of the match his controls, and lets the parts show all of it.
+// Adds the player's controls, and then lets the parts add everything that is seen and heard.
 void PresentPractice(MatchBelongings& belongings, Contexts& contexts, RowSystems& rows,
                      const Metagame::MatchData& match, GameEntity& player, GameEntity& ball,
                      const PresentationParts& parts);

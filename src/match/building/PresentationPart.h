@@ -7,9 +7,9 @@ namespace Gameplay {
 
 struct MatchPresentation;
 
-// One package's share of what is seen and heard of a match: it makes its scene objects, puts them into components and
-// adds its systems. What it is handed lives as long as the world. Parts run in the order of their list, so a part finds
-// what earlier ones made in their components: the camera, then the screen of the match, then all else.
+// Adds one feature to what players see and hear of a match: creates scene objects, stores them in components, and adds
+// systems. The objects it receives live as long as the world. Parts run in the order of their list, so each one can use
+// the components of earlier ones: first the camera, then the match screen, then everything else.
 using PresentationPart = std::function<void(MatchPresentation&)>;
 using PresentationParts = std::vector<PresentationPart>;
 

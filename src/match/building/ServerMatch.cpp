@@ -19,7 +19,7 @@ namespace Gameplay {
 
 namespace {
 
-// The last consumable of the deck counts.
+// If the deck contains several consumables, the last one is used.
 void AddConsumable(GameEntity& entity, const PlayerServerProfile& player, const Metagame::ItemConfigCollection& items) {
     for (const Metagame::ServerItem& item : player->EquippedItems) {
         if (items.GetItemConfig(item.Id).IsConsumable()) {
@@ -28,7 +28,7 @@ void AddConsumable(GameEntity& entity, const PlayerServerProfile& player, const 
     }
 }
 
-// The tutorial makes it easy for the player, and lets him take his time.
+// Applies the settings that make tutorial matches easier for the player.
 void HelpLearner(GameEntity& learner, GameEntity& opponent, GameEntity& ball,
                  const OnboardLocalServerMatchConfiguration& config) {
     if (config.PlayerOverrideBallScore) {
@@ -115,7 +115,8 @@ Server::GameMatch MatchManager::BuildServerMatch(const GameRemoteConfig& remoteC
         entity->AddECSReceivedInputServerTimestamp(0);
         AddConsumable(*entity, *player, services.items);
         CreateMatchStatsEntity(player->Id, contexts->gameState());
-        // What he did is recorded, but for what every bot does by itself.
+        // A replay contains the bot's inputs, except those that move it on after a stroke. A system creates these for
+        // every player with this component.
         if (setup.isReplay && (*player)->IsBot()) entity->AddECSBot(player->Id);
         players[(*player)->PlayerId] = entity;
     }

@@ -8,11 +8,11 @@ namespace Metagame {
 
 class ItemConfigCollection;
 
-// The string that a player brings to a match; empty when he has none.
+// Returns the id of the string in the player's deck, or an empty text if there is none.
 std::string EquippedString(const Gameplay::PlayerMatchmakingProfile& player, const ItemConfigCollection& itemConfigs);
 
-// The player with the string and the pack that he chose for the match. The string takes the place of the one in his
-// deck, which he keeps when there is no choice.
+// Returns a copy of the player with the string and the pack that they chose for this match. The chosen string replaces
+// the one in the deck. If itemId is empty, the deck keeps its string.
 template <class Profile>
 Gameplay::InMatchProfile<Profile> WithConsumable(const Gameplay::InMatchProfile<Profile>& player,
                                                  const std::string& itemId, const std::string& packId,

@@ -9,13 +9,13 @@ namespace Metagame {
 class BotsConfig;
 class ItemConfigCollection;
 
-// Makes matchmaking data of what the back-end tells a client about the match that it has found.
+// Creates a client's matchmaking data from the back-end's JSON about the match that was found.
 class LocalGameplayMatchManager {
 public:
-    // The configurations must outlive it.
+    // The configurations must outlive this object.
     LocalGameplayMatchManager(const ItemConfigCollection& items, const BotsConfig& bots) : items(items), bots(bots) {}
 
-    // Throws a DataError when something is missing or not configured.
+    // Throws a DataError if a field is missing or an item or bot skill isn't configured.
     MatchmakingData CreateMatchmakingData(const std::string& tourId, const boost::json::object& found) const;
 
 private:

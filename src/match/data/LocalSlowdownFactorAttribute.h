@@ -4,10 +4,11 @@
 
 namespace Metagame {
 
-// How slow the last match was that the player found. Screens show attributes relative to it.
+// Remembers the slowdown factor of the last match that the player was matched into. Card screens scale the attribute
+// bars by it.
 class LocalSlowdownFactorAttribute {
 public:
-    // The preferences must outlive it.
+    // The preferences must outlive this object.
     explicit LocalSlowdownFactorAttribute(Marrowvale::Preferences& preferences)
         : preferences(preferences), value(preferences.GetFloat(Key, 1.02f)) {}
 

@@ -8,7 +8,7 @@ namespace Metagame {
 
 namespace {
 
-// Everything but the players, who differ between client and server.
+// Copies everything except the players, whose profiles have different types on client and server.
 template <class Target, class Source>
 Target WithSettingsOf(const Source& matchmaking, int32_t seed, int32_t delay, std::string region, Forfeit forfeit) {
     Target match;

@@ -16,7 +16,7 @@ AttributesUtil StrengthsOf(const PlayerMatchmakingProfile& player, const ItemCon
 }
 
 MatchServeType ServeTypeOf(const PlayerMatchmakingProfile& first, const PlayerMatchmakingProfile& second) {
-    // Up to this many matches a player may see his opponent, a bot, serve first.
+    // Against a bot, players with at most this many matches let the bot serve first.
     constexpr int32_t BeginnersMatches = 2;
     const PlayerMatchmakingProfile& bot = first.BotSkill.empty() ? second : first;
     const bool botServes = !bot.BotSkill.empty() && first.NumberOfMatches <= BeginnersMatches;

@@ -5,22 +5,24 @@
 #include "match/data/MatchmakingData.h"
 #include "platform/data/DataError.h"
 
-// What a match is follows from what the back-end says of its players and its arena. They and the match server each work
-// it out for themselves, and must come to the same.
+// Derives a match's settings from the back-end's data about its players and tour. Clients and the match server both do
+// this on their own, so they must use the same functions to get the same result.
 
 namespace Metagame {
 
 class BotsConfig;
 class ItemConfigCollection;
 
-// What his items give a player, and a bot its specification. Throws a DataError for what is not configured.
+// Returns the attributes that a player gets from their items, and a bot from its skill, too. Throws a DataError if an
+// item or the skill isn't configured.
 AttributesUtil StrengthsOf(const Gameplay::PlayerMatchmakingProfile& player, const ItemConfigCollection& items,
                            const BotsConfig& bots);
 
 MatchServeType ServeTypeOf(const Gameplay::PlayerMatchmakingProfile& first,
                            const Gameplay::PlayerMatchmakingProfile& second);
 
-// For a match whose players and tour are known. Throws a DataError for a time that cannot run.
+// Sets the time scale, who serves first and the points to win. The players must be set already. Throws a DataError if
+// the slowdown factor isn't a positive, finite number.
 template <class Profile>
 void SetRules(MatchmakingDataBase<Profile>& match, float slowdownFactor) {
     if (!(slowdownFactor > 0.0f && slowdownFactor < std::numeric_limits<float>::infinity()))

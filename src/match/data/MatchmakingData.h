@@ -12,17 +12,17 @@ namespace Metagame {
 
 class BotProfile;
 
-// Points that win a match.
+// The number of points that a player needs to win a normal match.
 inline constexpr int32_t kNormalMatchPointsToWin = 7;
 
-// A matchmaking result: who plays, and under which settings.
+// The result of matchmaking: who plays, and with which settings.
 template <class Profile>
 struct MatchmakingDataBase {
     std::string MatchId;
     std::string TourId;
     float TimeScale = 1.0f;
-    std::shared_ptr<const Profile> P1;  // plays for team A
-    std::shared_ptr<const Profile> P2;  // plays for team B
+    std::shared_ptr<const Profile> P1;  // in team A
+    std::shared_ptr<const Profile> P2;  // in team B
     MatchServeType ServeType;
     int32_t Points = kNormalMatchPointsToWin;
     int32_t RematchCount = 0;
@@ -31,7 +31,7 @@ struct MatchmakingDataBase {
 };
 
 struct MatchmakingData : MatchmakingDataBase<Gameplay::PlayerMatchmakingProfile> {
-    std::string MatchType;  // the back-end's word, for example "tournamentMatch"
+    std::string MatchType;  // as the back-end calls it, for example "tournamentMatch"
     std::string Region;
     int32_t MatchQuality = 0;
 
@@ -44,10 +44,10 @@ struct MatchmakingData : MatchmakingDataBase<Gameplay::PlayerMatchmakingProfile>
 };
 
 struct ServerMatchmakingData : MatchmakingDataBase<Gameplay::PlayerServerMatchmakingProfile> {
-    std::vector<std::shared_ptr<BotProfile>> BotProfiles;  // how each bot of the match behaves
+    std::vector<std::shared_ptr<BotProfile>> BotProfiles;  // how each bot in the match behaves
     int32_t RoomIndex = 0;
 
-    // From access token to public id, to admit those who join.
+    // Maps access tokens to public ids. The server admits only players with one of these tokens.
     std::map<std::string, std::string> GetAccessTokens() const {
         std::map<std::string, std::string> tokens;
         for (const auto* player : {P1.get(), P2.get()}) tokens[player->AccessToken] = player->PlayerId;

@@ -11,7 +11,8 @@ namespace Metagame {
 
 class ItemConfigCollection;
 
-// What a back-end says about a match that it has found, for those who play without one.
+// The back-end's response when it has found a match. Development builds create one themselves to play without a
+// back-end.
 struct MatchmakingResponse {
     struct Player {
         std::string publicId = Gameplay::PlayerMatchmakingProfile::BOT_ID;
@@ -43,7 +44,7 @@ struct MatchmakingResponse {
     int32_t rematchCount = 0;
     int32_t matchQuality = 0;
 
-    // A guest against an easy bot, both with the cards of a beginner.
+    // Returns a match of a guest against an easy bot, both with a beginner's cards.
     static MatchmakingResponse Sample(const ItemConfigCollection& items, const std::string& guestId);
 
     FIELDS(code, msg, slowdownFactor, ip, port, teamA, teamB, tourId, matchId, rematchCount, matchQuality)

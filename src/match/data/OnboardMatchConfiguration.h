@@ -6,25 +6,25 @@
 
 namespace Gameplay {
 
-// How a match of the tutorials differs from one online.
+// How a tutorial match differs from an online match.
 struct OnboardLocalMatchConfiguration {
     bool IsShortMatch = false;
-    std::optional<int32_t> PlayerOverrideBallScore;  // what the player's strokes are worth, however he strikes
+    std::optional<int32_t> PlayerOverrideBallScore;  // the score of all the player's strokes, however well they are hit
     int32_t PointsToWinGame = 0;
-    std::string FixedServerId;  // who serves first; a draw when it is empty
+    std::string FixedServerId;  // the public id of the player who serves first; if empty, the bot does
     bool ShowStrokeTypeIndicators = false;
-    bool UseKara = false;  // the coach is the opponent
+    bool UseKara = false;  // the opponent is the coach
     bool ShowCountdownTimer = true;
 
-    // The key of the opponent's name.
+    // Returns the text key of the opponent's name.
     const char* BotNameKey() const { return UseKara ? "coach" : "opponent"; }
 };
 
-// With what only the server has to know.
+// Adds the settings that only the server needs.
 struct OnboardLocalServerMatchConfiguration : OnboardLocalMatchConfiguration {
-    bool BotSkipScore = false;                  // the bot's points do not count
-    bool PlayerRetryServeIndefinitely = false;  // the player's faults do not count
-    float ExtraFreezeTime = 0.0f;               // in seconds, that the player may take longer to strike
+    bool BotSkipScore = false;                  // the bot's points don't count
+    bool PlayerRetryServeIndefinitely = false;  // the player's faults don't count
+    float ExtraFreezeTime = 0.0f;               // extra time for the player's first stroke, in seconds
 };
 
 }  // namespace Gameplay

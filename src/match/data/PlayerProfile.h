@@ -12,7 +12,7 @@
 
 namespace Gameplay {
 
-// A player as matchmaking knows him: who he is, where he stands in the game around the matches and what he brings.
+// A player's data from matchmaking: identity, progress in the game, and the items that they bring to the match.
 struct PlayerMatchmakingProfile {
     static constexpr const char* BOT_ID = "00000000-0000-0000-0000-000000000000";
 
@@ -27,7 +27,7 @@ struct PlayerMatchmakingProfile {
     std::string EquippedSkin;
     int32_t HardCurrency = 0;
     std::string ConsumablePackId;
-    std::string BotSkill;  // empty for a person
+    std::string BotSkill;  // empty if the player isn't a bot
     int32_t NumberOfMatches = 0;
     int32_t Mu = 0;
     int32_t Sigma = 0;
@@ -36,7 +36,8 @@ struct PlayerMatchmakingProfile {
     bool IsBot() const { return PlayerId == BOT_ID; }
 };
 
-// What only the match server learns. The access token lets its holder play as this player: it is never logged.
+// Adds the data that only the match server may know. Never log the access token, because anyone who has it can play as
+// this player.
 struct PlayerServerMatchmakingProfile : PlayerMatchmakingProfile {
     std::string PlayerPrivateId;
     std::string AccessToken;
@@ -44,19 +45,19 @@ struct PlayerServerMatchmakingProfile : PlayerMatchmakingProfile {
     std::vector<std::string> AbGroups;
 };
 
-// A player in a match: his profile with the id and the place that he has there.
+// A player in a match: the matchmaking profile with an in-match id and a starting position.
 template <class Matchmaking>
 class InMatchProfile {
 public:
     InMatchProfile() = default;
     InMatchProfile(int16_t id, std::shared_ptr<const Matchmaking> profile) : Id(id), profile(std::move(profile)) {}
-    // The client's view of a server's player.
+    // Converts a server's profile to a client's, which has no access to the private data.
     template <class Other>
         requires std::derived_from<Other, Matchmaking>
     InMatchProfile(const InMatchProfile<Other>& other) : Id(other.Id), P0_w(other.P0_w), profile(other.Shared()) {}
 
     int16_t Id = 0;
-    Platform::Vector3 P0_w;  // where he starts
+    Platform::Vector3 P0_w;  // the starting position
 
     const Matchmaking* operator->() const { return profile.get(); }
     const Matchmaking& operator*() const { return *profile; }

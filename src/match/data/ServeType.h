@@ -7,10 +7,11 @@ namespace Metagame {
 
 enum class ServeType : int32_t { FixedServer, FixedAlternatedServer, RandomAlternatedServer };
 
-// Who serves first in a match: a draw by its seed, or the player of that public id.
+// Decides who serves first in a match: the player with the public id in Server, or a random player that the match's
+// seed determines.
 struct MatchServeType {
     ServeType Value = ServeType::RandomAlternatedServer;
-    std::string Server;  // empty for a draw
+    std::string Server;  // empty if the first server is random
 
     static MatchServeType Random() { return {}; }
     static MatchServeType Fixed(std::string server) { return {ServeType::FixedAlternatedServer, std::move(server)}; }

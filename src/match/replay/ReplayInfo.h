@@ -13,9 +13,9 @@
 
 namespace Gameplay {
 
-// A player as a replay needs him.
+// The part of a player's profile that a replay needs.
 struct BasicGameplayProfileInfo {
-    int16_t id = 0;  // in the match
+    int16_t id = 0;  // the in-match id
     std::string playerId;
     std::string providerUserPicUrl;
     Gameplay::Team team = Team::None;
@@ -40,18 +40,18 @@ struct BasicMatchInfo {
     Metagame::MatchServeType serveType;
     std::vector<BasicGameplayProfileInfo> profiles;
 
-    // From a player's own id to his id in the match, and back.
+    // Maps public ids to in-match ids, and back.
     std::map<std::string, int16_t> GameIds() const;
     std::map<int16_t, std::string> MetagameIds() const;
 };
 
-// All that it takes to play a finished match again with the same rallies.
+// Everything that is needed to play a finished match again with exactly the same rallies.
 struct ReplayInfo {
     using Input = ReplayInput;
 
     int32_t gameplayVersion = 0;
     std::string replayVersion;
-    std::string hash;  // of the configurations that the match was played with
+    std::string hash;  // hash of the configurations that the match was played with
     BasicMatchInfo matchData;
     GameRemoteConfig gameplayRemoteConfig;
     std::vector<Input> inputs;

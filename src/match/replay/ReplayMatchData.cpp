@@ -39,7 +39,7 @@ std::shared_ptr<PlayerServerMatchmakingProfile> CreateProfile(const BasicGamepla
     player->AbGroups = {"default"};
     player->Team = info.team;
     player->AttributesWrapper = info.attributes;
-    // Files do not hold all effects of a string.
+    // Replay files don't contain all effects of a string, so get them from the player's items.
     player->AttributesWrapper.StringSkills = PhysicsAggregator(items).GetStringSkillsAttributes(info.equippedItems);
     player->EquippedItems = info.equippedItems;
     player->EquippedSkin = info.equippedSkin;

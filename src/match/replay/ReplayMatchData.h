@@ -5,12 +5,12 @@
 
 namespace Metagame {
 
-// What a replay keeps of a match.
+// Returns the part of a match's data that its replay stores.
 Gameplay::BasicMatchInfo CreateBasicMatchData(const ServerMatchData& match);
 Gameplay::BasicMatchInfo CreateBasicMatchData(const MatchData& match);
 
-// From which the match can be played again. Throws a DataError for an item that is not configured, and when a team has
-// no player.
+// Creates the matchmaking data to play a recorded match again. Throws a DataError if an item isn't configured or a team
+// has no player.
 ServerMatchmakingData CreateMatchmakingData(const Gameplay::BasicMatchInfo& replay, const ItemConfigCollection& items);
 
 }  // namespace Metagame

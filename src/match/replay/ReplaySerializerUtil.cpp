@@ -15,8 +15,8 @@ namespace {
 
 using Platform::WireError;
 
-// The two directions of the file offer the same operations, so that its layout stands in one place. "As"
-// writes a value narrower than it is held.
+// FileWriter and FileReader have the same functions, so that one template can describe the file's layout for both.
+// AsInt16 stores a value in 16 bits, although its variable may be wider.
 class FileWriter {
 public:
     template <class... Values>
@@ -83,8 +83,8 @@ public:
 private:
     template <class T, class Each>
     void ReadList(std::vector<T>& list, int32_t count, const Each& each) {
-        // No element takes less than four bytes: a count beyond them is refused before anybody allocates for
-        // it.
+        // Every element takes at least four bytes. Reject a count that can't fit into the rest of the file before
+        // allocating memory for it.
         if (count < 0 || static_cast<size_t>(count) > reader.Remaining() / 4) {
             throw WireError("The replay announces " + std::to_string(count) + " elements and does not hold them");
         }
@@ -176,7 +176,8 @@ void Match(File& file, Info& replay) {
     });
 }
 
-// Seconds without an input. Two who do nothing play on for as long as both stay connected.
+// The longest allowed time between two inputs, in seconds. It's a whole day because two idle players can keep a match
+// running as long as both stay connected.
 constexpr float LongestPause = 86400.0f;
 
 void CheckContent(const ReplayInfo& replay) {

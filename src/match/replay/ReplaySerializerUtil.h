@@ -12,19 +12,18 @@ namespace Marrowvale {
 class Preferences;
 }
 
-// The replay file. It is little-endian, has no header and begins with the replay version, by which it is
-// known.
+// Reads and writes replay files. They are little-endian, have no header, and begin with the replay version.
 //
-// The effects of a string on stamina and critical power are not in it. Who plays it back derives them from
-// the items.
+// The effects of a string on stamina and critical power aren't stored. They are derived from the player's items when a
+// replay is played.
 namespace Gameplay::ReplaySerializerUtil {
 
-// Throws a WireError when the record does not fit into a file.
+// Throws a WireError if the replay doesn't fit the file format.
 std::vector<uint8_t> Serialize(const ReplayInfo& replay);
 
-// Nothing, and a line in the log, when the file cannot be read, is of another version, or was played with
-// other configurations than those of the given hash. A device keeps the step times in its preferences, for its next
-// matches without a back-end.
+// Returns std::nullopt and logs an error if the file is invalid, has another replay version, or was recorded with
+// configurations whose hash isn't localHash. If preferences are given, they store the replay's step times, which this
+// device then uses for matches without a back-end.
 std::optional<ReplayInfo> Parse(std::span<const uint8_t> file, const std::optional<std::string>& localHash,
                                 Marrowvale::Preferences* preferences = nullptr);
 

@@ -9,17 +9,17 @@
 
 namespace Gameplay {
 
-// A phone in the hands of a ScriptedSwiper, who plays one match on it.
+// Simulates a phone on which a ScriptedSwiper plays one match.
 class ScriptedPhone {
 public:
-    // The services and the connection must outlive it.
+    // The services and the connection must outlive this object.
     ScriptedPhone(const MatchServices& services, std::string playerId, int32_t seed, IMatchStateClient& connection,
                   const SwipingSkill& skill = {});
     ScriptedPhone(const ScriptedPhone&) = delete;
     ~ScriptedPhone();
 
     void BuildWorld(const Metagame::MatchData& match, const GameRemoteConfig& remoteConfig = {});
-    // None until it is built.
+    // Empty until BuildWorld has been called.
     const Server::GameMatch& World() const { return world; }
     void Start() { world.Start(); }
 
