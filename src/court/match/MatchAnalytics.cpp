@@ -11,7 +11,7 @@ MatchAnalytics::MatchAnalytics(Platform::Behaviour& screen, Analytics::IAppAnaly
       monitor(Monitoring::MonitorManager::CreatePerformanceMonitor(screen.GetEngine(), coroutines, analytics)) {}
 
 PresentationParts MatchAnalytics::AddTo(PresentationParts parts) const {
-    // The world ends with the frame, and the screen may end first.
+    // The match world is destroyed at the end of the frame, and this object may be destroyed before that.
     parts.push_back(AnalyticsPart(analytics, [self = Platform::Ref<const MatchAnalytics>(this)] {
         return self ? self->monitor->LastMeasure() : 0.0f;
     }));

@@ -5,10 +5,10 @@
 
 namespace Gameplay {
 
-// What the analytics hear of a match: what its player does on the court, and how smoothly it runs.
+// Reports to the analytics what the player does on the court, and how smoothly the match runs.
 class MatchAnalytics : public Platform::Tracked {
 public:
-    // The monitor runs on the screen. The analytics must outlive it.
+    // The performance monitor runs its coroutines on the screen. The analytics must outlive this object.
     MatchAnalytics(Platform::Behaviour& screen, Analytics::IAppAnalytics& analytics);
 
     Monitoring::IGameMonitor& Monitor() { return *monitor; }

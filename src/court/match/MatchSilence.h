@@ -8,24 +8,24 @@
 
 namespace Gameplay {
 
-// Keeps everything else quiet while a match online is played: downloads, and the screens that tell of a lost
-// back-end. A program has one, so that a rematch, which begins before the first match is left, finds the true
-// handler again.
+// Prevents interruptions during an online match: stops downloads, and ignores a lost connection to the back-end. All
+// matches must share one instance. A rematch begins before the previous match has ended, so a second instance would
+// restore the wrong connection handler.
 class MatchSilence {
 public:
     using Exit = std::function<void(bool restart)>;
 
-    // What is given by reference must outlive it. The restart begins the app anew.
+    // The references must outlive this object. The restart callback restarts the app.
     MatchSilence(AssetBundleLibrary& bundles, IMetagameClient& metagame,
                  const Utils::RemoteConfigurationUtil& configuration, Exit restart)
         : bundles(bundles), metagame(metagame), configuration(configuration), restart(std::move(restart)) {}
 
-    // A back-end that was lost just before must not be waited for any more.
+    // Raised when the silence begins. Listeners close their popups about a lost back-end and stop reconnecting.
     Platform::Event<> Begun;
 
     void Begin();
-    // Leaves the match by the exit. A back-end that was lost meanwhile has to be found again by a restart
-    // instead.
+    // Ends the silence and calls the exit. If the back-end was lost during the match, restarts the app instead to
+    // reconnect.
     void End(bool mustRestart, const Exit& exit);
 
 private:

@@ -4,13 +4,13 @@
 
 namespace Gameplay {
 
-// What is seen and heard of a match between two players. Needs a Stage.
+// Returns the parts that show an online match between two players. They need a Stage.
 PresentationParts OnlineMatchParts(const MatchHudServices& services);
-// Of a new player's first matches, whose opponent has no ears.
+// Returns the parts that show a tutorial match. There is no emoji panel, because the opponent is a bot.
 PresentationParts LessonMatchParts(const MatchHudServices& services);
-// Of whoever practises alone.
+// Returns the parts that show practice with a ball machine.
 PresentationParts PracticeMatchParts();
-// Of whoever plays the target event.
+// Returns the parts that show a match of the Bullseye event.
 PresentationParts BullseyeMatchParts();
 
 }  // namespace Gameplay

@@ -46,7 +46,7 @@ void AddHud(MatchPresentation& match) {
     match.contexts.game().CreateEntity()->AddECSBullseyeHUDView(&view);
 }
 
-// Whoever opened the world ends it.
+// Leaves the match world alone, because the code that created it also destroys it.
 class BullseyeHandler final : public IGameplayHandler {
 public:
     void OnApplicationPause(bool) override {}
@@ -60,7 +60,7 @@ void AddScreen(MatchPresentation& match) {
     match.contexts.game().CreateEntity()->AddECSViewController(&screen);
 }
 
-// The camera comes closer once more when the player tries again.
+// Shows the result. If the player tries again, the camera repeats its opening move.
 ECSBullseyeGameEndingSystem::ShowEnd ShowResult(MatchPresentation& match) {
     GameContext& game = match.contexts.game();
     const auto& results = game.GetGroup(GameMatcher::ECSBullseyeResultView);

@@ -7,8 +7,9 @@ namespace Gameplay {
 
 class ECSBullseyeClientStateSystem;
 
-// The targets, the machine, the screen and the course of a target game. What takes the connection to its server is
-// handed over when the world is put together, and goes with it. The texts must outlive the world.
+// Adds the targets, the ball machine, the screen and the game flow of a Bullseye match. takeConnection receives the
+// system that handles the server's messages, which is destroyed with the match world. The texts must outlive that
+// world.
 PresentationPart Bullseye(const Marrowvale::Localization& texts,
                           std::function<void(ECSBullseyeClientStateSystem&)> takeConnection);
 

@@ -6,7 +6,8 @@
 
 namespace Gameplay {
 
-// Tells which clips move a character: a line a layer, such as "1 * (0.7 * RunForward + 0.3 * WalkForward)".
+// Shows which animation clips a character plays. Each layer has a line such as "1 * (0.7 * RunForward + 0.3 *
+// WalkForward)".
 class AnimationTrackerView final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Text> label;

@@ -6,8 +6,8 @@
 
 namespace Gameplay {
 
-// How well the bots of the online scene play, beside a player with the same cards. It outlives the scene that it is
-// made in.
+// Sets the skill of the bots in the online scene, whose opponents have the same cards. Created in the persistent scene,
+// so that it outlives the current one.
 class BotSkillConfigurationDebug final : public Platform::Behaviour {
 public:
     explicit BotSkillConfigurationDebug(BotSkillLevel skill) : BotSkill(skill) {}

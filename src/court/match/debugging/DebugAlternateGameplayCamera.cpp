@@ -21,9 +21,9 @@ void DebugAlternateGameplayCamera::OnFrame() {
     if (Platform::Stage::Of(GetEngine())->input.GetKeyUp(Platform::Key::Space)) SwapCameras();
 }
 
-// A third quick click does nothing more.
+// Switches cameras at the second click. A third quick click has no effect.
 void DebugAlternateGameplayCamera::OnClick() {
-    constexpr double LongestPause = 2.0;  // in whole seconds
+    constexpr double LongestPause = 2.0;  // in seconds, without the fraction
     const double now = GetEngine().time.unscaledTime;
     if (std::floor(now - lastClick) > LongestPause) clickCount = 0;
     lastClick = now;

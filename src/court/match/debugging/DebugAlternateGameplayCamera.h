@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Lets a developer change between the two camera rigs of a match: by a double click on its button, or by letting go of
-// the space key. It shows itself with the next match.
+// Lets a developer switch between a match's two camera rigs, with a double click on its button or the space key. Hidden
+// until the next match starts.
 class DebugAlternateGameplayCamera final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Button> button;

@@ -24,7 +24,7 @@ void ShowReach(const GameEntity& player) {
         *player.eCSGameplayAttributes().CharacterAttributes);
 }
 
-// A view that ends with the match.
+// Creates a view that is destroyed with the match.
 template <class View>
 View& CreateView(MatchPresentation& match, const char* name) {
     auto& view = Marrowvale::UI::Framework::Of(match.belongings.services.engine).CreateView<View>(name);

@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// What the switches of a development build ask to see of a match. A released one never does.
+// Adds the debug drawings that are enabled in a development build. Release builds have none.
 void AddDebugDrawings(MatchPresentation& match);
 
 }  // namespace Gameplay

@@ -7,7 +7,7 @@
 
 namespace Gameplay {
 
-// Draws lines for developers' eyes: whoever has some says them anew for every picture.
+// Draws lines for debugging. Calls the draw callback for every frame, which must add all lines again.
 class DebugLines final : public Platform::Renderer {
     using Color = Platform::Color;
     using Vector3 = Platform::Vector3;
@@ -17,11 +17,11 @@ public:
 
     void Line(Vector3 from, Vector3 to, Color color);
     void WireSphere(Vector3 center, float radius, Color color);
-    // Lies on the ground unless it is turned.
+    // Draws a polygon that lies flat on the ground.
     void RegularPolygon(Vector3 center, int points, float radius, Color color);
     void WireBox(Vector3 center, Vector3 size, Color color);
 
-    // So many that a circle looks round from where the camera is.
+    // Returns enough points to make a circle look round from the camera's distance.
     int GetPolygonPoints(Vector3 position, float radius) const;
 
     void OnCreated() override;

@@ -17,7 +17,7 @@ namespace {
 
 std::string Whole(float value) { return Utils::FormatFixed(value, 0); }
 std::string Signed(float value) { return (value < 0.0f ? "-" : "+") + Whole(std::abs(value)); }
-// With its share of a sum.
+// Returns the value and its percentage of the sum.
 std::string Part(float value, float sum) { return Signed(value) + " (" + Whole(value * 100.0f / sum) + "%)"; }
 
 }  // namespace

@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// Tells developers over the court how the last strokes came about.
+// Shows developers how the latest swipe and the ball's scores were calculated.
 class ECSDebugHUDSystem final : public Ecs::IExecuteSystem {
 public:
     ECSDebugHUDSystem(const Platform::Time& time, GameContext& game, InputContext& input);
@@ -23,7 +23,7 @@ private:
     std::string GetDebugString() const;
     bool IsRecent(double timestamp) const { return time.time - timestamp < MessageShowTime; }
 
-    static constexpr double MessageShowTime = 3.0;  // seconds
+    static constexpr double MessageShowTime = 3.0;  // in seconds
 
     const Platform::Time& time;
     GameContext& game;

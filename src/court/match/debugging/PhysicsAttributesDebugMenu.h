@@ -12,13 +12,13 @@
 
 namespace Gameplay {
 
-// One strength, which a developer types.
+// A row in which a developer can edit one of the player's attributes.
 class PhysicStatDebugMenuController final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Text> name;
     Platform::Ref<Platform::TextField> field;
 
-    // While what is typed is a number.
+    // Raised while the developer types, whenever the text is a number.
     Platform::Event<float> OnValueChanged;
 
     void Setup(const std::string& label, float value);
@@ -39,14 +39,14 @@ public:
     FIELDS_AFTER(CanvasView, statRow, statsRoot, min, average, max, save, close)
 };
 
-// Lets a developer say how strong his player is. It changes nothing by itself: whoever opens it is told.
+// Lets a developer change the player's attributes. The menu only saves them; its callbacks must apply them.
 class PhysicsAttributesDebugMenuViewController final
     : public Marrowvale::UI::ViewControllerImplementation<PhysicsAttributesDebugMenuView> {
 public:
     PhysicsAttributesDebugMenuViewController(PhysicsAttributesDebugMenuView& view,
                                              Marrowvale::Preferences& preferences);
 
-    // With the JSON object of all that was ever changed.
+    // The callback receives a JSON object with all attributes that were ever changed.
     void SetSaveStatsCallback(std::function<void(const std::string& stats)> callback);
     void SetExitCallback(std::function<void()> callback);
     void Back() override;

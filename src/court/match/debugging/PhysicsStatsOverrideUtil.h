@@ -10,29 +10,31 @@
 #include "model/cards/attributes/GameplayAttributes.h"
 #include "model/cards/attributes/ItemPhysics.h"
 
-// Other strengths for the players of a match than their items give them, as a developer wishes: a JSON object whose
-// keys name what is replaced.
+// Replaces attributes that players get from their items with values from a developer. The values come as a JSON object,
+// whose keys are listed in Stats().
 namespace Gameplay::PhysicsStatsOverrideUtil {
 
-// The preference that holds the object, as text.
+// The preference that stores the JSON object as text.
 inline constexpr const char* StatsOverrideKey = "stats_override_info";
 
 struct Stat {
     const char* key;
     float& (*of)(Metagame::PhysicsAttributes& attributes);
-    float min, average, max;  // of the players that there are
+    float min, average, max;  // among the existing players
 };
 std::span<const Stat> Stats();
 
-// The preference that holds one value of it.
+// Returns the name of the preference that stores a single attribute.
 std::string SavedStatKey(std::string_view stat);
-// Gives a player of a running match other strengths; the object comes as text. Throws a DataError for one that is none.
+// Changes the attributes of a player in a running match. Throws a DataError if the text isn't a JSON object.
 void OverrideStats(const Server::GameMatch& match, int32_t playerId, const std::string& stats);
 
-// Each value for itself. Throws a DataError at the first one that is no number; those before it are saved.
+// Saves each value in its own preference. Throws a DataError at the first value that isn't a number; earlier ones are
+// saved.
 void SaveOverride(Marrowvale::Preferences& preferences, const boost::json::object& info);
 
-// A value that is no number, and a speed that is not above 0, is passed over: the player's times are shares of it.
+// Ignores values that aren't numbers. Also ignores a speed of 0 or less, because the player's reaction times are
+// divided by it.
 void OverrideAttributes(Metagame::PhysicsAttributes& physics, Metagame::DeckDependentAttributes& deckDependent,
                         const boost::json::object& info, const Metagame::ConstantPhysicsItemInfo& character,
                         GameEntity& player);

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Keeps values as a curve, for whoever wants to see how one changes.
+// Records values as a curve, to inspect how a value changes over time.
 class PlotterBehaviour final : public Platform::Behaviour {
 public:
     Platform::AnimationCurve curve;

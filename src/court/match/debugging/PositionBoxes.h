@@ -9,7 +9,7 @@
 
 namespace Gameplay {
 
-// Draws a box as large as a person around every position that it was told since the picture before.
+// Draws a box the size of a person around each position that was added since the last frame.
 class MonoBehaviorDrawer final : public Marrowvale::AutoCreateManager<MonoBehaviorDrawer> {
 public:
     void AddPosition(Platform::Vector3 position) { positions.push_back(position); }
@@ -20,7 +20,7 @@ private:
     std::vector<Platform::Vector3> positions;
 };
 
-// Tells it where everything in a match is. For whoever adds it to a world.
+// Draws a box around every entity of a match that has a position. No world uses this system; add it while debugging.
 class VisualDebugSystem final : public Ecs::IExecuteSystem {
 public:
     VisualDebugSystem(GameContext& game, Platform::Engine& engine);

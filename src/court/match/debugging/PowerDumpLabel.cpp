@@ -9,7 +9,8 @@ void PowerDumpLabel::OnCreated() {
     Object().SetActive(false);
 }
 
-// Each text starts a time of its own, so that the first one's end hides what came since.
+// Each call starts another timer without stopping the previous one, so a new text may disappear after less than two
+// seconds.
 void PowerDumpLabel::Show(const std::string& value) {
     constexpr float SecondsShown = 2.0f;
     text->SetText(value);

@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// Tells how much of a swipe's power is lost, and why.
+// Shows how much power a swipe loses, and why.
 class PowerDumpLabel final : public PowerDumpDebugVisual {
 public:
     Platform::Ref<Platform::Text> text;

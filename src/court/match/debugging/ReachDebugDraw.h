@@ -7,7 +7,7 @@ namespace Gameplay {
 
 class DebugLines;
 
-// Shows how far a player reaches: a shell for each class of distance, and from where on he smashes.
+// Shows a player's reach: one sphere and cylinder for each distance class, and the area of smashes.
 class ReachDebugDraw final : public Platform::Behaviour {
 public:
     void SetGameplayAttributes(const Metagame::GameplayAttributes& value) { attributes = &value; }

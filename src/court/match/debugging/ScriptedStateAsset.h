@@ -7,19 +7,19 @@
 
 namespace Gameplay {
 
-// A situation of a sandbox, and what its players do from there. A blueprint holds what differs from the beginning of a
-// match.
+// A situation in a sandbox match, and the inputs that the players make from there. The blueprints contain only the
+// differences from the start of a match.
 struct ScriptedStateAsset {
     struct Player {
         GameEntityBlueprintAsset initialState;
-        std::vector<InputEntityBlueprintAsset> inputs;  // each at its own tick
+        std::vector<InputEntityBlueprintAsset> inputs;  // each contains its tick
 
         FIELDS(initialState, inputs)
     };
     GameStateEntityBlueprintAsset initialState;
     GameEntityBlueprintAsset initialBallState;
     std::vector<TimeoutEntityBlueprintAsset> initialTimeoutStates;
-    std::vector<Player> players;  // by their ids, from 1
+    std::vector<Player> players;  // in the order of their ids, which start at 1
 
     void OnLoaded() {
         initialState.Parse();

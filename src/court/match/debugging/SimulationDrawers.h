@@ -3,16 +3,18 @@
 #include "gameplay/simulation/receive/ReceiveHeatmapDrawer.h"
 #include "gameplay/simulation/walking/AutomaticWalkDrawer.h"
 
-// What the simulation thought when it sent a player somewhere. Hidden until there is something to show.
+// Debug drawings that show how the simulation chose a player's position. They are hidden until there is something to
+// show.
 
 namespace Gameplay {
 
 class DebugLines;
 
-// The points of the ball's path, and above each candidate its score: red where the player would come too late.
+// Draws the points on the ball's path, and a line at each position where the player could stand. Its height shows the
+// score, and red means that the player would arrive too late.
 class ReceiveHeatmapLines final : public ReceiveHeatmapDrawer {
 public:
-    // For five seconds.
+    // Shows the drawing for five seconds.
     void Draw(Vector3 receivePosition, const ReceiveCandidates::Samples& ballPositions,
               const std::vector<ScoreData>& scores) override;
     void Clear();
@@ -27,7 +29,7 @@ private:
     std::vector<ScoreData> scoreData;
 };
 
-// The walk, and the places from which it was planned.
+// Draws a player's walk back into position, and the points from which it was calculated.
 class AutomaticWalkLines final : public AutomaticWalkDrawer {
     using Vector3 = Platform::Vector3;
 

@@ -10,7 +10,7 @@ namespace Gameplay {
 
 namespace {
 
-// What a match begins with: its state, then its balls, then its players.
+// Visits everything that makes up the state of a match: first the game state, then the balls, then the players.
 template <class Visit>
 void VisitState(Contexts& contexts, Visit visit) {
     visit(contexts.gameState(), GameStateMatcher::ECSGameState);
@@ -115,7 +115,7 @@ void StateOverriderController::OnFrame() {
     if (!isAsked || !sandbox.GameLoop()) return;
     ClearState();
     Play();
-    // Spectators take in one state a step.
+    // Spectators apply one state per step, so wait until the previous ones have been sent.
     if (sandbox.Contexts().remoteState().GetGroup(RemoteStateMatcher::ECSResyncRecipient).Empty()) ForceBroadcast();
 }
 

@@ -12,31 +12,30 @@
 
 namespace Gameplay {
 
-// Puts a sandbox match back to how it began, as long as the C key is held, and from there into the playback state,
-// whose players do what it says.
+// Resets a sandbox match in every frame while the C key is held, applies PlaybackState, and plays its inputs.
 class StateOverriderController final : public Platform::Behaviour {
 public:
-    // From the moment on at which the sandbox is built. It may end before this does.
+    // Call this when the sandbox has been built. The sandbox may be destroyed before this object.
     void Setup(const MatchManager::SandboxMatch& match);
 
     Contexts& RuntimeContexts() const { return sandbox.Contexts(); }
     ScriptedStateAsset PlaybackState;
 
-    // Remembers game state, ball and players, beside what was remembered before.
+    // Saves copies of the game state, the balls and the players. Keeps the copies from earlier calls, too.
     void SaveClearState();
     void DeleteState();
     void ClearState();
     void Play();
-    // Sends every spectator all that there is.
+    // Sends the complete state to all spectators.
     void ForceBroadcast();
-    // What the blueprints hold, as the replay input system takes it.
+    // Converts the blueprints' inputs for ECSServerReplayInputSystem.
     static std::vector<ReplayInput> AddInputToReplayInputs(std::span<const InputEntityBlueprintAsset> blueprints);
 
     void OnFrame() override;
 
 private:
     Server::GameMatch sandbox;
-    ECSServerReplayInputSystem* replaySystem = nullptr;  // as long as the sandbox is there
+    ECSServerReplayInputSystem* replaySystem = nullptr;  // valid while the sandbox exists
     Contexts saveContexts;
 };
 

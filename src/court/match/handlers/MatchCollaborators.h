@@ -8,25 +8,25 @@
 #include "model/leagues/PlayerLeague.h"
 #include "modules/monitoring/IGameMonitor.h"
 
-// What match handlers ask of screens, hub and back-end.
+// Interfaces through which match handlers use the match screen, the hub and the back-end.
 namespace Gameplay {
 
-// The screen of a match, which turns into that of its end.
+// The match screen, which also shows the results.
 class IMatchScreen {
 public:
     virtual ~IMatchScreen() = default;
 
     virtual void ShowResults(const MatchResults& results) = 0;
-    // The player may leave the results.
+    // Lets the player leave the results with a tap.
     virtual void ShowTapToContinue() = 0;
     virtual bool VictoryAnimationCompleted() const = 0;
-    // What people say to each other after a match. Nobody does after one against the game itself.
+    // Show emojis and messages that the players send after the match. Tutorial matches ignore them.
     virtual void ShowEmoji(int32_t playerId, const std::string& emojiId) {}
     virtual void ShowSpeech(int32_t playerId, const std::string& speechId) {}
 };
 
-// What comes of a match outside of it: news from the back-end, and what the hub will show when the player is
-// back.
+// Handles the consequences of a match outside of it: requests to the back-end, and popups that the hub shows when the
+// player returns.
 class IMatchAftermath {
 public:
     virtual ~IMatchAftermath() = default;
@@ -40,7 +40,7 @@ public:
                                             int32_t newRank) = 0;
     virtual void ForgetPresentLeagueRankUpRequest() = 0;
 
-    // The rank when the player went to find this match; 0 without one.
+    // Returns the player's league rank from before this match, or 0 if they had none.
     virtual int32_t GetOldLeagueRank() const = 0;
     virtual void GetTopnLeague(std::function<void(const Metagame::LeagueRankingInfo&)> success,
                                std::function<void()> failure) = 0;

@@ -19,7 +19,7 @@ using Platform::WhileAlive;
 
 namespace {
 
-constexpr const char* Requester = "match_client";  // of the waiting screen and of popups about the connection
+constexpr const char* Requester = "match_client";  // identifies the match's loading screen and connection popups
 
 }  // namespace
 
@@ -36,14 +36,14 @@ MatchHandler::MatchHandler(MatchHandlerServices given)
 }
 
 void MatchHandler::OnStartMatch(const Server::StartMatchMessage& message) {
-    if (std::exchange(matchStarted, true)) return;  // it is said again to those who come back
+    if (std::exchange(matchStarted, true)) return;  // the server repeats this message after a reconnect
     services.coroutines.DispatchAsync([loading = loading] { loading.End(); }, 0.0f);
     services.world.Start();
     services.monitor.Start("gamePlay");
     for (const auto& [playerId, stats] : message.StatsOverrides) OverrideStats(playerId, stats);
 }
 
-// The match server plays with these strengths, whatever the cards say.
+// Replaces the attributes that a player gets from their cards. The match server uses the same values.
 void MatchHandler::OverrideStats(int16_t playerId, const std::string& stats) const {
     try {
         PhysicsStatsOverrideUtil::OverrideStats(services.world, playerId, stats);
@@ -56,14 +56,14 @@ void MatchHandler::OverrideStats(int16_t playerId, const std::string& stats) con
 void MatchHandler::OnMatchEnded(const Server::MatchEndedMessage& message) {
     const MatchResults& results = message.Result;
     connection.clear();
-    // Who loses the line now comes back for the other's emojis, as long as there is a match: the client asks for it
-    // until somebody hears that it has gone.
+    // The client still reconnects after the match, to receive the opponent's emojis. It would retry forever if nothing
+    // listened for the end of the match on the server.
     connection.push_back(services.client.OnUnableToReconnectHandler.Add([] {}));
     matchEnded = true;
     services.monitor.Complete();
-    const bool isFriendlyServer = results.size() == 0;  // one without a back-end tells nobody's result
+    const bool isFriendlyServer = results.size() == 0;  // a server without a back-end sends no results
     if (!isFriendlyServer) {
-        ReportCurrencies(results);  // before the caches have the new values
+        ReportCurrencies(results);  // before the caches get the new values
         if (rewardHandler) rewardHandler->HandleReward(results);
     }
     services.screen.ShowResults(results);
@@ -86,7 +86,7 @@ void MatchHandler::ReportCurrencies(const MatchResults& results) const {
     }
 }
 
-// Here the coins tell who won, not the score.
+// The player who gets more coins has won. The score isn't compared.
 void MatchHandler::MatchEndRequests(const MatchResults& results) {
     const auto& [own, opponent, _] = OwnAndOpponent(results, services.publicId);
     IMatchAftermath& aftermath = services.aftermath;
@@ -104,7 +104,7 @@ void MatchHandler::MatchEndRequests(const MatchResults& results) {
     aftermath.RefreshTournament();
 }
 
-// Rank 1 is the best.
+// Announces the new rank if the player has moved up. Rank 1 is the best.
 void MatchHandler::OnLeagueRanking(const Metagame::LeagueRankingInfo& ranking) {
     const auto me = std::ranges::find_if(ranking.Entries, &Metagame::LeaguePlayerEntry::IsPlayer);
     const int32_t oldRank = services.aftermath.GetOldLeagueRank();
@@ -129,7 +129,7 @@ void MatchHandler::Cancel() {
         return;
     }
     connection.clear();
-    ReportWaitTimes();  // while it is known of which match
+    ReportWaitTimes();  // while the analytics still know the match
     services.analytics.MatchCancelled();
     services.wireframe.DismissLoading(Requester);
     loading.End();
@@ -145,7 +145,7 @@ void MatchHandler::OnDisconnect() {
 void MatchHandler::OnReconnected() {
     services.analytics.UserReconnectedToMatch();
     services.wireframe.DismissLoading(Requester);
-    if (!matchStarted) services.client.SendReadyForMatch();  // the start may have been said meanwhile
+    if (!matchStarted) services.client.SendReadyForMatch();  // the server may have started the match meanwhile
 }
 
 void MatchHandler::OnUnableToReconnect() {
@@ -153,7 +153,7 @@ void MatchHandler::OnUnableToReconnect() {
     Exit(true);
 }
 
-// The player is asked to try again, then told that it is no use.
+// Offers to reconnect. After more than MaximumConnectionRetries failures, shows an error and leaves the match.
 void MatchHandler::OnConnectError() {
     if (services.client.NeedRestart()) {
         services.analytics.GameplayNeedRestart();
@@ -180,7 +180,7 @@ void MatchHandler::OnApplicationPause(bool paused) {
         services.client.Disconnect(true);
         services.analytics.UserMinimizedMatch();
     } else {
-        services.client.ForceDisconnect(true);  // after which it joins again
+        services.client.ForceDisconnect(true);  // the client then rejoins the match
     }
 }
 

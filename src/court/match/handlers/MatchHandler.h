@@ -20,10 +20,10 @@ class UIConnectionUIHandler;
 
 namespace Gameplay {
 
-// What is given by reference outlives the handler.
+// All references must outlive the handler.
 struct MatchHandlerServices {
     Server::GameMatch world;
-    std::string publicId;  // of the player
+    std::string publicId;  // the player's public id
     IGameplayClient& client;
     Marrowvale::UI::SceneWireframe& wireframe;
     UIConnectionUIHandler& connections;
@@ -34,13 +34,13 @@ struct MatchHandlerServices {
     Utils::IReceivePositionWaitTimerUtil& waitTimer;
     Platform::CoroutineUtil coroutines;
 
-    std::function<void()> cleanup;           // ends the world
-    std::function<void(bool restart)> exit;  // leaves the match, for the hub or for a new start of the app
-    std::function<void()> cancel;            // leaves a match that does not take place
+    std::function<void()> cleanup;           // destroys the match world
+    std::function<void(bool restart)> exit;  // leaves the match for the hub, or restarts the app
+    std::function<void()> cancel;            // leaves a cancelled match
 };
 
-// The handler of matches online. It starts the world when the server says so, bears with lost connections,
-// and takes the player from the last point to the results.
+// Handles an online match on the client: starts the world when the server says so, handles lost connections, and shows
+// the results.
 class MatchHandler final : public IMatchHandler, public Platform::Tracked {
 public:
     static constexpr int32_t MaximumConnectionRetries = 5;
@@ -60,7 +60,7 @@ public:
     void OnApplicationPause(bool paused) override;
     void Destroy() override { services.cleanup(); }
 
-    // Leaves the match as if it had never been. Refused once it has ended.
+    // Leaves the match without a result. Logs an error and does nothing if the match has already ended.
     void Cancel();
 
 private:
@@ -81,7 +81,7 @@ private:
     void Exit(bool restart);
 
     MatchHandlerServices services;
-    const Marrowvale::UI::Loading loading;  // until the match begins
+    const Marrowvale::UI::Loading loading;  // shown until the match starts
     std::vector<Platform::Subscription> connection;
     std::unique_ptr<IMatchRewardHandler> rewardHandler;
     bool matchStarted = false, matchEnded = false;

@@ -41,7 +41,7 @@ ReplayMatchHandler::ReplayMatchHandler(Services given) : services(std::move(give
 
 namespace {
 
-constexpr const char* Bullseye = "bullseye";  // of the waiting screen and of popups about the connection
+constexpr const char* Bullseye = "bullseye";  // identifies the loading screen and connection popups
 
 }  // namespace
 
@@ -50,7 +50,7 @@ BullseyeMatchHandler::BullseyeMatchHandler(Services given) : services(std::move(
     connection.push_back(services.client.OnConnectErrorHandler.Add([this] { OnConnectError(); }));
     connection.push_back(
         services.client.OnReconnectedHandler.Add([this] { services.wireframe.DismissLoading(Bullseye); }));
-    // A client that nobody listens to does not join again.
+    // Register empty handlers, because the client only rejoins a match if these two messages have handlers.
     services.client.OnBallStateChange([](Platform::NetworkReader&) {});
     services.client.OnPlayerStateChange([](Platform::NetworkReader&) {});
 }

@@ -4,13 +4,13 @@
 
 namespace Gameplay {
 
-// Of matches against the tutorial's bot, which are served in this process: no connection can be lost.
+// Handles a tutorial match against a bot. The server runs in the same process, so the connection can't be lost.
 class OnboardMatchHandler final : public NullMatchHandler, public Platform::Tracked {
 public:
     struct Services {
         Server::GameMatch world;
         IGameplayClient& client;
-        Marrowvale::UI::Loading loading;  // ends when the match begins
+        Marrowvale::UI::Loading loading;  // ends when the match starts
         IMatchScreen& screen;
         IGameMonitor& monitor;
         Platform::CoroutineUtil coroutines;
@@ -28,7 +28,7 @@ private:
     std::unique_ptr<IMatchRewardHandler> rewardHandler;
 };
 
-// Of a match that is watched again.
+// Handles a replay.
 class ReplayMatchHandler final : public NullMatchHandler, public Platform::Tracked {
 public:
     struct Services {
@@ -47,14 +47,14 @@ private:
     Services services;
 };
 
-// Brings a player back to a target game whose connection was lost, as long as it still runs.
+// Reconnects the player to a Bullseye match after a connection loss, or restarts the app if the match is over.
 class BullseyeMatchHandler final {
 public:
     struct Services {
         IGameplayClient& client;
         Marrowvale::UI::SceneWireframe& wireframe;
         UIConnectionUIHandler& connections;
-        // Asks the back-end whether the game still runs.
+        // Asks the back-end whether the match is still running.
         std::function<void(std::function<void(bool isAlive)> success, std::function<void()> failure)> matchStillAlive;
         std::function<void(bool restart)> restart;
     };
@@ -66,7 +66,7 @@ private:
 
     const Services services;
     std::vector<Platform::Subscription> connection;
-    const std::shared_ptr<char> life = std::make_shared<char>();  // answers that come late look for it
+    const std::shared_ptr<char> life = std::make_shared<char>();  // late responses check it
 };
 
 }  // namespace Gameplay

@@ -8,28 +8,29 @@
 
 namespace Gameplay {
 
-// A match against the tutorial's bot, whose server is in this process.
+// A tutorial match against a bot. Its server runs in this process.
 class LocalMatch {
 public:
-    // The services must outlive it.
+    // The services must outlive this object.
     LocalMatch(const MatchServices& services, const OnboardLocalServerMatchConfiguration& config,
                const GameRemoteConfig& remoteConfig, Metagame::ServerMatchData match, Metagame::BotProfile bot,
                std::string localPlayerId);
     LocalMatch(const LocalMatch&) = delete;
     ~LocalMatch();
 
-    // Who takes the result must be set before anybody plays.
+    // Set the session's match-end handlers before the match starts.
     Server::MatchServer& Session() const { return router.Session(); }
     IGameplayClient& Client() const { return *client; }
     const OnboardLocalServerMatchConfiguration& Config() const { return config; }
     const Metagame::ServerMatchData& Data() const { return match; }
 
-    // Builds the player's world, and then starts the match. onBuilt comes between the two.
+    // Builds the player's world, calls onBuilt, and starts the match.
     void Play(PresentationParts parts, std::function<void()> onBuilt);
-    // The same for whoever starts it himself, which may be within onBuilt.
+    // Builds the player's world and calls onBuilt. The caller must then call Start, which is also allowed inside
+    // onBuilt.
     void Build(PresentationParts parts, std::function<void()> onBuilt);
     void Start() { router.Session().ForceStart(); }
-    // None before it is built.
+    // Empty until the world has been built.
     const Server::GameMatch& World() const { return world; }
 
 private:

@@ -22,7 +22,7 @@ using Metagame::TutorialUtils::GameplayStartupTutorial;
 namespace {
 
 constexpr const char* BotId = PlayerMatchmakingProfile::BOT_ID;
-constexpr const char* MatchId = BotId;  // of every match; no two are served at once
+constexpr const char* MatchId = BotId;  // the same for all matches, because only one runs at a time
 constexpr const char* BotNames[] = {"Ilse", "Teo", "Mara", "Jonas", "Priya", "Luca", "Noor", "Emil"};
 
 void ReadReward(const object& reward, protos::MatchEndedPlayer& player) {
@@ -130,7 +130,7 @@ LocalMatchManager::Match LocalMatchManager::Create(const OnboardLocalServerMatch
     matchmaking.Points = config.PointsToWinGame;
     matchmaking.P1 = lesson.playerTeam == Team::B ? bot : player;
     matchmaking.P2 = lesson.playerTeam == Team::B ? player : bot;
-    // Where nobody is named, the bot begins, so that the learner first sees how it is done.
+    // If the configuration doesn't say who serves first, let the bot serve, so that new players see how it's done.
     matchmaking.ServeType =
         Metagame::MatchServeType::Fixed(config.FixedServerId.empty() ? BotId : config.FixedServerId);
     const Metagame::ServerMatchData data = Metagame::CreateServerMatchData(
@@ -205,7 +205,7 @@ std::shared_ptr<const PlayerServerMatchmakingProfile> LocalMatchManager::CreateB
     return bot;
 }
 
-// The coach is always the same. Others never look like the player.
+// The coach always has the same character. Other bots never have the player's character.
 std::string LocalMatchManager::GetBotCharacterId(bool useCoach) const {
     const Metagame::PlayerItem character = services.inventory.GetEquippedItem(Metagame::ItemType::Character);
     const bool isPlayerJames = character && character->ItemId == KJamesCharacterID;

@@ -15,19 +15,19 @@ class PlayerInventoryCache;
 
 namespace Gameplay {
 
-// Makes the matches of the tutorials: the player as he is, against a bot that suits the lesson. A match comes
-// back ready to be played; it reports a won lesson to the back-end by itself.
+// Creates tutorial matches between the player, with their own cards, and a bot that suits the lesson. A match is
+// returned ready to be played. If the player wins, it reports the finished tutorial step to the back-end automatically.
 class LocalMatchManager {
 public:
     static constexpr const char* KJamesCharacterID = "character-bruno";
     static constexpr const char* KSofiaCharacterID = "character-alma";
-    // The coach's own looks, since players may be that character.
+    // The coach has a skin of their own, because players may use the same character.
     static constexpr const char* CoachSkinID = "skin-sofia";
 
-    // Finishes a step of a tutorial. The answer has the "reward", if there is one.
+    // Finishes a step of a tutorial. The response contains a "reward" if there is one.
     using FinishTutorialStepWithReward = std::function<void(const std::string& tutorial, int32_t step,
                                                             std::function<void(const boost::json::object&)> success)>;
-    // What is given by reference must outlive the manager and its matches.
+    // All references must outlive the manager and its matches.
     struct Services {
         const MatchServices& match;
         const Metagame::PlayerCache& player;
@@ -53,15 +53,15 @@ public:
     Match CreateScoreTutorialMatch() const;
 
 private:
-    // What tells one lesson from another.
+    // The differences between the tutorial matches.
     struct Lesson {
-        std::string tutorial;  // whose step it finishes
+        std::string tutorial;  // a won match finishes a step of this tutorial
         int32_t step;
         Team playerTeam = Team::A;
         BotSkillLevel skill = BotSkillLevel::Tutorial;
-        bool hasStrongBot = false;  // that of the first real match
+        bool hasStrongBot = false;  // the bot from the first full match
         bool isPlayerNamed = false;
-        std::string botName = {};  // instead of that of the configuration
+        std::string botName = {};  // if empty, the configuration decides
         std::string botPicture = {};
     };
     Match Create(const OnboardLocalServerMatchConfiguration& config, const Lesson& lesson) const;

@@ -12,8 +12,8 @@ namespace Server {
 struct PrepareMatchMessage;
 }
 
-// Where the matchmaking screen gets its match from: each kind of match has a handler of its own. It is told
-// what becomes of the search.
+// Finds and creates matches for the matchmaking screen. Each kind of match has its own implementation. The screen
+// reports to it how the search ends.
 class IUIMatchmakingHandler {
 public:
     using Profile = Gameplay::PlayerMatchmakingProfile;
@@ -24,13 +24,13 @@ public:
 
     virtual ~IUIMatchmakingHandler() = default;
 
-    // The listener takes the client.
+    // The listener must take ownership of the client.
     Platform::Event<const Metagame::MatchmakingData&, std::unique_ptr<Gameplay::IGameplayClient>&,
                     const Gameplay::GameRemoteConfig&>
         MatchFound;
     Platform::Event<const std::string& /*code*/> MatchFailed;
     Platform::Event<> MatchCancelled;
-    Platform::Event<> CancelFailed;  // the search goes on
+    Platform::Event<> CancelFailed;  // the search continues
 
     virtual void RequestMatch(std::function<void(float estimatedSeconds)> success) = 0;
     virtual void CancelMatch() = 0;
@@ -42,7 +42,7 @@ public:
     virtual void CanceledMatch() = 0;
     virtual void StartedMatch(const Metagame::MatchData& match, const Profile& player, const Profile& opponent) = 0;
 
-    // Whether the player is offered consumables while he waits.
+    // Whether the player may choose consumables while waiting.
     virtual bool ConsumableSuggestionEnabled() const = 0;
     virtual Metagame::MatchData CreateMatchData(const Metagame::MatchmakingData& match,
                                                 const Server::PrepareMatchMessage& message) const = 0;

@@ -9,8 +9,8 @@
 
 namespace Metagame {
 
-// Has the match made at once by a server in this process, and finds it after a while. Everything else that
-// one may ask of a matchmaking succeeds at once.
+// Simulates matchmaking without a back-end. A server in this process creates the match at once, and the client reports
+// it after matchmakingTime seconds. All other requests succeed at once.
 class LocalMatchmakingClient final : public IMatchmakingClient, public Platform::Tracked {
 public:
     struct Player {
@@ -18,14 +18,14 @@ public:
         std::string accessToken;
     };
 
-    // What it is given by reference must outlive it.
+    // All references must outlive this object.
     LocalMatchmakingClient(Platform::Engine& engine, const Server::LocalMatchRemote& remote,
                            const LocalGameplayMatchManager& matches, Platform::CoroutineUtil coroutines,
                            float matchmakingTime, Player player, MatchmakingResponse response);
 
     int32_t pointsToWin = kNormalMatchPointsToWin;
 
-    // Throws a std::runtime_error when the server makes no match.
+    // Throws a std::runtime_error if the server can't create the match.
     void RequestMatch(OnMatchFound onMatchFound, AfterRequest afterRequest, OnFailure failure,
                       const std::string& tourId, bool suggestConsumable) override;
     void RequestRematch(OnMatchFound, OnFailure, const std::string&, bool) override {}

@@ -13,7 +13,7 @@ namespace Gameplay {
 
 namespace {
 
-// Adds the steps to a world. Whatever they refer to ends with it.
+// Adds the tutorial steps to a match world. The objects that they refer to are destroyed with the world.
 class Lessons {
 public:
     Lessons(MatchPresentation& match, OnboardHandler& handler)
@@ -23,7 +23,7 @@ public:
         match.contexts.gameState().CreateEntity()->AddECSOnboardHandler(&handler);
     }
 
-    // Is over at once, which starts the next one in the first tick.
+    // Adds a step that is already finished, so that the next one starts in the first tick.
     void AddIntro() {
         GameStateEntity& step = CreateStep();
         step.setECSFinished(true);
@@ -77,7 +77,7 @@ private:
 
     MatchPresentation& match;
     OnboardHandler& handler;
-    const bool inSequence;  // targets that change, and balls from all sides
+    const bool inSequence;  // use several target layouts in turn, and balls from all sides
 };
 
 }  // namespace
@@ -94,7 +94,7 @@ PresentationPart Onboarding(const PracticeServices& services, OnboardingStart st
                             OnboardHandler::FinishTutorialStep finishStep, OnboardingMatch match) {
     return Practice(services, [=](MatchPresentation& presentation, const PracticeWorld&) {
         GameContext& game = presentation.contexts.game();
-        // All targets are worth what they say, however hard the stroke.
+        // Hits score the value of the target, however hard the stroke was.
         presentation.ball.setECSPracticeNoPointsPerInputMultiplier(true);
         game.GetGroup(GameMatcher::ECSTargetHitVisual).SingleEntity()->setECSPracticeNoPointsPerInputMultiplier(true);
         game.CreateEntity()->setECSScoreErrorTutorial(true);

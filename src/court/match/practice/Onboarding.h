@@ -7,20 +7,21 @@ class UIGameplayTutorialProgressView;
 
 namespace Gameplay {
 
-// The first lessons, one after the other in one world. Who comes back goes on where he left off.
+// The first tutorial's steps, which follow each other in one world. Players who left early continue with the first
+// unfinished step.
 enum class OnboardingStart : int32_t { Strokes, Points, ShortMatch };
 
 struct OnboardingMatch {
     int32_t pointsToWin;
-    // The lessons are over; their world is still there.
+    // Called when the exercises are finished. Their world still exists.
     std::function<void()> begin;
-    bool isFull = false;  // not only to a few points
+    bool isFull = false;  // a full match follows, not a short one
 };
 
 PresentationPart Onboarding(const PracticeServices& services, OnboardingStart start,
                             OnboardHandler::FinishTutorialStep finishStep, OnboardingMatch match);
 
-// On the screen of a practice or a match.
+// Adds a panel with the current goal to the screen of a practice or a match.
 UIGameplayTutorialProgressView& AddGoalPanel(MatchPresentation& match, Marrowvale::UI::ViewController& screen);
 
 }  // namespace Gameplay

@@ -21,7 +21,8 @@ Server::GameMatch PracticeManager::CreatePracticeTimeTrial(std::function<void()>
 }
 
 Server::GameMatch PracticeManager::Create(PresentationPart practice) const {
-    // What is practised comes last: it finds the camera, the ball and the player.
+    // The practice itself must be the last part, because it uses the camera, the ball and the player from earlier
+    // parts.
     PresentationParts parts = services.parts;
     parts.push_back(std::move(practice));
     return MatchManager(services.match)

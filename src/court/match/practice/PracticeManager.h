@@ -7,21 +7,21 @@
 
 namespace Gameplay {
 
-// Opens worlds in which the player practises. They come back at rest, with a screen that nobody has presented yet.
+// Creates practice worlds. The caller must present the world's screen and start the world.
 class PracticeManager {
 public:
-    // What is given by reference outlives the manager and its worlds.
+    // All references must outlive the manager and its worlds.
     struct Services {
         const MatchServices& match;
         const PracticeServices practice;
         const Metagame::IPlayerCacheReadonly& player;
         const Metagame::IPlayerInventoryCacheReadonly& inventory;
         Metagame::IGameplayTutorialClient& tutorials;
-        const PresentationParts parts;  // of what is seen and heard besides the practice
+        const PresentationParts parts;  // show everything except the practice itself
     };
     explicit PracticeManager(Services services) : services(std::move(services)) {}
 
-    // Goes on with the first lessons where the player left off; no world once they are behind him.
+    // Continues the first tutorial where the player left off. Returns an empty match if the player has finished it.
     Server::GameMatch CreatePracticeOnboard(OnboardingMatch match) const;
     Server::GameMatch CreateOnboarding(OnboardingStart start, OnboardingMatch match) const;
     Server::GameMatch CreatePracticeTimeTrial(std::function<void()> exit) const;

@@ -26,7 +26,7 @@ namespace Gameplay {
 
 namespace {
 
-// Whoever opened the world ends it.
+// Leaves the match world alone, because the code that created it also destroys it.
 class PracticeHandler final : public IGameplayHandler {
 public:
     PracticeHandler(GameContext& game, Analytics::IAppAnalytics& analytics)
@@ -42,7 +42,7 @@ private:
     Analytics::IAppAnalytics& analytics;
 };
 
-// The coach stands beside the machine, even if nobody sees him.
+// Shows the coach's emojis and speech bubbles next to the ball machine, even if the coach isn't visible there.
 void LetCoachSpeak(MatchPresentation& match, UIGameplayEmptyViewController& screen, MatchScreenFactory& factory) {
     constexpr float HeightOfCoach = 1.7f;
     Platform::Engine& engine = match.belongings.services.engine;
@@ -61,7 +61,7 @@ void LetCoachSpeak(MatchPresentation& match, UIGameplayEmptyViewController& scre
     match.contexts.game().CreateEntity()->AddECSGameplayBasicViewController(&screen);
 }
 
-// Empty, until a kind of practice puts something there. Hints appear over it.
+// Creates the practice screen, which is empty except for hints. Each kind of practice adds its own views.
 void AddScreen(MatchPresentation& match, const PracticeServices& services) {
     MatchBelongings& belongings = match.belongings;
     GameContext& game = match.contexts.game();

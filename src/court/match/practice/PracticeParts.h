@@ -11,24 +11,25 @@ class RegularView;
 
 namespace Gameplay {
 
-// What practice works with besides its world. All of it outlives the world.
+// The services that practice needs besides its world. They must outlive the world.
 struct PracticeServices {
     Analytics::IAppAnalytics& analytics;
     const Marrowvale::Localization& texts;
     ITutorialScreens& screens;
 };
 
-// The machine and everything that all kinds of practice need. What is practised is set up at the end.
+// Adds the ball machine and everything else that all kinds of practice need. Calls setUp to add the exercise.
 using SetUpPractice = std::function<void(MatchPresentation&, const PracticeWorld&)>;
 PresentationPart Practice(const PracticeServices& services, SetUpPractice setUp);
 
-// What shoots the balls. Other modes have one, too.
+// Shows the ball machine. Bullseye matches use it, too.
 void ShowBallMachine(MatchPresentation& match);
 
-// That of a practice world, which somebody has to present. It goes with the world.
+// Returns the screen of a practice world. The caller must present it. It's destroyed with the world.
 Marrowvale::UI::ViewController& PracticeScreenOf(Contexts& practice);
 
-// As many points as the player makes in a minute. The exit leads away from it.
+// A practice in which the player scores as many points as possible in a minute. The exit callback must leave the
+// practice.
 PresentationPart TimeTrial(const PracticeServices& services, std::function<void()> exit);
 
 }  // namespace Gameplay

@@ -32,7 +32,8 @@ void Tutorial::Begin(std::optional<OnboardingStart> start) {
     match.reset();
     LeaveLessons();
     const auto beginMatch = [this, life = std::weak_ptr(life)] {
-        // Not from within the dialog that leads to it, whose world ends.
+        // Wait for the next frame, because this is called by a dialog of the exercises' world, which BeginMatch
+        // destroys.
         services.coroutines.DispatchAsync(
             [this, life] {
                 if (!life.expired()) BeginMatch();

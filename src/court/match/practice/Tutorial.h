@@ -8,31 +8,32 @@ class UITutorialGameplayIntroductionViewController;
 
 namespace Gameplay {
 
-// Leads a new player from the first lesson to the end of his first match.
+// Leads new players through the first exercises and their first match.
 class Tutorial {
 public:
     struct Services {
         const PracticeManager& practice;
         const LocalMatchManager& matches;
-        std::function<void(Marrowvale::UI::ViewController&)> present;  // a screen that goes with its world
+        std::function<void(Marrowvale::UI::ViewController&)> present;  // the screen is destroyed with its world
         Platform::CoroutineUtil coroutines;
         PresentationParts matchParts;
-        // The match has a world, but has not begun: the time to listen to its client and to present its screen.
+        // Called when the match world has been built, but before the match starts. The callback can add listeners to
+        // the client and present the screen.
         std::function<void(LocalMatch&)> onMatchBuilt;
     };
     explicit Tutorial(Services services) : services(std::move(services)) {}
     Tutorial(const Tutorial&) = delete;
     ~Tutorial();
 
-    // Without a start, where the player left off.
+    // If no start is given, continues where the player left off.
     void Begin(std::optional<OnboardingStart> start = {});
-    // Of the lessons, and then of the match.
+    // Returns the world of the exercises, and later that of the match.
     const Server::GameMatch& World() const { return match && match->World().GameLoop() ? match->World() : lessons; }
 
 private:
     void BeginMatch();
     void ShowGoalOfMatch(MatchPresentation& presentation) const;
-    // The score, from which it starts.
+    // Creates the screen that shows the score before the match starts.
     void AddIntroduction(MatchPresentation& presentation);
     void Introduce();
     void LeaveLessons();
@@ -41,7 +42,7 @@ private:
     Server::GameMatch lessons;
     std::unique_ptr<LocalMatch> match;
     Platform::Ref<UITutorialGameplayIntroductionViewController> introduction;
-    const std::shared_ptr<char> life = std::make_shared<char>();  // what comes late looks for it
+    const std::shared_ptr<char> life = std::make_shared<char>();  // late callbacks check whether it still exists
 };
 
 }  // namespace Gameplay

@@ -5,10 +5,10 @@
 
 namespace Gameplay {
 
-// A match that was played, once more.
+// Plays a recorded match again.
 class ReplayMatch final : public SpectatedMatch {
 public:
-    // The services must outlive it. Throws a DataError for a replay of which no match can be made.
+    // The services must outlive this object. Throws a DataError if the replay can't be played.
     ReplayMatch(const MatchServices& services, ReplayInfo replay);
 };
 

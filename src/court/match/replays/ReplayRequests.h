@@ -9,33 +9,35 @@
 
 namespace Utils {
 
-// Fetches a replay and shows it from the side of its owner.
+// Downloads a replay and shows it from its owner's side.
 class IReplayPlayer : public Platform::Tracked {
 public:
     virtual ~IReplayPlayer() = default;
-    // Whether there is something to see is known later; the failure may be left out.
+    // Returns before the replay has been downloaded. Calls fail, which may be empty, if the replay can't be shown.
     virtual void PlayReplay(const std::string& replayId, const std::string& ownerId, std::function<void()> fail) = 0;
 };
 
-// Where a link leads that asks for a replay.
+// Handles links that ask for a replay.
 class IRequestReplayHandler {
 public:
-    // As long as somebody keeps one, he shows a replay or is on his way to it: others wait until it has ended.
+    // Held by the code that shows a replay or is loading one. New requests wait until the latest turn has been
+    // released.
     using Turn = std::shared_ptr<const void>;
 
     virtual ~IRequestReplayHandler() = default;
     virtual void ReceiveRequest(const std::string& replayId, const std::string& ownerId,
                                 std::function<void()> fail) = 0;
     virtual void SetReplayHandler(IReplayPlayer& player) = 0;
-    virtual void HoldRequests() = 0;  // until somebody shows replays again
+    virtual void HoldRequests() = 0;  // until the next call of SetReplayHandler
     [[nodiscard]] virtual Turn TakeTurn(const std::string& replayId, const std::string& ownerId) = 0;
-    virtual bool HasTurn(const Turn& taken) const = 0;  // nobody has taken another one since
+    virtual bool HasTurn(const Turn& taken) const = 0;  // false if someone else has taken a turn since
     virtual bool HasPendingReplay() const = 0;
     virtual void PlayPendingReplay(std::function<void()> fail) = 0;
 };
 
-// Keeps the latest request until there is somebody who can show replays: a link may have started the program, or come
-// during a match, which no replay may interrupt, or another replay. What is shown already is not asked for again.
+// Shows requested replays, or keeps the latest request until that is possible. A link may arrive while the game is
+// starting, or during a match or another replay, which must not be interrupted. A request for the replay that is
+// already being shown is ignored.
 class RequestReplayHandler final : public IRequestReplayHandler {
 public:
     void ReceiveRequest(const std::string& replayId, const std::string& ownerId, std::function<void()> fail) override {
@@ -46,13 +48,14 @@ public:
             pending = request;
         }
     }
-    // Whoever had a turn before is on his way no more.
+    // Releases all turns, because the previous player no longer shows its replays.
     void SetReplayHandler(IReplayPlayer& newPlayer) override {
         player = &newPlayer;
         turn.reset();
         followed.reset();
     }
-    // A link that somebody has overtaken, as its match was slow to come, is followed then, too.
+    // If another replay has replaced the one from the latest link while that was loading, the link's replay is shown
+    // later.
     void HoldRequests() override {
         player = nullptr;
         if (const auto overtaken = followed.lock(); overtaken && !HasTurn(overtaken)) pending = *overtaken;
@@ -81,10 +84,10 @@ private:
 
     Platform::Ref<IReplayPlayer> player;
     std::optional<Request> pending;
-    std::weak_ptr<const Request> turn, followed;  // the latest, and that of the latest link
+    std::weak_ptr<const Request> turn, followed;  // the latest turn, and the latest link's turn
 };
 
-// For a program that shows none.
+// Ignores all requests, for programs that show no replays.
 class NullReplayRequestHandler final : public IRequestReplayHandler {
 public:
     void ReceiveRequest(const std::string&, const std::string&, std::function<void()>) override {}
@@ -96,7 +99,7 @@ public:
     void PlayPendingReplay(std::function<void()>) override {}
 };
 
-// Takes what is asked for from outside of the game to whoever handles it at that moment.
+// Passes requests from outside of the game to their current handler.
 class ExternalRequestHandler {
 public:
     std::shared_ptr<IRequestReplayHandler> ReplayRequestHandler = std::make_shared<RequestReplayHandler>();

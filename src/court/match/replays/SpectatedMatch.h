@@ -6,25 +6,25 @@
 
 namespace Gameplay {
 
-// A match that a server within the program decides, while its player watches. Whoever makes one gives the session
-// its world.
+// A match that the player only watches. Its server runs in this process. The code that creates the match must set the
+// session's world.
 class SpectatedMatch {
 public:
-    // The services must outlive it.
+    // The services must outlive this object.
     SpectatedMatch(const MatchServices& services, const GameRemoteConfig& remoteConfig,
                    Metagame::ServerMatchData match);
     SpectatedMatch(const SpectatedMatch&) = delete;
     ~SpectatedMatch();
 
-    // From the side of this player, or of the first one when he does not take part. Once the world is built,
-    // onPrepared sees to its start, which follows at once.
+    // Shows the match from this player's side, or from the first player's if playerId isn't in the match. Calls
+    // onPrepared when the world has been built, and then starts the match.
     void Watch(const std::string& playerId, PresentationParts parts, std::function<void()> onPrepared,
                IGameplayClient::OnFailure onFailure);
     std::string Watched(const std::string& playerId) const;
 
     Server::MatchServer& Session() const { return router.Session(); }
     const Metagame::ServerMatchData& Data() const { return match; }
-    // None before it is prepared.
+    // Empty until the world has been built.
     const Server::GameMatch& World() const { return world; }
     IGameplayClient& Client() const { return *client; }
 

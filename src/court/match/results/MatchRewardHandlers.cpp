@@ -34,7 +34,8 @@ void CountMatch(Metagame::PlayerCache& player, bool won) {
     }
 }
 
-// What the coach gives is not among what the player has won.
+// Sets the new amount of coins before the common handler does, which would count the coach's gift as coins that the
+// player has earned.
 void TakeGift(const MatchResults& results, const RewardedPlayer& rewarded) {
     rewarded.player.SetSoftCurrency(results.at(IdOf(rewarded)).SoftCurrency);
 }
@@ -111,7 +112,7 @@ void TournamentMatchRewardHandler::HandleReward(const MatchResults& results) {
 
 void OnboardFullMatchRewardHandler::HandleReward(const MatchResults& results) {
     TakeGift(results, rewarded);
-    common.HandleReward(results);  // the events tell what the player has now
+    common.HandleReward(results);  // before the analytics, which report the new amounts
     const auto& [own, opponent, won] = OwnAndOpponent(results, IdOf(rewarded));
     Analytics::IAppAnalytics& analytics = rewarded.analytics;
     analytics.TutorialStepCompleted("8");
@@ -126,7 +127,7 @@ void OnboardFullMatchRewardHandler::HandleReward(const MatchResults& results) {
 
 void OnboardShortMatchRewardHandler::HandleReward(const MatchResults& results) {
     TakeGift(results, rewarded);
-    common.HandleReward(results);  // the events tell what the player has now
+    common.HandleReward(results);  // before the analytics, which report the new amounts
     const auto& [own, opponent, won] = OwnAndOpponent(results, IdOf(rewarded));
     Analytics::IAppAnalytics& analytics = rewarded.analytics;
     analytics.TutorialWinScreen();

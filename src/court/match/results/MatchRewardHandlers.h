@@ -18,13 +18,13 @@ class TourConfig;
 
 namespace Gameplay {
 
-// A friendly match brings nothing.
+// For friendly matches, which have no rewards.
 class NullMatchRewardHandler final : public IMatchRewardHandler {
 public:
     void HandleReward(const MatchResults&) override {}
 };
 
-// The caches that a match changes.
+// The caches that change after a match.
 struct RewardedPlayer {
     Metagame::PlayerCache& player;
     Metagame::PlayerInventoryCache& inventory;
@@ -33,7 +33,7 @@ struct RewardedPlayer {
     Analytics::IAppAnalytics& analytics;
 };
 
-// Trophies, money, tours, rating, the shop's offer and what was used up.
+// Updates trophies, currencies, unlocked tours, rating, the shop's offer and used-up items.
 class MatchRewardHandler final : public IMatchRewardHandler {
 public:
     explicit MatchRewardHandler(const RewardedPlayer& rewarded) : rewarded(rewarded) {}
@@ -43,7 +43,7 @@ private:
     const RewardedPlayer rewarded;
 };
 
-// The same, and the count of wins and defeats.
+// Does the same as MatchRewardHandler, and also counts wins and losses.
 class TourMatchRewardHandler final : public IMatchRewardHandler {
 public:
     TourMatchRewardHandler(Metagame::MatchData match, const RewardedPlayer& rewarded)
@@ -56,7 +56,7 @@ private:
     MatchRewardHandler common;
 };
 
-// Only money counts, and wins; trophies belong to the ladder.
+// Updates currencies, wins, losses and used-up items. Tournaments don't change trophies.
 class TournamentMatchRewardHandler final : public IMatchRewardHandler {
 public:
     TournamentMatchRewardHandler(Metagame::MatchData match, const Metagame::PlayerTournamentInfo& tournament,
@@ -70,7 +70,7 @@ private:
     const RewardedPlayer rewarded;
 };
 
-// The two matches of the tutorial.
+// Updates the caches after the two tutorial matches, and reports the tutorial's progress to the analytics.
 class OnboardFullMatchRewardHandler final : public IMatchRewardHandler {
 public:
     explicit OnboardFullMatchRewardHandler(const RewardedPlayer& rewarded) : rewarded(rewarded), common(rewarded) {}
@@ -91,7 +91,7 @@ private:
     MatchRewardHandler common;
 };
 
-// The player's own result, and that of the first who is somebody else.
+// The results of the player and of the opponent, who is the first other player in the results.
 struct OwnAndOpponent {
     const Server::EndMatchPlayerResult& own;
     const Server::EndMatchPlayerResult& opponent;

@@ -11,7 +11,7 @@ using Platform::TouchPhase;
 
 namespace {
 
-// Hands on what the swiper's finger did in this frame; the window has it with the next one.
+// Copies the scripted finger's touches to the window's input. They take effect in the next frame.
 class WindowFinger final : public Platform::Behaviour {
 public:
     explicit WindowFinger(const ScriptedFinger& finger) : finger(finger) {}
@@ -25,7 +25,7 @@ public:
             last = touch;
         }
     }
-    // It leaves the screen with the match. Who stayed there would keep all others from being felt.
+    // Lifts the finger when the match ends. Otherwise the window would ignore all other touches.
     void OnDisabled() override {
         if (last) Push(InputEvent::Kind::PointerCancel, *last);
     }

@@ -4,8 +4,8 @@
 
 namespace Gameplay {
 
-// A ScriptedSwiper plays for the player: what he does arrives at the window as that of a finger would, so
-// that it goes the same way through interface and gestures.
+// Lets a ScriptedSwiper play for the player. Its touches are sent to the window, so that they pass through the UI and
+// gesture recognition like real ones.
 void AddScriptedFinger(MatchPresentation& match, int32_t seed);
 
 }  // namespace Gameplay
