@@ -125,7 +125,8 @@ void ECSBullseyeClientRoundStartingSystem::Execute() {
     GameStateEntity* match = matches.GetSingleEntity();
     const GameEntity* hud = huds.GetSingleEntity();
     if (!match || !hud || !round.IsPlayable()) return;
-    // Without the server no ball would come whose result ends the round. It is asked for anew once the line is back.
+    // The ball machine doesn't shoot without a connection, so the round would never end. Go back to
+    // preparing it, because the server announces the round again after a reconnect.
     if (!disconnections.Empty()) {
         match->setECSBullseyeStateRoundStarting(false);
         match->setECSBullseyeStateRoundPrepare(true);
@@ -139,7 +140,8 @@ void ECSBullseyeClientRoundStartingSystem::Execute() {
         state = WaitTarget;
     } else {
         round.Start(*match);
-        // The server tells of this round twice if the line has broken as the one before ended. It is not the next one.
+        // If the connection was lost at the end of the previous round, the server announces this round twice. Delete
+        // the second message, or it would be taken for the next round.
         for (GameEntity* setup : setups) setup->Destroy();
     }
 }

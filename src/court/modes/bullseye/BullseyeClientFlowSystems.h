@@ -4,14 +4,14 @@
 #include "ecs/framework/Systems.h"
 #include "gameplay/simulation/bullseye/BullseyeRound.h"
 
-// How a client follows the server through a target game, beside what both do alike. The game state's counter tells how
-// far a state has come.
+// Systems that let a client follow the server through a Bullseye match, in addition to those that client and server
+// share. ECSBullseyeStateCounter stores the progress within the current state.
 
 namespace Gameplay {
 
 struct BullseyeSetupTurnController;
 
-// Shows the court, the machine and the first targets, until the player may begin.
+// Shows the court, the ball machine and the first targets, until the player may start.
 class ECSBullseyeClientGameIntroSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBullseyeClientGameIntroSystem(Contexts& contexts);
@@ -26,7 +26,7 @@ private:
     const Ecs::Group<GameEntity>& setupViews;
 };
 
-// Explains the game for some seconds, unless the player goes on by himself. Then the server may begin.
+// Explains the game for six seconds, or until the player skips this. Then tells the server to start.
 class ECSBullseyeClientGameStartingSystem final : public Ecs::IExecuteSystem, public Platform::Tracked {
 public:
     explicit ECSBullseyeClientGameStartingSystem(Contexts& contexts);
@@ -39,7 +39,7 @@ private:
     const Ecs::Group<GameEntity>& huds;
 };
 
-// Names the round, brings up its targets and lets the machine begin.
+// Shows the round's name, opens its targets and starts the ball machine.
 class ECSBullseyeClientRoundStartingSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBullseyeClientRoundStartingSystem(Contexts& contexts);
@@ -56,7 +56,7 @@ private:
     const Ecs::Group<GameEntity>& setups;
 };
 
-// Gives each ball its result once it has landed.
+// Applies the result of each ball once it has landed, and ends the round after the last ball.
 class ECSBullseyeClientRoundRunningSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBullseyeClientRoundRunningSystem(Contexts& contexts);
@@ -76,7 +76,7 @@ private:
     const Ecs::Group<GameEntity>& disconnections;
 };
 
-// Asks for the current round once the server is back.
+// Asks the server for the current round after a reconnect.
 class ECSBullseyeClientDisconnectedSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBullseyeClientDisconnectedSystem(Contexts& contexts);
@@ -88,7 +88,7 @@ private:
     const Ecs::Group<GameEntity>& connections;
 };
 
-// Tells the server how the player has answered each ball.
+// Sends the player's strokes to the server, and reports the balls that the player let pass.
 class ECSBullseyeClientInputSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBullseyeClientInputSystem(Contexts& contexts);

@@ -49,7 +49,8 @@ ECSBullseyeTargetHitFeedbackSystem::ECSBullseyeTargetHitFeedbackSystem(const Mar
                                                                        Contexts& contexts)
     : texts(texts),
       targets(contexts.game()),
-      // Whatever it does by now: the last ball of a round ends it in the step in which it lands.
+      // Finds the match in any state, because the last ball of a round ends the round in the same step in which it
+      // lands.
       matches(contexts.gameState().GetGroup(
           GameStateMatcher::AllOf(GameStateMatcher::ECSBullseyeMatchSetup, GameStateMatcher::ECSNonFixedClock))),
       feedbacks(Needs(contexts.game().GetGroup(GameMatcher::ECSBullseyeHitResultFeedback))),
@@ -68,7 +69,7 @@ void ECSBullseyeTargetHitFeedbackSystem::Execute() {
 }
 
 void ECSBullseyeTargetHitFeedbackSystem::Show(const ECSBullseyeHitResultFeedbackComponent& hit) const {
-    constexpr float NearMiss = 0.75f;  // metres
+    constexpr float NearMiss = 0.75f;  // in metres
     const GameEntity& nearest = targets.Nearest(hit.Pos);
     BullseyeTargetMsgController& message = *nearest.eCSBullseyeTargetMsg().View;
     if (hit.ResType == HitResulType::Miss) {

@@ -5,7 +5,7 @@
 #include "ecs/framework/Systems.h"
 #include "platform/loop/Time.h"
 
-// What a player sees of each ball of a target game.
+// Systems that show the player the result of each ball in a Bullseye match.
 
 namespace Gameplay {
 
@@ -22,10 +22,10 @@ private:
     const Ecs::Group<GameEntity>& machines;
 };
 
-// Lets the creatures answer where a ball lands, as soon as it does.
+// Shows the result of a ball as soon as it lands. The animals in the targets react to it.
 class ECSBullseyeTargetHitFeedbackSystem final : public Ecs::IExecuteSystem {
 public:
-    // The texts must outlive it.
+    // The texts must outlive this object.
     ECSBullseyeTargetHitFeedbackSystem(const Marrowvale::Localization& texts, Contexts& contexts);
     void Execute() override;
 
@@ -40,7 +40,7 @@ private:
     const Ecs::Group<GameEntity>& slowMotions;
 };
 
-// Where there is slow motion, time goes at its pace again once the ball has landed.
+// Return from slow motion to normal speed once the ball has landed. Currently, no system starts slow motion.
 class ECSBullseyeSlowdownEndSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBullseyeSlowdownEndSystem(GameContext& game);
@@ -63,7 +63,7 @@ private:
     const Ecs::Group<GameEntity>& cameras;
 };
 
-// Keeps the screen and the arena's boards up to date.
+// Updates the HUD and the arena's scoreboards.
 class ECSBullseyeHUDUpdateSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBullseyeHUDUpdateSystem(Contexts& contexts);

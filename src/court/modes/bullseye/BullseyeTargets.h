@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// The creatures in the targets of a round, as its player sees them.
+// The visible targets of the current round, and the animals in them.
 class BullseyeTargets {
 public:
     explicit BullseyeTargets(GameContext& game);
@@ -14,7 +14,8 @@ public:
     auto begin() const { return targets.begin(); }
     auto end() const { return targets.end(); }
 
-    // Of those that have a place; the first where none is near.
+    // Returns the target that is closest to this point. Targets without a position are ignored. If no target is within
+    // 100 m, returns the first one.
     GameEntity& Nearest(Platform::Vector2 place) const;
     void Open() const;
     void Close() const;

@@ -70,7 +70,8 @@ void ECSBullseyeClientStateSystem::Joined() {
     match->eCSBullseyeStateCounter().Counter = 0;
 }
 
-// It is said again to those who come back. They wait for a round then, and there is none any more.
+// The server repeats this message after a reconnect. The client is then waiting for another round, but there are none
+// left, so end the match.
 void ECSBullseyeClientStateSystem::Ended(const Server::BullseyeEndMatchMessage& end) {
     GameEntity* known = ends.GetSingleEntity();
     (known ? known : game.CreateEntity())->ReplaceECSBullseyeEndMatchMessage(end.Score, end.Reward, end.MatchID);
@@ -82,7 +83,7 @@ void ECSBullseyeClientStateSystem::Ended(const Server::BullseyeEndMatchMessage& 
 
 void ECSBullseyeClientStateSystem::Lost() {
     if (HasEnded()) return;
-    // It may break again before the game has noted that it was back.
+    // The connection may be lost again before the game has handled the reconnect.
     if (GameEntity* disconnection = disconnections.GetSingleEntity())
         disconnection->setECSBullseyeClientReconnected(false);
     else

@@ -15,18 +15,19 @@ namespace Gameplay {
 
 class IGameplayClient;
 
-// Turns what the server says into entities, which wait for the next step.
+// Converts the server's messages into entities, which the next step handles.
 class ECSBullseyeClientStateSystem final : public Ecs::ISystem {
 public:
     explicit ECSBullseyeClientStateSystem(Contexts& contexts);
     ~ECSBullseyeClientStateSystem() override;
 
-    // Takes the connection of a new game and ends that of the one before. It is to connect afterwards, or what the
-    // server says first would be missed.
+    // Takes over the client of a new match and closes the previous one. Connect the client only after this call,
+    // otherwise its first messages would be missed.
     IGameplayClient& Attach(std::unique_ptr<IGameplayClient> client);
-    // For good.
+    // Closes the connection permanently.
     void Disconnect();
-    // The server has told the final score, and waits no longer for whoever loses the line.
+    // Returns true if the server has sent the final score. It then no longer waits for a player who loses the
+    // connection.
     bool HasEnded() const { return !ends.Empty(); }
 
 private:
@@ -41,7 +42,9 @@ private:
     const Ecs::Group<GameEntity>& ends;
     const Ecs::Group<GameEntity>& huds;
     const Ecs::Group<GameEntity>& disconnections;
-    std::vector<std::unique_ptr<IGameplayClient>> clients;  // the last one is heard; one may end within its own call
+    // Only the last client is in use. Keep the others, because a client may be replaced inside one of its own
+    // callbacks.
+    std::vector<std::unique_ptr<IGameplayClient>> clients;
     std::vector<Platform::Subscription> subscriptions;
 };
 

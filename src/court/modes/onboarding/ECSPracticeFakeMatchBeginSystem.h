@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// Announces the tutorial's match, for which its callback then leaves the world of the practice.
+// Announces the tutorial match. The callback in the step's setup then leaves the practice world and starts the match.
 class ECSPracticeFakeMatchBeginSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPracticeFakeMatchBeginSystem(const PracticeWorld& world);

@@ -3,8 +3,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// The steps of an onboarding follow each other in one world. Each is an entity with an index that names the next; the
-// systems of its kind see ECSStart in its first tick, and end it with ECSFinished.
+// Run the steps of a tutorial one after the other in the same world. Each step is an entity with its own index and the
+// index of the next step. A step has ECSStart in its first tick, and its systems end it by setting ECSFinished.
 
 namespace Gameplay {
 
@@ -31,7 +31,7 @@ private:
     const Ecs::Group<GameStateEntity>& started;
 };
 
-// Starts what comes behind a finished step. One without a next completes the sequence.
+// Starts the step that follows a finished one. If there is none, the tutorial is complete.
 class ECSNextOnboardingSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSNextOnboardingSystem(GameStateContext& gameState);

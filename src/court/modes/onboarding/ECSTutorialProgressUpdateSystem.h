@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// Keeps the panel with the goal of the lesson up to date, in practice and in the matches of the tutorial.
+// Updates the panel that shows the player's progress towards the goal, in practice and in tutorial matches.
 class ECSTutorialProgressUpdateSystem final : public Ecs::IExecuteSystem {
 public:
     ECSTutorialProgressUpdateSystem(Analytics::ITutorialAnalytics& analytics, const Marrowvale::Localization& texts,

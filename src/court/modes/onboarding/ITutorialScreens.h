@@ -10,23 +10,23 @@ class ViewController;
 
 namespace Gameplay {
 
-// What a tutorial says over the court. A tap leads on, or a moment.
+// Shows the texts of a tutorial over the court. They disappear after a tap, or after a moment.
 class ITutorialScreens {
 public:
     struct Page {
         std::string text;
         std::function<void()> onTurned = {};
-        // Which a hand shows beside it, in degrees to the right of straight ahead. Asked for when the page comes: in
-        // its first step a match has not been seen yet.
+        // Returns the direction in which a hand swipes next to the text, in degrees to the right of straight up. Called
+        // only when the page is shown, because the camera isn't in place during a match's first step.
         std::function<float()> swipe = {};
     };
 
     virtual ~ITutorialScreens() = default;
-    // The screen of the match, over which all the others appear.
+    // Sets the match screen, on top of which everything else appears.
     virtual void SetScreen(Marrowvale::UI::ViewController& screen) = 0;
-    // One page after the other, in one dialog. It is gone when the last one is turned.
+    // Shows the pages one after the other in a dialog, which closes after the last one.
     virtual void ShowDialog(std::vector<Page> pages) = 0;
-    // What there is to reach.
+    // Shows the goal that the player has to reach.
     virtual void ShowGoal(const std::string& goal, std::function<void()> onDismissed) = 0;
 };
 

@@ -7,15 +7,15 @@
 
 namespace Gameplay {
 
-// Numbers the steps of the tutorial, and tells the back-end of those that are done.
+// Numbers the steps of the tutorial, and reports finished steps to the back-end.
 class OnboardHandler final {
 public:
-    // By the tutorial's name and the step's number.
+    // Receives the tutorial's name and the number of the finished step.
     using FinishTutorialStep =
         std::function<void(const std::string& tutorial, int32_t step, std::function<void()> success)>;
     explicit OnboardHandler(FinishTutorialStep finishStep) : finishStep(std::move(finishStep)) {}
 
-    // Each leads to the next.
+    // Adds a step that follows the previous one.
     void AddStep(GameStateEntity& step);
     void FinishPointsPractice(std::function<void()> success) const { Finish(1, std::move(success)); }
     void FinishStrongStrokesPractice(std::function<void()> success) const { Finish(0, std::move(success)); }

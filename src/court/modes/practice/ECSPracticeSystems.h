@@ -4,8 +4,8 @@
 
 namespace Gameplay {
 
-// All that is special to practice, of each kind: systems without a practice of their kind rest. What happens is told by
-// events that live for one tick, so the order decides who hears of them.
+// All systems that only practice needs. Systems for another kind of practice than the current one do nothing. The
+// systems communicate through events that exist for one tick, so their order matters.
 class ECSPracticeSystems final : public Feature {
 public:
     explicit ECSPracticeSystems(const PracticeWorld& world);

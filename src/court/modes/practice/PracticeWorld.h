@@ -14,15 +14,15 @@
 
 namespace Gameplay {
 
-// What the systems of practice work with. It outlives them.
+// The services that practice systems use. They must outlive the systems.
 struct PracticeWorld {
     Contexts& contexts;
     const GameConfig& config;
     Analytics::ITutorialAnalytics& analytics;
     const Marrowvale::Localization& texts;
     ITutorialScreens& screens;
-    Marrowvale::Preferences& preferences;  // with the player's best results
-    std::function<Platform::Ref<IGroundTarget>(const GroundTargetParams&)> createTarget;  // onto the court
+    Marrowvale::Preferences& preferences;  // store the player's best results
+    std::function<Platform::Ref<IGroundTarget>(const GroundTargetParams&)> createTarget;  // puts it on the court
 };
 
 }  // namespace Gameplay

@@ -4,20 +4,20 @@
 
 namespace Gameplay {
 
-// A script of what the ball machine shoots, one kind of shot after another.
+// A script for the ball machine: a list of shots, each with its number of repetitions.
 class BallMachineCommandsManager {
 public:
     explicit BallMachineCommandsManager(GameContext& gameContext) : gameContext(gameContext) {}
     virtual ~BallMachineCommandsManager() = default;
 
-    // Every call adds the whole script once more.
+    // Adds the whole script. If this is called again, the script is repeated.
     virtual void AddCommands() = 0;
 
 protected:
     static constexpr int32_t Endless = INT32_MAX;
 
     GameEntity& AddCommand(int32_t orderId, int32_t repetitions);
-    // The machine shoots towards smaller z.
+    // The machine shoots in the direction of negative z.
     void AddCommand(int32_t orderId, Platform::Vector3 velocity, int32_t repetitions);
 
 private:

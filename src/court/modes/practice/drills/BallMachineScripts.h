@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// Slow, high balls, all alike: for those who learn to strike hard.
+// Shoots slow, high balls that are all the same, for players who practise strong strokes.
 class StrongStrokesBallMachineCommandsManager final : public BallMachineCommandsManager {
 public:
     using BallMachineCommandsManager::BallMachineCommandsManager;
@@ -17,21 +17,22 @@ public:
     void AddCommands() override { AddCommand(0, {1, 4, -24}, Endless); }
 };
 
-// The same, from one side to the other.
+// Shoots balls at the same speed in three different directions in turn.
 class PointsSequencedBallMachineCommandsManager final : public BallMachineCommandsManager {
 public:
     using BallMachineCommandsManager::BallMachineCommandsManager;
     void AddCommands() override;
 };
 
-// The time trial: ever more balls of a kind, which become slower.
+// The script for the time trial. Each kind of shot is repeated more often than the previous one, and later shots are
+// slower.
 class PracticeBallMachineCommandsManager final : public BallMachineCommandsManager {
 public:
     using BallMachineCommandsManager::BallMachineCommandsManager;
     void AddCommands() override;
 };
 
-// Balls that drop out of the machine.
+// Drops balls out of the machine without any speed.
 class HardBallMachineCommandsManager final : public BallMachineCommandsManager {
 public:
     using BallMachineCommandsManager::BallMachineCommandsManager;

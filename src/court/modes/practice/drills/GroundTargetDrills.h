@@ -4,19 +4,19 @@
 
 namespace Gameplay {
 
-// The time trial: the nearer to a line, the more points.
+// The targets of the time trial. The closer a target is to a line, the more points it gives.
 class GroundTargetFactoryTargetHitPracticeManager final : public GroundTargetManager {
 public:
     Targets GenerateTarget(int32_t) const override;
 };
 
-// Strong strokes: the whole half.
+// A single target for strong strokes, which covers the whole half of the court.
 class GroundTargetFactoryStrongStrokePracticeManager final : public GroundTargetManager {
 public:
     Targets GenerateTarget(int32_t) const override;
 };
 
-// The same, with strips beyond the sidelines that are worth nothing.
+// A target that covers the whole half of the court, and strips beyond the sidelines that give no points.
 class GroundTargetFactoryAlternativeStrongStrokePracticeManager final : public GroundTargetManager {
 public:
     Targets GenerateTarget(int32_t) const override;

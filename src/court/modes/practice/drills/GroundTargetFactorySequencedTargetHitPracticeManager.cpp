@@ -16,10 +16,10 @@ namespace {
 
 constexpr int32_t HighScore = 150, MidScore = 100, LowScore = 50, MinScore = 1, MainScore = 2;
 
-// Across the court, from the left sideline.
+// Positions across the court, from 0 at the left sideline to 1 at the right one.
 constexpr float HighLeftPosition = 0.2f, MidLeftPosition = 0.375f, LowHorizontalPosition = 0.5f;
 constexpr float MidRightPosition = 0.625f, HighRightPosition = 0.8f;
-// From the net on; the middle one is the service line.
+// Positions along the court, from 0 at the net to 1 at the baseline. The middle one is the service line.
 constexpr float HighDownPosition = 0.21530698f, MidDownPosition = 0.4037006f, LowVerticalPosition = 0.53826743f;
 constexpr float MidUpPosition = 0.65166014f, HighUpPosition = 0.81421876f;
 
@@ -50,7 +50,7 @@ constexpr ColorScheme TriggerColorScheme{.BorderColor = Color::Clear,
 
 constexpr auto Score = GroundTargetType::Score;
 
-// What is no target: strips beyond the sidelines, and quarters of the court in which there is none.
+// Returns an area that gives no points: a strip beyond a sideline, or a quarter of the court without targets.
 GroundTargetParams Miss(GroundTargetType type, Vector2 min, Vector2 max) {
     const ColorScheme& colors = type == GroundTargetType::Out ? ErrorColorScheme : TriggerColorScheme;
     return {0, min, max, None, colors, Size::SmallSize, type};
@@ -61,8 +61,8 @@ Targets operator+(Targets targets, const Targets& more) {
     return targets;
 }
 
-// The targets around one corner of the half: the nearer to it, the more points. Lines in both directions divide the
-// court from the corner on; each target but the first is an L between two of them.
+// Creates the targets around one corner of the court's half. Lines parallel to the edges divide this area. The target
+// in the corner gives the most points; the others are L-shaped and lie around it.
 class Corner {
 public:
     Corner(bool isRight, bool isDeep)
@@ -80,7 +80,7 @@ public:
     GroundTargetParams Low() const { return Around(2, LowScore, LowColorScheme, Size::SmallSize); }
 
 private:
-    // The first and the last of the fields between the lines, counted from the corner.
+    // The first and the last field between the lines, counted from the corner.
     using Range = std::array<size_t, 2>;
 
     GroundTargetParams Around(size_t ring, int32_t points, const ColorScheme& colors, Size size) const {
@@ -99,7 +99,7 @@ private:
     const int32_t inwards, towardsMiddle;
 };
 
-// Parts of the court on whose points it depends where a ball lands.
+// Return large areas for the first layouts. The main area gives more points than the rest of the court.
 GroundTargetParams Main(Vector2 min, Vector2 max, int32_t borders) {
     return {MainScore, min, max, borders, LowColorScheme, Size::BigSize, Score};
 }

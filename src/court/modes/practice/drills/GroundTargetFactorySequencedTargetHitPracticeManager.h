@@ -4,13 +4,13 @@
 
 namespace Gameplay {
 
-// Targets that become smaller and move into the corners from one layout to the next.
+// Creates several layouts in turn, in which the targets become smaller and move into the corners.
 class GroundTargetFactorySequencedTargetHitPracticeManager final : public GroundTargetManager {
 public:
     GroundTargetFactorySequencedTargetHitPracticeManager();
 
     Targets GenerateNextTarget() override { return GenerateTarget(index++); }
-    // Begins again after the last.
+    // Starts again with the first layout after the last one.
     Targets GenerateTarget(int32_t layout) const override {
         return targetSequence[static_cast<size_t>(layout) % targetSequence.size()];
     }

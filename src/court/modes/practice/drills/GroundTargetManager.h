@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// What a drill gives to aim at: one layout of targets, or several in turn.
+// Creates the targets of an exercise: always the same layout, or several in turn.
 class GroundTargetManager {
 public:
     using Targets = std::vector<GroundTargetParams>;

@@ -4,16 +4,16 @@
 
 namespace Gameplay {
 
-// Tells the player in a few words how to swipe next time.
+// Shows short hints about how to swipe better next time.
 class ECSPracticeShortLivedMessageRequestSystems final : public Feature {
 public:
     explicit ECSPracticeShortLivedMessageRequestSystems(const PracticeWorld& world);
 };
 
-// A text by its key, to be shown some ticks later.
+// Shows the text with this translation key after the given number of ticks.
 void RequestHint(const PracticeWorld& world, const char* key, int32_t ticks);
 
-// Where strong strokes are wanted, after a weak swipe.
+// Asks the player to swipe faster after a weak swipe, in the exercise for strong strokes.
 class ECSPracticeSwipeFasterShortLivedMessageRequestSystem final : public Ecs::ReactiveSystem<GameEntity> {
 public:
     explicit ECSPracticeSwipeFasterShortLivedMessageRequestSystem(const PracticeWorld& world);
@@ -28,7 +28,7 @@ private:
     const Ecs::Group<GameEntity>& swipers;
 };
 
-// While the ball goes out.
+// Shows a hint when the ball is about to land outside of the court.
 class ECSPracticeBallOutShortLivedMessageRequestSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPracticeBallOutShortLivedMessageRequestSystem(const PracticeWorld& world);
@@ -40,7 +40,7 @@ private:
     const Ecs::Group<GameEntity>& ballsGoingOut;
 };
 
-// When it lands in the court, but where there is no target.
+// Shows a hint when the ball lands in the court, but not on a target.
 class ECSPracticeBallGroundTargetMissShortLivedMessageRequestSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPracticeBallGroundTargetMissShortLivedMessageRequestSystem(const PracticeWorld& world);

@@ -6,7 +6,7 @@ namespace Gameplay {
 
 namespace {
 
-// The machine shoots again because no stroke came.
+// Returns the requests for another ball that are due because the player didn't strike the last one.
 const Ecs::Group<TimeoutEntity>& StrokeFailures(TimeoutContext& timeout) {
     return timeout.GetGroup(TimeoutMatcher::AllOf(
         TimeoutMatcher::ECSBallMachineRequest, TimeoutMatcher::ECSBallMachineStrokeFail, TimeoutMatcher::ECSExpired));

@@ -3,11 +3,11 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// How many balls in a row the player has let go by, and how many have missed the targets.
+// Count how many balls in a row the player has let pass, and how many strokes in a row have missed the targets.
 
 namespace Gameplay {
 
-// The player waits no longer for a ball that he has let go by.
+// Stops the player from waiting for a ball that they have let pass.
 class ECSPracticeNoStrokeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPracticeNoStrokeSystem(GameContext& game, TimeoutContext& timeout);

@@ -3,8 +3,7 @@
 #include "court/modes/practice/PracticeWorld.h"
 #include "platform/scene/SceneObject.h"
 
-// A swipe that is drawn on the court, for those who do not get on. It waits a moment until it is shown, then plays
-// once.
+// Show an animated swipe on the court when the player has difficulties. It appears after a short delay and plays once.
 
 namespace Gameplay {
 
@@ -19,14 +18,14 @@ public:
     void Execute() override;
 
 private:
-    // With the next ball, as long as there are no points.
+    // Shows the swipe with each ball until the player has scored a point.
     void TriggerOnNoScoreGroup() const;
-    // With the ball after one that went out.
+    // Shows the swipe with the next ball after one that went out.
     void TriggerOnBallOut();
     void TriggerOnNotStrongSwipe() const;
     void TriggerSwipeHelperOnNoStrokeStreak() const;
     void TriggerSwipeHelperOnTargetMissStreak() const;
-    // One more ball that is let go by, and it comes again.
+    // Makes the swipe appear again if the player lets one more ball pass.
     void ForceNoStrokeImminence() const;
     void StartHelper() const;
 
@@ -53,16 +52,16 @@ private:
     void Show() const;
     void SetTransform() const;
     void Hide() const;
-    // One hand at a time: first the one that swipes, then those that tap on the targets.
+    // Shows the hands that tap on the targets, but only while the swiping hand is hidden.
     void ShowTaps();
 
     void SetPositionAndRotation(Platform::Transform& helper) const;
     void ShowFlick(SwipeController& hand) const;
     bool ShouldChangeSwipeHelperColor() const;
     float GetAnimatorSpeedMultiplier() const;
-    // Whoever has tapped is told to swipe.
+    // Asks the player to swipe if they have tapped instead.
     void HandleClicks() const;
-    // Halfway between the bounce and the racket.
+    // Returns the point on the ground that is halfway between the ball's bounce and the racket.
     static Platform::Vector3 GetAverageAnchorPosition(const GameEntity& ball);
 
     const PracticeWorld world;

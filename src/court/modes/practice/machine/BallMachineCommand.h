@@ -6,14 +6,14 @@
 
 namespace Gameplay {
 
-// What the machine shoots next, and where to.
+// Determines the ball machine's next shot.
 namespace BallMachineCommand {
 
-// The first of the script; none when there are none.
+// Returns the first command of the script, or null if there are none.
 GameEntity* GetCurrent(const Ecs::Group<GameEntity>& commands);
 
-// Commands without a velocity of their own aim at random into an area. As long as the command stays the same so does
-// its target: the machine's head points to where the ball will go.
+// A random shot into the given area, for commands without a velocity. While the command doesn't change, the shot stays
+// the same, so that the machine's head can point at the target before it shoots.
 struct RandomShot {
     Platform::Vector3 target;
     float speed;

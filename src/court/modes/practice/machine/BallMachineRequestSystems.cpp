@@ -99,7 +99,7 @@ void ECSBallMachineStrokeFailRequestCreateSystem::Execute() {
         for (const GameEntity* ball : unstrokableBalls) {
             const float secondBounce = ball->eCSFlightState().Trajectory().TimeTillNthBounce(2);
             CreateBallMachineRequest(timeout, ball->eCSBall().Id, delay + TruncateToInt(secondBounce / step));
-            // The next one may come the same way, and nothing would tell him to go elsewhere.
+            // Send the player back to the start. The next ball may take the same path, and would be out of reach again.
             if (lessons.Empty()) continue;
             for (GameEntity* learner : learners) learner->ReplaceECSBallReception(PracticeStart);
         }

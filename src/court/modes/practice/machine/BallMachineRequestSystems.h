@@ -4,16 +4,16 @@
 #include "ecs/framework/Systems.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
 
-// A request is a timer on whose end the machine shoots. It is made anew for every ball: once the player's shot has
-// landed, or when he lets a ball go by. A stroke calls off what was asked for.
+// A request is a timer for the ball machine, which shoots when the timer ends. Each ball has its own request, which is
+// created when the player strikes the previous ball, or in case they let it pass. A stroke cancels all earlier requests.
 
 namespace Gameplay {
 
 TimeoutEntity& CreateBallMachineRequest(TimeoutContext& timeout, int32_t ballId, int32_t ticks);
-// The first of a drill: the player has a moment to get ready.
+// Creates the first request of an exercise, which gives the player two seconds to get ready.
 TimeoutEntity& CreateFirstBallMachineRequest(TimeoutContext& timeout, int32_t ballId);
 
-// The requests on which the machine shoots in this tick.
+// Returns the requests for which the machine shoots in this tick.
 const Ecs::Group<TimeoutEntity>& DueBallMachineRequests(TimeoutContext& timeout);
 
 class ECSBallMachineStrokeFailCancelSystem final : public Ecs::IExecuteSystem {
@@ -26,7 +26,7 @@ private:
     const Ecs::Group<InputEntity>& strokes;
 };
 
-// After a stroke.
+// After a stroke, requests the next ball for shortly after the landing.
 class ECSBallMachineRequestCreateSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallMachineRequestCreateSystem(GameContext& game, TimeoutContext& timeout);
@@ -40,8 +40,8 @@ private:
     const Ecs::Group<GameEntity>& delays;
 };
 
-// In case no stroke follows, from the moment on in which the player is sent to the ball. Whoever cannot reach it in a
-// lesson goes back to where he can.
+// Requests the next ball in case the player doesn't strike the current one. In the tutorial's exercises, players who
+// can't reach the ball are also sent back to the start.
 class ECSBallMachineStrokeFailRequestCreateSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallMachineStrokeFailRequestCreateSystem(const GameConfig& config, GameContext& game, InputContext& input,
@@ -59,7 +59,7 @@ private:
     const Ecs::Group<GameEntity>& learners;
 };
 
-// Who still runs for the old ball gives it up.
+// When the next ball is due, stops players who are still running for the previous one.
 class ECSBallMachinePlayerStrokeFailSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallMachinePlayerStrokeFailSystem(GameContext& game, TimeoutContext& timeout);

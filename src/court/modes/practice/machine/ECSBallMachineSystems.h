@@ -6,13 +6,13 @@
 
 namespace Gameplay {
 
-// The machine that stands in for an opponent.
+// The systems of the ball machine, which replaces an opponent in practice.
 class ECSBallMachineSystems final : public Feature {
 public:
     ECSBallMachineSystems(const GameConfig& config, Contexts& contexts);
 };
 
-// Turns the machine's head to where the next ball will go.
+// Turns the machine's head in the direction of the next shot.
 class ECSBallMachineAlignmentSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallMachineAlignmentSystem(GameContext& game, GameStateContext& gameState);
@@ -24,7 +24,7 @@ private:
     const Ecs::Group<GameEntity>& commands;
 };
 
-// Shoots.
+// Shoots a ball for each request that is due.
 class ECSBallMachineSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallMachineSystem(GameContext& game, TimeoutContext& timeout, GameStateContext& gameState,
@@ -40,7 +40,7 @@ private:
     const GameConfig& config;
     const Ecs::Group<TimeoutEntity>& dueRequests;
     const Ecs::Group<GameEntity>& machines;
-    const Ecs::Group<GameEntity>& commands;  // with repetitions left
+    const Ecs::Group<GameEntity>& commands;  // commands with repetitions left
     const Ecs::Group<GameStateEntity>& courts;
 };
 

@@ -4,13 +4,13 @@
 
 namespace Gameplay {
 
-// The lesson of aiming: balls that land on targets are worth points.
+// The exercise for aiming. Balls that land on a target score points.
 class ECSPracticePointsSystems final : public Feature {
 public:
     explicit ECSPracticePointsSystems(const PracticeWorld& world);
 };
 
-// Explains it over the targets, then lets the machine shoot.
+// Explains the exercise while the targets are visible, and then starts the ball machine.
 class ECSPracticePointsBeginSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPracticePointsBeginSystem(const PracticeWorld& world);
@@ -35,7 +35,7 @@ private:
     const Ecs::Group<GameEntity>& players;
 };
 
-// Whoever has reached the goal walks back to where he began.
+// Ends the exercise when the player has reached the goal, and sends the player back to the start.
 class ECSPracticePointsEndSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPracticePointsEndSystem(Contexts& contexts);
@@ -67,7 +67,7 @@ private:
     const Ecs::Group<GameStateEntity>& finished;
 };
 
-// Also of the time trial.
+// Adds the points for hits. The time trial uses this system, too.
 class ECSPracticePointsScoreSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPracticePointsScoreSystem(const PracticeWorld& world);
@@ -83,13 +83,14 @@ private:
     const Ecs::Group<GameEntity>& visuals;
 };
 
-// Brings other targets as the score grows.
+// Replaces the targets with the next layout when the player has enough points.
 class ECSPracticePointsTargetSequenceSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPracticePointsTargetSequenceSystem(const PracticeWorld& world);
     void Execute() override;
 
-    // The layout for that share of the score, never one before the current. Behind the last there is none.
+    // Returns the index of the layout for this ratio of the player's score to the goal. It's never lower than current.
+    // Returns the number of layouts once the goal is reached.
     static int32_t GetNextStepIndex(const std::vector<float>& thresholds, float ratio, int32_t current);
 
 private:

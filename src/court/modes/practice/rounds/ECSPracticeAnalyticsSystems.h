@@ -4,8 +4,8 @@
 
 namespace Gameplay {
 
-// Tells the analytics how a training begins, goes on and ends. Events that are complete are flagged valid, and gone
-// with the end of the tick.
+// Reports the start, the strokes and the end of a training to the analytics. Complete events are marked with
+// ECSPracticeValidEvent, and destroyed at the end of the tick.
 class ECSPracticeAnalyticsSystems final : public Feature {
 public:
     explicit ECSPracticeAnalyticsSystems(const PracticeWorld& world);
@@ -41,7 +41,7 @@ private:
     const Ecs::Group<GameEntity>& events;
 };
 
-// A stroke is reported when it is known what it was worth: at once if the ball goes out, else where it lands.
+// Reports a stroke as soon as its result is known: at once if the ball will go out, otherwise when it lands.
 class ECSPracticeBallHitAnalyticsSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPracticeBallHitAnalyticsSystem(const PracticeWorld& world);

@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// Counts how the player does, in the round and in the whole lesson.
+// Counts the player's hits and misses, for the current round and for the whole exercise.
 class ECSPracticeRoundStatsAccumulatorSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPracticeRoundStatsAccumulatorSystem(Contexts& contexts);
@@ -28,10 +28,10 @@ private:
     const Ecs::Group<TimeoutEntity>& stopwatches;
 };
 
-// The same numbers as the analytics take them.
+// Converts the counts for the analytics.
 template <class Stats>
 Analytics::DrillCounts ToDrillCounts(const Stats& stats) {
-    // What landed beside the court is among what landed outside of it.
+    // OutOfCourtMisses includes the balls that landed next to the court.
     const int32_t farOut = stats.OutOfCourtMisses - stats.SideCourtMisses;
     const float speeds = stats.NormalizedStrokeSpeedAccumulator;
     return {.ballsHit = stats.Hits,

@@ -4,11 +4,11 @@
 
 namespace Gameplay {
 
-// Whether the ball has passed, in this tick, the given share of its way to the first bounce. True once for each flight.
+// Returns true only in the tick in which the ball passes this share of its way to the first bounce.
 bool PassesShareOfFlight(const GameEntity& ball, float share, GameContext& game);
-// It lands in this tick.
+// Returns true only in the tick in which the ball lands.
 inline bool HasJustBounced(const GameEntity& ball, GameContext& game) { return PassesShareOfFlight(ball, 1.0f, game); }
-// By now one sees that it goes out.
+// Returns true only in the tick in which players can first see that a ball will go out. Call it only for balls that do.
 inline bool IsSeenToGoOut(const GameEntity& ball, GameContext& game) { return PassesShareOfFlight(ball, 0.8f, game); }
 
 }  // namespace Gameplay

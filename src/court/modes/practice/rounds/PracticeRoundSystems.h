@@ -6,10 +6,10 @@
 
 namespace Gameplay {
 
-// The player is always on the near half, as in the target game.
+// Practice uses the same areas as Bullseye matches, because the player is always on the near half of the court.
 using ECSPracticeInboundsUpdateSystem = ECSBullseyeInboundsUpdateSystem;
 
-// Begins a practice of a fixed length: asks for its first ball, with which the clock starts.
+// Starts a practice with a time limit. Requests the first ball, and starts the clock when the machine shoots it.
 class ECSPracticeBeginSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPracticeBeginSystem(GameContext& game, TimeoutContext& timeout);
@@ -24,7 +24,7 @@ private:
     const Ecs::Group<TimeoutEntity>& dueRequests;
 };
 
-// Who could not reach the old ball waits for it no longer when the next one comes.
+// When the next ball is due, stops players from waiting for a ball that they couldn't reach.
 class ECSPracticeMissedBallSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPracticeMissedBallSystem(GameContext& game, TimeoutContext& timeout);
@@ -45,7 +45,7 @@ private:
     const Ecs::Group<GameEntity>& practices;
 };
 
-// Once a round has been reported its numbers begin again, and its targets go.
+// Resets the counts of a round after it has been reported, and destroys its targets.
 class ECSPracticeRoundChangeCleanUpSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPracticeRoundChangeCleanUpSystem(GameContext& game, GameStateContext& gameState);

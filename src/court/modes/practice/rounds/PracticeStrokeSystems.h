@@ -3,7 +3,7 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// How hard the player has struck the ball in flight, kept on an entity of its own until the ball lands.
+// Store how hard the player has struck the ball, on an entity that exists until the ball lands.
 
 namespace Gameplay {
 
@@ -27,8 +27,8 @@ private:
     const Ecs::Group<GameEntity>& strokes;
 };
 
-// Records each stroke of the player for the analytics, which add where the ball goes and what it is worth. It has to
-// run while the inputs of a step exist.
+// Records each stroke of the player for the analytics, which later add the landing point and the score. Must run while
+// the step's inputs exist.
 class ECSPracticeHitBallWatcherSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPracticeHitBallWatcherSystem(GameContext& game, InputContext& input);

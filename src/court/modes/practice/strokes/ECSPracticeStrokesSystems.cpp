@@ -42,7 +42,8 @@ void ECSPracticeStrokesBeginSystem::Execute() {
         const auto report = [this](const char* done) {
             return [this, done] { world.analytics.TutorialStepCompleted(done); };
         };
-        // The step has changed by then, but what it refers to stays as long as the world.
+        // Copy the setup, because the step has changed when this runs. The objects that the setup refers to live as
+        // long as the world.
         const auto showGoal = [this, setup = step->eCSPracticeStrongShotSetup()] {
             world.analytics.TutorialStepCompleted("2_6");
             world.screens.ShowGoal(

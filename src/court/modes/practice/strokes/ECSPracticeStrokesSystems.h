@@ -4,13 +4,13 @@
 
 namespace Gameplay {
 
-// The lesson of strong strokes: whoever strikes the ball into the court gets a point.
+// The exercise for strong strokes. The player gets a point for each ball that lands in the court.
 class ECSPracticeStrokesSystems final : public Feature {
 public:
     explicit ECSPracticeStrokesSystems(const PracticeWorld& world);
 };
 
-// Explains it, then lets the machine shoot.
+// Explains the exercise, and then starts the ball machine.
 class ECSPracticeStrokesBeginSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPracticeStrokesBeginSystem(const PracticeWorld& world);

@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// Says over the target what the hit was worth.
+// Shows the result of a hit above the target.
 class ECSTargetHitEventAnimationSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSTargetHitEventAnimationSystem(const PracticeWorld& world);

@@ -4,16 +4,17 @@
 
 namespace Gameplay {
 
-// Finds out on which target the player's ball has landed. In that tick the target has a hit event, or there is a miss
-// event; the ball disappears.
+// Detects on which target the player's ball has landed, and hides the ball. For one tick, the target has a hit event,
+// or there is an entity with a miss event.
 class ECSGroundTargetCollisionSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSGroundTargetCollisionSystem(GameContext& game);
     void Execute() override;
 
-    // What is no target for points comes before one that is. Of several for points the last counts.
+    // Returns the target at this point, or null. Areas that give no points take precedence over targets. If several
+    // targets overlap, the last one is returned.
     GameEntity* GetTargetHitEntity(Platform::Vector3 landing) const;
-    // The edges belong to it; the height does not matter.
+    // Returns true for points on the edge, too. Ignores the height.
     static bool IsBallInsideTarget(Platform::Vector3 center, Platform::Vector3 size, Platform::Vector3 landing);
 
 private:

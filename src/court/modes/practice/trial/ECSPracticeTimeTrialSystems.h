@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// As many points as can be made within a given time.
+// The time trial, in which the player scores as many points as possible within a fixed time.
 class ECSPracticeTimeTrialSystems final : public Feature {
 public:
     explicit ECSPracticeTimeTrialSystems(const PracticeWorld& world);
@@ -21,10 +21,10 @@ private:
 
     const PracticeWorld world;
     const Ecs::Group<GameEntity>& trials;
-    const Ecs::Group<GameEntity>& shots;  // that the ball machine still has to do
+    const Ecs::Group<GameEntity>& shots;  // the ball machine's remaining commands
 };
 
-// The view must exist before this system.
+// Create the view before this system, because the constructor subscribes to its exit button.
 class ECSPracticeTimeTrialViewSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPracticeTimeTrialViewSystem(Contexts& contexts);

@@ -6,7 +6,8 @@
 
 namespace Metagame {
 
-// The player's best results in practice, which this device keeps. Hits are counted for each level of the targets.
+// The player's best practice results, which are stored on this device. Hits are counted separately for each level of
+// targets.
 class PlayerHighscoreManager {
 public:
     explicit PlayerHighscoreManager(Marrowvale::Preferences& preferences) : preferences(preferences) {}
@@ -15,12 +16,12 @@ public:
     bool CanPlayOnline() const { return GetHighscore() >= GetNeededOnlineHighscore(); }
     int32_t GetHighscore() const;
     bool HasNewHighscore(int32_t score) const { return GetHighscore() < score; }
-    void SetHighscore(int32_t score);  // unless the old one is better
+    void SetHighscore(int32_t score);  // keeps the old score if it's higher
 
     std::vector<int32_t> GetHighCounts() const;
-    // Whether any of them is.
+    // Returns true if any of the counts is a new record.
     bool HasNewHighCount(const std::vector<int32_t>& counts) const;
-    // Each unless the old one is better.
+    // Keeps each old count that is higher.
     void SetHighCounts(const std::vector<int32_t>& counts);
 
 private:

@@ -3,7 +3,7 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// Measures a lesson in whole seconds, by the clock of its score.
+// Measure the duration of an exercise in whole seconds, with the clock of the exercise's score entity.
 
 namespace Gameplay {
 
