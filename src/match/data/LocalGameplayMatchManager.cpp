@@ -25,7 +25,7 @@ std::vector<ServerItem> GetEquippedItemsFromJson(const object& player) {
     if (const array* items = Utils::FindArray(player, "items")) {
         for (const boost::json::value& item : *items) {
             const auto* fields = item.if_object();
-            if (!fields) throw Platform::DataError("expected an item");
+            if (!fields) throw Platform::DataError("Each item must be a JSON object");
             equipped.push_back({Get<std::string>(*fields, "id"), Get<int32_t>(*fields, "level")});
         }
     }

@@ -26,7 +26,7 @@ MatchServeType ServeTypeOf(const Gameplay::PlayerMatchmakingProfile& first,
 template <class Profile>
 void SetRules(MatchmakingDataBase<Profile>& match, float slowdownFactor) {
     if (!(slowdownFactor > 0.0f && slowdownFactor < std::numeric_limits<float>::infinity()))
-        throw Platform::DataError("The slowdown factor must be above 0");
+        throw Platform::DataError("The slowdown factor must be a positive number");
     match.TimeScale = 1.0f / slowdownFactor;
     match.ServeType = ServeTypeOf(*match.P1, *match.P2);
     match.Points = kNormalMatchPointsToWin;

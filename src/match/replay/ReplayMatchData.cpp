@@ -79,7 +79,7 @@ ServerMatchmakingData CreateMatchmakingData(const Gameplay::BasicMatchInfo& repl
         auto& player = info.team == Gameplay::Team::A ? matchmaking.P1 : matchmaking.P2;
         if (!player) player = CreateProfile(info, items);
     }
-    if (!matchmaking.P1 || !matchmaking.P2) throw Platform::DataError("The replay lacks a player");
+    if (!matchmaking.P1 || !matchmaking.P2) throw Platform::DataError("The replay needs a player in each team");
     return matchmaking;
 }
 

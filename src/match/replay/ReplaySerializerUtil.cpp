@@ -86,7 +86,7 @@ private:
         // Every element takes at least four bytes. Reject a count that can't fit into the rest of the file before
         // allocating memory for it.
         if (count < 0 || static_cast<size_t>(count) > reader.Remaining() / 4) {
-            throw WireError("The replay announces " + std::to_string(count) + " elements and does not hold them");
+            throw WireError("The replay has an invalid number of elements: " + std::to_string(count));
         }
         list.resize(count);
         for (T& element : list) each(element);
@@ -95,7 +95,7 @@ private:
     void ReadOne(int16_t& value) { value = reader.ReadInt16(); }
     void ReadOne(float& value) {
         value = reader.ReadFloat();
-        if (!std::isfinite(value)) throw WireError("The replay holds a number that is none");
+        if (!std::isfinite(value)) throw WireError("The replay contains a number that is infinite or NaN");
     }
     void ReadOne(bool& value) { value = reader.ReadBool(); }
     void ReadOne(std::string& value) { value = reader.ReadText().value_or(""); }
@@ -182,16 +182,16 @@ constexpr float LongestPause = 86400.0f;
 
 void CheckContent(const ReplayInfo& replay) {
     if (!replay.gameplayRemoteConfig.IsValid() || replay.matchData.timeScale <= 0.0f)
-        throw WireError("Nobody can play a match with these step times");
+        throw WireError("The replay has an invalid step length, landing time or time scale");
     const int32_t mostTicks = static_cast<int32_t>(LongestPause / replay.gameplayRemoteConfig.FixedDeltaTime);
     int64_t latest = 0;
     for (const ReplayInput& input : replay.inputs) {
         if (input.tick < 0 || input.tick > latest + mostTicks) {
-            throw WireError("The input at tick " + std::to_string(input.tick) + " is far from its neighbours");
+            throw WireError("The input at tick " + std::to_string(input.tick) + " is out of range");
         }
         latest = std::max<int64_t>(latest, input.tick);
         if (input.type == InputMessageType::StrokeInput && !input.DeserializeMessage<ECSStrokeInputComponent>()) {
-            throw WireError("The stroke at tick " + std::to_string(input.tick) + " is missing");
+            throw WireError("The stroke at tick " + std::to_string(input.tick) + " has no data");
         }
     }
 }

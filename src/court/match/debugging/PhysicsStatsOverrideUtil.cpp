@@ -66,7 +66,7 @@ std::string SavedStatKey(std::string_view stat) { return "min_stat_override_" + 
 
 void SaveOverride(Marrowvale::Preferences& preferences, const object& info) {
     for (const auto& [key, value] : info) {
-        if (!value.is_number()) throw Platform::DataError("The value of " + std::string(key) + " is no number");
+        if (!value.is_number()) throw Platform::DataError("The value of " + std::string(key) + " is not a number");
         preferences.SetFloat(SavedStatKey(key), value.to_number<float>());
         preferences.Save();
     }
@@ -90,7 +90,7 @@ void OverrideAttributes(PhysicsAttributes& physics, Metagame::DeckDependentAttri
 
 void OverrideStats(const Server::GameMatch& match, int32_t playerId, const std::string& stats) {
     const boost::json::value parsed = Platform::Json::Parse(stats);
-    if (!parsed.is_object()) throw Platform::DataError("The strengths are no JSON object");
+    if (!parsed.is_object()) throw Platform::DataError("The overridden attributes must be a JSON object");
     const object& info = parsed.get_object();
     MatchBelongings& belongings = match.Belongings();
     const auto characters = belongings.services.items.GetAllItemsOfType(Metagame::ItemType::Character);

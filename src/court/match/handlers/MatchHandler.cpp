@@ -48,8 +48,7 @@ void MatchHandler::OverrideStats(int16_t playerId, const std::string& stats) con
     try {
         PhysicsStatsOverrideUtil::OverrideStats(services.world, playerId, stats);
     } catch (const Platform::DataError& error) {
-        Marrowvale::LogException(error,
-                                 "The strengths of player " + std::to_string(playerId) + " cannot be understood");
+        Marrowvale::LogException(error, "Could not override the attributes of player " + std::to_string(playerId));
     }
 }
 

@@ -67,7 +67,8 @@ void LocalMatchmakingClient::RequestMatch(OnMatchFound onMatchFound, AfterReques
     if (afterRequest) afterRequest(0.0f);
     const auto answer = remote.ForceCreateMatch(MakeRequest(), pointsToWin);
     if (!answer || answer->code() != Server::PitayaCodes::OK) {
-        throw std::runtime_error("The match server makes no match: " + (answer ? answer->code() : "it is not there"));
+        throw std::runtime_error("The match server didn't create a match: " +
+                                 (answer ? answer->code() : "not running"));
     }
     MatchmakingData match = matches.CreateMatchmakingData(tourId, Platform::Json::ToJson(response).as_object());
     match.Points = pointsToWin;
