@@ -125,8 +125,8 @@ void ECSBullseyeClientRoundStartingSystem::Execute() {
     GameStateEntity* match = matches.GetSingleEntity();
     const GameEntity* hud = huds.GetSingleEntity();
     if (!match || !hud || !round.IsPlayable()) return;
-    // The ball machine doesn't shoot without a connection, so the round would never end. Go back to
-    // preparing it, because the server announces the round again after a reconnect.
+    // The ball machine doesn't shoot without a connection, so the round would never end. Go back to preparing it,
+    // because the server announces the round again after a reconnect.
     if (!disconnections.Empty()) {
         match->setECSBullseyeStateRoundStarting(false);
         match->setECSBullseyeStateRoundPrepare(true);

@@ -5,7 +5,8 @@
 #include "gameplay/simulation/tuning/GameConfig.h"
 
 // A request is a timer for the ball machine, which shoots when the timer ends. Each ball has its own request, which is
-// created when the player strikes the previous ball, or in case they let it pass. A stroke cancels all earlier requests.
+// created when the player strikes the previous ball, or in case they let it pass. A stroke cancels all earlier
+// requests.
 
 namespace Gameplay {
 
