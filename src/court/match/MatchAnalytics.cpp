@@ -11,7 +11,7 @@ MatchAnalytics::MatchAnalytics(Platform::Behaviour& screen, Analytics::IAppAnaly
       monitor(Monitoring::MonitorManager::CreatePerformanceMonitor(screen.GetEngine(), coroutines, analytics)) {}
 
 PresentationParts MatchAnalytics::AddTo(PresentationParts parts) const {
-    // The match world is destroyed at the end of the frame, and this object may be destroyed before that.
+    // Use a weak reference, because the match world may outlive this object until the end of the frame.
     parts.push_back(AnalyticsPart(analytics, [self = Platform::Ref<const MatchAnalytics>(this)] {
         return self ? self->monitor->LastMeasure() : 0.0f;
     }));

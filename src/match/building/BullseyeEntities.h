@@ -4,7 +4,8 @@
 
 #include "match/building/MatchBelongings.h"
 
-// The parts that the client's and the server's world of a Bullseye match share, besides those in PracticeEntities.h.
+// Functions that build the parts that the client's and the server's world of a Bullseye match have in common, in
+// addition to PracticeEntities.h.
 
 namespace Gameplay {
 
@@ -12,7 +13,7 @@ namespace Gameplay {
 // from the player's own character.
 Metagame::AttributesUtil BullseyeAttributes(const MatchBelongings& belongings, std::optional<bool> leftHanded);
 inline constexpr Platform::Vector3 BullseyeStart{-1.07f, 0.0f, -14.19917f};
-// Adds what a player needs in a Bullseye match, after CreateLocalPlayer or CreateBasePlayer.
+// Adds the components that only a player in a Bullseye match has. The player's other components must already exist.
 void SetUpBullseyePlayer(GameEntity& player);
 
 // Creates the targets, which every turn of the match uses again. They have no position yet.

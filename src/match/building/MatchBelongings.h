@@ -22,7 +22,7 @@ struct MatchBelongings {
     MatchBelongings(const MatchBelongings&) = delete;
     ~MatchBelongings();
 
-    // Creates an object that lives as long as the match world. These objects are destroyed in reverse order.
+    // Creates an object that lives as long as the match world. Objects that were created later are destroyed first.
     template <class T, class... Args>
     T& Keep(Args&&... args) {
         auto made = std::make_shared<T>(std::forward<Args>(args)...);

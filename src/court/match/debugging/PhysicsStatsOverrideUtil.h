@@ -10,8 +10,8 @@
 #include "model/cards/attributes/GameplayAttributes.h"
 #include "model/cards/attributes/ItemPhysics.h"
 
-// Replaces attributes that players get from their items with values from a developer. The values come as a JSON object,
-// whose keys are listed in Stats().
+// Replaces the attributes that players get from their items with a developer's values. These come as a JSON object
+// whose keys name the attributes.
 namespace Gameplay::PhysicsStatsOverrideUtil {
 
 // The preference that stores the JSON object as text.

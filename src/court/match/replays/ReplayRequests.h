@@ -28,7 +28,7 @@ public:
     virtual void ReceiveRequest(const std::string& replayId, const std::string& ownerId,
                                 std::function<void()> fail) = 0;
     virtual void SetReplayHandler(IReplayPlayer& player) = 0;
-    virtual void HoldRequests() = 0;  // until the next call of SetReplayHandler
+    virtual void HoldRequests() = 0;  // keeps requests until SetReplayHandler is called
     [[nodiscard]] virtual Turn TakeTurn(const std::string& replayId, const std::string& ownerId) = 0;
     virtual bool HasTurn(const Turn& taken) const = 0;  // false if someone else has taken a turn since
     virtual bool HasPendingReplay() const = 0;
@@ -48,7 +48,7 @@ public:
             pending = request;
         }
     }
-    // Releases all turns, because the previous player no longer shows its replays.
+    // Releases all turns, because the previous replay player no longer shows its replays.
     void SetReplayHandler(IReplayPlayer& newPlayer) override {
         player = &newPlayer;
         turn.reset();

@@ -40,7 +40,7 @@ private:
     const Ecs::Group<GameEntity>& slowMotions;
 };
 
-// Return from slow motion to normal speed once the ball has landed. Currently, no system starts slow motion.
+// Ends slow motion once the ball has landed. Currently, no system starts slow motion.
 class ECSBullseyeSlowdownEndSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBullseyeSlowdownEndSystem(GameContext& game);

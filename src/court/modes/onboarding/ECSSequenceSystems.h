@@ -3,8 +3,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// Run the steps of a tutorial one after the other in the same world. Each step is an entity with its own index and the
-// index of the next step. A step has ECSStart in its first tick, and its systems end it by setting ECSFinished.
+// Systems that run the steps of a tutorial one after the other in the same world. Each step is an entity with its own
+// index and the index of the next step. A step has ECSStart in its first tick, and ends when ECSFinished is set.
 
 namespace Gameplay {
 

@@ -3,7 +3,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// Count how many balls in a row the player has let pass, and how many strokes in a row have missed the targets.
+// Systems that count how many balls in a row the player has let pass, and how many strokes in a row have missed the
+// targets.
 
 namespace Gameplay {
 

@@ -3,7 +3,8 @@
 #include "court/modes/practice/PracticeWorld.h"
 #include "platform/scene/SceneObject.h"
 
-// Show an animated swipe on the court when the player has difficulties. It appears after a short delay and plays once.
+// Systems that show an animated swipe on the court when the player has difficulties. It appears after a short delay and
+// plays once.
 
 namespace Gameplay {
 

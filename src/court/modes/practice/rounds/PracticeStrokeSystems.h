@@ -3,7 +3,7 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// Store how hard the player has struck the ball, on an entity that exists until the ball lands.
+// Systems that keep the speed of the player's swipe on an entity until the ball has landed.
 
 namespace Gameplay {
 

@@ -3,7 +3,7 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// Measure the duration of an exercise in whole seconds, with the clock of the exercise's score entity.
+// Systems that measure the duration of an exercise in whole seconds, with the clock of the exercise's score entity.
 
 namespace Gameplay {
 
