@@ -18,7 +18,7 @@ namespace {
 constexpr int32_t FirstRetryDelay = 1000;  // milliseconds
 constexpr int32_t LongestRetryDelay = 5000;
 
-// Whatever has something to say, and whatever broke on the way.
+// Any error with a message counts as a server error, even a timeout or a lost connection.
 bool IsServerError(const std::string& message, const std::string& code) {
     return !message.empty() || Server::PitayaCodes::Is(code, 500) || Server::PitayaCodes::Is(code, 400);
 }
@@ -64,7 +64,7 @@ void ClientQueue::Execute(const Pending& request) {
     const int attempt = ++request->attempt;
     request->isInFlight = true;
     OnRequestExecuted(*request);
-    // A request that is gone, or sent anew, does not care for this attempt; and it goes with the queue.
+    // Ignores replies to this attempt once the request has been removed or sent again, or the queue is destroyed.
     const auto ifCurrent = [weak = std::weak_ptr(request), attempt](const auto& then) {
         const Pending current = weak.lock();
         if (current && current->attempt == attempt) then(current);
@@ -107,7 +107,7 @@ void ClientQueue::Remove(const Pending& request) {
         return;
     }
     std::erase(serialLane, request);
-    if (client.IsConnected()) SendHead();  // else the next connection does
+    if (client.IsConnected()) SendHead();  // otherwise ResumeRequests sends the next request
 }
 
 bool ClientQueue::IsOutdated(const Entry& answered) const {
@@ -142,8 +142,8 @@ void ClientQueue::OnFailure(const Pending& request, const std::string& message, 
     const ErrorHandlingStrategy strategy = StrategyOf(*request, message, code, reply);
     switch (strategy) {
         case ErrorHandlingStrategy::Retry:
-            // Those ahead of the newest have changed caches that are about to be filled anew. When the line has broken
-            // by itself, nobody has refused anything: all of them wait for the next one.
+            // Drop all serial requests but the newest, because reconnecting reloads the caches that they changed. If
+            // the connection broke on its own, the back-end rejected nothing, so keep them all.
             if (request->isSerial && code != PitayaError::Reset)
                 serialLane.erase(serialLane.begin(), serialLane.end() - 1);
             client.ForceDisconnect();

@@ -11,12 +11,12 @@
 
 namespace Metagame {
 
-// What to do about a request that has failed for good.
+// How to handle a request that has used up its retries.
 enum class ErrorHandlingStrategy {
-    Retry,    // cut the connection: once it is back, the request is sent again
-    Abort,    // tell the program, which starts anew; until then the request waits
-    Recover,  // abort when the back-end itself has failed, else retry once, and then drop it
-    None,     // drop it and go on
+    Retry,    // disconnect, and resend after reconnecting; may drop older serial requests
+    Abort,    // call the abort callback, which may restart the game; the request stays queued
+    Recover,  // like Abort after a server error, otherwise Retry once, then None
+    None,     // drop the request
 };
 
 struct ClientQueueRequest {
@@ -27,7 +27,7 @@ struct ClientQueueRequest {
 
     int Identifier = 0;
     std::string Route;
-    // Asked anew for every attempt. Without it the body is empty.
+    // Called for every attempt. If missing, the body is empty.
     std::function<boost::json::object()> Parameters;
     int Timeout = 10;  // seconds
     int MaxRetries = 0;
@@ -40,32 +40,33 @@ struct ClientQueueRequest {
     std::string ToString() const { return Route + " (#" + std::to_string(Identifier) + ")"; }
 };
 
-// Brings the requests of all clients to the back-end. Those of the serial lane go one after another, the
-// others at once. Requests that are made without a connection wait for ResumeRequests. Each has an id in its
-// body, so that the back-end does nothing twice that is sent again.
+// Sends the requests of all clients to the back-end. Serial requests are sent one after another, the others at once.
+// Requests made while disconnected wait for ResumeRequests. Each request has an id in its body, so that the back-end
+// never executes a resent request twice.
 class ClientQueue {
 public:
     struct RequestOptions {
         int MaxRetries = 0;
         int Timeout = 10;  // seconds
-        // Without one, the serial lane aborts and the others are dropped.
+        // By default, Abort for serial requests, and None for the others.
         std::optional<Metagame::ErrorHandlingStrategy> ErrorHandlingStrategy = {};
         ClientQueueRequest::CustomStrategy CustomErrorHandlingStrategy = {};
-        // Of the serial lane: its answer takes the place of what the device knows. Changes that wait behind it are made
-        // there already, and are missing in the answer: then it is asked for once more, after them.
+        // For a serial request whose reply replaces cached data. If changes are queued behind it, the caches already
+        // contain them but the reply doesn't, so the request is repeated after them.
         bool IsRefresh = false;
     };
     using Parameters = std::function<boost::json::object()>;
     using Success = ClientQueueRequest::SuccessCallback;
     using Failure = ClientQueueRequest::FailureCallback;
-    // Calls back on the main thread after a while.
+    // Runs the callback on the main thread after the given time.
     using Wait = std::function<void(std::chrono::milliseconds, std::function<void()>)>;
 
     // The client must outlive the queue.
     ClientQueue(Gameplay::IMetagameClient& client, Wait wait) : client(client), wait(std::move(wait)) {}
     ClientQueue(const ClientQueue&) = delete;
 
-    // Both tell the number of the request. The failure is called once for each time that it fails for good.
+    // Request and RequestOffQueue return the number that CancelRequest takes. The failure callback runs whenever the
+    // retries are used up, which may happen again after reconnecting.
     int Request(const std::string& route, const RequestOptions& options, Parameters parameters, Success success = {},
                 Failure failure = {});
     int Request(const std::string& route, Parameters parameters, Success success = {}, Failure failure = {}) {
@@ -76,18 +77,18 @@ public:
     int RequestOffQueue(const std::string& route, Parameters parameters, Success success = {}, Failure failure = {}) {
         return RequestOffQueue(route, RequestOptions(), std::move(parameters), std::move(success), std::move(failure));
     }
-    // Nobody hears of it any more; it is not taken back from the back-end.
+    // Drops the request's callbacks and remaining retries. The back-end may still receive and execute the request.
     void CancelRequest(int identifier);
 
-    // Sends what waits in the serial lane, and calls back once all of it is answered, or the lane stands still behind
-    // a failure. It never does when the connection breaks meanwhile.
+    // Sends the queued serial requests. Calls back once all are answered or a failed one blocks the rest, but not if
+    // the connection breaks before that.
     void FinishSerialRequests(std::function<void()> finished);
-    // Once the connection is back and all caches are up to date.
+    // Sends all waiting requests. Call this after connecting, once all caches are up to date.
     void ResumeRequests();
     void ClearAllRequests();
 
     Gameplay::IMetagameClient& GetClient() const { return client; }
-    size_t GetQueueSize() const { return serialLane.size(); }  // with the one in flight
+    size_t GetQueueSize() const { return serialLane.size(); }  // serial requests, including the one in flight
 
     using AbortCallback = std::function<void(const ClientQueueRequest&, const std::string& message,
                                              const std::string& code, const boost::json::object& reply)>;
@@ -103,8 +104,8 @@ private:
         bool isRefresh = false;
         bool isInFlight = false;
         bool wasRecovered = false;
-        std::string token;  // the same for every attempt, by which the back-end knows it again
-        int attempt = 0;    // what belongs to an earlier one comes too late
+        std::string token;  // the same for every attempt, so that the back-end recognises a resend
+        int attempt = 0;    // replies to earlier attempts are ignored
     };
     using Pending = std::shared_ptr<Entry>;
 

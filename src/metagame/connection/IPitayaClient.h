@@ -13,13 +13,13 @@ namespace Metagame {
 enum class PitayaNetWorkState { Closed, Connecting, FailToConnect, Connected, Disconnected, Timeout, Error, Kicked };
 enum class PitayaClientState { Inited, Connecting, Connected, Disconnecting, Unknown };
 
-// Why a request got no reply.
+// The error of a failed request. Its code comes from the server, or is one of these if there was no valid reply.
 struct PitayaError {
-    static constexpr const char* Reset = "PC_RC_RESET";  // the connection was lost meanwhile
+    static constexpr const char* Reset = "PC_RC_RESET";  // the connection was lost before the reply
     static constexpr const char* TimeOut = "PC_RC_TIMEOUT";
     static constexpr const char* NotConnected = "PC_RC_INVALID_STATE";
     static constexpr const char* Malformed = "PC_RC_INVALID_JSON";
-    // Whether a code is one of these: nobody knows then what has become of the request.
+    // Whether the code is one of those above. If so, the server may or may not have executed the request.
     static bool IsCode(const std::string& code) { return code.starts_with("PC_"); }
 
     std::string Code;
@@ -27,11 +27,11 @@ struct PitayaError {
     std::map<std::string, std::string> Metadata = {};
 };
 
-// A line to the back-end's connector, with requests, replies and pushes. All callbacks come on the main
-// thread, and never from within a call.
+// A connection to the back-end, for requests, replies and pushes. All callbacks run on the main thread, and never
+// inside a call to this class.
 //
-// When the line is lost, its open requests end with an error first; then the state is Inited again, and then
-// Disconnected is told.
+// When the connection is lost, its open requests fail first. Then the state becomes Inited, and the event reports
+// Disconnected. A kick is reported before the requests fail.
 class IPitayaClient {
 public:
     using OnReply = std::function<void(const boost::json::object& body)>;
@@ -42,14 +42,14 @@ public:
     Platform::Event<PitayaNetWorkState, const Gameplay::NetworkError&> NetWorkStateChangedEvent;
 
     virtual PitayaClientState State() const = 0;
-    // Ends in Connected or FailToConnect. Ignored unless the state is Inited.
+    // The event later reports Connected or FailToConnect. Ignored if already connecting or connected.
     virtual void Connect(const std::string& host, uint16_t port) = 0;
     virtual void Disconnect() = 0;
 
-    // Without a time-out the client's own counts.
+    // Without a timeout, the client's default applies.
     virtual void Request(const std::string& route, const boost::json::object& body, std::optional<int> timeoutSeconds,
                          OnReply reply, OnError error) = 0;
-    // One listener a route, also over several connections.
+    // Sets the only listener of a route. It stays when the client reconnects.
     virtual void OnRoute(const std::string& route, OnReply push) = 0;
 };
 

@@ -4,15 +4,15 @@
 
 namespace Metagame {
 
-// The one long-lived connection to the back-end. It unwraps every reply, {"code", "msg", "payload"}, into
-// success or failure; a code with 200 or 201 in it is a success.
+// The game's long-lived connection to the back-end. Unwraps each reply, {"code", "msg", "payload"}: a code that
+// contains 200 or 201 is a success, any other a failure.
 //
-// What happens to the connection is told to its handler, which decides when to come back.
+// The handler is notified when the connection opens or ends, and decides when to reconnect.
 class MetagameClient final : public Gameplay::IMetagameClient {
 public:
     static constexpr int kHealthCheckTimeoutSeconds = 3;
 
-    // After a failed attempt it makes so many others before it gives up.
+    // After the first attempt to connect fails, there are up to connectionRetries more.
     MetagameClient(std::unique_ptr<IPitayaClient> client, std::string host, uint16_t port, int connectionRetries);
 
     HandlerPointer Handler() const override { return handler; }
@@ -26,7 +26,7 @@ public:
     void Disconnect() override;
     void ForceDisconnect() override;
     void ClearCallbacks() override;
-    // The end: open requests are never answered, and later ones fail at once.
+    // Ends the connection for good. Open requests are never answered, and later ones fail at once.
     void Destroy() override;
 
     void Request(const std::string& route, const boost::json::object& parameters, Success success, Failure failure,
@@ -45,7 +45,7 @@ private:
     const int connectionRetries;
     int remainingAttempts = 0;
     HandlerPointer handler;
-    Platform::Subscription listener;  // to the current cycle and the connection that comes of it
+    Platform::Subscription listener;  // for the current attempt to connect, and the connection that follows
     std::map<std::string, Platform::Event<const boost::json::object&>> pushes;
 };
 

@@ -29,10 +29,11 @@ namespace ssl = boost::asio::ssl;
 namespace {
 
 constexpr const char* ProtocolVersion = "3";
-constexpr double LongestPause = 3.0;                                   // seconds between two parts of what is arriving
-constexpr double ShortestHeartbeat = 0.01, LongestHeartbeat = 3600.0;  // seconds, whatever the server says
+// Late requests fail only after this many seconds without any data.
+constexpr double LongestPause = 3.0;
+constexpr double ShortestHeartbeat = 0.01, LongestHeartbeat = 3600.0;  // seconds, limits for the server's value
 
-// Throws a DataError for a server that does not want this client, or that it cannot speak with.
+// Throws a DataError if the server refuses this client, or if the greeting is invalid.
 object ReadGreeting(std::string_view body) {
     constexpr char ZlibBeginning = 0x78;
     const bool isCompressed = body.starts_with(ZlibBeginning);
@@ -63,7 +64,7 @@ ssl::context TlsContext(const std::filesystem::path& certificate) {
 
 }  // namespace
 
-// One connection, from its first attempt to its end. Once it is closed, its owner hears nothing of it.
+// One connection, from the first attempt to its end. After Close, it never calls its owner again.
 class PitayaClient::Line final : public Pitaya::PacketLine {
 public:
     Line(PitayaClient& owner, std::string host, ssl::context* tls)
@@ -74,14 +75,14 @@ public:
 
     void Open(uint16_t port) {
         connector.Connect(host, port, [this](const Error& error, tcp::socket socket) {
-            const auto self = shared_from_this();  // whom the owner may let go
+            const auto self = shared_from_this();  // because End may make the owner release this object
             if (error) return End(error.message());
             Socket() = std::move(socket);
             Tls() ? AgreeOnTls() : Greet();
         });
     }
 
-    // When the system got what was received last.
+    // Returns when the system received the latest data, which this client may read later.
     std::chrono::steady_clock::time_point LastArrival() {
         tcp_info info{};
         socklen_t size = sizeof(info);
@@ -137,7 +138,7 @@ PitayaClient::~PitayaClient() {
 }
 
 std::string PitayaClient::Greeting() const {
-    const auto* build = Marrowvale::BuildInfo::Instance(engine);  // none when the game is ending
+    const auto* build = Marrowvale::BuildInfo::Instance(engine);  // null while the game is ending
     const object system = {{"platform", "linux"},
                            {"libVersion", ProtocolVersion},
                            {"clientBuildNumber", build ? build->BuildNumber() : ""},
@@ -146,7 +147,7 @@ std::string PitayaClient::Greeting() const {
 }
 
 void PitayaClient::Connect(const std::string& host, uint16_t port) {
-    // Whoever comes back at once hears nothing of the end of the former line.
+    // Connecting is allowed before the end of the old connection has been reported. That report is then dropped.
     if (state != PitayaClientState::Inited && state != PitayaClientState::Disconnecting) return;
     state = PitayaClientState::Connecting;
     ++lineNumber;
@@ -167,7 +168,7 @@ void PitayaClient::OnGreeting(const object& system) {
     }
     line->Acknowledge(Utils::Get<double>(system, "heartbeat"));
     Deliver([this, number = lineNumber] {
-        // The line may be lost since, in the same frame: that is told next.
+        // If the connection was lost in the same frame, only the loss is reported.
         if (number != lineNumber || !line || state != PitayaClientState::Connecting) return;
         state = PitayaClientState::Connected;
         NetWorkStateChangedEvent(PitayaNetWorkState::Connected, {});
@@ -182,7 +183,7 @@ void PitayaClient::OnLost(const std::string& reason, PitayaNetWorkState how) {
     } else {
         state = PitayaClientState::Disconnecting;
     }
-    // Whoever is thrown out hears of it first: his requests have not failed by accident.
+    // Report a kick before the requests fail, so that their callbacks can tell it from a network error.
     if (how != PitayaNetWorkState::Kicked) EndRequests();
     Deliver([this, number = lineNumber, reason, how] {
         if (number != lineNumber) return;
@@ -219,7 +220,7 @@ void PitayaClient::OnMessage(const Pitaya::Message& message) {
         });
     } else if (message.kind != MessageKind::Response || message.id == 0 || message.id > counter) {
         throw DataError("an answer to nothing");
-    } else if (auto request = requests.extract(message.id)) {  // else it is too late
+    } else if (auto request = requests.extract(message.id)) {  // otherwise the request has already timed out
         OnResponse(std::move(request.mapped()), message);
     }
 }
@@ -249,7 +250,8 @@ void PitayaClient::EndRequests() {
     }
 }
 
-// A long answer takes its time on a slow line. Who gave up would ask for all of it again, and never get it.
+// Whether data has arrived recently. Requests don't time out while it does, because a long reply over a slow connection
+// would then be requested again and again, and never arrive.
 bool PitayaClient::IsListening() {
     if (line && line->ReceivedBytes() != heardBytes) {
         heardBytes = line->ReceivedBytes();
@@ -277,7 +279,8 @@ void PitayaClient::Poll() {
         OnLost("timeout");
     EndLateRequests();
     const std::weak_ptr<bool> alive = life;
-    // What these ask for is answered in a later frame, or a fast answer could keep this one from ending.
+    // Run only the callbacks that are due now. Those that they add wait for a later frame, because fast replies could
+    // otherwise keep this frame from ending.
     for (size_t count = due.size(); count > 0 && !due.empty(); --count) {
         const std::function<void()> callback = std::move(due.front());
         due.pop_front();

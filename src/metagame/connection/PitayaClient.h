@@ -14,16 +14,16 @@ class Engine;
 
 namespace Metagame {
 
-// The line to a connector. Everything happens in the frames of the engine.
+// A client that does all its network work, and runs all callbacks, in the engine's frames.
 class PitayaClient final : public IPitayaClient {
 public:
     struct Settings {
         int connectionTimeout = 30;  // seconds
-        // Over TLS, which checks the server's certificate and the name in it: by this file if there is one,
-        // else by what the system trusts.
+        // Connects over TLS, and verifies the server's certificate and host name. Trusts the authorities in the
+        // certificate file if it exists, otherwise those of the system.
         bool useSsl = false;
         std::filesystem::path certificate = {};
-        // Hears how long each answer has taken to arrive, however late it is read here.
+        // Called with the time that each reply took to arrive, even if the client reads it later.
         std::function<void(std::chrono::milliseconds)> onAnswered = {};
     };
 
@@ -43,7 +43,7 @@ private:
         OnReply reply;
         OnError error;
         std::chrono::steady_clock::time_point sent;
-        double deadline;  // by the engine's clock
+        double deadline;  // in the engine's unscaled time
     };
 
     void Poll();
@@ -65,13 +65,13 @@ private:
     int32_t lineNumber = 0;
     double connectionDeadline = 0.0;
     uint64_t heardBytes = 0;
-    double heardAt = 0.0;  // by the engine's clock
+    double heardAt = 0.0;  // in the engine's unscaled time
     Pitaya::RouteNumbers numbers;
     std::map<uint64_t, OpenRequest> requests;
     std::map<std::string, OnReply> listeners;
     uint64_t counter = 0;
-    std::deque<std::function<void()>> due;                        // what is to be told, in its order
-    const std::shared_ptr<bool> life = std::make_shared<bool>();  // which a callback may end
+    std::deque<std::function<void()>> due;                        // callbacks for Poll to run, in this order
+    const std::shared_ptr<bool> life = std::make_shared<bool>();  // expires if a callback destroys this client
     Platform::Subscription frames;
 };
 

@@ -6,11 +6,11 @@
 
 namespace Metagame {
 
-// The account that this device has with a back-end. Whoever holds the access token is the player: it is never
-// logged.
+// The account that this device has on a back-end. Anyone with the access token can log in as the player, so it must
+// never be logged.
 class Player {
 public:
-    // The stored one, which is empty before the first login.
+    // Loads the stored account, which is empty before the first login.
     Player(Marrowvale::Preferences& preferences, std::string environmentId);
     Player(Marrowvale::Preferences& preferences, std::string environmentId, std::string accessToken,
            std::string publicId)
@@ -22,13 +22,13 @@ public:
     const std::string& AccessToken() const { return accessToken; }
     const std::string& PublicId() const { return publicId; }
     bool HasServerAccount() const { return !publicId.empty(); }
-    // With which the player enters the social back-end. Only who has the access token can tell it; empty
+    // The player's login id for the social back-end. It can only be computed with the access token, and is empty
     // without one.
     std::string NakamaAuthId() const;
 
-    // Both keep the account over runs, and are false when that failed.
+    // Stores the account on the device. Returns false if that fails.
     bool Save(const std::string& newAccessToken, const std::string& newPublicId);
-    // The device forgets it; the account stays in use until the program ends.
+    // Deletes the account from the device, but not from this object. Returns false if that fails.
     bool Clear();
 
     static std::string AccessTokenKey(const std::string& environmentId) { return environmentId + "_accessToken"; }
