@@ -10,7 +10,7 @@ using Utils::Get;
 
 namespace {
 
-// A player whom no observer can follow, since nothing ever changes.
+// A player who never changes, so observers are ignored.
 class MockPlayerCache final : public PlayerCache {
 public:
     using PlayerCache::PlayerCache;
@@ -18,7 +18,7 @@ public:
     int32_t TrophiesInTour(const std::string&) const override { return 0; }
 };
 
-// Has finished everything.
+// Reports all tutorials as finished.
 class MockPlayerTutorialCache final : public PlayerTutorialCache {
 public:
     void UpdateCache(const value&) override {}

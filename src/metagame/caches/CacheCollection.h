@@ -20,21 +20,21 @@
 
 namespace Metagame {
 
-// All that is known of the player. Made at the first load; whoever works with it shares it, so that a reply
-// which comes late still finds it.
+// Everything the client knows about the player. Created at the first load, and shared by all its users, so that it
+// still exists when a late reply arrives.
 //
 //   caches->PlayerCache.AddCacheObserverCallback(...)
 class CacheCollection {
 public:
     CacheCollection(CacheServices services, std::shared_ptr<const ConfigCollection> configs,
                     std::shared_ptr<Player> account);
-    // For matches and scenes without a back-end: nothing is filled, and the tutorials are done.
+    // For matches and scenes without a back-end. The caches stay empty, and all tutorials count as finished.
     static std::shared_ptr<CacheCollection> MockCaches(CacheServices services,
                                                        std::shared_ptr<const ConfigCollection> configs,
                                                        std::shared_ptr<Player> account);
     CacheCollection(const CacheCollection&) = delete;
 
-    const Utils::IClockUtil& Clock;  // the back-end's time, whatever the device says
+    const Utils::IClockUtil& Clock;  // the back-end's time, not the device's
     const std::shared_ptr<const ConfigCollection> Configs;
     const std::shared_ptr<Player> Account;
 
@@ -67,15 +67,15 @@ public:
     Metagame::PlayerRechargePromotionCache PlayerRechargePromotionCache;
     TourRankCache PlayerTourRankCache;
 
-    std::string Stack;  // the back-end that serves the player
+    std::string Stack;  // the name of the back-end that serves the player
     std::string StackHashed() const;
 
-    // All parts of a player payload: the profile, the inventory, the league, the requests of friends, the
-    // ranking of the tour and the tutorials, in this order. One that is missing is a DataError, and the later
-    // ones stay as they are.
+    // Updates the caches from a complete player payload, in this order: profile, inventory, league, friends' match
+    // requests, tour ranking and tutorials. Throws a DataError if a part is missing; the caches after it then keep
+    // their data.
     void UpdatePlayerCache(const boost::json::object& json);
     void UpdateTutorialCache(const boost::json::value& json, std::span<const Tutorials> inactiveTutorials = {});
-    // The shop and the offers.
+    // Updates the shop and the offers.
     void UpdateShopCache(const boost::json::value& json);
 };
 

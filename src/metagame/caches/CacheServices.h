@@ -10,13 +10,13 @@
 
 namespace Metagame {
 
-// What the caches ask of the program around them. All of it must outlive them.
+// The services that the caches use. All of them must outlive the caches.
 struct CacheServices {
     const Utils::IClockUtil& Clock;
     Marrowvale::Preferences& Preferences;
     const IRuntimeConfigurationUtil& Configuration;
     const Marrowvale::Localization& Texts;
-    std::function<std::string()> DeviceRegion = [] { return std::string(); };  // "GB"
+    std::function<std::string()> DeviceRegion = [] { return std::string(); };  // such as "GB"
     std::string ApplicationVersion = {};
 };
 

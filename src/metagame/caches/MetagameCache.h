@@ -7,27 +7,28 @@
 
 namespace Metagame {
 
-// Lets screens follow a cache. T is the cache as they see it.
+// Lets screens observe a cache. T is the cache's read-only interface.
 //
 //   observation = caches->PlayerCache.AddCacheObserverCallback([this](auto& player) {
-//   Show(player.SoftCurrency()); });
+//       Show(player.SoftCurrency());
+//   });
 template <class T>
 class ICacheDelegate {
 public:
     using CacheChanged = std::function<void(T& cache)>;
 
     virtual ~ICacheDelegate() = default;
-    // Calls back at every change, and, unless addOnly, at once. Ends with the subscription.
+    // Calls back on every change, and also immediately unless addOnly is set. Stops when the subscription ends.
     virtual Platform::Subscription AddCacheObserverCallback(CacheChanged cacheChanged, bool addOnly = false) = 0;
 };
 
-// What a player owns, as the back-end last told it. Filled from JSON, changed by the clients of the back-end,
-// and read through the interface T.
+// The player's data as the back-end last sent it. Updated from JSON, or by the classes in metagame/clients. Screens
+// read it through the interface T.
 template <class T>
 class MetagameCache : public T {
 public:
-    // Takes a payload over, or null where there was none. Throws a DataError for one that is not as it should
-    // be; what was read before stays then, and nobody is notified.
+    // Reads a payload, or null if there was none. Throws a DataError if the payload is invalid. The cache may then be
+    // partly updated, and observers aren't notified.
     virtual void UpdateCache(const boost::json::value& data) = 0;
 
     Platform::Subscription AddCacheObserverCallback(typename T::CacheChanged cacheChanged,
@@ -40,7 +41,7 @@ protected:
     void NotifyObservers() { changed(); }
 
 private:
-    Platform::Event<> changed;  // one kind for all caches: each would be compiled wherever caches are read
+    Platform::Event<> changed;  // without an argument, so that all caches share one instantiation
 };
 
 }  // namespace Metagame

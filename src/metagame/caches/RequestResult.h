@@ -6,7 +6,7 @@
 
 namespace Metagame {
 
-// A result that comes once.
+// The result of a request, which may arrive later.
 template <class T>
 class RequestResult {
 public:
@@ -17,7 +17,7 @@ public:
     bool KeepWaiting() const { return !Done(); }
     const T& Result() const { return result.value(); }
 
-    // Calls back at once when the result is there.
+    // Calls back immediately if the result has already arrived.
     Platform::Subscription AddCompleted(std::function<void(const T&)> callback) {
         if (Done()) {
             callback(*result);

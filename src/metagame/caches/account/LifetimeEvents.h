@@ -8,8 +8,8 @@
 
 namespace Metagame {
 
-// What this device remembers about a player for good: what he has seen, how often and when. Each player of
-// the device has his own events.
+// Remembers permanently, on this device, what a player has seen, how often and when. Each player of the device has
+// their own events.
 class LifetimeEvents {
 public:
     using Names = std::span<const std::string>;
@@ -17,7 +17,7 @@ public:
     // The player must outlive the events.
     LifetimeEvents(Marrowvale::Preferences& preferences, const Player& player)
         : preferences(preferences), player(&player) {}
-    // The same for all players: the names are the whole keys.
+    // Shares the events between all players of this device. Their names are the complete preference keys.
     explicit LifetimeEvents(Marrowvale::Preferences& preferences) : preferences(preferences) {}
 
     bool HasSeen(const std::string& eventName) const;
@@ -27,16 +27,16 @@ public:
     void MarkSeen(Names eventNames, bool seen = true);
 
     void SetStringData(const std::string& eventName, const std::string& data);
-    std::string GetStringData(const std::string& eventName) const;  // empty when there is none
+    std::string GetStringData(const std::string& eventName) const;  // empty if there is none
     void SetLongData(const std::string& eventName, int64_t data);
-    int64_t GetLongData(const std::string& eventName) const;  // 0 when there is none
+    int64_t GetLongData(const std::string& eventName) const;  // 0 if there is none
     void ClearEvent(const std::string& eventName);
 
-    // Days are those of UTC.
+    // Stores the current day, in UTC.
     void MarkToday(const std::string& eventName, const Utils::IClockUtil& clock);
-    // Also when what was stored is no date.
+    // Whether the event was last marked today. Also true if the stored date is invalid.
     bool IsTodayHasSeen(const std::string& eventName, const Utils::IClockUtil& clock) const;
-    // Makes the name of an event that can happen anew every day.
+    // Makes the name of an event that can happen once a day.
     static std::string OfToday(const std::string& eventName, const Utils::IClockUtil& clock);
 
     std::string Wrap(const std::string& eventName) const {

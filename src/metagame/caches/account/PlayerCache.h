@@ -7,8 +7,8 @@
 
 namespace Metagame {
 
-// Operations notify the observers, unless a comment says that they are silent: those of a match's end come in
-// several steps, and the next change tells of them all.
+// Changes notify the observers, unless a comment says otherwise. The end of a match changes the cache in several steps,
+// and the next notification covers them all.
 class PlayerCache : public MetagameCache<IPlayerCacheReadonly> {
 public:
     PlayerCache(const Player& player, CacheServices services) : player(player), services(std::move(services)) {}
@@ -46,11 +46,11 @@ public:
     bool HasSeenScoreTutorial() const override;
     void SetHasSeenScoreTutorial(bool seen) override;
     int32_t RemainingAdsVideos() const { return profile.remainingAdVideos; }
-    // By the trusted clock, after he has let others wait.
+    // When the player may enter matches again after keeping others waiting, in Unix seconds of the back-end's clock.
     int64_t MayPlayAt() const { return mayPlayAt; }
     bool ClaimNewbieReward() const { return profile.claimNewbieReward; }
     Marrowvale::DateTime ClaimInviteReward() const { return profile.claimInviteReward; }
-    // Empty for a platform that is not linked.
+    // Returns an empty string if the account isn't linked to this platform.
     std::string GetSyncProviderId(MetagameSyncProviderType provider) const;
 
     void SetName(std::string name) { Set(profile.name, std::move(name)); }
@@ -66,16 +66,16 @@ public:
     void RemoveHardCurrency(int32_t value) override { AddHardCurrency(-value); }
     void SetReservedHardCurrency(int32_t value) { Set(reservedHardCurrency, value); }
     void ClearReservedHardCurrency() { SetReservedHardCurrency(0); }
-    // Coins never fall below 0 here.
+    // Never sets a negative number of coins.
     void SetSoftCurrency(int64_t value) { Set(profile.softCurrency, std::max<int64_t>(value, 0)); }
     void AddSoftCurrency(int64_t value);
     void RemoveSoftCurrency(int64_t value) { AddSoftCurrency(-value); }
     void UpdatePlayerWithMetagamePrize(const MetagamePrize& prize) { Earn(prize.SoftCurrency, prize.HardCurrency); }
     void AddReward(const PackRewardInfo& reward) { Earn(reward.SoftCurrency, reward.HardCurrency); }
-    // Also to those of a tour, if it is named.
+    // Adds trophies to the player's total, and also to the given tour if it isn't empty.
     void AddTrophies(int32_t value, const std::string& tourId);
 
-    // Silent from here on.
+    // The functions from here on don't notify observers.
     void SetNameChangeCount(int32_t count) { profile.changeNameCount = count; }
     void SetMayPlayAt(int64_t time) { mayPlayAt = time; }
     void SetRemainingAdsVideos(int32_t count) { profile.remainingAdVideos = count; }
@@ -88,11 +88,11 @@ public:
     void UpdateInfoPerTour(const TourInfos& tourInfo);
     void IncreaseWins(int32_t amount);
     void IncreaseLosses(int32_t amount);
-    // False when he had it already.
+    // Returns false if the tour was already unlocked.
     bool AddTourUnlocked(const std::string& tourId);
 
 private:
-    // What a payload may change, under the names that it has there; what it leaves out stays.
+    // The fields that a payload can update, named as in the payload. Fields that it omits stay unchanged.
     struct Profile {
         std::string name, providerUserPicURL;
         int64_t softCurrency = 0;

@@ -6,8 +6,7 @@
 
 namespace Metagame {
 
-// The player with his active deck, as matches without the back-end's matchmaking know him. He plays for team
-// A.
+// Describes the player and their active deck for matches without the back-end's matchmaking. The player is in team A.
 std::shared_ptr<const Gameplay::PlayerMatchmakingProfile> CreateProfile(const IPlayerCacheReadonly& player,
                                                                         const IPlayerInventoryCacheReadonly& inventory);
 

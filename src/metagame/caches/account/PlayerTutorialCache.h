@@ -15,7 +15,7 @@ enum class Tutorials : int32_t {
     GAMEPLAY_SCORE_TUTORIAL,
 };
 
-// Where a match of the tutorial is played.
+// The tour and arena of a tutorial match.
 struct TutorialStageInfo {
     std::string TourId = "Tour1";
     int32_t TourNumber = 1;
@@ -28,38 +28,38 @@ inline constexpr const char* GameplayStartupTutorial = "gameplay_startup_tutoria
 inline constexpr const char* GameplayMatchTutorial = "gameplay_match_tutorial";
 inline constexpr const char* GameplayScoreTutorial = "gameplay_score_tutorial";
 
-// The back-end's word for it.
+// Returns the back-end's name for a tutorial.
 std::string GetTutorialId(Tutorials tutorial);
 
 inline const TutorialStageInfo OnboardTutorialInfo, ConsumablesTutorialInfo, ScoreTutorialInfo;
 inline constexpr bool IsDynamicTutorial = false;
-// Whether strokes that go out bring hints: not in the first match.
+// Whether hints appear for strokes that go out. False in the tutorial's first match.
 inline bool IsWin6PointsStep = true;
 
 }  // namespace TutorialUtils
 
 struct TutorialData {
-    int32_t Step = 0;     // the last that was finished
-    bool Active = false;  // whether it is for this player
+    int32_t Step = 0;     // the last finished step
+    bool Active = false;  // false if this player skips the tutorial
 };
 
-// How far the player has come in the tutorials. Nobody is notified of it.
+// The player's progress in the tutorials. Changes don't notify observers.
 class IPlayerTutorialCacheReadonly : public ICacheDelegate<IPlayerTutorialCacheReadonly> {
 public:
     virtual bool ShouldPlayOnboard() const = 0;
     virtual Tutorials GetCurrentTutorial() const = 0;
     virtual bool IsTutorialCompleted(Tutorials tutorial) const = 0;
-    virtual bool HasFinishedTutorial() const = 0;  // the onboarding
+    virtual bool HasFinishedTutorial() const = 0;  // whether the onboarding is finished
     virtual int32_t GetLocalTutorialStep(Tutorials tutorial) = 0;
     virtual void SetTutorialActiveState(const std::string& id, bool isActive) = 0;
 
-    // Only here, not at the back-end.
+    // Kept only in memory; the back-end doesn't know these.
     bool LostTutorialMatch = false;
     bool ReceivedTutorialConsumable = false;
 };
 
-// The back-end's progress, and a copy on which the score tutorial goes on alone. A tutorial that a payload
-// names has one record in both.
+// Keeps the progress that the back-end knows, and a local copy in which the score tutorial can be further ahead.
+// Tutorials that a payload contains share one record in both.
 class PlayerTutorialCache : public MetagameCache<IPlayerTutorialCacheReadonly> {
 public:
     void UpdateCache(const boost::json::value& data) override;

@@ -23,10 +23,10 @@ public:
     bool HasItem(const std::string& itemId) const { return Inventory().contains(itemId); }
     virtual bool HasSkin(const std::string& skinId) const = 0;
     int32_t GetCopiesOwned(const std::string& itemId) const { return GetPlayerItemInfo(itemId)->CopiesOwned; }
-    // An empty card, which belongs to nobody, for one that he does not own.
+    // Returns an empty card if the player doesn't own this card.
     PlayerItem GetPlayerItemInfo(const std::string& itemId) const;
 
-    // Of the active deck. Without such a card there is none.
+    // The cards of the active deck. Null if the deck has no card of this type.
     std::vector<ServerItem> GetEquippedItemIds() const { return ActiveDeck().EquippedItems(); }
     PlayerItem GetEquippedItem(ItemType type) const { return ActiveDeck().TryGetItemInfo(type); }
     PlayerItem GetEquippedCharacter() const { return GetEquippedItem(ItemType::Character); }
@@ -44,25 +44,25 @@ public:
     bool CannotConsume(const PlayerItemInfo& item) const { return IsConsumable(item) && item.CopiesOwned < 1; }
 
     std::vector<PlayerItem> GetStrings() const;
-    int32_t StringsCount() const;  // of all of them together
+    int32_t StringsCount() const;  // the number of copies of all strings together
     PlayerItem GetRookieString() const { return GetPlayerItemInfo(ItemConfigCollection::RookieStringId); }
     int32_t DefaultStringCount() const { return GetCopiesOwned(ItemConfigCollection::RookieStringId); }
     bool IsDefaultString(const PlayerItemInfo& item) const {
         return item.ItemId == ItemConfigCollection::RookieStringId;
     }
-    // What to play with when a string has run out: the rookie string, else the dearest that he still has.
-    // Nothing when there is none.
+    // Returns the string to use after one has run out: the rookie string, or otherwise the most expensive one left.
+    // Null if the player has no strings.
     PlayerItem GetReplacementString(const IPlayerShopCacheReadonly& shop) const;
 
-    // Whether a card has a higher level, and the player the copies and the coins for it.
+    // Whether the card has a higher level, and the player has enough copies and coins for it.
     bool IsUpgradeAvailable(const PlayerItemInfo& item, int64_t softCurrency) const;
-    // How many copies he lacks for the next level; none at the highest one.
+    // Returns how many copies the player still needs for the next level, or 0 at the highest level.
     int32_t GetCopiesMissing(const PlayerItemInfo& item) const;
-    // How many cards he can upgrade, and how many he has not looked at yet; of one type, or of all.
+    // Count the cards that the player can upgrade, or hasn't looked at yet. Without a type, cards of all types count.
     int32_t GetUpgradesAvailable(int64_t softCurrency, std::optional<ItemType> type = {}) const;
     int32_t GetNewCardsCount(std::optional<ItemType> type = {}) const;
 
-    // Makes the observers draw their badges of outfits anew, once for each new value.
+    // Makes observers redraw their outfit badges. Ignored if the trigger is the same as last time.
     virtual void NeedCheckSkinTagReflash(int32_t trigger) = 0;
 };
 

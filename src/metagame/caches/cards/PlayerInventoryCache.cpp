@@ -15,7 +15,7 @@ namespace {
 
 constexpr int32_t DeckCount = 3;
 
-// The back-end has an id for a character's own look.
+// The back-end has an id for a character's default look, which is an empty string here.
 std::string ReadSkin(const std::string& id) { return id == EMPTY_UUID ? "" : id; }
 
 }  // namespace
@@ -27,7 +27,8 @@ PlayerInventoryCache::PlayerInventoryCache(const ItemConfigCollection& items, co
 
 void PlayerInventoryCache::UpdateCache(const boost::json::value& data) {
     const object& json = Utils::Convert<object>(data);
-    // Whoever asks reads the files of a new day first, if there is a card that the game does not know.
+    // Look up all cards before changing anything. If one is unknown, this throws, and the caller downloads the new
+    // day's configuration and tries again.
     for (const auto& member : Get<object>(json, "items")) itemsConfig.GetItemConfig(member.key());
     inventory.clear();
     ownedSkins.clear();

@@ -11,18 +11,18 @@
 
 namespace Metagame {
 
-// The Bullseye event, if there is one.
+// The current Bullseye event, if there is one.
 class IBullseyeCacheReadonly : public ICacheDelegate<IBullseyeCacheReadonly> {
 public:
     virtual std::optional<BullseyeInfo> CurrentBullseye() const = 0;
     virtual const std::vector<BullseyeTicketPack>& TicketPacks() const = 0;
     virtual const std::vector<BullseyeGameMode>& GameModes() const = 0;
-    virtual bool IsAvailable() const = 0;  // is shown
+    virtual bool IsAvailable() const = 0;  // the event is shown
     virtual bool IsActive() const = 0;     // the player can play
-    virtual bool CanStart() const = 0;     // he can join
+    virtual bool CanStart() const = 0;     // the player can join
     virtual bool ShouldSeeFreeTicket() const = 0;
     virtual int64_t EventTimeLeft() const = 0;  // seconds; 0 without an event
-    // Today's notice.
+    // Remembers that the player has seen today's notice.
     virtual void MarkSeen() = 0;
 };
 
@@ -37,7 +37,7 @@ public:
           eventsConfig(events),
           tourConfig(tours) {}
 
-    // A whole event, or what has changed of it.
+    // Reads a complete event, or an update of the current one.
     void UpdateCache(const boost::json::value& data) override;
 
     std::optional<BullseyeInfo> CurrentBullseye() const override { return bullseye; }
@@ -46,7 +46,7 @@ public:
     bool IsAvailable() const override { return bullseye && BullseyeExtensionUtil::IsAvailable(*bullseye, clock); }
     bool IsActive() const override { return bullseye && BullseyeExtensionUtil::IsActive(*bullseye, clock); }
     bool CanStart() const override { return bullseye && BullseyeExtensionUtil::EventCanStart(*bullseye, clock); }
-    bool CanPlay() const { return CanStart() || IsActive(); }  // though he may have to join first
+    bool CanPlay() const { return CanStart() || IsActive(); }  // the player may have to join first
     bool IsTeaserTime() const { return bullseye && BullseyeExtensionUtil::IsTeaserTime(*bullseye, clock); }
     bool LastDays() const { return bullseye && BullseyeExtensionUtil::IsLastDays(*bullseye, clock); }
     int64_t EventTimeLeft() const override {
@@ -70,11 +70,11 @@ public:
     void MarkSeen() override { lifetimeEvents.MarkToday(BullseyeNoticeKey, clock); }
     bool IsTodayHasShowNotice() const { return lifetimeEvents.IsTodayHasSeen(BullseyeNoticeKey, clock); }
 
-    // A free one first. Silent.
+    // Spends the free tickets first, then the others. Doesn't notify observers.
     void SpendTicket();
     void AddTickets(int32_t count);
-    Platform::Event<int32_t> AddedTickets;  // with how many there are now
-    void UpdateHighscore(int32_t score);    // silent
+    Platform::Event<int32_t> AddedTickets;  // with the new number of tickets
+    void UpdateHighscore(int32_t score);    // without notifying observers
 
 private:
     static constexpr const char* BullseyeNoticeKey = "bullseye_notice";

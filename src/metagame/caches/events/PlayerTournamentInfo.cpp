@@ -72,7 +72,7 @@ void TournamentBracketInfo::ClaimedReward() {
 PlayerTournamentInfo::PlayerTournamentInfo(const Player& player, const object& json, const Utils::IClockUtil& clock)
     : Tournament(GetWithDefault(json, "tournament", object()), clock),
       League(FindLeague(Tournament, GetWithDefault(json, "league", ""))) {
-    // The first bracket is that of the first round, and so on: they come in the order of their rounds.
+    // The back-end sends the brackets in the order of the rounds, beginning with the first.
     for (const auto& bracket : GetWithDefault(json, "brackets", boost::json::array())) {
         if (Brackets.size() == Tournament.Rounds.size())
             throw Platform::DataError("brackets: there are more than rounds");
@@ -117,7 +117,7 @@ PlayerTournamentState PlayerTournamentInfo::State() const {
         return isFinal ? Final : Qualify;
     }
     if (isFinal) return last->Claimed ? Finished : WaitingResults;
-    // Whoever went on has a bracket of the next round by now.
+    // A settled round without a bracket for the next one means that the player didn't qualify.
     return last->Promoted ? Disqualified : WaitingResults;
 }
 

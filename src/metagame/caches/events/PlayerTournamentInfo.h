@@ -21,7 +21,7 @@ enum class PlayerTournamentState : int32_t {
     Unknown,
 };
 
-// A player of a bracket.
+// A player in a tournament bracket.
 struct TournamentPlayerEntry {
     int32_t Rank = 0;
     std::string Id;
@@ -51,16 +51,16 @@ struct TournamentMatchScoreInfo {
     int32_t OpponentScore = 0;
 
     int32_t Difference() const { return PlayerScore - OpponentScore; }
-    // The worst match first.
+    // Sorts the worst match first.
     friend bool operator<(const TournamentMatchScoreInfo& a, const TournamentMatchScoreInfo& b) {
         return std::tie(a.PlayerScore, b.OpponentScore, a.Index) < std::tie(b.PlayerScore, a.OpponentScore, b.Index);
     }
 };
 
-// The player's matches of a round.
+// The results of the player's matches in one round.
 struct TournamentRoundScoreCardInfo {
     std::vector<TournamentMatchScoreInfo> Scores;
-    int32_t LowestScore = 0;  // the index of the match that another try replaces
+    int32_t LowestScore = 0;  // the index of the worst match, which another try replaces
     int32_t TotalScore = 0;
     int32_t OpponentTotalScore = 0;
 
@@ -71,7 +71,7 @@ struct TournamentScoreCardInfo {
     std::vector<TournamentRoundScoreCardInfo> Rounds;
 };
 
-// The players of a round who are ranked together.
+// A group of players who are ranked against each other in one round.
 class TournamentBracketInfo {
 public:
     // The round and the player must outlive the bracket.
@@ -81,13 +81,13 @@ public:
     const TournamentRoundInfo& Round;
     const std::string BracketId;
     TournamentRoundScoreCardInfo ScoreCard;
-    bool Promoted = false;  // the round is settled
+    bool Promoted = false;  // the round's results are final
     bool Claimable = false;
     bool Claimed = false;
     int32_t BurnedMatches = 0;
     int32_t QualificationZoneSize = 0;
     std::vector<TournamentPlayerEntry> Players;
-    // The player's rank now, and before the last update; -1 for none.
+    // The player's rank now, and before the last update. -1 if there was no update yet.
     int32_t CurrentPlayerPosition = -1;
     int32_t PreviousPlayerPosition = -1;
     Platform::Event<> Updated;
@@ -96,17 +96,17 @@ public:
     int32_t MaxMatches() const { return Round.MaxMatches; }
     bool IsQualified(int32_t rank) const { return rank <= QualificationZoneSize; }
     bool IsDisqualified(int32_t rank) const { return !IsQualified(rank); }
-    // An empty entry for somebody who is not in it.
+    // Returns an empty entry if this player isn't in the bracket.
     const TournamentPlayerEntry& GetPlayer(const std::string& publicId) const;
     const TournamentPlayerEntry& PlayerEntry() const { return GetPlayer(player.PublicId()); }
     bool PlayedAllMatches() const { return PlayerEntry().TotalMatches >= MaxMatches(); }
-    // The number of the coming match, and of the last one.
+    // Returns the number of the player's next match, and the number of matches in the round.
     std::pair<int32_t, int32_t> Match() const {
         return {std::min(PlayerEntry().TotalMatches + 1, MaxMatches()), MaxMatches()};
     }
 
     void UpdateData(const boost::json::object& json);
-    void Update(const boost::json::object& json);  // and tells
+    void Update(const boost::json::object& json);  // also raises the Updated event
     void UpdatePlayerPosition();
     void ClaimedReward();
 
@@ -114,21 +114,20 @@ private:
     const Player& player;
 };
 
-// The tournament that the player has signed up to: his league, and a bracket for each round that he has
-// reached.
+// The tournament that the player has signed up for, with their league and a bracket for each round they have reached.
 class PlayerTournamentInfo {
 public:
-    // The player and the clock must outlive the record.
+    // The player and the clock must outlive this object.
     PlayerTournamentInfo(const Player& player, const boost::json::object& json, const Utils::IClockUtil& clock);
     PlayerTournamentInfo(const PlayerTournamentInfo&) = delete;
 
     const TournamentInfo Tournament;
     const std::optional<TournamentLeagueInfo> League;
     std::list<TournamentBracketInfo> Brackets;
-    bool IsDirty = false;  // a new state of a bracket is on its way
+    bool IsDirty = false;  // a bracket is being refreshed
 
     const std::string& Id() const { return Tournament.Id; }
-    // Nothing where there is none.
+    // These functions return null if there is no such bracket.
     TournamentBracketInfo* LastBracket();
     const TournamentBracketInfo* LastBracket() const { return const_cast<PlayerTournamentInfo*>(this)->LastBracket(); }
     const TournamentBracketInfo* PromotedBracket() const;
@@ -138,11 +137,11 @@ public:
     int32_t CalculateNextMatchCost(const TournamentBracketInfo& bracket) const;
     PlayerTournamentState State() const;
 
-    // False when somebody else did it already.
+    // Returns false if a refresh is already in progress.
     bool MarkDirty();
-    // A refresh that failed for good: the next one may begin.
+    // Called after a refresh has finally failed, so that the next one can start.
     void ClearDirty() { IsDirty = false; }
-    // From the reply to a refresh. False for an unknown bracket.
+    // Reads the reply to a refresh. Returns false if the bracket is unknown.
     bool UpdateBracket(const boost::json::object& reply);
 
     std::string GetTitle(TournamentRoundType type, const Marrowvale::Localization& texts) const;

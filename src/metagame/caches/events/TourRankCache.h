@@ -9,14 +9,14 @@
 
 namespace Metagame {
 
-// The ranking of the player's tour, which closes at some time.
+// The ranking of the player's tour, and when it closes.
 class ITourRankCacheReadonly : public ICacheDelegate<ITourRankCacheReadonly> {
 public:
     virtual const std::optional<PlayerTourRankInfo>& Info() const = 0;
     virtual int32_t TourRankSecondsLeft() const = 0;
     bool TourRankExpired() const { return TourRankSecondsLeft() < 0; }
     virtual void RefreshData(const boost::json::value& data) = 0;
-    // At most once a day, and twice in all.
+    // Whether to explain the ranking to the player: at most once a day, and twice in total.
     virtual bool ShouldShowTourRankTutorialPopup() const = 0;
     virtual void MarkShownTourRankTutorialPopup() = 0;
 };
@@ -29,7 +29,7 @@ public:
     TourRankCache(const Player& player, const CacheServices& services)
         : clock(services.Clock), lifetimeEvents(services.Preferences, player) {}
 
-    // Nothing for null.
+    // Ignores a null payload.
     void UpdateCache(const boost::json::value& data) override;
 
     const std::optional<PlayerTourRankInfo>& Info() const override { return info; }

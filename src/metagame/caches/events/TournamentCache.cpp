@@ -37,7 +37,8 @@ bool TournamentCache::ShouldShowTournamentRegistration() const {
     return IsNext(TournamentState::OpenForRegistration) && !SeenTournamentRegistration();
 }
 
-// It is news only while there is a round to go to. Who has signed up for a later round has none before it.
+// Returns true only while the player's new round isn't over. Players who signed up for a later round didn't qualify for
+// it: their earlier brackets are empty.
 bool TournamentCache::ShouldShowTournamentQualificationTransition() const {
     const TournamentBracketInfo* last = signedTournament ? signedTournament->LastBracket() : nullptr;
     if (!last || last->Round.Finished() || SeenTournamentQualification()) return false;

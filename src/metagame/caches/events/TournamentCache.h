@@ -9,8 +9,8 @@
 
 namespace Metagame {
 
-// The tournament that the player has signed up to, and the next that he can sign up to. Either may be
-// missing, and every payload replaces both: whoever shows one keeps his pointer.
+// The tournament that the player has signed up for, and the next one that they can sign up for. Either may be missing.
+// Each payload replaces both objects, so screens must keep the shared pointer to the one they show.
 class ITournamentCacheReadonly : public ICacheDelegate<ITournamentCacheReadonly> {
 public:
     virtual std::shared_ptr<PlayerTournamentInfo> SignedTournament() const = 0;
@@ -19,7 +19,7 @@ public:
     bool HasAvailableTournament() const { return NextTournament() != nullptr; }
     bool HasAvailableTournamentRegistration() const;
     virtual bool HasPendingTransition() const = 0;
-    // Today's notice.
+    // Remembers that the player has seen today's notice.
     virtual void MarkSeen() = 0;
 };
 
@@ -30,18 +30,18 @@ public:
         : clock(services.Clock), player(player), lifetimeEvents(services.Preferences, player) {}
 
     void UpdateCache(const boost::json::value& data) override;
-    void Load(const boost::json::value& data);  // silent
+    void Load(const boost::json::value& data);  // without notifying observers
 
     std::shared_ptr<PlayerTournamentInfo> SignedTournament() const override { return signedTournament; }
     std::shared_ptr<const TournamentInfo> NextTournament() const override { return nextTournament; }
     bool IsAvailable() const { return signedTournament || nextTournament; }
     bool HasAvailableTournamentMatches() const { return signedTournament && signedTournament->HasMatchesAvailable(); }
 
-    // Whether the finished tournament on show has been taken away. It holds for that tournament alone.
+    // Whether the shown tournament is over and has been removed. False again once another tournament is shown.
     bool IsTournamentOver() const { return !overTournamentId.empty() && overTournamentId == ShownTournamentId(); }
     void SetTournamentOver() { overTournamentId = ShownTournamentId(); }
 
-    // What the hub still has to show.
+    // Whether the hub still has to show the player this news.
     bool ShouldShowTournamentHighlight() const;
     bool ShouldShowTournamentTeaser() const;
     bool ShouldShowTournamentRegistration() const;
@@ -59,7 +59,7 @@ public:
     bool SeenTournamentDisqualification() const { return HasSeen("disqualification", SignedId()); }
     void SetSeenTournamentDisqualification(bool seen) { Mark("disqualification", SignedId(), seen); }
 
-    // Marks what was due for these tournaments, and tells so.
+    // Mark a tournament's pending news as seen, and raise SeenTransition.
     void SeenTournament(const TournamentInfo& tournament);
     void SeenTournamentQualificationTransition(const PlayerTournamentInfo& tournament);
     void SeenTournamentDisqualificationTransition(const PlayerTournamentInfo& tournament);
@@ -73,7 +73,8 @@ private:
 
     std::string NextId() const { return nextTournament ? nextTournament->Id : ""; }
     std::string SignedId() const { return signedTournament ? signedTournament->Id() : ""; }
-    // Each round is news of its own; the final's goes by the tournament alone.
+    // The id under which the player's latest round is marked as seen. Each round has its own; for the final, it's the
+    // tournament's id.
     std::string ReachedRoundId() const;
     std::string ShownTournamentId() const { return signedTournament ? SignedId() : NextId(); }
     bool HasSeen(const char* eventName, const std::string& tournamentId) const;

@@ -7,7 +7,7 @@
 
 namespace Metagame {
 
-// The league that the player is in, and his rank there.
+// The player's league, and their rank in it.
 class IMetagamePlayerLeagueCacheReadonly : public ICacheDelegate<IMetagamePlayerLeagueCacheReadonly> {
 public:
     virtual const PlayerLeagueInfo& GetCurrentLeague() const = 0;
@@ -16,27 +16,27 @@ public:
     virtual int32_t LeagueSecondsLeft() const = 0;
     bool LeagueExpired() const { return LeagueSecondsLeft() < 0; }
 
-    // Before its last change was shown, and now.
+    // The player's rank before its last change, and now.
     virtual int32_t PlayerPreviousPosition() const = 0;
     virtual int32_t PlayerCurrentPosition() const = 0;
-    // Once the change has been shown.
+    // Called when the ranking is shown. Both ranks are then equal until the next change.
     virtual void UpdatePreviousPosition() = 0;
 };
 
 class MetagamePlayerLeagueCache : public MetagameCache<IMetagamePlayerLeagueCacheReadonly> {
 public:
-    // Both must outlive the cache.
+    // The configuration and the clock must outlive the cache.
     MetagamePlayerLeagueCache(const LeaguesConfig& leagues, const Utils::IClockUtil& clock)
         : leaguesConfig(leagues), clock(clock) {}
 
-    // Null only notifies.
+    // A null payload changes nothing, but observers are still notified.
     void UpdateCache(const boost::json::value& data) override;
 
     const PlayerLeagueInfo& GetCurrentLeague() const override { return info; }
     int32_t LeagueSecondsLeft() const override {
         return static_cast<int32_t>(info.ValidUntilUnixTimeSeconds - clock.Now());
     }
-    // Whether the player's league is at least as hard. False for an unknown one.
+    // Whether the player's league is at least as high as this one. False if either league is unknown.
     bool HasReachedLeague(const std::string& leagueType) const;
 
     int32_t PlayerPreviousPosition() const override { return playerPreviousPosition; }

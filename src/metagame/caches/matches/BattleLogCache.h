@@ -11,7 +11,7 @@ namespace Metagame {
 
 class Player;
 
-// A card that was played with.
+// A card that a player used in a past match.
 struct BattleLogItem {
     std::string id;
     int32_t level = 0;
@@ -21,9 +21,9 @@ struct BattleLogItem {
     FIELDS(id, level)
 };
 
-// One side of a match that was played.
+// A player of a past match.
 struct BattleLogPlayer {
-    std::string id;  // the public one
+    std::string id;  // public id
     int32_t tourNumber = 0;
     std::string name;
     int32_t trophies = 0;
@@ -35,7 +35,7 @@ struct BattleLogPlayer {
     std::string equipSkin;
 };
 
-// A match as the player saw it.
+// A past match from the player's point of view.
 struct BattleLogEntry {
     std::string matchReplayUrl;
     bool victory = false;
@@ -58,7 +58,7 @@ public:
     virtual const std::vector<BattleLogEntry>& GetHistory() const = 0;
 };
 
-// The player's last matches. Updates are silent.
+// The player's latest matches. Updating them doesn't notify observers.
 class BattleLogCache : public MetagameCache<IBattleLogCacheReadonly> {
 public:
     // The player and the tours must outlive the cache.
@@ -67,7 +67,7 @@ public:
 
     void UpdateCache(const boost::json::value& data) override;
     const std::vector<BattleLogEntry>& GetHistory() const override { return history; }
-    // Whether it is time to ask for it again.
+    // Whether the history is older than 30 seconds and should be requested again.
     bool Expired() const { return !lastUpdate || services.Clock.Now() - *lastUpdate > 30; }
 
 private:

@@ -9,19 +9,19 @@
 
 namespace Metagame {
 
-// One side of a match between friends.
+// One of the two players in a match between friends.
 struct BattleTeamMemberInfo {
     std::string PublicId;
     std::string Name;
     std::string ImageUrl;
-    bool IsPlayer = false;  // who plays here
+    bool IsPlayer = false;  // the player of this device
     std::string RegionFlag;
 
     static BattleTeamMemberInfo FromJson(const boost::json::object& json, const std::string& playersPublicId);
     static BattleTeamMemberInfo From(const UIRankingEntry& entry);
 };
 
-// A match that a player has asked a friend for. It begins when both have joined.
+// A player's request for a match with a friend. The match starts once both have joined.
 struct BattleRequestInfo {
     std::string MatchId;
     std::string TourId;
@@ -35,7 +35,7 @@ struct BattleRequestInfo {
     }
     bool HasTeam(const BattleTeamMemberInfo& team) const { return &team == &TeamA || &team == &TeamB; }
     bool HasJoined(const std::string& publicId) const;
-    // Both log what makes no sense.
+    // Adding a player twice, or removing one who hasn't joined, only logs an error.
     void AddPlayerOnBattle(const std::string& publicId);
     void RemovePlayerFromBattle(const std::string& publicId);
 };
@@ -43,23 +43,23 @@ struct BattleRequestInfo {
 class IBattleRequestsCacheReadonly : public ICacheDelegate<IBattleRequestsCacheReadonly> {
 public:
     virtual const std::vector<BattleRequestInfo>& GetRequests() const = 0;
-    // Others' challenges that were new in the last player payload: nobody has told of them.
+    // Friends' requests that were new in the last player payload, so no push has announced them.
     virtual std::vector<BattleRequestInfo> GetMissed() const = 0;
-    // Those that the player has joined already.
+    // Requests that the player has already joined.
     virtual std::vector<BattleRequestInfo> GetWaitingBattles() const = 0;
-    // The request that was there, if there was one.
+    // Returns the removed request, if there was one.
     virtual std::optional<BattleRequestInfo> RemoveRequest(const std::string& matchId) = 0;
 };
 
-// Only a whole player payload notifies.
+// Observers are notified only when a complete player payload arrives.
 class BattlesRequestCache : public MetagameCache<IBattleRequestsCacheReadonly> {
 public:
     explicit BattlesRequestCache(std::string playersPublicId) : playerId(std::move(playersPublicId)) {}
 
-    // From a whole player payload; null empties the cache.
+    // Reads the requests in a complete player payload. Null empties the cache.
     void UpdateCache(const boost::json::value& data) override;
     BattleRequestInfo AddRequest(const boost::json::object& json);
-    // The player has joined.
+    // Notes that the player has joined this match.
     void UpdateRequest(const std::string& matchId);
 
     const std::vector<BattleRequestInfo>& GetRequests() const override { return requests; }
@@ -67,7 +67,7 @@ public:
     std::vector<BattleRequestInfo> GetWaitingBattles() const override;
     std::optional<BattleRequestInfo> RemoveRequest(const std::string& matchId) override;
     std::optional<BattleRequestInfo> RemoveRequestByCancellerId(const std::string& publicId);
-    // Those between these two players; how many there were.
+    // Removes all requests between these two players, and returns how many there were.
     size_t RemoveRequestByMatchData(const MatchmakingData& match);
 
 private:

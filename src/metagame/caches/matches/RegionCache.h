@@ -8,13 +8,13 @@
 
 namespace Metagame {
 
-// Where the player's matches run. The region that was found, and the one that he chose, are the device's: it
-// keeps them over runs.
+// The regions where the player's matches can run. The device stores the nearest region and the one that the player
+// chose.
 class IRegionCacheReadonly : public ICacheDelegate<IRegionCacheReadonly> {
 public:
-    virtual const std::string& CustomRegion() const = 0;  // empty when he has not chosen
+    virtual const std::string& CustomRegion() const = 0;  // empty if the player hasn't chosen one
     virtual bool HasRegions() const = 0;
-    virtual std::string MatchmakingRegion() const = 0;                           // the one that counts
+    virtual std::string MatchmakingRegion() const = 0;                           // the one that matchmaking uses
     virtual const Utils::OrderedMap<std::string, double>& GetPings() const = 0;  // by region, as last measured
     virtual std::vector<std::string> Regions() const = 0;
 };
@@ -23,12 +23,12 @@ class RegionCache : public MetagameCache<IRegionCacheReadonly> {
 public:
     explicit RegionCache(const CacheServices& services);
 
-    // Takes the back-end's servers over.
+    // Reads the back-end's list of match servers.
     void UpdateCache(const boost::json::value& data) override;
 
     const std::string& AutoRegion() const { return autoRegion; }
     const std::string& CustomRegion() const override { return customRegion; }
-    // An empty one forgets it.
+    // An empty region deletes the stored one.
     void SetAutoRegion(const std::string& region);
     void SetCustomRegion(const std::string& region);
     bool HasRegions() const override { return !Rooms.empty(); }
@@ -36,9 +36,9 @@ public:
     const Utils::OrderedMap<std::string, double>& GetPings() const override { return Pings; }
     std::vector<std::string> Regions() const override;
 
-    Utils::OrderedMap<std::string, double> Pings;  // in the order of the regions
-    Utils::OrderedMap<std::string, std::vector<std::string>>
-        Rooms;  // the servers' addresses, as the back-end lists the regions
+    Utils::OrderedMap<std::string, double> Pings;  // the latest measurements, by region
+    // The addresses of the match servers, by region, in the back-end's order.
+    Utils::OrderedMap<std::string, std::vector<std::string>> Rooms;
 
 private:
     void Store(const char* key, const std::string& region);

@@ -13,7 +13,7 @@ using Utils::GetWithDefault;
 
 namespace {
 
-// None for the side that nobody plays on in a target game.
+// Returns null if nobody plays in this team, as in a target game.
 const object* MemberOf(const object& match, const char* team) {
     const array& members = Get<array>(match, team);
     return members.empty() ? nullptr : &Utils::Convert<object>(members.back());

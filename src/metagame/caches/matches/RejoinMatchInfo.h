@@ -7,7 +7,7 @@ namespace Metagame {
 
 class ItemConfigCollection;
 
-// The match that the player was in when the game ended, so that he can go on with it.
+// The match that was running when the game ended, so that the player can return to it.
 struct RejoinMatchInfo {
     std::string MatchId;
     std::string Region;
@@ -16,15 +16,16 @@ struct RejoinMatchInfo {
     std::string ProxyAddress;
     std::string TourId;
     std::string MatchType;
-    boost::json::object MatchmakingData;  // all that the back-end said
-    // Null when they are missing.
+    boost::json::object MatchmakingData;  // everything the back-end sent
+    // Null if the back-end sent none.
     boost::json::value ProtocolConfig;
     boost::json::value GameplayConfig;
 
     static RejoinMatchInfo FromJson(const boost::json::object& match, const std::string& playersPublicId);
 
-    // What the back-end said, for a game that has begun anew since midnight and never had the cards that left it then.
-    // It shows others in their places: the match server, which knows them, decides how strokes go.
+    // Returns MatchmakingData with only cards that this client knows. A card that left the game at midnight, after the
+    // match began, is replaced with another of its type. This doesn't affect strokes, because the match server computes
+    // them with the real cards.
     boost::json::object WithKnownCards(const ItemConfigCollection& items) const;
 };
 

@@ -6,16 +6,16 @@
 
 namespace Metagame {
 
-// How far the player has come with a pass.
+// The player's progress in a pass.
 struct PassCardInfo {
     bool Enabled = false;
     Marrowvale::DateTime StartDate, EndDate;
     int32_t DailyScore = 0;
     int32_t TotalScore = 0;
-    bool HasExtraReward = false;  // he has bought it
-    // The targets of the steps that he has claimed.
+    bool HasExtraReward = false;  // the player has bought the pass
+    // The targets of the steps whose rewards the player has claimed.
     std::vector<int32_t> ReceivedRewards, ReceivedExtraRewards;
-    bool IsNewConfig = false;  // which set of tracks it has
+    bool IsNewConfig = false;  // whether the new set of rewards applies
     int32_t Cycle = 0;
 
     static PassCardInfo FromJson(const boost::json::object& json);
@@ -25,7 +25,7 @@ class IPassCardCacheReadonly : public ICacheDelegate<IPassCardCacheReadonly> {
 public:
     virtual const PassCardInfo& GetPassCardByType(PassCardType type) const = 0;
     const PassCardInfo& LoginPassCard() const { return GetPassCardByType(PassCardType::LOGIN); }
-    // In which cycle of the quest pass there is this outfit; -1 for none.
+    // Returns the cycle of the quest pass that includes this outfit, or -1 if there is none.
     virtual int32_t GetPassCardCycleBySkin(const std::string& skinId) const = 0;
 };
 
@@ -34,9 +34,9 @@ public:
     // The configuration must outlive the cache.
     explicit PassCardCache(const PassCardConfig& config) : config(config) {}
 
-    // Of one pass. One that is not enabled changes nothing.
+    // Reads the player's progress in one pass. Ignores null, and passes that aren't enabled.
     void UpdateCache(const boost::json::value& data) override;
-    // Adds as much as the limits of the day and of the cycle allow.
+    // Adds as much of the score as the limits for the day and the cycle allow.
     void IncreaseScore(PassCardType type, int32_t score);
 
     const PassCardInfo& GetPassCardByType(PassCardType type) const override {

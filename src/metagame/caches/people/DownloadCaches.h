@@ -12,11 +12,11 @@ class Texture;
 
 namespace Metagame {
 
-// What was downloaded, by its address. Nothing is ever given up.
+// Keeps downloads by their URL. Nothing is ever removed.
 template <class T>
 class DownloadCache {
 public:
-    // Nothing for an address that was not downloaded yet.
+    // Returns null if this URL hasn't been downloaded yet.
     std::shared_ptr<const T> Get(const std::string& url) const {
         const auto found = cache.find(url);
         return found == cache.end() ? nullptr : found->second;
@@ -27,7 +27,7 @@ private:
     std::map<std::string, std::shared_ptr<const T>> cache;
 };
 
-// Pictures of players.
+// Profile pictures of players.
 class PictureCache : public DownloadCache<Platform::Texture> {
 public:
     bool HasPicture(const std::string& url) const { return Get(url) != nullptr; }

@@ -15,10 +15,10 @@ public:
 // The player's friends, and which of them are online.
 class FriendsCache : public MetagameCache<IFriendsCacheReadonly> {
 public:
-    // Only notifies.
+    // Only notifies observers. UpdateFriendsRanking changes the list.
     void UpdateCache(const boost::json::value&) override { NotifyObservers(); }
     void UpdateFriendsRanking(std::vector<UIRankingEntry> entries);
-    // From a push. Notifies when it is about a friend.
+    // Handles a push about a player's online status. Notifies observers if the player is a friend.
     void OnFriendStatusChanged(const boost::json::object& data);
 
     const std::vector<UIRankingEntry>& FriendsRankings() const override { return friendsRankings; }

@@ -18,7 +18,7 @@ std::optional<PlayerStoreDeal> FindDeal(const std::vector<PlayerStoreDeal>& deal
     return found == deals.end() ? std::nullopt : std::optional(*found);
 }
 
-// From the cheapest on; equal prices keep the shop's order.
+// Returns the wanted packs, cheapest first. Packs with equal prices keep the shop's order.
 std::vector<Pack> FindPacks(const Packs& packs, auto isWanted) {
     std::vector<Pack> found;
     for (const auto& [id, pack] : packs) {
@@ -28,7 +28,7 @@ std::vector<Pack> FindPacks(const Packs& packs, auto isWanted) {
     return found;
 }
 
-// Of equally near ones the last.
+// Returns the id of the pack whose amount is closest to the value. If several are equally close, the last one wins.
 std::string FindClosest(const Packs& packs, int32_t value, int32_t PackRewardInfo::* currency) {
     std::string closest;
     int64_t best = std::numeric_limits<int64_t>::max();

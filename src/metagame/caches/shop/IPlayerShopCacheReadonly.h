@@ -8,15 +8,14 @@
 
 namespace Metagame {
 
-// What the shop sells to this player, how far his rewarded videos have come, and which of its hints he has
-// seen.
+// The shop's offers for this player, the rewarded videos they have watched, and the hints they have seen.
 class IPlayerShopCacheReadonly : public ICacheDelegate<IPlayerShopCacheReadonly> {
 public:
     using Packs = Utils::OrderedMap<std::string, PurchasePackData>;
 
     virtual const std::vector<PlayerStoreDeal>& ShopItems() const = 0;  // cards, until the next rotation
     std::optional<PlayerStoreDeal> FreeGift() const;
-    virtual std::vector<PlayerStoreDeal> UnlockedShopItems() const = 0;  // those that the player's tours allow
+    virtual std::vector<PlayerStoreDeal> UnlockedShopItems() const = 0;  // only those for the player's unlocked tours
     std::optional<PlayerStoreDeal> GetStoreItem(const std::string& packId) const;
     bool HasPendingGift() const;
 
@@ -28,28 +27,29 @@ public:
     virtual const Packs& BullseyeTickets() const = 0;
     virtual const Packs& PassCardPacks() const = 0;
 
-    // Packs are lent by the cache until its next update; there may be none.
+    // A pack in this cache, or null if there is none. Valid until the next update.
     using Pack = const PurchasePackData*;
-    std::vector<Pack> GetConsumablePacks(const std::string& itemId) const;  // from the cheapest on
+    std::vector<Pack> GetConsumablePacks(const std::string& itemId) const;  // cheapest first
     Pack GetConsumablePack(const std::string& itemId) const;
     bool HasConsumablePack(const std::string& itemId) const { return GetConsumablePack(itemId) != nullptr; }
     Pack GetSkinPack(const std::string& skinId) const;
-    // With the amount nearest to the value.
+    // Return the id of the pack whose amount is closest to the value.
     std::string GetCoinsPackIdClosestTo(int32_t value) const;
     std::string GetGemsPackIdClosestTo(int32_t value) const;
 
-    // Those that cost real money.
+    // Returns all packs that cost real money.
     std::vector<Pack> IapPacks() const;
-    std::string GetSku(const std::string& packId) const;  // empty without one
+    std::string GetSku(const std::string& packId) const;  // empty if there is none
     Pack GetPackWithSku(const std::string& sku) const;
-    // As the store writes it for the player; the default as long as it has not told.
+    // Returns the price as the platform's store formats it, or `absent` if the store hasn't sent one yet.
     virtual std::string GetIapPrice(const std::string& sku, const std::string& absent) const = 0;
 
     virtual double CoinsPerGem() const = 0;
-    // In gems, by the best rate among the packs that have as many coins.
+    // Converts coins to gems, at the rate of the cheapest pack with at least as many coins. Returns the number of coins
+    // if there is no such pack.
     int32_t GetSoftCurrencyCost(int32_t coins) const;
 
-    virtual Marrowvale::DateTime ExpirationDate() const = 0;  // of the cards
+    virtual Marrowvale::DateTime ExpirationDate() const = 0;  // when the cards change
     virtual bool Expired() const = 0;
     virtual int64_t TimeLeft() const = 0;  // seconds
     virtual void SeenShop() = 0;
@@ -58,13 +58,14 @@ public:
     virtual int32_t ForceRefreshMax() const = 0;
     virtual int32_t PurchaseForceRefreshCost() const = 0;
 
-    // Rewarded videos for coins and for gems: so many in a window of time, which the first one opens.
+    // Rewarded videos for coins and for gems. Each kind has a limit for a period of time, which starts with the first
+    // video.
     enum class StoreAds { Soft, Hard };
     virtual int32_t StoreAdsCount(StoreAds kind) const = 0;
     virtual int64_t StoreAdsExpirationTime(StoreAds kind) = 0;
     virtual bool StoreAdsLimitReached(StoreAds kind) const = 0;
     virtual void IncrementStoreAdsCount(StoreAds kind) = 0;
-    // Begins anew once the window has closed. Tells whether it did.
+    // Resets the count if the period is over. Returns true if it did.
     virtual bool RefreshStoreAdsCountIfNeed(StoreAds kind) = 0;
     virtual void SpeedUpStoreAds() = 0;  // for developers
 
@@ -79,7 +80,7 @@ public:
     void IncrementStoreHardAdsCount() { IncrementStoreAdsCount(StoreAds::Hard); }
     bool RefreshStoreHardAdsCountIfNeed() { return RefreshStoreAdsCountIfNeed(StoreAds::Hard); }
 
-    // Videos after lost matches, so many a day.
+    // Rewarded videos after lost matches, with a daily limit.
     virtual int32_t LoseMatchAdsCount() = 0;
     virtual void IncrementLoseMatchAdsCount() = 0;
     virtual bool LoseMatchAdsLimitReached() = 0;
@@ -87,12 +88,12 @@ public:
 
     virtual bool HasSeenSkin(const std::string& skinId) const = 0;
     virtual void MarkSeenSkin(const std::string& skinId) = 0;
-    // Today.
+    // Whether the player has seen these hints today.
     virtual bool HasSeenFirstClickShop() const = 0;
     virtual void MarkSeenFirstClickShop() = 0;
     virtual bool HasSeenFirstPurchaseGem() const = 0;
     virtual void MarkSeenFirstPurchaseGem() = 0;
-    // At any time.
+    // Whether the player has ever seen these hints.
     virtual bool HasSeenClickFirstPurchaseGem() const = 0;
     virtual void MarkSeenClickFirstPurchaseGem(bool isActive) = 0;
     virtual bool HasSeenClickWatchGem() const = 0;

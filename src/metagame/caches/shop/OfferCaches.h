@@ -9,15 +9,15 @@
 
 namespace Metagame {
 
-// What the shop offers after a match, for ten minutes.
+// The offer that a player may get after a match. It expires after ten minutes.
 class IOneTimeOfferCacheReadonly : public ICacheDelegate<IOneTimeOfferCacheReadonly> {
 public:
     bool HasValidOffer() const { return SecondsLeft() > 0; }
     virtual int64_t SecondsLeft() const = 0;
-    // Both empty without an offer.
+    // Return empty values if there is no offer.
     virtual std::string GetTourId() const = 0;
     virtual Server::MatchEndOfferMessage GetOffer() const = 0;
-    // Instead of any other.
+    // Replaces any earlier offer.
     virtual void AddOneTimeOffer(const std::string& tourId, const Server::MatchEndOfferMessage& data) = 0;
     virtual void ResetOffer() = 0;
 };
@@ -28,7 +28,7 @@ public:
 
     explicit OneTimeOfferCache(const Utils::IClockUtil& clock) : clock(clock) {}
 
-    // Drops an offer that has ended; the data does not matter.
+    // Removes the offer if it has expired. The data is ignored.
     void UpdateCache(const boost::json::value& data) override;
     int64_t SecondsLeft() const override { return offer ? offer->received + ValidSeconds - clock.Now() : 0; }
     std::string GetTourId() const override { return offer ? offer->tourId : ""; }
@@ -48,7 +48,7 @@ private:
     std::optional<Offer> offer;
 };
 
-// Friends who are invited bring no reward at present; what was seen and sent is remembered all the same.
+// Inviting friends currently brings no reward, but the cache still remembers what the player has seen and sent.
 class IInviteFriendOfferCacheReadonly : public ICacheDelegate<IInviteFriendOfferCacheReadonly> {
 public:
     bool ShouldPopup() const { return false; }
@@ -69,7 +69,7 @@ public:
         : clock(services.Clock), lifetimeEvents(services.Preferences, player) {}
 
     void UpdateCache(const boost::json::value&) override {}
-    // Within a day.
+    // Whether this happened within the last 24 hours.
     bool HasSeen() const { return HappenedToday(Seen); }
     bool HasSeenTip() const { return HappenedToday(SeenTip); }
     bool HasSend() const { return HappenedToday(Send); }
@@ -91,7 +91,7 @@ private:
     Platform::Event<> inviteSendChanged;
 };
 
-// Players who come back get no offer at present.
+// The offer for returning players. Currently, there is none.
 class IComebackOfferCacheReadonly : public ICacheDelegate<IComebackOfferCacheReadonly> {
 public:
     bool HasValidOffer() const { return false; }

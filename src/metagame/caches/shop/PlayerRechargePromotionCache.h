@@ -7,22 +7,22 @@
 
 namespace Metagame {
 
-// How far the player's spending has come in the promotion, and what he may claim for it.
+// The player's progress in the promotion that rewards spending, and the rewards that they can claim.
 class IPlayerRechargePromotionCacheReadonly : public ICacheDelegate<IPlayerRechargePromotionCacheReadonly> {
 public:
     virtual bool IsPlayerRechargePromotionAvailable() const = 0;
-    virtual float GetReceivesNum() const = 0;  // what he has spent
+    virtual float GetReceivesNum() const = 0;  // how much the player has spent
     virtual bool HasReawrdCliamedByTarget(float target) const = 0;
     virtual bool HasRewardAvailable() const = 0;
-    // Also remembers the highest step of these.
+    // Returns the number of rewards that the player can claim, and remembers the highest of their steps.
     virtual int32_t GetCountOfRewardAvailable() = 0;
 
-    // Today.
+    // Whether the player has seen the promotion or its button today.
     virtual bool HasSeenPlayerRechargePromotion() const = 0;
     virtual void MarkSeenPlayerRechargePromotion() = 0;
     virtual bool HasSeenButtonRechargePromotion() const = 0;
     virtual void MarkSeenButtonRechargePromotion() = 0;
-    // Since a higher step can be claimed.
+    // Whether the player has seen the rewards since a higher step became claimable.
     virtual bool HasSeenScrollerRechargePromotion() const = 0;
     virtual void MarkSeenScrollerRechargePromotion() = 0;
 };
@@ -34,11 +34,11 @@ public:
                                  const CacheServices& services)
         : config(config), clock(services.Clock), lifetimeEvents(services.Preferences, player) {}
 
-    // Silent. Null ends the promotion for this player.
+    // Doesn't notify observers. Null ends the promotion for this player.
     void UpdateCache(const boost::json::value& data) override;
     void RefreshCache(const boost::json::value& data);
     float HighestMeetStepTarget() const { return highestMeetStepTarget; }
-    // Lets the badges be drawn anew.
+    // Makes observers redraw their badges.
     void NotifyObserversForChangeTipState() { NotifyObservers(); }
 
     bool IsPlayerRechargePromotionAvailable() const override {
@@ -57,14 +57,14 @@ public:
 
 private:
     std::vector<float> ClaimableTargets() const;
-    std::string HighestStep() const;  // with its promotion, as the next one may have the same steps
+    std::string HighestStep() const;  // includes the promotion's id, because the next one may have the same steps
 
     const PlayerRechargePromotionConfig& config;
     const Utils::IClockUtil& clock;
     LifetimeEvents lifetimeEvents;
     float highestMeetStepTarget = 0.0f;
     float countPrice = 0.0f;
-    std::vector<float> receives;  // the targets of the steps that were claimed
+    std::vector<float> receives;  // the targets of the claimed steps
     bool isInitialized = false;
 };
 

@@ -13,18 +13,18 @@ public:
     // The player and the tours must outlive the cache.
     PlayerShopCache(PlayerCache& player, const TourConfig& tours, CacheServices services);
 
-    // Silent, and nothing for null.
+    // Doesn't notify observers. Ignores a null payload.
     void UpdateCache(const boost::json::value& data) override;
     void RefreshCache(const boost::json::value& data);
-    // The back-end has counted the videos, also those on other devices.
+    // Takes over the back-end's count of watched videos, which includes those on other devices.
     void UpdateVideos(const boost::json::object& videos);
     void SetIapPrices(std::map<std::string, std::string> pricesBySku) { iapPrices = std::move(pricesBySku); }
 
     struct Payment {
         int32_t SoftCurrency, HardCurrency;
     };
-    // Takes a price from the player's purse before the back-end answers. Gems may stand in for coins that he
-    // lacks. Whether he can pay at all, callers ask the PurchaseBroker before.
+    // Deducts a price from the player's balance before the back-end has answered. With useGems, gems pay for missing
+    // coins. Callers must first ask a PurchaseBroker whether the player can pay.
     Payment Pay(int32_t softCurrency, int32_t hardCurrency, bool useGems);
     Payment Pay(const BuyInfo& price, bool useGems) { return Pay(price.SoftCurrency, price.HardCurrency, useGems); }
     void UpdateBoughtStoreItem(const std::string& packId);

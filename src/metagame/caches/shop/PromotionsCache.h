@@ -9,16 +9,16 @@
 
 namespace Metagame {
 
-// The promotions of the shop and of upgrades. What was seen counts for the day.
+// The current promotions for the shop and for upgrades. Each day, they count as unseen again.
 class IPromotionsCacheReadonly : public ICacheDelegate<IPromotionsCacheReadonly> {
 public:
-    // There may be none.
+    // Empty if there is no such promotion.
     virtual const std::optional<CurrencyPromotionInfo>& CurrencyPromotionData() const = 0;
     virtual const std::optional<ShopDiscountPromotionInfo>& ShopDiscountPromotionData() const = 0;
     virtual const std::optional<ShopGetMorePromotionInfo>& ShopGetMorePromotionData() const = 0;
     virtual const std::optional<LineupDiscountPromotionInfo>& LineupDiscountPromotionData() const = 0;
 
-    // More gems or coins with some packs.
+    // The promotion that adds gems or coins to some packs.
     virtual bool IsCurrencyPromotionAvailable() const = 0;
     virtual bool IsCurrencyPromotionAvailableByPackId(const std::string& packId) const = 0;
     virtual bool IsCurrencyPromotionAvailableByIds(const IPlayerShopCacheReadonly::Packs& packs) const = 0;
@@ -27,7 +27,7 @@ public:
     virtual UIShopCurrencyPromotionInfo CreateShopCurrencyPromotionInfo(const std::string& packId,
                                                                         bool isHardCurrency) const = 0;
 
-    // Packs for less.
+    // The promotion that makes some packs cheaper.
     virtual bool IsShopDiscountPromotionActive() const = 0;
     virtual bool IsShopDiscountPromotionAvailable(PromotionPackType type) const = 0;
     virtual int32_t CalcCostByShopDiscount(int32_t price) const = 0;  // 0 without a discount
@@ -35,19 +35,19 @@ public:
     virtual bool HasSeenShopDiscountPromotion() const = 0;
     virtual void MarkSeenShopDiscountPromotion() = 0;
 
-    // More for the same price.
+    // The promotion that gives more for the same price.
     virtual bool IsShopGetMorePromotionActive() const = 0;
     virtual bool IsShopGetMorePromotionAvailable(PromotionPackType type) const = 0;
     virtual bool HasSeenShopGetMorePromotion() const = 0;
     virtual void MarkSeenShopGetMorePromotion() = 0;
 
-    // Upgrades for less.
+    // The promotion that makes upgrades cheaper.
     virtual bool IsLineupDiscountPromotionActive() const = 0;
     virtual bool IsLineupDiscountPromotionAvailableByType(ItemType type) const = 0;
     virtual int32_t CalcCostByLineupDiscount(int32_t price) const = 0;  // 0 without a discount
     virtual bool HasSeendUpgradePromotion() const = 0;
     virtual void MarkSeenUpgradePromotion() = 0;
-    // One badge for cards of all types.
+    // Cards of all types share one badge.
     virtual bool HasSeenLineupBadgeByType(ItemType type) const = 0;
     virtual void MarkSeenLineupBadgeByType(ItemType type) = 0;
 };
@@ -58,7 +58,7 @@ public:
     PromotionsCache(const PlayerCache& player, const CacheServices& services)
         : player(player), clock(services.Clock), lifetimeEvents(services.Preferences, player.GetPlayer()) {}
 
-    // Silent, and nothing for null.
+    // Doesn't notify observers. Ignores a null payload.
     void UpdateCache(const boost::json::value& data) override;
 
     const std::optional<CurrencyPromotionInfo>& CurrencyPromotionData() const override { return currencyPromotion; }

@@ -7,8 +7,8 @@
 
 namespace Metagame {
 
-// Tells, before anything is asked of the back-end, whether the player can pay and what he lacks. Screens make
-// one for each purchase.
+// Checks whether the player can pay a price, and what is missing, before a purchase is sent to the back-end. Screens
+// create one for each purchase.
 class PurchaseBroker {
 public:
     PurchaseBroker(const IPlayerCacheReadonly& player, const IPlayerShopCacheReadonly& shop)
@@ -17,10 +17,11 @@ public:
     bool HasSoftCurrency(int32_t cost) const { return player.SoftCurrency() >= cost; }
     bool HasHardCurrency(int32_t cost) const { return player.HardCurrency() >= cost; }
 
-    // Gems may stand in for missing coins. What is missing is negative where there is more than enough.
+    // How a price in coins is paid if gems replace the missing coins. Missing amounts are negative if the player has
+    // more than enough.
     struct CurrencyValues {
-        int32_t actualSoftCost;  // all his coins
-        int32_t gemsCost;        // for the missing coins
+        int32_t actualSoftCost;  // all the player's coins
+        int32_t gemsCost;        // the price of the missing coins
         int32_t missingCoins;
         int32_t missingGems;
     };
