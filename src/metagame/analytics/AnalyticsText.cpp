@@ -31,7 +31,7 @@ std::string Join(const std::vector<std::string>& texts, char separator) {
 const char* TypeName(size_t type) { return Metagame::TraitsOf(static_cast<Metagame::ItemType>(type)).name; }
 constexpr std::array RarityNames = {"common", "rare", "epic", "unique", "unknown"};
 
-// Texts of cards by the number of their category, which is also its order.
+// The texts of cards by the number of their category (type or rarity), in the order of these numbers.
 using Categories = std::map<size_t, std::vector<std::string>>;
 
 std::string CategoriesText(const Categories& categories, const auto& nameOf) {

@@ -9,8 +9,8 @@
 #include "model/shop/PurchasePackData.h"
 #include "platform/math/Vector3.h"
 
-// An event's parameter is a single value: these are the short forms in which it tells of several. "|" stands
-// between items, ":" between an item and its numbers. Numbers are written alike on every device.
+// Formats several values as one parameter of an event. "|" separates items, and ":" separates an item from its numbers.
+// Numbers are formatted the same way on every device.
 namespace Analytics {
 
 std::string Plain(double number);
@@ -21,15 +21,15 @@ inline std::string Plain(int16_t number) { return std::to_string(number); }
 std::string Fixed(float number, int decimals);
 std::string VectorText(Platform::Vector3 vector);  // (1.50, 0.00, -2.00)
 
-// "sku_a|sku_b"
+// Joins texts: "sku_a|sku_b".
 std::string Stringfy(const std::vector<std::string>& texts);
-// "eu:42|us:118"
+// Joins keys and their numbers: "eu:42|us:118".
 std::string StringfyDictionary(const auto& numbers) {
     std::vector<std::string> entries;
     for (const auto& [key, value] : numbers) entries.push_back(key + ":" + Plain(value));
     return Stringfy(entries);
 }
-// "10;20;31"
+// Joins numbers: "10;20;31".
 std::string SampleText(const auto& samples) {
     if (samples.empty()) return "empty_data_set";
     std::string text;
@@ -41,18 +41,19 @@ using ItemCounts = std::vector<std::pair<std::string, int32_t>>;
 std::string StringfyShopCardsInfo(const ItemCounts& cards);
 std::string StringfyRewards(const Metagame::PackRewardInfo& reward);
 
-// Cards by their type, or by their rarity, as a JSON object: {"character":"c1:2","racket":"r1:3|r2:1"}.
+// Groups cards by type as a JSON object, such as {"character":"c1:2","racket":"r1:3|r2:1"}. StringfyShopCards groups
+// them by rarity.
 std::string StringfyDeckCards(const std::vector<Metagame::PlayerItem>& cards,
                               const Metagame::ItemConfigCollection& items);
 std::string StringfyInventoryCards(const std::vector<Metagame::PlayerItem>& cards,
                                    const Metagame::ItemConfigCollection& items);
-// The first card of each type.
+// Contains only the first card of each type.
 std::string StringfyGameplayCards(const std::vector<Metagame::ServerItem>& cards,
                                   const Metagame::ItemConfigCollection& items);
-// Without gifts.
+// The gifts among the deals are left out.
 std::string StringfyShopCards(const std::vector<Metagame::PlayerStoreDeal>& deals,
                               const Metagame::IPlayerInventoryCacheReadonly& inventory);
-// All but the active one, with ";" between them.
+// Contains all decks except the active one, separated by ";".
 std::string GetPlayerOtherDecksString(const Metagame::IPlayerInventoryCacheReadonly& inventory);
 
 }  // namespace Analytics

@@ -11,8 +11,8 @@
 
 namespace Analytics {
 
-// All that the game tells of how people play it: an operation for each event. Who needs no more than one kind
-// of them takes its interface. An operation that an implementation leaves out does nothing.
+// Reports how people play the game, with a function for each event. Code that reports only one group of events should
+// use the interface of that group. Functions that an implementation doesn't override do nothing.
 class IAppAnalytics : public IMatchAnalytics,
                       public IMatchmakingAnalytics,
                       public ITutorialAnalytics,
@@ -22,7 +22,7 @@ class IAppAnalytics : public IMatchAnalytics,
                       public IEventAnalytics,
                       public ISessionAnalytics {};
 
-// For match servers, replays, development scenes and tests: nobody wants to know.
+// Ignores all events. Used by match servers, replays, development scenes and tests.
 class NullAppAnalytics : public IAppAnalytics {};
 
 }  // namespace Analytics

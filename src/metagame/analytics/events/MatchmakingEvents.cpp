@@ -159,7 +159,7 @@ void AppAnalytics::FriendMatchInvitationAccepted(const std::string& friendId) {
 void AppAnalytics::FriendMatchInvitationRejected(const std::string& friendId) {
     SendEvent("FriendMatchInvitationRejected", Invitee(friendId));
 }
-// Whoever evaluates it expects the player among the receivers here too.
+// Reports the player as the receiver although they sent the invitation, because evaluations of this event expect that.
 void AppAnalytics::FriendMatchInvitationCancelled(const std::string& friendId) {
     SendEvent("FriendMatchInvitationCanceled", Invitee(friendId));
 }

@@ -13,7 +13,7 @@ AnalyticsParameters Head(const Metagame::TournamentInfo& tournament, const Metag
         {"TournamentId", tournament.Id}, {"TournamentLeague", league.Type}, {"TournamentEntryFee", league.EntryCost}};
 }
 
-// Nothing for one that is not open.
+// Returns no parameters if registration isn't open.
 AnalyticsParameters RegistrationTime(const Metagame::TournamentInfo& tournament) {
     const auto time = tournament.TimeToCloseRegistration();
     if (tournament.State() != Metagame::TournamentState::OpenForRegistration || !time) return {};

@@ -56,7 +56,7 @@ void ECSHitBallAnalyticsSystem::Execute() {
     }
 }
 
-// The stroke has not been played yet: its flight is the one that it will give the ball.
+// The stroke hasn't been played yet, so this calculates the flight that it will give the ball.
 void ECSHitBallAnalyticsSystem::Report(const InputEntity& stroke, const GameEntity& ball, const GameEntity& player,
                                        const GameStateEntity& state) const {
     const ECSRules& rules = *state.eCSRules().Rules;

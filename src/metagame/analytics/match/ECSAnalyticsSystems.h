@@ -15,9 +15,9 @@ namespace Gameplay {
 
 class GameplayParamsAsset;
 
-// What a player does in a match, as events. The systems only read the world.
+// These systems report what players do in a match. They never change the world.
 
-// Strokes, in the matches of the tutorial.
+// Reports the player's strokes in tutorial matches.
 class ECSHitBallAnalyticsSystem final : public Ecs::IExecuteSystem {
 public:
     ECSHitBallAnalyticsSystem(Contexts& contexts, Analytics::IAppAnalytics& analytics,
@@ -82,7 +82,7 @@ public:
                         std::function<float()> framesPerSecond);
 };
 
-// For a match whose events somebody wants. The analytics must outlive it.
+// Adds these systems to a match. The analytics must outlive the match.
 PresentationPart AnalyticsPart(Analytics::IAppAnalytics& analytics, std::function<float()> framesPerSecond);
 
 }  // namespace Gameplay

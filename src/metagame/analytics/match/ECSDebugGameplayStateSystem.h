@@ -9,8 +9,8 @@ class IAppAnalytics;
 
 namespace Gameplay {
 
-// For developers: tells the state of every entity that is marked ECSDebugEntity, once. Balls and players are entity
-// state records in Base64.
+// For developers: reports the state of each entity marked as ECSDebugEntity once. Balls and players are serialized in
+// Base64; for a game state, only the numbers of its components are reported.
 class ECSDebugGameplayStateSystem final : public Ecs::IExecuteSystem {
 public:
     ECSDebugGameplayStateSystem(Contexts& contexts, Analytics::IAppAnalytics& analytics);

@@ -14,9 +14,9 @@ class PlayerTournamentInfo;
 
 namespace Analytics {
 
-// How a match ended for the player, with what it changed of his purse.
+// The result of a match for the player, and how it changed their balance.
 struct MatchOutcome {
-    float score = 0.0f;  // of who lost
+    float score = 0.0f;  // the loser's score
     bool forfeited = false;
     int32_t softCurrency = 0;
     int32_t hardCurrency = 0;
@@ -29,25 +29,25 @@ struct Balance {
     int32_t hardCurrency = 0;
 };
 
-// A point as the player saw it.
+// A point from the player's point of view.
 struct PointResult {
     Gameplay::Team winnerTeam = Gameplay::Team::None;
     Gameplay::Team playerTeam = Gameplay::Team::None;
-    bool winnerPoint = false;  // the last ball was in
+    bool winnerPoint = false;  // whether the last ball was in
     int32_t playerPoints = 0;
     int32_t opponentPoints = 0;
     int32_t ballScore = 0;
     int32_t rallyLength = 0;
 };
 
-// What a match tells of itself.
+// Events in matches.
 class IMatchAnalytics {
 public:
     using Profile = Gameplay::PlayerMatchmakingProfile;
 
     virtual ~IMatchAnalytics() = default;
 
-    // The match that the events to come belong to. An empty region keeps the last one.
+    // Set the match that later events belong to. An empty region keeps the previous one.
     virtual void SetMatchMemory(int32_t tourNumber, const std::string& matchId, const std::string& region,
                                 const std::string& playerGameId, const std::string& opponentPublicId) {}
     virtual void SetTournamentMatchMemory(const std::string& matchId, const std::string& region,
@@ -63,7 +63,7 @@ public:
     virtual void StartFriendMatchEvent(int32_t tourNumber, const std::string& matchId, const Profile& player,
                                        const Profile& opponent) {}
 
-    // To be told once the caches hold the result. The opponent's rating is that after the match.
+    // Call these functions after the caches have received the result. The opponent's rating is the one after the match.
     virtual void WonMatch(const Profile& player, const Profile& opponent, const MatchOutcome& outcome,
                           int32_t opponentMu, int32_t opponentSigma) {}
     virtual void LostMatch(const Profile& player, const Profile& opponent, const MatchOutcome& outcome,
@@ -73,7 +73,8 @@ public:
     virtual void LostTournamentMatch(const Metagame::PlayerTournamentInfo& tournament, const Profile& player,
                                      const Profile& opponent, const MatchOutcome& outcome) {}
     virtual void MatchCancelled() {}
-    // What the result changes, and what the back-end has then. To be told before the caches hold the result.
+    // Call this before the caches receive the result. Takes the changes from the result, and the balance that the
+    // back-end has after them.
     virtual void CurrencyReSyncEvent(const Balance& changes, const Balance& now, bool won) {}
     virtual void ConsumedItem(const Metagame::PlayerItemInfo& item, const std::string& location) {}
 
@@ -92,13 +93,13 @@ public:
                                 const std::vector<Platform::Vector3>& opponents) {}
     virtual void MissedStroke(float fpsAverage, bool validTrajectory, bool isVolley) {}
 
-    // Samples in milliseconds: of the way to the match server and back, taken once a period, and of the waits
-    // for the place of a stroke.
+    // Samples in milliseconds. Latency is the round trip to the match server, measured once per period. The wait time
+    // is that from the player's stroke until the server reports the opponent as the receiver.
     virtual void GameplayLatency(const std::vector<int16_t>& samples, int32_t period) {}
     virtual void ReceivePositionWaitTime(const std::vector<int32_t>& samples) {}
     virtual void GameplayFramerate(const std::vector<float>& samples) {}
 
-    // Records of the match's state, in Base64.
+    // Serialized states for debugging. Those of balls and players are in Base64.
     virtual void DebugBallState(const std::string& serializedState) {}
     virtual void DebugPlayerState(int32_t playerIndex, const std::string& serializedState) {}
     virtual void DebugGameState(const std::string& serializedState) {}

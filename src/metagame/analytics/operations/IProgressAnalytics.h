@@ -5,7 +5,7 @@
 
 namespace Analytics {
 
-// How the player comes on: his cards, his profile, tours, leagues and his guild.
+// Events about the player's progress: cards, profile, tours, leagues and guild.
 class IProgressAnalytics {
 public:
     virtual ~IProgressAnalytics() = default;
@@ -13,14 +13,14 @@ public:
     virtual void TourUnlocked(int32_t tourNumber, int32_t trophiesRequired, int32_t totalTrophies) {}
     virtual void TourLocked(int32_t tourNumber, int32_t trophiesRequired, int32_t totalTrophies) {}
 
-    // To be told once the inventory has the new level.
+    // Call this after the inventory has been updated with the new level.
     virtual void UpgradeCard(const std::string& itemId, int32_t softCurrencyCost, int32_t hardCurrencyCost) {}
     virtual void CancelUpgradeCard(const std::string& itemId, int32_t softCurrencyCost, int32_t hardCurrencyCost,
                                    const std::string& reason) {}
     virtual void SendCardVar(const std::string& kind) {}
     virtual void ShowCardInfo(const std::string& itemId) {}
     virtual void ShowCompareCardInfo(const std::string& itemId, const std::string& currentItemId) {}
-    // The old item is empty when there was none.
+    // `oldItemId` is empty if no card was equipped.
     virtual void EquippedNewCard(const std::string& itemId, const std::string& oldItemId, const std::string& location,
                                  bool isAutomatic) {}
     virtual void SendDeckCopy(int32_t toIndex, const std::string& opponentId, bool success) {}
@@ -43,7 +43,7 @@ public:
     virtual void ReplayShared(const std::string& replayId, const std::string& channel) {}
     virtual void ShowRatingPopUp(const std::string& location, int32_t victories) {}
     virtual void ClickedRatingPopUp(bool pressedYes) {}
-    virtual void ClickedInvite() {}  // once in the life of an installation
+    virtual void ClickedInvite() {}  // sent once per installation
 };
 
 }  // namespace Analytics

@@ -11,7 +11,7 @@ enum class PassCardType : int32_t;
 
 namespace Analytics {
 
-// Gems for the coins of a lost battle.
+// An offer after a lost match: coins for a price in gems.
 struct DoubleDefeatOffer {
     std::string highestUnlockedTour;
     int32_t totalTrophies = 0;
@@ -26,32 +26,32 @@ struct CurrencyOffer {
     int32_t totalTrophies = 0;
     std::string currencyOffered;
     int32_t amount = 0;
-    std::string price;  // as the store writes it
+    std::string price;  // as the platform's store formats it
     std::string location;
 };
 
-// What the player is offered and given, and how his purse changes.
+// Events about offers, rewards, and changes of the player's balance.
 class IRewardAnalytics {
 public:
     using Reward = Metagame::PackRewardInfo;
 
     virtual ~IRewardAnalytics() = default;
 
-    // To be told once the caches have the new balance. The kind names the cause.
+    // Call these functions after the caches have been updated with the new balance. `kind` names the cause.
     virtual void CoinsVariation(int64_t delta, const std::string& kind) {}
     virtual void GemsVariation(int32_t delta, const std::string& kind) {}
     virtual void TrophiesVariation(int32_t balanceAfter, int32_t delta) {}
     virtual void ConvertedGemsToCoins(int32_t convertedSoftCurrency, int32_t missingSoftCurrency,
                                       int32_t hardCurrencyCost, const std::string& location) {}
 
-    // The coins and gems of a reward, as variations.
+    // Reports the coins and gems of a reward as changes of the balance.
     virtual void ReceivedRewards(const Reward& reward, const std::string& location) {}
     virtual void ClickedGetFreeCoins() {}
     virtual void ClickedGetFreeStrings() {}
     virtual void WatchedStoreAds(const std::string& type, const Reward& reward) {}
     virtual void ClaimedLoseMatchAds(const std::string& tourId, const Reward& reward) {}
-    virtual void ShowReturnReward() {}     // once in the life of an installation
-    virtual void ClaimedReturnReward() {}  // likewise
+    virtual void ShowReturnReward() {}     // sent once per installation
+    virtual void ClaimedReturnReward() {}  // sent once per installation
     virtual void ClaimPassCardReward(Metagame::PassCardType type, int32_t target, const std::string& rewardType) {}
     virtual void ConvertPassCardScore(Metagame::PassCardType type, int32_t currentScore, int32_t targetScore,
                                       int32_t cost) {}
@@ -65,7 +65,7 @@ public:
     virtual void CurrencyOfferPopUpShow(const CurrencyOffer& offer) {}
     virtual void CurrencyOfferPopUpClick(const CurrencyOffer& offer, const std::vector<std::string>& offeredSkus,
                                          const std::string& clickedSku) {}
-    // With what the pack gives, the promotion's share included.
+    // The amounts are those that the pack gives, including the promotion's bonus.
     virtual void PurcahsedSoftPromotion(const std::string& packId, int32_t softCurrency) {}
     virtual void PurchasedHardPormotion(const std::string& packId, int32_t hardCurrency) {}
     virtual void ClickedPromotionActivityIconButton(const std::string& eventId, const std::string& activityName) {}

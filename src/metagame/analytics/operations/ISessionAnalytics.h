@@ -12,7 +12,7 @@ struct NetworkError;
 
 namespace Analytics {
 
-// How frame times are distributed, in seconds.
+// The distribution of frame times, in seconds.
 struct FrameTimeHistogram {
     float min = 0.0f;
     float max = 0.0f;
@@ -20,7 +20,7 @@ struct FrameTimeHistogram {
     std::string histogram;
 };
 
-// The program itself: its connection, its downloads, and the ways through the hub.
+// Events of the program itself: connection, downloads and navigation in the hub.
 class ISessionAnalytics {
 public:
     using Download = Gameplay::BundleDownload;
@@ -31,7 +31,7 @@ public:
     virtual void AskedToUpdate() {}
     virtual void SendBackButtonQuit() {}
 
-    // The error that made a new attempt necessary; empty for the first one.
+    // `error` is the reason for reconnecting, or empty on the first attempt.
     virtual void AttemptToConnectToMetagame(const std::string& error) {}
     virtual void ConnectedToMetagame() {}
     virtual void DisconnectedFromMetagame(const Gameplay::NetworkError& error) {}
@@ -46,7 +46,7 @@ public:
 
     virtual void AssetBundleDownloaded(const Download& download) {}
     virtual void AssetBundleDownloadError(const Download& download) {}
-    // In milliseconds since the download began.
+    // `timeSpent` is in milliseconds since the download started.
     virtual void DownloadLanguageTimeoutError(int32_t timeoutNumber, int64_t timeSpent) {}
     virtual void DownloadLanguageUnexpectedError(int64_t timeSpent) {}
 

@@ -9,7 +9,8 @@ struct PurchaseReward;
 
 namespace Analytics {
 
-// Purchases, to be told once the caches have the new balance, and those that were given up.
+// Events about completed and cancelled purchases. Report a completed purchase after the caches have been updated with
+// the new balance.
 class IShopAnalytics {
 public:
     virtual ~IShopAnalytics() = default;
@@ -40,7 +41,7 @@ public:
     virtual void ForceRefreshStore(int32_t cost, int32_t count) {}
     virtual void ClaimUnlockTourRewards(int32_t tourNumber, const Metagame::PurchaseReward& prize) {}
 
-    // The player runs out of strings, and is offered more. Ids are empty where there is no such string.
+    // Events about running out of strings, and offers of new ones. An id is empty if there is no such string.
     virtual void SendNoStringsPopUpShow(const std::string& location, const std::string& ranOutId,
                                         const std::string& recommendedId) {}
     virtual void SendNoStringsPopUpClick(const std::string& location, int32_t hardCurrencyCost,
