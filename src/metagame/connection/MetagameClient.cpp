@@ -128,7 +128,7 @@ Platform::Subscription MetagameClient::Subscribe(const std::string& route, Push 
                 try {
                     listener(message);
                 } catch (const std::exception& error) {
-                    Marrowvale::LogException(error, "The push " + route + " cannot be understood");
+                    Marrowvale::LogException(error, "Invalid push message " + route);
                 }
             });
         });

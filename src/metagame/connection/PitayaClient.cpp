@@ -116,7 +116,7 @@ private:
         if (packet.kind == PacketKind::Kick) return owner.OnLost("kicked", PitayaNetWorkState::Kicked);
         if (packet.kind == PacketKind::Heartbeat) return;
         if (packet.kind != (hasGreeted ? PacketKind::Data : PacketKind::Handshake)) {
-            throw DataError("a packet comes out of turn");
+            throw DataError("unexpected type of packet");
         }
         if (std::exchange(hasGreeted, true)) return owner.OnMessage(Pitaya::ReadMessage(packet.body, owner.numbers));
         const object greeting = ReadGreeting(packet.body);
@@ -160,7 +160,7 @@ void PitayaClient::Connect(const std::string& host, uint16_t port) {
 
 void PitayaClient::OnGreeting(const object& system) {
     if (const auto serializer = Utils::Get<std::string>(system, "serializer"); serializer != "json") {
-        throw DataError("the server speaks " + serializer);
+        throw DataError("unsupported serializer: " + serializer);
     }
     numbers = {};
     if (const object* routes = Utils::FindObject(system, "dict")) {
@@ -199,7 +199,7 @@ void PitayaClient::OnLost(const std::string& reason, PitayaNetWorkState how) {
 void PitayaClient::Disconnect() {
     if (!line) return;
     state = PitayaClientState::Disconnecting;
-    OnLost("by request");
+    OnLost("disconnected by the client");
 }
 
 void PitayaClient::Request(const std::string& route, const object& body, std::optional<int> timeoutSeconds,
@@ -219,7 +219,7 @@ void PitayaClient::OnMessage(const Pitaya::Message& message) {
             if (listener != listeners.end()) listener->second(body);
         });
     } else if (message.kind != MessageKind::Response || message.id == 0 || message.id > counter) {
-        throw DataError("an answer to nothing");
+        throw DataError("response to an unknown request");
     } else if (auto request = requests.extract(message.id)) {  // otherwise the request has already timed out
         OnResponse(std::move(request.mapped()), message);
     }
@@ -235,7 +235,7 @@ void PitayaClient::OnResponse(OpenRequest request, const Pitaya::Message& messag
         body = Pitaya::ReadObject(message.body);
         if (message.isError) error = ReadError(body);
     } catch (const DataError&) {
-        error = {PitayaError::Malformed, "the reply is no object"};
+        error = {PitayaError::Malformed, "the reply isn't a JSON object"};
     }
     if (error) {
         Deliver([tell = std::move(request.error), error = std::move(*error)] { tell(error); });

@@ -156,7 +156,7 @@ TEST_F(PitayaClientTest, SpeaksAsTheServerDoes) {
     send("\4\4{}");
     ASSERT_TRUE(PassUntilTold(6));
     EXPECT_THAT(log, ElementsAre("3", R"({"second":2})", "push {}", "PIT-404 route not found route=a.b.c",
-                                 "PC_RC_INVALID_JSON the reply is no object", "{}"));
+                                 "PC_RC_INVALID_JSON the reply isn't a JSON object", "{}"));
 }
 
 TEST_F(PitayaClientTest, TellsHowTheLineEnds) {

@@ -46,7 +46,7 @@ void PlayerInventoryCache::UpdateCache(const boost::json::value& data) {
 void PlayerInventoryCache::ReadDeck(const object& json) {
     const auto position = Get<int32_t>(json, "position");
     if (position < 0 || position >= DeckCount) {
-        throw Platform::DataError("there is no deck at the position " + std::to_string(position));
+        throw Platform::DataError("deck position out of range: " + std::to_string(position));
     }
     if (Get<bool>(json, "equipped")) activeDeckId = position;
     Deck& deck = DeckAt(position);

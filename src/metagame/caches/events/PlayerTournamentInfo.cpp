@@ -75,7 +75,7 @@ PlayerTournamentInfo::PlayerTournamentInfo(const Player& player, const object& j
     // The back-end sends the brackets in the order of the rounds, beginning with the first.
     for (const auto& bracket : GetWithDefault(json, "brackets", boost::json::array())) {
         if (Brackets.size() == Tournament.Rounds.size())
-            throw Platform::DataError("brackets: there are more than rounds");
+            throw Platform::DataError("brackets: more brackets than rounds");
         Brackets.emplace_back(Utils::Convert<object>(bracket), Tournament.Rounds[Brackets.size()], player);
     }
 }

@@ -20,7 +20,7 @@ void BattleLogCache::UpdateCache(const boost::json::value& data) {
 
 BattleLogPlayer BattleLogCache::ReadPlayer(const object& match, const char* team) const {
     const array& members = Get<array>(match, team);
-    if (members.empty()) throw Platform::DataError(std::string(team) + ": nobody is in the team");
+    if (members.empty()) throw Platform::DataError(std::string(team) + ": the team is empty");
     const object& json = Utils::Convert<object>(members.back());
     const object reward = GetWithDefault(json, "reward", object());
     BattleLogPlayer side{.id = Get<std::string>(json, "publicId"),

@@ -52,7 +52,7 @@ void BattlesRequestCache::UpdateCache(const boost::json::value& data) {
 BattleRequestInfo BattlesRequestCache::AddRequest(const object& json) {
     const auto team = [&](const char* key) {
         const array& members = Get<array>(json, key);
-        if (members.empty()) throw Platform::DataError(std::string(key) + ": nobody is in the team");
+        if (members.empty()) throw Platform::DataError(std::string(key) + ": the team is empty");
         return BattleTeamMemberInfo::FromJson(Utils::Convert<object>(members.front()), playerId);
     };
     BattleRequestInfo request{

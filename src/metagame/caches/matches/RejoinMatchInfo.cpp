@@ -23,7 +23,7 @@ const object* MemberOf(const object& match, const char* team) {
 
 RejoinMatchInfo RejoinMatchInfo::FromJson(const object& match, const std::string& playersPublicId) {
     const object *a = MemberOf(match, "teamA"), *b = MemberOf(match, "teamB");
-    if (!a) throw Platform::DataError("teamA: nobody is in the team");
+    if (!a) throw Platform::DataError("teamA: the team is empty");
     const object& own = !b || Get<std::string>(*a, "publicId") == playersPublicId ? *a : *b;
     return {.MatchId = Get<std::string>(match, "matchId"),
             .Region = GetWithDefault(match, "region", ""),

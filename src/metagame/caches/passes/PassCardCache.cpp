@@ -30,7 +30,7 @@ void PassCardCache::UpdateCache(const boost::json::value& data) {
     const object& json = Utils::Convert<object>(data);
     if (!GetWithDefault(json, "enabled", false)) return;
     const auto type = Get<PassCardType>(json, "category");
-    if (type != PassCardType::LOGIN && type != PassCardType::QUESTS) throw Platform::DataError("there is no such pass");
+    if (type != PassCardType::LOGIN && type != PassCardType::QUESTS) throw Platform::DataError("unknown pass category");
     (type == PassCardType::QUESTS ? questPassCard : loginPassCard) = PassCardInfo::FromJson(json);
 }
 

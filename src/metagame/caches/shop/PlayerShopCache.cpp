@@ -36,14 +36,13 @@ void ReadPacks(const object& json, const char* key, IPlayerShopCacheReadonly::Pa
     for (PurchasePackData& pack : Utils::GetObjects(json, key, [](const object& entry) {
              return PurchasePackData::FromJson(Utils::Get<object>(entry, "packInfo"));
          })) {
-        if (packs.contains(pack.Id))
-            throw Platform::DataError(std::string(key) + ": the pack " + pack.Id + " is there twice");
+        if (packs.contains(pack.Id)) throw Platform::DataError(std::string(key) + ": duplicate pack " + pack.Id);
         packs[pack.Id] = std::move(pack);
     }
 }
 
 double LowestRate(const IPlayerShopCacheReadonly::Packs& coins) {
-    if (coins.empty()) throw Platform::DataError("nothing tells how many coins a gem is worth");
+    if (coins.empty()) throw Platform::DataError("goldPerGem and goldPacks are both missing");
     const auto rate = [](const auto& entry) {
         return double(entry.second.Reward.SoftCurrency) / double(entry.second.BuyInfo.HardCurrency);
     };
