@@ -9,13 +9,13 @@ namespace Metagame {
 
 class CacheCollection;
 
-// What came of a request, for whoever made it. Both may be left out. A screen that can be gone by then wraps
-// its callback with WhileAlive.
+// Callbacks for the result of a request. Both are optional. A screen that may be closed before the reply arrives must
+// wrap its callbacks with WhileAlive.
 template <class... Results>
 using Success = std::function<void(Results...)>;
 using Failure = std::function<void(const std::string& code, const boost::json::object& reply)>;
 
-// The base of the clients: sends requests and has their replies read.
+// Base class of the clients. Sends requests to the back-end and parses the replies:
 //
 //   void PlayerClient::ChangeAvatar(const std::string& name, Success<> success, Failure failure) {
 //       Send("metagame.playerHandler.changeAvatar", {{"avatarName", name}},
@@ -23,12 +23,12 @@ using Failure = std::function<void(const std::string& code, const boost::json::o
 //            std::move(success), std::move(failure));
 //   }
 //
-// The reader changes the caches, whether or not the client is still there, so it must not use "this". What it
-// returns is handed to the success, a tuple as several arguments. A reply that it cannot read is reported and
-// counts as a failure.
+// The reader (the lambda above) parses the reply and updates the caches. It runs even if the client has been destroyed,
+// so it must not capture "this". Its return value is passed to the success callback; a tuple is passed as several
+// arguments. If the reader throws, the error is logged and the request counts as failed.
 class BackendClient {
 public:
-    // A reply that makes no sense fails with it.
+    // The code that the failure callback receives if a reply can't be parsed.
     static constexpr const char* Malformed = "TEN-000";
 
     virtual ~BackendClient() = default;
@@ -39,15 +39,16 @@ protected:
 
     explicit BackendClient(Services services) : services(std::move(services)) {}
 
-    // One after another with those of all clients. Without options nothing is tried again, and a failure
-    // begins the game anew, since caches may hold what the back-end has refused.
+    // Adds a request to the queue that all clients share, which sends one request at a time. By default a failed
+    // request isn't retried, and the game restarts, because the caches may contain changes that the back-end has
+    // refused.
     template <class Read, class Success>
     int Send(const std::string& route, boost::json::object body, Read read, Success success, Failure failure = {},
              const Options& options = {}) const {
         return services->queue.Request(route, options, Fixed(std::move(body)),
                                        Reader(route, std::move(read), std::move(success), failure), failure);
     }
-    // At once, beside all others. A failure concerns nobody else.
+    // Sends a request at once, in parallel with all others. By default a failure only affects this request.
     template <class Read, class Success>
     int SendOffQueue(const std::string& route, ClientQueue::Parameters body, Read read, Success success,
                      Failure failure = {}, const Options& options = {}) const {
@@ -60,7 +61,7 @@ protected:
         return SendOffQueue(route, Fixed(std::move(body)), std::move(read), std::move(success), std::move(failure),
                             options);
     }
-    // Past the queue, for what is asked while it rests.
+    // Sends a request directly over the connection. Works even while the queue is paused, such as during the login.
     template <class Read, class Success>
     void Ask(const std::string& route, const boost::json::object& body, Read read, Success success,
              Failure failure = {}, std::optional<int> timeoutSeconds = {}) const {
@@ -72,32 +73,34 @@ protected:
             timeoutSeconds);
     }
 
-    // For what may well be asked for twice: when the connection breaks before the answer, the same request goes out
-    // once more as soon as it is back. Its failure hears of what is final, of which the queue makes what is said.
+    // For requests that are safe to send twice. UntilAnswered sends the request again after a reconnection if the
+    // connection was lost before the reply arrived. Wrap the failure callback with IfFinal, so that it isn't called for
+    // such a lost connection.
     static Options UntilAnswered(ErrorHandlingStrategy otherwise = ErrorHandlingStrategy::None);
     static Failure IfFinal(Failure failure);
 
-    // Readers for replies that are only an answer, and for those that are handed on.
+    // Readers for replies without content, and for replies that are passed on to the caller unchanged.
     static void Ignore(ClientServices&, const boost::json::object&) {}
     static boost::json::object Payload(ClientServices&, const boost::json::object& payload) { return payload; }
-    // For callers to whom it does not matter why.
+    // Wraps a failure callback that doesn't need the reason.
     static Failure WithoutReason(Success<> failure) {
         return [failure = std::move(failure)](const std::string&, const boost::json::object&) {
             if (failure) failure();
         };
     }
-    // What something costs as the player has seen it, as "price" of the request that pays it. The back-end refuses to
-    // take more.
+    // The price that the player has seen, sent as "price" with a purchase. The back-end refuses to charge more than
+    // this.
     static boost::json::object Price(int32_t coins, int32_t gems) {
         return {{"softCurrency", coins}, {"hardCurrency", gems}};
     }
-    // For what is granted or paid only with the answer. Once that is too late, the back-end alone knows what has
-    // happened: the account is read anew.
+    // For requests whose result is applied only when the reply arrives. After a timeout only the back-end knows whether
+    // the request has succeeded, so the client reconnects, which reloads the account.
     Failure OrReload(Failure failure) const;
-    // Logs the failure first; the template has a place for the {code}.
+    // Logs the failure before it calls the callback. The template must contain the placeholder {code}.
     static Failure Logged(std::string messageTemplate, Failure failure = {});
 
-    // Takes what the back-end has said on a route, in answer or by itself.
+    // Returns a callback that parses a payload from the back-end, whether a reply or a push, and then calls success or
+    // failure.
     template <class Read, class Success>
     auto Reader(const std::string& route, Read read, Success success, const Failure& failure) const {
         return [services = services, route, read = std::move(read), success = std::move(success),
@@ -133,8 +136,9 @@ private:
         return [body = std::move(body)] { return body; };
     }
 
-    // What cannot be read is reported and told as a failure. What tells of a card that the game does not know is read
-    // once more, with the files of the day that may have begun meanwhile.
+    // Calls the reader, and logs an error and calls failure if it throws. If the payload names an unknown card, level
+    // or league, downloads the current configuration files and tries once more, because the back-end may already use
+    // newer ones.
     static void Understand(ClientServices& at, const std::string& route, const boost::json::object& payload,
                            const std::function<void(const boost::json::object&)>& read, const Success<>& understood,
                            const Failure& failure, bool isLastAttempt = false);

@@ -25,11 +25,11 @@
 
 namespace Metagame {
 
-// Makes the clients of the back-end, once the player's account is loaded. Each belongs to whoever asked for
-// it; challenges of friends and purchases go on here.
+// Creates the clients of the back-end. Available once the player's account is loaded. Callers own the clients that they
+// create; the factory itself keeps only the purchases and the friends' challenges running.
 class ClientFactory {
 public:
-    // What the platform has to offer. It must outlive the factory and its clients.
+    // Services of the platform that the game runs on. They must outlive the factory and its clients.
     struct Platforms {
         IStore& store;
         ISocialPlatform& gameCenter;
@@ -55,7 +55,8 @@ public:
     std::unique_ptr<Gameplay::IGameplayClient> CreateGameplayClient(const MatchAddress& match, bool suggestConsumable) {
         return Metagame::CreateGameplayClient(*services, match, suggestConsumable);
     }
-    // Of a match that the back-end tells about. Throws a DataError for one that cannot be played.
+    // Prepares the connection to a match that the back-end has announced. Throws a DataError if the match can't be
+    // played.
     FoundMatch CreateFoundMatch(const boost::json::object& found, const std::string& tourId, bool suggestConsumable) {
         return FoundMatch::FromJson(*services, found, tourId, suggestConsumable);
     }

@@ -4,7 +4,7 @@
 
 namespace Metagame {
 
-// The copies by card that a reply has brought. Throws a DataError when a card is there twice.
+// Returns the number of copies per card that a reply grants. Throws a DataError if a card is listed twice.
 inline Utils::OrderedMap<std::string, int32_t> ReadItemsReward(const boost::json::object& payload) {
     Utils::OrderedMap<std::string, int32_t> items;
     for (const auto& element : Utils::GetWithDefault(payload, "itemsReward", boost::json::array())) {

@@ -5,8 +5,9 @@
 
 namespace Metagame {
 
-// For requests that change the caches only with their answer: a refusal leaves all as it was. Only without an answer,
-// which may have been lost on its way, the game begins anew.
+// Options for requests that change the caches only when the reply arrives. If the back-end refuses such a request, the
+// game simply continues, because there is nothing to undo. Only a missing reply is a serious error, because the
+// back-end may have carried out the request.
 inline ClientQueue::RequestOptions Refusable() {
     return {.CustomErrorHandlingStrategy = [](const std::string&, const std::string& code, const boost::json::object&) {
         return PitayaError::IsCode(code) ? ErrorHandlingStrategy::Abort : ErrorHandlingStrategy::None;

@@ -5,8 +5,8 @@
 
 namespace Metagame {
 
-// What the debugging tools would change of the player's state. No back-end takes such requests, so nothing
-// happens here, and no callback is called.
+// Changes to the player's state for the debugging tools. No back-end supports these requests, so all functions do
+// nothing and never call their callbacks.
 class CheatsClient final : public BackendClient {
 public:
     explicit CheatsClient(Services services) : BackendClient(std::move(services)) {}

@@ -14,7 +14,7 @@ namespace Metagame {
 namespace {
 
 constexpr float ReconnectionDelay = 1.0f;
-constexpr int64_t PatienceForAnswers = 10;  // seconds
+constexpr int64_t PatienceForAnswers = 10;  // extra seconds, see OnReturn
 constexpr const char* LoadingKey = "background_reload";
 
 }  // namespace
@@ -22,7 +22,7 @@ constexpr const char* LoadingKey = "background_reload";
 void ClientHandler::OnDisconnected(Client& client, const Error& error) {
     Disconnected(client, error);
     const auto reconnect = Platform::WhileAlive(this, [this, &client, reason = error.Error] {
-        // Once the client has another handler, this one has nothing to say any more.
+        // Leave the connection alone if it has got another handler in the meantime.
         if (client.Handler().get() != this) return;
         services->analytics->AttemptToConnectToMetagame(reason);
         client.Reconnect();

@@ -5,24 +5,24 @@
 
 namespace Metagame {
 
-// Keeps the connection to the back-end: comes back a second after it was lost, drops it when the game goes to
-// the background, and makes sure of it when the player is back.
+// Keeps the game connected to the back-end. Reconnects one second after the connection was lost, disconnects when the
+// game goes to the background, and checks the connection when the player returns.
 class ClientHandler final : public Gameplay::IMetagameClientHandler, public Platform::Tracked {
 public:
     using Client = Gameplay::IMetagameClient;
     using Error = Gameplay::NetworkError;
 
-    // How the program shows that it is busy, and begins anew.
+    // Callbacks that show and hide the program's loading view, and restart the game.
     struct Program {
         std::function<void(const std::string& requester)> presentLoading, dismissLoading;
         std::function<void(bool clearScenePool)> restartGame;
     };
-    // The clock is that of the device. It must outlive the handler.
+    // The clock is the device's own, and must outlive the handler.
     ClientHandler(std::shared_ptr<ClientServices> services, const Utils::IClockUtil& clock, Program program)
         : services(std::move(services)), clock(clock), program(std::move(program)) {}
 
     Platform::Event<Client&> Connected, Reconnected, Kicked;
-    // After all attempts. Somebody has to ask for the next ones.
+    // Raised when all attempts have failed. There are no more attempts until the connection's Reconnect is called.
     Platform::Event<Client&, const Error&> FailedToConnect;
 
     void OnConnected(Client& client) override { Connected(client); }
@@ -35,7 +35,7 @@ public:
 private:
     void OnReturn(Client& client);
     void CheckHealth(Client& client);
-    bool IsAwaitingAnswer() const;  // of something outside of the game
+    bool IsAwaitingAnswer() const;  // whether a purchase, video, share or support dialog is open
 
     const std::shared_ptr<ClientServices> services;
     const Utils::IClockUtil& clock;

@@ -9,17 +9,18 @@ namespace Metagame {
 
 struct ConfigCollection;
 
-// Gets the game's configurations from the back-end. What has not changed since the last time is read from the
-// device.
+// Downloads the game's configuration files from the back-end. Files that haven't changed since the last download are
+// read from the device.
 class ConfigClient final : public BackendClient {
 public:
     using Configs = std::shared_ptr<ConfigCollection>;
 
-    // Files are kept in the folder.
+    // Downloaded files are stored in this folder.
     ConfigClient(Services services, DownloadableConfigsAsset names, std::filesystem::path folder)
         : BackendClient(std::move(services)), names(std::move(names)), folder(std::move(folder)) {}
 
-    // A failure comes with the code of a file that is missing. Copies that turn out to be damaged are downloaded anew.
+    // On failure, passes the error code of a file that couldn't be loaded. Damaged files on the device are downloaded
+    // again.
     void GetMetagameConfigs(Success<const Configs&> success, Failure failure) const;
 
 private:

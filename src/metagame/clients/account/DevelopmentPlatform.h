@@ -8,7 +8,7 @@
 
 namespace Metagame {
 
-// Signs in whoever uses this machine, without asking. Only a back-end for development believes it.
+// Signs in the current user of this machine without asking. Only a back-end in test mode accepts this sign-in.
 class DevelopmentPlatform final : public ISocialPlatform {
 public:
     explicit DevelopmentPlatform(Marrowvale::Preferences& preferences) : preferences(preferences) {
@@ -30,7 +30,7 @@ public:
 private:
     static constexpr const char* Key = "developmentSignIn";
     Marrowvale::Preferences& preferences;
-    std::string userName;  // which may be missing
+    std::string userName;  // may be empty
 };
 
 }  // namespace Metagame

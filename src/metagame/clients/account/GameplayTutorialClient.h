@@ -6,7 +6,7 @@
 
 namespace Metagame {
 
-// How far the player has come in the lessons, for those who give them. Finishing step n stores n + 1.
+// The player's progress in the tutorials. Finishing step n stores n + 1.
 class IGameplayTutorialClient {
 public:
     using OnPrize = Success<const Server::TutorialPrize&>;
@@ -23,7 +23,7 @@ public:
     }
 
     virtual void FinishTutorialStep(const std::string& id, int32_t step, Success<> success = {}) = 0;
-    // The caches learn of the reward from whoever gave the lesson.
+    // Doesn't add the reward to the caches; the caller must do that.
     virtual void FinishTutorialStepWithReward(const std::string& id, int32_t step, OnPrize success,
                                               bool useGems = false) = 0;
     virtual void FinishTutorialStepWithReply(const std::string& id, int32_t step, OnReply success,
@@ -46,7 +46,8 @@ public:
     void FinishTutorialStepWithReply(const std::string& id, int32_t step, OnReply success,
                                      bool useGems = false) override;
 
-    // The lesson about strokes goes on on this device alone; the back-end only hears of what is new.
+    // The score tutorial's progress is kept on this device, so the player can repeat it. The back-end only receives
+    // steps that it doesn't know yet.
     void UnlockScoreTutorial() { FinishScoreTutorialStep(0); }
     void FinishScoreTutorialStep(int32_t step);
     void FinishScoreTutorial();
@@ -57,12 +58,12 @@ public:
 
 private:
     PlayerTutorialCache& Tutorials() const;
-    // Notes the step and makes the body of its report.
+    // Stores the step in the caches, and returns the body of the request that reports it.
     boost::json::object Finish(const std::string& id, int32_t step);
     boost::json::object Finish(const std::string& id, int32_t step, bool useGems);
 };
 
-// For play without a back-end: all lessons are done.
+// Reports all tutorials as finished, for playing without a back-end.
 class NullGameplayTutorialClient final : public IGameplayTutorialClient {
 public:
     using IGameplayTutorialClient::FinishedTutorial;

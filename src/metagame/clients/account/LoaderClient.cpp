@@ -53,8 +53,8 @@ void LoaderClient::Authenticate() {
     loginClient.AuthenticatePlayer(
         services->account->AccessToken(),
         [this](const object& remote, int64_t time) { OnLoggedIn(remote, time, false); },
-        // Nor does a back-end that does not know the token get a new account: it may have lost something, or be another
-        // one, and the device has the only copy.
+        // If the back-end doesn't know the access token, fail instead of creating a new account. The back-end may have
+        // lost data or be a different one, and the device has the only copy of the token.
         Final());
 }
 
@@ -93,9 +93,10 @@ void LoaderClient::OnLoggedIn(const object& remote, int64_t time, bool isNew) {
     loginClient.AskMaintenance(services->account->PublicId(), [this] { LoadData(); }, Final());
 }
 
-// What was bought while the connection was away must be paid before the account is read anew.
+// Sends all queued requests before it reloads the account. Otherwise purchases that were made while offline would be
+// missing in the reloaded data.
 void LoaderClient::LoadData() {
-    // The queue may still wait for a login whose line has broken.
+    // Ignore the callback if the connection was lost and another login has started in the meantime.
     services->queue.FinishSerialRequests([this, login = logins] {
         if (login == logins) RequestData();
     });
@@ -113,7 +114,7 @@ void LoaderClient::FollowChanges() {
 
 void LoaderClient::RequestData() {
     FollowChanges();
-    // As they were before this login.
+    // These settings are from the previous login. Respond() applies the new ones.
     const Utils::RemoteConfigurationUtil& settings = services->configuration.RemoteConfiguration();
     const bool hasTournaments = !wasCreated && settings.EnableTournaments,
                hasBullseye = !wasCreated && settings.EnableBullseye;
@@ -209,14 +210,14 @@ void LoaderClient::FillCaches() {
     caches.Stack = stack;
     caches.UpdatePlayerCache(Loaded(loadPlayerTask));
     caches.UpdateShopCache(Loaded(loadShopTask));
-    // One that is closed may have been open before.
+    // Clear the caches of events that are closed now, because they may have been open before.
     caches.TournamentCache.UpdateCache(settings.EnableTournaments ? Loaded(loadTournamentTask) : object());
     caches.BullseyeCache.UpdateCache(settings.EnableBullseye ? Loaded(loadBullseyeTask)
                                                              : object{{"bullseye", nullptr}});
     caches.PromotionsCache.UpdateCache(Loaded(loadPromotions));
     caches.PlayerRechargePromotionCache.UpdateCache(Loaded(loadRechargePromotion));
     caches.PassCardCache.UpdateCache(Loaded(loadLoginPassCard));
-    caches.PlayerShopCache.RefreshCache(nullptr);  // screens that have stayed open hear of it
+    caches.PlayerShopCache.RefreshCache(nullptr);  // notifies screens that have stayed open
 }
 
 }  // namespace Metagame

@@ -13,21 +13,22 @@ namespace Metagame {
 
 struct ConfigCollection;
 
-// Logs the player in whenever the connection comes up, and fetches all that is known of him: the first time
-// into new caches, later into those that there are.
+// Logs the player in each time the connection is established, and loads the account. The first load creates the caches;
+// later ones update them.
 class LoaderClient {
 public:
-    // With the match that the player can go back to, if there is one.
+    // Called with the match that the player can rejoin, if there is one.
     using OnLoaded = Success<const std::optional<RejoinMatchInfo>&>;
-    // Of several failures the one that the player can do something about, with the payload that explains it.
+    // If several requests have failed, the reported one is an error that the player can act on: an outdated game, a
+    // maintenance or a ban. The payload contains the details.
     using OnFailed = Success<const std::string& /*code*/, const boost::json::object& /*payload*/>;
 
-    // It must outlive the connection's requests.
+    // The loader must outlive the connection's requests.
     LoaderClient(std::shared_ptr<ClientServices> services, LoginClient::QueryParameters remoteConfigParameters,
                  DownloadableConfigsAsset configs, std::filesystem::path configFolder);
     LoaderClient(const LoaderClient&) = delete;
 
-    // One of them is called.
+    // Calls either success or failure, once.
     void Load(OnLoaded success, OnFailed failure);
 
 private:
@@ -44,7 +45,7 @@ private:
     void RenewConfigs(Success<> renewed, Success<> failed);
     void CreateCaches();
     void FillCaches();
-    // Of the player's payloads by the names of their tasks.
+    // Returns the payload that this task has loaded.
     const Object& Loaded(const char* task) { return payloads[task]; }
     Failure Recorded(const char* task);
     void Record(const std::string& code, const Object& reply);
@@ -64,13 +65,13 @@ private:
     std::unique_ptr<Marrowvale::ITaskBarrier> barrier;
     Object remoteConfigs, match;
     std::map<std::string, Object> payloads;
-    int logins = 0;           // so far
-    bool wasCreated = false;  // at this login
-    bool isOutdated = false;  // the player has bought or received something since they were asked for
+    int logins = 0;           // number of logins so far
+    bool wasCreated = false;  // whether this login has created the account
+    bool isOutdated = false;  // the player's data has changed since it was requested
     std::vector<Platform::Subscription> changes;
     std::string stack;
     std::shared_ptr<ConfigCollection> downloadedConfigs;
-    std::shared_ptr<ConfigCollection> configs;  // to which caches, clients and screens refer
+    std::shared_ptr<ConfigCollection> configs;  // used by caches, clients and screens
 };
 
 }  // namespace Metagame

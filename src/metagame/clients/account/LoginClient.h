@@ -5,18 +5,17 @@
 
 namespace Metagame {
 
-// The requests by which a player comes in. The remote configuration that the replies bring holds for this
-// session.
+// The requests that log a player in. The remote configuration in their replies applies until the next login.
 class LoginClient final : public BackendClient {
 public:
     using Object = boost::json::object;
-    // What the program tells of itself, so that the back-end can choose its configuration.
+    // Parameters that describe the program, from which the back-end chooses the remote configuration.
     using QueryParameters = std::function<Utils::OrderedMap<std::string, std::string>()>;
 
     LoginClient(Services services, QueryParameters remoteConfigParameters)
         : BackendClient(std::move(services)), remoteConfigParameters(std::move(remoteConfigParameters)) {}
 
-    // Times are Unix milliseconds.
+    // All times are Unix timestamps in milliseconds.
     void CreatePlayer(Success<const std::string& /*accessToken*/, const std::string& /*publicId*/,
                               const Object& /*remoteConfigs*/, int64_t /*time*/>
                           success,
@@ -27,7 +26,7 @@ public:
     void UpdatePlayer(const std::string& accessToken,
                       Success<const Object& /*player*/, const Object& /*match*/, const std::string& /*stack*/> success,
                       Failure failure);
-    // While he plays on.
+    // Reloads the player's data into the caches while the game is running.
     void RefreshPlayer();
 
 private:

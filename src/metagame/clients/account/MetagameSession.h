@@ -11,12 +11,12 @@ class Localization;
 
 namespace Metagame {
 
-// The player's line to the back-end, from the start of a game to its end. It logs him in and loads his
-// account whenever the connection comes up; what was asked for meanwhile is sent after that.
+// The game's connection to the back-end, from the start of the game to its end. Logs the player in and loads the
+// account each time the connection is established. Requests made before that are sent afterwards.
 class MetagameSession : public Platform::Tracked {
 public:
     struct Settings {
-        std::string environmentId;  // the device keeps an account for each
+        std::string environmentId;  // the device has a separate account for each
         std::string host;
         uint16_t port = 0;
         PitayaClient::Settings line = {};
@@ -25,45 +25,46 @@ public:
         LoginClient::QueryParameters remoteConfigParameters = [] {
             return Utils::OrderedMap<std::string, std::string>();
         };
-        std::function<std::string()> qualityName = [] { return std::string(); };  // of the graphics, for the analytics
+        std::function<std::string()> qualityName = [] { return std::string(); };  // graphics quality, for the analytics
     };
 
-    // What is given by reference must outlive it.
+    // The engine, the configuration and the texts must outlive the session.
     MetagameSession(Platform::Engine& engine, IRuntimeConfigurationUtil& configuration,
                     const Marrowvale::Localization& texts, ClientHandler::Program program, Settings settings);
     MetagameSession(const MetagameSession&) = delete;
     ~MetagameSession() { Close(); }
 
-    // Also after a failure, which is then the reason.
+    // Connects, or reconnects after a failure. The reason is only used for the analytics.
     void Connect(const std::string& reason = "");
-    // For good: whatever is still asked for is never answered.
+    // Ends the session for good. Requests without a reply are dropped, and their callbacks never run.
     void Close();
     void OnApplicationPause(bool paused);
-    // The line is up, and has brought the account.
+    // Whether the session is connected and has loaded the account over this connection.
     bool IsUp() const { return isLoaded && connection->IsConnected(); }
 
-    // Once the account is loaded, and again after each new connection.
+    // Raised after each new connection, once the account is loaded.
     Platform::Event<const std::optional<RejoinMatchInfo>&> Loaded;
-    // It comes back by itself.
+    // Raised when the connection is lost. The session reconnects automatically.
     Platform::Event<> Disconnected;
-    // It does not come back by itself. The payload explains refusals such as a maintenance; without a code
-    // there is only the reason that the system gave.
+    // The session has failed and doesn't reconnect until Connect is called. The code and the payload explain a refusal,
+    // such as a maintenance. If the code is empty, there is only a technical reason.
     struct Failure {
         std::string code;
         boost::json::object payload;
         std::string reason;
     };
     Platform::Event<const Failure&> Failed;
-    // With the code, when the game begins anew as it has relied on a request that was refused.
+    // Raised with the error code when the back-end has refused a request that the caches already rely on. The game
+    // restarts a second later.
     Platform::Event<const std::string&> Refused;
 
-    // For the clients. There are caches once the account is loaded.
+    // Shared by all clients. The caches in it are null until the account is loaded.
     const std::shared_ptr<ClientServices>& Services() const { return services; }
 
 private:
     void FollowConnection(ClientHandler& handler);
     void FollowQueue();
-    // Tells events of somebody of whom nothing is known yet.
+    // Returns analytics with empty caches, for events that happen before the account is loaded.
     std::shared_ptr<Analytics::IAppAnalytics> FirstAnalytics() const;
     void Load();
     void OnLoaded(const std::optional<RejoinMatchInfo>& match);
@@ -78,10 +79,10 @@ private:
     LoaderClient loader;
     bool hasConnected = false;
     bool hasLoaded = false;
-    bool isLoaded = false;  // over the present line
+    bool isLoaded = false;  // over the current connection
     bool hasToRestart = false;
-    bool hasBeenReset = false;  // since it was last loaded, or the player was away
-    bool isElsewhere = false;   // on another device, until somebody wants the account back here
+    bool hasBeenReset = false;  // since the last load, or since the game was paused
+    bool isElsewhere = false;   // the account is in use on another device
     std::vector<Platform::Subscription> subscriptions;
 };
 

@@ -21,7 +21,7 @@ bool IsRefused(const object& payload) {
     return isValid && isValid->is_bool() && !isValid->get_bool();
 }
 
-// Chooses one of two callbacks by whether the back-end took a name.
+// Returns a callback that calls success if the back-end has accepted the name, and invalid if it has refused it.
 Success<bool> Either(Success<> success, Success<> invalid) {
     return [success = std::move(success), invalid = std::move(invalid)](bool isTaken) {
         const Success<>& chosen = isTaken ? success : invalid;
@@ -29,7 +29,7 @@ Success<bool> Either(Success<> success, Success<> invalid) {
     };
 }
 
-// Who shows the face of whom he plays with does so with the next one, too, as the back-end has it.
+// If the player's avatar shows their current character, changes it to the new character, as the back-end does, too.
 void KeepFace(CacheCollection& caches, const std::function<void()>& change) {
     const auto played = [&caches] {
         const PlayerItem character = caches.PlayerInventoryCache.GetEquippedCharacter();

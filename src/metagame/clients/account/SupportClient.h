@@ -5,21 +5,21 @@
 
 namespace Metagame {
 
-// What a letter of the inbox has brought.
+// The reward that was attached to a mail.
 struct CSReward {
     int32_t hardCurrencyDelta = 0;
     int32_t softCurrencyDelta = 0;
-    Utils::OrderedMap<std::string, int32_t> itemsReward;  // copies by card
+    Utils::OrderedMap<std::string, int32_t> itemsReward;  // number of copies per card
 };
 
-// The player's letters from and to those who run the game.
+// Sends feedback and reports to support, and claims the rewards that are attached to mails.
 class SupportClient final : public BackendClient {
 public:
     explicit SupportClient(Services services) : BackendClient(std::move(services)) {}
 
     void ClaimRewards(const std::string& claimId, Success<const CSReward&> success, Success<> failure = {},
                       Success<> alreadyClaimed = {});
-    // Both succeed with the time at which it was saved.
+    // On success, both functions pass the time at which the message was saved.
     void SaveFeedback(const std::string& type, const std::string& content, Success<Marrowvale::DateTime> success,
                       Failure failure = {});
     void SaveReport(const std::string& targetPublicId, const std::string& type, const std::string& content,

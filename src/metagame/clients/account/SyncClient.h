@@ -5,7 +5,8 @@
 
 namespace Metagame {
 
-// Brings players back to their account on another device, by their accounts of the platforms.
+// Links the player's account with an account of a platform, such as Google, so that the player can recover it on
+// another device.
 class SyncClient final {
 public:
     using Type = MetagameSyncProviderType;
@@ -18,14 +19,14 @@ public:
 
     void Logout(Type type) const { Get(type).Logout(); }
     void Login(Type type, Success<> success, Success<const std::string&> failure, Success<> cancel = {});
-    // The account that belongs to whoever is signed in: the device's own when they are linked, unless it is
-    // forced to ask.
+    // Returns the account that is linked to the platform's signed-in user. If this is the device's own account, it
+    // comes from the caches, unless forced is true.
     void GetAccount(Type type, Success<const PlayerRecoveryInfo&> success, Success<> failure, bool forced);
-    // Links the player's account. The conflict tells of another one that is linked already: he may recover
-    // that instead.
+    // Links the player's account with the platform's signed-in user. If this user is already linked to another account,
+    // calls conflict with that account, so that the player can choose to recover it.
     void SyncAccount(Type type, Success<const PlayerRecoveryInfo&> conflict, Success<const std::string&> success,
                      Success<const std::string&, const boost::json::object&> successNewLink, Success<> failure);
-    // The device has this account from now on; the caller begins the game anew.
+    // Replaces the device's account with this one. The caller must restart the game afterwards.
     void RecoverAccount(const std::string& publicId, const std::string& accessToken);
 
 private:
@@ -33,7 +34,7 @@ private:
     std::vector<SyncProvider> providers;
 };
 
-// Whether the device has shown that accounts can be linked with Game Center.
+// Remembers on the device whether the player has been shown that accounts can be linked with Game Center.
 class GameCenterSync {
 public:
     explicit GameCenterSync(Marrowvale::Preferences& preferences) : preferences(preferences) {}

@@ -6,7 +6,7 @@
 
 namespace Metagame {
 
-// The account that the back-end knows by a platform's user.
+// The account that is linked to a platform's user.
 struct PlayerRecoveryInfo {
     std::string PublicId;
     std::string AccessToken;
@@ -14,13 +14,13 @@ struct PlayerRecoveryInfo {
     int32_t Trophies = 0;
 };
 
-// The names of the platforms, for players.
+// Names of the platforms, as players see them.
 namespace SyncProviders {
 inline constexpr const char* kGooglePlayProviderName = "Google";
 inline constexpr const char* kGameCenterProviderName = "Game Center";
 }  // namespace SyncProviders
 
-// Links accounts of the back-end with those of one platform.
+// Links the player's account with one platform.
 class SyncProvider final : public BackendClient {
 public:
     using Type = MetagameSyncProviderType;
@@ -38,17 +38,17 @@ public:
 
     bool IsLogged() const { return platform.LocalUser().authenticated; }
     std::string GetLoggedId() const { return IsLogged() ? platform.LocalUser().id : ""; }
-    // Whether the player's account is linked with whoever is signed in.
+    // Whether the player's account is linked with the platform's signed-in user.
     bool IsSynced() const;
     std::string GetUserName() const { return platform.LocalUser().userName; }
     void Login(Success<> success, Success<const std::string&> failure, Success<> cancel) const;
-    // Players sign out in the settings of their device, not here.
+    // Players sign out in the settings of their device, not in the game.
     bool CanLogout() const { return false; }
     void Logout() const {}
 
-    // The account that is linked to the user. A code with 400 in it says that there is none.
+    // Requests the account that is linked to the platform's user. Fails with a code that contains 400 if there is none.
     void GetPlayer(Success<const PlayerRecoveryInfo&> success, Success<const std::string&> failure) const;
-    // Links the player's own.
+    // Links the player's account with the platform's user.
     void SyncPlayer(Success<const boost::json::object&> success, Success<> failure) const;
 
 private:

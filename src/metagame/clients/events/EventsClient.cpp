@@ -155,7 +155,8 @@ void EventsClient::BullseyePlay(int32_t gameMode, Success<const BullseyeMatchInf
 
 void EventsClient::BullseyeClaimReward(int32_t gameMode, int32_t rewardIndex, Success<const MetagamePrize&> success,
                                        Failure failure) {
-    // In the queue, by which the back-end knows it again when the answer was lost.
+    // Use the queue, so that the request can be repeated if the reply is lost. The back-end recognizes the repeated
+    // request by its id, and doesn't grant the reward twice.
     Send(
         kBullseyeClaimReward, {{"gameMode", gameMode}, {"rewardIndex", rewardIndex}},
         [](ClientServices& at, const object& payload) {

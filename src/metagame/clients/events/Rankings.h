@@ -6,10 +6,10 @@ namespace Metagame {
 
 struct LeaguePlayerEntry;
 
-// A row of a ranking, of a league's or a tour's. Throws a DataError for one that lacks something.
+// Reads one row of a league's or tour's ranking. Throws a DataError if the row is incomplete.
 LeaguePlayerEntry ReadLeaguePlayer(const boost::json::object& json, const std::string& playersPublicId);
 
-// Logs why there is none.
+// Returns a failure callback that logs the error before it calls the given callback.
 Failure LogRankingFailure(Success<> failure);
 
 }  // namespace Metagame

@@ -6,13 +6,13 @@
 
 namespace Metagame {
 
-// How the player has ended in a ranking that has closed.
+// The player's final result in a tour's ranking that has closed.
 struct PlayerTourRankSettlementInfo {
-    std::string Type;  // the tour's id
+    std::string Type;  // tour id
     std::string PublicId;
     int32_t Rank = 0;
     int32_t Earnings = 0;
-    bool RewardTag = false;  // it brings something
+    bool RewardTag = false;  // whether there is a reward
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
@@ -24,16 +24,16 @@ struct PlayerTourRankSettlementInfo {
     }
 };
 
-// The rankings of the tours.
+// Requests about the rankings of the tours.
 class TourRankClient final : public BackendClient {
 public:
     explicit TourRankClient(Services services) : BackendClient(std::move(services)) {}
 
-    // With the player's own row, if he is in it.
+    // On success, passes the ranking, and the player's own row if they are in it.
     void GetTourRank(const std::string& tourId,
                      Success<const std::vector<LeaguePlayerEntry>&, const std::optional<LeaguePlayerEntry>&> success,
                      Success<> failure = {});
-    // Settles the rankings that have closed. There may be no prize.
+    // Requests the player's results in rankings that have closed, and adds the prize, if any, to the caches.
     void TourRankChange(
         Success<const std::vector<PlayerTourRankSettlementInfo>&, const std::optional<MetagamePrize>&> success,
         Success<> failure = {});

@@ -16,7 +16,7 @@ template <class T>
 T ReadReply(ClientServices&, const object& payload) {
     return Utils::ReadAnyCaseAs<T>(payload);
 }
-// Of a reply that has nothing else.
+// Reads a reply whose only content is "data".
 template <class T>
 T ReadData(ClientServices&, const object& payload) {
     T data;
@@ -93,7 +93,7 @@ void GuildClient::RejectJoinGuild(const std::string& guildId, const std::string&
            std::move(success), std::move(failure));
 }
 
-// The back-end spells these two so.
+// The misspelled "Memeber" in the next two routes is what the back-end expects.
 void GuildClient::PromoteMember(const std::string& guildId, const std::string& adminUid, const std::string& targetUid,
                                 Success<> success, Failure failure) {
     ChangeMember("promoteMemeber", guildId, adminUid, targetUid, std::move(success), std::move(failure));
@@ -165,7 +165,8 @@ void GuildClient::UpdateGuild(const std::string& guildId, const std::string& uid
          {"min", look.min},
          {"price", Price(0, price)}},
         [name = look.name, price](ClientServices& at, const object& payload) {
-            // An account that was read anew after a lost answer knows the name, and has paid for it.
+            // Charge only for a name that the caches don't know yet. If an earlier reply was lost, the account was
+            // reloaded and already contains the new name and its price.
             if (!name.empty() && name != at.caches->PlayerCache.GuildName())
                 at.caches->PlayerCache.RemoveHardCurrency(price);
             return ReadReply<GuildInfoResponse>(at, payload);

@@ -5,11 +5,11 @@
 
 namespace Metagame {
 
-// The guilds. Players are named twice: by their user id in the social service, and by their public id.
-// Whoever changes something comes first.
+// Requests about guilds. A uid is a player's id in the social service, a publicId their id at the back-end. The player
+// who makes the change comes first, followed by the player who is affected.
 class GuildClient final : public BackendClient {
 public:
-    // In days.
+    // Both are numbers of days.
     static constexpr int32_t KICK_DAYS = 14;
     static constexpr int32_t LEAVE_DAYS = 7;
 
@@ -38,10 +38,10 @@ public:
 
     void GuildInfo(const std::string& uid, const std::string& guildId, OnInfo success, Failure failure = {});
     void ListUserGuilds(const std::string& uid, bool hasRecommended, OnGuilds success, Failure failure = {});
-    // Those whose names begin so.
+    // Finds guilds whose names begin with this text.
     void SearchGuilds(const std::string& uid, std::string name, OnGuilds success, Failure failure = {});
 
-    // What players choose of their guild. A name costs gems; an empty one leaves it as it is.
+    // The settings that players choose for their guild. Setting a new name costs gems; an empty name keeps the old one.
     struct Look {
         std::string name, desc, logo;
         bool open = false;
@@ -58,7 +58,7 @@ public:
                       Failure failure = {});
     void SendGuildHelp(const std::string& uid, const std::string& guildId, const std::string& reqKey, Success<> success,
                        Failure failure = {});
-    // Gives how many strings there were.
+    // Adds the strings that other members have given to the player's cards. On success, passes their number.
     void ClaimGuildHelp(const std::string& uid, const std::string& guildId, Success<int32_t> success,
                         Failure failure = {});
     void Translate(const std::string& to, const std::string& query, Success<const TranslateResponse&> success,

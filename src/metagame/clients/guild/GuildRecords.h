@@ -8,13 +8,13 @@
 #include "core/util/OrderedMap.h"
 #include "model/people/PlayerOnlineStatus.h"
 
-// What the back-end tells of guilds. Times are Unix seconds.
+// Records about guilds that the back-end sends. Times are Unix timestamps in seconds.
 namespace Metagame {
 
 enum class GuildJoinStatus : int32_t { NONE, REQUEST, ACCEPT, REJECT, BAN, LEAVE, KICK };
 enum class GuildMemberType : int32_t { Leader, SubLeader, Member, Request, Banned };
 
-// The numbers by which guilds know their errors.
+// Error codes of the guild requests.
 enum class GuildErrorCode : int32_t {
     NONE = 0,
     UNKNOWN = 1,
@@ -37,7 +37,7 @@ enum class GuildErrorCode : int32_t {
 };
 
 struct GuildMetadata {
-    int32_t Min = 0;  // trophies that a newcomer needs
+    int32_t Min = 0;  // trophies needed to join
     int32_t GuildScore = 0;
     std::vector<std::string> BlockedIds, BanUsers;
     Utils::OrderedMap<std::string, int64_t> LeaveUsers, KickUsers, MemberLogs;
@@ -57,10 +57,10 @@ struct GuildMetadata {
 struct GuildData {
     std::string GuildId, CreatorId;
     std::string Name, Desc, Avatar;
-    bool Open = false;  // everybody may join
+    bool Open = false;  // whether players can join without approval
     int32_t UserCount = 0;
     int32_t MaxCount = 0;
-    GuildJoinStatus JoinStatus = GuildJoinStatus::NONE;  // of whoever asks
+    GuildJoinStatus JoinStatus = GuildJoinStatus::NONE;  // of the player who sent the request
     GuildMetadata Metadata;
 
     template <class Self, class Visitor>
@@ -78,18 +78,18 @@ struct GuildData {
     }
 };
 
-// A member, or somebody who would like to be one.
+// A member of a guild, or a player who has asked to join.
 struct GuildInfoMemberData {
-    std::string Uid;  // in the social service, or the public id where the back-end does not know it
+    std::string Uid;  // id in the social service, or the public id if the back-end doesn't know it
     std::string Name, Avatar, RegionFlag, PublicId;
     int32_t Trophies = 0;
     int32_t Earnings = 0;
     int64_t LastActiveTime = 0;
     PlayerOnlineStatus Status = PlayerOnlineStatus::Online;
     int32_t AssistCount = 0;
-    int32_t HelpedCount = 0;  // helpers whose strings he has still to take
-    int32_t HelperCount = 0;  // with those before; earlier back-ends do not tell
-    bool HasHelped = false;   // whoever asks has helped him; they do not tell this either
+    int32_t HelpedCount = 0;  // helpers whose strings the member hasn't claimed yet
+    int32_t HelperCount = 0;  // all helpers; 0 from older back-ends
+    bool HasHelped = false;   // whether the local player has helped; false from older back-ends
     std::string RequestMessageKey;
     int64_t RequestedAt = 0;
     GuildMemberType MemberType = GuildMemberType::Leader;
@@ -123,12 +123,12 @@ struct GuildInfoMemberData {
 
 struct GuildNotificationData {
     std::string Id;
-    int32_t Code = 0;  // what it is about
+    int32_t Code = 0;  // kind of notification
     std::string SenderId, SenderPublicId, SenderName, SenderAvatar;
     std::string SendTime;
     std::string Content;
 
-    // When it was sent, in Unix milliseconds. Throws a DataError when that is no time.
+    // Returns the time of sending in Unix milliseconds. Throws a DataError if SendTime isn't a valid time.
     int64_t Key() const;
 
     template <class Self, class Visitor>
@@ -156,8 +156,8 @@ struct GuildInfoResponse {
 };
 
 struct TranslateResponse {
-    std::string From, To;  // languages
-    std::string Target;    // the text
+    std::string From, To;  // language codes
+    std::string Target;    // the translated text
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {

@@ -51,14 +51,16 @@ void LeaguesClient::LoadRanking(Success<const LeagueRankingInfo&> success, Succe
 
 void LeaguesClient::ChangeLeague(
     Success<const PurchaseReward&, const LeagueRankingInfo&, const PlayerLeagueInfo&> success, Success<> failure) {
-    // In the queue, by which the back-end knows it again when the answer was lost.
+    // Use the queue, so that the request can be repeated if the reply is lost. The back-end recognizes the repeated
+    // request by its id, and doesn't grant the reward twice.
     Send(
         "metagame.leagueHandler.changeLeague", {},
         [](ClientServices& at, const object& payload) {
             at.caches->LeagueCache.UpdateCache(Get<value>(payload, "playerLeague"));
             const auto reward = Utils::GetWithDefault(payload, "rankingReward", PackRewardInfo());
             at.caches->PlayerCache.AddReward(reward);
-            // These rows are of the league that has closed. In the new one the player stands where it says.
+            // Don't take the player's rank from these rows, because they belong to the league that has closed. The
+            // caches already contain the rank in the new league.
             return std::tuple(PurchaseReward{reward, {}}, ReadRanking(*at.caches, payload),
                               at.caches->LeagueCache.GetCurrentLeague());
         },

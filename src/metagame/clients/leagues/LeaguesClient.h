@@ -9,21 +9,22 @@ struct LeagueRankingInfo;
 struct PlayerLeagueInfo;
 struct PurchaseReward;
 
-// The league that the player is in.
+// Requests about the player's league.
 class LeaguesClient final : public BackendClient {
 public:
     explicit LeaguesClient(Services services);
 
-    // At once or never.
+    // Requests the league's ranking. Fails at once if the connection is lost.
     void GetTopnLeague(Success<const LeagueRankingInfo&> success, Success<> failure = {},
                        std::optional<int> timeoutSeconds = {});
-    // For a page that waits for it.
+    // Requests the same ranking, but tries again after a lost connection. For screens that can wait for it.
     void LoadRanking(Success<const LeagueRankingInfo&> success, Success<> failure = {});
-    // Once the league has closed: brings the reward, and the next league.
+    // Moves the player to their next league once the current one has closed. On success, passes the reward, the closed
+    // league's ranking and the new league.
     void ChangeLeague(Success<const PurchaseReward&, const LeagueRankingInfo&, const PlayerLeagueInfo&> success,
                       Success<> failure = {});
 
-    // The rank that the player had before he went to play, kept over runs; 0 without one.
+    // The player's rank before their latest match. Stored on the device; 0 if there is none.
     void SetOldLeagueRank(int32_t rank) { lifeTimeEvents.SetLongData(OldLeagueRank, rank); }
     int32_t GetOldLeagueRank() const { return static_cast<int32_t>(lifeTimeEvents.GetLongData(OldLeagueRank)); }
 

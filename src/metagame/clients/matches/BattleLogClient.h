@@ -6,12 +6,12 @@
 
 namespace Metagame {
 
-// The player's last matches.
+// Requests the player's latest matches.
 class BattleLogClient final : public BackendClient, public Utils::ICancelableClient {
 public:
     explicit BattleLogClient(Services services) : BackendClient(std::move(services)) {}
 
-    // While the cache is fresh it answers at once, without a request: then the number is -1.
+    // Returns the id of the request. Returns -1 if the cache is still fresh; success has then already been called.
     int GetBattleLogs(Success<const std::vector<BattleLogEntry>&> success, Failure failure = {});
     void CancelRequest(int request) override { services->queue.CancelRequest(request); }
 };

@@ -14,7 +14,7 @@ using Utils::Get;
 
 namespace {
 
-// That of the player who is in the first team.
+// Returns the tour of the first team's player, in which the match is played.
 std::string TourOfMatch(const object& found) {
     const auto& team = Get<boost::json::array>(found, "teamA");
     if (team.empty()) throw Platform::DataError("teamA: nobody is in the team");
@@ -63,7 +63,7 @@ void BattleRequestsClient::Ask(const char* method, object body, Update update, O
 void BattleRequestsClient::SendRequestMatch(const std::string& opponentPublicId, const std::string& tourId,
                                             OnReply success, Success<> fail) {
     object body = WithRegion({{"friendPublicId", opponentPublicId}, {"tour", tourId}}, Caches().RegionCache);
-    body.erase("region");  // that of the friend counts
+    body.erase("region");  // the friend's region is used
     Ask(
         "createFriendMatch", std::move(body),
         [](BattlesRequestCache& challenges, const object& payload) { challenges.AddRequest(payload); },
@@ -92,7 +92,7 @@ void BattleRequestsClient::WaitForMatch() {
             Caches().BattleRequestsCache.RemoveRequestByMatchData(match);
             if (observer) observer->ReceivedMatchInfo(match, std::move(client), remoteConfig);
         },
-        [this](const auto&...) { WaitForMatch(); });  // there may be another one
+        [this](const auto&...) { WaitForMatch(); });  // wait for the next match
 }
 
 const std::vector<BattleRequestInfo>& BattleRequestsClient::GetRequests() const {

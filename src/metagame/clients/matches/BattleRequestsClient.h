@@ -5,29 +5,31 @@
 
 namespace Metagame {
 
-// Who shows challenges at the moment.
+// Implemented by whichever screen currently shows friends' challenges.
 class IBattleRequestObserver {
 public:
     virtual ~IBattleRequestObserver() = default;
 
-    // Also of challenges that players do not want to be disturbed by.
+    // Whether to notify this observer even if the player has turned off notifications about challenges.
     virtual bool MustBeNotified() const = 0;
     virtual void ReceivedRequest(const BattleRequestInfo& request) = 0;
-    // Nothing when the challenge was unknown.
+    // The request is empty if the challenge was unknown.
     virtual void ReceivedCancel(const std::optional<BattleRequestInfo>& request) = 0;
     virtual void ReceivedMatchInfo(const MatchmakingData& match, std::unique_ptr<Gameplay::IGameplayClient> client,
                                    const Gameplay::GameRemoteConfig& remoteConfig) = 0;
 };
 
-// Friends' challenges. There is one client, which follows them for as long as it lives.
+// Sends, receives and answers friends' challenges. There is only one such client, and it handles incoming challenges
+// for its whole lifetime.
 class BattleRequestsClient final : public MatchSeeker {
 public:
     explicit BattleRequestsClient(Services services);
 
     const std::vector<BattleRequestInfo>& GetRequests() const;
-    // Instead of the former one; none with a nullptr. It must outlive its registration.
+    // Replaces the current observer, or removes it if newObserver is null. Unregister the observer before it is
+    // destroyed.
     void RegisterUniqueObserver(IBattleRequestObserver* newObserver) { observer = newObserver; }
-    // Unless another one has taken its place.
+    // Does nothing if another observer has been registered in the meantime.
     void UnregisterObserver(const IBattleRequestObserver& oldObserver) {
         if (observer == &oldObserver) observer = nullptr;
     }
@@ -38,7 +40,7 @@ public:
     void SendAcceptRequest(const std::string& matchId, OnReply success, Success<> fail = {});
     void SendCancelRequest(const std::string& matchId, OnReply success, Success<> fail = {});
 
-    // For the match that both have agreed on.
+    // Waits for the match that follows when a challenge is accepted.
     void WaitForMatch();
     void CancelWaitForMatch() { EndWaiting(); }
 

@@ -10,21 +10,22 @@ class Preferences;
 
 namespace Metagame {
 
-// How the back-end wants the match that it has found to run. The device remembers it, for matches without a
-// back-end.
+// Reads the gameplay settings of a match that the back-end has found. Also stores them on the device, for matches
+// without a back-end.
 Gameplay::GameRemoteConfig TakeRemoteConfig(const boost::json::object& found, Marrowvale::Preferences& preferences);
 
-// Connects to a match, directly or by a proxy's "host:port". Throws a DataError for what is none.
+// The address of a match server. If proxyAddress ("host:port") isn't empty, the connection goes through this proxy. An
+// invalid proxyAddress is logged and ignored.
 struct MatchAddress {
     std::string matchId, ip;
     uint16_t port = 0;
     std::string proxyAddress;
-    bool takesMatchTokens = false;  // in place of access tokens
+    bool takesMatchTokens = false;  // otherwise it gets the access token
 };
 std::unique_ptr<Gameplay::IGameplayClient> CreateGameplayClient(const ClientServices& services,
                                                                 const MatchAddress& address, bool suggestConsumable);
 
-// What the back-end's push about a found match says. Throws a DataError for one that cannot be played.
+// A match that the back-end has found. FromJson throws a DataError if the match can't be played.
 struct FoundMatch {
     MatchmakingData match;
     std::unique_ptr<Gameplay::IGameplayClient> client;

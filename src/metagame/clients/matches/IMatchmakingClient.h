@@ -13,7 +13,7 @@ namespace Metagame {
 // Finds matches against other players.
 class IMatchmakingClient {
 public:
-    // A match that can be joined: the client is not connected yet.
+    // Called with a match that the player can join. The gameplay client isn't connected yet.
     using OnMatchFound = std::function<void(const MatchmakingData&, std::unique_ptr<Gameplay::IGameplayClient>,
                                             const Gameplay::GameRemoteConfig&)>;
     using AfterRequest = std::function<void(float estimatedSeconds)>;
@@ -22,7 +22,8 @@ public:
 
     virtual ~IMatchmakingClient() = default;
 
-    // suggestConsumable: the player will be offered consumables before the match, which its start waits for.
+    // If suggestConsumable is true, the player is offered consumables before the match, and the match waits for their
+    // choice.
     virtual void RequestMatch(OnMatchFound onMatchFound, AfterRequest afterRequest, OnFailure failure,
                               const std::string& tourId, bool suggestConsumable) = 0;
     virtual void RequestRematch(OnMatchFound onMatchFound, OnFailure failure, const std::string& tourId,
@@ -32,7 +33,7 @@ public:
     virtual void UnsubscribeFromRoutes() = 0;
 
     virtual void SubscribeToOpponentRematch(std::function<void()> success) = 0;
-    // With the public id of who withdrew.
+    // Passes the public id of the player who has cancelled the rematch.
     virtual void SubscribeToOpponentRematchCancel(std::function<void(const std::string& cancellerId)> success) = 0;
     virtual void UnsubscribeFromOpponentRematch() = 0;
     virtual void UnsubscribeFromOpponentRematchCancel() = 0;

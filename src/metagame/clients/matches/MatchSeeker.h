@@ -6,31 +6,32 @@
 
 namespace Metagame {
 
-// The base of the clients that look for matches. The back-end tells of the one that it has found unasked, on
-// a route.
+// Base class of the clients that search for matches. The back-end announces a found match with a push on foundRoute.
 class MatchSeeker : public BackendClient, public Platform::Tracked {
 protected:
     using OnMatchFound = IMatchmakingClient::OnMatchFound;
     using OnFailure = IMatchmakingClient::OnFailure;
     using OnCancelFailed = IMatchmakingClient::OnCancelFailed;
-    // In which tour a match is played may stand in the push itself.
+    // Returns the id of the tour in which the match is played. It may be part of the push.
     using TourOf = std::function<std::string(const boost::json::object& found)>;
 
     MatchSeeker(Services services, const char* foundRoute)
         : BackendClient(std::move(services)), foundRoute(foundRoute) {}
 
-    // Waits for one match, instead of whatever was awaited before. One of the callbacks is called.
+    // Waits for one match, and stops waiting for any earlier one. Calls one of the callbacks.
     void Await(TourOf tourOf, bool suggestConsumable, OnMatchFound onMatchFound, OnFailure failure);
     void EndWaiting() { matchFound.End(); }
 
-    // For the request that asks for the match. When it fails, nobody waits any more.
+    // Reader and failure callback for the request that starts the search. If the request fails, the client stops
+    // waiting.
     static float EstimatedTime(ClientServices& at, const boost::json::object& payload);
     Failure EndingWith(OnFailure failure);
-    // The game begins anew when it fails, but not for whoever has let others wait.
+    // Options for the request that starts the search. If it fails, the game restarts, unless the player is temporarily
+    // blocked for having missed a match.
     static Options UntilEntered();
-    // The cache knows until when somebody has to wait who has let others wait.
+    // Stores in the caches how long the player is blocked from searching because they have missed a match.
     static void NotePause(CacheCollection& caches, const boost::json::object& reply);
-    // Ends the waiting when the back-end agrees.
+    // Stops waiting once the back-end has confirmed the cancellation.
     void Cancel(const char* route, boost::json::object body, std::function<void()> success, OnCancelFailed failure);
 
 private:

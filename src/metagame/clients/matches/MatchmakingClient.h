@@ -4,7 +4,7 @@
 
 namespace Metagame {
 
-// Finds opponents for a match of a tour, and for another one with the same opponent.
+// Finds opponents for matches in a tour, and arranges rematches.
 class MatchmakingClient final : public IMatchmakingClient, public MatchSeeker {
 public:
     using OnMatchFound = IMatchmakingClient::OnMatchFound;
@@ -30,7 +30,7 @@ private:
     Platform::Subscription opponentAsks, opponentCancels;
 };
 
-// For screens that have to have a client, but look for no matches.
+// Does nothing. For screens that need a client but never search for a match.
 class NullMatchmakingClient final : public IMatchmakingClient {
 public:
     void RequestMatch(OnMatchFound, AfterRequest, OnFailure, const std::string&, bool) override {}

@@ -40,7 +40,7 @@ Task<> RegionClient::Run() {
             continue;
         }
         failures = 0;
-        // Of equals the last one.
+        // If several regions are equally fast, choose the last one.
         const auto nearest =
             std::ranges::min_element(std::views::reverse(pings), {}, [](const auto& entry) { return entry.second; });
         Caches().RegionCache.SetAutoRegion(nearest->first);
@@ -59,7 +59,7 @@ Task<RegionClient::Pings> RegionClient::Measure() {
         [answered](const auto&, const auto&) mutable { answered.SetResult(false); });
     Pings pings;
     if (!co_await answered.Wait()) co_return pings;
-    const auto rooms = Caches().RegionCache.Rooms;  // which may change meanwhile
+    const auto rooms = Caches().RegionCache.Rooms;  // a copy, because the cache may change during the pings
     for (const auto& [region, hosts] : rooms) {
         std::vector<Task<std::optional<double>>> echoes;
         for (const std::string& host : hosts) {

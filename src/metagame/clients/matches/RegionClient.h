@@ -5,26 +5,26 @@
 
 namespace Metagame {
 
-// Finds the region whose servers answer fastest, and measures again from time to time.
+// Finds the region whose servers respond fastest, and measures again at regular intervals.
 class RegionClient final : public BackendClient {
 public:
     using Pings = Utils::OrderedMap<std::string, double>;
-    // In milliseconds; nothing for a host that does not answer.
+    // Returns the round-trip time in milliseconds, or nothing if the host doesn't respond.
     using Ping = std::function<Platform::Task<std::optional<double>>(Platform::Engine&, std::string host)>;
 
-    // The routines must outlive the client.
+    // The CoroutineUtil must outlive the client.
     RegionClient(Services services, Platform::CoroutineUtil& coroutines);
     RegionClient(Services services, Platform::CoroutineUtil& coroutines, Ping ping)
         : BackendClient(std::move(services)), coroutines(coroutines), ping(std::move(ping)) {}
     ~RegionClient() override { Dispose(); }
 
-    // Goes on until Dispose.
+    // Measures repeatedly until Dispose is called.
     void StartPinging();
     void Dispose();
 
 private:
     Platform::Task<> Run();
-    // Nothing when nobody has answered.
+    // Returns an empty list if no server responds.
     Platform::Task<Pings> Measure();
 
     Platform::CoroutineUtil& coroutines;

@@ -6,7 +6,8 @@
 
 namespace Metagame {
 
-// Tells in a request for a match how far the player is from the regions, and in which one he plays.
+// Adds the player's ping to each region to a request for a match, and the region in which the player wants to play, if
+// known.
 inline boost::json::object WithRegion(boost::json::object body, const IRegionCacheReadonly& regions) {
     boost::json::object& pings = body["pings"].emplace_object();
     for (const auto& [region, milliseconds] : regions.GetPings()) pings[region] = milliseconds;

@@ -8,7 +8,7 @@ namespace Metagame {
 
 void ReplayClient::CancelRequest(int request) {
     http.CancelRequest(request);
-    if (request == lastRequest) lastURLRequested.clear();  // it may be asked for again
+    if (request == lastRequest) lastURLRequested.clear();  // allows another request for the same replay
 }
 
 void ReplayClient::GetReplay(const std::string& url, const std::string& localHash,

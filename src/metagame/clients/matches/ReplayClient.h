@@ -9,14 +9,14 @@ struct ReplayInfo;
 
 namespace Metagame {
 
-// Fetches replays by their addresses, the latest that was asked for.
+// Downloads replays. A new request cancels the previous one.
 class ReplayClient final : public Utils::ICancelableClient {
 public:
     ReplayClient(std::shared_ptr<ClientServices> services, Platform::CoroutineUtil& coroutines)
         : services(std::move(services)), http(this->services->engine, coroutines) {}
 
-    // Known ones come at once. One that other configurations were played with than those of the hash fails.
-    // Ignored for an address that is being fetched.
+    // Calls success at once if the replay is cached. Fails if the replay was recorded with different configuration
+    // files than those of localHash. Ignored if this replay is already being downloaded.
     void GetReplay(const std::string& url, const std::string& localHash, Success<const Gameplay::ReplayInfo&> success,
                    Success<const std::string&> fail);
     bool IsFetching(const std::string& url) const { return url == lastURLRequested; }
@@ -25,7 +25,7 @@ public:
 private:
     const std::shared_ptr<ClientServices> services;
     Utils::HttpClientUtil http;
-    std::string lastURLRequested;  // while it is under way
+    std::string lastURLRequested;  // empty if no download is running
     int lastRequest = 0;
 };
 

@@ -16,7 +16,8 @@ public:
 
     virtual ~ITournamentMatchmakingClient() = default;
 
-    // Tells how many gems it costs: those who have played all matches of a round may replace their worst.
+    // Returns the price in gems. With burnWorstMatch, a player who has played all matches of the round pays for another
+    // one, which replaces their worst result.
     virtual int32_t RequestMatch(const PlayerTournamentInfo& tournament, const TournamentBracketInfo& bracket,
                                  OnMatchFound onMatchFound, AfterRequest afterRequest, OnFailure failure,
                                  bool burnWorstMatch, bool suggestConsumable) = 0;
@@ -24,7 +25,7 @@ public:
     virtual void UnsubscribeFromRoutes() = 0;
 };
 
-// Finds opponents of the player's tournament.
+// Finds opponents in the player's tournament.
 class TournamentMatchmakingClient final : public ITournamentMatchmakingClient, public MatchSeeker {
 public:
     using OnMatchFound = IMatchmakingClient::OnMatchFound;

@@ -8,28 +8,28 @@ namespace Metagame {
 
 struct PackRewardInfo;
 
-// The passes: tracks of rewards that fill with points.
+// Requests about the passes: tracks of rewards that the player unlocks with points.
 class PlayerPassCardClient final : public BackendClient {
 public:
-    // What to claim of a step: the reward for everybody, the one for those who bought the pass, or both.
+    // Which rewards of a step to claim: the one for all players, the one for players who have bought the pass, or both.
     static constexpr const char* PassCardRewardType_Base = "base";
     static constexpr const char* PassCardRewardType_Extra = "extra";
     static constexpr const char* PassCardRewardType_All = "all";
 
     explicit PlayerPassCardClient(Services services) : BackendClient(std::move(services)) {}
 
-    // For the loader, before there are caches.
+    // Loads a pass during the login, before the caches exist.
     void Get(const std::string& accessToken, PassCardType category, Success<const boost::json::object&> success,
              Failure failure);
 
-    // With the reward, and whether the player had its outfit before.
+    // On success, passes the reward, and whether the player already owned the outfit in it.
     void Claim(PassCardType category, const std::string& tourId, int32_t target, const std::string& rewardType,
                Success<const PackRewardInfo&, bool> success, Failure failure = {});
-    // As it stands by now.
+    // Reloads the pass into the caches.
     void Refresh(PassCardType category);
-    // Once the pass has been paid in the store.
+    // Activates the extra rewards. Call this after the player has paid for the pass in the store.
     void BuyVip(PassCardType category, Success<> success, Failure failure = {});
-    // Buys points up to the target for so many gems.
+    // Buys the points that are missing to reach the target. The cost is in gems.
     void Convert(PassCardType category, int32_t target, int32_t cost, Success<> success, Failure failure = {});
 
 private:

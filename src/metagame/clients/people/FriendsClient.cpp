@@ -9,7 +9,7 @@ namespace Metagame {
 using boost::json::array;
 using boost::json::object;
 
-// The social account may change until the request goes out.
+// Returns a function, so that the request contains the player's social id at the time of sending.
 ClientQueue::Parameters FriendsClient::BodyWith(std::optional<std::string> targetPublicId) const {
     return [services = services, targetPublicId = std::move(targetPublicId)] {
         object body = {{"uid", services->socialUserId()}};

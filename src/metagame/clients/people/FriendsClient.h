@@ -6,20 +6,20 @@
 
 namespace Metagame {
 
-// The player's friends. The operations tell the number of their request, and succeed with all friends that he
-// has then.
+// Requests about the player's friends. The functions return the id of their request, and on success pass the player's
+// current friends.
 class FriendsClient final : public BackendClient, public Utils::ICancelableClient {
 public:
     using Rows = std::vector<UIRankingEntry>;
 
     explicit FriendsClient(Services services) : BackendClient(std::move(services)) {}
 
-    int ListFriends(Success<const Rows&> success, Failure failure = {});  // by their rank
+    int ListFriends(Success<const Rows&> success, Failure failure = {});  // sorted by rank
     int AddFriend(const std::string& targetPublicId, Success<const Rows&> success, Failure failure = {});
     int DeleteFriend(const std::string& targetPublicId, Success<const Rows&> success, Failure failure = {});
     void CancelRequest(int request) override { services->queue.CancelRequest(request); }
 
-    // The cache learns when friends come and go, for as long as somebody listens.
+    // Keeps the friends' online status in the caches up to date until UnsubscribeFromFriendStatusChanged is called.
     void SubscribeToFriendStatusChanged(std::function<void()> callback = {});
     void UnsubscribeFromFriendStatusChanged() { statusChanges.End(); }
 

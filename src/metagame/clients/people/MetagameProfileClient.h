@@ -5,12 +5,12 @@
 
 namespace Metagame {
 
-// Shows players to each other.
+// Loads the public profiles of players.
 class MetagameProfileClient final : public BackendClient {
 public:
     explicit MetagameProfileClient(Services services) : BackendClient(std::move(services)) {}
 
-    // The player's own is known here, and told at once.
+    // The player's own profile comes from the caches, without a request.
     void GetPlayerProfile(const std::string& publicId, Success<const PlayerProfile&> success, Failure failure = {});
 };
 

@@ -40,7 +40,7 @@ int PictureClient::GetPicture(const std::string& baseUrl, std::function<void(con
         if (picture) services->caches->PictureCache.UpdateCache(url, picture);
         callback(picture ? picture : gallery.placeholder);
     };
-    // The address is another player's word.
+    // The URL was set by another player, so only accept HTTPS and a limited size.
     return http.Request({.Uri = url, .Callback = show, .Timeout = requestTimeout, .StrangersLimit = LongestFile});
 }
 

@@ -9,20 +9,20 @@ class Texture;
 
 namespace Metagame {
 
-// Downloads the players' own pictures, each once. What goes wrong ends in the placeholder.
+// Downloads players' profile pictures and caches them. Returns the placeholder if anything goes wrong.
 class PictureClient final : public Utils::ICancelableClient {
 public:
     using Picture = std::shared_ptr<const Platform::Texture>;
-    // What the program can show. Decode gives nothing for bytes that are no picture.
+    // Provides the placeholder, and decodes downloaded files. Decode returns null if the bytes aren't a picture.
     struct Gallery {
         Picture placeholder;
         std::function<Picture(const std::string& bytes)> decode;
     };
-    static constexpr int Size = 128;  // that is asked for, in pixels
+    static constexpr int Size = 128;  // requested width and height in pixels
 
     PictureClient(std::shared_ptr<ClientServices> services, Gallery gallery, Platform::CoroutineUtil& coroutines);
 
-    // Known pictures come at once; then, and without an address, the number is 0.
+    // Returns the id of the request. Returns 0 if no download is needed; the callback has then already been called.
     int GetPicture(const std::string& baseUrl, std::function<void(const Picture&)> callback, int requestTimeout = 0);
     void CancelRequest(int request) override { http.CancelRequest(request); }
 

@@ -6,7 +6,7 @@
 
 namespace Metagame {
 
-// A player as his profile shows him. Texts that there are none of are empty.
+// The data shown on a player's profile screen. Texts may be empty.
 struct PlayerProfile {
     std::string Name;
     std::string ProviderUserPicURL;
@@ -28,7 +28,7 @@ struct PlayerProfile {
 
 namespace PlayerProfileUtils {
 
-// The player's own profile, once he has another name.
+// Returns a copy of the profile with another name, for a player who has just changed theirs.
 inline PlayerProfile CloneWithNameOverride(PlayerProfile profile, const std::string& name) {
     profile.Name = name;
     return profile;

@@ -6,7 +6,7 @@
 
 namespace Metagame {
 
-// The best players of the world, and those around the player. Each operation tells the number of its request.
+// Requests about the global ranking. The functions return the id of their request.
 class RankingClient final : public BackendClient, public Utils::ICancelableClient {
 public:
     using Rows = std::vector<UIRankingEntry>;
@@ -19,7 +19,7 @@ public:
     int GetGlobalRankingAroundPlayer(Success<const Rows&> success, Failure failure = {}) const {
         return Get(Around, {}, std::move(success), std::move(failure));
     }
-    // Among them, in the order of ranks, whom he has played as a friend, and who is here.
+    // Also contains the player's friends and other players who are online, all sorted by rank.
     int GetCompanyAroundPlayer(Success<const Rows&> success, Failure failure = {}) const {
         return Get(Around, {{"withCompany", true}}, std::move(success), std::move(failure));
     }

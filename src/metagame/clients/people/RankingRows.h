@@ -5,7 +5,7 @@
 
 namespace Metagame {
 
-// Reads the "players" of a reply, in their order.
+// Reads the list "players" of a reply and keeps its order.
 std::vector<UIRankingEntry> ReadRankingRows(const ClientServices& at, const boost::json::object& payload);
 
 }  // namespace Metagame

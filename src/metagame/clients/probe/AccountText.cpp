@@ -34,12 +34,14 @@ void DescribeCards(std::ostream& text, const PlayerInventoryCache& inventory, co
 
 void DescribeEvents(std::ostream& text, const CacheCollection& caches) {
     text << "league " << caches.LeagueCache.Type() << "\n";
-    // A device that was on when it ended still knows it.
+    // Skip a pass that has ended: a device that was running at that time still has it cached, while the back-end no
+    // longer sends it.
     const PassCardInfo& pass = caches.PassCardCache.LoginPassCard();
     if (caches.Clock.ToDateTime() < pass.EndDate)
         text << "login pass: " << pass.TotalScore << " points, " << pass.ReceivedRewards.size() << "+"
              << pass.ReceivedExtraRewards.size() << " rewards" << (pass.HasExtraReward ? ", bought\n" : "\n");
-    // Of what has not begun for him, a newcomer's device knows nothing yet.
+    // Skip an event that hasn't started for this player, because the game doesn't load events right after it has
+    // created an account.
     const auto bullseye = caches.BullseyeCache.CurrentBullseye();
     if (bullseye && (bullseye->Active || bullseye->Tickets > 0))
         text << "target practice: " << bullseye->Tickets << "+" << bullseye->TicketsFree << " tickets, "

@@ -6,8 +6,8 @@
 
 namespace Metagame {
 
-// All that the player owns and has reached, as text: what a device knows after some play must read like what
-// the back-end tells at the next start.
+// Describes everything that the player owns and has achieved, as text. Used to check that the caches of a device that
+// has been in use match what the back-end sends at the next start.
 std::string DescribeAccount(const CacheCollection& caches);
 
 }  // namespace Metagame

@@ -7,7 +7,7 @@ namespace Metagame {
 
 namespace {
 
-constexpr float Patience = 1.0f;  // before somebody tries again
+constexpr float Patience = 1.0f;  // seconds before the next connection attempt
 
 }  // namespace
 
@@ -39,7 +39,7 @@ void Phone::Start() {
 }
 
 void Phone::OnLoaded() {
-    if (clients) return;  // the game goes on where it was
+    if (clients) return;  // this was only a reconnection
     ISocialPlatform& platform = settings.platform ? *settings.platform : nobody;
     store.emplace(session->Services());
     clients.emplace(session->Services(),

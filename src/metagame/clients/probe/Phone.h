@@ -9,8 +9,9 @@ namespace Metagame {
 
 class CacheCollection;
 
-// A device without a screen: somebody's account, with all clients of the back-end. Its time passes when it is
-// told to. Whoever holds it always tries again, and begins anew when the game has to.
+// A simulated device without a screen, for tests and probes. It has one player's account and all clients of the
+// back-end. Its clock only advances when Pass is called. It always reconnects after a failure, and restarts whenever
+// the game would.
 class Phone {
 public:
     struct Settings {
@@ -18,26 +19,26 @@ public:
         uint16_t port = 0;
         PitayaClient::Settings line = {};
         DownloadableConfigsAsset configs = {};
-        std::filesystem::path folder = {};    // for its files
-        ISocialPlatform* platform = nullptr;  // on which somebody can sign in; it must outlive the phone
+        std::filesystem::path folder = {};    // for its data and cache
+        ISocialPlatform* platform = nullptr;  // for signing in; may be null, must outlive the phone
     };
     explicit Phone(Settings settings);
     Phone(const Phone&) = delete;
 
     void Pass(double seconds);
-    // Begins the game, or begins it anew: then nothing is left but what the device keeps.
+    // Starts or restarts the game. Only what the device stores on disk survives a restart.
     void Start();
 
-    // The account is loaded: there are caches and clients.
+    // Whether the account is loaded. Caches() and Clients() may only be used then.
     bool IsReady() const { return clients.has_value(); }
     CacheCollection& Caches() { return *session->Services()->caches; }
     ClientFactory& Clients() { return *clients; }
     MetagameSession& Session() { return *session; }
     Platform::Engine& Engine() { return engine; }
 
-    Platform::Event<> Ready;      // at every start
-    Platform::Event<> Restarted;  // clients and caches are no more
-    // Why the game could not go on by itself.
+    Platform::Event<> Ready;      // after each start, once the account is loaded
+    Platform::Event<> Restarted;  // before clients and caches are destroyed
+    // Raised when the session can't continue without a new connection attempt, with the reason.
     Platform::Event<const MetagameSession::Failure&> Failed;
 
 private:

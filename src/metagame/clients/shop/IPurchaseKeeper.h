@@ -6,7 +6,7 @@
 
 namespace Metagame {
 
-// What a store is besides that remembers each purchase until the player has received it, whatever comes in between.
+// Implemented by stores that remember each purchase until the player has received it, even if the game ends in between.
 class IPurchaseKeeper {
 public:
     struct Purchase {

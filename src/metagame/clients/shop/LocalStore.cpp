@@ -29,7 +29,8 @@ void LocalStore::Pay(const std::string& sku, const std::string& purchaseId,
                  Success<const std::string&>(success),
                  Platform::WhileAlive(this,
                                       [=, this](const std::string& code, const object&) {
-                                          // Without an answer nobody knows whether it was paid.
+                                          // Without a reply, the payment may or may not have gone through. Try again
+                                          // with the same id, so that it counts only once.
                                           if (PitayaError::IsCode(code)) return Pay(sku, purchaseId, success, failure);
                                           failure(code);
                                       }),

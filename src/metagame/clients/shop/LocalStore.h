@@ -7,7 +7,8 @@
 
 namespace Metagame {
 
-// For machines without a store: a back-end for development plays one, and takes no money.
+// A store for machines without a platform store. The back-end must be in test mode; it simulates the store and charges
+// no money.
 class LocalStore final : public IStore, public IPurchaseKeeper, public BackendClient, public Platform::Tracked {
 public:
     explicit LocalStore(Services services) : BackendClient(std::move(services)) {}
@@ -18,7 +19,7 @@ public:
     void LoadUnfinished(std::function<void(const std::vector<Purchase>&)> loaded) override;
 
 private:
-    // The id makes it one purchase, however often it is asked for.
+    // Requests with the same purchaseId count as one purchase, so this is safe to repeat.
     void Pay(const std::string& sku, const std::string& purchaseId, std::function<void(const std::string&)> success,
              std::function<void(const std::string&)> failure);
 };

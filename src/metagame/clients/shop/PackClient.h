@@ -11,13 +11,14 @@ struct PackPurchase {
     PackRewardInfo reward;
 };
 
-// Buys packs of the shop for coins and gems.
+// Buys packs from the shop for coins and gems.
 class PackClient final : public BackendClient {
 public:
     explicit PackClient(Services services) : BackendClient(std::move(services)) {}
 
-    // The caches have at once what the player was shown, now unless another time is given. The success tells what the
-    // back-end has taken and given, which they follow.
+    // Applies the price and reward that the player has seen to the caches at once. On success, passes the actual price
+    // and reward, after correcting the caches. seenAt is the time at which the player saw the price; the default is
+    // now.
     void Buy(const std::string& packId, const PackPurchase& shown, Success<const PackPurchase&> success,
              Success<> failure = {}, std::optional<int64_t> seenAt = {}) const;
 };

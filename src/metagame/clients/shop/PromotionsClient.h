@@ -8,9 +8,9 @@ class PromotionsClient final : public BackendClient {
 public:
     explicit PromotionsClient(Services services) : BackendClient(std::move(services)) {}
 
-    // For the loader, before there are caches.
+    // Loads the promotions during the login, before the caches exist.
     void GetPromotions(const std::string& accessToken, Success<const boost::json::object&> success, Failure failure);
-    // They change at midnight.
+    // Reloads the promotions, which change at midnight.
     void Refresh();
 };
 

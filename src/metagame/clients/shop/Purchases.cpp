@@ -43,7 +43,7 @@ void Purchases::RedeemOpen() {
     for (const Receipt& receipt : Read(*services)) {
         if (!receiptsUnderWay.contains(receipt.receipt)) Redeem(receipt, {}, {});
     }
-    // Others were paid without an answer that has come here, or on another device.
+    // Also redeem purchases whose receipt never reached this device, or that were made on another device.
     auto* keeper = dynamic_cast<IPurchaseKeeper*>(&store);
     if (!keeper) return;
     keeper->LoadUnfinished(WhileAlive(this, [this](const std::vector<IPurchaseKeeper::Purchase>& purchases) {
@@ -62,7 +62,7 @@ void Purchases::LoadProducts() {
                        }));
 }
 
-// Of which the store has not told the prices.
+// Loads the prices if the shop has new products without one.
 void Purchases::LoadNewProducts() {
     const PlayerShopCache& shop = Caches().PlayerShopCache;
     const auto isNew = [&](const auto* pack) { return shop.GetIapPrice(pack->BuyInfo.Sku, "").empty(); };
@@ -139,8 +139,8 @@ Success<const PurchaseReward&> Purchases::Receiver(const Receipt& receipt, Succe
     });
 }
 
-// What is sold once must not be offered again, nor a pass to somebody who has paid for it because the screen that sold
-// it has gone. One that is still there asks first, and thanks him.
+// Reloads the offers that a purchase has changed: promotions that can be bought only once, and passes. The screen that
+// sold a pass also updates it, but may have been closed by now. If the screen is still open, its request is sent first.
 void Purchases::RefreshOffers(const std::string& sku) {
     const auto& shop = Caches().PlayerShopCache;
     const PurchasePackData* pack = shop.GetPackWithSku(sku);
@@ -162,15 +162,17 @@ void Purchases::RefreshRecharge() {
 
 void Purchases::OnRefused(const Receipt& receipt, const std::string& code, Success<const PurchaseReward&> success,
                           Success<> failure, bool isRepeated) {
-    // Without an answer it is shown again; while there is no connection the queue keeps it.
+    // If there was no reply, redeem the receipt again. The queue waits until the connection is back.
     if (PitayaError::IsCode(code)) return Redeem(receipt, std::move(success), std::move(failure), true);
     receiptsUnderWay.erase(receipt.receipt);
     if (code == Codes::AlreadyClaimed) {
-        // The answer was lost, but not the reward: the back-end tells the new balance.
+        // The back-end has granted the reward, but its reply was lost. Reload the player's data to get the new balance.
         Forget(*services, receipt);
-        // What was granted before this start came with the account: an older copy of it must not replace it now.
+        // If the reward was granted before the game was started, the loaded account already includes it. Don't replace
+        // the account with a copy that may be older.
         if (!success && !isRepeated) return;
-        // After what else he has bought meanwhile, which his caches have already.
+        // Use the queue, so that this request is sent after the player's other purchases, which the caches already
+        // include.
         Send("metagame.playerHandler.getPlayer", {},
              [sku = receipt.productSku](ClientServices& at, const object& payload) {
                  PurchaseReward reward;
@@ -182,12 +184,13 @@ void Purchases::OnRefused(const Receipt& receipt, const std::string& code, Succe
              {.ErrorHandlingStrategy = ErrorHandlingStrategy::None, .IsRefresh = true});
         return;
     }
-    // Whatever else is wrong may be mended, and somebody has paid: the next start asks again.
+    // Only discard the receipt if the back-end says that it wasn't paid. After any other error the next login tries
+    // again.
     if (code == Codes::PaymentDenied) Forget(*services, receipt);
     if (failure) failure();
 }
 
-// The shop may no longer have what is paid for.
+// Adds the reward of a paid product to the caches, even if the shop no longer sells the product.
 PurchaseReward Purchases::Grant(ClientServices& at, const std::string& sku, const PackRewardInfo& reward) {
     if (const PurchasePackData* pack = at.caches->PlayerShopCache.GetPackWithSku(sku)) {
         if (at.caches->PlayerShopCache.ShopGems().contains(pack->Id) && !at.caches->PlayerCache.HasFirstPurchaseGem()) {

@@ -13,23 +13,24 @@ class CacheCollection;
 struct PackRewardInfo;
 struct PurchaseReward;
 
-// Purchases for real money, one at a time. The store's receipt is kept on the device and shown to the
-// back-end until it answers, which may be after a restart; each counts once.
+// Handles purchases for real money, one at a time. The store's receipt is saved on the device, and sent to the back-end
+// until it replies, even after a restart. The back-end accepts each receipt only once.
 class Purchases final : public BackendClient, public Platform::Tracked {
 public:
-    // After the first load. Shows what receipts are left over, also after each later one. The store must outlive it.
+    // Create this object after the account has been loaded. Redeems receipts that are left over, now and after each new
+    // login. The store must outlive this object.
     Purchases(Services services, IStore& store);
 
     bool IsWaiting() const { return isWaiting; }
     Platform::Event<bool> WaitingChanged;
     Platform::Event<> LoadedProducts;
 
-    // What a product brings at this moment: twice the gems for the first purchase, else with the currency
-    // promotion. Throws a DataError for one that the shop does not sell.
+    // Returns the current reward of a product: twice the gems for the player's first purchase of gems, otherwise with
+    // the currency promotion, if there is one. Throws a DataError if the shop doesn't sell the product.
     static PackRewardInfo GetPackReward(const CacheCollection& caches, const std::string& sku);
-    // Ignored while another one is under way. Its reward is in the caches when it has succeeded.
+    // Does nothing while another purchase is in progress. The reward is already in the caches when success is called.
     void Buy(const std::string& sku, Success<const PurchaseReward&> success, Success<> failure, Success<> cancelled);
-    // Whatever is paid brings the player nearer to the gifts for what he spends.
+    // Reloads the recharge promotion, which rewards players for the money they have spent.
     void RefreshRecharge();
 
 private:
@@ -44,7 +45,7 @@ private:
     void LoadNewProducts();
     void RedeemOpen();
     void SetWaiting(bool waiting);
-    // What belongs to every purchase, whether or not somebody waits for it.
+    // Returns a callback that finishes a redeemed purchase and then calls success, if there is one.
     Success<const PurchaseReward&> Receiver(const Receipt& receipt, Success<const PurchaseReward&> success);
     void RefreshOffers(const std::string& sku);
     void Redeem(const Receipt& receipt, Success<const PurchaseReward&> success, Success<> failure,

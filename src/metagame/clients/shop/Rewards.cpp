@@ -6,7 +6,8 @@
 
 namespace Metagame {
 
-// The cards come first: for one that the game does not know yet, all is read once more.
+// Add the cards first. If the game doesn't know one of them, this throws, and the whole reward is added again once the
+// new configuration files have been downloaded.
 PurchaseReward HandlePurchaseReward(CacheCollection& caches, const PackRewardInfo& reward) {
     std::vector<std::string> newSkins = caches.PlayerInventoryCache.AddReward(reward);
     caches.PlayerCache.AddReward(reward);

@@ -10,18 +10,18 @@ struct MetagamePrize;
 struct PackRewardInfo;
 struct PurchaseReward;
 
-// Puts a reward into the caches. Tells which outfits are new.
+// Adds a reward to the caches. Returns it together with the outfits that are new to the player.
 PurchaseReward HandlePurchaseReward(CacheCollection& caches, const PackRewardInfo& reward);
 
-// The same for what events hand out.
+// Adds an event's prize to the caches.
 void CollectMetagamePrize(CacheCollection& caches, const MetagamePrize& prize);
 
-// For a price in coins that the player has paid here already. What the back-end has taken counts: when coins of his
-// were still on their way, he has paid with more of them, and with fewer gems.
+// Corrects the player's balance after a payment, and returns what the back-end has really taken. If the back-end
+// already knew of coins that the caches didn't, it has taken more coins and fewer gems.
 PlayerShopCache::Payment SettlePayment(CacheCollection& caches, const PlayerShopCache::Payment& shown,
                                        const boost::json::object& payload);
 
-// An amount with what the currency promotion adds to it, if it covers the pack.
+// Returns the amount including the bonus from the currency promotion, if this promotion covers the pack.
 int32_t WithCurrencyPromotion(const CacheCollection& caches, const std::string& packId, int32_t amount);
 
 }  // namespace Metagame

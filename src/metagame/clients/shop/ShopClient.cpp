@@ -63,7 +63,7 @@ void ShopClient::GetPlayerRechargePromotion(const std::string& accessToken, Succ
 
 void ShopClient::RefreshShop() {
     *isRefreshing = true;
-    PromotionsClient(services).Refresh();  // whatever is cheaper today
+    PromotionsClient(services).Refresh();  // also reloads the discounts
     TakeShop(
         [refreshing = isRefreshing, loaded = Platform::WhileAlive(this, [this] { LoadedShop(); })] {
             *refreshing = false;
@@ -84,17 +84,19 @@ void ShopClient::TakeShop(const Success<>& taken, Marrowvale::DateTime knownDay)
          Success<>(), {}, {.MaxRetries = 5, .ErrorHandlingStrategy = ErrorHandlingStrategy::None, .IsRefresh = true});
 }
 
-// What is new in the game comes first: the shop, the passes and the events may have cards that nobody has known before.
+// Reloads everything that changes with a new day. Downloads the new configuration files first, because the shop, the
+// passes and the events may contain new cards.
 void ShopClient::BeginDay(const Success<>& taken, Marrowvale::DateTime end) const {
-    // The month's track counts from nothing together with its new dates.
+    // Load the recharge promotion now, but apply it together with the new configuration files, because its progress
+    // restarts when its dates change.
     Ask(RechargeRoute, {}, Payload, Success<const object&>([services = services, taken, end](const object& track) {
             services->renewConfigs(
                 [services, taken, end, track] {
                     RefreshRecharge(*services, track);
-                    // With what was bought or claimed meanwhile.
+                    // Load it again, to include what the player has bought or claimed in the meantime.
                     ShopClient(services).Ask(RechargeRoute, {}, RefreshRecharge, Success<>());
                     PlayerPassCardClient(services).Refresh(PassCardType::LOGIN);
-                    // A tournament of his own tells itself when it is over.
+                    // Players in a tournament are notified separately when it ends.
                     if (!services->caches->TournamentCache.HasSignedTournament())
                         EventsClient(services).RefreshEvents();
                     ShopClient(services).TakeShop(taken, end);
@@ -115,9 +117,11 @@ void ShopClient::BuyCardWithId(const std::string& packId, Success<> success) {
     const std::string card = deal->Reward.ItemReward().first;
     PackPurchase purchase{{.HardCurrency = deal->ItemCost(Caches().PlayerInventoryCache.HasItem(card))}, deal->Reward};
     if (!deal->IsGift()) purchase.reward = {.Items = {{card, 1}}};
-    // After midnight the former day's deals stay on show until the new shop is there.
+    // After midnight, the shop shows yesterday's deals until the new ones are loaded. Report a time before midnight, so
+    // that yesterday's price applies.
     const int64_t lastMoment = Marrowvale::ToEpoch(Caches().PlayerShopCache.ExpirationDate()) - 1;
-    // Whoever hears of the new card shows what the next one costs.
+    // Update the deal before the purchase, because the purchase notifies screens, which then show the deal's next
+    // price.
     Caches().PlayerShopCache.UpdateBoughtStoreItem(packId);
     PackClient(services).Buy(packId, purchase, WithoutResult(std::move(success)), {},
                              std::min(services->clock.Now(), lastMoment));
@@ -241,7 +245,8 @@ void ShopClient::Claim(const std::string& route, object body, const char* failur
     Send(
         route, std::move(body),
         [](ClientServices& at, const object& payload) {
-            // The account may have been read anew since the video was counted here, and before it was there.
+            // Update the number of watched videos, because the account may have been reloaded before the back-end had
+            // counted this one.
             if (const object* videos = Utils::FindObject(payload, "storeVideos"))
                 at.caches->PlayerShopCache.UpdateVideos(*videos);
             return HandlePurchaseReward(*at.caches, RewardIn(payload));
@@ -273,7 +278,8 @@ void ShopClient::ClaimPlayerRechargeReward(float target, OnReward success, Failu
 }
 
 void ShopClient::ClaimCDKReward(const std::string& cdKey, OnReward success, Failure failure) {
-    // In the queue, by which the back-end knows it again when the answer was lost.
+    // Use the queue, so that the request can be repeated if the reply is lost. The back-end recognizes the repeated
+    // request by its id, and doesn't grant the reward twice.
     Send(
         "metagame.cdKeyHandler.claimCdKey", {{"cdkey", cdKey}, {"tourID", HighestTour()}},
         [](ClientServices& at, const object& payload) {

@@ -7,46 +7,47 @@ namespace Metagame {
 struct PackRewardInfo;
 struct PurchaseReward;
 
-// The shop: what players buy, and what they are given. Coins and gems change hands in the caches at once;
-// rewards come with the back-end's answer.
+// The shop's purchases and rewards. Most purchases for coins and gems change the caches at once; rewards are added when
+// the back-end has replied.
 class ShopClient final : public BackendClient, public Platform::Tracked {
 public:
-    // The kinds of rewarded videos.
+    // Values for the rewardsTag of rewarded videos.
     static constexpr const char* CommonRewardsTag_StoreSoftAds = "StoreSoftAds";
     static constexpr const char* CommonRewardsTag_StoreHardAds = "StoreHardAds";
-    // What a purchase of strings tells besides its location.
+    // Suffixes that the analytics add to the location of a purchase of strings.
     static constexpr const char* kLocationPromotion = "Promotion";
     static constexpr const char* kLocationGetMore = "GetMore";
 
-    // The purchases must outlive the client. The loader needs none.
+    // The purchases must outlive the client. They may be null if the client isn't used to buy anything for real money.
     explicit ShopClient(Services services, Purchases* purchases = nullptr)
         : BackendClient(std::move(services)), purchases(purchases) {}
 
     Platform::Event<> LoadedShop;
 
-    // For the loader, before there are caches.
+    // Load the data during the login, before the caches exist.
     void UpdateShop(const std::string& accessToken, Success<const boost::json::object&> success, Failure failure);
     void GetPlayerRechargePromotion(const std::string& accessToken, Success<const boost::json::object&> success,
                                     Failure failure);
 
-    // With the first shop of a day comes all else that belongs to a day, a week or a month.
+    // Reloads the shop. If a new day has begun, also reloads everything else that changes daily, weekly or monthly.
     void RefreshShop();
-    // From the beginning of a refresh until one has succeeded.
+    // Whether a refresh has been started and none has succeeded since.
     bool WaitingForRefresh() const { return *isRefreshing; }
 
-    // Each throws a DataError for a pack that the shop does not have.
+    // These functions throw a DataError if the shop doesn't sell the pack.
     void BuySkinWithId(const std::string& packId, Success<> success, Success<> failure = {});
     void BuyCardWithId(const std::string& packId, Success<> success = {});
-    // With the suffix of the location, and the price that was paid.
+    // On success, passes the suffix for the location, and the price in coins that the player has paid.
     void BuyConsumableWithId(const std::string& packId, Success<const std::string&, int32_t> success = {});
     void BuyBullseyeTicket(const std::string& packId, Success<> success, Failure failure = {});
-    int32_t BuyCoinsPackWithId(const std::string& packId, Success<int32_t> success = {});  // the coins that it brings
-    // The offer that the shop makes now. With its price and its reward: coins, gems, coins, gems.
+    int32_t BuyCoinsPackWithId(const std::string& packId, Success<int32_t> success = {});  // returns the pack's coins
+    // Buys the current one-time offer. On success, passes its price in coins and gems, and then its reward in coins and
+    // gems.
     void BuyTemporaryPack(const std::string& offerId, Success<int32_t, int32_t, int32_t, int32_t> success = {});
-    // Leaves the player with so many coins at least, for gems.
+    // Buys missing coins with gems, so that the player has at least this many coins.
     void ConvertGemsToPayCoins(int32_t coins, Success<> success = {});
 
-    // For real money.
+    // The following functions are about purchases for real money.
     void BuyItemAtLocation(const std::string& productId, Success<const PurchaseReward&> success, Success<> failure = {},
                            Success<> cancelled = {}) {
         purchases->Buy(productId, std::move(success), std::move(failure), std::move(cancelled));
@@ -59,30 +60,30 @@ public:
 
     using OnReward = Success<const PurchaseReward&>;
     void ClaimUnlockTourRewards(const std::string& tourId, OnReward success, Failure failure = {});
-    // Also whether the player had its card before.
+    // On success, also passes whether the player already owned the card in the reward.
     void ClaimNewbieReward(Success<const PurchaseReward&, bool> success);
-    void ClaimInviteFriendReward(Success<const PackRewardInfo&> success,
-                                 Failure failure = {});  // which is not granted here
+    // Doesn't add the reward to the caches.
+    void ClaimInviteFriendReward(Success<const PackRewardInfo&> success, Failure failure = {});
     void ClaimCommonReward(const std::string& rewardsTag, OnReward success, Failure failure = {});
     void ClaimLoseMatchAdsReward(const std::string& tourId, OnReward success, Failure failure = {});
     void ClaimPlayerRechargeReward(float target, OnReward success, Failure failure = {});
     void ClaimCDKReward(const std::string& cdKey, OnReward success, Failure failure = {});
     void RefreshPlayerRechargePromotion() { purchases->RefreshRecharge(); }
 
-    // For developers.
+    // Debugging aids for developers.
     void DebugUpdateRecharge(float count);
     void RefreshAllOffer(Success<> success, Failure failure = {});
     void SpeedUpStoreAds();
 
 private:
-    void TakeShop(const Success<>& taken, Marrowvale::DateTime knownDay) const;  // by its end
+    void TakeShop(const Success<>& taken, Marrowvale::DateTime knownDay) const;  // identified by its end
     void BeginDay(const Success<>& taken, Marrowvale::DateTime end) const;
     void Claim(const std::string& route, boost::json::object body, const char* failureMessage, OnReward success,
                Failure failure);
     std::string HighestTour() const;
 
     Purchases* const purchases;
-    // Shared with the requests.
+    // Shared with the requests, which may outlive the client.
     const std::shared_ptr<bool> isRefreshing = std::make_shared<bool>(false);
 };
 
