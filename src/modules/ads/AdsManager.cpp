@@ -56,9 +56,9 @@ void AdsManager::Watch(std::function<void()> onReward, Error given, std::functio
     auto& preferences = ServiceOf<VolatilePreferences>(services->engine);
     if (preferences.WaitingForVideoResponse) return error(AnotherIsWaiting, "");
     preferences.WaitingForVideoResponse = true;
-    // A video that was never shown is told as a failed one too.
+    // Ignore the result if no video was shown, because Show then reports a failure in addition to returning false.
     const auto isShown = std::make_shared<bool>(true);
-    // The game may begin anew while somebody watches, and then nobody who asked for the video is left.
+    // The game may restart during the video. Don't call the callbacks then, because their owners are gone.
     const auto tell = WhileAlive(this, [onReward = std::move(onReward), error](ShowResult result) {
         if (result != ShowResult::Finished) return error(NotCompleted, "");
         if (onReward) onReward();

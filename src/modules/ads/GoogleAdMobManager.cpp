@@ -81,7 +81,7 @@ void GoogleAdMobManager::CreateRewardedAd(const std::string& adUnitId) {
     ad.Load();
 }
 
-// It may be what calls right now, so it goes a little later.
+// Destroys the ad a little later, because the ad itself may be the caller.
 void GoogleAdMobManager::RemoveRewardedAd(const GoogleAdMobRewardedAd& ad) {
     const auto pooled =
         std::ranges::find_if(rewardedAds, [&](const Pooled& candidate) { return candidate.ad.get() == &ad; });
@@ -113,7 +113,7 @@ bool GoogleAdMobManager::Show(OnResult callback) {
     return false;
 }
 
-// The next show may begin before this one's result is delivered.
+// Clears onResult before the callback runs, because the next video may be started by then.
 void GoogleAdMobManager::NotifyRewardedAdResult(ShowResult result) {
     rewardAvailable = false;
     if (!onResult) return;

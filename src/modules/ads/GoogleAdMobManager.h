@@ -15,23 +15,23 @@ enum class ShowResult {
     Finished,
 };
 
-// Keeps videos at hand, one for each price level, and shows the best. Whoever starts the program hands in the network;
-// without one there is never a video.
+// Preloads rewarded videos, one for each price level, and shows the most valuable one. No videos are available until
+// Init has been called.
 class GoogleAdMobManager : public AutoCreateManager<GoogleAdMobManager> {
 public:
     using OnResult = std::function<void(ShowResult)>;
 
-    // Asks for the player's consent first, if he must be asked.
+    // Asks for the player's consent first, if required, and then starts to load videos.
     void Init(std::shared_ptr<IRewardedAdNetwork> network, int32_t checkIntervalMinutes = 5,
               int32_t timeoutMinutes = 50);
     bool Inited() const { return inited; }
 
     bool IsReady() const { return inited && GetBestRewardedAd(); }
-    // False when there is none. The result comes later, also then, and to this callback alone.
+    // Returns false if there is no video. The callback is called later in any case.
     bool Show(OnResult onResult);
     Platform::Event<bool /*isReady*/> OnAdStatusChanged;
 
-    // The callback hears whether the player has a form in which he may change his mind.
+    // Asks for consent. Passes whether there is a form in which the player can change their choice later.
     void InitializeGoogleMobileAdsConsent(std::function<void(bool hasForm)> onDone = {});
     bool HasPrivacyOptionsForm() const { return network && network->HasConsentForm(); }
     void ShowPrivacyOptionsForm();

@@ -6,7 +6,7 @@
 
 namespace Marrowvale {
 
-// A place for one video: it is loaded, stays good for some time, and is shown.
+// Loads one video, and shows it at most once. A loaded video expires after TimeoutMinutes.
 class GoogleAdMobRewardedAd : public Platform::Tracked {
 public:
     using Now = std::function<DateTime()>;

@@ -8,16 +8,16 @@
 
 namespace Marrowvale {
 
-// A rewarded video that the network has loaded. It is shown once.
+// A rewarded video that has been loaded. It can be shown once.
 class IRewardedAd {
 public:
     virtual ~IRewardedAd() = default;
     virtual bool CanShow() const = 0;
-    // The callback hears that the player has seen enough of it.
+    // Calls onReward when the player has watched enough to earn the reward.
     virtual void Show(std::function<void()> onReward) = 0;
     virtual std::string MediationAdapterClassName() const { return {}; }
 
-    Platform::Event<> Paid;  // by the network, whatever the player has seen
+    Platform::Event<> Paid;  // the ad has earned money
     Platform::Event<> Opened;
     Platform::Event<> Closed;
     Platform::Event<> FailedToShow;
@@ -25,17 +25,18 @@ public:
 
 enum class AdConsent { Unknown, Required, NotRequired, Obtained };
 
-// Who delivers videos, with the player's consent. It calls back on the main thread, never inside a call.
+// An advertising network that delivers videos. Callbacks run on the main thread, and never before the function has
+// returned.
 class IRewardedAdNetwork {
 public:
     virtual ~IRewardedAdNetwork() = default;
     virtual void Initialize(std::function<void(bool success)> onDone) = 0;
-    // Nothing when there is none.
+    // Passes null if there is no video.
     virtual void Load(const std::string& adUnitId, std::function<void(std::unique_ptr<IRewardedAd>)> onDone) = 0;
 
     virtual AdConsent Consent() const = 0;
     virtual bool HasConsentForm() const = 0;
-    // Asks the player if he must be asked. The errors are empty when all is well.
+    // Asks the player for consent, if required. An empty error means success.
     virtual void GatherConsent(std::function<void(const std::string& error)> onDone) = 0;
     virtual void ShowPrivacyOptionsForm(std::function<void(const std::string& error)> onDone) = 0;
     virtual void ResetConsent() = 0;

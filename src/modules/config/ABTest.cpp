@@ -47,7 +47,7 @@ private:
     Preferences& preferences;
 };
 
-// Tells each event once in the life of an installation.
+// Returns a logger that reports each event only once per installation.
 ABTest::Logger DefaultLogger(Platform::Engine& engine) {
     return [&engine](const std::string& eventId, const AnalyticsParameters& parameters) {
         Preferences& preferences = Preferences::Of(engine);

@@ -9,14 +9,14 @@
 
 namespace Marrowvale {
 
-// Which variants of the game this player is shown. The remote configuration hands them out, the device remembers them,
-// and the back-end hears of them with every request for a configuration.
+// The A/B tests that the player takes part in. The remote configuration assigns them, the device stores them, and every
+// request for a configuration lists them.
 class ABTest {
 public:
     struct Test {
         std::string name;
         std::string group;
-        int32_t version = 0;  // negative: the player was taken out of it
+        int32_t version = 0;  // negative if the player was removed from the test
         std::string state;
 
         bool IsFinished() const { return state == "finished"; }
@@ -29,7 +29,7 @@ public:
     };
     using Tests = std::vector<Test>;
 
-    // Keeps the tests somewhere, such as with the player's account.
+    // Saves and loads the tests, for example with the player's account.
     class ITestSerializer {
     public:
         virtual ~ITestSerializer() = default;
@@ -39,19 +39,20 @@ public:
     };
     using Logger = std::function<void(const std::string& eventId, const AnalyticsParameters&)>;
 
-    // Without its own it keeps the tests on the device, and tells the analytics of the first one.
+    // By default, the tests are stored on the device, and the first participation is reported to the analytics.
     explicit ABTest(Platform::Engine& engine, std::unique_ptr<ITestSerializer> localStore = {}, Logger logger = {});
 
-    // Those that the remote configuration hands out now.
+    // Returns the tests that the current remote configuration assigns.
     Tests GetTests() const;
-    // The player takes part in no test that he does not know yet.
+    // Keeps the player out of all tests that they aren't in yet.
     void DisableNewTests();
     void ResetDisableNewTests();
     void DisableSpecificTest(const std::string& testName);
-    // Another store that is kept like the device's, and that counts if it was changed elsewhere.
+    // Adds a second store, in which every change is saved, too. If its tests have changed since the last save, requests
+    // a new remote configuration with them.
     void RegisterTestSaver(std::shared_ptr<ITestSerializer> remoteStore);
 
-    // The same for the same tests, in whatever order.
+    // Returns the same hash for the same tests in any order.
     static int32_t CalculateHash(Tests tests);
 
 private:

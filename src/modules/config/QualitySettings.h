@@ -9,8 +9,8 @@
 
 namespace Marrowvale {
 
-// Chooses how good the graphics are: as the player wants it, else as it is known to suit his device, else by its
-// memory.
+// Chooses the quality of the graphics: the player's choice, or else the level configured for their device, or else a
+// level based on the device's memory.
 class QualitySettings {
 public:
     struct QualityMap {
@@ -20,7 +20,7 @@ public:
         FIELDS(Id, Quality)
     };
     struct Config {
-        int32_t defaultQuality = 0;  // that is shown as chosen before the player has chosen
+        int32_t defaultQuality = 0;  // shown in the settings until the player chooses a level
         std::vector<QualityMap> deviceMapping;
         std::vector<QualityMap> graphicDeviceMapping;
 
@@ -29,17 +29,17 @@ public:
     struct Device {
         std::string model;
         std::string graphicsDevice;
-        int32_t memory = 0;  // megabytes
+        int32_t memory = 0;  // in megabytes
 
         static Device Of(Platform::Engine& engine, std::string graphicsDevice);
     };
 
-    // Applies the level now, and whenever the remote configuration changes.
+    // Calls apply with the level now, and whenever the level or the remote configuration changes.
     QualitySettings(Platform::Engine& engine, Device device, std::function<void(int32_t level)> apply);
 
     int32_t QualityLevel() const;
     void SetQualityLevel(int32_t level);
-    // Forgets what the player wanted.
+    // Deletes the player's choice, so that the device determines the level again.
     void AutoDetectQualityLevel();
     void UpdateQuality() { apply(ChooseLevel()); }
 

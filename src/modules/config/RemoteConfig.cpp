@@ -19,9 +19,9 @@ namespace Marrowvale {
 namespace {
 
 constexpr const char* CacheDataKey = "RemoteConfig.CacheData";
-constexpr double ExpireTime = 660.0;  // seconds
+constexpr double ExpireTime = 660.0;  // seconds before a resumed game downloads again
 
-// And not what somebody else has answered, such as the login page of a network.
+// Checks that the response is a JSON object, and not, for example, the login page of a Wi-Fi network.
 bool IsDocument(const std::string& response) {
     try {
         return Platform::Json::Parse(response).is_object();

@@ -9,8 +9,9 @@
 
 namespace Marrowvale {
 
-// Settings of modules that the operators may change without a new build: one document with a section for each module.
-// The device keeps the last one. Whoever can fetch a new one hands in how; without that nothing is asked for.
+// Settings that operators can change without a new build: one JSON document with a section for each module. The latest
+// document is stored on the device. Nothing is downloaded until Initialize has been called with a function for HTTP
+// requests.
 class RemoteConfig : public AutoCreateManager<RemoteConfig> {
 public:
     static constexpr const char* ApiVersion = "2.1.0";
@@ -22,7 +23,7 @@ public:
     void Initialize(HTTPClientGet clientGet) { httpClientGet = std::move(clientGet); }
 
     Platform::Event<> DownloadStarted, DownloadFinished, DownloadFailed;
-    Platform::Event<> Changed, ConfigUnchanged;  // with each document that arrives
+    Platform::Event<> Changed, ConfigUnchanged;  // one of them after each download
 
     template <class T>
     std::shared_ptr<const T> Get(const std::string& section, const T& absent = {}) {
@@ -30,11 +31,12 @@ public:
     }
 
     void Download();
-    // Forgets the document and asks for it anew.
+    // Deletes the stored document and downloads a new one.
     void ForceUpdate();
     void UpdateLocalConfig(const std::string& newConfig);
 
-    // What the back-end is told, so that it can choose. Other modules may tell more.
+    // Parameters about the device and the build, from which the server chooses the settings. Other modules can add
+    // more.
     Parameters GetQueryParameters() const;
     void AddCustomParameters(Parameters parameters);
 

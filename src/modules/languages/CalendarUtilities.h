@@ -4,31 +4,31 @@
 
 namespace Marrowvale {
 
-// By which days and years a language tells dates.
+// The calendar in which a language writes dates.
 struct Calendar {
-    // Gregorian ones differ in the words that they use.
+    // The variants of the Gregorian calendar use different names for months and days.
     enum class GregorianKind { None, Localized, USEnglish, MiddleEastFrench };
 
-    std::string Type = "gregorian";  // as ICU names it
+    std::string Type = "gregorian";  // ICU's name of the calendar
     GregorianKind Kind = GregorianKind::Localized;
 
     friend bool operator==(const Calendar&, const Calendar&) = default;
 };
 
-// How a language writes letters and dates.
+// The rules by which a language writes text and dates.
 struct CultureInfo {
     std::string Name = "en";
     Calendar DateCalendar = {};
 
-    // Throws a DataError for a name that stands for no language.
+    // Throws a DataError if the name isn't a known language.
     static CultureInfo Named(const std::string& name);
-    // Whether the language is also written with this calendar.
+    // Whether this calendar is in use for the language.
     bool HasCalendar(const Calendar& calendar) const;
 };
 
 namespace CalendarUtilities {
 
-// Keeps the one that it has where the language does not know the other.
+// Sets the calendar, unless the language doesn't use it.
 void ChangeCalendar(CultureInfo& culture, const Calendar& calendar);
 std::string ShowCalendarName(const Calendar& calendar);
 

@@ -13,7 +13,7 @@ size_t CountLetters(std::string_view text) {
     return count;
 }
 
-// What stands between the braces: index[,width][:format].
+// Fills one placeholder. The place is the text between the braces: index[,width][:format].
 std::optional<std::string> Fill(std::string_view place, const std::vector<std::string>& arguments) {
     const size_t colon = place.find(':');
     const std::string_view format = colon == place.npos ? "" : place.substr(colon + 1);

@@ -17,7 +17,7 @@ using Platform::DataError;
 
 namespace {
 
-// It becomes the name of a file.
+// Checks the id strictly, because it becomes part of a file name.
 bool IsLanguageId(const std::string& id) {
     return id.size() >= 2 && id.size() <= 35 && std::ranges::all_of(id, [](unsigned char letter) {
                return letter == '-' || (letter < 128 && std::isalnum(letter));
@@ -84,7 +84,7 @@ Platform::Task<RemoteAssetsClient::Download> RemoteAssetsClient::DownloadLocaliz
     const std::filesystem::path note = folder / (info.language + "_meta.json");
     if (!IsNewer(info, note)) co_return Download{Latest};
     if (onInfo && !onInfo(info)) co_return Download{UserCancel};
-    // Texts that are only half there must not take the place of good ones.
+    // Download and check the new file completely before it replaces the old one.
     auto fetching = Fetch(engine, HttpRequest(info.url));
     const HttpResponse table = co_await fetching;
     if (table.end != End::Success) {
@@ -93,7 +93,7 @@ Platform::Task<RemoteAssetsClient::Download> RemoteAssetsClient::DownloadLocaliz
     }
     try {
         ParseStringTable(table.body);
-    } catch (const DataError& error) {  // somebody else has answered, such as the login page of a network
+    } catch (const DataError& error) {  // for example, the login page of a Wi-Fi network
         Logger::LogError(error, "[RemoteAssetsClient] These are no texts: {Url}", info.url);
         co_return Download{DownloadS3Error};
     }

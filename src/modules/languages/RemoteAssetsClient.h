@@ -16,7 +16,7 @@ class Engine;
 
 namespace Marrowvale {
 
-// What the service of remote assets knows of the newest texts of a language.
+// The service's description of the newest texts of a language.
 struct LocalizationInfo {
     std::string url;
     std::string language;
@@ -27,18 +27,18 @@ struct LocalizationInfo {
     FIELDS(url, language, version, assetSize, metadata)
 };
 
-// Downloads texts that are newer than those that it has fetched before.
+// Downloads a language's texts if the service has a newer version than the last download.
 class RemoteAssetsClient {
 public:
     enum class LocalizationStatus {
         SameLanguageDownloaded,
-        DifferentLanguageDownloaded,  // the service has chosen another one
-        Latest,                       // there is nothing newer, or the note about the last download was damaged
+        DifferentLanguageDownloaded,  // the service has chosen another language
+        Latest,                       // nothing newer, or the last download's metadata was damaged
         UserCancel,
         NotFound,
         ServerError,
         NetworkError,
-        DownloadS3Error,  // it is said to be there, but cannot be had
+        DownloadS3Error,  // listed by the service, but the download failed
     };
     struct DownloadInfo {
         std::filesystem::path path;
@@ -53,7 +53,7 @@ public:
         : engine(engine), apiUrl(std::move(apiUrl)), projectName(std::move(projectName)), buildNumber(buildNumber) {}
 
     std::string GetLocalizationUrl(const std::string& language) const;
-    // Puts the texts and a note about them into the folder. The check may decline what is offered.
+    // Saves the texts and their metadata in this folder. onInfo can decline the download by returning false.
     Platform::Task<Download> DownloadLocalizationFile(std::string language, std::filesystem::path folder,
                                                       std::function<bool(const LocalizationInfo&)> onInfo = {}) const;
 

@@ -9,14 +9,14 @@ namespace Marrowvale::SmartTextInitializer {
 
 struct FallbackFont {
     float FontScale;
-    std::vector<std::string> FontNames;  // the best first
+    std::vector<std::string> FontNames;  // in order of preference
 };
 
-// How large texts of a language are written beside those of the others.
+// Returns the text size of a language relative to the other languages.
 constexpr float GetFontScale(Language) { return 1.0f; }
-// The game's own fonts have the letters of all languages.
+// Always false, because the game's own fonts cover all languages.
 constexpr bool HasFallbackFont(Language) { return false; }
-// What could write a language if they had not. None for most.
+// Returns the fonts that would replace the game's own ones for this language. Null for most languages.
 const FallbackFont* GetFallbackFonts(Language language);
 
 }  // namespace Marrowvale::SmartTextInitializer

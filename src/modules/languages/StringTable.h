@@ -15,19 +15,19 @@ class Engine;
 
 namespace Marrowvale {
 
-// The texts of a language by their keys.
+// Maps keys to the texts of one language.
 using StringTable = std::unordered_map<std::string, std::string>;
 
-// Throws a DataError for what is no JSON object of texts.
+// Throws a DataError if the JSON isn't an object that contains only strings.
 StringTable ParseStringTable(std::string_view json);
 
-// Two to four numbers, as in 1.4 or 2.0.3. A part that is missing counts less than any: 1.2 is before 1.2.0.
+// A version of two to four numbers, such as 1.4 or 2.0.3. A version with fewer parts is older: 1.2 comes before 1.2.0.
 class TableVersion {
 public:
-    // Under this key a table tells its own version.
+    // The key under which a table contains its own version.
     static constexpr const char* Key = "vexmor_i18n_version";
 
-    // Throws a DataError for another text.
+    // Throws a DataError if the text isn't a valid version.
     static TableVersion Parse(std::string_view text);
     friend auto operator<=>(const TableVersion&, const TableVersion&) = default;
 
@@ -35,7 +35,8 @@ private:
     std::vector<int> parts;
 };
 
-// The language files in a folder. Neither names nor contents can be read by chance.
+// Reads and writes the language files in a folder. Their names are hashed and their contents scrambled, so that players
+// don't read them by chance.
 class StringTableFolder {
 public:
     StringTableFolder() = default;
@@ -45,10 +46,10 @@ public:
     std::filesystem::path PathOf(const std::string& plainName) const;
     bool Has(const std::string& languageId) const { return std::filesystem::exists(PathOf(languageId + ".json")); }
 
-    // These throw a DataError when there is none, or one that cannot be read.
+    // These functions throw a DataError if the file is missing or damaged.
     std::string ReadText(const std::string& plainName) const;
     StringTable Read(const std::string& languageId) const { return ParseStringTable(ReadText(languageId + ".json")); }
-    // Beside the main thread.
+    // Reads the file on a background thread.
     Platform::Task<StringTable> ReadAsync(Platform::Engine& engine, std::string languageId) const;
 
     void Write(const std::string& languageId, std::string_view json) const;

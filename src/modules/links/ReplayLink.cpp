@@ -9,7 +9,7 @@ namespace Marrowvale {
 
 namespace {
 
-// The parts between the separators, also the empty ones.
+// Calls use for each part between the separators, including empty parts.
 template <class Use>
 void ForEachPart(std::string_view text, char separator, Use use) {
     while (true) {

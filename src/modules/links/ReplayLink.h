@@ -6,16 +6,17 @@
 
 namespace Marrowvale {
 
-// A link that shows a match which somebody has played: any address with "replay" in it that says which and whose.
+// A link to the replay of a match. Any address that contains "replay" works, if its query names the match and a player:
 //
 //   https://example.org/replay.html?matchId=4f2a&playerPublicId=ana
 struct ReplayLink {
-    std::string matchId;  // becomes the name of a file
+    std::string matchId;  // used as a file name
     std::string playerPublicId;
 
-    // Anybody can open such a link. Nothing for one that asks for something else.
+    // Links can come from anyone, so Parse checks them strictly. Returns nothing if the address isn't a valid link to a
+    // replay.
     static std::optional<ReplayLink> Parse(std::string_view address);
-    // Of a replay's own address, or of its name.
+    // Creates a link from a replay's URL or file name.
     static ReplayLink Of(std::string_view replayUrl, std::string playerPublicId);
     std::string Address() const;
 };

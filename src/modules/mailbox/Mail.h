@@ -8,19 +8,19 @@
 
 namespace Marrowvale {
 
-// What the game's makers have written to the player, perhaps with something to claim.
+// A message from the game's operators to the player, optionally with a reward to claim.
 struct Mail {
     std::string id;
     std::string type;
-    int64_t releaseEpoch = 0;  // Unix seconds
-    bool isNew = false;        // the device finds out
+    int64_t releaseEpoch = 0;  // Unix time in seconds
+    bool isNew = false;        // set by the device, not by the service
     bool claimed = false;
     std::string createdAt;
     std::string message;
     std::string playerId;
     std::string releaseDate;
     std::string updatedAt;
-    // By their kinds, such as "soft": {"amount": 100}, or "items" with the copies by card.
+    // The rewards by kind, such as "soft": {"amount": 100}, or "items" with the number of copies per card.
     Utils::OrderedMap<std::string, Utils::OrderedMap<std::string, int32_t>> resources;
 
     bool IsValid() const { return !id.empty() && !type.empty() && releaseEpoch != 0; }

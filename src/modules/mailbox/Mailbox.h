@@ -11,24 +11,24 @@
 
 namespace Marrowvale {
 
-// The player's mails, as the mailbox service last told them. It is asked again and again until it answers. Which mails
-// have been read the device remembers, by the latest one of each type.
+// The player's mails, as last received from the mailbox service. Failed requests are repeated until the service
+// responds. The device stores which mails the player has read, as the time of the latest one of each type.
 class Mailbox {
 public:
     using Mails = std::vector<Mail>;
     using Parameters = Utils::OrderedMap<std::string, std::string>;
 
-    // Own parameters take the place of those that every request has.
+    // The custom parameters are added to every request, and replace default parameters with the same name.
     Mailbox(Platform::Engine& engine, std::string baseUrl, std::string mailboxPath, Parameters customParameters);
     Mailbox(const Mailbox&) = delete;
     ~Mailbox() { retry.Stop(); }
 
-    // Only while somebody listens.
+    // Raised whenever mails have been received.
     Platform::Event<const Mails&> OnMailUpdate;
     void LoadMails();
     const Mails& GetMails() const { return mails; }
     void ReadMails(const Mails& read);
-    void MarkClaimed(const std::string& mailId);  // until the service tells it
+    void MarkClaimed(const std::string& mailId);  // until the next update from the service
 
     Parameters GetParams(const Parameters& others = {}) const;
     int32_t SecondsToRetry() const { return secondsToRetry; }
@@ -38,7 +38,7 @@ private:
 
     void HandleMailJson(const std::string& json);
     void OnFailure(const HttpResponse& response);
-    // By type, of all that the list has.
+    // Returns the time of the latest mail that the player has read, for each type of mail in the list.
     std::map<std::string, int64_t> GetSavedEpochsForList(const Mails& list) const;
 
     Platform::Engine& engine;

@@ -5,15 +5,15 @@
 
 namespace Marrowvale {
 
-// The player's mails as screens see them: news to read, and an inbox with what can be claimed.
+// The player's mails for the screens, split into news and an inbox of mails with rewards.
 class IMailboxManager {
 public:
     using Mails = Mailbox::Mails;
 
     virtual ~IMailboxManager() = default;
-    Platform::Event<> UpdatedMetadata;  // also when mails have been read or claimed
+    Platform::Event<> UpdatedMetadata;  // also raised when mails have been read or claimed
 
-    virtual int32_t UnreadNewsCount() const = 0;  // of the last seven days
+    virtual int32_t UnreadNewsCount() const = 0;  // only news of the last seven days
     virtual int32_t UnreadInboxCount() const = 0;
     int32_t UnreadCount() const { return UnreadNewsCount() + UnreadInboxCount(); }
     virtual Mails NewsMails() const = 0;
@@ -27,7 +27,7 @@ public:
 
 class MailboxManager final : public IMailboxManager {
 public:
-    // The language is that of the texts which the service shall send. What it is given must outlive it.
+    // The service sends the mails in this language. The engine and the configuration must outlive this object.
     MailboxManager(Platform::Engine& engine, const IRuntimeConfigurationUtil& configuration, std::string mailboxUrl,
                    const std::string& language);
 
@@ -52,7 +52,7 @@ private:
     Platform::Subscription updates;
 };
 
-// For scenes without a mailbox.
+// An empty mailbox, for scenes that don't need one.
 class NullMailboxManager final : public IMailboxManager {
 public:
     int32_t UnreadNewsCount() const override { return 0; }

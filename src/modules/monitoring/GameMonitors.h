@@ -10,11 +10,11 @@
 
 namespace Monitoring {
 
-// Hears of the results of a monitor.
+// Receives the results of a monitor.
 template <class Result>
 using ResultHandler = std::function<void(const std::string& source, const Result&)>;
 
-// Frames per second, five times a second. The first half minute is handed over.
+// Measures the frame rate five times per second. Reports the values of the first 30 seconds.
 class GameplayFramerateMonitor final : public IGameMonitor {
 public:
     using Samples = std::vector<float>;
@@ -39,17 +39,17 @@ private:
     Samples samples;
     std::string source;
     float lastMeasure = 0.0f;
-    float duration = 0.0f;  // that is still to be sampled
+    float duration = 0.0f;  // seconds left to sample
     bool started = false;
 };
 
-// How many frames took how long, over half a minute.
+// Counts how many frames took how many milliseconds, over 30 seconds.
 class HistogramMonitor final : public IGameMonitor {
 public:
     struct Histogram {
         int32_t BucketSize = 1;
-        int32_t Min = 0, Max = 0;           // milliseconds
-        std::map<int32_t, int32_t> Bucket;  // frames by their milliseconds
+        int32_t Min = 0, Max = 0;           // in milliseconds
+        std::map<int32_t, int32_t> Bucket;  // number of frames by duration in milliseconds
     };
 
     HistogramMonitor(Platform::Engine& engine, Platform::CoroutineUtil& coroutines, ResultHandler<Histogram> onResult)
@@ -74,7 +74,7 @@ private:
     bool started = false;
 };
 
-// How long screens take to open. Several measurements add up.
+// Measures how long screens take to open. Reports the sum of all measurements so far.
 class OpenViewDurationMonitor final : public IGameMonitor {
 public:
     using Seconds = std::chrono::duration<float>;
@@ -93,7 +93,7 @@ private:
     Seconds total{};
 };
 
-// The first two together, for matches.
+// Runs the frame rate monitor and the histogram monitor together, for matches.
 class PerformanceMonitor final : public IGameMonitor {
 public:
     PerformanceMonitor(std::unique_ptr<IGameMonitor> framerate, std::unique_ptr<IGameMonitor> histogram)
@@ -111,7 +111,7 @@ public:
         framerate->Complete();
         histogram->Complete();
     }
-    float LastMeasure() const override { return framerate->LastMeasure(); }  // frames per second
+    float LastMeasure() const override { return framerate->LastMeasure(); }  // in frames per second
 
 private:
     const std::unique_ptr<IGameMonitor> framerate, histogram;

@@ -4,14 +4,14 @@
 
 namespace Monitoring {
 
-// Measures how smoothly the game runs while something is shown. Whoever starts it completes it before the next start.
+// Measures how smoothly the game runs while a screen or a match is shown. Call Complete before the next Start.
 class IGameMonitor {
 public:
     virtual ~IGameMonitor() = default;
-    // The source is a screen or a kind of match, such as "Home".
+    // The source is the name of a screen or a kind of match, such as "Home".
     virtual void Start(const std::string& source) = 0;
     virtual void Stop() = 0;
-    // Hands over what was measured.
+    // Ends the measurement and reports the result.
     virtual void Complete() = 0;
     virtual float LastMeasure() const = 0;
 };

@@ -3,7 +3,7 @@
 #include "metagame/analytics/IAppAnalytics.h"
 #include "modules/monitoring/GameMonitors.h"
 
-// Makes the monitors whose results go to the analytics. What they are given must outlive them.
+// Creates monitors that report to the analytics. The engine, the coroutines and the analytics must outlive them.
 namespace Monitoring::MonitorManager {
 
 std::unique_ptr<IGameMonitor> CreatePerformanceMonitor(Platform::Engine& engine, Platform::CoroutineUtil& coroutines,

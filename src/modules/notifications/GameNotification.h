@@ -8,15 +8,15 @@
 
 namespace Marrowvale {
 
-// What the device tells the player while the game is closed.
+// A notification that the device shows while the game is closed.
 struct GameNotification {
-    std::string ChannelId;  // empty: the game's common one
+    std::string ChannelId;  // empty for the game's default channel
     std::string Message;
     std::string Title;
     std::string AnalyticsId;
     std::string NotificationIcon = "icon";
-    bool ShouldAutoCancel = true;              // goes when it is tapped
-    std::optional<DateTime> FireUtcDate = {};  // none: whenever the device likes
+    bool ShouldAutoCancel = true;              // disappears when the player taps it
+    std::optional<DateTime> FireUtcDate = {};  // empty: the device chooses the time
 
     FIELDS(ChannelId, Message, Title, AnalyticsId, NotificationIcon, ShouldAutoCancel)
 };

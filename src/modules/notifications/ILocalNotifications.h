@@ -21,34 +21,34 @@ struct NotificationChannel {
     bool Lights = false;
     bool Vibrates = true;
     bool HighPriority = false;
-    bool IsPublic = true;  // on the lock screen
+    bool IsPublic = true;  // shown on the lock screen
 };
 
-// A notification as the device takes it.
+// A notification in the form that the device's service expects.
 struct PlatformNotification {
     std::string Title, Body, Group, SmallIcon;
     std::optional<DateTime> DeliveryTime = {};
     bool ShouldAutoCancel = true;
 };
 
-// The device's own service for notifications.
+// The device's notification service.
 class ILocalNotifications {
 public:
     virtual ~ILocalNotifications() = default;
     virtual void RegisterChannel(const NotificationChannel& channel) = 0;
-    // Whatever the player answers.
+    // Calls onAnswer whether the player agrees or not.
     virtual void RequestPermission(std::function<void()> onAnswer) = 0;
     virtual int32_t Schedule(const PlatformNotification& notification) = 0;
     virtual void Cancel(int32_t id) = 0;
     virtual void Dismiss(int32_t id) = 0;
     virtual void CancelAll() = 0;
     virtual void DismissAll() = 0;
-    // The one by which the player has opened the game.
+    // Returns the notification that the player opened the game with, if any.
     virtual std::optional<PlatformNotification> LastOpened() const { return std::nullopt; }
     virtual void OnBackground() {}
 };
 
-// A device without notifications: what is scheduled can be read here, and nobody sees it.
+// For devices without notifications. Only keeps a list of what has been scheduled.
 class ScheduledNotifications final : public ILocalNotifications {
 public:
     void RegisterChannel(const NotificationChannel&) override {}

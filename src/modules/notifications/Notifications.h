@@ -10,32 +10,33 @@
 
 namespace Marrowvale {
 
-// Which notifications there are at all.
+// Remote settings that turn kinds of notifications on and off.
 struct NotificationsConfig {
     bool Enable = true;
     bool PushEnable = true;
     bool LocalEnable = true;
     bool RetentionEnable = true;
-    std::vector<GameNotification> RetentionNotifications;  // one of them on each of these days
+    std::vector<GameNotification> RetentionNotifications;  // texts; a random one is used for each day
     std::vector<int32_t> RetentionDays = {1, 2, 3, 4, 5, 6, 7, 8};
 
     FIELDS(Enable, PushEnable, LocalEnable, RetentionEnable, RetentionNotifications, RetentionDays)
 };
 
-// Calls players back to the game. Schedulers say what is to be told, whenever the game goes to the background.
+// Schedules notifications that remind players of the game while it is closed. Registered schedulers provide the
+// notifications.
 class Notifications : public AutoCreateManager<Notifications> {
 public:
     static constexpr const char* CHANNEL_ID = "game_channel";
     using List = std::vector<GameNotification>;
     using Scheduler = std::function<List()>;
 
-    // Asks for the player's permission. Nothing is scheduled before he has answered.
+    // Asks for the player's permission. Nothing is scheduled before the player has answered.
     void Initialize(std::shared_ptr<ILocalNotifications> platform, const std::vector<NotificationChannel>& channels);
     bool Initialized() const { return initialized; }
 
     void RegisterLocalScheduler(Scheduler scheduler) { schedulers.push_back(std::move(scheduler)); }
     void ClearRegisteredLocalSchedulers() { schedulers.clear(); }
-    // In place of those that the configuration has.
+    // Replaces the reminders from the configuration.
     void RegisterCustomRetentationMessages(Scheduler messages) { customRetentionMessages = std::move(messages); }
 
     void RescheduleNotificationsManually();
@@ -44,7 +45,7 @@ public:
     void ScheduleRetationNotifications();
     void ScheduleLocalNotification(const GameNotification& notification);
 
-    // These throw before the player has answered.
+    // These functions throw a std::logic_error if the player hasn't answered the request for permission yet.
     void CancelNotification(int32_t id) { Ready().Cancel(id); }
     void DismissNotification(int32_t id) { Ready().Dismiss(id); }
     std::optional<PlatformNotification> GetLastNotification() { return Ready().LastOpened(); }

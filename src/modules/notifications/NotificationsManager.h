@@ -7,15 +7,15 @@
 
 namespace Marrowvale {
 
-// What players are called back for: the end of their league, rounds of tournaments, a tutorial that they have not
-// finished.
+// Creates the player's notifications: about the end of their league, about rounds of tournaments, and about an
+// unfinished tutorial.
 class NotificationsManager {
 public:
-    // What it is given must outlive it.
+    // The arguments must outlive this object.
     NotificationsManager(Platform::Engine& engine, const Metagame::CacheCollection& caches, const Localization& texts)
         : engine(engine), caches(caches), texts(texts) {}
 
-    // Tells them while he is away, and takes them back when he returns.
+    // Schedules the notifications when the game goes to the background, and cancels them when the player returns.
     void OnApplicationPause(bool paused);
     void Schedule();
     Notifications::List GetLocalNotifications() const;

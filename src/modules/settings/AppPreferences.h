@@ -7,7 +7,7 @@
 
 namespace Marrowvale {
 
-// What plays the game's sounds, as far as players switch it on and off.
+// Interface to the sound system, for turning sounds and music on and off.
 class ISoundSwitches {
 public:
     virtual ~ISoundSwitches() = default;
@@ -17,20 +17,20 @@ public:
     virtual void SetMusicEnabled(bool enabled) = 0;
 };
 
-// What players have chosen for themselves on this device. Every change is kept at once.
+// The player's settings on this device. Every change is saved at once.
 class AppPreferences : public MatchPreferences {
 public:
-    // What it is given must outlive it.
+    // The arguments must outlive this object.
     AppPreferences(ISoundSwitches& sound, Preferences& store, const LocalizationManager& texts);
 
-    // Switches the sounds as they were chosen.
+    // Applies the player's choice to the sound system.
     void UpdateStatus();
     bool SfxEnabled() const { return store.GetInt(SfxKey, 1) == 1; }
     void SetSfxEnabled(bool enabled);
     bool MusicEnabled() const { return store.GetInt(MusicKey, 1) == 1; }
     void SetMusicEnabled(bool enabled);
 
-    // That of the device, as long as no other was chosen.
+    // Returns the device's language until the player has chosen another one.
     std::string GetLanguage() const;
     void SetLanguage(const std::string& languageId);
 
