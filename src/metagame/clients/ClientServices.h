@@ -40,7 +40,7 @@ struct ClientServices {
     // Null until the account is loaded for the first time. If the caches are replaced, replies to older requests update
     // the new ones, too.
     std::shared_ptr<CacheCollection> caches = {};
-    Platform::Event<> accountLoaded = {};  // after each new connection
+    Platform::Event<> accountLoaded = {};  // raised after each login
     // Downloads the game's configuration files, which change at midnight, and then the account, because the new files
     // may remove cards from it. Calls one of the callbacks. Requests that renewed() adds to the queue are sent after
     // the one for the account.

@@ -14,7 +14,8 @@ namespace Metagame {
 namespace {
 
 constexpr float ReconnectionDelay = 1.0f;
-constexpr int64_t PatienceForAnswers = 10;  // extra seconds, see OnReturn
+// Seconds by which the health check is delayed while a purchase, video or similar dialog is open.
+constexpr int64_t PatienceForAnswers = 10;
 constexpr const char* LoadingKey = "background_reload";
 
 }  // namespace

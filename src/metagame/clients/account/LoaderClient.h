@@ -61,7 +61,7 @@ private:
 
     OnLoaded onLoaded;
     OnFailed onFailed;
-    Utils::OrderedMap<std::string, Object> failures;  // payloads by code
+    Utils::OrderedMap<std::string, Object> failures;  // maps error codes to payloads
     std::unique_ptr<Marrowvale::ITaskBarrier> barrier;
     Object remoteConfigs, match;
     std::map<std::string, Object> payloads;

@@ -54,8 +54,8 @@ public:
         std::string reason;
     };
     Platform::Event<const Failure&> Failed;
-    // Raised with the error code when the back-end has refused a request that the caches already rely on. The game
-    // restarts a second later.
+    // Raised with the error code when a request has failed whose effect is already in the caches. The game restarts a
+    // second later.
     Platform::Event<const std::string&> Refused;
 
     // Shared by all clients. The caches in it are null until the account is loaded.
@@ -79,9 +79,9 @@ private:
     LoaderClient loader;
     bool hasConnected = false;
     bool hasLoaded = false;
-    bool isLoaded = false;  // over the current connection
+    bool isLoaded = false;  // the account was loaded over the current connection
     bool hasToRestart = false;
-    bool hasBeenReset = false;  // since the last load, or since the game was paused
+    bool hasBeenReset = false;  // the connection was lost during a login
     bool isElsewhere = false;   // the account is in use on another device
     std::vector<Platform::Subscription> subscriptions;
 };

@@ -12,8 +12,8 @@ public:
 
     // The first few changes are free, later ones cost gems. Calls invalid if the name isn't allowed.
     void ChangePlayerName(const std::string& name, bool useGems, Success<> success = {}, Success<> invalid = {});
-    // Takes the name from the player's platform account, unless they have already chosen one or nothing usable is left
-    // of it.
+    // Renames the player after their platform account, unless they have already chosen a name. Does nothing if the
+    // account's name contains no valid characters.
     void SetupPlayerName(const std::string& candidateName);
     void ChangeRegionFlag(const std::string& regionFlag, Success<> success = {}, Failure failure = {});
     void ChangeAvatar(const std::string& avatarName, Success<> success = {}, Failure failure = {});

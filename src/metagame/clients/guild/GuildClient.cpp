@@ -165,8 +165,8 @@ void GuildClient::UpdateGuild(const std::string& guildId, const std::string& uid
          {"min", look.min},
          {"price", Price(0, price)}},
         [name = look.name, price](ClientServices& at, const object& payload) {
-            // Charge only for a name that the caches don't know yet. If an earlier reply was lost, the account was
-            // reloaded and already contains the new name and its price.
+            // Only subtract the price if the name is new to the caches. If an earlier reply was lost, the account was
+            // reloaded, and already contains the new name and the reduced balance.
             if (!name.empty() && name != at.caches->PlayerCache.GuildName())
                 at.caches->PlayerCache.RemoveHardCurrency(price);
             return ReadReply<GuildInfoResponse>(at, payload);

@@ -5,11 +5,10 @@
 
 namespace Metagame {
 
-// Requests about guilds. A uid is a player's id in the social service, a publicId their id at the back-end. The player
-// who makes the change comes first, followed by the player who is affected.
+// Requests about guilds. A uid is a player's id in the social service, a publicId their id at the back-end. In the
+// parameters, the player who makes the change comes before the player who is affected.
 class GuildClient final : public BackendClient {
 public:
-    // Both are numbers of days.
     static constexpr int32_t KICK_DAYS = 14;
     static constexpr int32_t LEAVE_DAYS = 7;
 
@@ -58,7 +57,8 @@ public:
                       Failure failure = {});
     void SendGuildHelp(const std::string& uid, const std::string& guildId, const std::string& reqKey, Success<> success,
                        Failure failure = {});
-    // Adds the strings that other members have given to the player's cards. On success, passes their number.
+    // Claims the strings that other members have given the player, and adds them to the caches. On success, passes the
+    // number of strings.
     void ClaimGuildHelp(const std::string& uid, const std::string& guildId, Success<int32_t> success,
                         Failure failure = {});
     void Translate(const std::string& to, const std::string& query, Success<const TranslateResponse&> success,

@@ -17,7 +17,7 @@ public:
     // Requests the league's ranking. Fails at once if the connection is lost.
     void GetTopnLeague(Success<const LeagueRankingInfo&> success, Success<> failure = {},
                        std::optional<int> timeoutSeconds = {});
-    // Requests the same ranking, but tries again after a lost connection. For screens that can wait for it.
+    // Like GetTopnLeague, but tries again after a lost connection. For screens that can wait for the ranking.
     void LoadRanking(Success<const LeagueRankingInfo&> success, Success<> failure = {});
     // Moves the player to their next league once the current one has closed. On success, passes the reward, the closed
     // league's ranking and the new league.

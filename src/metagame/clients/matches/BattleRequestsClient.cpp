@@ -92,7 +92,7 @@ void BattleRequestsClient::WaitForMatch() {
             Caches().BattleRequestsCache.RemoveRequestByMatchData(match);
             if (observer) observer->ReceivedMatchInfo(match, std::move(client), remoteConfig);
         },
-        [this](const auto&...) { WaitForMatch(); });  // wait for the next match
+        [this](const auto&...) { WaitForMatch(); });  // keep waiting after a failure
 }
 
 const std::vector<BattleRequestInfo>& BattleRequestsClient::GetRequests() const {

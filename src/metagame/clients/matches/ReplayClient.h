@@ -15,8 +15,8 @@ public:
     ReplayClient(std::shared_ptr<ClientServices> services, Platform::CoroutineUtil& coroutines)
         : services(std::move(services)), http(this->services->engine, coroutines) {}
 
-    // Calls success at once if the replay is cached. Fails if the replay was recorded with different configuration
-    // files than those of localHash. Ignored if this replay is already being downloaded.
+    // Calls success at once if the replay is cached. Fails if the replay was recorded by an incompatible version of the
+    // game, or with configuration files that don't match localHash. Ignored if this replay is already being downloaded.
     void GetReplay(const std::string& url, const std::string& localHash, Success<const Gameplay::ReplayInfo&> success,
                    Success<const std::string&> fail);
     bool IsFetching(const std::string& url) const { return url == lastURLRequested; }

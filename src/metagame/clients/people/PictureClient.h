@@ -9,7 +9,7 @@ class Texture;
 
 namespace Metagame {
 
-// Downloads players' profile pictures and caches them. Returns the placeholder if anything goes wrong.
+// Downloads players' profile pictures and caches them. Passes the placeholder to the callback if anything goes wrong.
 class PictureClient final : public Utils::ICancelableClient {
 public:
     using Picture = std::shared_ptr<const Platform::Texture>;

@@ -40,8 +40,8 @@ void DescribeEvents(std::ostream& text, const CacheCollection& caches) {
     if (caches.Clock.ToDateTime() < pass.EndDate)
         text << "login pass: " << pass.TotalScore << " points, " << pass.ReceivedRewards.size() << "+"
              << pass.ReceivedExtraRewards.size() << " rewards" << (pass.HasExtraReward ? ", bought\n" : "\n");
-    // Skip an event that hasn't started for this player, because the game doesn't load events right after it has
-    // created an account.
+    // Skip an event that hasn't started for this player. Right after creating an account, the game hasn't loaded any
+    // events, so its caches would differ from the back-end's data.
     const auto bullseye = caches.BullseyeCache.CurrentBullseye();
     if (bullseye && (bullseye->Active || bullseye->Tickets > 0))
         text << "target practice: " << bullseye->Tickets << "+" << bullseye->TicketsFree << " tickets, "

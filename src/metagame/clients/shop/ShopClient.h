@@ -18,7 +18,7 @@ public:
     static constexpr const char* kLocationPromotion = "Promotion";
     static constexpr const char* kLocationGetMore = "GetMore";
 
-    // The purchases must outlive the client. They may be null if the client isn't used to buy anything for real money.
+    // The purchases must outlive the client. Pass null if the client isn't used to buy anything for real money.
     explicit ShopClient(Services services, Purchases* purchases = nullptr)
         : BackendClient(std::move(services)), purchases(purchases) {}
 
@@ -76,7 +76,7 @@ public:
     void SpeedUpStoreAds();
 
 private:
-    void TakeShop(const Success<>& taken, Marrowvale::DateTime knownDay) const;  // identified by its end
+    void TakeShop(const Success<>& taken, Marrowvale::DateTime knownDay) const;  // knownDay is the day's end
     void BeginDay(const Success<>& taken, Marrowvale::DateTime end) const;
     void Claim(const std::string& route, boost::json::object body, const char* failureMessage, OnReward success,
                Failure failure);
