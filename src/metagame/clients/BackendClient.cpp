@@ -41,7 +41,7 @@ void BackendClient::Understand(ClientServices& at, const std::string& route, con
                                const std::function<void(const object&)>& read, const Success<>& understood,
                                const Failure& failure, bool isLastAttempt) {
     const auto fail = [&](const std::exception& error) {
-        Marrowvale::LogException(error, "The reply to " + route + " cannot be understood");
+        Marrowvale::LogException(error, "Failed to parse the reply to " + route);
         if (failure) failure(Malformed, {{"code", Malformed}, {"msg", error.what()}, {"payload", payload}});
     };
     try {

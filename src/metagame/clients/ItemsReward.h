@@ -10,7 +10,7 @@ inline Utils::OrderedMap<std::string, int32_t> ReadItemsReward(const boost::json
     for (const auto& element : Utils::GetWithDefault(payload, "itemsReward", boost::json::array())) {
         const auto& item = Utils::Convert<boost::json::object>(element);
         const auto id = Utils::Get<std::string>(item, "itemId");
-        if (items.contains(id)) throw Platform::DataError("the reward has " + id + " twice");
+        if (items.contains(id)) throw Platform::DataError("the reward lists the card " + id + " twice");
         items[id] = Utils::Get<int32_t>(item, "itemAmount");
     }
     return items;

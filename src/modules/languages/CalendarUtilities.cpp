@@ -16,7 +16,7 @@ CultureInfo CultureInfo::Named(const std::string& name) {
     for (; *languages; ++languages) {
         if (std::string_view(*languages) == locale.getLanguage()) return {name};
     }
-    throw Platform::DataError("\"" + name + "\" is no language");
+    throw Platform::DataError("\"" + name + "\" is not a known language");
 }
 
 bool CultureInfo::HasCalendar(const Calendar& calendar) const {

@@ -12,7 +12,7 @@ std::regex Compile(const std::string& pattern) {
     try {
         return std::regex(pattern, std::regex::icase);
     } catch (const std::regex_error& error) {
-        throw Platform::DataError("\"" + pattern + "\" is no pattern: " + error.what());
+        throw Platform::DataError("\"" + pattern + "\" is not a valid regular expression: " + error.what());
     }
 }
 

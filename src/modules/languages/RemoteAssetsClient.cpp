@@ -74,7 +74,7 @@ Platform::Task<RemoteAssetsClient::Download> RemoteAssetsClient::DownloadLocaliz
     LocalizationInfo info;
     try {
         info = ReadInfo(answer.body);
-        if (!IsAcceptable(info)) throw DataError("neither its address nor its language may be followed");
+        if (!IsAcceptable(info)) throw DataError("the URL or the language id is not allowed");
     } catch (const DataError& error) {
         Logger::LogError(error, "[RemoteAssetsClient] Failed to deserialize localization metadata: {Answer}",
                          answer.body);
@@ -94,7 +94,7 @@ Platform::Task<RemoteAssetsClient::Download> RemoteAssetsClient::DownloadLocaliz
     try {
         ParseStringTable(table.body);
     } catch (const DataError& error) {  // for example, the login page of a Wi-Fi network
-        Logger::LogError(error, "[RemoteAssetsClient] These are no texts: {Url}", info.url);
+        Logger::LogError(error, "[RemoteAssetsClient] The download is not a valid language file: {Url}", info.url);
         co_return Download{DownloadS3Error};
     }
     const std::filesystem::path path = folder / (info.language + ".json");

@@ -14,7 +14,7 @@ using Platform::DataError;
 
 StringTable ParseStringTable(std::string_view json) {
     const boost::json::value texts = Platform::Json::ParseDataFile(json);
-    if (!texts.is_object()) throw DataError("A table of texts must be an object");
+    if (!texts.is_object()) throw DataError("A language file must be a JSON object");
     StringTable table;
     for (const auto& [key, text] : texts.get_object()) {
         if (!text.is_string()) throw DataError("The text of " + std::string(key) + " must be a string");
@@ -36,7 +36,7 @@ TableVersion TableVersion::Parse(std::string_view text) {
         if (rest == end || *rest != '.') break;
         next = rest + 1;
     }
-    throw DataError("\"" + std::string(text) + "\" is no version");
+    throw DataError("\"" + std::string(text) + "\" is not a valid version");
 }
 
 std::filesystem::path StringTableFolder::PathOf(const std::string& plainName) const {

@@ -176,7 +176,7 @@ void LoaderClient::Respond() {
             running = RejoinMatchInfo::FromJson(match, services->account->PublicId());
         }
     } catch (const std::exception& error) {
-        Marrowvale::LogException(error, "The player's account cannot be understood");
+        Marrowvale::LogException(error, "Failed to parse the player's account");
         return onFailed(BackendClient::Malformed, {});
     }
     onLoaded(running);

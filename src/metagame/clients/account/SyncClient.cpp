@@ -15,7 +15,7 @@ SyncClient::SyncClient(std::shared_ptr<ClientServices> given, ISocialPlatform& g
 
 const SyncProvider& SyncClient::Get(Type type) const {
     const auto provider = std::ranges::find(providers, type, &SyncProvider::GetType);
-    if (provider == providers.end()) throw std::out_of_range("There is no such platform");
+    if (provider == providers.end()) throw std::out_of_range("Unknown sign-in platform");
     return *provider;
 }
 

@@ -37,7 +37,7 @@ int32_t PriceOfName(const CacheCollection& caches) {
 
 int64_t GuildNotificationData::Key() const {
     const auto time = Marrowvale::ParseDateTime(SendTime);
-    if (!time) throw Platform::DataError("\"" + SendTime + "\" is no time");
+    if (!time) throw Platform::DataError("\"" + SendTime + "\" is not a valid time");
     return Marrowvale::ToMillis(*time);
 }
 

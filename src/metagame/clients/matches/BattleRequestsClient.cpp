@@ -17,7 +17,7 @@ namespace {
 // Returns the tour of the first team's player, in which the match is played.
 std::string TourOfMatch(const object& found) {
     const auto& team = Get<boost::json::array>(found, "teamA");
-    if (team.empty()) throw Platform::DataError("teamA: nobody is in the team");
+    if (team.empty()) throw Platform::DataError("teamA: the team has no players");
     return Utils::GetWithDefault(Utils::Convert<object>(team.front()), "tourId", "Tour1");
 }
 

@@ -19,7 +19,7 @@ using Utils::GetWithDefault;
 
 Gameplay::GameRemoteConfig TakeRemoteConfig(const object& found, Marrowvale::Preferences& preferences) {
     const auto config = Gameplay::GameRemoteConfig::FromJson(Utils::Get<object>(found, "gameplayConfig"));
-    if (!config.IsValid()) throw Platform::DataError("A match cannot run with this gameplayConfig");
+    if (!config.IsValid()) throw Platform::DataError("gameplayConfig contains invalid values");
     config.Store(preferences);
     return config;
 }

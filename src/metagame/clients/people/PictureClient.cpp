@@ -27,7 +27,7 @@ int PictureClient::GetPicture(const std::string& baseUrl, std::function<void(con
     try {
         url = Utils::HttpClientUtil::GetUri(baseUrl, {}, &parameters);
     } catch (const std::invalid_argument& error) {
-        Logger::LogWarning(error, "A player's picture has no address");
+        Logger::LogWarning(error, "A player's picture has an invalid URL");
         callback(gallery.placeholder);
         return 0;
     }

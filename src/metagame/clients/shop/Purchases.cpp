@@ -77,7 +77,7 @@ void Purchases::SetWaiting(bool waiting) {
 
 PackRewardInfo Purchases::GetPackReward(const CacheCollection& caches, const std::string& sku) {
     const PurchasePackData* pack = caches.PlayerShopCache.GetPackWithSku(sku);
-    if (!pack) throw Platform::DataError("The shop sells no " + sku);
+    if (!pack) throw Platform::DataError("The shop doesn't sell the product " + sku);
     PackRewardInfo reward = pack->Reward;
     if (caches.PlayerShopCache.ShopGems().contains(pack->Id) && !caches.PlayerCache.HasFirstPurchaseGem()) {
         reward.HardCurrency *= 2;
@@ -209,7 +209,7 @@ Purchases::Receipts Purchases::Read(const ClientServices& services) {
     try {
         receipts = Utils::Convert<Receipts>(Platform::Json::Parse(text));
     } catch (const Platform::DataError& error) {
-        Marrowvale::LogException(error, "The receipts that were kept cannot be read");
+        Marrowvale::LogException(error, "Failed to read the saved purchase receipts");
     }
     return receipts;
 }
