@@ -4,8 +4,8 @@ namespace Gameplay {
 
 namespace {
 
-// Whether the ball stays where the arc would begin. After so many bounces it does, whatever its restitution
-// says: no data may keep us here for ever.
+// Returns true if the ball rests at the start of this arc. The number of bounces is limited, because with bad
+// restitution values the ball would never come to rest.
 bool Rests(const HindawiTrajectory& arc, int bounces) {
     constexpr int MaxBounces = 1000;
     constexpr float RestingSpeedSquared = 0.01f;
@@ -69,7 +69,7 @@ int BallTrajectory::BouncesTillTime(float time) const {
     int bounces = 0;
     while (landed < time) {
         arc = NextArc(arc, bounces + 1);
-        if (Rests(arc, bounces + 1)) break;  // with its last bounce the ball has come to rest
+        if (Rests(arc, bounces + 1)) break;  // the ball rests after this bounce
         landed += arc.TimeToLand();
         ++bounces;
     }

@@ -7,7 +7,7 @@
 
 namespace Gameplay {
 
-// A chain of arcs joined by bounces, until the ball rests.
+// The ball's flight if there were no net: arcs joined by bounces, until the ball rests.
 class BallTrajectory final : public IBallTrajectory {
 public:
     BallTrajectory(Vector3 initialPosition, Vector3 initialVelocity, Vector3 restitution,
@@ -17,24 +17,24 @@ public:
     Vector3 PositionAtTime(float time) const override;
     Vector3 VelocityAtTime(float time) const override;
     float TimeTillNthBounce(int n) const override;
-    // The second bounce; the first of a ball that flies straight up.
+    // Returns the time of the second bounce, or of the first one if the ball flies straight up.
     float TimeTillBallOutOfGame() const override;
 
-    // A time exactly on a bounce does not count it yet.
+    // Counts the bounces before this time, except the one after which the ball rests.
     int BouncesTillTime(float time) const;
 
 private:
     struct ArcAtTime {
         HindawiTrajectory arc;
         float time;  // within the arc
-        bool rests;  // the ball lies where the arc would begin
+        bool rests;  // whether the ball rests at the start of the arc
     };
     ArcAtTime FindTrajectory(float time) const;
-    // The arc after so many bounces, from the one before it.
+    // Returns the arc after this number of bounces. `arc` is the one before it.
     HindawiTrajectory NextArc(const HindawiTrajectory& arc, int bounces) const;
 
     Vector3 restitution;
-    // Those that the ball is mostly asked on; the later ones follow from them.
+    // Stored because most queries are about these arcs. Later arcs are calculated when needed.
     std::array<HindawiTrajectory, 3> firstArcs;
 };
 

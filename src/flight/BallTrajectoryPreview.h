@@ -11,10 +11,10 @@ struct TrajectoryStep {
     float Time = 0.0f;
 };
 
-// Points along a planned flight, for drawing it: until it bounces or meets the net. Short flights get at
-// least ten intervals.
+// Points along a planned flight, for drawing it. They end at the first bounce, or at the net if the ball doesn't clear
+// it, and divide the flight into at least ten intervals.
 struct BallTrajectoryPreview {
-    // The rate is in samples per second of flight.
+    // The sample rate is the number of points per second of flight.
     BallTrajectoryPreview(float sampleRate, const NewTennisBallTrajectory& trajectory);
 
     std::vector<TrajectoryStep> Steps;

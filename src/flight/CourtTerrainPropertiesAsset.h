@@ -9,7 +9,7 @@ namespace Gameplay {
 
 enum class TerrainType : int32_t { Grass, Clay, Hard };
 
-// A court surface: how the ball falls through the air above it and bounces on it, and how fast players recover.
+// The properties of a court surface: how the ball falls and bounces, and how fast players recover.
 class CourtTerrainPropertiesAsset {
 public:
     TerrainType Type() const { return type; }
@@ -18,7 +18,8 @@ public:
     float RecoverTimeMultiplier() const { return recoverTimeMultiplier; }
     void SetRecoverTimeMultiplier(float value) { recoverTimeMultiplier = value; }
 
-    // The factors of a bounce for the vertical speed before it: faster balls keep less of it.
+    // Returns the factor for each component of the ball's velocity at a bounce. The faster the ball falls, the smaller
+    // its vertical factor.
     Platform::Vector3 GetRestitution(float yVelBeforeContact) const;
 
     FIELDS(type, terminalVelocity, recoverTimeMultiplier, horizontalRestitution, aVerticalRestitutionCoefficient,

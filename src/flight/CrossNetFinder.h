@@ -4,13 +4,13 @@
 
 namespace Gameplay {
 
-// When a flight reaches the net line, and whether it clears the net there.
+// Calculates when the ball reaches the net line, and whether it clears the net.
 class CrossNetFinder {
 public:
     CrossNetFinder(float netHeight, float ballRadius, Vector3 initialPosition, Vector3 initialVelocity,
                    Vector3 restitution, const TrajectoryMath::WorldConstants& constants);
 
-    // Infinite when the ball never gets there.
+    // Returns infinity if the ball never reaches the net line.
     float CrossNetTime() const { return crossNetTime; }
     bool ClearsNet(const BallTrajectory& flight) const;
 

@@ -2,8 +2,8 @@
 
 namespace Gameplay {
 
-// The length of a fixed step in seconds. One value for the process: the worlds of client and server and all
-// their look-aheads must step alike. The match set-up sets it together with the engine's own step.
+// The length of a fixed step in seconds. The whole process shares one value, because all match worlds and their
+// look-aheads must use equal steps. Preparing a match sets it together with the engine's own step.
 class FixedStep {
 public:
     static float Seconds() { return seconds; }

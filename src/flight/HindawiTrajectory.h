@@ -6,7 +6,7 @@ namespace Gameplay {
 
 using Platform::Vector3;
 
-// One arc: from a launch until the ball reaches the ground. Outside of it the ball stands at its ends.
+// One arc of the ball's flight, from its launch to the ground. Times before or after the arc are clamped.
 class HindawiTrajectory {
 public:
     HindawiTrajectory(Vector3 initialPos, Vector3 initialVelocity, const TrajectoryMath::Air& air);
@@ -22,7 +22,7 @@ public:
     Vector3 VelocityAtTime(float time) const;
     float ClampTime(float time) const;
 
-    // The arc after the bounce at this one's end.
+    // Returns the arc after the bounce at the end of this one.
     HindawiTrajectory Bounce(Vector3 restitution) const;
 
 private:

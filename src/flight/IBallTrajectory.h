@@ -6,7 +6,8 @@ namespace Gameplay {
 
 using Platform::Vector3;
 
-// What everybody asks of a flight. Times are the ball's own, in seconds since its launch.
+// The ball's flight. Times are seconds since the launch on the ball's own clock, which runs WorldConstants::Power times
+// as fast as the match's.
 class IBallTrajectory {
 public:
     virtual ~IBallTrajectory() = default;

@@ -17,7 +17,7 @@ Vector3 ClosestOnSegment(Vector3 point, Vector3 a, Vector3 b) {
     return a + along * Mathf::Clamp01(Dot(point - a, along) / along.SqrMagnitude());
 }
 
-// The nearest distance at which a ray enters a sphere.
+// Returns the distance at which a ray enters a sphere, or nothing if it misses the sphere or starts inside it.
 std::optional<float> EnterSphere(Vector3 origin, Vector3 direction, Vector3 center, float radius) {
     const Vector3 m = origin - center;
     const float b = Dot(m, direction);
@@ -27,7 +27,8 @@ std::optional<float> EnterSphere(Vector3 origin, Vector3 direction, Vector3 cent
     return -b - std::sqrt(discriminant);
 }
 
-// The same for the round hull of a segment, without its ends.
+// Returns the distance at which a ray enters the cylinder around a segment, or nothing if it misses it. The ends of the
+// cylinder are open.
 std::optional<float> EnterCylinder(Vector3 origin, Vector3 direction, Vector3 a, Vector3 b, float radius) {
     const Vector3 axis = (b - a).Normalized();
     const Vector3 m = origin - a;

@@ -10,15 +10,15 @@ namespace Gameplay {
 using Platform::Vector2;
 using Platform::Vector3;
 
-// Where a moving sphere touches the net.
+// The first contact of a moving sphere with the net, and the distance that the sphere travels until then.
 struct NetContact {
     Vector3 point;
-    Vector3 normal;  // from the net to the ball
+    Vector3 normal;  // points from the net to the ball
     float distance = 0.0f;
 };
 
-// The net as a flat shape in the plane z = 0: upright at both posts, lowest in its middle. The same numbers on
-// every machine, since a touched net decides where the ball goes on.
+// The net as a flat shape in the plane z = 0, lowest in its middle. Its size is fixed in the code, because all machines
+// must calculate the same flight for a ball that touches the net.
 class NetCollider {
 public:
     static constexpr float PostX = 5.029f;
@@ -28,10 +28,11 @@ public:
     static constexpr std::array<Vector2, 5> Outline = {
         Vector2{-PostX, 0.0f}, {-PostX, PostHeight}, {0.0f, CenterHeight}, {PostX, PostHeight}, {PostX, 0.0f}};
 
-    // The height of the cord above a place on the net line.
+    // Returns the height of the net at this x coordinate.
     static float HeightAt(float x);
 
-    // The first contact of a sphere on its way; none for one that overlaps the net from the start.
+    // Returns the first contact of a sphere that moves in this direction. Returns nothing if the sphere misses the net,
+    // or overlaps it at the start.
     static std::optional<NetContact> SphereCast(Vector3 origin, float radius, Vector3 direction, float maxDistance);
 };
 

@@ -8,8 +8,8 @@
 
 namespace Gameplay {
 
-// The ball's flight as the match keeps it, with all that the net does to it. Built once for each stroke or toss
-// and never changed; two machines that build it from the same numbers hold the same flight.
+// The ball's flight in a match, including its contact with the net. Created for each stroke or toss and never changed.
+// Equal arguments give the same flight on every machine.
 class NewTennisBallTrajectory final : public IBallTrajectory {
 public:
     NewTennisBallTrajectory(float netHeight, Vector3 initialPosition, Vector3 initialVelocity, Vector3 restitution,
@@ -23,23 +23,24 @@ public:
     float TimeTillNthBounce(int n) const override { return Flight().TimeTillNthBounce(n); }
     float TimeTillBallOutOfGame() const override { return Flight().TimeTillBallOutOfGame(); }
 
-    // Passes the net line above the cord.
+    // Returns true if the ball passes above the net without touching it.
     bool ClearsNet() const { return clearsNet; }
-    // Infinite when the ball never reaches the net line.
+    // Returns infinity if the ball never reaches the net line.
     float CrossNetTime() const { return crossNetTime; }
     bool CrossedNetAtTime(float time) const { return crossNetTime < time; }
-    // Clips the cord and goes over.
+    // Returns true if the ball clips the top of the net. It may still fall back to the striker's side.
     bool IsLet() const { return isLet; }
-    // Reaches the other half over the net.
+    // Returns true if the ball gets over the net, whether it touches the net or not.
     bool CrossNet() const;
-    // Ends in the net.
+    // Returns true if the ball flies into the net before its first bounce.
     bool IsNet() const;
-    // What the ball touched of the net; nothing when it clears it or never reaches it.
+    // Returns the ball's contact with the net, or nothing if the ball clears the net or never reaches it.
     const std::optional<NetContact>& GetCollision() const { return collision; }
 
     Vector3 BouncePosition(int n) const { return PositionAtTime(TimeTillNthBounce(n)); }
     TrajectoryMath::PlaneBasis Plane(float time) const;
-    // When the ball is at the position's z, between the two given times in which it flies one way along z.
+    // Returns the time between initialX0 and initialX1 at which the ball's z equals that of the position, with an error
+    // of at most maxDiff metres. The ball must not turn back along z between these times.
     float TimeAtPosition(Vector3 position, float initialX0, float initialX1, float maxDiff, int maxIterations) const;
 
 private:

@@ -12,9 +12,9 @@ namespace {
 using Platform::Rect;
 using Platform::Vector2;
 
-// The mark against the lines of a rectangle. A point d from the centre lies on its edge when
-// yy dx² - 2 xy dx dy + xx dy² = (P Q)²; so it reaches √xx across the court and √yy along it, whichever way
-// the ball flew.
+// Compares the ball's mark with the lines of a rectangle. A point (dx, dy) from the centre is on the edge of the mark
+// if yy dx² - 2 xy dx dy + xx dy² = (P Q)². So the mark reaches √xx across the court and √yy along it, whatever the
+// ball's direction.
 class Mark {
 public:
     Mark(const BallEllipse& ball, const Rect& inbounds) : center(ball.Position), inbounds(inbounds) {
@@ -28,19 +28,19 @@ public:
         area = ball.P * ball.Q;
     }
 
-    // Touches the side of the rectangle, not only the line on which the side lies.
+    // Return true if the mark touches this side of the rectangle. Touching only the extension of the side isn't enough.
     bool ReachesSideAtX(float x) const {
         return Overlaps(center.y, x - center.x, xx, inbounds.YMin(), inbounds.YMax());
     }
     bool ReachesSideAtY(float y) const {
         return Overlaps(center.x, y - center.y, yy, inbounds.XMin(), inbounds.XMax());
     }
-    // Between the edge of the mark and the line, no matter on which side of it.
+    // Return the distance between the edge of the mark and the line, on either side of it.
     float GapAtX(float x) const { return std::abs(std::abs(x - center.x) - std::sqrt(xx)); }
     float GapAtY(float y) const { return std::abs(std::abs(y - center.y) - std::sqrt(yy)); }
 
 private:
-    // What the mark covers of the line at the given distance from its centre, against what the side covers.
+    // Returns true if the stretch of the line that the mark covers overlaps the side of the rectangle.
     bool Overlaps(float along, float distance, float reach, float sideBegin, float sideEnd) const {
         const float left = reach - distance * distance;
         if (left < 0.0f) return false;
@@ -54,7 +54,7 @@ private:
     float xx, yy, xy, area;
 };
 
-// Where a centre that is out lies: beyond one side, or beyond two at a corner.
+// The position of a centre that is out: beyond one side of the rectangle, or beyond two at a corner.
 struct Region {
     bool corner = false;
     bool beyondX = false;

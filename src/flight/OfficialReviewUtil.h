@@ -3,28 +3,28 @@
 #include "platform/math/Rect.h"
 #include "platform/math/Vector2.h"
 
-// Line calls, made from the mark that the ball leaves on the court: an ellipse around its first bounce,
-// longer along its way. Points are those of the court plane: x along the net, which lies on y = 0, and y
-// along the court.
+// Line calls. They judge the mark that the ball leaves on the court at its first bounce: an ellipse that is longer in
+// the direction of the flight. Points are on the court plane: x runs along the net, which is at y = 0, and y along the
+// court.
 namespace Gameplay::OfficialReviewUtil {
 
 struct BallEllipse {
-    Platform::Vector2 Alignment;  // the way of the ball over the ground; only its direction counts
-    Platform::Vector2 Position;   // the centre
-    float P = 0.0f;               // semi-axis across the way of the ball
-    float Q = 0.0f;               // semi-axis along it
+    Platform::Vector2 Alignment;  // direction of the ball over the ground, of any length
+    Platform::Vector2 Position;   // centre of the mark
+    float P = 0.0f;               // semi-axis across the direction of the ball
+    float Q = 0.0f;               // semi-axis along the direction of the ball
 };
 
-// The mark touches the rectangle: the ball is in.
+// Returns true if the mark touches the rectangle, which means that the ball is in.
 bool BallLandedInsideCourt(const BallEllipse& ballEllipse, const Platform::Rect& inbounds);
-// The mark's edge lies within the tolerance of the line, on either side, while its centre is out: a call that
-// is worth a review.
+// Returns true if the centre of the mark is out, but its edge is less than epsilon from the line, on either side. Such
+// a call is worth a review.
 bool CloseToLine(const BallEllipse& ballEllipse, const Platform::Rect& inbounds, float epsilon);
-// The gap between the edge of an out mark and the nearest line; infinite for a centre that is in.
+// Returns the distance between the edge of the mark and the nearest line, or infinity if the centre of the mark is in.
 float BallDistanceToInbounds(const BallEllipse& ballEllipse, const Platform::Rect& inbounds);
 
 bool BallInsideInbounds(Platform::Vector2 ballPosition, const Platform::Rect& inbounds);
-// The rectangle's centre and the point lie on different sides of the net.
+// Returns true if the ball and the centre of the rectangle are on different sides of the net.
 bool BallCenterOnOppositeHalfCourt(Platform::Vector2 ballPosition, const Platform::Rect& inbounds);
 
 }  // namespace Gameplay::OfficialReviewUtil

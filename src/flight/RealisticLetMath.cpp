@@ -15,7 +15,8 @@ RealisticLetMath::RealisticLetMath(float netHeight, const BallParameters& ballPa
       hit(FindCollision()) {}
 
 NetContact RealisticLetMath::FindCollision() const {
-    // At the crossing itself the ball usually overlaps the net already, so the search steps back along the flight.
+    // A ball that crosses the net line usually overlaps the net already. So go back along the flight, until the ball is
+    // clear of the net and the cast can find its first contact.
     constexpr int StepsBack = 100;
     constexpr float MaxDistance = 5.0f;
     float time = crossNetTime;
@@ -46,7 +47,7 @@ Vector3 RealisticLetMath::OutgoingVelocity() const {
     const Vector3 tangent = Tangent(incoming, hit.normal);
     const Vector3 friction = tangent * (-net.friction * reactive.Magnitude());
     const Vector3 outgoing = incoming + reactive / ball.mass + friction / ball.mass;
-    // Friction can stop the ball's sliding, never turn it round.
+    // Friction can stop the ball from sliding along the net, but never reverses its direction.
     if (Dot(incoming, tangent) * Dot(tangent, outgoing) < 0.0f) {
         return outgoing - tangent * Dot(tangent, outgoing);
     }

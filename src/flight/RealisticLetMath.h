@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// How the ball leaves the net that it touches, and whether it only clips the cord.
+// Calculates how the ball bounces off the net, and whether it only clips the top of the net.
 class RealisticLetMath {
 public:
     struct BallParameters {
@@ -15,7 +15,7 @@ public:
 
         template <class Self, class Visitor>
         static void Describe(Self& self, Visitor&& visit) {
-            visit("radius", self.radius);  // the mass is the same for every ball
+            visit("radius", self.radius);  // the mass isn't stored, because it's the same for every ball
         }
         friend bool operator==(const BallParameters&, const BallParameters&) = default;
     };
@@ -31,10 +31,10 @@ public:
                      const LetCollisionParameters& collisionParameters, const BallTrajectory& trajectory,
                      float crossNetTime);
 
-    // The ball's centre passes above the cord while its lower part touches it.
+    // Returns true if the ball's centre passes above the net while its lower part touches it.
     bool WillLet() const;
     Vector3 OutgoingVelocity() const;
-    // Nothing touched: a zero normal.
+    // The normal of the contact is zero if the ball doesn't touch the net.
     const NetContact& GetCollision() const { return hit; }
 
     static Vector3 Tangent(Vector3 incomingVelocity, Vector3 collisionNormal);

@@ -5,18 +5,18 @@
 #include "platform/data/Fields.h"
 #include "platform/math/Vector3.h"
 
-// The ball's flight under gravity and air drag in closed form. World space in metres: y is up, the ground
-// lies at y = 0, the court is long along z and the net stands in the plane z = 0. Nothing is integrated, so a
-// launch state and these constants are enough for any two machines to agree on the whole flight.
+// Formulas for the ball's flight under gravity and air drag. They need no step-by-step simulation, so any two machines
+// calculate the same flight from the same launch and constants. Positions are in metres: y is the height above the
+// ground, the court is long along z, and the net is in the plane z = 0.
 namespace Gameplay::TrajectoryMath {
 
 using Platform::Vector2;
 using Platform::Vector3;
 
 struct WorldConstants {
-    float Power = 0.0f;        // how fast the ball's own time runs against the match's step
-    float Gravity = 0.0f;      // m/s², negative downwards
-    Vector3 TerminalVelocity;  // what the ball's velocity tends to
+    float Power = 0.0f;        // speed of the ball's own clock relative to the match's
+    float Gravity = 0.0f;      // in m/s², negative because it points down
+    Vector3 TerminalVelocity;  // velocity that a falling ball approaches
 
     float K() const { return -0.5f * Gravity / TerminalVelocity.Magnitude(); }
     std::string ToString() const;
@@ -25,7 +25,7 @@ struct WorldConstants {
     friend bool operator==(const WorldConstants&, const WorldConstants&) = default;
 };
 
-// The constants as the formulas use them, worked out once where a flight asks for much.
+// The constants in the form that the formulas need. Create it once if you make many calculations.
 struct Air {
     Air(const WorldConstants& constants) : k(constants.K()), terminalVelocity(constants.TerminalVelocity) {}
 
@@ -33,7 +33,7 @@ struct Air {
     Vector3 terminalVelocity;
 };
 
-// The plane of a flight: xAxis forward, yAxis against the terminal velocity.
+// The plane of a flight. The x axis points forward, and the y axis against the terminal velocity.
 struct PlaneBasis {
     Vector3 xAxis;
     Vector3 yAxis;
@@ -50,7 +50,7 @@ inline Vector3 WorldSpaceVelocityAtTime(const Air& air, Vector3 initialVelocity_
     const float kt = air.k * time;
     return (initialVelocity_w + kt * (kt + 2.0f) * air.terminalVelocity) / (1.0f + kt) / (1.0f + kt);
 }
-// The launch velocity that reaches the target at that time.
+// Returns the launch velocity with which the ball reaches the target after this time.
 inline Vector3 GetWorldSpaceInitialVelocity(const Air& air, Vector3 initialPosition_w, Vector3 targetPosition_w,
                                             float timeToLand) {
     const Vector3 distance = targetPosition_w - initialPosition_w;
@@ -89,13 +89,15 @@ Vector2 VelocityPrincipalSpaceAtTime(float k, float v0x_p, float v0y_p, float te
 float TimeToReachXInPrincipalSpace(const Air& air, float v0x_p, float x_p);
 float YPositionAtXPositionPrincipalSpace(const WorldConstants& constants, float x_p, float v0x_p, float v0y_p);
 
-// Where the horizontal line of a stroke meets the net line; 0 for a line along the net.
+// Returns the x coordinate at which a stroke in this direction crosses the net line, or 0 if it runs parallel to the
+// net.
 float GetXAxisIntersectionX(Vector3 strokeDirection, Vector3 ballPosition);
-// When the arc reaches the net line; negative or infinite when it never gets so far.
+// Returns the time at which the ball reaches the net line. The result is negative or infinite if air drag keeps the
+// ball from getting there.
 float NetCrossTime(Vector3 initialPosition, Vector3 initialVelocity_w, const Air& air);
 bool ShotClearsNetWorldSpace(const Air& air, Vector3 initialPosition_w, float tnet, float netHeight, float initialVelY);
 
-// The velocity after a bounce, from the one just before it and the factors of each axis.
+// Returns the ball's velocity after a bounce. The restitution has a factor for each axis.
 inline Vector3 GetBounceVelocity(Vector3 velocity, Vector3 restitution) {
     return {velocity.x * restitution.x, -velocity.y * restitution.y, velocity.z * restitution.z};
 }

@@ -6,21 +6,20 @@ namespace Gameplay {
 
 namespace {
 
-// Both searches look for a root by Newton's method. They first take steps of almost double length, which come
-// near it sooner, until one went too far.
+// Both functions below find a root by Newton's method. They start with steps of almost double length, which get close
+// sooner, until a step overshoots the root.
 constexpr double LongStep = 1.9;
-constexpr double Precision = 1e6;  // a root is good to its millionth
+constexpr double Precision = 1e6;  // roots are exact to one millionth
 
-// Whether a number that may be NaN lies above zero is asked everywhere below: a target out of reach has no
-// real root.
+// Returns false for NaN, which is the result of the formulas below if the target is out of reach.
 constexpr bool IsPositive(double value) { return value > 0.0; }
 
 }  // namespace
 
 float TrajectoryPlanner::GetTimeToTargetRGivenInitialSpeedSPrincipalSpace(double k, double vInfinity, double rX,
                                                                           double rY, double s, bool highArc) {
-    // With m = 1 / time, the launch speed that reaches the target is s where this is zero:
-    // R2 m⁴ + A1 m³ + C m² + Bk m + W.
+    // With m = 1 / time, the launch speed that reaches the target equals s at the root of R2 m⁴ + A1 m³ + C m² + Bk m +
+    // W.
     const double kx = k * rX;
     const double R2 = rX * rX + rY * rY;
     const double A1 = 2.0 * k * R2;
@@ -64,7 +63,7 @@ float TrajectoryPlanner::GetTimeToTargetRGivenInitialSpeedSPrincipalSpace(double
 }
 
 float TrajectoryPlanner::GetTimeToTargetRWithMinimalInitialSpeed(double k, double vInfinity, double rX, double rY) {
-    // The derivative of the launch speed by g = 1 / time is zero there.
+    // With g = 1 / time, the launch speed is lowest where its derivative by g is zero.
     const double R2 = rX * rX + rY * rY;
     const double kv = k * vInfinity;
     const double b = kv * k * rY;
