@@ -5,19 +5,19 @@
 
 namespace Metagame {
 
-// A configuration that the back-end hands out as a file. Screens and caches hold it as const.
+// The base class of configurations that the back-end provides as files. Screens and caches only get const references.
 class MetagameConfig {
 public:
     virtual ~MetagameConfig() = default;
 
-    // Takes "hash" and "content" of the file. Throws a DataError for one that is not as it should be.
+    // Reads "hash" and "content" of the file. Throws a DataError if the file is invalid.
     virtual void UpdateConfig(const boost::json::object& data) = 0;
 
-    // Of the file that filled it.
+    // The hash of the file that was read last.
     const std::string& Hash() const { return hash; }
 
 protected:
-    // Remembers the file's hash. Its content, if it has any.
+    // Stores the file's hash, and returns its content, or null if there is none.
     const boost::json::object* TakeFile(const boost::json::object& data);
 
     std::string hash;

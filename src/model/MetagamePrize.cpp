@@ -38,7 +38,7 @@ MetagamePrize MetagamePrize::Merge(const MetagamePrize& other) const {
         }
     };
     add(Items);
-    // An entry that both share counts once.
+    // A prize that is merged with itself isn't doubled.
     if (&other != this) add(other.Items);
     return merged;
 }

@@ -14,20 +14,20 @@ struct ItemPrize {
     friend bool operator==(const ItemPrize&, const ItemPrize&) = default;
 };
 
-// What an event hands out at its end.
+// The prize that a player gets at the end of an event.
 struct MetagamePrize {
     int32_t SoftCurrency = 0;
     int32_t HardCurrency = 0;
     std::vector<ItemPrize> Items;
 
-    // From the reply to a claim. Throws a DataError without a "reward".
+    // Reads the back-end's response to a claim. Throws a DataError if it has no "reward".
     static MetagamePrize FromJson(const boost::json::object& claim);
 
-    // Both together, with one entry for each card.
+    // Returns the sum of both prizes, with one entry per card.
     MetagamePrize Merge(const MetagamePrize& other) const;
 };
 
-// Where a picture or a template lies.
+// The location of a picture or template: its bundle and its name there.
 struct AssetInfo {
     std::string Bundle;
     std::string Name;

@@ -4,7 +4,8 @@
 
 namespace Metagame {
 
-// A card, level or league that a configuration does not have. Whoever names it may know a newer one.
+// Thrown for a card, level or league that isn't in the configuration. Whoever sent its id may have a newer
+// configuration, so the game downloads the configurations again before it gives up.
 class UnknownEntry : public Platform::DataError {
 public:
     using DataError::DataError;

@@ -7,8 +7,8 @@
 
 namespace Metagame {
 
-// With which a player joins a match in place of his access token: what is said there can be read on the way, and this
-// is of no use elsewhere. Empty without an access token.
+// Returns the token with which a player joins a match. It replaces the access token, because messages to a match server
+// can be intercepted, and this token is useless anywhere else. Returns an empty string if there is no access token.
 inline std::string MatchToken(const std::string& accessToken, const std::string& matchId) {
     return accessToken.empty() ? "" : Marrowvale::EncodeBase64(Marrowvale::HmacSha256(accessToken, matchId));
 }

@@ -7,7 +7,8 @@
 
 namespace Metagame {
 
-// With which a player enters the social service. Only who has his access token can tell it; empty without one.
+// Returns the id with which a player logs in to the social service. It can only be calculated with the player's access
+// token. Returns an empty string if there is none.
 inline std::string SocialAuthId(const std::string& accessToken, const std::string& publicId) {
     return accessToken.empty() ? "" : Marrowvale::EncodeBase64(Marrowvale::HmacSha256(accessToken, publicId));
 }

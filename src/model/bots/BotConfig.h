@@ -9,8 +9,8 @@
 
 namespace Metagame {
 
-// A weighted choice between a handful of decisions, which keeps count of what was chosen. Decision is an enumeration
-// that ends with Count.
+// A weighted random choice between a few decisions, which counts how often each of them was made. Decision must be an
+// enumeration whose last value is Count.
 template <class Decision>
 class WeightedDecisions {
 public:
@@ -18,13 +18,14 @@ public:
 
     void SetDecisionWeight(Decision decision, double chance) {
         weights[Index(decision)] = chance;
-        // Drawn from the rarest to the most frequent; equals in the order of the enumeration.
+        // Sort the decisions by weight, smallest first. Equal weights keep the order of the enumeration.
         for (size_t i = 0; i < Size; ++i) order[i] = static_cast<Decision>(i);
         std::ranges::stable_sort(order, {}, [this](Decision d) { return weights[Index(d)]; });
     }
     double GetWeight(Decision decision) const { return weights[Index(decision)]; }
 
-    // Chances are uniform in 0 to 1. One beyond the sum of all weights gives the first decision and is not counted.
+    // Chooses a decision by a random number from 0 to 1. If the number isn't below the sum of all weights, returns the
+    // first decision of the enumeration and doesn't count it.
     Decision GetDecision(double chance) {
         double bucket = 0.0;
         for (const Decision decision : order) {
@@ -61,48 +62,53 @@ enum class BotReceiveServeDecisionType : int32_t { StandStill, Advance, StepBack
 enum class BotMovementDecisionType : int32_t { AutoWalk, RandomWalk, FastWalk, AdvanceToNet, Count };
 enum class BotStrokeDecisionType : int32_t { ReturnBall, RandomTarget, NobleTarget, MissStroke, Count };
 
-// How a bot moves when it receives a serve.
+// How a bot moves before it receives a serve.
 class BotReceiveServeConfig : public WeightedDecisions<BotReceiveServeDecisionType> {
 public:
     using DecisionType = BotReceiveServeDecisionType;
 
-    double WalkMagnitude = 0.0;  // metres forward or back
+    double WalkMagnitude = 0.0;  // in metres, forward or back
 
     void ParseJson(const boost::json::object& json);
     boost::json::object ToJson() const;
 };
 
-// How a bot walks during a rally.
+// How a bot moves during a rally.
 class BotMovementConfig : public WeightedDecisions<BotMovementDecisionType> {
 public:
     using DecisionType = BotMovementDecisionType;
 
     double FastWalkDistanceThreshold = 0.0;
-    double AdvanceOnPowerDumpChance = 0.0;  // to come to the net behind a strong stroke, outside of the draw
+    // The chance that the bot runs to the net because the opponent's next stroke will be weak. This is decided before
+    // the weights are used.
+    double AdvanceOnPowerDumpChance = 0.0;
 
     void ParseJson(const boost::json::object& json);
     boost::json::object ToJson() const;
 };
 
-// Which strokes a bot plays. A dumb stroke is one at a ball that would land out.
+// How a bot plays its strokes. A dumb stroke is one at a ball that would have landed out.
 class BotStrokeConfig : public WeightedDecisions<BotStrokeDecisionType> {
 public:
     using DecisionType = BotStrokeDecisionType;
 
     Range NormalizedSwipeSpeed;
-    Range DumbStrokeRange;  // by the distance to the serve's area: always below the minimum, never above the maximum
+    // Limits in metres by which the ball would land out. The bot always strikes balls below the minimum, and never
+    // those from the maximum on.
+    Range DumbStrokeRange;
     double DumbStrokeFarChance = 0.0;
-    double MissStrokeChance = 0.0;  // the share of all strokes that the bot misses on purpose
+    double MissStrokeChance = 0.0;  // share of all strokes that the bot misses on purpose
     double MissStrokeOutboundRange = 0.0;
 
-    // A wanted miss is granted as long as the misses stay below their share; everything else is drawn.
+    // Returns a wanted miss if the bot has missed fewer strokes than MissStrokeChance demands. Otherwise draws a
+    // decision.
     DecisionType GetDecisionWithOverride(DecisionType wanted, double chance);
 
     void ParseJson(const boost::json::object& json);
     boost::json::object ToJson() const;
 };
 
-// When a bot shows an emoji, and which.
+// The chances that a bot sends an emoji at certain moments, and the emoji that it chooses from.
 class BotEmojiConfig {
 public:
     double MatchBeginChance = 0.0;

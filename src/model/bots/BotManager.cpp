@@ -8,13 +8,13 @@ namespace {
 
 using Metagame::BotStrokeConfig;
 
-// One row a skill level, in the order of the enumeration.
+// The table below has a row for each skill level, in the order of the enumeration.
 struct Skill {
     const char* text;
-    // Receiving a serve: stand still, advance, step back, random.
+    // Weights when the bot receives a serve: stand still, advance, step back, random.
     std::array<double, 4> receiveServe;
     double walkMagnitude;
-    // Walking: automatic, random, fast.
+    // Weights of the ways to walk: automatic, random, fast.
     std::array<double, 3> movement;
     double fastWalkDistanceThreshold;
     double advanceOnPowerDumpChance;
@@ -89,7 +89,7 @@ constexpr Skill Skills[] = {
      true},
 };
 
-// Nothing for a level that is none.
+// Returns null if the level doesn't exist.
 const Skill* SkillOf(BotSkillLevel level) {
     const auto index = static_cast<size_t>(level);
     return index < std::size(Skills) ? &Skills[index] : nullptr;

@@ -11,13 +11,14 @@ enum class BotSkillLevel : int32_t { Tutorial, SuperEasy, Easy, Medium, Hard };
 inline constexpr BotSkillLevel AllBotSkillLevels[] = {BotSkillLevel::Tutorial, BotSkillLevel::SuperEasy,
                                                       BotSkillLevel::Easy, BotSkillLevel::Medium, BotSkillLevel::Hard};
 
-// The level's name in configurations and match requests: "supereasy". Empty for a level that is none.
+// Returns the level's name in configurations and match requests, such as "supereasy", or an empty string if the level
+// doesn't exist.
 const char* BotSkillText(BotSkillLevel level);
 
-// The bots that need no configuration.
+// Creates bots from values in the code, without the bots configuration.
 class BotManager {
 public:
-    // A bot without a name that decides nothing for a level that is none.
+    // If the level doesn't exist, returns a bot without an id or any weights.
     Metagame::BotProfile CreateBot(std::string botId, BotSkillLevel level) const;
 };
 

@@ -6,18 +6,18 @@
 
 namespace Metagame {
 
-// How the bot of one match behaves. It keeps count of its decisions, so each bot needs a profile of its own.
+// The behaviour of a bot in one match. It counts the bot's decisions, so bots can't share a profile.
 class BotProfile {
 public:
-    std::string BotId;  // the public id of the player whom it plays
+    std::string BotId;  // public id of the player that the bot plays
     BotReceiveServeConfig ReceiveServeConfig;
     BotMovementConfig MovementConfig;
     BotStrokeConfig StrokeConfig;
     BotEmojiConfig EmojiConfig;
 
-    // From what the bots configuration says of a skill. Throws a DataError when something is missing.
+    // Reads the bots configuration's entry for a skill level. Throws a DataError if something is missing.
     static BotProfile FromSpec(std::string botId, const boost::json::object& spec);
-    // The four decision objects of such a specification.
+    // Returns the four decision objects that FromSpec reads.
     boost::json::object ToJson() const;
 };
 

@@ -8,7 +8,8 @@
 
 namespace Metagame {
 
-// A bot's behaviour and, unless his cards decide, his strengths. Written as the bots configuration describes a skill.
+// A bot's behaviour, and its physics unless they follow from its cards. ToJson writes both like an entry of the bots
+// configuration.
 struct BotPair {
     BotProfile profile;
     std::optional<PhysicsAttributes> physics;
@@ -16,11 +17,11 @@ struct BotPair {
     boost::json::object ToJson() const;
 };
 
-// What single bots have in place of what their skill gives them.
+// Settings for individual bots, which replace those of their skill level.
 struct BotSpec {
     std::vector<BotPair> overrides;
 
-    // By the bots' ids.
+    // Returns an object with the bots' ids as keys.
     boost::json::object ToJson() const;
 };
 

@@ -8,12 +8,12 @@
 
 namespace Metagame {
 
-// The bots' specifications by skill, as the back-end tunes them.
+// The back-end's settings for bots, one entry per skill level.
 class BotsConfig : public MetagameConfig {
 public:
     void UpdateConfig(const boost::json::object& data) override;
 
-    // Logs an unknown skill and throws a DataError.
+    // Logs an error and throws a DataError if there is no such skill level.
     const boost::json::object& GetBotSpec(const std::string& skill) const;
 
 private:

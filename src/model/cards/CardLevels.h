@@ -4,8 +4,8 @@
 
 namespace Metagame {
 
-// Fills in what the file of the cards says only once: a card takes the file's prices of the upgrades unless it has its
-// own, and its strengths lie on a line where only those of its first and last level are written.
+// Completes the cards of Items.json. A card without upgrade prices of its own gets those of the whole file. If a card
+// has strengths only for its first and last level, those in between are interpolated.
 void FillInLevels(boost::json::object& items);
 
 }  // namespace Metagame

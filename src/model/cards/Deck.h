@@ -10,14 +10,13 @@ namespace Metagame {
 
 class UIItemAttributeFactory;
 
-// What a player brings to a match: a card of each type, and the outfit of his character. A copy of a deck has
-// the same slots, so that a card which is put into one is in the other too; Cap gives a deck of its own.
+// The cards that a player takes into a match, one of each type, and the character's skin. Copies of a deck share their
+// slots, so changing a card in one changes it in all. Use Cap to get an independent deck.
 class Deck {
 public:
     using Slots = Utils::OrderedMap<ItemType, PlayerItem>;
 
-    // With empty slots for the character, the racket, the grip and the shoes. The configuration must outlive
-    // the deck.
+    // Creates a deck with empty slots for character, racket, grip and shoes. The configuration must outlive the deck.
     explicit Deck(const ItemConfigCollection& itemsConfig);
     Deck(Slots items, const ItemConfigCollection& itemsConfig);
 
@@ -26,7 +25,7 @@ public:
 
     const ItemConfigCollection& ItemsConfig() const { return *itemsConfig; }
     const Slots& Items() const { return *items; }
-    // Throws a std::out_of_range for a type that the deck has no slot for.
+    // Throws a std::out_of_range if the deck has no slot for this type.
     const PlayerItem& Item(ItemType type) const { return items->at(type); }
     void SetItem(ItemType type, PlayerItem item) { (*items)[type] = std::move(item); }
     bool HasItemTypeEquipped(ItemType type) const { return items->contains(type); }
@@ -34,16 +33,17 @@ public:
 
     std::vector<ServerItem> EquippedItems() const;
     std::vector<std::string> ItemIds() const;
-    // Without the character.
+    // Returns the ids of all cards except the character.
     std::vector<std::string> EquippedItemsIds() const;
     bool HasItemIdEquipped(const std::string& itemId) const;
     std::vector<std::string> EquippedItemsIdsReplaceCharacter(const std::string& itemId) const;
 
-    // The sums over its cards and the skin. Empty without a character.
+    // Returns the summed attributes of all cards and the skin, or an empty list if there is no character.
     AttributeList GetDeckAttributes(const UIItemAttributeFactory& attributeFactory) const;
     int32_t GetDeckPower(const UIItemAttributeFactory& attributeFactory) const;
 
-    // The deck as an event allows it, in which no card shows more than this level. Below 1 there is no limit.
+    // Returns an independent copy in which no card has a higher displayed level than this, as some events require.
+    // Levels aren't limited if capLevel is below 1.
     Deck Cap(int32_t capLevel) const;
 
 private:

@@ -2,7 +2,8 @@
 
 namespace Metagame {
 
-// Between whom newcomers choose in every game. The back-end must let them.
+// The characters that the tutorial offers to new players. The back-end's configuration must allow them as first
+// characters.
 inline constexpr const char* FirstCharacters[] = {"character-alma", "character-bruno"};
 
 }  // namespace Metagame

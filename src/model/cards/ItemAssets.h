@@ -9,12 +9,12 @@
 #include "model/cards/ItemTypes.h"
 #include "platform/data/Fields.h"
 
-// What cards look like: names of pictures, models and texts, which the screens resolve.
+// The pictures, models and texts of cards, by name. Screens load the assets with these names.
 namespace Metagame {
 
 struct SkinAsset;
 
-// Of any card. Where it has no picture of its own for something, the one on the card serves.
+// The assets that every card has. If there is no special or large picture, the normal one is used.
 struct ItemAsset {
     std::string ItemId;
     std::string ItemNameKey;
@@ -42,15 +42,15 @@ struct CharacterItemAsset : ItemAsset {
     std::string FaceSpriteAssetName;
     std::string CharacterCardSpriteAssetName;
     std::string FullBodySpriteAssetName;
-    std::string EndGameSpriteAssetName;  // who has won
+    std::string EndGameSpriteAssetName;  // shown after a victory
     std::string DefeatSpriteAssetName;
-    std::string PrefabAssetName;  // the model
+    std::string PrefabAssetName;  // the 3D model
     std::string GameplayAnimatorName, MenuAnimatorName;
     std::string CharacterPlayStyleKey, CharacterShortDescriptionKey, CharacterLargerDescriptionKey;
     bool IsFemale = false;
     int32_t Age = 0;
     int32_t Order = 0;
-    std::vector<std::string> Color;  // a gradient, from its top
+    std::vector<std::string> Color;  // colours of a gradient, from top to bottom
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
@@ -73,7 +73,7 @@ struct CharacterItemAsset : ItemAsset {
     }
 };
 
-// A racket, a grip, shoes or a wristband, with the model that is seen of it.
+// A racket, a grip, shoes or a wristband, with its 3D model.
 struct EquipmentItemAsset : ItemAsset {
     std::string MeshAssetName;
 
@@ -98,7 +98,7 @@ struct WristbandItemAsset : EquipmentItemAsset {
 
 struct StringsItemAsset : ItemAsset {
     std::string ItemDescriptionKey;
-    std::string VfxAssetName;  // the object that a racket gets from it
+    std::string VfxAssetName;  // the effect that is attached to the racket
     std::string Color0, Color1;
     int32_t Order = 999;
 
@@ -113,7 +113,7 @@ struct StringsItemAsset : ItemAsset {
     }
 };
 
-// How a character looks with what he wears. Where he lacks something, it is null.
+// The assets of a character and its equipment. Missing equipment is null.
 struct CharacterEquippedAssets {
     const CharacterItemAsset* Character = nullptr;
     const RacquetItemAsset* Racquet = nullptr;
@@ -124,7 +124,7 @@ struct CharacterEquippedAssets {
     const Metagame::SkinAsset* SkinAsset = nullptr;
 
     bool HasRacket() const { return Racquet != nullptr; }
-    // What an outfit brings itself is not put on.
+    // A skin's model can include its own racket, wristband, armband or shoes. Then the equipped ones aren't shown.
     bool HasSpecialRacket() const;
     bool HasWristband() const;
     bool HasArmband() const;
@@ -133,7 +133,8 @@ struct CharacterEquippedAssets {
     friend bool operator==(const CharacterEquippedAssets&, const CharacterEquippedAssets&) = default;
 };
 
-// All cards, by their kinds. Those of a kind are looked for by their id; without one the first of them is meant.
+// The assets of all cards, in one list per type. The getters for a single type return the first asset if the id is
+// empty, and null if it's unknown.
 class ItemAssetsCollection {
 public:
     const std::vector<CharacterItemAsset>& GetCharacters() const { return characters; }
@@ -155,17 +156,17 @@ public:
     const StringsItemAsset* GetStringsAssetById(const std::string& id) const { return Find(strings, id); }
     const WristbandItemAsset* GetWristbandAssetById(const std::string& id) const { return Find(wristbands, id); }
 
-    // What stands for a card of a type that has no art yet.
+    // Returns the art for cards of this type that have none of their own.
     const ItemAsset& FallbackOf(ItemType type) const;
 
     int32_t GetStringOrder(const std::string& stringId) const;
-    // Where strings are sold the one that everybody begins with comes last.
+    // Like GetStringOrder, but the string that new players get comes last, as in the shop.
     int32_t GetStringOrderForPurchase(const std::string& stringId) const;
 
-    // Strengths, by the names of their icons.
+    // Returns the picture for an attribute's icon name, or the name itself if there is none.
     std::string GetAbilitySprite(const std::string& iconName) const;
 
-    // Throws a DataError for a kind without cards, or a type without a fallback.
+    // Throws a DataError if one of the lists that Find searches is empty, or if a type of card has no fallback.
     void OnLoaded() const;
 
     FIELDS(characters, diets, workouts, grips, rackets, shoes, wristbands, strings, fallbacks, abilities)
@@ -187,7 +188,7 @@ private:
     std::vector<ShoesItemAsset> shoes;
     std::vector<WristbandItemAsset> wristbands;
     std::vector<StringsItemAsset> strings;
-    std::vector<ItemAsset> fallbacks;  // in the order of the types
+    std::vector<ItemAsset> fallbacks;  // one per type, in the order of ItemType
     std::map<std::string, std::string> abilities;
 };
 

@@ -14,14 +14,15 @@ namespace Metagame {
 
 enum class ItemType : int32_t { Character, Racket, Shoes, Grip, Wristband, Trainer, Workout, String, Skin };
 
-// What there is to tell about a type. A new one is a row here, its art, its cards, and a place in the screens of decks.
+// The properties of a type of card. To add a type, you need a row here, its art, its cards, and a slot on the screens
+// that show decks.
 struct ItemTypeTraits {
     const char* name;     // in events and messages
-    const char* place;    // in a deck, to the back-end
-    const char* file;     // with its cards, from the back-end
-    const char* nameKey;  // of its name in the player's language
+    const char* place;    // the back-end's name for its slot in a deck
+    const char* file;     // the back-end's name for the file with its cards
+    const char* nameKey;  // text key of its name
     const char* icon;
-    AttributeIdentifierType strength;  // what its cards are mostly good for
+    AttributeIdentifierType strength;  // main attribute of its cards
 };
 
 inline constexpr std::array ItemTypes = [] {
@@ -40,13 +41,13 @@ inline constexpr std::array ItemTypes = [] {
 }();
 static_assert(ItemTypes.size() == static_cast<size_t>(ItemType::Skin) + 1, "a row for each type, in their order");
 
-// Those that have a place in a deck come first.
+// The number of types that have a slot in a deck. These types come first.
 inline constexpr size_t DeckPlaces = static_cast<size_t>(ItemType::Skin);
 
 inline constexpr ItemTypeTraits UnknownType = {"unknown",   "",        "",
                                                "Undefined", "friends", AttributeIdentifierType::Null};
 
-// Also for a card whose type only a newer game knows.
+// Returns UnknownType for a type that only newer versions of the game know.
 constexpr const ItemTypeTraits& TraitsOf(ItemType type) {
     const auto index = static_cast<size_t>(type);
     return index < ItemTypes.size() ? ItemTypes[index] : UnknownType;
@@ -54,10 +55,10 @@ constexpr const ItemTypeTraits& TraitsOf(ItemType type) {
 
 enum class ItemRarity : int32_t { Common, Rare, Epic, Unique, Unknown };
 
-// Flags.
+// Flags that a card can combine.
 enum class ItemCategoryEnum : int32_t { EquipableItem = 1, UpgradableItem = 2, ConsumableItem = 4, RewardableItem = 8 };
 
-// A card and how often it was upgraded.
+// The id of a card and the number of its upgrades.
 struct ServerItem {
     std::string Id;
     int32_t Level = 0;
@@ -73,18 +74,18 @@ struct ServerItem {
 namespace ItemRarityExtensions {
 
 std::string GetString(ItemRarity rarity, const Marrowvale::Localization& texts);
-// The back-end's words: "common", "rare", "epic" and "unique".
+// Converts the back-end's names "common", "rare", "epic" and "unique".
 ItemRarity GetRarity(const std::string& stringId);
 std::string GetStringId(ItemRarity rarity);
 
 }  // namespace ItemRarityExtensions
 
-// For maps of which it is the key.
+// Lets SimpleJson read maps that have rarities as keys.
 inline void KeyFromName(const std::string& name, ItemRarity& rarity) { rarity = ItemRarityExtensions::GetRarity(name); }
 
 namespace ItemTypeExtension {
 
-// The key of the type's name in the player's language.
+// Returns the text key of the type's name.
 constexpr const char* GetString(ItemType type) { return TraitsOf(type).nameKey; }
 
 }  // namespace ItemTypeExtension

@@ -9,11 +9,11 @@ namespace Metagame {
 // A card that a player owns.
 struct PlayerItemInfo {
     std::string ItemId;
-    int32_t CopiesOwned = 0;  // of a consumable, the uses that are left
-    int32_t Level = 0;        // how often it was upgraded
+    int32_t CopiesOwned = 0;  // for strings, the number of uses left
+    int32_t Level = 0;        // number of upgrades
     bool Equipped = false;
-    bool IsNew = false;      // until the player has looked at it
-    bool IsNewCard = false;  // earned just now
+    bool IsNew = false;      // until the player has looked at the card
+    bool IsNewCard = false;  // whether the player has just got their first copy
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
@@ -26,7 +26,7 @@ struct PlayerItemInfo {
     friend bool operator==(const PlayerItemInfo&, const PlayerItemInfo&) = default;
 };
 
-// The inventory and the decks that have a card share one record of it.
+// The inventory and all decks with a card share this record.
 using PlayerItem = std::shared_ptr<PlayerItemInfo>;
 
 }  // namespace Metagame

@@ -6,22 +6,22 @@
 
 namespace Metagame {
 
-// What a skin looks like: names of pictures and models, which the screens resolve.
+// The pictures and models of a skin, by name. Screens load the assets with these names.
 struct SkinAsset {
-    std::string ItemId;  // the skin
+    std::string ItemId;  // the skin's id
     std::string ItemNameKey;
     std::string ItemSpriteAssetName;
     std::string ItemLargeSpriteAssetName;
     std::string SkinPrefabAssetName;
     std::string AssetBundleName;
     std::string ItemBackgroundSpriteAssetName;
-    // The model brings these itself, instead of those in the deck.
+    // Whether the skin's model includes this equipment, which then replaces that of the deck.
     bool OverridesShoes = false;
     bool OverridesWristband = false;
     bool OverridesArmband = false;
     bool OverridesRacket = false;
     std::string MenuAnimatorName;
-    std::string EndGameSpriteAssetName;  // who has won
+    std::string EndGameSpriteAssetName;  // shown after a victory
     std::string DefeatSpriteAssetName;
     std::string FaceSpriteAssetName;
 
@@ -58,7 +58,7 @@ struct SkinAssetsCollection {
         const auto found = std::ranges::find(CosmeticAssets, skinId, &SkinAsset::ItemId);
         return found == CosmeticAssets.end() ? nullptr : &*found;
     }
-    // Empty for an unknown skin.
+    // Returns an empty string if the skin is unknown.
     std::string GetSkinAssetBundleById(const std::string& skinId) const {
         const SkinAsset* asset = GetSkinAssetById(skinId);
         return asset ? asset->AssetBundleName : "";

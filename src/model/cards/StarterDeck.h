@@ -8,10 +8,10 @@ namespace Metagame {
 
 class ItemConfigCollection;
 
-// What new players and plain bots play with: the first card of each type.
+// Returns the deck of new players and simple bots: the first card of each type.
 std::vector<ServerItem> StarterDeck(const ItemConfigCollection& items);
-// A deck of another day, as near as there is today: for each card that has left the game the first of its type, and for
-// a level that has the highest.
+// Adapts an old deck to today's cards. A card that is no longer in the game is replaced by the first one of its type,
+// and levels that are now too high are lowered.
 std::vector<ServerItem> KnownDeck(std::vector<ServerItem> deck, const ItemConfigCollection& items);
 
 }  // namespace Metagame

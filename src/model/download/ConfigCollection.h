@@ -20,7 +20,7 @@ namespace Metagame {
 class ConfigLoader;
 struct DownloadableConfigsAsset;
 
-// How the game is tuned, as the back-end has it. A configuration that is not used stays empty.
+// All configurations that the back-end provides. Those that the game doesn't use stay empty.
 struct ConfigCollection {
     Metagame::TourConfig TourConfig;
     ItemConfigCollection ItemsConfig;
@@ -33,17 +33,17 @@ struct ConfigCollection {
     Metagame::PassCardConfig PassCardConfig;
     Metagame::PlayerRechargePromotionConfig PlayerRechargePromotionConfig;
     Metagame::TourRankConfig TourRankConfig;
-    std::string LocalHash;  // of the items
+    std::string LocalHash;  // hash of the cards' files, see ConfigLoader
 
-    // Of files that the loader has taken. Throws a std::exception when one is not as it should be; then all will be
-    // downloaded anew.
+    // Reads the files that the loader has received. If one is invalid, throws a std::exception and makes the loader
+    // forget its copies, so that all files are downloaded again.
     static ConfigCollection FromFiles(const DownloadableConfigsAsset& names, ConfigLoader& files);
 
-    // Somebody may still own, wear or look at a card, an outfit or a league that has left the game since. Each is still
-    // found by its id, and nowhere else.
+    // Keeps the cards, skins and leagues of an earlier version that are missing here, because players may still own,
+    // wear or see them. They can be found by id, but aren't in any list.
     void Remember(const ConfigCollection& earlier);
-    // Takes other content in place of its own, to which somebody may still refer: that stays as long as this. Remembers
-    // what it had.
+    // Replaces all content if the newer collection differs. The old content stays in memory because others may still
+    // refer to it, and its cards, skins and leagues can still be found.
     void Renew(ConfigCollection newer);
 
 private:

@@ -20,13 +20,13 @@ std::string ReadEncrypted(const std::filesystem::path& path) {
     return Utils::CryptoUtil::DecryptString(Platform::ReadFile(path));
 }
 
-// The same text gives the same file.
+// Encrypts without a random salt, so that equal texts give equal files.
 void WriteEncrypted(const std::filesystem::path& path, std::string_view text) {
     Platform::WriteFile(path, Utils::CryptoUtil::Encrypt(text, {}, false));
 }
 
-// What stands beside a file: its hash, which the back-end has chosen, and a digest of what was written. A changed byte
-// need not keep a file from being read.
+// Returns the text that is stored in the "-hash" file: the back-end's hash, and a digest of the stored data. The digest
+// reveals damaged data that could still be decrypted and parsed.
 std::string WithDigest(const std::string& hash, std::string_view text) {
     return hash + " " + Utils::CryptoUtil::ByteToHex(Marrowvale::Sha256(text));
 }
@@ -68,7 +68,8 @@ std::string ConfigLoader::TakeAnswers(const std::vector<std::string>& names, con
 std::string ConfigLoader::TakeAnswer(const std::string& name, const boost::json::object* answer) {
     const std::string code = answer ? Utils::GetWithDefault(*answer, "code", "") : Codes::NotFound;
     if (Codes::Is(code, 200)) {
-        // Just these, in this order: clients and servers must store the same, or their hashes differ.
+        // Store exactly these keys in this order. Clients and servers must have equal files, because GetLocalHash
+        // compares them.
         boost::json::object file;
         for (const char* key : {"code", "msg", "content", "hash"})
             file[key] = Utils::Get<boost::json::value>(*answer, key);
@@ -83,7 +84,8 @@ std::string ConfigLoader::TakeAnswer(const std::string& name, const boost::json:
 bool ConfigLoader::SaveConfig(const std::string& name, const boost::json::object& file) {
     files[name] = file;
     try {
-        // In this order, so that a hash never promises more than there is.
+        // Delete the old hash first and write the new one last, so that a hash never belongs to missing or incomplete
+        // data.
         std::filesystem::remove(PathOf(name, "-hash"));
         const std::string text = Platform::Json::Write(file);
         WriteEncrypted(PathOf(name, "-data"), text);

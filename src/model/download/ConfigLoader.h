@@ -8,35 +8,39 @@
 
 namespace Metagame {
 
-// Keeps downloaded configuration files in a folder, encrypted and under names that do not tell what they are. A file is
-// a JSON object with "code", "msg", "content" and "hash".
+// Stores the configuration files that were downloaded from the back-end. They are encrypted, and their names are
+// hashed. Each file is a JSON object with "code", "msg", "content" and "hash".
 class ConfigLoader {
 public:
-    // Learns the hashes of the files that are there, and as they were written.
+    // Reads the hashes of all stored files that are undamaged.
     ConfigLoader(std::filesystem::path folder, const std::vector<std::string>& names);
 
-    // By which the back-end tells whether the copy is still good; empty without one.
+    // Returns the hash of the stored copy, from which the back-end knows whether the copy is up to date. Empty if there
+    // is no copy.
     const std::string& GetHash(const std::string& name) const { return hashes.at(name); }
 
-    // Takes what the back-end answers for each file: a new one, or that the copy is still good. Tells the code of the
-    // last one that is missing; it is empty when there are all.
+    // Processes the back-end's response for each file, which is either a new file or the news that the copy is up to
+    // date. Returns the error code of the last file that is missing, or an empty string if there are all.
     std::string TakeAnswers(const std::vector<std::string>& names, const boost::json::object& answers);
 
-    // Takes a new file. False when it could not be written, and will have to be downloaded again.
+    // Takes a new file and stores a copy. Returns false if the copy can't be written; the file is then downloaded again
+    // next time.
     bool SaveConfig(const std::string& name, const boost::json::object& file);
-    // Takes the copy. False, and the copy is forgotten, when it cannot be read.
+    // Loads the stored copy. If it can't be read, forgets it and returns false.
     bool LoadLocalConfig(const std::string& name);
-    // So that everything is downloaded anew: what was taken makes no sense.
+    // Forgets the copies of all loaded files, so that they are downloaded again. Call this if their content is invalid.
     void ForgetCopies();
-    // Whether it counted on a copy that it had to forget. Without that copy the back-end's answer may be another.
+    // Returns true if a copy had to be forgotten after its hash had been read. Then ask the back-end again, because it
+    // will send the whole file this time.
     bool HasForgotten() const { return hasForgotten; }
 
-    // A file that was taken. Throws a std::out_of_range when it was not.
+    // Returns a file that was received or loaded. Throws a std::out_of_range if there is none.
     const boost::json::object& GetConfig(const std::string& name) const { return files.at(name); }
-    // All of these as one; where two have the same key, the later counts.
+    // Merges these files into one. If several have the same key, the last one is used.
     boost::json::object MergeConfigs(const std::vector<std::string>& names) const;
 
-    // Of the stored item files: the version that matches and replays were played with.
+    // Returns a hash of the stored files with cards. It identifies the version with which matches and replays were
+    // played.
     std::string GetLocalHash() const;
 
 private:

@@ -5,11 +5,11 @@
 
 namespace Metagame {
 
-// Names the configuration files that the back-end hands out.
+// The names of the configuration files that the game downloads from the back-end.
 struct DownloadableConfigsAsset {
-    std::vector<std::string> TourConfigs;  // the first one counts
+    std::vector<std::string> TourConfigs;  // only the first one is used
     std::vector<std::string> ItemConfigs;
-    // An empty name stands for a configuration that is not used.
+    // A configuration with an empty name isn't used.
     std::string SkinsConfigs;
     std::string LeaguesConfig;
     std::string PacksConfig;

@@ -7,20 +7,22 @@
 
 namespace Metagame {
 
-// The configurations that ship with the game, for whoever has no back-end to ask, and for the back-end itself.
+// Reads the configurations that ship with the game. The back-end uses them, and so do programs that run without a
+// back-end.
 class LocalConfigClient {
 public:
-    // A file by its name, such as "Tours".
+    // Reads a file by its name, such as "Tours".
     using ReadFile = std::function<boost::json::value(const std::string& name)>;
 
-    // Dates that a file tells by the day are those of this moment.
+    // Relative dates in the files, such as "@monday", are calculated from `now`.
     LocalConfigClient(ReadFile readFile, Marrowvale::DateTime now) : readFile(std::move(readFile)), now(now) {}
 
     boost::json::object Read(const std::string& name) const;
-    // Throws a DataError when a file is not as it should be.
+    // Throws a DataError if a file is invalid.
     ConfigCollection GetMetagameConfigs() const;
 
-    // Each configuration but the items, with the name by which the back-end hands it out and that of its file.
+    // Calls the visitor for each configuration except the cards, with the back-end's name for it and the name of its
+    // file.
     template <class Visitor>
     static void ForEach(ConfigCollection& configs, Visitor&& visit) {
         visit("tours", "Tours", configs.TourConfig);

@@ -21,7 +21,7 @@ std::optional<DateTime> BeginningOf(std::string_view name, DateTime now) {
     return {};
 }
 
-// "+4d"
+// Parses an offset such as "+4d".
 std::optional<DateTime::duration> Offset(std::string_view text) {
     if (text.empty()) return DateTime::duration();
     if (text.starts_with('+')) text.remove_prefix(1);
@@ -45,12 +45,12 @@ std::string WithDate(std::string_view text, DateTime now) {
     return name.empty() ? date + "Z" : std::string(name) + "-" + date.substr(0, 10);
 }
 
-// By its name: ids and texts may look like one, too.
+// Recognises dates by the name of their field, because ids and texts can look like dates, too.
 bool IsDate(std::string_view name) {
     return name.ends_with("Date") || name.ends_with("At") || name == "Starts" || name == "Ends";
 }
 
-// Games only read those that are written out to the second.
+// Clients can only read dates that are written in full, including seconds.
 void WriteOut(boost::json::value& date) {
     const auto* text = date.if_string();
     const auto time = text ? Marrowvale::ParseDateTime(*text) : std::nullopt;

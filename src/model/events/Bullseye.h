@@ -8,25 +8,25 @@
 #include "core/util/OrderedMap.h"
 #include "model/cards/ItemTypes.h"
 
-// The Bullseye event: players strike at targets, a ticket a match, and earn rewards by their score.
+// The Bullseye event. Players aim at targets, pay a ticket for each match, and get rewards for their high score.
 namespace Metagame {
 
 struct BullseyeInfo {
-    bool Active = false;  // the player takes part
+    bool Active = false;  // whether the player has joined the event
     int32_t Tickets = 0;  // bought or won
     int32_t TicketsFree = 0;
     int32_t MatchCount = 0;
     int32_t Highscore = 0;
     std::string Id;
     std::string Name;
-    // Unix seconds: when it is shown, can be played, takes no more players, and loses the tickets that are
-    // left.
+    // Unix seconds. The event is visible from StartTime, can be played from OpenTime, accepts no new players from
+    // CloseTime, and ends at EndTime, when players lose their remaining tickets.
     int64_t StartTime = 0;
     int64_t OpenTime = 0;
     int64_t CloseTime = 0;
     int64_t EndTime = 0;
 
-    // Throws a DataError without its dates.
+    // Throws a DataError if a date is missing.
     static BullseyeInfo FromJson(const boost::json::object& json);
 
     Marrowvale::DateTime StartDate() const { return Marrowvale::FromEpoch(StartTime); }
@@ -36,7 +36,7 @@ struct BullseyeInfo {
 };
 
 struct BullseyeTicketPack {
-    std::string SKU;  // the store's product
+    std::string SKU;  // the product's id in the store
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
@@ -44,7 +44,7 @@ struct BullseyeTicketPack {
     }
 };
 
-// What a score earns.
+// The rewards for reaching a score.
 struct BullseyeRewards {
     static constexpr const char* StateLocked = "locked";
     static constexpr const char* StateUnlocked = "unlocked";
@@ -81,7 +81,7 @@ struct BullseyeGameMode {
     }
 };
 
-// Where a match of the event is played. Both configurations go to the match as they are.
+// The match server for a match of the event. The match gets both configurations unchanged.
 struct BullseyeMatchInfo {
     std::string MatchId;
     std::string Ip;
@@ -103,7 +103,8 @@ struct BullseyeMatchInfo {
     }
 };
 
-// What the time allows. Whoever still has bought tickets may play on after the event has closed.
+// What players can do with the event at the current time. Players who still have bought tickets may play on after the
+// event has closed.
 namespace BullseyeExtensionUtil {
 
 using Utils::IClockUtil;

@@ -8,12 +8,12 @@
 
 namespace Metagame {
 
-// A league of tournaments: which of the players' leagues it is for, and how their cards are levelled out.
+// A league of a tournament. It is for players from certain leagues, and limits the levels of their cards.
 struct LeagueInfo {
     std::string LeagueType;
-    int32_t CapLevel = 1;  // that cards show at most
+    int32_t CapLevel = 1;  // highest level that a card may show
     int32_t Difficulty = 0;
-    float SlowdownFactor = 1.0f;  // of its matches
+    float SlowdownFactor = 1.0f;  // for the speed of its matches
     std::vector<std::string> SubLeagues;
 
     bool Contains(const std::string& leagueType) const;
@@ -28,19 +28,19 @@ struct LeagueInfo {
     }
 };
 
-// Who may enter which events.
+// The conditions for entering events.
 class EventsConfig : public MetagameConfig {
 public:
     void UpdateConfig(const boost::json::object& data) override;
 
-    // The lowest tours whose players may enter.
+    // The lowest tours that players must have unlocked to enter.
     std::string MinTournamentTourId;
     std::string MinBullseyeTourId;
 
-    // A league without a type, and with zeros, when there is none.
+    // Returns a league with an empty type and zeros if there is none.
     const LeagueInfo& GetLeagueInfo(const std::string& leagueType) const;
     const LeagueInfo& GetLeagueInfoBySubleague(const std::string& playersLeagueType) const;
-    // Whether a tournament league is no harder than the one that the player belongs to.
+    // Returns true if the requested tournament league isn't harder than the one for the player's own league.
     bool CanEnrollToLeague(const std::string& requestedLeagueType, const std::string& playersLeagueType) const;
     int32_t GetCapLevel(const std::string& leagueType) const { return GetLeagueInfo(leagueType).CapLevel; }
     float GetSlowdownFactor(const std::string& leagueType) const { return GetLeagueInfo(leagueType).SlowdownFactor; }

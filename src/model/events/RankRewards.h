@@ -8,20 +8,20 @@
 
 namespace Metagame {
 
-// What a rank gets at the end of a ranking.
+// The reward for one rank when a ranking closes.
 struct TournamentRewardInfo {
     int32_t Rank = 0;
     int32_t SoftCurrency = 0;
     int32_t HardCurrency = 0;
-    Utils::OrderedMap<ItemRarity, int32_t> Items;  // cards of chance, by their rarity
+    Utils::OrderedMap<ItemRarity, int32_t> Items;  // number of random cards per rarity
     Utils::OrderedMap<std::string, int32_t> FixedItems;
 
-    // Between two rewards, from 0 to 1. Cards that only the lesser one has don't count.
+    // Interpolates between two rewards; t is from 0 to 1. Cards that only the smaller reward contains are left out.
     static TournamentRewardInfo Between(int32_t rank, const TournamentRewardInfo& min, const TournamentRewardInfo& max,
                                         float t);
     static int32_t Calculate(int32_t min, int32_t max, float t);
 
-    int32_t TotalItems() const;  // without the fixed ones
+    int32_t TotalItems() const;  // only the random ones
     int32_t GetItemAmount(ItemRarity rarity) const;
 
     template <class Self, class Visitor>
@@ -33,12 +33,12 @@ struct TournamentRewardInfo {
     }
 };
 
-// Ranks from the best to the worst, between whose rewards those of the others lie.
+// A range of ranks, from the best to the worst. The rewards between them are interpolated.
 struct TournamentRewardRangeInfo {
     int32_t StartRank = 0;
     int32_t EndRank = 0;
-    TournamentRewardInfo MinReward;  // of the worst rank
-    TournamentRewardInfo MaxReward;  // of the best
+    TournamentRewardInfo MinReward;  // for the worst rank
+    TournamentRewardInfo MaxReward;  // for the best rank
 
     TournamentRewardInfo GetReward(int32_t rank) const;
 
@@ -51,7 +51,7 @@ struct TournamentRewardRangeInfo {
     }
 };
 
-// The rewards of a whole ranking. An empty table pays nothing.
+// The rewards for all ranks of a ranking. Without any ranges, there are no rewards.
 class RankRewards {
 public:
     RankRewards() = default;
@@ -60,13 +60,13 @@ public:
     const std::vector<TournamentRewardRangeInfo>& RewardRanges() const { return ranges; }
     int32_t MinRank() const { return ranges.empty() ? 0 : ranges.front().StartRank; }
     int32_t MaxRank() const { return ranges.empty() ? -1 : ranges.back().EndRank; }
-    // Ranks ahead of the table, and those behind it or in a gap, are taken for the nearest that it has.
+    // If no range contains this rank, returns the first range for better ranks, and the last one for all others.
     TournamentRewardRangeInfo GetRewardRange(int32_t rank) const;
     TournamentRewardInfo GetReward(int32_t rank) const { return GetRewardRange(rank).GetReward(rank); }
-    std::vector<TournamentRewardInfo> GetRewards() const;  // of every rank of the table
+    std::vector<TournamentRewardInfo> GetRewards() const;  // one per rank
 
 private:
-    std::vector<TournamentRewardRangeInfo> ranges;  // by their best rank
+    std::vector<TournamentRewardRangeInfo> ranges;  // sorted by StartRank
 };
 
 }  // namespace Metagame

@@ -29,7 +29,7 @@ void TourRankConfig::UpdateConfig(const object& data) {
 }
 
 const TourRankInfo* TourRankConfig::GetTourRankInfoByTourId(const std::string& tourId) const {
-    // Of two for the same tour the later one counts.
+    // If a tour has several entries, the last one is used.
     const auto found =
         std::find_if(tourRanks.rbegin(), tourRanks.rend(), [&](const auto& info) { return info.Type == tourId; });
     return found == tourRanks.rend() ? nullptr : &*found;

@@ -5,7 +5,7 @@
 
 namespace Metagame {
 
-// The ranking of a tour's players.
+// The rewards in the ranking of a tour's players.
 struct TourRankInfo : RankRewards {
     std::string Type;  // the tour's id
     int32_t FullRankSize = 0;
@@ -18,14 +18,14 @@ public:
     void UpdateConfig(const boost::json::object& data) override;
 
     const std::vector<TourRankInfo>& TourRanksInfo() const { return tourRanks; }
-    // Nothing for a tour without a ranking.
+    // Returns null if the tour has no ranking.
     const TourRankInfo* GetTourRankInfoByTourId(const std::string& tourId) const;
 
 private:
     std::vector<TourRankInfo> tourRanks;
 };
 
-// The ranking that a player is in.
+// The ranking that the player is in.
 struct PlayerTourRankInfo {
     std::string LeaderboardId;
     std::string Type;

@@ -16,7 +16,8 @@ namespace Metagame {
 enum class TournamentState : int32_t { Teaser, OpenForRegistration, ClosedForRegistration, Finished };
 enum class TournamentRoundType : int32_t { None = -1, Qualification, Final };
 
-// Times are Unix seconds; the clock is asked at every question and must outlive the record.
+// One round of a tournament. Times are Unix seconds. The clock must outlive the round, because the functions compare
+// these times with the current one.
 class TournamentRoundInfo {
 public:
     TournamentRoundInfo(const boost::json::object& json, const Utils::IClockUtil& clock);
@@ -24,7 +25,7 @@ public:
     int64_t StartTime, EndTime;
     int64_t LimitTime;  // when the results are final
     int32_t MinMatches, MaxMatches;
-    float QualifiedPercentage;  // the share of a bracket that goes on; nobody goes on from a final
+    float QualifiedPercentage;  // the part of a bracket that reaches the next round; 0 in a final
 
     TournamentRoundType RoundType() const {
         return QualifiedPercentage > 0.0f ? TournamentRoundType::Qualification : TournamentRoundType::Final;
@@ -46,30 +47,31 @@ private:
     const Utils::IClockUtil* clock;
 };
 
-// Players choose in which league of a tournament they play.
+// The conditions and rewards of one of the leagues in which a tournament is played. Players choose a league when they
+// sign up.
 struct TournamentLeagueInfo : RankRewards {
     std::string NameKey;
     std::string Type;
-    int32_t EntryCost = 0;  // coins
+    int32_t EntryCost = 0;  // in coins
     bool EntryBlocked = false;
     int32_t MatchRegistrationFee = 0;
     int32_t MatchReward = 0;
-    int32_t BurnBaseCost = 0;  // of a match beyond those of the round
+    int32_t BurnBaseCost = 0;  // for a match beyond the round's limit
     float BurnCostMultiplier = 0.0f;
 
     static TournamentLeagueInfo FromJson(const boost::json::object& json);
 
     std::string Name(const Marrowvale::Localization& texts) const;
-    // What it costs to take part, and what a win brings.
+    // Returns a text with the costs of taking part and the reward for a win.
     std::string Costs(const Marrowvale::Localization& texts) const;
-    // After so many matches beyond those of the round.
+    // Returns the price of the next match after this number of matches beyond the round's limit.
     int32_t CalculateMatchCost(int32_t exceedingMatches) const;
 };
 
-// Rounds of qualification, in which players may still sign up, and a final.
+// A tournament: qualification rounds, during which players can still sign up, and a final.
 class TournamentInfo {
 public:
-    // Throws a DataError without its dates.
+    // Throws a DataError if a date is missing.
     TournamentInfo(const boost::json::object& json, const Utils::IClockUtil& clock);
 
     std::string Id;
@@ -77,7 +79,7 @@ public:
     AssetInfo CustomizationAsset;
     std::string TourId;
     int64_t TeaserTime, RemovalTime;
-    std::vector<TournamentRoundInfo> Rounds;  // by their start
+    std::vector<TournamentRoundInfo> Rounds;  // sorted by start time
     std::vector<TournamentLeagueInfo> Leagues;
 
     Marrowvale::DateTime TeaserDate() const { return Marrowvale::FromEpoch(TeaserTime); }
@@ -86,7 +88,7 @@ public:
     std::vector<TournamentLeagueInfo> EnabledLeagues() const;
     std::vector<TournamentRoundInfo> QualificationRounds() const;
 
-    // Nothing where there is none.
+    // The functions below return null if there is no such round.
     using Round = const TournamentRoundInfo*;
     Round FirstRound() const { return Rounds.empty() ? nullptr : &Rounds.front(); }
     Round LastRound() const { return Rounds.empty() ? nullptr : &Rounds.back(); }
@@ -94,7 +96,7 @@ public:
     Round ActiveRound() const;
     bool HasActiveRound() const { return ActiveRound() != nullptr; }
     Round NextRound() const;
-    Round DisplayRound() const;  // the active, the next or the last one
+    Round DisplayRound() const;  // the active round, else the next one, else the last one
     Round NextQualificationRound() const { return NextRound(); }
     Round CurrentQualificationRound() const { return ActiveRound(); }
 
@@ -102,16 +104,16 @@ public:
     std::optional<int64_t> TimeToCloseRegistration() const;
     int64_t RemainingRemovalTime() const { return std::max<int64_t>(RemovalTime - clock->Now(), 0); }
 
-    // One without a final is finished.
+    // A tournament without a final counts as finished.
     TournamentState State() const;
-    // The one of this type, else the last that can be entered. Nothing when none can.
+    // Returns the league with this type, or else the last one that players can enter. Returns nothing if there is none.
     std::optional<TournamentLeagueInfo> GetSuggestedLeague(const std::string& leagueType) const;
 
 private:
     const Utils::IClockUtil* clock;
 };
 
-// How the screens call the rounds.
+// The names of rounds on the screens.
 namespace TournamentRoundExtensionUtil {
 
 using Marrowvale::Localization;

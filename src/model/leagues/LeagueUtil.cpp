@@ -121,7 +121,7 @@ constexpr LeagueUtilsObject OwnLook{"leagueButtonBGGrandSlam",
                                     "bg_frame_league_04",
                                     3};
 
-// A league within a family differs in its colour, its icon, its card and its stars.
+// Returns the look of one league of a family, such as "junior2". It differs in colour, icon, card and stars.
 constexpr LeagueUtilsObject Within(LeagueUtilsObject look, uint32_t color, const char* sprite, const char* card,
                                    int stars) {
     look.Color = Hex(color);

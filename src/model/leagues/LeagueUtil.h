@@ -9,7 +9,7 @@
 
 namespace Metagame {
 
-// What a league looks like. The names are those of pictures.
+// The look of a league: colours and the names of pictures.
 struct LeagueUtilsObject {
     const char* ButtonBGSpriteName;
     Platform::Color32 Color;
@@ -25,7 +25,7 @@ struct LeagueUtilsObject {
     Platform::Gradient Gradient() const { return {GradientStart, GradientEnd}; }
 };
 
-// The leagues by the names of their types.
+// The types of the leagues, as the back-end names them, and their looks.
 namespace LeagueUtil {
 
 inline constexpr const char* Beginner = "beginner";
@@ -46,12 +46,12 @@ inline constexpr const char* Master1 = "master1";
 inline constexpr const char* Master2 = "master2";
 inline constexpr const char* GrandSlam = "grandSlam";
 
-// Other names look like beginners.
+// Returns the look of beginners if the type is unknown.
 const LeagueUtilsObject& GetLeague(std::string_view type);
-// Of the league that the player belongs to, whichever it is.
+// Returns the look that highlights the player's own league, whichever it is.
 const LeagueUtilsObject& LeagueSetCurrentLeague();
 
-// Of a league, or without a name of the player's own.
+// The type of a league, or nothing for the player's own league.
 using LeagueName = std::optional<std::string_view>;
 inline const LeagueUtilsObject& LookOf(LeagueName league) {
     return league ? GetLeague(*league) : LeagueSetCurrentLeague();
@@ -71,7 +71,7 @@ inline Platform::Color GetLeagueTitleBgColor(LeagueName league) { return LookOf(
 inline std::string GetLeaguePlayerFrameName(LeagueName league) { return LookOf(league).PlayerFrame; }
 inline int GetLeagueStarsCount(LeagueName league) { return LookOf(league).StarsCount; }
 
-// 1 for juniors, 2 for challengers and masters, 0 for all others.
+// Returns 1 for juniors, 2 for challengers and masters, and 0 for all others.
 int GetMedalType(std::string_view type);
 
 }  // namespace LeagueUtil

@@ -14,20 +14,20 @@ struct PlayerLeagueInfo {
     int64_t ValidUntilUnixTimeSeconds = 0;
 };
 
-// One row of a league's ranking, or of a tour's.
+// One row in the ranking of a league or a tour.
 struct LeaguePlayerEntry {
     std::string PublicId;
     std::string Name;
     int32_t Rank = 0;
     int32_t Earnings = 0;   // points
-    bool IsPlayer = false;  // who plays here
+    bool IsPlayer = false;  // whether this row is the local player's
     std::string ProviderUserPicUrl;
     std::string RegionFlag;
 };
 
 struct LeagueRankingInfo {
-    int32_t Promotion = 0;  // so many from the top go up
-    int32_t Demotion = 0;   // and so many from the bottom down
+    int32_t Promotion = 0;  // number of players at the top who are promoted
+    int32_t Demotion = 0;   // number of players at the bottom who are demoted
     std::vector<LeaguePlayerEntry> Entries;
 };
 

@@ -7,7 +7,7 @@
 
 namespace Metagame {
 
-// The arena of a tour, with its colours as in "#1761A5".
+// The arena of a tour, and its colours, written like "#1761A5".
 struct TourArenaAssets : Gameplay::ArenaCourtAssets {
     std::string TourId;
     std::string MainColor;
@@ -27,12 +27,12 @@ struct TourArenaAssets : Gameplay::ArenaCourtAssets {
 struct ArenaAssetsCollection {
     std::vector<TourArenaAssets> ArenaAssets;
 
-    // Nothing for a tour without an arena.
+    // Returns null if the tour has no arena of its own.
     const TourArenaAssets* GetTourAssetsById(const std::string& tourId) const {
         const auto found = std::ranges::find(ArenaAssets, tourId, &TourArenaAssets::TourId);
         return found == ArenaAssets.end() ? nullptr : &*found;
     }
-    // A tour that is newer than this game has the arena of the last one that it knows.
+    // Returns the last arena if the tour has none, because the tour may be newer than this version of the game.
     const TourArenaAssets& ArenaFor(const std::string& tourId) const {
         const TourArenaAssets* own = GetTourAssetsById(tourId);
         return own ? *own : ArenaAssets.back();

@@ -7,7 +7,7 @@ namespace Gameplay {
 
 enum class ArenaSize : int32_t { Small, Medium, Large };
 
-// The arena around a court.
+// The assets of the arena around a court.
 struct ArenaCourtAssets {
     std::string SceneName;
     std::string SceneBundleName;

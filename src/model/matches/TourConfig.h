@@ -10,14 +10,14 @@
 
 namespace Metagame {
 
-// One rung of the ladder of arenas. Amounts are in coins.
+// A tour: an arena with its entry fee, prize and trophies. Prize and fee are in coins.
 struct UITourInfoHolder {
     std::string TourId;
     std::string TourNameKey;
-    int32_t TourNumber = 0;  // from 1; the practice tour is 0
+    int32_t TourNumber = 0;  // starts at 1; the practice tour is 0
     int32_t Prize = 0;
     int32_t EntryFee = 0;
-    int32_t MinTrophies = 0;  // that unlock it
+    int32_t MinTrophies = 0;  // trophies that unlock the tour
     int32_t WinTrophies = 0;
     int32_t LossTrophies = 0;
     int32_t WinTrophiesLimit = 0;
@@ -25,14 +25,14 @@ struct UITourInfoHolder {
     bool IsPractice = false;
     std::optional<PackRewardInfo> UnlockReward;
 
-    // By their numbers alone.
+    // Compare tours only by their number.
     friend bool operator<(const UITourInfoHolder& a, const UITourInfoHolder& b) { return a.TourNumber < b.TourNumber; }
     friend bool operator>(const UITourInfoHolder& a, const UITourInfoHolder& b) { return b < a; }
     friend bool operator<=(const UITourInfoHolder& a, const UITourInfoHolder& b) { return !(b < a); }
     friend bool operator>=(const UITourInfoHolder& a, const UITourInfoHolder& b) { return !(a < b); }
 };
 
-// The ladder, from the practice tour upwards.
+// All tours in ascending order, starting with the practice tour.
 class TourConfig : public MetagameConfig {
 public:
     static constexpr const char* kFirstNonPracticeTour = "Tour1";
@@ -40,15 +40,15 @@ public:
     void UpdateConfig(const boost::json::object& data) override;
 
     const std::vector<UITourInfoHolder>& GetTours() const { return tours; }
-    size_t GetPracticeTours() const { return tours.empty() ? 0 : 1; }  // how many are ahead of the others
-    // An empty tour where there is none: for an id that is not on the ladder, or without a configuration.
+    size_t GetPracticeTours() const { return tours.empty() ? 0 : 1; }  // the number of practice tours, which come first
+    // These return an empty tour if there is none with this id or number, or if there is no configuration.
     UITourInfoHolder GetPractice() const { return tours.empty() ? UITourInfoHolder() : tours.front(); }
     UITourInfoHolder GetTourById(const std::string& tourId) const;
     UITourInfoHolder GetTourByNumber(int32_t number) const;
     std::string GetTourNameKey(const std::string& tourId) const { return GetTourById(tourId).TourNameKey; }
     static std::string GetFirstNonPracticeTourID() { return kFirstNonPracticeTour; }
 
-    // The place on the ladder; an unknown tour is at -1, below all others.
+    // Returns the tour's position in the list, or -1 for an unknown tour, which makes it lower than all others.
     int32_t GetTourIndex(const std::string& tourId) const;
     bool IsTourHigherThan(const std::string& a, const std::string& b) const {
         return GetTourIndex(a) > GetTourIndex(b);
@@ -57,9 +57,10 @@ public:
     bool IsTourLowerThan(const std::string& a, const std::string& b) const { return GetTourIndex(a) < GetTourIndex(b); }
     bool IsTourEqualOrLowerThan(const std::string& a, const std::string& b) const { return !IsTourHigherThan(a, b); }
 
-    // The highest that the trophies reach.
+    // Returns the highest tour that these trophies unlock.
     UITourInfoHolder GetHighestUnlockedTour(int32_t trophies) const;
-    // The highest that the player may enter and can pay, going up from the first, which he gets in any case.
+    // Returns the highest tour that the player has unlocked and can pay for. Stops at the first tour that they can't
+    // enter, but always returns at least the first one after practice.
     UITourInfoHolder GetHighestAffordableUnlockedTour(const TourInfos& infoPerTour, int64_t softCurrency) const;
     int32_t GetTotalWinTrophiesLimit() const;
 

@@ -7,7 +7,7 @@
 
 namespace Metagame {
 
-// How far a player has come in one tour.
+// A player's progress in one tour.
 struct TourInfo {
     int32_t Trophies = 0;
     bool Relocked = false;
@@ -16,7 +16,7 @@ struct TourInfo {
     friend bool operator==(const TourInfo&, const TourInfo&) = default;
 };
 
-// By tour, for those that the player has unlocked.
+// The tours that a player has unlocked, by their ids.
 using TourInfos = Utils::OrderedMap<std::string, TourInfo>;
 
 }  // namespace Metagame

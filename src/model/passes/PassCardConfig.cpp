@@ -30,14 +30,15 @@ Cycles ReadCycles(const object& json, const char* key) {
     return cycles;
 }
 
-// Of a list in which the cycles go round and round.
+// Returns the entry for this cycle, or null if the list is empty. After the last entry, the cycles start again with the
+// first.
 template <class T>
 const T* At(const std::vector<T>& list, int32_t cycle) {
     const auto count = static_cast<int32_t>(list.size());
     return count == 0 ? nullptr : &list[(cycle % count + count) % count];
 }
 
-// A reward for each kind of thing.
+// Adds up rewards, and returns the sum as a list with one entry for each currency and card.
 struct Total {
     PackRewardInfo sum;
 

@@ -13,7 +13,8 @@ namespace Metagame {
 
 enum class PassCardType : int32_t { LOGIN, QUESTS };
 
-// The coins that steps grant in a tour, whatever amount the step itself says.
+// The coins that the steps of a pass give players of one tour. If a step's reward contains coins, players get this
+// number of coins instead.
 struct PassCardCoinsMapInfo {
     int32_t Reward = 0;
     int32_t ExtraReward = 0;
@@ -26,9 +27,9 @@ struct PassCardCoinsMapInfo {
 };
 
 struct PassCardRewardInfo {
-    int32_t Target = 0;  // the score that reaches the step
+    int32_t Target = 0;  // score that reaches this step
     PackRewardInfo Reward;
-    PackRewardInfo ExtraReward;  // for those who bought the pass
+    PackRewardInfo ExtraReward;  // only for players who bought the pass
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
@@ -38,7 +39,8 @@ struct PassCardRewardInfo {
     }
 };
 
-// A pass: tracks of rewards, one after the other, each for a cycle. After the last comes the first again.
+// A pass with its tracks of rewards. Each cycle uses the next track, and after the last track, the first one is used
+// again.
 struct PassCardConfigInfo {
     using Cycle = std::vector<PassCardRewardInfo>;
 
@@ -46,10 +48,10 @@ struct PassCardConfigInfo {
     Marrowvale::DateTime StartDate, EndDate;
     bool IsNewConfig = false;
     int32_t DurationDays = 0;
-    int32_t DailyLimit = 0;  // of the score, and for a cycle
+    int32_t DailyLimit = 0;  // highest score per day; TotalLimit is that of a cycle
     int32_t TotalLimit = 0;
     BuyInfo PassCardBuyInfo, NewPassCardBuyInfo;
-    int32_t ConverRate = 0;  // gems for a missing point
+    int32_t ConverRate = 0;  // price in gems of each missing point
     int32_t ConvertLimitDays = 0;
     int32_t BattlePointReward = 0;
     std::vector<Cycle> PassCardRewardDatas, NewPassCardRewardDatas;
@@ -71,16 +73,17 @@ public:
     void UpdateConfig(const boost::json::object& data) override;
 
     PassCardCoinsMapInfo GetCoinsMapDataByTourId(const std::string& tourId) const;
-    // Nothing when there is no such pass.
+    // Returns null if there is no such pass.
     const PassCardConfigInfo* GetPassCardConfigByType(PassCardType type) const { return passCards.Find(type); }
     bool IsPassCardEnableByType(PassCardType type, Marrowvale::DateTime now) const;
     std::vector<int32_t> GetPassCardScrollTatgetsByType(PassCardType type, int32_t cycle) const;
     std::string GetPassCardAssetIdByType(PassCardType type, int32_t cycle) const;
 
-    // What there is for those who buy the pass, a reward for each thing.
+    // Returns the rewards that only buyers of the pass get, with one entry for each kind of reward.
     std::vector<PackRewardInfo> GetTotalExtraReward(PassCardType type, bool isNewConfig, const std::string& tourId,
                                                     int32_t cycle) const;
-    // What the steps after one up to another bring.
+    // Returns the coins, gems and cards of the steps after nowLevel, up to maxLevel. Includes the rewards that only
+    // buyers of the pass get.
     std::vector<PackRewardInfo> GetTotalReward(PassCardType type, bool isNewConfig, const std::string& tourId,
                                                int32_t cycle, int32_t nowLevel, int32_t maxLevel) const;
 

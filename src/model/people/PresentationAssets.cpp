@@ -8,7 +8,7 @@ namespace Metagame {
 
 namespace {
 
-// Of a list, the one with this name, whatever its capitals.
+// Finds the asset with this name, ignoring upper and lower case. Returns null if there is none.
 template <class Asset>
 const Asset* Find(const std::vector<Asset>& assets, std::string Asset::* name, const std::string& wanted) {
     const std::string lower = Utils::ToLowerAscii(wanted);

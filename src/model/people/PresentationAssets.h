@@ -5,14 +5,14 @@
 
 #include "platform/math/Color.h"
 
-// What people and clubs look like: names of pictures, which the screens resolve. Whoever has a name that nobody knows
-// looks like the default.
+// The pictures of players and clubs, by name: avatars, flags and logos. Screens load the pictures. Get...Asset returns
+// the default for an unknown name.
 namespace Metagame {
 
 struct AvatarAsset {
     std::string AvatarName;
     std::string Sprite;
-    std::string Tile;  // a colour of those that lie below faces
+    std::string Tile;  // colour of the tile behind the face
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
@@ -25,9 +25,9 @@ struct AvatarAsset {
 struct AvatarsCollection {
     static constexpr const char* DEFAULT_AVATAR = "avatar_default";
 
-    std::vector<AvatarAsset> Avatars;  // in the order in which players choose among them
+    std::vector<AvatarAsset> Avatars;  // in the order in which players choose from them
 
-    // Whatever its capitals; without a name the default. Nothing for an unknown one.
+    // Returns the default avatar if the name is empty, and null if it's unknown. Ignores upper and lower case.
     const AvatarAsset* Get(const std::string& avatarName) const;
     const AvatarAsset* GetAvatarAsset(const std::string& avatarName) const;
 
@@ -41,7 +41,7 @@ enum class Continent { Europe, NorthAmerica, Asia, LatinAmerica, Oceania, Africa
 
 struct FlagAsset {
     Metagame::Continent Continent = Metagame::Continent::Other;
-    std::string CountryCode;  // in capitals
+    std::string CountryCode;  // in upper case
     std::string CountryName;
     std::string Sprite;
 
@@ -61,7 +61,7 @@ struct FlagsCollection {
 
     const FlagAsset* Get(const std::string& countryCode) const;
     const FlagAsset* GetFlagAsset(const std::string& countryCode) const;
-    // The key of its text.
+    // Returns the text key of the continent's name.
     static std::string ContinentName(Continent continent);
 
     template <class Self, class Visitor>
@@ -85,7 +85,7 @@ struct GuildLogoAsset {
 
 struct GuildColorAsset {
     std::string Name;
-    std::string Color;  // "#2FD3AE"
+    std::string Color;  // written like "#2FD3AE"
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
@@ -94,7 +94,7 @@ struct GuildColorAsset {
     }
 };
 
-// A club keeps its logo as one text, "tiger@green".
+// The pictures and colours of club logos. A club stores its logo as one string, such as "tiger@green".
 struct GuildLogosCollection {
     static constexpr const char* DEFAULT_LOGO = "default";
     static constexpr const char* DEFAULT_COLOR = "green";

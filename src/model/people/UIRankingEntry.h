@@ -8,18 +8,18 @@
 
 namespace Metagame {
 
-// A player as rankings and lists of friends show him.
+// A player in a ranking or a list of friends.
 struct UIRankingEntry {
     int32_t Rank = 0;
     int32_t Trophies = 0;
     std::string Name;
-    bool IsPlayer = false;  // who plays here
+    bool IsPlayer = false;  // whether this is the local player
     std::string PublicId;
     std::string ProviderUserPicURL;
     std::string RegionFlag;
-    std::string Stack;  // the back-end that serves him
+    std::string Stack;  // the back-end that the player uses
     Marrowvale::DateTime UpdatedAt;
-    bool DiffStack = false;  // another one than the player's
+    bool DiffStack = false;  // whether it differs from the local player's back-end
     PlayerOnlineStatus OnlineStatus = PlayerOnlineStatus::Offline;
 
     static UIRankingEntry FromJson(const boost::json::object& json, const std::string& playersPublicId,

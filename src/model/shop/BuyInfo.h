@@ -5,11 +5,11 @@
 
 namespace Metagame {
 
-// A price: gems, coins or real money.
+// A price in gems, coins or real money.
 struct BuyInfo {
     enum class CurrencyType { Soft, Hard, Iap, None };
 
-    std::string Sku;  // the store's product
+    std::string Sku;  // the product's id in the store, if it costs real money
     int32_t HardCurrency = 0;
     int32_t SoftCurrency = 0;
 

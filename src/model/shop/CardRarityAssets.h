@@ -9,11 +9,11 @@
 
 namespace Metagame {
 
-// How the shop shows cards of a rarity.
+// The text and picture with which the shop shows cards of one rarity.
 struct CardRarityAsset {
     ItemRarity rarity = ItemRarity::Common;
     std::string nameKey;
-    std::string sprite;  // the name of the picture
+    std::string sprite;  // the picture's name
 
     FIELDS(rarity, nameKey, sprite)
 };
@@ -22,7 +22,7 @@ struct CardRarityAssetsCollection {
     std::vector<CardRarityAsset> singleCard;
     std::vector<CardRarityAsset> multipleCards;
 
-    // Nothing for a rarity without a look.
+    // Returns null if this rarity has no picture.
     const CardRarityAsset* GetCardRarityAsset(ItemRarity rarity, int32_t quantity) const {
         const auto& assets = quantity < 2 ? singleCard : multipleCards;
         const auto found = std::ranges::find(assets, rarity, &CardRarityAsset::rarity);

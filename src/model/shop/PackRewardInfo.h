@@ -7,21 +7,21 @@
 
 namespace Metagame {
 
-// What a pack, a step of a track or any other claim grants.
+// The reward of a pack, of a step in a pass, or of any other claim.
 struct PackRewardInfo {
     int32_t HardCurrency = 0;  // gems
     int32_t SoftCurrency = 0;  // coins
     int32_t BullseyeTickets = 0;
-    Utils::OrderedMap<std::string, int32_t> Items;  // copies by card
+    Utils::OrderedMap<std::string, int32_t> Items;  // number of copies by card id
     std::vector<std::string> Skins;
-    std::string ChestsTourId;  // of the tour whose chest it opens
+    std::string ChestsTourId;  // tour whose chest the player gets
 
     bool HasHardCurrency() const { return HardCurrency > 0; }
     bool HasSoftCurrency() const { return SoftCurrency > 0; }
     bool HasCurrency() const { return HasHardCurrency() || HasSoftCurrency(); }
     bool HasItems() const { return !Items.empty(); }
     bool HasSkins() const { return !Skins.empty(); }
-    // The first of each; empty without one.
+    // Return the first card or skin, or an empty value if there is none.
     std::pair<std::string, int32_t> ItemReward() const {
         return HasItems() ? *Items.begin() : std::pair<std::string, int32_t>();
     }
@@ -39,10 +39,10 @@ struct PackRewardInfo {
     friend bool operator==(const PackRewardInfo&, const PackRewardInfo&) = default;
 };
 
-// What became of a reward that the player got.
+// A reward that the player has received.
 struct PurchaseReward {
     PackRewardInfo PackReward;
-    std::vector<std::string> NewSkins;  // that he did not have before
+    std::vector<std::string> NewSkins;  // skins that the player didn't own before
 };
 
 }  // namespace Metagame

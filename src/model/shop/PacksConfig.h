@@ -9,7 +9,7 @@ namespace Metagame {
 
 struct NameChangeConfig {
     int32_t FreeNameChangeCount = 0;
-    int32_t NameChangeCost = 0;  // gems for each further one
+    int32_t NameChangeCost = 0;  // in gems, after the free changes
 
     bool IsNameChangeFree() const { return NameChangeCost == 0; }
 
@@ -26,12 +26,12 @@ struct PackConfig {
     PackRewardInfo Reward;
 };
 
-// The packs of strings and of Bullseye tickets, whose prices matches need too, and what another name costs.
+// The packs of strings and Bullseye tickets, and the price of changing a name.
 class PacksConfig : public MetagameConfig {
 public:
     void UpdateConfig(const boost::json::object& data) override;
 
-    // Logs an unknown pack and throws a DataError.
+    // Logs an error and throws a DataError if there is no such pack.
     const PackConfig& GetPackConfig(const std::string& packId) const;
     const NameChangeConfig& GetNameChangeConfig() const { return nameChange; }
 
@@ -40,7 +40,7 @@ private:
     NameChangeConfig nameChange;
 };
 
-// Where in the game something turns up. The names are those of the back-end.
+// The place in the game where an offer appears. The back-end uses the same names.
 enum class HookType { None, Home, Store, Automatic };
 
 struct HookInfo {

@@ -9,7 +9,7 @@
 namespace Metagame {
 
 struct RechargeStepData {
-    float Target = 0.0f;  // how much has to be spent for it
+    float Target = 0.0f;  // money that the player must spend, in dollars
     PackRewardInfo Reward;
 
     template <class Self, class Visitor>
@@ -19,13 +19,13 @@ struct RechargeStepData {
     }
 };
 
-// Rewards for what is spent in the shop during the promotion.
+// A promotion that rewards players for the money that they spend in the shop.
 class PlayerRechargePromotionConfig : public MetagameConfig {
 public:
     void UpdateConfig(const boost::json::object& data) override;
 
     const std::string& ID() const { return id; }
-    const std::string& AssetId() const { return assetId; }  // of its PromotionAsset
+    const std::string& AssetId() const { return assetId; }  // id of its PromotionAsset
     Marrowvale::DateTime StartAt() const { return period.StartDate; }
     Marrowvale::DateTime EndAt() const { return period.EndDate; }
     bool IsRunning(Marrowvale::DateTime now) const { return period.IsRunning(now); }

@@ -9,7 +9,7 @@
 
 namespace Metagame {
 
-// Runs between two moments, neither of which counts.
+// The period of a promotion. It excludes the start and end dates themselves.
 struct PromotionPeriod {
     Marrowvale::DateTime StartDate;
     Marrowvale::DateTime EndDate;
@@ -17,12 +17,13 @@ struct PromotionPeriod {
     bool IsRunning(Marrowvale::DateTime now) const { return StartDate < now && now < EndDate; }
 };
 
-// What is left of a price: the one calculation for what is shown, charged and checked.
+// Returns the reduced price, rounded up. All code that shows, charges or checks a price must use this function, so that
+// the results are equal.
 int32_t DiscountedPrice(float factor, int32_t price);
-// What players read of it: "-30%" for a factor of 0.7.
+// Returns the discount as players see it, such as "-30%" for a factor of 0.7.
 std::string DiscountText(float factor);
 
-// Gives more gems or coins with some of their packs.
+// A promotion that gives more gems or coins with certain packs.
 struct CurrencyPromotionInfo : PromotionPeriod {
     float RewardMultiplier = 0.0f;
     std::vector<std::string> Packs;
@@ -39,38 +40,38 @@ struct BaseShopDiscountPromotionInfo : PromotionPeriod {
     bool Covers(PromotionPackType type) const;
 };
 
-// Takes less for packs.
+// A promotion that makes packs cheaper.
 struct ShopDiscountPromotionInfo : BaseShopDiscountPromotionInfo {
-    float Discount = 0.0f;  // the share of the price that is paid
+    float Discount = 0.0f;  // factor for the price: 0.7 is 30% off
     std::string DescriptionKey;
 
     static ShopDiscountPromotionInfo FromJson(const boost::json::object& json);
 };
 
-// Gives more for the same price.
+// A promotion that gives more items for the same price.
 struct ShopGetMorePromotionInfo : BaseShopDiscountPromotionInfo {
     float Multiple = 0.0f;
 
     static ShopGetMorePromotionInfo FromJson(const boost::json::object& json);
 };
 
-// Takes less for upgrades of cards.
+// A promotion that makes upgrades of cards cheaper.
 struct LineupDiscountPromotionInfo : PromotionPeriod {
-    float Discount = 0.0f;  // the share of the price that is paid
+    float Discount = 0.0f;  // factor for the price: 0.7 is 30% off
     std::vector<ItemType> ItemTypes;
 
     bool Covers(ItemType type) const;
     static LineupDiscountPromotionInfo FromJson(const boost::json::object& json);
 };
 
-// How the shop presents a pack of gems or coins.
+// The promotion that the shop shows on a pack of gems or coins.
 enum class UIShopCurrencyPromotionState { None, First_Purchaase, Currency_Promotion };
 struct UIShopCurrencyPromotionInfo {
     UIShopCurrencyPromotionState state = UIShopCurrencyPromotionState::None;
     float value = 0.0f;
 };
 
-// The look of a promotion: names of pictures, and colours such as "#FFA72F" or, for gradients, two of them.
+// The look of a promotion: names of pictures, and colours such as "#FFA72F". A gradient has two colours.
 struct PromotionAsset {
     std::string ID;
     std::string IconSprite, PopupSprite, ScrollSprite;
@@ -100,7 +101,7 @@ struct PromotionAsset {
 struct PromotionAssetsCollection {
     std::vector<PromotionAsset> PromotionAssets;
 
-    // The one with the id "default" for an unknown id; nothing when that is missing too.
+    // Returns the asset with the id "default" if the id is unknown, or null if that is missing, too.
     const PromotionAsset* GetPromotionAssetById(const std::string& id) const;
 
     template <class Self, class Visitor>

@@ -14,8 +14,8 @@ struct PurchasePackData {
     std::string MinTour;
     Metagame::BuyInfo BuyInfo;
     PackRewardInfo Reward;
-    int32_t OriginalValue = 0;  // crossed out beside the price
-    std::string PackBadget;     // the key of the badge on the pack
+    int32_t OriginalValue = 0;  // price in US cents, if it costs real money
+    std::string PackBadget;     // text key of the badge on the pack
 
     static PurchasePackData FromJson(const boost::json::object& packInfo);
 
@@ -31,24 +31,24 @@ struct PurchasePackData {
     }
 };
 
-// A card that the shop offers until its next rotation. Each purchase makes the next one dearer.
+// A card that the shop offers until its offers change. Each purchase raises the price.
 struct PlayerStoreDeal {
     PackRewardInfo Reward;
     std::string PackId;
-    int32_t Cost = 0;  // 0 makes it a gift
+    int32_t Cost = 0;  // 0 means that it's a gift
     std::string MinTour;
     int32_t PriceDelta = 0;
     int32_t PurchaseInitialPrice = 0;
     int32_t PurchaseLimit = 0;
-    int32_t LockedMultiplier = 0;  // of the price for those who don't own the card yet
+    int32_t LockedMultiplier = 0;  // factor for the price if the player doesn't own the card yet
     int32_t PurchaseCount = 0;
 
-    // From an entry of "itemPacks".
+    // Reads an entry of the back-end's "itemPacks".
     static PlayerStoreDeal FromJson(const boost::json::object& entry);
 
     bool IsGift() const { return Cost == 0; }
     bool IsAvailable() const { return PurchaseCount < PurchaseLimit; }
-    // In gems, for a player who owns the card, or does not.
+    // Returns the price in gems. It depends on whether the player already owns the card.
     int32_t ItemCost(bool unlocked) const;
 };
 

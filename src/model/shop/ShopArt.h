@@ -6,7 +6,7 @@
 
 namespace Metagame {
 
-// What the packs of the shop look like: names of pictures, by the packs' ids.
+// The pictures of the shop's packs, by pack id.
 struct ShopArt {
     struct Cell {
         std::string CellId, CellImage;
@@ -19,7 +19,7 @@ struct ShopArt {
     };
     std::vector<Cell> Cells;
 
-    // Nothing for a pack that has none.
+    // Returns an empty string if the pack has no picture.
     std::string GetCellSprite(const std::string& cellId) const {
         const auto cell = std::ranges::find(Cells, cellId, &Cell::CellId);
         return cell == Cells.end() ? "" : cell->CellImage;

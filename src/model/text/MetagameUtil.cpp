@@ -30,7 +30,7 @@ struct DurationParts {
 
 using Date = std::chrono::year_month_day;
 
-// "MAY 3", or "3. MAI" where people write so.
+// Formats dates like "MAY 3", or like "3. MAI" in German.
 class DateWords {
 public:
     explicit DateWords(const Localization& texts)
@@ -123,7 +123,7 @@ std::string PrettyStringFromSecondsFull(TimeSpan duration, const Localization& t
 }
 
 std::string SimplePrettyStringFromSeconds(TimeSpan duration, const Localization& texts) {
-    const DurationParts time(std::max(duration, TimeSpan{}));  // the server's clock may be ahead
+    const DurationParts time(std::max(duration, TimeSpan{}));  // never negative, even if the server's clock is ahead
     if (const int64_t hours = time.days * 24 + time.hours) return Hours(hours, texts);
     return time.minutes ? MinutesHint(time.minutes, texts) : Seconds(time.seconds, texts);
 }
@@ -157,7 +157,7 @@ std::string DaysFormat(DateTime start, DateTime end, const Localization& texts, 
 }
 
 DateTime ParseStringDate(const std::string& text) {
-    // Neither without seconds nor with parts of one.
+    // Reject dates without seconds, and dates with fractions of a second.
     const bool isWhole = text.size() >= 19 && text[10] == 'T' && text[16] == ':' && !text.substr(19).starts_with('.');
     const auto date = isWhole ? Marrowvale::ParseDateTime(text) : std::nullopt;
     return date ? *date : throw Platform::DataError("\"" + text + "\" is no date");

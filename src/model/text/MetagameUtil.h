@@ -7,44 +7,45 @@
 #include "core/util/Localization.h"
 #include "model/cards/ItemTypes.h"
 
-// How the game around the matches writes numbers, durations and dates, and reads those of the back-end.
+// Formats numbers, durations and dates for the screens around matches, and parses the back-end's dates.
 namespace Metagame::MetagameUtil {
 
 using Marrowvale::DateTime;
 using Marrowvale::Localization;
 using Marrowvale::TimeSpan;
 
-inline constexpr DateTime Epoch{};  // 1970
+inline constexpr DateTime Epoch{};  // 1 January 1970
 inline constexpr DateTime ZeroDate = DateTime(std::chrono::sys_days(std::chrono::year(1) / 1 / 1));
 inline constexpr int64_t SecondsInADay = 86400;
 inline constexpr int64_t SecondsInAYear = 31536000;
 
-// Of the cards on the deck screen.
+// The order of the cards on the deck screen.
 inline constexpr std::array DeckOrder = {ItemType::Character, ItemType::Racket,  ItemType::Grip,    ItemType::Shoes,
                                          ItemType::Wristband, ItemType::Trainer, ItemType::Workout, ItemType::String};
 
-// "999", "1.6K", "1.23M", "2.5B"
+// Formats numbers like "999", "1.6K", "1.23M" or "2.5B".
 std::string FormatBigNumber(int32_t number);
-// "1st"; in other languages than English the number alone.
+// Returns "1st" and so on in English, and only the number in other languages.
 std::string FormatOrdinal(int32_t value, const Localization& texts);
 
 enum class SizeFormat { Bytes, KBytes, MBytes, GBytes };
 struct FormattedSize {
-    std::string text;  // "1.5 MB"
+    std::string text;  // such as "1.5 MB"
     SizeFormat format;
 };
 FormattedSize FormatBytesWithSuffix(int64_t sizeInBytes, int decimals = 0);
-// In the given unit, without its name.
+// Returns the size in the given unit, without the unit's name.
 std::string FormatBytes(int64_t sizeInBytes, SizeFormat format, int decimals = 0);
 
-// Durations in the units of the player's language. The first shows the two largest units, the second all of
-// them down to the seconds, the third whole hours, else minutes, else seconds.
+// Format durations in the player's language. The first function shows the two largest units, and the second all units
+// down to seconds. The third shows only whole hours, or else minutes, or else seconds.
 std::string PrettyStringFromSeconds(TimeSpan duration, const Localization& texts);
 std::string PrettyStringFromSecondsFull(TimeSpan duration, const Localization& texts);
 std::string SimplePrettyStringFromSeconds(TimeSpan duration, const Localization& texts);
-// The third rounded up, for what somebody has to wait for: who comes back after that time does not come too early.
+// Formats a waiting time like SimplePrettyStringFromSeconds, but rounded up, so that players who come back after this
+// time aren't too early.
 std::string TimeToWait(TimeSpan duration, const Localization& texts);
-// "01:01:00"
+// Returns hours, minutes and seconds like "01:01:00".
 std::string PrettyStringFromSecondsForBagCell(int64_t seconds);
 
 std::string Days(int64_t days, const Localization& texts);
@@ -53,24 +54,25 @@ std::string Minutes(int64_t minutes, const Localization& texts);
 std::string Seconds(int64_t seconds, const Localization& texts);
 std::string MinutesHint(int64_t minutes, const Localization& texts);
 
-// "MAY 3 - 5, 2024"
+// Returns a period like "MAY 3 - 5, 2024".
 std::string TournamentDateFormat(DateTime start, DateTime final, bool displayYear, const Localization& texts);
-// The same by the clock where the player is, for what may end in the morning after its last day.
+// Like TournamentDateFormat, but in the player's time zone. An event that ends before noon doesn't show its last day.
 std::string DaysFormat(DateTime start, DateTime end, const Localization& texts, bool displayYear = false);
 
-// The back-end's dates: "2026-01-05T10:00:00Z", or with another zone. Anything else is a DataError.
+// Parses the back-end's dates, such as "2026-01-05T10:00:00Z", in any time zone. Throws a DataError if the text has
+// another format.
 DateTime ParseStringDate(const std::string& text);
-// The same with fractions of seconds.
+// Like ParseStringDate, but also accepts fractions of a second.
 DateTime ParseStringDateWithMillis(const std::string& text);
 inline int64_t SecondsSinceDate(DateTime date) { return Marrowvale::ToEpoch(date); }
 inline int64_t SecondsSinceStringDate(const std::string& text) { return SecondsSinceDate(ParseStringDate(text)); }
 inline int64_t SecondsSinceStringDateWithMillis(const std::string& text) {
     return SecondsSinceDate(ParseStringDateWithMillis(text));
 }
-// Never less than 0.
+// Returns the number of seconds until this time, or 0 if it has passed.
 int64_t SecondsToCollect(int64_t timeToCollect, const Utils::IClockUtil& clock);
 
-// What so many coins cost in gems.
+// Returns the price of this many coins in gems, rounded up.
 int32_t ConvertSoftCurrencyToHardCurrency(double coinsPerGem, int64_t softCurrency);
 
 }  // namespace Metagame::MetagameUtil

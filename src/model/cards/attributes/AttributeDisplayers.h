@@ -5,7 +5,7 @@
 #include "core/util/NumberText.h"
 #include "platform/math/Mathf.h"
 
-// How screens write the value of an attribute. The formatters have no state, so one serves all.
+// Formatters for the values of attributes on the screens. They have no state, so DisplayerOf shares one of each.
 namespace Metagame {
 
 class IUIAttributeDisplayer {
@@ -14,14 +14,14 @@ public:
     virtual std::string GetDisplayFormatted(float value) const = 0;
 };
 
-// "5"
+// Formats a number like "5".
 class UISpeedDisplayFormatter : public IUIAttributeDisplayer {
 public:
     std::string GetDisplayFormatted(float value) const override { return Utils::FormatNumber(value); }
 };
 class UIResponseAndRecoverDisplayFormatter final : public UISpeedDisplayFormatter {};
 
-// Metres: "1.80m"
+// Formats metres like "1.80m".
 class UIDistanceDisplayFormatter final : public IUIAttributeDisplayer {
 public:
     std::string GetDisplayFormatted(float value) const override {
@@ -29,19 +29,19 @@ public:
     }
 };
 
-// Seconds: "250 ms"
+// Formats seconds as milliseconds, like "250 ms".
 class UIMillisecondsDisplayFormatter final : public IUIAttributeDisplayer {
 public:
     std::string GetDisplayFormatted(float value) const override { return Utils::FormatNumber(value * 1000.0f) + " ms"; }
 };
 
-// "1.5"
+// Formats a number like "1.5".
 class UIFloatDisplayFormatter final : public IUIAttributeDisplayer {
 public:
     std::string GetDisplayFormatted(float value) const override { return Utils::FormatFixed(value, 1); }
 };
 
-// Without its decimals.
+// Cuts off the decimals.
 class UIIntegerDisplayFormatter final : public IUIAttributeDisplayer {
 public:
     std::string GetDisplayFormatted(float value) const override {
@@ -49,7 +49,7 @@ public:
     }
 };
 
-// "12,345"
+// Formats a large number like "12,345".
 class UIIntegerThousandSeparatorFormatter final : public IUIAttributeDisplayer {
 public:
     std::string GetDisplayFormatted(float value) const override {
@@ -57,7 +57,7 @@ public:
     }
 };
 
-// Of a share: "25%"
+// Formats a fraction like "25%".
 class UIPercentageDisplayFormatter final : public IUIAttributeDisplayer {
 public:
     std::string GetDisplayFormatted(float value) const override {
@@ -65,7 +65,7 @@ public:
     }
 };
 
-// "+3"
+// Formats an increase like "+3".
 class UIPlusDisplayFormatter final : public IUIAttributeDisplayer {
 public:
     std::string GetDisplayFormatted(float value) const override {
@@ -73,7 +73,7 @@ public:
     }
 };
 
-// The one formatter of a kind.
+// Returns the shared instance of a formatter.
 template <class Displayer>
 const IUIAttributeDisplayer& DisplayerOf() {
     static const Displayer displayer;

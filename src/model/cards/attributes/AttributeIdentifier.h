@@ -5,10 +5,11 @@
 #include "core/util/Localization.h"
 #include "model/cards/attributes/AttributeIdentifierType.h"
 
-// How screens name an attribute. What has no name or icon is reported, and shown as missing.
+// The icons and texts of attributes. If an attribute has none, these functions log an error and return the icon
+// "icnMissing" or an empty text.
 namespace Metagame::AttributeIdentifier {
 
-// Also the name of the picture.
+// The icon's name is also the name of its picture.
 std::string GetAttributeIconName(AttributeIdentifierType type);
 std::string GetAttributeLabel(AttributeIdentifierType type, const Marrowvale::Localization& texts);
 std::string GetAttributeDescription(AttributeIdentifierType type, const Marrowvale::Localization& texts);

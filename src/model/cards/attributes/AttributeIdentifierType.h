@@ -4,7 +4,7 @@
 
 namespace Metagame {
 
-// What the item screens call the values that an item changes.
+// The attributes that cards can change, as screens show them.
 enum class AttributeIdentifierType : int32_t {
     Power,
     Accuracy,

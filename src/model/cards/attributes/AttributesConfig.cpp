@@ -32,7 +32,7 @@ ItemType ItemTypeOf(const std::string& name) {
     return static_cast<ItemType>(-1);
 }
 
-// Numbers, or fractions such as [1, 3].
+// Each constant is a number or a fraction such as [1, 3].
 std::vector<double> ReadConstants(const object& json, const char* key) {
     std::vector<double> constants;
     for (const auto& element : Utils::GetWithDefault(json, key, boost::json::array())) {
@@ -59,7 +59,7 @@ AttributeIncrement ReadIncrement(const object& json) {
     return increment;
 }
 
-// The tiers are values that earn them; what lies between earns none.
+// Returns the number of the tier whose value this is, starting at 1. Values between two tiers give 0.
 int16_t TierOf(const std::vector<double>& tiers, double value) {
     const auto found = std::ranges::find_if(tiers, [&](double tier) { return std::abs(value - tier) < 0.01; });
     return static_cast<int16_t>(found == tiers.end() ? 0 : found - tiers.begin() + 1);

@@ -9,14 +9,14 @@
 
 namespace Metagame {
 
-// How an attribute's power and accuracy become the one number that players see.
+// How to combine an attribute's power and accuracy into the single number that players see.
 struct AttributeConfiguration {
-    float PowerRatio = 1.0f;             // the weight of the power against the accuracy
-    std::vector<double> PowerConstants;  // of a polynomial, from the constant term on
+    float PowerRatio = 1.0f;             // weight of the power; the accuracy has the rest
+    std::vector<double> PowerConstants;  // of a polynomial, constant term first
     std::vector<double> AccuracyConstants;
 };
 
-// What is added to the number, for cards of one type.
+// The amounts that are added to the displayed attributes of one type of card.
 struct AttributeIncrement {
     float DefaultIncrement = 0.0f;
     Utils::OrderedMap<AttributeIdentifierType, float> AttributesIncrement;
@@ -24,23 +24,23 @@ struct AttributeIncrement {
     float GetAttributeIncrement(AttributeIdentifierType attribute) const;
 };
 
-// How the numbers of the match are shown on cards.
+// The configuration for showing the attributes of matches as numbers on cards.
 class AttributesConfig : public MetagameConfig {
 public:
     void UpdateConfig(const boost::json::object& data) override;
 
-    // What a card of this type is mostly good for.
+    // Returns the main attribute of this type of card.
     static AttributeIdentifierType GetItemPrimaryAttribute(ItemType type) { return TraitsOf(type).strength; }
 
-    // Throws a DataError for an attribute that is not configured.
+    // Throws a DataError if the attribute isn't configured.
     const AttributeConfiguration& GetAttributeConfiguration(AttributeIdentifierType attribute) const;
     float GetAttributeIncrement(ItemType type, AttributeIdentifierType attribute) const;
 
-    // From 1; 0 for a value that earns no tier.
+    // Tiers start at 1; 0 means that the value has no tier.
     int16_t GetAttributeTier(double value) const;
     int16_t GetSkillAttributeTier(AttributeIdentifierType skill, double value) const;
 
-    // How full the attribute's bar is in matches that run so much slower.
+    // Returns how full the attribute's bar is, from 0 to 1, in matches with this slowdown factor.
     float GetAttributeValueNormalizedBySlowdownFactor(float attributeValue, float slowdownFactor) const;
 
 private:

@@ -9,10 +9,10 @@
 
 namespace Metagame {
 
-// What follows from a character and the speed that his items give him. Times in seconds.
+// Attributes that depend on the character and on the speed that the player's cards add up to. Times are in seconds.
 struct DeckDependentAttributes {
-    float ResponseTime = 0.0f;   // from the opponent's stroke to the first step
-    float UnableToSwing = 0.0f;  // a ball that comes sooner cannot be hit well
+    float ResponseTime = 0.0f;   // from the opponent's stroke to the player's first step
+    float UnableToSwing = 0.0f;  // if the ball arrives sooner, the player can't hit it well
     float MinRecoverTime = 0.0f;
     float MaxRecoverTime = 0.0f;
     float ReceiveTimeSurplusThreshold = 0.0f;
@@ -24,14 +24,15 @@ struct DeckDependentAttributes {
     int32_t MaxQuickCatchScoreOverride = 0;
 };
 
-// Everything that a player's items give him.
+// All attributes that result from a player's cards.
 struct AttributesUtil {
     PhysicsAttributes Physics;
     DeckDependentAttributes DeckDependent;
     StringSkillsAttributes StringSkills;
 };
 
-// From a property of the ball at its contact to a score. A player without a curve is not graded by it.
+// Curves that give the score of a stroke by properties of the ball at its contact. A missing curve isn't part of the
+// score.
 struct BallScoringCurves {
     std::optional<Platform::AnimationCurve> ScoreByBallSpeedCurve;
     std::optional<Platform::AnimationCurve> ScoreByBallRelativeHeightCurve;
@@ -40,8 +41,8 @@ struct BallScoringCurves {
     std::optional<Platform::AnimationCurve> NormalizedScoreByNormalizedHandicapTimeCurve;
 };
 
-// A player's attributes in play. The match set-up owns one for each player; the string skills in it keep count of
-// their uses.
+// A player's attributes during a match. Each player has an instance of their own, because the string's skills count how
+// often they were used.
 class GameplayAttributes {
 public:
     GameplayAttributes(AttributesUtil attributes, BallScoringCurves curves)

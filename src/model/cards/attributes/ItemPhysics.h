@@ -4,7 +4,7 @@
 
 namespace Metagame {
 
-// What an item of one level adds to its player. A string's stamina is a factor instead.
+// The attributes that a card adds to its player at one level. The stamina of a string is a factor instead.
 struct PhysicsItemInfo {
     float PowerServe = 0.0f;
     float PowerBackhand = 0.0f;
@@ -32,7 +32,8 @@ struct PhysicsItemInfo {
     }
 };
 
-// What a character is at every level. The values that end in K are divided by the player's speed and give seconds.
+// The attributes that a character has at every level. Values that end in K are divided by the player's speed to get
+// seconds.
 struct ConstantPhysicsItemInfo {
     float Height = 0.0f;
     float Reach = 0.0f;

@@ -44,7 +44,7 @@ void Add(PhysicsAttributes& total, const ConstantPhysicsItemInfo& character) {
     TakeIfSet(character.ReceivingInputScoreConstant, scoring.ReceivingInputScoreConstant);
 }
 
-// In hundredths.
+// Rounds the factor to hundredths. 0 means that the string doesn't change the stamina.
 float StaminaFactor(float factor) {
     return factor == 0.0f ? 1.0f : static_cast<float>(std::nearbyint(double{factor} * 100.0) / 100.0);
 }

@@ -8,25 +8,25 @@
 
 namespace Metagame {
 
-// Adds up what a player's equipped items give him: a character to begin with, the equipment on top, and a string
-// that scales the stamina and brings the skills. Throws a DataError for an unknown item or level.
+// Calculates a player's attributes from their cards. Those of the character and the equipment are added up; a string
+// multiplies the stamina and adds its skills. Throws an UnknownEntry for an unknown card or level.
 class PhysicsAggregator {
 public:
     // The configuration must outlive the aggregator.
     explicit PhysicsAggregator(const ItemConfigCollection& itemConfigs) : itemConfigs(itemConfigs) {}
 
-    // A bot's specification overrides some of the items' physics.
+    // For bots, botPhysics overrides the physics that result from the cards.
     AttributesUtil GetAttributes(std::span<const ServerItem> items,
                                  const boost::json::object* botPhysics = nullptr) const;
 
     PhysicsAttributes AggregateItems(std::span<const ServerItem> items) const;
-    // The speed is that of the aggregated player.
+    // The speed is the sum of all the player's cards.
     DeckDependentAttributes GetDeckDependentAttributes(float characterSpeed, std::span<const ServerItem> items) const;
     static DeckDependentAttributes GetDeckDependentAttributes(float characterSpeed,
                                                               const ConstantPhysicsItemInfo& character);
     StringSkillsAttributes GetStringSkillsAttributes(std::span<const ServerItem> items) const;
 
-    // At which level characters of all rarities are equally strong.
+    // Returns the level at which all characters are equally strong: 1 for common ones, 0 for all others.
     int32_t GetEqualizedCharacterLevel(const ServerItem& character) const {
         return itemConfigs.GetItemConfig(character.Id).MetagameInfo().Rarity == ItemRarity::Common ? 1 : 0;
     }

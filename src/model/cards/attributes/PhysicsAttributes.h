@@ -16,7 +16,8 @@ struct StrokeAttributes {
     friend bool operator==(const StrokeAttributes&, const StrokeAttributes&) = default;
 };
 
-// How a player's strokes are graded. Each type is the place of a curve among those of its kind; negative is none.
+// The values by which a player's strokes are scored. Each curve type is an index into the list of curves of its kind;
+// there is no curve if it's negative.
 struct BallScoringAttributes {
     float ReceivingAngleScoreConstant = 0.0f;
     float ReceivingInputScoreConstant = 0.0f;
@@ -29,7 +30,7 @@ struct BallScoringAttributes {
     friend bool operator==(const BallScoringAttributes&, const BallScoringAttributes&) = default;
 };
 
-// A player's strength and body, as his items add up to.
+// A player's strength and body measures, added up over all cards.
 struct PhysicsAttributes {
     float Stamina = 0.0f;
     float MaxShotSpeed = 0.0f;    // m/s
@@ -46,15 +47,16 @@ struct PhysicsAttributes {
     StrokeAttributes VolleyAttributes;
     BallScoringAttributes BallScoreAttributes;
 
-    // Takes the values of a bot's specification. Throws a DataError when one that every bot needs is missing.
+    // Takes the values of a bot's specification. Throws a DataError if a value that every bot needs is missing.
     void OverrideBotAttributes(const boost::json::object& physics);
 
-    // Powerful players hit faster balls; a match of them runs slower, so that people can follow.
+    // Powerful players hit faster balls. So the more powerful the players are, the slower their match runs, so that
+    // people can keep up.
     float AverageSlowdownFactorPower() const;
     float SlowdownFactor() const;
     static float TimeScaleFactor(std::span<const PhysicsAttributes> players);
 
-    // The pair that an item screen shows for the attribute.
+    // Returns the power and accuracy that screens show for this attribute.
     StrokeAttributes GetAttributePhysics(AttributeIdentifierType attribute) const;
     std::string ToString() const;
 

@@ -8,7 +8,7 @@ namespace Metagame {
 
 namespace {
 
-// A skill that lists no values has no effect.
+// Returns a single factor of 1, which has no effect, if the list is empty.
 std::vector<float> OrNeutral(std::vector<float> values) { return values.empty() ? std::vector{1.0f} : values; }
 
 }  // namespace

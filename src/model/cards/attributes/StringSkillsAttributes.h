@@ -9,29 +9,29 @@
 
 namespace Metagame {
 
-// A skill as the item screens show it.
+// A skill of a string, as screens show it.
 struct SkillAttribute {
     AttributeIdentifierType IdentifierType;
     float Value;
-    bool Displayable;  // a neutral skill is not shown
+    bool Displayable;  // false for a skill without any effect
 };
 
-// Makes the answers to some of the opponent's strokes more precise.
+// Makes the player's replies to certain strokes more accurate.
 struct CounterStrokeAttributes {
-    int32_t Mask = 0;  // StrokeType flags that the opponent's stroke must all have
+    int32_t Mask = 0;  // StrokeType flags; the opponent's stroke must have all of them
     float ErrorRadiusMultiplier = 0.0f;
 
     bool HasCounterAgainstStroke(Gameplay::StrokeType type) const;
     SkillAttribute Skill() const;
 };
 
-// Lets a player run faster to balls that he could not reach. Every use moves on to the next boost.
+// Lets a player run faster to reach a ball that would be too far away. Each use switches to the next boost in the list.
 class LongCatchAttributes {
 public:
     LongCatchAttributes() = default;
     explicit LongCatchAttributes(std::vector<float> maxSpeedBoosts);
 
-    // What the run under way needs of the boost.
+    // The factor by which the player must run faster to reach the current ball.
     float CurrentSpeedBoost = 1.0f;
 
     float GetMaxSpeedBoost() const { return maxSpeedBoosts[used]; }
@@ -47,16 +47,16 @@ private:
     size_t used = 0;
 };
 
-// Lets a player swing at balls that come too quickly. Every use moves on to the next multiplier.
+// Lets a player hit a ball that arrives too soon. Each use switches to the next multiplier in the list.
 class QuickCatchAttributes {
 public:
     QuickCatchAttributes() = default;
     explicit QuickCatchAttributes(std::vector<float> unableToSwingMultipliers);
 
-    // What is left of the time that the player needs before he can swing.
+    // Returns the factor that shortens the time in which the player can't swing.
     float GetUnableToSwingMultiplier() const { return unableToSwingMultipliers[used]; }
     bool HasEffect(float handicapTime) const { return handicapTime < 0.0f && GetUnableToSwingMultiplier() < 1.0f; }
-    // How much of the help a stroke took, 0 to 1.
+    // Returns how much of the skill's help a stroke needed, from 0 to 1.
     static float GetNormalizedHelp(float handicapTime, float unableToSwing, float multiplier);
     const std::vector<float>& UnableToSwingMultipliers() const { return unableToSwingMultipliers; }
     void IncreaseUsage();
@@ -73,14 +73,14 @@ struct StaminaBuffAttributes {
     SkillAttribute Skill() const;
 };
 
-// A chance of more power for a tired player.
+// Gives strokes a chance of more power, unless the player hits the ball badly.
 struct CriticalBuffAttributes {
     float CriticalChance = 0.0f;
     float PowerMultiplier = 1.0f;
     SkillAttribute Skill() const;
 };
 
-// The special effects of a player's string; without one they are all neutral.
+// The skills of a player's string. By default, none of them has an effect.
 struct StringSkillsAttributes {
     std::vector<CounterStrokeAttributes> Counters;
     LongCatchAttributes LongCatch;

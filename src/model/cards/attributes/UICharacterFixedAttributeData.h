@@ -11,12 +11,12 @@ class Localization;
 
 namespace Metagame {
 
-// A measure of a character that no upgrade changes.
+// A body measure of a character, which upgrades don't change.
 struct UICharacterFixedAttributeData {
     std::string Name;  // in capital letters
     float Value = 0.0f;
     float MaxValue = 0.0f;
-    bool IsComplementary = false;  // the smaller, the better
+    bool IsComplementary = false;  // whether smaller values are better
     const IUIAttributeDisplayer* Displayer = &DisplayerOf<UIDistanceDisplayFormatter>();
 
     bool GreaterThan(const UICharacterFixedAttributeData& other) const {
@@ -31,7 +31,7 @@ struct UICharacterFixedAttributeData {
 
 namespace UICharacterFixedAttributeDataParser {
 
-// Height and reach.
+// Returns the character's height and reach.
 std::vector<UICharacterFixedAttributeData> Parse(const ConstantPhysicsItemInfo& constantPhysics,
                                                  const Marrowvale::Localization& texts);
 

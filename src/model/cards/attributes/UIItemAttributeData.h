@@ -9,8 +9,8 @@
 
 namespace Metagame {
 
-// An attribute of a card, a skin or a whole deck as screens show it. Sums keep the exact value; what is shown
-// and compared is rounded down.
+// An attribute of a card, a skin or a whole deck, as screens show it. Combine adds exact values; values are only
+// rounded down to show or compare them.
 class UIItemAttributeData {
 public:
     UIItemAttributeData(const IUIAttributeDisplayer& displayer, Metagame::AttributeIdentifierType type,
@@ -26,8 +26,8 @@ public:
 
     std::string Name;
     std::string Description;
-    int16_t AttributeTier = 0;   // from 1; 0 is none
-    float AttributeBuff = 0.0f;  // in the match's own terms
+    int16_t AttributeTier = 0;   // starts at 1; 0 means none
+    float AttributeBuff = 0.0f;  // in the units of matches, not of screens
 
     Metagame::AttributeIdentifierType AttributeIdentifierType() const { return type; }
     std::string AttributeIconName() const { return AttributeIdentifier::GetAttributeIconName(type); }
@@ -37,7 +37,7 @@ public:
     float GetStartValueNormalized() const { return startValue / maxValue; }  // for a bar
     std::string GetDisplayValue() const { return displayer->GetDisplayFormatted(StartValue()); }
 
-    // How much better the other one is.
+    // Returns the difference between the other attribute and this one.
     int32_t GetDeltaValue(const UIItemAttributeData& other) const {
         return Platform::Mathf::TruncateToInt(other.StartValue() - StartValue());
     }
@@ -47,7 +47,7 @@ public:
 
     void Combine(const UIItemAttributeData& other) { startValue += other.startValue; }
 
-    // For the bar in a match that runs so much slower.
+    // Returns how full the bar is in a match with this slowdown factor.
     std::function<float(float value, float slowdownFactor)> GetAttributeValueNormalizedBySlowdownFactor;
     float GetStartValueNormalizedBySlowdownFactor(float slowdownFactor) const {
         return GetAttributeValueNormalizedBySlowdownFactor(startValue, slowdownFactor);

@@ -36,7 +36,8 @@ double Polynomial(double x, const std::vector<double>& constants) {
     return sum;
 }
 
-// The deck's value already has the factor of the string in it: this is what the factor brings.
+// Returns the part of the deck's value that is due to the string. The deck's value already includes the string's
+// factor.
 float RelativeAttribute(float deck, float factor) { return deck - deck / (std::abs(factor) > Least ? factor : 1.0f); }
 
 auto NormalizerOf(const AttributesConfig& attributes) {
@@ -64,7 +65,7 @@ UIItemAttributeData UIItemAttributeFactory::ParseAttribute(ItemType itemType, Ty
     const double sum = Polynomial(shown.Power, config.PowerConstants) * double{config.PowerRatio} +
                        Polynomial(shown.Accuracy, config.AccuracyConstants) * double{1.0f - config.PowerRatio} +
                        double{attributes.GetAttributeIncrement(itemType, type)};
-    constexpr double Largest = 2147483520.0;  // that is a whole number for screens, and a float
+    constexpr double Largest = 2147483520.0;  // the largest float that fits into an int32_t
     const auto value = static_cast<float>(std::clamp(std::floor(sum), 0.0, Largest));
     const bool isRelevant = std::max(std::abs(own.Power), std::abs(own.Accuracy)) > Least;
 
@@ -116,14 +117,14 @@ AttributeList UIItemAttributeFactory::GetItemRelevantAttributes(const ItemConfig
     AttributeList list = GetItemAttributes(item, level);
     std::erase_if(
         list, [&](const auto& attribute) { return !item.IsRelevantAttribute(attribute.AttributeIdentifierType()); });
-    // What the card is good for comes first.
+    // Move the card's main attribute to the front.
     const Type primary = AttributesConfig::GetItemPrimaryAttribute(item.Type());
     std::stable_partition(list.begin(), list.end(),
                           [&](const auto& attribute) { return attribute.AttributeIdentifierType() == primary; });
     return list;
 }
 
-// What the coach wears is no card.
+// Returns nothing for the skin of the coach, because it isn't in the configuration.
 AttributeList UIItemAttributeFactory::GetSkinRelevantAttributes(const std::string& skinId) const {
     if (!skins.HasSkin(skinId)) return {};
     const PhysicsItemInfo* physics = skins.GetSkinConfig(skinId).GetPhysics();

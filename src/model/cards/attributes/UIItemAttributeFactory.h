@@ -10,25 +10,25 @@ namespace Metagame {
 
 class SkinConfigInfoCollection;
 
-// Turns what cards do in a match into the numbers that players see. Unless they are called relevant, lists
-// have the same six attributes in the same order, so that they can be added up place by place.
+// Converts the attributes of cards into the numbers that players see. All lists contain the same six attributes in the
+// same order, so that you can add them up one by one. Only the "relevant" lists leave some out.
 class UIItemAttributeFactory {
 public:
-    // All of them must outlive the factory and its lists.
+    // The arguments must outlive the factory and the lists that it creates.
     UIItemAttributeFactory(const ItemConfigCollection& items, const AttributesConfig& attributes,
                            const SkinConfigInfoCollection& skins, const Marrowvale::Localization& texts);
 
     AttributeList GetItemAttributes(const ItemConfig& item, int32_t level) const;
-    // Those that the card touches.
+    // Returns only the attributes that the card changes.
     AttributeList GetItemRelevantAttributes(const ItemConfig& item, int32_t level) const;
-    // Empty for a skin that changes nothing.
+    // Returns an empty list if the skin changes no attributes.
     AttributeList GetSkinRelevantAttributes(const std::string& skinId) const;
-    // What a string does for a deck that has it.
+    // Returns what a string adds to a deck that already contains it.
     AttributeList GetConsumableAttributes(const ItemConfig& string, std::span<const ServerItem> deck) const;
-    // What it does by itself, with its skills, by their tiers.
+    // Returns the attributes and skills that the string has without a deck, sorted by tier.
     AttributeList GetConsumableRelevantAttributes(const ItemConfig& string) const;
 
-    // The largest relevant value of the card at its highest level.
+    // Returns the card's largest relevant attribute at its highest level.
     float ItemMaxAttributeValue(const ItemConfig& item) const;
 
 private:
@@ -44,7 +44,7 @@ private:
     const SkinConfigInfoCollection& skins;
     const Marrowvale::Localization& texts;
     PhysicsAggregator physicsAggregator;
-    float maxItemAttribute = 0.0f;  // that any equipment reaches; bars are full there
+    float maxItemAttribute = 0.0f;  // the highest value of any equipment, for which a bar is full
     float maxCharacterAttribute = 0.0f;
 };
 

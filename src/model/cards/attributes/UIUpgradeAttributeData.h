@@ -8,7 +8,7 @@
 
 namespace Metagame {
 
-// An attribute before and after an upgrade. The multiplier makes what players read of the match's own terms.
+// An attribute before and after an upgrade. The multiplier converts the match's values into those that players see.
 class UIUpgradeAttributeData {
 public:
     UIUpgradeAttributeData(const IUIAttributeDisplayer& displayer, AttributeIdentifierType attributeIdentifier,
@@ -27,7 +27,7 @@ public:
     const IUIAttributeDisplayer& Displayer() const { return *displayer; }
     std::string AttributeIconName() const { return AttributeIdentifier::GetAttributeIconName(attributeIdentifier); }
 
-    // For bars.
+    // For bars: 1 is a full bar.
     float GetStartValueNormalized() const { return startValue / maxValue; }
     float GetEndValueNormalized() const { return endValue / maxValue; }
 
@@ -49,7 +49,7 @@ private:
     const IUIAttributeDisplayer* displayer;
 };
 
-// What an upgrade adds to an attribute by itself, rounded to the nearest number that players read.
+// The increase that an upgrade gives an attribute, rounded to the nearest whole number.
 class UIUpgradeDeltaAttributeData {
 public:
     UIUpgradeDeltaAttributeData(const IUIAttributeDisplayer& displayer, float upgradeValue, float maxValue,
@@ -61,7 +61,7 @@ public:
 
     const IUIAttributeDisplayer& Displayer() const { return *displayer; }
     float GetUpgradeValueNormalized() const { return upgradeValue / maxValue; }
-    // Halves go to the even neighbour.
+    // Halves are rounded to the nearest even number.
     float UpgradeValue() const { return std::nearbyint(upgradeValue * powerValueMultiplier); }
     std::string GetDisplayValue() const { return displayer->GetDisplayFormatted(UpgradeValue()); }
 
