@@ -3,7 +3,7 @@
 namespace Gameplay {
 
 // The length of a fixed step in seconds. The whole process shares one value, because all match worlds and their
-// look-aheads must use equal steps. Preparing a match sets it together with the engine's own step.
+// look-aheads must use equal steps. It's set before each match, together with the engine's own step.
 class FixedStep {
 public:
     static float Seconds() { return seconds; }

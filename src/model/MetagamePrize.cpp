@@ -38,7 +38,7 @@ MetagamePrize MetagamePrize::Merge(const MetagamePrize& other) const {
         }
     };
     add(Items);
-    // A prize that is merged with itself isn't doubled.
+    // Merging a prize with itself doesn't double its cards.
     if (&other != this) add(other.Items);
     return merged;
 }

@@ -4,8 +4,8 @@
 
 namespace Metagame {
 
-// Thrown for a card, level or league that isn't in the configuration. Whoever sent its id may have a newer
-// configuration, so the game downloads the configurations again before it gives up.
+// Thrown for a card, level or league that isn't in the configuration. The sender of the id may have a newer one, so the
+// game updates its configurations and tries again before it gives up.
 class UnknownEntry : public Platform::DataError {
 public:
     using DataError::DataError;

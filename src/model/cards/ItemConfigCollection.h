@@ -23,7 +23,7 @@ public:
     const ItemConfig& GetItemConfig(const std::string& id) const;
     const Utils::OrderedMap<std::string, ItemConfig>& Items() const { return items; }
 
-    // The pointers in these lists are valid until the collection changes.
+    // The collection owns the cards that these lists point to.
     using ItemList = std::vector<const ItemConfig*>;
     ItemList GetAllItemsList() const;
     ItemList GetAllItemsOfType(ItemType type) const;

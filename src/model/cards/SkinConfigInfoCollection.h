@@ -42,7 +42,7 @@ public:
     bool HasSkin(const std::string& id) const { return Find(id) != nullptr; }
     const SkinConfigInfo& GetSkinConfig(const std::string& id) const;
 
-    // The pointers in these lists are valid until the collection changes.
+    // The collection owns the skins that these lists point to.
     using SkinList = std::vector<const SkinConfigInfo*>;
     SkinList GetAllCosmeticsList() const;
     SkinList GetCosmeticsConfig(const std::vector<std::string>& ids) const;

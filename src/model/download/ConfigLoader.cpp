@@ -68,8 +68,8 @@ std::string ConfigLoader::TakeAnswers(const std::vector<std::string>& names, con
 std::string ConfigLoader::TakeAnswer(const std::string& name, const boost::json::object* answer) {
     const std::string code = answer ? Utils::GetWithDefault(*answer, "code", "") : Codes::NotFound;
     if (Codes::Is(code, 200)) {
-        // Store exactly these keys in this order. Clients and servers must have equal files, because GetLocalHash
-        // compares them.
+        // Store exactly these keys in this order. Otherwise GetLocalHash would return different hashes on clients and
+        // servers.
         boost::json::object file;
         for (const char* key : {"code", "msg", "content", "hash"})
             file[key] = Utils::Get<boost::json::value>(*answer, key);

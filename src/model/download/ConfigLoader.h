@@ -20,7 +20,7 @@ public:
     const std::string& GetHash(const std::string& name) const { return hashes.at(name); }
 
     // Processes the back-end's response for each file, which is either a new file or the news that the copy is up to
-    // date. Returns the error code of the last file that is missing, or an empty string if there are all.
+    // date. Returns the error code of the last file that is missing, or an empty string if none is missing.
     std::string TakeAnswers(const std::vector<std::string>& names, const boost::json::object& answers);
 
     // Takes a new file and stores a copy. Returns false if the copy can't be written; the file is then downloaded again

@@ -25,7 +25,7 @@ public:
     int64_t StartTime, EndTime;
     int64_t LimitTime;  // when the results are final
     int32_t MinMatches, MaxMatches;
-    float QualifiedPercentage;  // the part of a bracket that reaches the next round; 0 in a final
+    float QualifiedPercentage;  // fraction of a bracket that reaches the next round; 0 in a final
 
     TournamentRoundType RoundType() const {
         return QualifiedPercentage > 0.0f ? TournamentRoundType::Qualification : TournamentRoundType::Final;

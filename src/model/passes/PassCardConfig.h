@@ -48,7 +48,7 @@ struct PassCardConfigInfo {
     Marrowvale::DateTime StartDate, EndDate;
     bool IsNewConfig = false;
     int32_t DurationDays = 0;
-    int32_t DailyLimit = 0;  // highest score per day; TotalLimit is that of a cycle
+    int32_t DailyLimit = 0;  // most points per day; TotalLimit is for the whole cycle
     int32_t TotalLimit = 0;
     BuyInfo PassCardBuyInfo, NewPassCardBuyInfo;
     int32_t ConverRate = 0;  // price in gems of each missing point

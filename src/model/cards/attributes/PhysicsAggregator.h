@@ -20,7 +20,7 @@ public:
                                  const boost::json::object* botPhysics = nullptr) const;
 
     PhysicsAttributes AggregateItems(std::span<const ServerItem> items) const;
-    // The speed is the sum of all the player's cards.
+    // characterSpeed is the speed that the player's cards add up to.
     DeckDependentAttributes GetDeckDependentAttributes(float characterSpeed, std::span<const ServerItem> items) const;
     static DeckDependentAttributes GetDeckDependentAttributes(float characterSpeed,
                                                               const ConstantPhysicsItemInfo& character);
