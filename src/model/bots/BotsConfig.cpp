@@ -20,7 +20,7 @@ const object& BotsConfig::GetBotSpec(const std::string& skill) const {
     const auto found = botConfigs.find(skill);
     if (found != botConfigs.end()) return found->second;
     Logger::LogError("Error while getting botSpec with skill = " + skill);
-    throw Platform::DataError("there is no bot of the skill \"" + skill + "\"");
+    throw Platform::DataError("unknown bot skill: " + skill);
 }
 
 }  // namespace Metagame

@@ -63,10 +63,10 @@ std::string ItemAssetsCollection::GetAbilitySprite(const std::string& iconName) 
 void ItemAssetsCollection::OnLoaded() const {
     if (characters.empty() || grips.empty() || rackets.empty() || shoes.empty() || wristbands.empty() ||
         strings.empty()) {
-        throw Platform::DataError("a kind of cards has no art");
+        throw Platform::DataError("a type of card has no assets");
     }
     if (fallbacks.size() <= static_cast<size_t>(ItemType::String)) {
-        throw Platform::DataError("a kind of cards has no fallback");
+        throw Platform::DataError("a type of card has no fallback assets");
     }
 }
 

@@ -45,7 +45,7 @@ std::string ConfigLoader::ReadHash(const std::string& name) const {
         const std::string text = ReadEncrypted(PathOf(name, "-data"));
         std::string hash = Utils::Get<std::string>(Platform::Json::Parse(text).as_object(), "hash");
         if (ReadEncrypted(path) == WithDigest(hash, text)) return hash;
-        Logger::LogWarning("The copy of the configuration {Name} is not as it was written", name);
+        Logger::LogWarning("The stored copy of the configuration {Name} is damaged: its digest does not match", name);
     } catch (const std::exception& error) {
         Marrowvale::LogException(error, "TryReadFile " + path.string());
     }

@@ -40,7 +40,7 @@ void LeaguesConfig::UpdateConfig(const object& data) {
     if (!content) return;
     const std::string durationText = Get<std::string>(*content, "duration");
     const auto newDuration = Marrowvale::ParseTimeSpan(durationText);
-    if (!newDuration) throw Platform::DataError("duration: \"" + durationText + "\" is no time span");
+    if (!newDuration) throw Platform::DataError("duration: \"" + durationText + "\" is not a time span");
     std::vector<LeagueInfoHolder> newLeagues;
     for (const auto& member : Get<object>(*content, "types"))
         Utils::Within(member.key(), [&] { newLeagues.push_back(ReadLeague(Utils::Convert<object>(member.value()))); });

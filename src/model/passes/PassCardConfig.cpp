@@ -108,7 +108,7 @@ void PassCardConfig::UpdateConfig(const object& data) {
         const object& json = Get<object>(*content, key);
         PassCardConfigInfo pass = Utils::Within(key, [&] { return PassCardConfigInfo::FromJson(json); });
         if (passCards.contains(pass.Type))
-            throw Platform::DataError(std::string(key) + ": the category is there twice");
+            throw Platform::DataError(std::string(key) + ": another pass has the same category");
         passCards[pass.Type] = std::move(pass);
     }
 }

@@ -160,12 +160,12 @@ DateTime ParseStringDate(const std::string& text) {
     // Reject dates without seconds, and dates with fractions of a second.
     const bool isWhole = text.size() >= 19 && text[10] == 'T' && text[16] == ':' && !text.substr(19).starts_with('.');
     const auto date = isWhole ? Marrowvale::ParseDateTime(text) : std::nullopt;
-    return date ? *date : throw Platform::DataError("\"" + text + "\" is no date");
+    return date ? *date : throw Platform::DataError("\"" + text + "\" is not a date");
 }
 
 DateTime ParseStringDateWithMillis(const std::string& text) {
     const auto date = Marrowvale::ParseDateTime(text);
-    return date ? *date : throw Platform::DataError("\"" + text + "\" is no date");
+    return date ? *date : throw Platform::DataError("\"" + text + "\" is not a date");
 }
 
 int64_t SecondsToCollect(int64_t timeToCollect, const Utils::IClockUtil& clock) {
