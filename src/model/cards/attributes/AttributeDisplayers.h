@@ -14,7 +14,7 @@ public:
     virtual std::string GetDisplayFormatted(float value) const = 0;
 };
 
-// Formats a number like "5".
+// Rounds to a whole number, like "5".
 class UISpeedDisplayFormatter : public IUIAttributeDisplayer {
 public:
     std::string GetDisplayFormatted(float value) const override { return Utils::FormatNumber(value); }
