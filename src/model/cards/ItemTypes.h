@@ -39,7 +39,8 @@ inline constexpr std::array ItemTypes = [] {
         {"skin", "skin", "skins", "Undefined", "friends", Null},
     });
 }();
-static_assert(ItemTypes.size() == static_cast<size_t>(ItemType::Skin) + 1, "ItemTypes needs one row for each ItemType, in the same order");
+static_assert(ItemTypes.size() == static_cast<size_t>(ItemType::Skin) + 1,
+              "ItemTypes must have a row for each ItemType");
 
 // The number of types that have a slot in a deck. These types come first.
 inline constexpr size_t DeckPlaces = static_cast<size_t>(ItemType::Skin);
