@@ -14,7 +14,7 @@ namespace Marrowvale {
 
 namespace {
 
-// No file shrinks to less than this part of itself.
+// The highest compression ratio that deflate can reach.
 constexpr uint64_t BestCompression = 1032;
 
 }  // namespace
@@ -48,7 +48,7 @@ AssetBundle::AssetBundle(const std::filesystem::path& path, std::string bundleNa
         unz64_file_pos place;
         unzGetCurrentFileInfo64(archive.get(), &info, file, sizeof file - 1, nullptr, 0, nullptr, 0);
         unzGetFilePos64(archive.get(), &place);
-        // Whoever reads a file makes room for it first.
+        // Reject sizes that the archive can't really contain, because Read allocates the declared size.
         if (info.compressed_size > bundleSize || info.uncompressed_size / BestCompression > info.compressed_size) {
             throw DataError(path.string() + ": the bundle holds less than it says");
         }
@@ -76,7 +76,7 @@ std::optional<std::string> AssetBundle::Read(const std::string& file) const {
     const bool good =
         unzGoToFilePos64(zip, &place) == UNZ_OK && unzOpenCurrentFile(zip) == UNZ_OK &&
         unzReadCurrentFile(zip, bytes.data(), static_cast<unsigned>(bytes.size())) == static_cast<int>(bytes.size());
-    // Closing compares the checksum.
+    // unzCloseCurrentFile verifies the checksum.
     if (unzCloseCurrentFile(zip) != UNZ_OK || !good) throw DataError(name + ": the file " + file + " is damaged");
     return bytes;
 }

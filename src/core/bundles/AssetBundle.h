@@ -15,16 +15,16 @@ namespace Marrowvale {
 // An open bundle: a zip archive of asset files.
 class AssetBundle : public IAssetFiles {
 public:
-    // Throws a DataError for a file that is no bundle.
+    // Throws a DataError if the file isn't a valid bundle.
     static std::shared_ptr<AssetBundle> Open(const std::filesystem::path& path, std::string name);
-    // 32 hexadecimal digits that no other content has.
+    // Returns the first half of the file's SHA-256 as 32 hexadecimal digits.
     static std::string DigestOf(const std::filesystem::path& path);
 
     const std::string& Name() const override { return name; }
     bool Contains(const std::string& file) const override { return places.contains(file); }
     std::vector<std::string> Files() const override;
     std::optional<std::string> Read(const std::string& file) const override;
-    // Reads all files; throws a DataError when one is damaged. The progress runs from 0 to 1.
+    // Reads all files to verify them, and throws a DataError if one is damaged. The progress runs from 0 to 1.
     void Check(std::atomic<float>& progress) const;
 
 private:

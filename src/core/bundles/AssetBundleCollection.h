@@ -12,15 +12,15 @@
 
 namespace Gameplay {
 
-// The manifest: every bundle that the client may use. A bundle's position here is its index everywhere.
+// The manifest: a list of all bundles that the client may use. A bundle's index is its position in this list.
 class AssetBundleCollection {
 public:
     struct AssetBundleInfo {
         std::string Name;
-        std::string HashString;  // the digest of its file
+        std::string HashString;  // the file's digest, see AssetBundle::DigestOf
         uint32_t Crc = 0;
         uint64_t Size = 0;
-        bool IncludedInBuild = false;  // never downloaded
+        bool IncludedInBuild = false;  // ships with the game, and is never downloaded
         std::vector<int32_t> DependenciesIndexes;
 
         FIELDS(Name, HashString, Crc, Size, IncludedInBuild, DependenciesIndexes)
@@ -31,15 +31,16 @@ public:
 
     std::vector<AssetBundleInfo> assetBundlesInfo;
 
-    // -1 for a name that is not there.
+    // Returns -1 if there is no bundle with this name.
     int IndexOf(std::string_view name) const;
 
-    // An encrypted and compressed text. Parsing throws a DataError for one that is damaged, or that names a bundle
-    // twice.
+    // The manifest is stored as encrypted and compressed JSON. Parsing throws a DataError if the text is damaged, if a
+    // bundle is listed twice, or if a digest is missing.
     static AssetBundleCollection ParseAssetBundleCollection(std::string_view text);
     std::string Write() const;
 
-    // Where a bundle, and the manifest itself, ships and is downloaded.
+    // Return where a bundle is in the game's package, and its download address. For the manifest itself, pass
+    // DefaultFilename.
     static std::filesystem::path GetAssetBundleStreamingPath(const Platform::Application& application,
                                                              std::string_view name);
     static std::string GetAssetBundleUrl(const Marrowvale::EnvironmentData& environment, std::string_view name);

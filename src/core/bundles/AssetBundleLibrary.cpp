@@ -20,7 +20,9 @@ constexpr const char* Essentials[] = {
     "sharedassetbundle",       "viewsassetbundle",       "audioassetbundle",
     "tenniscourtsassetbundle", "gameplayassetbundle",    "gameplayparametersassetbundle",
     "emojiassetbundle",        "arenasharedassetbundle", "cosmeticsassetbundle"};
-constexpr int ManifestPatience = 5;  // nothing works before it is there, and one ships with the game
+// How many seconds a download of the manifest may stall. Short, because startup waits for it, and the manifest that
+// ships with the game can be used instead.
+constexpr int ManifestPatience = 5;
 constexpr uint64_t SpareCacheSize = 16 * 1024 * 1024;
 
 }  // namespace
@@ -56,13 +58,13 @@ Platform::Task<> AssetBundleLibrary::ReadManifest() {
         downloadable += info.IncludedInBuild ? 0 : info.Size;
     }
     cache->maximumSize = downloadable + downloadable / 2 + SpareCacheSize;
-    // Kept, since all may be over within the call.
+    // Keep a reference, because Continue() may finish the load and reset essentialProgress.
     const auto progress = essentialProgress;
     progress->Continue();
 }
 
-// Three times from the back-end, if there is one, then the one that ships with the game, and so on until one can be
-// read.
+// Tries the back-end three times, if one is configured, and then the manifest that ships with the game. Starts over
+// until a manifest can be read.
 Platform::Task<AssetBundleCollection> AssetBundleLibrary::FetchManifest() {
     constexpr const char* Name = AssetBundleCollection::DefaultFilename;
     while (true) {
@@ -172,7 +174,7 @@ Platform::Task<> AssetBundleLibrary::Load(Info info, std::shared_ptr<State> stat
     } catch (const std::exception& error) {
         Marrowvale::LogException(error, "[DownloadAssetBundle] " + info.Name);
     }
-    // A bundle that nobody waits for stays on the disk only.
+    // If no caller is waiting, this was a background download: leave the bundle on disk and don't keep it in memory.
     if (bundle && !state->waiting.empty()) {
         Marrowvale::ServiceOf<Marrowvale::SceneAssets>(engine).AddBundle(bundle);
         state->wrapper = std::make_unique<AssetBundleWrapper>(std::move(bundle));
@@ -206,14 +208,14 @@ Platform::Task<HttpResponse> AssetBundleLibrary::DownloadIntoCache(Info info, st
         lock = cache->TryLock(info);
     }
     HttpResponse response{.end = HttpResponse::End::Success, .status = 200};
-    if (cache->IsVersionCached(info)) co_return response;  // by whoever had the lock
+    if (cache->IsVersionCached(info)) co_return response;  // downloaded by the previous holder of the lock
     if (!cache->HasWholePart(info)) {
         HttpRequest request(url);
         request.file = cache->PartOf(info);
         response = co_await Marrowvale::Fetch(engine, request, progress);
         if (response.end != HttpResponse::End::Success) co_return response;
     }
-    // The work keeps the lock, also when nobody waits for it any more.
+    // The background work keeps the lock until it has finished, even if the download is cancelled meanwhile.
     auto taking = BackgroundWork::Run(engine, [cache = cache, info, lock] { cache->TakeIn(info); });
     co_await taking;
     co_return response;
@@ -301,7 +303,7 @@ void AssetBundleLibrary::CancelAssetBundleLoadForCarrierInternetReachability(std
 }
 
 void AssetBundleLibrary::CancelAllAssetBundleLoads() {
-    // A copy, since those who hear of it may do anything.
+    // Iterate over a copy, because cancelling runs callbacks that may change the list.
     for (const auto& state : std::vector(states)) {
         if (state->download) state->cancellation.Cancel();
     }

@@ -18,8 +18,8 @@
 
 namespace Gameplay {
 
-// The one owner of asset bundles: loads the essential ones at the start, and any other when it is asked for, out of the
-// package or by a download that is kept on the disk. A bundle once loaded stays loaded.
+// Loads all asset bundles: the essential ones at startup, the others on request. A bundle comes from the game's
+// package, or is downloaded and cached on disk. Once loaded, it stays loaded.
 class AssetBundleLibrary {
 public:
     using Completed = std::function<void(AssetBundleWrapper*)>;
@@ -30,14 +30,14 @@ public:
     AssetBundleLibrary(const AssetBundleLibrary&) = delete;
     ~AssetBundleLibrary() { routines.Destroy(); }
 
-    // Reads the manifest and the bundles without which nothing works; the completion runs once all of them are there.
-    // If one is missing or damaged, EssentialFailed tells its name instead, and the whole may be tried again. It also
-    // tells when no manifest can be read, which goes on being tried.
+    // Reads the manifest and loads the essential bundles, then calls the completion. If a bundle is missing or damaged,
+    // EssentialFailed reports its name instead, and LoadEssentials may be called again. If no manifest can be read,
+    // EssentialFailed reports the manifest's name, and the library keeps trying.
     Marrowvale::UI::LoadProgressPointer LoadEssentials(std::function<void()> completion);
     bool LoadedEssentials() const { return loadedEssentials; }
     Platform::Event<const std::string&> EssentialFailed;
 
-    // The essential bundles; nothing before they are loaded. Views, items and live operations share one.
+    // The essential bundles; null until they are loaded. Views, items and live operations share a bundle.
     AssetBundleWrapper* BundleSharedAssets() const { return GetLoadedAssetBundleWrapper("sharedassetbundle"); }
     AssetBundleWrapper* BundleViewPrefabs() const { return GetLoadedAssetBundleWrapper("viewsassetbundle"); }
     AssetBundleWrapper* BundleItemAssets() const { return BundleViewPrefabs(); }
@@ -56,14 +56,16 @@ public:
     }
     AssetBundleWrapper* BundleSkinAssets() const { return GetLoadedAssetBundleWrapper("cosmeticsassetbundle"); }
 
-    // What follows needs the manifest. A name that it does not have is a std::out_of_range, "Invalid bundle name: ...".
+    // Returns null if the bundle isn't loaded. Throws a std::out_of_range if the manifest doesn't list the name, as do
+    // most functions below.
     AssetBundleWrapper* GetLoadedAssetBundleWrapper(std::string_view name) const;
-    // Calls back at once for a loaded bundle. All who ask during one load are called in their order, with nothing when
-    // it failed; a later call begins anew, where a download was cut off.
+    // Calls back at once if the bundle is already loaded. If it is loading, the callback joins the queue of waiting
+    // ones, which all get null if the load fails. A later call tries again and resumes an interrupted download.
     void LoadAssetBundle(std::string_view name, Completed completed);
-    // Those that need no download.
+    // Loads only those of the bundles that need no download.
     void LoadCachedBundles(const std::vector<std::string>& names);
-    // Only a download can be cancelled. Who waits for it gets nothing.
+    // Cancels a running download; the waiting callbacks get null. Loading from the package or the cache can't be
+    // cancelled.
     void CancelAssetBundleLoad(std::string_view name);
     void CancelAssetBundleLoadForCarrierInternetReachability(std::string_view name);
     void CancelAllAssetBundleLoads();
@@ -82,20 +84,21 @@ public:
     Platform::Event<const Download&> AssetBundleDownloaded;
     Platform::Event<const Download&> AssetBundleDownloadError;
 
-    // Whether bundles may be downloaded that nobody waits for; no also cancels every download.
+    // Whether bundles may be downloaded in the background. Setting this to false also cancels all running downloads.
     bool AllowDownloads() const { return allowDownloads; }
     void SetAllowDownloads(bool allow);
-    // They are downloaded one after another while that is allowed and the network costs nothing.
+    // Replaces the list of bundles to download in the background. They are downloaded one at a time, while
+    // AllowDownloads() is true and the device isn't on mobile data.
     void DownloadInBackground(std::vector<std::string> names);
 
 private:
-    // Loads keep the state that they are about.
+    // The state of one bundle. A running load shares ownership, because the library may drop its states meanwhile.
     struct State {
         std::unique_ptr<AssetBundleWrapper> wrapper;
         bool isLoading = false;
-        std::shared_ptr<Marrowvale::HttpProgress> download;  // while one runs
+        std::shared_ptr<Marrowvale::HttpProgress> download;  // set while a download is running
         Platform::CancellationSource cancellation;
-        bool isOtherwise = false;  // what the last download brought is not what the manifest says
+        bool isOtherwise = false;  // the last download didn't match the manifest
         std::vector<Completed> waiting;
     };
     using Info = AssetBundleCollection::AssetBundleInfo;
@@ -110,11 +113,13 @@ private:
     Platform::Task<> Load(Info info, std::shared_ptr<State> state);
     Platform::Task<BundlePointer> LoadFromPackage(Info info);
     Platform::Task<BundlePointer> OpenCached(Info info);
-    // Alone among all who share the cache. Throws a DataError when what came is not what the manifest says.
+    // Locks the bundle in the cache, so that only one process downloads it at a time. Throws a DataError if the
+    // downloaded file doesn't match the manifest.
     Platform::Task<Marrowvale::HttpResponse> DownloadIntoCache(Info info, std::string url,
                                                                std::shared_ptr<Marrowvale::HttpProgress> progress);
     Platform::Task<BundlePointer> LoadFromUrl(Info info, std::shared_ptr<State> state);
-    // Reads what was published since the start, and tells whether this bundle was.
+    // Downloads the manifest again and updates the given entry. Returns true if the bundle has been published anew
+    // since the start.
     Platform::Task<bool> HasNewer(Info& info);
     void Complete(State& state);
     bool CanBackgroundDownload() const;
@@ -128,7 +133,7 @@ private:
 
     int tryRemoteCount = 3;
     std::optional<AssetBundleCollection> collection;
-    std::vector<std::shared_ptr<State>> states;  // by the manifest's positions
+    std::vector<std::shared_ptr<State>> states;  // in the manifest's order
     std::shared_ptr<Marrowvale::UI::LoadProgressWrapper> essentialProgress;
     std::vector<std::function<void()>> essentialCompletions;
     std::string failedEssential;

@@ -14,15 +14,15 @@
 
 namespace Gameplay {
 
-// How an asset of a type is read from its file. A record that describes its fields is a JSON file; other types, such as
-// pictures, are told by whoever owns them.
+// How assets of type T are stored: their file extension, and how to parse them. By default, they are JSON files of a
+// record that describes its fields. Specialise this for other formats, such as view templates.
 template <class T>
 struct AssetFormat {
     static constexpr const char* Extension = ".json";
     static T Read(const std::string& text) { return Platform::ParseDataAsset<T>(text); }
 };
 
-// The handle of a loaded bundle, through which its assets are taken.
+// Gives access to the assets of a loaded bundle.
 class AssetBundleWrapper {
 public:
     explicit AssetBundleWrapper(std::shared_ptr<const Marrowvale::IAssetFiles> bundle) : bundle(std::move(bundle)) {}
@@ -33,8 +33,8 @@ public:
     }
     bool ContainsScene(const std::string& name) const { return bundle->Contains(name + ".scene"); }
 
-    // An asset by its name. All who hold it share it; nothing, after a line in the log, when there is none or it cannot
-    // be read.
+    // Returns the asset with this name. All callers share it while any of them holds it. Returns null and logs an error
+    // if the asset is missing or can't be read.
     template <class T>
     std::shared_ptr<T> LoadAsset(const std::string& name) {
         std::weak_ptr<void>& known = loaded[{typeid(T), name}];
@@ -53,13 +53,14 @@ public:
             return nullptr;
         }
     }
-    // A copy of one's own.
+    // Returns a new copy of the asset, or null if it can't be loaded.
     template <class T>
     std::unique_ptr<T> InstantiateDataAsset(const std::string& name) {
         const auto asset = LoadAsset<T>(name);
         return asset ? std::make_unique<T>(*asset) : nullptr;
     }
-    // One without which nothing works: whatever is wrong with it is a DataError that names it.
+    // Reads an asset that the game can't run without. If it is missing or damaged, throws a DataError that names the
+    // file.
     template <class T>
     T ReadAsset(const std::string& name) const {
         const std::string file = name + AssetFormat<T>::Extension;

@@ -8,10 +8,11 @@
 
 namespace Marrowvale {
 
-// A folder of assets that nobody has packed, with the folders below it, as it is when this is made.
+// Reads asset files directly from a folder and its subfolders, without packing them. Doesn't notice files that are
+// added later.
 class AssetFolder : public IAssetFiles {
 public:
-    // Throws a DataError when two files have one name.
+    // Throws a DataError if two files have the same name.
     explicit AssetFolder(const std::filesystem::path& path);
 
     const std::string& Name() const override { return name; }
@@ -28,7 +29,7 @@ private:
 
 namespace Gameplay {
 
-// One of the folders below assets/, read as the bundle that it is packed into.
+// Opens a folder below assets/ as if it had been packed into a bundle.
 inline AssetBundleWrapper UnpackedBundle(const std::string& folder) {
     return AssetBundleWrapper(std::make_shared<Marrowvale::AssetFolder>(Platform::AssetsFolder() / folder));
 }

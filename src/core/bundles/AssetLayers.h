@@ -7,7 +7,7 @@
 
 namespace Marrowvale {
 
-// Asset files of two sources as if they were one. Where both have a file, the upper one's counts.
+// Combines the asset files of two sources. If both contain a file, the upper one's is used.
 class AssetLayers final : public IAssetFiles {
 public:
     using Layer = std::shared_ptr<const IAssetFiles>;

@@ -4,7 +4,8 @@
 
 namespace Gameplay {
 
-// Loads what a reference names, such as a Metagame::AssetInfo, or else something in its place. Nothing without either.
+// Loads the asset that a reference names, such as a Metagame::AssetInfo. If the bundle doesn't contain it, the fallback
+// is loaded instead. Returns null if there is neither.
 class AssetLoader {
 public:
     explicit AssetLoader(const AssetBundleLibrary& library) : library(library) {}

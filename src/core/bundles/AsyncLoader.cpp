@@ -56,7 +56,7 @@ Platform::Task<> AsyncLoader::LoadBundle(std::string task, AsyncOperationData op
             engine,
             [path = operation.Uri, name = operation.Name, progress] {
                 auto opened = AssetBundle::Open(path, name);
-                // As a whole, so that no frame has to wait for the disk later, or meets a damage.
+                // Read the whole bundle now, so that no frame has to wait for the disk or finds a damaged file later.
                 opened->Check(*progress);
                 return opened;
             },

@@ -14,30 +14,32 @@
 
 namespace Marrowvale::UI {
 
-// One file or scene to load.
+// A bundle or a scene to load.
 struct AsyncOperationData {
     std::string Uri;  // the bundle's file, or the scene's name
     int Priority = 0;
 
-    // Of a bundle: its name and who takes it. Nothing comes, after a line in the log, when it cannot be opened.
+    // The name of a bundle; unused for scenes. OnCompleted receives the bundle, or null if it can't be opened, which is
+    // logged. For a scene, it always gets null.
     std::string Name = {};
     std::function<void(std::shared_ptr<AssetBundle>)> OnCompleted = {};
 };
 
-// Loads groups of bundles and scenes under a task's name, and tells how far each group is. While one of a high priority
-// runs, loading takes more of the machine.
+// Loads groups of bundles or scenes, each under a task name, and reports the progress of each group. While a group with
+// a high priority is loading, more background work may run at a time.
 class AsyncLoader {
 public:
     explicit AsyncLoader(Platform::Engine& engine) : engine(engine), routines(engine, "AsyncLoader") {}
     AsyncLoader(const AsyncLoader&) = delete;
     ~AsyncLoader() { routines.Destroy(); }
 
-    // The action runs once all are done, whether they could be loaded or not. A name is free again only then.
+    // The action runs once all bundles are done, even if some have failed. The task name can't be used again until
+    // then.
     LoadProgressPointer LoadAssetBundlesAsync(LoadingPriority priority, const std::string& task,
                                               std::function<void()> action, std::vector<AsyncOperationData> operations);
     LoadProgressPointer LoadSceneAsync(LoadingPriority priority, const std::string& task, AsyncOperationData operation);
 
-    // The mean of what is not yet done in a group; 1 when there is none of that name.
+    // Returns the average progress of the group's unfinished operations, or 1 if no group has this task name.
     float AsyncGroupLoadProgress(const std::string& task) const;
 
 private:

@@ -25,14 +25,14 @@ constexpr const char* ResourceFolder = "resources";
 constexpr const char* TextFolder = "texts";
 constexpr const char* ShippedTextFolder = "Localization";
 
-// Files whose content is compressed already.
+// Returns true for file formats that are already compressed.
 bool IsCompressed(const fs::path& file) {
     const std::string extension = file.extension();
     return extension == ".png" || extension == ".jpg" || extension == ".ogg" || extension == ".mp3";
 }
 
-// How much of the file's path the folder tells; nothing for another folder's file. "models/Dario*" are all whose names
-// begin so.
+// Returns how many characters of the file's path the folder matches, or 0 if the file is elsewhere. A folder may end in
+// an asterisk: "models/Dario*" matches all paths that start with "models/Dario".
 size_t Match(const std::string& folder, const std::string& file) {
     const std::string beginning = folder.ends_with('*') ? folder.substr(0, folder.size() - 1) : folder + "/";
     return file.starts_with(beginning) ? beginning.size() : 0;
@@ -46,20 +46,21 @@ void WriteBundle(const std::string& name, const fs::path& target, const fs::path
     bool good = zip != nullptr;
     const auto add = [&](const fs::path& file, const std::string& bytes) {
         zip_fileinfo info{};
-        info.tmz_date = {0, 0, 0, 1, 0, 1980};  // always the same
+        info.tmz_date = {0, 0, 0, 1, 0, 1980};  // fixed, so that the same files give identical bundles
         good = good && zipOpenNewFileInZip(zip, file.c_str(), &info, nullptr, 0, nullptr, 0, nullptr,
                                            IsCompressed(file) ? 0 : Z_DEFLATED, 6) == ZIP_OK;
         good = good && zipWriteInFileInZip(zip, bytes.data(), static_cast<unsigned>(bytes.size())) == ZIP_OK;
         good = good && zipCloseFileInZip(zip) == ZIP_OK;
     };
-    add("bundle", name);  // an archive without any file could not be opened
+    add("bundle", name);  // an archive without files couldn't be opened
     for (const fs::path& file : files) add(file, Platform::ReadFile(assets / file));
     good = zip && zipClose(zip, nullptr) == ZIP_OK && good;
     if (!good) throw DataError(target.string() + ": the bundle cannot be written: " + std::strerror(errno));
     fs::rename(beside, target);
 }
 
-// A program that runs may read the folder at any time, so a file of the same name is there throughout.
+// Replaces the files one by one instead of deleting the folder first, because a running program may read it at any
+// time.
 void Replace(const fs::path& folder, const fs::path& by) {
     fs::create_directories(folder);
     for (const auto& entry : fs::directory_iterator(folder)) {
@@ -82,7 +83,7 @@ std::vector<std::vector<fs::path>> BundlePacker::Distribute(const std::vector<Pl
     std::vector<std::set<std::string>> names(plans.size());
     for (const fs::path& file : files) {
         if (file == PlanFile || *file.begin() == ResourceFolder || *file.begin() == TextFolder) continue;
-        // The closest decides.
+        // The longest match decides. Files that no folder matches go into the first bundle.
         size_t bundle = 0, depth = 0;
         for (size_t i = 0; i < plans.size(); ++i) {
             for (const std::string& folder : plans[i].Folders) {

@@ -9,26 +9,26 @@
 
 namespace Gameplay {
 
-// Makes the bundles and their manifest from a folder of asset files. Its file "bundles.json" tells which folders go
-// into which bundle; what none of them names goes into the first. The files of the folder "resources" ship as they are,
-// the languages of "texts" under hashed names.
+// Packs a folder of asset files into bundles and writes their manifest. The file "bundles.json" in this folder assigns
+// subfolders to bundles; all other files go into the first bundle. The files in "resources" ship unpacked, and the
+// languages in "texts" ship under hashed names.
 class BundlePacker {
 public:
     struct Plan {
         std::string Name;
         std::vector<std::string> Folders;
-        bool IncludedInBuild = true;  // ships with the game; others are downloaded
+        bool IncludedInBuild = true;  // otherwise the bundle is downloaded
 
         FIELDS(Name, Folders, IncludedInBuild)
     };
 
     std::filesystem::path assets;
-    std::filesystem::path shipped;    // what comes with the game
-    std::filesystem::path published;  // what the back-end serves below its address of bundles
-    std::string version;              // of the game that they are for
+    std::filesystem::path shipped;    // output folder for files that ship with the game
+    std::filesystem::path published;  // output folder for files that the back-end serves at bundlesUrl
+    std::string version;              // the game version that the bundles are for
 
-    // The same files give the same bundles, byte for byte. Throws a DataError; what was packed before may be partly
-    // replaced then.
+    // Packs everything. The same files always give identical bundles, byte for byte. Throws a DataError on failure;
+    // earlier bundles may then be partly replaced.
     AssetBundleCollection Pack() const;
 
 private:

@@ -7,7 +7,7 @@
 
 namespace Marrowvale::UI {
 
-// Something that loads, as a loading screen shows it.
+// The progress of something that is loading, for loading screens.
 class ILoadProgress {
 public:
     virtual ~ILoadProgress() = default;
@@ -17,7 +17,7 @@ public:
 
 using LoadProgressPointer = std::shared_ptr<const ILoadProgress>;
 
-// Stands still: at 0 for what has not begun, at 1 for what is complete.
+// A progress that never changes: 0 before loading has started, or 1 when it is complete.
 class FixedLoadProgress : public ILoadProgress {
 public:
     std::string LoadName() const override { return name; }
@@ -39,7 +39,7 @@ public:
     explicit CompletedLoadProgress(std::string name) : FixedLoadProgress(std::move(name), 1.0f) {}
 };
 
-// Stands for a progress that exists only once something before it is done.
+// The progress of a load that can start only later. It is 0 until Continue() starts the load.
 class LoadProgressWrapper : public ILoadProgress {
 public:
     LoadProgressWrapper(std::string name, std::function<LoadProgressPointer()> continuation)
@@ -55,12 +55,12 @@ private:
     LoadProgressPointer inner;
 };
 
-// The mean of several, each of another name. Without any there is nothing left to load.
+// The average progress of several loads, which have different names. It is 1 if there are none.
 class LoadProgressMap : public ILoadProgress {
 public:
     explicit LoadProgressMap(std::vector<LoadProgressPointer> loadings = {}) : loadings(std::move(loadings)) {}
 
-    // In place of the one of the same name.
+    // Replaces the load with the same name, if any.
     void AddLoadProgress(LoadProgressPointer progress) {
         std::erase_if(loadings, [&](const auto& other) { return other->LoadName() == progress->LoadName(); });
         loadings.push_back(std::move(progress));

@@ -10,13 +10,13 @@
 
 namespace Marrowvale {
 
-// Loads scenes by their names out of the bundles that are open: the file "<name>.scene" of the one that has it.
+// Loads scenes by name. A scene is a file "<name>.scene" in one of the open bundles.
 class SceneAssets {
 public:
-    // Hears how much of a scene is there, from 0 to 1.
+    // Receives a scene's loading progress, from 0 to 1.
     using Report = std::function<void(float)>;
-    // Makes the objects of a scene from its file; told by whoever knows what they are made of. Without it a scene stays
-    // empty, which serves a program that shows nothing.
+    // Creates a scene's objects from its file. Without a builder, scenes stay empty, which suits programs that display
+    // nothing.
     using Builder = std::function<Platform::Task<>(Platform::Scene& scene, const AssetBundle& bundle, std::string file,
                                                    Report report)>;
     using Bundle = std::shared_ptr<const AssetBundle>;
@@ -29,12 +29,12 @@ public:
         bundles.push_back(bundle);
         onOpened(bundle);
     }
-    // Those that are open, and every one that comes, for whoever else reads from them.
+    // Returns the bundles that are open now. onOpened reports each bundle that is opened later.
     std::vector<Bundle> OpenBundles() const;
     Platform::Event<const Bundle&> onOpened;
-    // Adds the scene to those that are loaded. Throws a DataError when no open bundle has it.
+    // Loads a scene and keeps the others loaded. Throws a DataError if no open bundle contains it.
     Platform::Task<> LoadAdditive(std::string name, Report report = [](float) {});
-    // At the end of the frame; nothing for a scene that is not loaded.
+    // Unloads the scene at the end of the frame. Does nothing if it isn't loaded.
     void Unload(const std::string& name);
 
 private:

@@ -6,9 +6,9 @@
 
 namespace Gameplay {
 
-// Refers to an arena's scene. Two references mean the same arena when they are the same asset.
+// Names an arena's scene. Arenas are compared by address, so pass the loaded asset around and don't copy it.
 struct SceneCollection {
-    std::string AssetBundleName;  // loaded by whoever asks for the arena
+    std::string AssetBundleName;  // must be loaded before the scene
     std::string AssetSceneName;
 
     FIELDS(AssetBundleName, AssetSceneName)

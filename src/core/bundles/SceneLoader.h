@@ -10,27 +10,27 @@
 
 namespace Gameplay {
 
-// Whether a scene comes beside the others or in their place.
+// Whether a scene replaces the loaded scenes or is added to them.
 enum class LoadSceneMode { Single, Additive };
 
-// Loads one scene, once, and unloads it again. Who waits for either is called when it is done, at once
-// when it is done already, and may end the loader.
+// Loads a single scene once, and unloads it once. Completions run when loading or unloading is done, or at once if it
+// is already done. They may destroy the loader.
 class SceneLoader {
 public:
     using Completion = std::function<void()>;
 
     SceneLoader(Platform::Engine& engine, std::string sceneName);
     SceneLoader(const SceneLoader&) = delete;
-    // Unloads the scene, whatever is under way, and forgets who waits.
+    // Unloads the scene, even while it is loading, and drops the waiting completions.
     ~SceneLoader();
 
     const std::string& SceneName() const { return sceneName; }
-    // With a priority, loading takes that much of the machine meanwhile.
+    // The priority, if any, applies to all background work until the scene is loaded.
     void Load(Completion completion = {}, std::optional<Marrowvale::LoadingPriority> priority = {},
               LoadSceneMode mode = LoadSceneMode::Additive);
-    // Begins once the load is done.
+    // Unloads the scene as soon as it has finished loading.
     void Unload(Completion completion = {});
-    // There was no such scene, or it is damaged; the log tells. The load counts as done.
+    // Returns true if the scene is missing or damaged, which is logged. The completions of Load run nevertheless.
     bool HasFailed() const { return hasFailed; }
 
 private:
@@ -47,7 +47,7 @@ private:
     Platform::Engine& engine;
     std::string sceneName;
     Platform::CoroutineUtil routines;
-    std::optional<Phase> load, unload;  // none before they are asked for
+    std::optional<Phase> load, unload;  // empty until requested
     bool hasFailed = false;
 };
 

@@ -17,7 +17,7 @@ bool ScenePool::Load(Arena arena, Completion completion, std::optional<Marrowval
     return true;
 }
 
-// Takes the next step towards the first arena; every step ends here again.
+// Takes the next step towards the first requested arena. Every step leads back here until no requests are left.
 void ScenePool::Continue() {
     const Change& change = changes.front();
     if (loader && loaded != change.arena) {
@@ -35,7 +35,7 @@ void ScenePool::Continue() {
 }
 
 void ScenePool::Finish() {
-    // Who is called may ask for further arenas, or dispose of all.
+    // The callbacks below may request more arenas or call Dispose.
     const std::weak_ptr<const bool> alive = life;
     const Change done = std::move(changes.front());
     const bool isLast = changes.size() == 1;

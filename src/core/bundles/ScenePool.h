@@ -11,8 +11,8 @@
 
 namespace Gameplay {
 
-// Keeps exactly one arena loaded. Asked for another, it unloads the present one first; asked for several, it goes from
-// one to the next, and calls everybody as soon as his arena is there, or has failed.
+// Keeps exactly one arena loaded, and unloads it before it loads another one. Requests are handled in order, and each
+// caller is notified as soon as their arena is loaded or has failed.
 class ScenePool {
 public:
     using Completion = std::function<void()>;
@@ -20,16 +20,17 @@ public:
 
     explicit ScenePool(Platform::Engine& engine) : engine(engine) {}
 
-    // False when the arena is the current one already; the completion then waits for it, if it is still loading. The
-    // arena's bundle must be loaded.
+    // Returns false if this arena was also the last one requested. The completion then runs as soon as the arena is
+    // loaded, or at once if it already is. The arena's bundle must be loaded.
     bool Load(Arena arena, Completion completion = {}, std::optional<Marrowvale::LoadingPriority> priority = {});
     bool IsArenaAssetsAlreadyLoaded(const Arena& arena) const { return arena && arena == current; }
-    // As soon as it is asked for.
+    // Returns the arena that was requested last, even while it is still loading.
     const Arena& ArenaAsset() const { return current; }
-    // Hears the scene's name when it cannot be loaded. There is no arena then. Who waits for it is called nevertheless.
+    // Reports the name of a scene that can't be loaded. The waiting completions run nevertheless. ArenaAsset() is then
+    // null, unless another arena has been requested.
     Platform::Event<const std::string&> ArenaFailed;
 
-    // Unloads everything at once and forgets who waits.
+    // Unloads everything at once and drops the waiting completions.
     void Dispose();
 
 private:
@@ -43,10 +44,10 @@ private:
 
     Platform::Engine& engine;
     Arena current;
-    std::deque<Change> changes;                                         // the first is under way
-    std::unique_ptr<SceneLoader> loader;                                // of the arena that is there, comes or goes
-    Arena loaded;                                                       // what the loader is for
-    std::shared_ptr<const bool> life = std::make_shared<const bool>();  // of the changes; another one after Dispose
+    std::deque<Change> changes;                                         // the first request is in progress
+    std::unique_ptr<SceneLoader> loader;                                // for the arena in `loaded`
+    Arena loaded;                                                       // loaded, loading or unloading
+    std::shared_ptr<const bool> life = std::make_shared<const bool>();  // expires in Dispose, which Finish checks
 };
 
 }  // namespace Gameplay

@@ -7,8 +7,9 @@
 
 namespace Gameplay {
 
-// All bundles that ship with the game as one, for whoever needs assets before the AssetBundleLibrary has loaded
-// anything, such as the first screen. Throws a DataError when the game was never packed.
+// Opens all bundles that ship with the game as a single set of files. Use this where assets are needed before the
+// AssetBundleLibrary has loaded any, such as for the first screen. Throws a DataError if the game's assets were never
+// packed.
 std::shared_ptr<const Marrowvale::IAssetFiles> OpenShippedAssets(const Platform::Application& application);
 
 }  // namespace Gameplay
