@@ -9,7 +9,7 @@
 
 namespace Marrowvale {
 
-// What the build wrote about itself into the text resource "BuildInfo".
+// Describes a build. The packing tool writes it to the resource "BuildInfo.txt".
 struct BuildInfoData {
     std::string AppVersion;
     std::string BuildNumber;
@@ -20,7 +20,8 @@ struct BuildInfoData {
     std::string ProductName;
     std::string BundleIdentifier;
 
-    // Lines "key: value" under a heading; other lines are passed over. Throws a DataError for a text that is none.
+    // Reads lines such as "BuildNumber: 12" below a heading, and skips all other lines. Throws a DataError if the
+    // heading is missing, or if a flag is neither true nor false.
     static BuildInfoData Load(std::string_view text);
     std::string ToString() const;
 
@@ -28,7 +29,7 @@ struct BuildInfoData {
            BundleIdentifier)
 };
 
-// The build that runs, and the one that ran before it on this device.
+// The running build, and the number of the build that ran before on this device.
 class BuildInfo : public AutoCreateManager<BuildInfo> {
 public:
     std::string BuildNumber() const { return data ? data->BuildNumber : "1"; }

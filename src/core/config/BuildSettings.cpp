@@ -59,7 +59,8 @@ bool IsJson(const std::string& text) try {
     return false;
 }
 
-// Whoever edits a single byte changes no secret with it, and the set still makes sense.
+// Repairs a damaged settings file from its copy. If only a single byte has changed, and the file is still valid and has
+// the same secrets, somebody has edited it, so the change is kept.
 void Mend(const std::filesystem::path& path, const SafetyCopy& copy) {
     const auto good = copy.FindDamaged();
     if (good && !(std::filesystem::exists(path) && HaveSameSecrets(Platform::ReadFile(path), *good)))
@@ -68,7 +69,8 @@ void Mend(const std::filesystem::path& path, const SafetyCopy& copy) {
         Logger::LogWarning("The settings could not be read; their copy takes their place");
 }
 
-// Those of this process, which TENNIS_SETTINGS names, or the game brings, or this machine has made.
+// Returns the settings of this process: those in the file that TENNIS_SETTINGS names, those that ship with a packaged
+// game, or this machine's development set.
 BuildSettings LoadOwn() {
     if (const char* path = std::getenv("TENNIS_SETTINGS"); path && *path) return BuildSettings::Load(path);
     const auto own = Platform::LocalFolder() / "settings.json";
@@ -163,7 +165,7 @@ BuildSettings BuildSettings::Load(const std::filesystem::path& path) {
 }
 
 BuildSettings BuildSettings::LoadDevelopmentSet(const std::filesystem::path& path, const boost::json::object& given) {
-    // Client and server may both be at their first run.
+    // Lock the folder, because client and server may both be running for the first time.
     const Platform::FolderLock lock(path.parent_path());
     const SafetyCopy copy(path);
     Mend(path, copy);
@@ -176,7 +178,7 @@ BuildSettings BuildSettings::LoadDevelopmentSet(const std::filesystem::path& pat
         }
     }
     boost::json::object complete = Platform::Json::ToJson(MakeDevelopmentSet()).get_object();
-    // It has none of these, and games from before them read the file, too.
+    // Leave out these optional settings: older versions of the game read the same file and don't know them.
     for (const char* later : {"ownSocialPort", "serverCertificate", "hasTermsAndPrivacy"}) complete.erase(later);
     for (const boost::json::object& part : {known, given})
         for (const auto& member : part) complete[member.key()] = member.value();

@@ -12,12 +12,13 @@
 
 namespace Marrowvale {
 
-// What is decided where the game is built and run, and never in its code: addresses, keys, salts and pass phrases.
-// The packing tool, the server and all clients share one set: names of files and their ciphers depend on it.
+// Settings that depend on where the game is built and run, and so aren't in the code: addresses, keys, salts and pass
+// phrases. The packing tool, the server and all clients must use the same set, because the names and the encryption of
+// files depend on it.
 //
-// They stand in a file outside the repository, which TENNIS_SETTINGS names. Without it a development set serves:
-// every address on this machine, every secret random, made on the first run in local/settings.json. A game that was
-// given away brings what it needs of its maker's set.
+// The environment variable TENNIS_SETTINGS names their file, which is outside the repository. Without it, a development
+// set is used, with all addresses on this machine and random secrets. The first run creates it in local/settings.json.
+// A packaged game ships with those of its maker's settings that it needs.
 struct BuildSettings {
     std::string metagameUrl = "tcp://127.0.0.1:3232";
     bool metagameUseSsl = false;
@@ -26,39 +27,41 @@ struct BuildSettings {
     std::string mailboxUrl = "http://127.0.0.1:8080/";
     std::string remoteAssetsServer = "http://127.0.0.1:8080/assets";  // has no effect
     std::string webHost = "http://127.0.0.1:8080";
-    std::string reportsUrl;  // that takes events and error reports; without it they stay in files
+    std::string reportsUrl;  // receives events and error reports; if empty, they are only written to files
     std::string appUrl = "http://127.0.0.1:8080/store";
-    std::string supportAddress = "support@localhost";  // which nobody reads
+    std::string supportAddress = "support@localhost";  // a placeholder, see HasSupport
     bool socialUseSsl = false;
     std::string socialHost = "127.0.0.1";
     int socialPort = UsualSocialPort;
-    // Of the service that the back-end brings, where another program has the usual one. A socialPort that differs is
-    // somebody else's.
+    // The port of the back-end's own social service, if another program uses the usual port. If socialPort is a
+    // different port, it belongs to somebody else's service.
     std::optional<uint16_t> ownSocialPort;
     static constexpr uint16_t UsualSocialPort = 2053;
     uint16_t OwnSocialPort() const { return ownSocialPort.value_or(UsualSocialPort); }
-    // What the advertisers pay most for comes first. Without any there are no rewarded videos.
+    // The advertising units of rewarded videos, with the best-paid one first. Without any, the game offers no such
+    // videos.
     std::vector<std::string> rewardedAdUnitIds = {"high", "middle", "low"};
-    // Of the remote configuration, for which no game asks yet.
+    // The server of the remote configuration. No game contacts it yet.
     std::string remoteConfigUrl, remoteConfigUserName, remoteConfigPassword;
-    // Host, or host:port where it is not 123.
+    // Each is a host, or host:port if the port isn't 123.
     std::vector<std::string> ntpServers = std::vector<std::string>(10, "127.0.0.1:8123");
     std::string httpDateUrl = "http://127.0.0.1:8080/";
-    // Of the servers above, in PEM, where they have one for which no authority vouches that the system trusts.
+    // The certificate of the servers above, in PEM format. Set only if it isn't signed by an authority that the system
+    // trusts.
     std::optional<std::string> serverCertificate;
-    // Whether somebody has written the pages of the web host to which "Terms" and "Privacy" lead.
+    // Whether the web host has the pages that the buttons "Terms" and "Privacy" open.
     std::optional<bool> hasTermsAndPrivacy;
 
     std::string socialServerKey;
-    std::string socialAccountKey;  // has no effect, but games that are out there do not begin without it
-    std::string passPhrase;        // of the bundle manifest and of cached configurations
+    std::string socialAccountKey;  // has no effect, but released games don't start without it
+    std::string passPhrase;        // encrypts the bundle manifest and cached configurations
     std::string cipherSalt;        // 16 hexadecimal digits
-    std::string nameSalt;          // of hashed file names
-    int scrambleByte = 0;          // of shipped language files
+    std::string nameSalt;          // for hashed file names
+    int scrambleByte = 0;          // scrambles the shipped language files
     std::string preferencesKey;
-    // Only servers need these two, and players of somebody else's server must not have them: with which match servers
-    // come to the back-end by HTTP, and the key of what players get back on another device, which is never to be
-    // changed.
+    // Only servers need these two secrets, and players on somebody else's server must not have them. Match servers log
+    // in to the back-end's HTTP interface with the password. The key encrypts what players get back on another device,
+    // so it must never change.
     std::optional<std::string> matchServerPassword, linkedAccountsKey;
 
     struct Secret {
@@ -67,24 +70,27 @@ struct BuildSettings {
         bool isForServers = false;
     };
     std::vector<Secret> Secrets() const;
-    // Plain connections only to this machine; a secret that every game needs is an error when it is missing. Throws a
-    // DataError.
+    // Throws a DataError if an address on another machine is used without TLS, or if a secret that every game needs is
+    // missing.
     void Check() const;
     bool HasSupport() const { return !supportAddress.empty() && !supportAddress.ends_with("@localhost"); }
-    // Else the game needs none of its own.
+    // Returns true if metagameUrl is on this machine. The game then runs its own servers.
     bool IsBackendOnThisMachine() const;
-    // What others need of these who get the game, as a file: all but the secrets of servers. Those who have no server
-    // but themselves have a set of their own, and need only that by which the game's bundles are read.
+    // Returns the settings file for a game that is given to other players, without the secrets of servers. If the
+    // back-end is on this machine, those players run their own, so the file contains only what is needed to read the
+    // game's bundles.
     std::string WriteForPlayers() const;
 
     static BuildSettings MakeDevelopmentSet();
-    // Reads a set that has all that a game needs.
+    // Reads a set, and throws a DataError if it isn't complete and safe.
     static BuildSettings Load(const std::filesystem::path& path);
-    // Reads the development set, or makes it, or adds what it does not have yet. The player's account hangs on its
-    // secrets: a copy beside it mends a byte that has changed. What came with the game holds in any case.
+    // Reads the development set. Creates it if it is missing, and adds settings that it lacks. The `given` settings,
+    // which ship with a packaged game, take precedence. The player's account depends on the secrets, so a damaged file
+    // is repaired from a copy next to it.
     static BuildSettings LoadDevelopmentSet(const std::filesystem::path& path, const boost::json::object& given = {});
 
-    // The set of this process, loaded on first use. A test or a tool may put its own there before.
+    // Returns the settings of this process, which are loaded on first use. Tests and tools may call SetCurrent before
+    // that.
     static const BuildSettings& Current();
     static void SetCurrent(BuildSettings settings);
 

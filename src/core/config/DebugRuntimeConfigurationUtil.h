@@ -10,7 +10,7 @@ class Preferences;
 
 namespace Utils {
 
-// The configuration of a development build: what a tester chose survives restarts.
+// The configuration of a development build. It remembers a tester's changes across restarts.
 //
 //   configuration.Set(configuration.ReachGizmos, true);
 class DebugRuntimeConfigurationUtil final : public IRuntimeConfigurationUtil {
@@ -21,13 +21,13 @@ public:
     bool DisableStrongShotTutorial = false;
     bool EnableSequencedTargetHitPractice = false;
 
-    // Changes one of the values here, for this run and later ones.
+    // Changes a member of this configuration, and stores the new value for later runs.
     template <class T>
     void Set(T& value, std::type_identity_t<T> newValue) {
         value = newValue;
         Store(&value);
     }
-    // These hold whatever a login says.
+    // These take precedence over the configuration that the back-end sends at login.
     void OverrideEnableSkins(bool enable) { Override("enable_skins", enable); }
     void OverrideEnableTournaments(bool enable) { Override("enable_tournaments", enable); }
     void OverrideEnableBullseye(bool enable) { Override("enable_bullseye", enable); }

@@ -6,9 +6,9 @@ namespace Marrowvale {
 
 struct BuildSettings;
 
-// Where one environment's back-end is reached.
+// The addresses of one environment's back-end.
 struct EnvironmentData {
-    std::string Id;  // the device keeps an account for each
+    std::string Id;  // the device stores a separate account for each environment
     std::string MetagameUrl;
     std::string BundlesUrl;
     std::string ReplayUrl;
@@ -20,17 +20,17 @@ struct EnvironmentData {
     int NakamaServerPort = 0;
     std::string NakamaServerKey;
 
-    // The environment that this build uses.
+    // Returns the environment that this build uses.
     static EnvironmentData ProductionEnv(const BuildSettings& settings, std::string applicationVersion);
 
-    // Whether they lead to the same places.
+    // Returns true if both use the same servers, even if their ids differ.
     friend bool operator==(const EnvironmentData& a, const EnvironmentData& b) {
         return a.MetagameUrl == b.MetagameUrl && a.BundlesUrl == b.BundlesUrl && a.ReplayUrl == b.ReplayUrl &&
                a.UseSsl == b.UseSsl;
     }
     bool Equals(const EnvironmentData& other) const { return *this == other && Id == other.Id; }
 
-    // The address of a replay's file. The id may come from a link that somebody sent.
+    // Returns the address of a replay's file. Escapes the id, because it may come from a link that somebody sent.
     std::string ReplayFileUrl(std::string_view replayId) const;
 };
 

@@ -11,7 +11,7 @@ enum class ErrorType { None, PolarDisplacement, Count };
 enum class ErrorDistributionType { None, Gaussian, Uniform };
 enum class PowerDumpType { AbsoluteWhole, AbsoluteCap, RelativeCap, AbsoluteLinear, Count };
 
-// Test switches of the local player.
+// Cheats that test how the local player's strokes are computed.
 struct TimeToLandBuffCheatInfo {
     bool Enabled = false;
     float MinTimeToLandBuffOffset = 0.0f;
@@ -34,21 +34,21 @@ namespace Utils {
 enum class ThrottlingType { Disabled, Custom };
 }
 
-// How this run is configured: the one object that client and server ask, at the moment of use. As it stands here it is
-// what players get; a development build may derive from it.
+// The configuration of this run, for client and server. Read each value when it is needed, because it may change. The
+// defaults below are what players get; a development build may derive from this class.
 class IRuntimeConfigurationUtil {
 public:
     IRuntimeConfigurationUtil() = default;
     IRuntimeConfigurationUtil(const IRuntimeConfigurationUtil&) = delete;
     virtual ~IRuntimeConfigurationUtil() = default;
 
-    // How well players hit where they aim.
+    // How precisely strokes hit their aim.
     Gameplay::ErrorType Error = Gameplay::ErrorType::PolarDisplacement;
     Gameplay::ErrorDistributionType ErrorDistribution = Gameplay::ErrorDistributionType::Gaussian;
     bool ErrorMultiplierWithSwipeSpeed = true;
     Gameplay::PowerDumpType PowerDumpType = Gameplay::PowerDumpType::AbsoluteWhole;
 
-    // Which of the named curves of the gameplay parameters are used.
+    // Select which of the named curves in the gameplay parameters are used.
     int32_t RadialErrorByScoreIndex = 0;
     int32_t RadialErrorMultiplierByNormalizedSwipeSpeedIndex = 0;
     int32_t NormalizedSpeedByTimeIndex = 0;
@@ -56,14 +56,14 @@ public:
     int32_t TimeToLandIncreaseByScoreIndex = 0;
     int32_t RelativeNssPenaltyByScoreIndex = 0;
 
-    // What the court and the HUD show.
+    // What is shown on the court and in the HUD.
     bool ShowFilledError = false;
     bool UseNewExclamationMark = false;  // has no effect
     bool UseFakeNetProjection = true;
     bool SwipeBar = false;
     bool UseAnimationMetadata = true;  // has no effect
 
-    // The rally cameras; read when a match is set up.
+    // The cameras during rallies. These values are read when a match is set up.
     float TransposerDamping = 0.5f;
     float AimDamping = 0.2f;
     float FrameDamping = 2.0f;
@@ -79,11 +79,11 @@ public:
     float TransposerZ = -24.0f;
     float ScreenY = 0.5f;
 
-    // Switches of developers for a match.
+    // Options for developers that change a match.
     bool HandicappedReach = false;
     bool StatsOverride = false;
     std::string StatsOverrideInfo;       // JSON
-    float CustomSlowdownFactor = -1.0f;  // above 0: the client's match runs so many times slower
+    float CustomSlowdownFactor = -1.0f;  // if above 0, the client's match runs slower by this factor
     Gameplay::TimeToLandBuffCheatInfo TimeToLandBuffCheat;
     Gameplay::BallHeightScoreCheatInfo BallHeightScoreCheat;
 
@@ -95,7 +95,7 @@ public:
     bool ShowScoreHeatmapDebug = false;
     bool ShowAutomaticWalkDebug = false;
 
-    // Simulated latency of the match and of the metagame, in seconds.
+    // Simulated latency of the match and of the metagame connection, in seconds.
     Utils::ThrottlingType Throttling = Utils::ThrottlingType::Disabled;
     float ThrottlingMean = 0.0f;
     float ThrottlingVariance = 0.0f;
@@ -103,7 +103,7 @@ public:
     float MetagameThrottlingMean = 0.0f;
     float MetagameThrottlingVariance = 0.0f;
 
-    bool GlobalFriends = true;  // the friends' ranking shows the whole world's around the player
+    bool GlobalFriends = true;  // friends' ranking: show the player's neighbours in the world ranking
     bool FakeFriends = false;   // has no effect
     bool ForceAccountSyncError = false;
     bool DebugEvent = false;       // has no effect
@@ -111,14 +111,14 @@ public:
     bool DebugGameState = false;
     bool EnableSkins = false;  // has no effect
 
-    // What the last login said.
+    // The settings that the back-end sent at the last login.
     const Utils::RemoteConfigurationUtil& RemoteConfiguration() const { return remoteConfiguration; }
-    // Nothing keeps the old one.
+    // Keeps the old configuration if there is no new one.
     virtual void UpdateRemoteConfiguration(const std::optional<Utils::RemoteConfigurationUtil>& configuration) {
         if (configuration) remoteConfiguration = *configuration;
     }
 
-    // Only a development build lets itself be changed.
+    // Only development builds can change these values, so the functions do nothing by default.
     virtual void UpdateShowAnimationTracker(bool show) {}
     virtual void UpdateThrottling(Utils::ThrottlingType throttling) {}
     virtual void UpdateThrottlingMean(float seconds) {}
@@ -134,6 +134,6 @@ protected:
 };
 
 namespace Utils {
-// What players get.
+// The configuration of the released game.
 class ReleaseRuntimeConfigurationUtil final : public IRuntimeConfigurationUtil {};
 }  // namespace Utils

@@ -13,13 +13,12 @@
 
 namespace Marrowvale {
 
-// The sections of the remote configuration as records, one a consumer. A section is mapped once and then handed out
-// again, until there is another text.
+// Converts sections of the remote configuration into records. A record is cached until the text changes.
 class RemoteConfigSections {
 public:
     using ReportFailure = std::function<void(const std::string& text)>;
 
-    // Hears of a text that cannot be mapped.
+    // The callback receives the text if a section can't be converted.
     explicit RemoteConfigSections(ReportFailure reportFailure) : reportFailure(std::move(reportFailure)) {}
 
     void SetText(std::string newText) {
@@ -27,7 +26,7 @@ public:
         records.clear();
     }
 
-    // The default where there is no such section, or none that can be mapped.
+    // Returns the default if the section is missing or can't be converted.
     template <class T>
     std::shared_ptr<const T> Get(std::string_view section, const T& absent = {}) {
         const auto known = records.find(section);

@@ -14,14 +14,14 @@
 
 namespace Utils {
 
-// A rewarded video of a shop's section.
+// The rewarded videos in a section of the shop.
 struct StoreCurrencyAds {
     bool Enabled = false;
-    int64_t AdsIntervalSeconds = 0;  // of the window that the first video opens
-    int32_t AdsLimit = 0;            // videos in one window
+    int64_t AdsIntervalSeconds = 0;  // length of the period that the first video starts
+    int32_t AdsLimit = 0;            // videos per period
     std::map<std::string, int32_t> Rewards;
 
-    // 0 for a currency that is not rewarded.
+    // These return 0 if the videos don't reward this currency.
     int32_t SoftReward() const { return RewardOf("SoftCurrency"); }
     int32_t HardReward() const { return RewardOf("HardCurrency"); }
 
@@ -38,41 +38,41 @@ private:
 struct LoseMatchAds {
     bool Enabled = false;
     int32_t AdsLimit = 0;
-    float RewardMultiplier = 0.0f;  // of the tour's entry fee
+    float RewardMultiplier = 0.0f;  // the refunded share of the tour's entry fee
 
     FIELDS(Enabled, AdsLimit, RewardMultiplier)
 };
 
-// An announcement that the hub shows once, daily or always.
+// An announcement that the hub shows once, once a day, or every time.
 struct InboxPopupConfiguration {
     bool Enabled = false;
-    std::string MessageId;  // what was seen is remembered under it
-    std::string MinTourId;  // for players who have reached this tour
-    std::string Starts;     // 2024-05-01T10:00:00Z; empty: from ever
+    std::string MessageId;  // the device remembers by this id what the player has seen
+    std::string MinTourId;  // shown only to players who have unlocked this tour
+    std::string Starts;     // such as 2024-05-01T10:00:00Z; empty means no limit
     std::string Ends;
     std::string TitleKey = "inbox_popup_new_update";
     std::string MessageKey = "build_popup_update_description";
     std::string ButtonKey = "button_got_it";
     bool TriggerNews = false;       // the button opens the inbox
-    std::string LinkUrl;            // the button opens this
-    std::string ShowType = "Once";  // or "Daily", "EveryTime"
-    bool JumpByClose = false;       // closing is like the button
+    std::string LinkUrl;            // the button opens this address
+    std::string ShowType = "Once";  // "Once", "Daily" or "EveryTime"
+    bool JumpByClose = false;       // closing the popup does the same as the button
     bool ForceShow = false;
-    std::map<std::string, std::string> CustomMessage;  // by language, in place of the message
+    std::map<std::string, std::string> CustomMessage;  // texts by language, shown instead of the message
     bool UseCustomMessage = false;
 
     bool HasMessage() const { return Enabled && !MessageId.empty(); }
-    // With a date that cannot be read it is never shown, which is logged.
+    // Returns false and logs an error if a date can't be read.
     bool IsOpenAt(Marrowvale::DateTime now) const;
 
     FIELDS(Enabled, MessageId, MinTourId, Starts, Ends, TitleKey, MessageKey, ButtonKey, TriggerNews, LinkUrl, ShowType,
            JumpByClose, ForceShow, CustomMessage, UseCustomMessage)
 };
 
-// Switches and tuning that the operators change without a new build: the "remoteConfigs" of the login reply. What the
-// reply leaves out keeps its default.
+// Settings that operators can change without a new build. The back-end sends them in its login reply, as
+// "remoteConfigs". Those that the reply leaves out keep their defaults.
 struct RemoteConfigurationUtil {
-    // Which parts of the game are open.
+    // Which features are enabled.
     bool EnableTournaments = true;
     bool EnableBullseye = true;
     bool EnableSkins = true;  // has no effect
@@ -80,35 +80,36 @@ struct RemoteConfigurationUtil {
     bool EnableMailbox = true;
     bool EnableInboxNews = true;  // has no effect
     bool EnableInboxClaims = true;
-    bool EnableCustomRegions = false;     // players may choose where they are matched
-    bool EnableCDKeyPopup = false;        // redemption codes in the settings
+    bool EnableCustomRegions = false;     // players may choose their region for matches
+    bool EnableCDKeyPopup = false;        // the settings have a button for redemption codes
     bool EnableCDKeyPopupInIOS = false;   // has no effect
-    bool EnableCustomRatingPopup = true;  // the game's own, not the platform's
+    bool EnableCustomRatingPopup = true;  // the game's own popup instead of the platform's
     bool EnableSignIn = true;             // with a platform's account, which the back-end must be able to check
 
-    // Learning to play.
+    // The tutorial, and the choice of a first character.
     bool EnableCharacterSelection = false;
     bool CharacterSelectionBeforeFirstTutorial = false;
     bool ShowDescriptionsInCharacterSelection = false;
     bool DisableStrongShotTutorial = false;  // has no effect
     bool EnableSequencedTargetHitPractice = true;
 
-    // What is shown in matches and after them.
+    // What is shown during and after matches.
     bool EnableStrokeTypeIndicator = true;
-    int32_t DisableDefaultStrokeTypeIndicatorAtTour = std::numeric_limits<int32_t>::max();  // for who has not chosen
+    // By default, strokes are named until the player unlocks this tour. The player's own setting takes precedence.
+    int32_t DisableDefaultStrokeTypeIndicatorAtTour = std::numeric_limits<int32_t>::max();
     bool EnableTournamentRankUpAnimation = false;
     bool DisableTaunt = true;
     bool HideHosting = true;
     std::string TournamentFaqSectionId = "265";  // has no effect
     std::string BullseyeFaqSectionId = "269";    // has no effect
 
-    // Restarts and connections; times in seconds.
+    // Restarts and connections. Times are in seconds.
     bool EnableRestartOnErrors = true;
     bool EnableRestartOnForceDisconnect = true;
-    bool EnableSilentMetagameReconnection = true;      // during a match
-    int32_t MetagameForceDisconnectionThreshold = 90;  // so long in the background and the connection counts as lost
-    int32_t MetagameHealthcheckThreshold = 5;          // so long in the background and it is checked
-    int32_t PitayaConnectionTimeout = 30;              // of the metagame connection
+    bool EnableSilentMetagameReconnection = true;      // the player doesn't notice a lost connection during a match
+    int32_t MetagameForceDisconnectionThreshold = 90;  // background time after which the connection counts as lost
+    int32_t MetagameHealthcheckThreshold = 5;          // background time after which the connection is checked
+    int32_t PitayaConnectionTimeout = 30;              // for connecting to the metagame server
     int32_t PitayaConnectionRetries = 1;
     bool EnableMetagameHealthcheck = true;
     float MetagameHealthcheckPeriod = 10.0f;
@@ -118,34 +119,34 @@ struct RemoteConfigurationUtil {
     float BullseyeHealthcheckPeriod = 3.0f;
     float MaxBullseyeLagToleranceForWifiPopup = 1.0f;
     int32_t ConnectionDroppedTriggerCount = 3;
-    int32_t GameplayLatencySamplingPeriod = 1000;  // milliseconds
+    int32_t GameplayLatencySamplingPeriod = 1000;  // in milliseconds
 
-    // Finding a match; times in seconds.
+    // Matchmaking. Times are in seconds.
     float TimeToAllowCancelMatchmaking = 3.0f;
     int32_t VibrateOnMatchFoundAfterElapsedTime = 5;
-    float PingTTL = 600.0f;  // of the measured distances to the regions
+    float PingTTL = 600.0f;  // time between two measurements of the pings to all regions
     float PingBackOffDelay = 0.5f;
     float PingBackOffMaxDelay = 5.0f;
 
     // Shop, rewarded videos, guilds and mail.
     int32_t MinMatchesToShowAds = 1;
-    int32_t NylonStringsThreshold = 10;  // who owns fewer is offered some
+    int32_t NylonStringsThreshold = 10;  // players who own fewer are offered some
     int32_t TotalStringsThreshold = 10;
     StoreCurrencyAds StoreSoftAds;
     StoreCurrencyAds StoreHardAds;
     Utils::LoseMatchAds LoseMatchAds;
     int32_t JoinGuildWaitingSeconds = 180;
-    bool EnableTranslation = true;                                  // of what clubs and their members write
-    std::optional<std::vector<std::string>> MailboxInboxMailTypes;  // none: the mailbox's own list
+    bool EnableTranslation = true;                                  // of texts by clubs and their members
+    std::optional<std::vector<std::string>> MailboxInboxMailTypes;  // if absent, the mailbox uses its own list
     InboxPopupConfiguration AndroidInboxPopup;
     InboxPopupConfiguration iOSInboxPopup;
 
-    // Of this platform.
+    // Returns the announcement for this platform.
     const InboxPopupConfiguration& InboxPopup() const { return AndroidInboxPopup; }
 
-    // Nothing, after a line in the log, when a value is not what it should be.
+    // Returns nothing and logs an error if a value is invalid.
     static std::optional<RemoteConfigurationUtil> FromJson(const boost::json::value& payload);
-    // The payload that it was read from; empty for the defaults.
+    // Returns the JSON that this configuration was read from, or an empty text for the defaults.
     const std::string& ToString() const { return rawPayload; }
 
     template <class Self, class Visitor>
