@@ -8,8 +8,8 @@
 
 namespace Marrowvale {
 
-// Where any room may register what it wants drawn or pressed while the game is developed. The game itself shows none
-// of it, so this remembers nothing.
+// Lets any code register debug drawings and buttons. The game has no menu that would show them, so all registrations
+// are ignored.
 class DebugMenu : public AutoCreateManager<DebugMenu> {
 public:
     using DrawAction = std::function<void()>;

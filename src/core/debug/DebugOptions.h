@@ -35,9 +35,9 @@ namespace Utils {
 class DebugRuntimeConfigurationUtil;
 }
 
-// What a panel for developers acts on, one for each thread, as games that are tested together have one each. The game
-// hands in its services as they come to be, and takes them back when it ends; screens and matches, which end earlier,
-// read as empty from then on.
+// Everything that a debug panel may act on. Each thread has its own instance, because tests run one game per thread.
+// The game registers its services when it creates them, and removes them when it ends. The references to screens and
+// matches, which end earlier, become empty.
 //
 //     DebugOptions::Current().restartGame(true);
 struct DebugOptions {
@@ -80,7 +80,7 @@ struct DebugOptions {
     const Metagame::ConfigCollection* configCollection = nullptr;
     void SetupConfigs(const Metagame::ConfigCollection& configs) { configCollection = &configs; }
 
-    // Of the match that was joined last.
+    // The match that was joined last.
     Platform::Ref<Gameplay::IGameplayClient> gameplayClient;
     std::string matchId, playerId;
     std::string accessToken;  // never shown or logged

@@ -8,15 +8,15 @@
 
 namespace Marrowvale {
 
-// What the device says of itself. This machine answers as the phone that the resource "DeviceProfile.json" describes,
-// so that everything that depends on the device runs as it does there.
+// Describes the device. The game doesn't ask this machine, but pretends to run on the phone that the resource
+// "DeviceProfile.json" describes. So everything that depends on the device behaves as on that phone.
 struct DeviceProfile {
     std::string PlatformName = "Android";
     std::string Model;
     std::string Name;
     std::string SystemVersion;
     int32_t SystemSdkInt = 0;
-    std::string SystemLanguage;  // in words
+    std::string SystemLanguage;  // such as "English"
     std::string LanguageCode;    // "en"
     std::string RegionCode;      // "GB"
     std::string TimeZone;
@@ -26,7 +26,7 @@ struct DeviceProfile {
 
     static DeviceProfile Load(const Platform::Application& application);
 
-    // Android 7.0 fails to show notifications of an app's own.
+    // Returns false for Android 7.0 (SDK 24), which fails to show an app's own notifications.
     bool IsLocalNotificationEnabled() const { return PlatformName != "Android" || SystemSdkInt != 24; }
 
     FIELDS(PlatformName, Model, Name, SystemVersion, SystemSdkInt, SystemLanguage, LanguageCode, RegionCode, TimeZone,

@@ -4,16 +4,16 @@
 
 #include "core/device/Preferences.h"
 
-// The device's store for secrets. Here it is the preferences, whose file is encrypted.
+// The device's store for secrets. Here they are in the preferences, whose file is encrypted.
 namespace Marrowvale::Keychain {
 
-inline void Clear() {}  // nothing lies outside of the preferences
+inline void Clear() {}  // nothing to do: all secrets are in the preferences
 
 }  // namespace Marrowvale::Keychain
 
 namespace Utils {
 
-// One secret, under the name of the service that it is for.
+// A single secret, stored under the name of its service.
 class KeychainItemWrapper {
 public:
     KeychainItemWrapper(Marrowvale::Preferences& preferences, std::string service)

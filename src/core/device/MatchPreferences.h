@@ -4,12 +4,12 @@
 
 namespace Marrowvale {
 
-// What players have chosen for their matches on this device. Every change is kept at once.
+// The player's settings for matches on this device. Changes are saved at once.
 class MatchPreferences {
 public:
     explicit MatchPreferences(Preferences& store) : store(store) {}
 
-    // Whether each stroke is called by its name.
+    // Whether strokes are labelled with their names, and whether the player has made this choice.
     struct StrokeTypeIndicator {
         bool enabled, chosen;
     };
@@ -19,7 +19,7 @@ public:
     void EnableStrokeTypeIndicator() { Keep(StrokeTypeIndicatorKey, true); }
     void DisableStrokeTypeIndicator() { Keep(StrokeTypeIndicatorKey, false); }
 
-    // Emojis and speech bubbles.
+    // Whether emojis and speech bubbles are hidden in matches.
     bool GetGameplayChatMuted() const { return store.GetInt(ChatMutedKey) == 1; }
     void ToggleGameplayChat() { Keep(ChatMutedKey, !GetGameplayChatMuted()); }
 
@@ -33,7 +33,7 @@ protected:
 
 private:
     static constexpr const char* StrokeTypeIndicatorKey = "StrokeTypeIndicatorEnabled";
-    static constexpr const char* ChatMutedKey = "ChatEnabled";  // the name is older than its meaning
+    static constexpr const char* ChatMutedKey = "ChatEnabled";  // despite its name, 1 means muted
 };
 
 }  // namespace Marrowvale

@@ -8,13 +8,13 @@
 
 namespace Marrowvale {
 
-// One fact about this device's player, kept over runs.
+// A piece of information about this device's player. It is kept across restarts.
 class PlayerInfo {
 public:
     PlayerInfo(Preferences& preferences, std::string key) : preferences(preferences), key(std::move(key)) {}
 
     std::string Info() const { return preferences.GetString(key); }
-    // An empty text, or the one that it is, changes nothing.
+    // Does nothing if the text is empty or hasn't changed.
     void SetInfo(const std::string& info) {
         if (info.empty() || info == Info()) return;
         preferences.SetString(key, info);
@@ -45,8 +45,8 @@ public:
     Platform::Event<>& PlayerIdChanged = playerId.Changed;
 };
 
-// Whether the game waits for something outside of itself, which must not cost it the connection while it is in the
-// background. Never stored.
+// Flags for when the game waits for another app, such as the shop. While any of them is set, the game keeps its
+// connection in the background. They are never stored.
 struct VolatilePreferences {
     explicit VolatilePreferences(Platform::Engine&) {}
 

@@ -12,7 +12,7 @@ namespace Marrowvale {
 
 namespace {
 
-// None of a file that is missing, or cannot be read.
+// Returns an empty text if the file is missing or can't be read.
 std::string BytesOf(const std::filesystem::path& file) try {
     return Platform::ReadFile(file);
 } catch (const Platform::DataError&) {
@@ -71,7 +71,8 @@ void Preferences::SetFloat(std::string_view key, float value) { values[key] = Pl
 bool Preferences::IsReplaced() const {
     const std::string there = BytesOf(path);
     if (there.empty() || there == known) return false;
-    // A damaged file may be overwritten. One that equals its copy is intact, even if it was written with another key.
+    // A damaged file may be overwritten. A file that equals its copy isn't damaged, even if it was written with another
+    // key.
     return there == BytesOf(copy) || Read(path);
 }
 
@@ -87,7 +88,7 @@ bool Preferences::Save() const {
         file.Sync();
         file.Commit();
         known = bytes;
-        // Only now, so that one of them is whole at every moment.
+        // Write the copy last, so that one of the two files is intact at any time.
         Platform::WriteFile(copy, bytes);
         return true;
     } catch (const Platform::DataError& error) {

@@ -12,14 +12,14 @@ class Engine;
 
 namespace Marrowvale {
 
-// The device's store of small facts under text keys, the player's account among them, in one encrypted file. What is
-// set reaches the file with the next Save. A value of another kind than asked for counts as absent.
+// Stores small values under text keys, such as the player's account, in an encrypted file. Changes are written when
+// Save is called. If a stored value has another type than requested, the default is returned.
 class Preferences {
 public:
-    // A copy beside the file takes its place when it is damaged. When neither can be read with this key, that is a
-    // DataError, and they stay as they are.
+    // If the file is damaged, its copy is used. If neither can be read with this key, throws a DataError and leaves
+    // both unchanged.
     Preferences(std::filesystem::path path, std::string_view key);
-    // The store of the application that runs on an engine; Of gives the one that all share.
+    // Creates a store for the engine's application. Use Of to get the one that everyone shares.
     explicit Preferences(Platform::Engine& engine);
     static Preferences& Of(Platform::Engine& engine);
 
@@ -33,10 +33,11 @@ public:
     void SetString(std::string_view key, std::string_view value) { values[key] = value; }
     void DeleteKey(std::string_view key) { values.erase(key); }
 
-    // It outlives a power cut. False, after a line in the log, when the file cannot be written; the previous one stays
-    // then, and the next Save tries again. What has replaced the file stays, too.
+    // Writes the file, so that it survives a power failure. If this fails, logs an error and returns false; the
+    // previous file stays, and the next call tries again. A file that somebody else has replaced isn't overwritten.
     bool Save() const;
-    // The player has put another device's file there, such as that of his former computer: the next start goes by it.
+    // Returns true if somebody has replaced the file since it was last read or written. For example, the player may
+    // have copied it from their old computer. The next start of the game will use it.
     bool IsReplaced() const;
 
 private:
@@ -45,7 +46,7 @@ private:
     std::filesystem::path path, copy;
     std::string cipherKey;
     boost::json::object values;
-    mutable std::string known;  // the file, as this has read or written it
+    mutable std::string known;  // the file's content when it was last read or written
 };
 
 }  // namespace Marrowvale

@@ -6,14 +6,16 @@
 
 namespace Marrowvale {
 
-// Where the player is, as his device says. He may change that while the game is in the background.
+// The player's country, language and time zone, according to the device. They are read again whenever the game is
+// paused or resumed, because the player may have changed them.
 class Region : public AutoCreateManager<Region> {
 public:
     const std::string& Id() const { return id; }          // "GB"
     const std::string& Locale() const { return locale; }  // "en"
     const std::string& TimeZone() const { return timeZone; }
 
-    // What a desktop says of language and country, such as "de_AT.UTF-8", goes before the profile. "C" says nothing.
+    // Sets a desktop's locale, such as "de_AT.UTF-8". Its language and country take precedence over the device profile.
+    // The locale "C" has no effect.
     void SetDesktopLocale(std::string name);
 
     void OnPause(bool) override { UpdateInfo(); }

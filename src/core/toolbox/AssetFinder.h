@@ -8,7 +8,7 @@
 
 #include "platform/data/TypeName.h"
 
-// What authoring tools offer, as it is in the running game, where there is nothing to be found.
+// Finds assets in an editor. In the running game, nothing is ever found.
 namespace Marrowvale::Toolbox::Editor {
 
 using Paths = std::vector<std::string>;
@@ -21,7 +21,7 @@ template <class T>
 std::optional<T> LoadAssetAtPath(const std::string& path) {
     return std::nullopt;
 }
-// The parts of a file that are assets themselves.
+// Returns the assets that are parts of the file.
 inline std::vector<std::any> LoadAllAssetRepresentationsAtPath(const std::string& path) { return {}; }
 
 }  // namespace AssetDatabase
@@ -30,7 +30,7 @@ namespace AssetFinder {
 
 inline std::string ConvertGUIDToAssetPath(const std::string& guid) { return AssetDatabase::GUIDToAssetPath(guid); }
 
-// Whatever is of a type and has the name, as the function makes it out of an identifier.
+// Returns what `convert` makes of the identifier of each asset that has this type and name.
 template <class T, class Convert>
 auto FindAssets(const std::string& name, Convert convert, const Paths& searchPaths = {}) {
     std::vector<std::invoke_result_t<Convert, const std::string&>> found;
@@ -56,7 +56,7 @@ template <class T>
 Paths FindAssetPaths(const std::string& name = {}, const Paths& searchPaths = {}) {
     return FindAssets<T>(name, ConvertGUIDToAssetPath, searchPaths);
 }
-// Of each file that is found, the first part that is a T.
+// Returns the first part of type T from each file that is found.
 template <class T>
 std::vector<std::optional<T>> FindAssetRepresentations(const std::string& name = {}, const Paths& searchPaths = {}) {
     const auto firstPart = [](const std::string& guid) -> std::optional<T> {

@@ -6,7 +6,7 @@
 
 namespace Utils::EditorStubUtil {
 
-// Tools mark changed objects with it. There are none in the game.
+// Marks an object as changed in an editor. The game has no editor, so this always throws.
 [[noreturn]] inline void SetDirty(const Platform::Tracked&) {
     throw std::logic_error("SetDirty must not be called outside of the editor: you are doing something wrong");
 }
