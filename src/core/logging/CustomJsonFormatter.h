@@ -4,9 +4,10 @@
 
 #include "core/logging/LogEvent.h"
 
-// The log line: one JSON object with the fixed members first, then the event's properties in their order.
+// Formats an event as a line of the log: a JSON object with the fixed members first, then the event's properties in
+// their order.
 class CustomJsonFormatter {
 public:
-    // Without a line end.
+    // Returns the line without a line break at its end.
     static std::string FormatEvent(const LogEvent& event);
 };

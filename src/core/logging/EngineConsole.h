@@ -8,13 +8,14 @@
 namespace Marrowvale {
 
 enum class ConsoleLine { Message, Warning, Error };
-// To whoever develops the game: messages to standard output, the others, which say what they are, to standard error.
+// Prints a line for developers. Messages go to standard output; warnings and errors go to standard error and begin with
+// "Warning: " or "Error: ".
 void WriteToConsole(ConsoleLine kind, const std::string& text);
 
-// An event as people read it: the message with its values, and then the exception.
+// Formats an event for people: the message with its values filled in, then the exception, if any.
 std::string RenderMessage(const LogEvent& event);
 
-// A sink for Logger::SetSink that shows events in this form.
+// A sink for Logger::SetSink that prints each event to the console in a readable form.
 class EngineConsoleSink {
 public:
     using Formatter = std::function<std::string(const LogEvent&)>;
@@ -25,7 +26,7 @@ private:
     Formatter format;
 };
 
-// What tools say. All of it passes the modifier.
+// Prints messages of developer tools. LogModifier can change each text before it is printed.
 namespace Toolbox::Editor::Logger {
 
 extern std::function<std::string(std::string)> LogModifier;

@@ -9,7 +9,7 @@
 
 namespace Marrowvale {
 
-// Marks every event of a match step with the match, its players and the app that runs it.
+// Adds the match, its players and the app to every event that is logged during a step of the match.
 class MatchInfoEnricher : public ILogEventEnricher {
 public:
     MatchInfoEnricher(std::string matchId, std::vector<std::string> players, std::string app)
@@ -33,7 +33,7 @@ private:
     std::vector<std::string> players;
 };
 
-// Names the app and the machine on events that do not do so themselves.
+// Adds the names of the app and the machine to events that don't have them yet.
 class ProcessEnricher : public ILogEventEnricher {
 public:
     explicit ProcessEnricher(std::string app);
@@ -43,7 +43,7 @@ private:
     std::string app, machineName;
 };
 
-// For consoles that show lines in colours.
+// Sets the colour in which a console shows the event.
 class ColorEnricher : public ILogEventEnricher {
 public:
     explicit ColorEnricher(std::string color) : color(std::move(color)) {}
@@ -53,14 +53,14 @@ private:
     std::string color;
 };
 
-// Sets fields of its own choice on every event.
+// Sets the given fields on every event, and overwrites existing ones.
 class FieldEnricher : public ILogEventEnricher {
 public:
     using Fields = std::vector<std::pair<std::string, LogValue>>;
 
     FieldEnricher() = default;
     explicit FieldEnricher(Fields fields) : fields(std::move(fields)) {}
-    // A copy with more fields; one that is there already is an error.
+    // Returns a copy with more fields. Throws a std::invalid_argument if a field is already set.
     FieldEnricher WithField(const std::string& key, LogValue value) const;
     FieldEnricher WithFields(const Fields& more) const;
     void Enrich(LogEvent& event) const override;

@@ -21,7 +21,7 @@ struct MainThread {
 std::mutex mutex;
 std::optional<MainThread> mainThread;
 
-// Nothing on the main thread, or as long as nobody has told which that is.
+// Returns nothing on the main thread, or while the main thread is unknown.
 std::optional<MainThreadDispatcher> WayToMainThread() {
     const std::lock_guard lock(mutex);
     if (!mainThread || mainThread->id == std::this_thread::get_id()) return std::nullopt;

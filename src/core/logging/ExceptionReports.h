@@ -11,27 +11,27 @@ namespace Marrowvale {
 
 class MainThreadDispatcher;
 
-// Reports an exception that was caught and goes no further: to the log, and to those who listen, such as a crash
-// reporter. From any thread.
+// Logs an exception that was caught and isn't rethrown, and reports it to listeners, such as a crash reporter. Can be
+// called on any thread.
 void LogException(const std::exception& error, std::string_view message);
-// The same of the one that is being handled, whatever its type.
+// Like LogException, but for the exception that is being handled, whatever its type.
 void LogCaughtException(std::string_view message);
-// Of one that stands in the log already.
+// Like LogException, but for an exception that is already in the log.
 void ReportException(const std::exception& error, std::string_view message);
-// Like LogException, for an expectation that was broken without an exception; the reason says which. Logger::LogError
-// only writes a line.
+// Like LogException, but for an unmet expectation without an exception. Use Logger::LogError instead if a line in the
+// log is enough.
 void ReportError(const std::string& reason);
 
 struct ExceptionReport {
-    std::string type;       // empty for a broken expectation
-    std::string text;       // what the exception says, or the reason
-    std::string message;    // of whoever has caught it
-    std::string callStack;  // to where it was thrown
+    std::string type;       // empty for an unmet expectation
+    std::string text;       // the exception's what(), or the reason
+    std::string message;    // from the code that caught the exception
+    std::string callStack;  // shows where the exception was thrown
     DateTime time;
 };
-// Heard on the main thread.
+// Raised on the main thread for each report.
 Platform::Event<const ExceptionReport&>& OnExceptionReported();
-// That is the one which calls this. What others report is heard once it gets to it.
+// Makes the calling thread the main thread. Reports from other threads are passed on to it through the dispatcher.
 void HearOtherThreads(const MainThreadDispatcher& dispatcher);
 
 }  // namespace Marrowvale

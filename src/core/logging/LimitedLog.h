@@ -5,11 +5,11 @@
 
 namespace Marrowvale {
 
-// For what others can bring about as often as they like, and thereby make a server write more than it can: only the
-// first lines of a second are written, and then how many more there were.
+// A log for events that others can cause as often as they like, and so could flood a server's log. It writes at most 20
+// lines per second, and then how many more were left out.
 class LimitedLog {
 public:
-    // The clock must outlive it.
+    // The clock must outlive this log.
     explicit LimitedLog(const Platform::Time& time, LoggerInstance log = {}) : time(time), log(std::move(log)) {}
 
     template <class... Args>
@@ -28,7 +28,7 @@ private:
 
     const Platform::Time& time;
     LoggerInstance log;
-    double begin = 0.0;  // of the second that counts
+    double begin = 0.0;  // start of the current second
     int lines = 0;
 };
 

@@ -12,7 +12,7 @@
 
 enum class LogLevel { Verbose, Debug, Information, Warning, Error, Fatal };
 
-// What a log event can say of something.
+// A value in a log event.
 class LogValue {
 public:
     using Sequence = std::vector<std::string>;
@@ -29,7 +29,7 @@ public:
     LogValue(const Sequence& value) : value(value) {}
 
     void AppendJson(std::string& text) const;
-    // As a template shows it, with the hole's format ("0.00": so many decimals) if there is one.
+    // Returns the value as text for a message. For a number, the format sets the decimals: "0.00" means two.
     std::string Render(std::string_view format) const;
 
 private:
@@ -40,7 +40,7 @@ struct LogEvent {
     std::chrono::system_clock::time_point time;
     LogLevel level;
     std::string messageTemplate;
-    std::string exception;  // empty for none
+    std::string exception;  // empty if there is none
     std::vector<std::pair<std::string, LogValue>> properties;
 
     const LogValue* Find(std::string_view name) const;
@@ -48,7 +48,7 @@ struct LogEvent {
     void Overwrite(std::string_view name, LogValue value);
 };
 
-// Adds properties to every event that passes it.
+// Adds properties to log events.
 class ILogEventEnricher {
 public:
     virtual ~ILogEventEnricher() = default;

@@ -13,7 +13,8 @@ std::mutex mutex;
 std::vector<LogEnricher> processEnrichers;
 Logger::Sink sink = Logger::WriteToStandardOutput;
 
-// Raw pointers: the scope that pushed them keeps them, and a match pushes its own several times a tick.
+// The creator of a LogScope keeps its enrichers alive. Raw pointers save time, because a match creates such scopes
+// several times per tick.
 thread_local std::vector<const ILogEventEnricher*> ambient;
 
 }  // namespace

@@ -11,11 +11,11 @@
 
 using LogEnricher = std::shared_ptr<const ILogEventEnricher>;
 
-// Structured logging: a message template with named holes and the values for them, in order.
+// Structured logging. A message is a template with named placeholders, followed by their values in the same order.
 //
 //   Logger::LogError("Tournament Match {MatchId} already exists", matchId);
 //
-// No token, key or other credential may be among the values. Usable from every thread.
+// Never log tokens, keys or other credentials. Thread-safe.
 class LoggerInstance {
 public:
     LoggerInstance() = default;
@@ -65,19 +65,21 @@ private:
     LogEnricher enricher;
 };
 
-// The process-wide logger. It writes one JSON object a line to standard output, or to a sink of one's own.
+// The logger of the whole process. It writes each event to standard output as a line of JSON, or passes it to a custom
+// sink.
 class Logger {
 public:
     using Sink = std::function<void(const LogEvent&)>;
 
     static ::LogLevel GetLogLevel() { return level; }
     static void SetLogLevel(::LogLevel minimum) { level = minimum; }
-    // For the process's own properties, and for tests that want to hear what is logged.
+    // Enrichers add properties to all events of this process. A sink receives the events instead of standard output,
+    // for example in tests.
     static void AddEnricher(LogEnricher enricher);
     static void SetSink(Sink sink);
     static void WriteToStandardOutput(const LogEvent& event);
 
-    // A logger that adds the enricher's properties.
+    // Returns a logger that also adds the enricher's properties to its events.
     static LoggerInstance ForContext(LogEnricher enricher) { return LoggerInstance(std::move(enricher)); }
 
     template <class... Args>
@@ -110,7 +112,7 @@ private:
     static inline std::atomic<::LogLevel> level = ::LogLevel::Error;
 };
 
-// Adds enrichers to every event that this thread logs while the scope lives.
+// Adds enrichers to all events that this thread logs while the scope exists. The enrichers must outlive the scope.
 class [[nodiscard]] LogScope {
 public:
     explicit LogScope(const std::vector<LogEnricher>& enrichers);
