@@ -5,8 +5,8 @@
 
 namespace Utils {
 
-// Reads a record whose writers spell its fields in several ways: capitals do not count. What is absent or null stays as
-// it is.
+// Reads a record from JSON whose field names may be capitalised in any way. Fields that are absent or null keep their
+// values.
 template <class T>
 void ReadAnyCase(const boost::json::value& json, T& target) {
     if constexpr (Detail::IsRecord<T>) {

@@ -2,8 +2,8 @@
 
 #include <cstdint>
 
-// Numbers in steps of 1/256, as polygon clipping takes them. The values are places on a court, far inside the
-// range.
+// Converts to and from fixed-point numbers in steps of 1/256, which polygon clipping needs. Overflows aren't checked,
+// because the values are positions on a court.
 namespace Utils::FixedPointExtensionUtil {
 
 constexpr int64_t ToFixed(float value) { return static_cast<int64_t>(value * 256.0f); }

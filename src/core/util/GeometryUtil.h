@@ -4,25 +4,26 @@
 
 #include "platform/math/Quaternion.h"
 
-// Angles in degrees, rotations and circles on the ground.
+// Functions for angles in degrees, rotations, and circles on the ground.
 namespace Utils {
 
-// The heading on the ground, from +x towards +z, in (-180, 180].
+// Returns the direction from start to end on the ground, in (-180, 180] degrees. 0 points towards +x, and 90 towards
+// +z.
 float GetAngle180(Platform::Vector3 start, Platform::Vector3 end);
-// The same folded into [-90, 90]: headings towards -x are mirrored.
+// Like GetAngle180, but mirrors directions towards -x, so that the result is in [-90, 90] degrees.
 float GetAngle90(Platform::Vector3 start, Platform::Vector3 end);
-// From the right to the top, in the plane of the screen.
+// Returns the direction from start to end in the plane of the screen, in degrees. 0 points right, and 90 up.
 float GetAngle1802D(Platform::Vector3 start, Platform::Vector3 end);
 
 inline Platform::Vector3 GetAppliedDirection(float angle, Platform::Vector3 from, Platform::Vector3 axis) {
     return Platform::Quaternion::AngleAxis(angle, axis) * from;
 }
-// Lets something look where a camera looks.
+// Returns a rotation that looks in the same direction as the camera.
 inline Platform::Quaternion GetRotationStaringCamera(Platform::Quaternion camera) {
     return Platform::Quaternion::LookRotation(camera * Platform::Vector3::Forward, camera * Platform::Vector3::Up);
 }
 
-// Whether two points are further apart than the root of the threshold; the second leaves their z out.
+// These return true if the distance of two points is above the square root of the threshold. IsFarFrom2D ignores z.
 inline bool IsFarFrom(Platform::Vector3 a, Platform::Vector3 b, float squaredThreshold) {
     return (a - b).SqrMagnitude() > squaredThreshold;
 }
@@ -30,17 +31,19 @@ inline bool IsFarFrom2D(Platform::Vector3 a, Platform::Vector3 b, float squaredT
     return IsFarFrom({a.x, a.y, 0}, {b.x, b.y, 0}, squaredThreshold);
 }
 
-// Turns an object's top towards a direction in the plane of the screen.
+// Returns a rotation that points an object's top in this direction, in the plane of the screen.
 Platform::Quaternion LookAt2D(Platform::Vector3 direction);
-// Turns its forward axis, or its top, towards a direction, tilted by an offset; does nothing without a direction.
+// These turn an object's forward axis in a direction, and then rotate it around the world's x axis. LookAt3DtoYAxis
+// rotates by offsetX degrees, and LookAt3DtoZAxis by 90 degrees less. If the direction is zero, they return no
+// rotation.
 Platform::Quaternion LookAt3DtoZAxis(Platform::Vector3 direction, float offsetX);
 Platform::Quaternion LookAt3DtoYAxis(Platform::Vector3 forward, float offsetX);
 
-// How far something leans to its side: positive when its right side is up.
+// Returns how far an object leans to its side, in degrees. The angle is positive if the right side is up.
 float GetRoll(Platform::Quaternion rotation);
 
-// Where two circles on the ground meet: two points, one where they touch, none where they are apart or one lies inside
-// the other.
+// Returns the points where two circles on the ground intersect. There is one point if they touch, and none if they are
+// apart or one is inside the other.
 std::vector<Platform::Vector3> GetIntersectionPointsCircles(Platform::Vector3 first, float firstRadius,
                                                             Platform::Vector3 second, float secondRadius);
 

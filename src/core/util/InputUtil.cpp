@@ -14,7 +14,8 @@ bool IsMarkOfScript(char16_t c) {
 
 std::string RemoveInvalidCharacters(std::string_view value) {
     constexpr uint32_t LettersAndNumbers = U_GC_L_MASK | U_GC_N_MASK;
-    // From Arabic to Lepcha an unseen character behind a letter may tell whether the next one joins it.
+    // In scripts from Arabic to Lepcha, an invisible joiner after a letter may decide whether the next letter is
+    // connected.
     const auto mayJoin = [](char16_t letter) { return letter >= 0x600 && letter < 0x1C50; };
     std::u16string kept;
     for (const char16_t c : ToUtf16(value)) {

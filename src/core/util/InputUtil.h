@@ -3,17 +3,18 @@
 #include <string>
 #include <string_view>
 
-// Cleans what a player types. Lengths count UTF-16 units, so that most emoji count as two.
+// Cleans up text that players type. Lengths are in UTF-16 units, so most emoji count as two.
 namespace Utils::InputUtil {
 
-// Vowels and tones of scripts such as Hindi's and Thai's are marks. Accents, which any letter can have, are of none.
+// Returns true for marks that belong to a script, such as the vowel signs of Hindi and the tone marks of Thai. Returns
+// false for accents, which can follow a letter of any script.
 bool IsMarkOfScript(char16_t c);
-// Leaves nothing but letters, with such marks, and numbers.
+// Keeps only letters, numbers, and the marks that a script needs.
 std::string RemoveInvalidCharacters(std::string_view value);
-// Leaves one space of several, and none at the front.
+// Removes spaces at the start, and reduces repeated spaces to one.
 std::string RemoveInvalidSpaces(std::string_view value);
 std::string TruncateAfterMaxSize(std::string_view value, int maxLength);
-// An empty text never has.
+// Returns false for an empty text, whatever the limits are.
 bool HasValidLength(std::string_view value, int minLength, int maxLength);
 
 }  // namespace Utils::InputUtil

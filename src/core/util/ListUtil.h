@@ -11,7 +11,7 @@
 
 namespace Utils {
 
-// Takes the first element out for which the predicate holds.
+// Removes the first element that matches the predicate and returns it. Returns nothing if there is none.
 template <class T, class Predicate>
 std::optional<T> GetAndRemove(std::vector<T>& list, Predicate predicate) {
     const auto found = std::ranges::find_if(list, predicate);
@@ -21,7 +21,7 @@ std::optional<T> GetAndRemove(std::vector<T>& list, Predicate predicate) {
     return element;
 }
 
-// Equal are those whose keys are.
+// Compares two elements by their keys.
 template <class KeySelector>
 struct CommonEqualityComparer {
     KeySelector keySelector;
@@ -31,7 +31,7 @@ struct CommonEqualityComparer {
     }
 };
 
-// The first element of every key.
+// Returns the first element for each key.
 template <class T, class KeySelector>
 std::vector<T> Distinct(const std::vector<T>& source, KeySelector keySelector) {
     const CommonEqualityComparer<KeySelector> equals{keySelector};
@@ -43,7 +43,7 @@ std::vector<T> Distinct(const std::vector<T>& source, KeySelector keySelector) {
     return distinct;
 }
 
-// The second list behind the first, which is changed.
+// Appends the second list to the first one, and returns the first one.
 template <class T>
 std::vector<T>& SumList(std::vector<T>& first, const std::vector<T>& second) {
     first.reserve(first.size() + second.size());
@@ -57,7 +57,7 @@ std::vector<T> SumList(const std::vector<std::vector<T>>& lists) {
     return sum;
 }
 
-// Numbers as values of an enumeration.
+// Converts numbers to values of an enumeration.
 template <class T>
 std::vector<T> ToListType(const std::vector<int32_t>& numbers) {
     std::vector<T> list;
@@ -65,14 +65,14 @@ std::vector<T> ToListType(const std::vector<int32_t>& numbers) {
     return list;
 }
 
-// In tenths, cut towards zero.
+// Converts numbers to tenths, rounded towards zero: 1.29 gives 12.
 inline std::vector<int> FloatToInt10(const std::vector<float>& numbers) {
     std::vector<int> tenths;
     for (const float number : numbers) tenths.push_back(Platform::Mathf::TruncateToInt(number * 10.0f));
     return tenths;
 }
 
-// The sum of a, a + d, a + 2d and so on, n of them.
+// Returns the sum of the n numbers a, a + d, a + 2d and so on.
 constexpr int GetArithmeticalProgression(int a, int d, int n) { return n * (2 * a + (n - 1) * d) / 2; }
 
 }  // namespace Utils

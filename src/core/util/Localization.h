@@ -26,29 +26,29 @@ enum class Language : int32_t {
     Unknown,
 };
 
-// The player's language: its texts, and how it writes letters and months. Whoever has loaded the texts
-// derives from it; as it stands here, texts show their keys.
+// The player's language: its texts, and its rules for upper case and month names. This base class has no texts and
+// returns their keys instead. A derived class loads the texts.
 class Localization {
 public:
     virtual ~Localization() = default;
 
-    // The text of a key with the arguments in its places {0}, {1} and so on; the key itself where there is
-    // none.
+    // Returns the text for a key, with the arguments inserted at {0}, {1} and so on. Returns the key itself if it has
+    // no text.
     virtual std::string GetLocalizedString(const std::string& key,
                                            const std::vector<std::string>& arguments = {}) const {
         return key;
     }
-    // Of what the back-end calls by a key, which may be newer than the texts here: the words of the key say it until
-    // there is one. "tournament_spring_cup_name" is the "Spring Cup".
+    // Returns the name of something that the back-end refers to by a key. The key may be newer than the game's texts.
+    // In this case, the name is made from the key: "tournament_spring_cup_name" gives "Spring Cup".
     std::string GetName(const std::string& key, const std::vector<std::string>& arguments = {}) const;
-    // Whether it can only be a key, of which there is no text.
+    // Returns true if this looks like a key instead of a text, which means that there is no text for it.
     static bool IsKey(std::string_view text);
     virtual Language SelectedLanguage() const { return Language::English; }
-    // By whose rules it writes, such as "tr".
+    // The code of the language, such as "tr", whose rules apply to upper case and month names.
     virtual std::string Culture() const { return "en"; }
 
     std::string ToUpperLocalized(const std::string& text) const;
-    std::string AbbreviatedMonthName(unsigned month) const;  // from 1
+    std::string AbbreviatedMonthName(unsigned month) const;  // January is 1
 };
 
 }  // namespace Marrowvale

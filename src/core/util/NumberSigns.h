@@ -4,8 +4,9 @@
 
 namespace Utils {
 
-// From now on FormatNumber writes grouped numbers with the signs of this culture: 12.345,6 for "de". Only players read
-// these, who all have one language in a program; what is not grouped may be stored and sent.
+// Makes FormatNumber write grouped numbers with the separators of this culture, such as 12.345,6 for "de". This applies
+// to the whole process, which has a single language. Ungrouped numbers don't change, because they may be stored or
+// sent.
 void GroupNumbersAsIn(const std::string& culture);
 
 }  // namespace Utils

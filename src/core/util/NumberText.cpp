@@ -11,9 +11,9 @@ namespace Utils {
 
 namespace {
 
-std::atomic<bool> pointsBetweenGroups = false;  // and a comma before the decimals
+std::atomic<bool> pointsBetweenGroups = false;  // true for 1.234,5 instead of 1,234.5
 
-// Counts the digits of a text without a point up by one.
+// Adds 1 to a number that is written as digits: "199" becomes "200".
 void Increment(std::string& digits) {
     for (size_t i = digits.size(); i-- > 0;) {
         if (digits[i]++ != '9') return;
@@ -29,7 +29,7 @@ std::string Format(T number, const NumberFormat& format) {
     std::string_view text(buffer, end - buffer);
     const bool isNegative = text.starts_with('-');
     if (isNegative) text.remove_prefix(1);
-    if (text[0] < '0' || text[0] > '9') return {buffer, end};  // infinite, or no number
+    if (text[0] < '0' || text[0] > '9') return {buffer, end};  // infinity or NaN
 
     const size_t point = std::min(text.find('.'), text.size());
     const auto most = static_cast<size_t>(format.mostDecimals);

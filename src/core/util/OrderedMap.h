@@ -7,7 +7,7 @@
 
 namespace Utils {
 
-// A small map that keeps the order in which its entries came.
+// A small map that keeps its entries in the order in which they were added.
 template <class K, class V>
 class OrderedMap {
 public:

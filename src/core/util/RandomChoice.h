@@ -10,10 +10,11 @@
 
 #include "core/logging/Logger.h"
 
-// Choices outside of a match, which no other machine has to make alike: drawn from the engine's own generator.
+// Random choices outside matches. They use the engine's own generator, because other machines needn't make the same
+// choices.
 namespace Utils {
 
-// Whole numbers without the upper end, fractions with it.
+// Return a random integer in [min, max), or a random fraction in [min, max].
 inline int RandomRange(std::mt19937& random, int min, int max) {
     if (min > max) return std::uniform_int_distribution<int>(max + 1, min)(random);
     return min < max ? std::uniform_int_distribution<int>(min, max - 1)(random) : min;
@@ -21,10 +22,10 @@ inline int RandomRange(std::mt19937& random, int min, int max) {
 inline float RandomRange(std::mt19937& random, float min, float max) {
     return min + (max - min) * std::uniform_real_distribution<float>(0.0f, 1.0f)(random);
 }
-// True in that part of all cases, from 0 to 1.
+// Returns true with this probability, from 0 to 1.
 inline bool RandomBool(std::mt19937& random, float ratio = 0.5f) { return RandomRange(random, 0.0f, 1.0f) < ratio; }
 
-// An index, the likelier the larger its weight; -1 without any weights.
+// Returns a random index, with a probability in proportion to its weight. Returns -1 if there are no weights.
 template <class Weights>
 int RandomWeightedList(std::mt19937& random, const Weights& weights) {
     float total = 0.0f, sum = 0.0f;
@@ -39,15 +40,15 @@ int RandomWeightedList(std::mt19937& random, const Weights& weights) {
     return index;
 }
 
-// Nothing of an empty list.
+// Returns a random element, or nothing if the list is empty.
 template <class List>
 auto RandomItem(std::mt19937& random, const List& list) -> std::optional<typename List::value_type> {
     if (list.empty()) return std::nullopt;
     return *std::next(list.begin(), RandomRange(random, 0, static_cast<int>(list.size())));
 }
 
-// Where in a list an element stands that is not excluded; of equal ones the first. 0, after a line in the log, when all
-// are.
+// Returns the index of a random element that isn't excluded. If equal elements are in the list, returns the index of
+// the first one. Logs an error and returns 0 if all elements are excluded.
 template <class T>
 int GetNewT(std::mt19937& random, const std::vector<T>& pool, const std::vector<T>& excluded) {
     std::vector<int> candidates;
@@ -62,7 +63,7 @@ inline int GetNewIndex(std::mt19937& random, const std::vector<int>& pool, const
     return GetNewT(random, pool, excluded);
 }
 
-// A number of [0, range) that is not excluded; 0 when all are.
+// Returns a random number in [0, range) that isn't excluded, or 0 if all are excluded.
 inline int GetNewIndex(std::mt19937& random, int range, std::span<const int> excluded) {
     std::vector<int> candidates;
     for (int i = 0; i < range; ++i) {
@@ -70,7 +71,8 @@ inline int GetNewIndex(std::mt19937& random, int range, std::span<const int> exc
     }
     return RandomItem(random, candidates).value_or(0);
 }
-// One of a range that is not excluded. The lower end when as many are excluded as the range is wide.
+// Returns a random number from the range that isn't excluded. Returns the minimum if the excluded numbers are at least
+// as many as the range contains.
 template <class Number>
 Number GetNewIndex(std::mt19937& random, Number min, Number max, std::span<const Number> excluded) {
     if (static_cast<Number>(excluded.size()) >= std::abs(std::abs(max) - std::abs(min))) return min;
@@ -79,13 +81,13 @@ Number GetNewIndex(std::mt19937& random, Number min, Number max, std::span<const
     return drawn;
 }
 
-// In any order, each as likely as the others.
+// Shuffles a list. All orders are equally likely.
 template <class List>
 List& ShuffleList(std::mt19937& random, List& list) {
     std::ranges::shuffle(list, random);
     return list;
 }
-// 0 to range - 1.
+// Returns the numbers from 0 to range - 1 in random order.
 inline std::vector<int> GetRandomList(std::mt19937& random, int range) {
     std::vector<int> numbers(static_cast<size_t>(std::max(range, 0)));
     std::iota(numbers.begin(), numbers.end(), 0);

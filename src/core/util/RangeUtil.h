@@ -4,7 +4,8 @@
 
 namespace Utils {
 
-// A range with both its ends. Nothing keeps them in order: an inverted range is not valid and contains nothing.
+// A range that includes both ends. The ends may be in the wrong order, which makes the range invalid; it then contains
+// nothing.
 template <class T>
 struct RangeUtil {
     T Minimum{};

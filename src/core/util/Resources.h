@@ -8,7 +8,7 @@
 
 namespace Utils {
 
-// The files that ship beside the bundles and are there from the first moment.
+// Returns the path of a resource: a file that ships outside the bundles, so it can be read before any bundle is loaded.
 inline std::filesystem::path ResourcePath(const Platform::Application& application, const std::string& name) {
     return application.shippedPath / "resources" / name;
 }
@@ -18,7 +18,8 @@ inline std::optional<std::string> LoadTextResource(const Platform::Application& 
     return std::filesystem::exists(path) ? std::optional(Platform::ReadFile(path)) : std::nullopt;
 }
 
-// A module's configuration, named after its type: that of this platform, or else the common one.
+// Loads a module's configuration, whose file is named after its type. A file for this platform takes precedence over
+// the common one.
 template <class T>
 T LoadModuleData(const Platform::Application& application, const std::string& typeName) {
     const auto own = ResourcePath(application, typeName + "_Android.json");

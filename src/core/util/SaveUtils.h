@@ -5,7 +5,7 @@
 
 #include "platform/data/JsonRecord.h"
 
-// Values of an enumeration as documents keep them: by their names, which JsonRecord knows.
+// Converts values of an enumeration to and from the names that JsonRecord knows, so that they can be stored as text.
 namespace Marrowvale::Core::SaveUtils {
 
 template <class T>
@@ -16,7 +16,7 @@ std::string SaveEnum(T value) {
     return std::to_string(static_cast<std::underlying_type_t<T>>(value));
 }
 
-// The first value where there is none. Throws a DataError for a name that the enumeration does not have.
+// Returns the first value of the enumeration if nothing was saved. Throws a DataError if the name is unknown.
 template <class T>
 T LoadEnum(const std::optional<std::string>& saved) {
     if (!saved) return T{};

@@ -21,11 +21,11 @@ T Parse(std::string_view text) {
     return *number;
 }
 
-// To the nearest integer, halves to the even one.
+// Rounds to the nearest integer, and halves to the nearest even one.
 template <class T>
 T Round(double number) {
     const double rounded = std::nearbyint(number);
-    // The largest integers are no doubles: the bounds are powers of two.
+    // The largest integers can't be represented as doubles, so compare with the next power of two.
     const double least = static_cast<double>(std::numeric_limits<T>::min());
     const double beyond = std::ldexp(1.0, std::numeric_limits<T>::digits);
     if (!(rounded >= least && rounded < beyond)) throw DataError("expected a number that fits here");

@@ -12,19 +12,19 @@
 #include "core/util/OrderedMap.h"
 #include "platform/data/DataError.h"
 
-// Typed reads of back-end payloads and configurations. Numbers, texts, flags and dates are converted into each other
-// where that makes sense; what cannot be converted, or does not fit, is a DataError.
+// Reads typed values from the back-end's messages and from configurations. Converts between numbers, texts, flags and
+// dates where that makes sense. Throws a DataError if a value can't be converted or is out of range.
 //
 //   const int level = Get<int32_t>(json, "level");
 //   const bool isNew = GetWithDefault(json, "new", false);
 //
-// Lists, maps and records that describe their fields are read whole. A record keeps its own value where the JSON leaves
-// a field out; GetRecord insists on all of them. The keys of a map are texts, or an enumeration beside which a
-// KeyFromName(name, key) stands.
+// Lists, maps and records that describe their fields can be read as a whole. A record keeps its default for a field
+// that the JSON leaves out, but GetRecord requires all fields. The keys of a map are texts, or values of an enumeration
+// that has a function KeyFromName(name, key).
 namespace Utils {
 
-// Does what may find a fault in a part of a document, which the fault then names too: by its key, or its place in a
-// list.
+// Runs a function that reads part of a document. If it throws a DataError, the part's key or list index is added to the
+// message.
 template <class Part, class Work>
 decltype(auto) Within(const Part& part, Work&& work) {
     try {
@@ -40,8 +40,8 @@ decltype(auto) Within(const Part& part, Work&& work) {
     }
 }
 
-// While one lives, records that this thread reads refuse members that they have no field for: in a file that people
-// write, such a name is mistyped.
+// While an instance exists, records that this thread reads may not contain unknown fields. Use this for files that
+// people edit, because an unknown field is probably a typo there.
 class OnlyKnownFields {
 public:
     OnlyKnownFields() : before(std::exchange(isDemanded, true)) {}
@@ -59,7 +59,7 @@ namespace Detail {
 template <class T>
 constexpr bool IsJson = std::is_same_v<T, boost::json::object> || std::is_same_v<T, boost::json::array> ||
                         std::is_same_v<T, boost::json::value>;
-// Documents are lent, all else is copied.
+// JSON values are returned by reference, all others by value.
 template <class T>
 using Result = std::conditional_t<IsJson<T>, const T&, T>;
 
@@ -144,7 +144,7 @@ void RefuseUnknownFields(const boost::json::object& json, T& record) {
 
 }  // namespace Detail
 
-// A value by itself, such as an element of an array.
+// Converts a single value, such as an element of an array.
 using Detail::Convert;
 
 template <class T>
@@ -154,7 +154,7 @@ Detail::Result<T> Get(const boost::json::object& json, std::string_view key) {
     return Detail::ConvertMember<T>(*value, key);
 }
 
-// Also for a member that is null.
+// Returns the default if the member is missing or null.
 template <class T>
 T GetWithDefault(const boost::json::object& json, std::string_view key, T absent) {
     const boost::json::value* value = json.if_contains(key);
@@ -163,7 +163,7 @@ T GetWithDefault(const boost::json::object& json, std::string_view key, T absent
 inline std::string GetWithDefault(const boost::json::object& json, std::string_view key, const char* absent) {
     return GetWithDefault<std::string>(json, key, absent);
 }
-// A record of which the JSON must have every field.
+// Reads a record, and throws a DataError if the JSON lacks any of its fields.
 template <class Record>
 Record GetRecord(const boost::json::object& json) {
     Record record;
@@ -171,7 +171,8 @@ Record GetRecord(const boost::json::object& json) {
     Record::Describe(record, [&]<class T>(const char* name, T& field) { field = Get<T>(json, name); });
     return record;
 }
-// What the function makes of each object of an array, which is empty when there is none.
+// Reads each object of an array with the function, and returns the results. The list is empty if the array is missing
+// or null.
 template <class Read>
 auto GetObjects(const boost::json::object& json, std::string_view key, Read read) {
     std::vector<std::invoke_result_t<Read, const boost::json::object&>> list;
@@ -183,7 +184,7 @@ auto GetObjects(const boost::json::object& json, std::string_view key, Read read
     });
     return list;
 }
-// Nothing for a member that is absent, null or of another kind.
+// These return null if the member is missing, null or of another type.
 inline const boost::json::object* FindObject(const boost::json::object& json, std::string_view key) {
     const boost::json::value* value = json.if_contains(key);
     return value ? value->if_object() : nullptr;
@@ -193,7 +194,8 @@ inline const boost::json::array* FindArray(const boost::json::object& json, std:
     return value ? value->if_array() : nullptr;
 }
 
-// All members in their order, under keys that the mapper makes of their names. Two equal ones are an error.
+// Reads all members in their order. The mapper makes the keys from the members' names. Throws a DataError if two keys
+// are equal.
 template <class T, class KeyMapper, class K = std::invoke_result_t<KeyMapper, std::string>>
 OrderedMap<K, T> ToDictionary(const boost::json::object& json, KeyMapper mapKey) {
     return Detail::ReadMap<OrderedMap<K, T>>(json, mapKey);

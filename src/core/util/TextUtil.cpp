@@ -18,7 +18,7 @@ namespace Utils {
 
 namespace {
 
-// Without every match of a pattern.
+// Removes all matches of a pattern from a text.
 class Remover {
 public:
     Remover(const char16_t* pattern, uint32_t flags) {
@@ -49,7 +49,8 @@ std::string StringFormatterUtil::SanitizeDeviceName(std::string_view input) {
 }
 
 std::string StringFormatterUtil::WithoutEmojis(std::string_view text) {
-    // Keycaps; flags; and pictures with their skin, joined to others or not. A digit alone is no emoji.
+    // Matches keycaps, flags, and pictures, which may have a skin tone or be joined to others. A digit alone isn't an
+    // emoji.
     static const Remover removeEmojis(
         u"[#*0-9]\\uFE0F?\\u20E3|"
         u"\\p{Regional_Indicator}{2}|"

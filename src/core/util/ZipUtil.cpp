@@ -48,7 +48,7 @@ std::string Uncompress(std::string_view bytes, int format, size_t most) {
 class Archive {
 public:
     Archive(const fs::path& path, size_t cutFromNames) : path(path), cutFromNames(cutFromNames) {
-        // Unbuffered, so that the file's size tells how far the archive is.
+        // Write without a buffer, so that the file's size always shows how large the archive is.
         zlib_filefunc64_def files;
         fill_fopen64_filefunc(&files);
         files.zopen64_file = [](voidpf, const void* name, int) -> voidpf {
@@ -89,7 +89,8 @@ private:
         std::tm local{};
         localtime_r(&now, &local);
         zip_fileinfo info{};
-        info.tmz_date.tm_sec = local.tm_sec;  // signed or not, by minizip's version
+        // Copy the members one by one, because their types differ between versions of minizip.
+        info.tmz_date.tm_sec = local.tm_sec;
         info.tmz_date.tm_min = local.tm_min;
         info.tmz_date.tm_hour = local.tm_hour;
         info.tmz_date.tm_mday = local.tm_mday;

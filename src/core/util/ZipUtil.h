@@ -8,15 +8,16 @@
 namespace Utils::ZipUtil {
 
 std::string CompressGzip(std::string_view bytes);
-// Throws a DataError for bytes that are not gzip, or not all of it.
+// Throws a DataError if the data isn't gzip, or is damaged or incomplete.
 std::string UncompressGZip(std::string_view bytes);
-// The same for a zlib stream, from somebody who may send one that grows without end: more than so many bytes are a
-// DataError too.
+// Like UncompressGZip, but for zlib data from untrusted senders. Also throws a DataError if the result would be longer
+// than `most` bytes.
 std::string UncompressZlib(std::string_view bytes, size_t most);
 
-// Writes files and folders into a zip archive; an entry is named after its path without as many characters as the
-// base path has. Files ending in ".meta" of a folder stay out. Once the archive has reached a largest size (0: none),
-// no further entry of a folder is added. Throws a DataError; the previous archive stays then.
+// Writes files and folders into a zip archive. To name the entries, as many characters as basePath has are cut from the
+// start of their paths. Files in folders are left out if they end in ".meta". Once the archive has reached maxSize
+// bytes, no more entries of a folder are added; 0 means no limit. Throws a DataError on failure, and keeps the previous
+// archive.
 void CreateZip(const std::vector<std::filesystem::path>& sources, const std::filesystem::path& basePath,
                const std::filesystem::path& destination, int64_t maxSize = 0);
 
