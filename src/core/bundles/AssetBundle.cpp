@@ -39,7 +39,7 @@ std::shared_ptr<AssetBundle> AssetBundle::Open(const std::filesystem::path& path
 
 AssetBundle::AssetBundle(const std::filesystem::path& path, std::string bundleName)
     : name(std::move(bundleName)), archive(unzOpen64(path.c_str()), unzClose) {
-    if (!archive) throw DataError(path.string() + ": the file is no bundle");
+    if (!archive) throw DataError(path.string() + ": the file is not a bundle");
     const uint64_t bundleSize = std::filesystem::file_size(path);
     int result = unzGoToFirstFile(archive.get());
     for (; result == UNZ_OK; result = unzGoToNextFile(archive.get())) {
@@ -50,7 +50,7 @@ AssetBundle::AssetBundle(const std::filesystem::path& path, std::string bundleNa
         unzGetFilePos64(archive.get(), &place);
         // Reject sizes that the archive can't really contain, because Read allocates the declared size.
         if (info.compressed_size > bundleSize || info.uncompressed_size / BestCompression > info.compressed_size) {
-            throw DataError(path.string() + ": the bundle holds less than it says");
+            throw DataError(path.string() + ": the bundle declares impossible file sizes");
         }
         const std::string withFolder = file;
         places[withFolder.substr(withFolder.rfind('/') + 1)] = {place.pos_in_zip_directory, place.num_of_file,

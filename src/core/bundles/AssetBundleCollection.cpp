@@ -27,7 +27,7 @@ AssetBundleCollection AssetBundleCollection::ParseAssetBundleCollection(std::str
     auto collection = Utils::Convert<AssetBundleCollection>(json);
     std::set<std::string_view> names;
     for (const AssetBundleInfo& info : collection.assetBundlesInfo) {
-        if (!names.insert(info.Name).second) throw Platform::DataError("the bundle " + info.Name + " is there twice");
+        if (!names.insert(info.Name).second) throw Platform::DataError("the bundle " + info.Name + " is listed twice");
         if (info.HashString.size() != 32 ||
             info.HashString.find_first_not_of("0123456789ABCDEF") != std::string::npos) {
             throw Platform::DataError("the bundle " + info.Name + " has no digest");

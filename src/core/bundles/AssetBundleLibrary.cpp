@@ -256,7 +256,7 @@ Platform::Task<AssetBundleLibrary::BundlePointer> AssetBundleLibrary::LoadFromUr
         if (download.error.empty()) bundle = co_await OpenCached(info);
         if (download.error.empty() && !bundle) {
             Marrowvale::ReportError("[TryLoadAssetBundleFromUrl] Load bundle " + download.url + " error.");
-            download.error = "The bundle cannot be kept";
+            download.error = "The downloaded bundle cannot be opened";
         }
     }
     download.duration = std::chrono::duration_cast<std::chrono::milliseconds>(std::chrono::steady_clock::now() - begin);

@@ -13,7 +13,7 @@ AssetFolder::AssetFolder(const fs::path& path) : name(path.string()) {
         if (!entry.is_regular_file() || file.starts_with('.')) continue;
         const auto [known, isNew] = places.emplace(file, entry.path());
         if (!isNew) {
-            throw Platform::DataError("two assets have one name: " + known->second.string() + " and " +
+            throw Platform::DataError("two assets have the same name: " + known->second.string() + " and " +
                                       entry.path().string());
         }
     }

@@ -63,7 +63,7 @@ void BundleCache::TakeIn(const Info& info) {
     const auto crc = crc32_z(0, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size());
     if (bytes.size() != info.Size || crc != info.Crc || Marrowvale::AssetBundle::DigestOf(part) != info.HashString) {
         fs::remove(part);
-        throw Platform::DataError("the downloaded bundle " + info.Name + " is not what the manifest says");
+        throw Platform::DataError("the downloaded bundle " + info.Name + " does not match the manifest");
     }
     fs::rename(part, target);
     for (const auto& other : fs::directory_iterator(target.parent_path())) {

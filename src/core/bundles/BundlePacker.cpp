@@ -94,8 +94,7 @@ std::vector<std::vector<fs::path>> BundlePacker::Distribute(const std::vector<Pl
             }
         }
         if (!names[bundle].insert(file.filename()).second) {
-            throw DataError("two files of the bundle " + plans[bundle].Name + " are called " +
-                            file.filename().string());
+            throw DataError("the bundle " + plans[bundle].Name + " has two files named " + file.filename().string());
         }
         bundles[bundle].push_back(file);
     }

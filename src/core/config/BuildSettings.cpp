@@ -66,7 +66,7 @@ void Mend(const std::filesystem::path& path, const SafetyCopy& copy) {
     if (good && !(std::filesystem::exists(path) && HaveSameSecrets(Platform::ReadFile(path), *good)))
         Platform::WriteFile(path, *good);
     if (std::filesystem::exists(path) && !IsJson(Platform::ReadFile(path)) && copy.Restore())
-        Logger::LogWarning("The settings could not be read; their copy takes their place");
+        Logger::LogWarning("The settings could not be read, and were restored from their copy");
 }
 
 // Returns the settings of this process: those in the file that TENNIS_SETTINGS names, those that ship with a packaged
@@ -115,7 +115,7 @@ void BuildSettings::Check() const {
     if (!reportsUrl.empty()) requireSecure("reportsUrl", reportsUrl, reportsUrl.starts_with("https://"));
     requireSecure("metagameUrl", metagameUrl, metagameUseSsl);
     requireSecure("socialHost", socialHost, socialUseSsl);
-    require(!ntpServers.empty(), "ntpServers: there is none");
+    require(!ntpServers.empty(), "ntpServers: must not be empty");
 
     for (const Secret& secret : Secrets())
         require(secret.isForServers || !secret.value.empty(), std::string(secret.name) + ": is missing");

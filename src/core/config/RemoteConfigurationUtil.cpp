@@ -10,7 +10,7 @@ bool InboxPopupConfiguration::IsOpenAt(Marrowvale::DateTime now) const {
     const auto starts = Starts.empty() ? Marrowvale::DateTime::min() : Marrowvale::ParseDateTime(Starts);
     const auto ends = Ends.empty() ? Marrowvale::DateTime::max() : Marrowvale::ParseDateTime(Ends);
     if (!starts || !ends) {
-        Logger::LogError("The popup {MessageId} has no readable dates: {Starts}, {Ends}", MessageId, Starts, Ends);
+        Logger::LogError("The popup {MessageId} has an invalid date: {Starts}, {Ends}", MessageId, Starts, Ends);
         return false;
     }
     return *starts <= now && now <= *ends;
@@ -21,7 +21,7 @@ std::optional<RemoteConfigurationUtil> RemoteConfigurationUtil::FromJson(const b
     try {
         configuration = Convert<RemoteConfigurationUtil>(payload);
     } catch (const Platform::DataError& error) {
-        Logger::LogError(error, "The remote configuration of the login is not taken");
+        Logger::LogError(error, "The remote configuration in the login reply is invalid, and is ignored");
         return std::nullopt;
     }
     configuration.rawPayload = Platform::Json::Write(payload);

@@ -33,7 +33,7 @@ Preferences::Preferences(std::filesystem::path file, std::string_view key)
     if (!copied)
         throw Platform::DataError(path.string() + ": the preferences are damaged, or were written with another key");
     values = std::move(*copied);
-    Logger::LogWarning("The preferences were damaged; their copy takes their place");
+    Logger::LogWarning("The preferences were damaged, and were restored from their copy");
     Save();
 }
 
@@ -79,7 +79,7 @@ bool Preferences::IsReplaced() const {
 bool Preferences::Save() const {
     try {
         if (IsReplaced()) {
-            Logger::LogWarning("Another device's preferences have come in place of these, and stay");
+            Logger::LogWarning("The preferences are not saved, because somebody has replaced their file");
             return false;
         }
         const std::string bytes = Seal(Platform::Json::Write(values), cipherKey);
@@ -92,7 +92,7 @@ bool Preferences::Save() const {
         Platform::WriteFile(copy, bytes);
         return true;
     } catch (const Platform::DataError& error) {
-        Logger::LogError(error, "The preferences are not kept");
+        Logger::LogError(error, "The preferences cannot be saved");
         return false;
     }
 }

@@ -17,7 +17,7 @@ T Parse(std::string_view text) {
     text = Trimmed(text);
     if (text.starts_with('+')) text.remove_prefix(1);
     const auto number = Platform::ParseNumber<T>(text);
-    if (!number) throw DataError("expected a number that fits here");
+    if (!number) throw DataError("expected a number in range");
     return *number;
 }
 
@@ -28,7 +28,7 @@ T Round(double number) {
     // The largest integers can't be represented as doubles, so compare with the next power of two.
     const double least = static_cast<double>(std::numeric_limits<T>::min());
     const double beyond = std::ldexp(1.0, std::numeric_limits<T>::digits);
-    if (!(rounded >= least && rounded < beyond)) throw DataError("expected a number that fits here");
+    if (!(rounded >= least && rounded < beyond)) throw DataError("expected a number in range");
     return static_cast<T>(rounded);
 }
 
@@ -57,9 +57,9 @@ int64_t ToInteger(const boost::json::value& value, int64_t least, int64_t most) 
     } else if (const auto* text = value.if_string()) {
         number = Parse<int64_t>(*text);
     } else {
-        throw DataError("expected a number that fits here");
+        throw DataError("expected a number in range");
     }
-    if (number < least || number > most) throw DataError("expected a number that fits here");
+    if (number < least || number > most) throw DataError("expected a number in range");
     return number;
 }
 

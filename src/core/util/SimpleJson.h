@@ -219,8 +219,7 @@ Map Detail::ReadMap(const boost::json::object& json, KeyMapper mapKey) {
     Map map;
     for (const auto& member : json) {
         const auto key = mapKey(std::string(member.key()));
-        if (map.contains(key))
-            throw Platform::DataError("the key \"" + std::string(member.key()) + "\" is there twice");
+        if (map.contains(key)) throw Platform::DataError("duplicate key \"" + std::string(member.key()) + "\"");
         map[key] = ConvertMember<typename Map::mapped_type>(member.value(), member.key());
     }
     return map;

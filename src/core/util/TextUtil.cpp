@@ -24,7 +24,7 @@ public:
     Remover(const char16_t* pattern, uint32_t flags) {
         UErrorCode status = U_ZERO_ERROR;
         compiled.reset(icu::RegexPattern::compile(pattern, flags, status));
-        if (U_FAILURE(status)) throw std::logic_error("a pattern is wrong");
+        if (U_FAILURE(status)) throw std::logic_error("invalid regular expression");
     }
     std::string operator()(std::string_view text) const {
         UErrorCode status = U_ZERO_ERROR;
@@ -85,7 +85,7 @@ std::string Convert(std::string_view text, const char* to, const char* from) {
     };
     std::string converted(static_cast<size_t>(convert(nullptr, 0)), '\0');
     convert(converted.data(), static_cast<int32_t>(converted.size()));
-    if (U_FAILURE(status)) throw std::runtime_error(std::string("a text cannot be read as ") + from);
+    if (U_FAILURE(status)) throw std::runtime_error(std::string("a text cannot be converted from ") + from);
     return converted;
 }
 

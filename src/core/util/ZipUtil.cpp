@@ -40,7 +40,7 @@ std::string Uncompress(std::string_view bytes, int format, size_t most) {
         plain.append(buffer, sizeof buffer - stream.avail_out);
     }
     inflateEnd(&stream);
-    if (plain.size() > most) throw DataError("the compressed data is too long");
+    if (plain.size() > most) throw DataError("the data is too long after decompression");
     if (result != Z_STREAM_END) throw DataError("the compressed data is damaged or cut short");
     return plain;
 }

@@ -118,7 +118,7 @@ TEST_F(BundleTest, PackingIsRepeatableAndRefusesEqualNames) {
         Pack();
         FAIL();
     } catch (const DataError& error) {
-        EXPECT_THAT(error.what(), HasSubstr("two files of the bundle tenniscourtsassetbundle are called Clay.json"));
+        EXPECT_THAT(error.what(), HasSubstr("the bundle tenniscourtsassetbundle has two files named Clay.json"));
     }
 }
 
@@ -258,7 +258,7 @@ TEST_F(BundleTest, RefusesABundleWhoseContentWasChanged) {
     const auto heard = library->AssetBundleDownloadError.Add(
         [&](const AssetBundleLibrary::Download& download) { error = download.error; });
     EXPECT_EQ(Load("night"), nullptr);
-    EXPECT_THAT(error, HasSubstr("night is not what the manifest says"));
+    EXPECT_THAT(error, HasSubstr("night does not match the manifest"));
     Platform::WriteFile(Published("night"), good);
     EXPECT_NE(Load("night"), nullptr) << "a later try begins anew";
 }
