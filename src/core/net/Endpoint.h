@@ -7,7 +7,7 @@
 
 namespace Marrowvale {
 
-// A machine and one of its ports: "example.org:3000", "[::1]:3000".
+// A host and a port, such as "example.org:3000" or "[::1]:3000".
 struct Endpoint {
     std::string host;  // without brackets
     uint16_t port = 0;

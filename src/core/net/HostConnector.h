@@ -10,19 +10,19 @@
 
 namespace Marrowvale {
 
-// Connects to a host by whichever of its addresses answers first. One that is silent holds nobody up: a host is often
-// known by an address that this network does not reach.
+// Connects to a host through the first of its addresses that answers. Tries several addresses in parallel, because a
+// host often has some that this network can't reach.
 class HostConnector {
 public:
     using Error = boost::system::error_code;
     using Socket = boost::asio::ip::tcp::socket;
-    // May end the connector.
+    // The callback may destroy the connector.
     using Callback = std::function<void(const Error&, Socket)>;
 
-    // Works while somebody runs the executor.
+    // Connecting makes progress only while the executor's io_context is running.
     explicit HostConnector(const boost::asio::any_io_executor& executor) : executor(executor), timer(executor) {}
 
-    // Once. Nobody hears of it when the connector has gone.
+    // Call this at most once. If the connector is destroyed before it has finished, the callback never runs.
     void Connect(const std::string& host, uint16_t port, Callback callback);
 
 private:
@@ -35,7 +35,7 @@ private:
     boost::asio::steady_timer timer;
     Callback callback;
     std::optional<HostLookup> lookup;
-    std::vector<Socket> attempts;  // one for each address that was tried
+    std::vector<Socket> attempts;  // one for each address tried so far
     size_t failures = 0;
     const std::shared_ptr<char> life = std::make_shared<char>();
 };

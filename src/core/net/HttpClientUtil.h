@@ -15,23 +15,23 @@ namespace Utils {
 
 enum class HttpRequestMethod { GET, POST, PUT };
 
-// One attempt of a request, reported once and on the main thread. Fails for an answer with an error status, and when
-// there is no answer in time.
+// An HTTP request that is sent once, without retries. The callback runs once, on the main thread. Reports failure if
+// the response has an error status or doesn't arrive in time.
 struct HttpRequestHandler {
     using Headers = std::vector<std::pair<std::string, std::string>>;
 
     std::string Uri;
     HttpRequestMethod RequestMethod = HttpRequestMethod::GET;
-    std::string Data = {};  // text or bytes; a POST sends it as JSON
+    std::string Data = {};  // text or bytes; sent as JSON by a POST
     std::function<void(bool success, const Marrowvale::HttpResponse& response)> Callback = {};
     Headers RequestHeaders = {};
     std::string User = {};
     std::string Password = {};
-    int Timeout = 0;                            // whole seconds; 0: none
-    std::optional<size_t> StrangersLimit = {};  // as in HttpRequest
+    int Timeout = 0;                            // in whole seconds; 0 means none
+    std::optional<size_t> StrangersLimit = {};  // see HttpRequest
 };
 
-// The HTTP client for everything but the metagame's own protocol: pictures, replays, the mailbox.
+// Sends HTTP requests, for example for pictures, replays and the mailbox. The metagame's own protocol doesn't use HTTP.
 class HttpClientUtil : public ICancelableClient {
 public:
     using QueryParameters = std::vector<std::pair<std::string, std::string>>;
@@ -41,13 +41,14 @@ public:
     HttpClientUtil(const HttpClientUtil&) = delete;
     ~HttpClientUtil() override;
 
-    // Sends it and returns its id: 1, 2, 3... Throws std::invalid_argument for an address that is none.
+    // Starts a request and returns its id; ids count up from 1. Throws std::invalid_argument if the URL is invalid.
     int Request(HttpRequestHandler request);
-    // Its callback is never called then.
+    // Stops a request; its callback is never called.
     void CancelRequest(int id) override;
     int Count() const { return static_cast<int>(requests.size()); }
 
-    // Joins them with one slash. Parameters without a value are left out.
+    // Joins the URL and the path with exactly one slash, and appends the query parameters that have a value. Throws
+    // std::invalid_argument if the result isn't a valid URL.
     static std::string GetUri(std::string_view url, std::string_view path = {},
                               const QueryParameters* parameters = nullptr);
     static std::string GetBasicAuthValue(std::string_view user, std::string_view password);
@@ -61,9 +62,9 @@ private:
     std::map<int, Platform::RoutineHandle> requests;
 };
 
-// One segment of a path, or one side of a query parameter.
+// Percent-encodes a segment of a path, or the name or value of a query parameter.
 std::string EscapeUriData(std::string_view text);
-// Back again. What escapes nothing stays as it is.
+// Decodes percent-encoded text. Invalid escape sequences stay as they are.
 std::string UnescapeUriData(std::string_view text);
 
 }  // namespace Utils

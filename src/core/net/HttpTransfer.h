@@ -26,34 +26,36 @@ struct HttpRequest {
     std::string method;
     std::vector<std::pair<std::string, std::string>> headers;
     std::string body;
-    int timeout = 0;    // of the whole transfer, in seconds; 0: none
-    int patience = 30;  // so many seconds may pass without a single byte
-    // For an address that strangers have given: only HTTPS, also where it leads on, and no answer longer than this.
+    int timeout = 0;    // for the whole transfer, in seconds; 0 means none
+    int patience = 30;  // how many seconds may pass without receiving any data
+    // For URLs that other users have entered. Allows only HTTPS, also after redirects, and fails if the response is
+    // longer than this many bytes.
     std::optional<size_t> strangersLimit = {};
 
-    // The body goes into this file instead of into the response. What stands there already is taken for the first
-    // part of the answer, and only the rest is asked for.
+    // If set, the body is written to this file instead of to the response. Existing content counts as the beginning of
+    // the body, so only the rest is requested.
     std::filesystem::path file;
 };
 
 struct HttpResponse {
-    // A body cut short counts as no response.
+    // A truncated body counts as NoResponse.
     enum class End { Success, NoResponse, ErrorStatus };
     End end = End::NoResponse;
     int status = 0;
-    std::map<std::string, std::string> headers = {};  // names in lower case
+    std::map<std::string, std::string> headers = {};  // names are lowercase
     std::string body = {};
-    std::string error = {};  // what went wrong, in words
+    std::string error = {};  // a description of the error
 };
 
-// How far a transfer is, readable at any time. The total is 0 until it is known, and for a server that does not tell.
+// The progress of a transfer in bytes. Can be read at any time, from any thread. The total is 0 while it's unknown, or
+// if the server doesn't send it.
 struct HttpProgress {
     std::atomic<int64_t> received = 0;
     std::atomic<int64_t> total = 0;
 };
 
-// Runs one request; the transfer itself happens on a thread of its own, and dropping the task ends it. Follows
-// redirects and accepts a server by the usual checks of its certificate.
+// Sends a request and waits for the response. The transfer runs on a background thread; destroying the task cancels it.
+// Follows redirects and verifies the server's certificate.
 Platform::Task<HttpResponse> Fetch(Platform::Engine& engine, HttpRequest request,
                                    std::shared_ptr<HttpProgress> progress = std::make_shared<HttpProgress>());
 

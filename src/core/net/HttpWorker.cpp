@@ -27,12 +27,12 @@ CURL* HttpTransfer::Open() {
     set(CURLOPT_REDIR_PROTOCOLS_STR, protocols);
     set(CURLOPT_FOLLOWLOCATION, 1L);
     set(CURLOPT_MAXREDIRS, 32L);
-    set(CURLOPT_QUICK_EXIT, 1L);  // nobody waits for a name server at the end
+    set(CURLOPT_QUICK_EXIT, 1L);  // don't wait for a name server on exit
     set(CURLOPT_TIMEOUT, static_cast<long>(request.timeout));
     set(CURLOPT_CONNECTTIMEOUT, static_cast<long>(request.patience));
     set(CURLOPT_LOW_SPEED_TIME, static_cast<long>(request.patience));
     set(CURLOPT_LOW_SPEED_LIMIT, 1L);
-    // By which OpenSSL goes, but not this library.
+    // OpenSSL reads this variable itself, but libcurl doesn't.
     if (const char* authorities = std::getenv("SSL_CERT_FILE")) set(CURLOPT_CAINFO, authorities);
     using PrepareTls = CURLcode (*)(CURL*, void*, void*);
     const PrepareTls prepareTls = [](CURL*, void* context, void*) {
@@ -47,7 +47,7 @@ CURL* HttpTransfer::Open() {
         set(CURLOPT_CUSTOMREQUEST, request.method.c_str());
         set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request.body.size()));
         set(CURLOPT_POSTFIELDS, request.body.data());
-        // What the library would add by itself.
+        // Remove the headers that libcurl adds by default.
         headers = curl_slist_append(curl_slist_append(headers, "Expect:"), "Content-Type:");
     }
     for (const auto& [name, value] : request.headers) {
@@ -80,7 +80,7 @@ void HttpTransfer::Close(CURLcode result) {
     long status = 0;
     curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
     response.status = static_cast<int>(status);
-    // An answer without a body still replaces what an earlier one left.
+    // Create or truncate the file even if the response has no body.
     if (result == CURLE_OK && status < 400 && !request.file.empty() && file < 0 && !OpenFile())
         result = CURLE_WRITE_ERROR;
     if (file >= 0 && close(file) != 0 && failure.empty()) failure = std::strerror(errno);
@@ -96,7 +96,7 @@ void HttpTransfer::Close(CURLcode result) {
 }
 
 void HttpTransfer::TakeHeader(std::string_view line) {
-    if (line.starts_with("HTTP/")) response.headers.clear();  // the answer behind a redirect
+    if (line.starts_with("HTTP/")) response.headers.clear();  // a new response after a redirect
     const size_t colon = line.find(':');
     if (colon == line.npos) return;
     response.headers[Utils::ToLowerAscii(Utils::Trimmed(line.substr(0, colon)))] =
@@ -215,7 +215,8 @@ void HttpWorker::FinishDone() {
     }
 }
 
-// With the result of a transfer that is done; without, nobody waits for it any more.
+// Pass the result of a finished transfer, or nothing to cancel the transfer. A cancelled transfer is never reported as
+// done.
 void HttpWorker::Remove(size_t index, std::optional<CURLcode> result) {
     const auto transfer = transfers[index];
     transfers.erase(transfers.begin() + static_cast<std::ptrdiff_t>(index));

@@ -14,7 +14,7 @@
 
 namespace Marrowvale {
 
-// One request on its way. The worker's thread has it until it is done.
+// A request in progress. Until it's done, only the worker's thread uses it; other threads may only cancel it.
 class HttpTransfer {
 public:
     HttpTransfer(HttpRequest request, std::shared_ptr<HttpProgress> progress)
@@ -41,17 +41,17 @@ private:
     curl_slist* headers = nullptr;
     char curlError[CURL_ERROR_SIZE] = {};
     int file = -1;
-    int64_t alreadyThere = 0;  // bytes of the file from an earlier transfer
-    bool continues = false;    // the answer is what follows them
+    int64_t alreadyThere = 0;  // size of the file before this transfer
+    bool continues = false;    // the response contains only the rest of the file
     std::string failure;
 };
 
-// Runs the transfers of an engine on one thread, side by side and over shared connections.
+// Runs all HTTP transfers of an engine in parallel on one thread, and reuses connections.
 class HttpWorker : public AutoCreateManager<HttpWorker> {
 public:
     ~HttpWorker() override;
 
-    // Keeps a transfer going while it lives.
+    // Starts a transfer, and cancels it if this object is destroyed before the transfer is done.
     class Running {
     public:
         Running(HttpWorker& worker, std::shared_ptr<HttpTransfer> transfer);
@@ -83,7 +83,7 @@ private:
 
     std::mutex mutex;
     std::vector<std::shared_ptr<HttpTransfer>> newTransfers;
-    std::vector<std::shared_ptr<HttpTransfer>> transfers;  // of the thread alone
+    std::vector<std::shared_ptr<HttpTransfer>> transfers;  // used only by the worker's thread
 };
 
 }  // namespace Marrowvale

@@ -10,28 +10,30 @@ struct sockaddr;
 
 namespace Marrowvale {
 
-// A machine and one of its ports, as numbers.
+// An IP address and a port.
 class NetworkAddress {
 public:
     NetworkAddress() = default;
     NetworkAddress(const sockaddr* address, size_t size);
 
-    // Of a host that is written as numbers.
+    // Parses an IP address. Returns nothing if the host is a name.
     static std::optional<NetworkAddress> Parse(const std::string& host, uint16_t port);
-    // All addresses of a host, or those of a family; none when it has none. Nothing can hurry a silent name server.
+    // Looks up all addresses of a host, or only those of one address family. Returns an empty list if there are none.
+    // Blocks until the name server answers or the system gives up; this can't be interrupted.
     static std::vector<NetworkAddress> Resolve(const std::string& host, uint16_t port, int family = 0);
 
     const sockaddr* Get() const { return reinterpret_cast<const sockaddr*>(bytes.data()); }
     uint32_t Size() const { return size; }
     int Family() const;
-    // Whoever has one of these has the other too: the same machine, or the same network of the newer kind.
+    // Returns true if both addresses probably belong to the same user: the same IPv4 address, or the same IPv6 /64
+    // network. Ignores the ports.
     bool IsNeighbourOf(const NetworkAddress& other) const;
-    std::string Text() const;  // "127.0.0.1:3000"
+    std::string Text() const;  // such as "127.0.0.1:3000"
 
     friend bool operator==(const NetworkAddress&, const NetworkAddress&) = default;
 
 private:
-    alignas(8) std::array<uint8_t, 28> bytes{};  // holds an address of either kind
+    alignas(8) std::array<uint8_t, 28> bytes{};  // large enough for IPv4 and IPv6
     uint32_t size = 0;
 };
 

@@ -25,7 +25,7 @@ constexpr std::chrono::milliseconds Patience{2000};
 
 struct Echo {
     icmphdr header{};
-    uint64_t token = std::random_device()();  // tells this echo from those of others
+    uint64_t token = std::random_device()();  // distinguishes this ping from all others
 
     Echo() {
         header.type = ICMP_ECHO;
@@ -38,14 +38,15 @@ struct Echo {
     }
 };
 
-// Whether what has arrived is the answer. Some sockets show the header of the packet in front.
+// Returns true if the received bytes are the reply to this ping. Some sockets also return the IP header, so only the
+// end of the bytes is compared.
 bool IsAnswer(const uint8_t* bytes, size_t length, uint64_t token) {
     if (length < sizeof(Echo)) return false;
     const uint8_t* end = bytes + length - sizeof(Echo);
     return *end == ICMP_ECHOREPLY && std::memcmp(end + offsetof(Echo, token), &token, sizeof token) == 0;
 }
 
-// How long a connection takes, or its refusal, which is an answer too.
+// Measures how long it takes to open a TCP connection. A refused connection counts, too, because the host has answered.
 std::optional<double> MeasureConnection(const std::string& host) {
     constexpr uint16_t Port = 443;
     const auto addresses = Marrowvale::NetworkAddress::Resolve(host, Port, AF_INET);
@@ -68,10 +69,10 @@ std::optional<double> MeasureConnection(const std::string& host) {
 std::optional<double> Measure(const std::string& host) {
     const auto addresses = Marrowvale::NetworkAddress::Resolve(host, 0, AF_INET);
     if (addresses.empty()) return std::nullopt;
-    // The first kind is for everybody where the system allows it, the second for its administrator.
+    // Some systems let every user send pings through a datagram socket. A raw socket needs administrator rights.
     int socket = ::socket(AF_INET, SOCK_DGRAM | SOCK_CLOEXEC, IPPROTO_ICMP);
     if (socket < 0) socket = ::socket(AF_INET, SOCK_RAW | SOCK_CLOEXEC, IPPROTO_ICMP);
-    if (socket < 0) return MeasureConnection(host);  // nobody but the administrator may ping here
+    if (socket < 0) return MeasureConnection(host);  // this user may not send pings
     const std::unique_ptr<int, void (*)(int*)> closing(&socket, [](int* opened) { close(*opened); });
 
     const Echo echo;
@@ -94,7 +95,7 @@ std::optional<double> Measure(const std::string& host) {
 
 Platform::Task<std::optional<double>> Ping(Platform::Engine& engine, std::string host) {
     Platform::TaskSource<std::optional<double>> result;
-    // By itself, since nothing can hurry a name server.
+    // Use a separate thread, because a name lookup can't be interrupted.
     std::thread([host = std::move(host), result, dispatcher = Marrowvale::MainThreadDispatcher::Of(engine)]() mutable {
         dispatcher.Dispatch([result, time = Measure(host)]() mutable { result.SetResult(time); });
     }).detach();

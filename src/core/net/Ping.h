@@ -11,8 +11,8 @@ class Engine;
 
 namespace Utils {
 
-// How many milliseconds a host takes to echo. Nothing when it does not within two seconds, or cannot be
-// found.
+// Measures the round-trip time to a host in milliseconds. Returns nothing if the host can't be found or doesn't answer
+// within two seconds.
 Platform::Task<std::optional<double>> Ping(Platform::Engine& engine, std::string host);
 
 }  // namespace Utils

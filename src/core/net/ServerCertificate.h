@@ -4,11 +4,11 @@
 
 namespace Marrowvale {
 
-// Has this process find the authorities that the system trusts, also where it was built for another maker's, which
-// keeps them elsewhere.
+// Makes OpenSSL find the certificate authorities that the system trusts, even if the program was built for another
+// Linux distribution that keeps them in a different place. Sets SSL_CERT_FILE if necessary.
 void FindTrustedAuthorities();
 
-// Has connections over TLS trust the certificate that the settings bring, besides those that the system trusts.
+// Makes TLS connections trust the certificate from the build settings, in addition to those that the system trusts.
 void TrustServerCertificate(SSL_CTX* context);
 
 }  // namespace Marrowvale

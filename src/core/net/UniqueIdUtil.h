@@ -14,7 +14,7 @@ class NetworkWriter;
 
 namespace Utils {
 
-// An identifier as three numbers and eight bytes.
+// A UUID, split into three numbers and eight bytes.
 struct Guid {
     uint32_t a = 0;
     uint16_t b = 0, c = 0;
@@ -22,7 +22,7 @@ struct Guid {
     friend bool operator==(const Guid&, const Guid&) = default;
 };
 
-// A universally unique identifier after RFC 4122. The generators may be called from any thread.
+// A universally unique identifier (UUID) as defined by RFC 4122. The functions that generate one are thread-safe.
 class UniqueIdUtil {
 public:
     using Bytes = std::array<uint8_t, 16>;  // in network order
@@ -33,26 +33,26 @@ public:
     constexpr explicit UniqueIdUtil(const Bytes& bytes) : bytes(bytes) {}
     explicit UniqueIdUtil(const Guid& guid);
 
-    static UniqueIdUtil Generate();                                                      // version 4, random
-    static UniqueIdUtil GenerateSequential();                                            // version 1, by time
-    static UniqueIdUtil GenerateName(const UniqueIdUtil& space, std::string_view name);  // version 5, always the same
+    static UniqueIdUtil Generate();                                                      // version 4: random
+    static UniqueIdUtil GenerateSequential();                                            // version 1: from the time
+    static UniqueIdUtil GenerateName(const UniqueIdUtil& space, std::string_view name);  // version 5: from the name
 
-    // With dashes or without, also in braces and the like. Throws a DataError for what is none.
+    // Accepts a UUID with or without dashes, also in braces. Throws a DataError if the text isn't a UUID.
     static UniqueIdUtil Parse(std::string_view text);
     static std::optional<UniqueIdUtil> TryParse(std::string_view text);
-    std::string ToString() const;  // lower case with dashes
+    std::string ToString() const;  // lowercase, with dashes
 
-    // 0 for an identifier of another kind.
+    // Returns 0 if this isn't an RFC 4122 identifier.
     int Version() const;
     const Bytes& ToByteArray() const { return bytes; }
     Guid ToGuid() const;
 
-    // In match messages: the first three fields as little-endian numbers, then eight bytes.
+    // The format in match messages: the first three fields as little-endian numbers, then eight bytes.
     void Serialize(Platform::NetworkWriter& writer) const;
     static UniqueIdUtil Deserialize(Platform::NetworkReader& reader);
 
     friend constexpr auto operator<=>(const UniqueIdUtil&, const UniqueIdUtil&) = default;
-    // The order of creation of two identifiers of version 1; throws std::invalid_argument for others.
+    // Compares when two version 1 identifiers were created. Throws std::invalid_argument for other versions.
     static std::strong_ordering CompareSequential(const UniqueIdUtil& a, const UniqueIdUtil& b);
 
 private:

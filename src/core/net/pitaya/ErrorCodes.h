@@ -1,6 +1,6 @@
 #pragma once
 
-// Why a server has no answer.
+// Codes for errors that a server sends instead of a response.
 namespace Pitaya::ErrorCodes {
 
 inline constexpr const char* Unknown = "PIT-000";

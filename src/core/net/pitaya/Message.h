@@ -10,11 +10,12 @@
 
 namespace Pitaya {
 
-// Both sides may write the number of a route in its place.
+// Assigns numbers to routes. In a message, both the client and the server may send a route's number instead of its
+// name.
 class RouteNumbers {
 public:
     void Add(const std::string& route, uint16_t number);
-    // Nothing when there is none.
+    // Both functions return null if the route is unknown.
     const uint16_t* Find(std::string_view route) const;
     const std::string* Find(uint16_t number) const;
 
@@ -25,20 +26,21 @@ private:
 
 enum class MessageKind : uint8_t { Request, Notify, Response, Push };
 
-// What a data packet holds.
+// The content of a data packet.
 struct Message {
     MessageKind kind = MessageKind::Request;
-    uint64_t id = 0;         // of a request, and of the response to it
-    std::string route = {};  // of all but responses
+    uint64_t id = 0;         // only in requests and their responses
+    std::string route = {};  // empty in responses
     std::string body = {};   // JSON
-    bool isError = false;    // the body tells why there is no other
+    bool isError = false;    // the body describes an error
 };
 
-// The whole packet. Throws a DataError for a message that is too long.
+// Returns a complete data packet. Throws a DataError if the message is too long.
 std::string WriteMessage(const Message& message, const RouteNumbers& numbers = {});
-// Reads a packet's body; a compressed one may grow up to the given size. Throws a DataError.
+// Parses the body of a data packet. A compressed message may expand to at most longestBody bytes. Throws a DataError if
+// the message is invalid.
 Message ReadMessage(std::string_view bytes, const RouteNumbers& numbers = {}, size_t longestBody = LongestBody);
-// What bodies have to be. Throws a DataError for another one.
+// Parses the body of a message, which must be a JSON object. Throws a DataError if it isn't.
 boost::json::object ReadObject(std::string_view json);
 
 }  // namespace Pitaya

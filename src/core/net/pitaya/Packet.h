@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-// How the back-end's connectors and their clients speak.
+// The protocol between the back-end's connectors and their clients.
 namespace Pitaya {
 
 enum class PacketKind : uint8_t { Handshake = 1, HandshakeAcknowledged, Heartbeat, Data, Kick };
@@ -17,10 +17,10 @@ struct Packet {
 
 inline constexpr size_t LongestBody = 0xFFFFFF;
 
-// The body may come in two parts. Throws a DataError for one that is longer than any.
+// The body may be passed in two parts. Throws a DataError if it's longer than LongestBody.
 std::string WritePacket(PacketKind kind, std::string_view body = {}, std::string_view rest = {});
-// Cuts the first packet off the bytes; nothing while a part of it is missing. Throws a DataError for what can be none,
-// as soon as that shows.
+// Removes the first packet from the bytes and returns it. Returns nothing if the packet is still incomplete. Throws a
+// DataError as soon as the bytes can't be a valid packet.
 std::optional<Packet> TakePacket(std::string_view& bytes, size_t longestBody = LongestBody);
 
 }  // namespace Pitaya

@@ -12,7 +12,7 @@ namespace Pitaya {
 namespace {
 
 constexpr int MostSilentIntervals = 2;
-constexpr std::chrono::seconds LastWords{5};  // the time that they have
+constexpr std::chrono::seconds LastWords{5};  // how long the last packets may take
 
 }  // namespace
 
@@ -38,10 +38,12 @@ void PacketLine::Read() {
     std::visit(read, stream);
 }
 
-// One packet at a time, so that others get their turn.
+// Handles one packet per call, so that other connections get their turn.
 void PacketLine::Take() {
     if (hasEnded) return;
-    if (isFinishing) {  // what still comes must be taken, or the last packets would not get through
+    // Read and discard what still arrives. Otherwise closing the socket could reset the connection, and the last
+    // packets would be lost.
+    if (isFinishing) {
         received.clear();
         return Read();
     }
@@ -65,7 +67,7 @@ void PacketLine::Take() {
 void PacketLine::Send(std::string packet) {
     if (isFinishing || hasEnded) return;
     if (waitingBytes > limits.mostWaitingBytes) {
-        // Not from within whatever is being done.
+        // Don't call OnEnded while the caller of Send is still running.
         return boost::asio::post(Socket().get_executor(), [self = shared_from_this()] { self->End("nobody reads"); });
     }
     waitingBytes += packet.size();
@@ -84,7 +86,7 @@ void PacketLine::Write() {
             self->EndWriting();
         }
         if (!self->isHeld) return;
-        self->silentIntervals = 0;  // whoever reads is there
+        self->silentIntervals = 0;  // the peer still reads, so it isn't silent
         self->Take();
     };
     std::visit([&](auto& to) { boost::asio::async_write(to, boost::asio::buffer(packets.front()), goOn); }, stream);
@@ -111,8 +113,8 @@ void PacketLine::ExpectLife(std::chrono::duration<double> expected) {
     Watch();
 }
 
-// Intervals are counted, and no time is measured: whoever stood still himself has not heard the other one, who may well
-// be there.
+// Counts expired timers instead of measuring the time. If this process was suspended, it couldn't receive anything,
+// although the peer may still be there.
 void PacketLine::Watch() {
     watch.expires_after(interval);
     watch.async_wait([self = shared_from_this()](const Error& stopped) {

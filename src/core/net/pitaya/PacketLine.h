@@ -12,18 +12,18 @@
 
 namespace Pitaya {
 
-// One side of a connection that carries packets, over TLS or without. It ends by itself when the other side leaves,
-// falls silent or sends nonsense.
+// One end of a connection that carries packets, with or without TLS. The connection closes automatically when the peer
+// disconnects, stays silent or sends invalid data.
 class PacketLine : public std::enable_shared_from_this<PacketLine> {
 public:
     virtual ~PacketLine() = default;
 
     void Send(std::string packet);
-    // Sends what waits, and nothing after it.
+    // Closes the connection once all queued packets have been sent. Later calls of Send are ignored.
     void Finish();
-    // At once, and nobody is told.
+    // Closes the connection immediately, without calling OnEnded.
     void Close();
-    // So far, with what is still a part of a packet.
+    // All bytes received so far, including those of an incomplete packet.
     uint64_t ReceivedBytes() const { return receivedBytes; }
 
 protected:
@@ -32,25 +32,26 @@ protected:
     using Error = boost::system::error_code;
     struct Limits {
         size_t longestBody = LongestBody;
-        // For a side that does not read: from the first on it is not listened to, at the second the line ends.
+        // Limits for unsent bytes, in case the peer doesn't read. Above the first limit, no packets are accepted from
+        // the peer; above the second, the connection is closed.
         size_t manyWaitingBytes = std::numeric_limits<size_t>::max();
         size_t mostWaitingBytes = std::numeric_limits<size_t>::max();
     };
 
-    // With a context it speaks TLS, once that is agreed.
+    // Uses TLS if there is a context. The subclass must then do the handshake before it calls Read.
     PacketLine(Plain socket, boost::asio::ssl::context* tls, const Limits& limits);
 
-    // Takes packets from now on.
+    // Starts to receive packets.
     void Read();
-    // Ends the line when nothing comes for two intervals.
+    // Closes the connection if nothing arrives for two whole intervals.
     void ExpectLife(std::chrono::duration<double> interval);
-    // Shows in each of them that this side lives.
+    // Sends a heartbeat in each interval of ExpectLife.
     void ShowLife() { showsLife = true; }
     void End(const std::string& reason);
-    // For who takes a packet: the next one has to wait.
+    // Delays the next packet. Call this in OnPacket to slow down a peer that causes too much work.
     void RestFor(std::chrono::steady_clock::duration time) { rest = time; }
 
-    virtual void OnPacket(const Packet& packet) = 0;  // a DataError ends the line
+    virtual void OnPacket(const Packet& packet) = 0;  // may throw a DataError to close the connection
     virtual void OnEnded(const std::string& reason) = 0;
 
     bool IsOpen() const { return !hasEnded; }
@@ -69,11 +70,11 @@ private:
     std::chrono::steady_clock::duration interval{}, rest{};
     std::string received;
     uint64_t receivedBytes = 0;
-    std::deque<std::string> packets;  // the first is on its way
+    std::deque<std::string> packets;  // the first one is being sent
     size_t waitingBytes = 0;
     int silentIntervals = 0;
     bool showsLife = false;
-    bool isHeld = false;  // has too much to read to be listened to
+    bool isHeld = false;  // no packets are accepted, because too many bytes are unsent
     bool isFinishing = false;
     bool hasEnded = false;
 };
