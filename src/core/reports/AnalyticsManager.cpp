@@ -89,12 +89,12 @@ bool AnalyticsManager::IsTester() const {
     return !Testers.empty() && Testers.contains(Utils::ToLowerAscii(ServiceOf<PlayerProfile>(GetEngine()).PlayerId()));
 }
 
-// The system may end a program that is in the background.
+// Save now, because the system may end a program that is in the background.
 void AnalyticsManager::OnPause(bool) {
     if (player) Preferences::Of(GetEngine()).Save();
 }
 
-// A service that never comes must not fill the memory.
+// Limits the queue, in case the service never becomes ready.
 void AnalyticsManager::CacheTask(Task task, std::string fact) {
     constexpr size_t MostWaiting = 200;
     if (!IsReady() && tasks.size() > MostWaiting) ForgetEvents();
@@ -102,7 +102,7 @@ void AnalyticsManager::CacheTask(Task task, std::string fact) {
     if (!isSending) StartRoutine(RunTasks());
 }
 
-// Facts stay, each as it was told last.
+// Removes all queued events and error reports. Keeps the latest value of each key that is added to reports.
 void AnalyticsManager::ForgetEvents() {
     std::deque<Waiting> facts;
     for (; !tasks.empty(); tasks.pop_back()) {
@@ -113,7 +113,7 @@ void AnalyticsManager::ForgetEvents() {
     tasks = std::move(facts);
 }
 
-// One a frame, so that a burst after the start delays none.
+// Runs one task per frame, so that a large queue doesn't delay a frame.
 Platform::Task<> AnalyticsManager::RunTasks() {
     isSending = true;
     while (!tasks.empty()) {
@@ -133,13 +133,15 @@ void AnalyticsManager::RunTask() {
 
 void AnalyticsManager::Report(const ExceptionReport& report) {
     if (!service) return;
-    // What comes again, such as with every frame, is no news. A program that breaks at so many places has told enough.
+    // Report each exception only once, because it may occur again in every frame. After 1000 different ones, ignore the
+    // rest.
     constexpr size_t MostPlaces = 1000;
     if (!report.type.empty() &&
         (told.size() == MostPlaces || !told.insert(report.message + '\n' + report.callStack).second))
         return;
     if (!IsReady()) return CacheTask([this, report] { Send(report); });
-    while (!tasks.empty()) RunTask();  // among them the facts that belong to it
+    // Empty the queue first, because it may contain keys that belong to this report.
+    while (!tasks.empty()) RunTask();
     Send(report);
 }
 
@@ -153,7 +155,7 @@ void AnalyticsManager::Send(const ExceptionReport& report) {
     service->SetCustomKey("message", report.message);
     service->SetCustomKey("log-stack", stack);
     service->RecordException(report.type, report.text, report.time);
-    service->SetCustomKey("log-stack", "");  // it is of no other report
+    service->SetCustomKey("log-stack", "");  // don't add it to other reports
 }
 
 }  // namespace Marrowvale

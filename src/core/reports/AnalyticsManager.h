@@ -12,31 +12,32 @@
 
 namespace Marrowvale {
 
-// The program's one way to whoever collects its events and error reports. Until that service is ready, they wait here.
+// Sends events and error reports to the program's report service. Until the service is ready, they are queued.
 //
 //   AnalyticsManager::Instance(engine)->LogEvent("JoinGuild", {{"guildId", id}});
 class AnalyticsManager : public AutoCreateManager<AnalyticsManager> {
 public:
-    // Asks the service whether it can be used, once.
+    // Sets the service and checks whether it can be used. Call this only once.
     void Init(std::shared_ptr<IReportService> service);
     bool IsReady() const { return *isReady; }
 
-    // What is to be sent once in the life of an installation counts as sent from here on, whatever becomes of
-    // it.
+    // Events with oneTime are sent only once per installation. They count as sent when this is called, even if they get
+    // lost later.
     void LogEvent(const std::string& eventId, AnalyticsParameters parameters = {}, bool oneTime = false);
 
-    // A fact that error reports shall have with them. It waits, as events do.
+    // Adds a key and its value to all later error reports. Waits in the queue like an event.
     void SetKeyValue(const std::string& key, const std::string& value);
     void SetPlayer(const std::string& publicId);
-    // Of an earlier run, by its CrashNote. The file stays until that has been sent. False when there is none.
+    // Reports the crash of an earlier run from its CrashNote file, and deletes the file once the report has been sent.
+    // Returns false if there is no such file.
     bool TellCrash(const std::filesystem::path& file);
-    // For a player's device: reports name the player that it knows, whoever that becomes.
+    // Adds the id of the device's player to all reports, also after it changes. Don't use this on servers.
     void FollowPlayer();
 
-    // Whether nothing waits to be sent any more.
+    // Returns true if no report is waiting or being sent.
     bool HasSentAll() const;
 
-    // Public ids in lower case, of whom no events are wanted.
+    // The public ids of players whose events aren't sent, in lowercase.
     std::set<std::string> Testers;
 
     void OnPause(bool) override;
@@ -48,7 +49,7 @@ private:
     using Task = std::function<void()>;
     struct Waiting {
         Task task;
-        std::string fact;  // that it tells, by its name; empty for what has happened
+        std::string fact;  // the key that the task sets; empty for events
     };
 
     void CacheTask(Task task, std::string fact = "");
@@ -64,7 +65,7 @@ private:
     const std::shared_ptr<std::atomic<bool>> isReady = std::make_shared<std::atomic<bool>>(false);
     std::deque<Waiting> tasks;
     bool isSending = false;
-    std::set<std::string> told;  // exceptions, by where they were thrown and caught
+    std::set<std::string> told;  // reported exceptions: message and call stack
     Platform::Subscription exceptions, player;
 };
 

@@ -10,7 +10,7 @@
 
 namespace Marrowvale {
 
-// A text, which may be absent, a whole number or a fraction.
+// The value of a parameter: a text, a whole number or a fraction. Empty if an optional text is absent.
 class AnalyticsValue : public LogValue {
 public:
     using LogValue::LogValue;
@@ -19,7 +19,7 @@ public:
     AnalyticsValue(const std::optional<std::string>& text) : LogValue(text ? LogValue(*text) : LogValue()) {}
 };
 
-// What an event says, in this order.
+// The parameters of an event, in the order in which they are sent.
 //
 //   AnalyticsParameters({{"Tour", 2}, {"Kind", "Ads"}}).Add(Standing()).Add({{"Location", location}})
 class AnalyticsParameters {

@@ -17,13 +17,14 @@ namespace Marrowvale {
 namespace {
 
 struct Calls {
-    // Inlined, or it would be the first of them.
+    // Must be inlined, otherwise this function would be the first frame.
     [[gnu::always_inline]] void Take() { count = backtrace(frames.data(), static_cast<int>(frames.size())); }
-    std::array<void*, 64> frames;  // the first is whoever has taken them
+    std::array<void*, 64> frames;  // the first one is the function that called Take
     int count;
 };
 
-// Where exceptions were thrown. Only the latest are known, as nobody tells when one is gone.
+// The call stacks at which exceptions were thrown. Keeps only the latest ones, because nothing reports when an
+// exception is destroyed.
 class Throws {
 public:
     void Add(const void* exception, const Calls& calls) {
@@ -31,10 +32,10 @@ public:
         latest[next] = {exception, calls};
         next = (next + 1) % latest.size();
     }
-    // False when it is not known.
+    // Returns false if the exception is unknown.
     bool Find(const void* exception, Calls& calls) const {
         const std::lock_guard lock(mutex);
-        for (size_t age = 1; age <= latest.size(); ++age) {  // memory is used again: the newest counts
+        for (size_t age = 1; age <= latest.size(); ++age) {  // newest first, because addresses are reused
             const Throw& known = latest[(next + latest.size() - age) % latest.size()];
             if (known.exception != exception) continue;
             calls = known.calls;
@@ -57,7 +58,8 @@ constinit Throws throws;
 
 }  // namespace
 
-// Takes the place of the C++ library's function for every `throw`, since that one forgets where it was.
+// Replaces the function that the C++ runtime calls for every `throw`, because the original doesn't record the call
+// stack.
 [[noreturn]] void Throw(void* exception, void* type, void (*destroy)(void*)) __asm__("__cxa_throw");
 void Throw(void* exception, void* type, void (*destroy)(void*)) {
     Calls calls;
@@ -72,7 +74,8 @@ namespace {
 
 void TellEach(const Calls& calls, int first, auto tell) {
     for (int i = first; i < calls.count; ++i) {
-        // A call stands before the place to which it returns, which may be another function's.
+        // A frame contains the return address, which may already belong to the next function. The call is just before
+        // it.
         char* const call = static_cast<char*>(calls.frames[static_cast<size_t>(i)]) - 1;
         Dl_info module{};
         if (!dladdr(call, &module) || !module.dli_fname) continue;
@@ -84,7 +87,7 @@ void TellEach(const Calls& calls, int first, auto tell) {
     }
 }
 
-// That which this thread handles.
+// Returns the exception that this thread is handling, or null.
 const void* CurrentException() {
     const std::exception_ptr handled = std::current_exception();
     const void* exception = nullptr;

@@ -4,16 +4,16 @@
 
 namespace Marrowvale {
 
-// Where the program is, or, while it handles an exception, where that was thrown, in whichever thread. The innermost
-// call comes first: a line for each, as "tennis+0x1a2b". `addr2line -Cfe build/play/src/tennis 0x1a2b` tells the
-// function, as long as that is the same build.
+// Returns the current call stack. While an exception is being handled, returns the stack at its `throw` instead, even
+// if another thread threw it. Contains one line per call, the innermost first, such as "tennis+0x1a2b". To get the
+// function's name, run `addr2line -Cfe build/play/src/tennis 0x1a2b` with the same build.
 std::string CallStack();
 
-// The same into a file, for the handler of a signal: it takes no memory, as there may be none any more, and leaves out
-// the handler's own calls, by the place to which that returns.
+// Writes the current call stack to a file. Safe in a signal handler, because it allocates no memory. Pass the handler's
+// return address to leave out the handler's own calls.
 void WriteCallStack(int file, const void* endOfHandler);
 
-// As much of a stack as a report may have.
+// Shortens a call stack to the length that reports allow.
 std::string LimitLogStack(const std::string& logStack, size_t limitLength = 1024);
 
 }  // namespace Marrowvale

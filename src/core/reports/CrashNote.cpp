@@ -21,11 +21,10 @@ namespace Marrowvale {
 
 namespace {
 
-// All that the note needs is ready before: whoever writes it can have no memory any more, as that may be what is
-// broken.
+// Everything that the note needs is prepared in advance, because a crashing program may be unable to allocate memory.
 char notePath[PATH_MAX];
 char programVersion[64];
-char unhandled[256];  // what the exception says
+char unhandled[256];  // the message of the unhandled exception
 
 void WriteNote(int signal, const void* endOfHandler) {
     const int file = open(notePath, O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
@@ -39,10 +38,10 @@ void WriteNote(int signal, const void* endOfHandler) {
 }
 
 void OnSignal(int signal) {
-    constexpr unsigned Longest = 5;  // seconds: something that is broken may hold it up
+    constexpr unsigned Longest = 5;  // seconds; ends the program if writing hangs
     static std::atomic_flag isWriting;
     alarm(Longest);
-    while (isWriting.test_and_set()) pause();  // several threads may break at once, and the first ends all
+    while (isWriting.test_and_set()) pause();  // other threads that crash wait here for the end
     WriteNote(signal, __builtin_return_address(0));
     std::signal(signal, SIG_DFL);
     raise(signal);
@@ -72,8 +71,8 @@ void CrashNote::LeaveAt(const std::filesystem::path& file, const std::string& ve
     if (file.native().size() >= sizeof notePath) return;
     std::snprintf(notePath, sizeof notePath, "%s", file.c_str());
     std::snprintf(programVersion, sizeof programVersion, "%s", version.c_str());
-    std::ignore = CallStack();         // what it needs for the first time could not be loaded then
-    static char ownStack[256 * 1024];  // the other may be full
+    std::ignore = CallStack();         // loads libgcc now, not in the handler
+    static char ownStack[256 * 1024];  // the normal stack may be full
     const stack_t stack{.ss_sp = ownStack, .ss_flags = 0, .ss_size = sizeof ownStack};
     sigaltstack(&stack, nullptr);
     struct sigaction action{};
@@ -95,7 +94,7 @@ std::optional<CrashNote> CrashNote::Read(const std::filesystem::path& file) {
     CrashNote note;
     long long seconds = 0;
     std::getline(text, note.version);
-    // On a full disk there is only the file.
+    // If the disk was full, the note is empty. Use the time of the file instead.
     if (!(text >> seconds >> std::ws)) seconds = LastWritten(file);
     note.time = FromEpoch(seconds);
     std::getline(text, note.reason);

@@ -8,11 +8,11 @@
 
 namespace Marrowvale {
 
-// What a program leaves behind that breaks off, such as in a graphics driver.
+// A small file that the program writes when it crashes, for example in a graphics driver.
 struct CrashNote {
-    // From now on the file gets one when a signal ends the program, also by an exception that nobody handles.
+    // From now on, writes a note to this file if a signal ends the program. This includes unhandled exceptions.
     static void LeaveAt(const std::filesystem::path& file, const std::string& version);
-    // Nothing when there is none, or one of somebody else.
+    // Returns nothing if the file doesn't exist or can't be read.
     static std::optional<CrashNote> Read(const std::filesystem::path& file);
 
     std::string version;

@@ -8,15 +8,15 @@
 
 namespace Marrowvale {
 
-// Named stopwatches for what the player has to wait for. Each is an event of its name when it stops.
+// Measures with named timers how long the player has to wait. Stopping a timer sends an event with its name.
 class GameQualityAnalytics : public AutoCreateManager<GameQualityAnalytics> {
 public:
-    // One that runs already goes on; one that does not run is not stopped.
+    // Starting a timer that is already running doesn't restart it. Stopping one that isn't running does nothing.
     void StartTimer(const std::string& timerId) { stopWatches.try_emplace(timerId, std::chrono::steady_clock::now()); }
     void StopTimer(const std::string& timerId, bool sendAnalytics = true);
 
     void EndStartupLoading() { StopTimer(StartupEventName); }
-    // A search ends as one of two events.
+    // Starts two timers, because a search ends with one of two events.
     void StartMatchmaking() { StartTimer(MatchmakeSuccessEventName), StartTimer(MatchmakeCancelEventName); }
     void EndMatchmaking() { StopTimer(MatchmakeSuccessEventName), StopTimer(MatchmakeCancelEventName, false); }
     void CancelMatchmaking() { StopTimer(MatchmakeSuccessEventName, false), StopTimer(MatchmakeCancelEventName); }

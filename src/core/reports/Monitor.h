@@ -6,7 +6,7 @@
 
 namespace Marrowvale {
 
-// Lines of one module for whoever develops it. They go to the console alone.
+// Writes the events of one module to the console, for its developers.
 class Monitor {
 public:
     using Parameters = Utils::OrderedMap<std::string, std::string>;
@@ -15,7 +15,7 @@ public:
         : Id(std::move(id)), DefaultParameters(std::move(defaultParameters)) {}
 
     const std::string Id;
-    const Parameters DefaultParameters;  // of every line that has some
+    const Parameters DefaultParameters;  // added to every event that has parameters
 
     void LogEvent(const std::string& eventId) const { Write(eventId, {}); }
     void LogEvent(const std::string& eventId, const Parameters& parameters) const;

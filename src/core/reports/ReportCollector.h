@@ -7,7 +7,7 @@
 
 namespace Marrowvale {
 
-// Brings the reports to a server by HTTP, in their order. What it does not take waits until it is back.
+// Sends the reports to a server over HTTP, in order. If the server can't be reached, the reports wait until it's back.
 class ReportCollector final : public ReportLines {
 public:
     ReportCollector(Platform::Engine& engine, std::string url);
@@ -17,12 +17,12 @@ public:
     bool HasSentAll() const override { return !isSending; }
 
 private:
-    static constexpr size_t MostWaiting = 10'000;  // lines; the oldest go first
+    static constexpr size_t MostWaiting = 10'000;  // lines; if there are more, the oldest are dropped
     static constexpr size_t MostAtOnce = 100;
 
     void Write(std::string line) override;
     Platform::Task<> SendAll();
-    // Again and again until the server takes it, or refuses it for good.
+    // Retries until the server accepts the lines or rejects them with a 4xx status.
     Platform::Task<> Send(std::string lines);
 
     Platform::Engine& engine;

@@ -6,13 +6,14 @@
 
 namespace Marrowvale {
 
-// Nobody clears such files away: one that has become too long makes room for a new one, and is kept until that is, too.
+// Renames the file to "*.old" if it would become longer than 64 MB, and replaces the previous one. Otherwise reports
+// would fill the disk, because nobody deletes them.
 void MakeRoomForReports(const std::filesystem::path& file, size_t newBytes);
 
-// Keeps the reports on this machine.
+// Writes the reports to a local file.
 class ReportFile final : public ReportLines {
 public:
-    // Adds to a file that is there, or makes it with its folder. Throws a DataError when it cannot be opened.
+    // Appends to an existing file, or creates the file and its folder. Throws a DataError if the file can't be opened.
     explicit ReportFile(std::filesystem::path path);
 
     void CheckDependencies(std::function<void(const std::string&)> answer) override { answer(""); }
@@ -22,7 +23,7 @@ private:
     void Write(std::string line) override;
 
     const std::filesystem::path path;
-    bool isTorn = false;  // its last line has no end
+    bool isTorn = false;  // the last line may be incomplete
 };
 
 }  // namespace Marrowvale

@@ -5,7 +5,7 @@
 
 namespace Marrowvale {
 
-// A service that gets a JSON object a line:
+// A report service that writes each report as a line of JSON:
 //
 //   {"time":"2026-12-23T12:00:00.0000000Z","event":"JoinGuild","parameters":{"guildId":"g1"},"userId":"ana"}
 //   {"time":"2026-12-23T12:00:01.0000000Z","exception":"std::runtime_error","message":"...","keys":{...},"userId":"ana"}
@@ -17,7 +17,7 @@ public:
     void RecordException(const std::string& type, const std::string& message, DateTime time) final;
 
 private:
-    // With its line end.
+    // The line ends with a line break.
     virtual void Write(std::string line) = 0;
     static std::string Begin(DateTime time, const char* kind, const std::string& name);
     void End(std::string line);
