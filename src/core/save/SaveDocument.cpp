@@ -27,7 +27,7 @@ enum class SaveValueType : uint8_t { Invalid, Object, Array, String, Number, Boo
 
 constexpr int DeepestNesting = 500;
 
-// The number in a key such as "$5", which stands for an earlier one.
+// Returns the number in a key such as "$5", which refers to an earlier key.
 std::optional<int32_t> ReferenceOf(std::string_view key) {
     if (!key.starts_with('$')) return {};
     std::string_view number = Utils::Trimmed(key.substr(1));
@@ -125,7 +125,7 @@ private:
         rest.remove_prefix(count);
         return taken;
     }
-    // Everything has at least a byte.
+    // Rejects counts above the number of remaining bytes, because each element takes at least one byte.
     int32_t ReadCount() {
         const auto count = Read<int32_t>();
         if (count < 0 || static_cast<size_t>(count) > rest.size()) throw DataError("The data has an impossible count");
@@ -151,7 +151,7 @@ private:
         if (std::ranges::find(keys, text) == keys.end()) keys.push_back(text);
         return text;
     }
-    // Nothing for a type that is none.
+    // Returns nothing for an unknown type.
     std::optional<value> ReadValue(int depth) {
         switch (Read<SaveValueType>()) {
             case SaveValueType::Object: return ReadObject(depth);
@@ -175,7 +175,7 @@ private:
     std::vector<std::string> keys;
 };
 
-// Cut towards zero, and at the ends of the range.
+// Truncates towards zero, and limits the result to the range of int64_t.
 int64_t ToInteger(const value& json) {
     const double number = json.is_number() ? json.to_number<double>() : 0.0;
     if (std::isnan(number)) return 0;
@@ -226,7 +226,7 @@ namespace SaveUtils {
 
 namespace {
 
-// The numbers of an array that must have so many.
+// Reads the numbers of an array that must have at least this many elements.
 std::vector<int64_t> Components(const array& elements, size_t count) {
     if (elements.size() < count) throw DataError("An array has too few numbers");
     std::vector<int64_t> numbers;
@@ -235,7 +235,7 @@ std::vector<int64_t> Components(const array& elements, size_t count) {
     return numbers;
 }
 
-// The calendar's ends. Ticks are counted from the first.
+// The first day of the calendar, from which ticks are counted, and the day after the last one.
 constexpr std::chrono::sys_days FirstDay = std::chrono::year(1) / 1 / 1, BeyondDays = std::chrono::year(10000) / 1 / 1;
 
 }  // namespace

@@ -11,23 +11,24 @@
 
 namespace Marrowvale {
 
-// Structured data in a compact binary form, in which a key that comes again is only its number. All numbers
-// are kept as doubles, and members that are null are left out.
+// Structured data with a compact binary format. The format stores repeated keys as numbers and all numbers as doubles,
+// and leaves out members that are null.
 struct SaveDocument {
     static constexpr int32_t UndefinedVersion = 0;
 
     int32_t Version = UndefinedVersion;
     boost::json::object Root;
 
-    // A DataError for what could not be read again: a key such as "$5", or data nested more than 500 deep.
+    // Throws a DataError if the result couldn't be read again, because a key looks like "$5" or the data is nested more
+    // than 500 levels deep.
     std::string ToRawBytes() const;
-    // An empty document for no bytes. Throws a DataError for what is no document.
+    // Returns an empty document if there are no bytes. Throws a DataError if the bytes aren't a document.
     static SaveDocument FromRawBytes(std::string_view bytes);
 };
 
-// A document among the assets.
+// A document that is stored in an asset.
 struct SaveDocumentAsset {
-    std::string data;  // its bytes, in Base64
+    std::string data;  // the binary format, as Base64
 
     SaveDocument Document() const;
     void SetDocument(const SaveDocument& document);
@@ -36,10 +37,10 @@ struct SaveDocumentAsset {
 };
 
 std::string ToBase64String(const boost::json::object& object);
-// Nothing for an empty text. Throws a DataError for what is no object.
+// Returns nothing for an empty text. Throws a DataError if the text doesn't contain an object.
 std::optional<boost::json::object> FromBase64String(std::string_view text);
 
-// How common types stand in a document. What is of another kind reads as zero, or as the default.
+// Convert common types to and from values in a document. Loading a value of the wrong type returns zero or the default.
 namespace SaveUtils {
 
 boost::json::value SaveVector3(Platform::Vector3 vector);

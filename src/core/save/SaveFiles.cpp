@@ -35,7 +35,7 @@ uint32_t Crc(std::string_view bytes) {
     return static_cast<uint32_t>(crc32_z(0, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size()));
 }
 
-// RC4, which OpenSSL has given up.
+// RC4. Implemented here because OpenSSL no longer supports it by default.
 void Cipher(std::string& bytes, size_t begin, std::string_view key) {
     std::array<uint8_t, 256> state;
     std::iota(state.begin(), state.end(), uint8_t{0});
@@ -100,9 +100,9 @@ bool Save(const path& savePath, const SaveDocument& document, std::string_view e
         Platform::FileReplacement replacement(file);
         replacement.Write(ToBinary(document, encryptionKey));
         replacement.Sync();
-        // Not before the new file is safe: the predecessor may be the only good one.
+        // Replace the backup only after the new file is safely on disk, because the backup may be the only intact file.
         if (std::filesystem::exists(file)) {
-            // Under both names, so that there is a file at every moment.
+            // Give the current file both names, so that it exists at every moment.
             std::filesystem::remove(backup);
             std::error_code noLinks;
             std::filesystem::create_hard_link(file, backup, noLinks);

@@ -4,27 +4,27 @@
 
 #include "core/save/SaveDocument.h"
 
-// Documents in files that survive a crash while they are written, and a damaged file through its predecessor.
+// Stores documents in files. A crash while writing doesn't destroy a file, and a damaged file is replaced by its
+// backup.
 //
-// Their encryption keeps curious players out and no more: the checksum tells a part of the key, and files of
-// one key can be compared. It is not for secrets.
+// The encryption only stops curious players: the checksum reveals a part of the key, and files with the same key can be
+// compared. Don't use it for secrets.
 namespace Marrowvale::SaveFiles {
 
-// Replaces the file path + ".bin", whose predecessor stays beside it with ".bkp" at its end. False after a
-// failure, which the console tells; the old file is still there then. A key has at least four bytes.
+// Writes to path + ".bin", and keeps the previous file with ".bkp" appended to its name. If that fails, logs the error
+// to the console, returns false and keeps the old file. A key must have at least four bytes.
 bool Save(const std::filesystem::path& savePath, const SaveDocument& document, std::string_view encryptionKey = {});
-// The file, or its predecessor where it is missing or not as it was written. A file that is not encrypted
-// needs no key.
+// Returns the document, or its backup if the file is missing or damaged. Unencrypted files need no key.
 std::optional<SaveDocument> Load(const std::filesystem::path& savePath, std::string_view encryptionKey = {});
-// The default for a file that there is none of.
+// Returns the default if the file doesn't exist.
 DateTime GetCreationDateUtc(const std::filesystem::path& savePath, DateTime defaultDate);
 
 std::string ToBinary(const SaveDocument& document, std::string_view encryptionKey);
-// Nothing for what is no such file, or not with this key.
+// Returns nothing if the bytes aren't such a file, are damaged, or need a different key.
 std::optional<SaveDocument> FromBinary(std::string bytes, std::string_view encryptionKey);
 
-// A text under a pass phrase, with AES. Each file of one secret has the same key, so this is not for secrets
-// either. Both throw a DataError.
+// Encrypt and decrypt a text with AES. Don't use this for secrets, either, because all files with the same secret use
+// the same key. Both functions throw a DataError if they fail.
 void WriteText(const std::filesystem::path& path, std::string_view secret, std::string_view content);
 std::string ReadText(const std::filesystem::path& path, std::string_view secret);
 
