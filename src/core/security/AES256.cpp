@@ -24,7 +24,7 @@ constexpr size_t BlockSize = 16;
 const unsigned char* Bytes(std::string_view text) { return reinterpret_cast<const unsigned char*>(text.data()); }
 unsigned char* Bytes(std::string& text) { return reinterpret_cast<unsigned char*>(text.data()); }
 
-// The tool's derivation with one round of MD5: 32 bytes for the key, 16 for the first block.
+// Derives the key (32 bytes) and the initialization vector (16 bytes) as the OpenSSL tool does, with one round of MD5.
 std::string DeriveKeyAndIv(std::string_view passphrase, std::string_view salt) {
     const std::string secret = std::string(passphrase) + std::string(salt);
     const std::string first = Md5(secret);
@@ -32,7 +32,7 @@ std::string DeriveKeyAndIv(std::string_view passphrase, std::string_view salt) {
     return first + second + Md5(second + secret);
 }
 
-// Nothing when the padding is wrong.
+// Returns nothing if the padding is wrong after decryption.
 std::optional<std::string> Run(std::string_view bytes, std::string_view passphrase, std::string_view salt,
                                bool encrypt) {
     const std::string keyAndIv = DeriveKeyAndIv(passphrase, salt);

@@ -4,15 +4,16 @@
 #include <string>
 #include <string_view>
 
-// Pass-phrase encryption in the salted container of the OpenSSL command-line tool, as Base64:
+// Encrypts with a passphrase. The result is Base64 in the salted format of the OpenSSL command-line tool, which can
+// decrypt it with:
 //   openssl enc -d -aes-256-cbc -md md5 -a -A -pass ...
 namespace Utils::AES256 {
 
-// With a random salt, or with the fixed one of the settings: then equal texts give equal results.
+// Uses a random salt, or the fixed one from the build settings. With the fixed salt, equal texts give equal results.
 std::string Encrypt(std::string_view bytes, std::string_view passphrase, bool randomSalt);
 
-// Nothing when the text is no such container. Throws a DataError when it is not Base64, or does not decrypt: then the
-// pass phrase is another one, or the text is damaged.
+// Returns nothing if the text isn't in this format. Throws a DataError if it isn't Base64, if it's damaged or if the
+// passphrase is wrong.
 std::optional<std::string> Decrypt(std::string_view encrypted, std::string_view passphrase);
 
 }  // namespace Utils::AES256

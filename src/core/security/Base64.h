@@ -6,12 +6,12 @@
 
 namespace Marrowvale {
 
-// The standard alphabet with padding and without line breaks.
+// Uses the standard alphabet, with padding and without line breaks.
 std::string EncodeBase64(std::string_view bytes);
-// Nothing for a text that is not exactly that.
+// Returns nothing if the text isn't exactly in this format.
 std::optional<std::string> DecodeBase64(std::string_view text);
 
-// As addresses and tokens have it: "-" and "_" in place of "+" and "/", and no padding.
+// The variant for URLs and tokens: "-" and "_" instead of "+" and "/", and no padding.
 std::string EncodeBase64Url(std::string_view bytes);
 std::optional<std::string> DecodeBase64Url(std::string_view text);
 

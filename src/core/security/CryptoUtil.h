@@ -4,20 +4,21 @@
 #include <string>
 #include <string_view>
 
-// Encrypts what the device keeps. Without a key the pass phrase of the settings serves.
+// Encrypts data that is stored on the device. Without a key, the functions use the passphrase from the build settings.
 namespace Utils::CryptoUtil {
 
 std::string Encrypt(std::string_view bytes, std::string_view key = {}, bool randomSalt = true);
 std::optional<std::string> Decrypt(std::string_view text, std::string_view key = {});
-// Throws a DataError also where Decrypt gives nothing.
+// Like Decrypt, but throws a DataError if the text isn't encrypted.
 std::string DecryptString(std::string_view text, std::string_view key = {});
 
 bool IsBase64(std::string_view text);
-// Two digits a byte; a last single one is ignored. Throws a DataError for what is no digit.
+// Converts two hexadecimal digits to one byte. Ignores a single digit at the end. Throws a DataError for other
+// characters.
 std::string HexToByte(std::string_view text);
-std::string ByteToHex(std::string_view bytes);  // upper case
+std::string ByteToHex(std::string_view bytes);  // uppercase
 
-// A text from its last character to its first.
+// Reverses the order of the characters, which may have several bytes each.
 std::string Reverse(std::string_view text);
 
 }  // namespace Utils::CryptoUtil

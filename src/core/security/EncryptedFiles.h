@@ -7,14 +7,14 @@
 
 namespace Marrowvale {
 
-// Files of a folder that tell neither by their names nor by their content what they are.
+// A folder of encrypted files. Their names are hashed, so that they don't reveal the content, either.
 class EncryptedFiles {
 public:
     explicit EncryptedFiles(std::filesystem::path folder) : folder(std::move(folder)) {}
 
-    // Throws a DataError when it cannot be written; the previous file stays then.
+    // Throws a DataError and keeps the previous file if the new one can't be written.
     void Write(std::string_view name, std::string_view bytes) const;
-    // Nothing when there is none, or, after a line in the log, when it cannot be decrypted.
+    // Returns nothing if the file doesn't exist or can't be decrypted. Logs an error in the second case.
     std::optional<std::string> Read(std::string_view name) const;
     void Remove(std::string_view name) const;
 

@@ -30,7 +30,7 @@ std::vector<fs::path> FilesIn(const fs::path& folder) {
     return files;
 }
 
-// The file's buffer passes all bytes through it.
+// Scrambles and unscrambles all bytes of a file stream, which uses it as a character conversion.
 class Scrambler : public std::codecvt<char, char, std::mbstate_t> {
 public:
     explicit Scrambler(char key) : key(key) {}
@@ -73,7 +73,7 @@ std::string GetHashedName(std::string_view name, std::string_view extension) {
 }
 
 Stream::Stream(const fs::path& path, openmode mode) {
-    // The locale owns the scrambler.
+    // The locale deletes the scrambler.
     rdbuf()->pubimbue(std::locale(getloc(), new Scrambler(static_cast<char>(BuildSettings::Current().scrambleByte))));
     open(path, mode | binary);
 }

@@ -9,31 +9,32 @@ namespace Marrowvale {
 
 namespace MD5Util {
 
-// A name that does not tell what it stands for: 32 upper-case hexadecimal digits, from the bytes and the salt of the
-// settings.
+// Returns a salted MD5 hash as 32 uppercase hexadecimal digits. The salt is in the build settings.
 std::string Hash(std::string_view bytes);
 
 }  // namespace MD5Util
 
-// The shipped data files: their hashed names, and the scrambling of language files.
+// Hides the names of the shipped data files, and the content of language files.
 namespace MyBundleStream {
 
 std::string GetHashedName(std::string_view name, std::string_view extension);
 
-// Scrambles, and unscrambles what is scrambled.
+// Scrambles the bytes, or unscrambles them if they are already scrambled.
 std::string EncryptData(std::string_view bytes);
-// A file whose content is scrambled: what is read and written through it is plain.
+// A stream for a scrambled file. Scrambles what is written and unscrambles what is read.
 class Stream : public std::fstream {
 public:
     explicit Stream(const std::filesystem::path& path, openmode mode = in);
 };
 
-// Prepare a folder to be shipped: its files get their hashed names, and those of an earlier run go away. What became
-// of each name is written to the given file. With nothing new in the folder, nothing is touched.
+// Prepares a folder for shipping: renames its files to their hashed names, and deletes the files of an earlier run.
+// Writes a list of the hashed and the original names to the second file. Does nothing if the folder contains no new
+// files.
 void HashDir(const std::filesystem::path& folder, const std::filesystem::path& hashedNames);
-// The same for language files, which are scrambled too; other files stay.
+// Scrambles the JSON files in a folder and renames them to their hashed names. Writes the same kind of list as HashDir.
+// Doesn't change other files.
 void HashLocalization(const std::filesystem::path& folder, const std::filesystem::path& hashedNames);
-// Leaves nothing but sound banks.
+// Deletes all files in a folder except sound banks.
 void HashAudio(const std::filesystem::path& folder);
 
 }  // namespace MyBundleStream

@@ -7,25 +7,26 @@
 
 namespace Marrowvale {
 
-// A copy beside a file, with a digest of itself, for when the disk has damaged it.
+// A backup next to a file, in case the disk damages the file. The backup contains its own checksum.
 class SafetyCopy {
 public:
     explicit SafetyCopy(const std::filesystem::path& original) : original(original), path(original.string() + ".bkp") {}
 
-    // What the file held when it was kept, if a single byte of it is another now, or a single page of the disk, or
-    // nothing is left of it. Whoever edits the file, or puts another in its place, changes more, or its first page.
+    // Returns the content of the backup if the file looks damaged by the disk: it's empty or missing, or only a single
+    // byte or a single 4 KB page differs. If someone edits or replaces the file, the first page or several pages
+    // change, so the file doesn't count as damaged.
     std::optional<std::string> FindDamaged() const;
-    // For a file that makes no sense any more: the copy takes its place, and it stays beside that with ".damaged" at
-    // its end. False without a copy that is sound. Throws a DataError, and leaves the file, when there is no room for
-    // both.
+    // Replaces a file that can't be read any more by its backup, and keeps the old content in a file with ".damaged"
+    // appended to its name. Returns false if there is no intact backup. Throws a DataError and leaves the file
+    // unchanged if the disk has no room for both.
     bool Restore() const;
-    // Writes the copy anew where the file has changed. Throws a DataError when that cannot be done.
+    // Updates the backup if the file has changed. Throws a DataError if that fails.
     void Keep() const;
-    void Keep(std::string_view bytes) const;  // the file's, which may be in use
+    void Keep(std::string_view bytes) const;  // takes the file's content, in case the file is in use
     void Remove() const;
 
 private:
-    // Nothing without a copy that is sound.
+    // Returns nothing if there is no intact backup.
     std::optional<std::string> Read() const;
 
     const std::filesystem::path original, path;

@@ -6,9 +6,9 @@
 
 namespace Marrowvale {
 
-// Encrypts bytes so that any change is noticed: AES-256-GCM. The key has 32 bytes.
+// Encrypts bytes with AES-256-GCM, which detects any change. The key must have 32 bytes.
 std::string Seal(std::string_view plain, std::string_view key);
-// Nothing when the bytes were changed or sealed with another key.
+// Returns nothing if the bytes were changed or sealed with a different key.
 std::optional<std::string> Unseal(std::string_view sealed, std::string_view key);
 
 }  // namespace Marrowvale

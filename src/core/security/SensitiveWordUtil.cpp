@@ -8,7 +8,7 @@ namespace Utils {
 
 namespace {
 
-// Latin letters and digits, and East Asian characters; all others are signs.
+// Returns true for special characters, which are all except Latin letters, digits and East Asian characters.
 bool IsSymbol(char16_t c) {
     return !((c >= u'0' && c <= u'9') || (c >= u'A' && c <= u'Z') || (c >= u'a' && c <= u'z') ||
              (c >= 0x2E80 && c <= 0x9FFF));
@@ -47,7 +47,7 @@ size_t SensitiveWordUtil::SearchSensitiveWord(std::u16string_view text, size_t b
         if (IsSymbol(text[at])) continue;
         const auto child = node->children.find(text[at]);
         if (child == node->children.end()) break;
-        // Behind a whole word the search stays where it is: its last letter may be repeated.
+        // At the end of a word, stay at this node, so that repetitions of the last letter are included.
         if (child->second->isEnd) {
             length = at + 1 - begin;
         } else {

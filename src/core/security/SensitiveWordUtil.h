@@ -10,21 +10,21 @@
 
 namespace Utils {
 
-// Finds and masks words of a blacklist in what players write. Signs between the letters do not hide a word: "b.a.d" is
-// found as "bad". Capitals are other letters.
+// Finds and masks blacklisted words in texts that players write. Ignores special characters between the letters, so
+// "b.a.d" is found as "bad". Case-sensitive.
 class SensitiveWordUtil {
 public:
-    // Replaces the list.
+    // Replaces the blacklist.
     void InitSensitiveWordMap(std::span<const std::string> words);
-    // Takes the shipped list, a JSON array. False when there is none or it cannot be read: the list stays as it is.
+    // Loads the shipped blacklist, which is a JSON array. If that fails, returns false and keeps the current blacklist.
     bool InitSensitiveWordMap(const std::filesystem::path& shippedList);
 
-    // Of the shipped list, for those who add to it.
+    // The words of the shipped blacklist, for callers that add their own.
     const std::vector<std::string>& CacheWords() const { return cacheWords; }
 
     std::vector<std::string> GetAllSensitiveWords(std::string_view text) const;
     bool ContainsSensitiveWords(std::string_view text) const { return !GetAllSensitiveWords(text).empty(); }
-    // With a star for every character of every word.
+    // Replaces each character of these words with an asterisk.
     std::string ReplaceSensitiveWords(std::string_view text) const;
 
 private:
@@ -32,7 +32,8 @@ private:
         std::unordered_map<char16_t, std::unique_ptr<Node>> children;
         bool isEnd = false;
     };
-    // How long the word is that begins there, with the signs before and in it; 0: there is none.
+    // Returns the length of the blacklisted word that starts at this index, including special characters. Returns 0 if
+    // there is none.
     size_t SearchSensitiveWord(std::u16string_view text, size_t begin) const;
 
     Node root;
