@@ -5,8 +5,9 @@
 
 namespace Marrowvale {
 
-// A behaviour whose asynchronous work ends with it: work that takes DisableCancellation when it is switched off,
-// work that takes DestroyCancellation when it is destroyed. Who overrides a callback calls this one too.
+// A behaviour that cancels its asynchronous work. Work with the DisableCancellation is cancelled when the behaviour is
+// disabled, and work with the DestroyCancellation when it's destroyed. If you override one of these callbacks, call the
+// base class, too.
 class AsyncTaskBehaviour : public Platform::Behaviour {
 public:
     Platform::CancellationSource DisableCancellation;
@@ -16,7 +17,7 @@ public:
     void OnDisabled() override { DisableCancellation.Cancel(); }
     void OnDestroyed() override { DestroyCancellation.Cancel(); }
 
-    // Ends the work that runs until destruction, and lets new work begin.
+    // Cancels all work with the current DestroyCancellation, and creates a new one for later work.
     void ReuseDestroyCancellation() { std::exchange(DestroyCancellation, {}).Cancel(); }
 };
 

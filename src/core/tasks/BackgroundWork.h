@@ -15,11 +15,11 @@
 
 namespace Marrowvale {
 
-// How much of the machine loading may take beside the game.
+// How many background jobs may run at the same time: one, two or four.
 enum class LoadingPriority { Low = 0, Normal = 2, High = 4 };
 
-// Runs work beside the main thread: reading, unpacking and checking files. The work owns all that it touches; its
-// result, or what it throws, comes back on the main thread.
+// Runs jobs on background threads, for example to read, unpack and check files. A job must own all data that it uses.
+// Its result or exception is returned on the main thread.
 //
 //   auto reading = BackgroundWork::Run(engine, [path] { return Platform::ReadFile(path); });
 //   const std::string text = co_await reading;
@@ -39,11 +39,11 @@ public:
         return result.Wait();
     }
 
-    // High runs the most work at a time.
     LoadingPriority Priority() const { return loadingPriority; }
     void SetPriority(LoadingPriority priority);
 
-    // Returns once nothing is under way. For whoever turns the engine's clock by hand, and would outrun it.
+    // Blocks until all jobs are done. Call this before you destroy something that jobs use, or if you advance the
+    // engine's clock manually.
     void Settle();
 
 protected:
@@ -55,7 +55,7 @@ private:
         std::function<void()> work;
     };
 
-    // Does the work, and gives back what tells of it.
+    // Runs the job and returns a function that passes its result or exception to the caller.
     template <class Work, class Result>
     static std::function<void()> Perform(Work& work, Platform::TaskSource<Result> result) {
         try {

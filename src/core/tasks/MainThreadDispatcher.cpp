@@ -26,7 +26,7 @@ Platform::Task<> InvokeAfter(Platform::Engine& engine, float seconds, std::funct
     } else {
         co_await engine.NextFrame();
     }
-    InvokeAction(std::exchange(action, {}));  // what it holds ends with it, not with this routine
+    InvokeAction(std::exchange(action, {}));  // destroy the action now, not with the routine
 }
 
 }  // namespace
@@ -40,7 +40,8 @@ struct MainThreadDispatcher::Queue {
 
 class MainThreadDispatcher::Pump : public AutoCreateManager<Pump> {
 public:
-    // What is left may hold others that dispatch here, which would keep each other.
+    // Empties the queue, because its actions may contain copies of the dispatcher. The queue would then keep itself
+    // alive.
     ~Pump() override {
         const std::lock_guard lock(queue->mutex);
         std::swap(queue->actions, taken);
@@ -66,7 +67,7 @@ private:
 
 MainThreadDispatcher MainThreadDispatcher::Of(Platform::Engine& engine) {
     Pump* pump = Pump::Instance(engine);
-    // At the very end there is nobody left to run anything.
+    // While the engine is quitting there may be no pump. Actions are then queued but never run.
     return MainThreadDispatcher(pump ? pump->queue : std::make_shared<Queue>());
 }
 

@@ -11,17 +11,18 @@ class Engine;
 
 namespace Marrowvale {
 
-// Hands work from other threads to the main thread, where it runs in the next frame and in the order in which it
-// came. Copies hand to the same engine; one may outlive it, and then nothing runs any more.
+// Lets other threads run actions on the main thread. Actions run in the next frame, in the order in which they were
+// dispatched. Copies of a dispatcher share one queue. They may outlive the engine; their actions are then ignored.
 class MainThreadDispatcher {
 public:
-    // For the main thread.
+    // Call this on the main thread.
     static MainThreadDispatcher Of(Platform::Engine& engine);
 
-    // From any thread. What an action dispatches runs a frame later.
+    // Can be called from any thread. If an action dispatches another one, that one runs a frame later.
     void Dispatch(std::function<void()> action) const;
 
-    // After so many seconds of scaled time, never inside the call. For the main thread.
+    // Runs an action after this many seconds of scaled time, but never before this function returns. Call this on the
+    // main thread.
     static Platform::RoutineHandle DispatchAfter(Platform::Engine& engine, float seconds, std::function<void()> action);
 
 private:

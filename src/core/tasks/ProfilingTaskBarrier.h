@@ -7,10 +7,10 @@
 
 namespace Marrowvale {
 
-// A call of a barrier's operation on its way to the barrier.
+// An intercepted call of a task barrier's method.
 struct Invocation {
     std::string_view method;
-    std::string_view task;  // empty where the operation takes none
+    std::string_view task;  // empty if the method takes no task
     std::function<void()> Proceed;
 };
 
@@ -20,7 +20,7 @@ public:
     virtual void Intercept(const Invocation& invocation) = 0;
 };
 
-// A barrier whose every call passes an interceptor.
+// Passes every call of a task barrier through an interceptor.
 class TaskBarrierProxy : public ITaskBarrier {
 public:
     TaskBarrierProxy(std::unique_ptr<ITaskBarrier> target, std::unique_ptr<IInterceptor> interceptor)
@@ -50,7 +50,7 @@ private:
     std::unique_ptr<IInterceptor> interceptor;
 };
 
-// Logs, for debugging, how long each task took.
+// Logs how long each task took, for debugging.
 class TaskBarrierProfilingInterceptorUtil : public IInterceptor {
 public:
     void Intercept(const Invocation& invocation) override;

@@ -4,15 +4,16 @@
 
 namespace Utils {
 
-// A client whose requests can be cancelled by the index that it gave out. Finished, cancelled and unknown ones are
-// ignored.
+// A client that returns an id for each request, by which the request can be cancelled. Ignores ids of finished,
+// cancelled and unknown requests.
 class ICancelableClient {
 public:
     virtual ~ICancelableClient() = default;
     virtual void CancelRequest(int request) = 0;
 };
 
-// Collects the requests of a screen, to cancel them when it goes. The clients outlive it.
+// Collects the requests of a screen, so that the screen can cancel them when it closes. The clients must outlive this
+// object.
 class RequestCancelerUtil {
 public:
     void Add(ICancelableClient& client, int request) { requests.push_back({&client, request}); }

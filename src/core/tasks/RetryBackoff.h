@@ -5,9 +5,9 @@
 
 namespace Utils {
 
-// How long to wait before a retry, counted from 1: twice as long each time up to the longest delay, of which chance
-// takes off up to half, so that many clients do not all come back at once.
+// Returns how long to wait before a retry; the first retry is 1. The delay doubles with each retry up to maxDelay. A
+// random part of up to half is then subtracted, so that many clients don't reconnect at the same moment.
 int32_t CalculateRetryBackoffInMs(std::mt19937& random, int retry, int32_t delay, int32_t maxDelay);
-float CalculateRetryBackoff(std::mt19937& random, int retry, float delay, float maxDelay);  // seconds
+float CalculateRetryBackoff(std::mt19937& random, int retry, float delay, float maxDelay);  // in seconds
 
 }  // namespace Utils

@@ -9,7 +9,7 @@
 
 namespace Marrowvale {
 
-// A behaviour of which an engine has one. It is looked for in the loaded scenes when it is first asked for.
+// A behaviour that exists once per engine. The first call of Instance searches the loaded scenes for it.
 //
 //   class Region : public AutoCreateManager<Region> { ... };
 //   Region::Instance(engine)->Id()
@@ -22,17 +22,17 @@ public:
         return static_cast<T*>(known.Get());
     }
     static void SetInstance(Platform::Engine& engine, T* instance) { engine.singletons[typeid(T)] = instance; }
-    // Without a search.
+    // Returns true if the instance is already known. Doesn't search the scenes.
     static bool IsValid(Platform::Engine& engine) { return static_cast<bool>(engine.singletons[typeid(T)]); }
     static void Clear(Platform::Engine& engine) { engine.singletons.erase(typeid(T)); }
-    // Destroys it, with its object, at once.
+    // Destroys the instance and its object immediately.
     static void Reset(Platform::Engine& engine) {
         if (IsValid(engine)) engine.singletons[typeid(T)]->Object().DestroyNow();
     }
 };
 
-// One that is made when it is missing; what its creation throws, its caller hears. Once the application quits there is
-// none any more, instead of a new one.
+// A singleton that is created on first use. If its creation throws, Instance throws the same exception. While the
+// application is quitting, no new instance is created, and Instance returns null if there is none.
 template <class T>
 class AutoCreateSingleton : public Singleton<T> {
 public:
@@ -51,8 +51,8 @@ public:
     }
 };
 
-// A singleton that survives scene loads and accepts no second one. What T does at its creation stands in
-// OnManagerCreated.
+// A singleton that survives scene loads. Creating a second one throws an exception. Override OnManagerCreated instead
+// of OnCreated.
 template <class T, template <class> class Base = Singleton>
 class Manager : public Base<T> {
 public:
@@ -69,7 +69,8 @@ protected:
 template <class T>
 using AutoCreateManager = Manager<T, AutoCreateSingleton>;
 
-// A plain object of which an engine has one: made from the engine when it is first asked for, gone with it.
+// Returns the engine's only object of type T, which needn't be a behaviour. The object is created on first use, with
+// the engine as its argument, and destroyed with the engine.
 template <class T>
 T& ServiceOf(Platform::Engine& engine) {
     class Holder : public AutoCreateManager<Holder> {

@@ -9,7 +9,8 @@
 
 namespace Marrowvale {
 
-// Waits for named tasks and then runs its completions. Everything runs on the main thread, inside the calls.
+// Waits until all its named tasks are finished, and then calls its completion callbacks. Not thread-safe; use it only
+// on the main thread.
 class ITaskBarrier {
 public:
     using Completion = std::function<void()>;
@@ -17,22 +18,24 @@ public:
 
     virtual ~ITaskBarrier() = default;
     virtual void SetVerbose(bool verbose) = 0;
-    // Finished or not, in the order in which they came.
+    // Returns all tasks, finished or not, in the order in which they were added.
     virtual std::vector<std::string> GetTasks() const = 0;
-    // A task that is there already is unfinished again.
+    // Adds an unfinished task. If the task already exists, it becomes unfinished again.
     virtual void AddTask(std::string_view task) = 0;
-    // Runs no completion, even when the others are all finished.
+    // Doesn't call the completions, even if all remaining tasks are finished.
     virtual void RemoveTask(std::string_view task) = 0;
-    // Never runs the action at once: who may come late asks CompletedTasks first.
+    // Never calls the completion immediately. If all tasks may be finished already, check CompletedTasks() first.
     virtual void AddCompletion(Completion completion) = 0;
-    // Hears of every task that is added or done: "| connection:True | CONFIGURATION:False |", this one in capitals.
+    // Sets a callback that gets the state of all tasks whenever a task is added or finished. That task is in capitals:
+    // "| connection:True | CONFIGURATION:False |".
     virtual void AddStatusCallback(StatusCallback callback) = 0;
     virtual void ClearStatusCallback() = 0;
     virtual void ClearCompletionCallbacks() = 0;
-    // While all tasks are finished, each further call runs the completions again; of an unknown task it does nothing.
+    // Marks a task as finished. If all tasks are finished now, calls the completions, even if they were called before.
+    // Ignores unknown tasks.
     virtual void TaskDone(std::string_view task) = 0;
     virtual void DestroyCompletionAfterExecution() = 0;
-    // From now on only ExecuteCompletion runs them.
+    // From now on, completions are called only by ExecuteCompletion.
     virtual void ExecuteCompletionManually() = 0;
     virtual void ExecuteCompletion() = 0;
     virtual bool HasTask(std::string_view task) const = 0;
