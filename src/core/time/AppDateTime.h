@@ -9,25 +9,26 @@ namespace Marrowvale {
 
 class Preferences;
 
-// The time that players cannot change: that of the device, put right by a network source and remembered over runs. As
-// long as no source has ever answered, it stands still at the last time that was known to be right.
+// The real time, which players can't change by setting their device's clock. Network sources provide the difference
+// between the two clocks, which is stored for later runs. Until a source has answered for the first time, the clock
+// stands still at the last valid time.
 class AppDateTime : public AutoCreateManager<AppDateTime> {
 public:
     static DateTime UtcNow(Platform::Engine& engine);
 
-    // Always. What is set is only remembered.
+    // The clock is always enabled; SetIsEnabled only stores the value.
     bool IsEnabled() const { return true; }
     void SetIsEnabled(bool value);
 
-    // Whether the time is right.
+    // Returns true once a network source has provided the time, in this run or an earlier one.
     bool Validated() const { return validated; }
     Platform::Event<bool> OnValidationChanged;
 
     DateTime GetUtcNow();
     DateTime LastValidTime();
-    // Asks the sources anew. The first answer counts.
+    // Asks all sources for the time again, and uses the first answer.
     void SyncClock();
-    // Has another web server tell the date than the settings say. To be called before the clock's first frame.
+    // Replaces the web server from the build settings that provides the date. Call this before the clock's first frame.
     void UseServer(const std::string& httpDateUrl) { httpClock.emplace(GetEngine(), httpDateUrl); }
 
     void OnStart() override { SyncClock(); }
@@ -44,7 +45,9 @@ private:
     Preferences* preferences = nullptr;
     std::optional<Ntp::NtpClock> ntpClock;
     std::optional<Ntp::HTTPClock> httpClock;
-    DateTime beginning;  // of the device's uptime, which goes on evenly when the device's clock is set
+    // The real time at which the device was turned on. The current time is calculated from it and the uptime, so that
+    // changes of the device's clock have no effect.
+    DateTime beginning;
     bool waitingClock = false;
     bool validated = false;
     std::optional<DateTime> latestValidTime;

@@ -4,7 +4,7 @@
 
 namespace Utils {
 
-// The time as the metagame's caches and screens are given it: Unix seconds.
+// Provides the time to the metagame's caches and screens, in Unix seconds.
 class IClockUtil {
 public:
     virtual ~IClockUtil() = default;
@@ -14,13 +14,14 @@ public:
     Marrowvale::DateTime ToDateTime() const { return Marrowvale::FromEpoch(Now()); }
 };
 
-// The clock of the device.
+// Uses the clock of the device.
 class SystemClockUtil : public IClockUtil {
 public:
     int64_t Now() const override { return Marrowvale::ToEpoch(Marrowvale::DeviceUtcNow()); }
 };
 
-// Goes on from a time that the back-end sent, in Unix milliseconds, whatever the device's clock is set to meanwhile.
+// Continues from a time that the back-end sent, in Unix milliseconds. Later changes of the device's clock have no
+// effect.
 class SafeClockUtil : public IClockUtil {
 public:
     explicit SafeClockUtil(int64_t safeReference)
@@ -29,7 +30,7 @@ public:
     static int64_t MillisecondsSinceEpoch() { return Marrowvale::ToMillis(Marrowvale::DeviceUtcNow()); }
 
 private:
-    Marrowvale::DateTime beginning;  // of the device's uptime
+    Marrowvale::DateTime beginning;  // when the device was turned on
 };
 
 }  // namespace Utils

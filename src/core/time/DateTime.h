@@ -8,14 +8,15 @@
 
 namespace Marrowvale {
 
-// Steps of 100 nanoseconds, as every stored and sent time has them.
+// Steps of 100 nanoseconds, the unit of all times that are stored or sent.
 using TimeSpan = std::chrono::duration<int64_t, std::ratio<1, 10'000'000>>;
 using DateTime = std::chrono::sys_time<TimeSpan>;  // UTC
 
-// By the clock of the device, which its owner may set as he likes. What depends on real time asks AppDateTime.
+// Returns the time of the device's clock, which its owner can change. Use AppDateTime for everything that needs the
+// real time.
 DateTime DeviceUtcNow();
 
-// Unix times. The whole seconds and milliseconds are cut towards 1970.
+// Convert to and from Unix times. Fractions are truncated towards 1970.
 constexpr int64_t ToMillis(DateTime date) {
     return std::chrono::duration_cast<std::chrono::milliseconds>(date.time_since_epoch()).count();
 }
@@ -24,12 +25,13 @@ constexpr DateTime FromMillis(int64_t milliseconds) { return DateTime(std::chron
 constexpr DateTime FromEpoch(int64_t seconds) { return DateTime(std::chrono::seconds(seconds)); }
 constexpr int64_t ToOffsetDay(DateTime date) { return ToEpoch(date) / 86400; }
 
-std::string FormatSortable(DateTime date);   // 2026-01-05T10:00:00
-std::string FormatRoundTrip(DateTime date);  // 2026-01-05T10:00:00.1234567Z
-// Reads a date with or without a time, fractions and a zone; without one it is taken for UTC.
+std::string FormatSortable(DateTime date);   // such as 2026-01-05T10:00:00
+std::string FormatRoundTrip(DateTime date);  // such as 2026-01-05T10:00:00.1234567Z
+// Parses a date, optionally with a time, fractions of a second and a time zone. Without a zone, the time is UTC.
+// Returns nothing if the text isn't a date.
 std::optional<DateTime> ParseDateTime(std::string_view text);
 
-// [-][d.]hh:mm:ss[.fffffff]
+// The format is [-][d.]hh:mm:ss[.fffffff]
 std::string FormatTimeSpan(TimeSpan span);
 std::optional<TimeSpan> ParseTimeSpan(std::string_view text);
 

@@ -7,23 +7,23 @@
 
 #include "core/time/DateTime.h"
 
-// The game's calendar: dates of the device's own clock, where the player lives. What must not be changed by setting the
-// clock asks AppDateTime instead.
+// The game's calendar, which uses the device's clock and time zone. If players mustn't be able to change a time by
+// setting the clock, use AppDateTime instead.
 namespace Utils {
 
-// A moment as the clock on the wall shows it.
+// A time in the device's time zone.
 using LocalTime = std::chrono::local_time<Marrowvale::TimeSpan>;
 
 LocalTime ToLocalTime(Marrowvale::DateTime time);
 inline LocalTime GetGameTime() { return ToLocalTime(Marrowvale::DeviceUtcNow()); }
 inline bool IsBiggerThanGameTime(LocalTime time) { return time > GetGameTime(); }
 
-// Since the first day of the year 1.
+// Return the time since 1 January of the year 1.
 int32_t GetServerTimeMin(LocalTime now = GetGameTime());
 int64_t GetServerTimeSec(LocalTime now = GetGameTime());
 int64_t GetServerTimeMs(LocalTime now = GetGameTime());
 constexpr int32_t SecToMin(int32_t seconds) { return seconds / 60; }
-// Of the year: the first is the one with 1 January, and each begins on a Sunday.
+// Returns the number of the week in its year. Week 1 contains 1 January, and weeks start on Sunday.
 int GetGameTimeOfWeek(LocalTime now = GetGameTime());
 
 LocalTime GetGameTimeAddedSecond(float seconds, LocalTime now = GetGameTime());
@@ -35,19 +35,21 @@ inline LocalTime GetGameTimeAddedDayHour(int days, int hours, LocalTime now = Ge
 }
 
 LocalTime GetFlooredTime_Day(LocalTime time);
-// The Monday of a week that runs from Sunday to Saturday: a Sunday goes forwards to the next day.
+// Returns the Monday of the week. Weeks run from Sunday to Saturday, so the result for a Sunday is the next day.
 LocalTime GetFlooredTime_Week(LocalTime time);
 LocalTime GetFlooredTime_Month(LocalTime time);
 inline LocalTime GetFlooredGameTime_Day() { return GetFlooredTime_Day(GetGameTime()); }
 inline LocalTime GetFlooredGameTime_Week() { return GetFlooredTime_Week(GetGameTime()); }
 inline LocalTime GetFlooredGameTime_Month() { return GetFlooredTime_Month(GetGameTime()); }
-// The beginning of this day, moved on by how far the clock on the wall is before UTC.
+// Returns the beginning of the current day plus the time zone's offset from UTC.
 LocalTime GetFlooredGameTime_Day_LocalTime();
-// From the beginning of one day, or week, to that of another, in days.
+// Return the number of days from the target's day to today, or from the Monday of its week to the Monday of this week.
+// Negative if the target is in the future.
 int64_t GetFlooredDiffDays(LocalTime target, LocalTime now = GetGameTime());
 int64_t GetFlooredDiffWeeks(LocalTime target, LocalTime now = GetGameTime());
 
-// What is left of a span, which counts as nothing once it has passed; the largest part tells how long ago that was.
+// The time that is left until a moment. If the moment has passed, the first member is negative or zero, and the others
+// are zero.
 struct DaysAndHours {
     int64_t days;
     int hours;
@@ -60,17 +62,17 @@ struct HoursAndMinutes {
 };
 DaysAndHours GetCompareTime(LocalTime until, LocalTime now = GetGameTime());
 HoursAndMinutes GetCompareTimeMinutes(LocalTime until, LocalTime now = GetGameTime());
-int64_t GetCompareTimeSeconds(LocalTime until, LocalTime now = GetGameTime());  // within the minute
+int64_t GetCompareTimeSeconds(LocalTime until, LocalTime now = GetGameTime());  // 0 to 59, without the minutes
 double GetCompareTimeTotalSeconds(LocalTime until, LocalTime now = GetGameTime());
 struct DaysHoursAndMinutes {
     int64_t days;
     int hours, minutes;
     friend bool operator==(const DaysHoursAndMinutes&, const DaysHoursAndMinutes&) = default;
 };
-// Nothing for a moment that was never set.
+// Returns zeros if there is no time.
 DaysHoursAndMinutes GetCompareTimeTuple(std::optional<LocalTime> until, LocalTime now = GetGameTime());
 
-// The same for what has passed of it.
+// Like the functions above, but for the time that has passed since a moment.
 inline DaysAndHours GetCompareBeforeTime(LocalTime since, LocalTime now = GetGameTime()) {
     return GetCompareTime(now, since);
 }
@@ -80,28 +82,28 @@ inline HoursAndMinutes GetCompareBeforeTimeMinutes(LocalTime since, LocalTime no
 inline int64_t GetCompareBeforeTimeSeconds(LocalTime since, LocalTime now = GetGameTime()) {
     return GetCompareTimeSeconds(now, since);
 }
-// Negative for a moment that is yet to come.
+// Returns a negative number if the moment is in the future.
 inline int64_t GetCompareBeforeTimeTotalSeconds(LocalTime since, LocalTime now = GetGameTime()) {
     return std::chrono::duration_cast<std::chrono::seconds>(now - since).count();
 }
 
-// "59", "1:01", "1:02:05"
+// Such as "59", "1:01" or "1:02:05".
 std::string GetSimpleDuration_Sec(float seconds);
-// "0:01:01"
+// Such as "0:01:01".
 std::string GetSimpleDuration_Num(float seconds);
-// "62:05"
+// Such as "62:05".
 std::string GetSimpleDuration_MS(float seconds);
-// "45:05", and "01:30:00" from one hour on; whole days are not shown.
+// Such as "45:05", or "01:30:00" from one hour on. Leaves out whole days.
 std::string GetTimeStringFromSecond(int64_t seconds);
 inline std::string GetTimeString(Marrowvale::TimeSpan span) {
     return GetTimeStringFromSecond(std::chrono::duration_cast<std::chrono::seconds>(span).count());
 }
 
-// Dates as numbers: 20240131. Throws a DataError for what is no date.
+// Converts a number such as 20240131 to a date. Throws a DataError if it isn't a valid date.
 LocalTime GetDateParse(int32_t date);
-// Between two of the form 240131. The last day itself counts only at its first moment.
+// Returns true if the time is between two dates such as 240131. The period ends at the first moment of the last date.
 bool CheckIsOnPeriod(LocalTime time, int32_t firstDate, int32_t lastDate);
-// Now, between the first two of a list; never with fewer.
+// Returns true if the current time is between the first two dates of the list, and false if the list is shorter.
 inline bool CheckIsOnPeriod(std::span<const int32_t> dates) {
     return dates.size() >= 2 && CheckIsOnPeriod(GetGameTime(), dates[0], dates[1]);
 }

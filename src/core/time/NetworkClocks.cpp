@@ -40,7 +40,7 @@ public:
 void NtpClock::Sync() {
     lastServer = (lastServer + 1) % servers.size();
     exchange = std::make_shared<Exchange>();
-    // By itself, since nothing can hurry a name server. It keeps what it writes to.
+    // Use a separate thread, because a name lookup can't be interrupted. The thread shares the ownership of its result.
     std::thread([server = servers[lastServer], current = exchange] { Run(server, *current); }).detach();
 }
 
@@ -72,7 +72,7 @@ std::optional<DateTime> NtpClock::ReadReply(std::span<const uint8_t> reply) {
     const uint32_t seconds = ReadNumber(reply.subspan(40)), fraction = ReadNumber(reply.subspan(44));
     if (mode != ServerMode || leap == Unsynchronised || stratum < 1 || stratum > LastStratum) return std::nullopt;
     if (seconds == 0 && fraction == 0) return std::nullopt;
-    // Seconds since 1900; the 32 bits begin anew in February 2036.
+    // The time is in seconds since 1900. The 32-bit counter restarts at 0 in February 2036.
     constexpr int64_t From1900To1970 = 2'208'988'800;
     const int64_t sinceTheEra = seconds + (seconds >> 31 ? 0 : int64_t{1} << 32);
     return FromMillis((sinceTheEra - From1900To1970) * 1000 + static_cast<int64_t>(uint64_t{fraction} * 1000 >> 32));
@@ -96,7 +96,7 @@ std::optional<DateTime> HTTPClock::ReadDate(const std::string& header) {
     std::tm utc{};
     const char* end = strptime(header.c_str(), Pattern, &utc);
     if (!end || *end) return std::nullopt;
-    // The reader takes more than it should: the same text must come out again.
+    // strptime is too lenient, so check that formatting the result gives the same text again.
     const std::time_t time = timegm(&utc);
     char again[64];
     std::strftime(again, sizeof again, Pattern, &utc);

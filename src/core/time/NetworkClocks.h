@@ -14,22 +14,22 @@ namespace Platform {
 class Engine;
 }
 
-// Two sources of real time. Each tells by how much the device's clock was behind when the answer arrived.
+// Two network sources of the real time. Their offset is the real time minus the time of the device's clock.
 namespace Marrowvale::Ntp {
 
-// Asks a time server, the next one each time.
+// Asks a time server (NTP). Each call of Sync uses the next server of the list.
 class NtpClock {
 public:
-    // Host, or host:port where it is not 123.
+    // Each server is a host, or host:port if its port isn't 123.
     explicit NtpClock(std::vector<std::string> servers) : servers(std::move(servers)) {}
 
-    // The answer comes on a thread of its own; an earlier exchange counts no more.
+    // Sends a request on a separate thread. An answer to an earlier request is ignored from now on.
     void Sync();
-    // Nothing while there is no valid answer.
+    // Returns nothing until there is a valid answer.
     std::optional<TimeSpan> Offset() const;
 
-    // The time of a server's reply; nothing for one that is short, not from a server, or from one that does not know
-    // the time itself.
+    // Returns the time in a server's reply. Returns nothing if the reply is too short, isn't from a server, or if the
+    // server doesn't know the time itself.
     static std::optional<DateTime> ReadReply(std::span<const uint8_t> reply);
 
 private:
@@ -44,7 +44,7 @@ private:
     std::shared_ptr<Exchange> exchange;
 };
 
-// Reads the date that a web server sends with every answer.
+// Reads the date header of a web server's response.
 class HTTPClock {
 public:
     HTTPClock(Platform::Engine& engine, std::string url) : engine(engine), url(std::move(url)) {}
@@ -52,7 +52,7 @@ public:
     Platform::Task<> Sync();
     std::optional<TimeSpan> Offset() const { return offset; }
 
-    // Mon, 05 Jan 2026 10:00:00 GMT
+    // Parses a date such as "Mon, 05 Jan 2026 10:00:00 GMT". Returns nothing if the format is different.
     static std::optional<DateTime> ReadDate(const std::string& header);
 
 private:

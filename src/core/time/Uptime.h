@@ -4,7 +4,7 @@
 
 namespace Marrowvale {
 
-// How long the device has been on, also asleep: a clock that nobody sets.
+// Returns the time since the device was turned on, including sleep. Nobody can change this clock.
 TimeSpan DeviceUptime();
 
 }  // namespace Marrowvale
