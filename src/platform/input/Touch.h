@@ -6,13 +6,13 @@ namespace Platform {
 
 enum class TouchPhase { Began, Moved, Stationary, Ended, Canceled };
 
-// One finger in one frame. Positions are pixels from the lower left corner of the screen.
+// The state of one finger in one frame. Positions are in pixels from the lower left corner of the screen.
 struct Touch {
     int fingerId = 0;
     TouchPhase phase = TouchPhase::Began;
     Vector2 position;
     Vector2 deltaPosition;
-    float deltaTime = 0.0f;  // since the finger's touch of the frame before
+    float deltaTime = 0.0f;  // seconds since the last update of this touch
 };
 
 }  // namespace Platform
