@@ -4,7 +4,7 @@
 
 namespace Platform {
 
-// A curve through keys: cubic between two of them, level before the first and after the last.
+// A curve through a list of keys. It's cubic between two keys, and constant before the first and after the last one.
 class AnimationCurve {
 public:
     struct Key {
@@ -16,9 +16,9 @@ public:
     };
 
     AnimationCurve() = default;
-    // The keys are put into the order of their times.
+    // The keys may be in any order.
     explicit AnimationCurve(std::vector<Key> keys);
-    // Through the points in straight lines.
+    // Connects the points with straight lines.
     static AnimationCurve Linear(const std::vector<Key>& points);
 
     float Evaluate(float time) const;

@@ -30,7 +30,7 @@ constexpr Color operator*(Color a, float s) { return {a.r * s, a.g * s, a.b * s,
 constexpr Color LerpUnclamped(Color a, Color b, float t) { return a + (b - a) * t; }
 inline Color Lerp(Color a, Color b, float t) { return LerpUnclamped(a, b, Mathf::Clamp01(t)); }
 
-// A colour as vertices and pictures hold it.
+// A colour with 8 bits per channel, as in vertices and images.
 struct Color32 {
     uint8_t r = 0;
     uint8_t g = 0;

@@ -6,7 +6,7 @@ namespace Platform {
 
 namespace {
 
-// The value between the two keys around a time.
+// Interpolates between the keys before and after this time.
 template <class Key, class Value, class Mix>
 Value Between(const std::vector<Key>& keys, float time, Value Key::* value, Value none, Mix mix) {
     if (keys.empty()) return none;

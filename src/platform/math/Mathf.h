@@ -8,27 +8,27 @@
 
 namespace Platform::Mathf {
 
-// Single-precision helpers. The match is computed alike on every machine only as long as nothing here goes
-// through a double or is evaluated in another order than written.
+// Single-precision math. Matches must be calculated identically on every machine, so don't use double here, and don't
+// change the order in which expressions are evaluated.
 
 inline constexpr float Pi = 3.14159274f;
 inline constexpr float Deg2Rad = 0.0174532924f;
 inline constexpr float Rad2Deg = 57.29578f;
 inline constexpr float Infinity = std::numeric_limits<float>::infinity();
 
-// What a value outside the range of the integer becomes: the answer that x86 processors give.
+// The result of converting a float that is outside the range of int32_t, the same as on x86 processors.
 inline constexpr int32_t OutOfRange = std::numeric_limits<int32_t>::min();
 
-// Drops the fraction. Infinities, NaN and everything beyond 32 bits give OutOfRange.
+// Drops the fraction. Returns OutOfRange for NaN, infinities and values that don't fit into 32 bits.
 inline int32_t TruncateToInt(float value) {
     return value >= -2147483648.0f && value < 2147483648.0f ? static_cast<int32_t>(value) : OutOfRange;
 }
 inline int32_t FloorToInt(float value) { return TruncateToInt(std::floor(value)); }
 inline int32_t CeilToInt(float value) { return TruncateToInt(std::ceil(value)); }
-// Rounds to the nearest integer, halves to the even one.
+// Rounds to the nearest integer, and halves to the nearest even one.
 inline int32_t RoundToInt(float value) { return TruncateToInt(std::nearbyint(value)); }
 
-// NaN gives the lower limit.
+// Returns the lower limit for NaN.
 inline float Clamp(float value, float min, float max) { return value > min ? (value < max ? value : max) : min; }
 inline float Clamp01(float value) { return Clamp(value, 0.0f, 1.0f); }
 inline float Lerp(float a, float b, float t) { return a + (b - a) * Clamp01(t); }
@@ -40,7 +40,7 @@ inline float MoveTowards(float current, float target, float maxDelta) {
     return std::abs(target - current) <= maxDelta ? target : current + Sign(target - current) * maxDelta;
 }
 
-// Brings an angle difference in degrees into (-180, 180].
+// Returns the difference between two angles in degrees, above -180 and at most 180.
 inline float DeltaAngle(float from, float to) {
     float delta = std::fmod(to - from, 360.0f);
     if (delta < 0.0f) delta += 360.0f;

@@ -7,7 +7,7 @@
 
 namespace Platform {
 
-// A transformation of points, column by column. A camera looks along its own +z.
+// A 4x4 transformation matrix, stored by columns. Cameras look along their own +z axis.
 struct Matrix4x4 {
     std::array<Vector4, 4> columns = {Vector4{1, 0, 0, 0}, {0, 1, 0, 0}, {0, 0, 1, 0}, {0, 0, 0, 1}};
 
@@ -15,15 +15,15 @@ struct Matrix4x4 {
     static Matrix4x4 Translate(Vector3 offset) { return TRS(offset, {}, Vector3::One); }
     static Matrix4x4 Rotate(Quaternion rotation) { return TRS({}, rotation, Vector3::One); }
     static Matrix4x4 Scale(Vector3 scale) { return TRS({}, {}, scale); }
-    // The place of something at a point that looks at another.
+    // Returns the position and rotation of an object that looks from one point to another. This isn't a view matrix.
     static Matrix4x4 LookAt(Vector3 from, Vector3 to, Vector3 up);
-    // Both bring what is seen into the cube from -1 to 1. The field of view is vertical, in degrees.
+    // Both projections map the visible space to the cube from -1 to 1. The field of view is vertical, in degrees.
     static Matrix4x4 Perspective(float fieldOfView, float aspect, float near, float far);
     static Matrix4x4 Orthographic(float halfWidth, float halfHeight, float near, float far);
 
-    // With the perspective divide.
+    // Includes the perspective divide.
     Vector3 MultiplyPoint(Vector3 point) const;
-    // For matrices without perspective.
+    // Only for matrices without perspective, because this function leaves out the perspective divide.
     Vector3 MultiplyPoint3x4(Vector3 point) const;
     Vector3 MultiplyVector(Vector3 vector) const;
     Matrix4x4 Inverse() const;

@@ -4,7 +4,7 @@
 
 namespace Platform {
 
-// A rotation. Angles are in degrees; Euler angles turn about z, then x, then y.
+// A rotation. Angles are in degrees. Euler angles rotate around z first, then around x, then around y.
 struct Quaternion {
     float x = 0.0f;
     float y = 0.0f;
@@ -13,7 +13,8 @@ struct Quaternion {
 
     static Quaternion AngleAxis(float degrees, Vector3 axis);
     static Quaternion Euler(Vector3 degrees);
-    // Turns Forward into the given direction, with its top towards up.
+    // Returns the rotation that turns Vector3::Forward to the given direction. Vector3::Up stays as close to `up` as
+    // possible.
     static Quaternion LookRotation(Vector3 forward, Vector3 up = Vector3::Up);
     static Quaternion FromToRotation(Vector3 from, Vector3 to);
     static Quaternion Slerp(Quaternion a, Quaternion b, float t);

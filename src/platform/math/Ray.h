@@ -6,7 +6,7 @@ namespace Platform {
 
 struct Ray {
     Vector3 origin;
-    Vector3 direction;  // of length 1
+    Vector3 direction;  // must have a length of 1
 };
 
 }  // namespace Platform

@@ -4,7 +4,7 @@
 
 namespace Platform {
 
-// An axis-aligned rectangle. The near edges belong to it, the far edges do not.
+// An axis-aligned rectangle. Points on its left and lower edge count as inside, points on the other two edges don't.
 struct Rect {
     float x = 0.0f;
     float y = 0.0f;

@@ -15,7 +15,7 @@ struct Vector2 {
 
     constexpr float SqrMagnitude() const { return x * x + y * y; }
     float Magnitude() const { return std::sqrt(SqrMagnitude()); }
-    // The zero vector when this one is too short to have a direction.
+    // Returns the zero vector if this vector is too short to have a direction.
     Vector2 Normalized() const;
 };
 

@@ -21,7 +21,7 @@ struct Vector3 {
 
     constexpr float SqrMagnitude() const { return x * x + y * y + z * z; }
     float Magnitude() const { return std::sqrt(SqrMagnitude()); }
-    // The zero vector when this one is too short to have a direction.
+    // Returns the zero vector if this vector is too short to have a direction.
     Vector3 Normalized() const;
     bool IsFinite() const { return std::isfinite(x) && std::isfinite(y) && std::isfinite(z); }
 };
@@ -49,15 +49,15 @@ constexpr float Dot(Vector3 a, Vector3 b) { return a.x * b.x + a.y * b.y + a.z *
 constexpr Vector3 Cross(Vector3 a, Vector3 b) {
     return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x};
 }
-// Component by component.
+// Multiplies each component separately.
 constexpr Vector3 Scale(Vector3 a, Vector3 b) { return {a.x * b.x, a.y * b.y, a.z * b.z}; }
 inline float Distance(Vector3 a, Vector3 b) { return (a - b).Magnitude(); }
 inline Vector3 Lerp(Vector3 a, Vector3 b, float t) { return a + (b - a) * Mathf::Clamp01(t); }
 constexpr Vector3 LerpUnclamped(Vector3 a, Vector3 b, float t) { return a + (b - a) * t; }
 Vector3 MoveTowards(Vector3 current, Vector3 target, float maxDistance);
-// The unsigned angle between two directions, in degrees.
+// Returns the angle between two directions in degrees, from 0 to 180.
 float Angle(Vector3 from, Vector3 to);
-// The same with the sign of a turn about the axis.
+// Like Angle, but negative if the rotation around the axis is in the negative direction.
 float SignedAngle(Vector3 from, Vector3 to, Vector3 axis);
 
 inline Vector3 Vector3::Normalized() const {
