@@ -5,8 +5,8 @@
 
 namespace Platform {
 
-// The generator for everything that client and server must draw alike: one instance per owner, made from a
-// seed, and the draws taken in a fixed order. A subtractive generator after Knuth.
+// Generates random numbers that are the same on client and server. Each owner needs its own instance, created with the
+// same seed, and must draw its numbers in the same order. Uses Knuth's subtractive generator.
 class SeededRandom {
 public:
     explicit SeededRandom(int32_t seed);
