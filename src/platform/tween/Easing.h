@@ -23,7 +23,8 @@ enum class Ease {
     OutBack,
 };
 
-// How an animation spreads its way over its time: maps 0 to 1 onto 0 to 1, for some with a swing beyond.
+// Controls the speed of an animation over its duration. Maps its progress from 0 to 1; some functions leave this range
+// in between.
 class Easing {
 public:
     static constexpr Ease Default = Ease::OutQuad;
@@ -36,7 +37,7 @@ public:
 private:
     Ease ease;
     float overshoot;
-    AnimationCurve curve;  // without keys: none
+    AnimationCurve curve;  // replaces the ease if it has keys
 };
 
 }  // namespace Platform

@@ -8,43 +8,45 @@
 
 namespace Platform {
 
-// Steers an animation that Tweens has made. The animation plays by itself, from the next update on; it needs no
-// Tween to live, and a Tween may outlive it. An empty one does nothing.
+// Controls an animation that Tweens has created. The animation starts automatically in the next update and also
+// continues without its Tween object. A Tween may outlive its animation. An empty Tween does nothing.
 class Tween {
 public:
     Tween() = default;
     explicit Tween(std::shared_ptr<TweenNode> node) : node(std::move(node)) {}
 
-    // Settings, given before it plays and before it becomes part of a sequence.
+    // Call these setters before the animation starts, and before you add it to a sequence.
     Tween& SetEase(Easing easing);
     Tween& SetDelay(float seconds);
-    // A negative number: without end.
+    // A negative number repeats the animation endlessly.
     Tween& SetLoops(int loops, TweenLoop loop = TweenLoop::Restart);
-    // By what Tweens finds it. It ends, silently, with its object.
+    // Lets Tweens find the animation by its id or its object. If the object is destroyed, the animation ends without
+    // calling its callbacks.
     Tween& SetId(std::string id);
     Tween& SetObject(const Tracked& object);
-    // When it begins to play, and when it goes on after a pause.
+    // Called when the animation starts, and when it continues after a pause.
     Tween& OnPlay(std::function<void()> callback);
     Tween& OnUpdate(std::function<void()> callback);
     Tween& OnComplete(std::function<void()> callback);
 
     void Play();
     void Pause();
-    // From the beginning; also once it is complete.
+    // Starts again from the beginning, even if the animation is complete.
     void Restart();
-    // To its end, with all callbacks on the way, inside this call. One without end stops where it is.
+    // Jumps to the end and calls all remaining callbacks before this function returns. An endless animation stops where
+    // it is.
     void Complete();
-    // Ends it where it is, for good and without callbacks.
+    // Stops the animation permanently where it is, without calling callbacks.
     void Kill();
-    // Jumps to a moment, in seconds since the beginning of the delay, and goes on from there.
+    // Jumps to a time and continues from there. The time is in seconds and includes the delay.
     void GoTo(float moment);
 
-    // Neither complete nor killed.
+    // Returns true until the animation is complete or killed.
     bool IsActive() const { return node && !node->IsStopped() && !node->IsOver(); }
     bool IsPlaying() const { return IsActive() && node->playing; }
     bool IsComplete() const { return node && node->IsOver(); }
     float Elapsed() const { return node ? static_cast<float>(node->position) : 0.0f; }
-    // With delay and loops.
+    // Includes the delay and all loops.
     float Duration() const { return node ? node->FullSeconds() : 0.0f; }
 
 protected:
@@ -53,14 +55,14 @@ protected:
     std::shared_ptr<TweenNode> node;
 };
 
-// Animations, waits and callbacks one after another and side by side.
+// Plays animations, waits and callbacks one after another or at the same time.
 class TweenSequence : public Tween {
 public:
     TweenSequence() = default;
     explicit TweenSequence(std::shared_ptr<SequenceNode> node) : Tween(std::move(node)) {}
 
     TweenSequence& Append(const Tween& tween);
-    // Together with what was added last.
+    // Starts at the same time as the animation that was added last.
     TweenSequence& Join(const Tween& tween);
     TweenSequence& Insert(float at, const Tween& tween);
     TweenSequence& AppendInterval(float seconds);

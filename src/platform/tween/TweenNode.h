@@ -15,12 +15,12 @@ namespace Platform {
 class Tweens;
 
 enum class TweenLoop {
-    Restart,       // each loop from the start
-    BackAndForth,  // every second loop backwards
-    Incremental,   // each loop goes on from where the last one ended
+    Restart,       // each loop starts from the beginning
+    BackAndForth,  // every second loop runs backwards
+    Incremental,   // each loop starts where the last one ended
 };
 
-// What a Tween steers: its settings, its place in time and what it shows there.
+// The animation that a Tween controls: its settings, its position in time, and the code that shows it.
 class TweenNode {
 public:
     virtual ~TweenNode() = default;
@@ -29,16 +29,16 @@ public:
     bool IsOver() const { return playAnnounced && position >= FullSeconds(); }
     bool IsStopped() const { return killed || (parent && parent->IsStopped()); }
     bool HasLostObject() const { return hasObject && !object; }
-    // Forwards with all callbacks on the way, or back without any.
+    // Moves to a time in seconds. Moving forwards calls all callbacks on the way; moving backwards calls none.
     void MoveTo(double moment);
-    // To before its beginning, as if it had never played.
+    // Returns to the state before the animation started.
     void Rewind();
 
     Tweens* service = nullptr;
-    const TweenNode* parent = nullptr;  // the sequence that it belongs to
-    float seconds = 0.0f;               // of one loop
+    const TweenNode* parent = nullptr;  // the sequence that contains this animation
+    float seconds = 0.0f;               // duration of one loop
     float delay = 0.0f;
-    int loops = 1;  // negative: without end
+    int loops = 1;  // a negative number means endless
     TweenLoop loop = TweenLoop::Restart;
     Easing easing;
     std::string id;
@@ -46,7 +46,7 @@ public:
     bool hasObject = false;
     std::function<void()> onPlay, onUpdate, onComplete;
 
-    double position = 0.0;  // seconds since the beginning of the delay
+    double position = 0.0;  // seconds since the start of the delay
     double lastUpdate = 0.0;
     bool playing = true;
     bool playAnnounced = false;
@@ -54,9 +54,10 @@ public:
     bool isListed = false;
 
 protected:
-    // Before anything is shown for the first time: what the animation starts from.
+    // Called before the animation is shown for the first time, to read its initial value.
     virtual void Begin() {}
-    // Shows a moment of a loop, in seconds, or what there was before the first.
+    // Shows the state of the animation at a time in one of its loops, in seconds. `Before` means the state before the
+    // first loop.
     virtual void Show(double moment, int loopNumber) {}
     static constexpr double Before = -1.0;
 
@@ -64,7 +65,7 @@ private:
     bool begun = false;
 };
 
-// Shows a value that runs from 0 to 1.
+// Animates a value that depends only on the progress from 0 to 1.
 class ProgressNode : public TweenNode {
 protected:
     virtual void Apply(float progress) = 0;
@@ -74,7 +75,7 @@ protected:
 template <class T>
 class ValueNode final : public ProgressNode {
 public:
-    std::function<T()> get;  // none: from is set
+    std::function<T()> get;  // empty if `from` is set instead
     std::function<void(const T&)> set;
     T from{};
     T to{};
@@ -89,19 +90,19 @@ protected:
         if constexpr (std::is_integral_v<T>) {
             set(from + static_cast<T>(std::lround(static_cast<double>(to - from) * progress)));
         } else {
-            // The end exactly, not nearly.
+            // Use the target value itself at the end, to avoid rounding errors.
             set(progress == 1.0f ? to : from + (to - from) * progress);
         }
     }
 };
 
-// Swings around the value that it finds, through the given offsets and back.
+// Moves a value through a list of offsets from its initial value.
 template <class T>
 class SwingNode final : public ProgressNode {
 public:
     std::function<T()> get;
     std::function<void(const T&)> set;
-    std::vector<T> offsets;  // begins and ends with zero
+    std::vector<T> offsets;  // the first and the last one are zero
 
 protected:
     void Begin() override { origin = get(); }
@@ -131,7 +132,7 @@ private:
     };
     void Walk(double moment);
 
-    std::vector<Entry> entries;  // by their starts
+    std::vector<Entry> entries;  // sorted by start
     int shownLoop = 0;
     double shownMoment = 0.0;
 };

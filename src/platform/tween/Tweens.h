@@ -11,8 +11,8 @@ namespace Platform {
 
 class Engine;
 
-// Makes and plays the animations of an engine, in the order in which they were made, after each frame's
-// callbacks and on scaled time. An animation takes effect in the first update after it was made, never at once.
+// Creates and updates the animations of an engine. They use scaled time and are updated after the frame callbacks, in
+// the order in which they were created. A new animation has no effect before the next update.
 //
 //   engine.tweens.FromTo(0.0f, 1.0f, 0.3f, [&](float alpha) { image.SetAlpha(alpha); }).SetObject(image);
 class Tweens {
@@ -24,7 +24,7 @@ public:
                  std::type_identity_t<std::function<void(const T&)>> set) {
         return Value<T>(from, to, seconds, {}, std::move(set), false);
     }
-    // From what the getter says when the animation begins.
+    // To and By start from the value that the getter returns when the animation starts.
     template <class Getter, class T = std::decay_t<std::invoke_result_t<Getter>>>
     Tween To(Getter get, std::type_identity_t<T> to, float seconds,
              std::type_identity_t<std::function<void(const T&)>> set) {
@@ -35,18 +35,18 @@ public:
              std::type_identity_t<std::function<void(const T&)>> set) {
         return Value<T>({}, change, seconds, std::move(get), std::move(set), true);
     }
-    // Swings out and back with less and less force.
+    // Swings back and forth with decreasing strength.
     template <class Getter, class T = std::decay_t<std::invoke_result_t<Getter>>>
     Tween Punch(Getter get, std::type_identity_t<T> punch, float seconds, float swingsPerSecond, float elasticity,
                 std::type_identity_t<std::function<void(const T&)>> set);
-    // Jumps about at random, up to the strength along each axis, with less and less force.
+    // Moves randomly with decreasing strength, at most by `strength` along each axis.
     Tween Shake(std::function<Vector3()> get, Vector3 strength, float seconds, float swingsPerSecond,
                 std::function<void(const Vector3&)> set);
 
     Tween Wait(float seconds, std::function<void()> then = {});
     TweenSequence Sequence();
 
-    // By id or object; the number of those that there were.
+    // Find animations by their id or object, and return how many were found.
     int Kill(std::string_view id);
     int Kill(const Tracked& object);
     int Complete(const Tracked& object);
