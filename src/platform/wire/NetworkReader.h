@@ -11,14 +11,14 @@
 
 namespace Platform {
 
-// What was read is no valid message, or what was to be written fits into none.
+// Thrown if received bytes aren't a valid message, or if a value can't be written to a message.
 class WireError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;
 };
 
-// Reads what NetworkWriter wrote, from a peer that may lie: every read checks what is left and throws a
-// WireError. The bytes must outlive the reader.
+// Reads what NetworkWriter wrote. Because the sender can't be trusted, every read checks the remaining length and
+// throws a WireError if there isn't enough. The bytes must outlive the reader.
 class NetworkReader {
 public:
     explicit NetworkReader(std::span<const uint8_t> bytes) : bytes(bytes) {}
@@ -39,8 +39,9 @@ public:
     std::optional<std::string> ReadText();
     std::optional<std::span<const uint8_t>> ReadBytes();
 
-    // The number of elements that follow, each of at least the given size; nothing for an absent array. A
-    // count that cannot fit into what is left is refused before anybody allocates for it.
+    // Returns the number of elements that follow, or nothing if the array is absent. Pass the minimum size of an
+    // element in bytes: if the remaining bytes can't contain all elements, this throws before anyone allocates memory
+    // for them.
     std::optional<size_t> ReadCount(size_t smallestElement);
 
     size_t Remaining() const { return bytes.size(); }

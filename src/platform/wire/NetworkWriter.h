@@ -13,7 +13,7 @@
 
 namespace Platform {
 
-// Writes the primitives of the match messages: little-endian, without alignment.
+// Writes the basic types of match messages, in little-endian order and without padding.
 class NetworkWriter {
 public:
     static constexpr size_t MaxTextBytes = 65534;
@@ -32,15 +32,15 @@ public:
         WriteFloat(value.y);
         WriteFloat(value.z);
     }
-    // Throws a WireError when the text is too long. An absent text differs from an empty one.
+    // Throws a WireError if the text is too long. The reader can distinguish an absent text from an empty one.
     void WriteText(std::string_view text);
     void WriteText(const std::optional<std::string>& text);
     void WriteBytes(std::span<const uint8_t> data);
     void WriteAbsentBytes() { WriteUInt32(0); }
-    // Without any length before them.
+    // Writes the bytes without their length.
     void WriteRaw(std::span<const uint8_t> data) { bytes.insert(bytes.end(), data.begin(), data.end()); }
 
-    // The count, to be followed by that many elements.
+    // Writes the number of elements. The caller must then write that many elements.
     void WriteCount(size_t count);
 
     std::span<const uint8_t> Bytes() const { return bytes; }
@@ -53,7 +53,7 @@ private:
         static_assert(std::is_trivially_copyable_v<T>);
         const size_t at = bytes.size();
         bytes.resize(at + sizeof value);
-        std::memcpy(bytes.data() + at, &value, sizeof value);  // every machine that we run on is little-endian
+        std::memcpy(bytes.data() + at, &value, sizeof value);  // all supported machines are little-endian
     }
 
     std::vector<uint8_t> bytes;

@@ -16,7 +16,8 @@ bool IsUtf8(std::span<const uint8_t> bytes) {
         if (length == 0 || length > bytes.size()) return false;
         const auto rest = bytes.subspan(1, length - 1);
         if (!std::ranges::all_of(rest, [](uint8_t byte) { return (byte & 0xC0) == 0x80; })) return false;
-        // What a shorter form could hold, surrogates, and what lies beyond the last character.
+        // Reject characters that are encoded with more bytes than necessary, surrogates, and code points above
+        // U+10FFFF.
         if ((lead == 0xE0 && rest[0] < 0xA0) || (lead == 0xED && rest[0] > 0x9F) || (lead == 0xF0 && rest[0] < 0x90) ||
             (lead == 0xF4 && rest[0] > 0x8F)) {
             return false;

@@ -5,7 +5,7 @@
 
 namespace Platform {
 
-// Whether the bytes are text as everybody reads it: no broken or overlong characters, no surrogates.
+// Returns true if the bytes are valid UTF-8, without overlong encodings or surrogates.
 bool IsUtf8(std::span<const uint8_t> bytes);
 
 }  // namespace Platform
