@@ -18,7 +18,7 @@ namespace {
 void CheckUri(const std::string& uri) {
     const std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> parsed(curl_url(), curl_url_cleanup);
     if (curl_url_set(parsed.get(), CURLUPART_URL, uri.c_str(), 0) != CURLUE_OK) {
-        throw std::invalid_argument("this is no address: " + uri);
+        throw std::invalid_argument("invalid URL: " + uri);
     }
 }
 

@@ -110,7 +110,7 @@ bool HttpTransfer::TakeBody(std::string_view bytes) {
     curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
     curl_easy_getinfo(handle, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &length);
     if (request.strangersLimit && response.body.size() + bytes.size() > *request.strangersLimit) {
-        failure = "the answer is too long";
+        failure = "the response is too long";
         return false;
     }
     if (request.file.empty() || status >= 400) {
@@ -137,7 +137,7 @@ bool HttpTransfer::OpenFile() {
     continues =
         status == 206 && response.headers["content-range"].starts_with("bytes " + std::to_string(alreadyThere) + "-");
     if (status == 206 && !continues) {
-        failure = "the server sent another part than asked for";
+        failure = "the server sent a different range than requested";
         return false;
     }
     file = open(request.file.c_str(), O_WRONLY | O_CREAT | O_CLOEXEC | (continues ? O_APPEND : O_TRUNC), 0600);

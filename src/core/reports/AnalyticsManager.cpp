@@ -17,7 +17,7 @@ void AnalyticsManager::OnManagerCreated() {
 }
 
 void AnalyticsManager::Init(std::shared_ptr<IReportService> newService) {
-    if (service) throw std::logic_error("The reports have a service already");
+    if (service) throw std::logic_error("AnalyticsManager already has a report service");
     service = std::move(newService);
     HearOtherThreads(MainThreadDispatcher::Of(GetEngine()));
     service->CheckDependencies([isReady = isReady](const std::string& problem) {

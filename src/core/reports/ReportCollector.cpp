@@ -48,7 +48,7 @@ Platform::Task<> ReportCollector::Send(std::string lines) {
         const HttpResponse response = co_await Fetch(engine, std::move(request));
         if (response.end == HttpResponse::End::Success) co_return;
         if (response.status >= 400 && response.status < 500) {
-            Logger::LogError("The collector refuses reports: {0}", response.error);
+            Logger::LogError("The report server rejected the reports: {0}", response.error);
             co_return;
         }
         co_await engine.UnscaledSeconds(Utils::CalculateRetryBackoff(engine.random, retry, 1.0f, 60.0f));

@@ -37,7 +37,7 @@ std::optional<int32_t> ReferenceOf(std::string_view key) {
 }
 
 void CheckDepth(int depth) {
-    if (depth > DeepestNesting) throw DataError("The data is nested too deep");
+    if (depth > DeepestNesting) throw DataError("The data is nested too deeply");
 }
 
 class Writer {
@@ -128,13 +128,14 @@ private:
     // Rejects counts above the number of remaining bytes, because each element takes at least one byte.
     int32_t ReadCount() {
         const auto count = Read<int32_t>();
-        if (count < 0 || static_cast<size_t>(count) > rest.size()) throw DataError("The data has an impossible count");
+        if (count < 0 || static_cast<size_t>(count) > rest.size())
+            throw DataError("The data has an invalid number of elements");
         return count;
     }
     std::string_view ReadText() {
         uint64_t size = 0;
         for (int shift = 0;; shift += 7) {
-            if (shift > 28) throw DataError("The data has an impossible text");
+            if (shift > 28) throw DataError("The data has an invalid text length");
             const auto group = Read<uint8_t>();
             size |= static_cast<uint64_t>(group & 0x7f) << shift;
             if (group < 0x80) break;
@@ -145,7 +146,7 @@ private:
         const std::string text(ReadText());
         if (const auto index = ReferenceOf(text)) {
             if (*index < 0 || static_cast<size_t>(*index) >= keys.size())
-                throw DataError("The data has an unknown key");
+                throw DataError("The data refers to an unknown key");
             return keys[static_cast<size_t>(*index)];
         }
         if (std::ranges::find(keys, text) == keys.end()) keys.push_back(text);
@@ -276,7 +277,7 @@ DateTime LoadDateTime(const value& json, DateTime defaultDate) {
     const std::chrono::year_month_day day(std::chrono::year(static_cast<int>(part[0])),
                                           std::chrono::month(static_cast<unsigned>(part[1])),
                                           std::chrono::day(static_cast<unsigned>(part[2])));
-    if (part[0] < 1 || part[0] > 9999 || !day.ok()) throw DataError("There is no such day");
+    if (part[0] < 1 || part[0] > 9999 || !day.ok()) throw DataError("The data has an invalid date");
     return DateTime(std::chrono::sys_days(day)) + std::chrono::hours(part[3]) + std::chrono::minutes(part[4]) +
            std::chrono::seconds(part[5]) + std::chrono::milliseconds(part[6]);
 }

@@ -67,7 +67,7 @@ std::string TransformText(std::string_view secret, std::string_view bytes, bool 
                         EVP_CipherUpdate(cipher.get(), out, &size, reinterpret_cast<const unsigned char*>(bytes.data()),
                                          static_cast<int>(bytes.size())) &&
                         EVP_CipherFinal_ex(cipher.get(), out + size, &last);
-    if (!worked) throw DataError("The secret is another one, or the file is damaged");
+    if (!worked) throw DataError("The secret is wrong, or the file is damaged");
     result.resize(static_cast<size_t>(size + last));
     return result;
 }

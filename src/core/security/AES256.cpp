@@ -62,9 +62,9 @@ std::optional<std::string> Decrypt(std::string_view encrypted, std::string_view 
     if (!container) throw DataError("the encrypted text is not Base64");
     const std::string_view bytes = *container;
     if (!bytes.starts_with(Mark)) return std::nullopt;
-    if (bytes.size() < Mark.size() + SaltLength) throw DataError("the encrypted text is cut short");
+    if (bytes.size() < Mark.size() + SaltLength) throw DataError("the encrypted text is incomplete");
     auto plain = Run(bytes.substr(Mark.size() + SaltLength), passphrase, bytes.substr(Mark.size(), SaltLength), false);
-    if (!plain) throw DataError("the text does not decrypt: it is damaged, or the pass phrase is another one");
+    if (!plain) throw DataError("cannot decrypt the text: it is damaged, or the passphrase is wrong");
     return plain;
 }
 

@@ -38,7 +38,7 @@ std::string HexToByte(std::string_view text) {
     std::string bytes;
     for (size_t i = 0; i + 1 < text.size(); i += 2) {
         const auto byte = Platform::ParseNumber<uint8_t>(text.substr(i, 2), 16);
-        if (!byte) throw DataError("this is no hexadecimal number");
+        if (!byte) throw DataError("the text is not hexadecimal");
         bytes += static_cast<char>(*byte);
     }
     return bytes;

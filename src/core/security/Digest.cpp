@@ -38,7 +38,7 @@ std::string HmacSha256(std::string_view key, std::string_view bytes) {
 std::string RandomBytes(size_t count) {
     std::string bytes(count, '\0');
     if (RAND_bytes(reinterpret_cast<unsigned char*>(bytes.data()), static_cast<int>(count)) != 1) {
-        throw std::runtime_error("the system gives no random bytes");
+        throw std::runtime_error("the system did not provide random bytes");
     }
     return bytes;
 }

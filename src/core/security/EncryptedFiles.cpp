@@ -19,7 +19,7 @@ std::optional<std::string> EncryptedFiles::Read(std::string_view name) const {
     try {
         return Utils::CryptoUtil::DecryptString(Platform::ReadFile(path));
     } catch (const Platform::DataError& error) {
-        Logger::LogError(error, "The file {File} is passed over", name);
+        Logger::LogError(error, "The encrypted file {File} cannot be read and is ignored", name);
         return std::nullopt;
     }
 }

@@ -30,7 +30,7 @@ std::string Run(std::string_view text, std::string_view key, std::string_view no
     good = good && EVP_CipherUpdate(context.get(), Bytes(result), &length, Bytes(text), static_cast<int>(text.size()));
     good = good && EVP_CipherFinal_ex(context.get(), Bytes(result) + length, &length);
     if (encrypt) good = good && EVP_CIPHER_CTX_ctrl(context.get(), EVP_CTRL_GCM_GET_TAG, TagLength, tag.data());
-    if (!good) throw std::runtime_error("the cipher failed");
+    if (!good) throw std::runtime_error("encryption or decryption failed");
     return result;
 }
 

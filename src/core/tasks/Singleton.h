@@ -78,7 +78,8 @@ T& ServiceOf(Platform::Engine& engine) {
         std::optional<T> service;
     };
     Holder* holder = Holder::Instance(engine);
-    if (!holder) throw std::logic_error(Platform::TypeName(typeid(T)) + " was first asked for at the program's end");
+    if (!holder)
+        throw std::logic_error(Platform::TypeName(typeid(T)) + " cannot be created while the program is quitting");
     if (!holder->service) holder->service.emplace(engine);
     return *holder->service;
 }

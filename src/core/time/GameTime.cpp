@@ -16,7 +16,7 @@ namespace {
 LocalTime FromNumbers(int yearNumber, int monthNumber, int dayNumber) {
     const year_month_day date{year(yearNumber), month(static_cast<unsigned>(monthNumber)),
                               day(static_cast<unsigned>(dayNumber))};
-    if (!date.ok()) throw Platform::DataError("this is no date");
+    if (!date.ok()) throw Platform::DataError("invalid date");
     return local_days(date);
 }
 

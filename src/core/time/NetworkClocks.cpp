@@ -51,7 +51,7 @@ std::optional<TimeSpan> NtpClock::Offset() const {
 void NtpClock::Run(const std::string& server, Exchange& exchange) {
     const auto [host, port] = Endpoint::Parse(server).value_or(Endpoint{server, 123});
     const auto addresses = NetworkAddress::Resolve(host, port, AF_INET);
-    if (addresses.empty()) return Logger::LogWarning("The time server {Host} has no address", host);
+    if (addresses.empty()) return Logger::LogWarning("The time server {Host} cannot be found", host);
     const Socket socket(addresses.front());
     uint8_t packet[PacketLength] = {0x23};  // version 4, from a client
     if (!socket.isConnected || send(socket.descriptor, packet, sizeof packet, 0) != sizeof packet) return;

@@ -57,7 +57,7 @@ void ProgressNode::Show(double moment, int loopNumber) {
 }
 
 void SequenceNode::Insert(float at, std::shared_ptr<TweenNode> child) {
-    if (child->loops < 0) throw std::logic_error("An animation without end cannot be part of a sequence");
+    if (child->loops < 0) throw std::logic_error("An endless animation cannot be part of a sequence");
     child->parent = this;
     lastStart = at;
     seconds = std::max(seconds, at + child->FullSeconds());

@@ -28,7 +28,7 @@ public:
     explicit Fields(std::string_view bytes) : rest(bytes) {}
 
     std::string_view Take(size_t size) {
-        if (size > rest.size()) throw DataError("a message is cut short");
+        if (size > rest.size()) throw DataError("incomplete message");
         const std::string_view field = rest.substr(0, size);
         rest.remove_prefix(size);
         return field;
@@ -55,7 +55,7 @@ private:
 
 void RouteNumbers::Add(const std::string& route, uint16_t number) {
     if (!numbers.emplace(route, number).second || !routes.emplace(number, route).second) {
-        throw DataError("two routes share the number " + std::to_string(number) + ", or two numbers a route");
+        throw DataError("the route " + route + " or its number " + std::to_string(number) + " is already in use");
     }
 }
 
@@ -94,14 +94,14 @@ Message ReadMessage(std::string_view bytes, const RouteNumbers& numbers, size_t 
     Fields fields(bytes);
     const uint8_t flags = fields.TakeByte();
     if (flags & ~(RouteIsNumber | KindMask | BodyIsCompressed | BodyIsError) || (flags & KindMask) >> 1 > 3) {
-        throw DataError("there is no such message");
+        throw DataError("a message has invalid flags");
     }
     Message message{.kind = static_cast<MessageKind>((flags & KindMask) >> 1), .isError = (flags & BodyIsError) != 0};
     if (HasId(message.kind)) message.id = fields.TakeId();
     if (HasRoute(message.kind) && flags & RouteIsNumber) {
         const uint16_t number = static_cast<uint16_t>(fields.TakeByte() << 8);
         const std::string* route = numbers.Find(static_cast<uint16_t>(number | fields.TakeByte()));
-        if (!route) throw DataError("there is no route of that number");
+        if (!route) throw DataError("unknown route number");
         message.route = *route;
     } else if (HasRoute(message.kind)) {
         message.route = fields.Take(fields.TakeByte());
@@ -114,7 +114,7 @@ Message ReadMessage(std::string_view bytes, const RouteNumbers& numbers, size_t 
 boost::json::object ReadObject(std::string_view json) {
     boost::json::value value = Platform::Json::Parse(json);
     if (auto* object = value.if_object()) return std::move(*object);
-    throw DataError("expected an object");
+    throw DataError("expected a JSON object");
 }
 
 }  // namespace Pitaya

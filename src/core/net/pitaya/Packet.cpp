@@ -27,7 +27,7 @@ std::string WritePacket(PacketKind kind, std::string_view body, std::string_view
 std::optional<Packet> TakePacket(std::string_view& bytes, size_t longestBody) {
     if (bytes.empty()) return std::nullopt;
     const auto kind = static_cast<PacketKind>(bytes[0]);
-    if (kind < PacketKind::Handshake || kind > PacketKind::Kick) throw DataError("there is no such packet");
+    if (kind < PacketKind::Handshake || kind > PacketKind::Kick) throw DataError("unknown kind of packet");
     if (bytes.size() < HeaderSize) return std::nullopt;
     size_t size = 0;
     for (size_t i = 1; i < HeaderSize; ++i) size = size << 8 | static_cast<uint8_t>(bytes[i]);

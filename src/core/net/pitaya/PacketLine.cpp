@@ -56,7 +56,7 @@ void PacketLine::Take() {
         OnPacket(*packet);
         received.erase(0, received.size() - rest.size());
     } catch (const Platform::DataError& error) {
-        return End(std::string("nonsense was received: ") + error.what());
+        return End(std::string("received invalid data: ") + error.what());
     }
     if (rest <= rest.zero())
         return boost::asio::post(Socket().get_executor(), [self = shared_from_this()] { self->Take(); });
@@ -68,7 +68,8 @@ void PacketLine::Send(std::string packet) {
     if (isFinishing || hasEnded) return;
     if (waitingBytes > limits.mostWaitingBytes) {
         // Don't call OnEnded while the caller of Send is still running.
-        return boost::asio::post(Socket().get_executor(), [self = shared_from_this()] { self->End("nobody reads"); });
+        return boost::asio::post(Socket().get_executor(),
+                                 [self = shared_from_this()] { self->End("the peer does not read its packets"); });
     }
     waitingBytes += packet.size();
     packets.push_back(std::move(packet));
@@ -101,7 +102,7 @@ void PacketLine::Finish() {
     if (std::exchange(isFinishing, true) || hasEnded) return;
     watch.expires_after(LastWords);
     watch.async_wait([self = shared_from_this()](const Error& stopped) {
-        if (!stopped) self->End("it was finished");
+        if (!stopped) self->End("the peer did not disconnect in time");
     });
     if (packets.empty()) EndWriting();
     if (isHeld) Take();
@@ -119,7 +120,7 @@ void PacketLine::Watch() {
     watch.expires_after(interval);
     watch.async_wait([self = shared_from_this()](const Error& stopped) {
         if (stopped || self->hasEnded || self->isFinishing) return;
-        if (++self->silentIntervals > MostSilentIntervals) return self->End("the other side is silent");
+        if (++self->silentIntervals > MostSilentIntervals) return self->End("the peer was silent for too long");
         if (self->showsLife) self->Send(WritePacket(PacketKind::Heartbeat));
         self->Watch();
     });
