@@ -14,7 +14,7 @@ void MakeRoomForReports(const std::filesystem::path& file, size_t newBytes) {
 }
 
 ReportFile::ReportFile(std::filesystem::path file) : path(std::move(file)) {
-    std::error_code ignored;  // opening the file fails, too
+    std::error_code ignored;  // if this fails, opening the file fails, too
     std::filesystem::create_directories(path.parent_path(), ignored);
     if (!std::ofstream(path, std::ios::app)) throw Platform::DataError(path.string() + " cannot be written");
 }

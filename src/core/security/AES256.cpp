@@ -32,7 +32,8 @@ std::string DeriveKeyAndIv(std::string_view passphrase, std::string_view salt) {
     return first + second + Md5(second + secret);
 }
 
-// Returns nothing if the padding is wrong after decryption.
+// Encrypts or decrypts the bytes. Returns nothing if decryption fails because the passphrase is wrong or the bytes are
+// damaged.
 std::optional<std::string> Run(std::string_view bytes, std::string_view passphrase, std::string_view salt,
                                bool encrypt) {
     const std::string keyAndIv = DeriveKeyAndIv(passphrase, salt);

@@ -13,7 +13,7 @@ std::optional<std::string> Decrypt(std::string_view text, std::string_view key =
 std::string DecryptString(std::string_view text, std::string_view key = {});
 
 bool IsBase64(std::string_view text);
-// Converts two hexadecimal digits to one byte. Ignores a single digit at the end. Throws a DataError for other
+// Converts each pair of hexadecimal digits to a byte. Ignores a single digit at the end. Throws a DataError for other
 // characters.
 std::string HexToByte(std::string_view text);
 std::string ByteToHex(std::string_view bytes);  // uppercase

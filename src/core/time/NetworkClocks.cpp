@@ -53,7 +53,7 @@ void NtpClock::Run(const std::string& server, Exchange& exchange) {
     const auto addresses = NetworkAddress::Resolve(host, port, AF_INET);
     if (addresses.empty()) return Logger::LogWarning("The time server {Host} cannot be found", host);
     const Socket socket(addresses.front());
-    uint8_t packet[PacketLength] = {0x23};  // version 4, from a client
+    uint8_t packet[PacketLength] = {0x23};  // NTP version 4, sent by a client
     if (!socket.isConnected || send(socket.descriptor, packet, sizeof packet, 0) != sizeof packet) return;
     pollfd waiting{socket.descriptor, POLLIN, 0};
     if (poll(&waiting, 1, PatienceMilliseconds) != 1) return;

@@ -10,7 +10,7 @@ public:
     struct Key {
         float time = 0.0f;
         float value = 0.0f;
-        float inTangent = 0.0f;  // slopes; an infinite one makes a step
+        float inTangent = 0.0f;  // slopes of the curve; infinity makes a step
         float outTangent = 0.0f;
         friend bool operator==(const Key&, const Key&) = default;
     };

@@ -11,7 +11,7 @@ class Gradient {
 public:
     struct ColorKey {
         float time = 0.0f;
-        Color color;  // its alpha is ignored
+        Color color;  // the alpha is ignored; see AlphaKey
         friend bool operator==(const ColorKey&, const ColorKey&) = default;
     };
     struct AlphaKey {

@@ -57,7 +57,7 @@ constexpr Vector3 LerpUnclamped(Vector3 a, Vector3 b, float t) { return a + (b -
 Vector3 MoveTowards(Vector3 current, Vector3 target, float maxDistance);
 // Returns the angle between two directions in degrees, from 0 to 180.
 float Angle(Vector3 from, Vector3 to);
-// Like Angle, but negative if the rotation around the axis is in the negative direction.
+// Like Angle, but the sign shows the direction of the rotation around the axis.
 float SignedAngle(Vector3 from, Vector3 to, Vector3 axis);
 
 inline Vector3 Vector3::Normalized() const {

@@ -12,7 +12,7 @@ namespace Pitaya {
 namespace {
 
 constexpr int MostSilentIntervals = 2;
-constexpr std::chrono::seconds LastWords{5};  // how long the last packets may take
+constexpr std::chrono::seconds LastWords{5};  // time to send the last packets
 
 }  // namespace
 
