@@ -23,7 +23,7 @@ void Write(pugi::xml_node node, const T& value) {
     } else if constexpr (std::is_enum_v<T>) {
         Write(node, static_cast<int32_t>(value));
     } else if constexpr (std::is_arithmetic_v<T>) {
-        char text[32];  // the shortest that reads back as the same number
+        char text[32];  // the shortest text that reads back as the same number
         *std::to_chars(text, text + sizeof text, value).ptr = '\0';
         node.text() = text;
     } else if constexpr (std::is_same_v<T, Platform::Vector3>) {
@@ -40,7 +40,7 @@ void Write(pugi::xml_node node, const T& value) {
     }
 }
 
-// A field that the document leaves out keeps its value.
+// Fields that are missing in the document keep their value.
 template <class T>
 void Read(pugi::xml_node node, T& value) {
     if (!node) return;
@@ -69,7 +69,7 @@ void Read(pugi::xml_node node, T& value) {
     }
 }
 
-// "Gameplay::ECSBallComponent" is called ECSBall in its context and has a root of its class's name.
+// Returns the class name without its namespace, such as "ECSBallComponent". It's also the name of the document's root.
 template <class T>
 std::string ClassName() {
     const std::string type = Platform::TypeName(typeid(T));

@@ -6,14 +6,15 @@
 
 namespace Gameplay {
 
-// How a component is written as an XML document and read back.
+// Functions that write a component to an XML document and read it back.
 struct ComponentXml {
     std::string (*write)(const void* component);
-    // Throws a DataError.
+    // Throws a DataError if the text is invalid.
     std::shared_ptr<void> (*read)(const std::string& text);
 };
 
-// By the component's name in its context; nothing for those that cannot be kept.
+// Finds the functions for a component by its name in the context, such as "ECSBall". Returns null if the component
+// can't be saved.
 const ComponentXml* FindComponentXml(std::string_view name);
 
 }  // namespace Gameplay

@@ -16,12 +16,12 @@
 
 namespace Gameplay {
 
-// One entity of a context as a data asset: which components it has and with which values. The asset keeps each
-// component as XML. Only components that describe a state, not those of views, can be kept so.
+// A data asset that describes one entity: its components with their values, each stored as XML. Only components that
+// the catalogue marks as "saved" can be stored.
 class EntityBlueprintAsset {
 public:
     struct ComponentPair {
-        std::string componentName;  // "ECSBall"
+        std::string componentName;  // such as "ECSBall"
         std::string serializedComponent;
 
         FIELDS(componentName, serializedComponent)
@@ -31,26 +31,27 @@ public:
 
     std::vector<ComponentPair> savedComponents;
 
-    // By the component's index in the context; one that is too large is a std::out_of_range.
+    // These functions take the component's index in the context. They throw a std::out_of_range if it's too large.
     bool HasComponent(int index) const { return slots.at(static_cast<size_t>(index)) != nullptr; }
     void RemoveComponent(int index) { slots.at(static_cast<size_t>(index)) = nullptr; }
 
-    // By its type, which must be one of the context.
+    // Adds or replaces a component. Throws a std::out_of_range if the context has no component of this type.
     template <class T>
     void AddComponent(T component) {
         slots[IndexOfType(Platform::TypeName(typeid(T)))] = std::make_shared<T>(std::move(component));
     }
-    // Nothing when the entity has none.
+    // Returns null if the blueprint doesn't have the component.
     template <class T>
     T* Component() const {
         return static_cast<T*>(slots[IndexOfType(Platform::TypeName(typeid(T)))].get());
     }
 
-    // Gives an entity of the context copies of the present components. Others that it has stay.
+    // Copies the blueprint's components to an entity, replacing those that it already has. Its other components stay.
     void ApplyTo(Ecs::EntityBase& entity) const;
 
-    // Makes the saved form of the present components, and the other way round. Parsing throws a std::out_of_range for a
-    // name that the context does not have and a DataError for a text that cannot be read; what came before stays.
+    // Save writes the components to savedComponents, and Parse reads them back. Parse throws a std::out_of_range if the
+    // context has no component of that name, and a DataError if a component can't be read. Components that were read
+    // before the error stay.
     void Save();
     void Parse();
     void OnLoaded() { Parse(); }

@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// How a shot at the bullseye target ended, and which ring it hit.
+// The result of a ball in Bullseye, and which ring of the target it hit.
 enum class HitResulType : int32_t { NoStroke, Hit, Miss };
 enum class HitTargetType : int32_t { NoHit, TargetA, TargetB, TargetC, TargetPractice };
 

@@ -1,4 +1,4 @@
-// The small operations that component types carry besides their fields.
+// Implements the functions that the catalogue declares for components.
 
 #include <cstdio>
 #include <limits>
@@ -21,7 +21,7 @@ namespace Gameplay {
 
 namespace {
 
-// For logs: the fields as "Name: value", in their order.
+// Lists fields for logs, such as "BallId: 1, SwipeLength: 0.5".
 class FieldList {
 public:
     void operator()(const char* name, float value) { Add(name, Number(value)); }

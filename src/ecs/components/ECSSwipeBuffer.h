@@ -19,12 +19,12 @@ public:
     void AddPoint(Vector2 position, float deltaTime);
     void Clear() { route.clear(); }
 
-    // Both give 10000 for a swipe of fewer than two points.
+    // GetSwipeTime and GetInstantSpeed return 10000 if the swipe has fewer than two points.
     float GetSwipeTime() const;
     float GetInstantSpeed() const;  // over the last 0.2 seconds
 
     static float GetSwipeLength(Vector2 first, Vector2 last) { return Distance(first, last); }
-    // These need a point at least.
+    // These functions throw a std::out_of_range if the swipe has no points.
     Vector2 GetSwipeVector() const { return GetLastPoint() - GetFirstPoint(); }
     Vector2 GetFirstPoint() const { return route.at(0).Position; }
     Vector2 GetLastPoint() const { return route.at(route.size() - 1).Position; }

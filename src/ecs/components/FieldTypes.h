@@ -1,6 +1,7 @@
 #pragma once
 
-// Every type that a component's field can have. Types that only the client's rooms define stay incomplete.
+// Includes or declares every type that a component's field can have. Types that are defined only in the client's rooms
+// stay incomplete.
 
 #include <cstdint>
 #include <functional>

@@ -4,12 +4,12 @@
 
 namespace Gameplay {
 
-// What it means to land on a target on the ground: nothing, points, or a miss.
+// The kinds of areas on the ground that detect where a ball lands. Only Score gives points; Out is beside the court.
 enum class GroundTargetType : int32_t { Trigger, Score, Out };
 
 namespace PracticeUtil {
 
-// The number is what a stroke's points are multiplied by.
+// The value multiplies the points that a stroke gives.
 enum class StrokeStrength : int32_t { Weak = 1, Regular, Strong };
 
 }  // namespace PracticeUtil

@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-// What systems ask to be heard, and how they say it in the parameters of a request.
+// The sounds that systems can request, and the values for the parameters of a request.
 namespace Audio {
 
 enum class AudioEventType : int32_t {
@@ -12,7 +12,7 @@ enum class AudioEventType : int32_t {
     BallHit,
     NetHit,
     NetStripeHit,
-    DialogEvent,  // of a GameState, as is CrowdReaction
+    DialogEvent,  // takes a GameState, like CrowdReaction
     StrokeCounterRTCP,
     StrokeCounterOneShotRTCP,
     PlayerVO,
@@ -27,7 +27,7 @@ enum class AudioEventType : int32_t {
 enum class PlayerEffortLevel : int32_t { None = -1, Light, Medium, Strong };
 enum class PlayerVOType : int32_t { CongratulateSelf, Effort, Fatigue, Serve, UpsetWithSelf };
 enum class UmpireScoreOneShot : int32_t { Advantage, Deuce, MatchPoint };
-// Of a racket's string.
+// The special sounds of a racket's string.
 enum class StringSfxType : int32_t { Common, Fart };
 
 }  // namespace Audio

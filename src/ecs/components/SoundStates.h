@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-// How a match stands, as far as it can be heard.
+// The state of a match, as far as the sounds depend on it.
 namespace Audio {
 
 enum class GameState : int32_t { Playing, StartRally, Point, Fault, Let, OfficialReview, Intermission, EndMatch };

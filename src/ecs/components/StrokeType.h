@@ -4,8 +4,8 @@
 
 namespace Gameplay {
 
-// The class of a stroke: one flag each for the hand, the kind, the distance to the body and the strength, and
-// any number of modifiers.
+// Describes a stroke with flags: one each for the hand, the kind, the distance to the body and the strength, and any
+// number of modifiers.
 enum class StrokeType : int32_t {
     None = 0,
     // Hand
@@ -18,7 +18,7 @@ enum class StrokeType : int32_t {
     Ground = 32,
     Forward = 64,
     Volley = 65536,
-    // Distance
+    // Distance to the body
     Body = 128,
     Close = 256,
     Optimal = 512,

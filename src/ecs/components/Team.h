@@ -6,7 +6,7 @@ namespace Gameplay {
 
 enum class Team : int32_t { None, A, B };
 
-// Which end of the court a team plays from: where z is negative or positive.
+// The end of the court on which a team plays: where z is negative, or where it's positive.
 enum class HalfCourtSide : int32_t { Negative, Positive };
 
 enum class CourtSide : int32_t { AdCourt, DeuceCourt };

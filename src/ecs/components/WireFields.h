@@ -11,7 +11,7 @@
 
 namespace Gameplay {
 
-// Components travel as their fields in the order of their description.
+// A type that can be sent in messages: its fields are written in the order in which Describe lists them.
 template <class T>
 concept Described = requires(T& value) { T::Describe(value, [](const char*, auto&) {}); };
 
@@ -33,7 +33,7 @@ void WriteField(Platform::NetworkWriter& writer, const T& value) {
     } else if constexpr (std::is_same_v<T, Platform::Rect>) {
         for (const float edge : {value.x, value.y, value.width, value.height}) writer.WriteFloat(edge);
     } else if constexpr (std::is_same_v<T, std::string>) {
-        // A component has no other absent text than the empty one.
+        // Write an empty text as null, because components have no null texts.
         if (value.empty()) {
             writer.WriteText(std::nullopt);
         } else {

@@ -9,8 +9,8 @@
 #include "ecs/generated/RemoteStateContext.h"
 #include "ecs/generated/TimeoutContext.h"
 
-// A match world: the six contexts in which one match, or one look-ahead, keeps its entities. Its owner hands it
-// to the systems that work on it; two worlds share nothing.
+// A match world: the six contexts that contain the entities of one match, or of a simulation that looks ahead. Worlds
+// are independent of each other.
 class Contexts {
 public:
     Contexts() = default;
@@ -24,13 +24,14 @@ public:
     RemoteStateContext& remoteState() { return remoteStateContext; }
     TimeoutContext& timeout() { return timeoutContext; }
 
-    // For everything that a step touches. What is only kept, as histories are, lies elsewhere.
+    // The memory of all contexts except the history, which has its own so that a step touches less memory.
     Ecs::WorldMemory& Memory() { return memory; }
 
     std::array<Ecs::ContextBase*, 6> allContexts();
-    // Empties every context. The reactive systems of the world must have been cleared before.
+    // Destroys all entities. Clear the world's reactive systems first, because this throws an EcsError if they still
+    // retain entities.
     void Reset();
-    // Frees the objects of destroyed entities for new ones; called between two steps.
+    // Makes the objects of destroyed entities available for new ones. Call this between two steps.
     void RecycleDestroyed();
 
 private:
@@ -45,7 +46,7 @@ private:
 
 namespace Gameplay {
 
-// A world with its time scale and, for a match, the seed that client and server draw from.
+// A world with a time scale and, for a match, the random seed that client and server share.
 class ECSTennisContexts : public Contexts {
 public:
     explicit ECSTennisContexts(float factor);
