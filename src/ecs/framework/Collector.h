@@ -6,8 +6,8 @@
 
 namespace Ecs {
 
-// Remembers the entities that groups gained, lost or saw change since the collector was last emptied: each
-// once, in the order of its first change, and retained so long. The world must outlive its collectors.
+// Collects the entities that joined, left or changed in the watched groups since the last Clear. Each entity is listed
+// once, in the order of its first change, and is retained until Clear. The world must outlive its collectors.
 class CollectorBase {
 public:
     CollectorBase() = default;
@@ -16,7 +16,7 @@ public:
 
     void Clear();
     bool Empty() const { return collected.empty(); }
-    // Up as long as there are any.
+    // A signal that is raised while the collector contains entities.
     Signal HasEntities() const { return hasEntities; }
 
 protected:
@@ -32,7 +32,7 @@ private:
     std::vector<GroupBase*> watched;
 };
 
-// The typed face of a collector.
+// Adds the type of the entities to CollectorBase.
 template <class Entity>
 class Collector : public CollectorBase {
 public:

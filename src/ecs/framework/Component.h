@@ -14,36 +14,36 @@ class NetworkWriter;
 
 namespace Ecs {
 
-// Which one follows in the pool, where unused components of a type wait. It stands before each of them.
+// The next object in the pool of unused components of one type. This pointer is stored directly before each component.
 inline void*& NextInPool(void* component) { return static_cast<void**>(component)[-1]; }
 
-// What the framework knows of a component type. The tables of them are shared by all worlds of a process.
+// Describes a component type to the framework. All worlds of a process share these descriptions.
 struct ComponentType {
-    const char* name;      // "ECSBall"
-    const char* fullName;  // "Gameplay.ECSBallComponent"
-    // Nothing for a flag, which has one shared instance.
+    const char* name;      // such as "ECSBall"
+    const char* fullName;  // such as "Gameplay.ECSBallComponent"
+    // Null for a flag, because all entities share one instance of it.
     void* (*make)(WorldMemory& memory);
-    void (*destroy)(void*);  // and leaves the memory
+    void (*destroy)(void*);  // calls the destructor, but doesn't free the memory
     void (*copy)(void* to, const void* from);
     void* flag;
-    // Nothing for a component without a form of its own in messages.
+    // Null if the component can't be sent on its own in messages.
     void (*serialize)(const void* component, Platform::NetworkWriter& writer) = nullptr;
     void (*deserialize)(void* component, Platform::NetworkReader& reader) = nullptr;
 };
 
-// One entity index of a context: by which component, and how its key is read.
+// An index that finds the entities of a context by a key. The function reads the key from the component.
 struct IndexType {
     int component;
     int (*key)(const void* component);
 };
 
 struct ContextInfo {
-    const char* name;  // "Game"
+    const char* name;  // such as "Game"
     std::span<const ComponentType> components;
     std::span<const IndexType> indices;
 };
 
-// Flags carry no data, so one instance serves all entities that have the flag.
+// Flags have no data, so all entities share one instance.
 template <class T>
 inline T flagInstance;
 

@@ -6,7 +6,7 @@
 
 namespace Ecs {
 
-// A set of component indices, wide enough for the largest context.
+// A set of component indices, large enough for the largest context.
 struct ComponentMask {
     static constexpr size_t MaxComponents = 320;
 
@@ -34,7 +34,8 @@ struct ComponentMask {
         return *this;
     }
 
-    // Calls back with every index, ascending. The callback may change the entity that the mask came from.
+    // Calls the callback with each index, in ascending order. The callback may change this mask, but may still be
+    // called for an index that it has removed.
     template <class Callback>
     void ForEach(Callback callback) const {
         for (size_t i = 0; i < words.size(); ++i) {

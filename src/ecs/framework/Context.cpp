@@ -48,7 +48,7 @@ EntityBase* ContextBase::Create() {
 }
 
 void ContextBase::ReserveEntities(size_t count, uint8_t components) {
-    // Taken from the back, so that the oldest objects come first.
+    // Create takes entities from the back, so insert new ones at the front to use the oldest objects first.
     while (reusable.size() < count) {
         EntityBase* entity = entities.emplace_back(MakeEntity());
         entity->capacity = components;
@@ -100,7 +100,8 @@ void ContextBase::Reset() {
     }
     nextCreationIndex = 0;
 
-    // Taken from the back, so that the same objects come in the same order after every reset.
+    // Create takes entities from the back, so add them in reverse. They are then reused in the same order after every
+    // reset.
     reusable.clear();
     destroyed.clear();
     for (auto entity = entities.rbegin(); entity != entities.rend(); ++entity) {
@@ -120,7 +121,7 @@ void ContextBase::ThrowNoHolder(int component) const {
 }
 
 void* ContextBase::TakeComponent(int component) {
-    // A flag has a pool that stays empty.
+    // The pool of a flag is always empty.
     if (void*& pool = pools[component]) return std::exchange(pool, NextInPool(pool));
     const ComponentType& type = info.components[component];
     return type.flag ? type.flag : type.make(memory);
@@ -143,7 +144,8 @@ GroupBase& ContextBase::GetGroupBase(const GroupTable::Entry& description) {
     if (GroupBase* known = FindGroup(description.number)) return *known;
     if (description.number >= groups.size()) groups.resize(description.number + size_t{1});
     GroupBase& group = *(groups[description.number] = MakeGroup(description));
-    // The same order in every world, however often its objects were used before.
+    // Add the entities in the order of their creation, because that's the same in every world, even if objects were
+    // reused.
     live.ForEach([&](EntityBase* entity) {
         if (description.matcher.Matches(entity->held)) group.Join(*entity);
     });
@@ -171,7 +173,7 @@ EntitySetBase& ContextBase::GetIndexed(int index, int key) {
 
 void ContextBase::LeaveIndex(int index, int key, EntityBase& entity) {
     if (GetIndexed(index, key).Remove(&entity)) return;
-    // The key was written in place since the entity joined.
+    // The key was changed in place after the entity was added to the index, so search all keys.
     for (auto& keySet : indices[index]) {
         if (keySet.entities->Remove(&entity)) return;
     }
@@ -201,7 +203,7 @@ ContextBase::Change ContextBase::MatchAgain(const GroupTable::Concerned& concern
 }
 
 void ContextBase::UpdateGroups(EntityBase& entity, int component) {
-    // All sets are right before anybody hears of the change.
+    // Update all groups before notifying any collector.
     bool heard = false;
     for (const GroupTable::Concerned& concerned : table.ConcernedBy(component)) {
         const Change change = WeighChange(concerned, entity, component);

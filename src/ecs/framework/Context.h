@@ -10,8 +10,8 @@
 
 namespace Ecs {
 
-// Owns the entities of one kind in a match world, with their components, groups and indices. All of these
-// come into being on first use and are kept and used again, so that a world is cheap to make and to reset.
+// Owns the entities of one kind in a match world, with their components, groups and indices. All of these are created
+// on first use and then reused, so that creating and resetting worlds is cheap.
 class ContextBase {
 public:
     ContextBase(const ContextBase&) = delete;
@@ -21,11 +21,11 @@ public:
     std::string ToString() const { return info.name; }
     size_t Count() const { return live.Size(); }
 
-    // Destroys every entity without telling collectors and numbers from 0 again; groups and indices stay. An
-    // entity that somebody still retains is an error, raised after all were destroyed.
+    // Destroys all entities without notifying collectors, and restarts their numbers at 0. Groups and indices stay. If
+    // any entity is still retained, throws an EcsError after destroying all of them.
     void Reset();
-    // Destroyed entities read as empty until this point, after which their objects serve again. Called
-    // between steps, when no system holds a snapshot any more.
+    // Makes the objects of destroyed entities available for new ones. Until then, a destroyed entity has no components.
+    // Call this between two steps, when no system holds a snapshot.
     void RecycleDestroyed() {
         if (!destroyed.empty()) Recycle();
     }
@@ -43,7 +43,7 @@ protected:
     int IndexOf(int component);
     [[noreturn]] void ThrowNoHolder(int component) const;
 
-    // In the world's memory.
+    // These functions create objects in the world's memory. The context destroys them.
     virtual EntityBase* MakeEntity() = 0;
     virtual GroupBase* MakeGroup(const GroupTable::Entry& description) = 0;
     virtual EntitySetBase* MakeSet() = 0;
@@ -62,7 +62,7 @@ private:
     void* TakeComponent(int component);
     void GiveBack(int component, void* object);
     void** GrowComponents(void** components, size_t used, size_t capacity);
-    // The component joined the entity, left it, or took the place of another.
+    // These functions update indices and groups after a component was added to an entity, removed or replaced.
     void NotifyAdded(EntityBase& entity, int component, const void* added);
     void NotifyRemoved(EntityBase& entity, int component, const void* removed);
     void NotifyReplaced(EntityBase& entity, int component, const void* before, const void* after);
@@ -74,7 +74,7 @@ private:
         return entity.held.Has(component) == isRequired ? Change::Joins : Change::Leaves;
     }
     Change MatchAgain(const GroupTable::Concerned& concerned, const EntityBase& entity, int component) const;
-    // Nothing when this context has not been asked for it.
+    // Returns null if this context hasn't created the group yet.
     GroupBase* FindGroup(size_t number) const { return number < groups.size() ? groups[number] : nullptr; }
     void LeaveIndex(int index, int key, EntityBase& entity);
     void Destroy(EntityBase& entity);
@@ -83,40 +83,40 @@ private:
     const ContextInfo& info;
     GroupTable& table;
     EntitySetBase& live;
-    std::vector<void*> pools;  // by component: the first that is unused
+    std::vector<void*> pools;  // the first unused object of each component
     std::vector<EntityBase*> reusable;
     std::vector<EntityBase*> destroyed;
     int nextCreationIndex = 0;
     std::vector<SmallList<KeySet, 3>> indices;
-    std::vector<GroupBase*> groups;  // by their numbers in the table
+    std::vector<GroupBase*> groups;  // indexed by their numbers in the table
     std::vector<EntityBase*> entities;
 };
 
-// The typed face of a context; the generated context classes derive from it.
+// Adds the type of the entities to ContextBase. The generated context classes derive from it.
 template <class Entity>
 class Context : public ContextBase {
 public:
-    // The memory must outlive it.
+    // The memory must outlive the context.
     explicit Context(WorldMemory& memory) : ContextBase(Entity::Info(), live, memory) {}
 
     Entity* CreateEntity() { return static_cast<Entity*>(Create()); }
-    // Has so many entities, with room for so many components each, or so many components lie ready: the next ones are
-    // had without an allocation.
+    // Prepare this many entities, each with room for this many components, or this many components of one type.
+    // Creating them later then allocates no memory.
     void Reserve(size_t entities, uint8_t components) { ReserveEntities(entities, components); }
     void Reserve(ComponentMatcher<Entity> component, size_t count) { ReserveComponents(component.index, count); }
     typename EntitySet<Entity>::Snapshot GetEntities() const { return live.GetEntities(); }
-    // One group for each matcher, kept as long as the context.
+    // Returns the group of a matcher. The group lives as long as the context, and equal matchers share it.
     const Group<Entity>& GetGroup(const Matcher<Entity>& matcher) {
         return static_cast<const Group<Entity>&>(GetGroupBase(matcher));
     }
-    // The live set of the entities whose component carries the key, for code that serves several components. It
-    // must be one that has an index.
+    // Returns the entities whose component has this key, as a set that is kept up to date. For code that handles
+    // several component types. Throws an EcsError if the component has no index.
     const EntitySet<Entity>& GetEntitiesWith(ComponentMatcher<Entity> component, int key) {
         return GetEntitiesWith(IndexOf(component.index), key);
     }
 
 protected:
-    // The holder of a unique component.
+    // Returns the entity that has a unique component. Throws an EcsError if the entity is null.
     Entity& Holder(Entity* entity, int component) const {
         if (!entity) ThrowNoHolder(component);
         return *entity;

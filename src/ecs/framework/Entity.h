@@ -12,8 +12,8 @@ namespace Ecs {
 
 class ContextBase;
 
-// Something in a match world: a number and the components that it holds. The generated entity classes give
-// each component its own accessors on top of these.
+// An entity of a match world: a number and its components. The generated entity classes add accessors for each
+// component.
 class EntityBase {
 public:
     EntityBase(const EntityBase&) = delete;
@@ -23,7 +23,7 @@ public:
     bool IsAlive() const { return alive; }
 
     bool HasComponent(int index) const { return held.Has(index); }
-    // The indices held, ascending.
+    // Returns the indices of the entity's components.
     const ComponentMask& Held() const { return held; }
     void* GetComponent(int index) const {
         const uint8_t place = places[index];
@@ -31,22 +31,22 @@ public:
         return GetFlag(index);
     }
 
-    // A pooled or new object of the component, to be filled and then handed to one of the two below.
+    // Returns an unused component object. Set its fields, then pass it to AddComponent or ReplaceComponent.
     void* MakeComponent(int index);
     void AddComponent(int index, void* component);
     void ReplaceComponent(int index, void* component);
     void RemoveComponent(int index);
     void RemoveAllComponents();
-    // Writing the value that the flag has notifies nobody.
+    // Adds or removes a flag. Notifies nobody if the flag already has this value.
     void SetFlag(int index, bool value) {
         if (value != HasComponent(index)) SwitchFlag(index, value);
     }
 
-    // Gives the target copies of all components. One that the target holds already is an error, unless they
-    // may be replaced.
+    // Copies all components to the target. Throws an EcsError if the target already has one of them, unless
+    // replaceExisting is set.
     void CopyTo(EntityBase& target, bool replaceExisting = false) const;
 
-    // A destroyed entity is not used again while somebody retains it.
+    // While an entity is retained, its object isn't reused after its destruction.
     void Retain(const void* owner);
     void Release(const void* owner);
     bool IsRetained() const { return !owners.Empty(); }
@@ -64,17 +64,19 @@ private:
     friend class ContextBase;
 
     void SwitchFlag(int index, bool value);
-    // The one instance of all entities; an error when this one has no such flag.
+    // Returns the flag's only instance, which all entities share. Throws an EcsError if this entity doesn't have the
+    // flag.
     void* GetFlag(int index) const;
     void CheckAlive(const char* verb, int index) const;
     std::string NameOf(int index) const;
 
-    // Where the component lies or would lie; nothing for a flag.
+    // Returns where the pointer to the component is stored, or will be. Returns null for a flag.
     void** FindPlace(int index);
     void ForgetPlaces();
 
     ContextBase& context;
-    // Components lie in the order in which they first came, so that those of one entity are close together.
+    // Pointers to the components, in the order in which they were first added. `places` contains the position of each
+    // component in this array.
     void** components = nullptr;
     uint8_t* const places;
     ComponentMask held;
@@ -85,7 +87,7 @@ private:
     SmallList<const void*, 2> owners;
 };
 
-// An entity with the places of its context's components.
+// An entity that also contains its `places` array, with one element for each component of its context.
 template <int Components>
 class EntityWithSlots : public EntityBase {
 protected:

@@ -11,8 +11,8 @@ namespace Ecs {
 
 class EntityBase;
 
-// A live set of entities in the order in which they came. Walking it, or keeping its Snapshot, is safe while
-// the set changes: the first change after that goes to a copy. The copies are kept and used again.
+// A set of entities in the order in which they were added. It may change while callers iterate over it or hold a
+// snapshot: the next change then copies the set, and they keep the old version. The copies are reused.
 class EntitySetBase {
 protected:
     struct Buffer {
@@ -50,14 +50,14 @@ public:
         return current->entities.Contains(const_cast<EntityBase*>(entity));
     }
 
-    // In the order in which they came. The callback must not change the set.
+    // Calls the callback with each entity, in the order in which they were added. The callback must not change the set.
     template <class Callback>
     void ForEach(Callback callback) const {
         for (EntityBase* entity : current->entities) callback(entity);
     }
 
     void Add(EntityBase* entity) { Writable().Add(entity); }
-    // Whether the entity was there.
+    // Returns whether the entity was in the set.
     bool Remove(EntityBase* entity) { return Contains(entity) && Writable().Remove(entity); }
     void Clear() {
         if (!Empty()) Writable().Clear();
@@ -83,7 +83,7 @@ private:
     Buffer first;
 };
 
-// The typed face of a set.
+// Adds the type of the entities to EntitySetBase.
 template <class Entity>
 class EntitySet : public EntitySetBase {
 public:
@@ -108,10 +108,10 @@ public:
         Entity* operator[](size_t index) const { return static_cast<Entity*>(Data()[index]); }
     };
 
-    // What the set holds now, unmoved by later changes.
+    // Returns the current entities. Later changes to the set don't affect the snapshot.
     Snapshot GetEntities() const { return Snapshot(Current()); }
 
-    // Walks a snapshot.
+    // Iterates over a snapshot, so that the set may change meanwhile.
     class Iterator : private SnapshotBase {
     public:
         explicit Iterator(Buffer* walked) : SnapshotBase(walked), at(Data()), last(Data() + Size()) {}
@@ -130,7 +130,7 @@ public:
     std::default_sentinel_t end() const { return {}; }
 
     Entity* operator[](size_t index) const { return static_cast<Entity*>(Data()[index]); }
-    // The only entity; an error when there are none or several.
+    // Returns the only entity. Throws an EcsError if there are none or several.
     Entity* SingleEntity() const { return static_cast<Entity*>(GetSingle()); }
 };
 

@@ -9,10 +9,10 @@ namespace Ecs {
 
 class CollectorBase;
 
-// What a collector listens for. A replacement counts as both: the old component left, the new one came.
+// The changes that a collector can watch for. Replacing a component counts as both removing and adding it.
 enum class GroupEvent { Added = 1, Removed = 2, AddedOrRemoved = 3 };
 
-// The live set of a context's entities that a matcher accepts.
+// The entities of a context that match a matcher. The group is updated whenever their components change.
 class GroupBase {
 public:
     GroupBase(const GroupBase&) = delete;
@@ -21,7 +21,7 @@ public:
     const MatcherBase& GetMatcher() const { return description.matcher; }
     size_t Count() const { return entities.Size(); }
     bool Empty() const { return hasEntities.IsWatched() ? !hasEntities.IsUp() : entities.Empty(); }
-    // Up as long as there are any.
+    // A signal that is raised while the group contains entities.
     Signal HasEntities() const { return hasEntities; }
 
 protected:
@@ -53,11 +53,11 @@ private:
 
     EntitySetBase& entities;
     const Signal hasEntities;
-    std::forward_list<Watcher> watchers;  // mostly none
+    std::forward_list<Watcher> watchers;  // usually empty
     const GroupTable::Entry& description;
 };
 
-// The typed face of a group. Entities come in the order in which they joined.
+// Adds the type of the entities to GroupBase. The entities are in the order in which they joined the group.
 template <class Entity>
 class Group : public GroupBase {
 public:
@@ -67,9 +67,9 @@ public:
     auto begin() const { return set.begin(); }
     auto end() const { return set.end(); }
     bool Contains(const Entity* entity) const { return set.Contains(entity); }
-    // Nothing when the group is empty, an error when it holds more than one.
+    // Returns the only entity, or null if the group is empty. Throws an EcsError if there are several.
     Entity* GetSingleEntity() const { return set.Empty() ? nullptr : set.SingleEntity(); }
-    // The only entity; an error when there are none or several.
+    // Returns the only entity. Throws an EcsError if there are none or several.
     Entity* SingleEntity() const { return set.SingleEntity(); }
 
 private:

@@ -11,9 +11,9 @@
 
 namespace Ecs {
 
-// What the worlds of a process have in common about one of their contexts: which groups there are, and which of them a
-// change of a component can concern. Thousands of matches read the one table, which stays in the processor's caches. It
-// only grows, and may be read on any thread meanwhile.
+// Lists the groups of a context, and which of them can be affected by a change of each component. All worlds of a
+// process share one table for each context, so that it stays in the processor's caches even with thousands of matches.
+// The table only grows, and other threads may read it meanwhile.
 class GroupTable {
 public:
     struct Entry {
@@ -21,7 +21,8 @@ public:
         GroupTable& table;
         const uint16_t number;
     };
-    // What else an entity must have and lack to be in the group. A change of the component is weighed with this alone.
+    // A group that a change of a component can affect. The change matters if the entity also has or lacks the
+    // components in `others`. If the role is OneOfSeveral, the whole matcher must be checked instead.
     struct Concerned {
         enum Role : uint8_t { Required, Forbidden, OneOfSeveral };
         static constexpr size_t MostOthers = 6;
@@ -43,7 +44,7 @@ public:
     static GroupTable& Of(const ContextInfo& info);
 
     const Entry& Find(const MatcherBase& matcher);
-    // The group of all that have the component.
+    // Returns the group of all entities with this component.
     const Entry& Find(int component) {
         const Entry* single = components[component].single.load(std::memory_order_acquire);
         return single ? *single : FindSingle(component);
@@ -53,10 +54,10 @@ public:
         const size_t count = groups.count.load(std::memory_order_acquire);
         return {groups.concerned.load(std::memory_order_acquire), count};
     }
-    // The index of the context by that component, or -1.
+    // Returns the number of the context's index for this component, or -1 if there is none.
     int IndexBy(int component) const { return components[component].index; }
 
-    // Whether a world has ever listened to the group.
+    // Returns false only if no world has ever watched the group.
     bool IsWatched(int group) const { return group >= Flags || isWatched[group].load(std::memory_order_relaxed); }
     void Watch(int group) {
         if (group < Flags) isWatched[group].store(true, std::memory_order_relaxed);
@@ -70,7 +71,7 @@ private:
         std::atomic<size_t> count = 0;
         std::atomic<const Entry*> single = nullptr;
         int index = -1;
-        // The last is in use. Somebody may be reading the others still.
+        // The last list is in use. The older ones are kept, because other threads may still be reading them.
         std::vector<std::unique_ptr<Concerned[]>> lists;
     };
     struct Hash {
@@ -84,7 +85,7 @@ private:
 
     std::vector<ComponentGroups> components;
     std::array<std::atomic<bool>, Flags> isWatched{};
-    std::mutex mutex;  // of what follows, and for whoever adds something
+    std::mutex mutex;  // protects `groups` and all additions to the table
     std::unordered_map<MatcherBase, std::unique_ptr<const Entry>, Hash> groups;
 };
 

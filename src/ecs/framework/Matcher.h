@@ -7,7 +7,8 @@
 
 namespace Ecs {
 
-// Which entities a group holds: those with all of some components, any of others and none of the last.
+// Defines which entities belong to a group: those with all components in `all`, at least one in `any` and none in
+// `none`.
 struct MatcherBase {
     ComponentMask all, any, none;
     bool hasAny = false;
@@ -15,14 +16,15 @@ struct MatcherBase {
     constexpr bool Matches(const ComponentMask& held) const {
         return held.HasAll(all) && (!hasAny || held.HasAny(any)) && !held.HasAny(none);
     }
-    // Whether a change of this component can matter.
+    // Returns whether adding or removing this component can change the result.
     constexpr bool Concerns(int index) const { return all.Has(index) || any.Has(index) || none.Has(index); }
     std::string ToString(const ContextInfo& info) const;
 
     friend constexpr bool operator==(const MatcherBase&, const MatcherBase&) = default;
 };
 
-// One component of one context; the generated matcher classes hold one for each.
+// Identifies one component of a context. The generated matcher classes, such as GameMatcher, have one for each
+// component.
 template <class Entity>
 struct ComponentMatcher {
     int index;

@@ -9,10 +9,10 @@
 
 namespace Ecs {
 
-// Which systems of a list have something to do. It is told when that changes, so that a step need not ask each of them.
+// Knows which systems of a list have something to do, so that a step doesn't need to check each of them.
 class Agenda {
 public:
-    // The next system of the list. It has something to do while at least so many of its signals are up.
+    // Adds the next system of the list. It has something to do while at least this many of its signals are raised.
     void Add(int neededSignals);
     void SignalRose(size_t system) {
         if (--missingSignals[system] == 0) Switch(system);
@@ -21,7 +21,8 @@ public:
         if (missingSignals[system]++ == 0) Switch(system);
     }
 
-    // The first one from there on that has something to do, or a number beyond the list.
+    // Returns the first system at or after this position that has something to do, or a number beyond the end of the
+    // list.
     size_t FindDue(size_t from) const {
         size_t word = from / 64;
         if (word >= due.size()) return from;
@@ -34,27 +35,27 @@ private:
     void Switch(size_t system) { due[system / 64] ^= uint64_t{1} << system % 64; }
 
     std::vector<uint64_t> due;
-    std::vector<int8_t> missingSignals;  // negative when more are up than needed
+    std::vector<int8_t> missingSignals;  // negative if more signals are raised than needed
 };
 
 struct Signal;
 
-// The flags by which a world knows at a glance what there is to do. The first is always up, and stands for all that are
-// not watched.
+// The signals of a world. Each is a flag that shows whether a group or collector contains entities. The first signal is
+// always raised, and is used for everything that has no signal of its own.
 class SignalBoard {
 public:
     static constexpr uint16_t Always = 0;
 
-    // A lowered one. When there are no more, the one that is always up.
+    // Returns a new signal, which isn't raised yet. If there are none left, returns the one that is always raised.
     Signal MakeSignal();
     bool IsUp(uint16_t signal) const { return up[signal / 64] >> (signal % 64) & 1; }
     void Switch(uint16_t signal);
 
-    // Tells the agenda from now on when the signal rises and falls for that system, and at once when it is up.
+    // Informs the agenda about one signal of a system: at once if it's already raised, and later whenever it changes.
     void Tell(const std::shared_ptr<Agenda>& agenda, size_t system, uint16_t signal);
 
 private:
-    // A system that waits for a signal, and where the next one for the same signal stands.
+    // A system that waits for a signal. `next` is the index of the next listener to the same signal.
     struct Listener {
         uint16_t agenda, system, next;
     };
@@ -62,12 +63,12 @@ private:
 
     std::array<uint64_t, 16> up{1};
     uint16_t usedSignals = 1;
-    std::vector<uint16_t> firstListeners;  // by signal
+    std::vector<uint16_t> firstListeners;  // indexed by signal
     std::vector<Listener> listeners;
-    std::vector<std::shared_ptr<Agenda>> agendas;  // which may outlive their lists
+    std::vector<std::shared_ptr<Agenda>> agendas;  // shared, because a Feature may be destroyed first
 };
 
-// One of the flags of a board.
+// One signal of a SignalBoard.
 struct Signal {
     void Raise() const {
         if (!IsUp()) board->Switch(number);

@@ -7,8 +7,7 @@
 
 namespace Ecs {
 
-// A list of a few pointers or numbers that lies within its owner, and elsewhere only once there are more of
-// them.
+// A list of pointers or numbers. It stores the first few items inside itself, and allocates memory only for more.
 template <class T, uint32_t Few>
 class SmallList {
     static_assert(std::is_trivially_copyable_v<T>);
@@ -34,7 +33,7 @@ public:
         if (size == capacity) Grow(capacity * 2);
         items[size++] = item;
     }
-    // The rest keeps its order. Whether it was there.
+    // Removes an item and returns whether it was in the list. The other items keep their order.
     bool Remove(const T& item) {
         T* found = std::find(begin(), end(), item);
         if (found == end()) return false;

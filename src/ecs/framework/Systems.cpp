@@ -4,7 +4,7 @@ namespace Ecs {
 
 namespace {
 
-// Stands before each system, which has to know whose memory it lies in when it goes.
+// Stored directly before each system, so that operator delete knows whether the memory belongs to a world.
 struct alignas(std::max_align_t) Origin {
     bool isWorldMemory;
 };
@@ -67,7 +67,8 @@ void Feature::Execute() {
     const Ecs::Agenda& agenda = *now.agenda;
     const size_t end = now.executes.size();
     for (size_t i = agenda.FindDue(0); i < end; i = agenda.FindDue(i + 1)) {
-        // What comes after it, as far as one can tell, is fetched while it works.
+        // Prefetch the next system while this one runs. This is only a guess, because this system may change which one
+        // is next.
         if (const size_t next = agenda.FindDue(i + 1); next < end) __builtin_prefetch(now.executes[next]);
         now.executes[i]->Execute();
     }

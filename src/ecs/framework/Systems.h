@@ -12,8 +12,8 @@ class Feature;
 
 namespace Ecs {
 
-// A step of the match, run in the order in which it was added to its group. Systems lie in the memory of the
-// world that is being built, see WorldMemory::Scope.
+// One part of a match's step. The systems of a Feature run in the order in which they were added. They are created in
+// the memory of the world that is being built, see WorldMemory::Scope.
 class ISystem {
 public:
     virtual ~ISystem() = default;
@@ -27,14 +27,14 @@ public:
     virtual void Execute() = 0;
 
 protected:
-    // For a system that does nothing as long as the group is empty, to be said where it gets the group: then
-    // it is not even looked at. Of two groups both must have something; more are not watched.
+    // Call this for a group without which the system has nothing to do. The system is then skipped while the group is
+    // empty. With two such groups, it's skipped while either of them is empty. Further groups are ignored.
     template <class SomeGroup>
     const SomeGroup& Needs(const SomeGroup& group) {
         Need(group.HasEntities());
         return group;
     }
-    // For a system that does nothing as long as all of these are empty.
+    // Call this if the system has nothing to do while all of these groups are empty. It's then skipped.
     template <class... Groups>
     void NeedsOneOf(const Groups&... groups) {
         static_assert(sizeof...(groups) <= MostSignals);
@@ -68,11 +68,11 @@ public:
 
 class IReactiveSystem : public IExecuteSystem {
 public:
-    // Forgets what was collected, as owners of scratch worlds do before they reset them.
+    // Discards the collected entities. Call this before resetting the world.
     virtual void Clear() = 0;
 };
 
-// Runs only when entities changed since its last run, and only on those that still pass its filter.
+// Runs only if entities have changed since its last run, and only for those that still pass its filter.
 template <class Entity>
 class ReactiveSystem : public IReactiveSystem {
 public:
@@ -84,7 +84,7 @@ public:
             entity->Retain(this);
             changed.push_back(entity);
         }
-        // What changes from here on is collected for the next run.
+        // Clear the collector before running, so that it collects the changes of this run for the next one.
         collector.Clear();
         if (!changed.empty()) {
             const Release release{*this};
@@ -107,7 +107,7 @@ protected:
     Collector<Entity> collector;
 
 private:
-    // Releases also when the system throws.
+    // Releases the entities even if the system throws.
     struct Release {
         ReactiveSystem& system;
         ~Release() {
@@ -121,12 +121,12 @@ private:
 
 }  // namespace Ecs
 
-// A group of systems that is a system itself. Its members run in the order in which they were added; a system
-// takes part in each step that it has.
+// A list of systems that is itself a system. Its systems run in the order in which they were added. Execute and Cleanup
+// skip systems that don't implement the interface.
 class Feature : public Ecs::IExecuteSystem, public Ecs::ICleanupSystem {
 public:
     Feature() = default;
-    // The name is for the reader of the code.
+    // The name only documents the code.
     explicit Feature(std::string_view) {}
 
     virtual void Add(std::unique_ptr<Ecs::ISystem> system);
@@ -143,9 +143,9 @@ public:
     void ClearReactiveSystems();
 
 private:
-    // All that runs, those of the groups below among them, in one list.
+    // All systems to run, including those of nested features, as flat lists.
     struct Plan {
-        std::shared_ptr<Ecs::Agenda> agenda;  // of the next
+        std::shared_ptr<Ecs::Agenda> agenda;  // for `executes`
         std::vector<Ecs::IExecuteSystem*> executes;
         std::vector<Ecs::ICleanupSystem*> cleanups;
         std::vector<Ecs::IReactiveSystem*> reactives;

@@ -8,16 +8,15 @@ namespace Ecs {
 
 namespace {
 
-// The sanitizer watches over objects only when each has a piece of its own.
+// AddressSanitizer detects errors only if each object has its own allocation, so don't use pieces with it.
 #ifdef __SANITIZE_ADDRESS__
 constexpr size_t PieceSize = 0;
 #else
 constexpr size_t PieceSize = 4096;
 #endif
 
-// The unused pieces of all worlds. They come from the system in large pages: a server with thousands of matches would
-// wait at each of them until the processor has found the small page of what it touches. What worlds gave back stays
-// here for the next ones.
+// The unused pieces of all worlds. They are cut from large pages, because with thousands of matches, the processor
+// would often have to wait for the address of a small page. Pieces that worlds have freed stay here for other worlds.
 class SparePieces {
 public:
     std::byte* Take() {
@@ -37,7 +36,7 @@ private:
 
     void AddPage() {
         auto* page = static_cast<std::byte*>(::operator new(PageSize, std::align_val_t(PageSize)));
-        madvise(page, PageSize, MADV_HUGEPAGE);  // without it the page only is slower
+        madvise(page, PageSize, MADV_HUGEPAGE);  // only makes memory access faster, so errors don't matter
         for (size_t end = PageSize; end > 0; end -= PieceSize) pieces.push_back(page + end - PieceSize);
     }
 
@@ -45,7 +44,7 @@ private:
     std::vector<std::byte*> pieces;
 };
 
-// Never destroyed, as worlds may end after everything else.
+// Never destroyed, because worlds may be destroyed even later than static objects.
 SparePieces& Spare() {
     static auto& spare = *new SparePieces;
     return spare;
@@ -62,7 +61,7 @@ void WorldMemory::GiveBack::operator()(std::byte* piece) const {
 }
 
 void* WorldMemory::AllocatePiece(size_t size) {
-    // What is larger than a piece stands alone, and the last one is filled on.
+    // Large objects get their own allocation, and the current piece is filled further.
     if (size >= PieceSize) return pieces.emplace_back(new std::byte[size], GiveBack{false}).get();
     std::byte* piece = pieces.emplace_back(Spare().Take(), GiveBack{true}).get();
     next = piece + size;

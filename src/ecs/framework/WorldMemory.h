@@ -11,8 +11,8 @@
 
 namespace Ecs {
 
-// The memory of one match world: a few large pieces, filled one after the other and given back together. What
-// a step touches lies side by side, and the worlds of a process do not mix.
+// The memory of one match world: a few large pieces that are filled one after another and freed together. This keeps
+// the data of a world close together, and apart from that of other worlds.
 class WorldMemory {
 public:
     WorldMemory() = default;
@@ -26,7 +26,7 @@ public:
         left -= gap + size;
         return place;
     }
-    // Its owner ends the object before the memory goes.
+    // Creates an object in this memory. Its owner must call the destructor before the memory is freed.
     template <class T, class... Args>
     T* Make(Args&&... args) {
         return new (Allocate(sizeof(T), alignof(T))) T(std::forward<Args>(args)...);
@@ -34,11 +34,12 @@ public:
 
     Signal MakeSignal() { return signals.MakeSignal(); }
 
-    // Whether entities were destroyed, whose objects wait for their next use.
+    // NoteDestroyed remembers that an entity was destroyed. TakeDestroyed returns whether that has happened since its
+    // last call.
     void NoteDestroyed() { hasDestroyed = true; }
     bool TakeDestroyed() { return std::exchange(hasDestroyed, false); }
 
-    // While it lives, systems are made in this memory.
+    // While a Scope exists, this thread creates systems in its memory.
     class [[nodiscard]] Scope {
     public:
         explicit Scope(WorldMemory& memory) : before(std::exchange(current, &memory)) {}
@@ -52,7 +53,7 @@ public:
 
 private:
     struct GiveBack {
-        bool isSpare;  // for the next worlds
+        bool isSpare;  // whether other worlds can reuse the piece
         void operator()(std::byte* piece) const;
     };
     using Piece = std::unique_ptr<std::byte[], GiveBack>;
