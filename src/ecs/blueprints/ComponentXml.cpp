@@ -53,7 +53,8 @@ void Read(pugi::xml_node node, T& value) {
     } else if constexpr (std::is_arithmetic_v<T>) {
         const std::string_view text = node.text().get();
         const auto number = Platform::ParseNumber<T>(text);
-        if (!number) throw DataError(std::string(node.name()) + ": \"" + std::string(text) + "\" is no such number");
+        if (!number)
+            throw DataError(std::string(node.name()) + ": \"" + std::string(text) + "\" is not a valid number");
         value = *number;
     } else if constexpr (std::is_same_v<T, Platform::Vector3>) {
         Read(node.child("x"), value.x);
@@ -93,7 +94,8 @@ std::shared_ptr<void> ReadDocument(const std::string& text) {
     pugi::xml_document document;
     const auto result = document.load_buffer(text.data(), text.size(), pugi::parse_default, pugi::encoding_utf8);
     const pugi::xml_node root = document.child(ClassName<T>().c_str());
-    if (!result || !root) throw DataError("the text is no " + ClassName<T>() + ": " + result.description());
+    if (!result || !root)
+        throw DataError("expected an XML document with the root " + ClassName<T>() + ": " + result.description());
     auto component = std::make_shared<T>();
     Read(root, *component);
     return component;

@@ -45,7 +45,7 @@ void EntityBlueprintAsset::Parse() {
     for (const ComponentPair& pair : savedComponents) {
         const size_t index = IndexOf(pair.componentName);
         const ComponentXml* xml = FindComponentXml(pair.componentName);
-        if (!xml) throw Platform::DataError("the component " + pair.componentName + " cannot be part of a blueprint");
+        if (!xml) throw Platform::DataError("the component " + pair.componentName + " cannot be stored in a blueprint");
         slots[index] = xml->read(pair.serializedComponent);
     }
 }

@@ -155,7 +155,7 @@ GroupBase& ContextBase::GetGroupBase(const GroupTable::Entry& description) {
 int ContextBase::IndexOf(int component) {
     const int index = table.IndexBy(component);
     if (index < 0) {
-        throw EcsError("The " + ToString() + " context has no index by " + info.components[component].name + "!",
+        throw EcsError("The " + ToString() + " context has no index for " + info.components[component].name + "!",
                        "You should mark the component's key in the catalogue.");
     }
     return index;

@@ -22,7 +22,7 @@ std::string EntityBase::ToString() const {
 void EntityBase::CheckAlive(const char* verb, int index) const {
     if (alive) return;
     throw EcsError(std::string("Cannot ") + verb + " " + NameOf(index) + ": the " + ToString() + " is destroyed!",
-                   "You should not keep an entity beyond its destruction.");
+                   "You should not use an entity after its destruction.");
 }
 
 void* EntityBase::GetFlag(int index) const {
@@ -35,7 +35,8 @@ void** EntityBase::FindPlace(int index) {
     if (places[index] == NoPlace) {
         if (context.Info().components[index].flag) return nullptr;
         if (used == capacity) {
-            if (used == NoPlace) throw EcsError("The " + ToString() + " is full!", "You should make another entity.");
+            if (used == NoPlace)
+                throw EcsError("The " + ToString() + " has too many components!", "You should use a second entity.");
             capacity = static_cast<uint8_t>(std::min(capacity == 0 ? 8 : capacity * 2, int{NoPlace}));
             components = context.GrowComponents(components, used, capacity);
         }
@@ -124,7 +125,8 @@ void EntityBase::Release(const void* owner) {
 
 void EntityBase::Destroy() {
     if (!alive) {
-        throw EcsError("Cannot destroy the " + ToString() + " twice!", "You should not keep it beyond its end.");
+        throw EcsError("Cannot destroy the " + ToString() + " twice!",
+                       "You should not use an entity after its destruction.");
     }
     context.Destroy(*this);
 }

@@ -17,7 +17,7 @@ void EntitySetBase::TakeSpare() {
 }
 
 void EntitySetBase::ThrowNotSingle() const {
-    throw EcsError("Cannot get the single entity of a set of " + std::to_string(Size()) + "!",
+    throw EcsError("Cannot get the only entity of a set with " + std::to_string(Size()) + " entities!",
                    "You should check the size of the set first.");
 }
 

@@ -36,7 +36,8 @@ const GroupTable::Entry& GroupTable::Find(const MatcherBase& matcher) {
     concerned |= matcher.any;
     concerned |= matcher.none;
     if (concerned.Empty()) {
-        throw EcsError("A matcher without components matches nothing!", "You should name at least one.");
+        throw EcsError("Cannot create a group for a matcher without components!",
+                       "You should name at least one component.");
     }
     const std::lock_guard lock(mutex);
     const auto at = groups.try_emplace(matcher).first;
