@@ -12,17 +12,17 @@ namespace Marrowvale {
 class IUIWalletViewController;
 class UIViewControllerFactory;
 
-// Asks a player for another name.
+// Opens the popup in which players choose another name.
 struct ChangePlayerNameRequest {
     using Screen = UI::ViewController;
 
     IUIWalletViewController& wallet;
     std::function<void()> onDismissed = {};
-    bool mustChoose = false;  // he cannot leave without a name
+    bool mustChoose = false;  // whether the player can't close the popup without choosing a name
 };
 
-// Asks whether to go on with the account of the game that a platform knows the player by. The callbacks come once the
-// question has gone.
+// Asks the player whether to switch to another account of the game, which is linked to the player's account on a
+// platform such as Google. The callbacks run after the popup has closed.
 struct AccountSyncRequest {
     using Screen = UI::ViewController;
 

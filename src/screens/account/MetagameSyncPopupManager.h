@@ -14,20 +14,21 @@ class ViewController;
 }
 class UIViewControllerFactory;
 
-// Makes the popups for somebody whose account of a platform belongs to another account of the game. Whoever asks for
-// one presents it; it closes itself.
+// Creates popups for a player whose platform account, such as Google, is linked to another account of the game. The
+// caller must present them. They close themselves.
 class MetagameSyncPopupManager {
 public:
     using Type = Metagame::SyncClient::Type;
 
-    // Both must outlive the popups.
+    // The screens and the client must outlive the popups.
     MetagameSyncPopupManager(UIViewControllerFactory& screens, Metagame::SyncClient& client)
         : screens(screens), client(client) {}
 
-    // Goes on as the other one, which begins the game anew, or signs out of the platform.
+    // Asks the player whether to switch to the other account. If so, replaces this device's account and restarts the
+    // game; otherwise signs out of the platform.
     UI::ViewController& CreateSyncAccountConfirmationPopup(Type type, const Metagame::PlayerRecoveryInfo& other,
                                                            std::function<void()> cancel) const;
-    // Without a message it only says that it did not work.
+    // Shows the message, or a general error text if it's empty.
     UIGenericPopupViewController& CreateSyncAccountErrorPopup(Type type, const std::string& message = {}) const;
 
 private:

@@ -6,7 +6,7 @@
 
 namespace Marrowvale {
 
-// The text has two lines: who else he is, and what he is asked.
+// The message has two lines: the first describes the other account, and the second asks whether to switch to it.
 UIAccountSyncPopupViewController::UIAccountSyncPopupViewController(UIAccountSyncPopupView& view,
                                                                    UIViewControllerFactory& screens,
                                                                    const AccountSyncRequest& request)

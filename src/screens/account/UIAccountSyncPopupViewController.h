@@ -18,7 +18,7 @@ public:
     FIELDS_AFTER(CanvasView, transitionEnter, title, mainMessage, subMessage, confirm, cancel, close)
 };
 
-// Whether the player goes on as somebody else whom he also is.
+// Asks the player whether to switch to the account that is linked to their platform account, such as Google.
 class UIAccountSyncPopupViewController final : public UI::PopupViewController<UIAccountSyncPopupView> {
 public:
     UIAccountSyncPopupViewController(UIAccountSyncPopupView& view, UIViewControllerFactory& screens,

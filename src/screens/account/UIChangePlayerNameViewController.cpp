@@ -31,7 +31,7 @@ void UIChangePlayerNameView::Setup(const std::string& playerName, const std::str
     OnValueChanged(first);
 }
 
-// Who touches the proposed name wants to write another one. If he then writes nothing, it is proposed again.
+// Clears the proposed name when the player starts to edit it, and restores it if the text field is left empty.
 void UIChangePlayerNameView::OnFrame() {
     const bool wasWriting = std::exchange(isWriting, nameInputField->IsFocused());
     if (tutorialName.empty() || isWriting == wasWriting) return;
@@ -68,7 +68,7 @@ UIChangePlayerNameViewController::UIChangePlayerNameViewController(UIChangePlaye
     Subscribe(view.cancelButton->onClick, [this] { Back(); });
     Subscribe(view.confirmButton->onClick, [this] { Confirm(); });
     Subscribe(view.paidConfirmButton->onClick, [this] { Confirm(); });
-    // Nobody pays by a key.
+    // Enter only confirms free changes. If the change costs gems, this button is hidden and ignores clicks.
     Subscribe(view.nameInputField->onSubmitted, [&view](const std::string&) { view.confirmButton->Click(); });
 }
 
@@ -119,7 +119,7 @@ void UIChangePlayerNameViewController::Back() {
 
 void UIChangePlayerNameViewController::ClosePopUp() {
     if (request.mustChoose) {
-        // A new player goes on to the court, which comes out of this picture.
+        // Keep this picture on the screen until the tutorial's court is ready, because a new player goes there next.
         UI::UILastPicture::Keep(GetEngine());
         return Close();
     }

@@ -18,14 +18,14 @@ namespace Marrowvale {
 class UIChangePlayerNameView final : public UI::CanvasView {
 public:
     static constexpr int MinNameLength = 3;
-    static constexpr int MaxNameLength = 10;  // in 16-bit units
+    static constexpr int MaxNameLength = 10;  // in UTF-16 units
 
     Platform::Ref<Platform::TextField> nameInputField;
     Platform::Ref<Platform::Button> cancelButton, confirmButton, paidConfirmButton;
     Platform::Ref<Platform::Text> subtitle, description, confirmGemsText;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
 
-    // Without a price the change is free. Who has no name yet finds the proposed one, and may take it at once.
+    // Proposes a name if the player doesn't have one yet. The change is free if its cost is 0.
     void Setup(const std::string& playerName, const std::string& proposedName, int32_t hardCurrencyCost);
     void UpdateConfirmButtons(bool isEnabled);
     std::string Name() const { return nameInputField->GetText(); }
@@ -36,15 +36,16 @@ public:
                  confirmGemsText, transitionEnter)
 
 private:
-    // Only letters and digits stay, while he types.
+    // Removes everything but letters and digits while the player types, and enables the buttons if the name is valid.
     void OnValueChanged(const std::string& value);
 
-    std::string originalName, tutorialName;  // what he was called, and what was proposed to him
+    // The player's current name, and the one proposed to players who have no name yet.
+    std::string originalName, tutorialName;
     bool isWriting = false;
     Platform::Subscription typing;
 };
 
-// The first changes of a name are free, later ones cost gems.
+// Lets players change their name. The first changes are free; later ones cost gems.
 class UIChangePlayerNameViewController final : public UI::ViewControllerImplementation<UIChangePlayerNameView>,
                                                public ISelling {
 public:
@@ -56,7 +57,8 @@ public:
     void Back() override;
 
 private:
-    // That which he has, or goes by on his platform; nothing for a guest.
+    // Returns the player's name, or else their name on the platform where they are signed in. Returns an empty string
+    // for guests.
     std::string SelectName() const;
     int32_t Cost() const;
     void Confirm();

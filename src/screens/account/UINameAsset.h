@@ -5,7 +5,7 @@
 
 namespace Marrowvale {
 
-// Names that are proposed to new players.
+// Names to propose to new players.
 struct UINameAsset {
     std::vector<std::string> EnglishName, ChineseName;
 

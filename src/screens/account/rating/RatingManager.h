@@ -10,21 +10,20 @@ class Preferences;
 
 namespace Metagame {
 
-// Asks the player to rate the game: after his second win or so, and once more after ten or a multiple of it, unless he
-// has given five stars. The device remembers it.
+// Decides when to ask players to rate the game: after their second win or soon after it, and once more after a multiple
+// of ten wins, unless they have already given five stars. Stores on the device that they were asked.
 class RatingManager {
 public:
-    // The services must outlive it.
+    // The services must outlive this object.
     explicit RatingManager(const Marrowvale::ScreenServices& services);
 
     bool ShouldPresentRating() const;
-    // The question counts as asked from now on.
+    // Remembers that the player has been asked.
     void PresentedRating();
-    // In the store, instead of the game's own question.
+    // Opens the game's page in the store instead of the game's own popup.
     void ShowNativeRatingPopup();
 
-    // What has come of the question.
-    void Rate();  // five stars, which belong into the store
+    void Rate();  // opens the store, because the player has given five stars
     void SaveFeedback(const std::string& content);
 
 private:

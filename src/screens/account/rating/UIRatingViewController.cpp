@@ -62,7 +62,7 @@ void UIRatingViewController::OnSubmitClicked() {
     LeaveNow();
 }
 
-// The comment is sent at once: he may close the thanks before they end.
+// Sends the comment at once, because the player may close the popup before the thanks have faded in.
 void UIRatingViewController::OnSubmitCommentClicked() {
     constexpr float TimeToClosePopup = 1.0f;
     Finish(TView().contentInputField->GetText());

@@ -23,7 +23,7 @@ public:
 
     void SelectStars(int count);
     int SelectedStars() const { return selectedStars; }
-    // One layout fades away while the next one comes.
+    // Fades one layout out while the next one fades in.
     void Change(Platform::CanvasGroup& from, Platform::CanvasGroup& to, std::function<void()> onComplete = {});
 
     FIELDS_AFTER(CanvasView, transitionEnter, close, confirmButton, submitComment, star, selectedStar, firstPopupLayout,
@@ -33,7 +33,8 @@ private:
     int selectedStars = 0;
 };
 
-// How does the player like the game? Five stars lead to its page in the store; who gives fewer may say why.
+// Asks players to rate the game. Five stars lead to the game's page in the store; players who give fewer can write a
+// comment.
 class UIRatingViewController final : public UI::PopupViewController<UIRatingView> {
 public:
     UIRatingViewController(UIRatingView& view, UIViewControllerFactory& screens);
