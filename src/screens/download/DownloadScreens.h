@@ -12,10 +12,10 @@ namespace Marrowvale {
 class UIRemoteDownloadPopupViewController;
 class UIViewControllerFactory;
 
-// A popup that waits for a download.
+// Opens a popup that shows the progress of a download.
 struct RemoteDownloadRequest {
     using Screen = UIRemoteDownloadPopupViewController;
-    std::string title, headline, description;  // there may be no headline
+    std::string title, headline, description;  // the headline may be empty
     int64_t totalSize = 0;
 };
 

@@ -12,8 +12,8 @@
 
 namespace Marrowvale {
 
-// A size as players read it, in the largest unit that leaves at least 1 of it: "5 MB". What is there of it so far is
-// told in the same unit: "2/5 MB".
+// Formats the size of a download for players. Uses the largest unit of which there is at least one, such as "5 MB", and
+// the same unit for the progress, such as "2/5 MB".
 class DownloadSize {
 public:
     explicit DownloadSize(int64_t total);
@@ -36,15 +36,14 @@ public:
     Platform::Ref<Platform::Slider> progressBar;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
 
-    Platform::Event<> Updated;  // every frame
+    Platform::Event<> Updated;  // raised every frame
     void OnFrame() override { Updated(); }
 
     FIELDS_AFTER(CanvasView, title, headline, description, progressText, remaining, error, retry, close, progressBar,
                  transitionEnter)
 };
 
-// Stands before a screen that waits for a download: tells how far it has come, and lets the player give up or try
-// again.
+// Covers a screen that waits for a download. Shows the progress, and lets the player cancel, or retry after an error.
 class UIRemoteDownloadPopupViewController final : public UI::ViewControllerImplementation<UIRemoteDownloadPopupView> {
 public:
     UIRemoteDownloadPopupViewController(UIRemoteDownloadPopupView& view, UIViewControllerFactory& screens,
@@ -53,13 +52,13 @@ public:
     struct Progress {
         bool isRunning;
         int64_t downloadedBytes;
-        int64_t remainingSeconds;  // 0: nobody knows
+        int64_t remainingSeconds;  // 0 if unknown
     };
-    std::function<Progress()> ProgressCallback;  // asked every frame
+    std::function<Progress()> ProgressCallback;  // called every frame
     std::function<void()> RetryCallback, CancelCallback;
 
     void SetupComplete() { Close(); }
-    // Without a message it says what is usual.
+    // Shows the message, or a general error text if it's empty.
     void SetupError(const std::string& message = {});
 
     void Present() override { TView().transitionEnter->Play(); }

@@ -25,7 +25,7 @@ void Load(UIViewControllerFactory& screens, UI::ViewController& screen, const Me
     TourArenas& arenas = screens.services.arenas;
     const auto need = arenas.WillNeedDownload(tour.TourId);
     if (!need.needsDownload) {
-        // Who is on his way to a court goes nowhere else.
+        // Block touches while a match or replay opens, so that the player can't go anywhere else meanwhile.
         auto block = reason == TourDownloadReason::Preview ? nullptr : BlockTouches(screens.services.engine);
         return arenas.Open(tour.TourId, [complete = std::move(complete), block](Platform::Scene* arena) mutable {
             block.reset();
@@ -41,7 +41,7 @@ void Load(UIViewControllerFactory& screens, UI::ViewController& screen, const Me
     const auto load = [&arenas, id = tour.TourId, complete = std::move(complete),
                        popup = Platform::Ref<UIRemoteDownloadPopupViewController>(&popup)] {
         arenas.Open(id, [complete, popup](Platform::Scene* arena) {
-            if (!popup) return;  // he has given up
+            if (!popup) return;  // the player has cancelled
             if (!arena) return popup->SetupError();
             popup->SetupComplete();
             complete(arena);

@@ -8,11 +8,11 @@ namespace Marrowvale::UITourLoader {
 
 enum class TourDownloadReason { Match, Replay, Preview };
 
-// Opens a tour's arena. One that has to be downloaded shows on a popup of the screen how far it has come, where the
-// player may also try again or give up: then only the cancellation hears of it.
+// Opens a tour's arena. If the arena must be downloaded first, a popup over the screen shows the progress and lets the
+// player retry or cancel. After a cancellation, only cancel is called.
 void Load(UIViewControllerFactory& screens, UI::ViewController& screen, const Metagame::UITourInfoHolder& tour,
           TourDownloadReason reason, TourArenas::OnOpened complete, std::function<void()> cancel = {});
-// The same for a tour that may have been taken out of the game.
+// Opens a tour's arena by the tour's id, even if the tour has been removed from the game.
 void Load(UIViewControllerFactory& screens, UI::ViewController& screen, const std::string& tourId,
           TourDownloadReason reason, TourArenas::OnOpened complete, std::function<void()> cancel = {});
 
