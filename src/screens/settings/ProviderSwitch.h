@@ -13,17 +13,20 @@ namespace UI {
 class ViewController;
 }
 
-// Links the player's account with that of a platform, so that he finds it again on another device.
+// Links the player's account with an account on a platform, such as Google, so that the player can recover it on
+// another device.
 class ProviderSwitch final : public Platform::Tracked {
 public:
     using Type = Metagame::SyncClient::Type;
 
-    // The screen presents what is asked on the way.
+    // The screen presents the popups with questions and errors. It must outlive this object.
     ProviderSwitch(UIViewControllerFactory& screens, UI::ViewController& screen);
 
-    // That of this device, once the player knows how to play. None where nobody can sign in.
+    // Returns the platform that this device supports. Returns null if there is none, or if the player hasn't finished
+    // the tutorial.
     const Metagame::SyncProvider* Provider() const;
-    // Signs in and links the account, or signs out.
+    // Signs the player in and links the accounts. If they are already linked, signs the player out, or tells them to do
+    // so in the device's settings.
     void Toggle(const Metagame::SyncProvider& provider);
 
 private:

@@ -16,7 +16,7 @@ struct SettingsRequest {
     int initialTab = 0;
 };
 
-// Takes a code that brings something.
+// Opens the popup in which players redeem a gift code.
 struct ExchangeCdkeyRequest {
     using Screen = UI::ViewController;
     IUIWalletViewController& wallet;

@@ -49,7 +49,8 @@ void UIExchangeCdkeyViewController::ExChangeClick() {
     shop->ClaimCDKReward(TView().input->GetText(), WhileAlive(this, take), WhileAlive(this, fail));
 }
 
-// The purse knows the new amount already, and counts up to it. Nothing flies for cards and outfits.
+// Lets the gems or coins fly into the purse. The caches already include them, so the purse counts up to that amount.
+// Cards and outfits have no animation, only a message.
 void UIExchangeCdkeyViewController::ClaimRewardAnimation(const Metagame::PackRewardInfo& reward) {
     const Platform::Vector3 middle = GetView().Object().transform.Position();
     const Platform::Vector2 origin{middle.x, middle.y};

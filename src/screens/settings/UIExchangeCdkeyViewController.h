@@ -18,13 +18,13 @@ public:
     Platform::Ref<Platform::Button> exchangedButton, close;
     Platform::Ref<Platform::SceneObject> loading;
 
-    // Nothing can be sent while there is no code, or one is looked at.
+    // Shows whether a code is being checked. The button is disabled meanwhile, and also while the text field is empty.
     void SetLoading(bool isLoading);
 
     FIELDS_AFTER(CanvasView, transitionEnter, input, exchangedButton, close, loading)
 };
 
-// Exchanges a code for what the back-end gives for it.
+// Redeems a gift code and shows what the player gets for it.
 class UIExchangeCdkeyViewController final : public UI::PopupViewController<UIExchangeCdkeyView> {
 public:
     UIExchangeCdkeyViewController(UIExchangeCdkeyView& view, UIViewControllerFactory& screens,

@@ -10,7 +10,7 @@
 
 namespace Marrowvale {
 
-// One of the things that can be chosen.
+// One of the options in the list.
 class UISettingsContextMenuButtonView final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Text> title;
@@ -34,10 +34,10 @@ struct SettingsChoice {
     std::string title;
     std::vector<std::string> options;
     size_t current;
-    std::function<void(size_t index)> onClosed;  // with that which is marked then
+    std::function<void(size_t index)> onClosed;  // receives the marked option
 };
 
-// A list of which one thing is marked. A tap marks another; it counts once the list is closed.
+// A list of options, one of which is marked. A tap marks another option, which takes effect when the list is closed.
 class UISettingsContextMenuViewController final : public UI::ViewControllerImplementation<UISettingsContextMenuView> {
 public:
     UISettingsContextMenuViewController(UISettingsContextMenuView& view, SettingsChoice choice);

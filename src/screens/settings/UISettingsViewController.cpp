@@ -28,7 +28,7 @@ std::vector<std::string> GraphicsNames(const UIViewControllerFactory& screens) {
     return names;
 }
 
-// The first if the player has chosen one that no longer ships.
+// Returns 0, the first language, if the chosen one is no longer part of the game.
 size_t IndexOfChosen(const LocalizationManager& languages) {
     const auto& all = languages.BuildTimeLanguages();
     const auto found = std::ranges::find(all, languages.SelectedLocalizationLanguage());
@@ -64,7 +64,8 @@ void UISettingsViewController::SetupSwitches() {
     ShowRegion();
     Subscribe(view.music->onChanged, [this](bool isOn) {
         preferences.SetMusicEnabled(isOn);
-        if (isOn) PlayMusic(GetEngine(), Audio::MusicState::MainMenu);  // a game that began in silence has none yet
+        // Start the music, because a game that was started with music turned off hasn't played any yet.
+        if (isOn) PlayMusic(GetEngine(), Audio::MusicState::MainMenu);
     });
     Subscribe(view.sounds->onChanged, [this](bool isOn) { preferences.SetSfxEnabled(isOn); });
     Subscribe(view.language->onClick, [this] { ChooseLanguage(); });
@@ -114,7 +115,7 @@ std::string UISettingsViewController::GetRegionName(const std::string& region) c
     return region.empty() ? "-" : screens.Say("region_" + Utils::ToLowerAscii(region));
 }
 
-// One that is no longer offered counts as none.
+// Shows the automatic region if the one that the player has chosen is no longer offered.
 void UISettingsViewController::ShowRegion() {
     const auto& regions = screens.services.caches.RegionCache;
     const auto offered = regions.Regions();
@@ -162,7 +163,7 @@ void UISettingsViewController::ChooseGraphics() {
         GetEngine(), {screens.Say("settings_graphics_label"), GraphicsNames(screens), current, choose}));
 }
 
-// The player is awaited for the while that he writes.
+// Opens the player's mail program. The flag keeps the game connected in the background while the player writes.
 void UISettingsViewController::WriteToSupport() const {
     ServiceOf<VolatilePreferences>(GetEngine()).WaitingForSupportResponse = true;
     const auto& application = GetEngine().application;

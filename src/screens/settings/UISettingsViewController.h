@@ -25,14 +25,14 @@ public:
     Platform::Ref<Platform::Text> languageName, regionName, graphicsName, signInLabel, version;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
 
-    Platform::Event<> Updated;  // every frame
+    Platform::Event<> Updated;  // raised every frame
     void OnFrame() override { Updated(); }
 
     FIELDS_AFTER(CanvasView, music, sounds, language, region, graphics, signIn, code, support, terms, privacy, adverts,
                  close, languageName, regionName, graphicsName, signInLabel, version, transitionEnter)
 };
 
-// What the player chooses for himself on this device, and the ways to help and to the terms.
+// The player's settings on this device, with links to the support, the terms and the privacy policy.
 class UISettingsViewController final : public UI::PopupViewController<UISettingsView> {
 public:
     UISettingsViewController(UISettingsView& view, UIViewControllerFactory& screens, const SettingsRequest& request);
@@ -42,12 +42,12 @@ public:
 private:
     void SetupSwitches();
     void SetupWays(IUIWalletViewController& wallet);
-    // The platform may change its mind by itself.
+    // Updates the sign-in button. Called every frame, because players can sign in and out outside of the game, too.
     void ShowSignIn();
     void ChooseRegion();
     void ShowRegion();
     std::string GetRegionName(const std::string& region) const;
-    // Both begin the game anew, which shows everything as it is now.
+    // Both functions restart the game after a change, so that all screens use the new setting.
     void ChooseLanguage();
     void ChooseGraphics();
     void WriteToSupport() const;
@@ -57,7 +57,7 @@ private:
     QualitySettings& quality;
     const LocalizationManager& languages;
     ProviderSwitch provider;
-    std::optional<bool> isSignedIn;  // as it is shown
+    std::optional<bool> isSignedIn;  // as the button shows it; empty until it has been set up
 };
 
 }  // namespace Marrowvale
