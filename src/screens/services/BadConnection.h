@@ -12,7 +12,8 @@ namespace UI {
 class View;
 }
 
-// What a ConnectionMonitor shows over all screens while a server does not answer.
+// Returns a function that opens the popup about a bad connection over all screens. A ConnectionMonitor calls it while a
+// server doesn't answer.
 std::function<Platform::SceneObject&()> BadConnectionPopup(UI::View& window);
 
 }  // namespace Marrowvale

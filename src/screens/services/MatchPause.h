@@ -7,7 +7,8 @@
 
 namespace Marrowvale {
 
-// How long somebody still has to wait for a match who has let others wait: "15 min". Nothing for anybody else.
+// Returns how long the player must still wait for the next match, such as "15 min", because they have missed one.
+// Returns nothing if they may play now.
 std::optional<std::string> MatchPause(const ScreenServices& services);
 
 }  // namespace Marrowvale

@@ -5,7 +5,7 @@
 
 namespace Marrowvale {
 
-// What is played while the player does this. Music that plays already goes on.
+// Plays the music for this part of the game. Doesn't restart the music if it's already playing.
 inline void PlayMusic(Platform::Engine& engine, Audio::MusicState state) {
     if (!engine.IsQuitting()) ServiceOf<Audio::MetagamePlayer>(engine).PlayMusic(state);
 }

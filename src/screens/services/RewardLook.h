@@ -15,15 +15,15 @@ struct Sprite;
 
 namespace Marrowvale {
 
-// One thing of a reward as players see it.
+// One part of a reward, as shown to players.
 struct RewardLook {
     enum class Kind { Gems, Coins, Item, Skin, Tickets };
 
     Kind kind;
-    std::string number;  // "x5"; of an outfit, whose it is
+    std::string number;  // such as "x5", or the character who wears the outfit
     std::string name;
     std::shared_ptr<const Platform::Sprite> picture;
-    std::string id;  // of a card or an outfit
+    std::string id;  // only for cards and outfits
     int32_t count = 1;
 };
 

@@ -6,8 +6,7 @@
 
 namespace Marrowvale {
 
-// Hands a text to friends outside of the game. Where there is no sheet to choose them from, the player pastes it
-// himself.
+// Copies a text to the clipboard, so that the player can send it to friends, and shows a message about it.
 void Share(const UIViewControllerFactory& screens, const std::string& text);
 
 }  // namespace Marrowvale

@@ -7,7 +7,8 @@
 
 namespace Marrowvale {
 
-// How long ago something was: "2h 5m ago". What only the server's clock has seen yet was just now.
+// Returns how long ago this was, such as "2h 5m ago". A time in the future counts as now, because the server's clock
+// may be ahead.
 std::string TimeAgo(const UIViewControllerFactory& screens, DateTime when);
 
 }  // namespace Marrowvale

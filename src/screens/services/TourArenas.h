@@ -14,21 +14,22 @@ namespace Marrowvale {
 // Opens the arenas of the tours, one at a time.
 class TourArenas {
 public:
-    // Hears the arena's scene, or nothing when it cannot be had.
+    // Receives the arena's scene, or null if the arena can't be opened or another one has been requested meanwhile.
     using OnOpened = std::function<void(Platform::Scene* arena)>;
 
-    // What it is given must outlive it.
+    // The engine, the bundles and the pool must outlive this object.
     TourArenas(Platform::Engine& engine, Gameplay::AssetBundleLibrary& bundles, Gameplay::ScenePool& pool,
                Metagame::ArenaAssetsCollection assets);
 
-    // Downloads it first if need be. Of an arena that is open already, it calls back at once. One that comes when
-    // another was asked for meanwhile is not opened: it would take that one's place.
+    // Opens the tour's arena, and downloads it first if necessary. Calls back at once if it's already open. An arena
+    // isn't opened if another one was requested during its download, because it would replace the newer one.
     void Open(const std::string& tourId, OnOpened onOpened);
-    // Of the tour's arena.
+    // Size, progress and cancellation of the download of the tour's arena.
     Gameplay::AssetBundleLibrary::Need WillNeedDownload(const std::string& tourId) const;
     Gameplay::AssetBundleLibrary::Stats GetDownloadStats(const std::string& tourId) const;
     void CancelDownload(const std::string& tourId);
-    // The one that is open, or on its way.
+    // Returns the open arena's scene. While another arena is loading, returns that one's scene, or null if it doesn't
+    // exist yet.
     Platform::Scene* Current() const;
 
 private:
@@ -40,7 +41,8 @@ private:
     Gameplay::AssetBundleLibrary& bundles;
     Gameplay::ScenePool& pool;
     const Metagame::ArenaAssetsCollection assets;
-    // By their scenes. The pool knows an arena by its reference, so tours with the same arena share one.
+    // The arenas by the names of their scenes. Tours with the same arena must share one pointer, because the pool
+    // compares pointers.
     std::map<std::string, Gameplay::ScenePool::Arena> arenas;
     Gameplay::ScenePool::Arena askedForLast;
 };
