@@ -20,7 +20,8 @@ UITooltipAttributeView& ShowAttributeTooltip(const Metagame::UIItemAttributeData
                                              TooltipPlacement placement) {
     Platform::Engine& engine = tapped.GetEngine();
     auto& open = ServiceOf<OpenTooltip>(engine).view;
-    if (open) open->Destroy();  // which this touch has sent away, and which is still going
+    // This tap has already dismissed the old tooltip, but its closing animation is still running.
+    if (open) open->Destroy();
     auto& tooltip = UI::Framework::Of(engine).CreateView<UITooltipAttributeView>("AttributeTooltip");
     open = &tooltip;
     tooltip.Object().SetParent(tapped);

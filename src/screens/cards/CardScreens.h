@@ -14,22 +14,22 @@ class IUIWalletViewController;
 class UIUpgradeCardViewController;
 class UIViewControllerFactory;
 
-// Asked for by whoever wants to lead a player without any string into a match.
+// Offers racket strings to a player who has none left, and so can't play a match.
 struct OutOfStringsRequest {
     using Screen = UI::ViewController;
 
     std::string location;
     IUIWalletViewController& wallet;
-    std::function<void()> onSuccess;  // he has strings now; the popup has gone
+    std::function<void()> onSuccess;  // called when the player has bought strings and the popup has closed
     std::function<void()> onClose;
 };
 
-// A card in large, which whoever opens it fills.
+// Opens a popup with a large card. The caller must fill it.
 struct UpgradeCardRequest {
     using Screen = UIUpgradeCardViewController;
 };
 
-// A card in large, only to be looked at. Levels count the upgrades.
+// Shows a large card without any buttons. The level is the number of upgrades.
 struct CardInfoRequest {
     using Screen = UI::ViewController;
 
@@ -37,7 +37,7 @@ struct CardInfoRequest {
     int32_t level = 0;
 };
 
-// Celebrates an upgrade, and comes before it is asked for: the level is the one until then.
+// Celebrates an upgrade. Open this before requesting the upgrade, and pass the old level.
 struct UpgradeItemRequest {
     using Screen = UI::ViewController;
 
@@ -47,7 +47,7 @@ struct UpgradeItemRequest {
     std::function<void()> onClose = {};
 };
 
-// Two cards of a type, or two characters, side by side: the one that the player uses, and another one.
+// Compares the equipped card with another one of its type, or the equipped character with another character.
 struct ItemCompareRequest {
     using Screen = UI::ViewController;
 
@@ -55,10 +55,11 @@ struct ItemCompareRequest {
     int32_t equippedLevel = 0;
     std::string selectedId;
     int32_t selectedLevel = 0;
-    std::string wayToGet = {};  // the other one, if nobody can have it yet
+    std::string wayToGet = {};  // how to get the selected card, if the player doesn't own it
 };
 
-// A string, with packs to buy more of it. The location is for the analytics. Without onEquip it cannot be taken here.
+// Shows a racket string, with packs to buy more of it. The location is for analytics. Without onEquip, the string can't
+// be equipped here.
 struct ConsumableInfoRequest {
     using Screen = UI::ViewController;
 
@@ -66,21 +67,21 @@ struct ConsumableInfoRequest {
     IUIWalletViewController& wallet;
     std::string location = {};
     bool isInfoOnly = false;
-    std::function<void()> onEquip = {};  // the popup has gone
+    std::function<void()> onEquip = {};  // called when the popup has closed
 };
 
-// A string, only to be looked at.
+// Shows what a racket string does. The player can't buy or equip it here.
 struct ConsumableSimpleInfoRequest {
     using Screen = UI::ViewController;
 
     std::string stringId;
 };
 
-// From a screen to what a string does; nothing for any other item.
+// Returns a function that opens the description of a racket string over this screen. Returns null for other items.
 std::function<void()> WayToString(UIViewControllerFactory& screens, UI::ViewController& screen,
                                   const std::string& itemId);
 
-// For developers: --open CardGallery
+// Shows all cards of the game to developers who start it with --open CardGallery.
 struct CardGalleryRequest {
     using Screen = UI::ViewController;
 };

@@ -5,19 +5,20 @@
 
 namespace Marrowvale {
 
-// Which strings a player is shown, and what their cards say.
+// Decides which racket strings to offer to the player, and what their cards show.
 class StringOffers {
 public:
     using ViewData = UIMatchmakingConsumableCardView::ViewData;
 
     explicit StringOffers(const ScreenServices& services) : services(services) {}
 
-    // The dearest that he has, or one that he can pay for, else the rookie string. Nothing when no string is for sale.
+    // Returns the string to recommend: preferably an expensive one that the player owns or can afford, otherwise the
+    // rookie string. Returns an empty id if no string is for sale.
     std::string GetRecommendedStringId(const std::string& ignored = {}) const;
-    // All that he has or can buy more of, in the order in which they are offered.
+    // Returns all strings that the player has or can buy more of, sorted for display.
     std::vector<std::string> Listed() const;
     ViewData GetConsumableViewData(const std::string& itemId) const;
-    // Of a pack with this string, with what promotions take off.
+    // Returns the price of a pack of this string in coins, after discounts. Returns 0 if there is no pack.
     int32_t PriceOf(const std::string& itemId) const;
 
 private:

@@ -7,16 +7,16 @@
 
 namespace Marrowvale {
 
-// A string that a player has used up, and the one that has taken its place.
+// The player's racket string that has run out, and the one that was equipped instead.
 struct StringReplacement {
-    std::string ranOut;       // nothing while he can go on playing with his
-    std::string replacement;  // nothing when he has none left
+    std::string ranOut;       // empty if the player's string hasn't run out
+    std::string replacement;  // empty if the player has no strings left
 
-    // Sees to it that the player has a string for his next match. The location says where, for the analytics.
+    // Equips another string for the next match if the player's string has run out. The location is for analytics.
     static StringReplacement Make(const ScreenServices& services, const std::string& location);
-    // What he is told about it.
+    // Returns a message for the player about the replacement.
     std::string Message(const ScreenServices& services) const;
-    // Tells him, and goes on then. Until then he can touch nothing else.
+    // Shows the message, and calls goOn when it has disappeared. Blocks all touches until then.
     void Tell(const ScreenServices& services, std::function<void()> goOn) const;
 };
 

@@ -31,7 +31,7 @@ void UICardGalleryViewController::Dismiss() {
     if (studio) studio->Object().Destroy();
 }
 
-// Far from everything else.
+// Builds a set with a racket and a camera. It's far below everything else, so that the camera sees only the racket.
 void UICardGalleryViewController::FilmRacket() {
     auto& place = UI::Framework::Of(GetEngine()).RootScene().Create("RacketStudio");
     place.transform.localPosition = {0.0f, -600.0f, 0.0f};
@@ -109,7 +109,7 @@ void UICardGalleryViewController::ShowPopup(const Metagame::ItemConfig& item, in
     PresentViewController(popup);
 }
 
-// Both have a card of each type, which come from the two ends of the list.
+// Shows an invented match. The player has the first card of each type in the configuration, and the opponent the last.
 void UICardGalleryViewController::ShowMatch() {
     static NullWalletViewController none;
     Metagame::BattleLogEntry match{.victory = true, .playerTeamScore = 7, .opponentTeamScore = 4};
@@ -147,7 +147,7 @@ void UICardGalleryViewController::AddStrengths(const ScreenServices& services) {
     }
 }
 
-// Rows and buttons for lists without cards.
+// Adds the tabs for types of cards, and a row for each racket string.
 void UICardGalleryViewController::AddLists(const ScreenServices& services) {
     using Metagame::ItemType;
     for (const auto& [type, items] : services.configs.ItemsConfig.GetItemsByType()) {

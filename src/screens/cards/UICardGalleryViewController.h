@@ -27,7 +27,7 @@ public:
                  stringRow)
 };
 
-// For those who work on cards: every card of the game, in one state after the other. A tap shows it in large.
+// A gallery for developers that shows all cards of the game, in various states. A tap opens a card's popup.
 class UICardGalleryViewController final : public UI::ViewControllerImplementation<UICardGalleryView> {
 public:
     UICardGalleryViewController(UICardGalleryView& view, UIViewControllerFactory& screens);

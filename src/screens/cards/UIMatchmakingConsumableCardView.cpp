@@ -14,13 +14,15 @@ using Metagame::PromotionPackType;
 
 namespace {
 
-// Without digits that say nothing: 6, 4.5, and 30 for what is not quite 30 in single precision.
+// Formats a number with at most four decimals and no trailing zeros. The rounding hides float errors, so 29.999998
+// becomes "30".
 std::string Plain(float number) { return Utils::FormatNumber(number, {0, 4}); }
 
 }  // namespace
 
 void UIMatchmakingConsumableCardView::OnCreated() {
-    actionButton->disabledTint = Platform::Color::White;  // "ON" is to be read as well as what can be done
+    // Keep the button's colour while a purchase disables it.
+    actionButton->disabledTint = Platform::Color::White;
     clicks = actionButton->onClick.Add([this] { Clicked(*this); });
     skillClicks = showAttributesButton->onClick.Add([this] { ShowSkill(); });
 }
@@ -49,7 +51,7 @@ void UIMatchmakingConsumableCardView::Setup(const ViewData& data, const Metagame
     using enum CardClickAction;
     const auto say = [&](const char* key) { return texts.GetLocalizedString(key); };
     if (data.Confirm) return Show({Confirm, say("consumable_matchmaking_confirm"), "Button.green"});
-    if (isPlayedWith) return Show({None, "", "Button.grey", false});  // the mark says so
+    if (isPlayedWith) return Show({None, "", "Button.grey", false});  // equippedMark already shows it
     if (data.Quantity > 0) return Show({Equip, say("button_equip"), "Button"});
     if (data.IsConsumable && data.HasPack) return ShowOffer(data, promotions, texts);
     Show({None, "", "Button.grey", false});
@@ -69,7 +71,7 @@ void UIMatchmakingConsumableCardView::ShowOffer(const ViewData& data,
     auto quantity = static_cast<float>(data.BuyQuantity);
     if (promotions.IsShopGetMorePromotionAvailable(PromotionPackType::Consumables)) {
         const float multiple = promotions.ShopGetMorePromotionData()->Multiple;
-        quantity = std::floor(quantity * multiple);  // nobody gets half a string
+        quantity = std::floor(quantity * multiple);  // only whole strings
         getMoreBadge->SetActive(true);
         getMoreLabel->SetText("X" + Plain(multiple));
     }

@@ -13,7 +13,7 @@
 
 namespace Marrowvale {
 
-// A string with what the player can do about it: play with it, or buy more of it, for which he taps twice.
+// The card of a racket string, with a button to equip the string or to buy more of it. Buying takes two taps.
 class UIMatchmakingConsumableCardView final : public Platform::Behaviour {
 public:
     struct ViewData {
@@ -21,13 +21,13 @@ public:
         std::string Name;
         std::shared_ptr<const Platform::Sprite> Image;
         int32_t Quantity = 0;
-        int32_t BuyPrice = 0;  // of its pack, without promotions
+        int32_t BuyPrice = 0;  // of a pack, before discounts
         int32_t BuyQuantity = 0;
-        bool IsConsumable = true;  // it is used up by playing
+        bool IsConsumable = true;  // whether the match uses up a copy
         bool IsEquipped = false;
         bool HasPack = false;
         bool IsRecommended = false;
-        bool Confirm = false;  // the next tap pays
+        bool Confirm = false;  // whether the next tap pays
         Metagame::AttributeList Attributes = {};
     };
     enum class CardClickAction { None, Equip, Buy, Confirm };
@@ -38,16 +38,16 @@ public:
     Platform::Ref<Platform::Button> actionButton;
     Platform::Ref<Platform::Text> actionLabel, priceLabel;
     Platform::Ref<Platform::SceneObject> pricePanel;
-    // What the string does, for whoever taps on its picture.
+    // A tap on the string's picture opens a panel that shows what the string does.
     Platform::Ref<Platform::Button> showAttributesButton;
     Platform::Ref<Platform::SceneObject> attributePanel;
     const Platform::ViewTemplate* attribute = nullptr;
-    // What a promotion changes.
+    // Badges for promotions: a lower price, or more strings per pack.
     Platform::Ref<Platform::SceneObject> discountBadge, getMoreBadge;
     Platform::Ref<Platform::Text> discountLabel, getMoreLabel;
 
     void Setup(const ViewData& data, const Metagame::IPromotionsCacheReadonly& promotions, const Localization& texts);
-    // While a purchase is under way, nothing else can be done.
+    // Covers the card and disables its button while a purchase is in progress.
     void SetLoadingModal(bool active);
     void ShowSkill() { attributePanel->SetActive(true); }
     void HideSkill() { attributePanel->SetActive(false); }

@@ -46,7 +46,7 @@ std::string UIMatchmakingConsumableLogic::GetEquippedStringId(const std::string&
     return IsRecommended(shown) ? "" : shown;
 }
 
-// A card without a string is not there.
+// Shows a string on the card, or hides the card if the id is empty.
 void UIMatchmakingConsumableLogic::Show(Card& card, const std::string& itemId, bool confirm) {
     card.Object().SetActive(!itemId.empty());
     if (itemId.empty()) return;
@@ -91,7 +91,7 @@ void UIMatchmakingConsumableLogic::NotifyConsumableBuyObservers(bool blocked) {
 void UIMatchmakingConsumableLogic::ConsumableCardClick(Card& card) {
     const std::string itemId = card.ItemId();
     if (itemId.empty() || starting || !prices.AreSteady()) return;
-    // The card changes while it is answered: it takes a tap of its own to pay.
+    // Buy() doesn't pay yet. It changes the card's action to Confirm, so that the player has to tap again.
     switch (card.Action()) {
         case Card::CardClickAction::None: return;
         case Card::CardClickAction::Equip: return Equip(itemId, host.location);
@@ -104,7 +104,7 @@ void UIMatchmakingConsumableLogic::Equip(const std::string& itemId, const std::s
     const UI::Framework& framework = UI::Framework::Of(services.engine);
     framework.playButtonSound(ButtonAudioType::Default);
     player->EquipItem(itemId, services.caches.PlayerInventoryCache.ActiveDeckId(), location);
-    // The way back to the former one stays open.
+    // If the new string is a recommended one, the first card keeps the old string, so that the player can switch back.
     if (stringEquipped.empty() || !IsRecommended(itemId)) stringEquipped = GetEquippedStringId();
     ConsumableViewClose();
     Refresh();
@@ -129,7 +129,7 @@ void UIMatchmakingConsumableLogic::Buy(const std::string& itemId) {
 void UIMatchmakingConsumableLogic::Confirm(const std::string& itemId) {
     const auto* pack = services.caches.PlayerShopCache.GetConsumablePack(itemId);
     if (!pack) return;
-    // The copies are there at once, so who had none has to be asked before.
+    // Check this before the purchase, because the inventory receives the new copies at once.
     const bool isNew = services.caches.PlayerInventoryCache.GetCopiesOwned(itemId) == 0;
     PurchaseBroker(services.caches.PlayerCache, services.caches.PlayerShopCache)
         .ShopPurchaseWithSoftCurrency(

@@ -9,37 +9,38 @@
 
 namespace Marrowvale {
 
-// Lets a player choose the string that he plays with, and buy more. Some cards are always there; a panel has all of
-// them.
+// Lets the player choose a racket string for the next match, and buy more. A few cards are always visible, and a panel
+// shows all strings.
 class UIMatchmakingConsumableLogic final : public Platform::Tracked {
 public:
     using Card = UIMatchmakingConsumableCardView;
     struct Cards {
-        Platform::Ref<Card> equipped, recommended, secondRecommended;  // the last one may be missing
+        Platform::Ref<Card> equipped, recommended, secondRecommended;  // secondRecommended may be null
         Platform::Ref<UIMatchmakingEquipConsumableView> list;
     };
     struct Host {
-        std::string location;  // for the analytics
+        std::string location;  // for analytics
         std::function<void(const std::string& itemId, const Metagame::PurchaseBroker::CurrencyValues&)> onMissingCoins;
         std::function<void(int32_t price)> onPaid = {};
-        std::function<void()> onBought = {};  // and plays with it now
-        bool areStringsUsedUp = true;         // by the match that he goes to, so that he may want more of them
-        std::string purchase = {};            // what the analytics call one here, instead of after the location
+        std::function<void()> onBought = {};  // called when the bought string has been equipped
+        bool areStringsUsedUp = true;  // whether the match uses up a string, so that the player may want to buy more
+        std::string purchase = {};     // replaces the location in the analytics of purchases, if it isn't empty
     };
 
-    // The services must outlive it.
+    // The services must outlive this object.
     UIMatchmakingConsumableLogic(const ScreenServices& services, Cards cards, Host host);
 
-    // A string that has just run out is shown in place of the one that he plays with now: he may want it back.
+    // Fills the cards. If a string has just run out and was replaced, pass its id: the first card then shows it,
+    // because the player may want to buy more.
     void SetupConsumableMenu(const std::string& replacedString = {});
     void ConsumableButtonClick();
-    // Also while it is not open.
+    // Does nothing if the panel isn't open.
     void ConsumableViewClose();
     bool ConsumablesShown() const { return consumablesShown; }
 
-    // From now on cards stay as they are.
+    // Stops updating the cards, because the match is about to start.
     void SetStarting() { starting = true; }
-    // While something is being paid.
+    // Blocks the cards while a purchase is in progress, and unblocks them afterwards.
     void NotifyConsumableBuyObservers(bool blocked);
     void Refresh();
 
@@ -58,7 +59,7 @@ private:
     bool IsRecommended(const std::string& itemId) const {
         return itemId == stringRecommended || itemId == secondStringRecommended;
     }
-    // Nothing when a recommended card shows it already.
+    // Returns the string for the first card. Returns an empty id if a recommended card already shows that string.
     std::string GetEquippedStringId(const std::string& replacedString = {}) const;
 
     const ScreenServices& services;
@@ -69,7 +70,7 @@ private:
     const std::unique_ptr<Metagame::ShopClient> shop;
     PriceWatch prices;
     std::vector<Platform::Subscription> clicks;
-    std::string stringEquipped;  // of the first card, which is hidden without one
+    std::string stringEquipped;  // the string on the first card, which is hidden if this is empty
     std::string stringRecommended, secondStringRecommended;
     bool consumablesShown = false;
     bool starting = false;

@@ -8,7 +8,7 @@
 
 namespace Marrowvale {
 
-// The panel with all strings that the player has or can buy.
+// A panel with all racket strings that the player has or can buy.
 class UIMatchmakingEquipConsumableView final : public Platform::Behaviour {
 public:
     using Card = UIMatchmakingConsumableCardView;
@@ -23,7 +23,7 @@ public:
     Card& CardAdd(const std::string& itemId);
     const std::map<std::string, Platform::Ref<Card>>& CardsList() const { return cardsList; }
 
-    // How long there is to choose.
+    // Shows how much time the player has left to choose a string.
     void TimerUpdate(const std::string& message);
 
     FIELDS(cards, timer, timerLabel, close, card)

@@ -19,7 +19,7 @@ public:
     FIELDS_AFTER(CanvasView, equippedCard, recommendedCard, consumableEquipPopup, showAllButton, close, transitionEnter)
 };
 
-// The player has nothing to play with: he may buy a string here.
+// Offers racket strings to a player who has none left.
 class UIOutOfStringsPopupViewController final : public PurchasePopup<UIOutOfStringsPopupView> {
 public:
     UIOutOfStringsPopupViewController(UIOutOfStringsPopupView& view, UIViewControllerFactory& screens,
@@ -38,14 +38,14 @@ private:
 
 namespace Metagame {
 
-// Whether a player can play at all.
+// Checks whether the player has any racket strings, and creates the popup that offers some.
 class OutOfAnyStringsManager {
 public:
-    // What it is given must outlive it.
+    // The screens must outlive this object.
     explicit OutOfAnyStringsManager(Marrowvale::UIViewControllerFactory& screens) : screens(screens) {}
 
     bool IsLacking() const;
-    // Not presented yet.
+    // Creates the popup. The caller must present it.
     Marrowvale::UI::ViewController& GetPopup(Marrowvale::OutOfStringsRequest request) const {
         return screens.Create(request);
     }

@@ -28,7 +28,7 @@ void UIStringInfoView::Show(const ScreenServices& services, const std::string& s
         rows.push_back(row);
     Object().SetActive(true);
 
-    // Over the middle of what was tapped, as far as the screen goes.
+    // Center the panel above the tapped card, but keep it inside the screen.
     auto& panel = *Object().Get<Platform::RectTransform>();
     panel.UpdateLayout();
     const auto corners = tapped.Object().Get<Platform::RectTransform>()->WorldCorners();

@@ -8,13 +8,15 @@
 
 namespace Marrowvale {
 
-// What a string does, over the string that was tapped, until the next tap, or until that moves away.
+// A panel that describes a racket string, above the tapped card. It closes when the player taps anywhere, or scrolls
+// the list that contains the card.
 class UIStringInfoView final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Text> stringName;
-    const Platform::ViewTemplate* attribute = nullptr;  // a UIMatchingAttribute
+    const Platform::ViewTemplate* attribute = nullptr;  // must create a UIMatchingAttribute
 
-    // Nothing for other cards, and for an empty id.
+    // Opens the panel, or closes it if it's already open for this card. Does nothing if the id is empty or not that of
+    // a string.
     void Show(const ScreenServices& services, const std::string& stringId, const Platform::Behaviour& tapped);
 
     FIELDS(stringName, attribute)

@@ -9,12 +9,12 @@ namespace Marrowvale {
 class UIMainHubViewController;
 class UIViewControllerFactory;
 
-// All characters, to play with another one, to make him stronger and to dress him.
+// Shows all characters. The player can equip, upgrade and dress them here.
 struct EquipCharacterRequest {
     using Screen = UI::ViewController;
 
     UIMainHubViewController& hub;
-    bool showsNewOne = false;  // and puts him into the deck
+    bool showsNewOne = false;  // whether to select the player's new character, which also equips it
 };
 
 void AddCharacterScreens(UIViewControllerFactory& screens);

@@ -21,7 +21,7 @@ void UICharacterButtonView::Refresh(const UICharacterDeckInfo& character) {
     lock->SetActive(!character.CanEquip);
     newTag.Show(*tile, character.IsNew && !character.IsEquipped);
     equippedTag.Show(*tile, character.IsEquipped);
-    // There is room for one of them.
+    // There is only room for one tag, and the other two are more important.
     upgradeTag.Show(*tile, character.CanEquip && character.CanUpgrade && !newTag.IsShown() && !equippedTag.IsShown());
     if (upgradeTag.IsShown()) upgradeTag.Made()->Get<UIUpgradeTagView>()->StartUpgradeAnimation();
 }

@@ -8,13 +8,13 @@
 
 namespace Marrowvale {
 
-// A character in the row from which one is picked.
+// The button that selects a character, in a row with the buttons of all characters.
 class UICharacterButtonView final : public Platform::UiBehaviour {
 public:
     void SetupButton(const UICharacterDeckInfo& character, std::function<void()> onClick);
-    // Draws him anew, for what has changed.
+    // Updates the picture, the name and the tags.
     void Refresh(const UICharacterDeckInfo& character);
-    // The one that is looked at is larger.
+    // Makes the button of the selected character larger.
     void SetSelected(bool selected);
 
     template <class Self, class Visitor>

@@ -22,7 +22,7 @@ void UICharacterDeckCardView::SetupCallbacks(Callbacks callbacks) {
         }));
     };
     listen(upgradeButton, callbacks.onUpgrade);
-    listen(maxLevelButton, callbacks.onUpgrade);  // who opened it says why not
+    listen(maxLevelButton, callbacks.onUpgrade);  // shows a message about the highest level
     listen(compareButton, std::move(callbacks.onCompare));
     listen(infoButton, [this] { ShowInfo(); });
     skinsButton->SetupClickCallback(std::move(callbacks.onSkins));

@@ -13,7 +13,7 @@
 
 namespace Marrowvale {
 
-// Who a character is, in a bubble beside what was tapped.
+// A tooltip with facts about a character, such as age, height and playing hand.
 class UICharacterFactsView final : public UITooltipView {
 public:
     void SetInfo(const UICharacterDeckInfo& character);
@@ -24,16 +24,17 @@ private:
     Platform::Ref<Platform::Text> facts;
 };
 
-// A character in large, with his strengths and what can be done about him. He stands before his own colours.
+// Shows the selected character in large in front of its own colours, with its attributes, and with buttons to upgrade,
+// compare and dress it.
 class UICharacterDeckCardView final : public Platform::UiBehaviour {
 public:
     struct Callbacks {
         std::function<void()> onUpgrade, onCompare, onSkins;
-        std::function<void(int step)> onPulled;  // to the next character or the one before
+        std::function<void(int step)> onPulled;  // 1: to the next character, -1: to the previous one
     };
 
     void SetupCallbacks(Callbacks callbacks);
-    // Another character comes in from the side.
+    // Shows a character. An animation moves it in if another one was shown before.
     void Setup(const UICharacterDeckInfo& character);
     void SetupDeckSkinsFirstGetState(bool hasNewSkin) { skinsButton->SetupSkinsState(hasNewSkin); }
 

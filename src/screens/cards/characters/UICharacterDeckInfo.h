@@ -15,17 +15,17 @@ namespace Marrowvale {
 
 struct ScreenServices;
 
-// What players read about a character, whether it is theirs or not.
+// Everything that the screen of characters shows about a character, whether the player owns it or not.
 struct UICharacterDeckInfo {
     using Sprite = std::shared_ptr<const Platform::Sprite>;
 
     std::string ItemId, Name, PlayStyle, Description;
-    int32_t Level = 0, MaxLevel = 0;  // as players count
+    int32_t Level = 0, MaxLevel = 0;  // as shown to players
     int32_t CopiesOwned = 0, CopiesToUpgrade = -1;
     int32_t UnlockTour = 0;
-    int32_t MissingTour = 0;  // that the player has to reach before the shop has it; 0 once he has
-    int32_t Order = 0;        // among those of its tour
-    bool CanEquip = false;    // it is the player's
+    int32_t MissingTour = 0;  // the arena that the player must unlock to find the character in the shop, or 0
+    int32_t Order = 0;        // among the characters of the same tour
+    bool CanEquip = false;    // whether the player owns the character
     bool IsEquipped = false, IsNew = false, IsMaxLevel = false;
 
     bool IsFemale = false, LeftHanded = false;
@@ -37,7 +37,7 @@ struct UICharacterDeckInfo {
     Metagame::AttributeList Attributes, AttributesUpgrade, AttributesMaxLevel;
 
     UpgradeOffer Upgrade;
-    bool CanUpgrade = false;  // now
+    bool CanUpgrade = false;  // whether the player has enough coins and copies
 
     static UICharacterDeckInfo Of(const ScreenServices& services, const std::string& characterId);
 };

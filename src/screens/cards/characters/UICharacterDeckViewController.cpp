@@ -33,7 +33,8 @@ UICharacterDeckViewController::UICharacterDeckViewController(UICharacterDeckView
                                .onSkins = [this] { ShowSkins(); },
                                .onPulled =
                                    [this](int step) {
-                                       // Before the first one this is beyond the last, too.
+                                       // For index 0 and step -1, this wraps around to a huge index, which the check
+                                       // rejects.
                                        const size_t next = selected + static_cast<size_t>(step);
                                        if (next < entries.size() && IsReady() && !IsPresenting()) SelectCharacter(next);
                                    }});
@@ -47,7 +48,7 @@ bool UICharacterDeckViewController::IsPromotionActive() const {
     return screens.services.caches.PromotionsCache.IsLineupDiscountPromotionAvailableByType(ItemType::Character);
 }
 
-// From the first tour on.
+// Adds a button for each character, sorted by the tours that unlock them.
 void UICharacterDeckViewController::CreateButtons() {
     for (const auto* item : screens.services.configs.ItemsConfig.GetAllItemsOfType(ItemType::Character))
         entries.push_back({UICharacterDeckInfo::Of(screens.services, item->Id()), {}});
@@ -145,7 +146,8 @@ void UICharacterDeckViewController::Upgrade() {
                 {.itemId = entries[selected].info.ItemId, .location = "Character Deck View"});
 }
 
-// Who is picked plays already, and would be compared with himself: then it is with the one before him.
+// Compares the selected character with the equipped one. These are usually the same, because selecting a character
+// equips it. In that case, compares it with the character that was selected before.
 void UICharacterDeckViewController::Compare() {
     if (!IsReady() || IsPresenting()) return;
     const auto& cache = screens.services.caches.PlayerInventoryCache;

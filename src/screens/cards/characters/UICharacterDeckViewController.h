@@ -17,7 +17,7 @@ class UICharacterDeckView final : public UI::CanvasView {
 public:
     Platform::Ref<UICharacterDeckCardView> card;
     Platform::Ref<Platform::ScrollArea> strip;
-    Platform::Ref<Platform::RectTransform> characters;  // what the strip moves
+    Platform::Ref<Platform::RectTransform> characters;  // scrolled by the strip
     const Platform::ViewTemplate* character = nullptr;
     Platform::Ref<Platform::Button> closeButton;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
@@ -31,7 +31,7 @@ public:
     FIELDS_AFTER(CanvasView, card, strip, characters, character, closeButton, transitionEnter)
 };
 
-// The character collection. Whoever is picked, and is the player's, plays from now on.
+// The screen with all characters. Selecting a character also equips it, if the player owns it.
 class UICharacterDeckViewController final : public UI::PopupViewController<UICharacterDeckView>, public ISelling {
 public:
     UICharacterDeckViewController(UICharacterDeckView& view, UIViewControllerFactory& screens,
@@ -52,7 +52,7 @@ private:
     void SelectCharacter(size_t index);
     void CenterSelected();
     void Refresh();
-    // What shows a price follows a promotion's beginning and end.
+    // Updates the prices when a promotion starts or ends.
     void CheckPromotion();
 
     void Upgrade();

@@ -8,15 +8,15 @@
 
 namespace Marrowvale {
 
-// Before the character that is shown in large: a finger pulls him aside, and the next one comes in his place. He snaps
-// back when it has not pulled far enough.
+// Lets the player swipe from one character to the next. The shown character follows the finger, and snaps back if the
+// swipe is too short.
 class UICharacterDeckViewScroll final : public Platform::UiBehaviour,
                                         public Platform::IPressHandler,
                                         public Platform::IDragHandler {
 public:
-    Platform::Event<int> CardCursorTransition;  // 1: to the next one, -1: to the one before
+    Platform::Event<int> CardCursorTransition;  // 1: to the next character, -1: to the previous one
 
-    // Only sideways; other drags are for whoever lies behind.
+    // Accepts only horizontal drags. Other drags go to the objects behind.
     bool OnBeginDrag(Platform::PointerEvent& event) override;
     void OnDrag(Platform::PointerEvent& event) override;
     void OnEndDrag(Platform::PointerEvent&) override { Snap(); }
@@ -32,14 +32,15 @@ public:
 private:
     static constexpr float CellSize = 919.0f, PressedScale = 0.99f;
 
-    // How far he is pulled to the left.
+    // Moves the character to the left by this distance from its usual place.
     void SetPosition(float position);
     void SetScale(float scale);
     void Snap();
 
     Platform::Ref<Platform::RectTransform> card;
-    float selectedAreaRatio = 0.75f;  // of the cell's width: within it he stays
-    float scaleDistance = CellSize;   // at which he is smaller by the offset
+    // A swipe changes the character once it's longer than (1 - selectedAreaRatio) * CellSize.
+    float selectedAreaRatio = 0.75f;
+    float scaleDistance = CellSize;  // where the character is smaller by scaleOffset
     float scaleOffset = 0.15f;
 
     float scrollPosition = 0.0f;

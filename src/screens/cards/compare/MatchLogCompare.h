@@ -13,7 +13,7 @@ namespace Marrowvale {
 
 class IUIWalletViewController;
 
-// The two players of a match that was played, with their cards and strengths.
+// Compares the two players of a finished match, with their cards and attributes.
 struct MatchLogCompareRequest {
     using Screen = UI::ViewController;
 

@@ -8,8 +8,8 @@
 
 namespace Marrowvale {
 
-// One strength of two cards or players, with bars that grow outwards. Only the stronger side has colour. A tap on a
-// side explains the strength.
+// Compares an attribute of two cards or two players, with a bar for each. Only the bar of the better side is coloured.
+// A tap on a side explains the attribute.
 class UIAttributeCompareView final : public Platform::UiBehaviour {
 public:
     using Attribute = Metagame::UIItemAttributeData;
@@ -17,10 +17,10 @@ public:
         Attribute current, maximum;
     };
 
-    // For whole teams, whose bars are fuller the faster their last match was.
+    // Scales the bars by the slowdown factor of the player's last match. Use this only to compare whole teams.
     void SetSlowdownFactor(float factor) { slowdownFactor = factor; }
     void Setup(Side left, Side right, Platform::SceneObject& tooltipLayer);
-    // What both are at their highest level, while a player holds the button for it.
+    // Shows the attribute of both sides at the highest level, while the player holds the button for this.
     void SetMaxStatsVisible(bool visible);
 
     FIELDS(image, nameLabel, leftLabel, rightLabel, leftBar, rightBar, left, right, leftColor, rightColor, weakColor,

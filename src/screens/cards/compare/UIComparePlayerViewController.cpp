@@ -40,7 +40,7 @@ UIComparePlayerViewController::UIComparePlayerViewController(UIComparePlayerView
     Subscribe(view.close->onClick, [this] { Leave(); });
 }
 
-// Cards that this game does not know any more are left out.
+// Skips cards that this version of the game doesn't know.
 Metagame::Deck UIComparePlayerViewController::BuildDeck(const BattleLogPlayer& player) const {
     const auto& items = screens.services.configs.ItemsConfig;
     Metagame::Deck::Slots slots;

@@ -11,14 +11,14 @@
 
 namespace Marrowvale {
 
-// One of the two players, on his half of the board.
+// One half of the screen, with one of the two players.
 class UIComparePlayerSide final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Picture> figure;
-    Platform::Ref<Platform::Picture> string, stringBlock;  // on a block in its colours
+    Platform::Ref<Platform::Picture> string, stringBlock;  // the racket string, on a block in its colours
     Platform::Ref<Platform::Text> nameLabel, trophiesLabel;
     Platform::Ref<UIRegionView> region;
-    Platform::Ref<Platform::SceneObject> winner, loser, forfeit;  // what he is called
+    Platform::Ref<Platform::SceneObject> winner, loser, forfeit;  // labels; only one of them is visible
 
     FIELDS(figure, string, stringBlock, nameLabel, trophiesLabel, region, winner, loser, forfeit)
 };
@@ -37,13 +37,13 @@ public:
                  tooltipLayer, player, opponent, playerDeck, opponentDeck, row, replayButton, shareButton, close)
 };
 
-// Sets the players of a match side by side. A tap on a card shows it in large.
+// Compares the two players of a match. A tap on a card opens it.
 class UIComparePlayerViewController final : public UI::PopupViewController<UIComparePlayerView> {
 public:
     UIComparePlayerViewController(UIComparePlayerView& view, UIViewControllerFactory& screens,
                                   MatchLogCompareRequest request);
 
-    void Back() override {}  // it closes by its button
+    void Back() override {}  // only the close button closes this screen
 
 private:
     Metagame::Deck BuildDeck(const Metagame::BattleLogPlayer& player) const;

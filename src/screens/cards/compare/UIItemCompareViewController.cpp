@@ -33,7 +33,7 @@ UIItemCompareViewController::Item UIItemCompareViewController::Read(const Screen
             .description = item.IsCharacter() ? art.GetCharacterPlayStyle(id) : ""};
 }
 
-// What neither of them is good for is left out.
+// Adds a row for each attribute that at least one of the two cards improves.
 void UIItemCompareViewController::AddRows() {
     for (size_t i = 0; i < equipped.current.size(); ++i) {
         if (!equipped.current[i].IsRelevantToDisplay() && !selected.current[i].IsRelevantToDisplay()) continue;

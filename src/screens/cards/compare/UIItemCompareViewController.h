@@ -24,7 +24,7 @@ public:
                  row, holdButton, close, transitionEnter)
 };
 
-// Two cards of a type, or two characters, side by side.
+// Compares two cards of the same type, or two characters.
 class UIItemCompareViewController final : public UI::PopupViewController<UIItemCompareView> {
 public:
     UIItemCompareViewController(UIItemCompareView& view, UIViewControllerFactory& screens,

@@ -13,15 +13,16 @@ namespace Marrowvale {
 class IUIWalletViewController;
 class UIViewControllerFactory;
 
-// Brings a card of the player's to its next level.
+// Upgrades one of the player's cards to its next level.
 struct CardUpgrade {
     std::string itemId;
-    std::string location;                               // where he is offered gems, for the analytics
-    std::function<void()> onShown = {}, onClosed = {};  // the celebration
+    std::string location;                               // where gems may be offered, for analytics
+    std::function<void()> onShown = {}, onClosed = {};  // called when the celebration opens and closes
 };
 
-// Celebrates it over the screen. Gems may stand in for missing coins, if he agrees; who lacks gems too or copies of the
-// card hears of it. A second tap does nothing while the screen shows something of this.
+// Upgrades the card and celebrates that over the screen. Offers to pay with gems if the player lacks coins. Shows a
+// message if copies of the card are missing. Does nothing while the screen already presents something, so that a double
+// tap doesn't pay twice.
 void UpgradeCard(UIViewControllerFactory& screens, UI::ViewController& screen, IUIWalletViewController& wallet,
                  const CardUpgrade& upgrade);
 

@@ -15,20 +15,20 @@ namespace Marrowvale {
 class UIMainHubViewController;
 class UIViewControllerFactory;
 
-// All cards of a type, to equip and upgrade some.
+// Shows all cards of a type. The player can equip and upgrade them here.
 struct EquipCardRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;
     Metagame::ItemType type = Metagame::ItemType::Racket;
 
-    // For lessons that lead a player through here.
+    // Callbacks for the tutorial, which guides the player through this screen.
     struct Steps {
         std::function<void()> onCardOpened, onCardClosed, onUpgradeShown, onUpgradeClosed;
     };
     Steps steps = {};
 };
 
-// The player's strings, to play with another one and to buy more.
+// Shows the player's racket strings. The player can equip them and buy more here.
 struct EquipConsumableRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;
@@ -36,7 +36,7 @@ struct EquipConsumableRequest {
 
 struct ChangeDeckNameRequest {
     using Screen = UI::ViewController;
-    std::string shownName;  // which a deck without a name has, too
+    std::string shownName;  // the deck's name, or its default name
     int32_t deck = 0;
 };
 

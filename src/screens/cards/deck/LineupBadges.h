@@ -12,12 +12,13 @@ class CacheCollection;
 
 namespace Marrowvale {
 
-// What there is to do about the player's cards: to look at new ones, else to upgrade some.
+// A badge with the number of the player's new cards, or, if there are none, of the cards that can be upgraded.
 struct LineupBadge {
-    std::string text;  // how many
+    std::string text;  // the number of cards
     bool isNews = false;
 
-    // Of the cards of some types, or of all. None when there is nothing to do.
+    // Counts the cards of these types, or of all types if the list is empty. Returns nothing if there is nothing new
+    // and nothing to upgrade.
     static std::optional<LineupBadge> Of(const Metagame::CacheCollection& caches,
                                          const std::vector<Metagame::ItemType>& types = {});
 };

@@ -7,9 +7,10 @@
 
 namespace Marrowvale {
 
-// Lower upright windows have room for two rows above the tabs once these are a little smaller.
+// Makes the large cards a little smaller on short portrait screens, so that two rows fit above the tabs.
 void UICardsView::FitFewCards() {
-    constexpr float LeastHeight = 2.1f, SizeInLowerOnes = 0.75f;  // in widths
+    // LeastHeight is relative to the screen's width.
+    constexpr float LeastHeight = 2.1f, SizeInLowerOnes = 0.75f;
     const Platform::Screen& screen = Platform::Stage::Of(GetEngine())->screen;
     const auto width = static_cast<float>(screen.Width()), height = static_cast<float>(screen.Height());
     const bool isLow = height > width && height < LeastHeight * width;

@@ -11,22 +11,22 @@
 
 namespace Marrowvale {
 
-// All cards of one kind: what they are, how many of them the player has, and the cards in a grid.
+// Shows all cards of one type in a grid, and how many of them the player owns.
 class UICardsView final : public UI::CanvasView {
 public:
     Platform::Ref<Platform::Picture> picture;
     Platform::Ref<Platform::Text> title, completion;
     Platform::Ref<Platform::Slider> progress;
     Platform::Ref<Platform::SceneObject> cards, fewCards;
-    Platform::Ref<Platform::SceneObject> tabs;  // to the cards of other kinds
+    Platform::Ref<Platform::SceneObject> tabs;  // lead to the cards of other types
     Platform::Ref<Platform::Button> back;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
     const Platform::ViewTemplate *card = nullptr, *stringCard = nullptr, *tab = nullptr;
 
-    // An empty grid for so many cards, in which a few of them are larger.
+    // Removes the old cards, and returns the grid for this number of new ones. Up to four cards are shown larger.
     Platform::SceneObject& MakeRoomFor(size_t count);
     void ShowCompletion(size_t owned, size_t total);
-    // One after the other, from the upper left.
+    // Makes the cards appear one after the other, starting at the upper left.
     void PlayCardsPopUpAnimation();
 
     void OnResized() override { FitFewCards(); }

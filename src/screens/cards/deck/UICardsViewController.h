@@ -10,7 +10,7 @@ namespace Marrowvale {
 
 class UIMainHubViewController;
 
-// The base of the screens with all cards of a kind. It covers the hub, which need not be drawn meanwhile.
+// The base class of screens with all cards of a type. They cover the hub, which isn't drawn meanwhile.
 class UICardsViewController : public UI::PopupViewController<UICardsView> {
 public:
     void Present() final;
@@ -21,12 +21,12 @@ protected:
     UICardsViewController(UICardsView& view, UIViewControllerFactory& screens, UIMainHubViewController& hub,
                           Metagame::ItemType type, const std::string& titleKey);
 
-    // Whenever the player's cards change.
+    // Called whenever the player's cards change.
     virtual void ShowCards() = 0;
     void Refresh();
-    // Puts a card into the deck that the player plays with.
+    // Equips a card in the active deck.
     void Equip(const std::string& itemId, const std::string& location);
-    // Who has looked at a card knows it, and nothing tells of it as new any more.
+    // Notes that the player has looked at a card, so that it no longer counts as new.
     void MarkAsSeen(const std::string& itemId);
 
     UIViewControllerFactory& screens;

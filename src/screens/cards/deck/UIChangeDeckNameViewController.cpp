@@ -27,7 +27,7 @@ UIChangeDeckNameViewController::UIChangeDeckNameViewController(UIChangeDeckNameV
     view.nameInputField->SetText(request.shownName);
 }
 
-// He can type as soon as it is there.
+// Activates the text field when the popup has opened, so that the player can type at once.
 void UIChangeDeckNameViewController::Present() {
     TView().transitionEnter->Play(0.0, WhileAlive(this, [this] { TView().nameInputField->Activate(); }));
 }

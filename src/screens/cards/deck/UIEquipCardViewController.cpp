@@ -51,7 +51,7 @@ void UIEquipCardViewController::ShowType(Metagame::ItemType newType) {
     TView().PlayCardsPopUpAnimation();
 }
 
-// With what there is to do behind them.
+// Updates the tabs, including their badges for new cards and upgrades.
 void UIEquipCardViewController::ShowTabs() {
     const auto& caches = screens.services.caches;
     for (const auto& tab : tabs) {
@@ -164,14 +164,15 @@ void UIEquipCardViewController::FillPopup() {
                       .leadsLeft = FindNeighbour(-1).has_value(),
                       .leadsRight = FindNeighbour(1).has_value()});
     const auto at = [&](int32_t level) { return services.attributes.GetItemRelevantAttributes(item, level); };
-    // What it would bring is told to whoever can pay, also while he is still collecting copies.
+    // Show what an upgrade adds if the player has enough coins, even if copies are still missing.
     const bool showsGains = isOwned && offer.hasCoins;
     popup->SetupAttributes(at(owned->Level), at(showsGains ? item.GetNextLevel(owned->Level) : owned->Level),
                            at(item.GetMaxLevel()));
 }
 
 std::optional<size_t> UIEquipCardViewController::FindNeighbour(int step) const {
-    const size_t next = opened + static_cast<size_t>(step);  // beyond the last one, too, before the first one
+    // For index 0 and step -1, this wraps around to a huge index, which the check below rejects.
+    const size_t next = opened + static_cast<size_t>(step);
     const auto& cache = screens.services.caches.PlayerInventoryCache;
     return next < cells.size() && cache.HasItem(cells[next].item.Id()) ? std::optional(next) : std::nullopt;
 }

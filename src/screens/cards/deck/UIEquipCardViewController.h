@@ -17,9 +17,9 @@ class UIEquipCardViewButton;
 class UIItemCardView;
 class UIUpgradeCardViewController;
 
-// All cards of a type, those that the player does not own yet with the tour that brings them. A tap shows one of them
-// large, where he equips it and makes it stronger. Buttons lead to the other types, of which some have no card on the
-// page of his team.
+// Shows all cards of a type. Cards that the player doesn't own show the arena that unlocks them. A tap opens a card,
+// where the player can equip and upgrade it. Tabs lead to the other types, including those that the page of the
+// player's team doesn't show.
 class UIEquipCardViewController final : public UICardsViewController, public ISelling {
 public:
     UIEquipCardViewController(UICardsView& view, UIViewControllerFactory& screens, const EquipCardRequest& request);
@@ -41,18 +41,18 @@ private:
 
     void OpenCard(size_t index);
     void FillPopup();
-    // The card beside the one that is shown, if he owns it.
+    // Returns the index of the next or previous card, if the player owns it.
     std::optional<size_t> FindNeighbour(int step) const;
     void ShowNeighbour(int step);
     void Compare();
-    // The popup and what it has led to follow a promotion's beginning and end.
+    // Updates the popup when a promotion starts or ends, and closes offers that show an old price.
     void CheckPromotion();
 
     const EquipCardRequest::Steps steps;
-    std::vector<Cell> cells;  // the plainest and the earliest first
+    std::vector<Cell> cells;  // sorted by rarity, then by tour
     std::vector<Platform::Ref<UIEquipCardViewButton>> tabs;
     Platform::Ref<UIUpgradeCardViewController> popup;
-    size_t opened = 0;  // the card that it shows
+    size_t opened = 0;  // the index of the card in the popup
     bool isReduced = false;
     PriceWatch prices;
 };

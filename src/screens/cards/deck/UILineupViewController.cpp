@@ -25,7 +25,8 @@ namespace {
 
 constexpr ItemType Cells[] = {ItemType::Character, ItemType::Racket, ItemType::Shoes, ItemType::Grip, ItemType::String};
 
-// What is new or can be upgraded behind a card. Types without a card on the page are reached over the rackets.
+// Returns the types of cards that open from a card of this type. Rackets also lead to the types that have no card on
+// this page.
 std::vector<ItemType> TypesBehind(ItemType type) {
     using enum ItemType;
     return type == Racket ? std::vector{Racket, Wristband, Trainer, Workout} : std::vector{type};
@@ -51,10 +52,12 @@ UILineupViewController::UILineupViewController(UILineupView& view, UIViewControl
     });
     view.skins->SetupClickCallback([this] {
         if (hub.IsPresenting()) return;
-        const auto comeBack = WhileAlive(this, [this] { ShowBadges(); });  // he has looked at new ones
+        // The player may have looked at new outfits, so update the badges.
+        const auto comeBack = WhileAlive(this, [this] { ShowBadges(); });
         hub.PresentViewController(this->screens.Create(SkinSelectionRequest{.hub = hub, .onExit = comeBack}));
     });
-    Subscribe(GetEngine().onFrame, [this] { CheckPromotion(); });  // the tab is seen from other pages, too
+    // Check this every frame, because the tab with the promotion's badge is also visible on other pages.
+    Subscribe(GetEngine().onFrame, [this] { CheckPromotion(); });
     auto& caches = screens.services.caches;
     inventory = caches.PlayerInventoryCache.AddCacheObserverCallback([this](const auto&) { OnInventoryChanged(); });
     purse = caches.PlayerCache.AddCacheObserverCallback([this](const auto&) { ShowBadges(); }, true);

@@ -31,7 +31,7 @@ public:
     Platform::Ref<Platform::SceneObject> tooltipHolder, newCharacterMarker, pencil, deckTabs;
     Platform::Ref<UIFxActionPlayer> cardsEnter;
 
-    // For a team that can only be looked at.
+    // Prevents renaming, for a team that the player can only look at.
     void DisableChangeDeckName() {
         changeDeckName->SetInteractable(false);
         pencil->SetActive(false);
@@ -42,7 +42,7 @@ public:
            cardsEnter)
 };
 
-// The hub's page of the player's team: his three decks, of which he plays with one, and ways to all of his cards.
+// The hub's page with the player's team. The player can switch between three decks here, and open all cards.
 class UILineupViewController final : public UI::UITabBarItemViewController<UILineupView> {
 public:
     UILineupViewController(UILineupView& view, UIViewControllerFactory& screens,
@@ -53,14 +53,15 @@ public:
 
 private:
     void OnInventoryChanged();
-    // The first one besides whom he began with: he learns where his players are.
+    // Returns true if the player has just got a second character. A marker then shows them where to find the
+    // characters.
     bool HasFirstNewCharacter() const;
     void ShowDeckName();
     void ShowCards();
     void ShowBadges();
     void ShowTabBadge();
     void ShowCardBadges();
-    // Its badges go when it ends.
+    // Updates the badges when a promotion starts or ends.
     void CheckPromotion();
 
     void ChangeDeck(int32_t index);
@@ -72,8 +73,8 @@ private:
     const std::unique_ptr<Metagame::PlayerClient> player;
     Platform::CoroutineUtil routines;
     const std::unique_ptr<Monitoring::IGameMonitor> monitor;
-    bool areCardsOld = true;      // others than those of the deck are shown
-    bool isChangingDeck = false;  // the cards are on their way out
+    bool areCardsOld = true;      // whether the view shows outdated cards
+    bool isChangingDeck = false;  // whether the cards of the old deck are still leaving the screen
     bool showsPromotion = false;
     bool isOnShow = false;
     Platform::Subscription inventory, purse;

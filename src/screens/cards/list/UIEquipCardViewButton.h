@@ -9,10 +9,10 @@
 
 namespace Marrowvale {
 
-// One of a row of buttons that lead to the cards of a type each.
+// A tab that leads to all cards of one type, in a row of such tabs.
 class UIEquipCardViewButton final : public Platform::UiBehaviour {
 public:
-    // The rackets are chosen at first.
+    // Selects the tab if it's the one for rackets.
     void SetUp(Metagame::ItemType newType, std::function<void(Metagame::ItemType)> onClick);
     void SetSelect(bool selected);
     void SetupNumber(const std::string& text) { number->SetText(text); }
@@ -33,7 +33,7 @@ private:
     Metagame::ItemType type = Metagame::ItemType::Racket;
     Platform::Ref<Platform::Picture> icon;
     Platform::Ref<Platform::Text> number;
-    Platform::Ref<Platform::SceneObject> line;  // to the next one
+    Platform::Ref<Platform::SceneObject> line;  // separates this tab from the next one
     CardMark badge;
     Platform::Subscription clicks;
 };

@@ -11,11 +11,11 @@
 
 namespace Marrowvale {
 
-// A string in a single row, for lists that have no room for cards.
+// Shows a racket string in a single row, for lists that have no room for cards.
 class UIEquipConsumableCellView final : public Platform::UiBehaviour {
 public:
     void Setup(const ConsumableCardData& string, bool isRecommended, bool isEquipped);
-    // A sign for each thing that it does.
+    // Adds an icon for each attribute.
     void SetupAttributes(const Metagame::AttributeList& attributes);
     void SetOwnedQuantity(int32_t copies);
     void SetupCardClickCallback(std::function<void()> callback);

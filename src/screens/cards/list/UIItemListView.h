@@ -9,7 +9,7 @@
 
 namespace Marrowvale {
 
-// A titled grid of items, of which the player has some.
+// A grid of items, with a title and the number of items that the player owns.
 class UIItemListView final : public UI::RegularView, public IUICollectionViewDelegate {
 public:
     using CellProvider = std::function<UICollectionViewCell&(UICollectionView& view, int index)>;

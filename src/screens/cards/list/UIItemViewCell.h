@@ -12,7 +12,7 @@ namespace Marrowvale {
 
 class UIItemViewCell;
 
-// Hears of taps in a list of items.
+// Receives the taps in a list of items.
 class IItemViewCellObserver {
 public:
     virtual ~IItemViewCellObserver() = default;
@@ -20,14 +20,14 @@ public:
     virtual void InfoClicked(const std::string& itemId) = 0;
 };
 
-// An item in a list, with the copies that its next level takes. A button unfolds below it: the way to that level where
-// there is one, else to what the item is.
+// An item in a list, with the number of copies that its next level requires. A button unfolds below the item: it
+// upgrades the item if that's possible, and otherwise shows information.
 class UIItemViewCell final : public UICollectionViewCell {
 public:
     struct Item {
         std::string itemId;
         ItemCardData card;
-        int32_t copiesOwned = 0, copiesForNextLevel = 0;  // below 1: there is no next level
+        int32_t copiesOwned = 0, copiesForNextLevel = 0;  // copiesForNextLevel is below 1 at the highest level
         bool isEquipped = false, isInDeck = false, isNew = false;
     };
 

@@ -9,7 +9,8 @@ namespace Marrowvale {
 UIUpgradeCardViewController::UIUpgradeCardViewController(UIUpgradeCardView& view) : PopupViewController(view) {
     Subscribe(view.close->onClick, [this] { Back(); });
     Subscribe(view.upgradeButton->onClick, [this] { Press(callbacks.onUpgrade); });
-    Subscribe(view.maxLevelButton->onClick, [this] { Press(callbacks.onUpgrade); });  // who opened it says why not
+    // At the highest level, this callback only shows a message.
+    Subscribe(view.maxLevelButton->onClick, [this] { Press(callbacks.onUpgrade); });
     Subscribe(view.equipButton->onClick, [this] { Press(callbacks.onEquip); });
     Subscribe(view.compareButton->onClick, [this] { Press(callbacks.onCompare); });
     Subscribe(view.leftButton->onClick, [this] { Press(callbacks.onLeft); });
@@ -94,7 +95,7 @@ void UIUpgradeCardViewController::UpdateEquippedState(bool isEquipped) {
     UIUpgradeCardView& view = TView();
     view.equipButton->Object().SetActive(!isEquipped);
     view.equippedMark->SetActive(isEquipped);
-    // It would be compared with itself.
+    // Hide the button for an equipped card, which would be compared with itself.
     view.compareButton->Object().SetActive(!isEquipped);
 }
 

@@ -33,25 +33,25 @@ public:
                  actions, holdLabel, holdButton, copies, copiesBar, copiesLabel)
 };
 
-// What the popup says about a card, besides the card itself.
+// Everything that the popup shows about a card.
 struct CardPopupData {
     ItemCardData card;
-    int32_t maxLevel = 0;  // as players count
+    int32_t maxLevel = 0;  // as shown to players
     int32_t copiesOwned = 0, copiesForUpgrade = 0;
     UpgradeOffer upgrade;
     bool isNew = false, isEquipped = false;
     bool isOwned = true;
-    std::string wayToGet = {};  // on the lock of a card that nobody can have yet
+    std::string wayToGet = {};  // on the lock of a card that the player doesn't own
     bool hasNeighbours = false;
-    bool leadsLeft = false, leadsRight = false;  // to another that he has
+    bool leadsLeft = false, leadsRight = false;  // whether the player owns another card on that side
 };
 
-// A card in large, with its strengths and what can be done about it. It decides nothing itself: who opens it fills it,
-// also again and again while it is open, and says what its buttons do.
+// Shows a large card with its attributes, and buttons to upgrade, equip and compare it. The opener fills the popup,
+// updates it when something changes, and handles the buttons.
 class UIUpgradeCardViewController final : public UI::PopupViewController<UIUpgradeCardView> {
 public:
     struct Callbacks {
-        std::function<void()> onClose;  // it has gone by then
+        std::function<void()> onClose;  // called when the popup has closed
         std::function<void()> onUpgrade, onEquip, onLeft, onRight, onCompare;
     };
 
@@ -59,9 +59,9 @@ public:
 
     void SetCallbacks(Callbacks newCallbacks) { callbacks = std::move(newCallbacks); }
     void SetupCard(const CardPopupData& data);
-    // Only to be looked at.
+    // Shows a card without any buttons.
     void SetupInfoOnlyCard(const ItemCardData& card, int32_t maxLevel);
-    // Those of the next level and of the highest one show what an upgrade brings.
+    // The three lists contain the same attributes: now, at the next level, and at the highest level.
     void SetupAttributes(const Metagame::AttributeList& current, const Metagame::AttributeList& upgraded,
                          const Metagame::AttributeList& maximum);
     void UpdateEquippedState(bool isEquipped);

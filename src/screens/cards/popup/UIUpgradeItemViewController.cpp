@@ -11,7 +11,7 @@ namespace Marrowvale {
 
 namespace {
 
-// Seconds.
+// The timing of the animation, in seconds.
 constexpr float Pause = 1.0f, BetweenRows = 0.25f, UntilGain = 0.65f, GainsAreRead = 2.0f, Settling = 0.5f;
 
 }  // namespace
@@ -27,7 +27,8 @@ void UIUpgradeAttributeView::Setup(const Metagame::UIUpgradeAttributeData& stren
 
 void UIUpgradeAttributeView::UpdateFinalNumber() {
     Object().Get<UIFxActionPlayer>()->Complete();
-    Object().transform.localScale = Platform::Vector3::One;  // also if a tap has come before it could grow
+    // A tap may have skipped the animation before the row was fully visible.
+    Object().transform.localScale = Platform::Vector3::One;
     valueLabel->SetText(finalValue);
     gainLabel->Object().SetActive(false);
 }
@@ -64,7 +65,8 @@ void UIUpgradeItemViewController::SetupAttributes(const Metagame::AttributeList&
     }
     std::erase_if(grown, [](const auto& strength) { return strength.GetIncrement() <= 0; });
 
-    // Those of a character would cover him in one column.
+    // Use two columns for characters, because they improve so many attributes that a single column would cover the
+    // character.
     constexpr size_t MostBelowEachOther = 3;
     Platform::GridLayout& holder = *TView().attributesHolder;
     const bool isNarrow = grown.size() > MostBelowEachOther;

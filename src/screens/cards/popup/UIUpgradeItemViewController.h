@@ -13,7 +13,8 @@
 
 namespace Marrowvale {
 
-// A strength that has just grown: as it was, then with its gain beside it, and at last as it is now.
+// Shows an attribute that an upgrade has improved: first the old value, then the gain beside it, and finally the new
+// value.
 class UIUpgradeAttributeView final : public Platform::UiBehaviour {
 public:
     void Setup(const Metagame::UIUpgradeAttributeData& strength);
@@ -35,15 +36,15 @@ public:
     Platform::Ref<Platform::SceneObject> ground, maxLevelLabel;
     Platform::Ref<Platform::GridLayout> attributesHolder;
     Platform::Ref<Platform::Button> tap;
-    Platform::Ref<UIFxActionPlayer> levelUp;  // the moment in which the next level is there
-    const Platform::ViewTemplate *attribute = nullptr, *narrowAttribute = nullptr;  // for one column, and for two
-    float holdTime = 2.0f;  // seconds; from then on a tap closes it
+    Platform::Ref<UIFxActionPlayer> levelUp;  // played when the card reaches the next level
+    const Platform::ViewTemplate *attribute = nullptr, *narrowAttribute = nullptr;  // for one column and for two
+    float holdTime = 2.0f;  // seconds after which a tap closes the screen
 
     FIELDS_AFTER(CanvasView, card, ground, attributesHolder, maxLevelLabel, tap, levelUp, attribute, narrowAttribute,
                  holdTime)
 };
 
-// Celebrates a card's next level. It comes before the upgrade is asked for.
+// Celebrates the next level of a card. Opened before the upgrade is requested.
 class UIUpgradeItemViewController final : public UI::ViewControllerImplementation<UIUpgradeItemView> {
 public:
     UIUpgradeItemViewController(UIUpgradeItemView& view, UIViewControllerFactory& screens, UpgradeItemRequest request);
@@ -53,7 +54,7 @@ public:
     void Back() override;
 
 private:
-    // The lists have the same strengths: now, after the upgrade, at the highest level.
+    // The three lists contain the same attributes: before the upgrade, after it, and at the highest level.
     void SetupAttributes(const Metagame::AttributeList& before, const Metagame::AttributeList& after,
                          const Metagame::AttributeList& maximum);
     void StartAnimations();

@@ -18,7 +18,7 @@ UI::ViewController& CreateScreen(UIViewControllerFactory& screens, ShownSkins sh
         .Create<SkinSelectionViewController>("SkinSelectionView", screens, std::move(shown));
 }
 
-// His own look, then what the player has, then all others.
+// Returns the character's default outfit, then the outfits that the player owns, then all others.
 std::vector<SkinConfigInfo> SkinsOf(const ScreenServices& services, const std::string& characterId) {
     std::vector<SkinConfigInfo> skins{SkinConfigInfo::Default(characterId)};
     for (const auto* skin : services.configs.SkinsConfig.GetAllSkinsForCharacter(characterId)) skins.push_back(*skin);

@@ -12,17 +12,17 @@ namespace Marrowvale {
 class UIMainHubViewController;
 class UIViewControllerFactory;
 
-// The outfits of a character, to look at them from all sides, to buy them and to put them on. It ends by itself once it
-// is dismissed.
+// Shows the outfits of a character on a 3D model. The player can buy them and put them on. The screen destroys itself
+// when it's dismissed.
 struct SkinSelectionRequest {
     using Screen = UI::ViewController;
 
     UIMainHubViewController& hub;
-    std::string characterId = {};  // empty: of the player's own one
+    std::string characterId = {};  // empty for the equipped character
     std::function<void()> onExit = {};
 };
 
-// A single outfit, as the shop shows it.
+// Shows a single outfit, for the shop.
 struct SkinPreviewRequest {
     using Screen = UI::ViewController;
 

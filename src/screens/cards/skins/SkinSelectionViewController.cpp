@@ -26,7 +26,7 @@ using enum SkinsCellState;
 
 namespace {
 
-// A character's own look has no id, or none that says anything.
+// Returns true for the character's default outfit, whose id is empty or all zeros.
 bool IsOwnLook(const std::string& skinId) { return skinId.empty() || skinId == Defines::EMPTY_UUID; }
 
 }  // namespace
@@ -80,7 +80,7 @@ void SkinSelectionViewController::Destroy() {
     PopupViewController::Destroy();
 }
 
-// A finger on anything but the character is for the buttons.
+// Turns the character only while a finger drags the character itself, so that the buttons still work.
 void SkinSelectionViewController::TakeGestures() {
     GestureHost& host = GestureHost::Of(GetEngine());
     host.isCaptured = [target = TView().gestureTarget](const auto* touched) { return touched != target.Get(); };
@@ -91,7 +91,8 @@ void SkinSelectionViewController::Turn(const Platform::Gesture& gesture) {
     constexpr float DegreesAcrossScreen = 540.0f;
     const float share = gesture.Delta().x / static_cast<float>(Platform::Stage::Of(GetEngine())->screen.Width());
     shown.hub.Camera().TurnCharacter(share * DegreesAcrossScreen);
-    turntable->arrows->SetActive(false);  // he knows now
+    // The arrows show that the character can be turned. The player knows that now.
+    turntable->arrows->SetActive(false);
 }
 
 const std::string& SkinSelectionViewController::EquippedCharacter() const {
@@ -178,7 +179,7 @@ void SkinSelectionViewController::ShowSkin(const std::string& name) {
     TView().SetupAttributes(gains);
 }
 
-// With all that the player's deck has besides.
+// Shows the character in the selected outfit, with the other cards of the player's deck.
 void SkinSelectionViewController::ShowCharacter() {
     constexpr int32_t AnyLevel = 0;
     const auto& inventory = screens.services.caches.PlayerInventoryCache;
@@ -198,7 +199,7 @@ void SkinSelectionViewController::Update() {
     const auto corners = TView().figurePlace->WorldCorners();
     const auto low = canvas.camera->WorldToScreenPoint(corners[0]),
                high = canvas.camera->WorldToScreenPoint(corners[2]);
-    if (high.y <= low.y) return;  // not laid out yet
+    if (high.y <= low.y) return;  // the layout isn't ready yet
     const float width = static_cast<float>(screen.Width()), height = static_cast<float>(screen.Height());
     UIMainHubCamera& camera = shown.hub.Camera();
     camera.FrameCharacter({low.x / width, low.y / height, (high.x - low.x) / width, (high.y - low.y) / height});
@@ -208,7 +209,7 @@ void SkinSelectionViewController::Update() {
     if (std::exchange(shownSecond, second) != second) UpdateEverySecond();
 }
 
-// What a date, a pass or a promotion has changed meanwhile is seen at once.
+// Updates the screen if a date, a pass or a promotion has changed what the player can do about an outfit.
 void SkinSelectionViewController::UpdateEverySecond() {
     for (size_t i = 0; i < states.size(); ++i) {
         if (StateOf(shown.skins[i]) != states[i]) return SetupCurrentSkin();
@@ -221,7 +222,7 @@ void SkinSelectionViewController::OnCellClicked(size_t index) {
     currentSkin = index;
     if (states[index].state == Owned) OnEquipClicked();
     SetupCurrentSkin();
-    // Each tap is another value, of which they hear.
+    // The inventory notifies its observers only if the trigger differs from the last one.
     screens.services.caches.PlayerInventoryCache.NeedCheckSkinTagReflash(trigger);
     trigger = trigger == 4 ? 2 : trigger + 1;
 }
@@ -267,7 +268,7 @@ void SkinSelectionViewController::FollowWay() {
     }
 }
 
-// Who has not come as far as the character learns how far he has to go.
+// Tells the player how to get the character. If the shop already sells it, also returns to the hub.
 void SkinSelectionViewController::LeadToUnlock() {
     const ScreenServices& services = screens.services;
     const Metagame::ItemConfig& character = services.configs.ItemsConfig.GetItemConfig(shown.characterId);
@@ -275,7 +276,7 @@ void SkinSelectionViewController::LeadToUnlock() {
     if (ArenaToWaitFor(services, character) == 0) LeaveHubChain();
 }
 
-// Whatever covers the hub's page goes, and this with it.
+// Closes all screens that cover the hub's page, including this one.
 void SkinSelectionViewController::LeaveHubChain() { shown.hub.Show(shown.hub.ShownIndex()); }
 
 }  // namespace Marrowvale

@@ -16,12 +16,12 @@ struct ShownSkins {
     UIMainHubViewController& hub;
     std::string characterId;
     std::vector<Metagame::SkinConfigInfo> skins;
-    bool isPreview = false;  // then nothing counts as owned
+    bool isPreview = false;  // treats all outfits as not owned
     bool canBuySkin = true;
     std::function<void()> onExit = {}, onBought = {};
 };
 
-// The character stands in the hub's scene, in the outfit under view, and turns with the finger.
+// Shows the selected outfit on a character in the hub's scene. Players can turn the character with a finger.
 class SkinSelectionViewController final : public UI::PopupViewController<UISkinSelectionView>, public ISelling {
 public:
     SkinSelectionViewController(UISkinSelectionView& view, UIViewControllerFactory& screens, ShownSkins shown);
@@ -62,7 +62,7 @@ private:
     std::vector<SkinState> states;
     size_t currentSkin = 0;
     int64_t shownSecond = 0;
-    int32_t trigger = 2;  // of the inventory's observers
+    int32_t trigger = 2;  // passed to NeedCheckSkinTagReflash, and changed after each call
     bool hasBought = false, wasHubDisplayed = false;
     Platform::Ref<UISkinTurntableView> turntable;
     Platform::Ref<UILoaderView> loader;

@@ -14,9 +14,9 @@ namespace Marrowvale {
 
 struct ScreenServices;
 
-// What a player can do about an outfit. Locked ones wait for their character.
+// What a player can do about an outfit. "Locked" outfits belong to a character that the player doesn't own yet.
 enum class SkinsCellState {
-    Simple,  // only to be looked at
+    Simple,  // can only be looked at
     Equipped,
     Owned,
     Buyable,
@@ -32,18 +32,18 @@ enum class SkinsCellState {
 
 enum class PromotionSkinState { None, ComingSoon, Active, Expired };
 
-// How an outfit that a player does not have can be got at some moment.
+// The ways to get an outfit that the player doesn't own.
 struct SkinOffer {
-    // In which of its cycles the quest pass has it.
+    // The quest pass contains the outfit only in the cycle skinCycle.
     struct PassCard {
         int32_t cycle = 0, skinCycle = 0;
         bool isEnabled = false;
     };
 
     bool hasCharacter = false;
-    bool hasPack = false;  // of the shop, for gems
+    bool hasPack = false;  // for sale in the shop for gems
     std::optional<PassCard> passCard;
-    PromotionSkinState promotion = PromotionSkinState::None;  // which rewards spending
+    PromotionSkinState promotion = PromotionSkinState::None;  // a promotion that rewards purchases
     bool hasDates = false, isComingSoon = false, isExpired = false;
 
     SkinsCellState State() const;
@@ -51,16 +51,16 @@ struct SkinOffer {
 
 struct SkinState {
     SkinsCellState state = SkinsCellState::Simple;
-    int32_t hardCurrency = 0;             // its price
-    std::optional<DateTime> endsAt = {};  // of what brings it
+    int32_t hardCurrency = 0;             // the price in gems, if the outfit is for sale
+    std::optional<DateTime> endsAt = {};  // when the current offer ends
 
     friend bool operator==(const SkinState&, const SkinState&) = default;
 };
 
-// Whether the character has outfits that the player has not looked at yet.
+// Returns true if the character has outfits that the player hasn't looked at yet.
 bool HasNewSkin(const ScreenServices& services, const std::string& characterId);
 
-// Of an outfit that the player does not have.
+// Returns how the player can get an outfit that they don't own yet.
 SkinState OfferedSkin(const ScreenServices& services, const Metagame::SkinConfigInfo& skin, DateTime now);
 
 }  // namespace Marrowvale

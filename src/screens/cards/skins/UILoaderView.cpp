@@ -10,7 +10,7 @@ namespace MetagameUtil = Metagame::MetagameUtil;
 
 namespace {
 
-// "1.0/2 MB"
+// Formats the progress of a download, such as "1.0/2 MB".
 std::string LoadedSize(uint64_t bytes, uint64_t bytesTotal) {
     const auto total = MetagameUtil::FormatBytesWithSuffix(static_cast<int64_t>(bytesTotal));
     return MetagameUtil::FormatBytes(static_cast<int64_t>(bytes), total.format, 1) + "/<color=#7bf5b5>" + total.text +
@@ -42,7 +42,8 @@ void UILoaderView::OnFrame() {
     const bool hasFailed = outfits->HasFailed(bundle);
     running->SetActive(!hasFailed);
     error->SetActive(hasFailed);
-    const uint64_t bytes = outfits->GetDownloadStats(bundle).bytesDone;  // none before its first ones are there
+    // The number of bytes is 0 until the download has started.
+    const uint64_t bytes = outfits->GetDownloadStats(bundle).bytesDone;
     loadingBar->SetValue(static_cast<float>(bytes) / static_cast<float>(std::max<uint64_t>(need.size, 1)));
     if (loadedSize) loadedSize->SetText(LoadedSize(bytes, need.size));
 }

@@ -9,11 +9,12 @@ namespace Marrowvale {
 
 class OutfitDownloads;
 
-// How far an outfit or the pictures of outfits have come, in place of what they will show. One that has failed can be
-// tried again; once it is there the view goes by itself. Whoever waits no longer destroys it.
+// Shows the progress of downloading an outfit or pictures of outfits, in the place where these will appear. After an
+// error, the player can retry. The view destroys itself once the download is complete. To stop waiting, destroy it
+// earlier.
 class UILoaderView final : public Platform::UiBehaviour {
 public:
-    // Fills the place. Nothing for a bundle that needs no download.
+    // Creates a view that fills the place. Returns null if the bundle needs no download.
     static UILoaderView* ShowFor(const std::string& bundle, const std::string& viewTemplate,
                                  Platform::SceneObject& place);
 
@@ -34,7 +35,7 @@ private:
 
     Platform::Ref<Platform::Slider> loadingBar;
     Platform::Ref<Platform::Text> loadedSize;
-    Platform::Ref<Platform::SceneObject> running, error;  // one of them is seen
+    Platform::Ref<Platform::SceneObject> running, error;  // only one of them is visible
     Platform::Ref<Platform::Button> retryButton;
     Platform::Ref<OutfitDownloads> outfits;
     std::string bundle;

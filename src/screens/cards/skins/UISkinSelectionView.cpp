@@ -39,7 +39,8 @@ void UISkinSelectionViewCell::SetSelected(bool selected) {
 }
 
 void UISkinTurntableView::Place(Platform::Vector2 feet, float height) {
-    constexpr float Usual = 1240.0f;  // units that he is high on a phone, for which it is drawn
+    // The character's height on a phone, in canvas units. The turntable is drawn for this height.
+    constexpr float Usual = 1240.0f;
     disc->SetAnchoredPosition(Canvas().ToLocal(feet, Canvas().GetRect()));
     const float scale = height / Canvas().ScaleFactor() / Usual;
     disc->Object().transform.localScale = {scale, scale, 1.0f};

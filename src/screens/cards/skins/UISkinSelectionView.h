@@ -11,12 +11,12 @@
 
 namespace Marrowvale {
 
-// One of the outfits in the strip.
+// The button of one outfit, in the row of all outfits.
 class UISkinSelectionViewCell final : public Platform::UiBehaviour {
 public:
-    // Until its own picture is there, the character is seen as usual.
+    // Shows the character's default outfit until the picture of this outfit has been downloaded.
     void Setup(const std::string& characterId, const std::string& skinId);
-    // The word below it says what the player can do about it.
+    // Shows what the player can do about the outfit, with an icon and the text below it.
     void SetupState(SkinsCellState state, const std::string& word);
     void SetSelected(bool selected);
 
@@ -32,13 +32,13 @@ private:
     Platform::Subscription pictures;
 };
 
-// What the character stands on. It lies behind him, before the arena.
+// The turntable on which the character stands. It's drawn behind the character and in front of the arena.
 class UISkinTurntableView final : public UI::CanvasView {
 public:
     Platform::Ref<Platform::RectTransform> disc;
     Platform::Ref<Platform::SceneObject> arrows;
 
-    // With his feet on it, in pixels, as large as he is.
+    // Places the turntable below the character's feet and scales it to the character's height. Both are in pixels.
     void Place(Platform::Vector2 feet, float height);
 
     FIELDS_AFTER(CanvasView, disc, arrows)
@@ -56,10 +56,10 @@ public:
 
     std::function<void()> onFrame;
 
-    // Nothing can be done about an outfit that he has: there is only its name.
+    // Shows only the name, for an outfit that the player already owns.
     void SetupCommon(const std::string& name);
     void SetupBuyableSkin(const std::string& name, int32_t price);
-    // A sentence says how to get it, and for how long there is still time.
+    // Also shows how to get the outfit, and a countdown if the offer ends.
     void SetupWay(const std::string& name, const std::string& description, bool hasEnd);
     void SetupAttributes(const Metagame::AttributeList& gains);
 

@@ -15,7 +15,7 @@
 
 namespace Marrowvale {
 
-// A pack of strings that can be bought.
+// A pack of racket strings for sale.
 class UIStringPackView final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Picture> image;
@@ -48,7 +48,7 @@ public:
                  wayToGet, equippedMark, equippedWithZeroMark, tooltipLayer, attribute, pack, equipButton, close)
 };
 
-// What a string does, how many of it the player has, and packs with more of it.
+// Shows what a racket string does and how many of it the player has, and sells packs of it.
 class UIConsumableInfoViewController final : public PurchasePopup<UIConsumableInfoView>, public IShopConsumableBuy {
 public:
     UIConsumableInfoViewController(UIConsumableInfoView& view, UIViewControllerFactory& screens,
@@ -72,7 +72,7 @@ private:
         UIShopConsumableInfo pack;
         Platform::Ref<UIStringPackView> view;
     };
-    std::vector<PackCell> packCells;  // from the smallest on
+    std::vector<PackCell> packCells;  // from the smallest to the largest
     PriceWatch prices;
 };
 

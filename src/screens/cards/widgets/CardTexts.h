@@ -15,18 +15,19 @@ namespace Marrowvale {
 
 struct ScreenServices;
 
-// The text of a key in the player's language, for widgets that templates make and that know no services. Without
-// languages, as in a preview, the key.
+// Returns the text in the player's language. For widgets that are created from view templates, and so have no access to
+// the services. Returns the key if no language is loaded, as in a preview.
 std::string SayOnCard(Platform::Engine& engine, const std::string& key, const std::vector<std::string>& arguments = {});
 
-// From which arena on a card is in the shop. 0 once the player has come as far.
+// Returns the number of the arena that the player must unlock before the shop sells this card. Returns 0 if they
+// already have.
 int32_t ArenaToWaitFor(const ScreenServices& services, const Metagame::ItemConfig& item);
-// How he comes by a card that he lacks: with so many trophies, or in the shop.
+// Returns a text that says how to get a card that the player doesn't own: by winning trophies, or in the shop.
 std::string SayHowToGet(const ScreenServices& services, const Metagame::ItemConfig& item);
-// What its lock says to whoever lacks it.
+// Returns the text on the lock of a card that the player doesn't own.
 std::string SayWhereToGet(Platform::Engine& engine, int32_t arenaToWaitFor);
 
-// What the player calls the team that he plays with; it has a number until he has named it.
+// Returns the name of the player's active deck, or a default name with the deck's number.
 std::string ActiveDeckName(const ScreenServices& services);
 
 }  // namespace Marrowvale

@@ -6,7 +6,7 @@ class BehaviourTypes;
 
 namespace Marrowvale {
 
-// Lets templates use the cards and all that stands on and beside them.
+// Registers the cards and their parts, so that view templates can use them.
 void AddCardWidgets(Platform::BehaviourTypes& types);
 
 }  // namespace Marrowvale

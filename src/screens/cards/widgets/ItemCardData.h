@@ -17,24 +17,24 @@ namespace Marrowvale {
 
 struct ScreenServices;
 
-// What a card says about an item.
+// Everything that the card of an item shows.
 struct ItemCardData {
     Metagame::ItemRarity Rarity = Metagame::ItemRarity::Common;
     std::shared_ptr<const Platform::Sprite> Image;
     std::string Name;
-    int32_t Level = 0;  // as players count
+    int32_t Level = 0;  // as shown to players
     bool IsMaxLevel = false;
 
-    // Nothing for an item that this game does not know, as another player may have.
+    // Returns empty data for an unknown item. Another player may have one from a newer version of the game.
     static ItemCardData Of(const ScreenServices& services, const Metagame::ServerItem& item);
 };
 
-// What a card says about strings.
+// Everything that the card of a racket string shows.
 struct ConsumableCardData {
     std::shared_ptr<const Platform::Sprite> Image;
     std::string Name;
     int32_t Quantity = 0;
-    bool IsConsumable = true;  // it is used up by playing; of others there is no end
+    bool IsConsumable = true;  // if false, the player has an unlimited number
 
     static ConsumableCardData Of(const ScreenServices& services, const Metagame::PlayerItemInfo& string);
 };

@@ -9,10 +9,10 @@
 
 namespace Marrowvale {
 
-// Something that few cards show: it is made when it is first wanted, so that a hundred cards are there at once.
+// A part that only few cards show. It's created when it's first shown, so that a hundred cards can open at once.
 class CardMark {
 public:
-    const Platform::ViewTemplate* look = nullptr;  // none: never shown
+    const Platform::ViewTemplate* look = nullptr;  // if null, the part is never shown
 
     void Show(Platform::SceneObject& card, bool shown);
     Platform::SceneObject* Made() const { return made.Get(); }
@@ -22,7 +22,8 @@ private:
     Platform::Ref<Platform::SceneObject> made;
 };
 
-// What all cards have in common: a frame by the rarity, a picture, a name on the foot, and a number at the corner.
+// The parts that all cards have: a frame in the colour of the rarity, a picture, a name at the bottom, and a number in
+// the corner.
 class UICardFace final : public Platform::UiBehaviour {
 public:
     using Sprite = std::shared_ptr<const Platform::Sprite>;
@@ -30,9 +31,9 @@ public:
     void SetRarity(Metagame::ItemRarity rarity);
     void SetPicture(const Sprite& sprite);
     void SetName(const std::string& name) { title->SetText(name); }
-    // Nothing hides it.
+    // Hides the number if the text is empty.
     void SetNumber(const std::string& text);
-    // For what cannot be used yet.
+    // For cards that can't be used yet.
     void SetFaded(bool faded) { body->alpha = faded ? 0.5f : 1.0f; }
 
     template <class Self, class Visitor>
@@ -55,7 +56,7 @@ private:
     Platform::Ref<Platform::SceneObject> frameHolder, numberHolder;
     Platform::Ref<Platform::Picture> image;
     Platform::Ref<Platform::Text> title, number;
-    std::string numberKey;  // of a text around the number
+    std::string numberKey;  // the key of a text that contains the number, if any
     const Platform::ViewTemplate *common = nullptr, *rare = nullptr, *epic = nullptr, *unique = nullptr;
     const Platform::ViewTemplate* shownFrame = nullptr;
 };

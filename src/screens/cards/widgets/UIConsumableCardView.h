@@ -11,18 +11,18 @@
 
 namespace Marrowvale {
 
-// A string, wherever one is shown: with its name, how many of them there are, and whether it is played with. Each place
-// has its own setup, which also takes away the tap.
+// The card of a racket string, with its name, its quantity and whether it's equipped. Each screen has its own setup
+// function. All of them remove the click callback, so call SetupClickCallback afterwards.
 class UIConsumableCardView final : public Platform::UiBehaviour, public IUIBadgeCardView {
 public:
-    // In the team, and among the other strings.
+    // For the player's team, and for the list of all strings.
     void SetupDeckHomeCard(const ConsumableCardData& card);
     void SetupDeckInternalCard(const ConsumableCardData& card, bool isEquipped);
-    // What somebody plays with, without their number.
+    // For screens that show a player's equipped string without its quantity.
     void SetupProfileCard(const ConsumableCardData& card) { Show(card); }
     void SetupMatchLogCard(const ConsumableCardData& card) { Show(card); }
     void SetupShopInnerCard(const ConsumableCardData& card) { Show(card); }
-    // What is won or for sale.
+    // For rewards, and for strings that are for sale.
     void SetupShopCard(const ConsumableCardData& card);
     void SetupTournamentBagCard(const ConsumableCardData& card) { SetupShopCard(card); }
     void SetupBagOpeningCard(const ConsumableCardData& card) { SetupShopCard(card); }

@@ -9,7 +9,7 @@
 
 namespace Marrowvale {
 
-// Coins or gems among the cards that a prize brings.
+// Shows coins or gems among the cards of a reward.
 class UICurrencyCardView final : public Platform::UiBehaviour {
 public:
     void SetupTournamentBagCurrency(int64_t quantity, bool isSoftCurrency);

@@ -7,7 +7,7 @@
 
 namespace Marrowvale {
 
-// Leads to a character's outfits, and tells of new ones.
+// The button that opens a character's outfits, with a badge if there are new ones.
 class UIDeckSkinsButton final : public Platform::UiBehaviour {
 public:
     void SetupSkinsState(bool hasNewSkin) { newSkinBadge->SetActive(hasNewSkin); }

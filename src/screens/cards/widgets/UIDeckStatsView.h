@@ -8,11 +8,11 @@
 
 namespace Marrowvale {
 
-// A deck's power, and the strengths that it adds up.
+// Shows a deck's power, and the attributes to which its cards add up.
 class UIDeckStatsView final : public Platform::UiBehaviour {
 public:
     void SetAttributesPower(int32_t power) { powerLabel->SetText(std::to_string(power)); }
-    // Explanations of a strength lie in the layer.
+    // Tooltips that explain an attribute become children of the layer.
     void SetupAttributes(const Metagame::AttributeList& attributes, Platform::SceneObject& tooltipLayer);
 
     FIELDS(powerLabel, attributesHolder, attribute)

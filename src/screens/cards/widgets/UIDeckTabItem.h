@@ -8,10 +8,10 @@
 
 namespace Marrowvale {
 
-// The button of one of the player's decks.
+// The button that selects one of the player's decks.
 class UIDeckTabItem final : public Platform::UiBehaviour {
 public:
-    // The index counts from 0; players read one more.
+    // The index starts at 0. The button shows the index plus 1.
     void Setup(int32_t index, std::function<void(int32_t index)> onClick);
     void SetSelected(bool selected);
 

@@ -10,7 +10,7 @@ using Metagame::ItemType;
 
 namespace {
 
-// New decks have slots without a card.
+// Returns false for an empty slot, as in new decks.
 bool HasCard(const Metagame::PlayerItem& item) { return item && !item->ItemId.empty(); }
 
 }  // namespace

@@ -7,17 +7,18 @@
 
 namespace Marrowvale {
 
-// The cards of one deck. A template has those that it shows; a card that the deck lacks is hidden.
+// Shows the cards of a deck. Each view template contains only the cards that it needs. Cards that are missing in the
+// deck are hidden.
 class UIDeckView final : public Platform::UiBehaviour {
 public:
-    using OnClick = std::function<void(Metagame::ItemType)>;  // none: the cards cannot be tapped
+    using OnClick = std::function<void(Metagame::ItemType)>;  // if empty, the cards can't be tapped
 
-    // The player's own team, in the hub.
+    // For the player's own team in the hub.
     void SetupDeckHome(const ScreenServices& services, const Metagame::Deck& deck, const OnClick& onClick);
-    // Anybody's, with what his character wears.
+    // For the team of any player.
     void SetupProfile(const ScreenServices& services, const Metagame::Deck& deck, const OnClick& onClick);
 
-    // None for what the template does not show.
+    // These functions return null if the view template doesn't contain the card.
     UIItemCardView* GetItemCardByType(Metagame::ItemType type) const;
     UIConsumableCardView* GetStringCard() const { return stringCard.Get(); }
     IUIBadgeCardView* GetBadgeCardByType(Metagame::ItemType type) const;
@@ -43,7 +44,7 @@ public:
 private:
     void Fill(const ScreenServices& services, const Metagame::Deck& deck, const OnClick& onClick, bool isHome);
 
-    Platform::Ref<UIItemCardView> items[7];  // by their types
+    Platform::Ref<UIItemCardView> items[7];  // indexed by ItemType
     Platform::Ref<UIConsumableCardView> stringCard;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
 };

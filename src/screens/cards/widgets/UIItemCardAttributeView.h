@@ -10,14 +10,14 @@
 
 namespace Marrowvale {
 
-// A strength in a small bubble beside something that adds to it, coloured by how rare that is.
+// A small bubble that shows how much an item adds to an attribute. Its colour shows the item's rarity.
 class UIItemCardAttributeView final : public Platform::UiBehaviour {
 public:
     using Sprite = std::shared_ptr<const Platform::Sprite>;
 
-    // Nothing is told of a value that adds nothing.
+    // Hides the value if it's 0.
     void Setup(const Sprite& icon, Metagame::ItemRarity rarity, int32_t value);
-    // For icons of a single colour.
+    // Tints the icon in the colour of the attribute. Only for icons with a single colour.
     void SetUpIconColor(Metagame::AttributeIdentifierType type);
 
     template <class Self, class Visitor>

@@ -11,26 +11,26 @@
 
 namespace Marrowvale {
 
-// A character or a piece of equipment, wherever one is shown. Each place has its own setup, which also takes away the
-// tap: who wants to hear of it calls SetupClickCallback afterwards.
+// The card of a character or a piece of equipment. Each screen has its own setup function. All of them remove the click
+// callback, so call SetupClickCallback afterwards.
 //
 //   card.SetupDeckHomeCard(ItemCardData::Of(services, {item->ItemId, item->Level}));
 //   card.SetupClickCallback([this] { OpenRackets(); });
 class UIItemCardView final : public Platform::UiBehaviour, public IUIBadgeCardView {
 public:
-    // Among the others of its type, where the one in use stands out.
+    // For the list of all cards of a type, which highlights the equipped one.
     void SetupDeckInternalCard(const ItemCardData& card, bool isNew, bool isEquipped, bool isUpgradeAvailable);
     void SetupDeckInternalLockedCard(const ItemCardData& card, int32_t arenaToWaitFor);
-    // Large, with its rarity.
+    // For a large card in a popup.
     void SetupDeckPopupCard(const ItemCardData& card, bool isNew, bool isEquipped, bool isLocked);
     void SetupDeckPopupInfoCard(const ItemCardData& card) { Show(card, {}); }
     void SetupShopCard(const ItemCardData& card, bool isNew) { Show(card, {.isNew = isNew, .showsRarity = true}); }
     void SetupDeckHomeCard(const ItemCardData& card) { Show(card, {.showsRarity = true}); }
     void SetupProfileCard(const ItemCardData& card) { Show(card, {}); }
     void SetupMatchLogCard(const ItemCardData& card) { Show(card, {}); }
-    // Shows this level, and after a while the next one.
+    // Shows the old level, and the next one after DelayedTimer.
     void SetupUpgradeCard(const ItemCardData& card);
-    static constexpr float DelayedTimer = 1.0f;  // until then, in seconds
+    static constexpr float DelayedTimer = 1.0f;  // in seconds
     void AnimationUpgradeSkip() { levelUp.Complete(); }
 
     void SetupClickCallback(std::function<void()> callback);
@@ -38,14 +38,14 @@ public:
     void UpdateEquippedState(bool isEquipped);
     void SetAsNotNew() { newTag.Show(Object(), false); }
     void SetAsFreeGift() { freeGiftTag.Show(Object(), true); }
-    // How to get a card that nobody can have yet, on its lock.
+    // Shows a lock with a text that says how to get the card.
     void ShowGetWayWhileNotOwned(const std::string& message);
-    // Whether the arrow of a card that can be upgraded moves.
+    // Whether the arrow on a card that can be upgraded is animated.
     void EnableUpgradeAnimation(bool enabled) { playsUpgradeAnimation = enabled; }
 
     void CardActivateBadge(const std::string& text, UILineupViewCardBadge::BadgeType type) override;
     void CardDeactivateBadge() override { badge.Show(Object(), false); }
-    // Of a promotion for upgrades.
+    // Shows the badge of a promotion that makes upgrades cheaper.
     void ActivePromotionBadge(const std::string& text);
     void DeactivePromotionBadge() { promotionBadge.Show(Object(), false); }
 

@@ -7,7 +7,7 @@
 
 namespace Marrowvale {
 
-// A number at a card's corner: in red what is new, in green what can be done.
+// A number in the corner of a card: red for new cards, green for possible upgrades.
 class UILineupViewCardBadge final : public Platform::UiBehaviour {
 public:
     enum class BadgeType { Upgrade, NewCard };
@@ -22,7 +22,7 @@ private:
     Platform::Ref<Platform::Text> text;
 };
 
-// A card that can have one.
+// A card that can show a badge.
 class IUIBadgeCardView {
 public:
     virtual ~IUIBadgeCardView() = default;

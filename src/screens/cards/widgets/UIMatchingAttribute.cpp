@@ -14,7 +14,7 @@ void UIMatchingAttribute::SetUp(const Metagame::UIItemAttributeData& attribute) 
     shown = {attribute};
     image->SetSprite(Metagame::ItemAssetsManager::Of(GetEngine()).GetAbilitySprite(attribute.AttributeIconName()));
     nameLabel->SetText(attribute.Name);
-    // The values of most are factors, which say nothing to players.
+    // Hide values below 1, because these are factors that mean nothing to players.
     const bool hasTier = attribute.AttributeTier > 0, hasValue = attribute.StartValue() >= 1.0f;
     valueLabel->SetText(hasTier    ? SayOnCard(GetEngine(), "attribute_tier", {std::to_string(attribute.AttributeTier)})
                         : hasValue ? attribute.GetDisplayValue()

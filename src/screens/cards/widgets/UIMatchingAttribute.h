@@ -9,11 +9,11 @@
 
 namespace Marrowvale {
 
-// One thing that a string does, and how well.
+// Shows one attribute of a racket string, and its value.
 class UIMatchingAttribute final : public Platform::Behaviour {
 public:
     void SetUp(const Metagame::UIItemAttributeData& attribute);
-    // A tap on it explains it, if it is a button.
+    // Makes a tap explain the attribute. The view must have a Button.
     void SetupTooltip(Platform::SceneObject& layer);
 
     FIELDS(image, nameLabel, valueLabel)
@@ -25,7 +25,8 @@ private:
     Platform::Subscription clicks;
 };
 
-// A row for each that is worth telling, explained in the layer if there is one. The template is a UIMatchingAttribute.
+// Adds a row to the panel for each relevant attribute. The template must create a UIMatchingAttribute. With a tooltip
+// layer, a tap on a row explains the attribute.
 std::vector<Platform::SceneObject*> AddAttributes(const Platform::ViewTemplate& row, Platform::SceneObject& panel,
                                                   const Metagame::AttributeList& attributes,
                                                   Platform::SceneObject* tooltipLayer = nullptr);

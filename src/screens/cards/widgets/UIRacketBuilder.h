@@ -6,17 +6,18 @@
 
 namespace Marrowvale {
 
-// Films a racket for a screen: nobody but its camera sees it.
+// Shows a racket to a single camera, which films it for a screen. Other cameras don't see the racket.
 class UIRacketBuilder final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::SceneObject> racketContainer, racketContainer2;
     Platform::Ref<Platform::TimelineDirector> director;
     Platform::Ref<Utils::VisibleDuringRenderSetterUtil> visibleDuringRenderSetter;
 
-    // With its head down in the first place, upright in the other one.
+    // Setup() places the racket in the first container, with its head down. SetupAlternate() places it upright in the
+    // second one.
     void Setup(Gameplay::RacketAssembler& racket, float alpha, bool hasShadow);
     void SetupAlternate(Gameplay::RacketAssembler& racket, float alpha, bool hasShadow);
-    // From the start, even while it plays.
+    // Restarts the animation if it's already playing.
     void Animate();
 
 private:

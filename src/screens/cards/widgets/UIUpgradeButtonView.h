@@ -7,11 +7,10 @@ namespace Marrowvale {
 
 struct UpgradeOffer;
 
-// The price of a card's next level, on the button that pays it. A promotion shows the old one, too.
+// Shows the price of a card's next level on the upgrade button. During a promotion, also shows the old price.
 class UIUpgradeButtonView final : public Platform::UiBehaviour {
 public:
-    // What the player lacks is seen: a price beyond his coins is red, and copies that are missing come before the
-    // price.
+    // Shows the price in red if the player lacks coins. If copies of the card are missing, shows their number instead.
     void Setup(const UpgradeOffer& offer);
 
     FIELDS(price, copies, priceLabel, oldPriceLabel, copiesLabel, promotionTip, promotionLabel, enoughColor,

@@ -5,7 +5,7 @@
 
 namespace Marrowvale {
 
-// The arrow on a card that can be made stronger. It jumps in, and goes on beckoning.
+// The arrow on a card that can be upgraded. After an intro, its animation repeats.
 class UIUpgradeTagView final : public Platform::UiBehaviour {
 public:
     void StartUpgradeAnimation();

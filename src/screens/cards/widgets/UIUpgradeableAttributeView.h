@@ -9,30 +9,30 @@
 
 namespace Marrowvale {
 
-// One strength of a card, with what an upgrade adds to it. A tap explains it.
+// Shows an attribute of a card, and how much an upgrade adds to it. A tap explains the attribute.
 class UIUpgradeableAttributeView final : public Platform::UiBehaviour {
 public:
     using Attribute = Metagame::UIItemAttributeData;
 
-    // As it is, and what it can become.
+    // Shows the current value. The maximum is only visible after SetMaxStatsVisible(true).
     void SetupAttribute(const Attribute& current, const Attribute& maximum);
     void SetupAttribute(const Attribute& current) { SetupAttribute(current, current); }
-    // The same where the upgrade changes nothing.
+    // Also shows the difference that an upgrade makes, if any.
     void SetupAttributeWithComparison(const Attribute& current, const Attribute& upgraded, const Attribute& maximum);
-    // What an outfit adds; nothing hides it.
+    // Shows how much an outfit adds to the attribute. An empty text hides this.
     void SetupSkinAttribute(const std::string& value);
-    // For bars that are full at another value than the strength's own highest one.
+    // Sets how full the bars are, if this isn't relative to the attribute's own maximum.
     void SetFill(float share) { SetBars(share, share); }
 
-    // Whether there is room for what upgrades add, so that rows below each other are alike.
+    // Whether to reserve space for the gains of an upgrade, so that all rows of a list are aligned.
     void SetShowsGain(bool shows) {
         if (improvementLabel) improvementLabel->Object().SetActive(shows);
     }
 
-    // While a player holds the button for the highest level.
+    // Shows the value at the highest level, while the player holds the button for this.
     void SetMaxStatsVisible(bool visible);
 
-    // Where the explanation lies, and on which side of the row.
+    // The tooltip becomes a child of the layer. The placement decides on which side of the row it appears.
     void SetupTooltip(Platform::SceneObject& layer, TooltipPlacement placement = &UITooltipAttributeView::SetupLeft);
 
     void OnCreated() override;
@@ -56,9 +56,9 @@ private:
 
     Platform::Ref<Platform::Picture> image;
     Platform::Ref<Platform::Text> nameLabel, valueLabel, improvementLabel;
-    Platform::Ref<Platform::Slider> bar, improvementBar;  // the second one lies behind the first
+    Platform::Ref<Platform::Slider> bar, improvementBar;  // improvementBar is drawn behind bar
     Platform::Color gainColor{0.043f, 0.478f, 0.294f}, lossColor{0.859f, 0.184f, 0.278f};
-    std::vector<Attribute> shown;  // now, after an upgrade, at the highest level
+    std::vector<Attribute> shown;  // now, after an upgrade, and at the highest level
     Platform::Ref<Platform::SceneObject> tooltipLayer;
     TooltipPlacement tooltipPlacement = nullptr;
     Platform::Subscription clicks;

@@ -7,11 +7,11 @@ namespace Marrowvale {
 
 struct ScreenServices;
 
-// What a card's next level takes, and whether the player has it.
+// The price of a card's next level, and what the player lacks for it.
 struct UpgradeOffer {
-    int32_t price = 0;       // in coins, with what a promotion takes off; nothing at the highest level
-    float discount = 1.0f;   // the share that a promotion leaves
-    bool isReduced = false;  // by a promotion
+    int32_t price = 0;       // in coins, after discounts; 0 at the highest level
+    float discount = 1.0f;   // the price is multiplied by this, such as 0.8
+    bool isReduced = false;  // whether a promotion reduces the price
     bool hasCoins = true;
     int32_t copiesMissing = 0;
 
