@@ -5,7 +5,7 @@ namespace Marrowvale {
 UIMatchmakingConsumableCardView& UIMatchmakingEquipConsumableView::CardAdd(const std::string& itemId) {
     auto& made = *card->Create(*cards).Get<Card>();
     if (!cardsList.emplace(itemId, &made).second)
-        throw std::invalid_argument("There is a card of " + itemId + " already");
+        throw std::invalid_argument("The panel already has a card for string " + itemId);
     return made;
 }
 

@@ -66,7 +66,9 @@ void RatingManager::SaveFeedback(const std::string& content) {
             preferences.SetString(feedbackTimeKey, Marrowvale::FormatRoundTrip(time));
             preferences.Save();
         },
-        [](const std::string& code, const auto&) { Logger::LogError("SaveFeedback {Code}", code); });
+        [](const std::string& code, const auto&) {
+            Logger::LogError("Could not send the player's feedback: {Code}", code);
+        });
 }
 
 }  // namespace Metagame
