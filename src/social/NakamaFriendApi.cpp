@@ -29,7 +29,7 @@ Record ReadPayload(const NakamaFriendApi::Response& response) {
     return Utils::ReadAnyCaseAs<Record>(response.payload);
 }
 
-// Each procedure has a success code of its own.
+// Throws if the response doesn't have the status code for success, which differs between procedures.
 void Expect(const NakamaFriendApi::Response& response, int32_t success, const std::string& otherwise = "") {
     if (response.status_code != success) throw std::runtime_error(otherwise + Platform::Json::Write(response.payload));
 }
@@ -69,7 +69,7 @@ Task<bool> NakamaFriendApi::Do(std::string what, Work work) {
     }
 }
 
-// A callback that throws at a success hears of a failure then.
+// Calls the callback with the result. If the callback throws on success, it's called again with false.
 void NakamaFriendApi::Tell(std::string what, Task<bool> request, Callback callback) {
     const auto run = [](std::string name, Task<bool> asked, Callback told) -> Task<> {
         if (co_await asked) {
@@ -156,7 +156,7 @@ void NakamaFriendApi::SendSocialNetworkInvite(std::function<void(bool, int64_t)>
             const Response response = co_await self.Call("send_social_network_invite");
             told(response.status_code == 0, ReadPayload<Payload::Invite>(response).timestamp);
             co_return;
-        } catch (const std::exception&) {  // nobody needs to know more than that it has failed
+        } catch (const std::exception&) {  // the callback reports the failure
         }
         told(false, 0);
     };

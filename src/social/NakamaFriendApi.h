@@ -5,9 +5,10 @@
 
 namespace Marrowvale {
 
-// The social service's own friends, gifts and profiles. What is asked fails quietly: the result tells, and the log why.
+// Requests about friends, gifts and profiles in the social service. A failed request doesn't throw, unless noted: the
+// result reports the failure, and the log usually has the reason.
 //
-// The fields of the records are named as the service names them.
+// The fields of the records have the service's names.
 class NakamaFriendApi final : public AutoCreateManager<NakamaFriendApi> {
 public:
     struct Request {
@@ -103,7 +104,7 @@ public:
     };
     struct NotificationResponse {
         bool success = false;
-        std::string cursor = {};  // of the next page
+        std::string cursor = {};  // for requesting the next page
         std::vector<Nakama::Notification> notifications = {};
     };
 
@@ -111,29 +112,31 @@ public:
     using Result = Platform::Task<T>;
     using Callback = std::function<void(bool success)>;
 
-    // The name as the service would have it; empty when it takes none like this.
+    // Returns the name in the form that the service accepts, or an empty string if the name was refused or the request
+    // failed.
     Result<std::string> CheckUserName(std::string userName);
-    // The player's tag; empty when there is no profile.
+    // Returns the player's tag, or an empty string if no profile was created.
     Result<std::string> CreateProfile(std::string userName, int32_t profileImage, std::string avatarUrl);
     Result<> UpdateInfo(std::string userName, int32_t profileImage, std::string avatarUrl);
-    // True as soon as it has arrived, whatever is made of it.
+    // Reports success as soon as the service has responded. The status in the response is ignored.
     void UpdateStats(const Payload::Stats& stats, Callback callback);
-    // Throws what goes wrong.
+    // Throws if the request fails.
     Result<Payload::Metadata> GetMetadata();
     void ClaimSocialReward(Callback callback);
     void SendSocialNetworkInvite(std::function<void(bool success, int64_t timestamp)> callback);
-    // Its status is a GiftErrorCode.
+    // The status_code of the response is a GiftErrorCode.
     Result<Response> SendGift(std::string toUserId, std::string giftId);
     Result<VisitResponse> VisitFriend(std::string userId);
 
-    // The first 20 of each kind: friends, those whom the player has invited, who has invited him, who is blocked.
+    // Returns the player's friends, the players they have invited, the players who have invited them, and blocked
+    // players: at most 20 of each. Returns nullopt if the request failed.
     Result<std::optional<std::vector<Nakama::Friend>>> GetFriends();
     Result<> AddFriend(std::string userId);
     Result<> RemoveFriend(std::string userId);
     void BlockUser(std::string userId, Callback callback);
     void UnblockUser(std::string userId, Callback callback);
     Result<> AcceptInvitation(std::string id, std::string notificationId);
-    // The tag is the other's user name.
+    // The tag is the user name of the player who sent the invitation.
     Result<> DeclineInvitation(std::string tag, std::string notificationId, bool block);
     Result<NotificationResponse> GetNotifications(int32_t limit, std::string cursor);
     Result<> ConsumeNotifications(std::vector<std::string> ids);
@@ -143,13 +146,13 @@ public:
     void Log(const std::string& message) const;
 
 private:
-    // What is asked of the service, with the session that there is.
+    // A request that needs the client and the player's session.
     using Work = std::function<Platform::Task<>(Nakama::IClient& client, const Nakama::Session& session)>;
 
-    // Both throw when there is no session.
+    // Both functions throw if the player isn't logged in to the social service.
     Nakama::IClient& Client() const;
     const Nakama::Session& Session() const;
-    // An empty payload stands for none.
+    // Calls a remote procedure of the service. The payload is JSON text, or empty if the procedure takes none.
     Platform::Task<Response> Call(std::string id, std::string payload = {});
     Platform::Task<bool> Do(std::string what, Work work);
     void Tell(std::string what, Platform::Task<bool> request, Callback callback);

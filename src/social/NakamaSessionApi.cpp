@@ -29,7 +29,7 @@ void NakamaSessionApi::SetIsBanned(bool value) {
 void NakamaSessionApi::SavePreferences() const {
     try {
         Preferences::Of(GetEngine()).Save();
-    } catch (const Platform::DataError& error) {  // the session is good all the same
+    } catch (const Platform::DataError& error) {  // the session works without being stored
         LogException(error, "The social session was not stored");
     }
 }
@@ -70,7 +70,8 @@ Task<bool> NakamaSessionApi::Authenticate(std::string authId) {
     return Enter(true);
 }
 
-// Whatever was answered for a player whom this device no longer belongs to comes to nothing.
+// Logs in if necessary, and loads the account. Ignores responses for another player, because another player may have
+// logged in on this device during a request.
 Task<bool> NakamaSessionApi::Enter(bool mayRestart) {
     if (IsAuthenticated()) co_return true;
     if (lastAuthId.empty()) co_return false;
@@ -115,7 +116,7 @@ Task<bool> NakamaSessionApi::OpenSession() {
         Preferences& preferences = Preferences::Of(GetEngine());
         preferences.SetString(KEY_SESSION_AUTH_TOKEN, session->AuthToken);
         preferences.SetString(KEY_SESSION_REFRESH_TOKEN, session->RefreshToken);
-        SetIsBanned(false);  // stores the tokens too
+        SetIsBanned(false);  // also saves the tokens
         co_return true;
     } catch (const ApiError& error) {
         if (authId != lastAuthId) co_return false;
@@ -138,7 +139,7 @@ Task<std::optional<NakamaSessionApi::WordsBlackList>> NakamaSessionApi::GetWords
         const std::string reply = co_await client->Rpc(*session, "get_words_black_list", "{}");
         const auto response = Utils::ReadAnyCaseAs<NakamaResponse>(Platform::Json::Parse(reply));
         if (response.status_code == 1) co_return Utils::ReadAnyCaseAs<WordsBlackList>(response.payload);
-    } catch (const std::exception&) {  // the words stay as they are
+    } catch (const std::exception&) {  // keep the current word list
     }
     co_return std::nullopt;
 }

@@ -8,17 +8,17 @@
 
 namespace Marrowvale {
 
-// The player's session with the social service, and by it his identity in guilds and chats.
+// The player's session with the social service, which identifies the player in guilds and chats.
 class NakamaSessionApi final : public AutoCreateManager<NakamaSessionApi> {
 public:
-    // What a remote procedure answers with.
+    // The response of a remote procedure.
     struct NakamaResponse {
         int32_t status_code = 0;
         boost::json::value payload;
 
         FIELDS(status_code, payload)
     };
-    // Words to mask beside those that the game knows, and others of those to let pass.
+    // Changes to the game's own list of masked words: words to add to it, and words to remove from it.
     struct WordsBlackList {
         std::vector<std::string> Include, Exclude;
 
@@ -37,10 +37,10 @@ public:
                Profile_Image, Assist_Count, Helped_Count, Request_Message_Key)
     };
 
-    // An account was loaded.
+    // Fired when the player's account has been loaded.
     Platform::Event<NakamaSessionApi&> OnAuthenticate;
 
-    // Where the service is. Counts for the client that is made next.
+    // Sets the address of the service for clients that are created later.
     void SetEnvironment(EnvironmentData value) { environment = std::move(value); }
 
     const std::shared_ptr<Nakama::IClient>& Client() const { return client; }
@@ -50,25 +50,25 @@ public:
     const std::optional<Nakama::User>& Account() const { return account; }
     void SetAccount(std::optional<Nakama::User> value) { account = std::move(value); }
 
-    // With a session that has not expired, and its account.
+    // Whether the player has an unexpired session and their account is loaded.
     bool IsAuthenticated() const;
     std::string Uid() const { return account ? account->id : ""; }
-    // The service has refused him, be it in an earlier run.
+    // Whether the service has banned the player. This is remembered across runs, until a login succeeds.
     bool IsBanned() const;
     void SetIsBanned(bool value);
-    // The account has not changed since it was made.
+    // Whether the account is new, that is, unchanged since its creation.
     bool IsFirst() const { return account && account->create_time == account->update_time; }
-    // Nobody has answered the last time that somebody should have.
+    // Whether the service didn't respond to the last login.
     bool IsUnavailable() const { return isUnavailable; }
 
     std::shared_ptr<Nakama::IClient> CreateClient() const;
-    // Without an id the player is the same as before. False when that failed.
+    // Logs in with this id. An empty id stands for the previous one. Returns false if the login failed.
     Platform::Task<bool> Authenticate(std::string authId = {});
-    // Forgets the session, but not who the player is.
+    // Forgets the session and the account, but keeps the id, so that the player can log in again.
     void Invalidate();
     Platform::Task<std::optional<WordsBlackList>> GetWordsBlackList();
 
-    // An empty one when it cannot be read.
+    // Returns empty metadata if the text can't be parsed.
     static UserMetadata GetUserMetadata(const std::string& metaData);
 
 private:
@@ -87,7 +87,8 @@ private:
     std::optional<Nakama::Session> session;
     std::optional<Nakama::User> account;
     bool isBanned = false;
-    bool sessionInited = false;  // in this run; the tokens of others are not used
+    // Whether a session was opened in this run. Tokens stored by earlier runs aren't used.
+    bool sessionInited = false;
     bool isUnavailable = false;
     std::string lastAuthId;
 };

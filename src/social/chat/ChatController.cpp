@@ -19,17 +19,17 @@ using Platform::Task;
 namespace {
 
 constexpr int32_t NewestMessages = 60;
-constexpr int32_t ConnectTimeout = 30;  // seconds
+constexpr int32_t ConnectTimeout = 30;  // in seconds
 constexpr float JoinPatience = 10.0f;
-constexpr int32_t JoinRequest = -5;  // the code of a notification
-// Seconds until the next attempt when nobody answers.
+constexpr int32_t JoinRequest = -5;  // code of a notification about a request to join
+// Delays before reconnecting while the service doesn't respond, in seconds. The delay doubles after each attempt.
 constexpr int32_t FirstDelay = 3, LongestDelay = 60;
-constexpr double LookPause = 1.0;  // seconds between two looks at the guild
+constexpr double LookPause = 1.0;  // minimum time between two checks of the guild, in seconds
 
 GuildController& GuildOf(const ChatController& chat) { return *GuildController::Instance(chat.GetEngine()); }
 NakamaSessionApi& SessionOf(const ChatController& chat) { return *NakamaSessionApi::Instance(chat.GetEngine()); }
 
-// Whom a message of the service is about, by all his ids. Some servers name him as the sender alone.
+// Returns all ids of the member that a system message is about. Some servers name this member only as the sender.
 std::vector<std::string> MemberOf(const ChannelMessage& message) {
     if (!message.user_id_two.empty()) return {message.user_id_two};
     return {message.sender_id, message.username};
@@ -48,7 +48,8 @@ void ChatController::Init() {
     });
 }
 
-// Names go by the service's words, too, whether or not there is a guild.
+// Connects to the guild's chat. Players without a guild only load the service's list of forbidden words, because it
+// also applies to names.
 void ChatController::Begin() {
     if (!GuildOf(*this).HasGuild()) return Run(CheckWordsBlackList());
     if (!socket) Run(ReConnect(true, 0));
@@ -92,7 +93,7 @@ Task<bool> ChatController::Connect() {
         co_return false;
     }
     if (!GuildOf(*this).HasGuild()) co_return false;
-    // Sessions end by themselves, and with a service that was away.
+    // Log in again if the session has expired, or was dropped while the service was unavailable.
     const int32_t join = lastJoin;
     if (!SessionOf(*this).IsAuthenticated() && !co_await SessionOf(*this).Authenticate()) {
         isUnavailable = SessionOf(*this).IsUnavailable();
@@ -102,7 +103,7 @@ Task<bool> ChatController::Connect() {
     co_return co_await JoinChannel(GuildId(), true);
 }
 
-// Of several that run at a time only the last one counts: the others end without a trace.
+// Connects to the chat of a guild. If several calls overlap, only the last one takes effect; the others return false.
 Task<bool> ChatController::JoinChannel(std::string guildId, bool retry) {
     Outcome outcome = co_await TryJoin(guildId);
     if (outcome == Outcome::Failed && retry) {
@@ -112,7 +113,7 @@ Task<bool> ChatController::JoinChannel(std::string guildId, bool retry) {
         if (join != lastJoin) co_return false;
         if (isAuthenticated) outcome = co_await TryJoin(guildId);
     }
-    // A line without a channel would look as if all were well.
+    // Close the socket, because a connected socket without a channel would look like a working chat.
     if (outcome == Outcome::Failed) CloseSocket();
     co_return outcome == Outcome::Joined;
 }
@@ -160,14 +161,14 @@ Task<> ChatController::ReConnect(bool forced, int32_t delaySeconds) {
         Run(CheckWordsBlackList());
         if (forced) Run(RequestHistory(NewestMessages));
     } else if (isUnavailable && !reconnecting && disconnection == disconnections) {
-        // Nobody has refused him: he goes on trying until the service is back.
+        // The service didn't respond, but hasn't refused the player either, so keep trying until it's back.
         Run(ReConnect(true, std::clamp(delaySeconds * 2, FirstDelay, LongestDelay)));
     } else if (!isUnavailable && GuildOf(*this).HasGuild() && disconnection == disconnections) {
         Run(CheckMembership());
     }
 }
 
-// Who is refused may have been sent away while he heard nothing.
+// Checks whether the player is still in the guild. If the chat refuses them, they may have been removed while offline.
 Task<> ChatController::CheckMembership() { co_await GuildOf(*this).ReqGuildList(false); }
 
 void ChatController::Disconnect() {
@@ -200,7 +201,7 @@ bool ChatController::AddMessage(const ChannelMessage& message, bool isPending) {
     const auto type = static_cast<ChatMessageType>(message.code);
     if (const auto known = guild.GuildChatList.find(key); known != guild.GuildChatList.end()) {
         if (!isPending) return true;
-        // A history that was read meanwhile has told it first; what it means now is still to come.
+        // The history already contained this message, but it hasn't been counted as unread yet.
         if (type == ChatMessageType::CHAT_MESSAGE) {
             guild.AddPendingShow(*known->second);
             return true;
@@ -213,7 +214,7 @@ bool ChatController::AddMessage(const ChannelMessage& message, bool isPending) {
             case ChatMessageType::JOIN:
             case ChatMessageType::ADDED_TO_GROUP:
             case ChatMessageType::JOIN_REJECT:
-                // An old answer says nothing of a later request.
+                // Ignore answers in the history, because the player may have asked to join again since.
                 if (isPending) std::ranges::for_each(member, [&](const auto& id) { guild.RemoveJoinReq(id); });
                 break;
             case ChatMessageType::LEAVE:
@@ -224,7 +225,7 @@ bool ChatController::AddMessage(const ChannelMessage& message, bool isPending) {
             case ChatMessageType::PROMOTE:
             case ChatMessageType::DEMOTE:
             case ChatMessageType::GUILD_NOTICE:
-                // That something is new with a member says nothing that could be read.
+                // These messages contain no text to show. They only announce that the guild's data has changed.
                 if (isPending) OnGuildChanged();
                 return true;
             default: return true;
@@ -232,7 +233,8 @@ bool ChatController::AddMessage(const ChannelMessage& message, bool isPending) {
         Add(std::make_shared<Guild::GuildChatNoticeData>(message, guild));
         const bool isOut = type == ChatMessageType::LEAVE || type == ChatMessageType::KICKED_FROM_GROUP ||
                            type == ChatMessageType::BAN;
-        // Who has come back still finds in the history how he left.
+        // Stop here for messages from the history: they may report that the player left, although the player has
+        // rejoined since.
         if (!isPending) return true;
         if (isOut && std::ranges::any_of(member, [&](const auto& id) { return guild.IsPlayer(id); })) {
             Run(OnLeaveGuild());
@@ -283,17 +285,18 @@ Task<> ChatController::RequestHistory(int32_t limit) {
     if (!socket || channel.empty()) co_return;
     const int32_t join = lastJoin, newest = lastIndex;
     NakamaSessionApi& session = SessionOf(*this);
-    // A line lasts longer than a session.
+    // Log in again if the session has expired while the socket stayed connected.
     if (!session.IsAuthenticated() && !co_await session.Authenticate()) co_return;
     if (join != lastJoin) co_return;
     Nakama::ChannelMessageList history =
         co_await session.Client()->ListChannelMessages(*session.Session(), channel, limit, false, "");
     if (join != lastJoin) co_return;
-    // The newest come first; those of one moment stay in their order.
+    // The service sends the newest messages first. Reverse them, and then sort by time, so that simultaneous messages
+    // stay in order.
     std::ranges::reverse(history.messages);
     std::ranges::stable_sort(history.messages, {}, &ChannelMessage::create_time);
     auto& list = GuildOf(*this).GuildChatList;
-    std::vector<std::shared_ptr<Guild::IGuildChatData>> arrived;  // while it was read
+    std::vector<std::shared_ptr<Guild::IGuildChatData>> arrived;  // while the history was loading
     for (const auto& [key, entry] : list) {
         if (entry->Index > newest) arrived.push_back(entry);
     }
@@ -320,7 +323,7 @@ Task<bool> ChatController::Send(std::string message, bool isEmotion) {
 
 Task<bool> ChatController::Write(ChatMessageType type, std::string content) {
     if (!socket) co_await Connect();
-    // Somebody else may be connecting.
+    // Another task may be connecting right now.
     const std::function<bool()> isSettled = [this] { return !socket || !channel.empty(); };
     const Platform::CancellationToken uncancelled;
     co_await GuildOf(*this).WaitUntilOrTimeout(isSettled, uncancelled, JoinPatience);
@@ -347,7 +350,7 @@ Task<> ChatController::CheckNotifications(Platform::CancellationToken token) {
         if (!answer) co_return;
         requests = *answer;
     }
-    // Who is not named has taken it back, or was let in by others.
+    // Requests that are missing from the response were withdrawn, or answered by another leader.
     std::vector<std::string> settled;
     for (const auto& [key, entry] : guild.GuildChatList) {
         if (entry->Type == Guild::ChatType::JoinRequest &&

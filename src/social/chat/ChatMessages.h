@@ -7,7 +7,8 @@
 
 namespace Marrowvale::Chat {
 
-// The code of a message in a guild's channel, or, from 100 on, the type of what members have written there.
+// The type of a chat message. Types below 100 are sent as the message's code; types from 100 on are in the content that
+// a member wrote.
 enum class ChatMessageType : int32_t {
     CHAT_MESSAGE = 0,
     GUILD_NOTICE = 50,
@@ -27,16 +28,17 @@ enum class ChatMessageType : int32_t {
     BINGO_NOTICE = 300,
 };
 
-// What members write to each other. The sender's name and pictures are for those who no longer find him in the guild.
+// The content of a message that a member wrote. It includes the sender's name and pictures, in case the sender has left
+// the guild when the message is read.
 struct ChatMessageData {
     ChatMessageType MessageType = ChatMessageType::CHAT_MESSAGE;
-    std::optional<std::string> MessageContent;  // a text, or JSON
+    std::optional<std::string> MessageContent;  // plain text or JSON
     std::optional<std::string> SenderAvatar, SenderFlag, SenderName;
 
     FIELDS(MessageType, MessageContent, SenderAvatar, SenderFlag, SenderName)
 };
 
-// A record as JSON text, without those of its fields that have no value.
+// Returns the record as JSON text, without fields that have no value.
 template <class Record>
 std::string WriteContent(const Record& record) {
     boost::json::value json = Platform::Json::ToJson(record);
@@ -49,13 +51,13 @@ std::string WriteContent(const Record& record) {
 
 namespace ChatExtensions {
 
-// By which the entry of a message is known.
+// Returns the key of the message's entry in the chat.
 inline const std::string& GetKey(const Nakama::ChannelMessage& message) { return message.message_id; }
-// Throws a DataError for what is no time.
+// Throws a DataError if the time is malformed.
 DateTime GetCreateTime(const Nakama::ChannelMessage& message);
-// Throws a DataError for what members do not write.
+// Throws a DataError if the content is malformed.
 ChatMessageData GetChatMessageData(const Nakama::ChannelMessage& message);
-// When it was made, in Unix milliseconds.
+// Returns the time of the notification as text, in Unix milliseconds.
 std::string GetKey(const Nakama::Notification& notification);
 
 }  // namespace ChatExtensions

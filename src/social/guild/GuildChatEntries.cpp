@@ -18,8 +18,7 @@ Arguments ReadArguments(const std::string& text) {
     return Utils::Convert<Arguments>(Platform::Json::Parse(text));
 }
 
-// The back-end may know nothing of the ids that the social service has for its users, who are called by their public
-// ids there.
+// Looks up the public id first, because the back-end may not know the sender's id in the social service.
 const GuildInfoMemberData* FindSender(const IGuildChatData& entry, const GuildController& guild) {
     const GuildInfoMemberData* member = entry.PublicId.empty() ? nullptr : guild.GetGuildMember(entry.PublicId);
     return member ? member : guild.GetGuildMember(entry.SenderUID);

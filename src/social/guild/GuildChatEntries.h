@@ -4,7 +4,7 @@
 #include "metagame/clients/guild/GuildRecords.h"
 #include "social/chat/ChatMessages.h"
 
-// What a guild's chat shows, an entry a line.
+// The entries that the chat of a guild shows.
 namespace Marrowvale::Guild {
 
 class GuildController;
@@ -14,9 +14,9 @@ using Chat::ChatMessageType;
 enum class ChatType : int32_t {
     Notice = 1,
     Energy,
-    JoinRequest,  // for leaders
-    Left,         // a member's message
-    Right,        // the player's own
+    JoinRequest,  // shown only to leaders
+    Left,         // another member's message
+    Right,        // the player's own message
     EnergyRequest,
     Package,
     LeftLeader,
@@ -26,37 +26,37 @@ enum class ChatType : int32_t {
 
 struct IGuildChatData {
     virtual ~IGuildChatData() = default;
-    // Takes what is known of the sender, as long as he is in the guild.
+    // Updates the sender's name and pictures, if the sender is still in the guild.
     virtual void Recognise(const GuildController& guild) {}
 
-    // By which the chat is sorted.
+    // Returns the sort key of this entry.
     std::pair<DateTime, int32_t> Place() const { return {CreateTime, Index}; }
 
     std::string Key;
     DateTime CreateTime = {};
-    int32_t Index = 0;      // among those of one time: as they came
-    std::string Sender;     // his name
-    std::string SenderUID;  // as whoever told of it knows him: the social service, or the back-end
-    std::string PublicId;   // his too, where it is known
+    int32_t Index = 0;      // order of arrival, for entries with the same time
+    std::string Sender;     // display name
+    std::string SenderUID;  // id in the social service, or at the back-end if the entry comes from there
+    std::string PublicId;   // public id, if known
     ChatType Type = ChatType::Notice;
-    std::string RequestMessageKey;  // ties an entry to the request that it answers
+    std::string RequestMessageKey;  // links an entry to the request that it answers
 
 protected:
     IGuildChatData() = default;
-    // Of a message. Throws a DataError when its time is none.
+    // Creates the entry of a message. Throws a DataError if the message's time is malformed.
     IGuildChatData(const Nakama::ChannelMessage& message, std::string sender, ChatType type);
 };
 
 struct GuildChatData : IGuildChatData {
     GuildChatData() = default;
-    // Who writes is looked up in the player's guild.
+    // Takes the sender's name and pictures from the guild's data, if possible.
     GuildChatData(const Nakama::ChannelMessage& message, const ChatMessageData& content, const GuildController& guild);
     void Recognise(const GuildController& guild) override;
 
     std::string ProfileImage, ProfileFlag;
     std::string Chat;
 
-    // How long ago it was written.
+    // Returns how long ago the message was written, as text.
     std::string GetChatTime(const Localization& texts) const;
 };
 
@@ -76,18 +76,18 @@ struct GuildChatJoinRequestData : IGuildChatData {
     std::string SenderPublicId;
     std::string ProfileImage;
     std::string UID;
-    bool IsAnswered = false;  // the back-end hears of it just now
+    bool IsAnswered = false;  // whether a leader's answer is being sent
 };
 
 struct GuildChatEnergyData : IGuildChatData {
     GuildChatEnergyData() = default;
-    // Of a member who waits for help. He sees his own request in another way.
+    // Creates the entry of a member who has asked for help. The player's own request looks different.
     GuildChatEnergyData(const Metagame::GuildInfoMemberData& member, bool isOwn);
     GuildChatEnergyData(const Nakama::ChannelMessage& message, const ChatMessageData& content, ChatType type);
     void Recognise(const GuildController& guild) override;
 
     std::string ProfileImage;
-    int32_t HelpCnt = 0;  // so many have helped
+    int32_t HelpCnt = 0;  // number of members who have helped
     bool AbleHelp = false;
     bool HelpReward = false;
 };

@@ -125,7 +125,7 @@ void GuildController::RemoveEnergyReq(const std::string& uid) {
     if (request) GuildChatList.erase(request->Key);
 }
 
-// Whoever waits for help stands in the chat until he has taken it.
+// Keeps one entry in the chat for each member who has asked for help, until that member has claimed the help.
 void GuildController::UpdateEnergyReqs() {
     const auto isSettled = [this](const auto& entry) {
         const auto* request = dynamic_cast<const GuildChatEnergyData*>(entry.second.get());

@@ -14,7 +14,7 @@
 
 namespace Marrowvale::Guild {
 
-// What came of a request: a reply, or the code of its refusal, or neither when there was no answer in time.
+// The result of a request: a reply, or the error code of a refusal. Both are empty if there was no response in time.
 template <class Reply>
 struct Answer {
     std::optional<Reply> reply = {};
@@ -22,53 +22,55 @@ struct Answer {
 };
 
 struct JoinGuildResponse {
-    std::optional<GuildData> Data = {};  // none while the leaders have not let him in
+    std::optional<GuildData> Data = {};  // empty if a leader must approve the player first
 };
 
-// The player's guild, another one that he looks at, and his guild's chat. What he asks of guilds goes this way.
+// The player's guild with its chat, and another guild that the player is looking at. All requests about guilds are sent
+// here.
 //
-// Where a guild may be named, an empty name means the player's own; an empty user means himself. A user is named by the
-// id that the back-end has for him, or by his public id.
+// An empty guildId means the player's own guild; an empty uid means the player. A uid may be an id in the social
+// service or a public id.
 class GuildController final : public AutoCreateManager<GuildController> {
 public:
     using Token = Platform::CancellationToken;
-    // By which the guild's tab knows its sections.
+    // Identifies a section of the guild's tab by the type of its view.
     using Section = std::optional<std::type_index>;
 
     GuildInfoData GuildInfo, GuildInfoOther;
-    // By their keys.
+    // The entries of the chat, by key.
     std::map<std::string, std::shared_ptr<IGuildChatData>> GuildChatList;
-    Platform::Observable<int32_t> PendingShowCnt;  // entries that the player has not seen
+    Platform::Observable<int32_t> PendingShowCnt;  // number of unread chat entries
     Platform::Event<const Section&> ForceRefreshAction;
-    bool NeedRefresh = false;            // the player has joined a guild or left one
-    Platform::Event<> AccountLoaded;     // anew, after the connection had broken
-    Platform::Event<> GuildInfoArrived;  // of the player's own guild; the chat's entries know its members too
+    bool NeedRefresh = false;            // whether the player has joined or left a guild
+    Platform::Event<> AccountLoaded;     // after the game has reconnected to the back-end
+    Platform::Event<> GuildInfoArrived;  // when data of the player's own guild has been received
 
-    // Begins anew for a player, of whom nothing is known yet. Messages are keys of texts.
+    // Resets everything for a new player. showMessage gets the key of a localized text.
     void Init(std::shared_ptr<Metagame::CacheCollection> caches, std::shared_ptr<Metagame::GuildClient> guildClient,
               std::function<void(const std::string& key)> showMessage);
-    // Before the connection to the back-end ends.
+    // Call this before the connection to the back-end is closed.
     void End() { Init(nullptr, nullptr, {}); }
 
     bool HasGuild() const { return !GuildId().empty(); }
     std::string GuildId() const { return caches ? caches->PlayerCache.GuildId() : ""; }
     void SetGuildId(const std::string& guildId);
     std::string Uid() const;
-    // Whether one of his ids is meant.
+    // Whether the id is one of the local player's ids.
     bool IsPlayer(const std::string& user) const;
     const std::vector<GuildInfoMemberData>& GuildMemberList() const { return GuildInfo.GuildMembers; }
     bool IsLastGuildMember() const { return GuildInfo.GuildMembers.size() == 1; }
     void ForceRefresh(const Section& section = {}) { ForceRefreshAction(section); }
 
-    // Nothing when there is no such member.
+    // Returns null if there is no such member.
     const GuildInfoMemberData* GetGuildMember(const std::string& uid = {}, const std::string& guildId = {}) const;
     const GuildInfoData& GetGuildInfo(const std::string& guildId) const;
     GuildMemberType FindMemberType(const std::string& uid = {}, const std::string& guildId = {}) const;
-    // Or his deputy.
+    // Whether the member is the leader or a sub-leader.
     bool IsLeader(const std::string& guildId = {}, const std::string& uid = {}) const;
     std::string FindMemberName(const std::string& uid = {}, const std::string& guildId = {}) const;
     std::string FindMemberAvatar(const std::string& uid = {}, const std::string& guildId = {}) const;
-    // To this request; 0 when he has another one.
+    // Returns the number of members who have helped with this request. Returns 0 if the member's current request is
+    // another one.
     int32_t FindMemberHelpedCount(const std::string& uid, const std::string& requestMessageKey,
                                   const std::string& guildId = {}) const;
     std::vector<GuildInfoMemberData> FindMembersByType(GuildMemberType type, const std::string& guildId = {}) const;
@@ -78,13 +80,13 @@ public:
     void RemoveMemeber(const std::string& uid);
     void ClearGuildInfo();
 
-    // The chat's entries.
+    // Functions for the entries of the chat.
     bool HasJoinReqFromUser(const std::string& uid, const std::string& guildId = {}) const;
     void RemoveJoinReq(const std::string& uid);
     void RemoveEnergyReq(const std::string& uid);
     std::shared_ptr<IGuildChatData> FindEnergyRequestUser(const SendExtraArgs& request) const;
     std::shared_ptr<IGuildChatData> FindPackage(const SendExtraArgs& request) const;
-    // From the chat of somebody who is no leader, with what was there before him.
+    // If the player isn't a leader, removes entries for leaders only, and packages from before the player joined.
     void RemoveLeaderMessages();
 
     void AddPendingShow(const IGuildChatData& entry);
@@ -92,7 +94,7 @@ public:
     void CheckPendingShow();
     void ShownAllPendingShow();
 
-    // Requests. Each has an answer within ten seconds, or none. A cancelled token ends the wait.
+    // Requests to the back-end. They give up after ten seconds, or when the token is cancelled.
     using GuildList = std::optional<std::vector<GuildData>>;
     Platform::Task<GuildList> ReqGuildList(bool recommended, Token token = {});
     Platform::Task<GuildList> ReqGuildSearchList(std::string name, Token token = {});
@@ -114,26 +116,27 @@ public:
     Platform::Task<Notifications> ReqGuildNotifications(std::string uid, std::string guildId, Token token = {});
     Platform::Task<bool> ReqGuildHelp(std::string requestType, Token token = {});
     Platform::Task<bool> SendGuildHelp(std::string requestKey, Token token = {});
-    // So many strings.
+    // Returns the number of strings that the player has received.
     Platform::Task<std::optional<int32_t>> ClaimGuildHelp(std::string requestKey, Token token = {});
     Platform::Task<std::optional<Metagame::TranslateResponse>> Translate(std::string language, std::string text,
                                                                          Token token = {});
-    // The player's own guild, if he has one. Nobody waits for it.
+    // Updates the data of the player's own guild in the background. Does nothing if the player has no guild.
     void CacheGuildInfo(Token token = {});
-    // Deletes them in the social service.
+    // Deletes the notifications from the social service.
     Platform::Task<bool> ConsumeNotifications(std::vector<std::string> ids);
 
-    // True when the condition did not come true in time, or the wait was cancelled. Tested once a frame.
+    // Returns true if the condition didn't become true in time, or the wait was cancelled. Checks the condition once
+    // per frame.
     Platform::Task<bool> WaitUntilOrTimeout(std::function<bool()> condition, Token token, float seconds);
     void ShowMessage(const std::string& key) const;
     static std::string GetGuildToastMessageKey(int32_t guildError);
 
 private:
     using Client = Metagame::GuildClient;
-    // Sends it with callbacks for its reply and its refusal.
+    // Calls send with two callbacks, for success and failure, and waits until one of them is called.
     template <class Reply, class Send>
     Platform::Task<Answer<Reply>> Request(Send send, Token token);
-    // The same for one that has no reply but that it was done.
+    // Sends a request whose response has no content. Returns whether it succeeded.
     using SendChange = std::function<void(Client&, Metagame::Success<> success, Metagame::Failure failure)>;
     Platform::Task<bool> RequestChange(SendChange send, Token token);
     void Enter(const GuildData& guild);
@@ -146,7 +149,7 @@ private:
     std::shared_ptr<Metagame::CacheCollection> caches;
     std::shared_ptr<Metagame::GuildClient> guildClient;
     std::function<void(const std::string&)> showMessage;
-    std::map<std::string, bool> pendingShowDict;  // whether the entry of a key was shown
+    std::map<std::string, bool> pendingShowDict;  // whether each entry has been shown, by key
 };
 
 namespace GameGuildUtils {

@@ -10,10 +10,10 @@ namespace Platform {
 class Engine;
 }
 
-// How members of a guild ask each other for help, and give it.
+// Records for guild members who ask each other for help.
 namespace Marrowvale::Guild {
 
-// What messages about it hold, as JSON. Those that are sent exist only with all their values.
+// The contents of messages about help, as JSON. Records for sending can only be created with all their values.
 struct HelpVerifyor {
     HelpVerifyor(std::string helper, std::string asker, std::string request)
         : sender_uid(std::move(helper)), target_uid(std::move(asker)), requestMessageKey(std::move(request)) {}
@@ -39,7 +39,7 @@ struct ReqExtraArgs {
     std::string sender_uid, target_uid, requestMessageKey;
     FIELDS(sender_uid, target_uid, requestMessageKey)
 };
-// Names the entry of the chat that an answer belongs to.
+// Identifies the chat entry that an answer belongs to.
 struct SendExtraArgs {
     std::string requestMessageKey;
     int32_t receiveCount = 0;
@@ -68,7 +68,7 @@ struct GetHelpInfoRequest {
     FIELDS(request_timestamp, sender_uid)
 };
 
-// The same for whoever shows him.
+// A member who has asked for help, as screens show them.
 struct GuildEnergyData {
     GuildEnergyData() = default;
     explicit GuildEnergyData(const GetHelpMembers& member)
@@ -85,13 +85,13 @@ struct GuildEnergyData {
     bool Able = false;
 };
 
-// The requests that wait for an answer, while the program runs.
+// The unanswered requests for help. They are kept only in memory.
 class GuildHelpListController {
 public:
     explicit GuildHelpListController(Platform::Engine&) {}
 
     std::vector<GetHelpMembers> GetHelps;
-    Platform::Observable<int32_t> GetHelpCnt;  // as it was when the list was last tidied
+    Platform::Observable<int32_t> GetHelpCnt;  // updated only when requests are removed
 
     void CleanUp();
     void ClearGetHelpMembers() { CleanUp(); }

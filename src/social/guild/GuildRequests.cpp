@@ -14,7 +14,7 @@ using Platform::Task;
 
 namespace {
 
-constexpr float Patience = 10.0f;  // seconds
+constexpr float Patience = 10.0f;  // timeout for responses, in seconds
 
 }  // namespace
 
@@ -35,7 +35,7 @@ Task<Answer<Reply>> GuildController::Request(Send send, Token token) {
         [answer](const std::string& code, const boost::json::object&) { answer->code = code; });
     const std::function<bool()> isThere = [answer] { return answer->reply || !answer->code.empty(); };
     co_await WaitUntilOrTimeout(isThere, token, Patience);
-    // Another player has taken over this device.
+    // Ignore the response if another player has logged in on this device meanwhile.
     if (client != guildClient) co_return Answer<Reply>();
     co_return *answer;
 }
@@ -59,7 +59,7 @@ void GuildController::Forget() {
 }
 
 void GuildController::TakeOwnInfo(GuildInfoResponse response) {
-    // Its leaders may have given it another name or badge.
+    // The guild's leaders may have changed its name or badge.
     auto& player = caches->PlayerCache;
     if (player.GuildName() != response.Data.Name) player.SetGuildName(response.Data.Name);
     if (player.GuildAvatar() != response.Data.Avatar) player.SetGuildAvatar(response.Data.Avatar);
@@ -79,7 +79,7 @@ Task<GuildController::GuildList> GuildController::ReqGuildList(bool recommended,
     const auto own = std::ranges::find(*guilds, GuildJoinStatus::ACCEPT, &GuildData::JoinStatus);
     const bool isIn = own != guilds->end();
     if (isIn ? own->GuildId == before : before.empty()) co_return guilds;
-    // The leaders have let him in meanwhile, or sent him away, and he has not heard of it.
+    // While the game was offline, a leader has accepted the player into a guild or removed them from theirs.
     if (!before.empty()) Forget();
     if (isIn) {
         Enter(*own);
@@ -206,7 +206,7 @@ Task<bool> GuildController::ReqDemoteMemeber(std::string uid, Token token) {
         token);
 }
 
-// Members are sent away as those are who have only asked.
+// Removing a member uses the same request as rejecting a player who has asked to join.
 Task<bool> GuildController::ReqKickUser(std::string uid, std::string publicId, Token token) {
     return RequestChange(
         [this, uid, publicId](Client& client, Success<> success, OnFailure failure) {

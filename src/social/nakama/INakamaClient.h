@@ -9,14 +9,15 @@
 
 namespace Marrowvale::Nakama {
 
-// The line on which chats and notices come. Everything happens on the main thread.
+// The connection that receives chat messages and notifications. Call it only on the main thread, where its events are
+// fired, too.
 class ISocket {
 public:
-    // Whoever waits for it then hears that it has ended.
+    // Fails all pending requests.
     virtual ~ISocket() = default;
 
     Platform::Event<> Connected;
-    Platform::Event<> Closed;  // by the other side, or because the line broke
+    Platform::Event<> Closed;  // by the server or a lost connection, not by Close()
     Platform::Event<const ChannelMessage&> ReceivedChannelMessage;
     Platform::Event<const Notification&> ReceivedNotification;
     Platform::Event<const std::string&> ReceivedError;
@@ -24,22 +25,22 @@ public:
     virtual bool IsConnecting() const = 0;
     virtual bool IsConnected() const = 0;
 
-    // These throw an ApiError. A socket connects once.
+    // Requests throw an ApiError if they fail. Connect may be called only once per socket.
     virtual Platform::Task<> Connect(Session session, bool appearOnline, int timeoutSeconds, std::string language) = 0;
-    // The chat of a group. The result is its channel's id.
+    // Joins the chat of a group, and returns the id of the chat's channel.
     virtual Platform::Task<std::string> JoinGroupChat(std::string groupId, bool persistence, bool hidden) = 0;
-    // JSON. The result is the message's id.
+    // Sends a message, and returns its id. The content must be JSON.
     virtual Platform::Task<std::string> WriteChatMessage(std::string channelId, std::string content) = 0;
     virtual void Close() = 0;
 };
 
-// The requests to a Nakama server. All of them throw an ApiError when they are refused, or nobody answers. They go on
-// when the client is gone.
+// The requests to a Nakama server. They throw an ApiError if the server refuses them or doesn't respond. Destroying the
+// client doesn't cancel running requests.
 class IClient {
 public:
     virtual ~IClient() = default;
 
-    // For requests that got no answer, or that the server has failed at.
+    // How to retry requests that got no response, or a response with an HTTP status of 500 or higher.
     struct RetryConfiguration {
         int32_t BaseDelayMs = 500;
         int32_t MaxRetries = 0;
@@ -49,7 +50,7 @@ public:
 
     virtual Platform::Task<Session> AuthenticateCustom(std::string id, bool create) = 0;
     virtual Platform::Task<User> GetAccount(Session session) = 0;
-    // The payload is JSON; there may be none.
+    // Calls a remote procedure of the server. The payload is JSON text, and may be empty.
     virtual Platform::Task<std::string> Rpc(Session session, std::string id, std::string payload) = 0;
 
     using Texts = std::vector<std::string>;

@@ -14,7 +14,7 @@ struct HttpRequest;
 
 namespace Marrowvale::Nakama {
 
-// Where the server is, and the key that it wants from all clients.
+// The server's address, and the key that it requires from all clients.
 struct ServerAddress {
     bool useSsl = false;
     std::string host;
@@ -43,7 +43,7 @@ public:
 private:
     using Parameters = std::vector<std::pair<std::string, std::string>>;
 
-    // A request of a player who has shown who he is.
+    // Creates a request that is authorized by the player's session.
     HttpRequest Ask(const char* method, const std::string& path, const Parameters& parameters,
                     const Session& session) const;
     Platform::Task<boost::json::object> Send(HttpRequest request) const;

@@ -21,22 +21,23 @@ using Error = beast::error_code;
 namespace {
 
 constexpr size_t LongestText = 1024 * 1024;
-// After half of which the server is asked for a sign of life.
+// The connection is closed after this time without data. The server is pinged after half of it.
 constexpr std::chrono::seconds Silence{30};
 
-// What Socket::Line tells its owner by.
+// Callbacks that report the events of a connection.
 struct Calls {
     std::function<void()> connected;
     std::function<void(const std::string&)> text;
     std::function<void(const std::string&)> lost;
 };
 
-// TLS adds a handshake, and checks the server's certificate and the name in it.
+// A connection over TCP or TLS. With TLS, the server's certificate and host name are checked.
 template <class Stream>
 class LineOver final : public Socket::Line, public std::enable_shared_from_this<LineOver<Stream>> {
     static constexpr bool IsSecure = !std::is_same_v<Stream, beast::tcp_stream>;
 
-    // Goes on while all is well and the line is wanted.
+    // Wraps a completion handler. If the operation failed, reports the connection as lost instead of calling next. Does
+    // nothing if the connection has been closed.
     template <class Next>
     auto Then(Next next) {
         return [self = this->shared_from_this(), next](const Error& error, const auto&...) {
@@ -120,7 +121,7 @@ private:
                            }));
     }
 
-    std::optional<Calls> calls;  // until it is closed
+    std::optional<Calls> calls;  // empty after Close()
     const std::string host;
     const uint16_t port;
     const std::string target;
@@ -128,14 +129,14 @@ private:
     ssl::context context{ssl::context::tls_client};
     websocket::stream<Stream> stream;
     beast::flat_buffer buffer;
-    std::deque<std::string> texts;  // the first is on its way
+    std::deque<std::string> texts;  // outgoing messages; the first one is being sent
 };
 
 }  // namespace
 
 std::shared_ptr<Socket::Line> Socket::Line::Open(Socket& owner, const ServerAddress& address,
                                                  const std::string& target) {
-    // What this leads to may end the owner, and with him the loop that calls.
+    // Queue events until io.poll() has returned, because their handlers may destroy the socket and its io_context.
     const auto deliver = [&owner](auto call) { owner.due.push_back(std::move(call)); };
     Calls calls{[&owner, deliver] { deliver([&owner] { owner.OnConnected(); }); },
                 [&owner, deliver](const std::string& text) { deliver([&owner, text] { owner.OnText(text); }); },

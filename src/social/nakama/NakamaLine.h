@@ -7,7 +7,7 @@
 
 namespace Marrowvale::Nakama {
 
-// Tells its owner of all that happens, until he closes it.
+// The WebSocket connection of a Socket. It reports its events to the socket until the socket closes it.
 class Socket::Line {
 public:
     static std::shared_ptr<Line> Open(Socket& owner, const ServerAddress& address, const std::string& target);

@@ -8,16 +8,17 @@
 #include "core/time/DateTime.h"
 #include "platform/data/Fields.h"
 
-// What a Nakama server says. The names of the fields are its own, and what it leaves out is empty.
+// Records that a Nakama server sends. Their fields have the names that the server uses, and are empty if the server
+// omits them.
 namespace Marrowvale::Nakama {
 
-// With which a player shows who he is: one token for requests, and one for new tokens.
+// A player's login: the token that authorizes requests, and the refresh token.
 struct Session {
     std::string AuthToken = {}, RefreshToken = {};
     std::string UserId = {}, Username = {};
     DateTime ExpireTime = {}, RefreshExpireTime = {};
 
-    // Reads what the tokens say of themselves. Throws a DataError for what is no token.
+    // Reads the user and the expiry times from the tokens. Throws a DataError if a token is malformed.
     static Session Restore(std::string authToken, std::string refreshToken);
 
     bool HasExpired(DateTime now) const { return ExpireTime <= now; }
@@ -49,12 +50,13 @@ struct Notification {
 };
 struct NotificationList {
     std::vector<Notification> notifications;
-    std::string cacheable_cursor;  // of those to come
+    std::string cacheable_cursor;  // for requesting later notifications
 };
 
 struct ChannelMessage {
     std::string channel_id, message_id, sender_id, username, content, create_time;
-    std::string user_id_two;  // whom a message of the server is about
+    // The member that a system message is about.
+    std::string user_id_two;
     int32_t code = 0;
 
     FIELDS(channel_id, message_id, sender_id, username, content, create_time, user_id_two, code)
@@ -64,15 +66,15 @@ struct ChannelMessageList {
     std::string next_cursor;
 };
 
-// Why the server did not do what it was asked.
+// Thrown when a request to the server fails.
 class ApiError : public std::runtime_error {
 public:
-    // By the numbers of gRPC.
+    // Status codes of gRPC.
     enum Code : int32_t { Unknown = 2, NotFound = 5, PermissionDenied = 7, Unavailable = 14, Unauthenticated = 16 };
 
     ApiError(int32_t code, const std::string& message) : runtime_error(message), code(code) {}
 
-    // Nobody answered.
+    // Whether the server didn't respond.
     bool IsUnavailable() const { return code == Unavailable; }
 
     const int32_t code;

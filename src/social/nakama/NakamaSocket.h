@@ -10,7 +10,7 @@
 
 namespace Marrowvale::Nakama {
 
-// A WebSocket with a JSON object in each message. It works in the frames of the engine.
+// A WebSocket on which each message is a JSON object. It is polled once per frame, on the main thread.
 class Socket final : public ISocket {
 public:
     Socket(Platform::Engine& engine, ServerAddress address);
@@ -24,7 +24,7 @@ public:
     Platform::Task<std::string> WriteChatMessage(std::string channelId, std::string content) override;
     void Close() override;
 
-    // The connection itself, with TLS or without.
+    // The underlying connection, with or without TLS.
     class Line;
 
 private:
@@ -33,7 +33,7 @@ private:
     enum class State { New, Connecting, Connected, Closed };
     struct OpenRequest {
         Platform::TaskSource<object> reply = {};
-        double deadline;  // by the engine's clock
+        double deadline;  // in the engine's unscaled time
     };
 
     Platform::Task<object> Ask(const char* kind, object request);
@@ -41,7 +41,7 @@ private:
     void OnConnected();
     void OnText(std::string_view text);
     void OnLost(const std::string& reason);
-    // Whoever waits is told in the next frame, never within a call.
+    // Makes the request throw an ApiError in the next frame, never during this call.
     void Fail(Platform::TaskSource<object> request, const std::string& reason) const;
     void End(const std::string& reason);
 
@@ -51,12 +51,12 @@ private:
     State state = State::New;
     boost::asio::io_context io;
     std::shared_ptr<Line> line;
-    std::deque<std::function<void()>> due;  // what the line has told
+    std::deque<std::function<void()>> due;  // events of the connection, not handled yet
     Platform::TaskSource<object> connection;
     double connectionDeadline = 0.0;
     int64_t lastRequest = 0;
-    std::map<std::string, OpenRequest> requests;                  // by their number
-    const std::shared_ptr<bool> life = std::make_shared<bool>();  // which a callback may end
+    std::map<std::string, OpenRequest> requests;                  // by request number
+    const std::shared_ptr<bool> life = std::make_shared<bool>();  // expires if a callback destroys this socket
     Platform::Subscription frames;
 };
 
