@@ -8,8 +8,8 @@
 
 namespace Metagame {
 
-// Tells the match server which of the developers' switches this player wants for a match. What players get asks for
-// nothing.
+// Tells the match server which developers' cheats this player wants in a match. In the players' version, no cheat is
+// active.
 class CheatsApplier {
 public:
     explicit CheatsApplier(const IRuntimeConfigurationUtil& configuration) : configuration(configuration) {}

@@ -42,7 +42,7 @@ void ConnectionMonitor::SendHealthCheck() {
     client.SendHealthCheck();
 }
 
-// Whichever check it answers.
+// Any response counts, even one to an earlier check.
 void ConnectionMonitor::OnAnswer() {
     since = Now();
     waitingForResponse = false;
@@ -65,7 +65,7 @@ void ConnectionMonitor::RemovePopup() {
     popup = nullptr;
 }
 
-// Not the player's clock, which can be put right at any moment.
+// Uses the engine's time, because the device's clock can be changed at any moment.
 double ConnectionMonitor::Now() const { return GetEngine().time.unscaledTime; }
 
 }  // namespace Gameplay

@@ -8,18 +8,18 @@
 
 namespace Gameplay {
 
-// Tells the player that his connection is bad: shows a popup when several health checks in a row were not answered in
-// time, until an answer comes. Ends with its scene object.
+// Shows a popup if several health checks in a row weren't answered in time, and removes it when a response arrives.
+// Ends with its scene object.
 class ConnectionMonitor final : public Platform::Behaviour {
 public:
     struct Settings {
-        float periodSeconds;                // from an answer to the next check
-        float toleranceSeconds;             // how long an answer may take
-        int connectionDroppedTriggerCount;  // late answers before the popup, 3 at least
+        float periodSeconds;                // time from a response to the next check
+        float toleranceSeconds;             // timeout for a response
+        int connectionDroppedTriggerCount;  // timeouts until the popup is shown; at least 3
     };
 
-    // On an object of its own in the active scene. The popup is shown by whoever makes it, and is removed by destroying
-    // its object. The client must outlive the monitor.
+    // Creates the monitor on its own object in the active scene. The callback must create and show the popup; the
+    // monitor removes the popup by destroying its object. The client must outlive the monitor.
     static ConnectionMonitor& Create(Platform::Engine& engine, IHealthcheckClient& client,
                                      std::function<Platform::SceneObject&()> createBadConnectionPopup,
                                      const Settings& settings);
@@ -43,7 +43,7 @@ private:
     const Settings settings;
 
     bool waitingForResponse = false;
-    double since = 0.0;  // the check that is out, or the last answer
+    double since = 0.0;  // time of the pending check or of the last response
     int connectionDroppedCount = 0;
     bool connectionDropped = false;
     Platform::Ref<Platform::SceneObject> popup;

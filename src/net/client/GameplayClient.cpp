@@ -21,7 +21,7 @@ using Server::StateChangePlayerMessage;
 
 namespace {
 
-constexpr float ReconnectDelay = 0.5f;  // seconds
+constexpr float ReconnectDelay = 0.5f;  // in seconds
 constexpr int32_t Forbidden = 403;
 constexpr int32_t NotFound = 404;
 
@@ -55,7 +55,7 @@ void GameplayClient::ConnectAsSpectator(std::function<void()>, OnPrepared succes
 
 void GameplayClient::Join(std::function<void()> beforeJoinMatch, OnPrepared success, OnFailure failure) {
     if (isDisposed) return;
-    ++reconnects;  // none that is due is needed any more
+    ++reconnects;  // cancels a scheduled reconnect
     isConnecting = true;
     connectError.reset();
     onJoinFailure = std::move(failure);
@@ -106,10 +106,10 @@ void GameplayClient::OnConnectFailed(Net::TransportError error, const std::strin
 void GameplayClient::OnTransportError(Net::TransportError error, const std::string& text) {
     const GameplayErrorMessage message{static_cast<int32_t>(error), text};
     if (isConnecting) {
-        connectError = message;  // the failure of the connect follows
+        connectError = message;  // reported later, when the connect fails
     } else if (hasJoined) {
         OnErrorHandler();
-        client->Disconnect();  // which is reported, and answered by joining again
+        client->Disconnect();  // fires the event that makes the client join again
     } else {
         StopFollowingTransport();
         FailToJoin(message);
@@ -150,7 +150,7 @@ void GameplayClient::JoinAgain() {
         [this](const GameplayErrorMessage& error) {
             const bool isGone = error.Code == Forbidden || error.Code == NotFound;
             Platform::Event<>& failed = isGone ? OnUnableToReconnectHandler : OnConnectErrorHandler;
-            // While the court loads nobody listens yet: somebody will hear of a later try.
+            // While the court is loading, these events have no listeners yet, so keep trying until there is one.
             if (failed.Empty()) return Reconnect();
             failed();
         });

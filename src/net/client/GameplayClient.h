@@ -17,7 +17,8 @@ namespace Gameplay {
 
 class GameplayClient final : public IGameplayClient, public Platform::Tracked {
 public:
-    // willSeeOffer: the player is going to be offered consumables before the match, which the start waits for.
+    // Set willSeeOffer if the player will be offered consumables before the match, because the server then delays the
+    // start.
     GameplayClient(Platform::Engine& engine, std::string matchId, std::string ip, uint16_t port,
                    std::unique_ptr<IGameClient> client, bool willSeeOffer);
     ~GameplayClient() override { Dispose(); }
@@ -61,9 +62,10 @@ private:
     const bool willSeeOffer;
 
     Platform::Subscription transportErrors, transportDisconnects;
-    std::function<void()> sendJoin;  // what the last connect said to the server, and how a failure of it begins
+    // Sends the join message of the last connect. If connecting fails, the error message begins with couldNotConnect.
+    std::function<void()> sendJoin;
     std::string couldNotConnect;
-    OnFailure onJoinFailure;  // as long as the join is unanswered
+    OnFailure onJoinFailure;  // empty once the server has answered the join
     std::optional<Server::GameplayErrorMessage> connectError;
     bool isConnecting = false;
     bool hasJoined = false;

@@ -78,7 +78,7 @@ void GameplayClientThrottle::Handle(const Net::MessageType& type, MessageCallbac
         handlers.Remove(type);
         return client->Handle(type, {});
     }
-    // Here the subscription itself is late, and not the answer.
+    // For this message, delay the subscription instead of the message.
     if (type == Net::TypeOf<Server::EquippedMessage>()) {
         return Depart([this, &type, callback = std::move(callback)] { client->Handle(type, callback); });
     }

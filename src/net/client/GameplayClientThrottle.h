@@ -14,11 +14,11 @@ class IRuntimeConfigurationUtil;
 
 namespace Gameplay {
 
-// Makes a good connection feel like a slow one, for tests by hand: delays what the game sends and hears, but keeps the
-// order. Seconds are those of the engine's scaled time.
+// Simulates a slow connection for manual tests. Delays all messages to and from the game, but keeps their order. All
+// times are in seconds of the engine's scaled time.
 class GameplayClientThrottle final : public IGameplayClient, public Platform::Tracked {
 public:
-    // The latency is that of a round trip, to which up to the variance is added.
+    // The latency is the time of a round trip. A random time of at most the variance is added to it.
     GameplayClientThrottle(Platform::Engine& engine, std::unique_ptr<IGameplayClient> client, float latency,
                            float variance);
 
@@ -29,7 +29,7 @@ public:
                  OnFailure failure) override;
     void ConnectAsSpectator(std::function<void()> beforeJoinMatch, OnPrepared success, OnFailure failure) override;
     void Reconnect() override;
-    // These two never wait.
+    // These functions always act immediately.
     void Disconnect(bool immediately) override;
     void ForceDisconnect(bool immediately) override;
     void Dispose() override;
@@ -37,13 +37,13 @@ public:
     void StartLatencyMonitor(int32_t period, std::function<void(const Samples&)> onComplete) override;
     void StopLatencyMonitor() override;
 
-    // Health checks go out at once; only their answers wait.
+    // Health checks are sent without a delay. Only their responses are delayed.
     void Send(const Net::AnyMessage& message) override;
     void Handle(const Net::MessageType& type, MessageCallback callback) override;
     void ResetStateHandlers() override;
 
 private:
-    // Sends leave at least a little apart; arrivals may come together.
+    // Outgoing messages are at least 20 ms apart. Incoming ones may arrive at the same time.
     void Depart(std::function<void()> call) { Delay(lastDeparture, 0.02, std::move(call)); }
     void Arrive(std::function<void()> delivery) { Delay(lastArrival, 0.0, std::move(delivery)); }
     void Delay(double& last, double spacing, std::function<void()> call);
@@ -51,7 +51,7 @@ private:
 
     Platform::Engine& engine;
     const std::unique_ptr<IGameplayClient> client;
-    Net::MessageHandlers<> handlers;  // of what arrives late
+    Net::MessageHandlers<> handlers;  // for delayed incoming messages
     const float latency;
     const float variance;
     double lastDeparture;
@@ -60,7 +60,7 @@ private:
     Platform::Subscription errors, disconnects, reconnects, failedReconnects, connectErrors;
 };
 
-// The client as it is, unless a tester has asked for a slow connection.
+// Returns the client unchanged, unless a tester has enabled throttling.
 std::unique_ptr<IGameplayClient> ThrottleAsAsked(Platform::Engine& engine,
                                                  const IRuntimeConfigurationUtil& configuration,
                                                  std::unique_ptr<IGameplayClient> client);

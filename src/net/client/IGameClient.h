@@ -11,30 +11,30 @@
 
 namespace Gameplay {
 
-// What carries the messages between a match's client and its server: a network, or a loopback inside this process. All
-// callbacks come on the main thread.
+// Transports messages between a match's client and its server, over a network or within this process. All callbacks run
+// on the main thread.
 class IGameClient {
 public:
     using OnFailure = std::function<void(Net::TransportError, const std::string&)>;
-    using Samples = std::vector<int16_t>;  // round trips in milliseconds
+    using Samples = std::vector<int16_t>;  // round-trip times in milliseconds
 
     virtual ~IGameClient() = default;
 
-    // The end of a connection that had been made, be it our own doing.
+    // Fired when an established connection has ended, even if this client has closed it.
     Platform::Event<> OnDisconnectedHandler;
     Platform::Event<Net::TransportError, const std::string&> OnErrorHandler;
 
     virtual void Connect(const std::string& host, uint16_t port, std::function<void()> success, OnFailure failure) = 0;
     virtual void Disconnect() = 0;
-    // Ends everything without a word: nobody is called back any more.
+    // Ends the connection without calling any callbacks.
     virtual void Dispose() = 0;
 
-    // Lost when there is no connection.
+    // Drops the message if there is no connection.
     virtual void Send(const Net::AnyMessage& message) = 0;
     virtual Net::MessageHandlers<>& Handlers() = 0;
 
-    // Takes a sample every so many milliseconds. A disconnect stops it, and a connect lets it go on. Whenever it stops,
-    // all samples since the very first are handed out.
+    // Measures the round-trip time at this interval, in milliseconds. The measurement pauses while there is no
+    // connection. Whenever it stops, onComplete gets all samples since the first start.
     virtual void StartLatencyMonitor(int32_t period, std::function<void(const Samples&)> onComplete) = 0;
     virtual void StopLatencyMonitor() = 0;
 };

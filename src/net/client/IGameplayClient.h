@@ -30,41 +30,41 @@ namespace Gameplay {
 
 struct ECSEmojiInputComponent;
 
-// The client side of one match: joins it, talks with its server, and joins again by itself when the connection drops.
-// Everything happens on the main thread, between the steps of a match world.
+// The client's side of one match. It joins the match, exchanges messages with the server, and joins again automatically
+// if the connection is lost. Everything happens on the main thread, between the steps of the match world.
 class IGameplayClient : public IHealthcheckClient, public IMatchStateClient {
 public:
     using OnPrepared = std::function<void(const Server::PrepareMatchMessage&)>;
     using OnFailure = std::function<void(const Server::GameplayErrorMessage&)>;
-    using Samples = std::vector<int16_t>;  // round trips in milliseconds
+    using Samples = std::vector<int16_t>;  // round-trip times in milliseconds
 
-    Platform::Event<> OnDisconnectedHandler;  // the connection dropped; a new one follows
+    Platform::Event<> OnDisconnectedHandler;  // the connection was lost; the client will reconnect
     Platform::Event<> OnErrorHandler;
     Platform::Event<> OnReconnectedHandler;
-    Platform::Event<> OnUnableToReconnectHandler;  // the match no longer takes the player
-    Platform::Event<> OnConnectErrorHandler;       // joining again failed otherwise
+    Platform::Event<> OnUnableToReconnectHandler;  // the match no longer accepts the player
+    Platform::Event<> OnConnectErrorHandler;       // reconnecting failed for another reason
 
-    std::string accessToken;  // by which the match server knows the player
+    std::string accessToken;  // identifies the player to the match server
 
-    // Connects that failed since the last that succeeded.
+    // Returns the number of failed attempts to connect since the last successful one.
     virtual int32_t JoinMatchConnectionRetries() const = 0;
-    // Whether nobody listens any more for the state of the match, so that there is nothing to come back to.
+    // Whether the match must be restarted instead of reconnected, because its state no longer has any handlers.
     virtual bool NeedRestart() const = 0;
 
-    // beforeJoinMatch is called once there is a connection. Either success or failure follows; a broken connect can
-    // report two failures.
+    // Calls beforeJoinMatch once there is a connection, and then either success or failure.
     virtual void Connect(const std::string& accessToken, std::function<void()> beforeJoinMatch, OnPrepared success,
                          OnFailure failure) = 0;
     virtual void ConnectAsSpectator(std::function<void()> beforeJoinMatch, OnPrepared success, OnFailure failure) = 0;
-    // In half a second.
+    // Joins the match again after half a second.
     virtual void Reconnect() = 0;
-    // For good, now or in the next frame.
+    // Ends the connection for good, either now or in the next frame.
     virtual void Disconnect(bool immediately) = 0;
-    // Ends it all. What is asked of the client afterwards does nothing. Inside its own callbacks it can be disposed of,
-    // but not destroyed.
+    // Ends the connection for good. All later calls do nothing. The client's own callbacks may call this, but they
+    // mustn't destroy the client.
     virtual void Dispose() = 0;
 
-    // A sample every so many milliseconds. All of them are handed out whenever sampling stops.
+    // Measures the round-trip time at this interval, in milliseconds. Whenever the measurement stops, onComplete gets
+    // all samples.
     virtual void StartLatencyMonitor(int32_t period, std::function<void(const Samples&)> onComplete) = 0;
     virtual void StopLatencyMonitor() = 0;
 
@@ -74,18 +74,18 @@ public:
     void SendGameplayFeaturesCheatMessage(const Server::GameplayFeaturesCheatMessage& message) { Send(message); }
     void SendHealthCheck() final;
 
-    // Messages from the server. These are heard once:
+    // Messages from the server. These callbacks are called only once:
     void OnEquipped(std::function<void(const Server::EquippedMessage&)> callback) { OnNext(std::move(callback)); }
     void OnMatchStarted(std::function<void(const Server::StartMatchMessage&)> callback) { OnNext(std::move(callback)); }
     void OnMatchEnded(std::function<void(const Server::MatchEndedMessage&)> callback) { OnNext(std::move(callback)); }
     void OnReplayMatchEnded(std::function<void(const Server::ReplayMatchEndedMessage&)> callback) {
         OnNext(std::move(callback));
     }
-    // The client has left the match then.
+    // The client then disconnects automatically.
     void OnMatchCancelled(std::function<void(const Server::CancelMatchMessage&)> callback) {
         OnNext(std::move(callback));
     }
-    // And these every time:
+    // These callbacks are called for every message:
     void OnEndMatch(std::function<void(const Server::BullseyeEndMatchMessage&)> callback) { On(std::move(callback)); }
     void OnJoinedMatch(std::function<void(const Server::JoinMatchMessage&)> callback) { On(std::move(callback)); }
     void OnLeftMatch(std::function<void(const Server::LeftMatchMessage&)> callback) { On(std::move(callback)); }
@@ -99,7 +99,7 @@ public:
     }
     void OnHealthCheck(std::function<void()> response) final;
 
-    // Those of ball, players and game state.
+    // Removes the handlers for the states of balls, players and the game.
     virtual void ResetStateHandlers();
     void ResetLeftMatchHandler() { RemoveHandler<Server::LeftMatchMessage>(); }
 

@@ -4,12 +4,12 @@
 
 namespace Gameplay {
 
-// A connection that can be asked whether it still answers.
+// A connection that supports health checks.
 class IHealthcheckClient {
 public:
     virtual ~IHealthcheckClient() = default;
 
-    // Called with every answer; replaces the callback before.
+    // Sets the callback for responses, replacing any previous one.
     virtual void OnHealthCheck(std::function<void()> response) = 0;
     virtual void SendHealthCheck() = 0;
 };

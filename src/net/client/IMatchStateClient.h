@@ -13,19 +13,20 @@ namespace Gameplay {
 class InputMessage;
 struct ECSGameStateRemoteStateComponent;
 
-// A player's line to the server of his match. All messages go through Send and Handle; the other operations are names
-// for some of them. Of those, a match world needs a way out for its inputs, and the states that answer them.
+// A player's connection to the match server. All messages go through Send and Handle; the other functions are
+// shortcuts. This class has only those that a match world needs: to send inputs, and to receive the states that result
+// from them.
 class IMatchStateClient {
 public:
     using MessageCallback = std::function<void(const void* message)>;
 
     virtual ~IMatchStateClient() = default;
 
-    // Lost while there is no connection.
+    // Drops the message if there is no connection.
     virtual void Send(const Net::AnyMessage& message) = 0;
-    // Each type of message has one callback: a new one takes the place of the old, and an empty one leaves none.
+    // Sets the callback for a type of message, replacing any previous one. An empty callback removes it.
     virtual void Handle(const Net::MessageType& type, MessageCallback callback) = 0;
-    // Drops the connection, after which the client joins again.
+    // Drops the connection. The client then joins the match again.
     virtual void ForceDisconnect(bool immediately) = 0;
 
     template <class T>
@@ -40,8 +41,8 @@ public:
 
     void SendInputs(const InputMessage& message) { Send(message); }
 
-    // The reader stands at the state's beginning and is good for the call alone. When the callback throws, the
-    // connection is dropped and made anew, which brings the whole state.
+    // The reader is positioned at the start of the state and valid only during the call. If the callback throws, the
+    // client reconnects, and the server then sends the whole state.
     void OnBallStateChange(std::function<void(Platform::NetworkReader&)> callback);
     void OnPlayerStateChange(std::function<void(Platform::NetworkReader&)> callback);
     void OnGameStateChange(std::function<void(const ECSGameStateRemoteStateComponent&)> callback) {

@@ -12,21 +12,21 @@ class Engine;
 
 namespace Gameplay {
 
-// Notes the round trip again and again. Seconds are those of the real clock.
+// Measures the round-trip time at regular intervals of unscaled time.
 class LatencyMonitor {
 public:
-    using Samples = std::vector<int16_t>;  // milliseconds; 0 where the round trip was unknown
+    using Samples = std::vector<int16_t>;  // in milliseconds; 0 if the round-trip time was unknown
 
     LatencyMonitor(Platform::Engine& engine, std::function<float()> roundTrip)
         : engine(engine), roundTrip(std::move(roundTrip)) {}
     LatencyMonitor(const LatencyMonitor&) = delete;
 
     void StartMonitoring(int32_t periodInMs, std::function<void(const Samples&)> onComplete);
-    // Goes on after a stop.
+    // Continues after StopMonitoring.
     void ResumeMonitoring();
-    // Hands out all samples since the first start.
+    // Passes all samples since the first start to the callback.
     void StopMonitoring();
-    // Ends without a word.
+    // Stops without calling the callback.
     void Cancel() { frames.End(); }
 
 private:
@@ -38,7 +38,7 @@ private:
     Samples samples;
     double period = 0.0, nextSample = 0.0;
     bool started = false;
-    Platform::Subscription frames;  // while it runs
+    Platform::Subscription frames;  // empty while stopped
 };
 
 }  // namespace Gameplay

@@ -11,10 +11,10 @@
 
 namespace Gameplay {
 
-// Carries the messages of a match over the network.
+// Transports the messages of a match over the network.
 class NetworkGameClient final : public IGameClient {
 public:
-    // A proxy stands between the players and the match servers: all connections go there instead.
+    // If there is a proxy in front of the match servers, all connections go to its address.
     explicit NetworkGameClient(Platform::Engine& engine, std::optional<Marrowvale::Endpoint> proxy = {});
 
     void Connect(const std::string& host, uint16_t port, std::function<void()> success, OnFailure failure) override;
@@ -34,14 +34,15 @@ private:
     const std::optional<Marrowvale::Endpoint> proxy;
     Net::NetworkClient client;
     LatencyMonitor latencyMonitor;
-    // Of the connect in progress.
+    // The callbacks of the current attempt to connect.
     std::function<void()> onConnected;
     OnFailure onConnectError;
 
     Platform::Subscription connections[3];
 };
 
-// The transport of an online match. The proxy's address comes with the match as "host:port"; none for an empty text.
+// Creates the transport for an online match. The proxy's address has the form "host:port", and is empty if there is no
+// proxy.
 std::unique_ptr<IGameClient> CreateConnectionClient(Platform::Engine& engine, const std::string& proxyAddress);
 
 }  // namespace Gameplay

@@ -7,7 +7,8 @@
 
 namespace Gameplay {
 
-// For how many seconds a simulated network holds something back that is to follow the last one at this distance.
+// Returns the delay of a message in a simulated network, in seconds. The message arrives at least `spacing` seconds
+// after the previous one, and `last` becomes the time of its arrival.
 inline float ThrottleDelay(Platform::Engine& engine, double& last, double spacing, float latency, float variance) {
     const double now = engine.time.time;
     const double oneWay = (latency + variance * std::uniform_real_distribution<float>()(engine.random)) * 0.5;

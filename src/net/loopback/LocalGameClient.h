@@ -9,8 +9,8 @@
 
 namespace Gameplay {
 
-// Carries the messages of a match to the server in this process. Its connections never fail, and a disconnect also
-// removes the handlers.
+// Connects a client to the match server in the same process. Connecting never fails. Disconnecting also removes the
+// message handlers.
 class LocalGameClient final : public IGameClient, public Platform::Tracked {
 public:
     LocalGameClient(Platform::Engine& engine, std::shared_ptr<LoopbackManager> loopback)
@@ -22,7 +22,7 @@ public:
     void Dispose() override { Disconnect(); }
     void Send(const Net::AnyMessage& message) override;
     Net::MessageHandlers<>& Handlers() override { return handlers; }
-    // There is no latency.
+    // These functions do nothing, because a connection inside the process has no latency.
     void StartLatencyMonitor(int32_t period, std::function<void(const Samples&)> onComplete) override {}
     void StopLatencyMonitor() override {}
 

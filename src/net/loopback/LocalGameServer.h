@@ -7,10 +7,11 @@
 
 namespace Gameplay {
 
-// The server of a match inside the client. It never hears of connections that come and go, and its bots answer nothing.
+// The server for a match inside the client. It never reports that a client has connected or disconnected, and its bots
+// don't respond.
 class LocalGameServer final : public Server::IGameServer {
 public:
-    // The configuration must outlive it.
+    // The configuration must outlive the server.
     LocalGameServer(std::shared_ptr<LoopbackManager> loopback, const GameRemoteConfig& gameplayRemoteConfig)
         : loopback(std::move(loopback)), gameplayRemoteConfig(gameplayRemoteConfig) {}
 

@@ -15,8 +15,8 @@ class Engine;
 
 namespace Gameplay {
 
-// Joins clients and the match server of one process without a network. Every message arrives at the beginning of the
-// next frame, in the order in which all were sent; its handler is looked for only then.
+// Connects clients to a match server in the same process, without a network. Messages are delivered at the beginning of
+// the next frame, in the order in which they were sent. Their handlers are looked up only then.
 class LoopbackManager : public Platform::Tracked {
 public:
     explicit LoopbackManager(Platform::Engine& engine);
@@ -24,13 +24,13 @@ public:
 
     Net::MessageHandlers<Server::ConnectionId> serverHandlers;
 
-    // The handlers must stay until Disconnect. Numbers are never given twice.
+    // The handlers must exist until Disconnect. Connection ids are never reused.
     Server::ConnectionId Connect(Net::MessageHandlers<>& clientHandlers);
     void Disconnect(Server::ConnectionId client) { clients.erase(client); }
     size_t ConnectionsCount() const { return clients.size(); }
 
     void SendFromConnection(Server::ConnectionId client, const Net::AnyMessage& message);
-    // To one who was never connected: without a word.
+    // Silently drops the message if no client ever had this id.
     void SendToConnection(Server::ConnectionId client, const Net::AnyMessage& message);
 
 private:

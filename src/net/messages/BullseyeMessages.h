@@ -8,9 +8,9 @@
 
 namespace Server {
 
-// A round of target practice begins.
+// Sent when a round of target practice starts.
 struct BullseyeGameStateMessage {
-    int32_t Turn = 0;  // counted from 0
+    int32_t Turn = 0;  // zero-based
     int32_t Score = 0;
     int32_t BallsLeft = 0;
 
@@ -19,18 +19,18 @@ struct BullseyeGameStateMessage {
 
 struct BullseyeEndMatchMessage {
     int32_t Score = 0;
-    int32_t Reward = 0;  // the place of the reward among those of the event
+    int32_t Reward = 0;  // index of the reward among those of the event
     std::string MatchID;
 
     FIELDS(Score, Reward, MatchID)
 };
 
-// With what the back-end asks for such a match; no message of its own.
+// The back-end's request for a Bullseye match. This isn't a match message.
 struct BullseyeCreateMatchArg {
     std::string AccessToken;
     std::string MatchId;
     int32_t RoomIndex = 0;
-    std::string PlayerID;  // the private id
+    std::string PlayerID;  // the player's private id at the back-end
     std::string PublicID;
     std::vector<std::string> PlayerDeck;
 };

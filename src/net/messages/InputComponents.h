@@ -7,8 +7,8 @@
 #include "platform/wire/NetworkReader.h"
 #include "platform/wire/NetworkWriter.h"
 
-// Input components as input records and replays carry them: a presence flag, then the fields. Only the emoji has
-// no flag.
+// Serializes input components for messages and replays: first a flag that the component is present, then its fields.
+// Only emojis have no flag.
 
 namespace Gameplay {
 
@@ -18,7 +18,7 @@ void WriteInputComponent(Platform::NetworkWriter& writer, const Component& compo
     component.Serialize(writer);
 }
 
-// Nothing when the flag says so. Throws a WireError when the bytes end too early.
+// Returns nullopt if the flag is false. Throws a WireError if the data is too short.
 template <class Component>
 std::optional<Component> ReadInputComponent(Platform::NetworkReader& reader) {
     if constexpr (!std::is_same_v<Component, ECSEmojiInputComponent>) {

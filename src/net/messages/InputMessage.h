@@ -10,7 +10,7 @@
 
 namespace Gameplay {
 
-// The inputs that a player made in one tick. Each is a record of its own: type, rally and component.
+// The inputs that a player made in one tick. Each record contains the input's type, its rally and its component.
 class InputMessage {
 public:
     struct Record {
@@ -29,7 +29,7 @@ public:
         WriteInputComponent(writer, component);
         return {writer.Bytes().begin(), writer.Bytes().end()};
     }
-    // The record must outlive the result.
+    // The result refers to the record's bytes, so these must outlive it.
     static Record Deserialize(std::span<const uint8_t> record) {
         Platform::NetworkReader reader(record);
         const auto type = static_cast<InputMessageType>(reader.ReadInt16());

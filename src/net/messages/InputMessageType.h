@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// What an input record holds, in messages and in replays.
+// The type of an input, in messages and in replays.
 enum class InputMessageType : int32_t {
     EmojiInput,
     ForfeitInput,

@@ -6,7 +6,7 @@ namespace Server {
 
 namespace {
 
-// The counts, teams and scores of these messages have 16 bits.
+// These messages use 16 bits for counts, teams and scores.
 void WriteShort(Platform::NetworkWriter& writer, size_t value) { writer.WriteInt16(static_cast<int16_t>(value)); }
 
 template <class Read>

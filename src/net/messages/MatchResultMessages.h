@@ -16,7 +16,7 @@ class NetworkReader;
 class NetworkWriter;
 }  // namespace Platform
 
-// How a match ended, and what it brought to whom.
+// Messages with the result of a match and the rewards of its players.
 
 namespace Server {
 
@@ -27,7 +27,7 @@ struct EndMatchConsumedItem {
     FIELDS(ItemId, ItemAmount)
 };
 
-// The chest of the match. Without one both texts are absent.
+// The chest that a player has won. Both texts are empty if there is none.
 struct EndMatchPrize {
     int16_t BagSlot = 0;
     std::optional<std::string> BagType;
@@ -36,7 +36,7 @@ struct EndMatchPrize {
     FIELDS(BagSlot, BagType, TourId)
 };
 
-// What the shop offers after a defeat.
+// The shop's offer after a defeat.
 struct MatchEndOfferMessage {
     std::string Id;
     std::string Name;
@@ -54,11 +54,11 @@ struct MatchEndOfferMessage {
            HardCurrencyCost)
 };
 
-// What it offers when a new tour opens.
+// The shop's offer when a new tour is unlocked.
 struct MatchEndArenaOfferMessage : MatchEndOfferMessage {
     std::string TourID;
     int32_t OfferValue = 0;
-    std::string DateString;  // its end
+    std::string DateString;  // end date of the offer
 
     FIELDS_AFTER(MatchEndOfferMessage, TourID, OfferValue, DateString)
 };
@@ -69,7 +69,7 @@ struct EndMatchPlayerResult {
     int32_t TrophiesDelta = 0;
     int32_t SoftCurrencyDelta = 0;
     int32_t HardCurrencyDelta = 0;
-    int32_t Trophies = 0;  // this and the next two: what the player has now
+    int32_t Trophies = 0;  // this and the next two fields are totals after the match
     int64_t SoftCurrency = 0;
     int32_t HardCurrency = 0;
     std::vector<EndMatchConsumedItem> ConsumedItems;
@@ -80,7 +80,7 @@ struct EndMatchPlayerResult {
     MatchEndOfferMessage Offer;
     MatchEndArenaOfferMessage ArenaOffer;
     bool Forfeited = false;
-    Utils::OrderedMap<std::string, Metagame::TourInfo> TourInfo;  // by tour; does not carry ClaimReward
+    Utils::OrderedMap<std::string, Metagame::TourInfo> TourInfo;  // by tour; ClaimReward isn't sent
     int32_t Mu = 0;
     int32_t Sigma = 0;
 
@@ -88,7 +88,7 @@ struct EndMatchPlayerResult {
         return opponent.Forfeited || (!Forfeited && Score > opponent.Score);
     }
     bool IsBot() const { return PublicId == "00000000-0000-0000-0000-000000000000"; }
-    // The coach of the tutorial is known by his name in the player's language.
+    // The tutorial's coach has no special id, so compare the name, which depends on the player's language.
     bool IsCoach(std::string_view coachName) const { return PlayerName == coachName; }
 
     void Serialize(Platform::NetworkWriter& writer) const;
@@ -102,7 +102,7 @@ struct MatchEndedMessage {
     void Deserialize(Platform::NetworkReader& reader);
 };
 
-// The end of a match that is played back.
+// Sent at the end of a replayed match.
 struct ReplayMatchEndedMessage {
     Utils::OrderedMap<Gameplay::Team, int32_t> scores;
     Utils::OrderedMap<Gameplay::Team, bool> forfeited;
@@ -111,7 +111,7 @@ struct ReplayMatchEndedMessage {
     void Deserialize(Platform::NetworkReader& reader);
 };
 
-// What a step of the tutorial brings; no message.
+// The reward for a step of the tutorial. This isn't a message.
 struct TutorialPrize {
     int32_t Trophies = 0;
     int32_t HardCurrency = 0;

@@ -8,8 +8,8 @@
 #include "core/util/OrderedMap.h"
 #include "ecs/components/WireFields.h"
 
-// Messages travel as their fields in the order of their description. A type whose form differs has its own
-// Serialize and Deserialize.
+// Serializes the fields of a message in the order in which its type describes them. Types with a different format have
+// their own Serialize and Deserialize functions.
 
 namespace Net {
 
@@ -27,7 +27,7 @@ concept IsMap = requires { typename T::mapped_type; };
 template <class T>
 concept HasOwnForm = requires(const T& value, Platform::NetworkWriter& writer) { value.Serialize(writer); };
 
-// What a value takes at least, so that a count is refused before anybody allocates for it.
+// The minimum size of a serialized value, in bytes. It's used to reject impossible counts before memory is allocated.
 template <class T>
 constexpr size_t SmallestSize() {
     if constexpr (std::is_enum_v<T>) {
@@ -73,7 +73,7 @@ void WriteValue(Platform::NetworkWriter& writer, const T& value) {
     }
 }
 
-// Replaces the whole value, but keeps the memory that it has.
+// Replaces the whole value, but reuses its memory.
 template <class T>
 void ReadValue(Platform::NetworkReader& reader, T& value) {
     if constexpr (HasOwnForm<T>) {

@@ -28,7 +28,8 @@ constexpr MessageType Describe(std::string_view name) {
 
 }  // namespace
 
-// Each with the name from which its number comes. Renaming one breaks the exchange with older peers.
+// All match messages. A message's id is computed from its name, so renaming a message breaks compatibility with older
+// clients and servers.
 #define MATCH_MESSAGES(MESSAGE)                         \
     MESSAGE(Server, JoinMatchMessage)                   \
     MESSAGE(Server, JoinSpectatorMessage)               \

@@ -12,12 +12,13 @@ class NetworkReader;
 class NetworkWriter;
 }  // namespace Platform
 
-// How a client joins a match, prepares and starts, and what both sides tell each other besides play. Players are
-// named by their in-match ids unless a field says otherwise. Access tokens are never logged.
+// Messages for joining, preparing and starting a match, and others that aren't inputs or states. Unless a field says
+// otherwise, players are identified by their in-match ids. Never log access tokens.
 
 namespace Server {
 
-// Begins a player's connection. From the server, and then empty: a player has joined (again).
+// The first message of a player's client on a new connection. The server sends an empty one to report that a player has
+// joined or returned.
 struct JoinMatchMessage {
     std::optional<std::string> MatchId;
     std::optional<std::string> AccessToken;
@@ -32,18 +33,19 @@ struct JoinSpectatorMessage {
     FIELDS(MatchId)
 };
 
-// The answer to a join: what a client needs to build its match world.
+// The server's response when a player joins. It contains what the client needs to build its match world.
 struct PrepareMatchMessage {
     Utils::OrderedMap<std::string, int16_t> GameIds;  // by public id
     Utils::OrderedMap<int16_t, std::string> ConsumableIds;
     Utils::OrderedMap<int16_t, std::string> PackIds;
     int32_t Seed = 0;
-    int32_t StartDelay = 0;  // seconds, while others choose their consumable
+    int32_t StartDelay = 0;  // in seconds, while players choose their consumables
 
     FIELDS(GameIds, ConsumableIds, PackIds, Seed, StartDelay)
 };
 
-// The client builds its match. After the end of the match it gets the result again.
+// Sent when the client starts to build its match world. If the match has already ended, the server sends the result
+// again.
 struct PreparingMatchMessage {};
 
 // The consumable that a player chose for the match.
@@ -57,21 +59,21 @@ struct EquippingMessage {
     FIELDS(MatchId, AccessToken, PlayerId, ItemId, PackId)
 };
 
-// What everybody plays with, once the choice is closed.
+// The consumables of all players, sent when the time to choose has ended.
 struct EquippedMessage {
     Utils::OrderedMap<int32_t, std::string> PlayerItemIds;
-    Utils::OrderedMap<int32_t, std::string> PlayerPackIds;  // empty where the server chose
+    Utils::OrderedMap<int32_t, std::string> PlayerPackIds;  // empty if the server made the choice
 
     FIELDS(PlayerItemIds, PlayerPackIds)
 };
 
 struct ReadyForMatchMessage {};
 
-// Play starts, with the developers' overrides of players' attributes (JSON) that there are.
+// Starts play. Contains developers' overrides of players' attributes as JSON, if there are any.
 struct StartMatchMessage {
     Utils::OrderedMap<int16_t, std::string> StatsOverrides;
 
-    // As the ids of all players, then all texts.
+    // Serialized as the ids of all players, followed by all texts.
     void Serialize(Platform::NetworkWriter& writer) const;
     void Deserialize(Platform::NetworkReader& reader);
 };
@@ -84,7 +86,7 @@ struct LeftMatchMessage {
 
 struct CancelMatchMessage {};
 
-// A request that failed, with a code after the manner of HTTP.
+// The response to a request that failed. Its codes are like those of HTTP.
 struct GameplayErrorMessage {
     int32_t Code = 0;
     std::string Message;
@@ -92,14 +94,14 @@ struct GameplayErrorMessage {
     FIELDS(Code, Message)
 };
 
-// The server answers each with one.
+// Sent by a client to check the connection. The server sends it back.
 struct HealthCheckMessage {};
 
-// Developers' switches for a match that runs.
+// Developers' cheats for a running match.
 struct GameplayFeaturesCheatMessage {
     std::string MatchId;
     std::string AccessToken;
-    std::string SenderId;  // the player's id outside the match
+    std::string SenderId;  // the player's public id at the back-end
     bool HandicappedReach = false;
     bool StatsOverride = false;
     std::string StatsOverrideInfo;
@@ -112,7 +114,7 @@ struct GameplayFeaturesCheatMessage {
            CancelMatch, SlowdownFactor)
 };
 
-// Has its number, and nobody sends it.
+// Has an id, but is never sent.
 struct NullMessage {};
 
 }  // namespace Server

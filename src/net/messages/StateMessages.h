@@ -7,14 +7,14 @@
 
 namespace Server {
 
-// The shared state of a ball, as EntityNetworkSerializer writes it.
+// The synchronized state of a ball, as written by EntityNetworkSerializer.
 struct StateChangeBallMessage {
     std::vector<uint8_t> Data;
 
     FIELDS(Data)
 };
 
-// The same of a player, behind a flag that tells the client to forget what it predicted.
+// The synchronized state of a player, after a flag that tells the client to discard its predictions.
 struct StateChangePlayerMessage {
     std::vector<uint8_t> Data;
 
@@ -23,7 +23,7 @@ struct StateChangePlayerMessage {
 
 enum class LatencyLevel : int32_t { LowLatency, HighLatency };
 
-// A player's connection has become slow, or is well again.
+// Sent when a player's connection becomes slow or recovers.
 struct LatencyLevelMessage {
     LatencyLevel Latency = LatencyLevel::LowLatency;
     int32_t LaggedPlayerId = 0;

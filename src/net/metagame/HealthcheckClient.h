@@ -8,10 +8,10 @@
 
 namespace Gameplay {
 
-// Asks the back-end whether it still answers, and drops the connection when it says no.
+// Checks whether the back-end still responds, and drops the connection if a check fails.
 class HealthcheckClient final : public IHealthcheckClient {
 public:
-    // The connection must outlive its requests.
+    // The client must outlive its requests.
     explicit HealthcheckClient(IMetagameClient& client) : client(client) {}
 
     void OnHealthCheck(std::function<void()> response) override { *onHealthCheck = std::move(response); }
@@ -27,7 +27,7 @@ public:
 
 private:
     IMetagameClient& client;
-    // Shared with the requests, whose answers may come when this is gone.
+    // Shared with the requests, because their responses may arrive after this object has been destroyed.
     const std::shared_ptr<std::function<void()>> onHealthCheck = std::make_shared<std::function<void()>>();
 };
 

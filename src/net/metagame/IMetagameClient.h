@@ -17,7 +17,7 @@ struct NetworkError {
     std::string Description;
 };
 
-// Hears what becomes of the connection.
+// Called when the state of the connection to the back-end changes.
 class IMetagameClientHandler {
 public:
     virtual ~IMetagameClientHandler() = default;
@@ -32,7 +32,7 @@ public:
     virtual void OnAppPause(IMetagameClient& client, bool paused) = 0;
 };
 
-// The connection to the back-end of everything around the matches. All callbacks come on the main thread.
+// The connection to the back-end, which manages everything around the matches. All callbacks run on the main thread.
 class IMetagameClient {
 public:
     using Success = std::function<void(const boost::json::object& payload)>;
@@ -49,18 +49,19 @@ public:
     virtual bool IsDisconnected() const = 0;
     virtual void Connect() = 0;
     virtual void Reconnect() = 0;
-    // By request, of which the handler hears nothing.
+    // Closes the connection without notifying the handler.
     virtual void Disconnect() = 0;
-    // As if the connection had dropped.
+    // Closes the connection as if it had been lost, so the handler is notified.
     virtual void ForceDisconnect() = 0;
     virtual void ClearCallbacks() = 0;
     virtual void Destroy() = 0;
 
-    // Without a time-out the connection's own counts.
+    // Uses the connection's default timeout if none is given.
     virtual void Request(const std::string& route, const boost::json::object& parameters, Success success,
                          Failure failure, std::optional<int> timeoutSeconds = {}) = 0;
     virtual void HealthCheck(Success success, Failure failure) = 0;
-    // Hears what the back-end says unasked. Any number may follow a route; each ends only his own subscription.
+    // Calls the callback for every message that the back-end sends on this route without being asked. A route can have
+    // several subscribers.
     using Push = std::function<void(const boost::json::object& message)>;
     [[nodiscard]] virtual Platform::Subscription Subscribe(const std::string& route, Push callback) = 0;
 };

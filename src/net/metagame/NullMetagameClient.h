@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// Lets everything pass.
+// Ignores all changes of the connection.
 class NullMetagameClientHandler final : public IMetagameClientHandler {
 public:
     void OnConnected(IMetagameClient&) override {}
@@ -17,7 +17,8 @@ public:
     void OnAppPause(IMetagameClient&, bool) override {}
 };
 
-// For programs without a back-end: neither connected nor disconnected, and it never calls back.
+// Replaces the connection in programs without a back-end. It's neither connected nor disconnected, and never calls any
+// callback.
 class NullMetagameClient : public IMetagameClient {
 public:
     HandlerPointer Handler() const override { return handler; }

@@ -8,13 +8,14 @@
 
 namespace Gameplay {
 
-// One input of a recorded match: what the server simulated at which of its ticks.
+// An input of a recorded match, with the server's tick in which it was simulated.
 struct ReplayInput {
     int32_t tick = 0;
     InputMessageType type = InputMessageType::EmojiInput;
-    std::optional<std::vector<uint8_t>> data;  // the input component as messages carry it
+    std::optional<std::vector<uint8_t>> data;  // the input component, serialized as in messages
 
-    // Both are for the eight input components. Reading throws a WireError when the data is no such component.
+    // Both functions support the eight input components. DeserializeMessage throws a WireError if the data is
+    // malformed.
     template <class Component>
     static ReplayInput Create(int32_t tick, InputMessageType type, const Component& component);
     template <class Component>

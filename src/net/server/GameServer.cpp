@@ -11,7 +11,7 @@ namespace Server {
 
 namespace {
 
-constexpr ConnectionId LastBotId = -5001;  // after which the first is given again, unless all are taken
+constexpr ConnectionId LastBotId = -5001;  // afterwards ids start again at -1, unless all are in use
 
 }  // namespace
 
@@ -44,7 +44,7 @@ void GameServer::SendMessage(const Net::AnyMessage& message, std::span<const Con
     }
 }
 
-// A bot never answers inside the call.
+// Answers in the name of a bot, but never during this call.
 void GameServer::SendToBot(const Net::AnyMessage& message, ConnectionId bot) {
     const bool isPrepare = message.As<PrepareMatchMessage>();
     if (!isPrepare && !message.As<MatchEndedMessage>() && !message.As<CancelMatchMessage>()) return;

@@ -8,21 +8,21 @@
 
 namespace Server {
 
-// The match server for clients on the network, and for bots.
+// The match server for bots and for clients on the network.
 class GameServer final : public IGameServer, public Platform::Tracked {
 public:
-    // What it is given must outlive it.
+    // The parameters must outlive the server.
     GameServer(Platform::Engine& engine, const Gameplay::GameRemoteConfig& gameplayRemoteConfig,
                IMetricsReporter* metrics = nullptr);
 
-    // Begins to listen, for so many besides the players of running matches. Throws a std::system_error when the port is
-    // taken.
+    // Starts listening. Besides the players of running matches, at most maxVisitors visitors and as many strangers can
+    // connect. Throws a std::system_error if the port is taken.
     void Initialize(int maxVisitors) { server.Listen(maxVisitors); }
     void Stop() { server.Stop(); }
     uint16_t Port() const { return server.Port(); }
 
     const Gameplay::GameRemoteConfig& GameplayRemoteConfig() const override { return gameplayRemoteConfig; }
-    // Bots answer the invitation to a match with ready, and leave after its end.
+    // Bots confirm a PrepareMatchMessage at once, and disconnect when their match has ended or was cancelled.
     ConnectionId CreateBotConnection() override;
     void Disconnect(ConnectionId connection) override;
     void DisconnectAllClients() override { server.DisconnectAll(); }

@@ -16,33 +16,33 @@ struct GameRemoteConfig;
 
 namespace Server {
 
-// What became of a message, after the manner of HTTP.
+// The result of handling a message. Its status codes are like those of HTTP.
 struct HandlerResult {
     int32_t status = 200;
     std::string error;
 };
 
-// The server of the matches in this process, as their router sees it: over the network, or for a match inside the
-// client. Handlers and events come on the main thread, between the steps of the matches.
+// The server of all matches in this process, as the match router sees it. It serves clients on the network, or a match
+// inside the client. Handlers and events run on the main thread, between the steps of the matches.
 class IGameServer : public IMatchRouter {
 public:
     Platform::Event<ConnectionId> OnConnectedHandler;
-    // With whether all that was sent to it has arrived.
+    // The flag says whether everything sent to the connection has arrived.
     Platform::Event<ConnectionId, bool> OnDisconnectedHandler;
 
-    // What all matches of this server are played with.
+    // The configuration that all matches of this server use.
     virtual const Gameplay::GameRemoteConfig& GameplayRemoteConfig() const = 0;
 
     virtual ConnectionId CreateBotConnection() = 0;
     virtual void Disconnect(ConnectionId connection) = 0;
     virtual void DisconnectAllClients() = 0;
-    // Whether his place is his. False, and nothing changes, when there is none for another visitor; where nobody comes
-    // from outside, there always is.
+    // Returns false, without changing anything, if the server has no room for another visitor. A server inside the
+    // client has room for everyone.
     virtual bool SetStanding(ConnectionId connection, Net::Standing standing) { return true; }
     virtual size_t ConnectionsCount() const = 0;  // without bots
 
-    // One handler for each type of message; a new one takes the place of the old. One that throws costs the sender his
-    // connection.
+    // Sets the handler for a type of message, replacing any previous one. If it throws, a network server disconnects
+    // the sender.
     template <class T>
     Platform::Subscription RegisterHandler(std::function<HandlerResult(ConnectionId, const T&)> handler) {
         auto entry = std::make_shared<decltype(handler)>(std::move(handler));

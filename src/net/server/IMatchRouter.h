@@ -7,15 +7,15 @@
 
 namespace Server {
 
-// Who talks with the server: clients have the numbers 1, 2, 3 and so on, bots negative ones.
+// Identifies a connection to the server. Clients have the numbers 1, 2, 3 and so on; bots have negative ones.
 using ConnectionId = int32_t;
 constexpr ConnectionId NoConnection = 0;
 
-// The way out of a match session.
+// Sends the messages of match sessions.
 class IMatchRouter {
 public:
     virtual ~IMatchRouter() = default;
-    // To each in turn. What goes to nobody is lost.
+    // Sends the message to each of these connections. Unknown connections are skipped.
     virtual void SendMessage(const Net::AnyMessage& message, std::span<const ConnectionId> connections) = 0;
     void SendMessage(const Net::AnyMessage& message, ConnectionId connection) {
         SendMessage(message, {&connection, 1});

@@ -6,7 +6,7 @@
 
 namespace Server {
 
-// Where the server's measurements go.
+// Receives the server's metrics.
 class IMetricsReporter {
 public:
     using Tags = std::span<const std::pair<std::string_view, std::string_view>>;
@@ -14,7 +14,7 @@ public:
     virtual ~IMetricsReporter() = default;
     virtual void ReportCount(std::string_view name, Tags tags, double value) = 0;
     virtual void ReportGauge(std::string_view name, Tags tags, double value) = 0;
-    // One of many values of which the distribution counts.
+    // Reports one sample of a distribution, such as the duration of a request.
     virtual void ReportSummary(std::string_view name, Tags tags, double value) = 0;
 };
 

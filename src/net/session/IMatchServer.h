@@ -16,8 +16,7 @@ struct ECSGameStateRemoteStateComponent;
 struct ECSEmojiInputComponent;
 class InputMessage;
 
-// The longest stretch of a match in which nothing was counting down. More than a tick or two means that the
-// rally had come to a halt.
+// The longest period of a match in which no timer was running. More than a tick or two means that the rally was stuck.
 struct ECSTimeoutsHealth {
     int32_t MaxTicksUnhealth = 0;
     int32_t MaxTickUnhealthBeginGlobalClock = 0;
@@ -31,8 +30,8 @@ struct StateChangeBallMessage;
 struct StateChangePlayerMessage;
 struct LatencyLevelMessage;
 
-// What the back-end learns of a player's match: winners by the stroke that made them, and won rallies in
-// which a string skill was in use.
+// Statistics of a player's match for the back-end: points won by type of stroke, and rallies won while a skill of the
+// player's string was active.
 struct IndividualMatchStats {
     int32_t serverWinner = 0;
     int32_t volleyWinner = 0;
@@ -45,33 +44,33 @@ struct IndividualMatchStats {
     friend bool operator==(const IndividualMatchStats&, const IndividualMatchStats&) = default;
 };
 
-// Players and spectators of a match by their in-match ids.
+// In-match ids of players and spectators.
 using GameIds = std::span<const int32_t>;
 
-// The match session as a match world sees it. Everything happens on the main thread; the events are raised
-// between two steps of the world.
+// The match session, as the match world sees it. Use it only on the main thread. Events are fired between the steps of
+// the world.
 class IMatchServer {
 public:
     virtual ~IMatchServer() = default;
 
-    // A batch of inputs with the player whose connection sent it.
+    // The inputs in one message, and the id of the player whose connection sent them.
     Platform::Event<const Gameplay::InputMessage&, int32_t> OnInputsHandler;
-    // Somebody came (back) into a match that runs and needs its whole state.
+    // A player has joined a running match or returned to it, and needs its whole state.
     Platform::Event<int32_t> OnResyncHandler;
     Platform::Event<int32_t> OnCheatHandicapReachHandler;
     Platform::Event<int32_t> OnSpectatorJoinHandler;
     Platform::Event<int32_t> OnSpectatorLeftHandler;
     Platform::Event<float> OnCustomSlowdownFactor;
 
-    // Developers' overrides of attributes, JSON texts by player. Asking for them where there are none is an
-    // error.
+    // Developers' overrides of players' attributes, as JSON text by player id. Call GetStatsOverride only if
+    // HasStatsOverride returns true.
     virtual bool HasStatsOverride() const = 0;
     virtual std::map<int32_t, std::string> GetStatsOverride() const = 0;
 
-    // These go to every connection of the match.
+    // These functions send to every connection of the match.
     virtual void SendStartGame() = 0;
     virtual void SendLatencyLevel(const LatencyLevelMessage& message) = 0;
-    // Ends the match; only the first call counts.
+    // Ends the match. Only the first call has an effect.
     virtual void SendMatchEnd(std::map<Gameplay::Team, int32_t> scores,
                               const std::map<int32_t, IndividualMatchStats>& stats,
                               const std::vector<int32_t>& forfeiterIds, std::vector<Gameplay::ReplayInput> inputs,
@@ -81,7 +80,7 @@ public:
     virtual void SendReplayMatchEnd(const std::map<Gameplay::Team, int32_t>& scores,
                                     const std::map<Gameplay::Team, bool>& forfeited) = 0;
 
-    // These go to the given players and spectators, as far as they are connected.
+    // These functions send to the given players and spectators, except those who are disconnected.
     virtual void SendBallStateChange(const StateChangeBallMessage& message, GameIds recipients) = 0;
     virtual void SendPlayerStateChange(const StateChangePlayerMessage& message, GameIds recipients) = 0;
     virtual void SendGameStateChange(const Gameplay::ECSGameStateRemoteStateComponent& record, GameIds recipients) = 0;

@@ -4,7 +4,7 @@
 
 namespace Net {
 
-// How much later than it should at most a datagram comes that others overtake.
+// Maximum extra delay of a datagram that others overtake, in seconds.
 constexpr double LongestDetour = 0.05;
 
 void BadLink::Enter(const NetworkAddress& peer, std::span<const uint8_t> bytes, double now) {
@@ -15,7 +15,7 @@ void BadLink::Enter(const NetworkAddress& peer, std::span<const uint8_t> bytes, 
         if (Happens(conditions.reordering)) {
             arrival += LongestDetour * random.NextDouble();
         } else {
-            // A queue on the way delays all behind it, it does not mix them.
+            // Jitter doesn't change the order, because datagrams that wait in a queue stay in order.
             arrival = latest = std::max(arrival, latest);
         }
         underWay.emplace(arrival, Datagram{peer, {bytes.begin(), bytes.end()}});

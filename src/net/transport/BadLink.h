@@ -13,7 +13,7 @@ namespace Net {
 
 using Marrowvale::NetworkAddress;
 
-// Holds datagrams back, loses and doubles them as the conditions say. One direction of a socket.
+// Simulates a bad network for one direction of a socket: delays, loses and duplicates datagrams.
 class BadLink {
 public:
     struct Datagram {
@@ -24,7 +24,7 @@ public:
     explicit BadLink(const LinkConditions& conditions) : conditions(conditions), random(conditions.seed) {}
 
     void Enter(const NetworkAddress& peer, std::span<const uint8_t> bytes, double now);
-    // The next whose time has come.
+    // Returns the next datagram that is due, if any.
     std::optional<Datagram> Leave(double now);
 
 private:
@@ -32,7 +32,7 @@ private:
 
     const LinkConditions conditions;
     Platform::SeededRandom random;
-    std::multimap<double, Datagram> underWay;  // by the moment of their arrival
+    std::multimap<double, Datagram> underWay;  // by time of arrival
     double latest = 0.0;
 };
 

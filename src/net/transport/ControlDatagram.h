@@ -8,9 +8,9 @@
 
 namespace Net {
 
-// Makes and ends connections. A client asks with a number of its own, proves with what it is sent back that the address
-// is really his, and gets the number of the conversation. All kinds have the same size, so that nobody can make a
-// server send more to a stranger than was sent to it.
+// Opens or closes a connection. The client sends a random number, gets a proof for it, and sends this back to show that
+// it owns its address. Then the server assigns the number of the conversation. All kinds have the same size, so that a
+// server never sends more to a forged address than it has received.
 struct ControlDatagram {
     enum Kind : uint8_t { Connect = 1, Prove, Accept, Close = 5 };
 
@@ -19,11 +19,11 @@ struct ControlDatagram {
     int64_t proof = 0;
     uint32_t conversation = 0;
 
-    // The end of a connection is said several times, as nobody answers it.
+    // Close is sent several times, because it isn't acknowledged.
     static constexpr int CloseCopies = 3;
 
     void Write(Platform::NetworkWriter& writer) const;
-    // Nothing for what is none, such as a segment.
+    // Returns nullopt if this isn't a control datagram.
     static std::optional<ControlDatagram> Read(std::span<const uint8_t> datagram);
 };
 

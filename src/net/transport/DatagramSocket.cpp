@@ -14,7 +14,7 @@ namespace Net {
 namespace {
 
 constexpr int NoHandle = -1;
-// Room for what comes while the main thread is busy; the system may grant less.
+// Stores datagrams that arrive while the main thread is busy. The system may grant less.
 constexpr int BufferSize = 4 * 1024 * 1024;
 
 [[noreturn]] void Fail(const std::string& what) { throw std::system_error(errno, std::generic_category(), what); }
@@ -40,7 +40,7 @@ DatagramSocket::DatagramSocket(DatagramSocket&& other) noexcept
 
 DatagramSocket::~DatagramSocket() {
     if (handle == NoHandle) return;
-    Flush(std::numeric_limits<double>::infinity());  // what was sent does not end with its sender
+    Flush(std::numeric_limits<double>::infinity());  // sends datagrams that are still delayed
     close(handle);
 }
 
@@ -63,7 +63,7 @@ uint16_t DatagramSocket::Port() const {
     sockaddr_storage address{};
     socklen_t size = sizeof address;
     getsockname(handle, reinterpret_cast<sockaddr*>(&address), &size);
-    // Both kinds of address have it in the same place.
+    // The port is at the same position in IPv4 and IPv6 addresses.
     return ntohs(reinterpret_cast<const sockaddr_in*>(&address)->sin_port);
 }
 
@@ -84,7 +84,7 @@ void DatagramSocket::Flush(double now) {
 void DatagramSocket::SendNow(const NetworkAddress& peer, std::span<const uint8_t> bytes) {
     const ssize_t sent = isConnected ? send(handle, bytes.data(), bytes.size(), 0)
                                      : sendto(handle, bytes.data(), bytes.size(), 0, peer.Get(), peer.Size());
-    // Whatever else goes wrong here is one more datagram that got lost.
+    // Ignore other errors, as if the datagram had been lost on the way.
     if (sent < 0 && errno == ECONNREFUSED) refused = true;
 }
 
@@ -106,7 +106,7 @@ std::optional<DatagramSocket::Datagram> DatagramSocket::ReceiveNow() {
             return Datagram{{reinterpret_cast<const sockaddr*>(&address), size},
                             std::span(buffer).first(static_cast<size_t>(received))};
         }
-        // Word of an earlier datagram's fate stands before those that did arrive.
+        // The system reports errors of earlier datagrams before it returns received ones.
         if (errno == ECONNREFUSED) {
             refused = true;
         } else if (errno != EINTR) {

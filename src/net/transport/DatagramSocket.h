@@ -8,19 +8,19 @@
 
 namespace Net {
 
-// A UDP socket that never blocks, behind a link as bad as its conditions say.
+// A non-blocking UDP socket that can simulate a bad network.
 class DatagramSocket {
 public:
     struct Datagram {
         NetworkAddress peer;
-        std::span<const uint8_t> bytes;  // good until the next call
+        std::span<const uint8_t> bytes;  // valid until the next call
     };
 
-    // All throw a std::system_error when the system has no such socket to give.
+    // These functions throw a std::system_error if they can't create the socket.
     static DatagramSocket Listening(const std::string& address, uint16_t port, const LinkConditions& conditions);
-    // Talks with one peer alone.
+    // Exchanges datagrams only with this peer.
     static DatagramSocket ConnectedTo(const NetworkAddress& peer, const LinkConditions& conditions);
-    // Sends each datagram through the network that the device has by then.
+    // Sends each datagram through the device's current network, even after the device has changed networks.
     static DatagramSocket Roaming(int family, const LinkConditions& conditions) { return {family, conditions}; }
 
     DatagramSocket(DatagramSocket&& other) noexcept;
@@ -29,10 +29,10 @@ public:
 
     uint16_t Port() const;
     void Send(const NetworkAddress& peer, std::span<const uint8_t> bytes, double now);
-    // Lets out what the bad link has held back long enough.
+    // Sends delayed datagrams that are due.
     void Flush(double now);
     std::optional<Datagram> Receive(double now);
-    // Whether the peer's machine has said that nobody listens there.
+    // Whether the peer's machine has reported that no program uses this port.
     bool IsRefused() const { return refused; }
 
 private:

@@ -8,24 +8,25 @@
 
 namespace Net {
 
-// How match connections are made. Read whenever one begins.
+// Settings for match connections. They are read whenever a client connects or a server starts listening.
 struct TransportSettings {
-    // Where a server listens. Port 0 takes any that is free.
+    // The address on which a server listens. Port 0 selects any free port.
     std::string address = "0.0.0.0";
     uint16_t port = 3000;
 
-    double connectTimeout = 5.0;   // seconds until an attempt to connect is given up
-    double silenceTimeout = 10.0;  // and until a silent peer counts as gone
-    // Who joins no match is dropped after so many seconds, and few of one address may be there without playing.
+    double connectTimeout = 5.0;   // in seconds, until an attempt to connect fails
+    double silenceTimeout = 10.0;  // in seconds, until a silent connection counts as lost
+    // A client that joins no match is disconnected after this many seconds. Each address may have only a few such
+    // clients.
     double joinTimeout = 10.0;
     int visitorsOfAnAddress = 8;
-    // Who sends a server more than this loses the connection. A client in play sends some twenty.
+    // A server disconnects clients that send more than this. A client in a match sends about 20 messages per second.
     int messagesPerSecond = 1000;
 
     LinkConditions conditions;
 };
 
-// Keeps the settings of an engine.
+// Holds the transport settings of an engine.
 class KcpTransport : public Marrowvale::AutoCreateManager<KcpTransport> {
 public:
     TransportSettings settings;
@@ -40,7 +41,7 @@ public:
 
 namespace Utils {
 
-// Installs the match transport when its scene starts.
+// Creates the match transport when its scene starts.
 class NetworkInit : public Platform::Behaviour {
 public:
     void OnStart() override { Net::KcpTransport::Create(GetEngine()); }

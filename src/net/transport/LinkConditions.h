@@ -4,16 +4,16 @@
 
 namespace Net {
 
-// How bad a network the transport makes of a good one, for tests: on this end's datagrams in both directions. The same
-// seed brings the same misfortunes.
+// Simulates a bad network for tests. Affects the datagrams that this end sends and those that it receives. The same
+// seed repeats the same losses and delays.
 struct LinkConditions {
-    double delay = 0.0;   // seconds one way
-    double jitter = 0.0;  // up to so many more
-    double loss = 0.0;    // this and the next two: the share of the datagrams that it happens to
+    double delay = 0.0;   // in seconds, one way
+    double jitter = 0.0;  // maximum extra delay, in seconds
+    double loss = 0.0;    // this and the next two are fractions of all datagrams
     double duplication = 0.0;
-    double reordering = 0.0;  // they come later than those that follow them
+    double reordering = 0.0;  // arrive later than datagrams that were sent after them
     int32_t seed = 1;
-    // Nothing gets through for so many seconds from this moment of the engine's time on.
+    // An outage starts at this engine time, and lets no datagram through for this many seconds.
     double outageBegin = 0.0, outageSeconds = 0.0;
 
     bool Any() const {

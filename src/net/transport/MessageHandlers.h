@@ -12,14 +12,16 @@
 
 namespace Net {
 
-// A message's bytes, its number first. Throws a WireError when it cannot be sent.
+// Serializes a message, starting with its id. Throws a WireError if the message can't be sent, for example because it's
+// too long.
 void WriteMessage(Platform::NetworkWriter& writer, const AnyMessage& message);
 
-// Who takes which message: one handler for each type. A handler may remove itself, or all of this, while it runs.
+// The handlers for received messages, one per message type. While a handler runs, it may remove itself or destroy this
+// object.
 template <class... Sender>
 class MessageHandlers {
 public:
-    // Takes the place of the one before.
+    // Replaces any previous handler.
     template <class T>
     void Set(std::function<void(Sender..., const T&)> callback) {
         Set(TypeOf<T>(), [callback = std::move(callback)](Sender... sender, const void* message) {
@@ -39,18 +41,19 @@ public:
     }
     void Clear() { handlers.clear(); }
 
-    // Both are false when nobody takes it.
+    // Call and Read return false if there is no handler for the message.
     bool Call(Sender... sender, const AnyMessage& message) const {
         const std::shared_ptr<Handler> handler = Find(message.type.id);
         if (handler) handler->call(sender..., message.value);
         return handler != nullptr;
     }
-    // From the bytes of a message, its number first. Throws a WireError when they are none.
+    // Deserializes a message that starts with its id, and calls the handler. Throws a WireError if the data is
+    // malformed.
     bool Read(Sender... sender, std::span<const uint8_t> bytes) const {
         Platform::NetworkReader reader(bytes);
         const std::shared_ptr<Handler> handler = Find(reader.ReadUInt16());
         if (!handler) return false;
-        // The memory of the last message serves the next one, unless that comes while the last is still in use.
+        // Reuse the memory of the previous message, unless its handler is still running.
         std::shared_ptr<void> message = std::exchange(handler->spare, nullptr);
         if (!message) message = handler->type.make();
         handler->type.read(reader, message.get());
@@ -69,7 +72,7 @@ private:
     };
 
     std::shared_ptr<Handler> Find(uint16_t id) const {
-        // There are few, so that a search is as quick as any table.
+        // There are so few handlers that a linear search is as fast as a map.
         const auto found = std::ranges::find(handlers, id, [](const auto& handler) { return handler->type.id; });
         return found == handlers.end() ? nullptr : *found;
     }

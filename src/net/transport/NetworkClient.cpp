@@ -10,13 +10,14 @@ namespace Net {
 
 namespace {
 
-constexpr double AskAgain = 0.25;  // seconds
-// Where the first name server is silent, the system asks the next one after five seconds; a match waits for ten.
+constexpr double AskAgain = 0.25;  // interval for repeating a connect request, in seconds
+// If the first name server doesn't respond, the system asks the next one after 5 seconds, so allow more than that. A
+// match waits only 10 seconds for its players.
 constexpr double LookupTimeout = 8.0;
-// A line that is alive is never silent for so long, unless datagrams get lost.
+// A working connection is never silent for this many seconds, unless datagrams get lost.
 constexpr double SuspiciousSilence = 2.0;
 constexpr double ProbeAgain = 0.5;
-// How long the connection may take to come back after the server was heard in another way.
+// How long the connection may take to recover after the server has answered the probe, in seconds.
 constexpr double ComeBack = 1.5;
 
 }  // namespace
@@ -45,7 +46,7 @@ void NetworkClient::Disconnect() {
 
 void NetworkClient::Reset() {
     if (session) {
-        Flush();  // so that what was said last arrives, if the network is kind
+        Flush();  // tries to deliver the last messages
         const ControlDatagram close{ControlDatagram::Close, 0, 0, session->Conversation()};
         for (int i = 0; i < ControlDatagram::CloseCopies; ++i) SendControl(close);
     }
@@ -62,7 +63,7 @@ void NetworkClient::Fail(TransportError error, const std::string& text) {
     const Platform::Ref<NetworkClient> self(this);
     const int64_t failed = request.attempt;
     onError(error, text);
-    // Unless the callback has seen to it, or has begun anew.
+    // Skip this if the callback has disconnected or reconnected.
     if (self && request.attempt == failed) Disconnect();
 }
 
@@ -139,9 +140,9 @@ void NetworkClient::CheckConnection() {
     SendControl(request);
 }
 
-// A device that leaves its network keeps a socket with an address that is no longer its own. The server closes the
-// conversations of addresses that it does not know: who hears that through another socket, and nothing through his own,
-// has to connect anew.
+// If a device changes its network, the socket keeps an address that no longer works. To detect this, ask the server
+// through a second socket. The server closes conversations from unknown addresses. If its answer arrives there while
+// the connection stays silent, the client must reconnect.
 bool NetworkClient::HasChangedNetwork(double silence) {
     if (silence < SuspiciousSilence) {
         probe.reset();

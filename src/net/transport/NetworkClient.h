@@ -15,8 +15,8 @@
 
 namespace Net {
 
-// One connection to a match server. Messages come in at the beginning of a frame, before its steps, and go out at its
-// end. Any callback and any handler may disconnect, connect anew or destroy the client.
+// A connection to a match server. Messages are received at the beginning of a frame, before its steps, and sent at its
+// end. Callbacks and handlers may disconnect, reconnect or destroy the client.
 class NetworkClient : public Platform::Tracked {
 public:
     explicit NetworkClient(Platform::Engine& engine);
@@ -24,24 +24,24 @@ public:
     ~NetworkClient() override;
 
     Platform::Event<> onConnected;
-    // Follows, inside the call where it is our own doing, every end of a connection and of an attempt to connect.
+    // Fired whenever a connection or an attempt to connect has ended. Disconnect fires it before it returns.
     Platform::Event<> onDisconnected;
     Platform::Event<TransportError, const std::string&> onError;
-    // They stay over connections. A message that nobody takes is dropped.
+    // Handlers are kept when the client reconnects. Messages without a handler are dropped.
     MessageHandlers<> handlers;
 
-    // An attempt that is under way is forgotten without a word.
+    // Silently ends any earlier connection or attempt.
     void Connect(const std::string& host, uint16_t port);
     void Disconnect();
     bool IsConnected() const { return session != nullptr; }
 
-    // Lost when there is no connection. Throws a WireError when the message cannot be written.
+    // Drops the message if there is no connection. Throws a WireError if the message can't be serialized.
     void Send(const AnyMessage& message);
-    // Seconds, smoothed; infinite as long as it is unknown.
+    // Returns the smoothed round-trip time in seconds, or infinity while it's unknown.
     float RoundTrip() const;
 
 private:
-    // Beside a connection that has fallen silent.
+    // A second socket that checks whether the server is reachable while the connection is silent.
     struct Probe {
         DatagramSocket socket;
         double askAgainAt = 0.0;
@@ -60,13 +60,15 @@ private:
     void Fail(TransportError error, const std::string& text);
     void Reset();
     double Now() const { return engine.time.unscaledTime; }
-    // Also while it has no socket, as on a device without any network.
+    // Whether the client is connected or connecting. This can be true without a socket, for example on a device without
+    // a network.
     bool IsBusy() const { return request.attempt != 0; }
 
     Platform::Engine& engine;
     TransportSettings settings;
 
-    // The host's addresses are looked up, then asked one after the other. Connected once there is a session.
+    // Connecting looks up the addresses of the host, and tries one after another. The client is connected once it has a
+    // session.
     std::optional<Marrowvale::HostLookup> lookup;
     std::vector<NetworkAddress> addresses;
     NetworkAddress server;
@@ -75,7 +77,7 @@ private:
     std::unique_ptr<KcpSession> session;
     ControlDatagram request{ControlDatagram::Connect};
     double giveUpAt = 0.0;
-    double moveOnAt = 0.0;  // to the next address: each has its share of the time
+    double moveOnAt = 0.0;  // time to try the next address; each gets an equal share
     double askAgainAt = 0.0;
     bool isCongested = false;
 

@@ -11,7 +11,8 @@ namespace Net {
 
 namespace {
 
-// More datagrams than this wait for the next frame, so that a flood does not stop the matches.
+// Maximum number of datagrams handled per frame. The others wait for the next frame, so that a flood doesn't stop the
+// matches.
 constexpr int DatagramsPerFrame = 20000;
 
 template <class T>
@@ -79,7 +80,7 @@ void NetworkServer::Disconnect(int32_t id) {
     connections.erase(found);
     conversations.erase(connection->session.Conversation());
     ended.push_back({id, connection->session.Waiting() == 0});
-    // What was said last should arrive, if the network is kind.
+    // Try to deliver the last messages.
     FlushSession(*connection);
     for (int i = 0; i < ControlDatagram::CloseCopies; ++i) {
         SendControl(connection->peer, {ControlDatagram::Close, 0, 0, connection->session.Conversation()});
@@ -135,8 +136,8 @@ void NetworkServer::Accept(const NetworkAddress& peer, const ControlDatagram& re
         if (known->attempt != request.attempt || known->peer != peer) continue;
         return SendControl(peer, {ControlDatagram::Accept, request.attempt, 0, known->session.Conversation()});
     }
-    // Who has a match to play says so at once. Hence the stranger who has waited longest makes room, and nobody can
-    // keep players out.
+    // If there is no room, disconnect the stranger who has waited longest. Players with a match join it at once, so
+    // they are hardly ever affected, and nobody can keep them out.
     if (const auto crowd = CrowdOf(Standing::Stranger, peer); !crowd.empty()) {
         const auto since = [](const ConnectionPointer& connection) { return connection->since; };
         Disconnect((*std::ranges::min_element(crowd, {}, since))->id);
@@ -155,7 +156,8 @@ void NetworkServer::Accept(const NetworkAddress& peer, const ControlDatagram& re
     engine.Guard([&] { onConnected(connection->id); });
 }
 
-// Those who leave no place for another one of this address; nobody as long as there is one.
+// If there is no room for another connection with this standing, returns the existing ones that take up the room.
+// Otherwise returns an empty list.
 std::vector<NetworkServer::ConnectionPointer> NetworkServer::CrowdOf(Standing standing,
                                                                      const NetworkAddress& peer) const {
     std::vector<ConnectionPointer> all, neighbours;
@@ -175,7 +177,7 @@ void NetworkServer::TakeSegments(const NetworkAddress& peer, std::span<const uin
     std::memcpy(&conversation, datagram.data(), sizeof conversation);
     const ConnectionPointer connection = FindConversation(peer, conversation);
     if (!connection) {
-        // Such as that of a client who talked with the server before it was started anew.
+        // For example, the client was connected before the server restarted.
         return SendControl(peer, {ControlDatagram::Close, 0, 0, conversation});
     }
     if (connection->session.Receive(datagram, KcpSession::Moment(Now()))) {
@@ -194,7 +196,7 @@ void NetworkServer::TakeMessages(const ConnectionPointer& connection) {
             handlers.Read(connection->id, *message);
         } catch (const std::exception& error) {
             log.LogError(error, "A message of connection {ConnectionId} failed", connection->id);
-            // Others are the sender's.
+            // A logic error is a bug of the server. All others are caused by the sender.
             if (dynamic_cast<const std::logic_error*>(&error)) Marrowvale::ReportException(error, "A player's message");
             if (IsConnected(connection->id)) Drop(connection, error.what());
         }

@@ -19,8 +19,8 @@
 
 namespace Net {
 
-// The connections of a match server, by their numbers: 1, 2, 3 and so on. Messages come in at the beginning of a frame,
-// before its steps, and go out at its end. Whatever a client sends can cost him his own connection and nothing else.
+// The connections of a match server, numbered 1, 2, 3 and so on. Messages are received at the beginning of a frame,
+// before its steps, and sent at its end. Bad data from a client can only cost this client its connection.
 class NetworkServer {
 public:
     explicit NetworkServer(Platform::Engine& engine);
@@ -28,12 +28,14 @@ public:
     ~NetworkServer();
 
     Platform::Event<int32_t> onConnected;
-    // After the connection's end, never inside a handler, with whether all that was sent to it has arrived.
+    // Fired after a connection has ended, but never inside a handler. The flag says whether everything sent to the
+    // client has arrived.
     Platform::Event<int32_t, bool> onDisconnected;
-    // They take the number of the sender. A message that nobody takes is dropped.
+    // Handlers get the number of the sender's connection. Messages without a handler are dropped.
     MessageHandlers<int32_t> handlers;
 
-    // So many visitors may be there, and as many strangers. Throws a std::system_error when the port is taken.
+    // Starts listening. At most maxVisitors visitors and as many strangers can connect. Throws a std::system_error if
+    // the port is taken.
     void Listen(int maxVisitors);
     void Stop();
     uint16_t Port() const { return socket ? socket->Port() : 0; }
@@ -41,12 +43,12 @@ public:
     void Disconnect(int32_t id);
     void DisconnectAll();
     bool IsConnected(int32_t id) const { return connections.contains(id); }
-    // False, and nothing changes, when there is no place for another visitor.
+    // Returns false, without changing anything, if there is no room for another visitor.
     bool SetStanding(int32_t id, Standing standing);
     std::vector<int32_t> Connections() const;
     size_t ConnectionsCount() const { return connections.size(); }
 
-    // To each of those that are connected. Throws a WireError when the message cannot be written.
+    // Sends the message to those clients that are connected. Throws a WireError if the message can't be serialized.
     void Send(const AnyMessage& message, std::span<const int32_t> ids);
 
 private:
@@ -55,10 +57,10 @@ private:
         NetworkAddress peer;
         int64_t attempt;
         KcpSession session;
-        double since;  // when it became what it is
+        double since;  // when the connection got its current standing
         Standing standing = Standing::Stranger;
         bool isCongested = false;
-        // Within the running second.
+        // Messages received in the current second.
         int64_t second = 0;
         int messages = 0;
     };
@@ -72,7 +74,7 @@ private:
     void Accept(const NetworkAddress& peer, const ControlDatagram& request);
     void TakeSegments(const NetworkAddress& peer, std::span<const uint8_t> datagram);
     void TakeMessages(const ConnectionPointer& connection);
-    // False for one too many in this second.
+    // Returns false if the client has sent too many messages in the current second.
     bool CountMessage(Connection& connection) const;
     bool IsSilent(const Connection& connection) const;
     bool IsIdle(const Connection& connection) const;

@@ -2,8 +2,8 @@
 
 namespace Net {
 
-// What a connection is to a server. Strangers have to become something else in time, and only players have their places
-// for sure.
+// How a server ranks a connection. Strangers must join a match in time, or they are disconnected. Only players always
+// get a place; the other places are limited.
 enum class Standing { Stranger, Visitor, Player };
 
 }  // namespace Net

@@ -4,7 +4,7 @@
 
 namespace Net {
 
-// What went wrong with a connection. The numbers go to the players' clients as error codes.
+// Reasons why a connection failed. Clients report these numbers as error codes.
 enum class TransportError : uint8_t {
     DnsResolve,
     Refused,
