@@ -44,13 +44,13 @@ void NakamaFriendApi::Log(const std::string& message) const { Logger::LogInfo("[
 
 IClient& NakamaFriendApi::Client() const {
     const auto& client = NakamaSessionApi::Instance(GetEngine())->Client();
-    if (!client) throw std::runtime_error("there is no session");
+    if (!client) throw std::runtime_error("not logged in to the social service");
     return *client;
 }
 
 const Nakama::Session& NakamaFriendApi::Session() const {
     const auto& session = NakamaSessionApi::Instance(GetEngine())->Session();
-    if (!session) throw std::runtime_error("there is no session");
+    if (!session) throw std::runtime_error("not logged in to the social service");
     return *session;
 }
 

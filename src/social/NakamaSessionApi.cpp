@@ -30,7 +30,7 @@ void NakamaSessionApi::SavePreferences() const {
     try {
         Preferences::Of(GetEngine()).Save();
     } catch (const Platform::DataError& error) {  // the session works without being stored
-        LogException(error, "The social session was not stored");
+        LogException(error, "Could not save the session with the social service");
     }
 }
 
@@ -94,7 +94,7 @@ Task<bool> NakamaSessionApi::Enter(bool mayRestart) {
         isUnavailable = error.IsUnavailable();
         hasToRestart = error.code == ApiError::NotFound || error.code == ApiError::Unauthenticated;
     } catch (const std::exception& error) {
-        Logger::LogError(error, "The social account could not be loaded");
+        Logger::LogError(error, "Could not load the player's account from the social service");
     }
     if (authId != lastAuthId) co_return false;
     Invalidate();
@@ -127,7 +127,7 @@ Task<bool> NakamaSessionApi::OpenSession() {
         }
     } catch (const std::exception& error) {
         if (authId != lastAuthId) co_return false;
-        Logger::LogError(error, "The social service gives no session");
+        Logger::LogError(error, "Could not log in to the social service");
     }
     Invalidate();
     co_return false;

@@ -64,7 +64,7 @@ void ChatController::Run(Task<> work) {
             co_await guarded;
         } catch (const Platform::OperationCancelled&) {
         } catch (const std::exception& error) {
-            Logger::LogWarning(error, "The guild's chat has failed at something");
+            Logger::LogWarning(error, "A task of the guild's chat has failed");
         }
     };
     StartRoutine(guard(std::move(work)));
@@ -242,7 +242,7 @@ bool ChatController::AddMessage(const ChannelMessage& message, bool isPending) {
             OnGuildChanged();
         }
     } catch (const Platform::DataError& error) {
-        Logger::LogWarning(error, "A message of the guild's chat cannot be read");
+        Logger::LogWarning(error, "Ignoring an invalid message in the guild's chat");
     }
     return true;
 }

@@ -8,7 +8,7 @@ namespace {
 
 DateTime ReadTime(const std::string& text) {
     const auto time = ParseDateTime(text);
-    if (!time) throw Platform::DataError("\"" + text + "\" is no time");
+    if (!time) throw Platform::DataError("invalid time \"" + text + "\"");
     return *time;
 }
 

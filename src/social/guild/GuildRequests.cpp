@@ -271,7 +271,8 @@ void GuildController::CacheGuildInfo(Token token) {
 Task<bool> GuildController::ConsumeNotifications(std::vector<std::string> ids) {
     auto* api = NakamaSessionApi::Instance(GetEngine());
     try {
-        if (!api->IsAuthenticated() && !co_await api->Authenticate()) throw std::runtime_error("there is no session");
+        if (!api->IsAuthenticated() && !co_await api->Authenticate())
+            throw std::runtime_error("not logged in to the social service");
         co_await api->Client()->DeleteNotifications(*api->Session(), ids);
         co_return true;
     } catch (const std::exception& error) {

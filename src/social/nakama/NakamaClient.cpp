@@ -53,7 +53,7 @@ Task<object> Perform(Platform::Engine& engine, HttpRequest request, IClient::Ret
         const HttpResponse response = co_await Fetch(engine, request);
         if (response.end == HttpResponse::End::Success) {
             const boost::json::value reply = Platform::Json::Parse(response.body);
-            if (!reply.is_object()) throw ApiError(ApiError::Unknown, "the reply is no object");
+            if (!reply.is_object()) throw ApiError(ApiError::Unknown, "the response is not a JSON object");
             co_return reply.get_object();
         }
         const bool mayGoBetter = response.end == HttpResponse::End::NoResponse || response.status >= 500;

@@ -11,7 +11,7 @@ namespace {
 boost::json::value ReadClaims(std::string_view token) {
     const size_t begin = token.find('.') + 1;
     const auto claims = DecodeBase64Url(token.substr(begin, token.find('.', begin) - begin));
-    if (begin == 0 || !claims) throw Platform::DataError("this is no token");
+    if (begin == 0 || !claims) throw Platform::DataError("malformed session token");
     return Platform::Json::Parse(*claims);
 }
 

@@ -33,7 +33,7 @@ Socket::Socket(Platform::Engine& engine, ServerAddress address)
 Socket::~Socket() { Close(); }
 
 Task<> Socket::Connect(Session session, bool appearOnline, int timeoutSeconds, std::string language) {
-    if (state != State::New) throw std::logic_error("a socket connects once");
+    if (state != State::New) throw std::logic_error("a socket can connect only once");
     state = State::Connecting;
     connectionDeadline = engine.time.unscaledTime + timeoutSeconds;
     line = Line::Open(*this, address,
@@ -131,7 +131,7 @@ void Socket::OnText(std::string_view text) {
             ReceivedError(Utils::GetWithDefault(*error, "message", ""));
         }
     } catch (const Platform::DataError& error) {
-        Logger::LogWarning(error, "The social service sends nonsense");
+        Logger::LogWarning(error, "Received an invalid message from the social service");
         OnLost(error.what());
     }
 }
