@@ -28,7 +28,7 @@ std::string CheatsApplier::GetStatsOverrideInfo() const {
             const auto json = Platform::Json::Parse(configuration.StatsOverrideInfo);
             if (json.is_object()) info = json.get_object();
         } catch (const Platform::DataError& error) {
-            Logger::LogError(error, "The stats override is left out");
+            Logger::LogError(error, "Ignoring the stats override because it is not valid JSON");
         }
     }
     const Gameplay::BallHeightScoreCheatInfo& height = configuration.BallHeightScoreCheat;

@@ -52,7 +52,7 @@ void NetworkGameClient::OnDisconnected() {
 std::unique_ptr<IGameClient> CreateConnectionClient(Platform::Engine& engine, const std::string& proxyAddress) {
     const auto proxy = Marrowvale::Endpoint::Parse(proxyAddress);
     if (!proxy && !proxyAddress.empty()) {
-        Logger::LogError("The match proxy {ProxyAddress} is no address and is passed by", proxyAddress);
+        Logger::LogError("Ignoring the match proxy {ProxyAddress} because it is not a valid address", proxyAddress);
     }
     return std::make_unique<NetworkGameClient>(engine, proxy);
 }

@@ -12,7 +12,7 @@ void WriteShort(Platform::NetworkWriter& writer, size_t value) { writer.WriteInt
 template <class Read>
 void ReadShortArray(Platform::NetworkReader& reader, Read readElement) {
     const int16_t count = reader.ReadInt16();
-    if (count < 0) throw Platform::WireError("A map cannot be absent");
+    if (count < 0) throw Platform::WireError("A map has a negative count");
     for (int16_t i = 0; i < count; ++i) readElement();
 }
 

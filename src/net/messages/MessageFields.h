@@ -95,7 +95,7 @@ void ReadValue(Platform::NetworkReader& reader, T& value) {
     } else if constexpr (IsMap<T>) {
         const auto count =
             reader.ReadCount(SmallestSize<typename T::key_type>() + SmallestSize<typename T::mapped_type>());
-        if (!count) throw Platform::WireError("A map cannot be absent");
+        if (!count) throw Platform::WireError("A map has a negative count");
         value.clear();
         for (size_t i = 0; i < *count; ++i) {
             typename T::key_type key;

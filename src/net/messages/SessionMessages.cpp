@@ -16,7 +16,7 @@ void StartMatchMessage::Deserialize(Platform::NetworkReader& reader) {
     std::vector<std::string> texts;
     Net::ReadValue(reader, ids);
     Net::ReadValue(reader, texts);
-    if (ids.size() != texts.size()) throw Platform::WireError("Each override needs its player");
+    if (ids.size() != texts.size()) throw Platform::WireError("The overrides do not match the player ids");
     StatsOverrides.clear();
     for (size_t i = 0; i < ids.size(); ++i) StatsOverrides[ids[i]] = std::move(texts[i]);
 }

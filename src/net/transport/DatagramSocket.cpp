@@ -23,7 +23,7 @@ constexpr int BufferSize = 4 * 1024 * 1024;
 
 DatagramSocket::DatagramSocket(int family, const LinkConditions& conditions)
     : handle(socket(family, SOCK_DGRAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0)) {
-    if (handle == NoHandle) Fail("open a socket");
+    if (handle == NoHandle) Fail("cannot open a socket");
     setsockopt(handle, SOL_SOCKET, SO_RCVBUF, &BufferSize, sizeof BufferSize);
     setsockopt(handle, SOL_SOCKET, SO_SNDBUF, &BufferSize, sizeof BufferSize);
     if (conditions.Any()) {
@@ -46,15 +46,15 @@ DatagramSocket::~DatagramSocket() {
 
 DatagramSocket DatagramSocket::Listening(const std::string& address, uint16_t port, const LinkConditions& conditions) {
     const auto own = NetworkAddress::Parse(address, port);
-    if (!own) throw std::system_error(EINVAL, std::generic_category(), "listen on \"" + address + "\"");
+    if (!own) throw std::system_error(EINVAL, std::generic_category(), "cannot listen on \"" + address + "\"");
     DatagramSocket socket(own->Family(), conditions);
-    if (bind(socket.handle, own->Get(), own->Size()) != 0) Fail("listen on " + own->Text());
+    if (bind(socket.handle, own->Get(), own->Size()) != 0) Fail("cannot listen on " + own->Text());
     return socket;
 }
 
 DatagramSocket DatagramSocket::ConnectedTo(const NetworkAddress& peer, const LinkConditions& conditions) {
     DatagramSocket socket(peer.Family(), conditions);
-    if (connect(socket.handle, peer.Get(), peer.Size()) != 0) Fail("reach " + peer.Text());
+    if (connect(socket.handle, peer.Get(), peer.Size()) != 0) Fail("cannot reach " + peer.Text());
     socket.isConnected = true;
     return socket;
 }

@@ -88,18 +88,18 @@ void NetworkClient::Receive() {
         } else if (session && session->Receive(datagram->bytes, KcpSession::Moment(Now()))) {
             TakeMessages();
         } else if (session) {
-            Fail(TransportError::InvalidReceive, "The server mixes up its messages");
+            Fail(TransportError::InvalidReceive, "Received invalid data from the server");
         }
     }
 }
 
 void NetworkClient::ContinueConnecting() {
     if (!lookup->IsDone()) {
-        if (Now() >= giveUpAt) Fail(TransportError::DnsResolve, "The host's address cannot be found out");
+        if (Now() >= giveUpAt) Fail(TransportError::DnsResolve, "Looking up the host's address timed out");
         return;
     }
     addresses = lookup->Addresses();
-    if (addresses.empty()) return Fail(TransportError::DnsResolve, "The host has no address");
+    if (addresses.empty()) return Fail(TransportError::DnsResolve, "Found no address for this host");
     lookup.reset();
     giveUpAt = Now() + settings.connectTimeout;
     AskNextAddress();
@@ -120,19 +120,21 @@ void NetworkClient::AskNextAddress() {
 
 void NetworkClient::CheckConnection() {
     if (session) {
-        if (socket->IsRefused()) return Fail(TransportError::ConnectionClosed, "The server is gone");
-        if (isCongested) return Fail(TransportError::Congestion, "The server does not take what is sent");
+        if (socket->IsRefused())
+            return Fail(TransportError::ConnectionClosed, "The server no longer listens on its port");
+        if (isCongested) return Fail(TransportError::Congestion, "Too many messages to the server are unacknowledged");
         const double silence = session->SilentFor(KcpSession::Moment(Now())) / 1000.0;
-        if (silence > settings.silenceTimeout) return Fail(TransportError::Timeout, "The server has fallen silent");
-        if (HasChangedNetwork(silence)) Fail(TransportError::Timeout, "The device is in another network");
+        if (silence > settings.silenceTimeout)
+            return Fail(TransportError::Timeout, "The server has stopped responding");
+        if (HasChangedNetwork(silence)) Fail(TransportError::Timeout, "The device has changed its network");
         return;
     }
     if (socket->IsRefused()) {
-        if (addresses.empty()) return Fail(TransportError::Refused, "No server listens there");
+        if (addresses.empty()) return Fail(TransportError::Refused, "No server is listening there");
         return AskNextAddress();
     }
     if (Now() >= moveOnAt) {
-        if (addresses.empty()) return Fail(TransportError::Timeout, "The server does not answer");
+        if (addresses.empty()) return Fail(TransportError::Timeout, "The server did not respond");
         return AskNextAddress();
     }
     if (Now() < askAgainAt) return;
@@ -190,7 +192,7 @@ void NetworkClient::TakeMessages() {
         try {
             handlers.Read(*message);
         } catch (const std::exception& error) {
-            Marrowvale::LogException(error, "A message of the match server failed");
+            Marrowvale::LogException(error, "Could not handle a message from the match server");
             if (self && session.get() == current) Fail(TransportError::InvalidReceive, error.what());
         }
     }

@@ -98,7 +98,7 @@ void NetworkServer::ReportDisconnected() {
 }
 
 void NetworkServer::Drop(const ConnectionPointer& connection, const std::string& reason) {
-    log.LogWarning("Connection {ConnectionId} of {Address} is dropped: {Reason}", connection->id,
+    log.LogWarning("Closing connection {ConnectionId} from {Address}: {Reason}", connection->id,
                    connection->peer.Text(), reason);
     Disconnect(connection->id);
 }
@@ -183,7 +183,7 @@ void NetworkServer::TakeSegments(const NetworkAddress& peer, std::span<const uin
     if (connection->session.Receive(datagram, KcpSession::Moment(Now()))) {
         TakeMessages(connection);
     } else {
-        Drop(connection, "it mixes up its messages");
+        Drop(connection, "invalid data");
     }
 }
 
@@ -191,13 +191,14 @@ void NetworkServer::TakeMessages(const ConnectionPointer& connection) {
     while (IsConnected(connection->id)) {
         const auto message = connection->session.TakeMessage();
         if (!message) return;
-        if (!CountMessage(*connection)) return Drop(connection, "it sends too many messages");
+        if (!CountMessage(*connection)) return Drop(connection, "too many messages in one second");
         try {
             handlers.Read(connection->id, *message);
         } catch (const std::exception& error) {
-            log.LogError(error, "A message of connection {ConnectionId} failed", connection->id);
+            log.LogError(error, "Could not handle a message from connection {ConnectionId}", connection->id);
             // A logic error is a bug of the server. All others are caused by the sender.
-            if (dynamic_cast<const std::logic_error*>(&error)) Marrowvale::ReportException(error, "A player's message");
+            if (dynamic_cast<const std::logic_error*>(&error))
+                Marrowvale::ReportException(error, "Could not handle a message from a client");
             if (IsConnected(connection->id)) Drop(connection, error.what());
         }
     }
@@ -216,11 +217,11 @@ void NetworkServer::DropLostConnections() {
     }
     for (const ConnectionPointer& connection : lost) {
         if (connection->isCongested) {
-            Drop(connection, "it does not take what is sent");
+            Drop(connection, "too many unacknowledged messages");
         } else if (IsIdle(*connection)) {
-            Drop(connection, "it joins no match");
+            Drop(connection, "joined no match in time");
         } else {
-            Drop(connection, "it has fallen silent");
+            Drop(connection, "stopped responding");
         }
     }
 }

@@ -113,7 +113,7 @@ TEST_F(GameplayClientTest, CountsFailedConnects) {
         Pass(0.1);
         EXPECT_EQ(client->JoinMatchConnectionRetries(), i);
         EXPECT_THAT(Take(), ElementsAre("error 1 Couldn't connect to 127.0.0.1:" + std::to_string(port) +
-                                        ", No server listens there"));
+                                        ", No server is listening there"));
     }
     Settings().port = port;
     server.Listen(1);
