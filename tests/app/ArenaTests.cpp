@@ -293,7 +293,7 @@ TEST_F(SharedMatchTest, IsReportedWhenItCannotBeShown) {
     CopyReplay(own, "broken", [](auto& match) { match.profiles.pop_back(); });
     Follow("broken");
     ASSERT_TRUE(PassUntil([&] { return !reports.texts.empty(); }, 10)) << See();
-    EXPECT_THAT(reports.texts, testing::ElementsAre("The court of a replay cannot be built"));
+    EXPECT_THAT(reports.texts, testing::ElementsAre("Could not set up the court for a replay"));
     EXPECT_TRUE(PassUntilInHub());
 }
 

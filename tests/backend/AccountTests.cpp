@@ -694,7 +694,7 @@ TEST_F(BackendTest, HeedsWhatWasSaidBeforeASlip) {
     EXPECT_EQ(logIn(), "TEN-403");
     backend->Settle();
     EXPECT_THAT(faults, testing::ElementsAre(testing::HasSubstr("maintenanceUntil: \"2026-13-01\" is no date"),
-                                             testing::HasSubstr("there is no field \"baned\"")));
+                                             testing::HasSubstr("unknown field \"baned\"")));
     EXPECT_THROW(Restart(), Platform::DataError);
     say("{}");
     Restart();

@@ -54,9 +54,9 @@ TEST(DataAsset, ReadsARecordAndNamesItsFaults) {
     const auto with = [&](std::string from, std::string to) {
         return std::string(good).replace(good.find(from), from.size(), to);
     };
-    EXPECT_EQ(LoadingFails(with("[4]", "[4, \"x\"]")), ": inner.a.numbers[1]: expected a number that fits here");
+    EXPECT_EQ(LoadingFails(with("[4]", "[4, \"x\"]")), ": inner.a.numbers[1]: expected a number in range");
     EXPECT_EQ(LoadingFails(with("\"size\"", "\"sise\"")), ": the field \"size\" is missing");
-    EXPECT_EQ(LoadingFails(with("\"name\"", "\"x\": 1, \"name\"")), ": there is no field \"x\"");
+    EXPECT_EQ(LoadingFails(with("\"name\"", "\"x\": 1, \"name\"")), ": unknown field \"x\"");
     EXPECT_EQ(LoadingFails(with("[1, 2, 3]", "[1, 2]")), ": inner.a.point: expected 3 numbers");
     EXPECT_THAT(LoadingFails("{\n\"a\" 1}"), testing::HasSubstr("line 2"));
 }

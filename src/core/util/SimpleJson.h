@@ -138,7 +138,7 @@ void RefuseUnknownFields(const boost::json::object& json, T& record) {
     for (const auto& member : json) {
         bool isKnown = false;
         T::Describe(record, [&](const char* name, auto&) { isKnown |= member.key() == name; });
-        if (!isKnown) throw Platform::DataError("there is no field \"" + std::string(member.key()) + "\"");
+        if (!isKnown) throw Platform::DataError("unknown field \"" + std::string(member.key()) + "\"");
     }
 }
 

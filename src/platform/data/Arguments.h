@@ -19,7 +19,7 @@ public:
     bool HasValue() const { return !IsEmpty() && !std::string_view(words.front()).starts_with("--"); }
     // Returns the next value. Throws a DataError if there is none.
     std::string_view Value(std::string_view option) {
-        if (!HasValue()) throw DataError("Something is missing after " + std::string(option));
+        if (!HasValue()) throw DataError("Missing value after " + std::string(option));
         return Next();
     }
     // Returns the next value as a number. Throws a DataError if it is missing, not a number or out of range.
@@ -37,12 +37,12 @@ public:
     static Number Within(std::string_view option, std::string_view text, Number least, Number most) {
         const auto number = ParseNumber<Number>(text);
         if (!number || !(*number >= least && *number <= most)) {
-            throw DataError("\"" + std::string(text) + "\" does not suit " + std::string(option));
+            throw DataError("\"" + std::string(text) + "\" is not a valid value for " + std::string(option));
         }
         return *number;
     }
     static DataError Unknown(std::string_view option) {
-        return DataError("There is no setting " + std::string(option) + "; --help tells them");
+        return DataError("Unknown option " + std::string(option) + "; --help lists all options");
     }
 
 private:

@@ -103,7 +103,7 @@ private:
         for (const auto& member : object) {
             bool found = false;
             T::Describe(target, [&](const char* name, auto&) { found |= member.key() == name; });
-            if (!found) Fail("there is no field \"" + std::string(member.key()) + "\"");
+            if (!found) Fail("unknown field \"" + std::string(member.key()) + "\"");
         }
     }
 
@@ -120,7 +120,7 @@ private:
         } else {
             target = json.to_number<T>(error);
         }
-        if (error) Fail("expected a number that fits here");
+        if (error) Fail("expected a number in range");
     }
 
     template <class T>
@@ -133,7 +133,7 @@ private:
                         return;
                     }
                 }
-                Fail("there is no value \"" + std::string(*name) + "\"");
+                Fail("unknown value \"" + std::string(*name) + "\"");
             }
         }
         std::underlying_type_t<T> number{};

@@ -37,7 +37,8 @@ void SceneObject::Enter(Scene& newScene) {
 
 void SceneObject::SetParent(SceneObject& newParent, bool keepWorldPlace) {
     for (const SceneObject* object = &newParent; object; object = object->parent) {
-        if (object == this) throw std::logic_error("'" + name + "' cannot go below itself");
+        if (object == this)
+            throw std::logic_error("'" + name + "' cannot become a child of itself or of its descendants");
     }
     const Vector3 position = transform.Position();
     const Quaternion rotation = transform.Rotation();

@@ -145,7 +145,7 @@ void ReplayPlayerUtil::Open(const ReplayInfo& replay, const std::string& watched
             &UI::Framework::Of(services.engine).Create<UIReplayMatchViewController>("MatchView", screens, replay, turn);
         screen->Watch(watchedId);
     } catch (const std::exception& error) {
-        LogException(error, "The court of a replay cannot be built");
+        LogException(error, "Could not set up the court for a replay");
         if (screen) screen->Destroy();
         GiveUp(error.what(), {});
         GoToMainMenu(screens);

@@ -20,7 +20,8 @@ RemoteStateEntity& CreateState(RemoteStateContext& remoteState, const Read& read
     RemoteStateEntity* entity = remoteState.CreateEntity();
     try {
         read(*entity);
-        if (!entity->hasECSClock() || entity->eCSClock().Tick < 0) throw Platform::WireError("A state without a time");
+        if (!entity->hasECSClock() || entity->eCSClock().Tick < 0)
+            throw Platform::WireError("The state has no valid tick");
     } catch (...) {
         entity->Destroy();
         throw;

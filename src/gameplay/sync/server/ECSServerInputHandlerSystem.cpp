@@ -85,7 +85,7 @@ void ECSServerInputHandlerSystem::CreateInputs(const InputMessage& message, int3
         }
     }
     if (warnings.OfThisSecond(senderId) > MaxUselessPerSecond) {
-        throw Platform::WireError("The player sends too many inputs that make no sense");
+        throw Platform::WireError("The player sent too many invalid inputs");
     }
 }
 
@@ -102,7 +102,7 @@ void ECSServerInputHandlerSystem::CreatePreInput(InputMessage::Record& record, i
     if (!running && !std::is_same_v<Kind, EmojiKind>) return;
 
     auto component = ReadInputComponent<typename Kind::Input>(record.component);
-    if (!component) throw Platform::WireError("The record holds no input");
+    if (!component) throw Platform::WireError("The record contains no input");
     if (component->OwnerId != senderId) return;
     if (BelongsToRally<Kind> && record.rally != running->eCSRallyCounter().Rally) {
         warnings.Warn(senderId,
@@ -121,7 +121,7 @@ void ECSServerInputHandlerSystem::CreatePreInput(InputMessage::Record& record, i
     }
     if (!IsAcceptable<Kind>(*component, globalTick)) {
         warnings.Warn(senderId,
-                      "Ignore unsound pre " + std::string(Name<Kind>) +
+                      "Ignore invalid pre " + std::string(Name<Kind>) +
                           " input for player {playerId} at global tick {globalTick}, sim tick {simulationTick}",
                       senderId, globalTick, component->SimulationTick);
         return;

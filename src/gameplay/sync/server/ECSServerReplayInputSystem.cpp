@@ -26,7 +26,7 @@ void ECSServerReplayInputSystem::Execute() {
             try {
                 Feed(recorded);
             } catch (const Platform::WireError& error) {
-                Logger::LogError(error, "Skip the replayed input of type {type} at tick {tick}",
+                Logger::LogError(error, "Skipping the replayed input of type {type} at tick {tick}",
                                  static_cast<int32_t>(recorded.type), recorded.tick);
             }
         }
@@ -40,10 +40,11 @@ void ECSServerReplayInputSystem::Feed(const ReplayInput& recorded) {
     Replayed::ForEach([&]<class Kind>() {
         if (recorded.type != Kind::message) return;
         auto component = recorded.DeserializeMessage<typename Kind::Input>();
-        if (!component) throw Platform::WireError("It holds no input");
+        if (!component) throw Platform::WireError("The record contains no input");
         if constexpr (std::is_same_v<Kind, StrokeKind>) component->CheckStrokeInputComponent();
-        if (!HasSoundValues(*component)) throw Platform::WireError("Nobody can play with its values");
-        if (game.GetEntitiesWithECSPlayer(component->OwnerId).Empty()) throw Platform::WireError("It is nobody's");
+        if (!HasSoundValues(*component)) throw Platform::WireError("The input has invalid values");
+        if (game.GetEntitiesWithECSPlayer(component->OwnerId).Empty())
+            throw Platform::WireError("The input belongs to no player of this match");
         AddCopy<typename Kind::PreInput>(*input.CreateEntity(), Kind::preInput, *component);
     });
 }

@@ -20,7 +20,7 @@ void DeserializeEntity(GameEntity& entity, Platform::NetworkReader& reader) {
         const int32_t index = reader.ReadInt32();
         if (index < 0 || index >= GameComponentsLookup::TotalComponents ||
             !GameEntity::Info().components[index].deserialize) {
-            throw Platform::WireError("No component that travels has the number " + std::to_string(index));
+            throw Platform::WireError("No synchronized component has the number " + std::to_string(index));
         }
         if (!entity.HasComponent(index)) entity.AddComponent(index, entity.MakeComponent(index));
         GameEntity::Info().components[index].deserialize(entity.GetComponent(index), reader);

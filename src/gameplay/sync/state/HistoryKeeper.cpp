@@ -30,7 +30,8 @@ HistoryKeeper::PlayerHistoryKeep& HistoryKeeper::Find(int32_t playerId) {
 
 const HistoryKeeper::PlayerHistoryKeep& HistoryKeeper::At(int32_t playerId) const {
     const auto found = std::ranges::find(histories, playerId, &PlayerHistoryKeep::playerId);
-    if (found == histories.end()) throw std::out_of_range("Player " + std::to_string(playerId) + " was not recorded");
+    if (found == histories.end())
+        throw std::out_of_range("No history was recorded for player " + std::to_string(playerId));
     return *found;
 }
 
