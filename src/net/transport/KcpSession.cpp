@@ -8,21 +8,22 @@ namespace Net {
 
 namespace {
 
-// Patience until a segment counts as lost. Both ends answer once a frame, so less would only repeat what is on its way.
+// Timeout until a segment counts as lost, in milliseconds. Both ends respond only once per frame, so a shorter timeout
+// would resend segments that are still in flight.
 constexpr float MinPatience = 50.0f;
 constexpr float MaxPatience = 2000.0f;
 constexpr float PatienceGrowth = 1.5f;
 constexpr uint8_t OvertakenTwice = 2;
-// The inputs of a player and his states are few and must not come late. As long as no more than this is under way, it
-// is repeated so often that no loss costs a round trip.
-constexpr size_t LittleUnderWay = 4096;  // bytes
-constexpr uint32_t QuickRepeat = 50;     // ms
-// How long the line may be silent before the peer is asked for a sign of life.
+// A match sends few bytes, but they must arrive in time. If at most this many bytes are in flight, segments are resent
+// so often that a lost one doesn't cost a whole round trip.
+constexpr size_t LittleUnderWay = 4096;  // in bytes
+constexpr uint32_t QuickRepeat = 50;     // in milliseconds
+// After this time without data, the peer is asked for a response. In milliseconds.
 constexpr uint32_t KeepAlive = 1000;
-// No round trip takes longer; a time that says so is made up.
+// Longer round trips can't be real, so the peer's timestamp is invalid. In milliseconds.
 constexpr int32_t LongestRoundTrip = 60000;
 
-// Numbers and moments wrap around.
+// Compares segment numbers or timestamps, which wrap around.
 bool IsBefore(uint32_t a, uint32_t b) { return static_cast<int32_t>(a - b) < 0; }
 
 }  // namespace
@@ -86,7 +87,7 @@ void KcpSession::Flush(uint32_t now, const std::function<void(std::span<const ui
         if (isNew) {
             segment.patience = patience;
         } else if (isQuick && now - segment.sentAt >= quickRepeat) {
-            // It may well have arrived, so this says nothing about the line.
+            // Don't increase the timeout, because the segment may well have arrived.
         } else if (!IsBefore(now, segment.resendAt)) {
             segment.patience = std::min(segment.patience * PatienceGrowth, MaxPatience);
         } else if (segment.overtaken < OvertakenTwice) {
@@ -136,7 +137,7 @@ bool KcpSession::Receive(std::span<const uint8_t> bytes, uint32_t now) {
 }
 
 void KcpSession::DropAcknowledged(uint32_t expectedByPeer) {
-    if (IsBefore(next, expectedByPeer)) return;  // that was never sent
+    if (IsBefore(next, expectedByPeer)) return;  // the peer acknowledges segments that were never sent
     while (IsBefore(first, expectedByPeer)) ++first;
     while (first != next && At(first).acknowledged) ++first;
 }
@@ -148,7 +149,7 @@ void KcpSession::TakeReceipt(uint32_t number, uint32_t time, uint32_t now) {
     At(number).acknowledged = true;
     for (uint32_t earlier = first; earlier != number; ++earlier) {
         Outgoing& segment = At(earlier);
-        // Only what was sent before the one that arrived can have been overtaken by it.
+        // An arrived segment can only have overtaken segments that were sent before it.
         if (!segment.acknowledged && !IsBefore(time, segment.sentAt) && segment.overtaken < OvertakenTwice) {
             ++segment.overtaken;
         }
@@ -171,7 +172,8 @@ void KcpSession::MeasureRoundTrip(uint32_t milliseconds) {
 
 bool KcpSession::TakePush(const Header& header, std::span<const uint8_t> piece) {
     if (!IsBefore(header.number, expected + Window)) return true;
-    receipts.push_back({header.number, header.time});  // also for what came before: its receipt was lost
+    // Acknowledge segments that arrived before, too, because their acknowledgement was lost.
+    receipts.push_back({header.number, header.time});
     if (IsBefore(header.number, expected)) return true;
 
     if (header.number != expected) {

@@ -9,16 +9,17 @@
 
 namespace Net {
 
-// One end of a conversation over datagrams that may get lost, late, doubled and out of order: messages arrive whole,
-// once and in the order in which they were sent. docs/match-protocol.md shows the segments. It knows no sockets and no
-// clock; moments are milliseconds that wrap around.
+// One end of a connection that delivers messages complete, once and in order, although datagrams can be lost, delayed,
+// duplicated or reordered. docs/match-protocol.md describes the segments. This class uses no sockets and no clock. Its
+// timestamps are milliseconds that wrap around.
 class KcpSession {
 public:
-    static constexpr size_t MaxDatagram = 1200;  // passes every usual network in one piece
+    static constexpr size_t MaxDatagram = 1200;  // small enough for all common networks, without fragmentation
     static constexpr size_t HeaderSize = 24;
     static constexpr size_t MaxPiece = MaxDatagram - HeaderSize;
-    static constexpr size_t MaxMessage = 256 * MaxPiece;  // the pieces that follow are counted in one byte
-    // Segments under way at once, and how many may wait behind them before the line counts as congested.
+    static constexpr size_t MaxMessage = 256 * MaxPiece;  // a segment counts the remaining pieces in one byte
+    // Maximum number of segments in flight, and of segments that may wait to be sent or acknowledged. Above the second
+    // limit, the connection counts as congested.
     static constexpr uint32_t Window = 256;
     static constexpr uint32_t MaxWaiting = 16384;
 
@@ -28,18 +29,19 @@ public:
 
     uint32_t Conversation() const { return conversation; }
 
-    // False when the message is too long or too many wait already.
+    // Returns false if the message is empty or too long, or if too many segments are waiting.
     bool Send(std::span<const uint8_t> message);
-    // Puts out what is due: new segments, acknowledgements, and what seems lost. To be called regularly.
+    // Sends everything that is due: new segments, acknowledgements, and segments that seem to be lost. Call this
+    // regularly.
     void Flush(uint32_t now, const std::function<void(std::span<const uint8_t>)>& sendDatagram);
 
-    // A datagram of the peer; the rest of one that makes no sense is ignored. False when the conversation is beyond
-    // repair.
+    // Handles a datagram from the peer. Ignores the rest of the datagram if it is malformed. Returns false if the
+    // connection can't continue, because the pieces of a message don't fit together.
     bool Receive(std::span<const uint8_t> datagram, uint32_t now);
-    // The next whole message, which stays good until the next call of this or of Receive.
+    // Returns the next complete message, if any. It's valid until the next call of this function or of Receive.
     std::optional<std::span<const uint8_t>> TakeMessage();
 
-    // The smoothed time of a round trip in seconds, infinite as long as nothing was acknowledged.
+    // Returns the smoothed round-trip time in seconds, or infinity if nothing has been acknowledged yet.
     float RoundTrip() const {
         return smoothedRoundTrip < 0.0f ? std::numeric_limits<float>::infinity() : smoothedRoundTrip / 1000.0f;
     }
@@ -49,7 +51,7 @@ public:
 private:
     enum Command : uint8_t { Push = 81, Acknowledge = 82, AskWindow = 83, TellWindow = 84 };
 
-    // As it travels, in front of its piece of a message.
+    // The header of a segment, in the format in which it is sent. A piece of a message follows.
     struct Header {
         uint32_t conversation;
         uint8_t command;
@@ -66,13 +68,13 @@ private:
         std::vector<uint8_t> piece;
         uint8_t piecesLeft = 0;
         bool acknowledged = false;
-        uint8_t overtaken = 0;  // by how many later ones, as far as acknowledgements tell
+        uint8_t overtaken = 0;  // number of later segments that were acknowledged first; counted up to 2
         uint32_t sends = 0;
         uint32_t sentAt = 0;
         uint32_t resendAt = 0;
         float patience = 0.0f;
     };
-    // A segment that came before its time.
+    // A segment that arrived before its predecessors.
     struct Early {
         bool isThere = false;
         uint8_t piecesLeft = 0;
@@ -98,16 +100,17 @@ private:
     uint32_t lastAsked;
     bool mustTellWindow = false;
 
-    // A ring from the first segment without a receipt over the next to be sent to the last that waits.
+    // A ring buffer of segments: first is the oldest unacknowledged one, next the next one to send, and end follows the
+    // last one.
     std::vector<Outgoing> outgoing;
     uint32_t first = 0, next = 0, end = 0;
     uint32_t peerWindow = Window;
-    float smoothedRoundTrip = -1.0f, shortestRoundTrip = -1.0f, roundTripVariation = 0.0f, patience = 200.0f;  // ms
+    float smoothedRoundTrip = -1.0f, shortestRoundTrip = -1.0f, roundTripVariation = 0.0f, patience = 200.0f;  // in ms
 
     uint32_t expected = 0;
     std::vector<Early> early;
     std::vector<Receipt> receipts;
-    // Pieces in order, the ends of whole messages among them, and how far they were taken.
+    // Received data in order, the ends of complete messages in it, and how much of it was taken.
     std::vector<uint8_t> arrived;
     std::vector<size_t> messageEnds;
     size_t taken = 0, takenMessages = 0;
