@@ -48,7 +48,8 @@ public:
 
     // Returns the number of failed attempts to connect since the last successful one.
     virtual int32_t JoinMatchConnectionRetries() const = 0;
-    // Whether the match must be restarted instead of reconnected, because its state no longer has any handlers.
+    // Whether the match must be restarted instead of reconnected, because the callbacks for its state have been
+    // removed.
     virtual bool NeedRestart() const = 0;
 
     // Calls beforeJoinMatch once there is a connection, and then either success or failure.

@@ -24,7 +24,7 @@ public:
     void StartMonitoring(int32_t periodInMs, std::function<void(const Samples&)> onComplete);
     // Continues after StopMonitoring.
     void ResumeMonitoring();
-    // Passes all samples since the first start to the callback.
+    // Stops, and passes all samples since the first start to the callback.
     void StopMonitoring();
     // Stops without calling the callback.
     void Cancel() { frames.End(); }

@@ -79,7 +79,7 @@ Task<GuildController::GuildList> GuildController::ReqGuildList(bool recommended,
     const auto own = std::ranges::find(*guilds, GuildJoinStatus::ACCEPT, &GuildData::JoinStatus);
     const bool isIn = own != guilds->end();
     if (isIn ? own->GuildId == before : before.empty()) co_return guilds;
-    // While the game was offline, a leader has accepted the player into a guild or removed them from theirs.
+    // The game hasn't been notified that a leader has accepted the player into a guild, or removed them from theirs.
     if (!before.empty()) Forget();
     if (isIn) {
         Enter(*own);
