@@ -18,40 +18,41 @@ class IUIWalletViewController;
 class UIMainHubViewController;
 class UIViewControllerFactory;
 
-// The rules of the target event.
+// Shows the rules of the Bullseye event.
 struct BullseyeFaqRequest {
     using Screen = UI::ViewController;
 };
 
-// What each score earns there.
+// Shows the prizes for each score in the Bullseye event.
 struct BullseyePrizesRequest {
     using Screen = UI::ViewController;
 };
 
-// Tickets for it. It has gone when the player has some.
+// Sells tickets for the Bullseye event. Closes once the player has bought some.
 struct BullseyeTicketsRequest {
     using Screen = UI::ViewController;
     IUIWalletViewController& wallet;
 };
 
-// For somebody who has not come as far as the target event: what there is to win.
+// Shows the prizes of the Bullseye event to players who haven't unlocked it yet.
 struct BullseyeLockNoticeRequest {
     using Screen = UI::ViewController;
 };
 
-// Once it has opened.
+// Announces that the Bullseye event has opened. Shown once per event.
 struct BullseyeWelcomeRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;
 };
 
-// The tournament that the player has signed up to: who is in his bracket, and the way to his matches.
+// Shows the tournament that the player has signed up for: their bracket, the prizes, and the button that starts a
+// match.
 struct TournamentRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;
 };
 
-// The next tournament, and the way into it.
+// Shows the next tournament, and lets the player sign up for it.
 struct TournamentSignUpRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;
@@ -62,32 +63,32 @@ struct TournamentRulesRequest {
     std::shared_ptr<const Metagame::TournamentInfo> tournament;
 };
 
-// What another match of the round costs who has played them all.
+// Offers another match, for gems, to players who have played all matches of the round.
 struct TournamentTryAgainRequest {
     using Screen = UI::ViewController;
     std::function<void()> onTryAgain;
 };
 
-// The player's teams, as they count where no card is better than this level.
+// Lets the player choose a deck for the tournament. Shows the decks with all cards limited to capLevel.
 struct TournamentDeckRequest {
     using Screen = UI::ViewController;
     int32_t capLevel = 0;
     std::function<void()> onOpenDecks = {};
 };
 
-// Somebody of the player's tournament: how he has played in it, and who he is.
+// Shows a player's profile, and their results in the current tournament. An empty id means the local player.
 struct TournamentProfileRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;
     std::string publicId;
 };
 
-// For somebody who has not come as far as the tournaments: what there is to win.
+// Shows the prizes of the next tournament to players who haven't unlocked tournaments yet.
 struct TournamentLockNoticeRequest {
     using Screen = UI::ViewController;
 };
 
-// Once a day while somebody can sign up.
+// Invites the player to sign up for a tournament, at most once a day.
 struct TournamentEventPopupRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;

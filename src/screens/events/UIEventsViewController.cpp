@@ -51,7 +51,7 @@ UIEventsViewController::UIEventsViewController(UIEventsView& view, UIViewControl
 
 void UIEventsViewController::Present() {
     monitor->Start("Events");
-    hub.Camera().ShowEventsCamera();  // who comes from an event begins here
+    hub.Camera().ShowEventsCamera();  // needed when the hub opens with this page
     if (!HasBullseye() || IsRoundSettled()) events->RefreshEvents();
     ShowCards();
     hasNews = false;
@@ -80,13 +80,13 @@ bool UIEventsViewController::HasUnlockedTournaments() const {
            tours.GetTourById(services.configs.EventsConfig.MinTournamentTourId);
 }
 
-// One that is long over makes room, as tournaments do.
+// An event stays on its card until its end time, even if the player can't play it any more.
 bool UIEventsViewController::HasBullseye() const {
     const auto event = screens.services.caches.BullseyeCache.CurrentBullseye();
     return event && screens.services.caches.Clock.Now() <= event->EndTime;
 }
 
-// Who goes on from the player's last round is decided, and he does not know it yet.
+// Returns whether the results of the player's last round are final but haven't been loaded yet.
 bool UIEventsViewController::IsRoundSettled() const {
     const auto own = screens.services.caches.TournamentCache.SignedTournament();
     const auto* bracket = own ? own->LastBracket() : nullptr;
@@ -105,7 +105,7 @@ bool UIEventsViewController::IsThere(ActivityName activity) const {
 
 void UIEventsViewController::Tap(ActivityName activity) {
     if (!IsThere(activity)) return screens.services.wireframe.ShowMessage(screens.Say("activity_look_forward_to"));
-    if (activity == ActivityName::TournamentView) events->RefreshTournament();  // the others have played meanwhile
+    if (activity == ActivityName::TournamentView) events->RefreshTournament();  // others have played since
     GotoActivity(activity, screens.services.caches.TournamentCache.HasSignedTournament());
 }
 
@@ -114,7 +114,7 @@ void UIEventsViewController::GotoActivity(ActivityName activity, bool hasSignedT
     activity == ActivityName::BullseyeView ? GotoBullseye() : GotoTournament(hasSignedTournament);
 }
 
-// What has not opened yet tells when it will.
+// If the event is locked or hasn't opened yet, shows a notice with the condition or the opening time.
 void UIEventsViewController::GotoBullseye() {
     const auto& cache = screens.services.caches.BullseyeCache;
     if (!cache.UnlockedBullseye()) return hub.PresentViewController(screens.Create(BullseyeLockNoticeRequest{}));
@@ -220,7 +220,8 @@ void UIEventsViewController::Update() {
     TView().bullseyeTime->SetText(BullseyeTime(bullseye, services.texts));
     if (shown && shown->RemainingRemovalTime() <= 0) cache.SetTournamentOver();
     if (cache.IsTournamentOver()) RefreshSoon();
-    // Nobody tells of what the back-end sends by itself.
+    // Compare in every frame, because EventsClient::RefreshEvents() replaces the tournament without notifying
+    // observers.
     if (shown != ShownTournament()) return ShowCards();
     if (!shown) return;
     const auto own = cache.SignedTournament();
@@ -233,7 +234,7 @@ void UIEventsViewController::Update() {
     TView().steps->Show(*shown);
 }
 
-// The next tournament is there soon.
+// Reloads the events, at most every ten seconds, until the back-end offers the next tournament.
 void UIEventsViewController::RefreshSoon() {
     constexpr double SecondsBetween = 10.0;
     const double now = GetEngine().time.unscaledTime;

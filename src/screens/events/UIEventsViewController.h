@@ -29,7 +29,7 @@ public:
     Text tournamentName, tournamentTime, tournamentAction, tournamentGems, bullseyeTime, bullseyeDates;
     Platform::Ref<UITournamentTimelineView> steps;
 
-    Platform::Event<> Updated;  // every frame
+    Platform::Event<> Updated;  // raised in every frame
     void OnFrame() override { Updated(); }
 
     FIELDS(tournamentCard, tournamentRules, bullseyeCard, bullseyeRules, tournamentLock, tournamentPrize,
@@ -37,7 +37,8 @@ public:
            tournamentTime, tournamentAction, tournamentGems, bullseyeTime, bullseyeDates, steps)
 };
 
-// The hub's page of the events, with a card for each, which stays locked while there is none.
+// The hub's events page, with a card for the Bullseye event and one for the tournament. A card looks locked while the
+// player can't enter its event.
 class UIEventsViewController final : public UI::UITabBarItemViewController<UIEventsView>, public IHubEventsPage {
 public:
     UIEventsViewController(UIEventsView& view, UIViewControllerFactory& screens,
@@ -45,7 +46,7 @@ public:
 
     void Present() override;
     void Dismiss() override;
-    // Nothing happens for one that has ended; one that the player may not enter stays closed.
+    // Does nothing if the event has ended. If the player can't enter it yet, a notice is shown instead.
     void GotoActivity(ActivityName activity, bool hasSignedTournament) override;
 
 private:
@@ -53,18 +54,19 @@ private:
     void Tap(ActivityName activity);
     void GotoBullseye();
     void GotoTournament(bool hasSigned);
-    // The one that he takes part in, or the next one.
+    // Returns the tournament that the player has joined, otherwise the next one, or null if there is none.
     std::shared_ptr<const Metagame::TournamentInfo> ShownTournament() const;
     bool HasUnlockedTournaments() const;
     bool HasBullseye() const;
     bool IsRoundSettled() const;
-    bool IsBullseyeOpen() const;  // to this player, or soon
+    bool IsBullseyeOpen() const;  // to this player, now or soon
     void ShowCards();
     void ShowBullseye();
     void ShowTournament();
-    // Of a round that has ended.
+    // Presents the result of a tournament round that has ended.
     void PresentResults();
-    // That there is something new is said once a day, until the player has looked; a free try as long as there is one.
+    // Updates the label on the hub's events tab. It announces a free Bullseye ticket for as long as the player has one,
+    // and other news once a day until the player opens this page.
     void UpdateTabBarItem();
     bool ShowNews(UIMainHubTabBarItemView& tab) const;
     void Update();
@@ -76,9 +78,9 @@ private:
     Metagame::LifetimeEvents lifetimeEvents;
     Platform::CoroutineUtil routines;
     const std::unique_ptr<Monitoring::IGameMonitor> monitor;
-    std::shared_ptr<const Metagame::TournamentInfo> shown;  // on its card
+    std::shared_ptr<const Metagame::TournamentInfo> shown;  // the tournament on the card
     bool hasNews = false;
-    double nextRefresh = 0.0;  // of what has ended
+    double nextRefresh = 0.0;  // when ended events may be reloaded again
     std::vector<Platform::Subscription> observations;
 };
 

@@ -47,7 +47,7 @@ void BullseyeGames::Join(const Metagame::MatchAddress& match, Joined joined, Fai
         {settings.BullseyeHealthcheckPeriod, settings.MaxBullseyeLagToleranceForWifiPopup,
          settings.ConnectionDroppedTriggerCount});
     const auto askWhetherItRuns = [this](std::function<void(bool)> answer, std::function<void()> unknown) {
-        if (connection->HasEnded()) return;  // he is about to see his prize
+        if (connection->HasEnded()) return;  // the match is over, and its result is about to be shown
         events->BullseyeMatchStillAlive(std::move(answer),
                                         [unknown = std::move(unknown)](const auto&...) { unknown(); });
     };
@@ -61,7 +61,7 @@ void BullseyeGames::Join(const Metagame::MatchAddress& match, Joined joined, Fai
         const ScreenServices& services = screens.services;
         MatchWarning(Preferences::Of(services.engine), *services.caches.Account)
             .Remember(screens.Say("match_server_canceled"));
-        services.app.RestartGame(false);  // which also shows him the ticket that he has back
+        services.app.RestartGame(false);  // also reloads the refunded ticket
     }));
     client.Connect(
         client.accessToken, [] {},
@@ -74,7 +74,7 @@ void BullseyeGames::Join(const Metagame::MatchAddress& match, Joined joined, Fai
 }
 
 void BullseyeGames::Leave() {
-    if (monitor) monitor->Object().DestroyNow();  // before the connection that it asks
+    if (monitor) monitor->Object().DestroyNow();  // first, because it uses the connection
     handler.reset();
     ownWay.reset();
     connection->Disconnect();

@@ -13,26 +13,28 @@ class ECSBullseyeClientStateSystem;
 
 namespace Marrowvale {
 
-// The player's way to the server of his target game. Each try is a game of its own, with a connection of its own.
-// Whoever loses it comes back as long as the game runs.
+// Connects the player to the match servers of their Bullseye matches. Each try is a separate match with its own
+// connection. If the connection is lost, the player rejoins the match while it is still running.
 class BullseyeGames final : public Platform::Tracked {
 public:
     using Joined = std::function<void(const std::string& matchId, Gameplay::IGameplayClient& client)>;
     using Failed = std::function<void(const std::string& message)>;
-    // A server may ask for other settings than the world was built for.
+    // Called instead of joining if the match server's settings differ from those that this match world was built with.
     using BeginAnew =
         std::function<void(const Gameplay::GameRemoteConfig& remoteConfig, const Metagame::MatchAddress& match)>;
 
-    // All of it outlives the games, the connection excepted, which goes with the world.
+    // The screens must outlive this object. Call SetConnection before the first match, and Leave before the match world
+    // is destroyed, because the world owns the connection.
     BullseyeGames(UIViewControllerFactory& screens, const Gameplay::GameRemoteConfig& remoteConfig,
                   BeginAnew beginAnew);
 
     void SetConnection(Gameplay::ECSBullseyeClientStateSystem* ofWorld) { connection = ofWorld; }
 
-    // Another game, which costs a ticket.
+    // Starts a new match, which costs a ticket.
     void Play(Joined joined, Failed failed);
     void Join(const Metagame::MatchAddress& match, Joined joined, Failed failed);
-    // Also once a game is over, or its server's farewell would be taken for a lost connection.
+    // Closes the connection. Call this after each match, too, otherwise the server's disconnect would look like a
+    // connection loss.
     void Leave();
 
 private:
@@ -41,7 +43,7 @@ private:
     const BeginAnew beginAnew;
     const std::unique_ptr<Metagame::EventsClient> events;
     Gameplay::ECSBullseyeClientStateSystem* connection = nullptr;
-    RejoinMatchProcess::OwnWay ownWay;  // as long as a game is on
+    RejoinMatchProcess::OwnWay ownWay;  // held during a match, so that no other code rejoins it
     Platform::Ref<Gameplay::ConnectionMonitor> monitor;
     std::optional<Gameplay::BullseyeMatchHandler> handler;
 };

@@ -7,12 +7,13 @@
 
 namespace Marrowvale {
 
-// Nobody can join any more. Whoever has, and has tickets left, may use them some time longer.
+// Returns whether the player can no longer join or play the Bullseye event. Players with bought tickets can play on for
+// a while after it has closed.
 inline bool IsBullseyeOver(const Metagame::BullseyeCache& cache) {
     return cache.GetTeaserTimeLeft() <= 0 && !cache.CanPlay();
 }
 
-// How long the target event lasts or when it begins, for people.
+// Returns a text for players that says when the Bullseye event starts or how long it lasts.
 inline std::string BullseyeTime(const Metagame::BullseyeCache& cache, const Localization& texts) {
     const auto event = cache.CurrentBullseye();
     if (!event) return texts.GetLocalizedString("activity_look_forward_to", {});

@@ -24,7 +24,7 @@ public:
                  buyMany, buyManyButton, close, loadingModal, transitionEnter)
 };
 
-// Tickets for the target event: one for coins, or several for money. It has gone when the player has some.
+// Sells tickets for the Bullseye event: one for coins, or several for money. Closes after a purchase.
 class UIBullseyeBuyTicketPopupController final : public PurchasePopup<UIBullseyeBuyTicketPopup> {
 public:
     UIBullseyeBuyTicketPopupController(UIBullseyeBuyTicketPopup& view, UIViewControllerFactory& screens,

@@ -150,7 +150,7 @@ UIBullseyeInGamePopupViewController::UIBullseyeInGamePopupViewController(UIBulls
     HideView();
 }
 
-// It lies beside the court's screens, and would stay over all that come after them.
+// The wallet isn't part of the match's screens, so it would stay visible after them.
 UIBullseyeInGamePopupViewController::~UIBullseyeInGamePopupViewController() {
     if (wallet) wallet->Destroy();
 }
@@ -172,10 +172,10 @@ void UIBullseyeInGamePopupViewController::ShowView(int32_t score, int32_t wonPri
     wasRefused = wantsIt = false;
     won.reset();
     TView().Show();
-    wallet->SetVisible(prize < 0);  // else it comes with the coins
+    wallet->SetVisible(prize < 0);  // with a prize, it appears when the coins are added
     TView().Open(score, prize, event.Tickets,
                  cache.GameModes().empty() ? std::vector<BullseyeRewards>() : cache.GameModes().front().Rewards);
-    if (prize >= 0) ClaimReward();  // it stays his if he closes the game now
+    if (prize >= 0) ClaimReward();  // now, so that the player keeps the prize even if they close the game
 }
 
 void UIBullseyeInGamePopupViewController::Collect() {
@@ -188,7 +188,7 @@ void UIBullseyeInGamePopupViewController::ClaimReward() {
     const auto failed = [this](const std::string& code, const auto&) {
         isProcessing = false;
         wasRefused = true;
-        if (code == Server::PitayaCodes::AlreadyClaimed) {  // only the answer was lost
+        if (code == Server::PitayaCodes::AlreadyClaimed) {  // an earlier claim succeeded, but its response was lost
             prize = -1;
             return wantsIt ? Leave() : void();
         }
@@ -204,7 +204,7 @@ void UIBullseyeInGamePopupViewController::ClaimReward() {
 }
 
 void UIBullseyeInGamePopupViewController::CollectPrize(const Metagame::MetagamePrize& won) {
-    prize = -1;  // a tap leaves from now on, before the coins have landed
+    prize = -1;  // from now on, a tap leaves without waiting for the coins' animation
     wallet->SetVisible(true);
     const Platform::Vector3 place = TView().Object().transform.Position();
     const auto leave = WhileAlive(this, [this] { Leave(); });

@@ -20,17 +20,17 @@ class ViewTemplate;
 
 namespace Marrowvale {
 
-// A score that earns a prize, at its place on the bar.
+// A score that earns a prize, at its position on the goal bar.
 class UIBullseyeInGamePopupGoal final : public UI::RegularView {
 public:
-    float Delay = 0.0f;  // seconds from one goal to the next
+    float Delay = 0.0f;  // seconds between the animations of neighbouring goals
 
     void Setup(float leftPosition, const Metagame::BullseyeRewards& reward,
                std::shared_ptr<const Platform::Sprite> prize, const std::string& gradeName);
-    // The score has come as far.
+    // Marks the goal as reached if the score has passed it, or if the player already has its prize.
     void SetPassed(bool passed) { reachedGoal->SetActive(passed || hasReceived); }
     void PlayAnimation(int offset) { transitionEnter->Play(Delay * static_cast<float>(offset)); }
-    // This one has just been won.
+    // Highlights the prize that the player has just won.
     void PlayGetPrizeAnimation();
 
     template <class Self, class Visitor>
@@ -71,7 +71,7 @@ public:
 private:
     void ShowGoals(int32_t prize, const std::vector<Metagame::BullseyeRewards>& rewards);
     void StartScoreAnimation();
-    // The bar is full up to the score.
+    // Shows the current score, and fills the bar up to it.
     void ShowScore();
 
     Text scoreLabel, goalLevelLabel;
@@ -88,16 +88,18 @@ private:
     bool isAnimatingScore = false;
 };
 
-// The letter of a score: D for the first prize up to S for the fifth; nothing below them.
+// Returns the grade for a score: D for the first prize up to S for the fifth, or an empty string below the first.
 std::string BullseyeGrade(int32_t score, const std::vector<Metagame::BullseyeRewards>& rewards);
-// How far a score has come on a bar from the first goal to the last, which stand at equal distances: 0 to 1.
+// Returns how far a score fills the goal bar, from 0 to 1. The goals are evenly spaced on the bar, whatever their
+// scores.
 float BullseyeWay(int32_t score, const std::vector<int32_t>& goals);
 
-// After the last ball: the points, what they have earned, and another try for who has bought a ticket.
+// The panel after a Bullseye match. Shows the score and the prize. Players who won nothing can try again if they have a
+// bought ticket left.
 class UIBullseyeInGamePopupViewController final : public UI::ViewControllerImplementation<UIBullseyeInGamePopupView>,
                                                   public IBullseyeResult {
 public:
-    // The games outlive it.
+    // The games must outlive this object.
     UIBullseyeInGamePopupViewController(UIBullseyeInGamePopupView& view, UIViewControllerFactory& screens,
                                         BullseyeGames& games, std::function<void()> exit);
     ~UIBullseyeInGamePopupViewController() override;
@@ -105,7 +107,7 @@ public:
     void ShowView(int32_t score, int32_t prize, const std::string& matchId) override;
     void ResetCallback(std::function<void()> callback) override { reset = std::move(callback); }
     void HideView();
-    // A prize is left behind only when the back-end does not give it.
+    // Claims an unclaimed prize before leaving, unless the back-end has refused it.
     void Back() override { prize < 0 || wasRefused ? Leave() : Collect(); }
 
 private:
@@ -124,7 +126,7 @@ private:
     std::function<void()> reset;
     int32_t prize = -1;
     bool isProcessing = false, wasRefused = false, hasLeft = false;
-    std::optional<Metagame::MetagamePrize> won;  // and his already
+    std::optional<Metagame::MetagamePrize> won;  // set once the back-end has granted the prize
     bool wantsIt = false;
 };
 

@@ -31,7 +31,7 @@ UIBullseyeMainMenuViewController::UIBullseyeMainMenuViewController(UIBullseyeMai
     Subscribe(view.close->onClick, [this] { Back(); });
     Subscribe(view.Updated, [this] { Update(); });
     news = screens.services.caches.BullseyeCache.AddCacheObserverCallback([this](const auto&) {
-        // It may have been the lost line that has kept him out.
+        // The player may have been refused only because of a connection loss, so ask again.
         if (isBlocked) isBlocked = isAsked = false;
         SetUp();
     });
@@ -83,7 +83,8 @@ void UIBullseyeMainMenuViewController::ShowNextPrize() {
     const int32_t best = cache.CurrentBullseye().value_or(Metagame::BullseyeInfo()).Highscore;
     const auto rewards =
         cache.GameModes().empty() ? std::vector<Metagame::BullseyeRewards>() : cache.GameModes().front().Rewards;
-    // A game brings the best prize that is left: what he has reached besides waits for his next ones.
+    // A match gives only the best unclaimed prize for its score. Other prizes that the player has reached can be won in
+    // the next matches.
     const auto isWaiting = [best](const auto& reward) { return reward.Score <= best && !reward.HasReceived(); };
     const auto waiting = std::ranges::count_if(rewards, isWaiting);
     const auto next = waiting > 0 ? std::ranges::find_if(rewards, isWaiting)
@@ -97,7 +98,7 @@ void UIBullseyeMainMenuViewController::ShowNextPrize() {
                                                                : prizes.front().picture);
 }
 
-// The event may open and close before the player's eyes.
+// Runs in every frame, because the event may open or close while this screen is shown.
 void UIBullseyeMainMenuViewController::Update() {
     const ScreenServices& services = screens.services;
     const bool isActive = services.caches.BullseyeCache.IsActive();
@@ -107,7 +108,7 @@ void UIBullseyeMainMenuViewController::Update() {
     if (IsBullseyeOver(services.caches.BullseyeCache)) TView().next->SetActive(false);
     TView().time->SetText(isBlocked ? screens.Say("bullseye_locked")
                                     : BullseyeTime(services.caches.BullseyeCache, services.texts));
-    // Once the popup that has sold the ticket is gone.
+    // Wait until the popup that sold the ticket has closed.
     if (wantsToPlay && !IsPresenting()) {
         wantsToPlay = false;
         return OnPlay();

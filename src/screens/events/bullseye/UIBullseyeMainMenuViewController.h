@@ -26,15 +26,15 @@ public:
     Platform::Ref<UIBullseyePrizesView> prizes;
     Platform::Ref<UIFxActionPlayer> transition;
 
-    Platform::Event<> Updated;  // every frame
+    Platform::Event<> Updated;  // raised in every frame
     void OnFrame() override { Updated(); }
 
     FIELDS_AFTER(CanvasView, time, playLabel, myticketNumber, highscore, missing, missingLabel, best, next, tickets,
                  loadingView, nextPrize, playButton, buyTickets, help, close, prizes, transition)
 };
 
-// The target event: what there is to win, and the way to its court. Whoever sees it for the first time takes part from
-// then on.
+// The main screen of the Bullseye event, with its prizes and the button that starts a match. Opening it for the first
+// time after the event has started joins the event.
 class UIBullseyeMainMenuViewController final : public UI::ViewControllerImplementation<UIBullseyeMainMenuView> {
 public:
     UIBullseyeMainMenuViewController(UIBullseyeMainMenuView& view, UIViewControllerFactory& screens,
@@ -59,8 +59,8 @@ private:
     UIViewControllerFactory& screens;
     UIMainHubViewController& hub;
     const std::unique_ptr<Metagame::EventsClient> events;
-    bool isAsked = false;    // whether he may take part
-    bool isBlocked = false;  // the back-end has not let him
+    bool isAsked = false;    // whether the request to join was sent
+    bool isBlocked = false;  // the back-end has refused the player
     bool wantsToPlay = false;
     Platform::Subscription boughtTickets, news;
 };

@@ -63,7 +63,8 @@ void UIBullseyeMatchViewController::Rejoin(const Metagame::MatchAddress& match, 
         std::move(failed));
 }
 
-// In a world that is made for these settings. The game has not begun for the player yet.
+// Joins a match whose server needs other settings than this match world has. Opens a new match screen for it, whose
+// match world is built with these settings.
 void UIBullseyeMatchViewController::BeginAnew(const GameRemoteConfig& remoteConfig,
                                               const Metagame::MatchAddress& match) {
     remoteConfig.Store(Preferences::Of(GetEngine()));
@@ -80,7 +81,7 @@ void UIBullseyeMatchViewController::Leave() {
 
 void UIBullseyeMatchViewController::Destroy() {
     for (const auto& panel : panels) {
-        if (panel) panel->Destroy();  // and the prizes or the rules, which may lie over it
+        if (panel) panel->Destroy();  // also closes a popup over the panel
     }
     if (world.GameLoop()) {
         games.Leave();
@@ -108,7 +109,7 @@ void OpenBullseyeMatch(UIViewControllerFactory& screens, UI::ViewController& scr
     const auto enter = [&screens, &services, loading](Platform::Scene* arena) {
         if (!arena) return services.wireframe.ShowMessage(screens.Say("bullseye_match_error"));
         EnterCourt(services, *arena, false);
-        PlayMusic(services.engine, Audio::MusicState::None);  // the game has its own
+        PlayMusic(services.engine, Audio::MusicState::None);  // the match plays its own music
         const auto remoteConfig = GameRemoteConfig::Stored(Preferences::Of(services.engine));
         services.wireframe.PresentViewController(
             UI::Framework::Of(services.engine)

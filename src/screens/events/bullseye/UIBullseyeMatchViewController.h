@@ -12,16 +12,16 @@ struct MatchPresentation;
 
 namespace Marrowvale {
 
-// A target game of the event: the root of its screens, with which its world and its connections end.
+// The root screen of a Bullseye match. Owns the match world and its connections.
 class UIBullseyeMatchViewController final : public UI::ViewControllerImplementation<UI::CanvasView> {
 public:
-    // Who comes back to a running game sees no beginning.
+    // isRejoin skips the intro, because the match is already running.
     UIBullseyeMatchViewController(UI::CanvasView& view, UIViewControllerFactory& screens,
                                   const Gameplay::GameRemoteConfig& remoteConfig, bool isRejoin);
     ~UIBullseyeMatchViewController() override;
 
     const Server::GameMatch& World() const { return world; }
-    // Goes on with a game that its server has.
+    // Joins a match that is already running on its server.
     void Rejoin(const Metagame::MatchAddress& match, std::function<void()> joined, BullseyeGames::Failed failed);
 
     void Destroy() override;
@@ -35,12 +35,12 @@ private:
 
     UIViewControllerFactory& screens;
     BullseyeGames games;
-    std::vector<Platform::Ref<UI::ViewController>> panels;  // beside what is presented
+    std::vector<Platform::Ref<UI::ViewController>> panels;  // not presented by this screen, so Destroy() closes them
     Server::GameMatch world;
 };
 
-// Opens the court of the target game and lets the player begin. He hears of it when there is no way; a download shows
-// over the screen.
+// Loads the Bullseye court and starts a match there, or shows an error message if the court can't be loaded. The
+// progress of a download is shown over the given screen.
 void OpenBullseyeMatch(UIViewControllerFactory& screens, UI::ViewController& screen);
 
 }  // namespace Marrowvale

@@ -16,22 +16,22 @@ public:
     Platform::Ref<Platform::Button> go, close;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
 
-    Platform::Event<> Updated;  // every frame
+    Platform::Event<> Updated;  // raised in every frame
     void OnFrame() override { Updated(); }
 
     FIELDS_AFTER(CanvasView, dateTime, sentence, goLabel, prizes, go, close, transitionEnter)
 };
 
-// Tells of the target event: when it is, and what there is to win.
+// Announces the Bullseye event with its dates and prizes.
 class UIBullseyeNoticeViewController final : public UI::PopupViewController<UIBullseyeNoticeView> {
 public:
-    // Before it opens; shows itself. The way there appears when it does.
+    // Before the event opens. Shows a countdown, and a button to the event once it has opened.
     UIBullseyeNoticeViewController(UIBullseyeNoticeView& view, UIViewControllerFactory& screens,
                                    const BullseyeNoticeRequest& request);
-    // To somebody who cannot take part yet.
+    // For players who haven't unlocked the event yet. Says how many trophies they need.
     UIBullseyeNoticeViewController(UIBullseyeNoticeView& view, UIViewControllerFactory& screens,
                                    const BullseyeLockNoticeRequest& request);
-    // Once it is open, with its free tries.
+    // After the event has opened. Mentions the player's free tickets.
     UIBullseyeNoticeViewController(UIBullseyeNoticeView& view, UIViewControllerFactory& screens,
                                    const BullseyeWelcomeRequest& request);
 
@@ -43,7 +43,7 @@ private:
     UIViewControllerFactory& screens;
 };
 
-// Whether the player is welcomed to the event that has opened; and that he has been.
+// Whether to announce the open event to the player. Each event is announced once.
 bool ShouldShowBullseyeEvent(const ScreenServices& services);
 void SetBullseyeEventDisplayed(const ScreenServices& services);
 

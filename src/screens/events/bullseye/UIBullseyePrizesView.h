@@ -12,24 +12,24 @@
 
 namespace Marrowvale {
 
-// So many of something.
+// The picture and amount of one prize.
 struct BullseyePrize {
     std::shared_ptr<const Platform::Sprite> picture;
     std::string count;
-    std::string frame = {};  // of cards, by the best of them
+    std::string frame = {};  // card frame of the best rarity; empty unless the prize is random cards
     std::string itemId = {};
 };
-// What a touch on a prize leads to, by its item; nothing for most.
+// Returns what a tap on a prize does, given its item id. Returns null if a tap does nothing, as for most items.
 using WayToPrize = std::function<std::function<void()>(const std::string& itemId)>;
-// What a score earns, the best first.
+// Returns all prizes for a score, the best first.
 std::vector<BullseyePrize> PrizesOf(Platform::Engine& engine, const Metagame::BullseyeRewards& reward);
-// Where the best prize is seen; the frame's place is behind the picture.
+// The elements that show the best prize. The frame is drawn behind the picture.
 struct BullseyePrizePlace {
     Platform::Picture& picture;
     Platform::SceneObject& frame;
     Platform::Text& count;
 };
-// The others are made from a UIBullseyeMainMenuPrize.
+// Shows the first prize in the elements of "best", and creates a UIBullseyeMainMenuPrize for each of the others.
 void ShowPrizes(const std::vector<BullseyePrize>& prizes, const BullseyePrizePlace& best,
                 const Platform::ViewTemplate& other, Platform::SceneObject& others, const WayToPrize& wayTo = {});
 
@@ -46,11 +46,12 @@ private:
     Platform::Subscription clicks;
 };
 
-// A score and what it earns: a step, which fills as the player comes closer.
+// A step of UIBullseyePrizesView: a score with its prizes. The step fills up as the player's high score approaches its
+// score.
 class UIBullseyeMainMenuCell final : public Platform::UiBehaviour {
 public:
     void SetUp(const Metagame::BullseyeRewards& reward, const WayToPrize& wayTo);
-    // How near he has come, from 0 to 1. When he gets there, its prize hops.
+    // Fills the step, from 0 to 1. The picture of the prize hops when the step becomes full.
     void SetReached(float share);
     void Rise(double delay) { transitionEnter->Play(delay); }
 
@@ -67,10 +68,10 @@ private:
     std::optional<float> reached;
 };
 
-// What there is to win in the target event: a step for each score, the highest on the right.
+// Shows the prizes of the Bullseye event as steps, one for each score, the highest on the right.
 class UIBullseyePrizesView final : public Platform::UiBehaviour {
 public:
-    // Since he has looked last, the player may have done better.
+    // If the player's high score has risen since bestBefore, the steps fill up from there.
     void SetUp(const Metagame::BullseyeCache& event, std::optional<int32_t> bestBefore = {},
                const WayToPrize& wayTo = {});
 
@@ -84,7 +85,7 @@ private:
     const Platform::ViewTemplate* cell = nullptr;
     std::vector<Platform::Ref<UIBullseyeMainMenuCell>> cells;
     std::vector<int32_t> scores;
-    float best = 0.0f;  // as far as the steps are filled
+    float best = 0.0f;  // the score up to which the steps are filled
 };
 
 }  // namespace Marrowvale

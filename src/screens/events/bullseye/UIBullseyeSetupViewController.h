@@ -17,7 +17,7 @@ class ViewTemplate;
 
 namespace Marrowvale {
 
-// A score that earns something.
+// A score that earns a prize.
 class UIBullseyePrize final : public UI::RegularView {
 public:
     void SetPoints(int32_t points, const std::string& unit);
@@ -46,11 +46,12 @@ public:
                  transitionEnter)
 };
 
-// Before the first ball: what there is to win, and tickets for who has none. Who has one plays at once.
+// The panel before a Bullseye match. Shows the prizes, and sells tickets. It's skipped if the player has a ticket,
+// unless the last attempt to join a match failed.
 class UIBullseyeSetupViewController final : public UI::ViewControllerImplementation<UIBullseyeSetupView>,
                                             public IBullseyeSetup {
 public:
-    // The games outlive it.
+    // The games must outlive this object.
     UIBullseyeSetupViewController(UIBullseyeSetupView& view, UIViewControllerFactory& screens, BullseyeGames& games,
                                   std::function<void()> close);
 
@@ -69,8 +70,8 @@ private:
     BullseyeGames& games;
     const std::function<void()> close;
     const std::unique_ptr<Metagame::ShopClient> shop;
-    std::vector<Platform::Subscription> observations;  // while it is shown
-    bool wasRefused = false;                           // the player begins by himself then
+    std::vector<Platform::Subscription> observations;  // while the panel is shown
+    bool wasRefused = false;                           // joining failed, so wait for the player to tap
 };
 
 }  // namespace Marrowvale

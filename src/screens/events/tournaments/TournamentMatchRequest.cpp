@@ -80,7 +80,7 @@ void TournamentMatchRequest::OpenArena(bool burnWorstMatch) {
                        WhileAlive(&screen, [this] { isEntering = false; }));
 }
 
-// One that is used up is replaced.
+// Equips another racket string if the current one has run out, then starts matchmaking.
 void TournamentMatchRequest::TakeString(bool burnWorstMatch) {
     const auto change = StringReplacement::Make(screens.services, "TournamentMatchmaking auto-equip");
     if (change.ranOut.empty()) return PresentMatchmaking(burnWorstMatch, {});
@@ -94,7 +94,7 @@ void TournamentMatchRequest::TakeString(bool burnWorstMatch) {
 
 void TournamentMatchRequest::PresentMatchmaking(bool burnWorstMatch, const std::string& replacedString) {
     const ScreenServices& services = screens.services;
-    if (!tournament->LastBracket()->Round.Active()) {  // it may have closed on the way
+    if (!tournament->LastBracket()->Round.Active()) {  // it may have ended since the tap
         isEntering = false;
         return services.wireframe.ShowMessage(TournamentTime(*tournament, services.texts));
     }

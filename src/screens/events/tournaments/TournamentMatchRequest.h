@@ -11,21 +11,21 @@ namespace Marrowvale {
 
 class UIMainHubViewController;
 
-// The way from a tournament's screen into its next match: whoever lacks strings, coins or gems is shown how he gets
-// them, and taps again.
+// Starts the player's next tournament match. If the player lacks racket strings, coins or gems, popups offer them
+// first.
 class TournamentMatchRequest {
 public:
-    // All of it must outlive this; the screen presents what comes up.
+    // The arguments must outlive this object. The popups open over the screen.
     TournamentMatchRequest(UIViewControllerFactory& screens, UIMainHubViewController& hub, UI::ViewController& screen,
                            const std::shared_ptr<Metagame::PlayerTournamentInfo>& tournament)
         : screens(screens), hub(hub), screen(screen), tournament(tournament) {}
 
     void Play();
-    // For gems, in place of the worst match of the round.
+    // Offers a match, for gems, that replaces the player's worst match of the round.
     void TryAgain();
 
 private:
-    // What the match costs besides its fee.
+    // Returns the price in gems, in addition to the entry fee. It's 0 unless the match replaces the worst one.
     int32_t GemsFor(bool burnWorstMatch) const;
     void RequestMatch(bool burnWorstMatch);
     void OfferStrings(bool burnWorstMatch);
@@ -36,8 +36,8 @@ private:
     UIViewControllerFactory& screens;
     UIMainHubViewController& hub;
     UI::ViewController& screen;
-    const std::shared_ptr<Metagame::PlayerTournamentInfo>& tournament;  // that which the screen shows
-    bool isEntering = false;  // from the tap until the way is closed or given up
+    const std::shared_ptr<Metagame::PlayerTournamentInfo>& tournament;  // the screen's pointer, which it may replace
+    bool isEntering = false;  // true from the first tap until matchmaking has ended
 };
 
 }  // namespace Marrowvale

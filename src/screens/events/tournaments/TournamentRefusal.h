@@ -9,8 +9,9 @@
 
 namespace Marrowvale {
 
-// A round may have closed for the back-end while it is still open here. The game then begins anew, which brings back
-// what the player has paid, and tells him why when he is in the hub.
+// Call this when the back-end has refused a request for a tournament. If the reason is that the round has already
+// closed, stores a message that the hub shows after the game has restarted. The restart also restores what the player
+// has paid.
 inline void NoteTournamentRefusal(const UIViewControllerFactory& screens, const std::string& code) {
     if (code != Server::PitayaCodes::Conflict) return;
     const ScreenServices& services = screens.services;

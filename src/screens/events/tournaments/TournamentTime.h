@@ -12,9 +12,9 @@ class TournamentInfo;
 
 namespace Marrowvale {
 
-// What the clock over a tournament says to somebody who may sign up: how long he still can, or when.
+// Returns the countdown for players who haven't signed up: how long registration is open, or when it opens.
 std::string TournamentTime(const Metagame::TournamentInfo& tournament, const Localization& texts);
-// And to somebody who takes part: how long his round goes on, or when it begins.
+// Returns the countdown for players who have signed up: how long their round lasts, or when it starts.
 std::string TournamentTime(const Metagame::PlayerTournamentInfo& tournament, const Localization& texts);
 
 }  // namespace Marrowvale

@@ -6,7 +6,7 @@ class BehaviourTypes;
 
 namespace Marrowvale {
 
-// Lets templates use what tournaments consist of.
+// Registers the widgets that the view templates of tournaments use.
 void AddTournamentWidgets(Platform::BehaviourTypes& types);
 
 }  // namespace Marrowvale

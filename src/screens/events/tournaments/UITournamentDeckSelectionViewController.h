@@ -13,7 +13,7 @@ namespace Marrowvale {
 
 struct ScreenServices;
 
-// One of the player's teams.
+// A card that shows one of the player's decks.
 class UITournamentCharacterDeckCard final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Picture> characterImage, consumableImage;
@@ -37,8 +37,8 @@ public:
     FIELDS_AFTER(CanvasView, title, tournamentCap, openDeckLabel, decks, deckCard, openDeck, close, transitionEnter)
 };
 
-// The player's teams as they count in a tournament, where no card is better than the league allows. The one that he
-// picks plays from then on.
+// Lets the player choose the deck for their next matches. The decks are shown as they count in a tournament, with all
+// cards limited to the league's maximum level.
 class UITournamentDeckSelectionViewController final : public UI::PopupViewController<UITournamentDeckSelectionView> {
 public:
     UITournamentDeckSelectionViewController(UITournamentDeckSelectionView& view, UIViewControllerFactory& screens,

@@ -6,14 +6,14 @@
 
 namespace Marrowvale {
 
-// The place where a tournament is played, fading out into its colour.
+// A picture of the place where a tournament is played, fading into the place's colour.
 class UITournamentGroundView final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Picture> place;
     std::vector<Platform::Ref<Platform::RectTransform>> shade;
 
     void Show(const Metagame::TournamentInfo& tournament) { Show(tournament.CustomizationAsset.Name); }
-    void Show(const std::string& name);  // the garden in place of one that the game does not know
+    void Show(const std::string& name);  // shows the garden if the name is unknown
 
     FIELDS(place, shade)
 };

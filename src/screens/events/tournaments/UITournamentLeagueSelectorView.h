@@ -9,21 +9,21 @@
 
 namespace Marrowvale {
 
-// A league of a tournament: its shield, which grows when it is chosen.
+// The shield of a tournament league. It grows when the league is selected.
 class UITournamentLeagueViewCell final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Picture> shield;
     Platform::Ref<Platform::SceneObject> lock;
     Platform::Ref<Platform::Text> leagueName;
 
-    // One that the player cannot enter has a lock for its sign.
+    // Shows a lock on the league if isOpen is false, which means that the player can't enter it.
     void Setup(const Metagame::TournamentLeagueInfo& league, const std::string& name, bool isOpen);
     void SetSelected(bool selected, bool animated);
 
     FIELDS(shield, lock, leagueName)
 };
 
-// The leagues of a tournament, of which one is chosen.
+// Lets the player select one of a tournament's leagues.
 class UITournamentLeagueSelectorView final : public Platform::Behaviour {
 public:
     const Platform::ViewTemplate* cell = nullptr;
@@ -32,10 +32,10 @@ public:
     void SetLeagues(const std::vector<League>& newLeagues, const Localization& texts,
                     const std::function<bool(const League&)>& isOpen);
     void Select(const std::string& leagueType);
-    // How far right of the middle the chosen one stands; nothing when there is none.
+    // Returns how far the selected league is to the right of the centre, or nothing if no league is selected.
     std::optional<float> SelectedPlace() const;
 
-    Platform::Event<const League&> Selected;  // by the player
+    Platform::Event<const League&> Selected;  // raised when the player selects a league
 
     FIELDS(cell)
 

@@ -29,7 +29,7 @@ UITournamentNoticeViewController::UITournamentNoticeViewController(
         Leave(goThere);
     });
     if (!tournament) return;
-    // On Monday there is another one.
+    // Close the popup when the next tournament has replaced this one.
     Subscribe(view.Updated, [this] {
         const auto next = this->screens.services.caches.TournamentCache.NextTournament();
         if (next && next->Id != tournament->Id) LeaveNow();
@@ -91,7 +91,7 @@ UITournamentNoticeViewController::UITournamentNoticeViewController(UITournamentN
     if (tournament && league) screens.services.analytics.TournamentEventPopupSeen(*tournament, *league);
 }
 
-// The way there appears when it opens.
+// Updates the countdown, and shows the button to the tournament once registration has opened.
 void UITournamentNoticeViewController::Update() {
     const bool isAnnounced = screens.services.caches.TournamentCache.ShouldShowTournamentTeaser();
     TView().go->Object().SetActive(!isAnnounced || tournament->TimeToOpenRegistration().value_or(0) < 1);

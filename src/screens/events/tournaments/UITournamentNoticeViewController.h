@@ -21,23 +21,23 @@ public:
     Platform::Ref<Platform::Button> go, close;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
 
-    Platform::Event<> Updated;  // every frame
+    Platform::Event<> Updated;  // raised in every frame
     void OnFrame() override { Updated(); }
 
     FIELDS_AFTER(CanvasView, tournamentName, leagueName, leagueCrest, sentence, costs, goLabel, steps, prizes, prize,
                  go, close, transitionEnter)
 };
 
-// Tells of the next tournament: when it is, and what the first three of the player's league win.
+// Announces the next tournament, with its dates and the prizes for the first three places in the player's league.
 class UITournamentNoticeViewController final : public UI::PopupViewController<UITournamentNoticeView> {
 public:
-    // Before it opens; shows itself.
+    // Before registration opens. Shows a countdown, and a button to the tournament once registration has opened.
     UITournamentNoticeViewController(UITournamentNoticeView& view, UIViewControllerFactory& screens,
                                      const TournamentNoticeRequest& request);
-    // To somebody who cannot take part yet.
+    // For players who haven't unlocked tournaments yet. Says how many trophies they need.
     UITournamentNoticeViewController(UITournamentNoticeView& view, UIViewControllerFactory& screens,
                                      const TournamentLockNoticeRequest& request);
-    // While he can sign up.
+    // While registration is open. Invites the player to sign up.
     UITournamentNoticeViewController(UITournamentNoticeView& view, UIViewControllerFactory& screens,
                                      const TournamentEventPopupRequest& request);
 
@@ -55,7 +55,7 @@ private:
     std::function<void()> close;
 };
 
-// Whether the player is told today that he can sign up; and that he has been told.
+// Whether to invite the player to sign up for the tournament. Players are invited at most once a day.
 bool ShouldShowTournamentEvent(const ScreenServices& services);
 void SetTournamentEventDisplayed(const ScreenServices& services);
 

@@ -8,7 +8,7 @@ namespace Marrowvale {
 
 void UITournamentPrizeCellItem::SetAmount(int32_t count) {
     amount->SetText(Metagame::MetagameUtil::FormatBigNumber(count));
-    // Its place in the row stays.
+    // Hide only the contents, so that the item keeps its space in the row.
     for (const auto& part : Object().Children()) part->SetActive(count > 0);
 }
 

@@ -10,7 +10,7 @@
 
 namespace Marrowvale {
 
-// So many of something; not seen when there are none.
+// An icon with an amount. Looks empty if the amount is 0.
 class UITournamentPrizeCellItem final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Picture> icon;
@@ -21,7 +21,7 @@ public:
     FIELDS(icon, amount)
 };
 
-// What a place brings.
+// A row with the prizes for one place in the ranking.
 class UITournamentPrizeViewCell final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Picture> medal;
@@ -39,11 +39,11 @@ private:
     Platform::Subscription clicks;
 };
 
-// What each place of a league brings.
+// Lists the prizes for each place in a league.
 class UITournamentPrizeScrollView final : public Platform::Behaviour, public Platform::IRowListSource {
 public:
     const Platform::ViewTemplate* row = nullptr;
-    float foot = 40.0f;  // below the last row
+    float foot = 40.0f;  // space below the last row
     std::function<void(const Metagame::TournamentRewardInfo&)> cellClicked;
 
     void SetRewards(std::vector<Metagame::TournamentRewardInfo> newRewards);

@@ -5,7 +5,8 @@
 
 namespace Marrowvale {
 
-// A bracket that still fills may have fewer players than go on.
+// Limits the qualification zone to the bracket's size, because a bracket that is still filling may have fewer players
+// than can qualify.
 UITournamentRanking::UITournamentRanking(const Metagame::TournamentBracketInfo& bracket)
     : Entries(bracket.Players),
       PlayerId(bracket.PlayerEntry().Id),

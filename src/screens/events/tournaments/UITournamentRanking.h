@@ -4,7 +4,8 @@
 
 namespace Marrowvale {
 
-// A bracket as lists show it. In a round of qualification a line parts those who go on from the others.
+// The ranking of a bracket, as rows for a list. In a qualification round, a line separates the players who qualify from
+// the others.
 struct UITournamentRanking {
     std::vector<Metagame::TournamentPlayerEntry> Entries;
     std::string PlayerId;
@@ -23,10 +24,10 @@ struct UITournamentRanking {
         return Entries.at(static_cast<size_t>(row - IsOut(row)));
     }
     int32_t RowOf(int32_t entry) const { return entry + (HasQualificationZone && entry >= QualificationSize); }
-    // -1 when he is not in it.
+    // Returns -1 if the player isn't in the bracket.
     int32_t PlayerRow() const;
 
-    // Where each row stood before the player came from this rank to the one that he has now.
+    // Returns the row where each current row was before the player rose from previousRank to their current rank.
     std::vector<int32_t> RowsBefore(int32_t previousRank) const;
 };
 

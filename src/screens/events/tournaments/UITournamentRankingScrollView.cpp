@@ -57,9 +57,9 @@ void UITournamentRankingScrollView::FitAroundPlayer() {
     roomEnd = Object().Get<Platform::RectTransform>()->OffsetMin().y;
 }
 
-// Again when the window changes.
+// Resizes the list to whole rows around the player's row, whenever the parent's height has changed.
 void UITournamentRankingScrollView::Fit() {
-    constexpr float Edge = 14.0f;  // of the last row, below it
+    constexpr float Edge = 14.0f;  // the last row's border extends below the row
     auto& rect = *Object().Get<Platform::RectTransform>();
     const float outer = Object().Parent()->Get<Platform::RectTransform>()->Size().y;
     if (std::exchange(fittedTo, outer) == outer) return;
@@ -128,13 +128,14 @@ void UITournamentRankingScrollView::OnLateFrame() {
 
 void UITournamentRankingScrollView::StartClimb(int32_t previousRank) {
     constexpr float SecondsAPlace = 0.12f, Pause = 0.5f;
-    constexpr int32_t MostSeen = 7;  // others are out of sight anyway
+    constexpr int32_t MostSeen = 7;  // more rows wouldn't be visible anyway
     const int32_t places = previousRank - ranking.EntryOf(playerRow).Rank;
     if (places <= 0) return;
     const int32_t passed = std::min(places, MostSeen);
     previousRank -= places - passed;
     const std::vector<int32_t> before = ranking.RowsBefore(previousRank);
-    // Where the rows began then, as the player's was larger at another place.
+    // Calculate where the rows were before the climb. The player's row is taller than the others, so its move shifts
+    // them.
     std::vector<float> heights(before.size()), ends(before.size());
     for (size_t i = 0; i < before.size(); ++i)
         heights.at(static_cast<size_t>(before[i])) = RowSize(List(), static_cast<int>(i)) + RivalSpacing;
@@ -144,13 +145,13 @@ void UITournamentRankingScrollView::StartClimb(int32_t previousRank) {
     for (int32_t i = 0; i < ranking.RowCount(); ++i) {
         const float size = RowSize(List(), i) + RivalSpacing;
         const size_t old = static_cast<size_t>(before[static_cast<size_t>(i)]);
-        const float distance = now - (ends[old] - heights[old]);  // so far above
+        const float distance = now - (ends[old] - heights[old]);  // how far above its new position the row was
         now += size;
         Platform::SceneObject* view = distance == 0.0f ? nullptr : List().ViewOf(i);
         auto* cell = view ? view->Get<UITournamentRankingViewCell>() : nullptr;
         if (!cell) continue;
         if (i != playerRow) {
-            // Each makes way when the player comes to him.
+            // An opponent's row moves when the player's row reaches it.
             const int32_t passedBefore = previousRank - ranking.EntryOf(i).Rank;
             cell->SlideFrom(distance, Pause + SecondsAPlace * static_cast<float>(std::max(passedBefore, 0)),
                             SecondsAPlace);

@@ -7,7 +7,7 @@
 
 namespace Marrowvale {
 
-// The line between those who go on and the others.
+// The line in a ranking between the players who qualify and the others.
 class UITournamentQualificationZoneCellView final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Text> description;
@@ -18,22 +18,22 @@ public:
     FIELDS(description, key)
 };
 
-// The players of a bracket, the best first.
+// Lists the players of a bracket, the best first.
 class UITournamentRankingScrollView final : public Platform::Behaviour, public Platform::IRowListSource {
 public:
     const Platform::ViewTemplate *row = nullptr, *ownRow = nullptr, *line = nullptr;
-    float foot = 40.0f;  // below the last row
+    float foot = 40.0f;  // space below the last row
 
     std::function<void(const Metagame::TournamentPlayerEntry&)> cellClicked;
 
-    // The list stays where it is.
+    // Replaces the ranking, but keeps the scroll position.
     void SetRanking(UITournamentRanking newRanking);
-    // He may have changed since the back-end has told of him.
+    // Updates the local player's row, because their profile may have changed since the back-end sent the ranking.
     void ShowPlayerAs(const std::string& name, const std::string& regionFlag, const std::string& picture);
     void JumpToPlayer(bool animated);
-    // From now on the list is as high as the whole rows around the player that it has room for.
+    // From now on, limits the list's height to whole rows around the player's row, as many as there is room for.
     void FitAroundPlayer();
-    // Lets the player pass those whom he has left behind since he had this rank, as soon as he is in sight.
+    // Animates the player's climb from previousRank to their current rank as soon as their row is visible.
     void Climb(int32_t previousRank);
 
     int RowCount(const Platform::RowList&) override { return ranking.RowCount(); }
@@ -54,8 +54,8 @@ private:
     UITournamentRanking ranking;
     int32_t playerRow = -1;
     std::optional<int32_t> climbsFrom;
-    std::optional<float> roomEnd;  // of a list that fits
-    float fittedTo = 0.0f;         // the height of what it is in
+    std::optional<float> roomEnd;  // the list's original lower edge; set by FitAroundPlayer()
+    float fittedTo = 0.0f;         // the parent's height at the last Fit()
 };
 
 }  // namespace Marrowvale

@@ -8,13 +8,13 @@
 
 namespace Marrowvale {
 
-// A row of a tournament's ranking.
+// A player's row in the ranking of a tournament.
 class UITournamentRankingViewCell final : public Platform::Behaviour {
 public:
-    Platform::Ref<Platform::RectTransform> visual;  // may be on its way to its place
+    Platform::Ref<Platform::RectTransform> visual;  // moves within the row when it's animated
     Platform::Ref<Platform::Text> place, playerName, matches, score;
     Platform::Ref<Platform::Picture> medal, picture, regionFlag;
-    // How many places he has climbed.
+    // The badge that shows how many places the player has climbed.
     Platform::Ref<Platform::SceneObject> climbed;
     Platform::Ref<Platform::Text> climbedPlaces;
 
@@ -22,7 +22,7 @@ public:
     void Setup(const Metagame::TournamentPlayerEntry& entry, Look look, const std::string& matchesText);
     void OnClicked(std::function<void()> callback);
 
-    // Comes from so far above its place.
+    // Moves the row to its place from this distance above it.
     void SlideFrom(float distance, float delay, float seconds);
     void ShowClimb(int32_t places, float delay);
 

@@ -14,7 +14,7 @@ class PlayerTournamentInfo;
 
 namespace Marrowvale {
 
-// Something that the player has won.
+// The picture and amount of a prize that the player has won.
 class UITournamentRewardPrize final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Picture> image;
@@ -34,10 +34,10 @@ public:
     FIELDS_AFTER(CanvasView, titleName, rank, claimLabel, prizes, prize, claim, transitionEnter)
 };
 
-// The player's place in the final, and what it brings.
+// Shows the player's place in the final, and their prizes.
 class UITournamentRewardViewController final : public UI::ViewControllerImplementation<UITournamentRewardView> {
 public:
-    // The wallet, into which it flies, must outlive the screen.
+    // The wallet must outlive this screen.
     UITournamentRewardViewController(UITournamentRewardView& view, UIViewControllerFactory& screens,
                                      IUIWalletViewController& wallet, const Metagame::PlayerTournamentInfo& tournament);
 

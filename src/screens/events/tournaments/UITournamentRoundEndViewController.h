@@ -28,16 +28,17 @@ public:
                  next, happy, sad, wreath, confetti, reward, coins, gems)
 };
 
-// What the player's place in his last round has earned him.
+// Returns the prize for the player's place in their last round. Returns nothing if that place has no prize, or if the
+// player hasn't played a match.
 std::optional<Metagame::TournamentRewardInfo> TournamentRewardOf(const Metagame::PlayerTournamentInfo& tournament);
 
-// How a round of a tournament has ended for the player.
+// Shows how a round of a tournament has ended for the player.
 class UITournamentRoundEndViewController final : public UI::ViewControllerImplementation<UITournamentRoundEndView> {
 public:
-    // Qualified for the final, or only for the next round on the way there.
+    // Qualified means for the final, NextRound for another qualification round.
     enum class State { NextRound, Qualified, Disqualified, Final };
 
-    // The bracket belongs to the tournament.
+    // The bracket must be one of the tournament's brackets.
     UITournamentRoundEndViewController(UITournamentRoundEndView& view, UIViewControllerFactory& screens,
                                        UIMainHubViewController& hub, const Metagame::PlayerTournamentInfo& tournament,
                                        const Metagame::TournamentBracketInfo& bracket, State state);

@@ -9,7 +9,7 @@
 
 namespace Marrowvale {
 
-// A round, and how many matches it has.
+// A table row with the name of a round and its number of matches.
 class UITournamentTableCellView final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Text> roundName, matches;
@@ -29,7 +29,7 @@ public:
     FIELDS_AFTER(CanvasView, roundDescription, table, tableRow, qualificationZone, close, transitionEnter)
 };
 
-// How a tournament goes.
+// Shows the rules of a tournament.
 class UITournamentRulesViewController final : public UI::PopupViewController<UITournamentRulesView> {
 public:
     UITournamentRulesViewController(UITournamentRulesView& view, UIViewControllerFactory& screens,

@@ -42,7 +42,8 @@ void UITournamentScorecardHolderViewController::ShowPlayer(UIViewControllerFacto
         {Metagame::MetagameUtil::FormatOrdinal(player.Rank, screens.services.texts), std::to_string(bracket->Size())}));
 }
 
-// The player's own brackets tell the rounds. Somebody else may not have come as far, or may have come later.
+// Adds a score card for each round. Ranks are read from the local player's brackets, but the shown player may have
+// joined in a later round or dropped out in an earlier one.
 void UITournamentScorecardHolderViewController::UpdateRounds(const Metagame::TournamentScoreCardInfo& info) {
     TView().loadingHolder->SetActive(false);
     const std::vector<Metagame::TournamentRoundInfo>& rounds = tournament->Tournament.Rounds;
@@ -50,12 +51,12 @@ void UITournamentScorecardHolderViewController::UpdateRounds(const Metagame::Tou
     for (size_t i = 0; i < rounds.size(); ++i) {
         const auto played = i < info.Rounds.size() ? info.Rounds[i] : Metagame::TournamentRoundScoreCardInfo();
         const auto* own = bracket == tournament->Brackets.end() ? nullptr : &*bracket++;
-        const int32_t rank = own ? own->GetPlayer(playerId).Rank : 0;  // 0 for who is not in it
+        const int32_t rank = own ? own->GetPlayer(playerId).Rank : 0;  // 0 if the player isn't in this bracket
         if (rank == 0 && own != tournament->LastBracket() && rounds[i].Started() && played.Scores.empty()) continue;
         auto& card = TView().card->Create<UITournamentScorecardView>(*TView().cellsHolder);
         card.ShowState(rounds[i], own, playerId, own && own == tournament->LastBracket() && i < info.Rounds.size());
         card.ShowMatches(played, rounds[i]);
-        if (rank > 0 && own->Promoted && own->IsDisqualified(rank)) break;  // he plays in no other
+        if (rank > 0 && own->Promoted && own->IsDisqualified(rank)) break;  // the player dropped out in this round
     }
 }
 

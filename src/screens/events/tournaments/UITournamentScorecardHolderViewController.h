@@ -18,11 +18,11 @@ public:
     FIELDS(playerImage, regionFlag, playerName, standing, cellsHolder, loadingHolder, card)
 };
 
-// How somebody has played in each round of the tournament that the player takes part in.
+// Shows how a player has played in each round of the tournament that the local player takes part in.
 class UITournamentScorecardHolderViewController final
     : public UI::UITabBarItemViewController<UITournamentScorecardHolderView> {
 public:
-    // The callback comes when the back-end does not tell.
+    // Calls "failed" if the back-end doesn't return the player's results.
     UITournamentScorecardHolderViewController(UITournamentScorecardHolderView& view, UIViewControllerFactory& screens,
                                               std::shared_ptr<const Metagame::PlayerTournamentInfo> tournament,
                                               const std::string& playerId, std::function<void()> failed);

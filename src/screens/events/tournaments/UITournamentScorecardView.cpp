@@ -28,7 +28,7 @@ void UITournamentScorecardView::ShowState(const Metagame::TournamentRoundInfo& r
     }
 }
 
-// Two lines, the second of which ends with the sum.
+// Fills two rows with the matches. The second row ends with the total.
 void UITournamentScorecardView::ShowMatches(const Metagame::TournamentRoundScoreCardInfo& card,
                                             const Metagame::TournamentRoundInfo& round, int32_t replaced) {
     const int32_t played = std::min(round.MaxMatches, static_cast<int32_t>(card.Scores.size()));

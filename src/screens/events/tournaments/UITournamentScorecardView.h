@@ -8,28 +8,28 @@
 
 namespace Marrowvale {
 
-// A match on a score card, or the sum of all.
+// A match on a score card, or the total of all matches.
 class UIScorecardCellView final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Text> number, points, opponentPoints;
 
-    // "-" for a match that is still to be played.
+    // Pass "-" as the player's points for a match that hasn't been played yet.
     void Setup(const std::string& title, const std::string& own, const std::string& other);
 
     FIELDS(number, points, opponentPoints)
 };
 
-// The matches that somebody has played in a round of a tournament, and how far they have brought him.
+// A player's matches in one round of a tournament, and whether the player has qualified.
 class UITournamentScorecardView final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Text> cardTitle, dates;
     Platform::Ref<Platform::SceneObject> qualifiedTag, disqualifiedTag, soonTag, fade;
-    std::vector<Platform::Ref<Platform::SceneObject>> line;  // two
-    // A match; the next one; the one that another try replaces; the sum.
+    std::vector<Platform::Ref<Platform::SceneObject>> line;  // the two rows of matches
+    // Templates for a match, the next match, the match that another try would replace, and the total.
     const Platform::ViewTemplate *match = nullptr, *nextMatch = nullptr, *replacedMatch = nullptr, *total = nullptr;
 
-    // The active card is that of the round that is played. Of a round that the player himself has not reached there is
-    // no bracket.
+    // The card is active if its round is the current one. Pass a null bracket for rounds that the local player hasn't
+    // reached.
     void ShowState(const Metagame::TournamentRoundInfo& round, const Metagame::TournamentBracketInfo* bracket,
                    const std::string& playerId, bool active);
     void ShowMatches(const Metagame::TournamentRoundScoreCardInfo& card, const Metagame::TournamentRoundInfo& round,

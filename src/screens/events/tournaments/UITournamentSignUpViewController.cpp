@@ -74,7 +74,7 @@ void UITournamentSignUpViewController::SelectLeague(const League& league) {
 
 void UITournamentSignUpViewController::Update() {
     const ScreenServices& services = screens.services;
-    // On Monday there is another one.
+    // Close this screen when the next tournament has replaced this one.
     const auto next = services.caches.TournamentCache.NextTournament();
     if (next && next->Id != tournament->Id && !PresentedViewController()) return Close();
     const TournamentState state = tournament->State();
@@ -113,7 +113,7 @@ void UITournamentSignUpViewController::RequestSignUp() {
                   .payWithGems = WhileAlive(this, [this](const auto&) { SignUp(true); }),
                   .gemsReason = "TournamentSignUp",
                   .onNotPaid = WhileAlive(this, [this](const std::string& why, const auto&) {
-                      if (why == NotPaid::NotEnoughGems) return;  // he may still buy some
+                      if (why == NotPaid::NotEnoughGems) return;  // the player may still buy gems
                       const bool hasFailed = why == NotPaid::FailedPurchaseGems;
                       screens.services.analytics.CancelEnterTournament(
                           *tournament, *selected, hasFailed ? "FailedPurchaseGems" : "NotEnoughCurrency");

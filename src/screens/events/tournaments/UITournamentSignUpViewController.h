@@ -21,21 +21,21 @@ public:
     Text time, tournamentName, leaguePrizes, capLevel;
     Platform::Ref<UITournamentTimelineView> steps;
     Platform::Ref<UITournamentLeagueSelectorView> leagues;
-    Platform::Ref<Platform::RectTransform> pointer;  // to the chosen league
+    Platform::Ref<Platform::RectTransform> pointer;  // points at the selected league
     Platform::Ref<UITournamentPrizeScrollView> prizes;
     Platform::Ref<Platform::Button> signUp, back, rules;
     Text signUpCost, hint;
-    Text notice;  // why he cannot sign up, in place of the button
+    Text notice;  // says why the player can't sign up; replaces the button
     Platform::Ref<UIFxActionPlayer> transition;
 
-    Platform::Event<> Updated;  // every frame
+    Platform::Event<> Updated;  // raised in every frame
     void OnFrame() override { Updated(); }
 
     FIELDS_AFTER(CanvasView, ground, time, tournamentName, leaguePrizes, capLevel, steps, leagues, pointer, prizes,
                  signUp, back, rules, signUpCost, hint, notice, transition)
 };
 
-// The next tournament: its leagues, what they bring, and the way in.
+// Shows the next tournament with its leagues and their prizes, and lets the player sign up for it.
 class UITournamentSignUpViewController final : public UI::ViewControllerImplementation<UITournamentSignUpView> {
 public:
     UITournamentSignUpViewController(UITournamentSignUpView& view, UIViewControllerFactory& screens,
@@ -59,7 +59,7 @@ private:
     const std::unique_ptr<Metagame::EventsClient> events;
     const std::shared_ptr<const Metagame::TournamentInfo> tournament;
     std::optional<League> selected;
-    bool isWaiting = false;  // for the back-end to sign him up
+    bool isWaiting = false;  // for the back-end's response to the sign-up
 };
 
 }  // namespace Marrowvale

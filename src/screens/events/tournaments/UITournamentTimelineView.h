@@ -7,14 +7,15 @@
 
 namespace Marrowvale {
 
-// The two steps of a tournament: when they are, which is on, and how far it is between them.
+// The two stages of a tournament, qualification and final: their dates, which one is current, and how much time has
+// passed.
 class UITournamentTimelineView final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Picture> qualificationRing, qualificationDisc, finalRing, finalDisc;
     Platform::Ref<Platform::Text> qualificationPeriod, finalPeriod;
     Platform::Ref<Platform::RectTransform> passed, ball;
 
-    // To be called again as time goes by.
+    // Call this repeatedly, because the progress depends on the current time.
     void Show(const Metagame::TournamentInfo& tournament);
 
     FIELDS(qualificationRing, qualificationDisc, finalRing, finalDisc, qualificationPeriod, finalPeriod, passed, ball)

@@ -24,7 +24,7 @@ UITournamentTransitionViewController::UITournamentTransitionViewController(UITou
       events(screens.services.clients.CreateEventsClient()),
       tournament(request.tournament) {}
 
-// What is shown counts as seen from then on; a prize is shown until it is claimed.
+// A result counts as seen as soon as it's shown, but a prize is shown again until the player has claimed it.
 void UITournamentTransitionViewController::Present() {
     auto& cache = screens.services.caches.TournamentCache;
     const auto* last = tournament ? tournament->LastBracket() : nullptr;
@@ -41,7 +41,7 @@ void UITournamentTransitionViewController::Present() {
             EnqueueResult(*last, State::Final, [this] { events->ClaimTournamentRewards({}, {}); });
         }
     } else if (last && cache.ShouldShowTournamentQualificationTransition()) {
-        // Who has signed up for a final has none before it.
+        // Players who signed up directly for the final have no earlier round to show.
         const auto* promoted = tournament->PromotedBracket();
         leadsToEvents = promoted && !promoted->Players.empty();
         if (leadsToEvents) {
@@ -61,7 +61,7 @@ void UITournamentTransitionViewController::Dismiss() {
 
 void UITournamentTransitionViewController::EnqueueResult(const Metagame::TournamentBracketInfo& bracket, State state,
                                                          std::function<void()> onShow) {
-    hub->Camera().SetCameraActive(false);  // not where there is nothing to show, as the hub is seen at once then
+    hub->Camera().SetCameraActive(false);  // only here, because without a result the hub stays visible
     auto& result = UI::Framework::Of(GetEngine())
                        .Create<UITournamentRoundEndViewController>("TournamentRoundEndView", screens, *hub, *tournament,
                                                                    bracket, state);
@@ -82,7 +82,8 @@ void UITournamentTransitionViewController::ClaimReward() {
     if (hasClaimed) return GoOn();
     const auto asked = claim->Occupy();
     const auto fail = [this](const std::string& code, const auto&) {
-        // By another device, or only the answer was lost. After the refusal the account is loaded anew.
+        // The prize was claimed on another device, or only the response was lost. The account is reloaded after the
+        // refusal.
         if (code == Server::PitayaCodes::AlreadyClaimed) return GoOn();
         screens.services.wireframe.ShowMessage(screens.Say("popup_title_error"));
         ReportError("claim tournament reward failed for " + code);
@@ -100,14 +101,14 @@ void UITournamentTransitionViewController::Fly(const Metagame::MetagamePrize& pr
     hub->Wallet().RunCoinsAnimation(prize.SoftCurrency, {}, next);
 }
 
-// The player may tap before his coins have landed.
+// Continues only once, because the player may tap before the animation of the coins has ended.
 void UITournamentTransitionViewController::GoOn() {
     if (!std::exchange(isOver, true)) DisplayNext();
 }
 
 void UITournamentTransitionViewController::FinishedDisplaying() {
     if (hub && leadsToEvents) hub->GoTo(HubTab::Events);
-    // The next one may have begun while he was away.
+    // The next tournament may have started while the player was away.
     if (tournament && tournament->Tournament.RemainingRemovalTime() <= 0) events->RefreshEvents();
 }
 

@@ -12,7 +12,8 @@ namespace Marrowvale {
 
 class UITournamentTransitionView final : public UI::CanvasView {};
 
-// What a tournament's round has brought the player: out, on to the final, or a prize, which he claims here.
+// Shows the result of a tournament round: whether the player has dropped out or reached the next round, or the prize,
+// which they claim here.
 class UITournamentTransitionViewController final : public UI::ModalViewController<UITournamentTransitionView>,
                                                    public IUninterrupted {
 public:

@@ -109,8 +109,8 @@ void UITournamentViewController::TakeLatest() {
     const auto& cache = screens.services.caches.TournamentCache;
     const auto latest = cache.SignedTournament();
     if (latest == tournament) return;
-    // Whoever waits here for a round's result makes room, so that the hub can show it, and so does he whose tournament
-    // has gone while his computer slept.
+    // Close this screen if the hub has a round's result to show, or if the tournament is gone, for example because the
+    // computer was asleep.
     const bool isGone = !latest || latest->Id() != tournament->Id();
     if (isGone || cache.HasPendingTransition()) {
         if (!IsPresenting()) Close();
@@ -159,7 +159,7 @@ void UITournamentViewController::ShowDeck() {
     TView().deckPower->SetText(std::to_string(deck.Cap(CapLevel()).GetDeckPower(screens.services.attributes)));
 }
 
-// Once for each time that he has come further.
+// Animates the player's climb in the ranking, once for each time that their rank has improved.
 void UITournamentViewController::ClimbIfDue() {
     Metagame::TournamentBracketInfo& bracket = *tournament->LastBracket();
     const int32_t previous = bracket.PreviousPlayerPosition, now = bracket.CurrentPlayerPosition;

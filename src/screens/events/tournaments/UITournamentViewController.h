@@ -25,15 +25,15 @@ public:
     Platform::Ref<UITournamentRankingScrollView> ranking;
     Platform::Ref<UITournamentPrizeScrollView> prizes;
     Platform::Ref<Platform::SceneObject> loading;
-    Platform::Ref<Platform::SceneObject> playPanel;  // while he can play
+    Platform::Ref<Platform::SceneObject> playPanel;  // while the player can play
     Button play, deck;
     Text playLabel, match, matchFee, deckName, deckPower;
     Platform::Ref<Platform::Picture> deckCharacter;
-    Platform::Ref<Platform::SceneObject> statePanel;  // what he waits for, in place of the button
+    Platform::Ref<Platform::SceneObject> statePanel;  // replaces playPanel; says what the player is waiting for
     Text state;
     Platform::Ref<UIFxActionPlayer> transition;
 
-    Platform::Event<> Updated;  // every frame
+    Platform::Event<> Updated;  // raised in every frame
     void OnFrame() override { Updated(); }
 
     FIELDS_AFTER(CanvasView, ground, time, tournamentName, leagueName, steps, rankingPage, prizesPage, back, rules,
@@ -41,8 +41,8 @@ public:
                  deckCharacter, statePanel, state, transition)
 };
 
-// The tournament that the player has signed up to: where he stands in his bracket, what there is to win, and the way to
-// his matches.
+// Shows the tournament that the player has signed up for: their rank in the bracket, the prizes, and the button that
+// starts a match.
 class UITournamentViewController final : public UI::ViewControllerImplementation<UITournamentView> {
 public:
     UITournamentViewController(UITournamentView& view, UIViewControllerFactory& screens,
@@ -55,7 +55,7 @@ public:
 private:
     void ShowPage(bool isRanking);
     void LoadBracket();
-    // The account may have been read anew since this was opened.
+    // Switches to the latest tournament object, because the cache replaces it whenever the account is reloaded.
     void TakeLatest();
     void FollowBracket();
     int32_t CapLevel() const;
