@@ -8,7 +8,7 @@
 
 namespace Marrowvale {
 
-// A guild's sign on its coloured shield, by the one text that says both.
+// Shows a guild's emblem on its coloured shield. The logo's name contains both, as in "tiger@green".
 inline void ShowGuildLogo(Platform::Picture& shield, Platform::Picture& sign, const std::string& logo) {
     auto& engine = shield.GetEngine();
     const auto [asset, color] = ServiceOf<PeopleArt>(engine).guildLogos.GetAsset(logo);

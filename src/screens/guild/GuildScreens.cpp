@@ -19,7 +19,7 @@ namespace {
 
 using PageRequest = HubPageRequest<HubTab::Guild>;
 
-// Who has no shop yet has no clubs either.
+// Players who haven't unlocked the shop yet see a locked page instead of the guilds.
 PageRequest::Screen& CreatePage(UIViewControllerFactory& screens, const PageRequest& request) {
     auto& framework = UI::Framework::Of(screens.services.engine);
     if (!screens.services.caches.PlayerCache.IsShopUnlocked())
@@ -39,7 +39,7 @@ UI::ViewController& CreateEmojiSelect(UIViewControllerFactory& screens, const Em
     return UI::Framework::Of(engine).Create<UIPictureSelectViewController>("GuildEmojiSelectView", std::move(choice));
 }
 
-// Every sign in every colour.
+// Offers every emblem in every colour.
 UI::ViewController& CreateGuildLogoSelect(UIViewControllerFactory& screens, const GuildLogoSelectRequest& request) {
     auto& engine = screens.services.engine;
     const auto& logos = ServiceOf<PeopleArt>(engine).guildLogos;
@@ -58,7 +58,7 @@ UI::ViewController& CreateGuildLogoSelect(UIViewControllerFactory& screens, cons
 }  // namespace
 
 SharedGuild NewGuild() {
-    constexpr int32_t UsualMin = 100;  // trophies
+    constexpr int32_t UsualMin = 100;  // suggested number of trophies needed to join
     return std::make_shared<Metagame::GuildData>(Metagame::GuildData{.Open = true, .Metadata = {.Min = UsualMin}});
 }
 

@@ -11,32 +11,32 @@ namespace Metagame {
 struct GuildData;
 }
 
-// Players read "club", where the back-end says guild.
+// Screens for guilds, which are called clubs in the texts for players.
 namespace Marrowvale {
 
 class IUIWalletViewController;
 class UIMainHubViewController;
 class UIViewControllerFactory;
 
-// A guild is shared with whoever shows it: what becomes of it in these popups is written into it.
+// A guild's data, shared by all screens that show it. The popups below store their changes in it.
 using SharedGuild = std::shared_ptr<Metagame::GuildData>;
 
-// A guild and its members.
+// Shows a guild and its members.
 struct GuildInfoRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;
-    SharedGuild guild = {};  // none: the player's own
+    SharedGuild guild = {};  // null for the player's own guild
     std::function<void()> onDismissed = {};
 };
 
-// One that nobody has founded yet, as it is proposed to him who may.
+// Returns the default data for a guild that the player is about to create.
 SharedGuild NewGuild();
 
-// Founds a guild, or changes the player's own.
+// Lets the player create a guild, or edit their own.
 struct GuildCreateRequest {
     using Screen = UI::ViewController;
     IUIWalletViewController& wallet;
-    SharedGuild guild = NewGuild();  // a new one keeps what he writes of it, until he founds it
+    SharedGuild guild = NewGuild();  // keeps the player's input if they don't create the guild yet
     std::function<void(bool hasChanged)> onDismissed = {};
 };
 
@@ -47,7 +47,7 @@ struct EmojiSelectRequest {
 
 struct GuildLogoSelectRequest {
     using Screen = UI::ViewController;
-    std::string logo;  // the one until now: "tiger@green"
+    std::string logo;  // the current logo, such as "tiger@green"
     std::function<void(const std::string& logo)> onChosen = {};
 };
 

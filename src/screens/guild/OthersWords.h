@@ -5,7 +5,7 @@
 
 namespace Marrowvale {
 
-// What others have written, as the player reads it: bad words are masked, and marks stand as they were typed.
+// Prepares a text by another player for display: masks offensive words, and escapes markup so that it shows as typed.
 inline std::string OthersWords(Platform::Engine& engine, const std::string& text) {
     return Platform::RichText::Escape(Chat::ChatController::Instance(engine)->Words.ReplaceSensitiveWords(text));
 }

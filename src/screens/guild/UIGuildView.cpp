@@ -11,7 +11,7 @@ void UIGuildViewButton::SetSelect(bool isSelected) {
 
 void UIGuildView::OnCreated() { enhanceScroll->SetSource(*this); }
 
-// Whoever comes to the tab begins at its first section.
+// Returns to the first section whenever the page is shown.
 void UIGuildView::OnEnabled() {
     RegularView::OnEnabled();
     if (!sections.empty()) ReloadData();
@@ -61,7 +61,7 @@ void UIGuildView::ScrollToSection(int index, bool isAnimated) {
 
 void UIGuildView::OnFrame() {
     if (sections.empty()) return;
-    if (pageWidth != enhanceScroll->ViewSize()) {  // the window has another size now
+    if (pageWidth != enhanceScroll->ViewSize()) {  // the window was resized
         const int shown = currentIndex;
         ReloadData();
         if (shown > 0) ScrollToSection(shown, false);

@@ -9,18 +9,18 @@
 
 namespace Marrowvale {
 
-// Leads to a section of the guild's tab.
+// A button that scrolls to a section of the guild page.
 class UIGuildViewButton final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Text> title;
-    Platform::Ref<Platform::SceneObject> giftAlter;  // there is something new
+    Platform::Ref<Platform::SceneObject> giftAlter;  // marks a section with news
 
     void SetSelect(bool isSelected);
 
     FIELDS(title, giftAlter)
 };
 
-// The sections of the guild's tab, side by side: a swipe or their buttons lead from one to the next.
+// The sections of the guild page, side by side. The player swipes between them, or taps their buttons.
 class UIGuildView final : public UI::RegularView, public Platform::IRowListSource {
 public:
     const Platform::ViewTemplate *titleView = nullptr, *guildButton = nullptr;
@@ -32,9 +32,9 @@ public:
     void AddSection(UI::View& section, const std::string& title);
     void ClearAllSections();
     void ScrollToSection(int index, bool isAnimated);
-    // -1 without sections.
+    // Returns -1 if no section is visible.
     int CurrentIndex() const { return currentIndex; }
-    // Is not seen on the section that is on show.
+    // Marks a section that has news, unless the section is visible.
     void SetGiftAlter(int index, bool isShown);
 
     void OnCreated() override;

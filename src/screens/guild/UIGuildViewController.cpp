@@ -47,7 +47,7 @@ void UIGuildViewController::Present() {
     viewOpenMonitor->Start(Location);
     fpsMonitor->Start(Location);
     isShown = true;
-    // He may have come to a guild, or lost his, while another page was on show.
+    // The player may have joined or left a guild while another page was shown.
     if (guildId != guild.GuildId()) Setup();
     PresentSections();
     OnCount(0);
@@ -58,7 +58,8 @@ void UIGuildViewController::Present() {
     viewOpenMonitor->Complete();
 }
 
-// While there was no connection his leaders may have sent him away, or others let him in.
+// After a reconnect, checks whether the player has joined or left a guild. Leaders may have removed or accepted the
+// player while there was no connection.
 void UIGuildViewController::OnAccountLoaded() {
     if (!isShown) return;
     if (guildId == guild.GuildId()) return guild.CacheGuildInfo();
@@ -75,7 +76,7 @@ void UIGuildViewController::Dismiss() {
     fpsMonitor->Complete();
 }
 
-// The chat may have stood behind another window for hours, and tells how long ago each line was written.
+// Refreshes the chat when the window gets the focus, because each message says how long ago it was written.
 void UIGuildViewController::OnApplicationFocus(bool focused) {
     if (focused) Chat::ChatController::Instance(GetEngine())->NotifyRefreshChat(true);
 }
@@ -95,7 +96,7 @@ void UIGuildViewController::OnCount(int32_t count) {
         tab.ActivateBadge(std::to_string(count), UIMainHubTabBarItemView::BadgeType::Red);
     }
     if (!mainViewController) return;
-    // What comes before his eyes is not new to him later.
+    // Messages that arrive while the player looks at the chat count as seen.
     if (isShown && count > 0 && TView().CurrentIndex() == 0) return guild.ShownAllPendingShow();
     TView().SetGiftAlter(0, count > 0);
 }

@@ -12,7 +12,7 @@ class UIGuildListViewController;
 class UIGuildMainViewController;
 class UIViewControllerFactory;
 
-// The hub's page of the guilds: the player's own, if he has one, and the others.
+// The hub's guild page. Shows the player's guild, if they have one, and a list of other guilds.
 class UIGuildViewController final : public UI::UITabBarItemViewController<UIGuildView> {
 public:
     UIGuildViewController(UIGuildView& view, UIViewControllerFactory& screens,
@@ -25,12 +25,12 @@ public:
 private:
     static constexpr const char* Location = "Guild";
 
-    // Makes the sections anew.
+    // Recreates the sections for the player's current guild.
     void Setup();
     void PresentSections();
     void OnAccountLoaded();
     void ForceRefresh(const Guild::GuildController::Section& section);
-    // Of lines that the player has not seen.
+    // Updates the badges that show the number of unseen chat messages.
     void OnCount(int32_t count);
 
     UIViewControllerFactory& screens;
@@ -38,9 +38,9 @@ private:
     Guild::GuildController& guild;
     Platform::CoroutineUtil routines;
     const std::unique_ptr<Monitoring::IGameMonitor> fpsMonitor, viewOpenMonitor;
-    Platform::Ref<UIGuildMainViewController> mainViewController;  // none without a guild
+    Platform::Ref<UIGuildMainViewController> mainViewController;  // null if the player has no guild
     Platform::Ref<UIGuildListViewController> listViewController;
-    std::string guildId;  // that the sections were made for
+    std::string guildId;  // the guild that the sections were created for
     bool isShown = false;
     Platform::Subscription counting, refreshing;
 };

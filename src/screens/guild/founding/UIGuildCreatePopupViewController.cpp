@@ -45,7 +45,7 @@ Metagame::GuildClient::Look UIGuildCreatePopupView::Look() const {
     return {Name(), descInputField->GetText(), guildLogoName, isOpen, std::clamp(trophies, 0, MostTrophies)};
 }
 
-// Whatever nobody knows becomes what clubs have by themselves.
+// Shows a guild's logo. If the emblem or colour is unknown, the default is used instead.
 void UIGuildCreatePopupView::SetGuildLogo(const std::string& name) {
     const auto [asset, color] = ServiceOf<PeopleArt>(GetEngine()).guildLogos.GetAsset(name);
     guildLogoName = Metagame::GuildLogosCollection::GetFullName(*asset, *color);
@@ -92,7 +92,7 @@ UIGuildCreatePopupViewController::UIGuildCreatePopupViewController(UIGuildCreate
     });
 }
 
-// Who lacks the gems for a new one may go and fetch them.
+// Keeps the player's input for a new guild, because they may have to leave this popup to get gems.
 void UIGuildCreatePopupViewController::Dismiss() {
     if (isNew) {
         const Look look = TView().Look();
@@ -127,7 +127,7 @@ void UIGuildCreatePopupViewController::OnConfirm() {
     const auto& words = Chat::ChatController::Instance(GetEngine())->Words;
     if (words.ContainsSensitiveWords(look.name)) return ShowMessage("change_name_invalid");
     if (words.ContainsSensitiveWords(look.desc)) return ShowMessage("change_desc_invalid");
-    if (!isNew && !HasNewName()) look.name.clear();  // stays as it is
+    if (!isNew && !HasNewName()) look.name.clear();  // an empty name keeps the current one
     PayWithGems(screens, *this, request.wallet,
                 {.cost = look.name.empty() ? 0 : Cost(),
                  .location = "createGuild",
@@ -135,7 +135,7 @@ void UIGuildCreatePopupViewController::OnConfirm() {
                  .reason = "GemsPromotionForCreateGuild"});
 }
 
-// Once it has worked nobody can pay again.
+// The buttons stay disabled after a success, so that the player can't pay twice.
 Task<> UIGuildCreatePopupViewController::Send(Look look) {
     isSending = true;
     OnNameValueChanged(TView().nameInputField->GetText());
@@ -168,7 +168,8 @@ Task<bool> UIGuildCreatePopupViewController::UpdateGuildAsync(Look look) {
     co_return true;
 }
 
-// Nobody has, while the line is broken: the account that is read anew tells what has become of it.
+// Tells the player why the guild couldn't be saved. Says nothing if the connection was lost, because the request may
+// have succeeded. The account is reloaded after the reconnect, and shows the result.
 bool UIGuildCreatePopupViewController::Refuse(const std::string& code) const {
     if (screens.services.clients.Connection().IsDisconnected()) return false;
     namespace Codes = Server::PitayaCodes;

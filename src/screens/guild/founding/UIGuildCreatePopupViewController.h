@@ -16,7 +16,7 @@ namespace Marrowvale {
 
 class UIGuildCreatePopupView final : public UI::CanvasView {
 public:
-    // In 16-bit units.
+    // Lengths in UTF-16 code units.
     static constexpr int MinNameLength = 3, MaxNameLength = 20, MaxDescLength = 100;
     static constexpr int32_t MostTrophies = 10000;
 
@@ -28,7 +28,7 @@ public:
     Platform::Ref<Platform::Button> confirmButton, paidConfirmButton, close;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
 
-    // What he has chosen so far. Names have no blanks around them.
+    // Return what the player has entered. Spaces around the name are removed.
     std::string Name() const;
     Metagame::GuildClient::Look Look() const;
     void Setup(const Metagame::GuildClient::Look& look);
@@ -49,7 +49,7 @@ private:
     Platform::Subscription toggling, describing;
 };
 
-// Founds a guild, or changes one. A name costs gems, all else is free.
+// Creates a guild, or edits one. A new name costs gems, other changes are free.
 class UIGuildCreatePopupViewController final : public UI::PopupViewController<UIGuildCreatePopupView>, public ISelling {
 public:
     UIGuildCreatePopupViewController(UIGuildCreatePopupView& view, UIViewControllerFactory& screens,
@@ -66,7 +66,7 @@ private:
     void ShowGuildLogoSelectView();
     void OnConfirm();
     Platform::Task<> Send(Look look);
-    // Whether the guild is as he wants it.
+    // Both return true if the player's guild has changed.
     Platform::Task<bool> CreateGuildAsync(Look look);
     Platform::Task<bool> UpdateGuildAsync(Look look);
     bool Refuse(const std::string& code) const;

@@ -71,7 +71,7 @@ void GuildChatLeftItemView::SetView(const UIViewControllerFactory& newScreens, c
 
 Task<> GuildChatLeftItemView::TranslateAsync() {
     if (Utils::Trimmed(sourceText).empty()) co_return;
-    Translation& asked = *translation;  // the row may show another message by then
+    Translation& asked = *translation;  // the row may show another message after co_await
     if (asked.text.empty()) {
         asked.isAsked = true;
         translate->SetInteractable(false);
@@ -130,7 +130,7 @@ void GuildChatJoinItemView::ShowButtons() {
 
 Task<> GuildChatJoinItemView::Answer(bool isWelcome) {
     GuildController& guild = *GuildController::Instance(GetEngine());
-    const auto asked = entry;  // the row may show another one by then
+    const auto asked = entry;  // the row may show another request after co_await
     {
         const Platform::Marked answering(asked->IsAnswered);
         ShowButtons();
@@ -141,11 +141,11 @@ Task<> GuildChatJoinItemView::Answer(bool isWelcome) {
         const bool isDone = co_await answer;
         if (isDone) {
             guild.RemoveJoinReq(asked->SenderUID);
-        } else {  // he may no longer ask
+        } else {  // the request may have been withdrawn
             co_await Chat::ChatController::Instance(GetEngine())->CheckNotifications();
         }
     }
-    // By now the list may show him in another row.
+    // Refresh the whole list, because another row may show this request now.
     Chat::ChatController::Instance(GetEngine())->NotifyRefreshChat(true);
 }
 
@@ -176,10 +176,11 @@ void GuildChatReqEnergyItemView::ShowAbleHelp() {
     disabledHelp->SetActive(!isAble);
 }
 
-// The back-end counts it, and the chat tells of it. Who has helped already is refused, and sees that he has.
+// Helps the member who asked. The back-end counts the help, and a chat message informs the guild. If the player has
+// already helped, the back-end refuses, and the button stays disabled.
 Task<> GuildChatReqEnergyItemView::OnHelp() {
     GuildController& guild = *GuildController::Instance(GetEngine());
-    const auto asked = entry;  // the row may show another one by then
+    const auto asked = entry;  // the row may show another request after co_await
     if (!std::exchange(asked->AbleHelp, false)) co_return;
     ShowAbleHelp();
     auto request = guild.SendGuildHelp(asked->RequestMessageKey);

@@ -12,10 +12,10 @@
 #include "stage/ui/widgets/Button.h"
 #include "stage/ui/widgets/Slider.h"
 
-// The rows of a guild's chat. Each is filled anew for every entry that it comes to show.
+// The rows of a guild's chat. Rows are reused, so SetView() must set everything that a row shows.
 namespace Marrowvale {
 
-// A message, with whatever of this a row has.
+// Base class of rows with a message. Elements that a row's template doesn't have are null.
 class GuildChatBaseView : public Platform::UiBehaviour {
 public:
     using ShowProfile = std::function<void(const std::string& publicId)>;
@@ -50,15 +50,15 @@ private:
     Platform::Subscription clicks;
 };
 
-// What the player says himself.
+// A message by the player.
 class GuildChatRightItemView final : public GuildChatBaseView {};
 
-// What others say, also in the player's language.
+// A message by another member. The player can translate it.
 class GuildChatLeftItemView final : public GuildChatBaseView {
 public:
-    // Of one message.
+    // The translation of one message into the player's language.
     struct Translation {
-        std::string text;  // once it was asked for
+        std::string text;  // empty until it has arrived
         bool isShown = false, isAsked = false;
         std::function<void()> onChanged;
 
@@ -95,7 +95,7 @@ public:
     FIELDS_AFTER(GuildChatBaseView, emoji)
 };
 
-// What has become of a member.
+// A notice that a player has joined or left the guild, or was rejected or banned.
 class GuildChatNoticeItemView final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Text> message;
@@ -105,7 +105,7 @@ public:
     FIELDS(message)
 };
 
-// Somebody who would like to come in. The leaders decide.
+// A player's request to join the guild. Leaders can accept or reject it.
 class GuildChatJoinItemView final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Text> sender;
@@ -126,7 +126,7 @@ private:
     Platform::Subscription accepting, rejecting;
 };
 
-// What the player has asked for himself.
+// The player's own request for racket strings, with the number of members who have helped.
 class GuildChatEnergyItemView : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Text> sender, helpCount;
@@ -138,7 +138,7 @@ public:
     FIELDS(sender, helpCount, helpSlider, avatar, leaderMark, subLeaderMark)
 };
 
-// Somebody whom he can help.
+// Another member's request for racket strings, with a button to help.
 class GuildChatReqEnergyItemView final : public GuildChatEnergyItemView {
 public:
     static constexpr int32_t MAX_HELP = 5;

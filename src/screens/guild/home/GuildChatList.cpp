@@ -30,7 +30,7 @@ void GuildChatList::OnCreated() {
     });
 }
 
-// While it was hidden it has not followed the chat.
+// Updates the list when it's shown, because it ignores new messages while it's hidden.
 void GuildChatList::OnEnabled() {
     if (!screens) return;
     UpdateRows();
@@ -46,7 +46,7 @@ void GuildChatList::Setup(const UIViewControllerFactory& newScreens, GuildChatBa
 void GuildChatList::UpdateRows() {
     rows.clear();
     for (const auto& [key, entry] : Guild::GuildController::Instance(GetEngine())->GuildChatList) {
-        // What became of somebody says nothing before his name is known.
+        // Skip notices until the player's name is known.
         const bool isNameless = entry->Type == ChatType::Notice && entry->Sender.empty();
         if (!isNameless) rows.push_back(entry);
     }
@@ -67,7 +67,7 @@ void GuildChatList::Refresh(bool keep) {
     if (!keep || wasAtNewest) ScrollToNewest();
 }
 
-// What was in sight stays there.
+// Keeps the visible rows in place, although the new rows are added above them.
 void GuildChatList::AddHistories() {
     if (!Object().IsActiveInHierarchy()) return;
     const bool wasAtNewest = IsShowLastMessage();

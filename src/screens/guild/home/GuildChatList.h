@@ -11,25 +11,26 @@
 
 namespace Marrowvale {
 
-// What the members of the player's guild have written, the newest at the foot. It stays where he has scrolled it, and
-// follows the newest line while he has not.
+// The chat of the player's guild, with the newest entry at the bottom. The list follows new entries while the newest
+// one is visible. Otherwise it stays where the player has scrolled to.
 class GuildChatList final : public Platform::Behaviour, public Platform::IRowListSource {
 public:
     const Platform::ViewTemplate *joinCell = nullptr, *leftCell = nullptr, *noticeCell = nullptr, *rightCell = nullptr,
                                  *leftEmoticonCell = nullptr, *rightEmoticonCell = nullptr, *energyCell = nullptr,
                                  *energyRequestCell = nullptr;
-    // Heights of the rows; of those with a text, what comes to its own height.
+    // Heights of the rows. The height of the text is added to leftHeight and rightHeight.
     float energyHeight = 168.0f, joinHeight = 168.0f, noticeHeight = 64.0f, leftHeight = 104.0f, rightHeight = 48.0f;
     float leftEmoticonHeight = 206.0f, rightEmoticonHeight = 150.0f;
-    float textWidth = 630.0f;                 // of a message, before it is broken
-    Platform::Ref<Platform::Text> textStyle;  // what messages look like
+    float textWidth = 630.0f;                 // the width at which messages wrap
+    Platform::Ref<Platform::Text> textStyle;  // hidden; measures messages
 
     Platform::Observable<bool> IsAtNewest{true};
 
     void Setup(const UIViewControllerFactory& screens, GuildChatBaseView::ShowProfile showProfile);
-    // There are other entries; whether the list shall stay where it is, unless it shows the newest one.
+    // Call this when entries have changed. If "keep" is true, the list scrolls to the newest entry only if that was
+    // visible before.
     void Refresh(bool keep);
-    // Older entries have come.
+    // Call this when older entries were added.
     void AddHistories();
     void ScrollToNewest();
 
@@ -60,7 +61,7 @@ private:
     const UIViewControllerFactory* screens = nullptr;
     GuildChatBaseView::ShowProfile showProfile;
     std::vector<Entry> rows;
-    // By the entries' keys.
+    // Both maps use the keys of the entries.
     std::map<std::string, float> textHeights;
     std::map<std::string, GuildChatLeftItemView::Translation> translations;
     Platform::Subscription scrolling;

@@ -24,7 +24,7 @@ using Platform::WhileAlive;
 
 namespace {
 
-// Where so many bytes of a text end, or the last whole character among them.
+// Returns the length of the text, limited to this number of bytes. Never splits a UTF-8 character.
 size_t EndOf(std::string_view text, size_t bytes) {
     if (text.size() <= bytes) return text.size();
     while ((static_cast<unsigned char>(text[bytes]) & 0xC0) == 0x80) --bytes;
@@ -69,7 +69,7 @@ void UIGuildMainViewController::Present() {
     TView().StartRoutine(ConnectChat());
 }
 
-// Hidden as long as only an earlier guild is known.
+// Hides the panel until the current guild's data has arrived, because the cache may still contain the previous guild.
 void UIGuildMainViewController::UpdateGuildData() {
     const GuildController& controller = *GuildController::Instance(GetEngine());
     const auto& guild = controller.GuildInfo.Guild;
@@ -95,7 +95,7 @@ void UIGuildMainViewController::OnChatInputValueChange(const std::string& text) 
     if (end < text.size()) TView().chatInputField->SetText(text.substr(0, end));
 }
 
-// The field is free for the next line at once, however long this one takes.
+// Queues the line and clears the field, so that the player can type the next line while this one is being sent.
 void UIGuildMainViewController::OnChatSend() {
     Platform::TextField& field = *TView().chatInputField;
     const std::string text(Utils::Trimmed(field.GetText()));
@@ -103,7 +103,8 @@ void UIGuildMainViewController::OnChatSend() {
     if (text.empty()) return;
     field.SetText("");
     returned = 0;
-    // Several lines that came back are parted anew, between words.
+    // Split text that is too long for one message, if possible between words. It gets that long when unsent lines are
+    // put back into the field.
     for (std::string_view rest = text; !rest.empty();) {
         size_t end = EndOf(rest, ChatController::MaxMsgSize);
         const size_t blank = rest.rfind(' ', end);
@@ -127,7 +128,7 @@ Task<> UIGuildMainViewController::WriteLines() {
     }
 }
 
-// Before what he has typed since.
+// Puts unsent lines back into the field, before anything that the player has typed since.
 void UIGuildMainViewController::TakeLinesBack() {
     std::string text;
     for (const std::string& line : std::exchange(lines, {})) text += line + " ";
@@ -143,7 +144,7 @@ void UIGuildMainViewController::ShowEmojiSelectView() {
     hub.PresentViewController(screens.Create(EmojiSelectRequest{WhileAlive(this, send)}));
 }
 
-// Who has asked waits until somebody has helped.
+// Updates the help button. After asking for help, the player can't use it until another member has helped.
 void UIGuildMainViewController::UpdateHelp() {
     const auto* own = GuildController::Instance(GetEngine())->GetGuildMember();
     const bool hasAsked = own && !own->RequestMessageKey.empty();
@@ -153,7 +154,7 @@ void UIGuildMainViewController::UpdateHelp() {
     TView().energeCount->SetText(std::to_string(helped));
 }
 
-// Asks the others for strings, or takes those that they have given.
+// Asks the other members for racket strings, or takes the ones that they have given.
 Task<> UIGuildMainViewController::OnReqGuildHelpAsync() {
     GuildController& guild = *GuildController::Instance(GetEngine());
     const auto* own = guild.GetGuildMember();

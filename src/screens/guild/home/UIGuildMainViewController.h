@@ -14,13 +14,13 @@ class UIMainHubViewController;
 
 class UIGuildMainView final : public UI::RegularView {
 public:
-    Platform::Ref<Platform::Button> guildPanel;  // leads to the guild's members
+    Platform::Ref<Platform::Button> guildPanel;  // opens the list of members
     Platform::Ref<Platform::Picture> guildImageBg, guildImage;
     Platform::Ref<Platform::Text> guildName, guildInfo, guildTrophies;
     Platform::Ref<GuildChatList> chatList;
     Platform::Ref<Platform::TextField> chatInputField;
     Platform::Ref<Platform::Button> chatButton, emoticonButton, chatDownButton, energeButton;
-    Platform::Ref<Platform::SceneObject> energeOnGo;  // there is help to take
+    Platform::Ref<Platform::SceneObject> energeOnGo;  // shown when there is help to take
     Platform::Ref<Platform::Text> energeCount;
     Platform::Ref<Platform::SceneObject> chatButtonsGo, serverConnectingGo;
 
@@ -29,7 +29,7 @@ public:
            serverConnectingGo)
 };
 
-// The player's guild and its chat.
+// Shows the player's guild and its chat.
 class UIGuildMainViewController final : public UI::ViewControllerImplementation<UIGuildMainView> {
 public:
     UIGuildMainViewController(UIGuildMainView& view, UIViewControllerFactory& screens, UIMainHubViewController& hub);
@@ -50,8 +50,8 @@ private:
 
     UIViewControllerFactory& screens;
     UIMainHubViewController& hub;
-    std::deque<std::string> lines;  // that are not written yet
-    size_t returned = 0;            // bytes of them in the field, which has room for one more line
+    std::deque<std::string> lines;  // not sent yet
+    size_t returned = 0;            // bytes put back into the field, which may be longer by this much
     Platform::Event<> hasLine;
     std::vector<Platform::Subscription> following;
 };

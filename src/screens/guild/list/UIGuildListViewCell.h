@@ -12,13 +12,13 @@
 
 namespace Marrowvale {
 
-// A guild among others.
+// A row in a list of guilds.
 class UIGuildListViewCell final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Picture> guildImageBg, guildImage;
     Platform::Ref<Platform::Text> guildName, guildInfo, guildMin, guildStatus;
     Platform::Ref<Platform::SceneObject> statusTag;
-    Platform::Ref<Platform::Button> showButton, joinButton;  // lead to the same
+    Platform::Ref<Platform::Button> showButton, joinButton;  // both open the guild
 
     void SetupCell(const Metagame::GuildData& guild, bool mayJoin, std::function<void()> open) {
         using Status = Metagame::GuildJoinStatus;

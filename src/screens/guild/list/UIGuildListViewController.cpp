@@ -21,7 +21,7 @@ using Platform::Task;
 namespace {
 
 constexpr float RowHeight = 188.0f, FirstRowHeight = 430.0f;
-constexpr float SessionPatience = 10.0f;  // seconds
+constexpr float SessionPatience = 10.0f;  // how long to wait for a login, in seconds
 constexpr int LongestSearch = 13;
 
 }  // namespace
@@ -56,7 +56,8 @@ Task<> UIGuildListViewController::ReqGuildList() {
     GuildController& controller = *GuildController::Instance(GetEngine());
     controller.CacheGuildInfo();
     auto* api = NakamaSessionApi::Instance(GetEngine());
-    // The session may have ended, or the service was away when the game began.
+    // Log in to the social service if the session has expired, or if the service wasn't available when the game
+    // started.
     const auto authenticate = [](NakamaSessionApi& session) -> Task<> { co_await session.Authenticate(); };
     if (!api->IsAuthenticated()) {
         Explain("chat_connecting");
@@ -113,13 +114,13 @@ Platform::SceneObject& UIGuildListViewController::RowView(Platform::RowList& lis
     return view;
 }
 
-// He may have asked to join it.
+// Opens the guild's popup. Updates the list afterwards, because the player may have asked to join the guild.
 void UIGuildListViewController::ShowGuild(const std::shared_ptr<Metagame::GuildData>& guild) {
     const auto refresh = Platform::WhileAlive(this, [this] { TView().enhanceScroll->RefreshVisible(); });
     hub.PresentViewController(screens.Create(GuildInfoRequest{hub, guild, refresh}));
 }
 
-// The new guild's page is the one to see next.
+// Opens the popup that creates a guild. Shows the new guild's page afterwards.
 void UIGuildListViewController::CreateGuildCreatePopupView() {
     const auto refresh = [&controller = *GuildController::Instance(GetEngine())](bool hasChanged) {
         if (hasChanged && controller.HasGuild()) controller.ForceRefresh(typeid(UIGuildMainView));

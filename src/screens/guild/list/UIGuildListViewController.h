@@ -25,7 +25,7 @@ public:
     FIELDS(cellTemplate, firstCell, nameInputField, searchButton, createButton, enhanceScroll, nothingFound, whyNothing)
 };
 
-// Guilds that would take the player, or those that he looks for. Who has none may found one.
+// Lists guilds that the player can join, or the results of a search. Players without a guild can create one.
 class UIGuildListViewController final : public UI::ViewControllerImplementation<UIGuildListView>,
                                         public Platform::IRowListSource {
 public:
@@ -42,7 +42,7 @@ private:
 
     Platform::Task<> ReqGuildList();
     Platform::Task<> SearchGuildAsync();
-    // Where there are no clubs.
+    // Sets the text that is shown if the list is empty.
     void Explain(const char* key);
     void SetupCells(const std::vector<Metagame::GuildData>& found, bool areSuggestions);
     bool IsLarge(int row) const { return row == 0 && hasSuggestion; }
@@ -51,7 +51,7 @@ private:
 
     UIViewControllerFactory& screens;
     UIMainHubViewController& hub;
-    const std::shared_ptr<Metagame::GuildData> founding;  // what he would call his own, and how he describes it
+    const std::shared_ptr<Metagame::GuildData> founding;  // the player's input for a new guild
     Guilds guilds;
     bool hasSuggestion = false;
     Platform::Subscription searches[2];

@@ -3,7 +3,7 @@
 #include "core/device/Preferences.h"
 #include "core/time/DateTime.h"
 
-// Who has left a guild waits a while before he joins another one.
+// The time at which the player last left a guild. After that, players must wait before they can join another one.
 namespace Marrowvale::LastLeaveGuildTime {
 
 inline constexpr const char* Key = "last_leave_guild_time";

@@ -9,10 +9,10 @@
 
 namespace Marrowvale {
 
-// A member of a guild. A tap opens his row, with what can be done with him.
+// A row with a member of a guild. A leader can tap it to show the actions for this member.
 class UIGuildInfoMemberViewCell final : public Platform::UiBehaviour {
 public:
-    // What there is not for him has no action.
+    // Actions that aren't available are null.
     struct Actions {
         std::function<void()> open, showProfile, promote, demote, kick;
     };
@@ -24,7 +24,7 @@ public:
     Platform::Ref<Platform::Button> profileButton, promoteButton, demoteButton, kickButton;
 
     void Setup(const UIViewControllerFactory& screens, const Metagame::GuildInfoMemberData& member, bool isPlayer);
-    // They may all wait until another one is done.
+    // If mayAct is false, the buttons that change the member are disabled.
     void SetActions(Actions actions, bool isOpen, bool mayAct);
 
     FIELDS(visual, profilePicture, regionFlag, badgeImage, username, statusText, trophies, memberType, memberTypeTag,

@@ -57,12 +57,12 @@ UIGuildInfoPopupViewController::UIGuildInfoPopupViewController(UIGuildInfoPopupV
       onDismissed(request.onDismissed) {
     view.enhanceScroll->SetSource(*this);
     Subscribe(view.close->onClick, [this] { Leave(); });
-    // Who is sent away sees himself among its members no longer.
+    // Close the popup if the player is removed from this guild.
     if (IsOwn()) {
         Subscribe(guild.ForceRefreshAction, [this](const auto&) {
             if (!IsOwn()) LeaveNow();
         });
-        // Nor does he change it when he has lost his rank.
+        // Hide the editing buttons if the player is no longer a leader.
         Subscribe(guild.GuildInfoArrived, [this] {
             if (guild.IsLeader(info->GuildId)) return;
             TView().editButton->Object().SetActive(false);
@@ -189,7 +189,7 @@ void UIGuildInfoPopupViewController::OpenRow(int row) {
         Platform::RowList& list = *TView().enhanceScroll;
         openness = now;
         list.ReloadInPlace();
-        // All of it shall be seen.
+        // Scroll down if the end of the open row isn't visible.
         if (openRow >= 0 && openRow >= list.LastVisible())
             list.JumpTo({.index = openRow, .listShare = 1.0f, .rowShare = 1.0f});
     });
@@ -201,7 +201,7 @@ Task<> UIGuildInfoPopupViewController::JoinGuildAsync() {
     if (isDone) LeaveNow();
 }
 
-// Whether there is nothing more to do here.
+// Sends a request to join the guild. Returns true if the popup can close.
 Task<bool> UIGuildInfoPopupViewController::AskToJoin() {
     if (guild.HasGuild()) {
         ShowMessage("popup_title_error");
@@ -226,7 +226,8 @@ Task<bool> UIGuildInfoPopupViewController::AskToJoin() {
         }
         co_return true;
     }
-    // Nobody has refused him then: the account that is read anew tells whether he is in.
+    // Show no error if the connection was lost, because the request may have succeeded. The account is reloaded after
+    // the reconnect, and says whether the player has joined.
     if (screens.services.clients.Connection().IsDisconnected()) co_return false;
     namespace Codes = Server::PitayaCodes;
     const bool isInOther = answer.code == Codes::CodeGuildInOther;
@@ -238,9 +239,9 @@ Task<bool> UIGuildInfoPopupViewController::AskToJoin() {
     co_return isInOther;
 }
 
-// Also takes back that he has asked to join.
+// Leaves the guild, or withdraws the player's request to join it.
 Task<> UIGuildInfoPopupViewController::LeaveGuildAsync() {
-    // What the others have given him goes with him.
+    // Take the racket strings that other members have given first, because the player loses them on leaving.
     const auto* own = IsOwn() ? guild.GetGuildMember() : nullptr;
     if (own && own->HelpedCount > 0) {
         const auto strings = co_await guild.ClaimGuildHelp(own->RequestMessageKey);
@@ -249,7 +250,7 @@ Task<> UIGuildInfoPopupViewController::LeaveGuildAsync() {
     const bool isOut = co_await guild.ReqLeaveGuild(info->GuildId);
     if (!isOut) {
         ShowMessage("popup_title_error");
-        // Its chat has ended with the attempt.
+        // The attempt to leave has closed the guild's chat, so reconnect.
         auto& chat = *Chat::ChatController::Instance(GetEngine());
         if (guild.HasGuild()) chat.StartRoutine(chat.ReConnect(true, 0));
         co_return;

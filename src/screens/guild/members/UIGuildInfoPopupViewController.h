@@ -34,7 +34,8 @@ public:
                  unjoinButton, leaveButton, close, enhanceScroll, transitionEnter)
 };
 
-// A guild with its members: who has none may join it, members may leave, its leaders look after it.
+// Shows a guild with its members. Players without a guild can ask to join, members can leave, and leaders can manage
+// the guild.
 class UIGuildInfoPopupViewController final : public UI::PopupViewController<UIGuildInfoPopupView>,
                                              public Platform::IRowListSource {
 public:
@@ -67,9 +68,9 @@ private:
     Platform::Task<> TranslateAsync();
     Platform::Task<> KickMember(Member member);
     Platform::Task<> ChangeRank(Platform::Task<bool> request);
-    // One change at a time: the buttons of all members are off until it is done and they are shown as they are now.
+    // Runs one change at a time. Until it's done, the buttons that change members are disabled.
     void ChangeMembers(std::function<Platform::Task<>()> change);
-    // Does it once the player has agreed.
+    // Asks the player for confirmation, then calls "act".
     void Confirm(const std::string& title, const std::string& message, std::function<void()> act);
     void ShowMessage(const std::string& key, const std::vector<std::string>& arguments = {}) const;
 
@@ -80,10 +81,10 @@ private:
     const std::function<void()> onDismissed;
     std::vector<Member> members;
     int openRow = -1;
-    float openness = 0.0f;  // of that row
+    float openness = 0.0f;  // of that row; from 0 to 1
     Platform::Tween opening;
     bool isChangingMembers = false;
-    std::string newGuildDesc;  // once it was translated
+    std::string newGuildDesc;  // the translated description; empty until then
     std::vector<Platform::Subscription> taps;
 };
 

@@ -9,7 +9,7 @@ UIPictureSelectViewController::UIPictureSelectViewController(UIPictureSelectView
 }
 
 void UIPictureSelectViewController::Present() {
-    TView().GetRect().UpdateLayout();  // how many fit into a row depends on it
+    TView().GetRect().UpdateLayout();  // the layout determines how many cells fit into a row
     TView().scroller->ReloadData();
     PopupViewController::Present();
 }

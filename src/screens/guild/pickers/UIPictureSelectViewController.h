@@ -13,11 +13,11 @@
 
 namespace Marrowvale {
 
-// One of many pictures.
+// A picture that the player can choose.
 class UIPictureCellView final : public UICollectionViewCell {
 public:
     Platform::Ref<Platform::Button> button;
-    Platform::Ref<Platform::Picture> picture, background;  // the background takes the colour of a guild's shield
+    Platform::Ref<Platform::Picture> picture, background;  // the background is a guild's coloured shield
     Platform::Ref<Platform::SceneObject> selected;
 
     Platform::Subscription clicks;
@@ -42,7 +42,7 @@ public:
     FIELDS_AFTER(CanvasView, cellViewTemplate, scroller, close, transitionEnter, cellWidth, cellHeight)
 };
 
-// Something to choose by its picture: an emoji, or a guild's logo. One tap chooses and closes.
+// Lets the player choose a picture, such as an emoji or a guild's logo. Closes after the first choice.
 class UIPictureSelectViewController final : public UI::PopupViewController<UIPictureSelectView>,
                                             public IUICollectionViewDelegate {
 public:
