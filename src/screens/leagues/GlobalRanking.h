@@ -7,16 +7,17 @@
 
 namespace Marrowvale {
 
-// The ranking of the whole world: its best players, and those around the player.
+// The worldwide ranking: the best players, followed by the players around the local player.
 struct GlobalRanking {
     using Rows = std::vector<Metagame::UIRankingEntry>;
 
     Rows entries;
-    // From the last of the best to the first of the others; above 1 there are players between them.
+    // Rank difference between the last of the best players and the first player of the second part. If it's greater
+    // than 1, the players between them are missing.
     int32_t rankingGap = 0;
-    int lastGlobalIndex = 0;  // of the best
+    int lastGlobalIndex = 0;  // index of the last of the best players
 
-    // Those who are in both stand there once.
+    // Joins both parts. Players who are in both appear only once.
     static GlobalRanking Join(Rows best, const Rows& around) {
         if (best.empty()) return {};
         const int32_t last = best.back().Rank;
@@ -29,7 +30,7 @@ struct GlobalRanking {
         return ranking;
     }
 
-    // As lists of rankings show them.
+    // Returns the entries as UILeagueRankingScrollView needs them.
     std::vector<Metagame::LeaguePlayerEntry> Shown() const {
         std::vector<Metagame::LeaguePlayerEntry> shown;
         for (const auto& entry : entries) {

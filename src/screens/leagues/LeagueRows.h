@@ -4,11 +4,12 @@
 
 namespace Marrowvale {
 
-// The rows of a league's ranking: a line parts those who go up from the others, and another one those who go down.
+// Maps the rows of a league's ranking to its entries. A line separates the players who will be promoted from the
+// others, and another line those who will be demoted.
 class LeagueRows {
 public:
     LeagueRows() = default;
-    // A league that has just begun may have fewer players than go up and down.
+    // A new league may have fewer players than can be promoted and demoted, so both numbers are limited.
     LeagueRows(int entries, int promotion, int demotion)
         : entries(entries),
           promotion(std::min(promotion, entries)),
@@ -19,7 +20,8 @@ public:
     bool IsDemotionLine(int row) const { return HasDemotion() && !IsPromotionLine(row) && row == DemotionRow(); }
     bool IsLine(int row) const { return IsPromotionLine(row) || IsDemotionLine(row); }
 
-    // The entry that a row shows; of a line the one above it, or below that of those who go down.
+    // Returns the index of the entry in this row. For the promotion line, that's the entry above it; for the demotion
+    // line, the one below it.
     int EntryOf(int row) const {
         if (HasPromotion() && row < promotion) return row;
         return row - HasPromotion() - (HasDemotion() && row > DemotionRow());

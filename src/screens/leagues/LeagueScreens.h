@@ -12,14 +12,14 @@ class UILeagueHubViewController;
 class UIMainHubViewController;
 class UIViewControllerFactory;
 
-// The rankings.
+// Shows the ranking of the player's league, and the worldwide ranking.
 struct LeagueHubRequest {
     using Screen = UILeagueHubViewController;
     UIMainHubViewController& hub;
     int initialTab = 0;
 };
 
-// The end of a league's week.
+// Shows the final results when the league's week has ended.
 struct LeagueTransitionRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;
@@ -27,7 +27,7 @@ struct LeagueTransitionRequest {
 
 struct LeagueRankUpRequest {
     using Screen = UI::ViewController;
-    Metagame::LeagueRankingInfo ranking;  // after the match
+    Metagame::LeagueRankingInfo ranking;  // the league's ranking after the match
     int32_t previousPosition = 0, newPosition = 0;
 };
 

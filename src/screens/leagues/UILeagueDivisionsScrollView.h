@@ -10,16 +10,16 @@
 
 namespace Marrowvale {
 
-// A league on the way up.
+// A cell in the list of all leagues.
 class UILeagueDivisionCellView final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Text> leagueName;
     Platform::Ref<Platform::Picture> leagueImage;
     std::vector<Platform::Ref<Platform::SceneObject>> star;
-    // Where the player is, or comes from.
+    // The player's picture, shown in their current and their previous league.
     Platform::Ref<Platform::Picture> playerImage;
     Platform::Ref<Platform::SceneObject> profilePanel;
-    // Only of his present league.
+    // Null except in the template for the player's current league.
     Platform::Ref<Platform::Text> positionLabel, clockLabel;
 
     void Setup(const Metagame::LeagueInfoHolder& league, const std::string& name);
@@ -36,12 +36,13 @@ public:
     }
 };
 
-// All leagues, the hardest above. It comes down to that of the player.
+// Lists all leagues, the hardest first. When it's shown, it scrolls down to the player's league.
 class UILeagueDivisionsScrollView final : public Platform::Behaviour, public Platform::IRowListSource {
 public:
     const Platform::ViewTemplate *cell = nullptr, *currentCell = nullptr;
 
-    // The player is shown in his present league, and in that which he comes from. What it is given must outlive it.
+    // Shows the player's picture in currentLeague and playerImageLeague, which is their previous league after a change.
+    // The services must outlive this object.
     void Setup(const ScreenServices& services, const std::string& currentLeague, const std::string& playerImageLeague);
     void ScrollAnimationToCurrentLeague(const std::string& leagueType);
 

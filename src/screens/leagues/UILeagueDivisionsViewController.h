@@ -9,7 +9,7 @@
 
 namespace Marrowvale {
 
-// All leagues on a screen of their own; also what a change of league says.
+// A screen with all leagues. At the end of a league's week, it also says in which league the player continues.
 class UILeagueDivisionsView final : public UI::CanvasView {
 public:
     Platform::Ref<UILeagueDivisionsScrollView> divisions;
@@ -25,9 +25,9 @@ public:
     UILeagueDivisionsViewController(UILeagueDivisionsView& view, const ScreenServices& services);
 
     void Setup(const std::string& leagueType);
-    // Tells whether the player has gone up, stays, or has gone down.
+    // Announces whether the player was promoted, was demoted, or stays in their league.
     void SetupChangeLeague(const std::string& oldLeagueType, const std::string& newLeagueType);
-    // In place of just closing it.
+    // Called when the player leaves this screen. If it's null, the screen just closes.
     std::function<void()> onExit;
 
     void Back() override;

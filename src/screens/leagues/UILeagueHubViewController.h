@@ -7,7 +7,7 @@ namespace Marrowvale {
 
 class UILeagueHubView final : public UI::PagesView {};
 
-// The rankings: a page for each that there is.
+// The screen for rankings, with one page per ranking.
 class UILeagueHubViewController final : public UI::PagesViewController, public IUninterrupted {
 public:
     using ViewType = UILeagueHubView;

@@ -9,7 +9,7 @@ namespace Marrowvale {
 
 class Localization;
 
-// A ranking that is shown by itself, without ways to others.
+// A ranking on its own screen, without links to other rankings or to profiles.
 class UILeagueRankingPopupView final : public UI::CanvasView {
 public:
     Platform::Ref<Platform::Text> leagueName;
@@ -23,7 +23,7 @@ public:
     FIELDS_AFTER(CanvasView, leagueName, leagueImage, ranking, exit)
 };
 
-// The shield of the league.
+// Shows the crest of a league.
 void ShowCrest(Platform::Picture& crest, const std::string& leagueType);
 
 }  // namespace Marrowvale

@@ -20,7 +20,7 @@ void UILeagueRankingViewCell::Setup(const Metagame::LeaguePlayerEntry& entry,
     if (placeLabel) placeLabel->SetText(std::to_string(entry.Rank));
     usernameLabel->SetText(Platform::RichText::Escape(entry.Name));
     softCurrencyLabel->SetText(grouped(entry.Earnings));
-    // Whoever has won nothing gets nothing.
+    // Players without any earnings get no reward, whatever their rank is.
     const auto* positions = entry.Earnings > 0 ? league.GetPositionsReward(entry.Rank) : nullptr;
     const int32_t gems = positions ? positions->HardCurrency : 0;
     reward->SetActive(gems > 0);
@@ -168,7 +168,7 @@ Platform::SceneObject& UILeagueRankingScrollView::RowView(Platform::RowList& lis
     Platform::SceneObject& view = list.Take(TemplateOf(entry));
     auto& cell = *view.Get<UILeagueRankingViewCell>();
     cell.Setup(entry, league);
-    if (entry.Rank <= 3) {  // whose rows may be the player's own
+    if (entry.Rank <= 3) {  // the player's own row also uses these templates
         constexpr const char* Places[] = {"Standing.first", "Standing.second", "Standing.third"};
         Platform::Ui::Of(GetEngine())
             .views.Repaint(cell.visual->Object(),
@@ -183,7 +183,7 @@ Platform::SceneObject& UILeagueRankingScrollView::RowView(Platform::RowList& lis
 
 void UILeagueRankingScrollView::OnLateFrame() {
     if (auto* ownRow = slide && playerRow >= 0 ? List().ViewOf(playerRow) : nullptr) {
-        ownRow->SetAsLastSibling();  // he climbs over the others
+        ownRow->SetAsLastSibling();  // draw the player's row over the others
         slide.reset();
     }
     const bool isThere = playerRow >= 0 && List().Count() > 0;

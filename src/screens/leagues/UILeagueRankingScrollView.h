@@ -9,7 +9,7 @@
 
 namespace Marrowvale {
 
-// Rows that a ranking has above its places.
+// Additional rows above the entries of a ranking.
 class IRankingHead {
 public:
     virtual ~IRankingHead() = default;
@@ -18,32 +18,33 @@ public:
     virtual Platform::SceneObject& HeadView(Platform::RowList& list, int row) = 0;
 };
 
-// The list of a ranking's players. While the player's own row is out of sight, a copy of it stays at that edge of the
-// list; a tap on it leads there.
+// Lists the players of a ranking. While the player's own row is out of view, a copy of it stays at the top or bottom
+// edge of the list. Tapping the copy scrolls to the row.
 class UILeagueRankingScrollView final : public Platform::Behaviour, public Platform::IRowListSource {
 public:
-    // The first three, the player, and all others.
+    // Templates of the rows for the first three places, for the player, and for all others.
     const Platform::ViewTemplate *first = nullptr, *second = nullptr, *third = nullptr, *own = nullptr,
                                  *other = nullptr;
     const Platform::ViewTemplate *promotionLine = nullptr, *demotionLine = nullptr, *skipCell = nullptr;
     Platform::Ref<UILeagueRankingViewCell> ownAbove, ownBelow;
-    std::string unit;  // the picture of what is counted
+    std::string unit;  // sprite for what is counted, such as trophies
 
-    // What the places bring depends on the league.
+    // Shows a league's ranking. The league determines the reward for each place.
     void SetRankingInfo(const Metagame::LeagueRankingInfo& ranking, const Metagame::LeagueInfoHolder& league);
-    // The best, and those around the player: so many places lie between them, after this entry.
+    // Shows the worldwide ranking: the best players up to lastGlobalIndex, then the players around the local player. If
+    // rankingGap is greater than 1, players between them are missing, and a row with gapText says so.
     void SetWorldRanking(std::vector<Metagame::LeaguePlayerEntry> entries, int32_t rankingGap, int lastGlobalIndex,
                          std::string gapText);
-    // Something of it, or of the head, has changed. What the player looks at stays where it is.
+    // Updates the entries and the rows above them. The visible rows stay in place.
     void UpdateWorldRanking(std::vector<Metagame::LeaguePlayerEntry> entries);
     void JumpToPlayer();
-    // Below the last row, in units. Nothing before there are any.
+    // Returns the free height below the last row in canvas units, or 0 if the list is empty.
     float FreeHeight() const;
-    // It must outlive the list.
+    // The head must outlive this list.
     void SetHead(IRankingHead& newHead) { head = &newHead; }
-    // A tap on a row. While nobody listens, rows are no buttons; it is set before they are shown.
+    // Called when the player taps a row. Set this before the rows are shown, otherwise they don't react to taps.
     std::function<void(const Metagame::LeaguePlayerEntry&, Platform::RectTransform& row)> cellClicked;
-    // Shows the player on his way from one place to a better one.
+    // Animates the player's row from the previous place up to the new one.
     void SlideToPlace(int32_t previousPosition, int32_t newPosition);
 
     int RowCount(const Platform::RowList&) override { return HeadCount() + rows.Count(); }
@@ -68,13 +69,13 @@ private:
     Metagame::LeagueRankingInfo ranking;
     Metagame::LeagueInfoHolder league;
     LeagueRows rows;
-    std::string textOfGap;  // at the first line, if there is one
+    std::string textOfGap;  // shown instead of the promotion line; may be empty
     int playerRow = -1;
-    float headHeight = 0.0f;  // as it is shown
+    float headHeight = 0.0f;  // height of the rows above the entries
     struct Slide {
         int32_t previousPosition, newPosition;
     };
-    std::optional<Slide> slide;  // until the rows have come into sight
+    std::optional<Slide> slide;  // the animation to start when the rows are visible
     std::vector<Platform::Subscription> clicks;
 };
 

@@ -7,7 +7,8 @@
 
 namespace Marrowvale {
 
-// A better place after a match: the player's row goes up, and those whom he has overtaken go down.
+// Shows that the player has risen in their league's ranking after a match. The player's row moves up, and the rows of
+// the players they have overtaken move down.
 class UILeagueRankingUpViewController final : public UI::ViewControllerImplementation<UILeagueRankingPopupView>,
                                               public IUninterrupted {
 public:

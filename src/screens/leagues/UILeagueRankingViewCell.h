@@ -13,19 +13,19 @@ namespace Marrowvale {
 class UILeagueRankingViewCell final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Picture> profilePicture, regionFlag;
-    Platform::Ref<Platform::Picture> unitImage;  // what is counted
+    Platform::Ref<Platform::Picture> unitImage;  // what is counted, such as trophies
     Platform::Ref<Platform::Text> placeLabel, usernameLabel, softCurrencyLabel;
-    // The gems that the place brings, if any.
+    // The gems that the player gets for this rank, if any.
     Platform::Ref<Platform::SceneObject> reward;
     Platform::Ref<Platform::Text> hardCurrencyLabel;
 
-    // What is seen; it may be on its way to its place.
+    // The visible part of the row. It moves within the row when it's animated.
     Platform::Ref<Platform::RectTransform> visual;
 
     void Setup(const Metagame::LeaguePlayerEntry& entry, const Metagame::LeagueInfoHolder& league);
-    // Without a callback it is no button.
+    // If the callback is null, the row doesn't react to taps.
     void SetupCellClickedCallback(std::function<void()> callback);
-    // Comes from so far above its place, or from below it.
+    // Moves the row to its place from this distance above it, or below it if negative.
     void SlideFrom(float distance);
 
     void OnFrame() override;
@@ -36,7 +36,7 @@ public:
         visit("profilePicture", self.profilePicture);
         visit("regionFlag", self.regionFlag);
         visit("unitImage", self.unitImage, Platform::MayBeMissing);
-        visit("placeLabel", self.placeLabel, Platform::MayBeMissing);  // the first three wear medals
+        visit("placeLabel", self.placeLabel, Platform::MayBeMissing);  // the first three have medals instead
         visit("usernameLabel", self.usernameLabel);
         visit("softCurrencyLabel", self.softCurrencyLabel);
         visit("reward", self.reward);

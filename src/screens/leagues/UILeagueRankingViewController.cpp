@@ -63,14 +63,14 @@ void UILeagueRankingViewController::Present() {
 
 void UILeagueRankingViewController::UpdateRemainingTime() {
     const auto& league = screens.services.caches.LeagueCache;
-    // The next way to the rankings tells how.
+    // The hub shows the final results when the player opens the rankings again.
     if (league.LeagueExpired()) return TView().timeLabel->SetText(screens.Say("notification_league_ended"));
     const std::chrono::seconds left(league.LeagueSecondsLeft());
     TView().timeLabel->SetText(screens.Say(
         "league_time_left", {Metagame::MetagameUtil::PrettyStringFromSeconds(left, screens.services.texts)}));
 }
 
-// Fills what the rows leave free, if there is room for it.
+// Shows the prizes and the play button below the ranking if there is enough free space.
 void UILeagueRankingViewController::ShowWayUp() {
     constexpr float Gap = 40.0f, Pages = 170.0f, Least = 560.0f, Most = 1130.0f;
     Platform::RectTransform& climb = *TView().climb;
@@ -82,7 +82,7 @@ void UILeagueRankingViewController::ShowWayUp() {
 }
 
 void UILeagueRankingViewController::Play() {
-    const auto home = hub;  // this page goes with its screen
+    const auto home = hub;  // copy it, because closing the screen destroys this page
     screen.Close();
     if (!home) return;
     home->GoTo(HubTab::Home);

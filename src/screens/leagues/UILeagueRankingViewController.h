@@ -19,7 +19,8 @@ public:
     Platform::Ref<Platform::Button> viewDivisions;
     Platform::Ref<UIProfileTooltipView> profileTooltip;
     Platform::Ref<Platform::SceneObject> loadingView;
-    // What fills a league of few players: its prizes, and the way to more of them.
+    // A panel that fills the free space below a short ranking. It shows the league's prizes, and a button to play for
+    // them.
     Platform::Ref<Platform::RectTransform> climb;
     std::vector<Platform::Ref<Platform::SceneObject>> prize;
     std::vector<Platform::Ref<Platform::Text>> prizePlaces, prizeGems;
@@ -27,17 +28,17 @@ public:
 
     void ShowPrizes(const Metagame::LeagueInfoHolder& league, const Localization& texts);
 
-    Platform::Event<> Updated;  // every frame
+    Platform::Event<> Updated;  // raised in every frame
     void OnFrame() override { Updated(); }
 
     FIELDS(ranking, leagueImage, leagueLabel, timeLabel, viewDivisions, profileTooltip, loadingView, climb, prize,
            prizePlaces, prizeGems, play)
 };
 
-// The player's league: who is in it, and how long it goes on.
+// Shows the ranking of the player's league, and the time until the league's week ends.
 class UILeagueRankingViewController final : public UI::UITabBarItemViewController<UILeagueRankingView> {
 public:
-    // The screen presents what this page opens.
+    // Popups of this page are presented by the given screen.
     UILeagueRankingViewController(UILeagueRankingView& view, UIViewControllerFactory& screens,
                                   UIMainHubViewController& hub, UI::ViewController& screen);
 

@@ -16,7 +16,8 @@ class UIViewControllerFactory;
 
 class UILeagueTransitionView final : public UI::CanvasView {};
 
-// The end of a league's week: the final ranking with what the player has won, and then the league in which he goes on.
+// Shows the results at the end of a league's week: first the final ranking with the player's prize, then the player's
+// next league.
 class UILeagueTransitionViewController final : public UI::ModalViewController<UILeagueTransitionView>,
                                                public IUninterrupted {
 public:
@@ -36,7 +37,7 @@ private:
     const Platform::Ref<UIMainHubViewController> hub;
 };
 
-// The final ranking of the last week. The gems that the player has won fly into his purse.
+// The final ranking of the last week. The gems that the player has won fly into their wallet.
 class UILeagueLastWeekPopupViewController final : public UI::ViewControllerImplementation<UILeagueRankingPopupView> {
 public:
     UILeagueLastWeekPopupViewController(UILeagueRankingPopupView& view, UIViewControllerFactory& screens,

@@ -33,7 +33,7 @@ bool UIProfileTooltipView::CellClicked(RectTransform& row) {
     parent = &row;
     initialCellPosition = row.Object().transform.Position();
     dialog->Object().SetActive(true);
-    // Within the right end of the row.
+    // Place the tooltip inside the right end of the row.
     const auto corners = row.WorldCorners();
     const float scale = (corners[2].x - corners[0].x) / row.Size().x;
     const float inset = (row.Size().y - dialog->Size().y) * 0.5f + dialog->Size().x * 0.5f;

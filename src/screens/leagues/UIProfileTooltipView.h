@@ -10,15 +10,16 @@
 
 namespace Marrowvale {
 
-// The ways to another player, on his row in a ranking. They go when the row moves away.
+// A tooltip on another player's row in a ranking, with buttons for their profile and for a match. It disappears when
+// the row moves.
 class UIProfileTooltipView final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::RectTransform> dialog;
     Platform::Ref<Platform::Button> profileButton, playButton;
 
-    // Without an action there is no profile to see yet, and no match to ask for.
+    // If "profile" is null, its button is disabled. If "play" is null, its button is hidden.
     void Setup(bool canPlay, std::function<void()> play, std::function<void()> profile);
-    // Opens on a row, or closes when it is open there. Tells whether it is open now.
+    // Opens the tooltip on this row, or closes it if it's already open there. Returns whether it's open now.
     bool CellClicked(Platform::RectTransform& row);
     void Hide();
 
@@ -30,7 +31,7 @@ public:
 private:
     std::function<void()> profileCallback, playCallback;
     Platform::Subscription clicks[2];
-    Platform::Ref<Platform::RectTransform> parent;  // the row
+    Platform::Ref<Platform::RectTransform> parent;  // the row that the tooltip is open on
     Platform::Vector3 initialCellPosition;
 };
 

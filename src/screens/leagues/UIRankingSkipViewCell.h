@@ -6,7 +6,7 @@
 
 namespace Marrowvale {
 
-// Stands for the players between two parts of a ranking.
+// A row that says how many players are missing between two parts of a ranking.
 class UIRankingSkipViewCell final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Text> positionsLabel;

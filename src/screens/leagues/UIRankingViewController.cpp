@@ -22,7 +22,7 @@ UIRankingViewController::UIRankingViewController(UIRankingView& view, UIViewCont
     view.ranking->cellClicked = [this](const auto& entry, auto& row) { CellClicked(entry, row); };
 }
 
-// What was there before stays until the answer comes.
+// Keeps showing the previous ranking until the new one has arrived.
 void UIRankingViewController::Present() {
     requests.Add(*client, client->GetGlobalRanking(WhileAlive(this, [this](const Rows& best) { ShowAround(best); }),
                                                    WhileAlive(this, [this](const auto&...) { Fail(); })));

@@ -23,10 +23,10 @@ public:
     FIELDS(ranking, profileTooltip, loadingView)
 };
 
-// The best players of the world by their trophies, and where the player stands among all.
+// Shows the worldwide ranking by trophies: the best players, and the players around the local player.
 class UIRankingViewController final : public UI::UITabBarItemViewController<UIRankingView> {
 public:
-    // The screen presents what this page opens.
+    // Popups of this page are presented by the given screen.
     UIRankingViewController(UIRankingView& view, UIViewControllerFactory& screens, UIMainHubViewController& hub,
                             UI::ViewController& screen);
 
