@@ -63,7 +63,7 @@ std::string LoginPassOffer::PriceOf(const UIViewControllerFactory& screens) {
     return screens.services.caches.PlayerShopCache.GetIapPrice(ProductOf(screens), screens.Say("get"));
 }
 
-// The store may tell it only after the screen is there.
+// Called again when the store has loaded its products, because the price may not be known before.
 void LoginPassOffer::ShowPrice() { parts.priceLabel->SetText(PriceOf(screens)); }
 
 void LoginPassOffer::ShowRewards() {
@@ -82,8 +82,8 @@ void LoginPassOffer::ShowRewards() {
     }
 }
 
-// Who pays in the last moment is not left alone with it, nor is he whose account knows of the pass before he is
-// thanked.
+// Shows how much time is left. Calls onEnd once the pass has expired or been bought, but not while a payment is being
+// processed.
 void LoginPassOffer::ShowTime() {
     const auto& caches = screens.services.caches;
     const auto left = end - caches.Clock.ToDateTime();
@@ -96,7 +96,7 @@ void LoginPassOffer::ShowTime() {
     if (const auto tell = isPaying ? nullptr : std::exchange(onEnd, {})) tell();
 }
 
-// Nobody pays again while the pass is opened.
+// Disables the buy button while the paid pass is being unlocked, so that the player can't pay twice.
 void LoginPassOffer::RefreshIapStatus(bool isWaiting) {
     parts.buyButton->SetInteractable(!isWaiting && !isOpening);
     parts.loading->SetActive(isWaiting || isOpening);

@@ -14,7 +14,7 @@ class PlayerPassCardClient;
 
 namespace Marrowvale {
 
-// One of the things that the pass brings besides.
+// One of the extra rewards that the player gets by buying the login pass.
 class UILoginPassCellView final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Picture> itemIcon;
@@ -23,7 +23,7 @@ public:
     FIELDS(itemIcon, number)
 };
 
-// Where an offer of the login pass shows what it sells, and for how much.
+// The elements of a screen that sells the login pass.
 struct LoginPassOfferParts {
     Platform::Ref<Platform::Text> priceLabel, timeLeft;
     Platform::Ref<Platform::Button> buyButton;
@@ -33,10 +33,11 @@ struct LoginPassOfferParts {
     FIELDS(priceLabel, timeLeft, buyButton, itemsHolder, loading, item)
 };
 
-// Sells the half of the login pass that is paid for. Once it is, the back-end opens it, and tells so.
+// Sells the extra rewards of the login pass. After the payment, asks the back-end to unlock them, then calls onBought.
 class LoginPassOffer final : public Platform::Tracked {
 public:
-    // The screens must outlive it. The end comes once: the pass has run out, or is his, and nothing is left to sell.
+    // The screens must outlive this object. onEnd is called once, when the pass has expired or the player has bought
+    // it.
     LoginPassOffer(UIViewControllerFactory& screens, const LoginPassOfferParts& parts, std::function<void()> onBought,
                    std::function<void()> onEnd);
     ~LoginPassOffer() override;
@@ -56,7 +57,7 @@ private:
     UIPassCardPurchaseHandler handler;
     const DateTime end;
     std::function<void()> onEnd;
-    bool isOpening = false;  // the pass, which is paid
+    bool isOpening = false;  // paid for, and being unlocked by the back-end
     std::vector<Platform::Subscription> subscriptions;
 };
 

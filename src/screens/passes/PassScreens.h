@@ -9,21 +9,22 @@ namespace Marrowvale {
 class UIMainHubViewController;
 class UIViewControllerFactory;
 
-// What the login pass brings to those who buy it, for sale in the shop's page. It sells by itself, over the hub. The
-// end comes once: the pass has been bought, or has run out, and the panel may go.
+// A panel in the shop that sells the extra rewards of the login pass. onEnd is called once, when the pass has been
+// bought or has expired, so that the shop can remove the panel.
 struct LoginPassShopRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;
     std::function<void()> onEnd;
 };
 
-// The same as a popup, which has gone when the pass is his.
+// A popup that sells the extra rewards of the login pass. Closes after the purchase.
 struct LoginPassOfferRequest {
     using Screen = UI::ViewController;
     std::function<void()> onBought;
 };
 
-// Thanks to whoever has bought the pass. Without a way to it there is only one button.
+// Thanks the player for buying the login pass. The popup's button calls openPass. If that's null, it only closes the
+// popup.
 struct PassCardVipPurchasedRequest {
     using Screen = UI::ViewController;
     std::function<void()> openPass;

@@ -7,13 +7,13 @@
 
 namespace Marrowvale {
 
-// A day of the login pass, as it stands for the player.
+// A day of the login pass, with its rewards and what the player has done.
 struct PassStep {
     int32_t target;
-    Metagame::PackRewardInfo reward, extraReward;  // with the coins of his tour
+    Metagame::PackRewardInfo reward, extraReward;  // coins depend on the player's tour
     bool isReached, isBought;
     bool isReceived, isExtraReceived;
-    // What brings a day back that he has missed; nothing for a day that is still to come.
+    // How many points unlock this day if the player has missed it, and their price in gems. Both are 0 for other days.
     int32_t pointsToBuy = 0, cost = 0;
 
     bool CanClaim() const { return isReached && !isReceived; }
@@ -23,7 +23,7 @@ struct PassStep {
 std::vector<PassStep> StepsOf(const Metagame::PassCardInfo& pass, const Metagame::PassCardConfigInfo& config,
                               const Metagame::PassCardCoinsMapInfo& coins, DateTime now);
 
-// None when nothing can be claimed.
+// Returns the index of the first day with a reward to claim, or nothing if there is none.
 std::optional<size_t> FirstClaimable(const std::vector<PassStep>& steps);
 
 }  // namespace Marrowvale

@@ -84,7 +84,8 @@ void UILoginPassPopupViewController::ShowTime() {
     const std::string time =
         Metagame::MetagameUtil::PrettyStringFromSeconds(std::max(left, TimeSpan::zero()), screens.services.texts);
     TView().loginLeftTime->SetText(screens.Say("time_left", {time}));
-    // It may be paid after the offer was closed, and midnight brings another day, or another week.
+    // Refresh if the pass has changed. A payment may complete after its popup was closed, and a new day or week starts
+    // at midnight.
     const auto& pass = caches.PassCardCache.LoginPassCard();
     const Shown before = shown;
     if (before == Shown{pass.StartDate, pass.TotalScore, pass.HasExtraReward}) return;
@@ -92,7 +93,7 @@ void UILoginPassPopupViewController::ShowTime() {
     if (before.start != pass.StartDate) ShowHero();
 }
 
-// Whoever wears the outfit that is to be won, else the player himself.
+// Shows a character in the outfit that the pass contains. Without an outfit, shows the player's own character.
 void UILoginPassPopupViewController::ShowHero() {
     using enum Metagame::ItemAssetsManager::CharacterPose;
     const auto& art = Metagame::ItemAssetsManager::Of(GetEngine());
@@ -143,7 +144,7 @@ void UILoginPassPopupViewController::Receive(const Metagame::PackRewardInfo& rew
     const auto& inventory = screens.services.caches.PlayerInventoryCache;
     const std::string skin = reward.SkinReward();
     if (skin.empty() || hadSkin) return;
-    // Who has won an outfit wears it, if he plays with its character.
+    // Put on a new outfit at once if the player uses its character.
     const Metagame::PlayerItem character = inventory.GetEquippedCharacter();
     if (character && character->ItemId == screens.services.configs.SkinsConfig.GetSkinConfig(skin).EquippableItemId)
         screens.services.clients.CreateMetagamePlayerClient()->EquipSkin(skin, inventory.ActiveDeckId());
@@ -178,7 +179,7 @@ void UILoginPassPopupViewController::BuyScore(const PassStep& step) {
         };
         const auto refuse = [this, end](const std::string& code, const auto&) {
             end();
-            // The week may have ended while he was asked.
+            // The pass may have expired while the player was confirming.
             const bool isOver = code == Server::PitayaCodes::Conflict;
             screens.services.wireframe.ShowMessage(screens.Say(isOver ? "offer_has_ended" : "popup_title_error"));
             client->Refresh(PassCardType::LOGIN);

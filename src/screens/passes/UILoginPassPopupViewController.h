@@ -28,14 +28,15 @@ public:
     Platform::Ref<UIStringInfoView> stringInfo;
     Platform::Ref<UIShopBuyConsumableAnimationManager> flight;
 
-    Platform::Event<> Updated;  // every frame
+    Platform::Event<> Updated;  // raised in every frame
     void OnFrame() override { Updated(); }
 
     FIELDS_AFTER(CanvasView, transitionEnter, close, help, buyLoginVip, helpTip, vipOffer, loginLeftTime, loginPoint,
                  priceLabel, hero, loginScroller, days, day, stringInfo, flight)
 };
 
-// A week of gifts, one for every day on which the player comes, and another for who buys the pass.
+// Shows the login pass: a reward for each day of a week on which the player logs in, and extra rewards for players who
+// have bought the pass.
 class UILoginPassPopupViewController final : public UI::PopupViewController<UILoginPassPopupView>, public ISelling {
 public:
     UILoginPassPopupViewController(UILoginPassPopupView& view, UIViewControllerFactory& screens,
@@ -70,7 +71,7 @@ private:
     std::vector<PassStep> steps;
     std::vector<Platform::Ref<UILoginPassRewardCell>> cells;
     std::vector<Platform::Subscription> taps;
-    // What is asked for and not answered yet: days with whether it is their extra gift, and missed ones.
+    // Requests that the back-end hasn't answered yet. A claim is a day, and whether it's for the day's extra reward.
     std::set<std::pair<int32_t, bool>> claims;
     bool isBuyingScore = false;
 };

@@ -14,7 +14,7 @@ UILoginPassViewController::UILoginPassViewController(UILoginPassView& view, UIVi
 
 namespace {
 
-// Over the hub: the panel in its shop has gone by then.
+// Opens over the hub, because the shop's panel has been removed by then.
 void Thank(UIViewControllerFactory& screens, UIMainHubViewController& hub) {
     const auto openPass = Platform::WhileAlive(&hub, [&hub] { hub.Presenter().PresentLoginPassPopup(); });
     hub.PresentViewController(screens.Create(PassCardVipPurchasedRequest{openPass}));

@@ -45,7 +45,7 @@ public:
     }
 };
 
-// The pass in the shop's page. A tap beside the price tells more.
+// The panel in the shop that sells the login pass. A tap outside the price button opens a popup with the same offer.
 class UILoginPassShopViewController final : public UI::ViewControllerImplementation<UILoginPassShopView> {
 public:
     UILoginPassShopViewController(UILoginPassShopView& view, UIViewControllerFactory& screens,
