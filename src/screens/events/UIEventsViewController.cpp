@@ -114,7 +114,7 @@ void UIEventsViewController::GotoActivity(ActivityName activity, bool hasSignedT
     activity == ActivityName::BullseyeView ? GotoBullseye() : GotoTournament(hasSignedTournament);
 }
 
-// If the event is locked or hasn't opened yet, shows a notice with the condition or the opening time.
+// Opens the Bullseye event, or a notice if the event is locked or hasn't opened yet.
 void UIEventsViewController::GotoBullseye() {
     const auto& cache = screens.services.caches.BullseyeCache;
     if (!cache.UnlockedBullseye()) return hub.PresentViewController(screens.Create(BullseyeLockNoticeRequest{}));

@@ -59,7 +59,7 @@ private:
     bool HasUnlockedTournaments() const;
     bool HasBullseye() const;
     bool IsRoundSettled() const;
-    bool IsBullseyeOpen() const;  // to this player, now or soon
+    bool IsBullseyeOpen() const;  // to this player; also true shortly before it opens
     void ShowCards();
     void ShowBullseye();
     void ShowTournament();
@@ -80,7 +80,7 @@ private:
     const std::unique_ptr<Monitoring::IGameMonitor> monitor;
     std::shared_ptr<const Metagame::TournamentInfo> shown;  // the tournament on the card
     bool hasNews = false;
-    double nextRefresh = 0.0;  // when ended events may be reloaded again
+    double nextRefresh = 0.0;  // the earliest time for the next reload
     std::vector<Platform::Subscription> observations;
 };
 

@@ -27,7 +27,7 @@ public:
                                  *other = nullptr;
     const Platform::ViewTemplate *promotionLine = nullptr, *demotionLine = nullptr, *skipCell = nullptr;
     Platform::Ref<UILeagueRankingViewCell> ownAbove, ownBelow;
-    std::string unit;  // sprite for what is counted, such as trophies
+    std::string unit;  // icon next to the scores: coins or trophies
 
     // Shows a league's ranking. The league determines the reward for each place.
     void SetRankingInfo(const Metagame::LeagueRankingInfo& ranking, const Metagame::LeagueInfoHolder& league);
@@ -75,7 +75,7 @@ private:
     struct Slide {
         int32_t previousPosition, newPosition;
     };
-    std::optional<Slide> slide;  // the animation to start when the rows are visible
+    std::optional<Slide> slide;  // starts as soon as the rows are visible
     std::vector<Platform::Subscription> clicks;
 };
 

@@ -13,7 +13,7 @@ namespace Marrowvale {
 class UILeagueRankingViewCell final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Picture> profilePicture, regionFlag;
-    Platform::Ref<Platform::Picture> unitImage;  // what is counted, such as trophies
+    Platform::Ref<Platform::Picture> unitImage;  // icon next to the score: coins or trophies
     Platform::Ref<Platform::Text> placeLabel, usernameLabel, softCurrencyLabel;
     // The gems that the player gets for this rank, if any.
     Platform::Ref<Platform::SceneObject> reward;
@@ -36,7 +36,7 @@ public:
         visit("profilePicture", self.profilePicture);
         visit("regionFlag", self.regionFlag);
         visit("unitImage", self.unitImage, Platform::MayBeMissing);
-        visit("placeLabel", self.placeLabel, Platform::MayBeMissing);  // the first three have medals instead
+        visit("placeLabel", self.placeLabel, Platform::MayBeMissing);  // the first three places have medals instead
         visit("usernameLabel", self.usernameLabel);
         visit("softCurrencyLabel", self.softCurrencyLabel);
         visit("reward", self.reward);

@@ -38,7 +38,7 @@ public:
 // Shows the ranking of the player's league, and the time until the league's week ends.
 class UILeagueRankingViewController final : public UI::UITabBarItemViewController<UILeagueRankingView> {
 public:
-    // Popups of this page are presented by the given screen.
+    // The given screen presents the popups that this page opens.
     UILeagueRankingViewController(UILeagueRankingView& view, UIViewControllerFactory& screens,
                                   UIMainHubViewController& hub, UI::ViewController& screen);
 

@@ -63,7 +63,7 @@ std::string LoginPassOffer::PriceOf(const UIViewControllerFactory& screens) {
     return screens.services.caches.PlayerShopCache.GetIapPrice(ProductOf(screens), screens.Say("get"));
 }
 
-// Called again when the store has loaded its products, because the price may not be known before.
+// Called again when the store has loaded its products, because the price may be unknown until then.
 void LoginPassOffer::ShowPrice() { parts.priceLabel->SetText(PriceOf(screens)); }
 
 void LoginPassOffer::ShowRewards() {
@@ -96,7 +96,7 @@ void LoginPassOffer::ShowTime() {
     if (const auto tell = isPaying ? nullptr : std::exchange(onEnd, {})) tell();
 }
 
-// Disables the buy button while the paid pass is being unlocked, so that the player can't pay twice.
+// Disables the buy button during the payment and until the pass is unlocked, so that the player can't pay twice.
 void LoginPassOffer::RefreshIapStatus(bool isWaiting) {
     parts.buyButton->SetInteractable(!isWaiting && !isOpening);
     parts.loading->SetActive(isWaiting || isOpening);

@@ -71,7 +71,7 @@ private:
     std::vector<PassStep> steps;
     std::vector<Platform::Ref<UILoginPassRewardCell>> cells;
     std::vector<Platform::Subscription> taps;
-    // Requests that the back-end hasn't answered yet. A claim is a day, and whether it's for the day's extra reward.
+    // Claims that the back-end hasn't answered yet: the day, and whether the claim is for its extra reward.
     std::set<std::pair<int32_t, bool>> claims;
     bool isBuyingScore = false;
 };

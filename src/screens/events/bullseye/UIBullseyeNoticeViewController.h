@@ -25,13 +25,13 @@ public:
 // Announces the Bullseye event with its dates and prizes.
 class UIBullseyeNoticeViewController final : public UI::PopupViewController<UIBullseyeNoticeView> {
 public:
-    // Before the event opens. Shows a countdown, and a button to the event once it has opened.
+    // Used before the event opens. Shows a countdown, then a button to the event.
     UIBullseyeNoticeViewController(UIBullseyeNoticeView& view, UIViewControllerFactory& screens,
                                    const BullseyeNoticeRequest& request);
-    // For players who haven't unlocked the event yet. Says how many trophies they need.
+    // Used for players who haven't unlocked the event yet. Says how many trophies they need.
     UIBullseyeNoticeViewController(UIBullseyeNoticeView& view, UIViewControllerFactory& screens,
                                    const BullseyeLockNoticeRequest& request);
-    // After the event has opened. Mentions the player's free tickets.
+    // Used once the event has opened. Mentions the player's free tickets.
     UIBullseyeNoticeViewController(UIBullseyeNoticeView& view, UIViewControllerFactory& screens,
                                    const BullseyeWelcomeRequest& request);
 

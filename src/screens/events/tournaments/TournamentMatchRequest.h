@@ -37,7 +37,7 @@ private:
     UIMainHubViewController& hub;
     UI::ViewController& screen;
     const std::shared_ptr<Metagame::PlayerTournamentInfo>& tournament;  // the screen's pointer, which it may replace
-    bool isEntering = false;  // true from the first tap until matchmaking has ended
+    bool isEntering = false;  // true while the arena is loading and during matchmaking
 };
 
 }  // namespace Marrowvale

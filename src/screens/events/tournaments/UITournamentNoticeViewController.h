@@ -31,13 +31,13 @@ public:
 // Announces the next tournament, with its dates and the prizes for the first three places in the player's league.
 class UITournamentNoticeViewController final : public UI::PopupViewController<UITournamentNoticeView> {
 public:
-    // Before registration opens. Shows a countdown, and a button to the tournament once registration has opened.
+    // Used before registration opens. Shows a countdown, then a button to the tournament.
     UITournamentNoticeViewController(UITournamentNoticeView& view, UIViewControllerFactory& screens,
                                      const TournamentNoticeRequest& request);
-    // For players who haven't unlocked tournaments yet. Says how many trophies they need.
+    // Used for players who haven't unlocked tournaments yet. Says how many trophies they need.
     UITournamentNoticeViewController(UITournamentNoticeView& view, UIViewControllerFactory& screens,
                                      const TournamentLockNoticeRequest& request);
-    // While registration is open. Invites the player to sign up.
+    // Used while registration is open. Invites the player to sign up.
     UITournamentNoticeViewController(UITournamentNoticeView& view, UIViewControllerFactory& screens,
                                      const TournamentEventPopupRequest& request);
 

@@ -27,7 +27,7 @@ struct UITournamentRanking {
     // Returns -1 if the player isn't in the bracket.
     int32_t PlayerRow() const;
 
-    // Returns the row where each current row was before the player rose from previousRank to their current rank.
+    // Returns the previous position of each row, from before the player rose from previousRank to their current rank.
     std::vector<int32_t> RowsBefore(int32_t previousRank) const;
 };
 

@@ -57,9 +57,10 @@ void UITournamentRankingScrollView::FitAroundPlayer() {
     roomEnd = Object().Get<Platform::RectTransform>()->OffsetMin().y;
 }
 
-// Resizes the list to whole rows around the player's row, whenever the parent's height has changed.
+// Shrinks the list to whole rows around the player's row. Runs in every frame, but does nothing while the parent's
+// height stays the same.
 void UITournamentRankingScrollView::Fit() {
-    constexpr float Edge = 14.0f;  // the last row's border extends below the row
+    constexpr float Edge = 14.0f;  // room for the last row's border, which is drawn below the row
     auto& rect = *Object().Get<Platform::RectTransform>();
     const float outer = Object().Parent()->Get<Platform::RectTransform>()->Size().y;
     if (std::exchange(fittedTo, outer) == outer) return;

@@ -11,7 +11,7 @@ namespace Marrowvale {
 // A player's row in the ranking of a tournament.
 class UITournamentRankingViewCell final : public Platform::Behaviour {
 public:
-    Platform::Ref<Platform::RectTransform> visual;  // moves within the row when it's animated
+    Platform::Ref<Platform::RectTransform> visual;  // everything visible; moves during animations
     Platform::Ref<Platform::Text> place, playerName, matches, score;
     Platform::Ref<Platform::Picture> medal, picture, regionFlag;
     // The badge that shows how many places the player has climbed.

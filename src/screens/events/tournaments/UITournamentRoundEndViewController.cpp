@@ -9,7 +9,7 @@ namespace Marrowvale {
 
 namespace {
 
-// Returns how many points the player has less than the last player who qualified.
+// Returns how many points the player would have needed in addition to qualify.
 int32_t MissingPoints(const Metagame::TournamentBracketInfo& bracket) {
     const int32_t last = std::min(bracket.QualificationZoneSize, bracket.Size());
     return last > 0 ? bracket.Players.at(static_cast<size_t>(last - 1)).Score - bracket.PlayerEntry().Score : 0;

@@ -61,7 +61,7 @@ void UITournamentTransitionViewController::Dismiss() {
 
 void UITournamentTransitionViewController::EnqueueResult(const Metagame::TournamentBracketInfo& bracket, State state,
                                                          std::function<void()> onShow) {
-    hub->Camera().SetCameraActive(false);  // only here, because without a result the hub stays visible
+    hub->Camera().SetCameraActive(false);  // not in Present(), because without a result the hub stays visible
     auto& result = UI::Framework::Of(GetEngine())
                        .Create<UITournamentRoundEndViewController>("TournamentRoundEndView", screens, *hub, *tournament,
                                                                    bracket, state);

@@ -51,7 +51,7 @@ private:
     UIViewControllerFactory& screens;
     UIMainHubViewController& hub;
     std::deque<std::string> lines;  // not sent yet
-    size_t returned = 0;            // bytes put back into the field, which may be longer by this much
+    size_t returned = 0;            // bytes of unsent lines in the field; they don't count towards its limit
     Platform::Event<> hasLine;
     std::vector<Platform::Subscription> following;
 };

@@ -81,10 +81,10 @@ private:
     const std::function<void()> onDismissed;
     std::vector<Member> members;
     int openRow = -1;
-    float openness = 0.0f;  // of that row; from 0 to 1
+    float openness = 0.0f;  // how far the open row has unfolded, from 0 to 1
     Platform::Tween opening;
     bool isChangingMembers = false;
-    std::string newGuildDesc;  // the translated description; empty until then
+    std::string newGuildDesc;  // translated description; empty until the player asks for it
     std::vector<Platform::Subscription> taps;
 };
 
