@@ -36,7 +36,7 @@ private:
     UIViewControllerFactory& screens;
     UIMainHubViewController& hub;
     UI::ViewController& screen;
-    const std::shared_ptr<Metagame::PlayerTournamentInfo>& tournament;  // the screen's pointer, which it may replace
+    const std::shared_ptr<Metagame::PlayerTournamentInfo>& tournament;  // owned by the screen, which may replace it
     bool isEntering = false;  // true while the arena is loading and during matchmaking
 };
 
