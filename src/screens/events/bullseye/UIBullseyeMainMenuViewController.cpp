@@ -59,7 +59,7 @@ void UIBullseyeMainMenuViewController::ShowPrizes() {
 
 void UIBullseyeMainMenuViewController::Activate() {
     const auto refused = [this](const std::string& code, const auto&) {
-        Logger::LogWarning("The target event does not let the player in: {Code}", code);
+        Logger::LogWarning("Could not join the Bullseye event: {Code}", code);
         screens.services.wireframe.ShowMessage(screens.Say("bullseye_activation_failed"));
         isBlocked = true;
         SetUp();

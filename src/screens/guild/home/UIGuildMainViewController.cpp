@@ -121,7 +121,7 @@ Task<> UIGuildMainViewController::WriteLines() {
         try {
             isWritten = co_await ChatController::Instance(GetEngine())->Send(lines.front());
         } catch (const std::exception& error) {
-            Logger::LogWarning(error, "A line could not be written to the chat");
+            Logger::LogWarning(error, "Could not send a chat message");
         }
         if (!isWritten) co_return TakeLinesBack();
         lines.pop_front();
