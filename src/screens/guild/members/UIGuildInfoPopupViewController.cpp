@@ -128,7 +128,7 @@ Task<> UIGuildInfoPopupViewController::ReqGuildInfo() {
     const bool isKnown = co_await guild.ReqGuildInfo(info->GuildId);
     TView().loadingView->SetActive(false);
     if (!isKnown) {
-        Logger::LogError("Could not load guild {Guild}", info->GuildId);
+        Logger::LogError("ReqGuildInfo {Guild} failed.", info->GuildId);
         co_return;
     }
     if (const auto& fresh = guild.GetGuildInfo(info->GuildId).Guild; fresh && fresh->GuildId == info->GuildId) {
