@@ -2,11 +2,11 @@
 
 namespace Marrowvale {
 
-// The application as its screens see it.
+// The interface through which screens control the application.
 class IAppManager {
 public:
     virtual ~IAppManager() = default;
-    // Takes all screens and connections down and starts anew, once the caller has returned.
+    // Closes all screens and connections and starts the game again, after the caller has returned.
     virtual void RestartGame(bool clearScenePool) = 0;
 };
 

@@ -11,24 +11,25 @@ namespace Marrowvale {
 class IUIWalletViewController;
 class UIMainHubViewController;
 
-// For developers, who open a screen by the name of its request. What the request asks for comes from their words, in
-// the order of its fields: numbers, flags and texts. The hub and its wallet are given; callbacks, lists and records are
-// empty.
+// Creates requests for screens from words that a developer types, so that any screen can be opened by its name. The
+// words fill the request's numbers, flags and texts in the order of its fields. References to the hub and its wallet
+// are filled in, too; callbacks, lists and structs stay empty.
 class RequestWords {
 public:
     RequestWords(UIMainHubViewController& hub, std::vector<std::string> words) : hub(hub), words(std::move(words)) {}
 
-    // Throws a DataError for words that do not suit it.
+    // Throws a DataError if the words don't match the fields of the request.
     template <class Request>
     Request Make() {
         return Make<Request, 0>();
     }
 
-    // "BuyCoins" for a BuyCoinsRequest. Empty for the pages of the hub, which have names of their own.
+    // Returns "BuyCoins" for a BuyCoinsRequest. Returns an empty string for the hub's pages, because developers open
+    // them by the names of their tabs.
     static std::string ScreenOf(const std::type_info& request);
 
 private:
-    // Becomes whatever a field is.
+    // Converts to the type of any field, with a value from the words.
     struct Field {
         RequestWords& words;
         operator UIMainHubViewController&() const { return words.hub; }
@@ -61,7 +62,7 @@ private:
     }
 #pragma GCC diagnostic pop
 
-    // Fills as few fields as it can, so that the others keep the values that they have by themselves.
+    // Fills as few fields as possible, so that the others keep their default values.
     template <class Request, size_t Count>
     Request Make() {
         constexpr size_t Most = 12;
@@ -80,7 +81,7 @@ private:
     }
 
     IUIWalletViewController& Wallet() const;
-    // Nothing for a word that is missing.
+    // Returns 0 if there are no words left. NextText() returns an empty string then.
     double NextNumber();
     std::string NextText();
     [[noreturn]] static void Refuse();

@@ -1,6 +1,7 @@
 #include "screens/ScreenPackages.h"
 
-// A line for each package of screens. ADD(Wallet) calls the AddWalletScreens of shop/wallet/WalletScreens.h.
+// Lists the packages of screens. For example, ADD(Wallet) calls AddWalletScreens(), which shop/wallet/WalletScreens.h
+// declares.
 #define SCREEN_PACKAGES(ADD) \
     ADD(Download)            \
     ADD(Wallet)              \

@@ -4,7 +4,7 @@ namespace Marrowvale {
 
 class UIViewControllerFactory;
 
-// Lets a factory make the screens of all packages.
+// Registers the screens of all packages with the factory.
 void AddScreenPackages(UIViewControllerFactory& screens);
 
 }  // namespace Marrowvale

@@ -37,7 +37,8 @@ class RejoinMatchProcess;
 class TourArenas;
 class UIMainHubPresentRequestPool;
 
-// What screens work with. All that is given by reference outlives them. Whoever uses one of them includes its header.
+// The services that screens use. All references outlive the screens. The services are only declared here, so include
+// the header of each one that you use.
 struct ScreenServices {
     Platform::Engine& engine;
     IAppManager& app;
@@ -47,7 +48,8 @@ struct ScreenServices {
     UIBasicViewControllerFactory& basicFactory;
     Metagame::CacheCollection& caches;
     const Metagame::ConfigCollection& configs;
-    Metagame::ClientFactory& clients;  // of the back-end; a screen makes its own
+    // Creates clients for the back-end's services. Each screen creates its own clients.
+    Metagame::ClientFactory& clients;
     const Localization& texts;
     Analytics::IAppAnalytics& analytics;
     TourArenas& arenas;
@@ -59,10 +61,10 @@ struct ScreenServices {
     const EnvironmentData& environment;
     Gameplay::MatchSilence& silence;
     RejoinMatchProcess& rejoin;
-    Utils::ExternalRequestHandler& externalRequests;  // links
+    Utils::ExternalRequestHandler& externalRequests;  // handles links that open the game
 
-    // What is seen and heard of matches, of a new player's first ones, of those that are watched again, of target
-    // games, and of practice.
+    // The parts that show each kind of match: ordinary matches, a new player's first matches, replays, target practice
+    // and training.
     Gameplay::PresentationParts matchParts, lessonParts, replayParts, bullseyeParts, practiceParts;
 };
 

@@ -15,7 +15,7 @@ std::string UIViewControllerFactory::SayName(const std::string& key, const std::
 
 namespace {
 
-// On what other screens refer to: they end with it.
+// Destroys all screens that refer to this object's screen when the object is destroyed.
 struct Dependents final : Platform::Behaviour {
     std::vector<Platform::Ref<UI::ViewController>> screens;
 

@@ -16,8 +16,8 @@
 
 namespace Marrowvale {
 
-// Makes every screen after the login. A screen is asked for with a record that says what it is about, and each package
-// of screens tells here how it makes those that it has; so packages know of each other only what opens them.
+// Creates all screens that follow the login. Each package of screens defines a request for every screen and registers
+// here how to create it. Other packages need only the request to open the screen.
 //
 //   struct ProfileRequest {              // in the package's header
 //       using Screen = UI::ViewController;
@@ -35,7 +35,8 @@ public:
 
     const ScreenServices services;
 
-    // A screen of this template. Its controller takes the view, then this factory and the request, or one of them.
+    // Registers a screen that is created from this template. The controller's constructor takes the view, followed by
+    // this factory, the request, or both.
     template <class Request, class Controller>
     void Add(const std::string& viewTemplate) {
         Add<Request>([viewTemplate](auto& screens, const Request& request) -> typename Request::Screen& {
@@ -50,7 +51,7 @@ public:
             }
         });
     }
-    // For one that is made in another way.
+    // Registers a screen that is created by a function.
     template <class Request>
     void Add(Creator<Request> creator) {
         creators[typeid(Request)] = std::move(creator);
@@ -58,13 +59,15 @@ public:
             return Create(words.Make<Request>());
         };
     }
-    // What the package's templates name besides views: rows, cards, effects.
+    // Registers the behaviours that the package's templates use, such as rows, cards and effects. Views need no
+    // registration.
     template <class... Behaviours>
     void AddBehaviours() {
         UI::Framework::Of(services.engine).Views().types.Add<Behaviours...>();
     }
-    // The screen is not presented yet. Whoever asks for it presents or attaches it, so that it ends with him; at the
-    // latest it does with the hub and the wallet of its request, which it may therefore keep as references.
+    // Creates a screen without presenting it. The caller must present or attach it, and the screen is then destroyed
+    // with its parent. It's also destroyed with the hub or wallet in its request, so the screen may keep references to
+    // them.
     template <class Request>
     [[nodiscard]] typename Request::Screen& Create(const Request& request) {
         const auto found = creators.find(typeid(Request));
@@ -75,13 +78,13 @@ public:
         return screen;
     }
 
-    // For developers: each screen by its request's name, "BuyCoins" for a BuyCoinsRequest.
+    // For developers: creates each screen by the name of its request, such as "BuyCoins" for a BuyCoinsRequest.
     using CreatorByName = std::function<UI::ViewController&(RequestWords&)>;
     const std::map<std::string, CreatorByName>& ByName() const { return byName; }
 
-    // The text of a key in the player's language.
+    // Returns the text for a key in the player's language.
     std::string Say(const std::string& key, const std::vector<std::string>& arguments = {}) const;
-    // Of a name that the back-end's files have.
+    // Returns the name for a key that comes from the back-end, such as a tournament's name.
     std::string SayName(const std::string& key, const std::vector<std::string>& arguments = {}) const;
 
 private:
