@@ -50,11 +50,12 @@ void HubAccountCheck::Evaluate(Type type) {
     client->GetAccount(type, WhileAlive(&hub, askForAnother), {}, true);
 }
 
-// Only over the first page, and never between the player and his match.
+// Opens the question only over the hub's first page, so that it never appears while the player is entering a match.
+// Otherwise tries again later.
 void HubAccountCheck::CreateSyncAccountConfirmationPopup(Type type, const PlayerRecoveryInfo& other) {
     if (popup) return;
     if (hub.ShownIndex() != hub.InitialIndex() || !hub.IsDisplayed()) return ScheduleEvaluateAccountConflicts();
-    // All that lie above each other over the hub, which would cover the question.
+    // Hide all screens that are open over the hub, because they would cover the question.
     std::vector<Platform::Ref<UI::View>> covered;
     for (auto* screen = hub.PresentedViewController(); screen; screen = screen->PresentedViewController()) {
         if (screen->GetView().Object().IsActive()) covered.push_back(&screen->GetView());
@@ -68,7 +69,8 @@ void HubAccountCheck::CreateSyncAccountConfirmationPopup(Type type, const Player
     popup = &question;
     hub.AttachViewController(question);
     if (type == Type::MetagameSyncProviderGameCenter) {
-        Metagame::GameCenterSync(Preferences::Of(hub.GetEngine())).GamecenterSyncShown();  // he is asked once
+        // Remember this, because the player is asked only once.
+        Metagame::GameCenterSync(Preferences::Of(hub.GetEngine())).GamecenterSyncShown();
     }
 }
 

@@ -10,14 +10,14 @@ namespace Marrowvale {
 
 class UIMainHubViewController;
 
-// Who is signed in to a platform keeps his account on any device: it is linked with that of the platform. Does that
-// belong to another account of the game, the player is asked which one he wants. Without a name of his own he gets that
-// of the platform.
+// Links the player's account with the platform that the player is signed in to, so that they can recover it on any
+// device. If the player's platform account is already linked with another account of this game, they choose which one
+// to keep. Players who haven't chosen a name get their name on the platform.
 class HubAccountCheck {
 public:
     HubAccountCheck(UIViewControllerFactory& screens, UIMainHubViewController& hub);
 
-    // In a moment, when the player has seen the hub.
+    // Runs the check two seconds later, so that the player sees the hub first.
     void ScheduleEvaluateAccountConflicts();
 
 private:

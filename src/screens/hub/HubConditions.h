@@ -2,22 +2,23 @@
 
 #include "metagame/caches/CacheCollection.h"
 
-// What the hub looks at before something comes up by itself.
+// Conditions for popups that open automatically in the hub.
 namespace Marrowvale::HubConditions {
 
-// Whether a reward of the pass has been reached that the player has not claimed.
+// Returns whether the player has reached a reward of the pass but hasn't claimed it yet.
 bool ShowPassCardView(const Metagame::PassCardInfo& pass, const Metagame::PassCardConfigInfo::Cycle& rewards);
 bool ShowPassCardView(const Metagame::CacheCollection& caches, Metagame::PassCardType type);
 
-// Once a day, before the event begins, for whoever may take part.
+// Returns whether to announce the next event. Players who may take part see this once a day before the event begins.
 bool ShouldShowTournamentNotice(const Metagame::CacheCollection& caches);
 bool ShouldShowBullseyeNotice(const Metagame::CacheCollection& caches);
 
-// Once, for whoever has never bought gems, which brings more of them.
+// Returns whether to announce that the first purchase of gems counts double. Players who haven't bought any see this
+// once.
 bool ShouldShowFirstPurchaseGem(const Metagame::CacheCollection& caches);
 
-// Whether nobody has seen the popup of the daily pass, of the one for logins, or the call to invite somebody, on this
-// device today.
+// Return whether a popup has not been shown on this device today: the one for the daily pass, the one for the login
+// pass, and the one for inviting friends.
 bool ShowDailyPromote(Preferences& preferences, const Utils::IClockUtil& clock);
 bool ShowLoginPromote(Preferences& preferences, const Utils::IClockUtil& clock);
 bool ShowInviteNewPlayerPromote(Preferences& preferences, const Utils::IClockUtil& clock);

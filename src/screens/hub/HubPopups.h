@@ -8,8 +8,8 @@ namespace Marrowvale::UI {
 class ViewController;
 }
 
-// What comes up in the hub, as the hub asks the packages for it. It presents each of them itself, unless it is said
-// otherwise.
+// Requests for the popups that open in the hub. Several packages of screens create these popups, and the hub presents
+// them unless a comment says otherwise.
 namespace Marrowvale {
 
 struct RatingPopupRequest {
@@ -56,7 +56,7 @@ struct CumulativeRechargeRequest {
     std::function<void()> onContinue;
 };
 
-// The track of its rewards.
+// The track of rewards that players earn by spending in the shop.
 struct CumulativeRechargeScrollRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;
@@ -64,7 +64,8 @@ struct CumulativeRechargeScrollRequest {
     bool leadsToSkin = false;
 };
 
-// The hub attaches these two: they come at once, over whatever it presents.
+// The hub attaches the popups of the next two requests instead of presenting them, so that they open at once over any
+// other screen.
 struct TournamentNoticeRequest {
     using Screen = UI::ViewController;
     std::shared_ptr<const Metagame::TournamentInfo> tournament;
@@ -75,11 +76,11 @@ struct BullseyeNoticeRequest {
     std::function<void()> goThere;
 };
 
-// The promotions that run, each on a page, in the order of their beginnings.
+// A popup with a page for each running promotion, in the order of their start times.
 struct PromotionPagerRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;
-    PromotionActivity first;  // on show
+    PromotionActivity first;  // the page to show first
     bool createdByClick;
     std::vector<PromotionInfo> pages;
 };

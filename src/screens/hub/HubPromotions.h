@@ -15,11 +15,12 @@ enum class PromotionActivity {
     ShopGetMorePromotion
 };
 
-// A page about a promotion that runs.
+// A page about a running promotion.
 struct PromotionInfo {
     PromotionActivity activity;
     DateTime StartTime;
-    std::function<void()> goThere;  // where the player can use it; nothing when there is no such place now
+    // Opens the place where the player can use the promotion. Empty if there is no such place at the moment.
+    std::function<void()> goThere;
 };
 
 }  // namespace Marrowvale

@@ -7,17 +7,17 @@
 #include "screens/hub/HubTabs.h"
 #include "ui/views/ViewController.h"
 
-// The hub, and screens of other packages that lead away from it.
+// Requests for the hub, and for screens of other packages that open over it.
 namespace Marrowvale {
 
 class UIMainHubViewController;
 
 struct MainHubRequest {
     using Screen = UIMainHubViewController;
-    HubTab firstTab = HubTab::Home;  // home, too, for a tab without a page
+    HubTab firstTab = HubTab::Home;  // Home is also used if this tab has no page
 };
 
-// A player's profile, which may be one's own.
+// The profile of any player, including the user's own.
 struct ProfileRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;
@@ -25,7 +25,7 @@ struct ProfileRequest {
     int initialTab = 0;
 };
 
-// News and mails.
+// The inbox with news and mails.
 struct InboxRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;
@@ -36,13 +36,14 @@ struct FriendsRankingRequest {
     UIMainHubViewController& hub;
 };
 
-// Tells somebody who owes coins or gems that he cannot play before he has some, and leads to the shop.
+// Tells players who owe coins or gems that they can't play until they have paid their debt, and offers to open the
+// shop.
 struct NegativeGemsPopupRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;
 };
 
-// The way from a screen to a player's profile.
+// Returns a callback that opens a player's profile over the given screen.
 inline std::function<void()> WayToProfile(UIViewControllerFactory& screens, UI::ViewController& screen,
                                           UIMainHubViewController& hub, const std::string& publicId) {
     return [&, publicId] { screen.PresentViewController(screens.Create(ProfileRequest{hub, publicId})); };

@@ -10,14 +10,14 @@ class UIMainHubViewController;
 enum class HubTab { Events, LineUp, Home, Shop, Guild };
 inline constexpr int HubTabCount = 5;
 
-// Asks for the page of a tab.
+// Requests the page of a tab in the hub.
 template <HubTab Tab>
 struct HubPageRequest {
     using Screen = UI::TabBarItemViewController;
     UIMainHubViewController& hub;
 };
 
-// What a page is besides when others lead to a place on it.
+// The interface of the hub's shop page, for screens that send the player to a section of the shop.
 class IHubShopPage {
 public:
     virtual ~IHubShopPage() = default;
@@ -26,7 +26,7 @@ public:
     virtual void ScrollToGems() = 0;
     virtual void ScrollToSpecialOffers() = 0;
     virtual void ScrollToConsumable() = 0;
-    // The shop has new goods.
+    // Called when the shop has new goods.
     virtual void UpdateCells() = 0;
 };
 enum class ActivityName { BullseyeView = 1, TournamentView = 2 };

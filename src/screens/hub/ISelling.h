@@ -2,8 +2,8 @@
 
 namespace Marrowvale {
 
-// A screen that tells what something costs. The hub closes it when prices change, and nobody pays another one than he
-// has read.
+// Marks screens that show a price. The hub closes these screens when prices change, so that players never pay a price
+// that they haven't seen.
 class ISelling {};
 
 }  // namespace Marrowvale

@@ -4,10 +4,10 @@
 
 namespace Marrowvale {
 
-// A screen over the hub that the player sees to its end: neither a tap on a banner nor a link leads away from it.
+// Marks screens over the hub that the player must finish: banners and links can't take the player away from them.
 class IUninterrupted {};
 
-// Whether one of them is up, however many screens it lies above this one.
+// Returns whether an IUninterrupted screen is open above this one, no matter how many screens are in between.
 inline bool IsUninterrupted(const UI::ViewController& root) { return root.FindPresented<const IUninterrupted>(); }
 
 }  // namespace Marrowvale

@@ -15,10 +15,10 @@ public:
     static void Describe(auto&, auto&&) {}
 };
 
-// Stands in the place of a page of the hub for players who have none yet.
+// Replaces a page of the hub until the player has unlocked it.
 class UILockedPageViewController : public UI::UITabBarItemViewController<UILockedPageView> {
 public:
-    // Its showing is measured under this name.
+    // The analytics record the page's loading time and frame rate under the name of this location.
     UILockedPageViewController(UILockedPageView& view, const UIViewControllerFactory& screens,
                                UIMainHubViewController& hub, std::string location);
 

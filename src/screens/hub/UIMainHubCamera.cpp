@@ -18,9 +18,9 @@ namespace {
 
 constexpr float BlendSeconds = 0.6f;
 
-constexpr float ArenaBlur = 5.0f, WideArenaBlur = 4.5f, SkinsBlur = 6.0f;  // units of a screen
+constexpr float ArenaBlur = 5.0f, WideArenaBlur = 4.5f, SkinsBlur = 6.0f;  // in canvas units
 
-// Where the views are filmed from, on phones and in wide windows.
+// The camera's position, target and angle for each View, on phones and in wide windows.
 struct Place {
     Vector3 eye, aim, wideAim;
     float angle, wideAngle;
@@ -35,9 +35,9 @@ constexpr Place Places[] = {
     {{-2.4f, 2.6f, -15.4f}, {-0.4f, 1.0f, -4.0f}, {-0.4f, 1.0f, -4.0f}, 34.0f, 32.0f},
     {{0.0f, 3.4f, -16.2f}, {0.0f, 0.9f, -4.0f}, {0.0f, 0.9f, -4.0f}, 38.0f, 34.0f},
 };
-constexpr float CharacterHeight = 2.06f;  // metres
+constexpr float CharacterHeight = 2.06f;  // in metres
 
-// Who else is on the court, far behind the player: the first of them that are not himself.
+// The players in the background. The first two that differ from the user's own character are shown.
 struct Neighbour {
     const char *itemId, *model;
 };
@@ -54,7 +54,7 @@ std::string CharacterOf(const std::optional<Metagame::Deck>& deck) {
     return character ? character->ItemId : "";
 }
 
-// He holds still, and nothing of him has any colour.
+// Turns the figure into a dark silhouette that doesn't move.
 void MakeShadowOf(SceneObject& figure) {
     const Color shadow{0.05f, 0.07f, 0.2f};
     std::vector<Renderer*> renderers;
@@ -126,7 +126,7 @@ void UIMainHubCamera::AddNeighbours() {
     company->Add<UIAnimatorRandomizer>(std::move(animators));
 }
 
-// What stands on the ground beside the player is sharp, what lies behind him is not.
+// Keeps everything around the character's feet sharp, and blurs the arena behind.
 void UIMainHubCamera::AddBlur(SceneObject& eye) {
     tiltShift = &eye.Add<TiltShiftBlur>();
     tiltShift->angle = 90.0f;
@@ -204,7 +204,7 @@ void UIMainHubCamera::GreetBack() {
 void UIMainHubCamera::SetupCharacter(const Metagame::Deck& deck) {
     constexpr int32_t AnyLevel = 0;
     const std::string before = CharacterOf(worn);
-    worn = deck.Cap(AnyLevel);  // of its own, which stays as it is now
+    worn = deck.Cap(AnyLevel);  // a copy, because the player's deck may change
     if (company && CharacterOf(worn) != before) std::exchange(company, nullptr)->Destroy();
     if (shownView != Skins) ShowDeck(*worn);
 }
@@ -214,7 +214,7 @@ void UIMainHubCamera::ShowDeck(const Metagame::Deck& deck) {
     itemIds = deck.ItemIds();
     skinId = deck.Skin;
     const auto place = [this, wanted = ++decksShown](SceneObject& figure, bool waitsForOutfit) {
-        if (wanted != decksShown) return figure.Destroy();  // he has changed again meanwhile
+        if (wanted != decksShown) return figure.Destroy();  // another deck was requested meanwhile
         if (character) character->Destroy();
         character = &figure;
         figure.transform.localPosition = Character;
@@ -245,12 +245,14 @@ void UIMainHubCamera::HideSkinsCamera() {
         AnimateTiltShiftBlur(0.45f, 0.55f);
     SetCameraActive(beforeSkins.isActive);
     TurnCharacter(0.0f);
-    if (isShadow) itemIds.clear();  // elsewhere he is seen as usual until his outfit is there
+    // Clear the ids so that ShowDeck() replaces the dark silhouette, which only the skins view may show.
+    if (isShadow) itemIds.clear();
     if (worn) ShowDeck(*worn);
 }
 
 void UIMainHubCamera::TurnCharacter(float degrees) {
-    constexpr float ToCamera = 180.0f, Aside = 16.0f;  // the racket is beside his face, not before it
+    // In degrees. The character faces the camera but turns slightly aside, so that the racket doesn't hide the face.
+    constexpr float ToCamera = 180.0f, Aside = 16.0f;
     turn += degrees;
     if (!character) return;
     const bool leftHanded = character->Get<Gameplay::CharacterCustomizationController>()->leftHanded;
@@ -265,21 +267,22 @@ UIMainHubCamera::Stand UIMainHubCamera::CharacterOnScreen() const {
     return {{feet.x, feet.y}, head.y - feet.y};
 }
 
-// Goes no nearer, but looks closer.
+// Makes the character fill the frame by changing the field of view. The camera keeps its distance.
 void UIMainHubCamera::AimAtFrame() {
     CameraShot& shot = *shots[Skins];
     const float distance = -shot.followOffset.z;
-    const float seen = CharacterHeight / frame.height;  // metres, from the picture's foot to its top
+    const float seen = CharacterHeight / frame.height;  // the picture's height in metres
     shot.lens.fieldOfView = 2.0f * std::atan(seen / 2.0f / distance) * Mathf::Rad2Deg;
     shot.lookAt->transform.localPosition =
         Character +
         Vector3{(0.5f - frame.x - frame.width / 2.0f) * seen * camera->Aspect(), (0.5f - frame.y) * seen, 0.0f};
 }
 
-// On phones the hub's player fills the room between the purses and the main button, however high the screen is.
+// On phones, makes the character fill the space between the purses and the play button, whatever the height of the
+// screen.
 void UIMainHubCamera::StandAboveButton() {
-    constexpr float Width = 1125.0f, Purses = 190.0f, Button = 575.0f;  // units of a screen
-    constexpr float Height = 2.25f;                                     // metres, with his hair
+    constexpr float Width = 1125.0f, Purses = 190.0f, Button = 575.0f;  // in canvas units
+    constexpr float Height = 2.25f;                                     // in metres, including the hair
     const float screenHeight = Width / camera->Aspect();
     const float seen = Height * screenHeight / (screenHeight - Purses - Button);
     CameraShot& shot = *shots[MainMenu];
@@ -288,7 +291,8 @@ void UIMainHubCamera::StandAboveButton() {
 }
 
 void UIMainHubCamera::OnLateFrame() {
-    // Whoever comes from a match does not come flying from its cameras.
+    // Don't blend from the cameras of a match, otherwise the view would fly across the court when the player returns to
+    // the hub.
     auto& director = *camera->Object().Get<CameraDirector>();
     director.blendSeconds = std::ranges::find(shots, director.Live()) == std::end(shots) ? 0.0f : BlendSeconds;
     const Screen& screen = Stage::Of(GetEngine())->screen;
@@ -302,10 +306,11 @@ void UIMainHubCamera::OnLateFrame() {
     if (shownView == Skins) AimAtFrame();
     const float unit =
         isWide ? static_cast<float>(screen.Height()) / 2000.0f : static_cast<float>(screen.Width()) / 1125.0f;
-    constexpr float Reach = 3.4f;  // pixels that are blurred at an intensity of 1
+    constexpr float Reach = 3.4f;  // in pixels, at an intensity of 1
     const float blur = shownView == Skins ? SkinsBlur : isWide ? WideArenaBlur : ArenaBlur;
     tiltShift->intensity = blur * unit / Reach;
-    // The second round reaches twice as far. So wide a blur would show single copies of things in one.
+    // Use two passes for a wide blur, because the second pass doubles its reach. A single pass would show separate
+    // copies of each object.
     tiltShift->passes = isWide || shownView == Skins ? TiltShiftBlur::Passes::Double : TiltShiftBlur::Passes::Single;
     if (isWide && !company && worn) AddNeighbours();
     if (company) company->SetActive(isWide);

@@ -10,8 +10,8 @@
 
 namespace Marrowvale {
 
-// Films what stands behind the hub's screens: the player's character, sharp, and the arena, blurred. Goes from one view
-// to another when the screens change.
+// The camera behind the hub's screens. It shows the player's character in focus in front of a blurred arena, and moves
+// to another view when the screen changes.
 class UIMainHubCamera final : public Platform::Behaviour {
 public:
     static UIMainHubCamera& Create(Platform::Scene& scene);
@@ -23,24 +23,27 @@ public:
     void ShowInboxCamera() { Show(Inbox, false); }
     void ShowTourSelectionCamera() { Show(TourSelection, needShowCharacter); }
 
-    // He answers who touches him.
+    // Makes the character respond to a tap.
     void GreetBack();
-    // Off while something else fills the screen.
+    // Turns the camera off while something else fills the screen.
     void SetCameraActive(bool active);
-    // Nor does it film anything while pages lie over all of it.
+    // Pauses the camera while pages cover everything that it films.
     void SetCovered(bool covered);
-    // The player with all that the deck has, in place of the one before. It may take a moment until he is there.
+    // Replaces the character with one that wears and holds the items in the deck. The new one appears once its model
+    // has loaded.
     void SetupCharacter(const Metagame::Deck& deck);
 
-    // Shows from all sides how he would look, until it is hidden again and everything is as before.
+    // Shows the character alone, so that the player can try on outfits and turn the character around. HideSkinsCamera()
+    // restores the previous view and outfit.
     void ShowSkinsCamera();
     void HideSkinsCamera();
-    // An outfit that is still on its way is a shadow.
+    // Shows the character in another outfit. If the outfit is still being downloaded, the character is a dark
+    // silhouette until then.
     void TryOn(const Metagame::Deck& deck) { ShowDeck(deck); }
-    // Where on the screen he stands, in shares of it.
+    // Sets the part of the screen that the character fills while trying on outfits, in fractions of the screen's size.
     void FrameCharacter(const Platform::Rect& place) { frame = place; }
     void TurnCharacter(float degrees);
-    // His feet, and the height of his body, in pixels.
+    // The position of the character's feet on the screen and the character's height, in pixels.
     struct Stand {
         Platform::Vector2 feet;
         float height;
@@ -50,7 +53,7 @@ public:
     void OnCreated() override;
     void OnLateFrame() override;
     void OnDestroyed() override { SoftenShadows(0.0f); }
-    int Order() const override { return 940; }  // before the director
+    int Order() const override { return 940; }  // runs before CameraDirector
 
 private:
     enum View { MainMenu, Deck, Shop, Events, Skins, Inbox, TourSelection, ViewCount };
@@ -59,12 +62,13 @@ private:
     void AimAtFrame();
     void StandAboveButton();
     void AddBlur(Platform::SceneObject& eye);
-    // Wide windows show more of the court than the player.
+    // Adds two more players in the background, because wide windows show more of the court.
     void AddNeighbours();
     void UpdateBlurs();
-    // Lets the arena grow blurred elsewhere: shares of half the picture's height, from its foot up.
+    // Moves the blur in the picture: it begins at start and reaches its full strength after range. Both are in
+    // fractions of half the picture's height, measured from the bottom.
     void AnimateTiltShiftBlur(float start, float range);
-    // Where the player is all that counts his shadow is soft.
+    // Makes shadows sharp, or soft if enabled is false. Shadows are soft while the character is shown alone.
     void SetShadowEnabled(bool enabled);
     void SoftenShadows(float softness);
     void UpdateCharacter();
@@ -73,11 +77,11 @@ private:
     Platform::Ref<Platform::CameraShot> shots[ViewCount];
     Platform::Ref<Platform::SceneObject> character, company;
     std::optional<Metagame::Deck> worn;
-    std::vector<std::string> itemIds;  // of the deck that is shown
+    std::vector<std::string> itemIds;  // items of the character on show
     std::string skinId;
     int decksShown = 0;
     bool isShadow = false;
-    float turn = 0.0f;  // degrees
+    float turn = 0.0f;  // in degrees
     float shadowSoftness = 0.0f;
     Platform::Rect frame{0.0f, 0.3f, 1.0f, 0.5f};
     struct {

@@ -14,7 +14,7 @@ namespace Marrowvale {
 class UIMainHubPresenter;
 class UIMainHubViewController;
 
-// What may come up by itself when the player is in the hub.
+// Reasons to open a popup automatically in the hub.
 enum class UIMainHubTrigger {
     DoubleLossOffers,
     Rating,
@@ -38,9 +38,9 @@ enum class UIMainHubTrigger {
     DoubleLossOfferAgain,
 };
 
-// Decides which popup comes up when a page of the hub is shown. Each package of screens adds the steps for its popups;
-// the pages ask for a list of triggers, of which the first that is due wins. Matches leave requests here, which outlive
-// the hubs.
+// Decides which popup opens when a page of the hub is shown. Each package of screens adds a step for each of its
+// popups. The pages pass a list of triggers, and the first one that is due opens its popup. Matches request popups
+// here, too, because this object outlives every hub.
 class UIMainHubPresentRequestPool {
 public:
     struct Step {
@@ -53,15 +53,17 @@ public:
     };
 
     void AddStep(UIMainHubTrigger trigger, Step step) { steps[trigger] = std::move(step); }
-    // By a way of the hub's presenter. What it presents counts as seen at once, even while it waits for others.
+    // Adds a step that opens its popup through the hub's presenter. The popup counts as seen at once, even while it
+    // waits for other popups to close.
     void AddStep(UIMainHubTrigger trigger, std::function<bool()> isDue,
                  std::function<void(const UIMainHubPresenter&)> present, std::function<void()> markSeen = {});
 
-    // Requests stay until their popup was presented or they are withdrawn; a change of rank only until the next pass.
+    // Requests a popup for the player's next visit to the hub. A request stays until its popup has opened or the
+    // request is withdrawn. A change of rank is dropped after the next PresentAny() or PresentAll().
     void RequestPresentRating() { session.insert(UIMainHubTrigger::Rating); }
     void ForgetPresentRating() { session.erase(UIMainHubTrigger::Rating); }
     void RequestPresentDoubleOfferLoss() { session.insert(UIMainHubTrigger::DoubleLossOffers); }
-    // For who leaves it to get gems, and comes back with them.
+    // Requests the same offer again, for players who leave it to get gems.
     void RequestPresentDoubleOfferLossAgain() { session.insert(UIMainHubTrigger::DoubleLossOfferAgain); }
     void ForgetPresentDoubleOfferLossAgain() { session.erase(UIMainHubTrigger::DoubleLossOfferAgain); }
     void RequestPresentLeagueRankUp(LeagueRankUp change) { rankUp = std::move(change); }
@@ -69,23 +71,24 @@ public:
     bool IsRequested(UIMainHubTrigger trigger) const { return session.contains(trigger); }
     const std::optional<LeagueRankUp>& RankUp() const { return rankUp; }
 
-    // The hub that presents. A hub that goes may have a successor already.
+    // Sets the hub that presents the popups. Clear() does nothing if a new hub has already replaced the old one.
     void Setup(UIMainHubViewController& newHub) { hub = &newHub; }
     void Clear(const UIMainHubViewController& oldHub) {
         if (hub == &oldHub) hub = nullptr;
     }
-    // As long as somebody keeps one, nothing comes up by itself: the player is on his way to something else, such as a
-    // match, and the hub only stands under it.
+    // While anyone keeps a Lead, no popup opens automatically, because the player is on the way to something else, such
+    // as a match.
     using Lead = std::shared_ptr<const void>;
     [[nodiscard]] Lead TakeLead();
     bool DoesAnotherLead() const { return !leader.expired(); }
-    // Whether one was presented. Without a hub nothing is lost, and the answer is yes.
+    // Opens the first popup that is due, and returns whether there was one. Also returns true if there is no hub; all
+    // requests then stay for the next hub.
     bool PresentAny(std::span<const UIMainHubTrigger> triggers);
-    // All that are due, one after another.
+    // Opens all popups that are due, one after another.
     void PresentAll(std::span<const UIMainHubTrigger> triggers);
 
 private:
-    // Unless it is not due.
+    // Returns false if this popup isn't due.
     bool Present(UIMainHubTrigger trigger);
 
     std::map<UIMainHubTrigger, Step> steps;
@@ -95,14 +98,14 @@ private:
     UIMainHubViewController* hub = nullptr;
 };
 
-// What the player is told when he is back in the hub, such as why a match did not take place; also after a new start of
-// the program.
+// A message that the player sees on returning to the hub, such as why a match was cancelled. It's stored on the device,
+// so it survives a restart of the program.
 class MatchWarning {
 public:
     MatchWarning(Preferences& preferences, const Metagame::Player& player) : events(preferences, player) {}
 
     void Remember(const std::string& text) { events.SetStringData(Key, text); }
-    // Nothing the next time.
+    // Returns the message and deletes it. Returns an empty string if there is none.
     std::string Take() {
         std::string text = events.GetStringData(Key);
         if (!text.empty()) events.ClearEvent(Key);

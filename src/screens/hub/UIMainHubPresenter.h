@@ -9,7 +9,7 @@ struct LeagueRankingInfo;
 
 namespace Marrowvale {
 
-// Leads to whatever the hub can show: popups, other screens, and places on its pages.
+// Opens everything that the hub can show: popups, other screens, and sections of its pages.
 class UIMainHubPresenter {
 public:
     UIMainHubPresenter(UIViewControllerFactory& screens, UIMainHubViewController& hub) : screens(screens), hub(hub) {}
@@ -24,7 +24,7 @@ public:
     void PresentInviteNewPlayerPopup() const;
     void PresentLoginPassPopup() const;
     void PresentFirstPurchaseGemPopup() const;
-    bool PresentFirstPurchaseGem() const;  // if it is due
+    bool PresentFirstPurchaseGem() const;  // returns false if it isn't due
     void PresentCumulativeRechargePopup() const;
     void PresentCumulativeRechargeScroll(bool leadsToSkin) const;
     void PresentTournamentNotice() const;
@@ -33,11 +33,11 @@ public:
 
     void PresentInboxTab() const;
     void ShowFriends() const;
-    // His own.
+    // Shows the player's own profile.
     void ShowProfilePopup(int initialTab) const;
     void ShowSettingPopUp(int initialTab) const;
     void PresentOutOfStringPopup() const;
-    // For an arena that is on its way, whichever it is.
+    // Shows that an arena is being downloaded, without naming the arena.
     void PresentDownloadPopup() const;
 
     void ShowShopCash() const { GoToShop(&IHubShopPage::ScrollToCash); }
@@ -49,7 +49,7 @@ public:
     void PresentEventTab() const;
     void GoTournament(ActivityName activity) const;
 
-    // All that run now.
+    // Returns the promotions that are running now, ordered by their start times.
     std::vector<PromotionInfo> RunningPromotions() const;
 
 private:

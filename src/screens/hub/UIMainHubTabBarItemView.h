@@ -10,18 +10,19 @@
 
 namespace Marrowvale {
 
-// A tab in the hub's bar. Without a callback it is locked. At most one mark is seen on it: that of a lesson that
-// leads there, else a word about news on its page, which is not seen while the page is on show, else a badge.
+// A tab in the hub's tab bar. A tab without a callback is locked. At most one mark is visible on it: the hint of a
+// tutorial, otherwise a message or highlight about news on the page, otherwise a badge. News is hidden while the page
+// is open.
 class UIMainHubTabBarItemView final : public Platform::UiBehaviour {
 public:
     enum class BadgeType { Green, Red };
 
     Platform::Ref<Platform::SceneObject> closed, open, message, highlight, characterTutorial, lockImage;
-    Platform::Ref<Platform::RectTransform> marks;  // over the picture, at whose corner a badge is
+    Platform::Ref<Platform::RectTransform> marks;  // covers the tab's picture; badges are at its corner
     Platform::Ref<Platform::Button> closedTab, openTab;
-    Platform::Ref<Platform::Button> locked;  // over a tab that does not open yet
+    Platform::Ref<Platform::Button> locked;  // covers a locked tab
     Platform::Ref<Platform::Text> closedName, openName, textMsg;
-    // For each type.
+    // One badge and its text for each BadgeType.
     std::vector<Platform::Ref<Platform::SceneObject>> badge;
     std::vector<Platform::Ref<Platform::Text>> textBadge;
 
@@ -32,7 +33,7 @@ public:
     void DeactivateBadge();
     void ActivateMessage(const std::string& text);
     void DeactivateMessage();
-    // Says that there is something new, as long as no message says what.
+    // Marks the tab because its page has news. A message that says more replaces this mark.
     void ActivateHighlight();
     void SetCharacterTutorial(bool show);
 

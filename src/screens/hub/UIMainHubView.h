@@ -7,15 +7,15 @@
 
 namespace Marrowvale {
 
-// The hub's frame: its pages and the bar of their tabs. The bar also has the tabs that there are no pages for yet.
+// The frame of the hub: its pages and the tab bar. The bar also shows tabs whose page the player doesn't have yet.
 class UIMainHubView final : public UI::CanvasView, public UI::IUITabBarSelector {
 public:
     Platform::Ref<Platform::SceneObject> tabs, mainTabBar, ground;
     std::vector<Platform::Ref<UIMainHubTabBarItemView>> tab;
 
-    Platform::Event<> Updated;  // every frame
+    Platform::Event<> Updated;  // raised every frame
 
-    // The page that is added next is shown by this tab.
+    // Assigns the next page that is added to this tab.
     void AddPage(size_t itemIndex) { items.push_back(itemIndex); }
     UIMainHubTabBarItemView& GetItemViewAtIndex(int page) const { return *tab.at(items.at(static_cast<size_t>(page))); }
     void DisplayHub(bool visible);
@@ -30,7 +30,7 @@ public:
     FIELDS_AFTER(CanvasView, tabs, mainTabBar, ground, tab)
 
 private:
-    std::vector<size_t> items;  // in the bar, by page
+    std::vector<size_t> items;  // the index of each page's tab
 };
 
 }  // namespace Marrowvale

@@ -38,11 +38,11 @@ using Platform::GestureHost;
 
 namespace {
 
-// Requesters of the loading screen that the hub takes away once its arena is seen.
+// The names under which others have requested the loading screen. The hub closes it once its arena is visible.
 constexpr const char* WaitingForHub[] = {"main_menu", "main_menu_or_rejoin_match"};
 
-// As before any match: seen from the near side in the hub's light, with nothing on its scoreboard, and not dimmed for a
-// look at a ball.
+// Resets an arena after a match: the view from the near side, the hub's lighting, an empty scoreboard, and court lines
+// without the dimming of a review.
 void ResetArenaVisuals(const Platform::Scene& arena) {
     Utils::FlipArena(arena, false);
     Utils::LightArena(arena, "hub");
@@ -55,11 +55,12 @@ void ResetArenaVisuals(const Platform::Scene& arena) {
     }
 }
 
-// Whoever draws a finger over the pages taps nothing there, also where nothing goes with it.
+// Captures drags over the hub's pages, so that a swipe never taps the button under the finger, even where nothing
+// scrolls.
 class SwipedPages final : public Platform::UiBehaviour, public Platform::IDragHandler {
 public:
     bool OnBeginDrag(Platform::PointerEvent& event) override {
-        constexpr float LongestRoll = 0.2f;  // of a finger that taps, in inches
+        constexpr float LongestRoll = 0.2f;  // how far a tapping finger may move, in inches
         const float distance = LongestRoll * Platform::Stage::Of(GetEngine())->screen.Dpi();
         return Distance(event.position, event.pressPosition) >= distance;
     }
@@ -88,7 +89,7 @@ UIMainHubViewController::UIMainHubViewController(UIMainHubView& view, UIViewCont
     MonitorConnection();
 }
 
-// What the hub shows makes room for what a tap on the wallet leads to.
+// Makes each tap on the wallet close the hub's open screen before it opens another one.
 void UIMainHubViewController::SetupWallet() {
     const auto instead = [this](std::function<void()> open) -> std::function<void()> {
         return [this, open = std::move(open)] {
@@ -119,7 +120,8 @@ void UIMainHubViewController::MonitorConnection() {
                                               .connectionDroppedTriggerCount = remote.ConnectionDroppedTriggerCount});
 }
 
-// A new day has another shop. What was asked for may fail, or bring one that is old already.
+// Requests a new shop once the old one has expired, such as on a new day. Waits a minute between requests, because a
+// request may fail or return a shop that has also expired.
 void UIMainHubViewController::CheckShopRefresh() {
     constexpr double SecondsBetween = 60.0;
     const double now = GetEngine().time.unscaledTime;
@@ -128,7 +130,8 @@ void UIMainHubViewController::CheckShopRefresh() {
     shop->RefreshShop();
 }
 
-// Whoever runs the game may have changed them, for a new day or while the connection was away.
+// Finds a screen that still shows old prices, and tells the player that prices have changed. This happens on a new day,
+// or while the device had no connection.
 void UIMainHubViewController::CheckPrices() {
     if (!std::exchange(prices, PriceList(screens.services)).IsOutdated(prices)) return;
     for (outdated = PresentedViewController(); outdated; outdated = outdated->PresentedViewController()) {
@@ -137,14 +140,15 @@ void UIMainHubViewController::CheckPrices() {
     }
 }
 
-// Which waits for a screen that still comes.
+// Closes the screen with old prices. Runs every frame, because a popup ignores Back() until it has fully opened.
 void UIMainHubViewController::CloseOutdated() {
     if (!outdated) return;
     while (auto* above = outdated->PresentedViewController()) above->Close();
     outdated->Back();
 }
 
-// A link has asked for it when there was a match, or the first lessons. Whatever else awaits him comes after it.
+// Plays the replay of a link that the player opened during a match or the tutorial. Popups that are due wait until the
+// replay is over.
 void UIMainHubViewController::PlayPendingReplay() {
     const ScreenServices& services = screens.services;
     const bool isCovered = services.wireframe.CurrentViewController() != this || IsPresenting();
@@ -180,7 +184,7 @@ bool UIMainHubViewController::ShowLeagueEnd() const {
     return screens.services.hubRequests.PresentAny(Change);
 }
 
-// A league that has ended is settled first.
+// Shows the result of the last league first, if the player hasn't seen it yet.
 void UIMainHubViewController::ShowRanking() {
     if (ShowLeagueEnd()) return;
     screens.services.caches.LeagueCache.UpdatePreviousPosition();
@@ -189,7 +193,7 @@ void UIMainHubViewController::ShowRanking() {
     PresentViewController(ranking);
 }
 
-// They make room for whom the player wants to play against, as for what a tap on the wallet leads to.
+// Closes the screen that the hub presents, so that the list of friends opens at once.
 void UIMainHubViewController::ShowChallenges() {
     if (IsUninterrupted(*this)) return;
     if (auto* presented = PresentedViewController()) presented->Close();
@@ -233,9 +237,10 @@ void UIMainHubViewController::ResetSwipeRecognizer() {
     GestureHost& host = GestureHost::Of(GetEngine());
     host.isCaptured = [bar = TView().mainTabBar](const Platform::SceneObject* touched) {
         for (; touched; touched = touched->Parent()) {
-            // A mouse that is drawn over a text selects it.
+            // Don't turn pages over a text field, because dragging the mouse there selects text.
             if (touched == bar.Get() || touched->Get<Platform::TextField>()) return true;
-            // What moves sideways itself keeps its fingers, but at its beginning they may lead to the page before.
+            // Horizontal scroll areas keep their swipes, except at their left end, where a swipe may lead to the
+            // previous page.
             const auto* area = touched->Get<Platform::ScrollArea>();
             if (area && area->horizontal && area->Offset().x > 1.0f) return true;
         }
@@ -264,7 +269,7 @@ void UIMainHubViewController::Present() {
     shopLoaded = screens.services.caches.PlayerShopCache.AddCacheObserverCallback([this](const auto&) {
         if (auto* page = FindViewController<IHubShopPage>()) page->UpdateCells();
         CheckPrices();
-        screens.services.mailbox.RequestMetadata();  // a new day may bring letters, too
+        screens.services.mailbox.RequestMetadata();  // a new day may also bring new mails
     });
     accounts.ScheduleEvaluateAccountConflicts();
     banners.Start();
@@ -293,7 +298,8 @@ void UIMainHubViewController::OpenArena() {
     Metagame::UITourInfoHolder shown = tour;
     while (isMissing(shown) && shown.TourNumber > 0)
         shown = services.configs.TourConfig.GetTourByNumber(shown.TourNumber - 1);
-    // Until his own has come he sees another. On his way to a match he does not wait for it.
+    // If the player's own arena isn't downloaded yet, a lesser one is shown for now. Download the right one afterwards,
+    // unless the player is on the way to a match.
     const bool isIncomplete = shown.TourId != tour.TourId && !services.hubRequests.DoesAnotherLead();
     const auto showAndComplete = [this, tour, show, isIncomplete](Platform::Scene* arena) {
         show(arena);

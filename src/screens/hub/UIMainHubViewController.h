@@ -18,32 +18,34 @@
 
 namespace Marrowvale {
 
-// Where the player is between matches: a page for each tab, what he owns above them, his character on a court behind.
-// Built anew whenever he comes back. What any screen of the hub opens is presented by the hub: one at a time, the
-// others wait in their order.
+// The main screen between matches. It has a page for each tab, the player's wallet above the pages, and the player's
+// character on a court behind them. Each return to the hub creates a new one. The hub presents the screens that its
+// pages open: one at a time, while the others wait in a queue.
 class UIMainHubViewController final : public UI::UITabBarViewController<UIMainHubView> {
 public:
     UIMainHubViewController(UIMainHubView& view, UIViewControllerFactory& screens, HubTab firstTab);
 
-    // The page, which may be none, and what its showing does besides. Tabs are added from left to right.
+    // Adds a tab. Without a page (null), the tab is locked. The action runs whenever the page is shown. Add the tabs
+    // from left to right, because swipes follow the order of the pages.
     using ShowTabAction = std::function<void(bool alreadyShowing, const std::string& source)>;
     void AddTab(HubTab tab, UI::TabBarItemViewController* page, const std::string& nameKey, ShowTabAction show);
-    // Nothing for a tab without a page.
+    // Does nothing if the tab has no page.
     void GoTo(HubTab tab, const std::string& source = "Menu");
-    // His league, over the hub.
+    // Opens the ranking of the player's league over the hub.
     void ShowRanking();
-    // False when he knows how the last one has ended. Until then he is in no other, and wins nothing for it.
+    // Shows the result of the last league if the player hasn't seen it yet, and returns whether it did. Until the
+    // player has seen it, they aren't in a new league and can't win anything there.
     bool ShowLeagueEnd() const;
 
     IUIWalletViewController& Wallet() { return *wallet; }
     UIMainHubCamera& Camera() { return *camera; }
     const UIMainHubPresenter& Presenter() const { return presenter; }
-    // Of challenges, while no screen shows them.
+    // Announces challenges while no screen lists them.
     NotificationBannerHandler& Banners() { return banners; }
-    // While another screen fills the picture, there is neither bar nor scene.
+    // Hides or shows the tab bar and the scene behind it. They are hidden while another screen fills the picture.
     void DisplayMainHub(bool visible);
-    // Behind the pages, in place of whatever a way to a match has opened. The player's best tour that he can pay for
-    // gives it.
+    // Opens the arena behind the hub's pages, in place of an arena that was opened for a match. It's the arena of the
+    // best tour that the player has unlocked and can pay for.
     void OpenArena();
     bool IsDisplayed() const { return TView().mainTabBar->IsActive(); }
     void ResetSwipeRecognizer();
@@ -55,7 +57,7 @@ public:
     void OnApplicationPause(bool paused) override;
     void PresentViewController(UI::ViewController& controller) override;
     void DismissViewController(UI::ViewController& controller) override;
-    // Also what a page shows.
+    // Returns true even if it's a page that presents a screen.
     bool IsPresenting() const override;
     void Show(int index) override;
 
@@ -65,9 +67,9 @@ private:
         ShowTabAction show;
     };
     void ShowTab(int index, const std::string& source);
-    // Behind all pages but the first one, whose player stands on a court.
+    // Covers the court behind all pages except Home, where the player's character is visible.
     void ShowGround();
-    // A tap on a banner leads to them.
+    // Opens the list of friends with their challenges. Called when the player taps a banner.
     void ShowChallenges();
     void SetupWallet();
     void OnSwipe(const Platform::Gesture& gesture);
@@ -85,9 +87,9 @@ private:
     NotificationBannerHandler banners;
     const std::unique_ptr<Metagame::ShopClient> shop;
     PriceList prices;
-    Platform::Ref<UI::ViewController> outdated;  // tells prices of before
+    Platform::Ref<UI::ViewController> outdated;  // still shows old prices
     const std::unique_ptr<Gameplay::HealthcheckClient> healthcheck;
-    ReplayPlayerUtil replays;  // that links ask for
+    ReplayPlayerUtil replays;  // plays replays that links open
     const Platform::Ref<UIMainHubCamera> camera;
     const Platform::Ref<UIWalletViewController> wallet;
     std::vector<Page> pages;

@@ -8,14 +8,15 @@ class Engine;
 
 namespace Marrowvale::AppQuitter {
 
-// What happens to the game when its player has enough of it.
+// The action that the game takes when the player quits.
 class IAppQuitter {
 public:
     virtual ~IAppQuitter() = default;
     virtual void Quit() = 0;
 };
 
-// The game makes room and goes on where it was when it is opened again. Whoever shares its servers stays connected.
+// Minimizes the game, so that it continues where it was when the player opens it again. If others use this game's
+// servers, they stay connected.
 class Quitter {
 public:
     explicit Quitter(Platform::Engine& engine);

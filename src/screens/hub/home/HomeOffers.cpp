@@ -34,7 +34,7 @@ HomeOffers::Ends HomeOffers::EndsOfPromotions() const {
             end(promotions.IsShopGetMorePromotionActive(), promotions.ShopGetMorePromotionData())};
 }
 
-// Others may run after midnight.
+// Rebuilds the icons when the running promotions have changed, such as after midnight.
 void HomeOffers::CheckPromotions() {
     const Ends ends = EndsOfPromotions();
     if (std::exchange(shownEnds, ends) == ends) return;

@@ -10,7 +10,8 @@ namespace Marrowvale {
 class UIMainHubViewController;
 class UIViewControllerFactory;
 
-// What lies beside the player in the hub: the promotions that run, taking turns, and rewards for a video.
+// The offers next to the player's character in the hub: the running promotions, shown in turn, and free rewards for
+// watching a video.
 class HomeOffers {
 public:
     struct Places {
@@ -19,11 +20,11 @@ public:
     };
     HomeOffers(UIViewControllerFactory& screens, UIMainHubViewController& hub, Places places);
 
-    // Whether a video is offered, which depends on what the player has.
+    // Shows or hides the buttons for free coins and strings, depending on how many the player owns.
     void SetupFreeRewards();
 
 private:
-    // Of each kind of promotion; nothing for one that does not run now.
+    // The end of each kind of promotion, or DateTime() if it isn't running.
     using Ends = std::array<DateTime, 5>;
     Ends EndsOfPromotions() const;
     void CheckPromotions();
@@ -33,7 +34,7 @@ private:
     void WatchCoinsVideo();
     void WatchStringsVideo();
     void SilenceMusic(bool silent);
-    // Why there was no reward. The back-end may have counted enough of them.
+    // Tells the player why there was no reward. Hides the button if the back-end's limit has been reached.
     void Refuse(Platform::Button& button, const std::string& key, const std::string& code);
 
     UIViewControllerFactory& screens;

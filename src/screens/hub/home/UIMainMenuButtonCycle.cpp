@@ -48,7 +48,8 @@ void UIMainMenuButtonCycle::StartAnimationIfNeeded() {
     Platform::RectTransform& button = *buttonTransform;
     const auto place = [&button](Vector3 position) { button.Object().transform.SetPosition(position); };
     auto& tweens = button.GetEngine().tweens;
-    tweens.Kill(button);  // the way before, also that of a cycle that this one replaces
+    // Stop the previous animation, which may belong to a cycle that this one has replaced.
+    tweens.Kill(button);
     place(from);
     tweens.FromTo(from, to, GetStateDuration(currentState), place).SetObject(button);
 }

@@ -54,7 +54,7 @@ void UIMainMenuViewController::SetupWays() {
     const UIMainHubPresenter& presenter = hub.Presenter();
     Subscribe(TView().friendView->onClick, [&presenter] { presenter.ShowFriends(); });
     Subscribe(TView().loginPass->onClick, [&presenter] { presenter.PresentLoginPassPopup(); });
-    constexpr int PastMatches = 1;  // the second page of his profile
+    constexpr int PastMatches = 1;  // the second page of the player's profile
     Subscribe(TView().history->onClick, [&presenter] { presenter.ShowProfilePopup(PastMatches); });
     Subscribe(TView().mail->onClick, [this, &presenter] {
         presenter.PresentInboxTab();
@@ -120,7 +120,7 @@ void UIMainMenuViewController::Present() {
     Arrive();
 }
 
-// Whoever comes to the hub sees it before anything comes up over it.
+// Gives the player a moment to see the hub before any popup opens.
 void UIMainMenuViewController::Arrive() {
     constexpr float SecondsToLookAround = 0.7f;
     if (isLoaded || screens.services.hubRequests.DoesAnotherLead()) return PresentWhatIsDue();
@@ -136,7 +136,7 @@ void UIMainMenuViewController::Dismiss() {
     monitor->Complete();
 }
 
-// Much may have happened when the player comes to the hub; later only what happens meanwhile counts.
+// Opens a popup that is due. On arrival in the hub, this may be any of them; later, only those about recent events.
 void UIMainMenuViewController::PresentWhatIsDue() {
     using enum UIMainHubTrigger;
     constexpr UIMainHubTrigger OnArrival[] = {LeagueChange,          LeagueRankUp,         TournamentEvent,
@@ -169,7 +169,8 @@ void UIMainMenuViewController::Play() {
     if (!services.caches.PlayerCache.CanEnterMatchMaking()) {
         return hub.PresentViewController(screens.Create(NegativeGemsPopupRequest{hub}));
     }
-    // The match costs coins. Gems are asked for as well, so that whoever has none buys some, where there are any.
+    // The match costs coins. Also check that the player has as many gems, to offer gems to players who don't. Skip this
+    // check if no gems are for sale.
     const bool areForSale = !services.caches.PlayerShopCache.ShopGems().empty();
     PayWithGems(screens, hub, hub.Wallet(),
                 {.cost = areForSale ? tour.EntryFee : 0,

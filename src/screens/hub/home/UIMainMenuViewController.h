@@ -35,10 +35,10 @@ public:
     Platform::Ref<UIOfferButtonScrollerWindow> promotions;
     Platform::Ref<Platform::Button> freeCoinsButton, freeStringsButton;
     std::vector<Platform::Ref<Platform::SceneObject>> hideTillAfter1stMatch;
-    Platform::Ref<Platform::SceneObject> downloadingPanel;  // before the player
+    Platform::Ref<Platform::SceneObject> downloadingPanel;  // in front of the character
 
     static constexpr const char* OfferButtonCycle = "offer";
-    // In place of the one that has this key.
+    // Replaces the cycle that has the same key, if any.
     void RegisterButtonAnimationCycle(const std::string& key, UIMainMenuButtonCycle cycle) {
         buttonsCycles.insert_or_assign(key, std::move(cycle));
     }
@@ -56,8 +56,8 @@ private:
     std::map<std::string, UIMainMenuButtonCycle> buttonsCycles;
 };
 
-// The hub's first page, and the way to the court: a tap on play asks whether the player may enter his best tour, opens
-// its arena and looks for an opponent.
+// The hub's first page, where players start a match. A tap on Play checks whether the player may enter their best tour,
+// opens its arena and looks for an opponent.
 class UIMainMenuViewController final : public UI::UITabBarItemViewController<UIMainMenuView> {
 public:
     UIMainMenuViewController(UIMainMenuView& view, UIViewControllerFactory& screens,
@@ -66,24 +66,24 @@ public:
     void Present() override;
     void Dismiss() override;
     void Back() override;
-    // The way to court.
+    // Starts a match, or practice if the player has no tour yet.
     void Play();
 
 private:
     void SetupWays();
-    // Nobody goes to court while he pays for something.
+    // Replaces the play button while a purchase is being processed, because the player can't start a match then.
     void RefreshIapStatus(bool isWaiting);
     void TellOfPurchase();
     void TellOfStrings();
     void Arrive();
-    // Until it is there, he is seen in his everyday clothes.
+    // Shows the progress of the outfit's download. The character wears everyday clothes until it's complete.
     void ShowHowFarOutfitHasCome();
     void PresentWhatIsDue();
     void Enter(const Metagame::UITourInfoHolder& tour);
-    // With a string that he has: one that is used up is replaced.
+    // Looks for an opponent. If the player's string is used up, another one replaces it first.
     void ShowMatchmaking(const Metagame::UITourInfoHolder& tour);
     void PresentMatchmaking(const Metagame::UITourInfoHolder& tour, const std::string& replacedString);
-    // Whoever has no tour yet trains.
+    // Opens the practice court, for players who have no tour yet.
     void PlayPractice(const Metagame::UITourInfoHolder& practice);
 
     UIViewControllerFactory& screens;
@@ -94,9 +94,9 @@ private:
     const std::unique_ptr<Monitoring::IGameMonitor> monitor;
     std::vector<Platform::Subscription> observations;
     Platform::RoutineHandle arrival;
-    std::string wornSkin;  // that the sign is for
+    std::string wornSkin;  // the skin whose download is shown
     Platform::Ref<UILoaderView> outfitOnItsWay;
-    bool isLoaded = false;  // was shown before
+    bool isLoaded = false;  // has been shown before
 };
 
 }  // namespace Marrowvale

@@ -31,7 +31,7 @@ void UIOfferButtonScrollerWindow::OnFrame() {
     const size_t count = windowContent->Children().size();
     if (count == 0) {
         SetPosition(HiddenPosition());
-        return SetEnabled(false);  // until there is something again
+        return SetEnabled(false);  // until offers are added
     }
     if (!ItemAt(Index)) Index = 0;
     if (count == 1) return ShowItem();
@@ -44,7 +44,7 @@ void UIOfferButtonScrollerWindow::OnFrame() {
     shown = ItemAt(Index);
 }
 
-// Slower the closer it comes to where it goes, but always by something.
+// Slows down towards the end, but always moves by at least one unit.
 void UIOfferButtonScrollerWindow::Move() {
     const float hidden = HiddenPosition(), edge = windowCloseToRight ? 1.0f : -1.0f;
     const float x = buttonTransform->AnchoredPosition().x;

@@ -6,17 +6,18 @@
 
 namespace Marrowvale {
 
-// Shows one of several things at the edge of a screen: now and then it slides out and comes back with the next one.
+// Shows one of several offers at the edge of a screen. Every few seconds, the offer slides out and the next one slides
+// in.
 class UIOfferButtonScrollerWindow final : public Platform::Behaviour {
 public:
-    Platform::Ref<Platform::RectTransform> buttonTransform;  // slides
-    Platform::Ref<Platform::SceneObject> windowContent;      // its children take turns
+    Platform::Ref<Platform::RectTransform> buttonTransform;  // the part that slides
+    Platform::Ref<Platform::SceneObject> windowContent;      // its children are the offers
     int32_t animationSpeed = 10;
-    int32_t shufflingFrequency = 5;  // seconds between two of them
-    bool windowCloseToRight = true;  // the edge
+    int32_t shufflingFrequency = 5;  // seconds between two offers
+    bool windowCloseToRight = true;  // whether offers leave to the right
 
     int32_t Index = 0;
-    // The one on show appears with the next frame.
+    // Shows the current offer in the next frame, without sliding.
     void SetUp() { isFirstRun = true; }
 
     void OnFrame() override;
@@ -33,7 +34,7 @@ private:
     float HiddenPosition() const;
     void SetPosition(float x) { buttonTransform->SetAnchoredPosition({x, buttonTransform->AnchoredPosition().y}); }
 
-    float timer = 0.0f;  // stands still while it slides
+    float timer = 0.0f;  // in seconds, stopped while an offer slides
     bool isFirstRun = true;
     Slide slide = Slide::None;
     Platform::Ref<Platform::SceneObject> shown;

@@ -18,17 +18,17 @@ public:
     Platform::Ref<Platform::Button> button;
     Platform::Ref<Platform::Picture> icon;
     Platform::Ref<Platform::Text> bagName, countDown;
-    // Rewards that can be claimed.
+    // The number of rewards that the player can claim.
     Platform::Ref<Platform::SceneObject> numItem;
     Platform::Ref<Platform::Text> numLabel;
 
-    Platform::Event<> Updated;  // every frame
+    Platform::Event<> Updated;  // raised every frame
     void OnFrame() override { Updated(); }
 
     FIELDS(button, icon, bagName, countDown, numItem, numLabel)
 };
 
-// A promotion that runs, and how long it still does.
+// The icon of a running promotion, with a countdown to its end.
 class UIPromotionActivityIconViewController final
     : public UI::ViewControllerImplementation<UIPromotionActivityIconView> {
 public:

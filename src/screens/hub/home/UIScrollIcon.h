@@ -7,7 +7,7 @@
 
 namespace Marrowvale {
 
-// The icon of one thing among several that take turns, with what marks it as a discount, an offer or an Easter offer.
+// One of several icons that are shown in turn. Marks can show that it's a discount, an offer or an Easter offer.
 class UIScrollIcon final : public Platform::Behaviour {
 public:
     using Icon = std::shared_ptr<const Platform::Sprite>;

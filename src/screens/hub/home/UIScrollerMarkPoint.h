@@ -5,7 +5,7 @@
 
 namespace Marrowvale {
 
-// The dot of a page below pages of which one is on show.
+// The dot for one page in the row of dots below the pages. It's lit while its page is shown.
 class UIScrollerMarkPoint final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::SceneObject> lit, dark;

@@ -12,7 +12,7 @@ using Platform::SceneObject;
 
 namespace {
 
-constexpr float PageTime = 5.0f, FadeInBegin = 1.3f, LongestSwipe = 0.2f;  // seconds
+constexpr float PageTime = 5.0f, FadeInBegin = 1.3f, LongestSwipe = 0.2f;  // in seconds
 
 }  // namespace
 
@@ -28,7 +28,7 @@ void UIScrollerWindow::SetUp() {
 }
 
 void UIScrollerWindow::InstantAllIcons() {
-    const auto& dots = barContent->Children();  // the last one marks the choice
+    const auto& dots = barContent->Children();  // the last child marks the current page
     while (dots.size() > 1) dots.front()->DestroyNow();
     windowContent->SetAnchoredPosition({});
     index = 0;
@@ -49,7 +49,7 @@ void UIScrollerWindow::ShowWhetherEmpty() {
 
 void UIScrollerWindow::CollectPages() {
     for (const Page& page : pages) {
-        if (page.content) page.content->Object().SetActive(true);  // hidden only because it was not its turn
+        if (page.content) page.content->Object().SetActive(true);  // only hidden because another page was shown
     }
     pages.clear();
     const auto& contents = windowContent->Object().Children();

@@ -7,17 +7,17 @@
 
 namespace Marrowvale {
 
-// Pages of which one after the other fades in, each with an icon and a dot. The player may drag them; from then on they
-// stay where he leaves them, until the window is set up again.
+// Shows pages in turn by fading between them. Each page has an icon and a dot. Once the player has dragged them, the
+// pages no longer change automatically until SetUp() is called.
 class UIScrollerWindow final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::RectTransform> windowContent;          // its children are the pages
-    Platform::Ref<Platform::SceneObject> iconContent, barContent;  // the icons in the order of the pages; the dots
-    const Platform::ViewTemplate* markPoint = nullptr;             // a dot
-    Platform::Ref<Platform::SceneObject> emptyButton, emptyImage;  // in place of pages
+    Platform::Ref<Platform::SceneObject> iconContent, barContent;  // the pages' icons, in the same order; the dots
+    const Platform::ViewTemplate* markPoint = nullptr;             // the template of a dot
+    Platform::Ref<Platform::SceneObject> emptyButton, emptyImage;  // shown if there are no pages
     Platform::Ref<Platform::CanvasGroup> background;
     std::vector<std::shared_ptr<Platform::Material>> effects;        // fade with the icons
-    float minimumSwipe = 50.0f, halfPage = 175.0f, pageGap = 10.0f;  // in units of the content
+    float minimumSwipe = 50.0f, halfPage = 175.0f, pageGap = 10.0f;  // in canvas units
 
     void SetUp();
     void InstantAllIcons();
@@ -29,7 +29,8 @@ public:
     void Dragging();
     void DragEnd();
 
-    // Of the page that is seen: the next one's, while it fades in.
+    // Returns the index of the visible page. While pages fade, this is the next page once the current one has
+    // disappeared.
     int32_t CurrentIndex() const;
     int32_t GetNextIndex() const { return index + 1 < PageCount() ? index + 1 : 0; }
 
@@ -65,7 +66,7 @@ private:
     std::vector<Page> pages;
     int32_t index = 0;
     bool isDragging = false, isMoving = false;
-    float timer = 0.0f;  // since the page has come
+    float timer = 0.0f;  // seconds since the page appeared
     float dragTime = 0.0f, dragStart = 0.0f;
 };
 
