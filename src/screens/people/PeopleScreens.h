@@ -13,19 +13,19 @@ namespace Metagame {
 class Deck;
 }
 
-// Other players, and how the player shows himself to them. Profiles, friends and mails are asked for with the requests
-// of hub/HubScreens.h.
+// Requests for screens about other players, and about what they see of this player. The requests for profiles, friends
+// and mails are in hub/HubScreens.h.
 namespace Marrowvale {
 
 class UIViewControllerFactory;
 
-// The player's picture. The callback comes when the back-end has taken it.
+// The choice of the player's picture. The callback runs once the back-end has saved it.
 struct AvatarSelectRequest {
     using Screen = UI::ViewController;
     std::function<void()> onChanged = {};
 };
 
-// The flag that he plays for: a part of the world first, then one of its countries.
+// The choice of the player's flag: first a continent, then one of its countries.
 struct RegionSelectRequest {
     using Screen = UI::ViewController;
     std::function<void()> onChanged = {};
@@ -34,23 +34,23 @@ struct CountrySelectRequest {
     using Screen = UI::ViewController;
     Metagame::Continent continent;
     std::function<void()> onChanged = {};
-    std::function<void()> onClosed = {};  // after a choice
+    std::function<void()> onClosed = {};  // only called if the player has chosen a country
 };
 
-// Tells those who run the game of a player who misbehaves.
+// Reports a misbehaving player to the people who run the game.
 struct ReportPlayerRequest {
     using Screen = UI::ViewController;
     std::string publicId;
 };
 
-// How strong somebody's team is.
+// The strength of a player's team.
 struct ProfileTeamStatsRequest {
     using Screen = UI::ViewController;
     std::string name, avatar;
-    const Metagame::Deck* deck = nullptr;  // none: the player himself, with his own
+    const Metagame::Deck* deck = nullptr;  // null for the user's own team
 };
 
-// Lists what packs have brought.
+// The list of rewards from opened packs.
 struct RewardRequest {
     using Screen = UI::ViewController;
     std::vector<Metagame::PackRewardInfo> rewards;

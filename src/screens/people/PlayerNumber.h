@@ -4,7 +4,7 @@
 
 namespace Marrowvale {
 
-// What players read of their public id, and tell others: enough to know them by.
+// Returns the short form of a public id that players see and can tell each other.
 inline std::string PlayerNumber(const std::string& publicId) { return publicId.substr(0, publicId.find('-')); }
 
 }  // namespace Marrowvale

@@ -38,7 +38,7 @@ void NotificationBannerHandler::Listen() {
         [this](const auto&) { TellOfMissed(); }, true);
 }
 
-// They came while there was no connection.
+// Announces challenges that were sent while there was no connection.
 void NotificationBannerHandler::TellOfMissed() {
     if (!AreWanted()) return;
     for (const auto& request : screens.services.caches.BattleRequestsCache.GetMissed()) ReceivedRequest(request);
@@ -79,7 +79,7 @@ void NotificationBannerHandler::Enqueue(UIFriendInviteNotificationView& banner) 
     if (enqueueing == Enqueueing::Show && !current) ShowNext();
 }
 
-// It goes sooner when others wait.
+// Shows the next banner. It stays only briefly if more are waiting.
 void NotificationBannerHandler::ShowNext() {
     using Banner = UIFriendInviteNotificationView;
     current = nullptr;

@@ -9,31 +9,33 @@ namespace Marrowvale {
 
 class UIFriendInviteNotificationView;
 
-// Announces challenges while no screen shows them: one banner at a time, above whatever the player looks at.
+// Announces challenges while no screen lists them. Shows one banner at a time, above any screen.
 class NotificationBannerHandler final : public Metagame::IBattleRequestObserver, public Platform::Tracked {
 public:
     enum class Enqueueing { Show, HoldBack, Drop };
 
-    // What a tap on a banner does, besides letting it go.
+    // The callback runs when the player taps a banner, which also closes.
     NotificationBannerHandler(UIViewControllerFactory& screens, std::function<void()> click);
 
-    // From now on it hears of challenges, and of those that came before there is one banner.
+    // Starts announcing challenges. If several have come before, a single banner announces them together.
     void Start();
-    // Also after another screen has listened.
+    // Starts listening for new challenges. Call this again after another screen has listened, because only one can.
     void Listen();
-    // At the latest before it goes.
+    // Call this before the handler is destroyed.
     void Stop();
-    // Nobody sees a banner of a window that is put away: whoever comes back finds those who still wait for him.
+    // Banners are invisible while the game is minimized. When the player returns, announce the challenges that are
+    // still open.
     void OnApplicationPause(bool paused) {
-        if (paused) return;  // it still calls him
+        if (paused) return;  // keep listening, so that challenges can call the player back
         Stop();
         Start();
     }
-    // The same for a window that another one may have covered, unless one is there or another screen shows them.
+    // Also announces open challenges when the player returns from another window. Does nothing if a banner is visible
+    // or another screen lists the challenges.
     void OnApplicationFocus(bool focused) {
         if (focused && accountLoads && !current) Start();
     }
-    // What becomes of those that come from now on. Those held back follow with the next change.
+    // Sets what happens to new banners. Banners that were held back appear once this changes.
     void SetEnqueueing(Enqueueing value);
 
     bool MustBeNotified() const override { return false; }
@@ -43,7 +45,7 @@ public:
                            const Gameplay::GameRemoteConfig&) override {}
 
 private:
-    bool AreWanted() const;  // the player can switch them off
+    bool AreWanted() const;  // the player can turn banners off
     void TellOfMissed();
     UIFriendInviteNotificationView& CreateBanner();
     void Enqueue(UIFriendInviteNotificationView& banner);

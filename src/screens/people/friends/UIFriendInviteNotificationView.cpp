@@ -37,10 +37,10 @@ void UIFriendInviteNotificationView::Play(double staySeconds, std::function<void
     });
 }
 
-// From above the screen to its place below the upper edge.
+// Moves the banner from above the screen (share 0) to its place below the upper edge (share 1).
 void UIFriendInviteNotificationView::Place(double share) {
     const double eased = 1.0 - (1.0 - share) * (1.0 - share);
-    constexpr float Margin = 160.0f;  // of a notch
+    constexpr float Margin = 160.0f;  // room for a notch
     const float hidden = panel->Size().y + Margin;
     const float rest = -(1.0f - panel->Pivot().y) * panel->Size().y - 24.0f;
     panel->SetAnchoredPosition({panel->AnchoredPosition().x, rest + hidden * static_cast<float>(1.0 - eased)});

@@ -11,7 +11,7 @@
 
 namespace Marrowvale {
 
-// Tells over any screen that somebody wants to play. It slides in, stays, and slides out.
+// A banner over any screen that announces a challenge. It slides in, stays for a while and slides out.
 class UIFriendInviteNotificationView final : public UI::CanvasView {
 public:
     static constexpr double SlideSeconds = 0.8, StaySeconds = 10.0, QuickStaySeconds = 1.0;
@@ -23,7 +23,8 @@ public:
 
     void Setup(const Metagame::BattleTeamMemberInfo& challenger);
     void SetupGroup(size_t count);
-    // The first tap runs the action and lets it slide out. Once it has gone, the completion runs.
+    // Shows the banner for this time. The first tap calls onClick and makes the banner slide out. Calls onGone once the
+    // banner has disappeared.
     void Play(double staySeconds, std::function<void()> onClick, std::function<void()> onGone);
 
     void OnCreated() override;

@@ -8,10 +8,11 @@
 
 namespace Marrowvale {
 
-// A challenge: of somebody else, which can be accepted, or the player's own, which waits for its answer.
+// A challenge in the list of friends. It's either another player's, which can be accepted, or the player's own, which
+// waits for an answer.
 class UIFriendsMatchStateCellView final : public Platform::UiBehaviour {
 public:
-    Platform::Ref<Platform::Text> name, waiting;  // a challenger's name stands by itself
+    Platform::Ref<Platform::Text> name, waiting;  // only another player's challenge has a separate name
     Platform::Ref<Platform::Picture> image, flag;
     Platform::Ref<Platform::Picture> ownImage, ownFlag;
     Platform::Ref<Platform::Button> accept, cancel;

@@ -65,7 +65,7 @@ void UIFriendsRankingViewController::Present() {
     RequestFriendsRanking();
 }
 
-// While there was no connection others have come and gone, and so have their challenges.
+// Updates everything after a lost connection, because players and challenges may have come and gone.
 void UIFriendsRankingViewController::OnAccountLoaded() {
     if (isPaused) return;
     isBusy = false;
@@ -74,7 +74,8 @@ void UIFriendsRankingViewController::OnAccountLoaded() {
     RequestFriendsRanking();
 }
 
-// Nobody has refused a challenge then. What has become of it is in the account that is read anew.
+// Returns whether a request may have failed only because the connection was lost. Nobody has refused the challenge
+// then, and OnAccountLoaded() updates its state after reconnecting.
 bool UIFriendsRankingViewController::IsLineBroken() const {
     return screens.services.clients.Connection().IsDisconnected();
 }
@@ -83,7 +84,7 @@ void UIFriendsRankingViewController::StartBattles() {
     hub.Banners().Stop();
     watched = std::make_shared<bool>(true);
     battles.RegisterUniqueObserver(this);
-    // Some may have come while the game was put away.
+    // Remove the old challenges first, because others may have come while the game was minimized.
     for (const BattleState& state : std::exchange(states, {})) state.cell->Object().Destroy();
     const std::string& own = screens.services.caches.PlayerCache.PublicId();
     for (const BattleRequestInfo& request : battles.GetRequests()) {
@@ -141,10 +142,11 @@ void UIFriendsRankingViewController::OnApplicationFocus(bool focused) {
 }
 
 void UIFriendsRankingViewController::RequestFriendsRanking() {
-    // The cache tells everybody, this screen too.
+    // The cache notifies all its observers, including this screen.
     const auto keep = WhileAlive(this, [this](const Rows& received) {
         TView().loadingView->SetActive(false);
-        // Until now they stood as the last page had left them.
+        // Clear the list once, so that the players are sorted again. Until now, they have kept the order of the last
+        // visit to this page.
         if (!received.empty() && !std::exchange(isSorted, true)) online.clear();
         screens.services.caches.FriendsCache.UpdateFriendsRanking(received);
     });
@@ -162,11 +164,11 @@ void UIFriendsRankingViewController::RequestFriendsRanking() {
 }
 
 void UIFriendsRankingViewController::SetupView(const Rows& received) {
-    if (received.empty()) return;  // not asked yet
+    if (received.empty()) return;  // not requested yet
     const Rows formerRows = std::exchange(rows, received), former = std::exchange(online, {});
     std::ranges::copy_if(rows, std::back_inserter(online),
                          [](const UIRankingEntry& row) { return row.IsOnline() && !row.IsPlayer; });
-    // Who is seen already keeps his place: a finger may be on its way to him.
+    // Players who are already visible keep their places, so that the user doesn't tap the wrong one.
     std::ranges::stable_sort(online, {}, [&former](const UIRankingEntry& row) {
         return std::tuple(std::ranges::find(former, row.PublicId, &UIRankingEntry::PublicId) - former.begin(),
                           row.OnlineStatus != PlayerOnlineStatus::Online, -row.Trophies);
@@ -175,7 +177,8 @@ void UIFriendsRankingViewController::SetupView(const Rows& received) {
     TView().online->SetActive(others > 0);
     TView().onlineCount->SetText(
         screens.Say("friends_online_count", {std::to_string(online.size()), std::to_string(others)}));
-    // While nobody comes, goes or climbs, the rows stay, with a finger that lies on one.
+    // Update only the visible rows if no player was added, removed or moved. Rebuilding the list would interrupt a
+    // finger that touches it.
     const auto standing = [](const UIRankingEntry& row) { return std::pair(row.PublicId, row.Trophies); };
     const auto areSame = [&](const Rows& a, const Rows& b) { return std::ranges::equal(a, b, {}, standing, standing); };
     if (former.empty() || !areSame(former, online) || !areSame(formerRows, rows)) return ShowRows();
@@ -236,7 +239,7 @@ void UIFriendsRankingViewController::Prepare(std::function<void()> goOn) {
         return PresentViewController(screens.Create(NegativeGemsPopupRequest{hub}));
     }
     if (!screens.services.arenas.WillNeedDownload(TourOfFriends).needsDownload) return goOn();
-    // Nothing is sent for somebody who has gone meanwhile.
+    // Don't send anything if the user has left the screen while the arena was downloaded.
     const auto onOpened = [watched = watched, goOn = std::move(goOn)](Platform::Scene* arena) {
         if (arena && *watched) goOn();
     };
@@ -248,13 +251,13 @@ void UIFriendsRankingViewController::PlayWith(const Member& friendInfo) {
     Prepare([this, friendInfo] {
         SetWaitingForMatch(friendInfo.PublicId);
         ShowRows();
-        TView().loadingView->SetActive(true);  // until his challenge is seen
+        TView().loadingView->SetActive(true);  // until the challenge appears
         const auto sent = [this, friendInfo, watched = watched, &battles = battles](const boost::json::object& reply) {
             const auto matchId = Utils::Get<std::string>(reply, "friendMatchId");
             if (!*watched) return battles.SendCancelRequest(matchId, {});
             TView().loadingView->SetActive(false);
             screens.services.analytics.FriendMatchInvitationSent(friendInfo.PublicId);
-            // Both may have challenged each other: then it is the challenge that he sees already.
+            // If both players have challenged each other, the challenge is already on the screen.
             const auto theirs = std::ranges::find(states, matchId, &BattleState::matchId);
             if (theirs == states.end()) {
                 AddState(friendInfo, matchId, true);
@@ -290,7 +293,7 @@ void UIFriendsRankingViewController::Accept(const std::string& matchId) {
             if (accepted != states.end()) accepted->hasJoined = true;
             UpdateStates();
         };
-        // Whoever has challenged him has gone, or plays already.
+        // The challenge fails if its sender has left or is already playing.
         const auto fail = [this, matchId, watched = watched] {
             if (!*watched || IsLineBroken()) return;
             isBusy = false;
@@ -355,7 +358,8 @@ void UIFriendsRankingViewController::RemoveState(const std::string& matchId) {
     UpdateStates();
 }
 
-// Seen are the challenge that he waits for, so that he can call it off, and below it the newest of the others.
+// Shows at most two challenges: the one that the user waits for, so that they can cancel it, and below it the newest of
+// the others.
 void UIFriendsRankingViewController::UpdateStates() {
     const bool mayAccept =
         waitingFor.empty() && screens.services.match.configuration.RemoteConfiguration().EnableFriendMatch;
@@ -397,7 +401,7 @@ void UIFriendsRankingViewController::ReceivedRequest(const BattleRequestInfo& re
     UpdateStates();
     if (!Defines::ChallengeNotificationsEnabled(Preferences::Of(GetEngine()))) return;
     Platform::Stage::Of(GetEngine())->device.CallPlayer();
-    // Somebody's profile may lie over it.
+    // The screen may be covered, for example by a player's profile.
     if (PresentedViewController())
         screens.services.wireframe.ShowMessage(
             screens.Say("notify_single_battle_request", {Platform::RichText::Escape(request.OpponentTeam().Name)}));
@@ -423,7 +427,7 @@ void UIFriendsRankingViewController::ReceivedMatchInfo(const Metagame::Matchmaki
     UITourLoader::Load(screens, *this, tour, UITourLoader::TourDownloadReason::Match, WhileAlive(this, enter));
 }
 
-// In place of this screen, over a hub that is there when the match does not come about.
+// Replaces this screen with the matchmaking. The hub stays below, so that the user returns there if the match fails.
 void UIFriendsRankingViewController::EnterMatch(const Metagame::UITourInfoHolder& tour,
                                                 const std::shared_ptr<FoundMatch>& found) {
     auto& mainHub = hub;

@@ -23,7 +23,7 @@ class UIFriendsRankingView final : public UI::CanvasView {
 public:
     Platform::Ref<UIFxActionPlayer> transitionEnter;
     Platform::Ref<Platform::Text> onlineCount;
-    // Challenges, and what makes room for them.
+    // The open challenges, their templates, and the list that makes room for them.
     Platform::Ref<Platform::SceneObject> battleStates;
     const Platform::ViewTemplate *invite = nullptr, *waiting = nullptr;
     Platform::Ref<Platform::RectTransform> listHolder;
@@ -33,15 +33,15 @@ public:
     Platform::Ref<UIProfileTooltipView> profileTooltip;
     Platform::Ref<Platform::Toggle> notifications;
     Platform::Ref<Platform::Button> inviteFriends, close;
-    float stateHeight = 0.0f;  // by which the list gives way to a challenge
+    float stateHeight = 0.0f;  // the height of a challenge above the list
 
     FIELDS_AFTER(CanvasView, transitionEnter, onlineCount, battleStates, invite, waiting, listHolder, ranking,
                  friendRow, titleRow, loadingView, online, profileTooltip, notifications, inviteFriends, close,
                  stateHeight)
 };
 
-// Whom the player can play against by name: those who are online first, then all by their trophies. Here challenges are
-// sent, and those of others answered. Who leaves withdraws his own.
+// The list of players that the user can challenge: first those who are online, then all of them by their trophies. The
+// user also answers challenges here. Leaving the screen withdraws the user's own challenge.
 class UIFriendsRankingViewController final : public UI::PopupViewController<UIFriendsRankingView>,
                                              public Metagame::IBattleRequestObserver,
                                              public IRankingHead {
@@ -68,12 +68,12 @@ public:
 private:
     using Rows = std::vector<Metagame::UIRankingEntry>;
     using Member = Metagame::BattleTeamMemberInfo;
-    // A challenge that is shown.
+    // A challenge on this screen.
     struct BattleState {
         Member other;
         std::string matchId;
         bool isOwn;
-        bool hasJoined;  // the player waits for it
+        bool hasJoined;  // the user waits for this match
         Platform::Ref<UIFriendsMatchStateCellView> cell;
     };
 
@@ -92,7 +92,7 @@ private:
     void PlayWith(const Member& friendInfo);
     void Accept(const std::string& matchId);
     void Withdraw(const std::string& matchId);
-    // Goes on once the arena is there, for somebody who may play.
+    // Calls goOn once the arena has been downloaded. If the user owes coins or gems, opens a popup about that instead.
     void Prepare(std::function<void()> goOn);
     void AddState(const Member& other, const std::string& matchId, bool isOwn);
     void RemoveState(const std::string& matchId);
@@ -102,7 +102,7 @@ private:
     void SayCanceled() const;
     void TellOfRefusal() const;
     void EnterMatch(const Metagame::UITourInfoHolder& tour, const std::shared_ptr<FoundMatch>& found);
-    // Nobody watches any longer: whatever the player has agreed to is called off.
+    // Cancels everything that the user has agreed to, because the user no longer watches this screen.
     void Clear();
 
     UIViewControllerFactory& screens;
@@ -113,13 +113,14 @@ private:
     Utils::RequestCancelerUtil requests;
     Platform::Subscription friendsChanges, accountLoads;
     Rows rows, online;
-    bool isSorted = false;  // by who is free since the page was opened
+    bool isSorted = false;  // by availability, since the page was opened
     std::vector<BattleState> states;
-    std::string waitingFor;         // whose match is awaited
-    std::shared_ptr<bool> watched;  // false for whoever answers after everything was called off
-    bool isBusy = false;            // an answer is awaited
+    std::string waitingFor;  // the opponent of the awaited match
+    // False once everything was cancelled. Each request keeps a copy, so that late responses are ignored.
+    std::shared_ptr<bool> watched;
+    bool isBusy = false;  // waiting for a response
     bool hasFoundMatch = false, isPaused = false;
-    bool hasWithdrawn = false;  // his challenge, as he left the game for a while
+    bool hasWithdrawn = false;  // leaving the game has withdrawn a challenge
 };
 
 }  // namespace Marrowvale

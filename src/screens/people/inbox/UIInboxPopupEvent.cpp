@@ -27,7 +27,8 @@ bool UIInboxPopupEvent::ShouldShowMessage(bool checkForce) const {
            !HasSeenMessage();
 }
 
-// Written in the same way in every language: who changes his does not see the message twice.
+// Writes the date in the same format in every language. Otherwise, players who change their language would see the
+// announcement twice.
 std::string UIInboxPopupEvent::BuildEventId() const {
     std::string id = "inboxPopupDisplayed_" + Configuration().MessageId;
     if (Configuration().ShowType != "Daily") return id;
@@ -50,7 +51,7 @@ void UIInboxPopupEvent::MarkSeen() const {
     LifetimeEvents(Preferences::Of(screens.services.engine), *screens.services.caches.Account).MarkSeen(BuildEventId());
 }
 
-// Whoever writes one may say "en" for "en-US".
+// Returns the text in the player's language. Custom texts may be filed under "en" instead of "en-US".
 std::string UIInboxPopupEvent::Message() const {
     const auto& popup = Configuration();
     if (!popup.UseCustomMessage || popup.CustomMessage.empty()) return screens.Say(popup.MessageKey);

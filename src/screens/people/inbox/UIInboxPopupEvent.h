@@ -7,19 +7,21 @@ namespace Marrowvale {
 
 class UIMainHubViewController;
 
-// The announcement of the remote configuration: whether the hub shows it now, and the popup for it.
+// The announcement in the remote configuration. Decides whether the hub shows it now, and opens its popup.
 class UIInboxPopupEvent {
 public:
     explicit UIInboxPopupEvent(UIViewControllerFactory& screens) : screens(screens) {}
 
-    // Forced ones come up even beside another popup, and only then.
+    // Returns whether the announcement is due now. If checkForce is true, only a forced announcement counts, which
+    // opens even next to another popup; otherwise only a normal one counts.
     bool ShouldShowMessage(bool checkForce) const;
     void Present(UIMainHubViewController& hub) const;
 
 private:
     bool HasSeenMessage() const;
     void MarkSeen() const;
-    // A daily one has a name for each day.
+    // Returns the name under which the device remembers that the player has seen the announcement. A daily one has a
+    // different name each day.
     std::string BuildEventId() const;
     std::string Message() const;
     const Utils::InboxPopupConfiguration& Configuration() const;
@@ -27,7 +29,7 @@ private:
     UIViewControllerFactory& screens;
 };
 
-// It belongs to the steps of the hub's requests.
+// Adds the announcement to the popups that can open automatically in the hub.
 void AddInboxPopupSteps(UIViewControllerFactory& screens);
 
 }  // namespace Marrowvale

@@ -13,20 +13,20 @@
 
 namespace Marrowvale {
 
-// One thing that a mail brings.
+// The picture and quantity of one gift in a mail.
 class UIRewardCellView final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Picture> icon;
     Platform::Ref<Platform::Text> number;
 
-    // What the game does not know stays blank.
+    // Leaves the cell empty if the game doesn't know the reward.
     void SetupRewardItem(const Metagame::PackRewardInfo& reward);
     void Show(std::shared_ptr<const Platform::Sprite> picture, int32_t quantity);
 
     FIELDS(icon, number)
 };
 
-// All that a mail brings, smaller where there is no room for so much.
+// The row of gifts in a mail. It shrinks if they don't fit.
 class UIRewardScrollView final : public Platform::UiBehaviour {
 public:
     const Platform::ViewTemplate* rewardCell = nullptr;
@@ -43,17 +43,18 @@ public:
     Platform::Ref<Platform::Text> textTitle, textMessage, textButton;
     Platform::Ref<Platform::ScrollArea> messageArea;
     Platform::Ref<UIRewardScrollView> rewards;
-    Platform::Ref<Platform::SceneObject> gifts;  // their place
+    Platform::Ref<Platform::SceneObject> gifts;  // the area for the gifts
     Platform::Ref<Platform::Button> continueButton, close;
 
     FIELDS_AFTER(CanvasView, transitionEnter, textTitle, textMessage, textButton, messageArea, rewards, gifts,
                  continueButton, close)
 };
 
-// What a message says. The callbacks come once the popup has gone.
+// The content of the popup. Its callbacks run once the popup has closed.
 struct InboxMessage {
     std::string title, message, button;
-    const Mail* mail = nullptr;  // with its gifts, if it is one
+    // Null if the message isn't a mail. The popup shows the mail's gifts.
+    const Mail* mail = nullptr;
     std::function<void()> onContinue = {}, onClose = {};
 };
 

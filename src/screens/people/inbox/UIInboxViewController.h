@@ -16,11 +16,11 @@ class UIMainHubViewController;
 class UIInboxViewCell final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Text> message, createTime;
-    Platform::Ref<Platform::Button> open;           // all of it
-    Platform::Ref<Platform::Button> button;         // to what it brings
-    Platform::Ref<Platform::SceneObject> received;  // it is taken
-    Platform::Ref<Platform::Picture> picture;       // of the newest gift there is none
-    Platform::Ref<UIRewardScrollView> rewards;      // only the newest gift shows them here
+    Platform::Ref<Platform::Button> open;           // shows the whole mail
+    Platform::Ref<Platform::Button> button;         // takes the gift or opens the mail
+    Platform::Ref<Platform::SceneObject> received;  // shown once the gift was taken
+    Platform::Ref<Platform::Picture> picture;       // the newest gift has none
+    Platform::Ref<UIRewardScrollView> rewards;      // only for the newest gift
 
     void Setup(const UIViewControllerFactory& screens, const Mail& mail, std::function<void()> onOpen,
                std::function<void()> onTake);
@@ -51,12 +51,12 @@ public:
     FIELDS_AFTER(CanvasView, transitionEnter, scroller, empty, disabled, close, gift, mail)
 };
 
-// The player's mails. The newest gift lies open before him, the others open with a tap.
+// The player's mails. The newest gift is shown open at the top; the others open with a tap.
 class UIInboxViewController final : public UI::PopupViewController<UIInboxView>, public Platform::IRowListSource {
 public:
     UIInboxViewController(UIInboxView& view, UIViewControllerFactory& screens, const InboxRequest& request);
 
-    // News that lie elsewhere, by their path.
+    // Tells the analytics that the player has opened news at this path.
     void ShowInboxMessage(const std::string& path) const;
 
     void Present() override;
@@ -81,10 +81,10 @@ private:
     Platform::CoroutineUtil routines;
     const std::unique_ptr<Monitoring::IGameMonitor> monitor;
     std::vector<Mail> inboxList;
-    bool hasOpenGift = false;  // in the first row
+    bool hasOpenGift = false;  // the first row is an open gift
     bool isClaiming = false;
     bool showsPurses = false;
-    int flights = 0;  // into the purses, so far
+    int flights = 0;  // rewards that have flown to the wallet so far
     Platform::Subscription updates;
 };
 

@@ -15,7 +15,7 @@ public:
     FIELDS_AFTER(CanvasView, transitionEnter, itemsHolder, item, close)
 };
 
-// What packs have brought.
+// Lists the rewards from opened packs.
 class UIRewardViewController final : public UI::PopupViewController<UIRewardView> {
 public:
     UIRewardViewController(UIRewardView& view, const RewardRequest& request);

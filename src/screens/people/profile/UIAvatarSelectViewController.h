@@ -11,7 +11,7 @@
 
 namespace Marrowvale {
 
-// One of the faces.
+// One of the pictures that the player can choose.
 class UIAvatarRowCellView final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::SceneObject> tile, selectSprite;
@@ -30,7 +30,7 @@ public:
     FIELDS_AFTER(CanvasView, transitionEnter, avatars, cell, close)
 };
 
-// Which face others see of the player. The first tap decides.
+// Lets the player choose the picture that others see. The first tap chooses it and closes the screen.
 class UIAvatarSelectViewController final : public UI::PopupViewController<UIAvatarSelectView> {
 public:
     UIAvatarSelectViewController(UIAvatarSelectView& view, UIViewControllerFactory& screens,

@@ -7,7 +7,7 @@ namespace Marrowvale {
 
 class UIProfileHubView final : public UI::PagesView {};
 
-// A player: his profile, and of the player himself his matches too.
+// The pages about a player: their profile and, for the user's own profile, their past matches.
 class UIProfileHubViewController final : public UI::PagesViewController {
 public:
     using ViewType = UIProfileHubView;
@@ -15,7 +15,7 @@ public:
     UIProfileHubViewController(UIProfileHubView& view, UIMainHubViewController& mainHub, int initialTab)
         : PagesViewController(view, initialTab), mainHub(&mainHub) {}
 
-    // None once that has gone.
+    // Returns null once the hub has been destroyed.
     UIMainHubViewController* MainHubVc() const { return mainHub.Get(); }
 
 private:

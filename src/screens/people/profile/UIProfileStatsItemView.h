@@ -8,7 +8,7 @@
 
 namespace Marrowvale {
 
-// One number of a player's career, under its name. The template says which one, and how it is written.
+// One statistic of a player's career, with its title. The template sets which statistic it is and how to format it.
 class UIProfileStatsItemView final : public Platform::UiBehaviour {
 public:
     Game::UI::Profile::Source::PlayerStatType StatType() const { return statData.statType; }

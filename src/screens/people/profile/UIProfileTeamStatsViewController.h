@@ -25,7 +25,7 @@ public:
                  close)
 };
 
-// How strong somebody's team is.
+// Shows the strength of a player's team.
 class UIProfileTeamStatsViewController final : public UI::PopupViewController<UIProfileTeamStatsView> {
 public:
     UIProfileTeamStatsViewController(UIProfileTeamStatsView& view, UIViewControllerFactory& screens,

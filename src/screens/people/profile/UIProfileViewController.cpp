@@ -33,7 +33,7 @@ namespace {
 std::string Grouped(auto number) { return Utils::FormatNumber(static_cast<double>(number), {0, 0, true}); }
 std::string GroupedOrDash(auto number) { return number == 0 ? "-" : Grouped(number); }
 
-// "52.4", "05.0"
+// Returns a text such as "52.4", "05.0" or "100".
 std::string PercentOf(float ratio) {
     const std::string percent = Utils::FormatNumber(ratio * 100.0f, {1, 1, true});
     return ratio == 1.0f ? "100" : percent.size() < 4 ? "0" + percent : percent;
@@ -46,7 +46,7 @@ void UIProfileView::OnCreated() {
     copyDeckTooltip->Object().SetActive(false);
 }
 
-// The button closes it by itself.
+// Closes the menu when the user touches anything else. The button is excluded because it closes the menu itself.
 void UIProfileView::OnFrame() {
     if (!copyDeckTooltip->Object().IsActive() || copyDeckTooltip->IsPlaying()) return;
     if (Platform::Stage::Of(GetEngine())->input.Touches().empty()) return;
@@ -189,11 +189,11 @@ void UIProfileViewController::UpdateFlagAndAvatar() {
     art.ShowFace(*TView().profilePicture, isLocalPlayer ? player.AvatarName() : profile->ProviderUserPicURL);
 }
 
-// Only a team of which the player has every card.
+// Copies the team only if the user owns all its cards.
 void UIProfileViewController::CopyDeck(int32_t deckIndex) {
     auto& inventory = screens.services.caches.PlayerInventoryCache;
     std::vector<std::string> itemIds = profile->ActiveDeck.ItemIds();
-    std::erase(itemIds, "");  // slots without a card
+    std::erase(itemIds, "");  // remove slots without a card
     const auto missing =
         std::ranges::find_if(itemIds, [&](const std::string& itemId) { return !inventory.HasItem(itemId); });
     if (missing != itemIds.end()) {

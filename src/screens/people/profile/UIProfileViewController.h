@@ -25,13 +25,13 @@ public:
     Platform::Ref<UIDeckView> deckView;
     Platform::Ref<UIDeckStatsView> deckStats;
     Platform::Ref<Platform::Button> copyDeckButton;
-    // The viewer's own teams, into which he can copy this one.
+    // A menu of the user's own teams, which this team can be copied to.
     Platform::Ref<UIFxActionPlayer> copyDeckTooltip;
     std::vector<Platform::Ref<Platform::Button>> copyTeam;
 
     void ShowLoading(bool isLoading);
     void SetupStat(Game::UI::Profile::Source::PlayerStatType type, const std::string& value);
-    // Goes with the next touch of anything else.
+    // Opens or closes the menu. It also closes when the user touches anything else.
     void ShowCopyToolTip(bool shown);
 
     void OnCreated() override;
@@ -42,15 +42,15 @@ public:
            panelPlayerID, reportButton, stats, deckView, deckStats, copyDeckButton, copyDeckTooltip, copyTeam)
 };
 
-// Who somebody is, how he has played, and with what. Of his own profile the player can change the name, the picture and
-// the flag; the team of others he can copy.
+// Shows a player's name, results and team. Users can change the name, picture and flag in their own profile, and copy
+// the team of another player.
 class UIProfileViewController final : public UI::UITabBarItemViewController<UIProfileView> {
 public:
-    // In an event no card of his team counts for more than this level; below 1 there is no limit.
+    // During an event, capLevel is the highest level that counts for the team's cards. Below 1, there is no limit.
     UIProfileViewController(UIProfileView& view, UIViewControllerFactory& screens, UIProfileHubViewController& hub,
                             const std::string& publicId, int32_t capLevel = 0);
 
-    // Asks for the profile the first time.
+    // Requests the profile when the page is shown for the first time.
     void Present() override;
     void Dismiss() override { ownChanges.End(); }
 
@@ -66,7 +66,7 @@ private:
     void DeckItemSelected(Metagame::ItemType type);
 
     UIViewControllerFactory& screens;
-    UIProfileHubViewController& hub;  // presents what this page opens
+    UIProfileHubViewController& hub;  // presents the screens that this page opens
     const std::string publicId;
     const int32_t capLevel;
     const bool isLocalPlayer;

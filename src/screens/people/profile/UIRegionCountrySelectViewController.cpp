@@ -14,7 +14,7 @@ namespace Marrowvale {
 
 namespace {
 
-// The game's own names are English.
+// Returns a country's name in this language. The game's own names are only in English.
 std::string NameIn(const icu::Locale& language, const Metagame::FlagAsset& flag) {
     if (language.getLanguage() == std::string_view("en")) return flag.CountryName;
     icu::UnicodeString name;
@@ -23,7 +23,7 @@ std::string NameIn(const icu::Locale& language, const Metagame::FlagAsset& flag)
     return name.toUTF8String(text);
 }
 
-// As dictionaries of the language have them: "Österreich" before "Polen".
+// Sorts the countries by the rules of the language. In German, "Österreich" comes before "Polen".
 template <class Country>
 void Sort(std::vector<Country>& countries, const icu::Locale& language) {
     UErrorCode status = U_ZERO_ERROR;

@@ -39,7 +39,7 @@ public:
     FIELDS_AFTER(CanvasView, transitionEnter, titleName, scroller, country, close)
 };
 
-// The countries of a part of the world. The player may try several before he closes it.
+// Lists the countries of a continent. The player may try several flags before closing the screen.
 class UIRegionCountrySelectViewController final : public UI::PopupViewController<UIRegionCountrySelectView>,
                                                   public Platform::IRowListSource {
 public:
@@ -61,7 +61,7 @@ private:
     const CountrySelectRequest request;
     const std::unique_ptr<Metagame::PlayerClient> player;
     std::vector<Country> countries;
-    std::string selected;  // none at first
+    std::string selected;  // the chosen country; empty at first
 };
 
 }  // namespace Marrowvale

@@ -11,14 +11,14 @@ namespace Marrowvale {
 class UIRegionSelectView final : public UI::CanvasView {
 public:
     Platform::Ref<UIFxActionPlayer> transitionEnter;
-    // In the order of the Continents below.
+    // In the order of Continents in the constructor.
     std::vector<Platform::Ref<Platform::Button>> continent;
     Platform::Ref<Platform::Button> close;
 
     FIELDS_AFTER(CanvasView, transitionEnter, continent, close)
 };
 
-// The parts of the world, each of which leads to its countries.
+// Lists the continents. A tap on one opens the list of its countries.
 class UIRegionSelectViewController final : public UI::PopupViewController<UIRegionSelectView> {
 public:
     UIRegionSelectViewController(UIRegionSelectView& view, UIViewControllerFactory& screens,
