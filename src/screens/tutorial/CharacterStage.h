@@ -7,13 +7,13 @@
 
 namespace Marrowvale {
 
-// The court behind a choice of characters, who stand on it side by side. The chosen one comes forward and swings, the
-// others step back.
+// The court behind a choice of characters, who stand side by side. The chosen one steps forward and swings; the others
+// step back.
 class CharacterStage final : public Platform::Behaviour {
 public:
     static CharacterStage& Create(Platform::Scene& scene);
 
-    // Another one, to the right of those who are there.
+    // Adds a character to the right of the others.
     void Add(const Metagame::Deck& deck);
     void Choose(std::optional<size_t> index);
 
@@ -26,7 +26,7 @@ private:
     Platform::Vector3 PlaceAboveName(float side) const;
 
     Platform::Ref<UIMainHubCamera> camera;
-    std::vector<Platform::Ref<Platform::SceneObject>> characters;  // empty while one is on his way
+    std::vector<Platform::Ref<Platform::SceneObject>> characters;  // null while a character is loading
     std::optional<size_t> chosen;
 };
 

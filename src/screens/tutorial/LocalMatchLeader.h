@@ -11,15 +11,15 @@ namespace Marrowvale {
 
 class UIEndMatchViewController;
 
-// Leads the player through a match that is served on his own device, from its start to what it has brought. The screen
-// is the root of all that he sees of it, and outlives the leader.
+// Leads the player through a match that runs on their own device, from its start to the results. The root screen
+// presents everything and must outlive this object.
 class LocalMatchLeader final : Gameplay::IMatchScreen {
 public:
     LocalMatchLeader(UI::ViewController& root, UIViewControllerFactory& screens, std::function<void()> exit);
 
-    // What is seen and heard of the match.
+    // Returns the parts that show the match.
     Gameplay::PresentationParts MatchParts() const { return events.AddTo(screens.services.lessonParts); }
-    // It has its world, but has not begun. What keeps the loading screen up ends when it does.
+    // Takes over a match that has been built but not started. The loading screen stays until the match begins.
     void Lead(Gameplay::LocalMatch& newMatch, UI::Loading loading = {});
 
 private:

@@ -12,7 +12,7 @@ namespace Marrowvale {
 
 struct ScreenServices;
 
-// What the player's practice works with, and his matches without a match server. It outlives all of them.
+// The services for the player's practice, and for matches that need no match server. It must outlive them.
 class PracticeRoom {
 public:
     explicit PracticeRoom(const ScreenServices& services);

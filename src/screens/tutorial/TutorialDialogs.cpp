@@ -31,13 +31,13 @@ void TutorialDialogs::Await(UITutorialDialogViewController& dialog, const Pages&
         }
         if (const auto& onTurned = (*pages)[page].onTurned) onTurned();
     };
-    // A tap that comes with the page was meant for the one before, which has turned by itself, or for the court.
+    // Ignore taps right after the page has turned, because they were meant for the previous page or for the court.
     const auto turnIfSeen = [turn, &clock = dialog.GetEngine().time, begin = dialog.GetEngine().time.time] {
         constexpr double SecondsToSee = 0.5;
         if (clock.time >= begin + SecondsToSee) turn();
     };
     dialog.SetDismissCallback(turnIfSeen, false);
-    constexpr float PerLetter = 0.1f;  // for children, too
+    constexpr float PerLetter = 0.1f;  // seconds, slow enough for children
     const float time = UI::SecondsToRead((*pages)[page].text, PerLetter);
     dialog.GetEngine().tweens.Wait(time, turn).SetObject(dialog.GetView());
 }

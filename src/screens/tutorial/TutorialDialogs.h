@@ -8,7 +8,7 @@ class UITutorialDialogViewController;
 
 namespace Marrowvale {
 
-// Shows what a tutorial says over the screen of its match.
+// Shows the texts of a tutorial over the match's screen.
 class TutorialDialogs final : public Gameplay::ITutorialScreens {
 public:
     explicit TutorialDialogs(const Localization& texts) : texts(texts) {}
@@ -19,7 +19,7 @@ public:
 
 private:
     using Pages = std::shared_ptr<const std::vector<Page>>;
-    // A page is there for a moment, or until a tap. Then comes the next one, or the dialog ends.
+    // Turns the page after a while, or as soon as the player taps. Closes the dialog after the last page.
     static void Await(UITutorialDialogViewController& dialog, const Pages& pages, size_t page);
 
     const Localization& texts;

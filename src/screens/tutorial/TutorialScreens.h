@@ -11,35 +11,37 @@ namespace Marrowvale {
 class UITutorialOverlayViewController;
 class UIViewControllerFactory;
 
-// A new player's road: he chooses who he is and what he is called, and learns to play. The exit leads on to the hub.
-// Who comes back goes on where he left off.
+// The first steps of new players: they choose a character and a name, and learn to play. The exit leads to the hub.
+// Players who return later continue where they left off.
 struct NewPlayerRequest {
     using Screen = UI::ViewController;
     std::function<void()> exit;
 };
 
-// Asks a new player who he wants to be.
+// Asks a new player to choose a character.
 struct CharacterSelectRequest {
     using Screen = UI::ViewController;
 
     bool showDescriptions = false;
-    std::function<void()> onSelected;  // the back-end has agreed, and the screen has gone
+    // Called once the back-end has confirmed the choice and the screen has closed.
+    std::function<void()> onSelected;
     std::function<void()> onClicked = {}, onConfirmed = {};
 };
 
-// The first lessons on the court that is open, and the match at their end. Who comes back goes on where he left off.
+// The first lessons and the match that follows them, on the court that is open. Players who return later continue where
+// they left off.
 struct TutorialRequest {
     using Screen = UI::ViewController;
     std::function<void()> exit;
 };
 
-// The player practises on the court that is open, for a minute or until he has enough.
+// Practice on the court that is open. It lasts for a minute or until the player leaves.
 struct TimeTrialRequest {
     using Screen = UI::ViewController;
     std::function<void()> exit;
 };
 
-// Points with a hand at things on the screen below.
+// A hand that points at elements of the screen below.
 struct TutorialOverlayRequest {
     using Screen = UITutorialOverlayViewController;
 };

@@ -16,7 +16,7 @@ void UICharacterSelectCell::SetState(State newState) {
     if (newState == state) return;
     state = newState;
     confirmButton->Object().SetActive(state == State::Selected);
-    // The name of who steps back would lie on the feet of who comes forward.
+    // Hide the names of the characters who have stepped back, because they would cover the feet of the chosen one.
     constexpr float Alphas[] = {1.0f, 1.0f, 0.0f}, Seconds = 0.25f;
     change.Kill();
     change = GetEngine().tweens.FromTo(words->alpha, Alphas[static_cast<size_t>(state)], Seconds,
@@ -47,7 +47,7 @@ UICharacterSelectTutorialViewController::UICharacterSelectTutorialViewController
     Subscribe(view.background->onClick, [this] { NeutralSelect(); });
 }
 
-// With the cards that newcomers get.
+// Returns a deck with this character and the cards that new players get.
 Metagame::Deck UICharacterSelectTutorialViewController::Playing(const std::string& characterId) const {
     constexpr int32_t AnyLevel = 0;
     Metagame::Deck deck = services.caches.PlayerInventoryCache.ActiveDeck().Cap(AnyLevel);

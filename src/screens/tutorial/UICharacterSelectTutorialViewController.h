@@ -13,7 +13,7 @@
 
 namespace Marrowvale {
 
-// What is told of one of those between whom newcomers choose, and the way to touch him.
+// The texts and buttons for one of the characters that new players can choose.
 class UICharacterSelectCell final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Text> characterName, characterDescription;
@@ -34,7 +34,7 @@ private:
 class UICharacterSelectTutorialView final : public UI::CanvasView {
 public:
     std::vector<Platform::Ref<UICharacterSelectCell>> characterSelectCell;
-    Platform::Ref<Platform::Button> background;  // a tap beside the cards
+    Platform::Ref<Platform::Button> background;  // for taps next to the cards
     Platform::Ref<Platform::Text> title;
 
     FIELDS_AFTER(CanvasView, characterSelectCell, background, title)

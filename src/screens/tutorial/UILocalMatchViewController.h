@@ -7,7 +7,7 @@
 
 namespace Marrowvale {
 
-// A whole match against the coach, without a search and without a match server, on the court that is open.
+// A whole match against the coach, on the court that is open. It needs no search for an opponent and no match server.
 class UILocalMatchViewController final : public UI::ViewControllerImplementation<UI::CanvasView> {
 public:
     UILocalMatchViewController(UI::CanvasView& view, UIViewControllerFactory& screens, Gameplay::Team playerTeam,
@@ -23,7 +23,7 @@ private:
     const UI::Loading loading;  // until the match begins
 };
 
-// Leads the player there, and back to the hub afterwards.
+// Starts a match against the coach, and returns the player to the hub afterwards.
 void StartLocalMatch(UIViewControllerFactory& screens, Gameplay::Team playerTeam);
 
 }  // namespace Marrowvale

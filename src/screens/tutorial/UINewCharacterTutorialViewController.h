@@ -14,13 +14,13 @@ public:
 
     std::function<void()> closeAction;
 
-    // The card shrinks on its way to where the player's team is.
+    // Moves the card to the place of the player's team, and makes it smaller on the way.
     void OnStart() override;
 
     FIELDS_AFTER(CanvasView, iconImg, nameText, card, target)
 };
 
-// Shows the card of a character that has joined the player's team, and goes by itself.
+// Shows the card of a character that has joined the player's team, and closes automatically.
 class UINewCharacterTutorialViewController final
     : public Marrowvale::UI::ViewControllerImplementation<UINewCharacterTutorialView> {
 public:

@@ -86,7 +86,7 @@ void UINewPlayerViewController::Learn() {
         }
         services.wireframe.PresentViewController(screens.Create(TutorialRequest{leave}));
     };
-    // Not from within the screen that leads to it, which ends.
+    // Wait until the caller has returned, because this destroys the screen that has called it.
     Platform::CoroutineUtil(TView()).DispatchAsync(learn, 0.0f);
 }
 

@@ -19,7 +19,7 @@ public:
 
 private:
     void OpenCourt();
-    // The player tries again: there is no way round it.
+    // Offers only to try again, because new players can't continue without a court.
     void ExplainMissingCourt();
     void Begin();
     void ChooseName();

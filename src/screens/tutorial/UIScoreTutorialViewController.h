@@ -2,11 +2,12 @@
 
 #include "screens/tutorial/UITutorialDialogViewController.h"
 
-// A dialog that leaves time to see the score first: it comes late, and may be tapped away only later still.
+// A dialog that leaves the player time to look at the score first. It appears after a delay, and taps can't close it
+// until a little later.
 class UIScoreTutorialViewController final : public UITutorialDialogViewController {
 public:
     using UITutorialDialogViewController::UITutorialDialogViewController;
 
     void Setup(const std::string& text, std::function<void()> onDismiss) override;
-    void Present() override {}  // it comes by itself
+    void Present() override {}  // Setup() makes it appear
 };

@@ -5,7 +5,7 @@ UITutorialDialogViewController::UITutorialDialogViewController(UITutorialDialogV
     : ViewControllerImplementation(view) {
     view.clickToExitText->SetText(clickToExit);
     Subscribe(view.background->onClick, [this] {
-        // It may set the next one.
+        // Copy the callback, because it may replace itself.
         if (const auto callback = onDismiss) callback();
     });
 }

@@ -28,17 +28,18 @@ public:
     }
 };
 
-// What the coach says over the court. A tap leads on; the back key does not.
+// Shows what the coach says, over the court. A tap continues; the back key does nothing.
 class UITutorialDialogViewController : public Marrowvale::UI::ViewControllerImplementation<UITutorialDialogView> {
 public:
     UITutorialDialogViewController(UITutorialDialogView& view, const std::string& clickToExit);
 
     virtual void Setup(const std::string& text, std::function<void()> onDismiss);
-    // The next page of the same dialog.
+    // Shows the next page of the same dialog.
     void ChangeCurrentText(const std::string& text);
-    // With a hand, in degrees to the right of straight ahead.
+    // Shows a hand that swipes in this direction, in degrees to the right of straight ahead. Hides the hand if there is
+    // no angle.
     void ShowSwipe(std::optional<float> angle);
-    // What the next tap does, perhaps once the dialog has gone.
+    // Sets what the next tap does. If playTransition is true, this happens after the dialog has disappeared.
     void SetDismissCallback(std::function<void()> onDismiss, bool playTransition);
 
     void Present() override { TView().enter->Play(); }

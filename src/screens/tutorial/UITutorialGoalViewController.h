@@ -17,7 +17,7 @@ public:
     FIELDS_AFTER(CanvasView, goal, background, enter)
 };
 
-// What there is to reach in the lesson that follows. It goes by itself, or with a tap.
+// Shows the goal of the next lesson. Disappears after a moment, or when the player taps.
 class UITutorialGoalViewController final : public Marrowvale::UI::ViewControllerImplementation<UITutorialGoalView> {
 public:
     static constexpr float SecondsShown = 1.5f;

@@ -10,38 +10,38 @@ namespace Marrowvale {
 
 class UITutorialOverlayView final : public UI::CanvasView {
 public:
-    Platform::Ref<Platform::SceneObject> highlightMask;        // dims all that is not pointed at
-    std::vector<Platform::Ref<Platform::Picture>> targetMask;  // look like the target's pictures, above the mask
+    Platform::Ref<Platform::SceneObject> highlightMask;        // dims everything except the target
+    std::vector<Platform::Ref<Platform::Picture>> targetMask;  // copies of the target's pictures, above the mask
     Platform::Ref<Platform::RectTransform> hand;
     Platform::Ref<Platform::Picture> handImage;
     Platform::Ref<Platform::Text> label;
     Platform::Ref<Platform::RectTransform> bagTutorial;  // a frame around the target
-    Platform::Ref<Platform::SceneObject> popUp;          // what the frame says
+    Platform::Ref<Platform::SceneObject> popUp;          // the text next to the frame
 
-    Platform::Event<> Updated;  // every frame
+    Platform::Event<> Updated;  // raised every frame
     void OnLateFrame() override { Updated(); }
 
     FIELDS_AFTER(CanvasView, highlightMask, targetMask, hand, handImage, label, bagTutorial, popUp)
 };
 
-// Points with a hand at something on the screen below, once that has come to rest.
+// Points with a hand at an element of the screen below, once the element has stopped moving.
 class UITutorialOverlayViewController final : public UI::ViewControllerImplementation<UITutorialOverlayView> {
 public:
     explicit UITutorialOverlayViewController(UITutorialOverlayView& view);
 
-    // The offset leads from the target's middle to the finger's tip, in units of the screen; the hand is turned by the
-    // angle, in degrees.
+    // Points at the target. The offset leads from the target's middle to the fingertip, in canvas units. The hand is
+    // rotated by this angle, in degrees.
     void HighlightTransform(Platform::RectTransform& target, Platform::Vector2 offset = {}, float rotation = 0.0f);
-    // The same for a picture, which also stands out from the dark.
+    // Points at a picture, and dims everything else.
     void HighlightImage(Platform::Picture& image, Platform::Vector2 offset = {}, float rotation = 0.0f);
-    // The same for a thing of up to three pictures, the first of which is pointed at.
+    // Points at the first of up to three pictures, and dims everything else.
     void HighlightImages(const std::vector<Platform::Picture*>& images, Platform::Vector2 offset = {},
                          float rotation = 0.0f);
     void ChangeLabelText(const std::string& key);
-    // The hand; what stands out stays.
+    // Shows or hides the hand. Pictures that stand out stay as they are.
     void SetVisible(bool visible) { TView().handImage->SetAlpha(visible ? 1.0f : 0.0f); }
     void SetDarkBackgroundMaskActiveState(bool active) { isDark = active; }
-    // A frame with a word instead of the hand, once there is something to frame.
+    // Shows a frame and a text instead of the hand, once there is a target.
     void ShowBagTutorial();
     void CloseBagTutorial() { TView().popUp->SetActive(false); }
     void Disable();
@@ -51,11 +51,11 @@ private:
     bool HasStopped();
     void MoveHand();
     void ShowTarget();
-    // Whether the picture is there to stand out.
+    // Makes the shape look like the picture. Returns false if the picture is null or hidden.
     static bool ShowShape(Platform::Picture& shape, const Platform::Picture* image);
 
     Platform::Ref<Platform::RectTransform> target;
-    std::vector<Platform::Ref<Platform::Picture>> images;  // none: nothing stands out
+    std::vector<Platform::Ref<Platform::Picture>> images;  // pictures that stand out, if any
     Platform::Vector2 offset;
     float rotation = 0.0f;
     Platform::Vector3 lastPosition;

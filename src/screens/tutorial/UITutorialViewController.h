@@ -17,7 +17,7 @@ public:
 private:
     const ScreenServices& services;
     const PracticeRoom practice;
-    LocalMatchLeader leader;  // through the match at the end
+    LocalMatchLeader leader;  // for the match after the lessons
     Gameplay::Tutorial tutorial;
 };
 
