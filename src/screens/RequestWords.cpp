@@ -22,6 +22,6 @@ double RequestWords::NextNumber() {
 
 std::string RequestWords::NextText() { return next < words.size() ? words[next++] : ""; }
 
-void RequestWords::Refuse() { throw Platform::DataError("The screen does not ask for these words"); }
+void RequestWords::Refuse() { throw Platform::DataError("These words don't match the fields of the screen's request"); }
 
 }  // namespace Marrowvale

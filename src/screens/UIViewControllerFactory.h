@@ -71,7 +71,8 @@ public:
     template <class Request>
     [[nodiscard]] typename Request::Screen& Create(const Request& request) {
         const auto found = creators.find(typeid(Request));
-        if (found == creators.end()) throw std::logic_error("No screen for a " + Platform::TypeName(typeid(Request)));
+        if (found == creators.end())
+            throw std::logic_error("No screen is registered for " + Platform::TypeName(typeid(Request)));
         auto& screen = std::any_cast<const Creator<Request>&>(found->second)(*this, request);
         if constexpr (requires { request.hub; }) EndWith(screen, request.hub);
         if constexpr (requires { request.wallet; }) EndWith(screen, request.wallet);
