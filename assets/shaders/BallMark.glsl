@@ -1,4 +1,5 @@
-// Where a ball has touched the court: an oval that is darkest in its middle. _Transparency: how much of it is left.
+// The mark that a ball leaves on the court: an oval that is darkest in the middle. _Transparency is 1 for a new mark
+// and 0 for an invisible one.
 #pragma queue 2550
 #pragma pass blend=alpha cull=off depthWrite=off
 #ifdef VERTEX

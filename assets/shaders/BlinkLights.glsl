@@ -1,10 +1,11 @@
-// Small lights that blink. All corners of a light stand at its place, and uv tells which one each is; the vertex colour's
-// alpha tells the lights' groups and colours apart, which blink each in its own time.
+// Small lights that blink. All four corners of a light are at the same position, and uv selects the corner. The alpha
+// of the vertex colour is the number of the light's group. Lights of different groups or colours blink at different
+// times.
 #pragma queue 3100
 #pragma pass blend=additive cull=off depthWrite=off
 #ifdef VERTEX
 uniform float _BlinkPattern[64];
-uniform float _Size;  // metres to its edge
+uniform float _Size;  // from the middle to the edge, in metres
 out vec2 corner;
 out vec3 glow;
 void main() {

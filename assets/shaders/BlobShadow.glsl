@@ -1,5 +1,5 @@
-// A soft dark spot below a ball, on a square with corners at ±1 in its own x and y. _BallScale: how much the ball is
-// larger than life; the spot grows less than it.
+// A soft dark spot below a ball, on a quad with corners at ±1 in its own x and y. _BallScale is how many times larger
+// than a real ball the visible one is. The spot grows only with its square root.
 #pragma queue 2600
 #pragma pass blend=alpha cull=off depthWrite=off
 #ifdef VERTEX

@@ -1,9 +1,9 @@
-// What shines in a picture, and how it is added to it.
+// Selects the bright parts of a picture, and adds their blurred light to it.
 #ifdef FRAGMENT
 uniform sampler2D _SourceTex;
 uniform float _BloomIntensity, _Threshold, _Softness;
 
-// From _Threshold on, and softly from a little below.
+// Keeps the part of the colour above _Threshold. The transition is soft and starts slightly below the threshold.
 vec4 Shining(vec4 color, float brightness) {
     float knee = max(_Threshold * _Softness, 1e-5);
     float soft = clamp(brightness - _Threshold + knee, 0.0, 2.0 * knee);

@@ -1,4 +1,4 @@
-// See BloomDual.h, which numbers the passes.
+// The passes are in the order of the enum Pass in BloomDual.cpp.
 #pragma include FullScreen
 #pragma include Halving
 #pragma include Bloom

@@ -1,4 +1,4 @@
-// See BloomGaussian.h, which numbers the passes.
+// The passes are in the order of the enum Pass in BloomGaussian.cpp.
 #pragma include FullScreen
 #pragma include Bloom
 #ifdef FRAGMENT

@@ -1,5 +1,5 @@
-// Players: a palette texture gives each piece its colour, vertex colours hold the light that folds take away. A second
-// palette may paint over some of them.
+// Players. A palette texture gives each part its colour, and the vertex colours darken the folds. A second palette can
+// replace some of the colours.
 #pragma include Light
 #pragma keywords _ELEMENT_MAP_ON
 #pragma pass

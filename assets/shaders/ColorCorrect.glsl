@@ -1,4 +1,4 @@
-// Shifts a picture's colours, and tints it.
+// Transforms a picture's colours with a matrix, then tints it.
 #pragma include FullScreen
 #pragma pass depthTest=off depthWrite=off cull=off
 #ifdef FRAGMENT

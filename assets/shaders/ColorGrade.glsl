@@ -1,4 +1,5 @@
-// Looks each colour up in a row of squares, as many as they are high.
+// Replaces each colour by its entry in a lookup table. The table's texture is a row of squares, with as many squares as
+// each is high in pixels.
 #pragma include FullScreen
 #pragma pass depthTest=off depthWrite=off cull=off
 #ifdef FRAGMENT

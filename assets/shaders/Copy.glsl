@@ -1,4 +1,4 @@
-// Draws a texture over a whole target.
+// Copies a texture to the whole render target.
 #pragma include FullScreen
 #pragma pass depthTest=off depthWrite=off cull=off
 #ifdef FRAGMENT

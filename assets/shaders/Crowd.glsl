@@ -1,14 +1,15 @@
-// Spectators. The vertex colours' alpha marks their hands; u is the time that each has for himself, v the height above the
-// seat. They sway, until a reaction moves them: _CustomAnimParams holds when it starts, one by how long it lasts, and
-// which one it is, as a share of the eight that there are.
+// Spectators. u is a random phase for each spectator, and v is the height above the seat. The alpha of the vertex
+// colours marks the hands. Spectators sway until they react to the match. _CustomAnimParams describes the reaction: its
+// start time, 1 divided by its duration, and its number as a share of the eight animations.
 #pragma include Light
 #pragma pass
 #ifdef VERTEX
 uniform vec4 _Color;
-uniform vec4 _LightmapColor;  // of the stand around them
-uniform vec4 _IdleAnimParams;  // the same of what they do otherwise: sway, or lean from side to side
+uniform vec4 _LightmapColor;  // the light on the stand around the spectators
+// The animation between reactions, in the same format as _CustomAnimParams: swaying, or leaning from side to side.
+uniform vec4 _IdleAnimParams;
 uniform vec4 _CustomAnimParams;
-uniform vec4 _TintColor;  // its alpha tells how bright a block is
+uniform vec4 _TintColor;  // alpha: the brightness of this block of spectators
 uniform float _LoopCustomAnimation;
 out vec3 shade;
 
@@ -31,7 +32,7 @@ void main() {
             move += strength * vec3(hand * (0.12 - 0.10 * apart), abs(hand) * 0.20, 0.0);
         }
         if (reaction == ClappingStand) {
-            // Up from the seat, and off the ground now and then.
+            // Spectators get up from their seats, and jump now and then.
             float jump = max(sin(_Time.y * (5.0 + uv.x) + own * 3.0), 0.0);
             move.y += strength * (min(height * 2.0, 1.0) * 0.30 + jump * 0.16);
         }

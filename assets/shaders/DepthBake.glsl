@@ -1,4 +1,4 @@
-// How far everything is from a camera, for the ShadowProbe: the depth in two bytes.
+// Writes the distance from the camera to everything it sees, as a depth in two bytes. ShadowProbe.glsl reads it.
 #pragma pass cull=off
 #ifdef VERTEX
 void main() { gl_Position = _ViewProjection * WorldPosition(); }

@@ -1,4 +1,4 @@
-// One digit of a board, of seven lit bars; what is no digit stays dark.
+// A digit on a scoreboard, made of seven bars that light up. Any number except 0 to 9 stays dark.
 #pragma queue 3000
 #pragma pass blend=alpha cull=off depthWrite=off
 #ifdef VERTEX
@@ -16,14 +16,14 @@ uniform float _DisplayNumber;
 in vec2 point;
 in vec4 tint;
 
-// How far a point is from a bar with round ends.
+// Returns the distance from a point to a bar with round ends.
 float Bar(vec2 from, vec2 to) {
     vec2 way = to - from, at = point - from;
     return length(at - way * clamp(dot(at, way) / dot(way, way), 0.0, 1.0));
 }
 
 void main() {
-    // Which bars each digit lights: from the top clockwise, the middle one last.
+    // The bars that are lit for each digit, as bits: clockwise from the top, then the middle one.
     const int Lit[10] = int[10](63, 6, 91, 79, 102, 109, 125, 7, 127, 111);
     int number = int(_DisplayNumber + 0.5);
     if (number < 0 || number > 9) discard;

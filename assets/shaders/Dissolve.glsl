@@ -1,4 +1,4 @@
-// Lets one picture show through another.
+// Cross-fades between two pictures.
 #pragma include FullScreen
 #pragma pass depthTest=off depthWrite=off cull=off
 #ifdef FRAGMENT

@@ -1,6 +1,10 @@
-// The circle in which a stroke will land, densest where it most likely does. _PolarSizeMultiplier draws the dense part in.
-// _RIM: hardly more than its edge. _OUT: only what lies beyond _Inbounds, the smallest and the largest x and z that count.
-// _NET: what the net keeps of it; _Fill is a share of its depth from the net on.
+// The circle in which a stroke will land. It is densest where the ball is most likely to land, and a larger
+// _PolarSizeMultiplier makes that area smaller.
+// _RIM: draws little more than the edge of the circle.
+// _OUT: draws only the part outside _Inbounds, which contains the smallest x and z and the largest x and z of the area
+// that is in bounds.
+// _NET: draws the part that the net blocks. _Fill is the share of the circle's depth that is blocked, starting at the
+// net.
 #pragma keywords _RIM _OUT _NET
 #pragma queue 2561
 #pragma pass blend=alpha cull=off depthWrite=off
@@ -35,7 +39,7 @@ void main() {
     vec2 counts = step(_Inbounds.xy, ground) * step(ground, _Inbounds.zw);
     shown *= 1.0 - counts.x * counts.y;
     dense += 0.2;
-    // Striped, as its red is that of clay, and to some the green of grass.
+    // The area is striped, because its red is similar to clay, and to the green of grass for colour-blind players.
     float across = abs(fract((ground.x + ground.y) * 1.4) - 0.5);
     rim = max(rim, clamp((across - 0.25) / fwidth(across) + 0.5, 0.0, 1.0) * 0.8);
 #endif

@@ -1,4 +1,4 @@
-// Cloth in the wind. u is the way from its mast, v tells flags apart.
+// A flag in the wind. u is the distance from the mast, and v is different for each flag.
 #pragma include Light
 #pragma pass cull=off
 #ifdef VERTEX

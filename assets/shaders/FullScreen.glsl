@@ -1,4 +1,4 @@
-// For effects on whole pictures: where each pixel lies, and what is there.
+// Included by effects that process a whole picture. Provides the position of each pixel and the source picture.
 #ifdef VERTEX
 out vec2 point;
 void main() {
@@ -10,6 +10,6 @@ void main() {
 uniform sampler2D _MainTex;
 in vec2 point;
 
-// One pixel of _MainTex.
+// Returns the size of a pixel of _MainTex, as a share of the picture.
 vec2 Pixel() { return 1.0 / vec2(textureSize(_MainTex, 0)); }
 #endif

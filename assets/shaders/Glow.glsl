@@ -1,8 +1,8 @@
-// The shine around lamps. All corners of one stand at its place, and uv tells which one each is.
+// The glow around lamps. All four corners of a glow are at the lamp's position, and uv selects the corner.
 #pragma queue 3100
 #pragma pass blend=additive cull=off depthWrite=off
 #ifdef VERTEX
-uniform float _Size;  // metres to its edge
+uniform float _Size;  // from the middle to the edge, in metres
 out vec2 corner;
 out vec3 glow;
 void main() {

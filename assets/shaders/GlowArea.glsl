@@ -1,5 +1,5 @@
-// A part of the court that counts now: it glows, more the further it is from the net, within a bright rim, and breathes.
-// _Size: its sides in metres.
+// Highlights an area of the court, such as a service box. The area has a bright rim, pulses slightly, and glows more
+// with the distance from the net. _Size is the length of its sides in metres.
 #pragma queue 2540
 #pragma pass blend=alpha cull=off depthWrite=off
 #ifdef VERTEX

@@ -1,4 +1,4 @@
-// A line that lies on the court: it is drawn a little nearer than it is, so as not to sink into the ground.
+// A line on the court. It's drawn slightly closer to the camera than it is, so that it doesn't disappear in the ground.
 #pragma queue 2560
 #pragma pass blend=alpha cull=off depthWrite=off
 #ifdef VERTEX

@@ -1,4 +1,4 @@
-// A round mark that lies on the court. _Radius and _Width are shares of the half quad; a ring as wide as its radius is a disc.
+// A ring on the court. _Radius and _Width are shares of half the quad's size. A ring with a radius of 0 is a disc.
 #pragma include Mark
 #pragma queue 2560
 #pragma pass blend=alpha cull=off depthWrite=off

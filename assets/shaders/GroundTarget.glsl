@@ -1,4 +1,5 @@
-// A rectangle on the court with a border on some sides. _BorderMask: the bounds of what is free of it, as shares of the rectangle.
+// A rectangle on the court with a border on some of its sides. _BorderMask contains the bounds of the part without a
+// border, as shares of the rectangle.
 #pragma queue 2550
 #pragma pass blend=alpha cull=off depthWrite=off
 #ifdef VERTEX

@@ -1,4 +1,4 @@
-// Blurs while a picture is halved, and while it grows again. Goes with FullScreen.
+// Blurs a picture while its size is halved or doubled. Use it together with FullScreen.
 #ifdef FRAGMENT
 vec4 Shrunk() {
     vec2 pixel = Pixel();

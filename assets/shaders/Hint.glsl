@@ -1,4 +1,5 @@
-// A hand that shows a gesture, and with _DISC the light at its finger. Nothing on the court hides them.
+// A hand that shows a gesture, or a light below its finger with _DISC. Always visible, even behind other objects on the
+// court.
 #pragma keywords _DISC
 #pragma queue 3000
 #pragma pass blend=alpha cull=off depthTest=off depthWrite=off

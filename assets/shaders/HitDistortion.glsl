@@ -1,4 +1,4 @@
-// Shifts the picture around a point of the screen as a round picture of normals says.
+// Distorts the picture around a point of the screen, as a round normal map describes.
 #pragma include FullScreen
 #pragma pass depthTest=off depthWrite=off cull=off
 #ifdef FRAGMENT

@@ -1,4 +1,5 @@
-// For what is drawn within a quad: where each pixel lies, from its middle to 1 at its edges.
+// Included by shaders that draw a shape on a quad. Provides the position of each pixel, from 0 in the middle to ±1 at
+// the edges.
 #ifdef VERTEX
 out vec2 place;
 void main() {

@@ -1,10 +1,12 @@
-// Cords of a net; u and v are metres along and up. Too far away to see cords, it becomes an even veil.
+// The cords of a net. u and v are metres along the net and upwards. In the distance, where single cords are too small
+// to see, the net becomes an even veil.
 #pragma include Light
 #pragma queue 3000
 #pragma pass blend=alpha cull=off depthWrite=off
 #ifdef VERTEX
 uniform vec4 _Color;
-uniform vec4 _Push;  // where it gives way, how deep, and how far around; see Cloth
+// The bulge in the net: its x and y, its depth, and its radius (see Cloth).
+uniform vec4 _Push;
 out vec2 cloth;
 out vec3 shade;
 void main() {
@@ -20,7 +22,7 @@ void main() {
 in vec2 cloth;
 in vec3 shade;
 uniform float _MeshSize;
-const float Cord = 0.16;  // share of a mesh
+const float Cord = 0.16;  // width of a cord, as a share of a mesh
 void main() {
     vec2 cells = cloth / _MeshSize;
     vec2 footprint = max(fwidth(cells), 1e-4);

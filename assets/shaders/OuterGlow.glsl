@@ -1,4 +1,4 @@
-// See OuterGlow.h, which numbers the passes.
+// The passes are in the order of the enum Pass in OuterGlow.cpp.
 #pragma include FullScreen
 #pragma include Halving
 #ifdef FRAGMENT

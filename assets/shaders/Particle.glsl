@@ -1,4 +1,4 @@
-// Pictures without light that let the scene through. Without a texture: soft dots, or rings.
+// Unlit, transparent pictures. With _DOT, soft dots or rings that need no texture.
 #pragma keywords _DOT
 #pragma queue 3000
 #pragma pass blend=premultiplied cull=off depthWrite=off
@@ -14,8 +14,8 @@ void main() {
 #endif
 #ifdef FRAGMENT
 uniform sampler2D _MainTex;
-uniform float _Glow;    // 1: adds its light; 0: covers what lies behind
-uniform float _Hollow;  // how much of a dot is empty
+uniform float _Glow;  // 1: adds its light; 0: covers what is behind
+uniform float _Hollow;  // size of the hole in a dot, from 0 to 1
 in vec2 point;
 in vec4 tint;
 void main() {

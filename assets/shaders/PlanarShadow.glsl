@@ -1,4 +1,4 @@
-// The shadow of its mesh on level ground. A second material of what throws it.
+// The shadow of a mesh on level ground. Add this as a second material to the object that casts the shadow.
 #pragma queue 2500
 #pragma pass blend=multiply cull=off depthWrite=off oncePerPixel=on
 #ifdef VERTEX
@@ -12,7 +12,7 @@ void main() {
 #endif
 #ifdef FRAGMENT
 uniform vec4 _PlanarShadowColor;
-uniform float _ShadowSoftness;  // the share of its strength that it lacks
+uniform float _ShadowSoftness;  // how much weaker the shadow is, from 0 to 1
 void main() {
     fragment = vec4(mix(vec3(1.0), _PlanarShadowColor.rgb, _PlanarShadowColor.a * (1.0 - _ShadowSoftness)), 1.0);
 }

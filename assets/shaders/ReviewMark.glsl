@@ -1,4 +1,4 @@
-// A ball's mark under official review: an oval with a bright rim.
+// A ball's mark in an official review: an oval with a bright rim.
 #pragma include Mark
 #pragma queue 2560
 #pragma pass blend=alpha cull=off depthWrite=off

@@ -1,4 +1,4 @@
-// Solid things with a colour in each vertex.
+// Solid, lit objects with a colour in each vertex.
 #pragma include Light
 #pragma pass
 #ifdef VERTEX

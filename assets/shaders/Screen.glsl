@@ -1,4 +1,4 @@
-// What shines by itself, with a colour in each vertex.
+// Unlit objects with a colour in each vertex, such as screens.
 #pragma pass
 #ifdef VERTEX
 uniform vec4 _Color;

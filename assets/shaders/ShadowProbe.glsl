@@ -1,14 +1,16 @@
-// The shadows that an arena's scenery throws, from the map that the sun sees: for shaders with the keyword
-// SHADOW_PROBES_ON. The map holds depths in two bytes.
+// The shadows of an arena's scenery, for shaders with the keyword SHADOW_PROBES_ON. They come from a shadow map, which
+// contains the depths that the sun sees, in two bytes each.
 #ifdef SHADOW_PROBES_ON
 uniform mat4 _shadowProbeProjection;
 uniform sampler2D _shadowProbeMap;
 uniform vec4 _PlanarShadowColor;
-uniform vec4 _shadowProbeParameters;  // how far behind something its shadow begins and is full
+// The distances behind an object at which its shadow begins, and at which it has its full strength.
+uniform vec4 _shadowProbeParameters;
 
 vec3 InShadowProbe(vec3 world) { return (_shadowProbeProjection * vec4(world, 1.0)).xyz; }
 
-// What is left of the light. The place may be interpolated between vertices.
+// Returns the share of the light that reaches a point, for each colour. The point comes from InShadowProbe, and may be
+// interpolated between vertices.
 vec3 ShadeAt(vec3 place) {
     ivec2 size = textureSize(_shadowProbeMap, 0);
     vec2 at = (place.xy * 0.5 + 0.5) * vec2(size) - 0.5;

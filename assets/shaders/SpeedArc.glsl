@@ -1,5 +1,5 @@
-// An arc of a gauge, clockwise from its foot: _vMinFill and _vMaxFill are shares of the whole circle. _Radius and _Width are
-// shares of the half quad.
+// An arc of a gauge, drawn clockwise from the bottom. _vMinFill and _vMaxFill are its ends, as shares of the whole
+// circle. _Radius and _Width are shares of half the quad's size.
 #pragma include Mark
 #pragma queue 3050
 #pragma pass blend=alpha cull=off depthWrite=off depthTest=off

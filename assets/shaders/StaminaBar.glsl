@@ -1,8 +1,8 @@
-// A bar with round ends over a player's head, filled from the left.
+// A bar with round ends above a player's head, filled from the left.
 #pragma queue 3000
 #pragma pass blend=alpha cull=off depthWrite=off
 #ifdef VERTEX
-uniform float _Length;  // in heights
+uniform float _Length;  // length divided by height
 out vec2 point;
 void main() {
     point = (uv - 0.5) * vec2(_Length, 1.0);
@@ -16,7 +16,7 @@ uniform vec4 _Color;
 uniform vec4 _Ground;
 in vec2 point;
 
-// How far a point is from a bar with this radius and these ends.
+// Returns the distance from a point to a bar with this radius and these ends.
 float Outside(float from, float to, float radius) {
     return length(vec2(point.x - clamp(point.x, from, to), point.y)) - radius;
 }

@@ -1,4 +1,4 @@
-// A stand with a colour in each vertex, in the light that its lightmap holds. Half of a full colour there is usual light.
+// A stand with a colour in each vertex, lit by a lightmap. A lightmap value of 0.5 is normal light.
 #pragma include Light
 #pragma pass
 #ifdef VERTEX

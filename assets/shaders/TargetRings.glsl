@@ -1,5 +1,6 @@
-// The rings of a target, one within the other. _CircleMask: their radii and the width of the rim between them, in metres; a
-// radius of 0 is no ring. _CourtMask: the part of the court on which they are drawn, as smallest and largest x, then z.
+// The rings of a target, one inside the other. _CircleMask contains the radii of the three rings and the width of the
+// rims, in metres. A ring with a radius of 0 isn't drawn. _CourtMask is the part of the court on which rings are
+// visible: the smallest and largest x, then the smallest and largest z.
 #pragma queue 2550
 #pragma pass blend=alpha cull=off depthWrite=off
 #ifdef VERTEX

@@ -1,4 +1,4 @@
-// See TiltShiftBlur.cpp, which numbers the passes.
+// The passes are in the order of the enum Pass in TiltShiftBlur.cpp.
 #pragma include FullScreen
 #pragma keywords _SMOOTHSTEP_ON
 #ifdef FRAGMENT
@@ -6,7 +6,7 @@ uniform sampler2D _SourceTex;
 uniform vec4 _Direction, _Ranges, _BlurOffsets;
 uniform float _Offset;
 
-// How much of the blurred picture shows; the band runs through the middle.
+// Returns the share of the blurred picture, from 0 in the sharp band to 1 far away from it.
 float Blurred() {
     float away = abs(dot(point - 0.5, _Direction.xy) * 2.0 - _Offset);
     float share = clamp((away - _Ranges.x) * _Ranges.z, 0.0, 1.0);

@@ -1,4 +1,4 @@
-// Everything on a canvas. A vertex belongs to a picture with a round edge, or to a glyph: see UiMesh.
+// Everything on a canvas. Each vertex belongs to a shape with a round edge or to a glyph (see UiMesh).
 #pragma keywords _GLYPHS _PICTURES
 #pragma queue 3000
 #pragma pass blend=premultiplied cull=off depthTest=off depthWrite=off
@@ -16,15 +16,18 @@ void main() {
 #ifdef FRAGMENT
 uniform sampler2D _MainTex;
 uniform sampler2D _Glyphs;
-uniform float _Premultiplied;  // 1: the picture's colours are multiplied by its alpha already, as cameras draw
-uniform float _Glow;           // 1: adds its light to what lies behind
+// 1 if the picture's colours are already multiplied by its alpha, as in pictures that cameras have rendered.
+uniform float _Premultiplied;
+// 1 to add the picture's light to everything behind it.
+uniform float _Glow;
 in vec2 point;
 in vec3 kind;
 in vec4 tint;
 void main() {
 #ifdef _GLYPHS
     if (kind.z < 0.0) {
-        // The atlas tells how far the outline is: half of its range is the outline itself, the whole 24 pixels.
+        // The atlas contains distances to the glyph's outline. The outline is at 0.5, and the range from 0 to 1 is 24
+        // pixels of the atlas.
         vec2 texels = fwidth(point) * vec2(textureSize(_Glyphs, 0));
         float pixel = max(texels.x, texels.y) / 24.0;
         float inside = texture(_Glyphs, point).a - kind.x;
@@ -44,7 +47,7 @@ void main() {
     float pixel = max(fwidth(edge), 0.0001);
     float inside = clamp((1.0 - edge) / max(pixel, kind.z) + 0.5, 0.0, 1.0);
     if (kind.z > 0.0) inside *= inside * (3.0 - 2.0 * inside);
-    // A rim begins at -3 less this coordinate.
+    // Below -2.5, this coordinate marks a shape of which only a band along the edge is filled. See UiMesh::Rim.
     if (point.x < -2.5) inside *= clamp((edge + 3.0 + point.x) / pixel + 0.5, 0.0, 1.0);
     fragment *= inside;
 #ifdef _PICTURES

@@ -1,4 +1,4 @@
-// Texture times vertex colour, without light: widgets, sprites, marks on the court.
+// An unlit texture, multiplied by the vertex colour: for widgets, sprites and marks on the court.
 #pragma queue 3000
 #pragma pass blend=alpha cull=off depthWrite=off
 #ifdef VERTEX
