@@ -19,7 +19,8 @@ using testing::ElementsAre;
 
 namespace {
 
-// Numbers that travel in messages and that a comparison by character codes, or without the suffix, would swap.
+// Messages contain these numbers, so they must never change. Some would swap if the component names were sorted by
+// character codes, or without the suffix "Component".
 TEST(ComponentNumbers, StandFast) {
     EXPECT_EQ(GameComponentsLookup::ECSAudienceAnimationRequest, 4);
     EXPECT_EQ(GameComponentsLookup::ECSAudience, 5);
@@ -92,14 +93,16 @@ TEST(Index, FollowsItsKey) {
     EXPECT_TRUE(first.Empty());
     EXPECT_EQ(world.game().GetEntitiesWithECSPlayer(2).SingleEntity(), player);
 
-    player->eCSPlayer().Id = 3;  // in place: nobody is told, and nothing stale may stay behind
+    // Changing the key in place doesn't notify the index, but removing the component must leave no stale entry behind.
+    player->eCSPlayer().Id = 3;
     player->RemoveECSPlayer();
     EXPECT_TRUE(world.game().GetEntitiesWithECSPlayer(2).Empty());
     EXPECT_THROW(first.SingleEntity(), Ecs::EcsError);
     EXPECT_TRUE(world.history().GetEntitiesWithECSPlayer(2).Empty());
 }
 
-// Objects are used again, but a group that is first asked for late must not tell.
+// Entity objects are recycled, so their order in memory isn't the order of creation. A group must list entities in the
+// order of creation even if it's first requested after them.
 TEST(Group, ALateGroupHasTheOrderOfCreation) {
     Contexts world;
     std::vector<GameEntity*> made;
@@ -199,7 +202,8 @@ std::string Hex(std::span<const uint8_t> bytes) {
     return text;
 }
 
-// Runs while there are clocks and timers, or else while there is one or the other.
+// A system that counts its runs. It needs both a clock and a timer in the world, or only one of them if isOneEnough is
+// set.
 class Worker final : public Ecs::IExecuteSystem {
 public:
     Worker(Contexts& world, bool isOneEnough) {
