@@ -2,5 +2,5 @@
 
 #include "flight/TrajectoryMath.h"
 
-// What the tests' balls fly through.
+// Gravity and air resistance for the balls in tests.
 inline const Gameplay::TrajectoryMath::WorldConstants Air{1.0f, -9.8f, {0, -22, 0}};

@@ -46,7 +46,7 @@ TEST(TrajectoryPlanner, FindsBothArcsOfASpeed) {
 }
 
 TEST(TrajectoryPlanner, FindsTheFastestShotOverTheNet) {
-    // At this speed the low arc goes into the net.
+    // At this speed, the lower of the two possible arcs ends in the net.
     const TrajectoryPlanner::InitialStateWithTarget hard{Baseline, Target, 60};
     const float low = Planner.CalculateTimeToLandToReachTarget(hard, false);
     ASSERT_FALSE(ClearsNet(low));

@@ -46,7 +46,7 @@ NewTennisBallTrajectory Shot(Vector3 from, Vector3 velocity) {
     return {0.914f, from, velocity, Restitution, {0.033f, 1.0f}, {0.2f, 0.5f}, Air, {-5.03f, 0, 10.06f, 1.07f}};
 }
 
-// A flat ball that reaches the net line with its centre at the given height.
+// Returns a flat shot whose centre has the given height when it reaches the net.
 NewTennisBallTrajectory ShotAtNetHeight(float height) {
     const Vector3 from{0, 1, -8};
     return Shot(from, TrajectoryMath::GetWorldSpaceInitialVelocity(Air, from, {0, height, 0}, 0.4f));
@@ -102,7 +102,7 @@ TEST(RandomPosition, LeavesOutTheLastTenthOfEachSide) {
 }
 
 TEST(NetHitBallTrajectory, CountsTheBounceBeforeTheNet) {
-    // It bounces on its own side, then meets the net and falls back.
+    // The ball bounces on the striker's side, then hits the net and falls back.
     const Vector3 from{0, 0.3f, -3};
     const auto flight = Shot(from, {0, 1.0f, 7});
     ASSERT_TRUE(flight.GetCollision());
