@@ -71,7 +71,7 @@ TEST_F(ReplayFile, HoldsTheWholeMatch) {
     EXPECT_EQ(bob.name, "Çé");
     EXPECT_EQ(read->matchData.GameIds(), (std::map<std::string, int16_t>{{"ann", 1}, {"bob", 2}}));
 
-    // The beginning as other programs find it: version, gameplay version, hash, seed.
+    // Other programs read the first fields: replay version, gameplay version, hash and seed.
     EXPECT_THAT(std::vector(file.begin(), file.begin() + 16),
                 testing::ElementsAre(2, 0, *Marrowvale::Defines::replayVersion, 1, 0, 0, 0, 4, 0, 'a', 'b', 'c', 0xFB,
                                      0xFF, 0xFF, 0xFF));
@@ -134,9 +134,10 @@ TEST_F(ReplayFile, IsRefusedWhenItMakesNoSense) {
     EXPECT_FALSE(Parse(Serialize(missed), std::nullopt));
 
     ReplayInfo idle = replay;
-    idle.inputs[3].tick = 100000;  // somebody gives up after more than an hour in which nobody has played
+    // A player may forfeit after more than an hour without any input.
+    idle.inputs[3].tick = 100000;
     EXPECT_TRUE(Parse(Serialize(idle), std::nullopt));
-    // Nobody wants to simulate towards these.
+    // Reject ticks that are negative or so late that simulating the match up to them would take too long.
     for (const int32_t tick : {-1, 0x7F000000}) {
         ReplayInfo far = replay;
         far.inputs[2].tick = tick;

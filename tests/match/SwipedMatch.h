@@ -12,7 +12,7 @@
 
 namespace Gameplay {
 
-// What all matches are built from, out of the game's own files.
+// The engine, the configuration and the other services that every match needs, loaded from the game's own files.
 struct Club {
     Club();
 
@@ -36,29 +36,29 @@ struct Arena {
     float slowdownFactor = 1.15f;
 };
 
-// An opponent whom the match server plays itself, by the systems that are handed in.
+// A bot opponent that the match server simulates with the given systems.
 struct Machine {
     std::shared_ptr<Metagame::BotProfile> bot;
     MatchManager::AddSystems systems;
 };
 
-// Two people who play each other on their phones, with the match server between them: three worlds in one
-// engine. Or one of them, and a machine.
+// A match between two simulated players who swipe on their phones, with a match server between them. This makes three
+// worlds in one engine. The second player can also be a bot.
 class SwipedMatch {
 public:
     SwipedMatch(Club& club, int32_t seed, const SwipingPerson& a = {}, const SwipingPerson& b = {},
                 const Arena& arena = {});
     SwipedMatch(Club& club, int32_t seed, const SwipingPerson& a, const Machine& b);
-    // One that a match server was asked for.
+    // Plays the given match, as if a match server had been asked for it.
     SwipedMatch(Club& club, Metagame::ServerMatchData match, const SwipingSkill& a, const Machine& b);
     ~SwipedMatch();
 
-    // How long every message is under way, in seconds.
+    // The latency of every message, in seconds.
     double delay = 0.0;
     double framesPerSecond = 60.0;
 
     void RunFrame();
-    // Until the match has ended, or so many seconds have gone by.
+    // Runs frames until the match ends or the time is over. Returns whether the match has ended.
     bool Play(double seconds);
 
     const Metagame::ServerMatchData& Data() const { return data; }

@@ -38,7 +38,7 @@ struct Flight {
     }
 };
 
-// Notes how the ball flies whenever it was struck.
+// Records the ball's flight after each stroke.
 void Watch(Contexts& world, std::vector<Flight>& flights) {
     const GameEntity& ball = *world.game().GetGroup(GameMatcher::ECSBall).SingleEntity();
     if (!ball.hasECSFlightState() || ball.hasECSServing()) return;
@@ -46,7 +46,7 @@ void Watch(Contexts& world, std::vector<Flight>& flights) {
     if (flights.empty() || !(flights.back() == flight)) flights.push_back(flight);
 }
 
-// On a slow network too, no player sees a stroke that is taken back or mended afterwards.
+// Even on a slow network, players see no stroke that is cancelled or corrected afterwards.
 TEST(SwipedMatch, ShowsPlayersNoStrokeThatTheServerDoesNotKnow) {
     Club club;
     SwipedMatch match(club, 2);
@@ -61,7 +61,8 @@ TEST(SwipedMatch, ShowsPlayersNoStrokeThatTheServerDoesNotKnow) {
     for (const auto& flights : seen) EXPECT_TRUE(flights == decided);
 }
 
-// Also one that was sent between two rallies, whose beginning brings the whole state of each player.
+// Covers an emoji that is sent between two rallies. When the next rally starts, the server sends each player's whole
+// state again, and this must not repeat the emoji.
 TEST(SwipedMatch, ShowsAnEmojiOnce) {
     Club club;
     SwipedMatch match(club, 3);
