@@ -7,11 +7,11 @@
 
 namespace Gameplay {
 
-// A connection to a match server that the test plays.
+// A client's connection to a match server. Tests read what the client sends, and send messages in the server's place.
 class FakeClient : public IMatchStateClient {
 public:
     std::vector<InputMessage> sent;
-    int drops = 0;  // asked for by the client
+    int drops = 0;  // how often the client has dropped the connection
 
     void Receive(const Net::AnyMessage& message) { handlers.Call(message); }
 

@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// The game state while the serve is in and the players return each other's balls.
+// Matches the game state during a rally: from the moment when the serve is in until the point is decided.
 inline constexpr auto RallyMatcher =
     GameStateMatcher::AllOf(GameStateMatcher::ECSGameState)
         .NoneOf(GameStateMatcher::ECSStartRally, GameStateMatcher::ECSServe, GameStateMatcher::ECSRetryServe,

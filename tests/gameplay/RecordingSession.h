@@ -7,7 +7,7 @@
 
 namespace Gameplay {
 
-// A session without connections that keeps what a world reports.
+// A match session without connections. It records everything that the server's world sends.
 class RecordingSession final : public Server::IMatchServer {
 public:
     struct State {

@@ -6,7 +6,8 @@
 
 namespace Gameplay {
 
-// Changes a few values of a record that a data file fills otherwise.
+// Changes a few values of a record that is normally read from a data file. Fails the test if the JSON has fields that
+// the record lacks.
 template <class T>
 void Tune(T& record, std::string_view json) {
     boost::json::object changes = Platform::Json::ParseDataFile(json).as_object();

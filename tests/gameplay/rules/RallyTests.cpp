@@ -31,7 +31,7 @@ TEST(Match, OfIdlePlayersIsAllDoubleFaults) {
     EXPECT_EQ(world.Health().MaxTicksUnhealthy, 0);
 }
 
-// What the players do with one serve, by the steps since its set-up.
+// Plays one serve: called in each step, with the number of steps since the serve was set up.
 using Serve = std::function<void(RulesWorld& world, int step)>;
 
 Serve Unreturned(int32_t playerId, Shot shot) {
@@ -59,7 +59,7 @@ TEST(Match, IsPlayedToItsEndReport) {
     const Shot good, out{1.5f, false}, overTheCord{0.935f, true}, intoTheNet{0.5f, false};
     RulesWorld world(3);
     PlayMatch(world, {
-                         [=](RulesWorld& world, int step) {  // the receiver gets there, but does not strike
+                         [=](RulesWorld& world, int step) {  // the receiver reaches the ball, but doesn't strike it
                              if (step == 10) world.Strike(1, good);
                              if (step == 20) world.ReportReception(15);
                          },
@@ -72,7 +72,7 @@ TEST(Match, IsPlayedToItsEndReport) {
                              if (step == 26) world.Strike(1, intoTheNet);
                              if (step == 36) world.ReportOutOfReach();
                          },
-                         [=](RulesWorld& world, int step) {  // nobody says anything
+                         [=](RulesWorld& world, int step) {  // the receiver reports nothing
                              if (step == 10) world.Strike(1, good);
                          },
                      });
@@ -123,7 +123,8 @@ TEST(Match, CountsStringSkillsInWonRallies) {
     EXPECT_EQ(stats(2), Server::IndividualMatchStats{});
 }
 
-// A server may toss again before his first ball has come down; the flight of that one is followed still.
+// A serving player who misses the ball may toss it again before the first toss has landed. The timeout of the first
+// toss must then stay unchanged.
 TEST(FlightTimeout, OfAMissedBallStaysAsItIs) {
     RulesWorld world(3);
     ECSFlightTimeoutUpdateSystem update(world.assets->Config, world.contexts.game(), world.contexts.input(),
@@ -274,7 +275,8 @@ TEST(FlightTimeout, BecomesTheReceiversWindow) {
         ECSPlayerTimeoutSystems systems(world.assets->Config, world.contexts);
         world.ball->setECSInGame(true);
         world.ReportReception(contact);
-        world.ReportReception(contact + 5);  // a second report in the same step changes nothing
+        // A second report in the same step changes nothing.
+        world.ReportReception(contact + 5);
         world.ball->eCSStrokeContact().TicksFromInitialPosition = contact;
         systems.Execute();
         systems.Execute();

@@ -16,29 +16,29 @@
 
 namespace Gameplay {
 
-// How a scripted shot crosses the net, and what the ball's simulation would say of it.
+// How high a scripted shot crosses the net, and whether it lands in.
 struct Shot {
     float heightAtNet = 1.5f;
     bool in = true;
 };
 
-// The rules of a server's match with two players, of whom player 1 serves first. Nobody simulates players or
-// ball: a script says what their inputs bring about.
+// A server's world with the rules of a match between two players. Player 1 serves first. Players and ball aren't
+// simulated: the test's script strikes the ball and reports how it's received.
 class RulesWorld {
 public:
     explicit RulesWorld(int32_t pointsToWin);
 
     void Run(int ticks);
 
-    // The player swings; the ball leaves the racket a few steps later.
+    // Starts the player's swing. The ball leaves the racket 6 ticks later.
     void Strike(int32_t playerId, Shot shot);
-    // The receiver says where he will strike, or that he will not reach the ball.
+    // Reports that the receiver will strike the ball after the given ticks, or that they can't reach it.
     void ReportReception(int ticksToContact);
     void ReportOutOfReach();
 
     const ECSTimeoutsHealthComponent& Health();
 
-    // Stands for the players, once a step.
+    // The script of the players. Runs once per step.
     std::function<void()> play = [] {};
     std::vector<std::string> commentary;
     RecordingSession session;

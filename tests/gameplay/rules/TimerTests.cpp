@@ -29,7 +29,9 @@ TEST(FixedTimer, ExpiresForOnePass) {
     EXPECT_FALSE(timeout->isECSExpired());
     EXPECT_TRUE(changes.Empty()) << "counting notifies nobody";
 
-    gameState->AddECSFixedTimer(std::numeric_limits<int32_t>::min());  // of any server; waits for the flag to go
+    // Even the lowest value, which a server could send, must not overflow. The timer only starts once the expired flag
+    // is gone.
+    gameState->AddECSFixedTimer(std::numeric_limits<int32_t>::min());
     timers.Execute();
     EXPECT_TRUE(timeout->isECSExpired());
     EXPECT_TRUE(gameState->isECSExpired()) << "cleared and counted in one pass";
@@ -79,7 +81,8 @@ TEST(TimeoutHealth, KeepsTheLongestStretchWithoutACountdown) {
     GameEntity* clock = world.game().CreateEntity();
     clock->AddECSClock(99);
     clock->setECSGlobalClock(true);
-    clock->AddECSFixedTimer(5);  // timers of the Game context do not count
+    // Timers of the Game context don't count.
+    clock->AddECSFixedTimer(5);
     TimeoutEntity* entity = world.timeout().CreateEntity();
     entity->AddECSTimeoutsHealth({});
     TimeoutEntity* timeout = world.timeout().CreateEntity();

@@ -19,7 +19,7 @@ namespace {
 
 using Key = BullseyeSetupTargetKeyController;
 
-// A ball that the player has just struck, and the targets that it may hit.
+// A ball that the player has just struck, and the targets that it can hit.
 class BullseyeResultTest : public testing::Test {
 protected:
     BullseyeResultTest() {
@@ -103,7 +103,7 @@ TEST_F(BullseyeResultTest, CountsTheFirstTargetThatIsHit) {
     EXPECT_EQ(match->eCSBullseyeBallsLeft().BallsLeft, 0);
 }
 
-// Stronger players' balls are faster.
+// The result must appear when the ball lands, however fast the ball flies.
 TEST_F(BullseyeResultTest, TakesEffectWhenTheBallLands) {
     for (const float power : {0.7f, 1.0f, 1.6f}) {
         ball->eCSBall().ParametricTime = 0.0f;

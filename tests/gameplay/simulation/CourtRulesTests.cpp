@@ -10,7 +10,7 @@ namespace {
 
 const std::vector<TeamMember> Players = {{1, Team::A}, {2, Team::B}};
 
-// Who serves while the points go by, at the scores of a game.
+// Returns who serves in each of seven points, which the teams win in turn.
 std::vector<int> Servers(IServeRule& rule) {
     std::vector<int> servers;
     for (int point = 0; point < 7; ++point) {
@@ -42,7 +42,8 @@ TEST(ServeOrder, DrawnBySeedIsTheSameEverywhere) {
     EXPECT_LT(firstServers, 75);
 }
 
-// A look-ahead asks a copy about scores that may never come.
+// Simulations of the future use a copy of the rule and ask it about scores that may never be reached. This must not
+// affect the original.
 TEST(ServeOrder, CopyGoesOnByItself) {
     for (const int seed : {1, 2, 3, 4, 5}) {
         RandomAlternatedServer rule(seed, 0, 0, 0, Players);

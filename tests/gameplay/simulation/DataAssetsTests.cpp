@@ -1,4 +1,4 @@
-// The data files of the game, as they come with it.
+// Tests the data files that come with the game.
 
 #include <gtest/gtest.h>
 
@@ -39,7 +39,7 @@ TEST(DataAssets, ArenasLoad) {
     }
 }
 
-// The client's look-aheads collide with the net's shape, the rules ask the court for its height.
+// Balls collide with the shape of NetCollider, but everything else asks the court how high the net is. Both must agree.
 TEST(DataAssets, NetIsAsHighAsItsShape) {
     const auto assets = Files().CreateMatchAssets();
     for (const float x : {-NetCollider::PostX, -2.0f, 0.0f, 3.3f, NetCollider::PostX}) {
@@ -79,7 +79,7 @@ TEST(DataAssets, ErrorsLeadBackToTheirScores) {
     }
 }
 
-// A swing that is not found, or whose contact never comes, would leave its player locked.
+// If a swing had no animation or never touched the ball, its player could no longer move.
 TEST(DataAssets, EveryStrokeHasItsAnimations) {
     const auto assets = Files().CreateMatchAssets();
     const AnimationMetadata& animations = assets->Config.AnimationMetadata;
@@ -125,7 +125,7 @@ TEST(DataAssets, ItemsMakePlayersWhoCanPlay) {
                 assets->CharacterCurveParameters.GetBallScoringCurves(attributes.Physics.BallScoreAttributes);
             EXPECT_TRUE(curves.ScoreByBallSpeedCurve && curves.ScoreByBallRelativeHeightCurve &&
                         curves.ScoreByBallDistanceCurve && curves.NormalizedScoreByNormalizedHandicapTimeCurve);
-            // The match divides by all of these.
+            // The match divides by all of these values.
             for (const float value :
                  {attributes.Physics.CharacterSpeed, attributes.Physics.MaxShotSpeed, attributes.Physics.Reach,
                   attributes.Physics.ForehandAttributes.Accuracy, attributes.Physics.BackhandAttributes.Accuracy,

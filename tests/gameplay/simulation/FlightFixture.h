@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// The flight of an ordinary shot that lands on the target after so many seconds.
+// Returns the flight of an ordinary shot that lands on the target after the given time, in seconds.
 inline ECSFlightStateComponent Drive(Platform::Vector3 from, Platform::Vector3 target, float timeToLand) {
     ECSFlightStateComponent flight;
     flight.Constants = {1.0f, -9.8f, {0, -22, 0}};
@@ -22,7 +22,7 @@ inline ECSFlightStateComponent Drive(Platform::Vector3 from, Platform::Vector3 t
     return flight;
 }
 
-// A ball that is up for days.
+// Returns the flight of a ball that stays in the air for days.
 inline ECSFlightStateComponent StraightUp() {
     ECSFlightStateComponent flight = Drive({0, 1.5f, 9}, {0, 0, -8}, 1.0f);
     flight.InitialVelocity.y = 1e8f;

@@ -50,8 +50,7 @@ TEST(SwipeLength, IsThatOfAPhoneAndShorterOnTablets) {
     EXPECT_FLOAT_EQ(parameters.LengthNormalizationWithSwipeLength(100, 700, 0), 191.7647f);
 }
 
-// With one curve that squares, one that halves, one that doubles and one that stays at a tenth, all of them
-// up to 1.
+// The four curves multiply the time by 2, 0.5, 4 and 0.25.
 TEST(BallVisuals, WarpTheTimeOfTheFlight) {
     const auto curve = [](const char* keys) { return std::string("[") + keys + "]"; };
     BallVisualParamesAsset visuals;
@@ -70,7 +69,8 @@ TEST(BallVisuals, WarpTheTimeOfTheFlight) {
         {v.TranslatedBallParametricVisualTime(1, 2, 0.5f), 2},
         {v.TranslatedBallParametricVisualTimeWithLatency(2.6f, 2, 0.5f, 0.2f), 8 + 0.1f},
         {v.TranslatedBallParametricVisualTimeWithLatencyBeforeReceive(0.5f, 2), 2},
-        // At the reception a ball of 0.5 s is drawn at 2 s; from there it has 3 s to go until 5.
+        // The ball is received after 0.5 s and drawn at 2 s then. Until the stroke, which is drawn at 5 s, 3 s remain
+        // to be shown.
         {v.TranslatedBallParametricVisualTimeWithLatencyAfterReceiveUntilStroke(1.5f, 0.5f, 2, 5), 2 + 3 * 0.8f},
         {v.TranslatedBallParametricVisualTimeWithLatencyAfterReceive(1.5f, 0.5f, 1.3f, 2, 5, 0.4f),
          0.05f + 2 + 3 * 0.8f},

@@ -12,12 +12,12 @@
 
 namespace Gameplay {
 
-// A curve that goes straight on through two points as far as tests look.
+// Returns a curve that is a straight line between two points and constant outside of them.
 inline Platform::AnimationCurve Line(float fromTime, float fromValue, float toTime, float toValue) {
     return Platform::AnimationCurve::Linear({{fromTime, fromValue}, {toTime, toValue}});
 }
 
-// An ordinary player, right-handed, graded by simple curves.
+// Returns the attributes of an ordinary, right-handed player.
 inline Metagame::AttributesUtil OrdinaryAttributes() {
     Metagame::AttributesUtil attributes;
     Metagame::PhysicsAttributes& physics = attributes.Physics;
@@ -54,7 +54,8 @@ inline Metagame::BallScoringCurves OrdinaryCurves() {
             .NormalizedScoreByNormalizedHandicapTimeCurve = Line(-1, 1, 0, 0)};
 }
 
-// Where a player may play the ball and where he may walk, which the match has still to tell.
+// Adds the areas where the player's shots must land and where the player may walk. Both are empty until the rules of
+// the match set them.
 inline void AddAreas(GameStateContext& gameState, int32_t playerId) {
     GameStateEntity* inbounds = gameState.CreateEntity();
     inbounds->AddECSInboundsArea(playerId);
@@ -64,7 +65,7 @@ inline void AddAreas(GameStateContext& gameState, int32_t playerId) {
     walkArea->AddECSRect({});
 }
 
-// A world in which players stand about.
+// A world to which tests add players.
 class PlayerFixture {
 public:
     GameEntity* AddPlayer(int id, Team team, Platform::Vector3 position,

@@ -1,4 +1,4 @@
-// Ball and players step by step, as the inputs of a script move them.
+// Simulates ball and players with the inputs of a script.
 
 #include <gtest/gtest.h>
 
@@ -21,8 +21,7 @@ namespace {
 
 const Vector3 ServiceBox{-2, 0, 5};
 
-// Tosses, and strikes in the tick of the planned contact. Ends in the tick in which the ball leaves the
-// racket.
+// Tosses the ball and strikes it at the planned contact. Returns when the ball has left the racket.
 void Serve(ScriptedMatch& match, Vector3 target, float timeToLand) {
     match.Throw();
     match.Step();
@@ -111,12 +110,13 @@ TEST(Serve, LeavesTheGameWhenNobodyStrikesIt) {
                  match.server->isECSLockedMovement() || match.server->isECSMissedStroke());
     EXPECT_FALSE(match.ball->hasECSFlightState() || match.ball->isECSInGame());
 
-    match.Throw();  // and he can try again
+    // The player may toss the ball again.
+    match.Throw();
     match.Step();
     EXPECT_TRUE(match.server->hasECSServing() && match.ball->hasECSFlightState());
 }
 
-// The toss takes as long as ever; the flight and the swing take twice the steps.
+// At half speed, the toss takes as many ticks as usual, but the flight and the swing take twice as many.
 TEST(Serve, SlowsDownWithTheMatch) {
     ScriptedMatch slow(0.5f), ordinary;
     for (ScriptedMatch* match : {&slow, &ordinary}) Serve(*match, ServiceBox, 0.7f);
@@ -128,7 +128,7 @@ TEST(Serve, SlowsDownWithTheMatch) {
     EXPECT_NEAR(Distance(slow.BallPosition(), ordinary.BallPosition()), 0, 0.001f);
 }
 
-// Turns everything that a component holds into one number.
+// Calculates one hash value for all fields of the components.
 class Hash {
 public:
     template <class Component>
@@ -156,16 +156,16 @@ private:
     uint64_t value = 14695981039346656037u;
 };
 
-// Replays play a match anew, and by other rules it would be another match: who changes on purpose what a rally comes
-// to, or the files by which it is played, puts the new number here together with another replayVersion. A ground that
-// only looks and sounds otherwise needs none.
+// A replay simulates its match again, so it needs the same rules. If you change the result of a rally on purpose, or
+// the files that affect it, enter the new hash here and increase replayVersion. If you only change how the ground of a
+// court looks or sounds, replayVersion can stay as it is.
 constexpr struct {
     const char* version;
     uint64_t rally, files;
 } Rules{"3", 18199965275569087521u, 13873603538546369821u};
 
-// Two players keep the ball in play. Every place, speed and flight of it is pinned: client and server, debug
-// and release, must agree to the last bit.
+// Two players keep the ball in play. The hash contains all their positions and speeds and every flight of the ball,
+// because client and server must agree to the last bit, in debug and release builds.
 TEST(Rally, IsComputedAlikeEverywhere) {
     ScriptedMatch match;
     Hash hash;

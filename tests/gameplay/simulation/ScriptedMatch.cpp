@@ -49,7 +49,7 @@ void Read(T& record, const char* text) {
     if constexpr (std::is_same_v<T, AnimationMetadata>) record.OnLoaded();
 }
 
-// As most do, he runs faster towards the net than along it, and slower away from it.
+// Returns the attributes of a typical player, who runs faster towards the net than along it, and slower away from it.
 Metagame::AttributesUtil StrengthsOfPlayers() {
     Metagame::AttributesUtil strengths = OrdinaryAttributes();
     strengths.Physics.ForwardSpeedMultiplier = 1.5f;

@@ -12,26 +12,25 @@
 
 namespace Gameplay {
 
-// A match without a display, a network or rules of a rally: two players on the real court, whose inputs a
-// script makes. Player 1 serves from the near end. Tuned by values of its own, so that nobody who tunes the
-// game breaks its tests.
+// A match without graphics, network and referee: a script makes the inputs of two players on the real court. Player 1
+// serves from the near end. The match has its own tuning values, so that tests don't fail when somebody tunes the game.
 class ScriptedMatch {
 public:
     static constexpr int32_t BallId = 9;
 
     explicit ScriptedMatch(float timeScale = 1.0f);
 
-    // The inputs count for the next step only.
+    // These inputs take effect in the next step only.
     void Throw();
     void Receive(GameEntity& player);
     void Move(GameEntity& player, Platform::Vector3 target);
-    // Aims the planned contact at the point, to land there after that time.
+    // Strikes the ball at the planned contact, so that it lands on the target after the given time, in seconds.
     void Stroke(GameEntity& player, Platform::Vector3 target, float timeToLand);
     void Step();
 
     int32_t Tick() const { return server->eCSClock().Tick; }
     Platform::Vector3 BallPosition() const;
-    // The place of ball and players as a line of text.
+    // Returns the current tick and the positions of ball and players as a line of text.
     std::string Describe() const;
 
     PlayerFixture fixture;

@@ -17,7 +17,7 @@ namespace {
 
 constexpr float Reach = 1.0f;
 
-// A contact around a player of the near half, for a ball that comes from the net.
+// Where a player on the near half strikes a ball that comes from the net, and the expected types of the stroke.
 struct Contact {
     const char* name;
     Vector3 fromReachCenter;
@@ -55,7 +55,7 @@ TEST(StrokeClassification, TellsHandKindAndDistance) {
         {"high above", {0, 1.4f, 0}, true, Smash | Stepback | Forehand | Volley, Smash | Stepback | Forehand | Volley},
     };
     for (const Contact& contact : contacts) {
-        // A smash goes by where the ball comes from alone.
+        // For a smash, the direction of the ball decides between forehand and backhand.
         const Vector3 incoming = contact.fromReachCenter.y > 0.5f ? Vector3{1, -3, -8} : Vector3{0, -1, -8};
         const auto classify = [&](bool leftHanded) {
             return static_cast<int>(StrokeUtil::GetStrokeContactStrokeType(
@@ -99,7 +99,7 @@ TEST(Character, RunsFasterTowardsTheNetThanAwayFromIt) {
     EXPECT_FLOAT_EQ(speed({}, Negative), 2.0f);
 }
 
-// A player of the near half plays at the far service box on the left.
+// The player is on the near half and must hit the left service box on the far half.
 TEST(StrokeHints, TellWhatWentWrong) {
     const Platform::Rect box{-4, 0, 4, 6.4f};
     const auto hint = [&](Vector3 velocity) {

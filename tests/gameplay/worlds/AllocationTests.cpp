@@ -2,7 +2,9 @@
 
 #include "tests/gameplay/worlds/ServerMatch.h"
 
-#ifdef __SANITIZE_ADDRESS__  // The sanitizer tells of each allocation. Its header does not come with every compiler.
+// AddressSanitizer calls a hook for each allocation. The function that installs the hook is declared here, because not
+// every compiler comes with its header.
+#ifdef __SANITIZE_ADDRESS__
 extern "C" int __sanitizer_install_malloc_and_free_hooks(void (*allocated)(const volatile void*, size_t),
                                                          void (*freed)(const volatile void*));
 

@@ -11,8 +11,8 @@
 
 namespace Gameplay {
 
-// A connection as the transport makes it, over datagrams that may get lost, late and out of order. Both ends send and
-// listen sixty times a second. Under perfect conditions it takes no time at all.
+// A connection between a client and a server that can lose, delay and reorder datagrams, as on a real network. Both
+// ends send and receive 60 times per second. Under perfect conditions, messages arrive at once.
 class Link {
 public:
     explicit Link(const Net::LinkConditions& conditions)
@@ -25,7 +25,7 @@ public:
             conditions.seed = seed;
         }
 
-        // The call is made at the other end.
+        // Sends a message. The function is called at the other end when the message arrives.
         void Send(std::function<void()> deliver) {
             if (!session) return;
             if (!conditions.Any()) return peer->arrived.push_back(std::move(deliver));
@@ -34,7 +34,7 @@ public:
             session->Send(message);
             underWay.emplace(last, std::move(deliver));
         }
-        // Makes the calls that have arrived.
+        // Calls the functions of all messages that have arrived.
         void Deliver() {
             for (const auto& call : std::exchange(arrived, {})) call();
         }
@@ -71,7 +71,7 @@ public:
         End* const peer;
         Net::LinkConditions conditions;
         std::optional<Net::KcpSession> session;
-        std::optional<Net::BadLink> way;  // of what it sends
+        std::optional<Net::BadLink> way;  // for datagrams that this end sends
         uint32_t last = 0;
         std::map<uint32_t, std::function<void()>> underWay;
         std::vector<std::function<void()>> arrived;
@@ -89,7 +89,7 @@ public:
             server.Flush(time);
         }
     }
-    // Everything on the way is lost for good, and so is what is sent until the connection stands again.
+    // Breaks the connection. Everything in flight is lost, and so is everything that is sent before Mend is called.
     void Cut() {
         client.Cut();
         server.Cut();

@@ -15,7 +15,8 @@
 
 namespace Gameplay {
 
-// What a client's and a server's world of one match have in common: the court, its rules, two equal players, a ball.
+// Everything that the client's and the server's world of a match have in common: the court, the rules, two equal
+// players and a ball.
 struct MatchWorld {
     explicit MatchWorld(int32_t pointsToWin);
 

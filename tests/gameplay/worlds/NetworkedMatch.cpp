@@ -12,7 +12,8 @@ namespace Gameplay {
 
 namespace {
 
-// Stands in a row of the client's step that comes right after the reconciliation.
+// Runs a callback right after the reconciliation. Its name puts this system into the row of the client's step that
+// comes there.
 class ECSEarlyFixedSoundRequestSystems final : public Ecs::IExecuteSystem {
 public:
     explicit ECSEarlyFixedSoundRequestSystems(std::function<void()> look) : look(std::move(look)) {}
@@ -31,7 +32,7 @@ std::string ScoreOf(const MatchWorld& world) {
 
 }  // namespace
 
-// The server's end of the connections.
+// The server's session, which sends its messages over the clients' links.
 struct NetworkedMatch::Session final : Server::IMatchServer {
     explicit Session(NetworkedMatch& match) : match(match) {}
 
@@ -208,7 +209,7 @@ void NetworkedMatch::Client::Step() {
     world.contexts.RecycleDestroyed();
 }
 
-// The server's state of the own player that this step will apply.
+// Returns the server's state of the local player that the next step will apply.
 const RemoteStateEntity* NetworkedMatch::Client::NextState() {
     const RemoteStateEntity* oldest = nullptr;
     for (const RemoteStateEntity* state : world.contexts.remoteState().GetEntitiesWithECSPlayer(me.eCSPlayer().Id)) {
@@ -229,7 +230,8 @@ void NetworkedMatch::Client::CountReconciliation() {
         report += EntityNetworkSerializer::LogDiscrepancies(*snapshot, *state);
     }
     if (!isPredicted) {
-        if (!me.isECSMissedStroke()) ++unpredicted;  // of a stroke that he does not make nobody keeps a snapshot
+        // Don't count missed strokes, because clients take no snapshots of them.
+        if (!me.isECSMissedStroke()) ++unpredicted;
     } else if (report.empty()) {
         ++confirmed;
     } else {

@@ -18,20 +18,21 @@
 
 namespace Gameplay {
 
-// A match of two scripted people as it is played online: a server's world and two clients' worlds, joined by links.
+// An online match between two scripted players: a server's world and two clients' worlds, connected by links.
 class NetworkedMatch {
 public:
     NetworkedMatch(int32_t pointsToWin, Net::LinkConditions conditions, int32_t seed = 1);
     ~NetworkedMatch();
 
-    // One step of everybody.
+    // Runs one step of the server and of both clients.
     void Step();
-    // Until the server's game has ended and everybody who is connected has heard of it, or so many steps have gone by.
+    // Runs steps until the match has ended on the server and on all connected clients. Returns false if this takes more
+    // than maxSteps.
     bool Play(int maxSteps);
-    // The player's connection drops, and comes back later.
+    // Break and restore the player's connection.
     void Disconnect(int32_t playerId);
     void Reconnect(int32_t playerId);
-    // A message of the player that his client never sent.
+    // Makes the server receive inputs that the player's client never sent.
     void Receive(int32_t playerId, const InputMessage& message);
 
     struct Client;
@@ -40,7 +41,7 @@ public:
     std::string Score() const;
 
     std::vector<std::string> commentary;
-    // The longest time in ticks in which nothing was counting down on the server, so that the game stood still.
+    // The longest time in ticks in which no timer was running on the server, so that the match stood still.
     int32_t longestHalt = 0;
 
 private:
@@ -55,7 +56,7 @@ private:
     std::unique_ptr<ECSServerFixedUpdateSystems> serverSteps;
 };
 
-// One player's phone.
+// One player's client.
 struct NetworkedMatch::Client : FakeClient {
     Client(NetworkedMatch& match, int32_t playerId, int32_t pointsToWin, const Net::LinkConditions& conditions);
 
@@ -71,20 +72,20 @@ struct NetworkedMatch::Client : FakeClient {
     Link link;
     bool started = false;
     bool connected = true;
-    // Called in each step when the server's states have been applied, before the world goes on.
+    // Called in each step after the server's states are applied, before the client's world advances.
     std::function<void()> onReconciled = [] {};
 
-    // What the server's states did to the predictions of the own player. Where the rules placed him for a serve, nobody
-    // had predicted anything, and nothing is counted.
+    // The results of comparing the server's states of the local player with the client's predictions. States that only
+    // place the player for a serve don't count, because clients can't predict them.
     int confirmed = 0;
-    int unpredicted = 0;                // states of ticks of which no snapshot is kept
-    std::vector<std::string> diverged;  // the reports of differences
+    int unpredicted = 0;                // states of ticks without a snapshot
+    std::vector<std::string> diverged;  // reports of the differences
     struct Jump {
         int32_t tick;
         float way;  // in metres
     };
     std::vector<Jump> jumps;
-    std::vector<Jump> opponentsJumps;  // as he sees them
+    std::vector<Jump> opponentsJumps;  // of the opponent, as this client sees them
     std::set<int32_t> placedAt;
 
 private:

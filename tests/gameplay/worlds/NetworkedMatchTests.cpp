@@ -36,7 +36,7 @@ TEST(NetworkedMatch, NearbyPlayersPredictEverything) {
     }
 }
 
-// At a round trip of 300 ms and more, with every twentieth datagram lost.
+// The round trip takes at least 300 ms, and every twentieth datagram is lost.
 TEST(NetworkedMatch, FarAwayPlayersHardlyEverJump) {
     size_t jumps = 0;
     double minutes = 0.0;
@@ -78,7 +78,8 @@ TEST(NetworkedMatch, WhoWasAwayPlaysOn) {
     for (const int32_t id : {1, 2}) EXPECT_EQ(match.ClientOf(id).Score(), match.Score());
 }
 
-// He comes back between two points and hears of himself first, of the ball a step later.
+// A player who reconnects between two points gets their own state first, and the ball's state one step later.
+// Meanwhile, the client simulates the player again with an old receive, although its ball no longer flies.
 TEST(NetworkedMatch, NobodySetsOutForABallThatLiesStill) {
     NetworkedMatch match(PointsToWin, {});
     NetworkedMatch::Client& client = match.ClientOf(2);
@@ -99,7 +100,7 @@ TEST(NetworkedMatch, NobodySetsOutForABallThatLiesStill) {
     EXPECT_EQ(client.me.eCSClock().Tick, now + 1);
 }
 
-// Inputs as a client could make them up who wants to do harm.
+// Makes up inputs such as a malicious client could send.
 class Saboteur {
 public:
     Saboteur(int32_t playerId, int32_t seed) : playerId(playerId), random(seed) {
@@ -110,13 +111,13 @@ public:
         InputMessage message;
         for (int i = 0; i < 3; ++i) {
             AllInputKinds::ForEach([&]<class Kind>() {
-                // Giving up would end the game at once.
+                // Skip forfeits, because they would end the match at once.
                 if (Kind::message == InputMessageType::ForfeitInput) return;
                 if (random.NextDouble() >= chances[static_cast<int>(Kind::message)]) return;
                 typename Kind::Input input;
                 Kind::Input::Describe(input, *this);
                 input.OwnerId = playerId;
-                // Mostly as close behind the last one as can be, so that everything happens at once.
+                // Usually choose the next tick, so that as many inputs as possible take effect.
                 input.SimulationTick = clock + 1;
                 if (random.NextDouble() < 0.1)
                     input.SimulationTick += static_cast<int32_t>(random.NextDouble() * 60) - 20;
@@ -143,13 +144,14 @@ public:
 private:
     int32_t playerId;
     Platform::SeededRandom random;
-    double chances[8];  // of each kind of input, in a step
+    double chances[8];  // of each kind of input, per step
 };
 
 TEST(NetworkedMatch, NobodyCanStopIt) {
     for (int32_t seed = 1; seed <= 5; ++seed) {
         SCOPED_TRACE(seed);
-        const LogListener silence;  // the server complains of a saboteur, as it should
+        // Ignore the server's warnings about the harmful inputs.
+        const LogListener silence;
         NetworkedMatch match(PointsToWin, {.delay = 0.05}, seed);
         match.Disconnect(2);
         Saboteur saboteur(2, seed);
@@ -166,8 +168,8 @@ TEST(NetworkedMatch, NobodyCanStopIt) {
     }
 }
 
-// A player's time passes with his inputs only. One who sends none but receives and strokes, each a tick behind the
-// last, strikes before he has even set out for the ball, and does so again and again.
+// On the server, a player's time advances only with their inputs. This player sends only receives and strokes, each one
+// tick after the last. So they strike before they have started to run for the ball, again and again.
 TEST(NetworkedMatch, NobodyStopsItByStandingStill) {
     NetworkedMatch match(PointsToWin, {.delay = 0.05});
     match.Disconnect(2);

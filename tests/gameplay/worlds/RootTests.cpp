@@ -22,8 +22,7 @@ std::vector<std::string> EmptyRows(const RootSystems& root) {
     return names;
 }
 
-// What a world without a display lacks, apart from what its owner hands in. Whoever fills a row strikes it
-// here.
+// Even without a display, only those rows may stay empty for which the owner of the world adds the systems.
 TEST(Roots, LackOnly) {
     ECSTennisContexts contexts(1);
     const GameConfig config;
@@ -33,12 +32,12 @@ TEST(Roots, LackOnly) {
     const Platform::Time time;
     const ECSServerFixedUpdateSystems server({config, session, contexts, lookAhead, time, {}, "match", "local", "tour"},
                                              none);
-    EXPECT_THAT(EmptyRows(server), ElementsAre("ECSBotPreInputSystems"));  // handed in
+    EXPECT_THAT(EmptyRows(server), ElementsAre("ECSBotPreInputSystems"));  // the owner adds the bots
 
     FakeClient client;
     Utils::NullReceivePositionWaitTimerUtil waitTimer;
     const ECSClientFixedUpdateSystems fixed({client, config, contexts, lookAhead, waitTimer}, none);
-    EXPECT_THAT(EmptyRows(fixed), testing::Contains("ECSPlayerInputSystems"));  // handed in, like all that is seen
+    EXPECT_THAT(EmptyRows(fixed), testing::Contains("ECSPlayerInputSystems"));  // the owner adds inputs and visuals
 }
 
 struct ECSCameraSystem final : Ecs::IExecuteSystem {

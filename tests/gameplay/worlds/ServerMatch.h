@@ -16,13 +16,13 @@
 
 namespace Gameplay {
 
-// A whole match on a server, played by two scripts that send their inputs as clients do. They return most
-// balls, and draw their mistakes from the seed.
+// A whole match on a server. Two scripted players send inputs as clients do. They return most balls, and the seed
+// decides when they make mistakes.
 class ServerMatch {
 public:
     explicit ServerMatch(int32_t pointsToWin, int32_t seed = 1);
 
-    // Plays the recorded inputs in place of the scripts.
+    // Plays the recorded inputs instead of the scripts.
     void Replay(std::vector<ReplayInput> inputs);
 
     void Step() {
@@ -32,7 +32,8 @@ public:
     void SendInputs();
     void Simulate();
     bool IsOver() const { return !session.ends.empty() || !session.replayEnds.empty(); }
-    // Whether the players return each other's balls, after a few points in which all that is usual happened once.
+    // Whether a rally is running and the first few are over. By then, everything that usually happens in a match has
+    // happened at least once.
     bool IsInSteadyRally();
 
     RecordingSession session;

@@ -1,4 +1,4 @@
-// What fingers on a client's screen become in its world.
+// Tests how swipes and taps on a client's screen affect its world.
 
 #include <gtest/gtest.h>
 
@@ -23,7 +23,7 @@ namespace {
 
 constexpr Vector2 Screen = ScriptedFinger::CommonPhone;
 
-// A client whose player is about to return a ball that he meets half a second later, a metre to his right.
+// A client whose player is about to return a ball. The contact is half a second away, one metre to the player's right.
 class Phone {
 public:
     Phone() : me(*world.players[0]) {
@@ -44,7 +44,7 @@ public:
             ClientWorld{client, world.assets->Config, world.contexts, world.lookAhead, waitTimer}, handedIn);
     }
 
-    // The opponent has struck, and the player runs for the ball.
+    // Makes the opponent strike the ball, and runs steps until the player's contact with it is planned.
     void ComeBall() {
         GameEntity& ball = *world.ball;
         ball.AddECSOwner(2);
@@ -70,7 +70,7 @@ public:
         steps->Execute();
         world.contexts.RecycleDestroyed();
     }
-    // Until the ball is his.
+    // Runs steps until the player has struck the ball. Returns false if this takes too long.
     bool PlayOn(int most = 40) {
         while (world.ball->eCSOwner().Id != 1 && most-- > 0) Step();
         return world.ball->eCSOwner().Id == 1;
@@ -94,7 +94,7 @@ private:
     std::unique_ptr<ECSClientFixedUpdateSystems> steps;
 };
 
-// A swipe from below the player, in pixels.
+// A swipe that starts below the player. Its way is in pixels.
 struct Swipe {
     Vector2 way;
     float seconds = 0.2f;
@@ -163,9 +163,9 @@ TEST(Swipes, MissWhenTheyAreWild) {
 TEST(Swipes, AreStruckWhenTheRacketMeetsTheBall) {
     struct Case {
         const char* name;
-        int first;  // in ticks after the first moment of a stroke: when the finger comes down
+        int first;  // when the finger touches the screen, in ticks after the earliest possible stroke
         float seconds;
-        std::optional<int> stroke;  // and when the player strikes
+        std::optional<int> stroke;  // when the player strikes, counted in the same way
     };
     for (const auto& [name, first, seconds, stroke] : {
              Case{"early", -12, 0.1f, 0},

@@ -33,7 +33,8 @@ struct VirtualSimulation : testing::Test {
         request->setECSApproved(true);
     }
 
-    // What player 1 would be told of the ball or of himself after so many ticks of silence.
+    // Returns the state of the ball or of player 1 as the server sends it to player 1 after the given ticks without
+    // input.
     template <class System>
     RemoteStateEntity* StateAfter(int32_t ticks, System& system, RemoteStateContext& client) {
         game.eCSGlobalClockEntity()->eCSClock().Tick = ticks;
@@ -70,7 +71,7 @@ TEST_F(VirtualSimulation, ShowsThePresentAndLeavesTheMatchAlone) {
     EXPECT_EQ(world.ball->eCSBall().ParametricTime, 0.0f);
 }
 
-// A whole match of silence must not be simulated in one step.
+// The server must not simulate a whole match in one step.
 TEST_F(VirtualSimulation, OnlyCountsTheTicksAfterALongSilence) {
     Contexts client;
     const auto begin = std::chrono::steady_clock::now();

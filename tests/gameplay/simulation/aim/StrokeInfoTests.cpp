@@ -1,4 +1,4 @@
-// From a swipe on the court to a stroke.
+// Tests how a swipe on the court becomes a stroke.
 
 #include <gtest/gtest.h>
 
@@ -28,7 +28,7 @@ TEST(SwipeTarget, LiesBehindTheNet) {
         const Vector3 place{-3, 0, 9};
         EXPECT_NEAR(Distance(TargetOfSwipe(SwipeTowards(place, from, serving), from, serving), place), 0, 1e-4f);
     }
-    // Along the net, and nowhere.
+    // A swipe along the net, and a swipe without a direction.
     EXPECT_TRUE(TargetOfSwipe({{3, 0, 0}, 500}, from, false).IsFinite());
     EXPECT_EQ(TargetOfSwipe({{}, 500}, from, false), Vector3());
 }
@@ -39,7 +39,7 @@ TEST(CorrectDirection, EndsAtTheEdgeOfTheScreen) {
     EXPECT_EQ(CorrectDirection({500, 200}, {900, 600}, size), Vector2(700, 400));
     EXPECT_EQ(CorrectDirection({100, 200}, {-100, 200}, size), Vector2(0, 200));
     EXPECT_EQ(CorrectDirection({100, 900}, {100, 1500}, size), Vector2(100, 1300));
-    // The player stands outside of the picture, and so does all of the swipe.
+    // A swipe that starts outside the screen, because the player's figure is there, isn't cut off.
     EXPECT_EQ(CorrectDirection({800, 200}, {900, 600}, size), Vector2(900, 600));
 }
 
@@ -63,10 +63,10 @@ protected:
         player.AddECSRandomPolarInputType({.ShowDebug = true});
         player.setECSGaussianDistribution(true);
         match.world.game().CreateEntity()->AddECSSeed(7);
-        match.ball->eCSBallScore().Score = 100;  // without error
+        match.ball->eCSBallScore().Score = 100;  // no random error
     }
 
-    // A swipe to the middle of the other half that takes so many seconds.
+    // Computes the stroke for a swipe to the middle of the opposite half that takes the given time.
     const ECSStrokeInfoComponent& Compute(float seconds) {
         const CourtSwipe swipe = SwipeTowards({0, 0, -8}, player.eCSStrokeContact().StrokePoint, false);
         player.ReplaceECSStrokeInfo(
@@ -86,7 +86,7 @@ TEST_F(StrokeInfo, LandsTheSoonerTheFasterTheSwipe) {
     EXPECT_GT(fast.MinTimeToLand, 0.4f);
     EXPECT_LE(fast.MinTimeToLand, 1);
     EXPECT_EQ(Compute(1).TimeToLand, 2.25f);
-    // A swipe of which there is only one point yet.
+    // A swipe with a single point has this duration.
     EXPECT_EQ(Compute(10000).TimeToLand, 2.25f);
     EXPECT_FLOAT_EQ(Compute(0.75f).TimeToLand, fast.MinTimeToLand + (2.25f - fast.MinTimeToLand) * 0.75f);
     EXPECT_NEAR(Distance(Compute(0.5f).RandomPosition, {0, 0, -8}), 0, 1e-4f);
@@ -99,7 +99,7 @@ TEST_F(StrokeInfo, SharesTheTimeAnewWithABuff) {
     EXPECT_FLOAT_EQ(Compute(0.75f).TimeToLand, min + 0.3f + 0.75f * (2.25f - min - 0.3f));
     EXPECT_FLOAT_EQ(Compute(0.25f).TimeToLand, min + 0.25f * 0.3f);
     player.ReplaceECSTimeToLandBuff({.MinTimeToLandAbsoluteOffset = 1.2f,
-                                     .MinNormalizedSwipeSpeedBuffered = 0.5f});  // more than the slower half has
+                                     .MinNormalizedSwipeSpeedBuffered = 0.5f});  // too large, so the buff is ignored
     EXPECT_FLOAT_EQ(Compute(0.25f).TimeToLand, min + 0.25f * (2.25f - min));
 }
 
@@ -120,7 +120,7 @@ TEST_F(StrokeInfo, LosesPowerToAHardBall) {
         EXPECT_NEAR(Compute(dump.slowness).TimeToLand, dump.expected, 1e-5f);
     }
     player.ReplaceECSPowerDump({.AbsoluteWhole = true});
-    player.AddECSServer(0);  // nobody dumps the power of a serve
+    player.AddECSServer(0);  // serves don't lose power
     EXPECT_FLOAT_EQ(Compute(0.1f).TimeToLand, plain(0.1f));
 }
 
@@ -161,7 +161,7 @@ TEST_F(StrokeInfo, OfTheServerOverridesWhatAClientSends) {
     }();
     player.AddECSBot(2);
     simulate();
-    EXPECT_EQ(stroke.InitialVelocity, Vector3(0, 0, -500));  // a bot's own
+    EXPECT_EQ(stroke.InitialVelocity, Vector3(0, 0, -500));  // a bot's stroke is kept
 
     player.RemoveECSBot();
     simulate();

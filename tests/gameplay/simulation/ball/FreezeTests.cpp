@@ -1,4 +1,5 @@
-// Where a standing player would meet the ball, and what a flight tells about points of the ground below it.
+// Tests where a standing player meets the ball, and how the position and velocity of a ball are found from the point on
+// the ground below it.
 
 #include <gtest/gtest.h>
 
@@ -64,8 +65,8 @@ TEST(FreezeUtil, ReachesACapsuleOnItsOwnSideOfTheNet) {
     }
 }
 
-// A ball flies by players who stand beside, in and behind its way. Each of them meets it on its path, where he
-// reaches it and before its second bounce.
+// A ball flies past players who stand next to its path, on it and behind its end. If they can reach the ball, they must
+// meet it on its path and before its second bounce.
 TEST(FreezeUtil, MeetsTheBallOnItsPath) {
     PlayerFixture fixture;
     GameEntity* player = fixture.AddPlayer(1, Team::B, {});
@@ -94,7 +95,7 @@ TEST(FreezeUtil, MeetsTheBallOnItsPath) {
         EXPECT_EQ(contact.has_value(), place.x > 0);
         if (!contact) continue;
         ++met;
-        // A ball that is past the middle of the reach already is met there all the same.
+        // If extraTicks is 0, the ball has already passed the planned contact, but by less than one tick.
         const float time = static_cast<float>(tick - 1 + std::max(extraTicks - 1, 0)) * FixedStep::Seconds();
         const float oneTick = trajectory.VelocityAtTime(time).Magnitude() * FixedStep::Seconds();
         EXPECT_NEAR(Distance(trajectory.PositionAtTime(time), contact->StrokePoint), 0,

@@ -11,7 +11,8 @@ namespace {
 
 class Screen final : public ITouchScreen {
 public:
-    Vector2 Size() const override { return {750, 1334}; }  // on which a swipe goes 110 pixels to a side, 55 up or down
+    // On a screen of this size, a touch becomes a swipe after 110 pixels sideways, or 55 pixels up or down.
+    Vector2 Size() const override { return {750, 1334}; }
     float Dpi() const override { return 326; }
     const std::vector<Touch>& Touches() const override { return touches; }
     bool IsInterface(Vector2 position) const override { return position.y > 1200; }
@@ -31,7 +32,7 @@ protected:
         Frame(TouchPhase::Began, position);
         Frame(TouchPhase::Ended, position);
     }
-    // What the recogniser told since the last time.
+    // Returns everything that was recognized since the last call: taps, and a letter for each phase of a swipe.
     std::string Take() {
         while (gestures.InputThrottle.HasData()) {
             const std::vector<RawInput> newestFirst = gestures.InputThrottle.Consume();
@@ -66,7 +67,7 @@ TEST_F(Gestures, AreSwipesOnceTheyGoFarEnough) {
         Frame(TouchPhase::Ended, from + way);
         EXPECT_EQ(Take(), isSwipe ? "BMSE" : "tap ");
         time.time += 1;
-        // Or only when the finger leaves.
+        // The movement may be noticed only when the finger leaves the screen.
         Frame(TouchPhase::Began, from);
         Frame(TouchPhase::Ended, from + way);
         EXPECT_EQ(Take(), isSwipe ? "BE" : "tap ");
@@ -83,7 +84,7 @@ TEST_F(Gestures, TellsSecondTapsByTheirHaste) {
     time.time += 0.1;
     Tap({300, 300});
     EXPECT_EQ(Take(), "tap tap ");
-    // The second becomes a swipe: then it counts as a tap of its own.
+    // If the second touch becomes a swipe, it isn't a double tap. Its start then counts as a tap.
     Frame(TouchPhase::Began, {300, 300});
     Frame(TouchPhase::Moved, {300, 400});
     Frame(TouchPhase::Ended, {300, 400});
@@ -119,7 +120,8 @@ TEST_F(Gestures, FollowASecondFinger) {
     EXPECT_EQ(Take(), "BMM");
 }
 
-// Whatever the frame in which it comes down and the one in which it leaves.
+// A swipe must have the same duration at every frame rate, whenever the finger touches or leaves the screen between two
+// frames.
 TEST_F(Gestures, LastAsLongOnEveryScreen) {
     constexpr float Way = 420, Shortest = 55;
     const auto timeOf = [this](float swipe, float framesPerSecond, float begin) {
@@ -176,7 +178,7 @@ TEST_F(Throttle, KeepsTheEndOfASwipeForLater) {
     EXPECT_EQ(throttle.GetThrottledSwipeTime(), 10000);
     EXPECT_EQ(throttle.GetThrottledFirst(), Vector2(1, 0));
     Enqueue("E");
-    EXPECT_THAT(Consume(), ElementsAre(3, 2, 1));  // the newest comes first
+    EXPECT_THAT(Consume(), ElementsAre(3, 2, 1));  // newest first
     EXPECT_FLOAT_EQ(throttle.GetThrottledSwipeTime(), 0.3f);
     EXPECT_EQ(throttle.GetThrottledFirst(), Vector2(1, 0));
     EXPECT_THAT(Consume(), ElementsAre(4));

@@ -11,7 +11,7 @@ TEST(Hosting, BeginsAfterFifteenQuietSeconds) {
     Hosting::Clock::time_point now{};
     Hosting hosting([&] { return now; });
     std::string switches;
-    // As the HUD does it.
+    // The HUD turns auto-play on and off in this callback.
     hosting.ChangeHostingViewCallback = [&](bool on) {
         switches += on ? "on " : "off ";
         hosting.AutoInputEnabled = on;

@@ -1,4 +1,4 @@
-// Inputs that carry neither a move nor a stroke: emoji and forfeits.
+// Tests emoji and forfeits, the inputs that neither move a player nor strike the ball.
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>

@@ -1,4 +1,4 @@
-// How players run where they are told to.
+// Tests how players run to the positions that their inputs choose.
 
 #include <gtest/gtest.h>
 
@@ -53,7 +53,7 @@ TEST_F(PlayerMovement, EndsExactlyOnItsTarget) {
     Order({0, 0, -5}, 99);
     Order({9, 0, 9}, 101);
     Order({1, 0, -8});
-    Order({1.9f, 0, -10});  // the last one counts
+    Order({1.9f, 0, -10});  // the last input of a tick counts
     EXPECT_EQ(StepsUntilArrival(), 8) << "0.38 s at 5 m/s";
     EXPECT_NEAR(Distance(Position(), {1.9f, 0, -10}), 0, 1e-5f);
     EXPECT_EQ(player->eCSPlayer().LastInputPosition, Vector3(1.9f, 0, -10));
@@ -76,7 +76,7 @@ TEST_F(PlayerMovement, TakesLongerInASlowMatchAndWhenTired) {
     EXPECT_EQ(StepsUntilArrival(), 10);
 }
 
-// Without points to play for, players stay near the middle.
+// In practice matches, which have no points to win, players stay within 3 m of the middle.
 TEST_F(PlayerMovement, IsNarrowInPractice) {
     const TennisCourtPropertiesAsset court;
     for (const int32_t points : {4, -1}) {
@@ -116,8 +116,8 @@ TEST(PlayerRoles, ChangeWithStrokesAndReceives) {
     EXPECT_FALSE(player->hasECSReceiver());
 }
 
-// In practice a receiver who lets the ball go by gets free after its time; one who strikes it does so by
-// that.
+// In practice matches, players can't move while they receive a ball. If they let it pass, a timer unlocks them. If they
+// strike it, the contact with the ball does.
 TEST(LockedMovement, EndsWithTheBall) {
     PlayerFixture fixture;
     ECSTennisContexts& world = fixture.world;

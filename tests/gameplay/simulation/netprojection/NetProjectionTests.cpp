@@ -17,7 +17,7 @@ float AreaOf(const FlatMesh& mesh) {
     for (size_t i = 0; i < mesh.indices.size(); i += 3) {
         const Vector3 a = mesh.vertices[mesh.indices[i]], b = mesh.vertices[mesh.indices[i + 1]],
                       c = mesh.vertices[mesh.indices[i + 2]];
-        const float up = Cross(b - a, c - a).y;  // positive for what is seen from above
+        const float up = Cross(b - a, c - a).y;  // positive if the triangle faces up
         EXPECT_GE(up, 0);
         area += 0.5f * up;
     }
@@ -35,7 +35,7 @@ TEST(Polygons, AreCoveredByTheirTriangles) {
     for (const Polygon& shape : shapes) {
         const float area = CalculateArea({shape});
         EXPECT_NEAR(AreaOf(GenerateMeshFromPolygons({shape}, {0, 0, 10, 10})), area, 1e-4f);
-        // Whichever way they run.
+        // The direction of the outline and the holes makes no difference.
         Polygon turned = shape;
         std::ranges::reverse(turned.outline);
         for (Ring& hole : turned.holes) std::ranges::reverse(hole);
@@ -58,7 +58,8 @@ TEST(Polygons, KeepTheIslandsInTheirHoles) {
 
 class NetProjection : public testing::Test {
 protected:
-    // The share of the error around the aim that the net takes away.
+    // Returns the share of the error circle around the target that no ball can reach in this time, because the net is
+    // in the way.
     float Shadow(Vector3 ball, Vector3 target, float timeToLand, float errorRadius) {
         const Rect half = target.z > 0 ? Rect{-4.115f, 0, 8.23f, 11.885f} : Rect{-4.115f, -11.885f, 8.23f, 11.885f};
         const auto projection = ProcessTimeToLandRootsAndInbounds(air, court, 20, ball, target, half, timeToLand);
@@ -69,7 +70,7 @@ protected:
         EXPECT_NEAR(AreaOf(GenerateMeshFromPolygons(shadow, projection.inbounds)), CalculateArea(shadow), 1e-3f);
         return CalculateArea(shadow) / CalculateArea(GetValidAreaPolygons(valid));
     }
-    // The same by flying there.
+    // Calculates the same share by trying many shots.
     float ShadowByFlights(Vector3 ball, Vector3 target, float timeToLand, float errorRadius) {
         int hit = 0, all = 0;
         for (float x = -errorRadius; x <= errorRadius; x += errorRadius / 40) {
@@ -79,7 +80,7 @@ protected:
                     std::abs(landing.x) < 4.115f && landing.z * target.z > 0 && std::abs(landing.z) < 11.885f;
                 if (x * x + z * z > errorRadius * errorRadius || !isIn) continue;
                 const Vector3 velocity = TrajectoryMath::GetWorldSpaceInitialVelocity(air, ball, landing, timeToLand);
-                const float share = ball.z / (ball.z - landing.z);  // of the way, where the net stands
+                const float share = ball.z / (ball.z - landing.z);  // the net is at this share of the way
                 const float K = air.K();
                 const float time = share * timeToLand / (1 + K * timeToLand * (1 - share));
                 const Vector3 atNet = TrajectoryMath::WorldSpacePositionAtTime(air, ball, velocity, time);
@@ -101,12 +102,12 @@ TEST_F(NetProjection, IsWhereNoBallCanLand) {
         float timeToLand;
     };
     for (const auto& [ball, target, timeToLand] : {
-             Case{{0, 2.5f, -11}, {0, 0, 5}, 0.6f},    // from above the net: only too short is bad
-             Case{{2, 2.5f, 11}, {-1, 0, -3}, 0.6f},   // from the other side
-             Case{{1, 0.5f, -10}, {-2, 0, 5}, 0.92f},  // from below: too short and too long
+             Case{{0, 2.5f, -11}, {0, 0, 5}, 0.6f},    // from above the net: only short balls fail
+             Case{{2, 2.5f, 11}, {-1, 0, -3}, 0.6f},   // from the other end of the court
+             Case{{1, 0.5f, -10}, {-2, 0, 5}, 0.92f},  // from below: short and long balls fail
              Case{{1, 0.5f, -10}, {-2, 0, 9}, 0.95f},
-             Case{{1, 0.5f, -10}, {-2, 0, 9}, 1.5f},  // high over it
-             Case{{1, 0.5f, -10}, {-2, 0, 9}, 0.4f},  // into it
+             Case{{1, 0.5f, -10}, {-2, 0, 9}, 1.5f},  // high over the net
+             Case{{1, 0.5f, -10}, {-2, 0, 9}, 0.4f},  // into the net
          }) {
         SCOPED_TRACE(testing::Message() << ball.y << " in " << timeToLand);
         EXPECT_NEAR(Shadow(ball, target, timeToLand, 2.0f), ShadowByFlights(ball, target, timeToLand, 2.0f), 0.03f);

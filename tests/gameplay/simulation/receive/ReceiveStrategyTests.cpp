@@ -1,4 +1,4 @@
-// Where and when a player meets the ball, and that he is there then.
+// Tests where and when a player meets the ball, and whether they get there in time.
 
 #include <gtest/gtest.h>
 
@@ -13,7 +13,7 @@ using Platform::Vector3;
 
 namespace {
 
-// The near player stands at the middle of his baseline when a ball comes from the other end.
+// A player in the middle of the near baseline receives a ball from the far end.
 class Receiving : public testing::Test {
 protected:
     void Receive(const ECSFlightStateComponent& flight) {
@@ -30,7 +30,7 @@ protected:
         match->Receive(*player);
         match->Step();
     }
-    // How far the player stands from the reception when the ball comes.
+    // Runs steps until the ball arrives. Returns how far the player is from the planned position then.
     float MissesReceptionBy() {
         const Vector3 reception = player->eCSBallReception().Position;
         while (match->Tick() < player->eCSStrokeContact().StrokeTick) match->Step();
@@ -52,7 +52,7 @@ TEST_F(Receiving, ThePlayerIsThereWhenTheBallComes) {
         const char* what;
         Vector3 target;
         float timeToLand;
-        StrokeType type;  // among others
+        StrokeType type;  // flags that must be set
     };
     for (const Case& shot :
          {Case{"to his forehand", {2, 0, -8}, 0.9f, StrokeType::Forehand | StrokeType::Ground},

@@ -1,4 +1,4 @@
-// How a planned contact is graded, and what the receiver's string makes of it.
+// Tests how a planned contact with the ball is scored, and how the receiver's string changes the score.
 
 #include <gtest/gtest.h>
 
@@ -20,7 +20,7 @@ using BallScoreCalculatorUtil::ScoreVariables;
 
 namespace {
 
-// Worth 30 for the speed, 10 for the height, 20 for the distance.
+// A contact that scores 30 points for the ball's speed, 10 for its height and 20 for its distance.
 constexpr ScoreVariables GoodContact{.StrokeDistance = 0.5f,
                                      .BallSpeedAtStrokePosition = 10.0f,
                                      .BallHeight = 0.9f,
@@ -139,7 +139,7 @@ TEST_F(BallScore, CatchesLiftTheScoreAndRuleOutCounters) {
     String().Counters = {{.Mask = int(StrokeType::Forehand), .ErrorRadiusMultiplier = 0.5f}};
     String().QuickCatch = Metagame::QuickCatchAttributes({0.5f, 0.9f});
     ScoreVariables late = GoodContact;
-    late.HandicapTime = -0.1f;  // half of the help that the string can give
+    late.HandicapTime = -0.1f;  // needs half of the string's help
     Plan(late);
     world.input().CreateEntity()->AddECSReceiveBallInput({.SimulationTick = 100, .OwnerId = 1, .BallId = 1});
     GiveBuffs();
@@ -148,7 +148,7 @@ TEST_F(BallScore, CatchesLiftTheScoreAndRuleOutCounters) {
     EXPECT_FALSE(receiver->hasECSScoreBuff());
     EXPECT_EQ(String().QuickCatch.GetUnableToSwingMultiplier(), 0.9f) << "the next catch helps less";
 
-    // The next receive is neither late nor far.
+    // The next ball is neither late nor far away.
     Plan(GoodContact);
     GiveBuffs();
     EXPECT_FALSE(receiver->hasECSQuickCatch());

@@ -1,4 +1,4 @@
-// How players tire while they run, and recover.
+// Tests how running costs players stamina, and how they recover it.
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-// What players do with their feet between two balls.
+// Tests how players walk between two strokes.
 
 #include <gtest/gtest.h>
 
@@ -37,7 +37,7 @@ protected:
             R"({"automaticMovementSpeedModifier": 0.4, "automaticMovementOffset": 2, "automaticMovementClampValue": 2})");
         Tune(config.StaminaParameters, R"({"staminaSpeedRelaxedK": 0.5})");
     }
-    // The player swings from tick 95 to 105 and strikes at 100.
+    // Makes the player strike the ball in tick 100, with a swing from tick 95 to 105.
     void Strike(const ECSFlightStateComponent& shot, bool valid) {
         player->AddECSStroking({.OwnerId = 1,
                                 .StartTick = 95,

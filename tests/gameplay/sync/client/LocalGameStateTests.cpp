@@ -39,7 +39,7 @@ struct LocalGameState : testing::Test {
         step.Add<ECSStateCleanupSystem>(contexts.remoteState());
     }
 
-    // What the presentation reads: the calls and turns that stand.
+    // Returns the current calls and the phase of the match as text, because sounds and visuals depend on them.
     std::string Shown(const GameStateEntity& entity) {
         std::string text;
         if (entity.hasECSServe()) text += "serve ";
@@ -82,7 +82,7 @@ TEST_F(LocalGameState, RecordsAreAppliedOneByOneInTheirOrder) {
     EXPECT_EQ(synced->eCSEndGame().Forfeiters, std::vector<int32_t>{1});
 }
 
-// A ball that the client sees lost is called before the server has spoken.
+// The client calls a point as soon as it sees that the ball is lost, before the server has decided.
 TEST_F(LocalGameState, CallsWhatItSeesComing) {
     GameEntity* me = contexts.game().CreateEntity();
     me->AddECSPlayer({.Id = 1});
@@ -161,7 +161,8 @@ TEST_F(LocalGameState, CallsWhatItSeesComing) {
     }
 }
 
-// A replay is not told who goes for a ball, nor has it a player of its own. There the ball's bounce tells.
+// A replay has no local player, and nobody reports who will receive the ball. So the client calls a bad shot when the
+// ball bounces.
 TEST_F(LocalGameState, CallsABadBallOfAReplayAsItLands) {
     for (const int id : {1, 2}) {
         GameEntity* player = contexts.game().CreateEntity();

@@ -26,7 +26,8 @@ using namespace Gameplay;
 
 namespace {
 
-// Moves are jumps, and speed counts the ticks: enough of a simulation to see what is simulated again.
+// A minimal simulation in which moves are jumps and the speed counts the simulated ticks, so that tests can see which
+// ticks are simulated again.
 class JumpSystem final : public Ecs::IExecuteSystem {
 public:
     JumpSystem(GameContext& game, InputContext& input)
@@ -99,7 +100,7 @@ struct Reconciliation : testing::Test {
         player->AddECSSpeed(0);
         return player;
     }
-    // A step in which the local player jumps by x.
+    // Runs a step in which the local player jumps by x.
     void StepWithJump(float x) {
         contexts.input().CreateEntity()->AddECSMoveInput(
             {.SimulationTick = me->eCSClock().Tick + 1, .OwnerId = 1, .Position = {x, 0, 0}});
@@ -111,7 +112,7 @@ struct Reconciliation : testing::Test {
         EntityNetworkSerializer::Serialize(entity, writer);
         return {writer.Bytes().begin(), writer.Bytes().end()};
     }
-    // The player's state with another position at another tick, as the server would push it.
+    // Returns a player's state as the server would send it, with the given tick and position.
     std::vector<uint8_t> ServerState(int32_t playerId, int32_t tick, float x, bool wipeout = false) {
         Contexts server;
         GameEntity* player = server.game().CreateEntity();
@@ -149,7 +150,7 @@ TEST_F(Reconciliation, ACorrectionIsFollowedByTheInputsSince) {
     EXPECT_EQ(me->eCSSpeed().Value, 5);
     EXPECT_EQ(opponent->eCSSpeed().Value, 5) << "nobody else is simulated again";
 
-    // The predictions made anew agree with a server that goes on from there.
+    // The new predictions match the server's next state, so nothing is corrected.
     ReceivePlayer(ServerState(1, 102, 12));
     step.Execute();
     EXPECT_EQ(me->eCSPosition().Position.x, 16);
@@ -174,7 +175,8 @@ TEST_F(Reconciliation, AStateFromTheFutureMovesTheClock) {
     EXPECT_EQ(me->eCSResetPlayerVisual().Position.x, 5);
 }
 
-// Or a server could hold a frame for as long as it likes.
+// A state from a very old tick must not make the client simulate all ticks since then, because a server could freeze it
+// that way.
 TEST_F(Reconciliation, NobodyIsSimulatedAgainFromLongAgo) {
     me->eCSClock().Tick = 1'000'000;
     ReceivePlayer(ServerState(1, 100, 5));
@@ -198,7 +200,8 @@ TEST_F(Reconciliation, AnEmojiIsSeenByTheOtherAlsoWhenARallyBeginsAtOnce) {
     EXPECT_FALSE(me->hasECSEmoji()) << "he has seen his own as he sent it";
 }
 
-// What is sent to whoever comes back is where he would be by now: later than the serve that begins meanwhile.
+// A player who reconnects is sent states for the tick that they would have reached by now. These can be later than the
+// tick of a serve that begins meanwhile, but the serve must win.
 TEST_F(Reconciliation, AServeEndsTheRallyBeforeItWhenAllComesAtOnce) {
     const auto ballAt = [this](int32_t tick, bool flies) {
         Contexts server;
@@ -233,7 +236,8 @@ TEST_F(Reconciliation, AWipeoutVoidsWhatWasPredicted) {
     EXPECT_EQ(contexts.history().Count(), 0u);
 }
 
-// Whose ball it is decides whether the client knows better how it flew since.
+// A ball that the local player struck is simulated again up to the client's present. The opponent's ball continues from
+// the tick of the server's state.
 TEST_F(Reconciliation, TheBallOfTheOpponentFliesOnFromTheServersTick) {
     const auto ballOf = [&](int32_t ownerId, int32_t tick) {
         Contexts server;
@@ -261,7 +265,8 @@ TEST_F(Reconciliation, ABadStateLeavesNothingBehind) {
     std::vector<uint8_t> cut = ServerState(1, 101, 1);
     cut.resize(cut.size() - 3);
     ReceivePlayer(cut);
-    ReceivePlayer({0, 0, 0});  // nobody at no time
+    // A state with neither a player nor a tick.
+    ReceivePlayer({0, 0, 0});
     EXPECT_EQ(client.drops, 2) << "the whole state comes with a new connection";
     EXPECT_EQ(contexts.remoteState().Count(), 0u);
     step.Execute();

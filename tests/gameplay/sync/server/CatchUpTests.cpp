@@ -19,7 +19,8 @@ using testing::IsEmpty;
 
 namespace {
 
-// Notes what each iteration sees, and gives strikers a swing of six ticks.
+// Notes who is simulated in each iteration, and with which inputs. Gives each striker a swing that hits the ball after
+// six ticks.
 class NoteSystem final : public Ecs::IExecuteSystem {
 public:
     NoteSystem(ServerWorld& world, std::vector<std::string>& notes) : world(world), notes(notes) {}
@@ -129,7 +130,7 @@ TEST_F(CatchUp, AStrokeWithoutASwingWaitsForNothing) {
     EXPECT_EQ(world.contexts.timeout().Count(), 0u);
 }
 
-// What was simulated can be fed into another world, where it comes up at the same ticks.
+// The recorded inputs can be fed into another world, where they appear at the same ticks.
 TEST_F(CatchUp, TheMatchIsRecordedAndReplayed) {
     Approve<MoveKind>({92, 1, {1, 0, 2}});
     Approve<EmojiKind>({91, 2, "smile"});

@@ -31,7 +31,8 @@ struct InputApproval : testing::Test {
 
     InputApproval() { SetParameter(config.Parameters, "strokeTimeTolerance", 0.3f); }
 
-    // Whether the input of player 1 passes; if not, an identity input must have taken its place.
+    // Returns whether an input of player 1 is approved. Checks that a rejected input is replaced by an identity input,
+    // which only advances the player to its tick.
     template <class Kind>
     bool Approves(const typename Kind::Input& made) {
         warnings.clear();
@@ -82,7 +83,7 @@ TEST_F(InputApproval, AStrokeNeedsABallToStrike) {
     EXPECT_FALSE(Approves<StrokeKind>(stroke));
 }
 
-// A stroke that is approved ends every wait of the rally, so it must be one that the player will really make.
+// Approving a stroke ends all timeouts of the rally, so the stroke must really start a swing.
 TEST_F(InputApproval, AStrokeMustStartASwing) {
     AddFlight(true);
     world.player1->AddECSServing(80);
@@ -96,7 +97,7 @@ TEST_F(InputApproval, AStrokeMustStartASwing) {
     EXPECT_TRUE(Approves<StrokeKind>({121, 1}));
 }
 
-// A player says himself which tick it is for him.
+// Clients choose the ticks of their inputs, so the server also checks whether the ball has arrived by its own clock.
 TEST_F(InputApproval, NobodyStrikesABallThatIsNotThere) {
     SetParameter(config.Parameters, "latencyTolerance", 0.5f);
     TimeoutEntity* flight = AddFlight(true);

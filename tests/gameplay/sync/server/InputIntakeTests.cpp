@@ -33,7 +33,8 @@ struct InputIntake : testing::Test {
         message.Inputs = std::move(records);
         world.session.OnInputsHandler(message, sender);
     }
-    // What one step releases: the ticks, as the server's end of the step would find and destroy them.
+    // Runs a step and returns the ticks of the inputs that it releases. Destroys these inputs, as a server does at the
+    // end of a step.
     std::vector<int32_t> Step() {
         intake.Execute();
         std::vector<int32_t> released;
@@ -118,7 +119,7 @@ TEST_F(InputIntake, DropsWhatNoHonestClientSends) {
         EXPECT_EQ(Waiting(), i + 1) << "record " << i;
         EXPECT_EQ(warnings.size(), 1u) << "record " << i;
         warnings.clear();
-        for (int step = 0; step < 20; ++step) intake.Execute();  // a second
+        for (int step = 0; step < 20; ++step) intake.Execute();  // one second
     }
     Receive(1, {{8, 0, 3, 0, 0, 0, 1}, {0xff, 0xff, 3, 0, 0, 0, 1}});
     EXPECT_THAT(warnings, IsEmpty()) << "unknown types pass in silence";
@@ -143,7 +144,7 @@ TEST_F(InputIntake, TakesOnlySwipesThatAFingerCanMake) {
     }
 }
 
-// A server that is late for a while loses ticks. The players' clocks go on meanwhile.
+// A server that falls behind skips ticks, while the players' clocks keep running.
 TEST_F(InputIntake, FollowsTheRealTime) {
     Step();
     Receive(1, {Record<MoveKind>({1000, 1, {}})});

@@ -10,7 +10,8 @@
 
 namespace Gameplay {
 
-// The bare entities of a server's match: players 1 (team A) and 2 (team B), the ball, the clock, the game state.
+// The entities of a server's match, without any systems: players 1 (team A) and 2 (team B), the ball, the clock and the
+// game state.
 struct ServerWorld {
     ECSTennisContexts contexts{1.0f};
     RecordingSession session;

@@ -56,7 +56,7 @@ struct StatePush : testing::Test {
         for (InputEntity* entity : world.contexts.input().GetEntities()) entity->Destroy();
         EXPECT_EQ(world.contexts.remoteState().Count(), 0u);
     }
-    // "player 1 to 2" and so on, by who received whose state.
+    // Returns a pair for each player state that was sent: the id of the player and the id of the recipient.
     std::vector<std::pair<int32_t, int32_t>> PlayerMessages() {
         std::vector<std::pair<int32_t, int32_t>> sent;
         for (const RecordingSession::State& state : world.session.players) {
@@ -126,7 +126,8 @@ TEST_F(StatePush, ACollisionSendsTheBallOfItsMoment) {
     ballWatcher.Execute();
     Platform::NetworkWriter then;
     EntityNetworkSerializer::Serialize(*world.ball, then);
-    for (int i = 0; i < 2; ++i) {  // prepared requests use their writers again
+    // Do this twice, because prepared requests reuse their writers.
+    for (int i = 0; i < 2; ++i) {
         world.ball->eCSClock().Tick = 95;
         Step();
         EXPECT_THAT(BallRecipients(), ElementsAre(1, 2, 7));

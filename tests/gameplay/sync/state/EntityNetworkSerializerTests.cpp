@@ -15,7 +15,7 @@ using namespace Gameplay;
 
 namespace {
 
-// Gives every field that it meets another value.
+// Gives every field a different value.
 struct FieldFiller {
     int next = 1;
 
@@ -73,7 +73,8 @@ struct TwoSides : testing::Test {
         EXPECT_EQ(reader.Remaining(), 0u);
         return received;
     }
-    // The report; checks that it and the test agree on whether there is a difference.
+    // Returns the report of all differences. Also checks that Divergents agrees with the report on whether there are
+    // any.
     std::string Differences() {
         HistoryEntity* snapshot = client.history().CreateEntity();
         EntityNetworkSerializer::Overwrite(*snapshot, *ours);
@@ -97,7 +98,7 @@ TEST_F(TwoSides, EveryComponentArrivesAsItLeft) {
     EXPECT_EQ(received->eCSFlightState().CrossNet(), full->eCSFlightState().CrossNet());
 }
 
-// What peers of other builds read: ids, order and widths.
+// Peers with other builds read these records, so ids, order and sizes must not change.
 TEST_F(TwoSides, RecordsKeepTheirLayout) {
     EXPECT_EQ(Record(*theirs), (std::vector<uint8_t>{0, 0}));
     theirs->AddECSBall({.Id = 1});
