@@ -17,7 +17,7 @@ using Marrowvale::UI::Framework;
 namespace Gameplay {
 namespace {
 
-// What comes up by itself, and is there for a moment only.
+// Checks that texts which appear only for a moment fit on every size of screen, in English and German.
 class MomentaryWordsTest : public ScreenFixture, public testing::WithParamInterface<const char*> {
 protected:
     MomentaryWordsTest() {
@@ -41,7 +41,8 @@ protected:
     }
 
     std::string Say(const std::string& key) { return Framework::Of(engine).localize(key); }
-    // Reads the text of a key half a second after something has happened, on devices of each size.
+    // On each size of screen, triggers an event and checks half a second later that the text of the key is shown and
+    // readable.
     void Read(const std::string& key, const std::function<void()>& happen) {
         for (const auto& [width, height] : WordsReader::Sizes) {
             stage.screen.Set(width, height, Screen::UsualDpi);
@@ -58,13 +59,13 @@ protected:
     std::unique_ptr<WordsReader> reader;
 };
 
-// With the longest name that may stand in it.
+// Replaces the placeholders in a text with a long name.
 std::string WithNames(const std::string& text) {
     static const std::regex place(R"(\{\d\})");
     return std::regex_replace(text, place, "Championsteam");
 }
 
-// Whatever a notice may have to tell.
+// Any text of the game may appear in a notice, so each one must fit.
 TEST_P(MomentaryWordsTest, HaveRoomInNotices) {
     const auto& texts = LocalizationManager::Instance(engine)->GetCurrentLanguageStrings();
     UIBasicViewControllerFactory screens(engine);
@@ -75,7 +76,7 @@ TEST_P(MomentaryWordsTest, HaveRoomInNotices) {
         stage.screen.Set(width, height, Screen::UsualDpi);
         for (const auto& [key, text] : texts) {
             for (auto* view : places) view->message->SetText(WithNames(text));
-            engine.RunFrame();  // in which no time passes
+            engine.RunFrame();  // no time passes in this frame
             reader->Read(key + " at " + std::to_string(width), {&places[0]->Object(), &places[1]->Object()});
         }
     }
@@ -137,7 +138,7 @@ TEST_P(MomentaryWordsTest, HaveRoomInBubbles) {
         Read(key, [&] { bubble.ShowText(Say(key)); });
 }
 
-// In the bubble that explains it, wherever it was tapped.
+// The explanation of a strength must fit into its tooltip, wherever the player tapped.
 TEST_P(MomentaryWordsTest, HaveRoomBesideAStrength) {
     const RectTransform& canvas = screen.TView().GetRect();
     Scores().Object().SetActive(false);
@@ -170,7 +171,7 @@ TEST_P(MomentaryWordsTest, HaveRoomBesideAStrength) {
     }
 }
 
-// Their screens are further down, but not what these look like.
+// The screens of the lessons belong to a package that depends on this one, so only their views are created here.
 TEST_P(MomentaryWordsTest, HaveRoomInLessons) {
     Views& views = Framework::Of(engine).Views();
     views.types.skipsUnknown = true;

@@ -11,8 +11,8 @@ namespace Gameplay {
 
 namespace {
 
-// Whenever the server knows better, steps are simulated again before the next one, and use up the inputs that they
-// find.
+// When the server corrects the client, past steps are simulated again, and they consume all inputs that they find.
+// Emoji and forfeits must survive this until the next normal step.
 TEST(PlayerActions, OutlastStepsThatAreSimulatedAgain) {
     Contexts contexts;
     GameEntity* player = contexts.game().CreateEntity();

@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// A match's screen that notes what it is told.
+// A match's screen that records all calls.
 struct RecordedScreen final : Platform::Tracked, IUIGameplayMessageInterface, IUIGameplayScoresInterface {
     std::vector<std::string> log;
 

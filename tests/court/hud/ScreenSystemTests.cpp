@@ -25,7 +25,7 @@ namespace Gameplay {
 
 namespace {
 
-// Player 2, of team B, looks at a match that he plays against player 1.
+// The screen belongs to player 2 of team B, who plays against player 1.
 class ScreenSystemTest : public testing::Test {
 protected:
     ScreenSystemTest() {
@@ -130,7 +130,7 @@ struct RecordedUmpire final : Platform::Tracked, IUIRefereeMessageView {
     void PlayLetAnimation() override { call += "let "; }
 };
 
-// The umpire speaks in the one step in which the ball is seen to come down.
+// The umpire makes a call only in the one step in which the ball is seen to bounce.
 TEST_F(ScreenSystemTest, CallsBadBallsOnceTheyAreSeenToBounce) {
     RecordedUmpire umpire;
     contexts.game().CreateEntity()->AddECSRefereeMessageViewVisual(&umpire);
@@ -144,7 +144,8 @@ TEST_F(ScreenSystemTest, CallsBadBallsOnceTheyAreSeenToBounce) {
     ball.eCSFlightState().GenerateTrajectory();
     ball.AddECSWarpedParametricTime({});
     ECSRefereeMessageSystem system(contexts.game(), contexts.gameState());
-    // What he says while it is seen to fly from one moment to another, after it has come down.
+    // Returns the umpire's call for a step in which the drawn ball moves between the given times, in seconds after its
+    // first bounce.
     const auto see = [&](float from, float to) {
         const float bounce = ball.eCSFlightState().Trajectory().TimeTillNthBounce(1);
         ball.eCSWarpedParametricTime().LastFrameParametricTime = bounce + from;
@@ -158,7 +159,7 @@ TEST_F(ScreenSystemTest, CallsBadBallsOnceTheyAreSeenToBounce) {
     const auto fly = [&ball](float seconds) {
         ECSFlightStateComponent& now = ball.eCSFlightState();
         now = Drive({0, 1, -10}, {0, 0, 8}, seconds);
-        now.NetMeshBounds.height = 1.07f;  // as it is at its posts
+        now.NetMeshBounds.height = 1.07f;  // as high as at the posts
         now.GenerateTrajectory();
     };
     fly(0.4f);

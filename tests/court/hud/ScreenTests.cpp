@@ -10,7 +10,7 @@
 
 using namespace Platform;
 
-#ifdef __SANITIZE_ADDRESS__  // The sanitizer tells of each allocation.
+#ifdef __SANITIZE_ADDRESS__  // AddressSanitizer calls a hook for each allocation.
 extern "C" int __sanitizer_install_malloc_and_free_hooks(void (*allocated)(const volatile void*, size_t),
                                                          void (*freed)(const volatile void*));
 #endif
@@ -21,7 +21,7 @@ namespace {
 
 long allocations = 0;
 
-// One point at a time has the screen; what comes meanwhile is only seen on the scoreboard.
+// The screen announces one point at a time. A point that is scored meanwhile appears only on the scoreboard.
 TEST_F(ScreenFixture, ShowsOnePointAtATime) {
     screen.SetupHomeScore("1", "0");
     Pass(0.1f);
@@ -54,7 +54,7 @@ TEST_F(ScreenFixture, AnnouncesMatchPointOnceTheNewScoreHasGone) {
     EXPECT_EQ(seen, 0.0f) << "only once";
 }
 
-// His point is told quicker than the next rally begins.
+// The opponent's point is announced so briefly that the message about match point can follow before the next rally.
 TEST_F(ScreenFixture, AnnouncesMatchPointAfterTheOpponentsPoint) {
     const float& seen = Scores().bannerText->GetRect().GetGroup()->alpha;
     screen.SetupOpponentScore("5", "6");
@@ -189,7 +189,7 @@ struct FixedPlace final : IUIBubblePositionCalculator {
     const Vector2 place;
 };
 
-// The ids come from the other player.
+// The ids of emoji and messages come from the other player, so they may be unknown.
 TEST_F(ScreenFixture, ShowsWhatPlayersSay) {
     const UIEmojiAssetsFactory emojis(engine);
     UIEmojiBubble& emoji = factory.CreateEmojiBubble();
@@ -212,7 +212,7 @@ TEST_F(ScreenFixture, ShowsWhatPlayersSay) {
     EXPECT_EQ(seen(), std::pair(false, true)) << "nobody knows player 7, and the chat is off";
 }
 
-// Swipes begin anywhere on it, also while something is told there.
+// Players may start a swipe anywhere on the court, so emoji and messages must not catch touches.
 TEST_F(ScreenFixture, LeavesFingersToTheCourt) {
     const UIEmojiAssetsFactory emojis(engine);
     auto handler =
@@ -236,7 +236,8 @@ TEST_F(ScreenFixture, LeavesFingersToTheCourt) {
     expectNothingToTouch("a point");
 }
 
-// Whoever has the emojis open as the ball comes strikes it all the same. A tap beside them only closes them.
+// If the emoji panel is open when the ball comes, the player can still swipe to strike the ball. A tap next to the
+// panel only closes it.
 TEST_F(ScreenFixture, LetsSwipesButNoTapsThroughWhatTheyClose) {
     auto& panel = factory.CreateGameplayEmojiPanelViewController();
     panel.Setup([](const std::string&) {}, [] {}, false);
@@ -303,7 +304,8 @@ TEST_F(ScreenFixture, WhatPlayersSayCoversNoScores) {
     EXPECT_LT(speech.background->WorldCorners()[1].y, stamina.WorldCorners()[0].y);
 }
 
-// While nothing happens, nothing is put together anew, although the systems tell the screen all in every frame.
+// The systems set all values in every frame. While the values stay the same, this must neither allocate memory nor
+// rebuild the screen's mesh.
 TEST_F(ScreenFixture, RestsWhileNothingHappens) {
     const auto tell = [&] {
         const auto view = screen.GetStaminaView();
@@ -324,7 +326,8 @@ TEST_F(ScreenFixture, RestsWhileNothingHappens) {
         return list.Sort({}).at(0)->mesh->Version();
     };
     const uint32_t before = picture();
-    stage.isDrawing = false;  // the test's own graphics take notes
+    // Without a display, the graphics record everything that is drawn, which would allocate memory.
+    stage.isDrawing = false;
 #ifdef __SANITIZE_ADDRESS__
     static const int installed = __sanitizer_install_malloc_and_free_hooks(
         [](const volatile void*, size_t) { ++allocations; }, [](const volatile void*) {});

@@ -19,7 +19,7 @@ protected:
     }
     ~TouchFeedbackTest() override { FixedStep::Set(0.05f); }
 
-    // A step in which fingers did this.
+    // Runs a step in which a finger may touch or leave the screen.
     void Step(bool began = false, bool ended = false) {
         timers.Execute();
         InputEntity& touch = *contexts.input().CreateEntity();

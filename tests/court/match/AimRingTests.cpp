@@ -10,7 +10,8 @@
 namespace Gameplay {
 namespace {
 
-// How far beyond the edge of the ring that the player saw each of his balls lands, in radii.
+// How far outside of the visible error ring the player's balls landed, in radii of the ring. Negative if they landed
+// inside.
 struct Landings {
     std::vector<float> beyond;
 };

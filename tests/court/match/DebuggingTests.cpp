@@ -42,7 +42,7 @@ TEST_F(DebuggingTest, ASandboxGoesBackToItsBeginningAsLongAsTheKeyIsHeld) {
 
     sandbox.match.Destroy();
     Pass(1.0 / 60.0);
-    Pass(1.0 / 60.0);  // the key is still held
+    Pass(1.0 / 60.0);  // the key is still held, but the match is gone
 }
 
 TEST_F(DebuggingTest, ASandboxBeginsInTheScriptedSituation) {

@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// Turns every page at once.
+// Turns all pages of the tutorial at once, without showing them.
 class HastyReader : public ITutorialScreens {
 public:
     void SetScreen(Marrowvale::UI::ViewController&) override {}

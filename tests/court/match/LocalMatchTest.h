@@ -12,7 +12,7 @@
 
 namespace Gameplay {
 
-// The player "ana" with a match against the tutorial's bot, without a display.
+// Matches of the player "ana" against the tutorial's bot, without a display.
 class LocalMatchTest : public Metagame::CachesTest {
 protected:
     explicit LocalMatchTest(Platform::Vector2 screen = {540, 1170}) {
@@ -26,7 +26,8 @@ protected:
         caches->UpdatePlayerCache(PlayerPayload());
     }
 
-    // A finger plays it until the condition holds. False when that takes ten minutes.
+    // Plays the match with a scripted finger until the condition holds. Returns false if this takes more than ten
+    // minutes.
     template <class Condition>
     bool Play(LocalMatch& lesson, Condition hasEnded, std::function<void()> onBuilt = {}) {
         lesson.Play({AddCameras, [](MatchPresentation& presentation) { AddScriptedFinger(presentation, 3); }},

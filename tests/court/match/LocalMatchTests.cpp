@@ -3,7 +3,7 @@
 namespace Gameplay {
 namespace {
 
-// The bot's points do not count, so the player must win; the back-end says what that is worth.
+// The bot can't score in the short match, so the player always wins. The back-end decides on the reward.
 TEST_F(LocalMatchTest, TheShortMatchIsWonAndRewarded) {
     const auto lesson = manager.CreateOnboardShortLocalMatch(LocalMatchManager::GetShortMatchConfig());
     MatchResults results;
@@ -17,7 +17,7 @@ TEST_F(LocalMatchTest, TheShortMatchIsWonAndRewarded) {
     EXPECT_THAT(finished, testing::ElementsAre("gameplay_startup_tutorial 2"));
 }
 
-// While it is down, a phone feels no other one.
+// If the scripted finger stayed on the screen, the device would ignore the player's own touches.
 TEST_F(LocalMatchTest, AScriptedFingerLeavesTheScreenWithItsMatch) {
     auto lesson = manager.CreateOnboardShortLocalMatch(LocalMatchManager::GetShortMatchConfig());
     const auto& touches = Platform::Stage::Of(engine)->input.Touches();

@@ -43,7 +43,7 @@ protected:
             Platform::CoroutineUtil(engine, "Routines"), [] {}, leave, [this] { events.push_back("cancel"); }});
     }
     std::string See() {
-        for (int i = 0; i < 100; ++i) Pass(0.02);  // what leaves fades
+        for (int i = 0; i < 100; ++i) Pass(0.02);  // until closed screens have faded out
         return Marrowvale::UI::DescribeScreens(engine);
     }
 

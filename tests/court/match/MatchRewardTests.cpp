@@ -7,7 +7,7 @@ namespace {
 using Server::EndMatchPlayerResult;
 using testing::ElementsAre;
 
-// Writes down what a match reports.
+// Records the analytics events of a match.
 class RecordedAnalytics : public Analytics::NullAppAnalytics {
 public:
     std::vector<std::string> events;

@@ -8,7 +8,7 @@
 namespace Gameplay {
 namespace {
 
-// A back-end that may be lost.
+// A client that can lose its connection to the back-end.
 class LosableClient final : public NullMetagameClient {
 public:
     bool isLost = false;
@@ -29,7 +29,8 @@ TEST(MatchSilence, EndsWithTheHandlerThatWasThereFirst) {
 
     const auto first = metagame.Handler();
     silence.Begin();
-    silence.Begin();  // of a rematch
+    // A rematch begins before the first match has ended.
+    silence.Begin();
     EXPECT_NE(metagame.Handler(), first);
     EXPECT_FALSE(bundles.AllowDownloads());
     silence.End(false, leave);

@@ -31,7 +31,8 @@ struct Tally {
     int strokes = 0, landed = 0;
 };
 
-// Has never played. He watches the coach's hand on the court, and has a finger.
+// A player who has never played before. They have a finger, and learn by watching how the coach's hand swipes over the
+// court.
 class Newcomer : public Platform::Behaviour {
 protected:
     explicit Newcomer(MatchPresentation& match)
@@ -40,7 +41,7 @@ protected:
           view(*match.belongings.services.view),
           hands(match.contexts.game().GetGroup(GameMatcher::ECSSwipeToServeVisual)) {}
 
-    // What the hand did last, once it has gone.
+    // Watches the coach's hand. Once it has disappeared, the player has learned its swipe.
     void Watch() {
         for (const GameEntity* entity : hands) {
             const Platform::SceneObject& hand = entity->eCSSwipeToServeVisual().Visual->Object();
@@ -91,22 +92,23 @@ protected:
     const GameEntity &player, &ball;
     const IScreenProjection& view;
     std::optional<Flick> learned;
-    float learnedSeconds = 0.0f;  // that it took
+    float learnedSeconds = 0.0f;  // duration of the learned swipe
 
 private:
-    // It flicks again and again, and rests in between.
+    // Measures how long a swipe of the hand takes. The hand repeats its swipe with pauses in between.
     void TimeFlick(float place) {
         const float way = place - std::exchange(placeOfFinger, place);
         if (way < 0.0f) secondsOfFlick = 0.0f;
         if (way > 0.0f) secondsOfFlick += GetEngine().time.deltaTime;
         secondsSeen = std::max(secondsSeen, secondsOfFlick);
     }
-    // Where the hand's lower end was.
+    // The extreme positions of the hand's lower end.
     struct Wrists {
-        float lowest = 100.0f, farthest = 0.0f;  // above the ground, and from the net
+        float lowest = 100.0f, farthest = 0.0f;  // in metres above the ground, and from the net
     };
 
-    // From a hand of which nothing was hidden, neither by the ground nor with the stand.
+    // Stores the swipe that the hand has shown. Also checks that neither the ground nor the stand hid any part of the
+    // hand.
     void Learn() {
         constexpr float Wall = 18.4f;
         EXPECT_GT(wrists.lowest, 0.0f);
@@ -128,7 +130,7 @@ private:
     float seconds = 0.0f, progress = -1.0f;
 };
 
-// Returns the machine's balls. Some flicks are quick, some slow.
+// A newcomer who returns the balls of the ball machine, with quick and slow swipes.
 class Learner : public Newcomer {
 public:
     Learner(MatchPresentation& match, Tally& tally) : Newcomer(match), tally(tally) {}
@@ -145,8 +147,8 @@ public:
     }
 
 protected:
-    // The same as the hand did. Elsewhere than it showed it he flicks as far, and also towards the middle of the
-    // other half.
+    // Returns the swipe that the coach's hand has shown. If the player is somewhere else by now, the swipe has the same
+    // length, but points to the middle of the opposite half.
     virtual std::optional<Flick> Next() {
         if (!learned) return {};
         const float place = view.WorldToScreenPoint(player.eCSPosition().Position).x;
@@ -180,7 +182,7 @@ private:
     bool hasSwiped = false;
 };
 
-// Is also as fast as the hand.
+// A learner who also swipes as fast as the coach's hand.
 class Imitator final : public Learner {
 public:
     Imitator(MatchPresentation& match, Tally& tally)
@@ -199,7 +201,7 @@ private:
     const Ecs::Group<GameEntity>& hints;
 };
 
-// The coach's pages, one lesson after the other.
+// Stores the directions of the swipes that the tutorial's dialogs show, one for each lesson.
 class Pages final : public HastyReader {
 public:
     void ShowDialog(std::vector<Page> pages) override {
@@ -211,10 +213,11 @@ public:
         HastyReader::ShowDialog(std::move(pages));
     }
 
-    std::vector<std::function<float()>> swipes;  // degrees to the right of straight ahead
+    std::vector<std::function<float()>> swipes;  // in degrees to the right of straight ahead
 };
 
-// Has only read the page: about a quarter of the screen, and about as the hand there leans, begun anywhere.
+// A learner who has only read the tutorial's dialogs. Their swipes start anywhere, are about a quarter of the screen
+// long, and roughly follow the direction in the dialog.
 class Reader final : public Learner {
 public:
     Reader(MatchPresentation& match, const Pages& pages, Platform::SeededRandom& random, std::array<Tally, 2>& lessons)
@@ -250,7 +253,7 @@ private:
     Tally current;
 };
 
-// Serves as soon as he has seen how.
+// A newcomer who serves as soon as the coach's hand has shown how.
 class FirstServer final : public Newcomer {
 public:
     FirstServer(MatchPresentation& match, Tally& tally) : Newcomer(match), tally(tally) {}
@@ -269,7 +272,7 @@ private:
 };
 
 struct Monitor {
-    int width, height;  // of the window on it
+    int width, height;  // of the window
     float dpi;
 };
 
@@ -280,7 +283,7 @@ protected:
         Platform::Stage::Of(engine)->screen.Set(width, height, dpi);
     }
 
-    // Goes through both lessons as often as it takes.
+    // Repeats both lessons until isDone returns true, at most ten times.
     template <class IsDone>
     void Learn(HastyReader& screens, const PresentationPart& join, IsDone isDone) {
         Analytics::NullAppAnalytics analytics;
@@ -321,7 +324,7 @@ TEST_P(NewcomerTest, IsFastEnoughIfHeIsAsFastAsTheHand) {
 }
 
 TEST_P(NewcomerTest, LandsMostBallsByDoingWhatThePageShows) {
-    // So that some lessons take their first step before they are seen.
+    // Uneven frames make some lessons run their first step before their first frame is drawn.
     if (!frames.uneven) frames.uneven.emplace(1);
     std::array<Tally, 2> lessons;
     Pages pages;

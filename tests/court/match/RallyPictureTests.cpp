@@ -18,10 +18,12 @@ namespace {
 
 using Platform::Vector3;
 
-// Follows what is drawn of the rallies of a match from frame to frame.
+// Compares each frame of a match with the frames before, to find jerks in the movements of ball, players and camera
+// during rallies.
 class RallyWatcher {
 public:
-    // Only even frames can be compared with the ones before. The ball may hang in the air in none.
+    // If the frames differ in length, only checks that the ball never stops in the air, because movements can't be
+    // compared then.
     explicit RallyWatcher(bool hasEvenFrames) : hasEvenFrames(hasEvenFrames) {}
 
     void Join(MatchPresentation& match) {
@@ -31,7 +33,7 @@ public:
     }
 
     void LookAtFrame(int number) {
-        if (!ball) return;  // the match is not built yet
+        if (!ball) return;  // the match isn't built yet
         frame = number;
         const bool isRally =
             ball->isECSInGame() && ball->hasECSFlightState() && !ball->hasECSServing() && !ball->isECSPhysics();
@@ -46,7 +48,7 @@ public:
             FollowBall(now);
             for (size_t i = 0; i < players.size(); ++i) FollowPlayer(now, i);
             const Vector3 step = now.camera - last.camera, stepBefore = last.camera - beforeLast.camera;
-            // Hard strokes shake it by less.
+            // Even when hard strokes shake the camera, it moves less than this.
             EXPECT_LT(Distance(step, stepBefore), 0.07f) << "the picture jerks in frame " << frame;
         } else {
             turned = {};
@@ -62,7 +64,7 @@ private:
         int32_t striker = 0;
         Vector3 ball, camera;
         std::array<Vector3, 2> places, headings;
-        std::array<Vector3, 2> aims;  // to which they turn
+        std::array<Vector3, 2> aims;  // the directions to which the players turn
     };
 
     Picture Look() const {
@@ -86,7 +88,7 @@ private:
         EXPECT_LE(stillFrames, MostStillFrames) << "the ball stands still in frame " << frame;
     }
 
-    // A ball that nobody plays any more rolls to a stop on the court.
+    // Whether the ball may lie still, because it's out of play after its second bounce.
     bool MayLie() const {
         return ball->eCSWarpedParametricTime().ParametricTime >
                ball->eCSFlightState().Trajectory().TimeTillNthBounce(2);
@@ -97,7 +99,7 @@ private:
         EXPECT_LT(way, 1.2f) << "the ball jumps in frame " << frame;
         EXPECT_GT(now.ball.y, 0.0f) << "the ball sinks in frame " << frame;
         if (now.striker != last.striker) {
-            // Who hits it early meets it in full flight.
+            // A player who hits the ball early meets it at full speed.
             EXPECT_LT(way, std::max(0.2f, 1.2f * Distance(last.ball, beforeLast.ball)))
                 << "the ball is not at the strings in frame " << frame;
         }
@@ -108,17 +110,17 @@ private:
         }
     }
 
-    // Neither strings nor ground nor net take its speed.
+    // Whether neither a racket nor the ground nor the net slows the ball down.
     bool FliesFreely(const Picture& now) const {
         constexpr float NearGround = 0.25f;
         return now.striker == beforeLast.striker && std::min(now.ball.y, beforeLast.ball.y) > NearGround &&
                ball->eCSFlightState().Trajectory().ClearsNet() && !WaitsForSwipe();
     }
 
-    // Whoever swipes late finds the ball waiting.
+    // Whether the ball waits for a player who swipes late.
     bool WaitsForSwipe() const {
         return std::ranges::any_of(players, [](const GameEntity* player) {
-            // He hits it now, which becomes known a step later.
+            // The player is hitting the ball right now, but the stroke becomes known one step later.
             if (!player->hasECSStrokeContact()) return player->hasECSStroking();
             const int32_t planned = player->eCSStrokeContact().StrokeTick;
             const int32_t swings = player->hasECSStroking() ? player->eCSStroking().StartTick : player->eCSClock().Tick;
@@ -132,7 +134,7 @@ private:
         const Vector3 from = last.headings[i], to = now.headings[i];
         const float turn = std::atan2(Cross(from, to).y, Dot(from, to)) * Degrees;
         EXPECT_LT(std::abs(turn), 25.0f) << "player " << i << " spins in frame " << frame;
-        // Another direction begins another turn.
+        // Count a new turn if the player now turns to another direction.
         const bool goesOn = std::abs(turn) > 0.2f && turn * turned[i] >= 0.0f && now.aims[i] == last.aims[i];
         turned[i] = goesOn ? turned[i] + turn : 0.0f;
         EXPECT_LT(std::abs(turned[i]), 190.0f) << "player " << i << " turns the long way in frame " << frame;
@@ -144,7 +146,7 @@ private:
     const CourtView* view = nullptr;
 
     int frame = 0, ralliedFrames = 0, stillFrames = 0;
-    std::array<float, 2> turned{};  // without a pause, in degrees
+    std::array<float, 2> turned{};  // by how many degrees without a pause
     Picture last, beforeLast;
 };
 

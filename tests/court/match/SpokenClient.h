@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// A line on which the test speaks for the server.
+// A client without a connection. Tests call its message handlers in the server's place.
 class SpokenClient final : public IGameplayClient {
 public:
     int32_t JoinMatchConnectionRetries() const override { return 0; }

@@ -14,9 +14,10 @@
 namespace Gameplay {
 namespace {
 
-// The server counts on while its player is away, and tells him only how it ended.
+// The server continues the game while its player is away. A player who returns is sent only the final result.
 TEST_F(LocalMatchTest, WhoComesBackAfterATargetGameHearsItsResult) {
-    frames.uneven.reset();  // in each the match takes a step
+    // Use even frames, so that the match runs a step in each of them.
+    frames.uneven.reset();
     enum class Away { SinceTheLastRound, WhileItsResultCame, WithTheProgram };
     for (const Away away : {Away::SinceTheLastRound, Away::WhileItsResultCame, Away::WithTheProgram}) {
         SCOPED_TRACE(static_cast<int>(away));

@@ -14,7 +14,7 @@ namespace {
 
 using Targets = GroundTargetManager::Targets;
 
-// Which targets lie under a place on the court, by their points.
+// Returns the points of all targets that cover a place on the court.
 std::vector<int32_t> PointsAt(const Targets& targets, float u, float v) {
     const float x = (u - 0.5f) * GroundTargetParams::StrokeArea.x, z = v * GroundTargetParams::StrokeArea.y;
     const auto covers = [&](const GroundTargetParams& target) {

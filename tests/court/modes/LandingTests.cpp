@@ -45,7 +45,7 @@ protected:
         ball.setECSLocal(true);
     }
 
-    // Lets the ball fly to a place, and tells which target had an event, and in how many ticks there was one.
+    // The result of a shot: the event of the target that was hit, if any, and the number of all hits and misses.
     struct Landing {
         std::optional<ECSTargetHitEventComponent> hit;
         int events = 0;

@@ -37,7 +37,7 @@ TEST_F(SequenceTest, AFinishedStepStartsTheNextAndGoes) {
     EXPECT_FALSE(lesson.isECSStart());
     EXPECT_TRUE(lesson.isECSCurrent());
 
-    // Nothing comes behind the last one.
+    // No step follows the last one.
     lesson.setECSFinished(true);
     sequence.Execute();
     EXPECT_FALSE(lesson.IsAlive());

@@ -16,7 +16,8 @@ namespace {
 class StreakTest : public testing::Test {
 protected:
     StreakTest() {
-        score.eCSPracticeScore().Score = 1;  // the helper has nothing to do with missing points
+        // The player needs a point, because without one, every ball would start the helper.
+        score.eCSPracticeScore().Score = 1;
         score.setECSPracticeScoreOnTargetHit(true);
         helper.AddECSSwipeToServeVisual({});
     }

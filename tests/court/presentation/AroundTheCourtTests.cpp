@@ -28,7 +28,7 @@ protected:
         game.CreateEntity()->AddECSLineRefereeVisual(&visual);
         ball.setECSValidTrajectory(false);
     }
-    // Who has a hand up once the ball is seen to bounce there.
+    // Makes the ball bounce behind the far baseline at x. Returns which line referees then have a hand up.
     std::string Call(float x) {
         Fly({0, 1, -10}, {x, 0, 13}, 1.0f);
         const float bounce = Flight().TimeTillNthBounce(1);
@@ -76,7 +76,7 @@ protected:
         audience.GatherPeople(root);
         game.CreateEntity()->AddECSAudience(&audience);
     }
-    // How many blocks do what the track says.
+    // Returns how many blocks of the crowd are playing this animation.
     int Count(Arenas::AudienceAnimationType track) const {
         int count = 0;
         for (const Platform::Renderer* block : blocks) {
@@ -108,7 +108,7 @@ TEST_F(AudienceTest, ApplaudsAPointAndStandsUpForALongRally) {
     score();
     EXPECT_GT(Count(Arenas::AudienceAnimationType::ClappingSit), 10);
 
-    // Whoever claps goes on with it.
+    // Blocks that are already clapping aren't interrupted.
     counter.eCSRallyStrokeCounter().Count = 7;
     const int clapping = Count(Arenas::AudienceAnimationType::ClappingSit);
     score();
@@ -119,7 +119,7 @@ TEST_F(AudienceTest, ApplaudsAPointAndStandsUpForALongRally) {
         EXPECT_GT(Count(Arenas::AudienceAnimationType::ClappingStand), 10);
     };
     expectToStandUp();
-    // The pause after the point may have cleared the count.
+    // The pause after the point may already have reset the stroke counter, so the audience must use the previous count.
     counter.AddECSPreviousRallyStrokeCounter(std::exchange(counter.eCSRallyStrokeCounter().Count, 0));
     expectToStandUp();
 }

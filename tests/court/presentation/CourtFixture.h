@@ -9,7 +9,7 @@
 
 namespace Gameplay {
 
-// An empty court without a display, with a camera that looks along it.
+// An empty court without a display. The main camera looks along it.
 class CourtFixture : public testing::Test {
 protected:
     CourtFixture() {

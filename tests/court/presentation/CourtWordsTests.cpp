@@ -9,7 +9,7 @@ using namespace Gameplay;
 
 namespace {
 
-// What appears over the court for a moment.
+// Tests texts and effects that appear over the court for a short time.
 class CourtWordsTest : public CourtFixture {
 protected:
     void Frames(float seconds) {

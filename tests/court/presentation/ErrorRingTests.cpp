@@ -19,7 +19,7 @@ TEST_F(ErrorRing, ShrinksOnceForEachBall) {
         }
         EXPECT_FLOAT_EQ(largest, 4.0f);
         EXPECT_FLOAT_EQ(size, 2.0f);
-        // He missed the second one, and serves next.
+        // The player misses the second ball, and the next stroke is a serve.
         ring.SetInnerRingSizeOnAim(2, 1, ball == 2, 80, 40);
         Frame();
     }

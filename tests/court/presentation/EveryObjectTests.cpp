@@ -9,7 +9,7 @@ namespace {
 
 class EveryObjectTest : public CourtFixture {};
 
-// Makes each template below assets/objects once, with all its fields. A new behaviour is named in
+// Creates each template in assets/objects once, with all its fields. If this fails for a new behaviour, register it in
 // CourtTemplates.
 TEST_F(EveryObjectTest, CanBeMade) {
     const auto& templates = CourtTemplates(engine);
@@ -18,7 +18,8 @@ TEST_F(EveryObjectTest, CanBeMade) {
         try {
             CourtTemplates(engine).Get(name).Create(engine.scenes.Active());
         } catch (const Platform::DataError& error) {
-            // Rooms further down test the objects that only they can fill.
+            // Ignore behaviours that CourtTemplates doesn't know. They belong to packages that depend on this one and
+            // have their own tests.
             const bool isTheirs =
                 std::string_view(error.what()).find("there is no behaviour") != std::string_view::npos;
             if (!isTheirs) ADD_FAILURE() << error.what();

@@ -11,7 +11,7 @@ namespace {
 
 class SwipeTrailTest : public CourtFixture {
 protected:
-    // A swipe along the court, drawn and let go of.
+    // Draws a swipe along the court, then lifts the finger.
     void Swipe(float metres) {
         trail.Touch();
         trail.SetSwipePosition(Vector3{0, 0, metres}, Vector3());
@@ -58,7 +58,8 @@ TEST_F(SwipeTrailTest, ReturnsToItsHeadOnceTheFingerIsUp) {
     }
 }
 
-// The line before must not take the new one along.
+// While the old line still shrinks towards its head, the player may start a new swipe. The animation must not move the
+// new line.
 TEST_F(SwipeTrailTest, StaysUnderAFingerThatComesBackAtOnce) {
     Swipe(1.0f);
     for (int i = 0; i < 30; ++i) Frame(0.01f);

@@ -16,7 +16,7 @@ class TargetTest : public CourtFixture {
 protected:
     using Params = GroundTargetParams;
 
-    // As wide and as deep as told, in metres.
+    // Returns a rectangular target of the given size, in metres.
     static Params Rectangle(float width, float depth, int32_t points, int32_t border, std::vector<Params> extras = {}) {
         Params::ColorScheme colors{};
         colors.NormalColor = Color{0, 0, 1, 0.5f};

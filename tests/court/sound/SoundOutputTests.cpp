@@ -17,7 +17,7 @@ using testing::IsEmpty;
 
 namespace {
 
-// Writes down which sounds the stage plays.
+// Records the names of the sounds that are played.
 class HeardTest : public CourtFixture {
 protected:
     std::vector<std::string> TakeHeard() {
@@ -107,7 +107,8 @@ TEST_F(HeardTest, MusicGoesOnBetweenScreensOfOneKind) {
     AudioEngineManager::Instance(engine)->SetEnableMusic(true);
     player.PlayMusic(MusicState::Shop);
     EXPECT_EQ(stage.audio.CurrentPlaylist(), "MainMenu");
-    stage.audio.StartPlaylist("Match");  // to see whether it is started again
+    // Play something else, to see whether the music is started again.
+    stage.audio.StartPlaylist("Match");
     player.PlayMusic(MusicState::Events);
     EXPECT_EQ(stage.audio.CurrentPlaylist(), "Match");
     player.PlayMusic(MusicState::SearchingForOpponent);

@@ -20,7 +20,7 @@ using testing::IsEmpty;
 
 namespace {
 
-// A match whose state is set by hand, and what is asked to be heard of it.
+// A match whose state the test sets, and the sounds that are requested for it.
 class SoundRequestTest : public CourtFixture {
 protected:
     SoundRequestTest() { match->setECSLocalGameState(true); }

@@ -13,7 +13,7 @@ namespace {
 
 using Strikers = ECSStrokeCollisionSoundRequestSystem::Strikers;
 
-// Hears the rackets of a match at one player's phone.
+// Counts the sounds of both rackets on one player's client.
 class Listener {
 public:
     Listener(Platform::Engine& engine, NetworkedMatch::Client& client) : client(client) {
@@ -26,7 +26,7 @@ public:
     }
     void ListenAfterStep() { Listen(late); }
 
-    int heard[2] = {};  // of each player
+    int heard[2] = {};  // number of sounds for each player
 
 private:
     void Listen(ECSStrokeCollisionSoundRequestSystem& strokes) {

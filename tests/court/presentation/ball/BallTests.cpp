@@ -44,7 +44,8 @@ TEST_F(BallTest, LiesInTheServersHand) {
     const Vector3 hand = VisualOf(striker).GetBallSlotOnHand();
     EXPECT_EQ(Place(), hand);
 
-    // He bounces it; half way down it is half way down.
+    // The player bounces the ball. It leaves the hand in tick 4, hits the ground in tick 12 and is back in the hand at
+    // the end.
     striker.AddECSServeBounceAnimation({.LeaveHandTick = 4, .BounceTick = 8, .BackToHandTick = 12, .EndTick = 20});
     striker.eCSClock().Tick = 8;
     movement.Execute();
@@ -71,7 +72,8 @@ TEST_F(BallTest, FliesAsSoonAsAServeIsStruck) {
 }
 
 TEST_F(BallTest, NeverStopsInTheAirBeforeItIsServed) {
-    constexpr int32_t Tossed = 10, Expected = 20, Swings = 17, Struck = 22;  // he strikes later than was expected
+    // The player strikes the ball two ticks later than expected.
+    constexpr int32_t Tossed = 10, Expected = 20, Swings = 17, Struck = 22;
     const Vector3 contact{0, 2.5f, -9};
     ball.AddECSServing(0);
     striker.AddECSThrowAnimation(
@@ -124,13 +126,14 @@ TEST_F(BallTest, AnOldTrailFadesWhereItHangs) {
     visual.SetTrailForce(BallTrailForce::Strong);
     EXPECT_EQ(strong.time, length) << "as long as the first time";
 
-    // A ball that hardly moves has none.
+    // A ball that hardly moves has no trail.
     ball.RemoveECSFlightState();
     ECSBallDisableTrailSystem(game).Execute();
     EXPECT_FALSE(trails[1]->IsShowing());
 }
 
-// The last one may lie at the other end of the court.
+// The previous ball may still be at the other end of the court. The new trail must start at the ball machine, not
+// there.
 TEST_F(BallTest, AMachinesBallLeavesItsTrailFromTheMachineOn) {
     TimeoutEntity& shot = *contexts.timeout().CreateEntity();
     shot.AddECSBallMachineRequest(0);
@@ -140,7 +143,7 @@ TEST_F(BallTest, AMachinesBallLeavesItsTrailFromTheMachineOn) {
     EXPECT_EQ(Place(), Flight().PositionAtTime(0.0f));
 }
 
-// Where its object lies as it appears.
+// Stores where its object is at the moment when the object appears.
 class FirstPlace final : public Platform::Behaviour {
 public:
     void OnEnabled() override { place = Object().transform.Position(); }
@@ -185,7 +188,7 @@ TEST_F(BallTest, LeavesItsMarkBesideTheServiceLinesThatItHasMissed) {
 TEST_F(BallTest, FallsAndRollsOnceItHasLeftTheGame) {
     ECSBallPhysicsVisualSystems physics(players.world);
     Fly({0, 1, -10}, {12, 0, 8}, 1.0f);
-    Drawn().ParametricTime = 0.95f;  // far beside the court
+    Drawn().ParametricTime = 0.95f;  // far outside the court
     physics.Execute();
     EXPECT_FALSE(ball.isECSPhysics()) << "nobody was to receive it";
     receiver.AddECSReceiver(0);

@@ -52,7 +52,7 @@ struct RecordedCentralizer final : Platform::Behaviour, ICameraFollowCentralizer
     float x = 1.0f;
 };
 
-// Player 1 serves; the camera is his.
+// Player 1 serves, and the camera follows this player.
 class CameraSystemTest : public CharacterFixture {
 protected:
     CameraSystemTest() {
@@ -171,7 +171,8 @@ TEST_F(CameraSystemTest, FramesTheBallUntilItLeavesTheCourt) {
         }
     };
     ball.AddECSStrokeCollision({.PlayerId = 1, .SwipeNormalizedSpeed = 0.5f});
-    ball.RemoveECSStrokeCollision();  // by a second step in the same frame
+    // A second step in the same frame removes the collision again.
+    ball.RemoveECSStrokeCollision();
     pass(2);
     EXPECT_THAT(camera.log, ElementsAre("track"));
     ball.eCSWarpedParametricTime() = {0.1f, 1.2f, 0, 0, 0};

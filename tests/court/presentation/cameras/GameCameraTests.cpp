@@ -26,7 +26,7 @@ protected:
     }
     VirtualCamera& Shot(const char* name) { return *rig.Object().Find(name)->Get<VirtualCamera>(); }
     std::pair<int, int> Priorities() { return {Shot("servingCamera").Priority(), Shot("rallyCamera").Priority()}; }
-    // As shares of the picture's half, from its middle.
+    // Returns where a place appears on the screen. The middle is (0, 0), and the edges are at -1 and 1.
     Platform::Vector2 Seen(Vector3 place) {
         const Vector3 point = rig.Camera().WorldToScreenPoint(place);
         return {point.x / static_cast<float>(stage.screen.Width()) * 2.0f - 1.0f,
@@ -53,7 +53,8 @@ TEST_F(GameCameraTest, TheShotOfTheModeIsLive) {
     EXPECT_EQ(Priorities(), std::pair(0, 0)) << "another rig may have the view";
 }
 
-// A camera that travels from one to the other makes some people dizzy, and the stands flicker.
+// The view must cut from the opponent to the court. If the camera travelled between them, some people would feel dizzy,
+// and the stands would flicker.
 TEST_F(GameCameraTest, AMatchBeginsWithTheOpponentAndThenTheCourt) {
     Setup();
     for (int i = 0; i < 300; ++i) Frame();
@@ -76,7 +77,7 @@ TEST_F(GameCameraTest, AMatchBeginsWithTheOpponentAndThenTheCourt) {
 TEST_F(GameCameraTest, TheCourtStandsUprightAndFillsEveryScreen) {
     struct Window {
         int width, height;
-        float near, far;  // where the baselines lie, from the top down
+        float near, far;  // heights of the baselines on the screen, from 0 at the top to 1
     };
     Setup();
     for (const CameraMode mode : {CameraMode::RallyCamera, CameraMode::ServingCamera}) {
@@ -113,7 +114,7 @@ TEST_F(GameCameraTest, ComesNearerToWhoHasWonThePoint) {
     Setup();
     rig.SetMode(CameraMode::RallyCamera);
     for (int i = 0; i < 300; ++i) Frame();
-    // To the opponent only as near as the player's feet allow.
+    // The camera gets less close to the opponent, because the player's feet must stay visible.
     for (const auto& [winner, nearer] : {std::pair(&player, 0.8f), {&opponent, 0.87f}}) {
         const Vector3 place = winner->transform.localPosition;
         const auto distance = [&] { return Distance(rig.Camera().Object().transform.Position(), place); };
@@ -129,7 +130,7 @@ TEST_F(GameCameraTest, ComesNearerToWhoHasWonThePoint) {
 }
 
 TEST_F(GameCameraTest, ThePlayerStaysInThePicture) {
-    constexpr float LeastRoom = 0.06f;  // of the picture's height
+    constexpr float LeastRoom = 0.06f;  // as a share of the screen's height
     Setup();
     rig.SetMode(CameraMode::RallyCamera);
     for (const auto& [width, height] : {std::pair(540, 1170), {820, 1180}, {1280, 800}}) {

@@ -16,7 +16,7 @@ protected:
         shot.priority = -1;
         shot.followOffset = {1, 8, -20};
     }
-    // As a template does.
+    // Sets a field by its name, as an object template does.
     template <class T, class Value>
     static void Set(T& controller, std::string_view name, const Value& value) {
         T::Describe(controller, [&](std::string_view field, auto& target, auto...) {
@@ -80,7 +80,7 @@ TEST_F(LensControllerTest, TheNearPlaneStaysAtItsBarrier) {
     EXPECT_NEAR(edge.z, -19.0f, 0.15f);
 }
 
-// The cut follows the wall, however steeply the camera looks down.
+// Everything between the camera and the stand's wall must be clipped, however steeply the camera looks down.
 TEST_F(LensControllerTest, SeesPlayersUpToTheWallButNotTheStandBehindIt) {
     auto& camera = *eye.Get<Platform::Camera>();
     Set(eye.Add<StandCut>(), "wall", 18.4f);

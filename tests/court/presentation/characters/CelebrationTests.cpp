@@ -13,7 +13,7 @@ namespace Parameter = AnimatorHash::Player;
 
 namespace {
 
-// Player 1 has struck; player 2 is to receive.
+// Player 1 has struck the ball, and player 2 is about to receive it.
 class CelebrationTest : public CharacterFixture {
 protected:
     CelebrationTest() {

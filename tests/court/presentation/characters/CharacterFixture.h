@@ -14,7 +14,7 @@
 
 namespace Gameplay {
 
-// Players with their figures and the game's animations, in a world whose steps the test makes.
+// Players with visible characters and the game's animations. The tests run the steps of the match themselves.
 class CharacterFixture : public CourtFixture {
 protected:
     CharacterFixture() {

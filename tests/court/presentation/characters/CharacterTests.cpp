@@ -145,7 +145,7 @@ TEST_F(CharacterTest, StepsToTheSideOnWhichHeGoes) {
 }
 
 TEST_F(CharacterTest, KeepsHisChestStillWhileHisLegsRunBackwards) {
-    constexpr float MostDegrees = 20.0f;  // in a frame
+    constexpr float MostDegrees = 20.0f;  // per frame
     CharacterVisual& visual = VisualOf(AddPlayer(1, {0, 0, -10}));
     Platform::Transform& place = visual.Object().transform;
     const SceneObject& chest = *visual.Object().Find("Spine2_JNT");
@@ -204,7 +204,7 @@ TEST_F(CharacterTest, LeavesGhostsBehindWithTheStringsForIt) {
     EXPECT_FALSE(find());
 }
 
-// Though the match lets players run at full speed within a step.
+// In the match, players reach full speed within one step. Their characters must speed up and slow down gradually.
 TEST_F(CharacterTest, TakesTimeToGetFastAndToStop) {
     constexpr float Fastest = 8.0f, MostInAFrame = 3.0f;  // in m/s
     GameEntity& player = AddPlayer(1, {0, 0, -10});
@@ -226,7 +226,7 @@ TEST_F(CharacterTest, TakesTimeToGetFastAndToStop) {
     EXPECT_NEAR(speed, 0.0f, 0.1f);
 }
 
-// A correction by the server is not to be seen as a jump.
+// If the server corrects a player's position, the character must not jump.
 TEST_F(CharacterTest, GlidesToWhereHeIsPut) {
     GameEntity& player = AddPlayer(1, {0, 0, -10});
     SceneObject& object = VisualOf(player).Object();
@@ -244,7 +244,7 @@ TEST_F(CharacterTest, GlidesToWhereHeIsPut) {
     for (int i = 0; i < 40; ++i) EXPECT_LT(run(), 0.2f);
     const Vector3 atEase = figure.transform.localPosition;
     EXPECT_LT(std::abs(atEase.x), 0.02f);
-    // To the serve, players are put at once.
+    // A player who is placed for a serve must get there at once, so the character doesn't glide over such a long way.
     object.transform.localPosition.x += 5.0f;
     Frame();
     EXPECT_LT(Distance(figure.transform.localPosition, atEase), 0.02f);

@@ -53,9 +53,9 @@ TEST_F(CinematicTest, FilmsTwoPlayersWhoHitForehands) {
     EXPECT_FALSE(Is(b, Parameter::Prepare));
 }
 
-// Each tour names its camera.
+// The arena's assets name a camera for each tour.
 TEST_F(CinematicTest, GetsTheCameraOfATour) {
-    CourtTemplates(engine);  // which knows its behaviours
+    CourtTemplates(engine);  // registers the camera's behaviours
     const Gameplay::AssetBundleWrapper assets = Gameplay::UnpackedBundle("");
     const Metagame::TourAssetsManager tours(engine, assets,
                                             assets.ReadAsset<Metagame::ArenaAssetsCollection>("ArenaAssets"));

@@ -96,7 +96,7 @@ TEST_F(ReactionTest, LegsFitTheWay) {
         const char* what;
         Vector3 way;
         bool runs, stepsAside;
-        float looksAside;  // 0: he faces the net
+        float looksAside;  // 0 if the player faces the net
     };
     const Case cases[] = {
         {"stands", {}, false, false, 0},

@@ -33,7 +33,7 @@ protected:
                                .SwipeNormalizedSpeed = 1.0f,
                                .AnimationSpeedMultiplier = 1.0f});
     }
-    // As often as the match's frames come between two steps.
+    // Shows the given number of frames between two steps of the match.
     void ShowFrames(int count) {
         for (int i = 0; i < count; ++i) {
             Frame(FixedStep::Seconds() / static_cast<float>(count));
@@ -57,7 +57,8 @@ TEST_F(StrokeAnimationTest, RacketIsReadyWhenTheBallComes) {
     player.AddECSReceiver(0);
     player.AddECSStrokeContact(
         {.TicksFromInitialPosition = 20, .StrokeTick = 130, .StrokePoint = {0.8f, 1, -9.6f}, .StrokeType = Forehand});
-    player.eCSSpeed().Value = CharacterUtil::ReferenceRunningSpeed;  // half a second to get ready: ten steps
+    // At this speed, the player needs half a second to get ready, which is ten steps.
+    player.eCSSpeed().Value = CharacterUtil::ReferenceRunningSpeed;
     while (player.eCSClock().Tick < 119) Step();
     EXPECT_FALSE(Is(player, Parameter::Prepare));
     Step();
@@ -70,12 +71,12 @@ TEST_F(StrokeAnimationTest, RacketIsReadyWhenTheBallComes) {
     EXPECT_EQ(VisualOf(player).Animator().GetFloat(Parameter::Time), 1.0f);
 }
 
-// Wherever the ball is within reach, and whatever the player's pace.
+// The strings must meet the ball anywhere within reach, and at any speed of the animation.
 TEST_F(StrokeAnimationTest, StringsMeetTheBall) {
     struct Case {
         const char* what;
         StrokeType type;
-        Vector3 ball;  // from the player's feet; he looks along z
+        Vector3 ball;  // relative to the player's feet; the player looks along z
         bool leftHanded = false;
     };
     const Case cases[] = {
@@ -122,7 +123,7 @@ TEST_F(StrokeAnimationTest, StringsMeetTheBall) {
     }
 }
 
-// Its trail would draw a loop.
+// If the racket turned around in the hand, its trail would draw a loop.
 TEST_F(StrokeAnimationTest, RacketIsNeverTurnedRoundInTheHand) {
     constexpr float FrameSeconds = 1.0f / 60.0f, MostDegrees = 45.0f;
     const CharacterVisual& visual = VisualOf(AddPlayer(1, {0, 0, -10}));
@@ -168,7 +169,7 @@ TEST_F(StrokeAnimationTest, SwingEndsWithItsStroke) {
     EXPECT_FALSE(Is(player, Parameter::ForehandGroundStroke));
 }
 
-// As when the server takes back what a player who has been away did meanwhile.
+// A stroke can end early, for example when the server cancels what a player did while disconnected.
 TEST_F(StrokeAnimationTest, NoTrailOutlivesItsStroke) {
     GameEntity& player = AddPlayer(1, {0, 0, -10});
     const auto& trail = *VisualOf(player).Object().GetInChildren<Platform::TrailRenderer>(true);
@@ -203,7 +204,7 @@ TEST_F(StrokeAnimationTest, EveryServeFindsThePlayersInTheirPlacesFacingTheNet) 
 TEST_F(StrokeAnimationTest, ServerBouncesTheBallWhileHeWaits) {
     GameEntity& server = AddPlayer(1, {1, 0, -12});
     server.AddECSServer(0);
-    Step();  // stands still from 101 on
+    Step();  // the player stands still from tick 101 on
     while (!server.hasECSServeBounceAnimation()) Step();
     EXPECT_EQ(server.eCSClock().Tick, 101 + 16);
     const ECSServeBounceAnimationComponent bounce = server.eCSServeBounceAnimation();
@@ -213,7 +214,8 @@ TEST_F(StrokeAnimationTest, ServerBouncesTheBallWhileHeWaits) {
     while (server.eCSClock().Tick < bounce.EndTick) Step();
     EXPECT_EQ(server.eCSServeBounceAnimation().StartTick, bounce.EndTick) << "and again";
     EXPECT_TRUE(Is(server, Parameter::ServeBounce));
-    server.eCSClock().Tick = server.eCSServeBounceAnimation().EndTick;  // an opponent's clock may leave a tick out
+    // The clock of an opponent may skip a tick.
+    server.eCSClock().Tick = server.eCSServeBounceAnimation().EndTick;
     Step();
     EXPECT_EQ(server.eCSServeBounceAnimation().StartTick, server.eCSClock().Tick) << "not the ended one for good";
 

@@ -14,9 +14,10 @@ using Platform::Vector3;
 
 namespace {
 
-// The match puts players back within a step, and nothing covers the court then.
+// The match moves players to the second serve within one step. Their characters must walk there, because nothing hides
+// the court meanwhile.
 TEST_F(CharacterFixture, NobodyHopsBackToASecondServe) {
-    constexpr int Ready = 10, Fault = 20, SecondServe = 70, End = 90, FramesInAStep = 3;  // the first ones in steps
+    constexpr int Ready = 10, Fault = 20, SecondServe = 70, End = 90, FramesInAStep = 3;  // the first four are in steps
     constexpr float MostInAFrame = 0.12f;                                                 // in metres
     const TennisCourtPropertiesAsset court = GameplayAssetsManager().CreateSinglesCourtProperties();
     ECSRules rules = OneServes(court);
