@@ -21,7 +21,7 @@ namespace {
 
 // Messages contain these numbers, so they must never change. Some would swap if the component names were sorted by
 // character codes, or without the suffix "Component".
-TEST(ComponentNumbers, StandFast) {
+TEST(ComponentNumbers, NumbersInMessagesNeverChange) {
     EXPECT_EQ(GameComponentsLookup::ECSAudienceAnimationRequest, 4);
     EXPECT_EQ(GameComponentsLookup::ECSAudience, 5);
     EXPECT_EQ(GameComponentsLookup::ECSClockable, 69);
@@ -37,7 +37,7 @@ TEST(ComponentNumbers, StandFast) {
     EXPECT_EQ(synced, 50);
 }
 
-TEST(World, HoldsItsTimeScaleAndSeedOnly) {
+TEST(World, NewWorldContainsOnlyTimeScaleAndSeed) {
     ECSTennisContexts world(1.5f, 42);
     EXPECT_EQ(world.game().Count(), 2u);
     EXPECT_EQ(world.game().eCSTimeScaleEntity()->CreationIndex(), 0);
@@ -59,7 +59,7 @@ TEST(World, HoldsItsTimeScaleAndSeedOnly) {
     EXPECT_EQ(world.game().CreateEntity()->CreationIndex(), 0);
 }
 
-TEST(Entity, KeepsTheRulesOfItsComponents) {
+TEST(Entity, MissingAndDuplicateComponentsThrow) {
     Contexts world;
     GameEntity* ball = world.game().CreateEntity();
     EXPECT_THROW(ball->eCSBall(), Ecs::EcsError);
@@ -83,7 +83,7 @@ TEST(Entity, KeepsTheRulesOfItsComponents) {
     EXPECT_EQ(world.game().CreateEntity(), ball);
 }
 
-TEST(Index, FollowsItsKey) {
+TEST(Index, IndexFollowsChangedKeys) {
     Contexts world;
     const auto& first = world.game().GetEntitiesWithECSPlayer(1);
     GameEntity* player = world.game().CreateEntity();
@@ -103,7 +103,7 @@ TEST(Index, FollowsItsKey) {
 
 // Entity objects are recycled, so their order in memory isn't the order of creation. A group must list entities in the
 // order of creation even if it's first requested after them.
-TEST(Group, ALateGroupHasTheOrderOfCreation) {
+TEST(Group, LateGroupHasTheOrderOfCreation) {
     Contexts world;
     std::vector<GameEntity*> made;
     const auto make = [&](int id) {
@@ -120,12 +120,12 @@ TEST(Group, ALateGroupHasTheOrderOfCreation) {
     EXPECT_THAT(order, ElementsAre(1, 2, 3));
 }
 
-TEST(Index, AMissingOneIsAnError) {
+TEST(Index, LookupWithoutAnIndexThrows) {
     Contexts world;
     EXPECT_THROW(world.game().GetEntitiesWith(GameMatcher::ECSPosition, 1), Ecs::EcsError);
 }
 
-TEST(Group, KeepsInsertionOrderAndLetsItsWalkersChangeIt) {
+TEST(Group, GroupKeepsInsertionOrderAndMayChangeDuringIteration) {
     Contexts world;
     const auto& balls = world.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall).NoneOf(GameMatcher::ECSPaused));
     EXPECT_EQ(&balls, &world.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall).NoneOf(GameMatcher::ECSPaused)));
@@ -162,7 +162,7 @@ private:
     std::vector<int>& log;
 };
 
-TEST(ReactiveSystem, HearsOfEachChangedEntityOnce) {
+TEST(ReactiveSystem, ReactiveSystemGetsEachChangedEntityOnce) {
     Contexts world;
     std::vector<int> added, removed;
     Feature systems("Test Systems");
@@ -220,7 +220,7 @@ public:
     int runs = 0;
 };
 
-TEST(System, IsCalledOnlyWhenItHasSomethingToDo) {
+TEST(System, SystemRunsOnlyIfNeededEntitiesExist) {
     ECSTennisContexts world(1);
     Feature step;
     const auto& both = step.Add<Worker>(world, false);
@@ -244,7 +244,7 @@ TEST(System, IsCalledOnlyWhenItHasSomethingToDo) {
     EXPECT_EQ(newcomer.runs, 1);
 }
 
-TEST(Payload, IsTheFieldsInTheirOrder) {
+TEST(Payload, PayloadContainsFieldsInOrder) {
     Platform::NetworkWriter writer;
     ECSMoveInputComponent{.SimulationTick = 258, .OwnerId = 1, .Position = {1, 0, -2}}.Serialize(writer);
     EXPECT_EQ(Hex(writer.Bytes()),
@@ -269,7 +269,7 @@ TEST(Payload, IsTheFieldsInTheirOrder) {
     EXPECT_EQ(size(ECSGameStateRemoteStateComponent{.ForfeitIds = {1, 2}}), 68u);
 }
 
-TEST(Payload, RefusesACountThatCannotFit) {
+TEST(Payload, ImpossibleCountThrows) {
     Platform::NetworkWriter writer;
     ECSGameStateRemoteStateComponent().Serialize(writer);
     std::vector<uint8_t> bytes(writer.Bytes().begin(), writer.Bytes().end());
@@ -280,7 +280,7 @@ TEST(Payload, RefusesACountThatCannotFit) {
     EXPECT_THROW(state.Deserialize(reader), Platform::WireError);
 }
 
-TEST(Score, KnowsWhenTheGameIsWon) {
+TEST(Score, GameIsWonWithTwoPointsLeadOrOnePastTheTarget) {
     struct Case {
         int a, b;
         bool won;
@@ -297,7 +297,7 @@ TEST(Score, KnowsWhenTheGameIsWon) {
     }
 }
 
-TEST(CourtTerrain, WritesIntoTheSharedSurface) {
+TEST(CourtTerrain, TerrainComponentChangesTheSharedSurface) {
     Contexts world;
     CourtTerrainPropertiesAsset clay;
     GameStateEntity* state = world.gameState().CreateEntity();
@@ -308,7 +308,7 @@ TEST(CourtTerrain, WritesIntoTheSharedSurface) {
     EXPECT_FLOAT_EQ(state->eCSCourtTerrain().GetRestitution(-4).y, 0.74f);
 }
 
-TEST(SwipeBuffer, MeasuresTheLastFifthOfASecond) {
+TEST(SwipeBuffer, SpeedIsMeasuredOverTheLastFifthOfASecond) {
     ECSSwipeBuffer swipe;
     swipe.AddPoint({0, 0}, 0);
     EXPECT_EQ(swipe.GetInstantSpeed(), 10000.0f);

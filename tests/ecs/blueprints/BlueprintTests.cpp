@@ -23,7 +23,7 @@ std::vector<std::string> Names(const EntityBlueprintAsset& blueprint) {
     return names;
 }
 
-TEST(EntityBlueprint, SurvivesSavingAndLoading) {
+TEST(EntityBlueprint, BlueprintSurvivesSavingAndLoading) {
     GameEntityBlueprintAsset blueprint;
     blueprint.AddComponent(ECSTeamComponent{Team::B});
     ECSFlightStateComponent flight;
@@ -51,7 +51,7 @@ TEST(EntityBlueprint, SurvivesSavingAndLoading) {
     EXPECT_EQ(loaded.Component<ECSPositionComponent>(), nullptr);
 }
 
-TEST(EntityBlueprint, RefusesWhatItCannotRead) {
+TEST(EntityBlueprint, MalformedComponentThrows) {
     TimeoutEntityBlueprintAsset blueprint;
     const auto parse = [&](const char* name, const char* text) {
         blueprint.savedComponents = {{"ECSOwner", "<ECSOwnerComponent><Id>3</Id></ECSOwnerComponent>"}, {name, text}};
