@@ -25,7 +25,7 @@ struct Case {
 
 class LineCall : public testing::TestWithParam<Case> {};
 
-TEST_P(LineCall, IsMadeFromTheMark) {
+TEST_P(LineCall, CallDependsOnTheBallsMark) {
     const auto& [what, way, center, expected] = GetParam();
     const BallEllipse ball{way, center, 0.08f, 0.12f};
     const bool in = BallLandedInsideCourt(ball, FarHalf);
@@ -56,7 +56,7 @@ INSTANTIATE_TEST_SUITE_P(
         Case{"on the other half", Along, {0, -0.01f}, Call::Out},
         Case{"straight down", Vector2{}, {4.1f, 6}, Call::CloseButIn}));
 
-TEST(LineCall, TellsHowFarOutABallIs) {
+TEST(LineCall, DistanceToTheCourtIsMeasuredFromTheMarksEdge) {
     const auto distance = [](Vector2 way, Vector2 center) {
         return BallDistanceToInbounds({way, center, 0.08f, 0.12f}, FarHalf);
     };

@@ -21,7 +21,7 @@ bool ClearsNet(float time) {
     return TrajectoryMath::ShotClearsNetWorldSpace(Air, Baseline, tnet, NetHeight, velocity.y);
 }
 
-TEST(TrajectoryPlanner, FindsBothArcsOfASpeed) {
+TEST(TrajectoryPlanner, PlannerFindsLowAndHighArcForASpeed) {
     const float easiest = Planner.CalculateMinimalEffortTimeToLandToReachTarget(Baseline, Target);
     const float least = LaunchSpeed(easiest);
     EXPECT_LT(least, LaunchSpeed(easiest * 0.97f));
@@ -45,7 +45,7 @@ TEST(TrajectoryPlanner, FindsBothArcsOfASpeed) {
     EXPECT_EQ(TrajectoryMath::GetShotLaunchVelocity(1, Baseline, Target, Air), Vector3::Zero);
 }
 
-TEST(TrajectoryPlanner, FindsTheFastestShotOverTheNet) {
+TEST(TrajectoryPlanner, PlannerFindsFastestShotOverTheNet) {
     // At this speed, the lower of the two possible arcs ends in the net.
     const TrajectoryPlanner::InitialStateWithTarget hard{Baseline, Target, 60};
     const float low = Planner.CalculateTimeToLandToReachTarget(hard, false);
@@ -59,7 +59,7 @@ TEST(TrajectoryPlanner, FindsTheFastestShotOverTheNet) {
     EXPECT_NEAR(TrajectoryMath::MakeSafeShot(Baseline, Target, 1000, Air, 0, 0.01f, 500), 5.01f, 0.001f);
 }
 
-TEST(BallTrajectoryPreview, EndsAtTheBounceOrTheNet) {
+TEST(BallTrajectoryPreview, PreviewEndsAtTheBounceOrTheNet) {
     const auto flight = [](Vector3 from, Vector3 to, float time) {
         return NewTennisBallTrajectory(
             NetHeight, from, TrajectoryMath::GetWorldSpaceInitialVelocity(Air, from, to, time), {0.7f, 0.6f, 0.7f},

@@ -10,7 +10,7 @@ namespace {
 
 const Vector3 Restitution{0.7f, 0.6f, 0.7f};
 
-TEST(BallTrajectory, FliesBouncesAndRests) {
+TEST(BallTrajectory, BallFliesBouncesAndComesToRest) {
     const BallTrajectory flight({0, 1, -10}, {0, 5, 20}, Restitution, Air);
     EXPECT_FLOAT_EQ(Air.K(), 0.2227273f);
     const float bounce = flight.TimeTillNthBounce(1);
@@ -27,14 +27,14 @@ TEST(BallTrajectory, FliesBouncesAndRests) {
     EXPECT_EQ(flight.PositionAtTime(1000), flight.PositionAtTime(2000));
 }
 
-TEST(BallTrajectory, EndsEvenWhenBouncesNeverTire) {
+TEST(BallTrajectory, CalculationEndsEvenIfBouncesLoseNoSpeed) {
     const BallTrajectory flight({0, 1, -10}, {0, 5, 20}, {1, 1, 1}, Air);
     EXPECT_TRUE(std::isfinite(flight.PositionAtTime(100000).z));
     const BallTrajectory growing({0, 1, -10}, {0, 5, 20}, {3, 3, 3}, Air);
     growing.BouncesTillTime(1e30f);
 }
 
-TEST(BallTrajectory, ReachesItsTargetInTime) {
+TEST(BallTrajectory, BallReachesItsTargetInTime) {
     const Vector3 from{1, 1.2f, -11}, target{-3, 0, 9};
     const Vector3 velocity = TrajectoryMath::GetWorldSpaceInitialVelocity(Air, from, target, 1.1f);
     const auto shot = TrajectoryMath::GivenInitialVelocitySetupShotData(Air, from, velocity);
@@ -52,7 +52,7 @@ NewTennisBallTrajectory ShotAtNetHeight(float height) {
     return Shot(from, TrajectoryMath::GetWorldSpaceInitialVelocity(Air, from, {0, height, 0}, 0.4f));
 }
 
-TEST(NewTennisBallTrajectory, TellsWhatTheNetDoes) {
+TEST(NewTennisBallTrajectory, ClearShotsLetsAndNetBallsAreDetected) {
     const auto over = ShotAtNetHeight(1.5f);
     EXPECT_TRUE(over.ClearsNet());
     EXPECT_TRUE(over.CrossNet());
@@ -73,7 +73,7 @@ TEST(NewTennisBallTrajectory, TellsWhatTheNetDoes) {
     EXPECT_LT(net.BouncePosition(1).z, 0.0f);
 }
 
-TEST(NewTennisBallTrajectory, NeverReachesTheNetFromStandingOrFlyingAway) {
+TEST(NewTennisBallTrajectory, SlowBallOrBallFlyingAwayNeverReachesTheNet) {
     for (const Vector3 velocity : {Vector3{0, 5, 0.1f}, Vector3{0, 5, -10}}) {
         const auto flight = Shot({0, 1, -8}, velocity);
         EXPECT_TRUE(std::isinf(flight.CrossNetTime()));
@@ -81,7 +81,7 @@ TEST(NewTennisBallTrajectory, NeverReachesTheNetFromStandingOrFlyingAway) {
     }
 }
 
-TEST(NetCollider, IsTouchedOnItsFaceAndItsCord) {
+TEST(NetCollider, BallHitsTheNetsFaceAndCord) {
     const auto face = NetCollider::SphereCast({1, 0.5f, -2}, 0.033f, {0, 0, 1}, 5);
     ASSERT_TRUE(face);
     EXPECT_FLOAT_EQ(face->distance, 1.967f);
@@ -93,7 +93,7 @@ TEST(NetCollider, IsTouchedOnItsFaceAndItsCord) {
     EXPECT_FALSE(NetCollider::SphereCast({0, 0.5f, -2}, 0.033f, {0, 0, -1}, 5));
 }
 
-TEST(RandomPosition, LeavesOutTheLastTenthOfEachSide) {
+TEST(RandomPosition, RandomPositionAvoidsTheLastTenthOfEachSide) {
     float drawn = 0.0f;
     Platform::UniformRandom random([&] { return std::exchange(drawn, 1.0f); });
     const Platform::Rect area{-4, 2, 8, 10};
@@ -101,7 +101,7 @@ TEST(RandomPosition, LeavesOutTheLastTenthOfEachSide) {
     EXPECT_NEAR(TrajectoryMath::GetRandomPosition(area, random).x, 3.2f, 1e-6f);
 }
 
-TEST(NetHitBallTrajectory, CountsTheBounceBeforeTheNet) {
+TEST(NetHitBallTrajectory, BounceBeforeTheNetIsCounted) {
     // The ball bounces on the striker's side, then hits the net and falls back.
     const Vector3 from{0, 0.3f, -3};
     const auto flight = Shot(from, {0, 1.0f, 7});
