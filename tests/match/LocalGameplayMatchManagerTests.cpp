@@ -56,7 +56,7 @@ protected:
     const LocalGameplayMatchManager matches{items, bots};
 };
 
-TEST_F(FoundMatchTest, BecomesMatchmakingData) {
+TEST_F(FoundMatchTest, FoundMatchBecomesMatchmakingData) {
     const MatchmakingData match = matches.CreateMatchmakingData("Tour2", Match(Player("ann"), Player(BotId, "slow")));
     EXPECT_EQ(match.TourId, "Tour2");
     EXPECT_EQ(match.TimeScale, 0.8f);
@@ -69,14 +69,14 @@ TEST_F(FoundMatchTest, BecomesMatchmakingData) {
         << "in whichever team it is, as the server has it";
 }
 
-TEST_F(FoundMatchTest, DrawsWhoServesFirst) {
+TEST_F(FoundMatchTest, FirstServerIsRandomExceptForBeginnersAgainstBots) {
     object veteran = Player("ann");
     veteran["totalMatches"] = 3;
     EXPECT_TRUE(matches.CreateMatchmakingData("", Match(veteran, Player(BotId, "slow"))).ServeType.IsRandom());
     EXPECT_TRUE(matches.CreateMatchmakingData("", Match(Player("ann"), Player("bob"))).ServeType.IsRandom());
 }
 
-TEST_F(FoundMatchTest, ThatLacksSomethingIsRefused) {
+TEST_F(FoundMatchTest, IncompleteMatchThrows) {
     object nameless = Player("ann");
     nameless.erase("name");
     object empty = Match(Player("ann"), Player("bob"));
@@ -91,7 +91,7 @@ TEST_F(FoundMatchTest, ThatLacksSomethingIsRefused) {
     }
 }
 
-TEST(LocalSlowdownFactor, IsRemembered) {
+TEST(LocalSlowdownFactor, SlowdownFactorSurvivesARestart) {
     const TemporaryFolder folder;
     Marrowvale::Preferences preferences(folder / "preferences", "key");
     LocalSlowdownFactorAttribute factor(preferences);

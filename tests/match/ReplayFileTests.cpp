@@ -58,7 +58,7 @@ protected:
     const LogListener listener{[this](const LogEvent& event) { logged += event.messageTemplate + event.exception; }};
 };
 
-TEST_F(ReplayFile, HoldsTheWholeMatch) {
+TEST_F(ReplayFile, ReplayContainsTheWholeMatch) {
     const std::vector<uint8_t> file = Serialize(replay);
     const auto read = Parse(file, "abc");
     ASSERT_TRUE(read) << logged;
@@ -80,7 +80,7 @@ TEST_F(ReplayFile, HoldsTheWholeMatch) {
     EXPECT_EQ(Serialize(replay).size(), file.size() - 5) << "a drawn server has no name";
 }
 
-TEST_F(ReplayFile, IsRefusedForAnotherVersionOrConfiguration) {
+TEST_F(ReplayFile, ReplayWithOtherVersionOrConfigurationIsRejected) {
     EXPECT_TRUE(Parse(Serialize(replay), std::nullopt));
     const Marrowvale::HeardReports reports;
     const std::string version = Marrowvale::Defines::replayVersion;
@@ -94,7 +94,7 @@ TEST_F(ReplayFile, IsRefusedForAnotherVersionOrConfiguration) {
     EXPECT_FALSE(Parse(Serialize(replay), std::nullopt));
 }
 
-TEST_F(ReplayFile, TellsTheDeviceItsStepTimes) {
+TEST_F(ReplayFile, ReplayStoresItsStepTimesOnTheDevice) {
     const TemporaryFolder folder;
     const std::string path = folder / "preferences";
     Marrowvale::Preferences preferences(path, "key");
@@ -103,7 +103,7 @@ TEST_F(ReplayFile, TellsTheDeviceItsStepTimes) {
     EXPECT_EQ(GameRemoteConfig::Stored(Marrowvale::Preferences(path, "key")), replay.gameplayRemoteConfig);
 }
 
-TEST_F(ReplayFile, IsRefusedWhenItMakesNoSense) {
+TEST_F(ReplayFile, InvalidReplayIsRejected) {
     const std::vector<uint8_t> file = Serialize(replay);
     for (size_t length = 0; length < file.size(); ++length) {
         ASSERT_FALSE(Parse({file.data(), length}, std::nullopt)) << "cut after " << length << " bytes";

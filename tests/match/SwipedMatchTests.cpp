@@ -20,7 +20,7 @@ std::pair<int32_t, int32_t> ScoreOf(Contexts& world) {
     return {score.ScoreTeamA, score.ScoreTeamB};
 }
 
-TEST(SwipedMatch, IsPlayedToItsEndByTwoPhones) {
+TEST(SwipedMatch, TwoPhonesPlayAMatchToItsEnd) {
     Club club;
     SwipedMatch match(club, 1);
     ASSERT_TRUE(match.Play(1200));
@@ -47,7 +47,7 @@ void Watch(Contexts& world, std::vector<Flight>& flights) {
 }
 
 // Even on a slow network, players see no stroke that is cancelled or corrected afterwards.
-TEST(SwipedMatch, ShowsPlayersNoStrokeThatTheServerDoesNotKnow) {
+TEST(SwipedMatch, PlayersSeeOnlyStrokesOfTheServer) {
     Club club;
     SwipedMatch match(club, 2);
     match.delay = 0.2;
@@ -63,7 +63,7 @@ TEST(SwipedMatch, ShowsPlayersNoStrokeThatTheServerDoesNotKnow) {
 
 // Covers an emoji that is sent between two rallies. When the next rally starts, the server sends each player's whole
 // state again, and this must not repeat the emoji.
-TEST(SwipedMatch, ShowsAnEmojiOnce) {
+TEST(SwipedMatch, EmojiIsShownOnlyOnce) {
     Club club;
     SwipedMatch match(club, 3);
     const auto& points = match.ServerWorld().gameState().GetGroup(GameStateMatcher::ECSPoint);
