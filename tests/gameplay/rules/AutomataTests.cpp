@@ -29,7 +29,7 @@ protected:
     std::vector<Platform::Subscription> subscriptions;
 };
 
-TEST_F(RallyAutomaton, PlaysFaultLetAndAce) {
+TEST_F(RallyAutomaton, HandlesFaultLetAndAce) {
     rally.OnStartPoint(2);
     rally.OnDidntServe();
     rally.OnOfficialReviewUnnecessary();
@@ -55,7 +55,7 @@ TEST_F(RallyAutomaton, PlaysFaultLetAndAce) {
     EXPECT_EQ(heard, "bounce point 2 next ");
 }
 
-TEST_F(RallyAutomaton, LosesThePointOnADoubleFault) {
+TEST_F(RallyAutomaton, DoubleFaultLosesThePoint) {
     strokes.OnStroke(1);
     strokes.OnBallLandedOutOfBounds();
     rally.OnOfficialReviewUnnecessary();
@@ -65,7 +65,7 @@ TEST_F(RallyAutomaton, LosesThePointOnADoubleFault) {
     EXPECT_EQ(heard, "fault bounce second lost by 1 bounce ");
 }
 
-TEST_F(RallyAutomaton, RefusesWhatCannotHappen) {
+TEST_F(RallyAutomaton, ImpossibleEventsThrow) {
     strokes.OnStroke(1);
     strokes.OnNetHit();
     try {
@@ -83,7 +83,7 @@ TEST_F(RallyAutomaton, RefusesWhatCannotHappen) {
     EXPECT_EQ(strokes.CurrentState(), 6);
 }
 
-TEST_F(RallyAutomaton, CopiesItsStateAlone) {
+TEST_F(RallyAutomaton, CopyHasStateButNoListeners) {
     strokes.OnStroke(3);
     strokes.OnBallLandedInBounds();
     heard.clear();

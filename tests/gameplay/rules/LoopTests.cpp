@@ -61,7 +61,7 @@ protected:
     std::string calls;
 };
 
-TEST_F(LoopTest, ServerWorldTicksOnceAStepWhileItRuns) {
+TEST_F(LoopTest, ServerWorldTicksOncePerStepWhileRunning) {
     auto world = std::make_unique<ECSTennisContexts>(1.0f);
     GameContext& game = world->game();
     GameEntity* globalClock = game.CreateEntity();
@@ -89,7 +89,7 @@ TEST_F(LoopTest, ServerWorldTicksOnceAStepWhileItRuns) {
     EXPECT_FALSE(globalClock->isECSClockable());
 }
 
-TEST_F(LoopTest, ClientStepsAndFramesRunInTheirOrder) {
+TEST_F(LoopTest, ClientRunsStepsAndFramesInOrder) {
     const auto say = [this](const char* word) { return [this, word] { calls += word; }; };
     auto& loop = MakeLoop<GameLoopController>();
     loop.GameLoopPostCamera = &engine.scenes.Create("post camera").Add<GameLoopPostCameraController>();
@@ -111,7 +111,7 @@ TEST_F(LoopTest, ClientStepsAndFramesRunInTheirOrder) {
     EXPECT_FALSE(postCamera);
 }
 
-TEST_F(LoopTest, StepsMarkWhatTheyLog) {
+TEST_F(LoopTest, LogsOfAStepContainMatchProperties) {
     std::vector<size_t> properties;
     const LogListener listener([&](const LogEvent& event) { properties.push_back(event.properties.size()); });
     auto& loop = MakeLoop<GameLoopController>();
@@ -128,7 +128,7 @@ TEST_F(LoopTest, StepsMarkWhatTheyLog) {
     EXPECT_THAT(properties, ElementsAre(3, 3, 0));
 }
 
-TEST_F(LoopTest, AClientsFailedStepLeavesNothingForTheNext) {
+TEST_F(LoopTest, FailedClientStepLeavesNoStateForNextStep) {
     const LogListener silence;
     auto world = std::make_unique<ECSTennisContexts>(1.0f);
     GameEntity* player = world->game().CreateEntity();
@@ -168,7 +168,7 @@ struct Crash final : IMatchExceptionHandler {
     std::vector<ReplayInput>& inputs;
 };
 
-TEST_F(LoopTest, ThrowingSystemStopsItsOwnMatchAndHandsOverTheInputs) {
+TEST_F(LoopTest, ExceptionStopsOnlyItsMatchAndReportsInputs) {
     std::string text;
     std::vector<ReplayInput> inputs;
     auto world = std::make_unique<Contexts>();
@@ -195,7 +195,7 @@ TEST_F(LoopTest, ThrowingSystemStopsItsOwnMatchAndHandsOverTheInputs) {
     EXPECT_EQ(inputs[1].DeserializeMessage<ECSMoveInputComponent>()->Position, Vector3(0.5f, 0, 2));
 }
 
-TEST_F(LoopTest, WithoutAHandlerTheExceptionReachesTheEngineFromAStoppedWorld) {
+TEST_F(LoopTest, UnhandledExceptionStopsWorldAndReachesEngine) {
     const LogListener silence;
     std::string text;
     const auto heard = engine.onException.Add([&](const std::string& what) { text += what; });
@@ -208,7 +208,7 @@ TEST_F(LoopTest, WithoutAHandlerTheExceptionReachesTheEngineFromAStoppedWorld) {
     EXPECT_EQ(calls, "");
 }
 
-TEST(Replay, HoldsTheInputsInTheOrderOfTheirTicks) {
+TEST(Replay, ReplayContainsInputsOrderedByTick) {
     Contexts world;
     const auto record = [&](int tick) {
         HistoryEntity* entity = world.history().CreateEntity();

@@ -18,7 +18,7 @@ using testing::ElementsAre;
 
 namespace {
 
-TEST(Match, OfIdlePlayersIsAllDoubleFaults) {
+TEST(Match, IdlePlayersServeDoubleFaults) {
     RulesWorld world(3);
     world.Run(1130);
     EXPECT_THAT(world.commentary,
@@ -55,7 +55,7 @@ void PlayMatch(RulesWorld& world, const std::vector<Serve>& serves) {
     for (std::string& words : world.commentary) words.erase(0, words.find(' ') + 1);
 }
 
-TEST(Match, IsPlayedToItsEndReport) {
+TEST(Match, MatchIsPlayedToItsFinalReport) {
     const Shot good, out{1.5f, false}, overTheCord{0.935f, true}, intoTheNet{0.5f, false};
     RulesWorld world(3);
     PlayMatch(world, {
@@ -93,7 +93,7 @@ TEST(Match, IsPlayedToItsEndReport) {
     EXPECT_LE(end.health.MaxTicksUnhealth, 1);
 }
 
-TEST(Match, PausesLongerForACallCloseToALine) {
+TEST(Match, CloseCallsAreReviewedWithALongerPause) {
     RulesWorld world(3);
     world.play = [&] {
         if (world.gameState->eCSClock().Tick != 240) return;
@@ -106,7 +106,7 @@ TEST(Match, PausesLongerForACallCloseToALine) {
                 ElementsAre("1 Player 1 serves at 0:0", "241 Fault, under official review", "297 Second serve"));
 }
 
-TEST(Match, CountsStringSkillsInWonRallies) {
+TEST(Match, StringSkillsAreCountedInWonRallies) {
     RulesWorld world(3);
     const Serve withSkills = [](RulesWorld& world, int step) {
         if (step == 10) world.Strike(1, {1.5f, false});
@@ -125,7 +125,7 @@ TEST(Match, CountsStringSkillsInWonRallies) {
 
 // A serving player who misses the ball may toss it again before the first toss has landed. The timeout of the first
 // toss must then stay unchanged.
-TEST(FlightTimeout, OfAMissedBallStaysAsItIs) {
+TEST(FlightTimeout, TimeoutOfMissedTossStaysUnchanged) {
     RulesWorld world(3);
     ECSFlightTimeoutUpdateSystem update(world.assets->Config, world.contexts.game(), world.contexts.input(),
                                         world.contexts.timeout());
@@ -143,7 +143,7 @@ TEST(FlightTimeout, OfAMissedBallStaysAsItIs) {
     EXPECT_TRUE(followUp->isECSDecisive());
 }
 
-TEST(FlightTimeout, WaitsForNoBallForEver) {
+TEST(FlightTimeout, TimeoutIsLimitedForEndlessFlights) {
     RulesWorld world(3);
     TimeoutEntity* window = world.contexts.timeout().CreateEntity();
     window->AddECSStrokeContact({.StrokeTick = 96});
@@ -153,7 +153,7 @@ TEST(FlightTimeout, WaitsForNoBallForEver) {
     EXPECT_EQ(follow.GetFlightTimeoutDuration(*window), 300);
 }
 
-TEST(StrokeCounters, KeepTheCountOfTheLastRally) {
+TEST(StrokeCounters, StrokeCountOfPreviousRallyIsKept) {
     Contexts world;
     ECSStrokeCounterSystems systems(world);
     GameEntity* counter = world.game().CreateEntity();
@@ -193,7 +193,7 @@ TEST(StrokeCounters, KeepTheCountOfTheLastRally) {
     EXPECT_EQ(counter->eCSPreviousRallyStrokeCounter().Count, 2) << "a fault is no rally";
 }
 
-TEST(Match, SparesBeginners) {
+TEST(Match, BeginnersCanBeSparedFaultsAndLostPoints) {
     RulesWorld patient(3);
     patient.players[0]->setECSRetryServeIndefinetely(true);
     patient.Run(900);
@@ -207,7 +207,7 @@ TEST(Match, SparesBeginners) {
     EXPECT_FALSE(kind.gameState->isECSScoreIncreaseSkip());
 }
 
-TEST(Score, IsCountedWithAdvantage) {
+TEST(Score, ScoreIsCountedWithAdvantage) {
     struct {
         int32_t a, b, wonA, wonB;
     } const cases[]{{0, 0, 1, 0}, {6, 5, 7, 5}, {6, 6, 7, 6}, {7, 6, 8, 6}, {6, 7, 6, 6}};
@@ -217,7 +217,7 @@ TEST(Score, IsCountedWithAdvantage) {
     }
 }
 
-TEST(ServeSetup, PutsEverybodyInPlaceAndForgetsTheLastRally) {
+TEST(ServeSetup, ServeSetupPlacesPlayersAndResetsRally) {
     RulesWorld world(3);
     GameEntity& receiver = *world.players[1];
     receiver.AddECSScoreBuff(5);
@@ -262,7 +262,7 @@ TEST(ServeSetup, PutsEverybodyInPlaceAndForgetsTheLastRally) {
               court.GetServiceReceiverWalkArea(CourtSide::DeuceCourt, HalfCourtSide::Positive));
 }
 
-TEST(FlightTimeout, BecomesTheReceiversWindow) {
+TEST(FlightTimeout, ReceptionReportChangesTimeoutToStrokeWindow) {
     struct {
         const char* what;
         int contact, left;
@@ -287,7 +287,7 @@ TEST(FlightTimeout, BecomesTheReceiversWindow) {
     }
 }
 
-TEST(MatchEnd, TellsWhoGaveUp) {
+TEST(MatchEnd, MatchEndNamesForfeitingPlayer) {
     RulesWorld world(3);
     world.Run(10);
     world.gameState->AddECSEndGame({.Winner = Team::A, .Forfeiters = {2}});

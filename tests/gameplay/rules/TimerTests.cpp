@@ -12,7 +12,7 @@ using namespace Gameplay;
 
 namespace {
 
-TEST(FixedTimer, ExpiresForOnePass) {
+TEST(FixedTimer, ExpiredFlagLastsOneStep) {
     Contexts world;
     ECSFixedTimerSystems timers(world);
     TimeoutEntity* timeout = world.timeout().CreateEntity();
@@ -43,7 +43,7 @@ TEST(FixedTimer, ExpiresForOnePass) {
     EXPECT_FALSE(gameState->isECSExpired());
 }
 
-TEST(FixedTimer, RestsWhilePaused) {
+TEST(FixedTimer, PausedTimerDoesNotCount) {
     Contexts world;
     ECSFixedTimerSystems timers(world);
     GameEntity* counting = world.game().CreateEntity();
@@ -58,7 +58,7 @@ TEST(FixedTimer, RestsWhilePaused) {
     EXPECT_TRUE(expired->IsAlive());
 }
 
-TEST(FrameTimer, CountsTheSecondsOfTheFrames) {
+TEST(FrameTimer, FrameTimerCountsFrameTimes) {
     Contexts world;
     Platform::Time time;
     time.deltaTime = 0.25f;
@@ -75,7 +75,7 @@ TEST(FrameTimer, CountsTheSecondsOfTheFrames) {
     EXPECT_FALSE(message->IsAlive());
 }
 
-TEST(TimeoutHealth, KeepsTheLongestStretchWithoutACountdown) {
+TEST(TimeoutHealth, LongestTimeWithoutTimersIsRecorded) {
     Contexts world;
     ECSTimeoutHealthSystem system(world.game(), world.gameState(), world.timeout());
     GameEntity* clock = world.game().CreateEntity();

@@ -64,7 +64,7 @@ protected:
     const Ecs::Group<GameEntity>& results = contexts.game().GetGroup(GameMatcher::ECSBullseyeHitResult);
 };
 
-TEST_F(BullseyeResultTest, CountsTheFirstTargetThatIsHit) {
+TEST_F(BullseyeResultTest, FirstTargetThatIsHitCounts) {
     const auto key = [](float x, float z, float radius, std::string_view rings) {
         const auto has = [&](char ring) { return rings.find(ring) != rings.npos; };
         return Key{{x, z}, radius, has('A'), has('B'), has('C')};
@@ -104,7 +104,7 @@ TEST_F(BullseyeResultTest, CountsTheFirstTargetThatIsHit) {
 }
 
 // The result must appear when the ball lands, however fast the ball flies.
-TEST_F(BullseyeResultTest, TakesEffectWhenTheBallLands) {
+TEST_F(BullseyeResultTest, ResultAppearsWhenTheBallLands) {
     for (const float power : {0.7f, 1.0f, 1.6f}) {
         ball->eCSBall().ParametricTime = 0.0f;
         const int32_t due = Strike({2, 8}, {Key{{2, 8}, 1, true}}, power).Tick;

@@ -23,12 +23,12 @@ std::vector<int> Servers(IServeRule& rule) {
     return servers;
 }
 
-TEST(ServeOrder, ChangesHandsAfterTheFirstPointAndThenEveryTwo) {
+TEST(ServeOrder, ServerChangesAfterFirstPointAndThenEveryTwo) {
     FixedAlternatedServer rule(0, 0, 0, Players);
     EXPECT_EQ(Servers(rule), (std::vector{2, 1, 1, 2, 2, 1, 1}));
 }
 
-TEST(ServeOrder, DrawnBySeedIsTheSameEverywhere) {
+TEST(ServeOrder, SameSeedGivesSameServeOrder) {
     int firstServers = 0;
     for (int seed = 0; seed < 40; ++seed) {
         RandomAlternatedServer rule(seed, 0, 0, 0, Players);
@@ -44,7 +44,7 @@ TEST(ServeOrder, DrawnBySeedIsTheSameEverywhere) {
 
 // Simulations of the future use a copy of the rule and ask it about scores that may never be reached. This must not
 // affect the original.
-TEST(ServeOrder, CopyGoesOnByItself) {
+TEST(ServeOrder, CopyDoesNotAffectTheOriginal) {
     for (const int seed : {1, 2, 3, 4, 5}) {
         RandomAlternatedServer rule(seed, 0, 0, 0, Players);
         const int first = rule.GetServer(0, 0);
@@ -66,7 +66,7 @@ protected:
     std::shared_ptr<const IHalfCourtSideRule> halves = std::make_shared<FixedCourtSideRule>();
 };
 
-TEST_F(CourtRules, AnswerForATeamAndAScore) {
+TEST_F(CourtRules, AreasAndPositionsDependOnTeamAndScore) {
     const ECSRules rules(7, std::make_unique<FixedServer>(1, Team::A), sides, halves, court, true);
     using enum HalfCourtSide;
     using enum CourtSide;
@@ -84,7 +84,7 @@ TEST_F(CourtRules, AnswerForATeamAndAScore) {
     EXPECT_LT(rules.GetOpposingTPosition({0, 0, 0}).z, 0);
 }
 
-TEST_F(CourtRules, NetHeightWhereAStrokeCrosses) {
+TEST_F(CourtRules, NetHeightDependsOnWhereTheStrokeCrosses) {
     EXPECT_FLOAT_EQ(court.GetNetHeight({0, 0, 1}, {0, 1, -5}), 0.914f);
     EXPECT_FLOAT_EQ(court.GetNetHeight({1, 0, 0}, {4, 1, -5}), 0.914f) << "a stroke along the net";
     EXPECT_FLOAT_EQ(court.GetNetHeight({0, 0, -1}, {-5.029f, 1, 5}), 1.07f) << "at the post";
@@ -93,7 +93,7 @@ TEST_F(CourtRules, NetHeightWhereAStrokeCrosses) {
     EXPECT_EQ(court.GetNetHeight(std::nanf(""), 3), 3);
 }
 
-TEST_F(CourtRules, BotsAimAtTheOtherHalfAndWalkOnTheirOwn) {
+TEST_F(CourtRules, BotsAimAtTheOppositeHalfAndWalkOnTheirOwn) {
     const ECSBotRules rules(court, assets->BotCourtProperties, sides, halves);
     for (const Team team : {Team::A, Team::B}) {
         const Rect own = team == Team::A ? Rect{-9, -18, 18, 18} : Rect{-9, 0, 18, 18};

@@ -23,7 +23,7 @@ const GameplayParametersManager& Files() {
 
 bool Covers(Rect area, Vector3 point) { return area.Contains({point.x, point.z}); }
 
-TEST(DataAssets, GiveEveryMatchItsOwnCopy) {
+TEST(DataAssets, EveryMatchHasItsOwnCopyOfTheAssets) {
     const auto one = Files().CreateMatchAssets();
     const auto other = Files().CreateMatchAssets();
     one->TourCourtProperties.GetCourtTerrainProperties("Tour1").SetRecoverTimeMultiplier(9);
@@ -33,21 +33,21 @@ TEST(DataAssets, GiveEveryMatchItsOwnCopy) {
     EXPECT_EQ(one->Config.IntermissionParameters.IntermissionTicks, 24);
 }
 
-TEST(DataAssets, ArenasLoad) {
+TEST(DataAssets, ArenasCanBeLoaded) {
     for (const auto& file : std::filesystem::directory_iterator(Platform::AssetsFolder() / "gameplay/arenas")) {
         EXPECT_NE(Platform::LoadDataAsset<ArenaCourtAssets>(file.path()).SceneName, "") << file.path();
     }
 }
 
 // Balls collide with the shape of NetCollider, but everything else asks the court how high the net is. Both must agree.
-TEST(DataAssets, NetIsAsHighAsItsShape) {
+TEST(DataAssets, NetHeightMatchesItsCollider) {
     const auto assets = Files().CreateMatchAssets();
     for (const float x : {-NetCollider::PostX, -2.0f, 0.0f, 3.3f, NetCollider::PostX}) {
         EXPECT_FLOAT_EQ(assets->SinglesCourtProperties.GetNetHeight(x, 0), NetCollider::HeightAt(x)) << x;
     }
 }
 
-TEST(DataAssets, PlayersStandWhereTheyMayWalkAndServeCrosswise) {
+TEST(DataAssets, PlayersStartInTheirWalkAreasAndServeDiagonally) {
     const auto assets = Files().CreateMatchAssets();
     const TennisCourtPropertiesAsset& court = assets->SinglesCourtProperties;
     for (const auto half : {HalfCourtSide::Negative, HalfCourtSide::Positive}) {
@@ -71,7 +71,7 @@ TEST(DataAssets, PlayersStandWhereTheyMayWalkAndServeCrosswise) {
     }
 }
 
-TEST(DataAssets, ErrorsLeadBackToTheirScores) {
+TEST(DataAssets, ScoreCanBeCalculatedFromItsError) {
     const auto assets = Files().CreateMatchAssets();
     const GameplayParamsAsset& parameters = assets->Config.Parameters;
     for (int score = 0; score <= 100; score += 5) {
@@ -80,7 +80,7 @@ TEST(DataAssets, ErrorsLeadBackToTheirScores) {
 }
 
 // If a swing had no animation or never touched the ball, its player could no longer move.
-TEST(DataAssets, EveryStrokeHasItsAnimations) {
+TEST(DataAssets, EveryStrokeHasAnimations) {
     const auto assets = Files().CreateMatchAssets();
     const AnimationMetadata& animations = assets->Config.AnimationMetadata;
     const Vector3 center{0, 1.35f, -12};
@@ -113,7 +113,7 @@ TEST(DataAssets, EveryStrokeHasItsAnimations) {
     EXPECT_GT(strokes, 1000);
 }
 
-TEST(DataAssets, ItemsMakePlayersWhoCanPlay) {
+TEST(DataAssets, EveryCharacterHasValidAttributes) {
     const auto items = ShippedConfigs::Items();
     const Metagame::PhysicsAggregator aggregator(items);
     const auto assets = Files().CreateMatchAssets();

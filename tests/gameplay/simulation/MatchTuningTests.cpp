@@ -16,14 +16,14 @@ namespace {
 
 GameRemoteConfig FromText(const char* text) { return GameRemoteConfig::FromJson(boost::json::parse(text).as_object()); }
 
-TEST(GameRemoteConfig, ReplacesWhatMakesNoSense) {
+TEST(GameRemoteConfig, InvalidValuesAreReplacedByDefaults) {
     EXPECT_EQ(FromText(R"({"maxTTL": 3, "fixedDeltaTime": 0.02})"), (GameRemoteConfig{3, 0.02f}));
     EXPECT_EQ(FromText(R"({"maxTTL": 0, "fixedDeltaTime": -1})"), (GameRemoteConfig{2.25f, 0.05f}));
     EXPECT_EQ(FromText(R"({"maxTTL": "long", "fixedDeltaTime": 1e300})"), (GameRemoteConfig{2.25f, 0.05f}));
     EXPECT_FALSE((GameRemoteConfig{2, 0}).IsValid());
 }
 
-TEST(GameRemoteConfig, IsKeptForMatchesWithoutABackEnd) {
+TEST(GameRemoteConfig, ConfigIsStoredForOfflineMatches) {
     const TemporaryFolder folder;
     Marrowvale::Preferences preferences(folder.path / "preferences", "key");
     EXPECT_EQ(GameRemoteConfig::Stored(preferences), GameRemoteConfig{});
@@ -34,7 +34,7 @@ TEST(GameRemoteConfig, IsKeptForMatchesWithoutABackEnd) {
     EXPECT_EQ(GameRemoteConfig::Stored(preferences), (GameRemoteConfig{3, 0.05f}));
 }
 
-TEST(Intermissions, CountWholeTicksASecond) {
+TEST(Intermissions, IntermissionsAreConvertedToTicks) {
     const StandardIntermissionParams usual(0.05f);
     EXPECT_EQ(usual.IntermissionTicks, 24);
     EXPECT_EQ(usual.OfficialReviewTicks, 32);
@@ -43,7 +43,7 @@ TEST(Intermissions, CountWholeTicksASecond) {
     EXPECT_EQ(StandardIntermissionParams(0.03f).OfficialReviewTicks, 53);
 }
 
-TEST(SwipeLength, IsThatOfAPhoneAndShorterOnTablets) {
+TEST(SwipeLength, SwipeLengthIsScaledDownOnTablets) {
     SwipeTimeGameplayParametersAsset parameters;
     parameters.SetScreenDpi(100);
     EXPECT_FLOAT_EQ(parameters.LengthNormalizationWithSwipeLength(100, 690, 0), 326);
@@ -51,7 +51,7 @@ TEST(SwipeLength, IsThatOfAPhoneAndShorterOnTablets) {
 }
 
 // The four curves multiply the time by 2, 0.5, 4 and 0.25.
-TEST(BallVisuals, WarpTheTimeOfTheFlight) {
+TEST(BallVisuals, CurvesWarpTheDrawnFlightTime) {
     const auto curve = [](const char* keys) { return std::string("[") + keys + "]"; };
     BallVisualParamesAsset visuals;
     Tune(visuals, "{\"ballVisualTimeUntilStrokeContact\": " + curve("[0, 0], [1, 2]") +

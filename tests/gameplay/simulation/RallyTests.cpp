@@ -30,7 +30,7 @@ void Serve(ScriptedMatch& match, Vector3 target, float timeToLand) {
     while (!match.ball->hasECSStrokeCollision()) match.Step();
 }
 
-TEST(Serve, GoesFromTheHandsToTheRacketAndOverTheNet) {
+TEST(Serve, ServeIsTossedStruckAndLandsInTheBox) {
     ScriptedMatch match;
     match.Throw();
     match.Step();
@@ -72,7 +72,7 @@ TEST(Serve, GoesFromTheHandsToTheRacketAndOverTheNet) {
     EXPECT_FALSE(match.server->hasECSStroking() || match.server->isECSStroked());
 }
 
-TEST(Serve, IsRuledByWhereItLands) {
+TEST(Serve, ServeIsJudgedByWhereItLands) {
     struct Case {
         const char* name;
         Vector3 target;
@@ -98,7 +98,7 @@ TEST(Serve, IsRuledByWhereItLands) {
     }
 }
 
-TEST(Serve, LeavesTheGameWhenNobodyStrikesIt) {
+TEST(Serve, MissedTossMayBeRepeated) {
     ScriptedMatch match;
     match.Throw();
     match.Step();
@@ -117,7 +117,7 @@ TEST(Serve, LeavesTheGameWhenNobodyStrikesIt) {
 }
 
 // At half speed, the toss takes as many ticks as usual, but the flight and the swing take twice as many.
-TEST(Serve, SlowsDownWithTheMatch) {
+TEST(Serve, ServeIsSlowerInSlowMatches) {
     ScriptedMatch slow(0.5f), ordinary;
     for (ScriptedMatch* match : {&slow, &ordinary}) Serve(*match, ServiceBox, 0.7f);
     EXPECT_EQ(slow.server->eCSStroking().StartTick, ordinary.server->eCSStroking().StartTick);
@@ -166,7 +166,7 @@ constexpr struct {
 
 // Two players keep the ball in play. The hash contains all their positions and speeds and every flight of the ball,
 // because client and server must agree to the last bit, in debug and release builds.
-TEST(Rally, IsComputedAlikeEverywhere) {
+TEST(Rally, RallyIsIdenticalInEveryBuild) {
     ScriptedMatch match;
     Hash hash;
     std::string strokes;
@@ -214,7 +214,7 @@ TEST(Rally, IsComputedAlikeEverywhere) {
     EXPECT_STREQ(Marrowvale::Defines::replayVersion, Rules.version);
 }
 
-TEST(Rally, IsPlayedByTheFilesOfItsVersion) {
+TEST(Rally, RallyFilesMatchTheReplayVersion) {
     Hash hash;
     for (const char* name :
          {"gameplay/AnimationMetadata", "gameplay/CharacterCurveParameters", "gameplay/GameplayParameters",

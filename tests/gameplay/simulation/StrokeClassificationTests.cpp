@@ -26,7 +26,7 @@ struct Contact {
     StrokeType leftHanded;
 };
 
-TEST(StrokeClassification, CallsABallInFrontUpTo75DegreesOffTheWayToTheNet) {
+TEST(StrokeClassification, BallIsInFrontUpTo75DegreesFromTheNet) {
     for (const float side : {-1.0f, 1.0f}) {
         const Vector3 player{2, 0, 10 * side};
         const auto at = [&](float degrees) {
@@ -38,7 +38,7 @@ TEST(StrokeClassification, CallsABallInFrontUpTo75DegreesOffTheWayToTheNet) {
     }
 }
 
-TEST(StrokeClassification, TellsHandKindAndDistance) {
+TEST(StrokeClassification, StrokeHasHandKindAndDistance) {
     const Vector3 center{1, 1.35f, -12};
     const std::vector<Contact> contacts = {
         {"beside him", {0.9f, -0.4f, 0}, false, Forehand | Optimal | Ground, Backhand | Optimal | Ground},
@@ -67,7 +67,7 @@ TEST(StrokeClassification, TellsHandKindAndDistance) {
     EXPECT_EQ(StrokeUtil::GetStrokeContactStrokeType(true, true, true, Reach, center, center, {}), Service | Body);
 }
 
-TEST(StrokeClassification, NamesTheStrengthByTheShareOfTheHighestSpeed) {
+TEST(StrokeClassification, StrengthDependsOnShareOfMaximumSpeed) {
     const StrokeType contact = Forehand | Optimal | Ground;
     for (const auto& [speed, strength] : std::vector<std::pair<float, StrokeType>>{{0, Weak},
                                                                                    {0.3f, Weak},
@@ -82,7 +82,7 @@ TEST(StrokeClassification, NamesTheStrengthByTheShareOfTheHighestSpeed) {
     EXPECT_EQ(StrokeUtil::AddStrokeTypeStrenght(contact | Strong, std::nanf("")), contact);
 }
 
-TEST(Character, RunsFasterTowardsTheNetThanAwayFromIt) {
+TEST(Character, CharacterRunsFasterTowardsTheNet) {
     Metagame::AttributesUtil attributes;
     attributes.Physics.ForwardSpeedMultiplier = 1.2f;
     attributes.Physics.BackwardSpeedMultiplier = 0.5f;
@@ -100,7 +100,7 @@ TEST(Character, RunsFasterTowardsTheNetThanAwayFromIt) {
 }
 
 // The player is on the near half and must hit the left service box on the far half.
-TEST(StrokeHints, TellWhatWentWrong) {
+TEST(StrokeHints, HintTellsHowToCorrectTheSwipe) {
     const Platform::Rect box{-4, 0, 4, 6.4f};
     const auto hint = [&](Vector3 velocity) {
         const NewTennisBallTrajectory flight(0, {0, 1, -12}, velocity, {0.7f, 0.7f, 0.7f}, {0.033f, 1}, {0.2f, 0.5f},
@@ -119,7 +119,7 @@ TEST(StrokeHints, TellWhatWentWrong) {
     EXPECT_EQ(StrokeHintUtil::GetHint({0, 0, 1}, {0, 0, 5}), StrokeHint::SwipeFarther);
 }
 
-TEST(AnimationNames, AreReadIntoFlags) {
+TEST(AnimationNames, AnimationNamesAreParsedIntoFlags) {
     for (const auto& [name, type] : std::vector<std::pair<const char*, StrokeType>>{
              {"Forehand_NotVolley_Far", Forehand | Far},
              {"Backhand_SuperFar_SuperStrong", Backhand | SuperFar | SuperStrong},
@@ -142,7 +142,7 @@ AnimationMetadata Animations(const char* swingStates) {
     return metadata;
 }
 
-TEST(AnimationMetadata, FollowsTheFirstLinkThatFits) {
+TEST(AnimationMetadata, FirstMatchingAnimationIsUsed) {
     const AnimationMetadata metadata = Animations(R"([
         {"name": "Swing_Forehand_NotVolley_Strong", "animationName": "One"},
         {"name": "Swing_*Forehand_Volley", "animationName": "Two"},
@@ -158,7 +158,7 @@ TEST(AnimationMetadata, FollowsTheFirstLinkThatFits) {
     EXPECT_THROW(Animations(R"([{"name": "Swing", "animationName": "Three"}])"), Platform::DataError);
 }
 
-TEST(AnimationMetadata, CountsTicksWithHalvesToTheEvenOne) {
+TEST(AnimationMetadata, HalfTicksAreRoundedToEven) {
     const AnimationMetadata metadata = Animations(R"([{"name": "Forehand", "animationName": "One"},
                                                       {"name": "Backhand", "animationName": "Two"}])");
     EXPECT_EQ(StrokeMetadataUtil::GetStrokeTickDuration(Forehand, 0.05f, metadata), 2);

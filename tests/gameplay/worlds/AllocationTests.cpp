@@ -14,7 +14,7 @@ namespace {
 
 long allocations = 0;
 
-TEST(Allocation, IsNotPartOfARally) {
+TEST(Allocation, RallyRarelyAllocatesMemory) {
     static const int installed = __sanitizer_install_malloc_and_free_hooks(
         [](const volatile void*, size_t) { ++allocations; }, [](const volatile void*) {});
     ASSERT_TRUE(installed);

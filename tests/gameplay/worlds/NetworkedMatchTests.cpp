@@ -19,7 +19,7 @@ namespace {
 constexpr int PointsToWin = 4;
 constexpr int Patience = 20000;
 
-TEST(NetworkedMatch, NearbyPlayersPredictEverything) {
+TEST(NetworkedMatch, PredictionsAreRightWithoutLatency) {
     for (const int32_t seed : {1, 12, 32}) {
         SCOPED_TRACE(seed);
         NetworkedMatch match(PointsToWin, {}, seed);
@@ -37,7 +37,7 @@ TEST(NetworkedMatch, NearbyPlayersPredictEverything) {
 }
 
 // The round trip takes at least 300 ms, and every twentieth datagram is lost.
-TEST(NetworkedMatch, FarAwayPlayersHardlyEverJump) {
+TEST(NetworkedMatch, PlayersRarelyJumpOnSlowConnections) {
     size_t jumps = 0;
     double minutes = 0.0;
     std::vector<float> opponents;
@@ -60,13 +60,13 @@ TEST(NetworkedMatch, FarAwayPlayersHardlyEverJump) {
     EXPECT_LE(static_cast<double>(jumps), 1.0 + minutes / 10.0);
 }
 
-TEST(NetworkedMatch, EndsAlikeWhateverTheConnectionDoes) {
+TEST(NetworkedMatch, BothClientsSeeSameScoreOnBadConnections) {
     NetworkedMatch match(PointsToWin, {.delay = 0.15, .jitter = 0.05, .loss = 0.05, .reordering = 0.1});
     ASSERT_TRUE(match.Play(Patience)) << match.commentary.back();
     for (const int32_t id : {1, 2}) EXPECT_EQ(match.ClientOf(id).Score(), match.Score());
 }
 
-TEST(NetworkedMatch, WhoWasAwayPlaysOn) {
+TEST(NetworkedMatch, ReconnectedPlayerContinuesTheMatch) {
     NetworkedMatch match(PointsToWin, {.delay = 0.075});
     for (int i = 0; i < 200; ++i) match.Step();
     match.Disconnect(2);
@@ -80,7 +80,7 @@ TEST(NetworkedMatch, WhoWasAwayPlaysOn) {
 
 // A player who reconnects between two points gets their own state first, and the ball's state one step later.
 // Meanwhile, the client simulates the player again with an old receive, although its ball no longer flies.
-TEST(NetworkedMatch, NobodySetsOutForABallThatLiesStill) {
+TEST(NetworkedMatch, OldReceiveOfAStoppedBallIsIgnored) {
     NetworkedMatch match(PointsToWin, {});
     NetworkedMatch::Client& client = match.ClientOf(2);
     while (client.me.eCSClock().Tick < 50) match.Step();
@@ -147,7 +147,7 @@ private:
     double chances[8];  // of each kind of input, per step
 };
 
-TEST(NetworkedMatch, NobodyCanStopIt) {
+TEST(NetworkedMatch, MaliciousInputsCannotStopTheMatch) {
     for (int32_t seed = 1; seed <= 5; ++seed) {
         SCOPED_TRACE(seed);
         // Ignore the server's warnings about the harmful inputs.
@@ -170,7 +170,7 @@ TEST(NetworkedMatch, NobodyCanStopIt) {
 
 // On the server, a player's time advances only with their inputs. This player sends only receives and strokes, each one
 // tick after the last. So they strike before they have started to run for the ball, again and again.
-TEST(NetworkedMatch, NobodyStopsItByStandingStill) {
+TEST(NetworkedMatch, PlayerWhoNeverMovesCannotStopTheMatch) {
     NetworkedMatch match(PointsToWin, {.delay = 0.05});
     match.Disconnect(2);
     MatchWorld& server = match.ServerSide();

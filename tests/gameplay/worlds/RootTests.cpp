@@ -23,7 +23,7 @@ std::vector<std::string> EmptyRows(const RootSystems& root) {
 }
 
 // Even without a display, only those rows may stay empty for which the owner of the world adds the systems.
-TEST(Roots, LackOnly) {
+TEST(Roots, OnlyHandedInRowsMayStayEmpty) {
     ECSTennisContexts contexts(1);
     const GameConfig config;
     ReceiveStrategyWrapper lookAhead;
@@ -54,7 +54,7 @@ struct Following final : Ecs::IExecuteSystem {
 };
 using ECSFollowPlayerVisualSystem = Following<1>;
 
-TEST(Roots, TakeWhatIsHandedIn) {
+TEST(Roots, RootsRunHandedInSystemsAndRejectUnknownOnes) {
     ECSTennisContexts contexts(1);
     const Platform::Time time;
     int frames = 0;

@@ -17,7 +17,7 @@ std::string Words(const ServerMatch& match) {
     return text;
 }
 
-TEST(ServerMatch, EndsAndCanBePlayedAgain) {
+TEST(ServerMatch, MatchEndsAndItsReplayIsIdentical) {
     for (int seed = 1; seed <= 3; ++seed) {
         ServerMatch match(7, seed);
         PlayToTheEnd(match);

@@ -100,7 +100,7 @@ struct Swipe {
     float seconds = 0.2f;
 };
 
-TEST(Swipes, LandWhereTheyAimButForTheError) {
+TEST(Swipes, BallLandsAtAimPlusRandomError) {
     std::puts("    swipe      aim            landing        off   error");
     Vector3 last{-10, 0, 0};
     for (const float side : {-120.0f, -60.0f, 0.0f, 60.0f, 120.0f}) {
@@ -122,7 +122,7 @@ TEST(Swipes, LandWhereTheyAimButForTheError) {
     }
 }
 
-TEST(Swipes, MeanTheSameInAWindowThatHasChanged) {
+TEST(Swipes, SwipeAimsAtSamePointAfterResizingTheWindow) {
     const auto aim = [](float scale) {
         Phone phone;
         phone.finger.ChangeScreen(Screen * scale, ScriptedFinger::CommonDpi * scale);
@@ -135,7 +135,7 @@ TEST(Swipes, MeanTheSameInAWindowThatHasChanged) {
     EXPECT_LT(Distance(aim(1.0f), aim(2.0f)), 1e-3f);
 }
 
-TEST(Swipes, MissWhenTheyAreWild) {
+TEST(Swipes, WildSwipesMakeBadShots) {
     struct Case {
         const char* name;
         Swipe swipe;
@@ -160,7 +160,7 @@ TEST(Swipes, MissWhenTheyAreWild) {
     }
 }
 
-TEST(Swipes, AreStruckWhenTheRacketMeetsTheBall) {
+TEST(Swipes, SwipeStrikesWhenBallArrivesUnlessTooLate) {
     struct Case {
         const char* name;
         int first;  // when the finger touches the screen, in ticks after the earliest possible stroke
@@ -186,7 +186,7 @@ TEST(Swipes, AreStruckWhenTheRacketMeetsTheBall) {
     }
 }
 
-TEST(Swipes, TakeThePlaceOfTheOneBefore) {
+TEST(Swipes, SecondSwipeReplacesTheFirst) {
     Phone phone;
     phone.ComeBall();
     phone.finger.Swipe({375, 200}, {275, 700}, 0.1f);
@@ -196,7 +196,7 @@ TEST(Swipes, TakeThePlaceOfTheOneBefore) {
     EXPECT_GT(phone.me.eCSStroking().TargetPosition.x, 1);
 }
 
-TEST(Taps, MoveThePlayerAsSoonAsHeCanMove) {
+TEST(Taps, TapMovesPlayerAsSoonAsTheyCanMove) {
     const Vector3 place{-3, 0, -9};
     Phone phone;
     const Vector2 point = phone.camera.WorldToScreenPoint(place);
@@ -215,14 +215,14 @@ TEST(Taps, MoveThePlayerAsSoonAsHeCanMove) {
     EXPECT_NEAR(Distance(phone.me.eCSMovement().TargetPosition, place), 0, 0.01f);
 }
 
-TEST(Taps, GoNoFartherThanThePlayerMay) {
+TEST(Taps, TapOutsideWalkAreaIsClamped) {
     Phone phone;
     phone.finger.Tap(phone.camera.WorldToScreenPoint({0, 0, 5}));
     for (int i = 0; i < 4; ++i) phone.Step();
     EXPECT_LT(phone.me.eCSMovement().TargetPosition.z, 0);
 }
 
-TEST(Hosting, KnowsThatWhoTapsIsThere) {
+TEST(Hosting, TapCountsAsActivity) {
     Phone phone;
     const auto before = phone.hosting.LastInputActiveTime;
     phone.finger.Tap(phone.camera.WorldToScreenPoint({0, 0, -10}));
@@ -230,7 +230,7 @@ TEST(Hosting, KnowsThatWhoTapsIsThere) {
     EXPECT_GT(phone.hosting.LastInputActiveTime, before);
 }
 
-TEST(Hosting, ReturnsTheBallForAPlayerWhoIsAway) {
+TEST(Hosting, AutoPlayReturnsTheBall) {
     Phone phone;
     phone.hosting.AutoInputEnabled = true;
     phone.hosting.Random.seed(1);

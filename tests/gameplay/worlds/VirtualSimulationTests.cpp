@@ -53,7 +53,7 @@ struct VirtualSimulation : testing::Test {
     }
 };
 
-TEST_F(VirtualSimulation, ShowsThePresentAndLeavesTheMatchAlone) {
+TEST_F(VirtualSimulation, ClientGetsPresentStateWithoutChangingTheMatch) {
     Contexts client;
     const RemoteStateEntity* running = StateAfter(20, players, client.remoteState());
     EXPECT_EQ(running->eCSClock().Tick, 20);
@@ -72,7 +72,7 @@ TEST_F(VirtualSimulation, ShowsThePresentAndLeavesTheMatchAlone) {
 }
 
 // The server must not simulate a whole match in one step.
-TEST_F(VirtualSimulation, OnlyCountsTheTicksAfterALongSilence) {
+TEST_F(VirtualSimulation, LongSilenceIsNotSimulatedTickByTick) {
     Contexts client;
     const auto begin = std::chrono::steady_clock::now();
     const RemoteStateEntity* resting = StateAfter(2'000'000'000, players, client.remoteState());

@@ -11,7 +11,7 @@ namespace {
 const AimedStroke Stroke{{1.0f, -9.8f, {0, -22, 0}}, {0, 1, -11}, {2, 0, 9}, 1.2f};
 const Rect Everywhere{-100, -100, 200, 200};
 
-TEST(GaussianError, IsTheSameForTheSameStroke) {
+TEST(GaussianError, SameStrokeHasSameError) {
     const auto aim = PolarGaussianErrorStrokeStrategy::InitialVelocity(Stroke, 1.0f, 7, 3);
     EXPECT_EQ(aim.TargetPosition, PolarGaussianErrorStrokeStrategy::InitialVelocity(Stroke, 1.0f, 3, 7).TargetPosition);
     EXPECT_NE(
@@ -22,7 +22,7 @@ TEST(GaussianError, IsTheSameForTheSameStroke) {
     EXPECT_NEAR(Distance(shot.targetPosition_w, aim.TargetPosition), 0, 1e-3f);
 }
 
-TEST(GaussianError, StaysWithinTwoDeviations) {
+TEST(GaussianError, ErrorIsAtMostTwoDeviations) {
     float sum = 0;
     for (int seed = 0; seed < 2000; ++seed) {
         const auto aim = PolarGaussianErrorStrokeStrategy::InitialVelocity(Stroke, 1.5f, seed, 0);
@@ -35,7 +35,7 @@ TEST(GaussianError, StaysWithinTwoDeviations) {
     EXPECT_EQ(PolarGaussianErrorStrokeStrategy::InitialVelocity(Stroke, 0, 1, 2).TargetPosition, Stroke.targetPosition);
 }
 
-TEST(GaussianError, MovesTargetsIntoTheCourt) {
+TEST(GaussianError, TargetsOutsideTheCourtAreMovedInside) {
     std::mt19937 generator(1);
     UniformRandom random(generator);
     const Rect court{-4.115f, 0, 8.23f, 11.885f};
@@ -55,7 +55,7 @@ TEST(GaussianError, MovesTargetsIntoTheCourt) {
     EXPECT_GT(moved, 200);
 }
 
-TEST(GaussianError, GivesTargetsOutsideASecondChance) {
+TEST(GaussianError, ErrorIsDrawnAgainIfTargetIsOutside) {
     const Rect court{-4.115f, 0, 8.23f, 11.885f};
     AimedStroke atTheLine = Stroke;
     atTheLine.targetPosition = {4, 0, 6};
@@ -73,7 +73,7 @@ TEST(GaussianError, GivesTargetsOutsideASecondChance) {
     EXPECT_NEAR(countIn(court), 800, 60);
 }
 
-TEST(UniformError, ReachesTwiceTheRadialError) {
+TEST(UniformError, UniformErrorIsAtMostTwiceTheRadialError) {
     float value = 1.0f;
     UniformRandom random([&] { return value; });
     const auto aim = PolarUniformErrorStrokeStrategy::InitialVelocity(Stroke, 0.5f, random);

@@ -19,7 +19,7 @@ using Platform::Vector3;
 
 namespace {
 
-TEST(SwipeTarget, LiesBehindTheNet) {
+TEST(SwipeTarget, SwipeLengthSetsDistanceBehindTheNet) {
     const Vector3 from{2, 1, -10};
     const Vector3 target = TargetOfSwipe({{0, 0, 7}, 150}, from, false);
     EXPECT_NEAR(Distance(target, {2, 0, 80.0f / 54.0f}), 0, 1e-5f);
@@ -33,7 +33,7 @@ TEST(SwipeTarget, LiesBehindTheNet) {
     EXPECT_EQ(TargetOfSwipe({{}, 500}, from, false), Vector3());
 }
 
-TEST(CorrectDirection, EndsAtTheEdgeOfTheScreen) {
+TEST(CorrectDirection, SwipeIsCutOffAtTheEdgeOfTheScreen) {
     const Vector2 size{700, 1300};
     EXPECT_EQ(CorrectDirection({350, 200}, {400, 900}, size), Vector2(400, 900));
     EXPECT_EQ(CorrectDirection({500, 200}, {900, 600}, size), Vector2(700, 400));
@@ -79,7 +79,7 @@ protected:
     GameEntity& player = *match.receiver;
 };
 
-TEST_F(StrokeInfo, LandsTheSoonerTheFasterTheSwipe) {
+TEST_F(StrokeInfo, FasterSwipeLandsEarlier) {
     const ECSStrokeInfoComponent fast = Compute(0);
     EXPECT_EQ(fast.NormalizedSpeed, 1);
     EXPECT_EQ(fast.TimeToLand, fast.MinTimeToLand);
@@ -93,7 +93,7 @@ TEST_F(StrokeInfo, LandsTheSoonerTheFasterTheSwipe) {
     EXPECT_TRUE(player.eCSRandomPolarInputType().ShowDebug);
 }
 
-TEST_F(StrokeInfo, SharesTheTimeAnewWithABuff) {
+TEST_F(StrokeInfo, BuffChangesFlightTimeOfSwipes) {
     const float min = Compute(0).MinTimeToLand;
     player.AddECSTimeToLandBuff({.MinTimeToLandAbsoluteOffset = 0.3f, .MinNormalizedSwipeSpeedBuffered = 0.5f});
     EXPECT_FLOAT_EQ(Compute(0.75f).TimeToLand, min + 0.3f + 0.75f * (2.25f - min - 0.3f));
@@ -103,7 +103,7 @@ TEST_F(StrokeInfo, SharesTheTimeAnewWithABuff) {
     EXPECT_FLOAT_EQ(Compute(0.25f).TimeToLand, min + 0.25f * (2.25f - min));
 }
 
-TEST_F(StrokeInfo, LosesPowerToAHardBall) {
+TEST_F(StrokeInfo, HardBallReducesPower) {
     const float min = Compute(0).MinTimeToLand;
     const auto plain = [&](float slowness) { return min + slowness * (2.25f - min); };
     struct Case {
@@ -124,7 +124,7 @@ TEST_F(StrokeInfo, LosesPowerToAHardBall) {
     EXPECT_FLOAT_EQ(Compute(0.1f).TimeToLand, plain(0.1f));
 }
 
-TEST_F(StrokeInfo, GainsPowerFromAVeryEasyBall) {
+TEST_F(StrokeInfo, VeryEasyBallIncreasesPower) {
     Tune(match.config.Parameters, R"({
         "timeToLandIncreaseByScoreCurves": [{"name": "", "curve": [[0, 0], [50, 0], [100, -0.5]]}]
     })");
@@ -139,7 +139,7 @@ TEST_F(StrokeInfo, GainsPowerFromAVeryEasyBall) {
     EXPECT_FLOAT_EQ(Compute(0.9f).TimeToLand, plain) << "a string makes it no easier";
 }
 
-TEST_F(StrokeInfo, OfTheServerOverridesWhatAClientSends) {
+TEST_F(StrokeInfo, ServerReplacesTheClientsStroke) {
     const auto simulate = [&] {
         ECSCreateStrokeInfoFromStrokeSystem(match.world.game(), match.world.input(), match.world.gameState()).Execute();
         ECSComputeStrokeSystems(match.config, match.world).Execute();
@@ -170,7 +170,7 @@ TEST_F(StrokeInfo, OfTheServerOverridesWhatAClientSends) {
     EXPECT_FALSE(player.hasECSStrokeInfo());
 }
 
-TEST(AimUtil, KnowsTheNormalDistribution) {
+TEST(AimUtil, CalculatesTheNormalDistribution) {
     EXPECT_NEAR(AimUtil::ERF(0), 0, 2e-7f);
     EXPECT_NEAR(AimUtil::ERF(1), 0.84270f, 1e-5f);
     EXPECT_EQ(AimUtil::ERF(-1), -AimUtil::ERF(1));

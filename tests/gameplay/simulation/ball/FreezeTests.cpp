@@ -21,14 +21,14 @@ namespace {
 
 const Vector3 From{-2, 1, -11}, Target{2, 0, 8};
 
-TEST(BallTrajectoryUtil, TossesTheBallToItsContact) {
+TEST(BallTrajectoryUtil, TossReachesContactHeightInTime) {
     const TrajectoryMath::WorldConstants air = FlightConstants(1);
     const Vector3 launch = BallTrajectoryUtil::GetThrowInitialVelocity(1, 0.5f, air);
     EXPECT_NEAR(launch.y, 4.672727f, 1e-5f);
     EXPECT_NEAR(TrajectoryMath::WorldSpacePositionAtTime(air, {3, 1, 4}, launch, 0.5f).y, 2, 1e-5f);
 }
 
-TEST(BallTrajectoryUtil, KnowsTheBallOverAPoint) {
+TEST(BallTrajectoryUtil, FindsBallAboveAPointOnTheGround) {
     const ECSFlightStateComponent flight = Drive(From, Target, 1.1f);
     const NewTennisBallTrajectory& trajectory = flight.Trajectory();
     const float bounces[] = {trajectory.TimeTillNthBounce(1), trajectory.TimeTillNthBounce(2)};
@@ -50,7 +50,7 @@ TEST(BallTrajectoryUtil, KnowsTheBallOverAPoint) {
     EXPECT_EQ(BallTrajectoryUtil::ComparePointsIntoPrincipalSpace({0, 0, 1}, {0, 5, 1}, trajectory), 0);
 }
 
-TEST(FreezeUtil, ReachesACapsuleOnItsOwnSideOfTheNet) {
+TEST(FreezeUtil, ReachIsACapsuleOnThePlayersSideOfTheNet) {
     struct Case {
         const char* name;
         Vector3 ball;
@@ -67,7 +67,7 @@ TEST(FreezeUtil, ReachesACapsuleOnItsOwnSideOfTheNet) {
 
 // A ball flies past players who stand next to its path, on it and behind its end. If they can reach the ball, they must
 // meet it on its path and before its second bounce.
-TEST(FreezeUtil, MeetsTheBallOnItsPath) {
+TEST(FreezeUtil, StandingPlayerMeetsBallOnItsPath) {
     PlayerFixture fixture;
     GameEntity* player = fixture.AddPlayer(1, Team::B, {});
     const Metagame::GameplayAttributes& attributes = *player->eCSGameplayAttributes().CharacterAttributes;

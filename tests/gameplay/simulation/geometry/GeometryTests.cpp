@@ -17,7 +17,7 @@ namespace {
 
 constexpr Rect Area{-4, -12, 8, 10};
 
-TEST(GeometryUtil, CutsCirclesWithRectangles) {
+TEST(GeometryUtil, CirclesIntersectRectangles) {
     struct Case {
         const char* name;
         Vector2 center;
@@ -42,7 +42,7 @@ TEST(GeometryUtil, CutsCirclesWithRectangles) {
     EXPECT_NEAR(GeometryUtil::GetAngle({0, -1}), 270, 1e-4f);
 }
 
-TEST(GeometryUtil, CutsLines) {
+TEST(GeometryUtil, LinesIntersectLinesAndRectangles) {
     using namespace GeometryUtil;
     EXPECT_EQ(RectLineIntersection(Area, {0, 0}, {0, -7}).size(), 1u);
     EXPECT_EQ(RectLineIntersection(Area, {10, -7}, {-10, -7}).size(), 2u);
@@ -54,7 +54,7 @@ TEST(GeometryUtil, CutsLines) {
     EXPECT_FALSE(InfinteLinesIntersection({0, 0}, {1, 1}, {0, 2}, {1, 3})) << "parallel";
 }
 
-TEST(GeometryLineRectClampUtil, StopsPlayersAtTheEdge) {
+TEST(GeometryLineRectClampUtil, PositionIsClampedToTheRectangle) {
     struct Case {
         const char* name;
         Vector2 player, input;
@@ -70,7 +70,7 @@ TEST(GeometryLineRectClampUtil, StopsPlayersAtTheEdge) {
     }
 }
 
-TEST(MathUtil, FindsWhereTheBallCrossesAReach) {
+TEST(MathUtil, FindsWhereTheBallEntersAndLeavesTheReach) {
     // The ball flies straight towards the net at x = 3, past a player with a reach of 5 m.
     const auto away = MathUtil::GetIntersectionMedianPoint(1, {3, 0}, {0, 10}, 5);
     ASSERT_TRUE(away);
@@ -86,7 +86,7 @@ TEST(MathUtil, FindsWhereTheBallCrossesAReach) {
     EXPECT_FALSE(MathUtil::LineCircleIntersection(MathUtil::DefineSecant({0, 1}, {1, 0}), 5)) << "runs along x";
 }
 
-TEST(MathUtil, MeetsLinesAndPlanes) {
+TEST(MathUtil, IntersectsLinesAndPlanes) {
     using namespace MathUtil;
     EXPECT_EQ(ClosestPointBetweenPointAndRay({-3, 4, 0}, {0, 0, 0}, {2, 0, 0}), Vector3(-3, 0, 0));
     EXPECT_EQ(ProjectPointLine({-3, 4, 0}, {0, 0, 0}, {2, 0, 0}), Vector3(0, 0, 0));
@@ -100,7 +100,7 @@ TEST(MathUtil, MeetsLinesAndPlanes) {
     EXPECT_FALSE(PlanePlaneIntersection({0, 1, 0}, {}, {0, 1, 0}, {0, 3, 0}));
 }
 
-TEST(MathUtil, TellsWhenTheBallPassesTheOpponent) {
+TEST(MathUtil, FindsWhenTheBallReachesTheOpponent) {
     Contexts world;
     GameEntity* ball = world.game().CreateEntity();
     ball->AddECSBall({.Id = 1, .ParametricTime = 0.3f, .RadiusInFlight = 0.033f});
@@ -118,7 +118,7 @@ TEST(MathUtil, TellsWhenTheBallPassesTheOpponent) {
     EXPECT_NEAR(flight.Trajectory().PositionAtTime(time).z, 10, 0.01f);
 }
 
-TEST(CubicPolynomialInterpolationUtil, GoesThroughItsPoints) {
+TEST(CubicPolynomialInterpolationUtil, CurvePassesThroughItsPoints) {
     const Vector3 p[] = {{0, 1, 0}, {1, 3, 0}, {2, 2, 5}, {3, 0, -1}};
     CubicPolynomialInterpolationUtil curve(0.25f, 0.65f, p[0], p[1], p[2], p[3]);
     const float at[] = {0, 0.25f, 0.65f, 1};

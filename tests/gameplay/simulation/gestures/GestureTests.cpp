@@ -51,7 +51,7 @@ protected:
     Platform::Subscription doubleTapped = gestures.DoubleTapped.Add([this](Vector2) { told += "double "; });
 };
 
-TEST_F(Gestures, AreSwipesOnceTheyGoFarEnough) {
+TEST_F(Gestures, LongTouchesAreSwipesAndShortOnesTaps) {
     struct Case {
         Vector2 way;
         bool isSwipe;
@@ -75,7 +75,7 @@ TEST_F(Gestures, AreSwipesOnceTheyGoFarEnough) {
     }
 }
 
-TEST_F(Gestures, TellsSecondTapsByTheirHaste) {
+TEST_F(Gestures, QuickSecondTapIsADoubleTap) {
     Tap({300, 300});
     EXPECT_EQ(Take(), "tap ");
     Tap({300, 300});
@@ -91,7 +91,7 @@ TEST_F(Gestures, TellsSecondTapsByTheirHaste) {
     EXPECT_EQ(Take(), "tap BME");
 }
 
-TEST_F(Gestures, LeaveTheInterfaceAlone) {
+TEST_F(Gestures, TouchesOnTheInterfaceAreIgnored) {
     Tap({300, 1300});
     Frame(TouchPhase::Began, {300, 1300});
     Frame(TouchPhase::Moved, {300, 300});
@@ -99,7 +99,7 @@ TEST_F(Gestures, LeaveTheInterfaceAlone) {
     EXPECT_EQ(Take(), "");
 }
 
-TEST_F(Gestures, EndWhenSomethingElseTakesTheScreen) {
+TEST_F(Gestures, CancelledTouchEndsTheSwipe) {
     Frame(TouchPhase::Began, {300, 300});
     Frame(TouchPhase::Canceled, {300, 300});
     EXPECT_EQ(Take(), "");
@@ -111,7 +111,7 @@ TEST_F(Gestures, EndWhenSomethingElseTakesTheScreen) {
     EXPECT_EQ(Take(), "tap ");
 }
 
-TEST_F(Gestures, FollowASecondFinger) {
+TEST_F(Gestures, SecondFingerContinuesTheSwipe) {
     Frame(TouchPhase::Began, {300, 300});
     Frame({{0, TouchPhase::Moved, {300, 320}, {}, 0.02f}, {1, TouchPhase::Began, {300, 500}, {}, 0.0f}});
     Frame({{0, TouchPhase::Moved, {300, 330}, {}, 0.02f}, {1, TouchPhase::Stationary, {300, 500}, {}, 0.02f}});
@@ -122,7 +122,7 @@ TEST_F(Gestures, FollowASecondFinger) {
 
 // A swipe must have the same duration at every frame rate, whenever the finger touches or leaves the screen between two
 // frames.
-TEST_F(Gestures, LastAsLongOnEveryScreen) {
+TEST_F(Gestures, SwipeDurationIsIndependentOfFrameRate) {
     constexpr float Way = 420, Shortest = 55;
     const auto timeOf = [this](float swipe, float framesPerSecond, float begin) {
         const float frame = 1 / framesPerSecond;
@@ -172,7 +172,7 @@ protected:
     float count = 0;
 };
 
-TEST_F(Throttle, KeepsTheEndOfASwipeForLater) {
+TEST_F(Throttle, EndOfASwipeIsConsumedSeparately) {
     EXPECT_THAT(Consume(), ElementsAre());
     Enqueue("BMM");
     EXPECT_EQ(throttle.GetThrottledSwipeTime(), 10000);
@@ -185,7 +185,7 @@ TEST_F(Throttle, KeepsTheEndOfASwipeForLater) {
     EXPECT_FALSE(throttle.HasData());
 }
 
-TEST_F(Throttle, NeverMixesTwoSwipes) {
+TEST_F(Throttle, TwoSwipesAreNeverMixed) {
     Enqueue("B");
     EXPECT_THAT(Consume(), ElementsAre(1));
     Enqueue("MEBM");

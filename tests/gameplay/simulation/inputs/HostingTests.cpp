@@ -7,7 +7,7 @@ using namespace std::chrono_literals;
 
 namespace {
 
-TEST(Hosting, BeginsAfterFifteenQuietSeconds) {
+TEST(Hosting, AutoPlayStartsAfterFifteenIdleSeconds) {
     Hosting::Clock::time_point now{};
     Hosting hosting([&] { return now; });
     std::string switches;

@@ -35,7 +35,7 @@ protected:
     Contexts world;
 };
 
-TEST_F(PlayerInputs, AnEmojiShowsForOneStepWhateverItsTick) {
+TEST_F(PlayerInputs, EmojiIsShownForOneStepWhateverItsTick) {
     ECSEmojiSystem emojis(world.game(), world.input());
     world.input().CreateEntity()->AddECSEmojiInput({.SimulationTick = 3, .OwnerId = 1, .EmojiId = "smile"});
     world.input().CreateEntity()->AddECSEmojiInput({.SimulationTick = 3, .OwnerId = 7, .EmojiId = "nobody"});
@@ -49,7 +49,7 @@ TEST_F(PlayerInputs, AnEmojiShowsForOneStepWhateverItsTick) {
     EXPECT_FALSE(Player(1)->hasECSEmoji());
 }
 
-TEST_F(PlayerInputs, AForfeitEndsTheGameInFavourOfTheScore) {
+TEST_F(PlayerInputs, LeadingTeamWinsAfterAForfeit) {
     struct Case {
         int scoreA, scoreB;
         Team winner;

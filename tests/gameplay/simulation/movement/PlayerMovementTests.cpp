@@ -48,7 +48,7 @@ protected:
     Feature systems;
 };
 
-TEST_F(PlayerMovement, EndsExactlyOnItsTarget) {
+TEST_F(PlayerMovement, PlayerStopsExactlyOnTheirTarget) {
     player->setECSJogging(true);
     Order({0, 0, -5}, 99);
     Order({9, 0, 9}, 101);
@@ -63,7 +63,7 @@ TEST_F(PlayerMovement, EndsExactlyOnItsTarget) {
     EXPECT_EQ(StepsUntilArrival(), 1) << "he stands there already";
 }
 
-TEST_F(PlayerMovement, TakesLongerInASlowMatchAndWhenTired) {
+TEST_F(PlayerMovement, PlayerIsSlowerInSlowMatchesAndWhenTired) {
     world.game().ReplaceECSTimeScale(0.5f);
     Order({1.9f, 0, -10});
     EXPECT_EQ(StepsUntilArrival(), 16);
@@ -77,7 +77,7 @@ TEST_F(PlayerMovement, TakesLongerInASlowMatchAndWhenTired) {
 }
 
 // In practice matches, which have no points to win, players stay within 3 m of the middle.
-TEST_F(PlayerMovement, IsNarrowInPractice) {
+TEST_F(PlayerMovement, PlayerStaysNearTheMiddleInPractice) {
     const TennisCourtPropertiesAsset court;
     for (const int32_t points : {4, -1}) {
         ECSRules rules(points, std::make_unique<FixedServer>(1, Team::A), std::make_shared<DeuceServeSideRule>(),
@@ -92,7 +92,7 @@ TEST_F(PlayerMovement, IsNarrowInPractice) {
     }
 }
 
-TEST(PlayerRoles, ChangeWithStrokesAndReceives) {
+TEST(PlayerRoles, StrokesAndReceivesChangePlayerRoles) {
     PlayerFixture fixture;
     ECSTennisContexts& world = fixture.world;
     GameEntity* player = fixture.AddPlayer(1, Team::A, {});
@@ -118,7 +118,7 @@ TEST(PlayerRoles, ChangeWithStrokesAndReceives) {
 
 // In practice matches, players can't move while they receive a ball. If they let it pass, a timer unlocks them. If they
 // strike it, the contact with the ball does.
-TEST(LockedMovement, EndsWithTheBall) {
+TEST(LockedMovement, PlayerIsUnlockedWhenTheBallIsGone) {
     PlayerFixture fixture;
     ECSTennisContexts& world = fixture.world;
     GameEntity* player = fixture.AddPlayer(1, Team::A, {});

@@ -24,7 +24,7 @@ float AreaOf(const FlatMesh& mesh) {
     return area;
 }
 
-TEST(Polygons, AreCoveredByTheirTriangles) {
+TEST(Polygons, TrianglesCoverTheWholePolygon) {
     const Polygon shapes[] = {
         {{{0, 0}, {2, 0}, {2, 1}, {0, 1}}, {}},
         {{{0, 0}, {4, 0}, {4, 4}, {2, 1}, {0, 4}}, {}},
@@ -49,7 +49,7 @@ TEST(Polygons, AreCoveredByTheirTriangles) {
     }
 }
 
-TEST(Polygons, KeepTheIslandsInTheirHoles) {
+TEST(Polygons, IslandsInHolesAreKept) {
     const std::vector<Polygon> rings = GetValidAreaPolygons(
         {Square(0, 0, 20), Square(1, 1, 18), Square(2, 2, 4), Square(10, 10, 4), Square(11, 11, 2)});
     EXPECT_EQ(rings.size(), 3);
@@ -96,7 +96,7 @@ protected:
     const TrajectoryMath::WorldConstants air = FlightConstants(1.0f);
 };
 
-TEST_F(NetProjection, IsWhereNoBallCanLand) {
+TEST_F(NetProjection, NetShadowIsWhereNoBallCanLand) {
     struct Case {
         Vector3 ball, target;
         float timeToLand;
@@ -114,7 +114,7 @@ TEST_F(NetProjection, IsWhereNoBallCanLand) {
     }
 }
 
-TEST_F(NetProjection, LeavesTheErrorCircleInTheCourt) {
+TEST_F(NetProjection, ErrorCircleIsCutAtTheCourtsEdge) {
     const auto whole = GetValidAreadIntersectionPaths({-5, -5, 10, 10}, 1);
     ASSERT_EQ(whole.size(), 1);
     EXPECT_EQ(whole[0].size(), 20);
@@ -122,7 +122,7 @@ TEST_F(NetProjection, LeavesTheErrorCircleInTheCourt) {
     EXPECT_NEAR(CalculateArea(GetValidAreaPolygons(GetValidAreadIntersectionPaths({0, -5, 5, 10}, 1))), 1.545f, 0.01f);
 }
 
-TEST(Toroid2DMesh, IsARing) {
+TEST(Toroid2DMesh, MeshIsARing) {
     const auto mesh = Toroid2DMeshUtil::GetToroid2DMesh(64, 1, 2);
     EXPECT_EQ(mesh.indices.size(), 3 * 2 * 64);
     EXPECT_NEAR(AreaOf(mesh), 3 * 3.1416f, 0.05f);

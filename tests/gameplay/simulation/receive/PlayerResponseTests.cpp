@@ -29,7 +29,7 @@ protected:
     ECSPlayerLetResponseSystem letResponses{world.game()};
 };
 
-TEST_F(PlayerResponse, RunsAsIfHeHadStartedBetweenTwoSteps) {
+TEST_F(PlayerResponse, PlayerMayStartRunningBetweenTwoSteps) {
     player->AddECSResponseTime({.InitialDuration = 0.12f, .TimeLeft = 0.12f});
     player->AddECSBallReception({4, 0, -10});
     for (int tick = 0; tick < 3; ++tick) {
@@ -47,7 +47,7 @@ TEST_F(PlayerResponse, RunsAsIfHeHadStartedBetweenTwoSteps) {
     EXPECT_EQ(player->eCSStaminaSpeed().Value, 2.5f);
 }
 
-TEST_F(PlayerResponse, SpendsOnlyTheEffortThatTheBallAsksFor) {
+TEST_F(PlayerResponse, StaminaCostDependsOnTheNeededSpeed) {
     GameEntity* ball = world.game().CreateEntity();
     ball->AddECSBall({.Id = 1});
     ball->AddECSStrokeContact({.TicksFromInitialPosition = 20, .StrokeTick = 120});
@@ -65,7 +65,7 @@ TEST_F(PlayerResponse, SpendsOnlyTheEffortThatTheBallAsksFor) {
     }
 }
 
-TEST_F(PlayerResponse, TurnsWhenHeSeesTheLet) {
+TEST_F(PlayerResponse, PlayerTurnsAfterReactingToALet) {
     player->AddECSMovement({.ParametricInitialPosition = {0, 0, -10}, .TargetPosition = {4, 0, -10}, .Speed = 5.0f});
     player->AddECSLetReception({.TimeLeft = 0.07f, .Position = {0, 0, -6}});
     letResponses.Execute();
@@ -87,7 +87,7 @@ TEST_F(PlayerResponse, TurnsWhenHeSeesTheLet) {
     EXPECT_FALSE(player->hasECSLetReception());
 }
 
-TEST_F(PlayerResponse, RunsForALostBallAsFarAsHeComes) {
+TEST_F(PlayerResponse, PlayerRunsTowardsAnUnreachableBall) {
     using namespace UnreachableBallReception;
     const ECSFlightStateComponent wide = Drive({0, 1, 11}, {4, 0, -8}, 1.0f);
     const NewTennisBallTrajectory& flight = wide.Trajectory();
@@ -105,7 +105,7 @@ TEST_F(PlayerResponse, RunsForALostBallAsFarAsHeComes) {
     EXPECT_NEAR(turned.z, -7.5f, 1e-4f);
 }
 
-TEST_F(PlayerResponse, TheStrikerLearnsOnceHowLongHeHas) {
+TEST_F(PlayerResponse, StrikerReportsTimeToOpponentsStrokeOnce) {
     AddPlayer(2, Team::B, {0, 0, 10});
     player->setECSStroker(true);
     player->setECSLocalPlayer(true);

@@ -38,7 +38,7 @@ protected:
     PlayerStartReceiveState start;
 };
 
-TEST_F(ReceiveCandidatesTest, ScoresEveryPlaceByTheShotThatItAllows) {
+TEST_F(ReceiveCandidatesTest, EachPositionIsScoredByItsShot) {
     player->eCSPlayer().LastInputPosition = {1, 0, -9};
     Solve(Drive({0, 1, 11}, {2, 0, -8}, 1.1f));
     ASSERT_GT(candidates.GetScoreData().size(), 300u);
@@ -67,7 +67,7 @@ TEST_F(ReceiveCandidatesTest, ScoresEveryPlaceByTheShotThatItAllows) {
     }
 }
 
-TEST_F(ReceiveCandidatesTest, AServeMustBounceFirst) {
+TEST_F(ReceiveCandidatesTest, ServeIsNeverReceivedAsAVolley) {
     const auto volleys = [&] {
         return std::ranges::count_if(Solve(Drive({0, 2.5f, 11}, {2, 0, -5}, 0.8f)),
                                      [](const ScoreData& candidate) { return candidate.Ball.IsVolley; });
@@ -77,7 +77,7 @@ TEST_F(ReceiveCandidatesTest, AServeMustBounceFirst) {
     EXPECT_EQ(volleys(), 0);
 }
 
-TEST_F(ReceiveCandidatesTest, AHighBallIsSmashedFromStraightBelow) {
+TEST_F(ReceiveCandidatesTest, HighBallIsSmashedFromDirectlyBelow) {
     Solve(Drive({0, 1, 11}, {0, 0, -11}, 2.2f));
     std::map<float, int> candidatesAt;
     int smashes = 0;
@@ -93,7 +93,7 @@ TEST_F(ReceiveCandidatesTest, AHighBallIsSmashedFromStraightBelow) {
     EXPECT_GT(smashes, 0);
 }
 
-TEST_F(ReceiveCandidatesTest, NowhereToStandLeavesALastResort) {
+TEST_F(ReceiveCandidatesTest, OneFallbackRemainsIfNoPositionWorks) {
     const ECSFlightStateComponent drive = Drive({0, 1, 11}, {2, 0, -8}, 1.1f);
     for (const auto& places : {Solve(drive, {5, -16, 1, 1}), Solve(drive, OwnHalf, 9.0f)}) {
         ASSERT_THAT(places, SizeIs(1));

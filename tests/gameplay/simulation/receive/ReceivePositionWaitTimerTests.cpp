@@ -8,7 +8,7 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 using Utils::ReceivePositionWaitTimerUtil;
 
-TEST(ReceivePositionWaitTimer, KeepsOneWaitForEachAnsweredStroke) {
+TEST(ReceivePositionWaitTimer, OneWaitIsRecordedPerAnsweredStroke) {
     ReceivePositionWaitTimerUtil::Clock::time_point now{1h};
     ReceivePositionWaitTimerUtil timer([&] { return now; });
     EXPECT_FALSE(timer.HasStarted());

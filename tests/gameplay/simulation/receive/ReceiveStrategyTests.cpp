@@ -47,7 +47,7 @@ protected:
 
 constexpr Vector3 Launch{0, 1.5f, 9};
 
-TEST_F(Receiving, ThePlayerIsThereWhenTheBallComes) {
+TEST_F(Receiving, PlayerArrivesBeforeTheBall) {
     struct Case {
         const char* what;
         Vector3 target;
@@ -79,7 +79,7 @@ TEST_F(Receiving, ThePlayerIsThereWhenTheBallComes) {
     }
 }
 
-TEST_F(Receiving, ALostBallIsChasedInVain) {
+TEST_F(Receiving, PlayerChasesAnUnreachableBall) {
     Receive(Drive(Launch, {4, 0, -8}, 0.5f));
     EXPECT_FALSE(player->hasECSStrokeContact());
     EXPECT_FALSE(match->ball->hasECSStrokeContact());
@@ -88,12 +88,12 @@ TEST_F(Receiving, ALostBallIsChasedInVain) {
     EXPECT_GT(player->eCSBallReception().Position.x, 2.0f);
 }
 
-TEST_F(Receiving, NobodyLooksAheadForDays) {
+TEST_F(Receiving, EndlessFlightIsNotSimulatedToItsEnd) {
     Receive(StraightUp());
     EXPECT_FALSE(player->hasECSStrokeContact());
 }
 
-TEST_F(Receiving, ABallInTheNetIsWorthAStep) {
+TEST_F(Receiving, PlayerTakesOneStepForABallInTheNet) {
     Receive(Drive(Launch, {0, 0, 2}, 0.6f));
     EXPECT_FALSE(player->hasECSStrokeContact());
     const Vector3 reception = player->eCSBallReception().Position;
@@ -101,7 +101,7 @@ TEST_F(Receiving, ABallInTheNetIsWorthAStep) {
     EXPECT_LE(reception.z, -11.0f);
 }
 
-TEST_F(Receiving, ALongCatchReachesWhatLegsAloneDoNot) {
+TEST_F(Receiving, LongCatchReachesDistantBalls) {
     String().LongCatch = Metagame::LongCatchAttributes({1.5f});
     Receive(Drive(Launch, {4, 0, -8}, 0.5f));
     ASSERT_TRUE(player->hasECSStrokeContact());
@@ -112,7 +112,7 @@ TEST_F(Receiving, ALongCatchReachesWhatLegsAloneDoNot) {
     EXPECT_LT(MissesReceptionBy(), 0.1f);
 }
 
-TEST_F(Receiving, ALetTurnsThePlayerOnceHeSeesIt) {
+TEST_F(Receiving, PlayerChangesDirectionAfterALet) {
     const ECSFlightStateComponent let = Drive(Launch, {1, 0, -6}, 0.555f);
     ASSERT_TRUE(let.IsLet());
     Receive(let);
@@ -123,7 +123,7 @@ TEST_F(Receiving, ALetTurnsThePlayerOnceHeSeesIt) {
     EXPECT_TRUE(match->ball->eCSFlightState().IsLet()) << "the net was only thought away";
 }
 
-TEST_F(Receiving, SomeContactsComeAfterTheRulesHaveDecided) {
+TEST_F(Receiving, ContactAfterTheCallIsDropped) {
     struct Case {
         const char* what;
         bool service, valid;

@@ -70,7 +70,7 @@ protected:
     GameConfig config;
 };
 
-TEST_F(BallScore, GradesTheReceiversContact) {
+TEST_F(BallScore, ReceiversContactIsScored) {
     struct Case {
         const char* what;
         ScoreVariables contact;
@@ -99,14 +99,14 @@ TEST_F(BallScore, GradesTheReceiversContact) {
     }
 }
 
-TEST_F(BallScore, AServeIsAsGoodAsTheServersAccuracy) {
+TEST_F(BallScore, ServeScoreIsTheServersAccuracy) {
     world.input().CreateEntity()->AddECSThrowInput({.SimulationTick = 100, .OwnerId = 2});
     Score();
     EXPECT_EQ(ball->eCSBallScore().Score, 80);
     EXPECT_EQ(ball->eCSBallScore().ScoreSpeed, 0);
 }
 
-TEST_F(BallScore, AnOverrideKeepsTheOriginal) {
+TEST_F(BallScore, OverrideKeepsTheOriginalScore) {
     server->AddECSBallScoreOverride({.Id = 2, .Value = 10});
     receiver->AddECSBallScoreOverride({.Id = 1, .Value = 85});
     world.input().CreateEntity()->AddECSThrowInput({.SimulationTick = 100, .OwnerId = 2});
@@ -117,7 +117,7 @@ TEST_F(BallScore, AnOverrideKeepsTheOriginal) {
     EXPECT_EQ(ball->eCSBallScore().ScoreOriginal, 60);
 }
 
-TEST_F(BallScore, ACounterShrinksTheErrorUntilTheBallIsStruck) {
+TEST_F(BallScore, CounterStringReducesErrorUntilTheStroke) {
     String().Counters = {{.Mask = int(StrokeType::Forehand | StrokeType::Smash), .ErrorRadiusMultiplier = 0.1f},
                          {.Mask = int(StrokeType::Forehand | StrokeType::Volley), .ErrorRadiusMultiplier = 0.5f}};
     world.input().CreateEntity()->AddECSReceiveBallInput({.SimulationTick = 100, .OwnerId = 1, .BallId = 1});
@@ -135,7 +135,7 @@ TEST_F(BallScore, ACounterShrinksTheErrorUntilTheBallIsStruck) {
     EXPECT_EQ(ball->eCSBallScore().Score, 7);
 }
 
-TEST_F(BallScore, CatchesLiftTheScoreAndRuleOutCounters) {
+TEST_F(BallScore, QuickAndLongCatchesRaiseScoreWithoutCounters) {
     String().Counters = {{.Mask = int(StrokeType::Forehand), .ErrorRadiusMultiplier = 0.5f}};
     String().QuickCatch = Metagame::QuickCatchAttributes({0.5f, 0.9f});
     ScoreVariables late = GoodContact;
@@ -164,7 +164,7 @@ TEST_F(BallScore, CatchesLiftTheScoreAndRuleOutCounters) {
     EXPECT_FALSE(receiver->hasECSScoreBuff());
 }
 
-TEST_F(BallScore, CriticalPowerNeedsAWellMetBall) {
+TEST_F(BallScore, CriticalPowerNeedsAHighScore) {
     receiver->ReplaceECSConsumableCriticalLowStamina(
         {.PowerMultiplier = 1.5f, .CriticalChance = 2.0f, .Seed = 7});  // every draw succeeds
     world.input().CreateEntity()->AddECSReceiveBallInput({.SimulationTick = 100, .OwnerId = 1, .BallId = 1});

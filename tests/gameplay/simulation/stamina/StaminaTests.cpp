@@ -37,7 +37,7 @@ protected:
     ECSStaminaSystems stamina{config, world};
 };
 
-TEST_F(Stamina, RunningCostsItWhileABallIsInPlay) {
+TEST_F(Stamina, RunningCostsStaminaWhileBallIsInPlay) {
     stamina.Execute();
     EXPECT_EQ(Left(), 100.0f) << "he stands";
     player->AddECSMovement({.Speed = 5});
@@ -67,7 +67,7 @@ TEST_F(Stamina, TiredPlayersAreSlower) {
     EXPECT_FALSE(player->hasECSMovementHandicap());
 }
 
-TEST_F(Stamina, CountsDownToTheOpponentsStroke) {
+TEST_F(Stamina, TimeToOpponentsStrokeCountsDown) {
     world.input().CreateEntity()->AddECSTimeToOpponentStrikeInput({.SimulationTick = 99, .OwnerId = 1, .Value = 5.0f});
     stamina.Execute();
     EXPECT_FALSE(player->hasECSTimeToOpponentStrike()) << "not his tick";
@@ -89,7 +89,7 @@ TEST_F(Stamina, CountsDownToTheOpponentsStroke) {
     EXPECT_FALSE(player->hasECSTimeToOpponentStrike()) << "he strikes himself";
 }
 
-TEST_F(Stamina, MovesAtEaseUntilTheOpponentStrikes) {
+TEST_F(Stamina, MovingCostsLessUntilTheOpponentStrikes) {
     ScriptedMatch match;
     match.server->AddECSTimeToOpponentStrike(1.0f);
     match.Move(*match.server, {0, 0, -10});
@@ -98,7 +98,7 @@ TEST_F(Stamina, MovesAtEaseUntilTheOpponentStrikes) {
                     match.server->eCSMovement().Speed * match.config.StaminaParameters.RelaxedK());
 }
 
-TEST_F(Stamina, ComesBackBeforeEveryServe) {
+TEST_F(Stamina, StaminaRecoversBeforeEveryServe) {
     ECSStaminaRecoverSystem recover(config, world.game(), world.gameState());
     player->ReplaceECSStaminaBuff(1.2f);
     struct Case {

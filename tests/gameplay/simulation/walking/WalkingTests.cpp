@@ -21,7 +21,7 @@ using Platform::Vector3;
 
 namespace {
 
-TEST(WaitPosition, LinesUpWithTheExpectedStroke) {
+TEST(WaitPosition, PlayerWaitsInLineWithTheExpectedStroke) {
     using namespace WaitStrategy;
     EXPECT_NEAR(EstimateWaitPosition({1, 0, 11}, {3, 0, -9}, 2), -27.0f / 11.0f, 1e-5f);
     EXPECT_EQ(CalculateWaitPositionClamped({1, 0, 11}, {3, 0, -9}, 2, 2), Vector3(-2, 0, 11));
@@ -58,7 +58,7 @@ protected:
     GameConfig config;
 };
 
-TEST_F(Walking, BeginsWhenTheSwingIsOver) {
+TEST_F(Walking, WalkStartsWhenTheSwingIsOver) {
     ECSAutomaticWalkSystems walks(config, world);
     Strike(Drive({1, 1, 11}, {3, 0, -9}, 1.2f), true);
     walks.Execute();
@@ -73,7 +73,7 @@ TEST_F(Walking, BeginsWhenTheSwingIsOver) {
     EXPECT_TRUE(player->isECSJogging());
 }
 
-TEST_F(Walking, IsShortAfterAShotThatGoesOut) {
+TEST_F(Walking, WalkIsShortAfterAShotThatGoesOut) {
     ECSAutomaticWalkSystems walks(config, world);
     Strike(Drive({1, 1, 11}, {3, 0, -14}, 1.2f), false);
     walks.Execute();
@@ -81,7 +81,7 @@ TEST_F(Walking, IsShortAfterAShotThatGoesOut) {
     EXPECT_NEAR(player->eCSPendingAutomaticWalk().WalkPosition.x, 1.0f - 1.9f, 1e-4f);
 }
 
-TEST_F(Walking, AStrokeGoesOnTheWayThatThePlayerCame) {
+TEST_F(Walking, SwingContinuesInTheRunningDirection) {
     Tune(config.AnimationMetadata, R"({
         "prepares": [{"name": "Prepare", "prepareDuration": 0.5}],
         "prepareStates": [{"name": "Prepare", "animationName": "Prepare"}],
@@ -126,7 +126,7 @@ TEST_F(Walking, AStrokeGoesOnTheWayThatThePlayerCame) {
     EXPECT_FALSE(player->hasECSMovement()) << "a swing on the spot";
 }
 
-TEST_F(Walking, EndsWithTheMatch) {
+TEST_F(Walking, WalkEndsWithTheMatch) {
     ECSPlayerEndMatchMovementSystem end(world.game(), world.gameState());
     player->AddECSMovement({.Speed = 5});
     GameStateEntity* match = world.gameState().CreateEntity();

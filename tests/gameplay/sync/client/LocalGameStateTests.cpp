@@ -53,7 +53,7 @@ struct LocalGameState : testing::Test {
     }
 };
 
-TEST_F(LocalGameState, RecordsAreAppliedOneByOneInTheirOrder) {
+TEST_F(LocalGameState, RecordsAreAppliedOnePerStepInOrder) {
     client.Receive(ECSGameStateRemoteStateComponent{
         .SimulationTick = 120, .Let = true, .Rally = 4, .RetryServe = true, .ServingTimesTried = 0});
     client.Receive(
@@ -83,7 +83,7 @@ TEST_F(LocalGameState, RecordsAreAppliedOneByOneInTheirOrder) {
 }
 
 // The client calls a point as soon as it sees that the ball is lost, before the server has decided.
-TEST_F(LocalGameState, CallsWhatItSeesComing) {
+TEST_F(LocalGameState, PointsAndFaultsAreCalledBeforeTheServerDecides) {
     GameEntity* me = contexts.game().CreateEntity();
     me->AddECSPlayer({.Id = 1});
     me->AddECSTeam(Team::A);
@@ -163,7 +163,7 @@ TEST_F(LocalGameState, CallsWhatItSeesComing) {
 
 // A replay has no local player, and nobody reports who will receive the ball. So the client calls a bad shot when the
 // ball bounces.
-TEST_F(LocalGameState, CallsABadBallOfAReplayAsItLands) {
+TEST_F(LocalGameState, ReplayCallsBadShotsWhenTheyBounce) {
     for (const int id : {1, 2}) {
         GameEntity* player = contexts.game().CreateEntity();
         player->AddECSPlayer({.Id = id});

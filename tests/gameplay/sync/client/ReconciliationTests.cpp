@@ -126,7 +126,7 @@ struct Reconciliation : testing::Test {
     void ReceiveBall(const std::vector<uint8_t>& data) { client.Receive(Server::StateChangeBallMessage{data}); }
 };
 
-TEST_F(Reconciliation, WhatWasPredictedRightChangesNothing) {
+TEST_F(Reconciliation, CorrectPredictionChangesNothing) {
     StepWithJump(1);
     StepWithJump(2);
     step.Execute();
@@ -138,7 +138,7 @@ TEST_F(Reconciliation, WhatWasPredictedRightChangesNothing) {
     EXPECT_EQ(contexts.history().Count(), 2u) << "what the state settled is forgotten";
 }
 
-TEST_F(Reconciliation, ACorrectionIsFollowedByTheInputsSince) {
+TEST_F(Reconciliation, LaterInputsAreAppliedAgainAfterACorrection) {
     StepWithJump(1);
     StepWithJump(2);
     step.Execute();
@@ -157,7 +157,7 @@ TEST_F(Reconciliation, ACorrectionIsFollowedByTheInputsSince) {
     EXPECT_EQ(me->eCSSpeed().Value, 6);
 }
 
-TEST_F(Reconciliation, TheOldestStateComesFirst) {
+TEST_F(Reconciliation, OldestStateIsAppliedFirst) {
     ReceivePlayer(ServerState(2, 98, 2));
     ReceivePlayer(ServerState(2, 97, 1));
     step.Execute();
@@ -168,7 +168,7 @@ TEST_F(Reconciliation, TheOldestStateComesFirst) {
     EXPECT_EQ(contexts.remoteState().Count(), 0u);
 }
 
-TEST_F(Reconciliation, AStateFromTheFutureMovesTheClock) {
+TEST_F(Reconciliation, StateFromTheFutureAdvancesTheClock) {
     ReceivePlayer(ServerState(1, 150, 5, true));
     step.Execute();
     EXPECT_EQ(me->eCSClock().Tick, 151);
@@ -177,7 +177,7 @@ TEST_F(Reconciliation, AStateFromTheFutureMovesTheClock) {
 
 // A state from a very old tick must not make the client simulate all ticks since then, because a server could freeze it
 // that way.
-TEST_F(Reconciliation, NobodyIsSimulatedAgainFromLongAgo) {
+TEST_F(Reconciliation, VeryOldStateIsNotSimulatedUpToThePresent) {
     me->eCSClock().Tick = 1'000'000;
     ReceivePlayer(ServerState(1, 100, 5));
     step.Execute();
@@ -185,7 +185,7 @@ TEST_F(Reconciliation, NobodyIsSimulatedAgainFromLongAgo) {
     EXPECT_EQ(me->eCSPosition().Position.x, 5);
 }
 
-TEST_F(Reconciliation, AnEmojiIsSeenByTheOtherAlsoWhenARallyBeginsAtOnce) {
+TEST_F(Reconciliation, OpponentsEmojiIsShownEvenIfARallyStartsAtOnce) {
     for (GameEntity* speaker : {me, opponent}) {
         Contexts server;
         GameEntity& player = *server.game().CreateEntity();
@@ -202,7 +202,7 @@ TEST_F(Reconciliation, AnEmojiIsSeenByTheOtherAlsoWhenARallyBeginsAtOnce) {
 
 // A player who reconnects is sent states for the tick that they would have reached by now. These can be later than the
 // tick of a serve that begins meanwhile, but the serve must win.
-TEST_F(Reconciliation, AServeEndsTheRallyBeforeItWhenAllComesAtOnce) {
+TEST_F(Reconciliation, ServeReplacesLaterStatesOfThePreviousRally) {
     const auto ballAt = [this](int32_t tick, bool flies) {
         Contexts server;
         GameEntity& served = *server.game().CreateEntity();
@@ -227,7 +227,7 @@ TEST_F(Reconciliation, AServeEndsTheRallyBeforeItWhenAllComesAtOnce) {
     EXPECT_FALSE(ball->hasECSFlightState());
 }
 
-TEST_F(Reconciliation, AWipeoutVoidsWhatWasPredicted) {
+TEST_F(Reconciliation, WipeoutDiscardsPredictions) {
     StepWithJump(1);
     StepWithJump(2);
     ReceivePlayer(ServerState(1, 100, 10, true));
@@ -238,7 +238,7 @@ TEST_F(Reconciliation, AWipeoutVoidsWhatWasPredicted) {
 
 // A ball that the local player struck is simulated again up to the client's present. The opponent's ball continues from
 // the tick of the server's state.
-TEST_F(Reconciliation, TheBallOfTheOpponentFliesOnFromTheServersTick) {
+TEST_F(Reconciliation, OnlyTheLocalPlayersBallIsSimulatedAgain) {
     const auto ballOf = [&](int32_t ownerId, int32_t tick) {
         Contexts server;
         GameEntity* serverBall = server.game().CreateEntity();
@@ -261,7 +261,7 @@ TEST_F(Reconciliation, TheBallOfTheOpponentFliesOnFromTheServersTick) {
     EXPECT_EQ(contexts.history().GetEntitiesWithECSBall(0).Size(), 1u);
 }
 
-TEST_F(Reconciliation, ABadStateLeavesNothingBehind) {
+TEST_F(Reconciliation, MalformedStateDropsTheConnection) {
     std::vector<uint8_t> cut = ServerState(1, 101, 1);
     cut.resize(cut.size() - 3);
     ReceivePlayer(cut);
@@ -272,7 +272,7 @@ TEST_F(Reconciliation, ABadStateLeavesNothingBehind) {
     step.Execute();
 }
 
-TEST_F(Reconciliation, SendsWhatTheLocalPlayerDid) {
+TEST_F(Reconciliation, SendsInputsOfTheLocalPlayerOnly) {
     contexts.input().CreateEntity()->AddECSMoveInput({.SimulationTick = 101, .OwnerId = 2});
     step.Execute();
     EXPECT_TRUE(client.sent.empty());

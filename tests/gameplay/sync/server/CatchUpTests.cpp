@@ -85,7 +85,7 @@ struct CatchUp : testing::Test {
     }
 };
 
-TEST_F(CatchUp, APlayerAdvancesToHisInputAlone) {
+TEST_F(CatchUp, OnlyTheSenderAdvancesToAnInput) {
     EXPECT_THAT(Step(), IsEmpty());
     Approve<MoveKind>({93, 1, {}});
     EXPECT_THAT(Step(), ElementsAre("1@91", "1@92", "1@93 move"));
@@ -105,12 +105,12 @@ TEST_F(CatchUp, APlayerAdvancesToHisInputAlone) {
     EXPECT_THAT(Step(), ElementsAre("1@95", "1@96 move stroke")) << "the move has brought him there without the ball";
 }
 
-TEST_F(CatchUp, AForfeitIsNeverTooLate) {
+TEST_F(CatchUp, LateForfeitStillCounts) {
     Approve<ForfeitKind>({88, 1});
     EXPECT_THAT(Step(), ElementsAre("1@91 forfeit"));
 }
 
-TEST_F(CatchUp, ASwingEndsByItself) {
+TEST_F(CatchUp, SwingEndsWithoutFurtherInput) {
     Approve<StrokeKind>({91, 1});
     EXPECT_THAT(Step(), ElementsAre("1@91 ball stroke"));
     for (int i = 0; i < 5; ++i) EXPECT_THAT(Step(), IsEmpty());
@@ -123,7 +123,7 @@ TEST_F(CatchUp, ASwingEndsByItself) {
     EXPECT_EQ(Step().back(), "1@104") << "he is through with it as soon as he looks at the opponent";
 }
 
-TEST_F(CatchUp, AStrokeWithoutASwingWaitsForNothing) {
+TEST_F(CatchUp, StrokeWithoutSwingStartsNoTimer) {
     InputEntity* stroke = world.contexts.input().CreateEntity();
     stroke->AddECSStrokeInput({.SimulationTick = 91, .OwnerId = 1});
     ECSServerStrokeDelaySystems(world.contexts).Execute();
@@ -131,7 +131,7 @@ TEST_F(CatchUp, AStrokeWithoutASwingWaitsForNothing) {
 }
 
 // The recorded inputs can be fed into another world, where they appear at the same ticks.
-TEST_F(CatchUp, TheMatchIsRecordedAndReplayed) {
+TEST_F(CatchUp, RecordedInputsAreReplayedAtTheirTicks) {
     Approve<MoveKind>({92, 1, {1, 0, 2}});
     Approve<EmojiKind>({91, 2, "smile"});
     Step();
@@ -159,7 +159,7 @@ TEST_F(CatchUp, TheMatchIsRecordedAndReplayed) {
     EXPECT_THAT(fed, ElementsAre("102 emoji smile", "102 move 2.000000", "103 stroke"));
 }
 
-TEST_F(CatchUp, ADamagedInputIsLeftOutOfAReplay) {
+TEST_F(CatchUp, ReplaySkipsDamagedInputs) {
     const auto move = [](int32_t owner, Platform::Vector3 position) {
         return ReplayInput::Create(99, InputMessageType::MoveInput, ECSMoveInputComponent{90, owner, position});
     };

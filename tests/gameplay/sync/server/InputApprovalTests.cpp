@@ -60,7 +60,7 @@ struct InputApproval : testing::Test {
     }
 };
 
-TEST_F(InputApproval, AStrokeNeedsABallToStrike) {
+TEST_F(InputApproval, StrokeNeedsAReachableBall) {
     const ECSStrokeInputComponent stroke{100, 1};
     world.player1->AddECSReceiver(0);
     world.player1->AddECSStrokeContact({.StrokeTick = 98});
@@ -84,7 +84,7 @@ TEST_F(InputApproval, AStrokeNeedsABallToStrike) {
 }
 
 // Approving a stroke ends all timeouts of the rally, so the stroke must really start a swing.
-TEST_F(InputApproval, AStrokeMustStartASwing) {
+TEST_F(InputApproval, StrokeOutsideItsWindowIsRejected) {
     AddFlight(true);
     world.player1->AddECSServing(80);
     EXPECT_FALSE(Approves<StrokeKind>({100, 1})) << "nothing to hit";
@@ -98,7 +98,7 @@ TEST_F(InputApproval, AStrokeMustStartASwing) {
 }
 
 // Clients choose the ticks of their inputs, so the server also checks whether the ball has arrived by its own clock.
-TEST_F(InputApproval, NobodyStrikesABallThatIsNotThere) {
+TEST_F(InputApproval, StrokeBeforeBallArrivesIsRejected) {
     SetParameter(config.Parameters, "latencyTolerance", 0.5f);
     TimeoutEntity* flight = AddFlight(true);
     world.player1->AddECSReceiver(0);
@@ -114,7 +114,7 @@ TEST_F(InputApproval, NobodyStrikesABallThatIsNotThere) {
     EXPECT_FALSE(Approves<StrokeKind>({131, 1})) << "his time has passed that tick already";
 }
 
-TEST_F(InputApproval, OtherInputsFollowTheirRules) {
+TEST_F(InputApproval, MovesThrowsAndReportsNeedTheRightSituation) {
     EXPECT_TRUE(Approves<EmojiKind>({100, 1, "smile"}));
     EXPECT_TRUE(Approves<ForfeitKind>({100, 1}));
 
@@ -142,7 +142,7 @@ TEST_F(InputApproval, OtherInputsFollowTheirRules) {
     EXPECT_FALSE(Approves<TimeToOpponentStrikeKind>({100, 1, 1.0f}));
 }
 
-TEST_F(InputApproval, ABallIsReceivedOnceAndByTheOpponent) {
+TEST_F(InputApproval, BallIsReceivedOnlyOnceAndByTheOpponent) {
     const ECSReceiveBallInputComponent receive{100, 1, 0};
     world.ball->setECSInGame(true);
     world.ball->AddECSOwner(2);

@@ -48,7 +48,7 @@ struct InputIntake : testing::Test {
     size_t Waiting() { return world.contexts.input().Count(); }
 };
 
-TEST_F(InputIntake, ReleasesOneTickOfEachPlayerAStep) {
+TEST_F(InputIntake, ReleasesOneTickPerPlayerAndStep) {
     Receive(1, {Record<MoveKind>({11, 1, {}}), Record<MoveKind>({10, 1, {}}), Record<ThrowKind>({10, 1})});
     Receive(2, {Record<MoveKind>({7, 2, {}})});
     EXPECT_THAT(Step(), ElementsAre(10, 10, 7));
@@ -59,7 +59,7 @@ TEST_F(InputIntake, ReleasesOneTickOfEachPlayerAStep) {
     EXPECT_THAT(warnings, IsEmpty());
 }
 
-TEST_F(InputIntake, KeepsWhatWasSent) {
+TEST_F(InputIntake, InputKeepsAllItsFields) {
     const ECSStrokeInputComponent stroke{95, 2, 4, {1, 2, 3}, {4, 5, 6}, 0.5f, {0.6f, 0, -0.8f}, 10, 11};
     Receive(2, {Record<StrokeKind>(stroke)});
     const InputEntity* entity = world.contexts.input().GetEntitiesWithECSPreStrokeInput(2).SingleEntity();
@@ -71,7 +71,7 @@ TEST_F(InputIntake, KeepsWhatWasSent) {
     EXPECT_EQ(entity->eCSOwner().Id, 2);
 }
 
-TEST_F(InputIntake, IgnoresWhatDoesNotBelong) {
+TEST_F(InputIntake, InputsOfOthersAndOldRalliesAreIgnored) {
     Receive(1, {Record<MoveKind>({10, 2, {}})});
     Receive(7, {Record<MoveKind>({10, 7, {}})});
     EXPECT_THAT(warnings, IsEmpty()) << "another player's input, and one of nobody";
@@ -88,7 +88,7 @@ TEST_F(InputIntake, IgnoresWhatDoesNotBelong) {
     EXPECT_EQ(Waiting(), 2u) << "only emoji after the end";
 }
 
-TEST_F(InputIntake, HoldsOneStrokeAndOneOfEachOtherKindATick) {
+TEST_F(InputIntake, DuplicateInputsAreIgnored) {
     Receive(1, {Record<StrokeKind>({10, 1}), Record<StrokeKind>({11, 1}), Record<NoStrokeKind>({10, 1}),
                 Record<NoStrokeKind>({11, 1})});
     EXPECT_EQ(Waiting(), 2u);
@@ -100,7 +100,7 @@ TEST_F(InputIntake, HoldsOneStrokeAndOneOfEachOtherKindATick) {
     EXPECT_EQ(Waiting(), 6u);
 }
 
-TEST_F(InputIntake, DropsWhatNoHonestClientSends) {
+TEST_F(InputIntake, InvalidInputsAreDroppedWithAWarning) {
     const float nan = std::nanf("");
     const std::vector<uint8_t> absent = {3, 0, 3, 0, 0, 0, 0};
     const std::vector<std::vector<uint8_t>> bad = {
@@ -125,7 +125,7 @@ TEST_F(InputIntake, DropsWhatNoHonestClientSends) {
     EXPECT_THAT(warnings, IsEmpty()) << "unknown types pass in silence";
 }
 
-TEST_F(InputIntake, TakesOnlySwipesThatAFingerCanMake) {
+TEST_F(InputIntake, ImpossibleSwipesAreClamped) {
     struct Case {
         Platform::Vector3 direction;
         float length;
@@ -145,7 +145,7 @@ TEST_F(InputIntake, TakesOnlySwipesThatAFingerCanMake) {
 }
 
 // A server that falls behind skips ticks, while the players' clocks keep running.
-TEST_F(InputIntake, FollowsTheRealTime) {
+TEST_F(InputIntake, AcceptsTicksUpToRealTime) {
     Step();
     Receive(1, {Record<MoveKind>({1000, 1, {}})});
     EXPECT_EQ(Waiting(), 0u);
@@ -154,7 +154,7 @@ TEST_F(InputIntake, FollowsTheRealTime) {
     EXPECT_EQ(Waiting(), 1u);
 }
 
-TEST_F(InputIntake, WarnsAFewTimesASecondAndThenGivesTheNumber) {
+TEST_F(InputIntake, WarningsAreLimitedAndFloodingDisconnects) {
     const std::vector<std::vector<uint8_t>> nonsense(200, Record<MoveKind>({-1, 1, {}}));
     Receive(1, nonsense);
     Receive(2, {Record<MoveKind>({-1, 2, {}})});
@@ -168,7 +168,7 @@ TEST_F(InputIntake, WarnsAFewTimesASecondAndThenGivesTheNumber) {
     EXPECT_NO_THROW(Receive(2, nonsense));
 }
 
-TEST_F(InputIntake, HoldsABoundedNumberOfInputs) {
+TEST_F(InputIntake, NumberOfWaitingInputsIsLimitedPerPlayer) {
     Receive(1, std::vector(20, Record<MoveKind>({10, 1, {}})));
     EXPECT_EQ(Waiting(), 16u);
     std::vector<std::vector<uint8_t>> flood;
@@ -180,7 +180,7 @@ TEST_F(InputIntake, HoldsABoundedNumberOfInputs) {
     EXPECT_EQ(Waiting(), 257u) << "the other player is not affected";
 }
 
-TEST_F(InputIntake, TurnsAResyncIntoAnApprovedRequest) {
+TEST_F(InputIntake, ResyncBecomesAnApprovedRequest) {
     world.session.OnResyncHandler(5);
     InputEntity* request = world.contexts.input().GetEntities()[0];
     EXPECT_EQ(request->eCSPreResyncInput().OwnerId, 5);

@@ -75,7 +75,7 @@ struct StatePush : testing::Test {
     }
 };
 
-TEST_F(StatePush, AnInputIsAnsweredToWhomItConcerns) {
+TEST_F(StatePush, InputIsAnsweredToAffectedClients) {
     Approve<MoveKind>({90, 1, {}});
     Approve<EmojiKind>({90, 1, "smile"});
     Step();
@@ -103,7 +103,7 @@ TEST_F(StatePush, AnInputIsAnsweredToWhomItConcerns) {
     EXPECT_THAT(world.session.players, IsEmpty());
 }
 
-TEST_F(StatePush, AnEmojiIsShownEvenIfItsTickIsOver) {
+TEST_F(StatePush, EmojiIsShownEvenIfItsTickHasPassed) {
     for (const char* emoji : {"smile", "tears"}) {
         Approve<EmojiKind>({88, 1, emoji});
         Step();
@@ -111,7 +111,7 @@ TEST_F(StatePush, AnEmojiIsShownEvenIfItsTickIsOver) {
     }
 }
 
-TEST_F(StatePush, TheLatestRequestDecidesTheWipeout) {
+TEST_F(StatePush, LatestRequestDecidesWhetherPredictionsAreDiscarded) {
     SchedulePlayerStateChange(world.contexts.remoteState(), 1, 2, true);
     SchedulePlayerStateChange(world.contexts.remoteState(), 2, 2, true);
     SchedulePlayerStateChange(world.contexts.remoteState(), 1, 2, false);
@@ -121,7 +121,7 @@ TEST_F(StatePush, TheLatestRequestDecidesTheWipeout) {
     EXPECT_EQ(world.session.players[1].data[0], 1);
 }
 
-TEST_F(StatePush, ACollisionSendsTheBallOfItsMoment) {
+TEST_F(StatePush, CollisionSendsBallStateFromThatMoment) {
     world.ball->AddECSStrokeCollision({.PlayerId = 1, .SwipeNormalizedSpeed = 0.5f});
     ballWatcher.Execute();
     Platform::NetworkWriter then;
@@ -144,7 +144,7 @@ TEST_F(StatePush, ACollisionSendsTheBallOfItsMoment) {
     EXPECT_THAT(BallRecipients(), ElementsAre(1, 2));
 }
 
-TEST_F(StatePush, WhoComesBackGetsEverything) {
+TEST_F(StatePush, ReconnectedClientGetsWholeState) {
     world.session.OnResyncHandler(2);
     EXPECT_THAT(PlayerMessages(), ElementsAre(std::pair(1, 2), std::pair(2, 2)));
     EXPECT_EQ(world.session.players[0].data[0], 1) << "what he had predicted is void";
@@ -160,7 +160,7 @@ TEST_F(StatePush, WhoComesBackGetsEverything) {
     EXPECT_EQ(world.session.gameStates[1].second.SimulationTick, 101) << "after the step";
 }
 
-TEST_F(StatePush, EverybodyHearsOfTheTurnsOfTheGame) {
+TEST_F(StatePush, EveryoneIsSentChangesOfTheGameState) {
     Step();
     world.gameState->AddECSPoint(Team::A);
     Step();
@@ -179,7 +179,7 @@ TEST_F(StatePush, EverybodyHearsOfTheTurnsOfTheGame) {
     EXPECT_FALSE(record.Serve);
 }
 
-TEST_F(StatePush, ALaggingPlayerIsNamedUntilHeAnswersInTimeTwice) {
+TEST_F(StatePush, PlayerCountsAsLaggingUntilTwoAnswersInTime) {
     GameConfig config = MakeTestConfig();
     SetParameter(config.Parameters, "latencyTolerance", 1.0f);
     ECSLatencyCheckSystem check(world.session, world.contexts.game(), world.contexts.timeout(), world.contexts.input(),
@@ -208,7 +208,7 @@ TEST_F(StatePush, ALaggingPlayerIsNamedUntilHeAnswersInTimeTwice) {
     EXPECT_EQ(levels(5, false), "high 2");
 }
 
-TEST_F(StatePush, DevelopersOverridesApplyWhenTheGameStarts) {
+TEST_F(StatePush, DeveloperOverridesApplyWhenGameStarts) {
     std::string applied;
     ECSServerCheatsHandlerSystem cheats(world.contexts.game(), world.contexts.gameState(), world.session,
                                         [&](GameEntity& player, const std::string& stats) {

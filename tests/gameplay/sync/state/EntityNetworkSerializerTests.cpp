@@ -85,7 +85,7 @@ struct TwoSides : testing::Test {
     }
 };
 
-TEST_F(TwoSides, EveryComponentArrivesAsItLeft) {
+TEST_F(TwoSides, EverySyncedComponentSurvivesTheTransfer) {
     GameEntity* full = MakeFullEntity(server);
     RemoteStateEntity* received = Receive(*full);
     EntityNetworkSerializer::Overwrite(*ours, *received);
@@ -99,7 +99,7 @@ TEST_F(TwoSides, EveryComponentArrivesAsItLeft) {
 }
 
 // Peers with other builds read these records, so ids, order and sizes must not change.
-TEST_F(TwoSides, RecordsKeepTheirLayout) {
+TEST_F(TwoSides, RecordLayoutStaysTheSame) {
     EXPECT_EQ(Record(*theirs), (std::vector<uint8_t>{0, 0}));
     theirs->AddECSBall({.Id = 1});
     theirs->AddECSBallScore({});
@@ -123,7 +123,7 @@ TEST_F(TwoSides, RecordsKeepTheirLayout) {
     EXPECT_EQ(Record(*MakeFullEntity(server)).size(), 600u);
 }
 
-TEST_F(TwoSides, ARecordReplacesTheWholeSyncedState) {
+TEST_F(TwoSides, RecordReplacesWholeSyncedState) {
     ours->AddECSClock(9);
     ours->setECSStroker(true);
     ours->setECSClockable(true);
@@ -146,7 +146,7 @@ TEST_F(TwoSides, ARecordReplacesTheWholeSyncedState) {
     EXPECT_TRUE(received->isECSWipeout());
 }
 
-TEST_F(TwoSides, ABadRecordIsAnError) {
+TEST_F(TwoSides, MalformedRecordThrows) {
     const auto fault = [&](std::vector<uint8_t> bytes) -> std::string {
         Platform::NetworkReader reader(bytes);
         try {
@@ -163,7 +163,7 @@ TEST_F(TwoSides, ABadRecordIsAnError) {
     EXPECT_EQ(fault({0xff, 0xff}), "");
 }
 
-TEST_F(TwoSides, SmallDifferencesDoNotCount) {
+TEST_F(TwoSides, SmallDifferencesAreIgnored) {
     ours->AddECSSpeed(0);
     ours->AddECSPosition({0, 0, 0});
     theirs->AddECSSpeed(0.001f);
@@ -188,7 +188,7 @@ TEST_F(TwoSides, SmallDifferencesDoNotCount) {
     EXPECT_THAT(Differences(), testing::HasSubstr("ECSSpeedComponent diverged"));
 }
 
-TEST_F(TwoSides, ComparesSomeValuesInTheirOwnWay) {
+TEST_F(TwoSides, SomeComponentsHaveTheirOwnComparison) {
     ours->AddECSQuickCatch(0.5f);
     theirs->AddECSQuickCatch(0.50000006f);
     EXPECT_EQ(Differences(), "ECSQuickCatchComponent diverged:\nentity:remoteEntity\n0.5:0.50000006\n");
