@@ -20,7 +20,7 @@ namespace {
 
 class AimTest : public CourtFixture {};
 
-TEST_F(AimTest, FindsTheScoreThatErrsAsMuch) {
+TEST_F(AimTest, FindsTheScoreWithAGivenError) {
     const AnimationCurve curve = AnimationCurve::Linear({{0, 3}, {50, 1}, {100, 1}});
     EXPECT_EQ(GetCurveTimeForValuePrecise(2.0f, curve, 0.005f), 25);
     EXPECT_EQ(GetCurveTimeForValuePrecise(1.0f, curve, 0.005f), 50) << "the first of many";
@@ -54,7 +54,7 @@ TEST_F(AimTest, WarnsOfHardBallsUnlessTheStringHelps) {
     EXPECT_FALSE(warns(0));
 }
 
-TEST_F(AimTest, GaugesStayBesideTheirPlayersAndInThePicture) {
+TEST_F(AimTest, MeterStaysNextToThePlayerAndOnTheScreen) {
     auto& camera = *eye.Get<Platform::Camera>();
     eye.transform.localPosition = {0, 1, -20};
     const auto across = [&](float x) {
@@ -67,7 +67,7 @@ TEST_F(AimTest, GaugesStayBesideTheirPlayersAndInThePicture) {
     EXPECT_GT(across(edge), edge);
 }
 
-TEST_F(AimTest, NamesHowHardAStrokeWas) {
+TEST_F(AimTest, SwipeSpeedHasAName) {
     CourtTemplates(engine).types.Add<UISwipeSpeedBar>();
     auto& bar = Create<UISwipeSpeedBar>("SwipeSpeedBar");
     const auto& word = *bar.Object().Find("textFeedback")->Get<Platform::Text>();

@@ -9,7 +9,7 @@ using testing::ElementsAre;
 
 namespace {
 
-TEST(HudComponentTest, ForwardsToTheScreen) {
+TEST(HudComponentTest, ComponentsForwardCallsToTheScreen) {
     Contexts contexts;
     Gameplay::RecordedScreen screen;
     GameEntity* entity = contexts.game().CreateEntity();

@@ -66,7 +66,7 @@ std::string WithNames(const std::string& text) {
 }
 
 // Any text of the game may appear in a notice, so each one must fit.
-TEST_P(MomentaryWordsTest, HaveRoomInNotices) {
+TEST_P(MomentaryWordsTest, TextsFitInNotices) {
     const auto& texts = LocalizationManager::Instance(engine)->GetCurrentLanguageStrings();
     UIBasicViewControllerFactory screens(engine);
     UIShortLivedMessageView* const places[] = {&screens.CreateShortLivedMessage().TView(),
@@ -82,7 +82,7 @@ TEST_P(MomentaryWordsTest, HaveRoomInNotices) {
     }
 }
 
-TEST_P(MomentaryWordsTest, HaveRoomOverTheCourt) {
+TEST_P(MomentaryWordsTest, TextsFitOverTheCourt) {
     const std::string longestNames[] = {"Wilhelmina", "Maximilian"};
     screen.Setup(Data(longestNames[0], "DE", 12345), Data(longestNames[1], "DE", 12345), nullptr, 1.2f);
     auto& framework = Framework::Of(engine);
@@ -125,7 +125,7 @@ TEST_P(MomentaryWordsTest, HaveRoomOverTheCourt) {
     }
 }
 
-TEST_P(MomentaryWordsTest, HaveRoomInBubbles) {
+TEST_P(MomentaryWordsTest, TextsFitInSpeechBubbles) {
     auto& bubble = factory.CreateSpeechBubble();
     bubble.SetParent(screen.GetView().Object());
     bubble.SetUpdatePositionCallback([&] {
@@ -139,7 +139,7 @@ TEST_P(MomentaryWordsTest, HaveRoomInBubbles) {
 }
 
 // The explanation of a strength must fit into its tooltip, wherever the player tapped.
-TEST_P(MomentaryWordsTest, HaveRoomBesideAStrength) {
+TEST_P(MomentaryWordsTest, TextsFitInStrengthTooltips) {
     const RectTransform& canvas = screen.TView().GetRect();
     Scores().Object().SetActive(false);
     const auto explain = [&](const std::string& attribute, auto placement, float across) {
@@ -172,7 +172,7 @@ TEST_P(MomentaryWordsTest, HaveRoomBesideAStrength) {
 }
 
 // The screens of the lessons belong to a package that depends on this one, so only their views are created here.
-TEST_P(MomentaryWordsTest, HaveRoomInLessons) {
+TEST_P(MomentaryWordsTest, TextsFitInLessons) {
     Views& views = Framework::Of(engine).Views();
     views.types.skipsUnknown = true;
     screen.GetView().Hide();
@@ -190,7 +190,7 @@ TEST_P(MomentaryWordsTest, HaveRoomInLessons) {
     say("TutorialGoalView", "goal", {"tutorial_goal_shots", "tutorial_goal_points"});
 }
 
-TEST_P(MomentaryWordsTest, HaveRoomWhileOneWaits) {
+TEST_P(MomentaryWordsTest, TextsFitOnTheLoadingScreen) {
     auto& loading = UIBasicViewControllerFactory(engine).CreateLoadingViewController().TView();
     screen.GetView().Hide();
     for (int number = 2; number < 20; ++number) {

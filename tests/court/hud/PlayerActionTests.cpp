@@ -13,7 +13,7 @@ namespace {
 
 // When the server corrects the client, past steps are simulated again, and they consume all inputs that they find.
 // Emoji and forfeits must survive this until the next normal step.
-TEST(PlayerActions, OutlastStepsThatAreSimulatedAgain) {
+TEST(PlayerActions, ActionsSurviveStepsThatAreSimulatedAgain) {
     Contexts contexts;
     GameEntity* player = contexts.game().CreateEntity();
     player->AddECSPlayer({.Id = 7});

@@ -11,7 +11,7 @@ namespace {
 
 using PracticeScreenTest = ScreenFixture;
 
-TEST_F(PracticeScreenTest, ItsWorldStartsAndEndsWithIt) {
+TEST_F(PracticeScreenTest, WorldStartsAndEndsWithTheScreen) {
     UIBasicViewControllerFactory screens(engine);
     Marrowvale::TaskBarrierFactory barriers;
     Marrowvale::UI::SceneWireframe wireframe(screens, barriers);
@@ -34,7 +34,7 @@ TEST_F(PracticeScreenTest, ItsWorldStartsAndEndsWithIt) {
 
 using PracticePanelTest = ViewsFixture;
 
-TEST_F(PracticePanelTest, HoldsWhatMovesUntilItsButtonLeadsOn) {
+TEST_F(PracticePanelTest, ContinueButtonHidesTheAnimatedView) {
     ui.views.types.Add<UIPracticeAnimatedView, Button>();
     auto& panel = Template("Panel", R"(
 Box

@@ -60,7 +60,7 @@ protected:
     GameEntity &opponent = *contexts.game().CreateEntity(), &viewer = *contexts.game().CreateEntity();
 };
 
-TEST_F(ScreenSystemTest, ShowsTheScoreFromTheViewersSide) {
+TEST_F(ScreenSystemTest, ScoreIsShownFromTheViewersSide) {
     ECSGameplayScoresSystem system(contexts.game(), contexts.gameState());
     SetScore(3, 5);
     server.setECSUpdateScore(true);
@@ -93,7 +93,7 @@ TEST_F(ScreenSystemTest, ShowsTheScoreFromTheViewersSide) {
     EXPECT_THAT(screen.Take(), ElementsAre("no change")) << "somebody has given up";
 }
 
-TEST_F(ScreenSystemTest, AnnouncesWhatTheNextPointDecides) {
+TEST_F(ScreenSystemTest, DeuceAndMatchPointAreAnnounced) {
     ECSGameplayMessageSystem system(contexts.game(), contexts.gameState());
     const std::tuple<int32_t, int32_t, std::vector<std::string>> cases[] = {
         {5, 5, {}}, {6, 6, {"deuce"}}, {7, 7, {"deuce"}}, {5, 6, {"mine"}}, {6, 5, {"his"}}, {6, 7, {"mine"}},
@@ -109,7 +109,7 @@ TEST_F(ScreenSystemTest, AnnouncesWhatTheNextPointDecides) {
     }
 }
 
-TEST_F(ScreenSystemTest, AnnouncesSecondServes) {
+TEST_F(ScreenSystemTest, SecondServesAreAnnounced) {
     ECSGameplayMessageSystem system(contexts.game(), contexts.gameState());
     shown.AddECSRetryServe({});
     viewer.AddECSServer(0);
@@ -131,7 +131,7 @@ struct RecordedUmpire final : Platform::Tracked, IUIRefereeMessageView {
 };
 
 // The umpire makes a call only in the one step in which the ball is seen to bounce.
-TEST_F(ScreenSystemTest, CallsBadBallsOnceTheyAreSeenToBounce) {
+TEST_F(ScreenSystemTest, BadBallsAreCalledWhenTheyBounce) {
     RecordedUmpire umpire;
     contexts.game().CreateEntity()->AddECSRefereeMessageViewVisual(&umpire);
     GameEntity& ball = *contexts.game().CreateEntity();
@@ -185,7 +185,7 @@ struct RecordedCountdown final : Platform::Tracked, ICountdownTimer {
     void SetVisible(bool value) override { visible = value; }
 };
 
-TEST_F(ScreenSystemTest, CountsTheLastSecondsOfAServe) {
+TEST_F(ScreenSystemTest, CountdownShowsTheLastSecondsToServe) {
     RecordedCountdown countdown;
     GameEntity* timer = contexts.game().CreateEntity();
     timer->AddECSCountdownTimer(&countdown, 0, false);
@@ -205,7 +205,7 @@ TEST_F(ScreenSystemTest, CountsTheLastSecondsOfAServe) {
     EXPECT_FALSE(countdown.visible) << "the opponent's own affair";
 }
 
-TEST(StrokeLabelTest, NamesStrokesByWhatMattersMost) {
+TEST(StrokeLabelTest, StrokeIsLabelledByItsMostImportantFlag) {
     using System = ECSStrokeTypeIndicatorSystem;
     using enum StrokeType;
     EXPECT_EQ(System::GetStrokeRequest(Forehand | Volley), System::Request::Volley);

@@ -39,7 +39,7 @@ TEST_F(ScreenFixture, ShowsOnePointAtATime) {
     EXPECT_EQ(Overlay().textOpponentScore->GetText(), "2");
 }
 
-TEST_F(ScreenFixture, AnnouncesMatchPointOnceTheNewScoreHasGone) {
+TEST_F(ScreenFixture, AnnouncesMatchPointAfterTheNewScore) {
     const float& seen = Scores().bannerText->GetRect().GetGroup()->alpha;
     screen.SetupHomeScore("6", "5");
     Pass(1.3f);
@@ -69,7 +69,7 @@ TEST_F(ScreenFixture, AnnouncesMatchPointAfterTheOpponentsPoint) {
     EXPECT_EQ(seen, 0.0f) << "nor when the match is lost";
 }
 
-TEST_F(ScreenFixture, LetsTheGamePlayForWhoIsAway) {
+TEST_F(ScreenFixture, AutoPlayCanBeTurnedOnAndOff) {
     EXPECT_FALSE(hosting.ChangeHostingViewCallback) << "only who may give up may be away";
     screen.SetupForfeitButton([] {});
     hosting.ChangeHostingViewCallback(true);
@@ -81,14 +81,14 @@ TEST_F(ScreenFixture, LetsTheGamePlayForWhoIsAway) {
     EXPECT_FALSE(hosting.ChangeHostingViewCallback);
 }
 
-TEST_F(ScreenFixture, LeavesNoCallbackBehind) {
+TEST_F(ScreenFixture, DestroyedScreenLeavesNoCallback) {
     screen.SetupForfeitButton([] {});
     screen.Destroy();
     Pass(0.05f);
     EXPECT_FALSE(hosting.ChangeHostingViewCallback);
 }
 
-TEST_F(ScreenFixture, TellsHowHardAStrokeWasWhereItsPlayerIsNot) {
+TEST_F(ScreenFixture, StrokeSpeedIsShownAwayFromThePlayer) {
     auto& framework = Marrowvale::UI::Framework::Of(engine);
     framework.Views().types.Add<StrokeSpeedView>();
     auto& view = framework.CreateView<StrokeSpeedView>("StrokeSpeedView");
@@ -131,7 +131,7 @@ struct StaminaCase {
     float max, multiplier, rally, current;
     float fill, buff;
 };
-TEST_F(ScreenFixture, ShowsWhatIsLeft) {
+TEST_F(ScreenFixture, StaminaBarShowsRemainingStamina) {
     const StaminaCase cases[] = {
         {100, 1, 100, 100, 1, 0},       {100, 1, 100, 30, 0.3f, 0},     {100, 1, 60, 45, 0.45f, 0},
         {120, 1.2f, 120, 120, 1, 0.2f}, {120, 1.2f, 120, 110, 1, 0.1f}, {120, 1.2f, 120, 95, 0.95f, 0},
@@ -146,7 +146,7 @@ TEST_F(ScreenFixture, ShowsWhatIsLeft) {
     }
 }
 
-TEST_F(ScreenFixture, TiredPlayerSweatsWithoutABreak) {
+TEST_F(ScreenFixture, TiredPlayerSweatsContinuously) {
     UIGameplayStaminaBarView& bar = *Scores().player->stamina;
     const auto tell = [&](bool isHandicapped) {
         for (int frame = 0; frame < 4; ++frame) {
@@ -163,7 +163,7 @@ TEST_F(ScreenFixture, TiredPlayerSweatsWithoutABreak) {
     tell(false);
 }
 
-TEST_F(ScreenFixture, TellsOfABadConnectionBesideTheName) {
+TEST_F(ScreenFixture, LagIconIsNextToTheName) {
     LagIconView& icon = factory.CreateLagIconView(true);
     const Transform& place = icon.Object().transform;
     EXPECT_EQ(icon.Object().Parent(), Scores().player->wifi.Get());
@@ -190,7 +190,7 @@ struct FixedPlace final : IUIBubblePositionCalculator {
 };
 
 // The ids of emoji and messages come from the other player, so they may be unknown.
-TEST_F(ScreenFixture, ShowsWhatPlayersSay) {
+TEST_F(ScreenFixture, EmojiAndMessagesOfPlayersAreShown) {
     const UIEmojiAssetsFactory emojis(engine);
     UIEmojiBubble& emoji = factory.CreateEmojiBubble();
     UISpeechBubble& speech = factory.CreateSpeechBubble();
@@ -213,7 +213,7 @@ TEST_F(ScreenFixture, ShowsWhatPlayersSay) {
 }
 
 // Players may start a swipe anywhere on the court, so emoji and messages must not catch touches.
-TEST_F(ScreenFixture, LeavesFingersToTheCourt) {
+TEST_F(ScreenFixture, MessagesDoNotCatchTouches) {
     const UIEmojiAssetsFactory emojis(engine);
     auto handler =
         std::make_unique<UIExpressionHandler>(emojis, factory.CreateEmojiBubble(), factory.CreateSpeechBubble());
@@ -238,7 +238,7 @@ TEST_F(ScreenFixture, LeavesFingersToTheCourt) {
 
 // If the emoji panel is open when the ball comes, the player can still swipe to strike the ball. A tap next to the
 // panel only closes it.
-TEST_F(ScreenFixture, LetsSwipesButNoTapsThroughWhatTheyClose) {
+TEST_F(ScreenFixture, SwipesReachTheCourtThroughTheEmojiPanel) {
     auto& panel = factory.CreateGameplayEmojiPanelViewController();
     panel.Setup([](const std::string&) {}, [] {}, false);
     screen.SetEmojiPanelViewController(panel);
@@ -270,7 +270,7 @@ TEST_F(ScreenFixture, LetsSwipesButNoTapsThroughWhatTheyClose) {
     for (const float seconds : {0.05f, 0.1f, 0.3f}) EXPECT_TRUE(isSwipe(0.3f, seconds)) << seconds;
 }
 
-TEST_F(ScreenFixture, WhatPlayersSayIsReadWhereverTheyStand) {
+TEST_F(ScreenFixture, SpeechBubblesStayOnTheScreen) {
     const UIEmojiAssetsFactory emojis(engine);
     UISpeechBubble& speech = factory.CreateSpeechBubble();
     UIEmojiBubble& emoji = factory.CreateEmojiBubble();
@@ -292,7 +292,7 @@ TEST_F(ScreenFixture, WhatPlayersSayIsReadWhereverTheyStand) {
     }
 }
 
-TEST_F(ScreenFixture, WhatPlayersSayCoversNoScores) {
+TEST_F(ScreenFixture, SpeechBubblesDoNotCoverTheScores) {
     const UIEmojiAssetsFactory emojis(engine);
     UISpeechBubble& speech = factory.CreateSpeechBubble();
     UIExpressionHandler handler(emojis, factory.CreateEmojiBubble(), speech);
@@ -306,7 +306,7 @@ TEST_F(ScreenFixture, WhatPlayersSayCoversNoScores) {
 
 // The systems set all values in every frame. While the values stay the same, this must neither allocate memory nor
 // rebuild the screen's mesh.
-TEST_F(ScreenFixture, RestsWhileNothingHappens) {
+TEST_F(ScreenFixture, UnchangedScreenNeedsNoWork) {
     const auto tell = [&] {
         const auto view = screen.GetStaminaView();
         view->SetupHome(120, 1.2f, 120);

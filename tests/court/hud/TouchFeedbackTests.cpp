@@ -42,7 +42,7 @@ protected:
     ECSTouchFeedbackVisibilitySystem visibility{contexts.game(), contexts.input()};
 };
 
-TEST_F(TouchFeedbackTest, StaysForAWhileOnceTheFingerIsUp) {
+TEST_F(TouchFeedbackTest, FeedbackStaysForAWhileAfterTheTouch) {
     const struct {
         float step;
         int usually, whileStrokeWaits;
@@ -63,7 +63,7 @@ TEST_F(TouchFeedbackTest, StaysForAWhileOnceTheFingerIsUp) {
     }
 }
 
-TEST_F(TouchFeedbackTest, StaysForANewTouch) {
+TEST_F(TouchFeedbackTest, FeedbackStaysForANewTouch) {
     Step(true);
     Step(false, true);
     Step(true);

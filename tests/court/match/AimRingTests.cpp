@@ -46,7 +46,7 @@ private:
     bool wasReturn = false;
 };
 
-TEST_F(LocalMatchTest, BallsLandInTheRingThatThePlayerSaw) {
+TEST_F(LocalMatchTest, BallsLandInsideTheVisibleErrorRing) {
     Landings landings;
     for (int match = 0; match < 3; ++match) {
         const auto lesson = manager.CreateOnboardShortLocalMatch(LocalMatchManager::GetShortMatchConfig());

@@ -25,7 +25,7 @@ protected:
     StateOverriderController& overrider = engine.scenes.Create("Overrider").Add<StateOverriderController>();
 };
 
-TEST_F(DebuggingTest, ASandboxGoesBackToItsBeginningAsLongAsTheKeyIsHeld) {
+TEST_F(DebuggingTest, SandboxIsResetWhileTheKeyIsHeld) {
     overrider.Setup(sandbox);
     const Vector3 start = Player(1).eCSPosition().Position;
     Player(1).eCSPosition().Position = {3, 0, 3};
@@ -45,7 +45,7 @@ TEST_F(DebuggingTest, ASandboxGoesBackToItsBeginningAsLongAsTheKeyIsHeld) {
     Pass(1.0 / 60.0);  // the key is still held, but the match is gone
 }
 
-TEST_F(DebuggingTest, ASandboxBeginsInTheScriptedSituation) {
+TEST_F(DebuggingTest, SandboxStartsInTheScriptedState) {
     ScriptedStateAsset& script = overrider.PlaybackState;
     ECSScoreComponent score;
     score.ScoreTeamA = 3;
@@ -67,7 +67,7 @@ TEST_F(DebuggingTest, ASandboxBeginsInTheScriptedSituation) {
     EXPECT_EQ(Player(2).eCSPosition().Position, place.Position);
 }
 
-TEST_F(DebuggingTest, EverySpectatorIsSentAllThatThereIs) {
+TEST_F(DebuggingTest, EverySpectatorIsSentTheWholeState) {
     overrider.Setup(sandbox);
     for (const int32_t id : {70, 71}) contexts().game().CreateEntity()->AddECSSpectator(id);
     overrider.ForceBroadcast();
@@ -76,7 +76,7 @@ TEST_F(DebuggingTest, EverySpectatorIsSentAllThatThereIs) {
     }
 }
 
-TEST_F(DebuggingTest, BlueprintsBecomeInputsToReplay) {
+TEST_F(DebuggingTest, BlueprintsBecomeReplayInputs) {
     std::vector<InputEntityBlueprintAsset> blueprints(2);
     ECSMoveInputComponent move;
     move.SimulationTick = 30;
@@ -91,7 +91,7 @@ TEST_F(DebuggingTest, BlueprintsBecomeInputsToReplay) {
     EXPECT_EQ(inputs[1].DeserializeMessage<ECSMoveInputComponent>()->SimulationTick, 30);
 }
 
-TEST_F(DebuggingTest, StatsAreReplacedByThoseThatMakeSense) {
+TEST_F(DebuggingTest, OnlyValidStatsReplaceTheOldOnes) {
     using namespace PhysicsStatsOverrideUtil;
     Metagame::PhysicsAttributes physics;
     physics.CharacterSpeed = 4.0f;
@@ -113,7 +113,7 @@ TEST_F(DebuggingTest, StatsAreReplacedByThoseThatMakeSense) {
     EXPECT_EQ(physics.ForehandAttributes.Power, 1.5f);
 }
 
-TEST(PlotterTest, KeepsValuesInWhateverOrderTheyCome) {
+TEST(PlotterTest, PlotterAcceptsValuesInAnyOrder) {
     Platform::Engine engine{std::make_unique<Platform::ManualClock>()};
     auto& plotter = engine.scenes.Create("Plotter").Add<PlotterBehaviour>();
     plotter.AddKey(2.0f, 5.0f);

@@ -4,7 +4,7 @@ namespace Gameplay {
 namespace {
 
 // The bot can't score in the short match, so the player always wins. The back-end decides on the reward.
-TEST_F(LocalMatchTest, TheShortMatchIsWonAndRewarded) {
+TEST_F(LocalMatchTest, ShortMatchIsWonAndRewarded) {
     const auto lesson = manager.CreateOnboardShortLocalMatch(LocalMatchManager::GetShortMatchConfig());
     MatchResults results;
     lesson->Client().OnMatchEnded([&](const Server::MatchEndedMessage& message) { results = message.Result; });
@@ -18,7 +18,7 @@ TEST_F(LocalMatchTest, TheShortMatchIsWonAndRewarded) {
 }
 
 // If the scripted finger stayed on the screen, the device would ignore the player's own touches.
-TEST_F(LocalMatchTest, AScriptedFingerLeavesTheScreenWithItsMatch) {
+TEST_F(LocalMatchTest, ScriptedFingerIsLiftedWhenTheMatchEnds) {
     auto lesson = manager.CreateOnboardShortLocalMatch(LocalMatchManager::GetShortMatchConfig());
     const auto& touches = Platform::Stage::Of(engine)->input.Touches();
     ASSERT_TRUE(

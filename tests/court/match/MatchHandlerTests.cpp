@@ -60,7 +60,7 @@ protected:
     int32_t newRank = 3;
 };
 
-TEST_F(MatchHandlerTest, LeadsToTheResults) {
+TEST_F(MatchHandlerTest, MatchEndShowsTheResults) {
     std::unique_ptr<MatchHandler> handler;
     ASSERT_TRUE(Play(*lesson, [&] { return handler && handler->MatchEnded(); }, [&] { handler = Lead(*lesson); }));
     EXPECT_THAT(events, ElementsAre("results 2", "from 5 to 3", "continue"));
@@ -71,7 +71,7 @@ TEST_F(MatchHandlerTest, LeadsToTheResults) {
     EXPECT_EQ(events.size(), 3u) << "what has ended is neither left nor cancelled";
 }
 
-TEST_F(MatchHandlerTest, GivesPlayersTheStrengthsThatTheServerNames) {
+TEST_F(MatchHandlerTest, ServerCanOverrideAttributesOfPlayers) {
     SpokenClient server;
     std::unique_ptr<MatchHandler> handler;
     ASSERT_TRUE(Play(*lesson, [&] { return handler != nullptr; }, [&] { handler = Lead(*lesson, server); }));
@@ -88,7 +88,7 @@ TEST_F(MatchHandlerTest, GivesPlayersTheStrengthsThatTheServerNames) {
     EXPECT_EQ(speedOf(2), 4.5f);
 }
 
-TEST_F(MatchHandlerTest, LetsThePlayerWaitForALostConnection) {
+TEST_F(MatchHandlerTest, LostConnectionShowsAWaitingScreen) {
     std::unique_ptr<MatchHandler> handler;
     const auto hasBegun = [&] { return handler && See().find("LoadingView") == std::string::npos; };
     ASSERT_TRUE(Play(*lesson, hasBegun, [&] { handler = Lead(*lesson); }));
@@ -100,7 +100,7 @@ TEST_F(MatchHandlerTest, LetsThePlayerWaitForALostConnection) {
     EXPECT_EQ(See(), before);
 }
 
-TEST_F(MatchHandlerTest, BearsWithALostConnection) {
+TEST_F(MatchHandlerTest, FailedConnectionOffersARetryOrRestarts) {
     const auto handler = Lead(*lesson);
     IGameplayClient& client = lesson->Client();
     const std::string before = See();

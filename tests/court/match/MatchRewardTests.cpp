@@ -69,7 +69,7 @@ protected:
     EndMatchPlayerResult own, opponent;
 };
 
-TEST_F(MatchRewardTest, OfAVictoryReachTheCaches) {
+TEST_F(MatchRewardTest, VictoryUpdatesTheCaches) {
     own.ArenaOffer.TourID = "Tour2";
     own.Offer.Id = "pack";
     own.ConsumedItems = {{Metagame::ItemConfigCollection::RookieStringId, 4}};
@@ -86,7 +86,7 @@ TEST_F(MatchRewardTest, OfAVictoryReachTheCaches) {
     EXPECT_EQ(analytics.events.size(), 5u) << "a tour opens once";
 }
 
-TEST_F(MatchRewardTest, OfADefeatNeverTakeMoreTrophiesThanATourHas) {
+TEST_F(MatchRewardTest, TrophiesOfATourNeverBecomeNegative) {
     own.Forfeited = true;
     own.TrophiesDelta = -50;
     HandleTourMatch();
@@ -95,7 +95,7 @@ TEST_F(MatchRewardTest, OfADefeatNeverTakeMoreTrophiesThanATourHas) {
     EXPECT_THAT(analytics.events, ElementsAre("lost 40"));
 }
 
-TEST_F(MatchRewardTest, OfALessonAreInThePurseWhenTheyAreReported) {
+TEST_F(MatchRewardTest, LessonRewardIsStoredBeforeItIsReported) {
     const uint64_t won = caches->PlayerCache.TotalEarned();
     OnboardShortMatchRewardHandler(rewarded).HandleReward(Results());
     EXPECT_THAT(analytics.events, ElementsAre("coins now 1040"));

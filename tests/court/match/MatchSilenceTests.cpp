@@ -16,7 +16,7 @@ public:
     bool IsDisconnected() const override { return isLost; }
 };
 
-TEST(MatchSilence, EndsWithTheHandlerThatWasThereFirst) {
+TEST(MatchSilence, EndRestoresTheFirstConnectionHandler) {
     TemporaryFolder folder;
     Platform::Engine engine;
     engine.application.temporaryCachePath = folder / "cache";

@@ -302,7 +302,7 @@ protected:
     }
 };
 
-TEST_P(NewcomerTest, LandsNearlyAllBallsByDoingWhatTheHandDoes) {
+TEST_P(NewcomerTest, CopyingTheCoachsHandLandsNearlyAllBalls) {
     HastyReader screens;
     Tally tally;
     const auto join = [&](MatchPresentation& presentation) {
@@ -313,7 +313,7 @@ TEST_P(NewcomerTest, LandsNearlyAllBallsByDoingWhatTheHandDoes) {
     EXPECT_GE(tally.landed, 8);
 }
 
-TEST_P(NewcomerTest, IsFastEnoughIfHeIsAsFastAsTheHand) {
+TEST_P(NewcomerTest, CopyingTheCoachsSpeedIsFastEnough) {
     HastyReader screens;
     Tally tally;
     const auto join = [&](MatchPresentation& presentation) {
@@ -323,7 +323,7 @@ TEST_P(NewcomerTest, IsFastEnoughIfHeIsAsFastAsTheHand) {
     EXPECT_GE(tally.landed, 8);
 }
 
-TEST_P(NewcomerTest, LandsMostBallsByDoingWhatThePageShows) {
+TEST_P(NewcomerTest, FollowingTheDialogLandsMostBalls) {
     // Uneven frames make some lessons run their first step before their first frame is drawn.
     if (!frames.uneven) frames.uneven.emplace(1);
     std::array<Tally, 2> lessons;
@@ -340,7 +340,7 @@ TEST_P(NewcomerTest, LandsMostBallsByDoingWhatThePageShows) {
     }
 }
 
-TEST_P(NewcomerTest, LandsMostServesByDoingWhatTheHandDoes) {
+TEST_P(NewcomerTest, CopyingTheCoachsHandLandsMostServes) {
     Tally tally;
     const auto join = [&](MatchPresentation& presentation) {
         presentation.belongings.CreateObject("Newcomer").Add<FirstServer>(presentation, tally);

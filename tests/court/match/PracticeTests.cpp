@@ -50,7 +50,7 @@ protected:
     Server::GameMatch world;
 };
 
-TEST_F(PracticeTest, ATimeTrialLastsAMinuteAndKeepsTheBestCounts) {
+TEST_F(PracticeTest, TimeTrialLastsAMinuteAndStoresHighscores) {
     ASSERT_TRUE(Practise(TimeTrial(services, [] {}), [this] { return analytics.end.has_value(); }));
     EXPECT_EQ(analytics.end->elapsedTime, 60);
     EXPECT_GT(analytics.end->totalPoints, 0);
@@ -74,7 +74,7 @@ TEST_F(PracticeTest, ATimeTrialLastsAMinuteAndKeepsTheBestCounts) {
     EXPECT_EQ(passFiveSeconds(), last);
 }
 
-TEST_F(PracticeTest, TheLessonsLeadToTheFirstMatch) {
+TEST_F(PracticeTest, LessonsLeadToTheFirstMatch) {
     bool hasBegun = false;
     std::vector<int32_t> reported;
     const auto finishStep = [&](const std::string&, int32_t step, const auto&) { reported.push_back(step); };
@@ -86,7 +86,7 @@ TEST_F(PracticeTest, TheLessonsLeadToTheFirstMatch) {
     EXPECT_TRUE(world.Contexts().game().GetGroup(GameMatcher::ECSGroundTargetVisual).Empty());
 }
 
-TEST_F(PracticeTest, AWholeMatchIsAnnouncedWithoutAGoal) {
+TEST_F(PracticeTest, FullMatchIsAnnouncedWithoutAGoal) {
     bool hasBegun = false;
     const OnboardingMatch next{.pointsToWin = 5, .begin = [&] { hasBegun = true; }, .isFull = true};
     ASSERT_TRUE(Practise(Onboarding(services, OnboardingStart::ShortMatch, {}, next), [&] { return hasBegun; }));
@@ -104,7 +104,7 @@ protected:
     PracticeWindowTest() : PracticeTest(GetParam()) {}
 };
 
-TEST_P(PracticeWindowTest, TheNetLeavesTheWordsOfATimeTrialWhole) {
+TEST_P(PracticeWindowTest, NetDoesNotCoverTheTextsOfATimeTrial) {
     constexpr float TapeFrom = 0.85f, TapeTo = 0.95f;  // height of the net's tape in the middle, in metres
     constexpr float Letters = 0.7f;                    // share of a line's height
     const ShortWords words;

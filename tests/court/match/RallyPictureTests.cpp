@@ -150,7 +150,7 @@ private:
     Picture last, beforeLast;
 };
 
-TEST_F(LocalMatchTest, RalliesAreDrawnWithoutAJerk) {
+TEST_F(LocalMatchTest, RalliesAreDrawnSmoothly) {
     struct Line {
         float latency;
         std::optional<UnevenFrames> uneven;

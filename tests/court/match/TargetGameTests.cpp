@@ -15,7 +15,7 @@ namespace Gameplay {
 namespace {
 
 // The server continues the game while its player is away. A player who returns is sent only the final result.
-TEST_F(LocalMatchTest, WhoComesBackAfterATargetGameHearsItsResult) {
+TEST_F(LocalMatchTest, ReturningPlayerSeesTheResultOfTheTargetGame) {
     // Use even frames, so that the match runs a step in each of them.
     frames.uneven.reset();
     enum class Away { SinceTheLastRound, WhileItsResultCame, WithTheProgram };

@@ -33,7 +33,7 @@ std::vector<int32_t> PointsAt(const Targets& targets, float u, float v) {
 
 }  // namespace
 
-TEST(GroundTargetTest, IsPlacedInSharesOfTheHalf) {
+TEST(GroundTargetTest, TargetIsPlacedRelativeToTheHalf) {
     const GroundTargetParams::ColorScheme colors;
     using Params = GroundTargetParams;
     const Params strip(0, {-0.166f, 0}, {0, 1}, Params::Left | Params::Top, colors, Params::PointsSizeCategory::BigSize,
@@ -45,7 +45,7 @@ TEST(GroundTargetTest, IsPlacedInSharesOfTheHalf) {
     EXPECT_EQ(strip.BorderMask, Platform::Vector4(1, 0, 0, 1));
 }
 
-TEST(GroundTargetTest, TheFixedDrillCoversTheHalfOnceAndPaysMostInTheCorners) {
+TEST(GroundTargetTest, FixedDrillCoversTheHalfAndFavoursCorners) {
     const Targets targets = GroundTargetFactoryTargetHitPracticeManager().GenerateNextTarget();
     for (float u = 0.01f; u < 1.0f; u += 0.035f) {
         for (float v = 0.01f; v < 1.0f; v += 0.035f) EXPECT_EQ(PointsAt(targets, u, v).size(), 1u) << u << ", " << v;
@@ -56,7 +56,7 @@ TEST(GroundTargetTest, TheFixedDrillCoversTheHalfOnceAndPaysMostInTheCorners) {
     EXPECT_THAT(PointsAt(targets, 0.5f, 0.5f), ElementsAre(40));
 }
 
-TEST(GroundTargetTest, TheSequenceMovesIntoTheCornersAndBeginsAgain) {
+TEST(GroundTargetTest, TargetsMoveIntoTheCornersAndStartAgain) {
     GroundTargetFactorySequencedTargetHitPracticeManager drill;
     EXPECT_THAT(PointsAt(drill.GenerateNextTarget(), 0.3f, 0.6f), ElementsAre(2));
     EXPECT_THAT(PointsAt(drill.GenerateNextTarget(), 0.3f, 0.6f), ElementsAre(1));
@@ -75,7 +75,7 @@ TEST(GroundTargetTest, TheSequenceMovesIntoTheCornersAndBeginsAgain) {
     EXPECT_THAT(PointsAt(deepRight, 0.9f, 0.3f), ElementsAre(0));
 }
 
-TEST(PracticeUtilTest, GradesStrokesAndTargets) {
+TEST(PracticeUtilTest, StrokesAndTargetsHaveLevels) {
     using enum PracticeUtil::StrokeStrength;
     EXPECT_EQ(PracticeUtil::GetStrokeStrength(0.5f), Weak);
     EXPECT_EQ(PracticeUtil::GetStrokeStrength(0.75f), Regular);
@@ -86,7 +86,7 @@ TEST(PracticeUtilTest, GradesStrokesAndTargets) {
     EXPECT_STREQ(PracticeUtil::GetPointsMessageKey(150), "tutorial_target_perfect_done");
 }
 
-TEST(BallMachineScriptTest, SequencesAlternateAndNeverEnd) {
+TEST(BallMachineScriptTest, ScriptedSequenceNeverEnds) {
     Contexts contexts;
     PointsSequencedBallMachineCommandsManager(contexts.game()).AddCommands();
     const auto commands = contexts.game().GetGroup(GameMatcher::ECSBallMachineCommand).GetEntities();

@@ -81,7 +81,7 @@ protected:
 
 }  // namespace
 
-TEST_F(LandingTest, TheLastTargetForPointsCountsOnce) {
+TEST_F(LandingTest, LastOverlappingTargetCountsOnce) {
     const Landing landing = FlyTo({2.5f, 0, 11});
     EXPECT_EQ(landing.events, 1);
     ASSERT_TRUE(landing.hit);
@@ -91,14 +91,14 @@ TEST_F(LandingTest, TheLastTargetForPointsCountsOnce) {
     EXPECT_EQ(score.eCSPracticeScore().BallsIn, 1);
 }
 
-TEST_F(LandingTest, WhatIsNoTargetComesFirst) {
+TEST_F(LandingTest, OutAreaTakesPrecedenceOverTargets) {
     const Landing landing = FlyTo({3.5f, 0, 11});
     ASSERT_TRUE(landing.hit);
     EXPECT_EQ(landing.hit->TargetType, GroundTargetType::Out);
     EXPECT_EQ(score.eCSPracticeScore().BallsIn, 0);
 }
 
-TEST_F(LandingTest, ABallBesideAllTargetsIsAMiss) {
+TEST_F(LandingTest, BallOutsideAllTargetsIsAMiss) {
     const Landing landing = FlyTo({-7, 0, 9});
     EXPECT_EQ(landing.events, 1);
     EXPECT_FALSE(landing.hit);

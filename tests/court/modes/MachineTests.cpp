@@ -57,7 +57,7 @@ protected:
 
 }  // namespace
 
-TEST_F(MachineTest, ShootsWhatTheScriptSaysUntilItIsUsedUp) {
+TEST_F(MachineTest, MachineShootsScriptedBallsInOrder) {
     AddCommand(1, 1).AddECSBallMachineVelocity({1, 4, -24});
     AddCommand(0, 1).AddECSBallMachineVelocity({0, 3, -30});
     CreateBallMachineRequest(contexts.timeout(), 0, 2);
@@ -76,7 +76,7 @@ TEST_F(MachineTest, ShootsWhatTheScriptSaysUntilItIsUsedUp) {
     EXPECT_TRUE(contexts.game().GetGroup(GameMatcher::ECSBallMachineCommand).Empty());
 }
 
-TEST_F(MachineTest, HitsTheRandomPlaceThatItAimsAt) {
+TEST_F(MachineTest, RandomBallLandsAtItsTarget) {
     GameStateEntity* area = contexts.gameState().CreateEntity();
     area->AddECSInboundsArea(BallMachineId);
     area->AddECSRect({-4, -11, 8, 10});
@@ -90,7 +90,7 @@ TEST_F(MachineTest, HitsTheRandomPlaceThatItAimsAt) {
     EXPECT_NEAR(landing.z, target.z, 0.05f);
 }
 
-TEST_F(MachineTest, AStrokeCallsOffTheNextBallUntilItHasLanded) {
+TEST_F(MachineTest, NextBallWaitsUntilTheStrokeHasLanded) {
     AddCommand(0, INT32_MAX).AddECSBallMachineVelocity({0, 3, -30});
     contexts.game().CreateEntity()->AddECSBallMachineCommandDelay(15);
     CreateBallMachineRequest(contexts.timeout(), 0, 1);
@@ -107,7 +107,7 @@ TEST_F(MachineTest, AStrokeCallsOffTheNextBallUntilItHasLanded) {
     EXPECT_EQ(request->eCSFixedTimer().Ticks, static_cast<int32_t>(bounce / 0.05f) + 3 + 15);
 }
 
-TEST_F(MachineTest, WhoeverReachesNoBallInALessonGoesBackToWhereHeDoes) {
+TEST_F(MachineTest, LearnerReturnsToTheStartForUnreachableBalls) {
     AddCommand(0, INT32_MAX).AddECSBallMachineVelocity({0, 3, -30});
     CreateBallMachineRequest(contexts.timeout(), 0, 1);
     Tick();

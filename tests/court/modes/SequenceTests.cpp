@@ -23,7 +23,7 @@ protected:
 
 }  // namespace
 
-TEST_F(SequenceTest, AFinishedStepStartsTheNextAndGoes) {
+TEST_F(SequenceTest, FinishedStepStartsTheNextAndIsDestroyed) {
     GameStateEntity& intro = AddStep();
     intro.setECSFinished(true);
     intro.setECSCurrent(true);
@@ -43,7 +43,7 @@ TEST_F(SequenceTest, AFinishedStepStartsTheNextAndGoes) {
     EXPECT_FALSE(lesson.IsAlive());
 }
 
-TEST_F(SequenceTest, AStepWithoutANextStaysOneMoreTick) {
+TEST_F(SequenceTest, LastStepStaysOneMoreTick) {
     GameStateEntity& step = AddStep();
     step.RemoveECSNext();
     step.setECSFinished(true);

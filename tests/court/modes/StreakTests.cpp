@@ -56,7 +56,7 @@ protected:
 
 }  // namespace
 
-TEST_F(StreakTest, TheHelperComesAfterThreeMissesAndThenAfterEach) {
+TEST_F(StreakTest, HelperAppearsAfterThreeMissesAndEachFurtherOne) {
     MissTarget();
     MissTarget();
     EXPECT_FALSE(TakeStarted());
@@ -66,7 +66,7 @@ TEST_F(StreakTest, TheHelperComesAfterThreeMissesAndThenAfterEach) {
     EXPECT_TRUE(TakeStarted());
 }
 
-TEST_F(StreakTest, TheHelperComesAfterTwoBallsWithoutAStroke) {
+TEST_F(StreakTest, HelperAppearsAfterTwoBallsWithoutAStroke) {
     LetBallGo();
     EXPECT_FALSE(TakeStarted());
     LetBallGo();
@@ -74,7 +74,7 @@ TEST_F(StreakTest, TheHelperComesAfterTwoBallsWithoutAStroke) {
     EXPECT_EQ(score.eCSPracticeNoStrokeStreak().Streak, 1);
 }
 
-TEST(TargetSequenceTest, LayoutsFollowTheScore) {
+TEST(TargetSequenceTest, LayoutDependsOnTheScore) {
     const std::vector<float> thresholds{0.0f, 0.3f, 0.6f};
     std::vector<int32_t> layouts;
     int32_t layout = 0;

@@ -46,7 +46,7 @@ protected:
     ECSLineRefereeAnimationSystem system{game, gameState};
 };
 
-TEST_F(LineRefereeTest, RaisesHisHandWhereTheBallIsOut) {
+TEST_F(LineRefereeTest, RefereeRaisesHandWhenBallIsOut) {
     receiver.setECSRemote(true);
     EXPECT_EQ(Call(-3), "left");
     match.AddECSPoint(Team::B);
@@ -57,7 +57,7 @@ TEST_F(LineRefereeTest, RaisesHisHandWhereTheBallIsOut) {
     EXPECT_EQ(Call(3), "right");
 }
 
-TEST_F(LineRefereeTest, LeavesGoodBallsAlone) {
+TEST_F(LineRefereeTest, RefereeIgnoresGoodBalls) {
     ball.setECSValidTrajectory(true);
     EXPECT_EQ(Call(-3), "");
 }
@@ -90,7 +90,7 @@ protected:
     Arenas::AudienceManager& audience = engine.scenes.Create("Stands").Add<Arenas::AudienceManager>();
 };
 
-TEST_F(AudienceTest, ApplaudsAPointAndStandsUpForALongRally) {
+TEST_F(AudienceTest, AudienceApplaudsPointsAndStandsUpAfterLongRallies) {
     GameEntity& counter = *game.CreateEntity();
     counter.AddECSRallyStrokeCounter(6);
     ECSAudienceRequestSystems requests(players.world);
@@ -124,7 +124,7 @@ TEST_F(AudienceTest, ApplaudsAPointAndStandsUpForALongRally) {
     expectToStandUp();
 }
 
-TEST_F(AudienceTest, LeansForwardWhenABallClipsTheNetHoweverLateTheFrameComes) {
+TEST_F(AudienceTest, AudienceLeansForwardWhenBallClipsTheNet) {
     for (float seconds = 0.5f; seconds < 2.0f && !ball.eCSFlightState().IsLet(); seconds += 0.002f)
         Fly({0, 1, -10}, {0, 0, 5}, seconds);
     ASSERT_TRUE(ball.eCSFlightState().IsLet());
@@ -140,7 +140,7 @@ TEST_F(AudienceTest, LeansForwardWhenABallClipsTheNetHoweverLateTheFrameComes) {
     EXPECT_GT(count(), 10);
 }
 
-TEST_F(AudienceTest, AnOuterSectorColoursAllSeats) {
+TEST_F(AudienceTest, OuterSectorColoursAllSeats) {
     SceneObject& outer = engine.scenes.Create("Outer");
     SceneObject& inner = outer.CreateChild("Inner");
     SceneObject& seat = inner.CreateChild("Seat");
@@ -152,7 +152,7 @@ TEST_F(AudienceTest, AnOuterSectorColoursAllSeats) {
     EXPECT_EQ(renderer.values.Get<Platform::Vector4>("_Color").x, 1.0f);
 }
 
-TEST_F(BallFixture, SoundsSinkWhileTheBallStandsStill) {
+TEST_F(BallFixture, SoundPitchDropsWhileTheBallStandsStill) {
     SceneObject& place = engine.scenes.Create("Ambience");
     auto& source = place.Add<Platform::AudioSource>("CrowdIdle");
     auto& controller = place.Add<GameplaySoundController>();
@@ -181,7 +181,7 @@ protected:
     ECSServeAreaVisualSystems systems{players.world};
 };
 
-TEST_F(ServeAreaTest, GlowsForTheServerWhileHeGetsReady) {
+TEST_F(ServeAreaTest, ServeAreaGlowsUntilTheRallyIsOver) {
     GameStateEntity& countdown = *gameState.CreateEntity();
     countdown.AddECSServe({.ServerId = 1, .TicksDuration = 100});
     countdown.AddECSFixedTimer(60);

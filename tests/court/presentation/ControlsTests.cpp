@@ -7,7 +7,7 @@
 namespace Gameplay {
 namespace {
 
-TEST(StageTouchScreen, LeavesWhatTheInterfaceTakes) {
+TEST(StageTouchScreen, DetectsTouchesOnTheInterface) {
     Platform::Engine engine;
     Platform::Stage::Create(engine, {.display = Platform::StageSettings::Display::None, .width = 400, .height = 800});
     Platform::Views& views = Platform::Ui::Of(engine).views;
@@ -18,7 +18,7 @@ TEST(StageTouchScreen, LeavesWhatTheInterfaceTakes) {
     EXPECT_FALSE(screen.IsInterface({200, 100}));
 }
 
-TEST(CourtView, SeesThroughTheCameraOfTheMoment) {
+TEST(CourtView, ProjectsThroughTheCurrentCamera) {
     Platform::Engine engine;
     Platform::Stage::Create(engine, {.display = Platform::StageSettings::Display::None});
     CourtView view(engine);

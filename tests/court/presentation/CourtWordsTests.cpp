@@ -17,7 +17,7 @@ protected:
     }
 };
 
-TEST_F(CourtWordsTest, AHitsWordRisesAndGoes) {
+TEST_F(CourtWordsTest, HitTextRisesAndDisappears) {
     auto& words = Create<TargetHitVisualController>("TargetHitVisual");
     const auto text = [&](const char* name) { return words.Object().Find(name)->Get<Platform::Text>(); };
     words.PlayStrokeSpeedTextOnly({2, 0, 5}, "Strong!");
@@ -36,7 +36,7 @@ TEST_F(CourtWordsTest, AHitsWordRisesAndGoes) {
     EXPECT_NEAR(text("points")->GetColor().a, 0.7f, 1e-5f);
 }
 
-TEST_F(CourtWordsTest, AHitSaysWhatItIsWhateverCameBefore) {
+TEST_F(CourtWordsTest, HitTextReplacesPreviousText) {
     auto& words = Create<TargetHitVisualController>("TargetHitVisual");
     const auto isSeen = [&](const char* name) {
         return words.Object().Find(name)->Get<Platform::Text>()->Object().IsActiveInHierarchy();
@@ -52,7 +52,7 @@ TEST_F(CourtWordsTest, AHitSaysWhatItIsWhateverCameBefore) {
     EXPECT_FALSE(isSeen("shotSpeed"));
 }
 
-TEST_F(CourtWordsTest, ATiredPlayerSaysSoOnce) {
+TEST_F(CourtWordsTest, TiredMessageIsShownOnce) {
     auto& effect = Create<Metagame::LowStaminaVisualController>("LowStamina");
     Platform::SceneObject& label = *effect.Object().Find("tiredText");
     GameEntity* player = contexts.game().CreateEntity();

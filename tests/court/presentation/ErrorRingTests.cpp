@@ -6,7 +6,7 @@ namespace {
 
 using ErrorRing = CourtFixture;
 
-TEST_F(ErrorRing, ShrinksOnceForEachBall) {
+TEST_F(ErrorRing, RingShrinksOncePerBall) {
     auto& ring = Create<RandomPolarNetVisualController>("RandomPolarNetVisual");
     for (int ball = 1; ball <= 3; ++ball) {
         float size = std::numeric_limits<float>::max(), largest = 0.0f;

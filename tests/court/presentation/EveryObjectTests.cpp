@@ -11,7 +11,7 @@ class EveryObjectTest : public CourtFixture {};
 
 // Creates each template in assets/objects once, with all its fields. If this fails for a new behaviour, register it in
 // CourtTemplates.
-TEST_F(EveryObjectTest, CanBeMade) {
+TEST_F(EveryObjectTest, EveryTemplateCanBeCreated) {
     const auto& templates = CourtTemplates(engine);
     EXPECT_FALSE(templates.Names().empty());
     for (const std::string& name : templates.Names()) {
@@ -30,7 +30,7 @@ TEST_F(EveryObjectTest, CanBeMade) {
     for (int i = 0; i < 3; ++i) Frame();
 }
 
-TEST_F(EveryObjectTest, HasItsShadersBeforeAMatchBegins) {
+TEST_F(EveryObjectTest, ShadersAreLoadedBeforeAMatch) {
     std::set<std::string> ready;
     for (const std::string& variant : Utils::ShaderVariantsWarmerUtil::Load(stage).usual.High) {
         ready.insert(variant.substr(0, variant.find(' ')));

@@ -18,7 +18,7 @@ namespace {
 
 class SurroundingsTest : public CourtFixture {};
 
-TEST_F(SurroundingsTest, AComponentActsOnItsView) {
+TEST_F(SurroundingsTest, TimerComponentControlsItsVisual) {
     auto& timer = Create<CountdownTimerController>("CountdownTimer");
     SceneObject& player = engine.scenes.Create("Player");
     player.transform.localPosition = {1, 0, -12};
@@ -39,7 +39,7 @@ TEST_F(SurroundingsTest, AComponentActsOnItsView) {
     EXPECT_FALSE(entity->eCSCountdownTimer().Visual);
 }
 
-TEST_F(SurroundingsTest, ObjectsFollowTheSimulationByTheirRatio) {
+TEST_F(SurroundingsTest, ObjectsAreInterpolatedByTheirRatio) {
     GameEntity* entity = contexts.game().CreateEntity();
     SceneObject& shown = engine.scenes.Create("Ball");
     entity->AddECSPosition({10, 0, 0});
@@ -52,7 +52,7 @@ TEST_F(SurroundingsTest, ObjectsFollowTheSimulationByTheirRatio) {
     }
 }
 
-TEST_F(SurroundingsTest, DetailFollowsTheQuality) {
+TEST_F(SurroundingsTest, DetailLevelFollowsQualitySetting) {
     SceneObject &holder = engine.scenes.Create("Tree"), &low = holder.CreateChild("Low"),
                 &high = holder.CreateChild("High");
     auto& detail = holder.Add<QualityLODController>();
@@ -69,7 +69,7 @@ TEST_F(SurroundingsTest, DetailFollowsTheQuality) {
     EXPECT_EQ(shown(0), std::pair(false, true));
 }
 
-TEST(CollisionSurfaceTypeTest, IsToldByTagsAndTerrains) {
+TEST(CollisionSurfaceTypeTest, SurfaceIsFoundByTagAndTerrain) {
     using namespace CollisionSurfaceTypeExtensionUtil;
     EXPECT_EQ(GetSurfaceType("NetStripe"), CollisionSurfaceType::NetStripe);
     EXPECT_EQ(GetSurfaceType("net"), CollisionSurfaceType::Default);
@@ -88,7 +88,7 @@ struct RecordedAmbience final : Audio::IArenaAmbience {
     void ResetAllRTCP() override { log.push_back("reset"); }
 };
 
-TEST_F(SurroundingsTest, TheArenaIsHeardUntilItGoes) {
+TEST_F(SurroundingsTest, AmbienceStopsWhenTheArenaIsDestroyed) {
     const auto heard = std::make_shared<RecordedAmbience>();
     for (const bool plays : {false, true}) {
         SceneObject& place = engine.scenes.Create("CrowdAmbience");

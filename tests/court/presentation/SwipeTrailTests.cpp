@@ -27,7 +27,7 @@ protected:
     LineRenderer& line = *trail.Object().GetInChildren<LineRenderer>();
 };
 
-TEST_F(SwipeTrailTest, ReachesFromTheStartToTheFinger) {
+TEST_F(SwipeTrailTest, TrailReachesFromStartToFinger) {
     eye.transform.localPosition = {0, 10, -10};
     eye.transform.localRotation = Platform::Quaternion::Euler({45, 0, 0});
     const auto& camera = *eye.Get<Platform::Camera>();
@@ -46,7 +46,7 @@ TEST_F(SwipeTrailTest, ReachesFromTheStartToTheFinger) {
     EXPECT_EQ(line.positions.front(), Vector3());
 }
 
-TEST_F(SwipeTrailTest, ReturnsToItsHeadOnceTheFingerIsUp) {
+TEST_F(SwipeTrailTest, TrailShrinksWhenTheFingerIsLifted) {
     const struct {
         float metres, seconds;
     } swipes[] = {{0.1f, 0.3f}, {1.0f, 0.7f}, {3.0f, 1.2f}};
@@ -60,7 +60,7 @@ TEST_F(SwipeTrailTest, ReturnsToItsHeadOnceTheFingerIsUp) {
 
 // While the old line still shrinks towards its head, the player may start a new swipe. The animation must not move the
 // new line.
-TEST_F(SwipeTrailTest, StaysUnderAFingerThatComesBackAtOnce) {
+TEST_F(SwipeTrailTest, NewSwipeIsNotAffectedByTheOldTrail) {
     Swipe(1.0f);
     for (int i = 0; i < 30; ++i) Frame(0.01f);
     trail.Touch();
@@ -71,7 +71,7 @@ TEST_F(SwipeTrailTest, StaysUnderAFingerThatComesBackAtOnce) {
     EXPECT_EQ(line.positions.front(), Vector3());
 }
 
-TEST_F(SwipeTrailTest, ShakesAndComesBackToItsPlace) {
+TEST_F(SwipeTrailTest, TrailReturnsToItsPlaceAfterShaking) {
     trail.AnimateLateInput();
     for (int i = 0; i < 10; ++i) Frame(0.01f);
     EXPECT_NE(trail.Object().transform.localPosition, Vector3());
@@ -80,7 +80,7 @@ TEST_F(SwipeTrailTest, ShakesAndComesBackToItsPlace) {
     EXPECT_EQ(trail.Object().transform.localPosition, Vector3());
 }
 
-TEST_F(SwipeTrailTest, HasTheColourOfItsRatio) {
+TEST_F(SwipeTrailTest, TrailColourDependsOnStrength) {
     auto& color = Create<SwipeTrailLineColor>("SwipeLineTrailColor");
     const Platform::Color strong = color.EvaluateColor(1.0f);
     EXPECT_EQ(color.GetCurrentColor(), strong);

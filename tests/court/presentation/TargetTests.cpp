@@ -41,7 +41,7 @@ protected:
     Marrowvale::Localization texts;
 };
 
-TEST_F(TargetTest, HasABorderOfOneWidthOnItsSides) {
+TEST_F(TargetTest, BorderHasSameWidthOnAllSides) {
     auto& target = Lay(Rectangle(1, 2, 100, Params::Left | Params::Top, {Rectangle(2, 1, 0, Params::Right)}));
     const SceneObject& main = *target.Object().Find("mainTarget");
     const auto isNear = [](Vector4 a, Vector4 b) {
@@ -53,7 +53,7 @@ TEST_F(TargetTest, HasABorderOfOneWidthOnItsSides) {
     EXPECT_EQ(Value(*target.GetExtraTargets()[0], "_BorderColor"), Value(main, "_BorderColor"));
 }
 
-TEST_F(TargetTest, HasItsSignBesideTheWord) {
+TEST_F(TargetTest, TapSignIsNextToThePoints) {
     for (const int32_t points : {0, 2}) {
         Params parameters = Rectangle(20, 12, points, Params::None);
         parameters.EnableTapTutorial = true;
@@ -70,7 +70,7 @@ TEST_F(TargetTest, HasItsSignBesideTheWord) {
     }
 }
 
-TEST_F(TargetTest, LightsUpWhenItIsHit) {
+TEST_F(TargetTest, TargetLightsUpWhenHit) {
     auto& target = Lay(Rectangle(1, 1, 100, Params::None));
     const SceneObject& main = *target.Object().Find("mainTarget");
     Wait(0.6f);
@@ -82,7 +82,7 @@ TEST_F(TargetTest, LightsUpWhenItIsHit) {
     EXPECT_EQ(Value(main, "_Color"), (Vector4{0, 0, 1, 0.5f}));
 }
 
-TEST_F(TargetTest, GoesWithTheFrameWhateverItShows) {
+TEST_F(TargetTest, TargetDisappearsAtTheEndOfTheFrame) {
     auto& target = Lay(Rectangle(1, 1, 0, Params::None));
     Frame();
     EXPECT_FALSE(target.Object().Find("canvasPoints")) << "nothing to be won";
@@ -95,7 +95,7 @@ TEST_F(TargetTest, GoesWithTheFrameWhateverItShows) {
     Wait(1.0f);
 }
 
-TEST_F(TargetTest, AMoleShowsItsRingAndReacts) {
+TEST_F(TargetTest, MoleShowsItsRingAndReactsToHits) {
     auto& target = Create<BullseyeTargetController>("BullseyeTarget");
     EXPECT_FALSE(target.Object().IsActive());
     target.Enable({1, 5}, 0.0f, 0.7f, 0.0f);
@@ -117,7 +117,7 @@ TEST_F(TargetTest, AMoleShowsItsRingAndReacts) {
     EXPECT_FALSE(target.Object().IsActive());
 }
 
-TEST_F(TargetTest, WordsRiseAnewForEachBall) {
+TEST_F(TargetTest, TextRisesAgainForEachBall) {
     auto& message = Create<BullseyeTargetMsgController>("BullseyeTargetMsg");
     message.Setup("+30", {0, 5}, true);
     Wait(0.9f);
@@ -131,7 +131,7 @@ TEST_F(TargetTest, WordsRiseAnewForEachBall) {
     EXPECT_FALSE(message.Object().IsActive());
 }
 
-TEST_F(TargetTest, OnlyWhatIsHitBursts) {
+TEST_F(TargetTest, MissFeedbackEndsAfterItsAnimation) {
     auto& feedback = Create<BullseyeTargetFeedbackController>("BullseyeTargetFeedback");
     EXPECT_FALSE(feedback.IsAnimating());
     feedback.PlayMiss(0.7f);

@@ -27,14 +27,14 @@ protected:
     InputSpeedMeterController& meter = Create<InputSpeedMeterController>("InputSpeedMeter");
 };
 
-TEST_F(SpeedMeterTest, ShowsASpeedAsAnArcThatNeverCloses) {
+TEST_F(SpeedMeterTest, SpeedIsShownAsAnOpenArc) {
     for (const auto& [speed, end] : {std::pair(0.0f, End(0)), {0.5f, End(0.5f)}, {1.0f, 0.965f}, {3.0f, 0.965f}}) {
         meter.ShowWhenAiming(Player, speed);
         EXPECT_THAT(Arc("inputFill"), Pair(FloatEq(0), FloatNear(end, 1e-5f))) << speed;
     }
 }
 
-TEST_F(SpeedMeterTest, WindsBackToWhatTheBallGets) {
+TEST_F(SpeedMeterTest, MeterReturnsToTheBallsActualSpeed) {
     meter.ShowFromSavedInput(Player, 0.9f, 0.6f, 0.5f);
     EXPECT_THAT(Arc("inputFill"), Pair(0, FloatEq(End(0.9f))));
     EXPECT_THAT(Arc("dumpFill"), Pair(FloatEq(0.6f * 0.965f), FloatEq(End(0.9f))));
@@ -73,7 +73,7 @@ protected:
                                               &Create<MovementLineVisualController>("MovementLineVisual")};
 };
 
-TEST_F(MoveFeedbackTest, TheNextWayBecomesTheCurrentOne) {
+TEST_F(MoveFeedbackTest, NextMovementBecomesTheCurrentOne) {
     const Vector3 me, a{2, 0, 0}, b{2, 0, 5};
     sequence.SetCurrentMovement(me, a);
     sequence.SetNextMovement(a, b);
@@ -88,7 +88,7 @@ TEST_F(MoveFeedbackTest, TheNextWayBecomesTheCurrentOne) {
     EXPECT_TRUE(!Shows(0) && Shows(1));
 }
 
-TEST_F(MoveFeedbackTest, EachTapHasAMarkForAMoment) {
+TEST_F(MoveFeedbackTest, EachTapIsMarkedForAMoment) {
     for (float x : {0.0f, 1.0f, 2.0f}) sequence.ShowTapFeedbackVisual({x, 0, 0});
     Frame();
     EXPECT_EQ(Marks(), 3);

@@ -60,7 +60,7 @@ protected:
         contexts, gameplay->GetPlayer(engine), voices->GetPlayer(engine), ambience->GetPlayer(engine), *crowd, *states};
 };
 
-TEST_F(SoundOutputTest, EveryRequestIsHeardAsItIsMeant) {
+TEST_F(SoundOutputTest, EachRequestPlaysItsSound) {
     EXPECT_THAT(OutputStroke(StrokeType::SuperStrong, true), ElementsAre("StrokeHitStrong"));
     EXPECT_THAT(OutputStroke(StrokeType::Weak | StrokeType::Forehand, true), ElementsAre("StrokeHitWeak"));
     EXPECT_THAT(OutputStroke(StrokeType::Medium, false), ElementsAre("Stroke"));
@@ -71,7 +71,7 @@ TEST_F(SoundOutputTest, EveryRequestIsHeardAsItIsMeant) {
     EXPECT_THAT(OutputValue(AudioEventType::DialogEvent, static_cast<int32_t>(GameState::StartRally)), IsEmpty());
 }
 
-TEST_F(SoundOutputTest, ACrowdIsExcitedByLongRalliesAndCalmsDown) {
+TEST_F(SoundOutputTest, CrowdGaspsAfterLongRallies) {
     EXPECT_THAT(OutputValue(AudioEventType::StrokeCounterOneShotRTCP, 2), IsEmpty());
     EXPECT_THAT(OutputValue(AudioEventType::StrokeCounterOneShotRTCP, 12), ElementsAre("CrowdGasp"));
     for (const TimeoutEntity* timer : contexts.timeout().GetGroup(TimeoutMatcher::ECSCrowdSoundsTimer)) {
@@ -79,7 +79,7 @@ TEST_F(SoundOutputTest, ACrowdIsExcitedByLongRalliesAndCalmsDown) {
     }
 }
 
-TEST_F(SoundOutputTest, TheSecondHalfOfAScoreComesASecondLaterToWhoeverIsStillThere) {
+TEST_F(SoundOutputTest, SecondHalfOfScoreFollowsAfterASecond) {
     Platform::SceneObject& umpire = engine.scenes.Create("Umpire");
     const auto wait = [this] {
         for (int i = 0; i < 7; ++i) Frame(0.1f);
@@ -100,7 +100,7 @@ TEST_F(SoundOutputTest, TheSecondHalfOfAScoreComesASecondLaterToWhoeverIsStillTh
     EXPECT_THAT(TakeHeard(), IsEmpty()) << "nobody can say that";
 }
 
-TEST_F(HeardTest, MusicGoesOnBetweenScreensOfOneKind) {
+TEST_F(HeardTest, MusicContinuesBetweenSimilarScreens) {
     auto& player = Marrowvale::ServiceOf<MetagamePlayer>(engine);
     player.PlayMusic(MusicState::Shop);
     EXPECT_EQ(stage.audio.CurrentPlaylist(), Platform::AudioManager::NoPlaylist) << "nobody has switched it on";
@@ -115,7 +115,7 @@ TEST_F(HeardTest, MusicGoesOnBetweenScreensOfOneKind) {
     EXPECT_EQ(stage.audio.CurrentPlaylist(), "SearchingForOpponent");
 }
 
-TEST_F(HeardTest, AnUpgradeEndsAfterNineSteps) {
+TEST_F(HeardTest, UpgradeSoundEndsAfterNineSteps) {
     auto& player = Marrowvale::ServiceOf<MetagamePlayer>(engine);
     for (int i = 0; i < 11; ++i) {
         player.PlayUpgradeSequence();

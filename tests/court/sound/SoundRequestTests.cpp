@@ -50,7 +50,7 @@ protected:
     ECSSoundRequestSystems frame{contexts};
 };
 
-TEST_F(SoundRequestTest, CallsFollowTheStateThatIsShown) {
+TEST_F(SoundRequestTest, CallsFollowTheShownState) {
     match->setECSFault(true);
     EXPECT_THAT(TakeRequests(), ElementsAre(Say(GameState::Fault)));
     EXPECT_THAT(TakeRequests(), IsEmpty()) << "once";
@@ -65,7 +65,7 @@ TEST_F(SoundRequestTest, CallsFollowTheStateThatIsShown) {
     EXPECT_THAT(TakeRequests(), IsEmpty()) << "the server's state is not shown yet";
 }
 
-TEST_F(SoundRequestTest, TheUmpireTellsTheViewersScoreFirst) {
+TEST_F(SoundRequestTest, UmpireSaysTheViewersScoreFirst) {
     using Audio::UmpireScoreOneShot;
     const TennisCourtPropertiesAsset court = GameplayAssetsManager().CreateSinglesCourtProperties();
     ECSRules rules = OneServes(court);

@@ -44,7 +44,7 @@ private:
     ECSStrokeCollisionSoundRequestSystem late{client.world.contexts.game(), Strikers::Here};
 };
 
-TEST(StrokeSoundTest, EachRacketIsHeardOnceAsTheBallLeavesItWhateverTheLineDoes) {
+TEST(StrokeSoundTest, EachStrokeIsHeardOnceOnAnyConnection) {
     for (const Net::LinkConditions& line :
          {Net::LinkConditions{}, Net::LinkConditions{.delay = 0.15, .jitter = 0.05, .loss = 0.05}}) {
         SCOPED_TRACE(line.delay);

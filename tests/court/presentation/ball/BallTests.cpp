@@ -23,7 +23,7 @@ protected:
     ECSBallMovementVisualSystem movement{engine.time, game, config.Parameters};
 };
 
-TEST_F(BallTest, IsDrawnBetweenTwoSteps) {
+TEST_F(BallTest, BallIsInterpolatedBetweenSteps) {
     Drawn().ParametricTime = 0.3f;
     Drawn().NextFrameParametricTime = 0.4f;
     const float radius = config.Parameters.BallRadius();
@@ -37,7 +37,7 @@ TEST_F(BallTest, IsDrawnBetweenTwoSteps) {
     EXPECT_FALSE(visual.Object().IsActive());
 }
 
-TEST_F(BallTest, LiesInTheServersHand) {
+TEST_F(BallTest, BallIsInTheServersHandBetweenBounces) {
     ball.RemoveECSFlightState();
     striker.AddECSServer(0);
     movement.Execute();
@@ -58,7 +58,7 @@ TEST_F(BallTest, LiesInTheServersHand) {
     EXPECT_NEAR(Distance(Place(), hand), 0.0f, 0.01f);
 }
 
-TEST_F(BallTest, FliesAsSoonAsAServeIsStruck) {
+TEST_F(BallTest, BallFliesAsSoonAsAServeIsStruck) {
     striker.AddECSServer(0);
     ball.AddECSServing(0);
     Drawn().NextFrameParametricTime = 0.1f;
@@ -71,7 +71,7 @@ TEST_F(BallTest, FliesAsSoonAsAServeIsStruck) {
     EXPECT_NEAR(Place().z, Flight().PositionAtTime(0.1f).z, 1e-3f);
 }
 
-TEST_F(BallTest, NeverStopsInTheAirBeforeItIsServed) {
+TEST_F(BallTest, TossedBallNeverStopsInTheAir) {
     // The player strikes the ball two ticks later than expected.
     constexpr int32_t Tossed = 10, Expected = 20, Swings = 17, Struck = 22;
     const Vector3 contact{0, 2.5f, -9};
@@ -95,7 +95,7 @@ TEST_F(BallTest, NeverStopsInTheAirBeforeItIsServed) {
     EXPECT_FALSE(striker.hasECSThrowAnimation());
 }
 
-TEST(BallTrailForces, FollowTheSpeedAlongTheGround) {
+TEST(BallTrailForces, TrailStrengthDependsOnHorizontalSpeed) {
     const auto force = [](float speed) { return BallVisualController::MapTrailForce({0, 30, speed}, 10, 1); };
     EXPECT_EQ(force(6.9f), BallTrailForce::Weak);
     EXPECT_EQ(force(7.1f), BallTrailForce::Medium);
@@ -104,7 +104,7 @@ TEST(BallTrailForces, FollowTheSpeedAlongTheGround) {
     EXPECT_EQ(force(13.8f), BallTrailForce::Special);
 }
 
-TEST_F(BallTest, AnOldTrailFadesWhereItHangs) {
+TEST_F(BallTest, OldTrailFadesInPlace) {
     std::vector<TrailGroupController*> trails;
     visual.Object().CollectInChildren(trails, true);
     ASSERT_GE(trails.size(), 2u);
@@ -134,7 +134,7 @@ TEST_F(BallTest, AnOldTrailFadesWhereItHangs) {
 
 // The previous ball may still be at the other end of the court. The new trail must start at the ball machine, not
 // there.
-TEST_F(BallTest, AMachinesBallLeavesItsTrailFromTheMachineOn) {
+TEST_F(BallTest, TrailOfMachinesBallStartsAtTheMachine) {
     TimeoutEntity& shot = *contexts.timeout().CreateEntity();
     shot.AddECSBallMachineRequest(0);
     shot.setECSExpired(true);
@@ -151,7 +151,7 @@ public:
     Vector3 place;
 };
 
-TEST_F(BallTest, LeavesAMarkWhereItFirstBounces) {
+TEST_F(BallTest, BallLeavesAMarkAtItsFirstBounce) {
     GameEntity& mark = *game.CreateEntity();
     auto& shade = Create<BallShadeController>("BallShade");
     mark.AddECSBallShade(&shade);
@@ -177,7 +177,7 @@ TEST_F(BallTest, LeavesAMarkWhereItFirstBounces) {
     EXPECT_FALSE(shade.Object().IsActive());
 }
 
-TEST_F(BallTest, LeavesItsMarkBesideTheServiceLinesThatItHasMissed) {
+TEST_F(BallTest, MarkOfAFaultDoesNotTouchTheServiceLines) {
     constexpr float HalfLine = 0.03f;
     Fly({0, 1, -10}, {-0.09f, 0, 6.53f}, 1.0f);
     const auto mark = DrawnMark(Flight());
@@ -185,7 +185,7 @@ TEST_F(BallTest, LeavesItsMarkBesideTheServiceLinesThatItHasMissed) {
     EXPECT_GT(mark.Position.y - mark.Q, 6.4f + HalfLine);
 }
 
-TEST_F(BallTest, FallsAndRollsOnceItHasLeftTheGame) {
+TEST_F(BallTest, BallRollsOnceItIsOutOfPlay) {
     ECSBallPhysicsVisualSystems physics(players.world);
     Fly({0, 1, -10}, {12, 0, 8}, 1.0f);
     Drawn().ParametricTime = 0.95f;  // far outside the court
@@ -223,7 +223,7 @@ TEST_F(BallTest, FallsAndRollsOnceItHasLeftTheGame) {
     EXPECT_FALSE(ball.isECSPhysics());
 }
 
-TEST_F(BallTest, MovesOnlyTheNetThatItMeets) {
+TEST_F(BallTest, NetMovesOnlyIfTheBallHitsIt) {
     ECSNetClothEnableSystem cloth(game);
     const auto moves = [&] {
         cloth.Execute();

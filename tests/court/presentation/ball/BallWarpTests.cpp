@@ -25,7 +25,7 @@ protected:
     ECSBallWarpParametricTimeSystem warp{game, config};
 };
 
-TEST_F(BallWarpTest, TheBallWaitsForAnOpponentOfWhomNothingIsKnown) {
+TEST_F(BallWarpTest, BallWaitsForAnOpponentWithoutAPlan) {
     Fly({0, 1, -10}, {0, 0, 8}, 0.7f);
     const float atReceiver = warp.GetFreezeReceiverParametricTime(ball, receiver);
     EXPECT_NEAR(Flight().PositionAtTime(atReceiver).z, 10.0f, 0.3f);
@@ -38,13 +38,13 @@ TEST_F(BallWarpTest, TheBallWaitsForAnOpponentOfWhomNothingIsKnown) {
     EXPECT_FLOAT_EQ(DrawnAt(2.0f), 2.0f) << "nobody waits for a dead ball";
 }
 
-TEST_F(BallWarpTest, AGuessedContactTellsWhereItWaits) {
+TEST_F(BallWarpTest, BallWaitsAtTheEstimatedContact) {
     ball.AddECSEstimatedStrokeContact({.TicksFromInitialPosition = 16, .StrokeTick = 16});
     EXPECT_FLOAT_EQ(warp.GetFreezeReceiverParametricTime(ball, receiver), 0.8f);
     EXPECT_FLOAT_EQ(DrawnAt(1.1f), 0.8f);
 }
 
-TEST_F(BallWarpTest, TheBallMeetsTheStringsAndNeverPassesThem) {
+TEST_F(BallWarpTest, BallWaitsAtTheRacketUntilItIsMissed) {
     DrawnAt(0.3f);
     receiver.AddECSReceiver(0);
     PlanContact(receiver, 20);
@@ -64,7 +64,7 @@ TEST_F(BallWarpTest, TheBallMeetsTheStringsAndNeverPassesThem) {
     EXPECT_NEAR(DrawnAt(missedAt + 0.2f), 1.2f, 1e-3f);
 }
 
-TEST_F(BallWarpTest, TheBallWaitsWhereItWillBeStruckAStepBeforeItsTick) {
+TEST_F(BallWarpTest, BallWaitsAtTheContactPointEvenIfTickDiffers) {
     receiver.AddECSReceiver(0);
     constexpr float step = 0.05f;
     receiver.ReplaceECSStrokeContact({.TicksFromInitialPosition = 20,
@@ -74,7 +74,7 @@ TEST_F(BallWarpTest, TheBallWaitsWhereItWillBeStruckAStepBeforeItsTick) {
     EXPECT_NEAR(DrawnAt(3.0f), 19 * step, 1e-3f);
 }
 
-TEST_F(BallWarpTest, AnOpponentsBallLeavesFromHisStringsThoughItIsKnownAStepLater) {
+TEST_F(BallWarpTest, OpponentsBallStartsAtTheirRacketAndCatchesUp) {
     std::vector<float> ways;
     for (int step = 1; step <= 4; ++step) {
         const float expected = Drawn().NextFrameParametricTime;
@@ -86,7 +86,7 @@ TEST_F(BallWarpTest, AnOpponentsBallLeavesFromHisStringsThoughItIsKnownAStepLate
     EXPECT_NEAR(ways[2], ways[3], 1e-4f) << "as fast as in the match again";
 }
 
-TEST_F(BallWarpTest, TheBallGoesOnWhenHisPlanBecomesKnownLate) {
+TEST_F(BallWarpTest, BallKeepsMovingWhenThePlanArrivesLate) {
     ball.setECSLocal(true);
     DrawnAt(0.3f);
     receiver.AddECSReceiver(0);
@@ -99,7 +99,7 @@ TEST_F(BallWarpTest, TheBallGoesOnWhenHisPlanBecomesKnownLate) {
     EXPECT_GT(Drawn().NextFrameParametricTime - expected, 0.6f * way);
 }
 
-TEST_F(BallWarpTest, AStrokeBeginsItAnew) {
+TEST_F(BallWarpTest, StrokeResetsTheDrawnTime) {
     DrawnAt(0.7f);
     GameEntity& stroke = *game.CreateEntity();
     stroke.AddECSStrokeCollision({.PlayerId = 1, .SwipeNormalizedSpeed = 0.5f});
@@ -108,7 +108,7 @@ TEST_F(BallWarpTest, AStrokeBeginsItAnew) {
     EXPECT_EQ(Drawn().ParametricTimeOffset, 0.0f);
 }
 
-TEST_F(BallWarpTest, NothingIsGuessedOfABallThatStaysOnItsSide) {
+TEST_F(BallWarpTest, NoContactIsEstimatedForAnUnreachableBall) {
     ReceiveStrategyWrapper nobodyLooksAhead;
     ECSBallEstimateStrokeContactSystem estimate(game, gameState, nobodyLooksAhead);
     gameState.CreateEntity()->AddECSWalkArea(2);

@@ -46,7 +46,7 @@ protected:
     SceneObject &player = engine.scenes.Create("Player"), &opponent = engine.scenes.Create("Opponent");
 };
 
-TEST_P(AlternateCameraTest, KeepsThePlayerInTheMiddleAndTheOpponentBelowTheHud) {
+TEST_P(AlternateCameraTest, PlayerIsCentredAndOpponentIsBelowTheHud) {
     stage.screen.Set(540, 1170, 96.0f);
     for (const float across : {-3.0f, 3.0f}) {
         player.transform.localPosition.x = across;
@@ -60,7 +60,7 @@ TEST_P(AlternateCameraTest, KeepsThePlayerInTheMiddleAndTheOpponentBelowTheHud) 
     }
 }
 
-TEST_P(AlternateCameraTest, PointsGlideToWhereTheyAreWanted) {
+TEST_P(AlternateCameraTest, FollowedPointMovesGradually) {
     Settle();
     const auto followed = [&] { return rig.Object().Find("followPoint")->transform.Position(); };
     const Vector3 before = followed();
@@ -77,7 +77,7 @@ INSTANTIATE_TEST_SUITE_P(Halves, AlternateCameraTest, testing::Values(HalfCourtS
 
 class FollowCameraTest : public CourtFixture {};
 
-TEST_F(FollowCameraTest, StaysBesideItsParentWhicheverWayThatTurns) {
+TEST_F(FollowCameraTest, CameraFollowsItsParentWithoutTurning) {
     SceneObject& player = engine.scenes.Create("Player");
     player.transform.localPosition = {1, 0, 2};
     SceneObject& object = player.CreateChild("Camera");

@@ -77,7 +77,7 @@ protected:
     RecordedCamera& camera = engine.scenes.Create("Rig").Add<RecordedCamera>();
 };
 
-TEST_F(CameraSystemTest, FollowsWhereThePlayerWillBe) {
+TEST_F(CameraSystemTest, CameraFollowsThePlayersDestination) {
     ECSCameraSystem system(engine.time, config, rules, game);
     const auto settle = [&] {
         for (int i = 0; i < 300; ++i) {
@@ -100,7 +100,7 @@ TEST_F(CameraSystemTest, FollowsWhereThePlayerWillBe) {
     EXPECT_EQ(settle().second, CameraMode::ServingCamera) << "it is locked";
 }
 
-TEST_F(CameraSystemTest, TheAlternateRigIsToldWhereThePlayerWillBe) {
+TEST_F(CameraSystemTest, AlternateCameraFollowsThePlayersDestination) {
     auto& rig = engine.scenes.Create("AlternateRig").Add<RecordedCamera>();
     auto& centralizer = rig.Object().Add<RecordedCentralizer>();
     game.CreateEntity()->AddECSAlternateGameplayCamera(false, &rig, &centralizer, {}, {}, CameraMode::DisabledCamera);
@@ -125,7 +125,7 @@ TEST_F(CameraSystemTest, TheAlternateRigIsToldWhereThePlayerWillBe) {
     EXPECT_EQ(centralizer.x, 0.0f) << "what it had gathered is gone";
 }
 
-TEST_F(CameraSystemTest, JumpsToTheServe) {
+TEST_F(CameraSystemTest, CameraJumpsToTheServe) {
     ECSServeTeleportCameraSystem request(game, gameState);
     ECSTeleportCameraSystem system(game);
     Ecs::IExecuteSystem& jump = system;
@@ -153,7 +153,7 @@ TEST_F(CameraSystemTest, JumpsToTheServe) {
     EXPECT_EQ(camera.mode, CameraMode::ServingCamera) << "who serves again is the server still";
 }
 
-TEST_F(CameraSystemTest, FramesTheBallUntilItLeavesTheCourt) {
+TEST_F(CameraSystemTest, CameraTracksTheBallUntilItLeavesTheCourt) {
     const ECSFlightStateComponent flight = Drive({0, 1, -10}, {0, 0, 17}, 1.0f);
     ball.AddECSBallVisual(&Create<BallVisualController>("Ball"), {});
     ball.AddECSWarpedParametricTime({.ParametricTime = 0.1f});

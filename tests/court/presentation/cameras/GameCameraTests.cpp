@@ -39,7 +39,7 @@ protected:
     SceneObject &player = engine.scenes.Create("Player"), &opponent = engine.scenes.Create("Opponent");
 };
 
-TEST_F(GameCameraTest, TheShotOfTheModeIsLive) {
+TEST_F(GameCameraTest, CameraModeSelectsTheLiveShot) {
     Setup();
     const int least = std::max(Priorities().first, Priorities().second);
     rig.SetMode(CameraMode::ServingCamera);
@@ -55,7 +55,7 @@ TEST_F(GameCameraTest, TheShotOfTheModeIsLive) {
 
 // The view must cut from the opponent to the court. If the camera travelled between them, some people would feel dizzy,
 // and the stands would flicker.
-TEST_F(GameCameraTest, AMatchBeginsWithTheOpponentAndThenTheCourt) {
+TEST_F(GameCameraTest, OpeningCutsFromTheOpponentToTheCourt) {
     Setup();
     for (int i = 0; i < 300; ++i) Frame();
     const Vector3 usual = rig.Camera().Object().transform.Position();
@@ -74,7 +74,7 @@ TEST_F(GameCameraTest, AMatchBeginsWithTheOpponentAndThenTheCourt) {
     EXPECT_TRUE(rig.IsAtRest());
 }
 
-TEST_F(GameCameraTest, TheCourtStandsUprightAndFillsEveryScreen) {
+TEST_F(GameCameraTest, CourtFillsEveryScreenWithoutTilting) {
     struct Window {
         int width, height;
         float near, far;  // heights of the baselines on the screen, from 0 at the top to 1
@@ -109,7 +109,7 @@ TEST_F(GameCameraTest, TheCourtStandsUprightAndFillsEveryScreen) {
     }
 }
 
-TEST_F(GameCameraTest, ComesNearerToWhoHasWonThePoint) {
+TEST_F(GameCameraTest, CameraMovesCloserToThePointsWinner) {
     constexpr int HalfASecond = 31;
     Setup();
     rig.SetMode(CameraMode::RallyCamera);
@@ -129,7 +129,7 @@ TEST_F(GameCameraTest, ComesNearerToWhoHasWonThePoint) {
     }
 }
 
-TEST_F(GameCameraTest, ThePlayerStaysInThePicture) {
+TEST_F(GameCameraTest, PlayerStaysVisible) {
     constexpr float LeastRoom = 0.06f;  // as a share of the screen's height
     Setup();
     rig.SetMode(CameraMode::RallyCamera);
@@ -153,7 +153,7 @@ TEST_F(GameCameraTest, ThePlayerStaysInThePicture) {
     }
 }
 
-TEST_F(GameCameraTest, StaysOnItsPlayersSide) {
+TEST_F(GameCameraTest, CameraStaysOnThePlayersHalf) {
     player.transform.localPosition = {3, 0, 12};
     opponent.transform.localPosition = {-2, 0, -12};
     Setup(HalfCourtSide::Positive);
@@ -164,7 +164,7 @@ TEST_F(GameCameraTest, StaysOnItsPlayersSide) {
     EXPECT_GT(Seen({-4, 0, 12}).x, Seen({4, 0, 12}).x);
 }
 
-TEST_F(GameCameraTest, ABallThatLeavesThePictureIsBroughtBack) {
+TEST_F(GameCameraTest, CameraFollowsABallThatLeavesTheScreen) {
     Setup();
     rig.SetMode(CameraMode::RallyCamera);
     for (int i = 0; i < 100; ++i) Frame();
@@ -189,7 +189,7 @@ TEST_F(GameCameraTest, ABallThatLeavesThePictureIsBroughtBack) {
     EXPECT_LT(Distance(rig.Camera().Object().transform.Position(), before), 0.05f);
 }
 
-TEST_F(GameCameraTest, CornersOutsideThePictureGetRoom) {
+TEST_F(GameCameraTest, CameraMakesRoomForCornersOutsideTheScreen) {
     Setup();
     auto& group = Shot("rallyCamera").WholeGroup();
     Frame();

@@ -33,7 +33,7 @@ protected:
     SceneObject& place = engine.scenes.Create("Place");
 };
 
-TEST_F(LensControllerTest, TheFarEndStaysAtItsHeight) {
+TEST_F(LensControllerTest, FarEndOfCourtStaysAtItsScreenHeight) {
     auto& controller = shot.Object().Add<CameraHeightController>();
     for (const char* name : {"opponentAnchor", "endCourtLeft", "endCourtRight"}) {
         Set(controller, name, Ref<SceneObject>(&place));
@@ -55,7 +55,7 @@ TEST_F(LensControllerTest, TheFarEndStaysAtItsHeight) {
     EXPECT_EQ(shot.followOffset, Platform::Vector3(1, 8, -20));
 }
 
-TEST_F(LensControllerTest, TheDepthFollowsThePlayer) {
+TEST_F(LensControllerTest, CameraDepthFollowsThePlayer) {
     auto& controller = shot.Object().Add<CameraDepthController>();
     Set(controller, "playerAnchor", Ref<SceneObject>(&place));
     Set(controller, "playerAtNetCameraDepth", -10.0f);
@@ -67,7 +67,7 @@ TEST_F(LensControllerTest, TheDepthFollowsThePlayer) {
     }
 }
 
-TEST_F(LensControllerTest, TheNearPlaneStaysAtItsBarrier) {
+TEST_F(LensControllerTest, NearPlaneStaysAtTheBarrier) {
     auto& controller = shot.Object().Add<CameraNearPlaneController>();
     Set(controller, "nearPlaneBarrier", 19.0f);
     Set(controller, "speed", 0.1f);
@@ -81,7 +81,7 @@ TEST_F(LensControllerTest, TheNearPlaneStaysAtItsBarrier) {
 }
 
 // Everything between the camera and the stand's wall must be clipped, however steeply the camera looks down.
-TEST_F(LensControllerTest, SeesPlayersUpToTheWallButNotTheStandBehindIt) {
+TEST_F(LensControllerTest, StandBehindTheWallIsClipped) {
     auto& camera = *eye.Get<Platform::Camera>();
     Set(eye.Add<StandCut>(), "wall", 18.4f);
     for (const float side : {-1.0f, 1.0f}) {

@@ -44,7 +44,7 @@ protected:
     ECSCelebrationSystems systems{players.world};
 };
 
-TEST_F(CelebrationTest, TheStrikerIsGladWhenNobodyReachesHisBall) {
+TEST_F(CelebrationTest, StrikerCelebratesAnUnreturnedBall) {
     ball.setECSValidTrajectory(true);
     ball.AddECSStrokeContact({.TicksFromInitialPosition = 20, .StrokeTick = 120, .StrokeType = StrokeType::Forehand});
     ShowAt(Bounce(1) + 0.1f);
@@ -64,7 +64,7 @@ TEST_F(CelebrationTest, TheStrikerIsGladWhenNobodyReachesHisBall) {
     EXPECT_FALSE(striker.hasECSCelebration());
 }
 
-TEST_F(CelebrationTest, InAReplayOnlyTheReceiverKnowsThatHeReachesIt) {
+TEST_F(CelebrationTest, ReceiversPlanDelaysCelebrationInReplays) {
     ball.setECSValidTrajectory(true);
     receiver.AddECSStrokeContact(
         {.TicksFromInitialPosition = 20, .StrokeTick = 120, .StrokeType = StrokeType::Forehand});
@@ -75,13 +75,13 @@ TEST_F(CelebrationTest, InAReplayOnlyTheReceiverKnowsThatHeReachesIt) {
     EXPECT_TRUE(striker.hasECSCelebration());
 }
 
-TEST_F(CelebrationTest, NobodyIsGladOfATossedBall) {
+TEST_F(CelebrationTest, NobodyCelebratesATossedBall) {
     ball.AddECSServing(0);
     ShowAt(Bounce(2) + 0.1f);
     EXPECT_FALSE(striker.hasECSCelebration() || receiver.hasECSCelebration());
 }
 
-TEST_F(CelebrationTest, TheReceiverIsGladOfAFaultThatCounts) {
+TEST_F(CelebrationTest, ReceiverCelebratesADoubleFault) {
     striker.AddECSServer(0);
     ShowAt(Bounce(1) + 0.01f);
     EXPECT_FALSE(receiver.hasECSCelebration()) << "there is a second serve";

@@ -12,7 +12,7 @@ namespace {
 
 class CharacterTest : public CharacterFixture {};
 
-TEST_F(CharacterTest, KeepsHisHandWhenAllElseIsReset) {
+TEST_F(CharacterTest, ResetKeepsTheDominantHand) {
     CharacterVisual& visual = VisualOf(AddPlayer(1, {0, 0, -10}, true));
     visual.SetBummer(true);
     visual.SetLookDirection(0.5f);
@@ -23,7 +23,7 @@ TEST_F(CharacterTest, KeepsHisHandWhenAllElseIsReset) {
     EXPECT_EQ(visual.Animator().GetFloat(Parameter::LeftHandedFloat), -1.0f);
 }
 
-TEST_F(CharacterTest, TellsItsAnimatorInItsWords) {
+TEST_F(CharacterTest, StateIsTranslatedToAnimatorParameters) {
     CharacterVisual& visual = VisualOf(AddPlayer(1, {0, 0, -10}));
     const auto tired = [&](float stamina) {
         visual.SetStamina(stamina);
@@ -48,7 +48,7 @@ TEST_F(CharacterTest, TellsItsAnimatorInItsWords) {
     EXPECT_FALSE(visual.Animator().GetBool(Parameter::InGame));
 }
 
-TEST_F(CharacterTest, WearsWhatIsPutOnHim) {
+TEST_F(CharacterTest, CharacterWearsEquippedItems) {
     SceneObject& object = engine.scenes.Create("Player");
     auto& rig = AddRig(object, "Alma", "Player", false);
     Equip(rig, {.wristband = "WristbandPlain", .armband = "models/WristbandPlainArmband.png"});
@@ -67,7 +67,7 @@ TEST_F(CharacterTest, WearsWhatIsPutOnHim) {
     EXPECT_EQ(rig.currentShoeMeshRenderer->Object().Parent()->name, "ShoesSprint");
 }
 
-TEST_F(CharacterTest, TakesTheRacketThatHisOutfitBrings) {
+TEST_F(CharacterTest, OutfitCanReplaceTheRacket) {
     const auto racketWith = [this](const char* skin) {
         const auto& art = Metagame::ItemAssetsManager::Of(engine);
         return CharacterOutfit::Of(engine, art.GetVisualItemAssets({"character-farid", "racket-cannon"}, skin)).racket;
@@ -76,7 +76,7 @@ TEST_F(CharacterTest, TakesTheRacketThatHisOutfitBrings) {
     EXPECT_EQ(racketWith("skin-farid-royal"), "FaridRoyalRacket");
 }
 
-TEST_F(CharacterTest, HoldsInMenusWhatHisFileSays) {
+TEST_F(CharacterTest, CharacterHoldsItsPropInMenus) {
     SceneObject& object = engine.scenes.Create("Player");
     auto& rig = AddRig(object, "Alma", "PlayerMenu", false);
     Equip(rig, {.traits = {.useProp = true, .leftHandProp = "Ball"}});
@@ -87,7 +87,7 @@ TEST_F(CharacterTest, HoldsInMenusWhatHisFileSays) {
     EXPECT_EQ(rig.ballSlotOnHand->Children().size(), before + 1);
 }
 
-TEST_F(CharacterTest, HasHisRacketInTheHandThatHePlaysWith) {
+TEST_F(CharacterTest, RacketIsInTheDominantHand) {
     for (const bool leftHanded : {false, true}) {
         SceneObject& object = engine.scenes.Create("Player");
         auto& rig = AddRig(object, "Alma", "Player", leftHanded);
@@ -97,7 +97,7 @@ TEST_F(CharacterTest, HasHisRacketInTheHandThatHePlaysWith) {
     }
 }
 
-TEST_F(CharacterTest, FeetStandStillOnTheGroundWhileHeRuns) {
+TEST_F(CharacterTest, FeetDoNotSlideWhileRunning) {
     constexpr int MostStepsInASecond = 6;
     for (const float speed : {2.0f, 3.5f, 5.0f, 7.0f, 9.0f}) {
         SceneObject& object = engine.scenes.Create("Player");
@@ -130,7 +130,7 @@ TEST_F(CharacterTest, FeetStandStillOnTheGroundWhileHeRuns) {
     }
 }
 
-TEST_F(CharacterTest, StepsToTheSideOnWhichHeGoes) {
+TEST_F(CharacterTest, SideStepsMatchTheDirection) {
     CharacterVisual& visual = VisualOf(AddPlayer(1, {0, 0, -10}));
     Platform::Transform& place = visual.Object().transform;
     for (const bool showsFaceToCamera : {false, true}) {
@@ -144,7 +144,7 @@ TEST_F(CharacterTest, StepsToTheSideOnWhichHeGoes) {
     }
 }
 
-TEST_F(CharacterTest, KeepsHisChestStillWhileHisLegsRunBackwards) {
+TEST_F(CharacterTest, ChestStaysStillWhileRunningBackwards) {
     constexpr float MostDegrees = 20.0f;  // per frame
     CharacterVisual& visual = VisualOf(AddPlayer(1, {0, 0, -10}));
     Platform::Transform& place = visual.Object().transform;
@@ -160,7 +160,7 @@ TEST_F(CharacterTest, KeepsHisChestStillWhileHisLegsRunBackwards) {
     }
 }
 
-TEST_F(CharacterTest, CarriesHisRacketBesideHisHeadWhenHeLooksBack) {
+TEST_F(CharacterTest, RacketStaysAwayFromHeadWhenLookingBack) {
     constexpr float OfHeadAndStrings = 0.3f, ToMiddleOfHead = 0.2f;
     CharacterVisual& visual = VisualOf(AddPlayer(1, {0, 0, -10}));
     const SceneObject &head = visual.HeadJoint(), &strings = *visual.Object().Find("RacketStrokeIK_U");
@@ -178,7 +178,7 @@ TEST_F(CharacterTest, CarriesHisRacketBesideHisHeadWhenHeLooksBack) {
     }
 }
 
-TEST_F(CharacterTest, LeavesGhostsBehindWithTheStringsForIt) {
+TEST_F(CharacterTest, ThunderStringLeavesGhostsBehind) {
     SceneObject& object = engine.scenes.Create("Player");
     CharacterVisual& visual =
         AddGameplayCharacter(object, {.strings = "StringThunder"}, false, config.AnimationMetadata);
@@ -205,7 +205,7 @@ TEST_F(CharacterTest, LeavesGhostsBehindWithTheStringsForIt) {
 }
 
 // In the match, players reach full speed within one step. Their characters must speed up and slow down gradually.
-TEST_F(CharacterTest, TakesTimeToGetFastAndToStop) {
+TEST_F(CharacterTest, CharacterSpeedsUpAndSlowsDownGradually) {
     constexpr float Fastest = 8.0f, MostInAFrame = 3.0f;  // in m/s
     GameEntity& player = AddPlayer(1, {0, 0, -10});
     SceneObject& object = VisualOf(player).Object();
@@ -227,7 +227,7 @@ TEST_F(CharacterTest, TakesTimeToGetFastAndToStop) {
 }
 
 // If the server corrects a player's position, the character must not jump.
-TEST_F(CharacterTest, GlidesToWhereHeIsPut) {
+TEST_F(CharacterTest, CharacterGlidesToACorrectedPosition) {
     GameEntity& player = AddPlayer(1, {0, 0, -10});
     SceneObject& object = VisualOf(player).Object();
     SceneObject& figure = VisualOf(player).Animator().Object();

@@ -18,7 +18,7 @@ protected:
     }
 };
 
-TEST_F(CinematicTest, FilmsTwoPlayersWhoHitForehands) {
+TEST_F(CinematicTest, CinematicShowsTwoPlayersHittingForehands) {
     const GameEntity &a = AddPlayer(1, {3, 0, 0}), &b = AddPlayer(2, {40, 0, 0});
     auto& cinematicA = Create<CharacterMatchmakingCinematicController>("MatchmakingCinematicCamera");
     auto& cinematicB = Create<CharacterMatchmakingCinematicController>("MatchmakingCinematicCamera");
@@ -54,7 +54,7 @@ TEST_F(CinematicTest, FilmsTwoPlayersWhoHitForehands) {
 }
 
 // The arena's assets name a camera for each tour.
-TEST_F(CinematicTest, GetsTheCameraOfATour) {
+TEST_F(CinematicTest, CinematicCameraIsFoundByTour) {
     CourtTemplates(engine);  // registers the camera's behaviours
     const Gameplay::AssetBundleWrapper assets = Gameplay::UnpackedBundle("");
     const Metagame::TourAssetsManager tours(engine, assets,

@@ -22,7 +22,7 @@ protected:
     }
 };
 
-TEST_F(ReactionTest, OnlyTheLoserHangsHisHead) {
+TEST_F(ReactionTest, OnlyTheLoserLooksDisappointed) {
     GameEntity &winner = AddPlayer(1, {0, 0, -10}), &loser = AddPlayer(2, {0, 0, 10});
     GameStateEntity& state = *gameState.CreateEntity();
     state.setECSLocalGameState(true);
@@ -36,7 +36,7 @@ TEST_F(ReactionTest, OnlyTheLoserHangsHisHead) {
     EXPECT_FALSE(Is(loser, Parameter::Bummer));
 }
 
-TEST_F(ReactionTest, TurnsAfterTheBallOnceItIsBesideHim) {
+TEST_F(ReactionTest, PlayerTurnsAfterAPassingBall) {
     GameEntity& player = AddPlayer(1, {0, 0, 10});
     GameEntity& ball = AddBallFor(1);
     ECSFlyByVisualSystem system(game);
@@ -55,7 +55,7 @@ TEST_F(ReactionTest, TurnsAfterTheBallOnceItIsBesideHim) {
     EXPECT_FALSE(reacts(9.9f));
 }
 
-TEST_F(ReactionTest, GivesUpOnTheBallsSideOnceHeStands) {
+TEST_F(ReactionTest, PlayerGivesUpTowardsTheBallAfterStopping) {
     GameEntity& player = AddPlayer(1, {0, 0, -10});
     player.eCSCharacterVisual().Orientation = {0, 1};
     AddBallFor(1).eCSBallVisual().SetPosition({3, 1, -9});
@@ -71,7 +71,7 @@ TEST_F(ReactionTest, GivesUpOnTheBallsSideOnceHeStands) {
     EXPECT_TRUE(Is(player, Parameter::GaveUp));
 }
 
-TEST_F(ReactionTest, WaitsForAServeWhoseRallyBeganUnseen) {
+TEST_F(ReactionTest, NewServeEndsOldReactions) {
     GameEntity& player = AddPlayer(1, {0, 0, 10});
     GameEntity& ball = AddBallFor(1);
     ball.eCSBallVisual().SetPosition({2, 1, 10});
@@ -91,7 +91,7 @@ TEST_F(ReactionTest, WaitsForAServeWhoseRallyBeganUnseen) {
     EXPECT_EQ(reacts(), std::pair(false, false));
 }
 
-TEST_F(ReactionTest, LegsFitTheWay) {
+TEST_F(ReactionTest, StepsMatchTheMovement) {
     struct Case {
         const char* what;
         Vector3 way;
@@ -124,7 +124,7 @@ TEST_F(ReactionTest, LegsFitTheWay) {
     }
 }
 
-TEST_F(ReactionTest, ARunnerTurnsTheShortWay) {
+TEST_F(ReactionTest, RunnerTurnsTheShortWay) {
     ECSPlayerOrientationVisualSystem orientation(game, config);
     for (const float side : {-1.0f, 1.0f}) {
         for (const bool runsBack : {true, false}) {

@@ -72,7 +72,7 @@ TEST_F(StrokeAnimationTest, RacketIsReadyWhenTheBallComes) {
 }
 
 // The strings must meet the ball anywhere within reach, and at any speed of the animation.
-TEST_F(StrokeAnimationTest, StringsMeetTheBall) {
+TEST_F(StrokeAnimationTest, RacketMeetsTheBall) {
     struct Case {
         const char* what;
         StrokeType type;
@@ -124,7 +124,7 @@ TEST_F(StrokeAnimationTest, StringsMeetTheBall) {
 }
 
 // If the racket turned around in the hand, its trail would draw a loop.
-TEST_F(StrokeAnimationTest, RacketIsNeverTurnedRoundInTheHand) {
+TEST_F(StrokeAnimationTest, RacketNeverTurnsAroundInTheHand) {
     constexpr float FrameSeconds = 1.0f / 60.0f, MostDegrees = 45.0f;
     const CharacterVisual& visual = VisualOf(AddPlayer(1, {0, 0, -10}));
     const Platform::SceneObject& strings = *visual.Object().Find("RacketStrokeIK_U");
@@ -159,7 +159,7 @@ TEST_F(StrokeAnimationTest, RacketIsNeverTurnedRoundInTheHand) {
     }
 }
 
-TEST_F(StrokeAnimationTest, SwingEndsWithItsStroke) {
+TEST_F(StrokeAnimationTest, SwingAnimationEndsWithTheStroke) {
     GameEntity& player = AddPlayer(1, {0, 0, -10});
     StartSwing(player, 101);
     Step();
@@ -170,7 +170,7 @@ TEST_F(StrokeAnimationTest, SwingEndsWithItsStroke) {
 }
 
 // A stroke can end early, for example when the server cancels what a player did while disconnected.
-TEST_F(StrokeAnimationTest, NoTrailOutlivesItsStroke) {
+TEST_F(StrokeAnimationTest, RacketTrailEndsWithTheStroke) {
     GameEntity& player = AddPlayer(1, {0, 0, -10});
     const auto& trail = *VisualOf(player).Object().GetInChildren<Platform::TrailRenderer>(true);
     StartSwing(player, 101);
@@ -181,7 +181,7 @@ TEST_F(StrokeAnimationTest, NoTrailOutlivesItsStroke) {
     EXPECT_FALSE(trail.IsEnabled());
 }
 
-TEST_F(StrokeAnimationTest, EveryServeFindsThePlayersInTheirPlacesFacingTheNet) {
+TEST_F(StrokeAnimationTest, PlayersFaceTheNetBeforeEveryServe) {
     GameEntity& player = AddPlayer(1, {0, 0, -10});
     player.ReplaceECSInterpolation(0.2f);
     player.setECSCameraAnchor(true);
@@ -201,7 +201,7 @@ TEST_F(StrokeAnimationTest, EveryServeFindsThePlayersInTheirPlacesFacingTheNet) 
     EXPECT_EQ(figure.Position(), player.eCSPosition().Position);
 }
 
-TEST_F(StrokeAnimationTest, ServerBouncesTheBallWhileHeWaits) {
+TEST_F(StrokeAnimationTest, WaitingServerBouncesTheBall) {
     GameEntity& server = AddPlayer(1, {1, 0, -12});
     server.AddECSServer(0);
     Step();  // the player stands still from tick 101 on
@@ -226,7 +226,7 @@ TEST_F(StrokeAnimationTest, ServerBouncesTheBallWhileHeWaits) {
     EXPECT_FALSE(server.hasECSServeIdle());
 }
 
-TEST_F(StrokeAnimationTest, WhoServesAsABounceEndsBouncesNoMore) {
+TEST_F(StrokeAnimationTest, BouncingStopsWhenTheServeStarts) {
     GameEntity& server = AddPlayer(1, {1, 0, -12});
     server.AddECSServer(0);
     while (!server.hasECSServeBounceAnimation()) Step();
@@ -237,7 +237,7 @@ TEST_F(StrokeAnimationTest, WhoServesAsABounceEndsBouncesNoMore) {
     EXPECT_FALSE(Is(server, Parameter::ServeBounce));
 }
 
-TEST_F(StrokeAnimationTest, BallIsTossedFromTheHandToTheStrings) {
+TEST_F(StrokeAnimationTest, BallIsTossedFromHandToRacket) {
     GameEntity& server = AddPlayer(1, {1, 0, -12});
     server.AddECSServer(0);
     server.AddECSServing(100);
@@ -254,7 +254,7 @@ TEST_F(StrokeAnimationTest, BallIsTossedFromTheHandToTheStrings) {
     EXPECT_GT(way.Get(0.65f).y, contact.y) << "it comes down on the racket";
 }
 
-TEST_F(StrokeAnimationTest, ASwingAtNothingEndsByItselfOrWithARealStroke) {
+TEST_F(StrokeAnimationTest, SwingWithoutBallEndsAloneOrWithARealStroke) {
     GameEntity& player = AddPlayer(1, {0, 0, -10});
     GameEntity& other = AddPlayer(2, {0, 0, 10});
     const auto swing = [&] {

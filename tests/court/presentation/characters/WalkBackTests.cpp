@@ -16,7 +16,7 @@ namespace {
 
 // The match moves players to the second serve within one step. Their characters must walk there, because nothing hides
 // the court meanwhile.
-TEST_F(CharacterFixture, NobodyHopsBackToASecondServe) {
+TEST_F(CharacterFixture, PlayersWalkBackToASecondServe) {
     constexpr int Ready = 10, Fault = 20, SecondServe = 70, End = 90, FramesInAStep = 3;  // the first four are in steps
     constexpr float MostInAFrame = 0.12f;                                                 // in metres
     const TennisCourtPropertiesAsset court = GameplayAssetsManager().CreateSinglesCourtProperties();
