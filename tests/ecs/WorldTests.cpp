@@ -78,7 +78,7 @@ TEST(Entity, MissingAndDuplicateComponentsThrow) {
     ball->Destroy();
     EXPECT_FALSE(ball->hasECSBall());
     EXPECT_THROW(ball->AddECSBall({.Id = 1}), Ecs::EcsError);
-    EXPECT_NE(world.game().CreateEntity(), ball) << "nobody may meet another entity under an old pointer in a step";
+    EXPECT_NE(world.game().CreateEntity(), ball) << "a destroyed entity must not be reused within the same step";
     world.game().RecycleDestroyed();
     EXPECT_EQ(world.game().CreateEntity(), ball);
 }
@@ -236,7 +236,7 @@ TEST(System, SystemRunsOnlyIfNeededEntitiesExist) {
     EXPECT_EQ(runs(), std::pair(0, 1));
     GameEntity* clock = world.game().CreateEntity();
     clock->AddECSClock(1);
-    EXPECT_EQ(runs(), std::pair(1, 1)) << "once, whatever there is";
+    EXPECT_EQ(runs(), std::pair(1, 1)) << "runs once even if both kinds of entities exist";
     clock->Destroy();
     EXPECT_EQ(runs(), std::pair(0, 1));
     const auto& newcomer = step.Add<Worker>(world, true);

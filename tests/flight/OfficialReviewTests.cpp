@@ -42,19 +42,22 @@ INSTANTIATE_TEST_SUITE_P(
     testing::Values(
         Case{"in the middle", Along, {0, 6}, Call::In}, Case{"centre in, edge out", Along, {-3.99f, 6}, Call::In},
         Case{"touching the left line", Along, {-4.05f, 6}, Call::CloseButIn},
-        Case{"beside the left line", Along, {-4.09f, 6}, Call::Close},
-        Case{"well beside it", Along, {-4.12f, 6}, Call::Out},
-        Case{"touching the right line where it flew across", Across, {4.11f, 6}, Call::CloseButIn},
-        Case{"overlapping the line too much for a doubt", Across, {4.05f, 6}, Call::In},
+        Case{"just outside the left line", Along, {-4.09f, 6}, Call::Close},
+        Case{"well outside the left line", Along, {-4.12f, 6}, Call::Out},
+        Case{"flying sideways and touching the right line", Across, {4.11f, 6}, Call::CloseButIn},
+        Case{"overlapping the right line clearly", Across, {4.05f, 6}, Call::In},
         Case{"exactly on the far line", Along, {0, 12}, Call::In},
         Case{"behind the far line", Along, {0, 12.13f}, Call::Close},
-        Case{"short of the line by 2 cm, diagonally", Diagonal, {4 + DiagonalReach + 0.02f, 6}, Call::Close},
-        Case{"over the line by 2 cm, diagonally", Diagonal, {4 + DiagonalReach - 0.02f, 6}, Call::CloseButIn},
+        Case{"flying diagonally and missing the line by 2 cm", Diagonal, {4 + DiagonalReach + 0.02f, 6}, Call::Close},
+        Case{"flying diagonally and overlapping the line by 2 cm",
+             Diagonal,
+             {4 + DiagonalReach - 0.02f, 6},
+             Call::CloseButIn},
         Case{"at the corner, reaching both lines", Diagonal, {4.05f, 12.05f}, Call::In},
         Case{"at the corner, past it on one side", Vector2{1, -1}, {4.07f, 12.07f}, Call::Out},
         Case{"at the corner, near one line only", Along, {4.07f, 12.5f}, Call::Out},
-        Case{"on the other half", Along, {0, -0.01f}, Call::Out},
-        Case{"straight down", Vector2{}, {4.1f, 6}, Call::CloseButIn}));
+        Case{"on the other half of the court", Along, {0, -0.01f}, Call::Out},
+        Case{"falling straight down", Vector2{}, {4.1f, 6}, Call::CloseButIn}));
 
 TEST(LineCall, DistanceToTheCourtIsMeasuredFromTheMarksEdge) {
     const auto distance = [](Vector2 way, Vector2 center) {

@@ -55,7 +55,7 @@ TEST(TrajectoryPlanner, PlannerFindsFastestShotOverTheNet) {
     EXPECT_FALSE(ClearsNet(safe - 0.01f));
 
     EXPECT_FLOAT_EQ(TrajectoryMath::MakeSafeShot(Baseline, Target, NetHeight, Air, 1.5f, 0.01f, 500), 1.51f)
-        << "the time given is never an answer";
+        << "the search starts one step after the given time";
     EXPECT_NEAR(TrajectoryMath::MakeSafeShot(Baseline, Target, 1000, Air, 0, 0.01f, 500), 5.01f, 0.001f);
 }
 
@@ -75,7 +75,7 @@ TEST(BallTrajectoryPreview, PreviewEndsAtTheBounceOrTheNet) {
     const auto netted = flight({0, 1, -8}, {0, 0.5f, 0}, 0.4f);
     const BallTrajectoryPreview untilNet(10, netted);
     EXPECT_EQ(untilNet.Steps.back().Time, netted.CrossNetTime());
-    EXPECT_GE(untilNet.Steps.size(), 11u) << "short flights are drawn finely";
+    EXPECT_GE(untilNet.Steps.size(), 11u) << "short flights need at least 11 steps";
 }
 
 }  // namespace

@@ -19,7 +19,7 @@ TEST(BallTrajectory, BallFliesBouncesAndComesToRest) {
     EXPECT_EQ(flight.PositionAtTime(-1), Vector3(0, 1, -10));
     EXPECT_EQ(flight.VelocityAtTime(-1), Vector3(0, 5, 20));
     EXPECT_EQ(flight.PositionAtTime(bounce).y, 0.0f);
-    EXPECT_GT(flight.VelocityAtTime(bounce).y, 0.0f) << "on a bounce the ball already leaves the ground";
+    EXPECT_GT(flight.VelocityAtTime(bounce).y, 0.0f) << "at a bounce, the ball already moves up";
     EXPECT_EQ(flight.BouncesTillTime(bounce), 0);
     EXPECT_EQ(flight.BouncesTillTime(bounce + 0.01f), 1);
     EXPECT_EQ(flight.TimeTillBallOutOfGame(), flight.TimeTillNthBounce(2));
@@ -69,7 +69,7 @@ TEST(NewTennisBallTrajectory, ClearShotsLetsAndNetBallsAreDetected) {
     EXPECT_FALSE(net.CrossNet());
     ASSERT_TRUE(net.GetCollision());
     EXPECT_EQ(net.GetCollision()->normal, Vector3(0, 0, -1));
-    EXPECT_LT(net.VelocityAtTime(net.CrossNetTime() + 0.01f).z, 0.0f) << "thrown back";
+    EXPECT_LT(net.VelocityAtTime(net.CrossNetTime() + 0.01f).z, 0.0f) << "the net throws the ball back";
     EXPECT_LT(net.BouncePosition(1).z, 0.0f);
 }
 
@@ -89,7 +89,8 @@ TEST(NetCollider, BallHitsTheNetsFaceAndCord) {
     ASSERT_TRUE(cord);
     EXPECT_GT(cord->normal.y, 0.5f);
     EXPECT_FALSE(NetCollider::SphereCast({0, 1.2f, -2}, 0.033f, {0, 0, 1}, 5));
-    EXPECT_FALSE(NetCollider::SphereCast({0, 0.5f, 0.01f}, 0.033f, {0, 0, 1}, 5)) << "overlaps from the start";
+    EXPECT_FALSE(NetCollider::SphereCast({0, 0.5f, 0.01f}, 0.033f, {0, 0, 1}, 5))
+        << "no hit if the ball overlaps the net from the start";
     EXPECT_FALSE(NetCollider::SphereCast({0, 0.5f, -2}, 0.033f, {0, 0, -1}, 5));
 }
 
@@ -97,7 +98,7 @@ TEST(RandomPosition, RandomPositionAvoidsTheLastTenthOfEachSide) {
     float drawn = 0.0f;
     Platform::UniformRandom random([&] { return std::exchange(drawn, 1.0f); });
     const Platform::Rect area{-4, 2, 8, 10};
-    EXPECT_EQ(TrajectoryMath::GetRandomPosition(area, random), Vector3(-4, 0, 11)) << "x comes first";
+    EXPECT_EQ(TrajectoryMath::GetRandomPosition(area, random), Vector3(-4, 0, 11)) << "x is drawn before z";
     EXPECT_NEAR(TrajectoryMath::GetRandomPosition(area, random).x, 3.2f, 1e-6f);
 }
 

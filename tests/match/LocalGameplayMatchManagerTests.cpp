@@ -62,11 +62,11 @@ TEST_F(FoundMatchTest, FoundMatchBecomesMatchmakingData) {
     EXPECT_EQ(match.TimeScale, 0.8f);
     EXPECT_EQ(match.P1->Name, "ann");
     EXPECT_EQ(match.P1->AttributesWrapper.Physics, PhysicsAggregator(items).AggregateItems(deck));
-    EXPECT_EQ(match.P2->AttributesWrapper.Physics.CharacterSpeed, 3.0f) << "as the bot's specification has it";
-    EXPECT_EQ(match.ServeType, MatchServeType::Fixed(BotId)) << "a beginner sees the bot serve";
+    EXPECT_EQ(match.P2->AttributesWrapper.Physics.CharacterSpeed, 3.0f) << "the bot's own attributes are used";
+    EXPECT_EQ(match.ServeType, MatchServeType::Fixed(BotId)) << "the bot serves first against a beginner";
     EXPECT_EQ(matches.CreateMatchmakingData("", Match(Player(BotId, "slow"), Player("ann"))).ServeType,
               MatchServeType::Fixed(BotId))
-        << "in whichever team it is, as the server has it";
+        << "the bot serves first in either team, as on the server";
 }
 
 TEST_F(FoundMatchTest, FirstServerIsRandomExceptForBeginnersAgainstBots) {

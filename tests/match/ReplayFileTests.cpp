@@ -77,7 +77,7 @@ TEST_F(ReplayFile, ReplayContainsTheWholeMatch) {
                                      0xFF, 0xFF, 0xFF));
 
     replay.matchData.serveType = {};
-    EXPECT_EQ(Serialize(replay).size(), file.size() - 5) << "a drawn server has no name";
+    EXPECT_EQ(Serialize(replay).size(), file.size() - 5) << "a random first server is stored without a name";
 }
 
 TEST_F(ReplayFile, ReplayWithOtherVersionOrConfigurationIsRejected) {

@@ -23,8 +23,8 @@ class AimTest : public CourtFixture {};
 TEST_F(AimTest, FindsTheScoreWithAGivenError) {
     const AnimationCurve curve = AnimationCurve::Linear({{0, 3}, {50, 1}, {100, 1}});
     EXPECT_EQ(GetCurveTimeForValuePrecise(2.0f, curve, 0.005f), 25);
-    EXPECT_EQ(GetCurveTimeForValuePrecise(1.0f, curve, 0.005f), 50) << "the first of many";
-    EXPECT_EQ(GetCurveTimeForValuePrecise(9.0f, curve, 0.005f), 0) << "the nearest";
+    EXPECT_EQ(GetCurveTimeForValuePrecise(1.0f, curve, 0.005f), 50) << "returns the first score with this error";
+    EXPECT_EQ(GetCurveTimeForValuePrecise(9.0f, curve, 0.005f), 0) << "returns the score with the nearest error";
 }
 
 TEST_F(AimTest, WarnsOfHardBallsUnlessTheStringHelps) {
@@ -46,7 +46,7 @@ TEST_F(AimTest, WarnsOfHardBallsUnlessTheStringHelps) {
         system.Execute();
         return visual.Object().IsActive();
     };
-    EXPECT_FALSE(warns(0)) << "he cannot meet it at all";
+    EXPECT_FALSE(warns(0)) << "no warning for a ball that is out of reach";
     player.AddECSStrokeContact({.StrokeType = StrokeType::None});
     EXPECT_TRUE(warns(visual.MinScoreToShow()));
     EXPECT_FALSE(warns(visual.MinScoreToShow() + 1));

@@ -26,8 +26,8 @@ TEST(HudComponentTest, ComponentsForwardCallsToTheScreen) {
     scores.SetupHomeScore("1", "1");
     scores.SetupOpponentScore("1", "2");
     scores.HideScoreChangeView();
-    EXPECT_THAT(screen.log,
-                ElementsAre("hide huds", "deuce", "his", "my 2nd", "I serve", "0:1", "I 1:1", "he 1:2", "no change"));
+    EXPECT_THAT(screen.log, ElementsAre("hide huds", "deuce", "theirs", "my 2nd", "I serve", "0:1", "I 1:1", "they 1:2",
+                                        "no change"));
 }
 
 }  // namespace

@@ -66,7 +66,7 @@ TEST_F(ScreenSystemTest, ScoreIsShownFromTheViewersSide) {
     server.setECSUpdateScore(true);
     system.Execute();
     system.Execute();
-    EXPECT_THAT(screen.Take(), ElementsAre("5:3")) << "a change is drawn once";
+    EXPECT_THAT(screen.Take(), ElementsAre("5:3")) << "each change is shown only once";
 
     shown.AddECSStartRally(2);
     system.Execute();
@@ -75,35 +75,36 @@ TEST_F(ScreenSystemTest, ScoreIsShownFromTheViewersSide) {
 
     shown.AddECSPoint(Team::A);
     system.Execute();
-    EXPECT_THAT(screen.Take(), IsEmpty()) << "the review may still run";
+    EXPECT_THAT(screen.Take(), IsEmpty())
+        << "a point is shown only in the intermission, because it may still be under review";
     shown.setECSIntermission(true);
     system.Execute();
     shown.eCSPoint().ScoringTeam = Team::B;
     system.Execute();
-    EXPECT_THAT(screen.Take(), ElementsAre("he 5:3", "I 5:3"));
+    EXPECT_THAT(screen.Take(), ElementsAre("they 5:3", "I 5:3"));
 
     SetScore(3, 7);
     system.Execute();
-    EXPECT_THAT(screen.Take(), IsEmpty()) << "the last point belongs to the screen of the end";
+    EXPECT_THAT(screen.Take(), IsEmpty()) << "the last point is shown by the match end screen instead";
     shown.AddECSEndGame({.Winner = Team::B});
     system.Execute();
     EXPECT_THAT(screen.Take(), ElementsAre("no change"));
     SetScore(3, 5);
     system.Execute();
-    EXPECT_THAT(screen.Take(), ElementsAre("no change")) << "somebody has given up";
+    EXPECT_THAT(screen.Take(), ElementsAre("no change")) << "a forfeit ends the match without a last point";
 }
 
 TEST_F(ScreenSystemTest, DeuceAndMatchPointAreAnnounced) {
     ECSGameplayMessageSystem system(contexts.game(), contexts.gameState());
     const std::tuple<int32_t, int32_t, std::vector<std::string>> cases[] = {
-        {5, 5, {}}, {6, 6, {"deuce"}}, {7, 7, {"deuce"}}, {5, 6, {"mine"}}, {6, 5, {"his"}}, {6, 7, {"mine"}},
+        {5, 5, {}}, {6, 6, {"deuce"}}, {7, 7, {"deuce"}}, {5, 6, {"mine"}}, {6, 5, {"theirs"}}, {6, 7, {"mine"}},
     };
     for (const auto& [teamA, teamB, expected] : cases) {
         SetScore(teamA, teamB);
         shown.AddECSStartRally(1);
         system.Execute();
         system.Execute();
-        EXPECT_EQ(screen.Take(), expected) << teamA << ":" << teamB << ", once, however long the rally starts";
+        EXPECT_EQ(screen.Take(), expected) << teamA << ":" << teamB << ", announced once per rally";
         shown.RemoveECSStartRally();
         system.Execute();
     }
@@ -166,11 +167,11 @@ TEST_F(ScreenSystemTest, BadBallsAreCalledWhenTheyBounce) {
     EXPECT_EQ(see(0, 0.1f), "net ");
     for (float seconds = 0.4f; !ball.eCSFlightState().CrossNet(); seconds += 0.001f) fly(seconds);
     EXPECT_TRUE(ball.eCSFlightState().IsLet());
-    EXPECT_EQ(see(0, 0.1f), "out ") << "it has clipped the cord";
+    EXPECT_EQ(see(0, 0.1f), "out ") << "a let only counts for a serve";
     opponent.AddECSServer(0);
     EXPECT_EQ(see(0, 0.1f), "fault ");
     ball.setECSCloseToLine(true);
-    EXPECT_EQ(see(0, 0.1f), "") << "for the review";
+    EXPECT_EQ(see(0, 0.1f), "") << "no call for a ball under review";
     ball.setECSCloseToLine(false);
     ball.setECSValidTrajectory(true);
     EXPECT_EQ(see(0, 0.1f), "");
@@ -202,7 +203,7 @@ TEST_F(ScreenSystemTest, CountdownShowsTheLastSecondsToServe) {
     server.eCSFixedTimer().Ticks = 60;
     server.eCSServe().ServerId = 1;
     system.Execute();
-    EXPECT_FALSE(countdown.visible) << "the opponent's own affair";
+    EXPECT_FALSE(countdown.visible) << "no countdown for the opponent's serve";
 }
 
 TEST(StrokeLabelTest, StrokeIsLabelledByItsMostImportantFlag) {

@@ -26,14 +26,14 @@ TEST_F(ScreenFixture, ShowsOnePointAtATime) {
     screen.SetupHomeScore("1", "0");
     Pass(0.1f);
     EXPECT_TRUE(Overlay().Object().IsActive());
-    EXPECT_EQ(Overlay().textPlayerScore->GetText(), "0") << "until the clip changes the numbers";
+    EXPECT_EQ(Overlay().textPlayerScore->GetText(), "0") << "the old score stays until the animation replaces it";
     Pass(0.9f);
     EXPECT_EQ(Overlay().textPlayerScore->GetText(), "1");
     screen.SetupOpponentScore("1", "1");
     Pass(1.0f);
     EXPECT_FALSE(Overlay().Object().IsActive());
     Pass(2.0f);
-    EXPECT_EQ(Overlay().textOpponentScore->GetText(), "0") << "dropped for good";
+    EXPECT_EQ(Overlay().textOpponentScore->GetText(), "0") << "a point during the announcement is never announced";
     screen.SetupOpponentScore("1", "2");
     Pass(1.0f);
     EXPECT_EQ(Overlay().textOpponentScore->GetText(), "2");
@@ -51,7 +51,7 @@ TEST_F(ScreenFixture, AnnouncesMatchPointAfterTheNewScore) {
     Pass(3.0f);
     screen.SetupHomeScore("7", "5");
     Pass(2.0f);
-    EXPECT_EQ(seen, 0.0f) << "only once";
+    EXPECT_EQ(seen, 0.0f) << "match point is announced only once";
 }
 
 // The opponent's point is announced so briefly that the message about match point can follow before the next rally.
@@ -66,11 +66,11 @@ TEST_F(ScreenFixture, AnnouncesMatchPointAfterTheOpponentsPoint) {
     Pass(3.0f);
     screen.HideEverything();
     Pass(0.3f);
-    EXPECT_EQ(seen, 0.0f) << "nor when the match is lost";
+    EXPECT_EQ(seen, 0.0f) << "no match point message after the end of the match";
 }
 
 TEST_F(ScreenFixture, AutoPlayCanBeTurnedOnAndOff) {
-    EXPECT_FALSE(hosting.ChangeHostingViewCallback) << "only who may give up may be away";
+    EXPECT_FALSE(hosting.ChangeHostingViewCallback) << "auto-play needs a match that can be forfeited";
     screen.SetupForfeitButton([] {});
     hosting.ChangeHostingViewCallback(true);
     EXPECT_TRUE(hosting.AutoInputEnabled);
@@ -114,7 +114,7 @@ TEST_F(ScreenFixture, StrokeSpeedIsShownAwayFromThePlayer) {
         EXPECT_NEAR(view.power->Size().y / (view.gauge->Size().y - 16.0f), power, 0.01f);
         EXPECT_EQ(called > 0.9f, word != nullptr);
         const bool isUppermost = screen.TView().Object().Children().back().get() == &view.Object();
-        EXPECT_EQ(isUppermost, word != nullptr) << "what players say covers no word";
+        EXPECT_EQ(isUppermost, word != nullptr) << "the view is in front only while it shows a word";
         if (word) {
             EXPECT_EQ(view.word->text->GetText(), word);
         }
@@ -170,7 +170,7 @@ TEST_F(ScreenFixture, LagIconIsNextToTheName) {
     for (int showing = 0; showing < 2; ++showing) {
         icon.Object().SetActive(true);
         Pass(0.05f);
-        EXPECT_LT(place.localScale.x, 0.5f) << "from nothing, each time";
+        EXPECT_LT(place.localScale.x, 0.5f) << "the icon grows from zero each time it appears";
         Pass(0.4f);
         EXPECT_EQ(icon.filledImage->FillAmount(), 1.0f);
         Pass(0.7f);
@@ -202,14 +202,14 @@ TEST_F(ScreenFixture, EmojiAndMessagesOfPlayersAreShown) {
     screen.ShowEmoji(2, "laughing_emoji", 0, 0);
     EXPECT_EQ(seen(), std::pair(true, false));
     screen.ShowSpeech(2, "bubble_unheard_of", 0, 0);
-    EXPECT_EQ(seen(), std::pair(true, false)) << "nothing changes for an unknown message";
+    EXPECT_EQ(seen(), std::pair(true, false)) << "an unknown message is ignored";
     screen.ShowSpeech(2, "bubble_gl", 0, 0);
     EXPECT_EQ(seen(), std::pair(false, true));
     EXPECT_EQ(speech.message->GetText(), "speech_good_luck");
     screen.ShowEmoji(7, "laughing_emoji", 0, 0);
     Marrowvale::MatchPreferences(Marrowvale::Preferences::Of(engine)).ToggleGameplayChat();
     screen.ShowEmoji(2, "laughing_emoji", 0, 0);
-    EXPECT_EQ(seen(), std::pair(false, true)) << "nobody knows player 7, and the chat is off";
+    EXPECT_EQ(seen(), std::pair(false, true)) << "messages of unknown players and with disabled chat are ignored";
 }
 
 // Players may start a swipe anywhere on the court, so emoji and messages must not catch touches.
@@ -244,14 +244,15 @@ TEST_F(ScreenFixture, SwipesReachTheCourtThroughTheEmojiPanel) {
     screen.SetEmojiPanelViewController(panel);
     const StageTouchScreen glass(engine);
     auto& gestures = engine.scenes.Create("Gestures").Add<GestureRecognizerController>(glass, engine.time);
-    const auto tapped = gestures.Tapped.Add([](Vector2) { ADD_FAILURE() << "he would run"; });
+    const auto tapped =
+        gestures.Tapped.Add([](Vector2) { ADD_FAILURE() << "a tap that closes the panel must not move the player"; });
     const Vector2 size = glass.Size(), from{size.x * 0.5f, size.y * 0.4f};
     const auto isSwipe = [&](float way, float seconds) {
         panel.TView().chatButton->onClick();
         Pass(0.3f);
         screen.TView().onScoreChange(true);
         Pass(0.3f);
-        EXPECT_TRUE(panel.TView().panel->IsActive()) << "the new score does not close it";
+        EXPECT_TRUE(panel.TView().panel->IsActive()) << "a new score must not close the emoji panel";
         stage.input.Push({.kind = InputEvent::Kind::PointerDown, .pointer = 0, .position = from});
         constexpr float Frame = 1.0f / 60.0f;
         Vector2 finger = from;
@@ -284,7 +285,8 @@ TEST_F(ScreenFixture, SpeechBubblesStayOnTheScreen) {
         const auto ends = speech.background->WorldCorners(), arrow = speech.arrowUp->WorldCorners();
         const float scale = (canvas.WorldCorners()[3].x - canvas.WorldCorners()[0].x) / canvas.Size().x;
         EXPECT_LE(ends[3].x, canvas.WorldCorners()[3].x + 0.01f) << share;
-        EXPECT_NEAR((arrow[3].x - canvas.WorldCorners()[0].x) / scale, x + 80.0f, 60.0f) << "it points at him";
+        EXPECT_NEAR((arrow[3].x - canvas.WorldCorners()[0].x) / scale, x + 80.0f, 60.0f)
+            << "the arrow points at the player";
 
         handler.SetupEmojiBubble("laughing_emoji");
         Pass(0.5f);

@@ -72,7 +72,8 @@ TEST_F(DebuggingTest, EverySpectatorIsSentTheWholeState) {
     for (const int32_t id : {70, 71}) contexts().game().CreateEntity()->AddECSSpectator(id);
     overrider.ForceBroadcast();
     for (const int32_t id : {70, 71}) {
-        EXPECT_EQ(contexts().remoteState().GetEntitiesWithECSResyncRecipient(id).Size(), 4u) << "state, players, ball";
+        EXPECT_EQ(contexts().remoteState().GetEntitiesWithECSResyncRecipient(id).Size(), 4u)
+            << "one message each for the state, both players and the ball";
     }
 }
 
@@ -105,7 +106,7 @@ TEST_F(DebuggingTest, OnlyValidStatsReplaceTheOldOnes) {
     apply(R"({"speed": 0, "servePower": "much"})");
     EXPECT_EQ(physics.CharacterSpeed, 4.0f);
     EXPECT_EQ(physics.ServeAttributes.Power, 1.0f);
-    EXPECT_EQ(deck.ResponseTime, 0.5f) << "follows from the speed, whatever it is";
+    EXPECT_EQ(deck.ResponseTime, 0.5f) << "calculated from the current speed";
     EXPECT_EQ(deck.MinLongCatchScoreOverride, 5);
     apply(R"({"speed": 2, "stamina": 120, "fronthandPower": 1.5})");
     EXPECT_EQ(deck.ResponseTime, 1.0f);

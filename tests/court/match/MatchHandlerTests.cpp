@@ -65,10 +65,10 @@ TEST_F(MatchHandlerTest, MatchEndShowsTheResults) {
     ASSERT_TRUE(Play(*lesson, [&] { return handler && handler->MatchEnded(); }, [&] { handler = Lead(*lesson); }));
     EXPECT_THAT(events, ElementsAre("results 2", "from 5 to 3", "continue"));
     auto& matchIsGone = lesson->Client().OnUnableToReconnectHandler;
-    EXPECT_FALSE(matchIsGone.Empty()) << "the client would ask for it until somebody hears that";
+    EXPECT_FALSE(matchIsGone.Empty()) << "without a listener, the client would keep trying to reconnect";
     matchIsGone();
     handler->Cancel();
-    EXPECT_EQ(events.size(), 3u) << "what has ended is neither left nor cancelled";
+    EXPECT_EQ(events.size(), 3u) << "a finished match can't be left or cancelled";
 }
 
 TEST_F(MatchHandlerTest, ServerCanOverrideAttributesOfPlayers) {
@@ -95,7 +95,7 @@ TEST_F(MatchHandlerTest, LostConnectionShowsAWaitingScreen) {
     IGameplayClient& client = lesson->Client();
     const std::string before = See();
     client.OnDisconnectedHandler();
-    EXPECT_NE(See(), before) << "the player waits";
+    EXPECT_NE(See(), before) << "a waiting screen appears";
     client.OnReconnectedHandler();
     EXPECT_EQ(See(), before);
 }
@@ -105,11 +105,11 @@ TEST_F(MatchHandlerTest, FailedConnectionOffersARetryOrRestarts) {
     IGameplayClient& client = lesson->Client();
     const std::string before = See();
     client.OnConnectErrorHandler();
-    EXPECT_THAT(events, ElementsAre("restart")) << "nobody hears of the match's state any more";
+    EXPECT_THAT(events, ElementsAre("restart")) << "without listeners for the match state, a restart is needed";
     client.OnBallStateChange([](Platform::NetworkReader&) {});
     client.OnPlayerStateChange([](Platform::NetworkReader&) {});
     client.OnConnectErrorHandler();
-    EXPECT_NE(See(), before) << "the player may try again";
+    EXPECT_NE(See(), before) << "the player is offered a retry";
     client.OnUnableToReconnectHandler();
     EXPECT_THAT(events, ElementsAre("restart", "restart"));
     handler->Cancel();

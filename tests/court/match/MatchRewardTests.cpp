@@ -83,7 +83,7 @@ TEST_F(MatchRewardTest, VictoryUpdatesTheCaches) {
     EXPECT_THAT(analytics.events, ElementsAre("unlocked 2", "consumed 4", "won 30"));
 
     HandleTourMatch();
-    EXPECT_EQ(analytics.events.size(), 5u) << "a tour opens once";
+    EXPECT_EQ(analytics.events.size(), 5u) << "a tour is unlocked only once";
 }
 
 TEST_F(MatchRewardTest, TrophiesOfATourNeverBecomeNegative) {
@@ -99,7 +99,7 @@ TEST_F(MatchRewardTest, LessonRewardIsStoredBeforeItIsReported) {
     const uint64_t won = caches->PlayerCache.TotalEarned();
     OnboardShortMatchRewardHandler(rewarded).HandleReward(Results());
     EXPECT_THAT(analytics.events, ElementsAre("coins now 1040"));
-    EXPECT_EQ(caches->PlayerCache.TotalEarned(), won) << "they are a gift";
+    EXPECT_EQ(caches->PlayerCache.TotalEarned(), won) << "gifts don't count as earned";
 }
 
 }  // namespace

@@ -24,7 +24,7 @@ TEST(MatchSilence, EndRestoresTheFirstConnectionHandler) {
     LosableClient metagame;
     const Utils::RemoteConfigurationUtil configuration;
     std::vector<std::string> ways;
-    MatchSilence silence(bundles, metagame, configuration, [&](bool) { ways.push_back("start anew"); });
+    MatchSilence silence(bundles, metagame, configuration, [&](bool) { ways.push_back("restart"); });
     const auto leave = [&](bool restart) { ways.push_back(restart ? "exit to restart" : "exit"); };
 
     const auto first = metagame.Handler();
@@ -42,7 +42,7 @@ TEST(MatchSilence, EndRestoresTheFirstConnectionHandler) {
     metagame.isLost = true;
     silence.End(false, leave);
     EXPECT_EQ(metagame.Handler(), first);
-    EXPECT_THAT(ways, testing::ElementsAre("exit", "exit to restart", "start anew"));
+    EXPECT_THAT(ways, testing::ElementsAre("exit", "exit to restart", "restart"));
 }
 
 }  // namespace

@@ -113,7 +113,7 @@ private:
         constexpr float Wall = 18.4f;
         EXPECT_GT(wrists.lowest, 0.0f);
         EXPECT_LT(wrists.farthest, Wall);
-        EXPECT_LT(begin.y - seen.from.y, seen.to.y - begin.y) << "it began in the middle of its way";
+        EXPECT_LT(begin.y - seen.from.y, seen.to.y - begin.y) << "the hand must appear near the start of its swipe";
         learned = seen;
         learnedSeconds = secondsSeen;
     }

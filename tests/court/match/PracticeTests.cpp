@@ -123,7 +123,7 @@ TEST_P(PracticeWindowTest, NetDoesNotCoverTheTextsOfATimeTrial) {
         const float z = canvas->transform.Position().z;
         const bool isBehindCords = heightOf(0.0f, z + half) < heightOf(TapeFrom, 0.0f);
         EXPECT_TRUE(isBehindCords || heightOf(0.0f, z - half) > heightOf(TapeTo, 0.0f)) << z << " +- " << half;
-        EXPECT_TRUE(!isBehindCords || canvas->Get<Platform::Canvas>()->sortingOrder > 0) << "the cords cover it";
+        EXPECT_TRUE(!isBehindCords || canvas->Get<Platform::Canvas>()->sortingOrder > 0) << "the net covers the text";
     }
     EXPECT_EQ(seen, 4);
 }

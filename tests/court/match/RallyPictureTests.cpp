@@ -49,7 +49,7 @@ public:
             for (size_t i = 0; i < players.size(); ++i) FollowPlayer(now, i);
             const Vector3 step = now.camera - last.camera, stepBefore = last.camera - beforeLast.camera;
             // Even when hard strokes shake the camera, it moves less than this.
-            EXPECT_LT(Distance(step, stepBefore), 0.07f) << "the picture jerks in frame " << frame;
+            EXPECT_LT(Distance(step, stepBefore), 0.07f) << "the camera jerks in frame " << frame;
         } else {
             turned = {};
         }
@@ -85,7 +85,7 @@ private:
         constexpr int MostStillFrames = 2;
         const bool isStill = Distance(now.ball, last.ball) < 0.01f && !WaitsForSwipe() && !MayLie();
         stillFrames = isStill ? stillFrames + 1 : 0;
-        EXPECT_LE(stillFrames, MostStillFrames) << "the ball stands still in frame " << frame;
+        EXPECT_LE(stillFrames, MostStillFrames) << "the ball stops in the air in frame " << frame;
     }
 
     // Whether the ball may lie still, because it's out of play after its second bounce.
@@ -97,16 +97,16 @@ private:
     void FollowBall(const Picture& now) {
         const float way = Distance(now.ball, last.ball);
         EXPECT_LT(way, 1.2f) << "the ball jumps in frame " << frame;
-        EXPECT_GT(now.ball.y, 0.0f) << "the ball sinks in frame " << frame;
+        EXPECT_GT(now.ball.y, 0.0f) << "the ball is below the ground in frame " << frame;
         if (now.striker != last.striker) {
             // A player who hits the ball early meets it at full speed.
             EXPECT_LT(way, std::max(0.2f, 1.2f * Distance(last.ball, beforeLast.ball)))
-                << "the ball is not at the strings in frame " << frame;
+                << "the ball is not at the racket in frame " << frame;
         }
         if (FliesFreely(now)) {
             constexpr float LeastSpeedKept = 0.6f;
             EXPECT_GT(way, LeastSpeedKept * Distance(last.ball, beforeLast.ball))
-                << "the ball hitches in frame " << frame;
+                << "the ball slows down suddenly in frame " << frame;
         }
     }
 
@@ -130,14 +130,14 @@ private:
 
     void FollowPlayer(const Picture& now, size_t i) {
         constexpr float Degrees = 57.2958f;
-        EXPECT_LT(Distance(now.places[i], last.places[i]), 0.25f) << "player " << i << " leaps in frame " << frame;
+        EXPECT_LT(Distance(now.places[i], last.places[i]), 0.25f) << "player " << i << " jumps in frame " << frame;
         const Vector3 from = last.headings[i], to = now.headings[i];
         const float turn = std::atan2(Cross(from, to).y, Dot(from, to)) * Degrees;
         EXPECT_LT(std::abs(turn), 25.0f) << "player " << i << " spins in frame " << frame;
         // Count a new turn if the player now turns to another direction.
         const bool goesOn = std::abs(turn) > 0.2f && turn * turned[i] >= 0.0f && now.aims[i] == last.aims[i];
         turned[i] = goesOn ? turned[i] + turn : 0.0f;
-        EXPECT_LT(std::abs(turned[i]), 190.0f) << "player " << i << " turns the long way in frame " << frame;
+        EXPECT_LT(std::abs(turned[i]), 190.0f) << "player " << i << " turns the long way round in frame " << frame;
     }
 
     const bool hasEvenFrames;

@@ -58,7 +58,7 @@ TEST_F(LocalMatchTest, ReturningPlayerSeesTheResultOfTheTargetGame) {
         connection->Attach(std::make_unique<SpokenClient>());
         state.setECSBullseyeStateGameEnding(true);
         Pass(0.1);
-        EXPECT_EQ(scores.size(), 1u) << "the next game has a result of its own";
+        EXPECT_EQ(scores.size(), 1u) << "the old result must not appear in the next game";
         world.Destroy();
         Pass(0.1);
     }

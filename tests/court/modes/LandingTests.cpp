@@ -23,7 +23,7 @@ public:
     int32_t GetPoints() const override { return points; }
     void PlayHighlight() override { ++highlights; }
     void ShowTap(bool) override {}
-    Platform::SceneObject& Destroy() override { throw std::logic_error("nobody asked for it"); }
+    Platform::SceneObject& Destroy() override { throw std::logic_error("unexpected call of Destroy"); }
     GroundTargetType GetTargetType() const override { return type; }
 
     int highlights = 0;

@@ -53,7 +53,7 @@ TEST_F(LineRefereeTest, RefereeRaisesHandWhenBallIsOut) {
     match.AddECSScore({.ScoreTeamB = 1});
     Drawn().LastFrameParametricTime = Drawn().ParametricTime;
     system.Execute();
-    EXPECT_EQ(Raised(), "") << "the point is made";
+    EXPECT_EQ(Raised(), "") << "hands go down once the point is scored";
     EXPECT_EQ(Call(3), "right");
 }
 
@@ -103,7 +103,7 @@ TEST_F(AudienceTest, AudienceApplaudsPointsAndStandsUpAfterLongRallies) {
         for (GameEntity* request : game.GetGroup(GameMatcher::ECSLateDestroy)) request->Destroy();
     };
     score();
-    EXPECT_EQ(Count(Arenas::AudienceAnimationType::ClappingSit), 0) << "the server's own state has no spectators";
+    EXPECT_EQ(Count(Arenas::AudienceAnimationType::ClappingSit), 0) << "the audience ignores the server's game state";
     shown.setECSLocalGameState(true);
     score();
     EXPECT_GT(Count(Arenas::AudienceAnimationType::ClappingSit), 10);
@@ -186,7 +186,7 @@ TEST_F(ServeAreaTest, ServeAreaGlowsUntilTheRallyIsOver) {
     countdown.AddECSServe({.ServerId = 1, .TicksDuration = 100});
     countdown.AddECSFixedTimer(60);
     systems.Execute();
-    EXPECT_FALSE(glow.IsActive()) << "the other one serves";
+    EXPECT_FALSE(glow.IsActive()) << "no highlight while the opponent serves";
     striker.AddECSServer(0);
     systems.Execute();
     EXPECT_TRUE(glow.IsActive());
@@ -195,7 +195,7 @@ TEST_F(ServeAreaTest, ServeAreaGlowsUntilTheRallyIsOver) {
 
     countdown.Destroy();
     systems.Execute();
-    EXPECT_TRUE(glow.IsActive()) << "until the rally is over";
+    EXPECT_TRUE(glow.IsActive()) << "the highlight stays until the rally is over";
     match.AddECSPoint(Team::A);
     systems.Execute();
     EXPECT_FALSE(glow.IsActive());

@@ -14,7 +14,7 @@ TEST(StageTouchScreen, DetectsTouchesOnTheInterface) {
     views.Get("Button").Create(views.Get("Canvas").Create(engine.scenes.Active()));
     engine.RunFrame();
     const StageTouchScreen screen(engine);
-    EXPECT_TRUE(screen.IsInterface({200, 400})) << "the button, in the middle";
+    EXPECT_TRUE(screen.IsInterface({200, 400})) << "the button is in the middle of the screen";
     EXPECT_FALSE(screen.IsInterface({200, 100}));
 }
 

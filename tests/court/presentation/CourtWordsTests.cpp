@@ -28,7 +28,7 @@ TEST_F(CourtWordsTest, HitTextRisesAndDisappears) {
 
     words.PlayHitAnimationText({0, 0, 5}, "200", 60.0f);
     Frames(0.9f);
-    EXPECT_TRUE(words.Object().IsActive()) << "the one before has ended, not this one";
+    EXPECT_TRUE(words.Object().IsActive()) << "the end of the first text must not hide the second one";
     EXPECT_EQ(text("points")->UsedFontSize(), 60.0f);
     Frames(0.2f);
     EXPECT_FALSE(words.Object().IsActive());
@@ -65,7 +65,7 @@ TEST_F(CourtWordsTest, TiredMessageIsShownOnce) {
         system.Execute();
         return std::pair(effect.Object().IsActive(), label.IsActive());
     };
-    EXPECT_EQ(at(0), std::pair(true, false)) << "he has never been seen with any";
+    EXPECT_EQ(at(0), std::pair(true, false)) << "no message if the player had no stamina from the start";
     EXPECT_EQ(at(50), std::pair(false, false));
     EXPECT_EQ(at(30), std::pair(true, false));
     EXPECT_EQ(at(0), std::pair(true, true));

@@ -29,7 +29,7 @@ TEST_F(SurroundingsTest, TimerComponentControlsItsVisual) {
     entity->AddECSCountdownTimer(&timer, 3, true);
     Frame();
     EXPECT_EQ(timer.Object().transform.Position(), (Vector3{1, 2.4f, -12}));
-    EXPECT_NEAR(timer.Object().transform.Forward().x, 1.0f, 1e-5f) << "it faces as the camera does";
+    EXPECT_NEAR(timer.Object().transform.Forward().x, 1.0f, 1e-5f) << "the timer has the same direction as the camera";
     EXPECT_EQ(entity->eCSCountdownTimer().Countdown(), 3);
     entity->eCSCountdownTimer().SetCountdown(2);
     entity->eCSCountdownTimer().SetVisible(false);
@@ -63,7 +63,7 @@ TEST_F(SurroundingsTest, DetailLevelFollowsQualitySetting) {
         return std::pair(low.IsActive(), high.IsActive());
     };
     EXPECT_EQ(shown(0), std::pair(true, false));
-    EXPECT_EQ(shown(1), std::pair(false, false)) << "there is none for it";
+    EXPECT_EQ(shown(1), std::pair(false, false)) << "there is no object for medium quality";
     EXPECT_EQ(shown(2), std::pair(false, true));
     detail.SetEnabled(false);
     EXPECT_EQ(shown(0), std::pair(false, true));

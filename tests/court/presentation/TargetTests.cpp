@@ -85,7 +85,7 @@ TEST_F(TargetTest, TargetLightsUpWhenHit) {
 TEST_F(TargetTest, TargetDisappearsAtTheEndOfTheFrame) {
     auto& target = Lay(Rectangle(1, 1, 0, Params::None));
     Frame();
-    EXPECT_FALSE(target.Object().Find("canvasPoints")) << "nothing to be won";
+    EXPECT_FALSE(target.Object().Find("canvasPoints")) << "a target without points has no text";
     target.PlayHighlight();
     const Ref<SceneObject> object = &target.Destroy();
     EXPECT_EQ(&target.Destroy(), object.Get());

@@ -50,7 +50,7 @@ TEST_F(SpeedMeterTest, MeterReturnsToTheBallsActualSpeed) {
     Wait(0.2f);
     meter.ShowWhenAiming(Player, 0.3f);
     Wait(2.0f);
-    EXPECT_TRUE(meter.Object().IsActive()) << "a new swipe ends what it showed before";
+    EXPECT_TRUE(meter.Object().IsActive()) << "a new swipe keeps the meter visible";
 }
 
 class MoveFeedbackTest : public CourtFixture {
@@ -96,7 +96,7 @@ TEST_F(MoveFeedbackTest, EachTapIsMarkedForAMoment) {
     for (int i = 0; i < 60; ++i) Frame();
     EXPECT_EQ(Marks(), 0);
     for (float x : {0.0f, 1.0f, 2.0f}) sequence.ShowTapFeedbackVisual({x, 0, 0});
-    EXPECT_EQ(sequence.Object().Children().size(), made) << "they are used again";
+    EXPECT_EQ(sequence.Object().Children().size(), made) << "the marks are reused";
 }
 
 }  // namespace

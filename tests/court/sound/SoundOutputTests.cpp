@@ -95,15 +95,16 @@ TEST_F(SoundOutputTest, SecondHalfOfScoreFollowsAfterASecond) {
     umpire.DestroyNow();
     wait();
     wait();
-    EXPECT_THAT(TakeHeard(), IsEmpty()) << "the match is left";
+    EXPECT_THAT(TakeHeard(), IsEmpty()) << "no sound after the umpire is destroyed";
     voices->GetPlayer(engine).PlayHomeScoreboard(nullptr, 40);
-    EXPECT_THAT(TakeHeard(), IsEmpty()) << "nobody can say that";
+    EXPECT_THAT(TakeHeard(), IsEmpty()) << "there is no recording for this score";
 }
 
 TEST_F(HeardTest, MusicContinuesBetweenSimilarScreens) {
     auto& player = Marrowvale::ServiceOf<MetagamePlayer>(engine);
     player.PlayMusic(MusicState::Shop);
-    EXPECT_EQ(stage.audio.CurrentPlaylist(), Platform::AudioManager::NoPlaylist) << "nobody has switched it on";
+    EXPECT_EQ(stage.audio.CurrentPlaylist(), Platform::AudioManager::NoPlaylist)
+        << "music is off until the player enables it";
     AudioEngineManager::Instance(engine)->SetEnableMusic(true);
     player.PlayMusic(MusicState::Shop);
     EXPECT_EQ(stage.audio.CurrentPlaylist(), "MainMenu");

@@ -62,7 +62,7 @@ TEST_F(SoundRequestTest, CallsFollowTheShownState) {
     GameStateEntity* remote = contexts.gameState().CreateEntity();
     remote->setECSGameState(true);
     remote->setECSLet(true);
-    EXPECT_THAT(TakeRequests(), IsEmpty()) << "the server's state is not shown yet";
+    EXPECT_THAT(TakeRequests(), IsEmpty()) << "the server's game state causes no calls";
 }
 
 TEST_F(SoundRequestTest, UmpireSaysTheViewersScoreFirst) {
@@ -102,7 +102,7 @@ TEST_F(SoundRequestTest, UmpireSaysTheViewersScoreFirst) {
     EXPECT_EQ(call(3, 1), "match point");
     EXPECT_EQ(call(3, 3), "deuce");
     EXPECT_EQ(call(3, 4), "match point");
-    EXPECT_EQ(call(2, 4), "") << "it is over";
+    EXPECT_EQ(call(2, 4), "") << "no score is called after the match";
 }
 
 }  // namespace

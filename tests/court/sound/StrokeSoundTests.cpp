@@ -33,7 +33,8 @@ private:
         strokes.Execute();
         for (GameEntity* sound : client.world.contexts.game().GetGroup(GameMatcher::ECSSoundRequest)) {
             ++heard[std::ranges::find(figures, sound->eCSSoundRequest().Owner.Get()) - figures.begin()];
-            EXPECT_EQ(client.world.ball->eCSBall().ParametricTime, 0.0f) << "the ball leaves the strings";
+            EXPECT_EQ(client.world.ball->eCSBall().ParametricTime, 0.0f)
+                << "the sound comes when the ball leaves the racket";
             sound->Destroy();
         }
     }

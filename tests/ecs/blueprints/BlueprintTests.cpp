@@ -36,7 +36,7 @@ TEST(EntityBlueprint, BlueprintSurvivesSavingAndLoading) {
     blueprint.AddComponent(ECSLocalPlayerComponent{});
     blueprint.Save();
     EXPECT_THAT(Names(blueprint), ElementsAre("ECSBall", "ECSCloseToLine", "ECSFlightState", "ECSTeam"))
-        << "in the context's order";
+        << "components are saved in the context's order";
     EXPECT_THAT(blueprint.savedComponents[0].serializedComponent, HasSubstr("encoding=\"utf-8\""));
 
     const std::string file = Platform::Json::Write(Platform::Json::ToJson(blueprint));
@@ -60,9 +60,9 @@ TEST(EntityBlueprint, MalformedComponentThrows) {
     EXPECT_THROW(parse("ECSOwnerComponent", "<ECSOwnerComponent/>"), std::out_of_range);
     EXPECT_THROW(parse("ECSOwner", "<ECSOwnerComponent><Id>x</Id></ECSOwnerComponent>"), DataError);
     EXPECT_THROW(parse("ECSOwner", "<ECSOwnerComponent>"), DataError);
-    EXPECT_EQ(blueprint.Component<ECSOwnerComponent>()->Id, 3) << "what came before stays";
+    EXPECT_EQ(blueprint.Component<ECSOwnerComponent>()->Id, 3) << "components before the malformed one are kept";
     parse("ECSOwner", "<ECSOwnerComponent><Id>4</Id></ECSOwnerComponent>");
-    EXPECT_EQ(blueprint.Component<ECSOwnerComponent>()->Id, 4) << "the later one wins";
+    EXPECT_EQ(blueprint.Component<ECSOwnerComponent>()->Id, 4) << "the later duplicate wins";
     EXPECT_THROW(blueprint.HasComponent(1000), std::out_of_range);
 }
 

@@ -79,7 +79,7 @@ TEST_F(RallyAutomaton, ImpossibleEventsThrow) {
     strokes.OnBallLandedInBounds();
     strokes.OnStroke(1);
     strokes.OnNetHit();
-    EXPECT_THROW(strokes.OnBallLandedInBounds(), std::invalid_argument) << "a rally knows no let";
+    EXPECT_THROW(strokes.OnBallLandedInBounds(), std::invalid_argument) << "only a serve can be a let";
     EXPECT_EQ(strokes.CurrentState(), 6);
 }
 

@@ -78,14 +78,14 @@ TEST_F(LoopTest, ServerWorldTicksOncePerStepWhileRunning) {
     loop.ConstructLoop(std::move(world), std::move(systems));
 
     Frame(0.2);
-    EXPECT_EQ(globalClock->eCSClock().Tick, 0) << "not started yet";
+    EXPECT_EQ(globalClock->eCSClock().Tick, 0) << "the loop hasn't started yet";
     loop.Start();
     Frame(0.25);
     loop.Stop();
     Frame(0.25);
     EXPECT_EQ(globalClock->eCSClock().Tick, 5);
     EXPECT_EQ(gameState->eCSClock().Tick, 5);
-    EXPECT_EQ(player->eCSClock().Tick, 0) << "players follow their inputs";
+    EXPECT_EQ(player->eCSClock().Tick, 0) << "players advance only with their inputs";
     EXPECT_FALSE(globalClock->isECSClockable());
 }
 
@@ -227,7 +227,7 @@ TEST(Replay, ReplayContainsInputsOrderedByTick) {
     EXPECT_EQ(inputs[0].type, InputMessageType::ThrowInput);
     EXPECT_EQ(inputs[1].type, InputMessageType::NoStrokeInput);
     EXPECT_EQ(inputs[2].DeserializeMessage<ECSEmojiInputComponent>()->EmojiId, "wave");
-    EXPECT_EQ(inputs[3], ReplayInput{}) << "an entity without an input";
+    EXPECT_EQ(inputs[3], ReplayInput{}) << "an entity without an input becomes an empty record";
     EXPECT_EQ(logged, "[CreateReplay] InvalidInput in tick {tick}");
     EXPECT_THROW(inputs[1].DeserializeMessage<ECSStrokeInputComponent>(), Platform::WireError);
 }

@@ -119,7 +119,7 @@ TEST(Match, StringSkillsAreCountedInWonRallies) {
         return ECSMatchEndServerSystem::GetMatchStats(id, world.contexts.gameState());
     };
     EXPECT_EQ(stats(1), (Server::IndividualMatchStats{.serverWinner = 1, .powerBuffWonRally = 1}))
-        << "a skill of a lost rally counts in the next one that is won";
+        << "a skill from a lost rally counts in the next rally that is won";
     EXPECT_EQ(stats(2), Server::IndividualMatchStats{});
 }
 
@@ -179,18 +179,19 @@ TEST(StrokeCounters, StrokeCountOfPreviousRallyIsKept) {
     gameState->setECSIntermission(true);
     strike();
     EXPECT_EQ(counter->eCSPreviousRallyStrokeCounter().Count, 2);
-    EXPECT_EQ(counter->eCSRallyStrokeCounter().Count, 1) << "a stroke of the same step belongs to the next rally";
+    EXPECT_EQ(counter->eCSRallyStrokeCounter().Count, 1) << "a stroke in the same step belongs to the next rally";
     local->AddECSPoint(Team::A);
     local->setECSIntermission(true);
     systems.Execute();
-    EXPECT_EQ(counter->eCSPreviousRallyStrokeCounter().Count, 2) << "the local state follows later";
+    EXPECT_EQ(counter->eCSPreviousRallyStrokeCounter().Count, 2)
+        << "the local game state must not end the rally a second time";
 
     gameState->setECSIntermission(false);
     gameState->RemoveECSPoint();
     gameState->setECSIntermission(true);
     systems.Execute();
     EXPECT_EQ(counter->eCSRallyStrokeCounter().Count, 0);
-    EXPECT_EQ(counter->eCSPreviousRallyStrokeCounter().Count, 2) << "a fault is no rally";
+    EXPECT_EQ(counter->eCSPreviousRallyStrokeCounter().Count, 2) << "a fault doesn't end a rally";
 }
 
 TEST(Match, BeginnersCanBeSparedFaultsAndLostPoints) {
@@ -198,7 +199,7 @@ TEST(Match, BeginnersCanBeSparedFaultsAndLostPoints) {
     patient.players[0]->setECSRetryServeIndefinetely(true);
     patient.Run(900);
     EXPECT_EQ(patient.players[0]->eCSServer().TimesTried, 0);
-    EXPECT_EQ(patient.commentary.back(), "841 Second serve") << "faults lose him nothing";
+    EXPECT_EQ(patient.commentary.back(), "841 Second serve") << "faults cost the player no points";
 
     RulesWorld kind(3);
     kind.players[1]->setECSScoreIncreaseSkip(true);
@@ -237,10 +238,10 @@ TEST(ServeSetup, ServeSetupPlacesPlayersAndResetsRally) {
         requests.push_back(
             std::to_string(push->eCSResyncRecipient().RecipientId) +
             (push->hasECSResyncBall() ? " ball" : " player " + std::to_string(push->eCSResyncPlayer().Id)) +
-            (push->isECSWipeout() ? " anew" : ""));
+            (push->isECSWipeout() ? " wipeout" : ""));
     }
-    EXPECT_THAT(requests, ElementsAre("1 player 1 anew", "1 player 2 anew", "1 ball", "2 player 1 anew",
-                                      "2 player 2 anew", "2 ball", "7 player 1", "7 player 2", "7 ball"));
+    EXPECT_THAT(requests, ElementsAre("1 player 1 wipeout", "1 player 2 wipeout", "1 ball", "2 player 1 wipeout",
+                                      "2 player 2 wipeout", "2 ball", "7 player 1", "7 player 2", "7 ball"));
 
     const TennisCourtPropertiesAsset& court = world.assets->SinglesCourtProperties;
     EXPECT_EQ(world.players[0]->eCSServer().TimesTried, 0);

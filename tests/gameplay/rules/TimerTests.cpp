@@ -24,17 +24,17 @@ TEST(FixedTimer, ExpiredFlagLastsOneStep) {
                                           Ecs::GroupEvent::AddedOrRemoved);
 
     timers.Execute();
-    EXPECT_TRUE(gameState->isECSExpired()) << "a timer without ticks expires in the first pass";
+    EXPECT_TRUE(gameState->isECSExpired()) << "a timer without ticks expires in the first step";
     EXPECT_FALSE(gameState->hasECSFixedTimer());
     EXPECT_FALSE(timeout->isECSExpired());
-    EXPECT_TRUE(changes.Empty()) << "counting notifies nobody";
+    EXPECT_TRUE(changes.Empty()) << "counting down doesn't notify observers";
 
     // Even the lowest value, which a server could send, must not overflow. The timer only starts once the expired flag
     // is gone.
     gameState->AddECSFixedTimer(std::numeric_limits<int32_t>::min());
     timers.Execute();
     EXPECT_TRUE(timeout->isECSExpired());
-    EXPECT_TRUE(gameState->isECSExpired()) << "cleared and counted in one pass";
+    EXPECT_TRUE(gameState->isECSExpired()) << "the flag is cleared and set again in one step";
     EXPECT_FALSE(changes.Empty());
 
     timers.Execute();

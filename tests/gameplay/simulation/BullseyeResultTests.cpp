@@ -82,14 +82,14 @@ TEST_F(BullseyeResultTest, FirstTargetThatIsHitCounts) {
     const Case cases[] = {
         {"a ring", {2.5f, 8}, {key(2, 8, 1, "C")}, TargetC, 10, 0},
         {"the very middle", {2.05f, 8}, {key(2, 8, 1, "C")}, TargetA, 30, 0},
-        {"just beside the ring", {3.08f, 8}, {key(2, 8, 1, "B")}, TargetB, 20, 0},
-        {"beside the ring", {3.3f, 8}, {key(2, 8, 1, "B")}, NoHit, 0, 0.3f},
+        {"overlapping the ring's edge", {3.08f, 8}, {key(2, 8, 1, "B")}, TargetB, 20, 0},
+        {"next to the ring", {3.3f, 8}, {key(2, 8, 1, "B")}, NoHit, 0, 0.3f},
         {"the better of two rings", {2.5f, 8}, {key(2, 8, 1, "AC")}, TargetA, 30, 0},
         {"two targets", {2, 8}, {key(2, 8.5f, 1, "C"), key(2, 8, 1, "A")}, TargetC, 10, 0},
         {"the second target", {-2, 8}, {key(2, 8, 1, "C"), key(-2, 8, 1, "A")}, TargetA, 30, 0},
-        {"beside the court", {sideline + 0.05f, 8}, {key(sideline, 8, 1, "A")}, NoHit, 0, 0},
-        {"far from the nearest", {0, 3}, {key(0, 8, 1, "A"), key(0, 5, 0.5f, "A")}, NoHit, 0, 1.5f},
-        {"where no target is", {0, -0.05f}, {key(0, 8, 1, "A")}, NoHit, 0, 7.05f},
+        {"next to the court", {sideline + 0.05f, 8}, {key(sideline, 8, 1, "A")}, NoHit, 0, 0},
+        {"far from the nearest target", {0, 3}, {key(0, 8, 1, "A"), key(0, 5, 0.5f, "A")}, NoHit, 0, 1.5f},
+        {"on the player's own half", {0, -0.05f}, {key(0, 8, 1, "A")}, NoHit, 0, 7.05f},
     };
     for (const Case& one : cases) {
         SCOPED_TRACE(one.what);

@@ -17,7 +17,7 @@ std::vector<int> Servers(IServeRule& rule) {
         const int a = (point + 1) / 2;
         const int b = point / 2;
         servers.push_back(rule.GetServer(a, b));
-        EXPECT_EQ(rule.GetServer(a, b), servers.back()) << "asking twice changes nothing";
+        EXPECT_EQ(rule.GetServer(a, b), servers.back()) << "asking again gives the same server";
         EXPECT_EQ(rule.GetServerTeam(a, b), servers.back() == 1 ? Team::A : Team::B);
     }
     return servers;
@@ -38,7 +38,7 @@ TEST(ServeOrder, SameSeedGivesSameServeOrder) {
         firstServers += servers[0];
         EXPECT_EQ(RandomFixedServer(seed, Players).GetServer(0, 0), RandomFixedServer(seed, Players).GetServer(3, 1));
     }
-    EXPECT_GT(firstServers, 45) << "both players serve first now and then";
+    EXPECT_GT(firstServers, 45) << "both players must serve first in some matches";
     EXPECT_LT(firstServers, 75);
 }
 
@@ -87,8 +87,8 @@ TEST_F(CourtRules, AreasAndPositionsDependOnTeamAndScore) {
 TEST_F(CourtRules, NetHeightDependsOnWhereTheStrokeCrosses) {
     EXPECT_FLOAT_EQ(court.GetNetHeight({0, 0, 1}, {0, 1, -5}), 0.914f);
     EXPECT_FLOAT_EQ(court.GetNetHeight({1, 0, 0}, {4, 1, -5}), 0.914f) << "a stroke along the net";
-    EXPECT_FLOAT_EQ(court.GetNetHeight({0, 0, -1}, {-5.029f, 1, 5}), 1.07f) << "at the post";
-    EXPECT_EQ(court.GetNetHeight({0, 0, 1}, {5.1f, 1, -5}), 0) << "beside it";
+    EXPECT_FLOAT_EQ(court.GetNetHeight({0, 0, -1}, {-5.029f, 1, 5}), 1.07f) << "at the post, the net is higher";
+    EXPECT_EQ(court.GetNetHeight({0, 0, 1}, {5.1f, 1, -5}), 0) << "next to the net";
     EXPECT_FLOAT_EQ(court.GetExpandedNetHeight(-9), 1.07f);
     EXPECT_EQ(court.GetNetHeight(std::nanf(""), 3), 3);
 }

@@ -61,9 +61,10 @@ TEST(DataAssets, PlayersStartInTheirWalkAreasAndServeDiagonally) {
             EXPECT_TRUE(Covers(court.GetServiceReceiverWalkArea(side, half), receiver));
             EXPECT_TRUE(Covers(court.GetRallyWalkArea(half), receiver));
             EXPECT_GT(server.z * depth, 11.885f);
-            EXPECT_LT(target.y * depth, 0) << "the box is across the net";
-            EXPECT_LT(target.x * server.x, 0) << "and on the other side";
-            EXPECT_GT(target.x * court.GetServeReceivePosition(side, other).x, 0) << "where the receiver waits";
+            EXPECT_LT(target.y * depth, 0) << "the service box is across the net";
+            EXPECT_LT(target.x * server.x, 0) << "the service box is diagonal to the server";
+            EXPECT_GT(target.x * court.GetServeReceivePosition(side, other).x, 0)
+                << "the receiver waits behind the service box";
             // The deuce side is to the right of a player who faces the net.
             EXPECT_GT(server.x * -depth * (side == CourtSide::DeuceCourt ? 1.0f : -1.0f), 0);
         }

@@ -60,7 +60,7 @@ TEST(Serve, ServeIsTossedStruckAndLandsInTheBox) {
     EXPECT_EQ(match.server->eCSStrokeSeed().StrokeSeed, 1 + 2);
     EXPECT_TRUE(match.ball->isECSService() && match.ball->isECSValidTrajectory() && match.ball->isECSLandInbounds());
     EXPECT_FALSE(match.ball->isECSThrow() || match.ball->isECSLet() || match.ball->isECSCloseToLine());
-    EXPECT_TRUE(match.ball->hasECSServing()) << "for one more step";
+    EXPECT_TRUE(match.ball->hasECSServing()) << "the component stays for one more step";
     const NewTennisBallTrajectory& flight = match.ball->eCSFlightState().Trajectory();
     EXPECT_NEAR(Distance(flight.BouncePosition(1), ServiceBox), 0, 0.01f);
 
@@ -121,7 +121,7 @@ TEST(Serve, ServeIsSlowerInSlowMatches) {
     ScriptedMatch slow(0.5f), ordinary;
     for (ScriptedMatch* match : {&slow, &ordinary}) Serve(*match, ServiceBox, 0.7f);
     EXPECT_EQ(slow.server->eCSStroking().StartTick, ordinary.server->eCSStroking().StartTick);
-    EXPECT_EQ(ordinary.server->eCSStroking().TicksDuration, 16) << "0.8 s, a little faster for a fast player";
+    EXPECT_EQ(ordinary.server->eCSStroking().TicksDuration, 16) << "0.8 s, a little less for a fast player";
     EXPECT_EQ(slow.server->eCSStroking().TicksDuration, 31);
     for (int i = 0; i < 5; ++i) ordinary.Step();
     for (int i = 0; i < 10; ++i) slow.Step();
@@ -208,7 +208,7 @@ TEST(Rally, RallyIsIdenticalInEveryBuild) {
                 match.Stroke(*player, target, timeToLand);
             }
         }
-        ASSERT_LT(match.Tick(), 1500) << "somebody missed the ball\n" << strokes;
+        ASSERT_LT(match.Tick(), 1500) << "a player missed the ball\n" << strokes;
     }
     EXPECT_EQ(hash.Value(), Rules.rally) << strokes;
     EXPECT_STREQ(Marrowvale::Defines::replayVersion, Rules.version);

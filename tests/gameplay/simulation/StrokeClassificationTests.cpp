@@ -41,7 +41,7 @@ TEST(StrokeClassification, BallIsInFrontUpTo75DegreesFromTheNet) {
 TEST(StrokeClassification, StrokeHasHandKindAndDistance) {
     const Vector3 center{1, 1.35f, -12};
     const std::vector<Contact> contacts = {
-        {"beside him", {0.9f, -0.4f, 0}, false, Forehand | Optimal | Ground, Backhand | Optimal | Ground},
+        {"next to the player", {0.9f, -0.4f, 0}, false, Forehand | Optimal | Ground, Backhand | Optimal | Ground},
         {"on the other side", {-0.9f, -0.4f, 0}, false, Backhand | Optimal | Ground, Forehand | Optimal | Ground},
         {"close", {0.7f, 0, 0}, false, Forehand | Close | Ground, Backhand | Close | Ground},
         {"at the body", {0.3f, -0.4f, 0}, false, Backhand | Body | Ground, Backhand | Body | Ground},
@@ -153,7 +153,7 @@ TEST(AnimationMetadata, FirstMatchingAnimationIsUsed) {
     };
     EXPECT_EQ(found(Forehand | Ground | Optimal | Strong), "One");
     EXPECT_EQ(found(Forehand | Volley | Strong), "Two");
-    EXPECT_EQ(found(Forehand | Weak), "") << "the way ends before a state that plays";
+    EXPECT_EQ(found(Forehand | Weak), "") << "no animation matches";
     EXPECT_EQ(found(Backhand), "");
     EXPECT_THROW(Animations(R"([{"name": "Swing", "animationName": "Three"}])"), Platform::DataError);
 }

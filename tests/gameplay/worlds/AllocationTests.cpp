@@ -31,7 +31,7 @@ TEST(Allocation, RallyRarelyAllocatesMemory) {
         allocating += allocations > before;
     }
     EXPECT_GT(ticks, 500);
-    EXPECT_LT(allocating, ticks / 50) << "only what happens for the first time may need memory";
+    EXPECT_LT(allocating, ticks / 50) << "only events that happen for the first time may allocate memory";
 }
 
 }  // namespace

@@ -62,7 +62,8 @@ TEST(Roots, RootsRunHandedInSystemsAndRejectUnknownOnes) {
     views.Add<ECSCameraSystem>(frames);
     views.Add<ECSUnknownSystem>();
     EXPECT_THROW(views.Add<ECSCameraSystem>(frames), std::invalid_argument);
-    EXPECT_THROW(views.Add<ECSFollowPlayerVisualSystem>(), std::invalid_argument) << "its name is that of the template";
+    EXPECT_THROW(views.Add<ECSFollowPlayerVisualSystem>(), std::invalid_argument)
+        << "Add can't name instances of a class template";
     views.Put("ECSFollowPlayerVisualSystem", std::make_unique<ECSFollowPlayerVisualSystem>());
     ECSClientUpdateSystems root(time, contexts, views);
     root.Execute();

@@ -23,7 +23,7 @@ TEST(ServerMatch, MatchEndsAndItsReplayIsIdentical) {
         PlayToTheEnd(match);
         ASSERT_EQ(match.session.ends.size(), 1u) << match.commentary.back();
         const RecordingSession::MatchEnd& end = match.session.ends[0];
-        EXPECT_LE(end.health.MaxTicksUnhealth, 1) << "something always counts down";
+        EXPECT_LE(end.health.MaxTicksUnhealth, 1) << "a timer must always be running";
 
         ServerMatch again(7, seed);
         again.Replay(end.inputs);

@@ -57,7 +57,7 @@ TEST_F(VirtualSimulation, ClientGetsPresentStateWithoutChangingTheMatch) {
     Contexts client;
     const RemoteStateEntity* running = StateAfter(20, players, client.remoteState());
     EXPECT_EQ(running->eCSClock().Tick, 20);
-    EXPECT_NEAR(running->eCSPosition().Position.Magnitude(), 5.0f, 1e-4f) << "a second later";
+    EXPECT_NEAR(running->eCSPosition().Position.Magnitude(), 5.0f, 1e-4f) << "5 m after one second";
     EXPECT_EQ(runner.eCSClock().Tick, 0);
     EXPECT_EQ(runner.eCSPosition().Position, Platform::Vector3());
     EXPECT_FALSE(runner.isECSClockable());

@@ -119,12 +119,12 @@ TEST_F(BallTest, OldTrailFadesInPlace) {
     visual.Object().transform.localPosition = {0, 1, -5};
     EXPECT_EQ(trails[0]->Object().transform.Position().z, 5.0f);
     for (int i = 0; i < 40; ++i) Frame();
-    EXPECT_FALSE(trails[0]->IsShowing()) << "it can be used again";
+    EXPECT_FALSE(trails[0]->IsShowing()) << "a faded trail can be reused";
     EXPECT_EQ(trails[0]->Object().Parent(), &visual.Object());
     EXPECT_TRUE(trails[1]->IsShowing());
     EXPECT_NE(strong.time, length);
     visual.SetTrailForce(BallTrailForce::Strong);
-    EXPECT_EQ(strong.time, length) << "as long as the first time";
+    EXPECT_EQ(strong.time, length) << "a reused trail has its original length";
 
     // A ball that hardly moves has no trail.
     ball.RemoveECSFlightState();
@@ -166,7 +166,7 @@ TEST_F(BallTest, BallLeavesAMarkAtItsFirstBounce) {
     }
     EXPECT_TRUE(mark.isECSVisible());
     EXPECT_NEAR(Distance(shade.Object().transform.Position(), {0, 0.01f, 8}), 0.0f, 0.01f);
-    EXPECT_NEAR(appearance.place.z, 8.0f, 0.01f) << "its sound comes from there at once";
+    EXPECT_NEAR(appearance.place.z, 8.0f, 0.01f) << "the mark's sound must start at the right place";
     EXPECT_EQ(mark.eCSFixedTimer().Ticks, 60);
 
     Drawn().LastFrameParametricTime = Drawn().ParametricTime;
@@ -190,7 +190,7 @@ TEST_F(BallTest, BallRollsOnceItIsOutOfPlay) {
     Fly({0, 1, -10}, {12, 0, 8}, 1.0f);
     Drawn().ParametricTime = 0.95f;  // far outside the court
     physics.Execute();
-    EXPECT_FALSE(ball.isECSPhysics()) << "nobody was to receive it";
+    EXPECT_FALSE(ball.isECSPhysics()) << "a ball without a receiver doesn't leave the game";
     receiver.AddECSReceiver(0);
     Drawn().ParametricTime = 0.5f;
     physics.Execute();
@@ -203,15 +203,15 @@ TEST_F(BallTest, BallRollsOnceItIsOutOfPlay) {
     Frame(FixedStep::Seconds());
     Frame(FixedStep::Seconds());
     movement.Execute();
-    EXPECT_GT(Place().x, left.x) << "on its way";
+    EXPECT_GT(Place().x, left.x) << "the ball keeps its direction";
 
     striker.AddECSStroking({});
     Drawn().LastFrameParametricTime = 0.9f;
     physics.Execute();
-    EXPECT_TRUE(ball.isECSPhysics()) << "he only swings on";
+    EXPECT_TRUE(ball.isECSPhysics()) << "the end of a swing isn't a new stroke";
     Drawn() = {};
     physics.Execute();
-    EXPECT_FALSE(ball.isECSPhysics()) << "he has struck it again";
+    EXPECT_FALSE(ball.isECSPhysics()) << "a new stroke brings the ball back into play";
     striker.RemoveECSStroking();
     Drawn().ParametricTime = 0.95f;
     physics.Execute();

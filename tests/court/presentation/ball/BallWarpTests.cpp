@@ -29,13 +29,13 @@ TEST_F(BallWarpTest, BallWaitsForAnOpponentWithoutAPlan) {
     Fly({0, 1, -10}, {0, 0, 8}, 0.7f);
     const float atReceiver = warp.GetFreezeReceiverParametricTime(ball, receiver);
     EXPECT_NEAR(Flight().PositionAtTime(atReceiver).z, 10.0f, 0.3f);
-    EXPECT_NEAR(DrawnAt(0.5f), 0.45f, 1e-4f) << "all its way it is a bit late, so that it need not brake";
+    EXPECT_NEAR(DrawnAt(0.5f), 0.45f, 1e-4f) << "the ball is drawn a bit late all the way, so that it needn't stop";
     EXPECT_NEAR(DrawnAt(atReceiver + 0.4f), atReceiver, 1e-4f);
 
     ball.setECSValidTrajectory(false);
-    EXPECT_FLOAT_EQ(DrawnAt(2.0f), 0.9f * Flight().TimeTillNthBounce(1)) << "an out ball is shown until it lands";
+    EXPECT_FLOAT_EQ(DrawnAt(2.0f), 0.9f * Flight().TimeTillNthBounce(1)) << "a bad ball is shown until it lands";
     ball.setECSInGame(false);
-    EXPECT_FLOAT_EQ(DrawnAt(2.0f), 2.0f) << "nobody waits for a dead ball";
+    EXPECT_FLOAT_EQ(DrawnAt(2.0f), 2.0f) << "a ball out of play doesn't wait";
 }
 
 TEST_F(BallWarpTest, BallWaitsAtTheEstimatedContact) {
@@ -78,12 +78,13 @@ TEST_F(BallWarpTest, OpponentsBallStartsAtTheirRacketAndCatchesUp) {
     std::vector<float> ways;
     for (int step = 1; step <= 4; ++step) {
         const float expected = Drawn().NextFrameParametricTime;
-        EXPECT_FLOAT_EQ(DrawnAt(static_cast<float>(step) * 0.05f), expected) << "it goes on from where it was drawn";
+        EXPECT_FLOAT_EQ(DrawnAt(static_cast<float>(step) * 0.05f), expected)
+            << "the ball continues from where it was drawn";
         ways.push_back(Drawn().NextFrameParametricTime - Drawn().ParametricTime);
     }
     EXPECT_NEAR(ways[0], 1.5f * ways[3], 1e-4f);
     EXPECT_NEAR(ways[1], 1.5f * ways[3], 1e-4f);
-    EXPECT_NEAR(ways[2], ways[3], 1e-4f) << "as fast as in the match again";
+    EXPECT_NEAR(ways[2], ways[3], 1e-4f) << "the ball has its normal speed again";
 }
 
 TEST_F(BallWarpTest, BallKeepsMovingWhenThePlanArrivesLate) {
@@ -91,7 +92,7 @@ TEST_F(BallWarpTest, BallKeepsMovingWhenThePlanArrivesLate) {
     DrawnAt(0.3f);
     receiver.AddECSReceiver(0);
     float expected = Drawn().NextFrameParametricTime;
-    EXPECT_NEAR(DrawnAt(0.35f), expected, 1e-4f) << "nobody knows yet where he meets it";
+    EXPECT_NEAR(DrawnAt(0.35f), expected, 1e-4f) << "the contact isn't planned yet";
     PlanContact(receiver, 20);
     expected = Drawn().NextFrameParametricTime;
     const float way = expected - Drawn().ParametricTime;
@@ -117,7 +118,7 @@ TEST_F(BallWarpTest, NoContactIsEstimatedForAnUnreachableBall) {
     estimate.Execute();
     EXPECT_TRUE(ball.isECSEstimatedStroke());
     EXPECT_FALSE(ball.hasECSEstimatedStrokeContact());
-    EXPECT_EQ(game.GetEntitiesWithECSTeam(Team::B).Size(), 1u) << "whom it tried with is gone";
+    EXPECT_EQ(game.GetEntitiesWithECSTeam(Team::B).Size(), 1u) << "the estimate leaves no copy of the player behind";
 
     ball.setECSLocal(false);
     ECSBallEstimateStrokeContactResetSystem(game).Execute();

@@ -52,7 +52,8 @@ TEST_P(AlternateCameraTest, PlayerIsCentredAndOpponentIsBelowTheHud) {
         player.transform.localPosition.x = across;
         rig.SetFollow(player.transform.localPosition);
         Settle();
-        EXPECT_GT(side * usual.Camera().Object().transform.Position().z, 20.0f) << "behind its own player";
+        EXPECT_GT(side * usual.Camera().Object().transform.Position().z, 20.0f)
+            << "the camera is behind its own player";
         EXPECT_NEAR(Seen(player.transform.localPosition).x, 0.5f, 0.15f);
         EXPECT_GT(Seen(player.transform.localPosition).y, 0.0f);
         EXPECT_NEAR(std::max(Seen({0, 2.2f, -11.9f * side}).y, Seen({-2.0f * side, 1.9f, -12.0f * side}).y),

@@ -86,18 +86,18 @@ TEST_F(CameraSystemTest, CameraFollowsThePlayersDestination) {
         }
         return std::pair(camera.follow.x, camera.mode);
     };
-    EXPECT_NEAR(settle().first, 2.0f, 1e-3f) << "where he stands";
+    EXPECT_NEAR(settle().first, 2.0f, 1e-3f) << "the camera follows the player's position";
     EXPECT_NEAR(camera.lookAt.z, rules.GetOpposingTPosition({2, 0, -12}).z, 1e-3f);
     player.AddECSReceiver(0);
     player.AddECSMovement({.ParametricInitialPosition = {2, 0, -12}, .TargetPosition = {-3, 0, -11}, .Speed = 4.0f});
-    EXPECT_NEAR(settle().first, -3.0f, 1e-3f) << "where he runs to";
+    EXPECT_NEAR(settle().first, -3.0f, 1e-3f) << "the camera follows the player's destination";
     EXPECT_EQ(camera.mode, CameraMode::RallyCamera);
     player.RemoveECSReceiver();
     player.AddECSServer(0);
     EXPECT_EQ(settle().second, CameraMode::ServingCamera);
     cameraEntity.setECSCameraLockMode(true);
     player.RemoveECSServer();
-    EXPECT_EQ(settle().second, CameraMode::ServingCamera) << "it is locked";
+    EXPECT_EQ(settle().second, CameraMode::ServingCamera) << "a locked camera keeps its mode";
 }
 
 TEST_F(CameraSystemTest, AlternateCameraFollowsThePlayersDestination) {
@@ -122,7 +122,7 @@ TEST_F(CameraSystemTest, AlternateCameraFollowsThePlayersDestination) {
     followed();
     EXPECT_EQ(rig.mode, CameraMode::ServingCamera);
     EXPECT_FALSE(centralizer.updating);
-    EXPECT_EQ(centralizer.x, 0.0f) << "what it had gathered is gone";
+    EXPECT_EQ(centralizer.x, 0.0f) << "the collected position is reset";
 }
 
 TEST_F(CameraSystemTest, CameraJumpsToTheServe) {
@@ -150,7 +150,7 @@ TEST_F(CameraSystemTest, CameraJumpsToTheServe) {
     match.AddECSRetryServe({.TimesTried = 1});
     player.AddECSServer(1);
     start();
-    EXPECT_EQ(camera.mode, CameraMode::ServingCamera) << "who serves again is the server still";
+    EXPECT_EQ(camera.mode, CameraMode::ServingCamera) << "the server keeps the serving camera for a second serve";
 }
 
 TEST_F(CameraSystemTest, CameraTracksTheBallUntilItLeavesTheCourt) {
@@ -181,7 +181,7 @@ TEST_F(CameraSystemTest, CameraTracksTheBallUntilItLeavesTheCourt) {
     EXPECT_EQ(camera.relaxed, 0.0f);
     shownMatch.setECSIntermission(true);
     pass(5);
-    EXPECT_NEAR(camera.relaxed, 0.5f, 1e-4f) << "the intermission does not begin it anew";
+    EXPECT_NEAR(camera.relaxed, 0.5f, 1e-4f) << "the intermission doesn't restart the movement";
     pass(10);
     EXPECT_NEAR(camera.relaxed, 0.9f, 1e-4f);
     EXPECT_FALSE(cameraEntity.hasECSTimerDuration());

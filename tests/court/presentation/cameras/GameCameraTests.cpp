@@ -46,11 +46,11 @@ TEST_F(GameCameraTest, CameraModeSelectsTheLiveShot) {
     EXPECT_EQ(Priorities(), std::pair(least + 2, least + 1));
     rig.SetMode(CameraMode::ServingCamera);
     rig.SetMode(CameraMode::RallyCamera);
-    EXPECT_EQ(Priorities(), std::pair(least + 3, least + 4)) << "the same mode again changes nothing";
+    EXPECT_EQ(Priorities(), std::pair(least + 3, least + 4)) << "setting the same mode again changes nothing";
     rig.SetEnabled(false);
     rig.SetMode(CameraMode::ServingCamera);
     EXPECT_EQ(rig.Mode(), CameraMode::DisabledCamera);
-    EXPECT_EQ(Priorities(), std::pair(0, 0)) << "another rig may have the view";
+    EXPECT_EQ(Priorities(), std::pair(0, 0)) << "a disabled rig has the lowest priority";
 }
 
 // The view must cut from the opponent to the court. If the camera travelled between them, some people would feel dizzy,
@@ -67,7 +67,8 @@ TEST_F(GameCameraTest, OpeningCutsFromTheOpponentToTheCourt) {
     rig.Camera().Object().Get<MatchOpening>()->Begin(opponent.transform.localPosition, 0.5f);
     for (int i = 0; i < 60; ++i) {
         Frame();
-        EXPECT_LT((rig.Camera().Object().transform.Position() - usual).Magnitude(), 0.1f) << "fingers aim from there";
+        EXPECT_LT((rig.Camera().Object().transform.Position() - usual).Magnitude(), 0.1f)
+            << "swipes are projected with the usual camera position";
     }
     ASSERT_EQ(places.size(), 2u);
     EXPECT_LT((places.front() - opponent.transform.localPosition).Magnitude(), 10.0f);
@@ -96,13 +97,15 @@ TEST_F(GameCameraTest, CourtFillsEveryScreenWithoutTilting) {
                 for (int i = 0; i < 300; ++i) Frame();
                 const auto heightOf = [&](Vector3 place) { return 0.5f - 0.5f * Seen(place).y; };
                 EXPECT_NEAR(heightOf({-4.115f, 0, -11.885f}), near, 0.02f);
-                EXPECT_NEAR(heightOf({4.115f, 0, -11.885f}), heightOf({-4.115f, 0, -11.885f}), 1e-3f) << "it tilts";
+                EXPECT_NEAR(heightOf({4.115f, 0, -11.885f}), heightOf({-4.115f, 0, -11.885f}), 1e-3f)
+                    << "the picture is tilted";
                 EXPECT_NEAR(heightOf({0, 0, 11.885f}), far, 0.02f);
                 EXPECT_LT(std::abs(rig.Camera().Object().transform.Position().x), 1.51f);
                 EXPECT_LT(std::abs(Seen(player.transform.localPosition).x), 0.95f);
                 EXPECT_LT(std::abs(Seen({2, 0, 12}).x), 0.95f);
                 if (width == 540 && x == 0.0f) {
-                    EXPECT_NEAR(Seen({4.115f, 0, -11.885f}).x, 1.0f, 0.04f) << "as wide as the picture";
+                    EXPECT_NEAR(Seen({4.115f, 0, -11.885f}).x, 1.0f, 0.04f)
+                        << "the near baseline is as wide as the screen";
                 }
             }
         }
@@ -147,7 +150,7 @@ TEST_F(GameCameraTest, PlayerStaysVisible) {
                 EXPECT_GT(0.5f + 0.5f * feet.y, LeastRoom);
                 EXPECT_LT(std::abs(feet.x), 0.85f);
                 if (winner == &player) continue;
-                EXPECT_LT(Seen({2, 2, 12}).y, 0.8f) << "the opponent's head hides behind the score";
+                EXPECT_LT(Seen({2, 2, 12}).y, 0.8f) << "the score hides the opponent's head";
             }
         }
     }
@@ -173,7 +176,8 @@ TEST_F(GameCameraTest, CameraFollowsABallThatLeavesTheScreen) {
     ball.transform.localPosition = {0, 1, 5};
     rig.StartTracking(ball);
     for (int i = 0; i < 60; ++i) Frame();
-    EXPECT_LT(Distance(rig.Camera().Object().transform.Position(), before), 0.05f) << "it is in the picture";
+    EXPECT_LT(Distance(rig.Camera().Object().transform.Position(), before), 0.05f)
+        << "the camera doesn't move for a visible ball";
 
     ball.transform.localPosition = {0, 0.5f, -22};
     EXPECT_LT(Seen(ball.transform.localPosition).y, -1.0f);
@@ -198,7 +202,7 @@ TEST_F(GameCameraTest, CameraMakesRoomForCornersOutsideTheScreen) {
     framing.groupAim.maximumDistance = framing.groupAim.minimumDistance = 0.0f;
     for (int i = 0; i < 60; ++i) Frame();
     EXPECT_GT(group.members[WholeCourtInterestTargetGroup::LeftBottom].radius, 0.5f);
-    EXPECT_EQ(group.members[WholeCourtInterestTargetGroup::Player].radius, 0.5f) << "players keep theirs";
+    EXPECT_EQ(group.members[WholeCourtInterestTargetGroup::Player].radius, 0.5f) << "players keep their radius";
     framing.lens.fieldOfView = 120.0f;
     for (int i = 0; i < 300; ++i) Frame();
     EXPECT_LT(group.members[WholeCourtInterestTargetGroup::LeftBottom].radius, 0.05f);

@@ -44,7 +44,7 @@ TEST_F(LensControllerTest, FarEndOfCourtStaysAtItsScreenHeight) {
     Set(controller, "maxHeight", 12.0f);
     Set(controller, "speed", 2.0f);
     Frames(5);
-    EXPECT_EQ(shot.followOffset.y, 8.0f) << "it is in the middle of the picture";
+    EXPECT_EQ(shot.followOffset.y, 8.0f) << "no change if the far end is at the right height";
     place.transform.localPosition = {0, 8, 0};
     Frames(10);
     EXPECT_NEAR(shot.followOffset.y, 7.0f, 1e-4f);

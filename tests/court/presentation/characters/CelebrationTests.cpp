@@ -48,7 +48,7 @@ TEST_F(CelebrationTest, StrikerCelebratesAnUnreturnedBall) {
     ball.setECSValidTrajectory(true);
     ball.AddECSStrokeContact({.TicksFromInitialPosition = 20, .StrokeTick = 120, .StrokeType = StrokeType::Forehand});
     ShowAt(Bounce(1) + 0.1f);
-    EXPECT_FALSE(striker.hasECSCelebration()) << "it can still be returned";
+    EXPECT_FALSE(striker.hasECSCelebration()) << "the ball can still be returned";
     ShowAt(Bounce(2) + 0.01f);
     EXPECT_TRUE(Is(striker, Parameter::PointCelebration));
     EXPECT_FALSE(receiver.hasECSCelebration());
@@ -84,10 +84,10 @@ TEST_F(CelebrationTest, NobodyCelebratesATossedBall) {
 TEST_F(CelebrationTest, ReceiverCelebratesADoubleFault) {
     striker.AddECSServer(0);
     ShowAt(Bounce(1) + 0.01f);
-    EXPECT_FALSE(receiver.hasECSCelebration()) << "there is a second serve";
+    EXPECT_FALSE(receiver.hasECSCelebration()) << "no celebration after the first fault";
     striker.eCSServer().TimesTried = 1;
     ShowAt(Bounce(1) - 0.1f);
-    EXPECT_FALSE(receiver.hasECSCelebration()) << "it is still in the air";
+    EXPECT_FALSE(receiver.hasECSCelebration()) << "the ball is still in the air";
     ShowAt(Bounce(1) + 0.01f);
     EXPECT_TRUE(receiver.hasECSCelebration());
     EXPECT_FALSE(striker.hasECSCelebration());

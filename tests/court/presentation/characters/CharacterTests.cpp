@@ -55,9 +55,9 @@ TEST_F(CharacterTest, CharacterWearsEquippedItems) {
     Equip(rig, {.shoes = "ShoesSprint"});
     Frame();
     EXPECT_EQ(rig.currentShoeMeshRenderer->Object().Parent()->name, "ShoesSprint");
-    EXPECT_FALSE(object.Find("ShoesCanvas/Shoes")) << "he has taken them off";
+    EXPECT_FALSE(object.Find("ShoesCanvas/Shoes")) << "the old shoes must be gone";
     for (const auto& bone : rig.currentShoeMeshRenderer->bones) {
-        EXPECT_EQ(bone.Get(), object.Find(bone->name)) << "they bend with his own feet";
+        EXPECT_EQ(bone.Get(), object.Find(bone->name)) << "the shoes use the character's own bones";
     }
     EXPECT_TRUE(rig.currentBodyMeshRenderer->materials[0]->HasKeyword("_ELEMENT_MAP_ON"));
     rig.SetArmbandTexture(nullptr);
@@ -194,7 +194,7 @@ TEST_F(CharacterTest, ThunderStringLeavesGhostsBehind) {
     };
     EXPECT_EQ(seen(), 0);
     visual.RunGhostEffect(0.2f);
-    EXPECT_EQ(seen(), 1) << "the first one at once";
+    EXPECT_EQ(seen(), 1) << "the first ghost appears at once";
     for (int i = 0; i < 10; ++i) Frame();
     EXPECT_GE(seen(), 3);
     for (int i = 0; i < 60; ++i) Frame();

@@ -38,7 +38,7 @@ TEST_F(CinematicTest, CinematicShowsTwoPlayersHittingForehands) {
     const Vector3 seen = camera->WorldToScreenPoint(Vector3{3, 1.25f, 0});
     const Platform::Rect picture = camera->PixelRect();
     EXPECT_NEAR(seen.x / picture.width, 0.3f, 0.01f);
-    EXPECT_NEAR(seen.y / picture.height, 0.4f, 0.01f) << "counted from below";
+    EXPECT_NEAR(seen.y / picture.height, 0.4f, 0.01f) << "screen heights are measured from the bottom";
     const Vector3 eye = camera->Object().transform.Position();
 
     PassTo(begin + 0.68);
@@ -47,7 +47,7 @@ TEST_F(CinematicTest, CinematicShowsTwoPlayersHittingForehands) {
     EXPECT_GT(VisualOf(a).Animator().GetFloat(Parameter::Time), 0.8f);
     PassTo(begin + 0.76);
     EXPECT_TRUE(Is(a, Parameter::Swing));
-    EXPECT_GT(Distance(camera->Object().transform.Position(), eye), 0.3f) << "it travels";
+    EXPECT_GT(Distance(camera->Object().transform.Position(), eye), 0.3f) << "the camera moves";
     PassTo(begin + 1.5);
     EXPECT_FALSE(Is(a, Parameter::Swing));
     EXPECT_FALSE(Is(b, Parameter::Prepare));

@@ -50,7 +50,7 @@ TEST_F(ReactionTest, PlayerTurnsAfterAPassingBall) {
     EXPECT_FALSE(reacts(-10.0f));
     EXPECT_FALSE(reacts(9.7f));
     EXPECT_TRUE(reacts(9.9f));
-    EXPECT_TRUE(reacts(9.0f)) << "he goes on with what he began";
+    EXPECT_TRUE(reacts(9.0f)) << "the reaction continues once it has started";
     player.setECSFlyBy(false);
     EXPECT_FALSE(reacts(9.9f));
 }

@@ -188,7 +188,7 @@ TEST_F(StrokeAnimationTest, PlayersFaceTheNetBeforeEveryServe) {
     player.AddECSCelebration(100);
     ShowFrames(60);
     const Platform::Transform& figure = VisualOf(player).Object().transform;
-    ASSERT_LT(figure.Forward().z, -0.9f) << "he is glad, and shows it to the camera";
+    ASSERT_LT(figure.Forward().z, -0.9f) << "a celebrating player faces the camera";
 
     player.RemoveECSCelebration();
     player.eCSPosition().Position = {1, 0, -12};
@@ -212,12 +212,13 @@ TEST_F(StrokeAnimationTest, WaitingServerBouncesTheBall) {
     EXPECT_EQ(bounce.BackToHandTick - bounce.StartTick, 12);
     EXPECT_EQ(bounce.EndTick - bounce.StartTick, 21);
     while (server.eCSClock().Tick < bounce.EndTick) Step();
-    EXPECT_EQ(server.eCSServeBounceAnimation().StartTick, bounce.EndTick) << "and again";
+    EXPECT_EQ(server.eCSServeBounceAnimation().StartTick, bounce.EndTick) << "the next bounce follows at once";
     EXPECT_TRUE(Is(server, Parameter::ServeBounce));
     // The clock of an opponent may skip a tick.
     server.eCSClock().Tick = server.eCSServeBounceAnimation().EndTick;
     Step();
-    EXPECT_EQ(server.eCSServeBounceAnimation().StartTick, server.eCSClock().Tick) << "not the ended one for good";
+    EXPECT_EQ(server.eCSServeBounceAnimation().StartTick, server.eCSClock().Tick)
+        << "a new bounce must start after a skipped tick";
 
     server.AddECSServing(server.eCSClock().Tick);
     Step();
@@ -251,7 +252,7 @@ TEST_F(StrokeAnimationTest, BallIsTossedFromHandToRacket) {
     const CubicPolynomialInterpolationUtil& way = *server.eCSThrowAnimation().Cubic;
     EXPECT_LT(Distance(way.Get(0.0f), VisualOf(server).GetBallSlotOnHand()), 1e-4f);
     EXPECT_LT(Distance(way.Get(1.0f), contact), 1e-4f);
-    EXPECT_GT(way.Get(0.65f).y, contact.y) << "it comes down on the racket";
+    EXPECT_GT(way.Get(0.65f).y, contact.y) << "the ball falls onto the racket";
 }
 
 TEST_F(StrokeAnimationTest, SwingWithoutBallEndsAloneOrWithARealStroke) {

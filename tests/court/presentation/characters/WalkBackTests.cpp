@@ -57,7 +57,7 @@ TEST_F(CharacterFixture, PlayersWalkBackToASecondServe) {
         }
         fastestLegs = std::max(fastestLegs, VisualOf(receiver).MovementSpeed());
     }
-    EXPECT_GT(fastestLegs, 0.5f) << "nobody glides there";
+    EXPECT_GT(fastestLegs, 0.5f) << "the legs must move while the player walks";
     for (const auto& [player, target] : ways) {
         EXPECT_LT(Distance(VisualOf(*player).Object().transform.Position(), target), 0.01f);
     }

@@ -134,9 +134,9 @@ TEST_F(StrokeInfo, VeryEasyBallIncreasesPower) {
     ECSBallScoreComponent& score = match.ball->eCSBallScore();
     score.ScoreOriginal = score.Score;
     EXPECT_FLOAT_EQ(Compute(0.9f).TimeToLand, plain - 0.5f);
-    EXPECT_FLOAT_EQ(Compute(0.1f).TimeToLand, min) << "no harder than he can";
+    EXPECT_FLOAT_EQ(Compute(0.1f).TimeToLand, min) << "the player's maximum power is the limit";
     score.ScoreOriginal = 50;
-    EXPECT_FLOAT_EQ(Compute(0.9f).TimeToLand, plain) << "a string makes it no easier";
+    EXPECT_FLOAT_EQ(Compute(0.9f).TimeToLand, plain) << "the string's bonus must not count";
 }
 
 TEST_F(StrokeInfo, ServerReplacesTheClientsStroke) {

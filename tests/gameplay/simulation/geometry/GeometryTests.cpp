@@ -47,11 +47,11 @@ TEST(GeometryUtil, LinesIntersectLinesAndRectangles) {
     EXPECT_EQ(RectLineIntersection(Area, {0, 0}, {0, -7}).size(), 1u);
     EXPECT_EQ(RectLineIntersection(Area, {10, -7}, {-10, -7}).size(), 2u);
     EXPECT_EQ(LineLineIntersection({0, 0}, {2, 2}, {0, 2}, {2, 0}), Vector2(1, 1));
-    EXPECT_FALSE(LineLineIntersection({0, 0}, {2, 2}, {0, 2}, {0.5f, 1.5f})) << "the second is too short";
+    EXPECT_FALSE(LineLineIntersection({0, 0}, {2, 2}, {0, 2}, {0.5f, 1.5f})) << "the second segment is too short";
     EXPECT_EQ(InfiniteLineSegmentIntersection({0, 0}, {2, 2}, {0, 2}, {0.5f, -0.5f}), Vector2(1, 1));
     EXPECT_FALSE(InfiniteLineSegmentIntersection({0, 0}, {0.5f, 0.5f}, {0, 2}, {0.5f, -0.5f}));
     EXPECT_EQ(InfinteLinesIntersection({0, 0}, {0.5f, 0.5f}, {0, 2}, {0.5f, 1.5f}), Vector2(1, 1));
-    EXPECT_FALSE(InfinteLinesIntersection({0, 0}, {1, 1}, {0, 2}, {1, 3})) << "parallel";
+    EXPECT_FALSE(InfinteLinesIntersection({0, 0}, {1, 1}, {0, 2}, {1, 3})) << "parallel lines don't intersect";
 }
 
 TEST(GeometryLineRectClampUtil, PositionIsClampedToTheRectangle) {
@@ -63,7 +63,7 @@ TEST(GeometryLineRectClampUtil, PositionIsClampedToTheRectangle) {
     for (const Case& walk :
          {Case{"inside", {0, -7}, {1, -6}, {1, 0, -6}}, Case{"out over the side", {0, -7}, {8, -7}, {4, 0, -7}},
           Case{"across the corner", {2, -4}, {8, 2}, {4, 0, -2}},
-          Case{"along the edge he stands at", {4, -7}, {6, -5}, {4, 0, -5}}}) {
+          Case{"along the edge from a player on it", {4, -7}, {6, -5}, {4, 0, -5}}}) {
         SCOPED_TRACE(walk.name);
         const Vector3 reached = GeometryLineRectClampUtil::ClampPosition(Area, walk.player, walk.input);
         EXPECT_NEAR(Distance(reached, walk.reached), 0, 1e-5f);
@@ -82,8 +82,10 @@ TEST(MathUtil, FindsWhereTheBallEntersAndLeavesTheReach) {
     EXPECT_GT(towards->incomingIntersectionPoint.y, towards->outgoingIntersectionPoint.y);
     EXPECT_NEAR(towards->incomingIntersectionPoint.Magnitude(), 2, 1e-4f);
 
-    EXPECT_FALSE(MathUtil::LineCircleIntersection(MathUtil::DefineSecant({5, 0}, {0, 1}), 5)) << "only touches";
-    EXPECT_FALSE(MathUtil::LineCircleIntersection(MathUtil::DefineSecant({0, 1}, {1, 0}), 5)) << "runs along x";
+    EXPECT_FALSE(MathUtil::LineCircleIntersection(MathUtil::DefineSecant({5, 0}, {0, 1}), 5))
+        << "the line only touches the circle";
+    EXPECT_FALSE(MathUtil::LineCircleIntersection(MathUtil::DefineSecant({0, 1}, {1, 0}), 5))
+        << "lines along x aren't supported";
 }
 
 TEST(MathUtil, IntersectsLinesAndPlanes) {
@@ -92,7 +94,7 @@ TEST(MathUtil, IntersectsLinesAndPlanes) {
     EXPECT_EQ(ProjectPointLine({-3, 4, 0}, {0, 0, 0}, {2, 0, 0}), Vector3(0, 0, 0));
     EXPECT_EQ(DistancePointLine({5, 4, 0}, {0, 0, 0}, {2, 0, 0}), 5);
     EXPECT_EQ(LineLineIntersection({0, 0, 0}, {1, 0, 0}, {3, 5, 0}, {0, 1, 0}), Vector3(3, 0, 0));
-    EXPECT_FALSE(LineLineIntersection({0, 0, 0}, {1, 0, 0}, {3, 5, 1}, {0, 1, 0})) << "they pass each other";
+    EXPECT_FALSE(LineLineIntersection({0, 0, 0}, {1, 0, 0}, {3, 5, 1}, {0, 1, 0})) << "the lines don't meet";
     const auto line = PlanePlaneIntersection({0, 1, 0}, {7, 2, 7}, {1, 0, 0}, {3, 9, 9});
     ASSERT_TRUE(line);
     EXPECT_EQ(line->linePoint, Vector3(3, 2, 9));

@@ -62,7 +62,7 @@ TEST_F(PlayerInputs, LeadingTeamWinsAfterAForfeit) {
 
         world.input().CreateEntity()->AddECSForfeitInput({.SimulationTick = 99, .OwnerId = 1});
         forfeits.Execute();
-        EXPECT_FALSE(state->hasECSEndGame()) << "not yet its tick";
+        EXPECT_FALSE(state->hasECSEndGame()) << "the forfeit's tick hasn't come yet";
 
         world.input().CreateEntity()->AddECSForfeitInput({.SimulationTick = 100, .OwnerId = 2});
         forfeits.Execute();
@@ -72,7 +72,7 @@ TEST_F(PlayerInputs, LeadingTeamWinsAfterAForfeit) {
 
         world.input().CreateEntity()->AddECSForfeitInput({.SimulationTick = 100, .OwnerId = 1});
         forfeits.Execute();
-        EXPECT_THAT(state->eCSEndGame().Forfeiters, ElementsAre(2)) << "the game had ended";
+        EXPECT_THAT(state->eCSEndGame().Forfeiters, ElementsAre(2)) << "a forfeit after the end of the game is ignored";
     }
 }
 

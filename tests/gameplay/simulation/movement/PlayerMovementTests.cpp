@@ -60,7 +60,7 @@ TEST_F(PlayerMovement, PlayerStopsExactlyOnTheirTarget) {
     EXPECT_FALSE(player->isECSJogging());
 
     Order(Position());
-    EXPECT_EQ(StepsUntilArrival(), 1) << "he stands there already";
+    EXPECT_EQ(StepsUntilArrival(), 1) << "the player is already there";
 }
 
 TEST_F(PlayerMovement, PlayerIsSlowerInSlowMatchesAndWhenTired) {
@@ -143,12 +143,12 @@ TEST(LockedMovement, PlayerIsUnlockedWhenTheBallIsGone) {
     timer->setECSExpired(true);
     remove.Execute();
     EXPECT_FALSE(player->isECSLockedMovement());
-    EXPECT_FALSE(player->isECSGiveUp()) << "as long as he gives up, he is locked";
+    EXPECT_FALSE(player->isECSGiveUp()) << "the player would stay locked with this flag";
 
     world.input().CreateEntity()->AddECSStrokeInput({.SimulationTick = 110, .OwnerId = 1, .BallId = 9});
     player->setECSLockedMovement(true);
     remove.Execute();
-    EXPECT_TRUE(player->isECSLockedMovement()) << "until the racket meets the ball";
+    EXPECT_TRUE(player->isECSLockedMovement()) << "the player stays locked until the racket hits the ball";
     EXPECT_EQ(world.timeout().Count(), 0u);
 }
 

@@ -55,7 +55,7 @@ TEST_F(PlayerResponse, StaminaCostDependsOnTheNeededSpeed) {
         const char* what;
         float distance, effort;
     };
-    for (const Case& run : {Case{"at ease", 2, 2}, Case{"as fast as he can", 8, 5}, Case{"he is there", 0, 5}}) {
+    for (const Case& run : {Case{"slow run", 2, 2}, Case{"run at full speed", 8, 5}, Case{"already there", 0, 5}}) {
         SCOPED_TRACE(run.what);
         player->ReplaceECSPosition({0, 0, -10});
         player->ReplaceECSResponseTime({});
@@ -75,7 +75,7 @@ TEST_F(PlayerResponse, PlayerTurnsAfterReactingToALet) {
     const ECSMovementComponent& run = player->eCSMovement();
     EXPECT_EQ(run.TargetPosition, Vector3(0, 0, -6));
     EXPECT_NEAR(run.ParametricTime, 0.03f, 1e-6f);
-    EXPECT_NEAR(run.ParametricInitialPosition.x, 0.1f, 0.01f) << "where he was when he saw it";
+    EXPECT_NEAR(run.ParametricInitialPosition.x, 0.1f, 0.01f) << "the player turns where they noticed the let";
     EXPECT_FALSE(player->hasECSLetReception());
 
     // If the player hasn't reacted to the stroke yet, only their destination changes.
@@ -93,7 +93,8 @@ TEST_F(PlayerResponse, PlayerRunsTowardsAnUnreachableBall) {
     const NewTennisBallTrajectory& flight = wide.Trajectory();
     EXPECT_EQ(GetUnreachableBallReception(1, *player, flight, {8, 0, -10}), Vector3(4, 0, -10)) << "0.8 s at 5 m/s";
     EXPECT_EQ(GetUnreachableBallReception(1, *player, flight, {2, 0, -10}), Vector3(2, 0, -10));
-    EXPECT_EQ(GetUnreachableBallReception(1, *player, flight, {0, 0, -10}), Vector3(0, 0, -10)) << "he is there";
+    EXPECT_EQ(GetUnreachableBallReception(1, *player, flight, {0, 0, -10}), Vector3(0, 0, -10))
+        << "the player is already there";
 
     EXPECT_FALSE(IsFlyBy(*player, flight));
     EXPECT_TRUE(IsFlyBy(*player, Drive({0, 2.5f, 5}, {0, 0, -12}, 0.4f).Trajectory()));
@@ -115,7 +116,7 @@ TEST_F(PlayerResponse, StrikerReportsTimeToOpponentsStrokeOnce) {
     ball->eCSFlightState() = Drive({0, 1, -10}, {0, 0, 8}, 1.2f);
     ECSTimeToOpponentStrikeInputCreatorSystem creator(world.game(), world.input());
     creator.Execute();
-    EXPECT_EQ(world.input().Count(), 0u) << "nobody has struck";
+    EXPECT_EQ(world.input().Count(), 0u) << "nothing to report before the stroke";
 
     ball->AddECSStrokeCollisionHolder({.PlayerId = 1, .BallId = 1});
     creator.Execute();

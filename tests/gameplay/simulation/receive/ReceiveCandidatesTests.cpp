@@ -84,7 +84,7 @@ TEST_F(ReceiveCandidatesTest, HighBallIsSmashedFromDirectlyBelow) {
     for (const ScoreData& candidate : candidates.GetScoreData()) ++candidatesAt[candidate.Ball.ParametricTime];
     for (const ScoreData& candidate : candidates.GetScoreData()) {
         const Vector3 ball = candidate.Ball.BallPosition;
-        EXPECT_LE(ball.y, 1.5f * 1.8f) << "higher than he reaches";
+        EXPECT_LE(ball.y, 1.5f * 1.8f) << "the ball is higher than the player reaches";
         if (ball.y <= 0.75f * 1.8f) continue;
         ++smashes;
         EXPECT_EQ(candidate.CharacterReceivePosition, Vector3(ball.x, 0, ball.z));

@@ -55,10 +55,10 @@ TEST_F(Receiving, PlayerArrivesBeforeTheBall) {
         StrokeType type;  // flags that must be set
     };
     for (const Case& shot :
-         {Case{"to his forehand", {2, 0, -8}, 0.9f, StrokeType::Forehand | StrokeType::Ground},
-          Case{"to his backhand", {-4, 0, -8}, 0.7f, StrokeType::Backhand | StrokeType::Ground},
+         {Case{"to the forehand", {2, 0, -8}, 0.9f, StrokeType::Forehand | StrokeType::Ground},
+          Case{"to the backhand", {-4, 0, -8}, 0.7f, StrokeType::Backhand | StrokeType::Ground},
           Case{"short", {4, 0, -4}, 1.3f, StrokeType::Ground},
-          Case{"just within his reach", {1, 0, -2.5f}, 1.0f, StrokeType::Ground},
+          Case{"just within reach", {1, 0, -2.5f}, 1.0f, StrokeType::Ground},
           Case{"before it bounces", {1, 0, -17}, 1.0f, StrokeType::Volley},
           Case{"high", {1, 0, -11}, 1.9f, StrokeType::Smash}, Case{"on the run", {4, 0, -11}, 0.7f, StrokeType::Low}}) {
         SCOPED_TRACE(shot.what);
@@ -120,7 +120,7 @@ TEST_F(Receiving, PlayerChangesDirectionAfterALet) {
     EXPECT_NEAR(player->eCSLetReception().TimeLeft, let.Trajectory().CrossNetTime(), 0.051f);
     EXPECT_LT(MissesReceptionBy(), 1e-3f);
     EXPECT_FALSE(player->hasECSLetReception());
-    EXPECT_TRUE(match->ball->eCSFlightState().IsLet()) << "the net was only thought away";
+    EXPECT_TRUE(match->ball->eCSFlightState().IsLet()) << "the real flight must still hit the net";
 }
 
 TEST_F(Receiving, ContactAfterTheCallIsDropped) {

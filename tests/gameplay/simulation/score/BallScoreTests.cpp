@@ -81,7 +81,7 @@ TEST_F(BallScore, ReceiversContactIsScored) {
     ScoreVariables inaccurate = GoodContact;
     inaccurate.Accuracy = 0.5f;
     for (const Case& expected :
-         {Case{"good", GoodContact, 30, 10, 20, 0, 60}, Case{"before he can swing", late, 30, 10, 20, -10, 50},
+         {Case{"good", GoodContact, 30, 10, 20, 0, 60}, Case{"before the player can swing", late, 30, 10, 20, -10, 50},
           Case{"with an inaccurate stroke", inaccurate, 20, 10, 20, 0, 50}}) {
         SCOPED_TRACE(expected.what);
         Plan(expected.contact);
@@ -112,7 +112,7 @@ TEST_F(BallScore, OverrideKeepsTheOriginalScore) {
     world.input().CreateEntity()->AddECSThrowInput({.SimulationTick = 100, .OwnerId = 2});
     world.input().CreateEntity()->AddECSReceiveBallInput({.SimulationTick = 100, .OwnerId = 1, .BallId = 1});
     Score();
-    EXPECT_EQ(ball->eCSBallScore().Score, 85) << "the receiver's, not the server's";
+    EXPECT_EQ(ball->eCSBallScore().Score, 85) << "the receiver's override counts, not the server's";
     EXPECT_EQ(ball->eCSBallScore().ScoreHeight, 21);
     EXPECT_EQ(ball->eCSBallScore().ScoreOriginal, 60);
 }
@@ -144,9 +144,9 @@ TEST_F(BallScore, QuickAndLongCatchesRaiseScoreWithoutCounters) {
     world.input().CreateEntity()->AddECSReceiveBallInput({.SimulationTick = 100, .OwnerId = 1, .BallId = 1});
     GiveBuffs();
     EXPECT_NEAR(receiver->eCSQuickCatch().HelpNormalized, 0.5f, 1e-5f);
-    EXPECT_EQ(receiver->eCSBallScoreOverride().Value, 72) << "72.5: halves go to the even number";
+    EXPECT_EQ(receiver->eCSBallScoreOverride().Value, 72) << "72.5 is rounded to the even number";
     EXPECT_FALSE(receiver->hasECSScoreBuff());
-    EXPECT_EQ(String().QuickCatch.GetUnableToSwingMultiplier(), 0.9f) << "the next catch helps less";
+    EXPECT_EQ(String().QuickCatch.GetUnableToSwingMultiplier(), 0.9f) << "the string helps less with each catch";
 
     // The next ball is neither late nor far away.
     Plan(GoodContact);
@@ -174,7 +174,7 @@ TEST_F(BallScore, CriticalPowerNeedsAHighScore) {
     receiver->ReplaceECSBallScoreOverride({.Id = 1, .Value = 59});
     GiveBuffs();
     EXPECT_FALSE(receiver->hasECSPowerBuff());
-    EXPECT_EQ(receiver->eCSRandomCount().CriticalCount, 2) << "every receive draws";
+    EXPECT_EQ(receiver->eCSRandomCount().CriticalCount, 2) << "a random number is drawn for every receive";
 }
 
 }  // namespace

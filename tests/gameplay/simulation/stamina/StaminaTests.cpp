@@ -39,7 +39,7 @@ protected:
 
 TEST_F(Stamina, RunningCostsStaminaWhileBallIsInPlay) {
     stamina.Execute();
-    EXPECT_EQ(Left(), 100.0f) << "he stands";
+    EXPECT_EQ(Left(), 100.0f) << "standing costs no stamina";
     player->AddECSMovement({.Speed = 5});
     stamina.Execute();
     EXPECT_NEAR(Left(), 99.9f, 1e-4f);
@@ -53,7 +53,7 @@ TEST_F(Stamina, RunningCostsStaminaWhileBallIsInPlay) {
     player->RemoveECSResponseTime();
     ball->setECSInGame(false);
     stamina.Execute();
-    EXPECT_EQ(Left(), 100.0f) << "he has not started, or runs for nothing";
+    EXPECT_EQ(Left(), 100.0f) << "running costs nothing before the reaction or without a ball in play";
 }
 
 TEST_F(Stamina, TiredPlayersAreSlower) {
@@ -70,7 +70,7 @@ TEST_F(Stamina, TiredPlayersAreSlower) {
 TEST_F(Stamina, TimeToOpponentsStrokeCountsDown) {
     world.input().CreateEntity()->AddECSTimeToOpponentStrikeInput({.SimulationTick = 99, .OwnerId = 1, .Value = 5.0f});
     stamina.Execute();
-    EXPECT_FALSE(player->hasECSTimeToOpponentStrike()) << "not his tick";
+    EXPECT_FALSE(player->hasECSTimeToOpponentStrike()) << "the report is for another tick";
 
     world.input().Reset();
     world.input().CreateEntity()->AddECSTimeToOpponentStrikeInput(
@@ -86,7 +86,7 @@ TEST_F(Stamina, TimeToOpponentsStrokeCountsDown) {
     player->AddECSTimeToOpponentStrike(5.0f);
     player->setECSLockedMovement(true);
     stamina.Execute();
-    EXPECT_FALSE(player->hasECSTimeToOpponentStrike()) << "he strikes himself";
+    EXPECT_FALSE(player->hasECSTimeToOpponentStrike()) << "the player is about to strike";
 }
 
 TEST_F(Stamina, MovingCostsLessUntilTheOpponentStrikes) {
@@ -111,7 +111,7 @@ TEST_F(Stamina, StaminaRecoversBeforeEveryServe) {
         world.gameState().Reset();
         player->ReplaceECSStamina({.MaxValue = 120, .RallyValue = rally.rallyValue, .CurrentValue = rally.left});
         recover.Execute();
-        EXPECT_EQ(Left(), rally.left) << "the rally still runs";
+        EXPECT_EQ(Left(), rally.left) << "no recovery during the rally";
         world.gameState().CreateEntity()->AddECSStartRally(1);
         recover.Execute();
         EXPECT_NEAR(Left(), rally.recovered, 1e-4f);

@@ -118,12 +118,12 @@ TEST_F(Walking, SwingContinuesInTheRunningDirection) {
     receiveAndStrike({1, 0, 8}, StrokeType::Forehand);
     EXPECT_EQ(player->eCSMovement().TargetPosition, Vector3(1, 0, 10.5f));
     receiveAndStrike({1, 0, 11}, StrokeType::Forehand);
-    EXPECT_EQ(player->eCSMovement().TargetPosition, Vector3(1.5f, 0, 11)) << "he stood there, and turned to the ball";
+    EXPECT_EQ(player->eCSMovement().TargetPosition, Vector3(1.5f, 0, 11)) << "a standing player moves towards the ball";
     player->eCSPosition().Position = {4.75f, 0, 11};
     receiveAndStrike({4.9f, 0, 11}, StrokeType::Forehand);
-    EXPECT_EQ(player->eCSMovement().TargetPosition, Vector3(5, 0, 11)) << "where his area ends";
+    EXPECT_EQ(player->eCSMovement().TargetPosition, Vector3(5, 0, 11)) << "the player must stay in their walk area";
     receiveAndStrike({1, 0, 8}, StrokeType::Backhand);
-    EXPECT_FALSE(player->hasECSMovement()) << "a swing on the spot";
+    EXPECT_FALSE(player->hasECSMovement()) << "this swing has no movement";
 }
 
 TEST_F(Walking, WalkEndsWithTheMatch) {

@@ -108,26 +108,26 @@ TEST_F(LocalGameState, PointsAndFaultsAreCalledBeforeTheServerDecides) {
         me.AddECSStrokeContact({.TicksFromInitialPosition = 10, .StrokeTick = 10});
     };
     const Case cases[] = {
-        {"in the air before me", true, 0.5f, "", asItIs},
+        {"in the air in front of me", true, 0.5f, "", asItIs},
         {"in the air behind me", true, 0.5f, "point B ",
          [](GameEntity& me, GameEntity&, GameEntity&) { me.eCSPosition().Position.z = 8; }},
-        {"down and I cannot reach it", true, 1.1f, "point B ", asItIs},
-        {"down and I am about to play it", true, 1.1f, "", ready},
+        {"bounced, and I can't reach it", true, 1.1f, "point B ", asItIs},
+        {"bounced, and I'm about to strike it", true, 1.1f, "", ready},
         {"I missed it", true, 1.1f, "point B ",
          [&](GameEntity& me, GameEntity& opponent, GameEntity& ball) {
              ready(me, opponent, ball);
              me.setECSMissedStroke(true);
          }},
-        {"down twice", true, second + 0.1f, "point B ", ready},
-        {"down close to a line", true, second + 0.1f, "",
+        {"bounced twice", true, second + 0.1f, "point B ", ready},
+        {"bounced close to a line", true, second + 0.1f, "",
          [](GameEntity&, GameEntity&, GameEntity& ball) { ball.setECSCloseToLine(true); }},
-        {"out, not yet down", false, 0.9f, "", asItIs},
-        {"out and down", false, 1.1f, "point A ", ready},
-        {"a first serve out and down", false, 1.1f, "fault ",
+        {"going out, but still in the air", false, 0.9f, "", asItIs},
+        {"bounced outside", false, 1.1f, "point A ", ready},
+        {"first serve bounced outside", false, 1.1f, "fault ",
          [](GameEntity&, GameEntity& opponent, GameEntity&) { opponent.AddECSServer(0); }},
-        {"a second serve out and down", false, 1.1f, "point A ",
+        {"second serve bounced outside", false, 1.1f, "point A ",
          [](GameEntity&, GameEntity& opponent, GameEntity&) { opponent.AddECSServer(1); }},
-        {"my own shot, out and down", false, 1.1f, "point B ",
+        {"my own shot bounced outside", false, 1.1f, "point B ",
          [](GameEntity& me, GameEntity&, GameEntity& ball) {
              me.RemoveECSReceiver();
              ball.ReplaceECSOwner(1);
@@ -153,7 +153,7 @@ TEST_F(LocalGameState, PointsAndFaultsAreCalledBeforeTheServerDecides) {
         client.Receive(ECSGameStateRemoteStateComponent{.SimulationTick = 1});
         ball->Destroy();
         step.Execute();
-        EXPECT_EQ(Shown(*local), "") << "the server's record decides in the end";
+        EXPECT_EQ(Shown(*local), "") << "the server's record overrides the client's call";
         if (me->hasECSStrokeContact()) me->RemoveECSStrokeContact();
         me->setECSMissedStroke(false);
         me->eCSPosition().Position.z = -11;
@@ -184,10 +184,10 @@ TEST_F(LocalGameState, ReplayCallsBadShotsWhenTheyBounce) {
         {"a first serve lands", true, 0.97f, 1.02f, "fault ", [&](GameEntity&) { striker.AddECSServer(0); }},
         {"lands within", true, 0.97f, 1.02f, "", [](GameEntity& ball) { ball.setECSValidTrajectory(true); }},
         {"lands close to a line", true, 0.97f, 1.02f, "", [](GameEntity& ball) { ball.setECSCloseToLine(true); }},
-        {"was just struck, and is drawn where the one before was", true, 0.97f, 1.02f, "",
+        {"was just struck, but is still drawn at its old position", true, 0.97f, 1.02f, "",
          [](GameEntity& ball) { ball.AddECSStrokeCollision({.PlayerId = 2}); }},
-        {"has landed before the server's last word", true, 1.02f, 1.07f, ""},
-        {"in a match", false, 0.97f, 1.02f, ""},
+        {"has already landed before this frame", true, 1.02f, 1.07f, ""},
+        {"not in a replay", false, 0.97f, 1.02f, ""},
     };
     for (const Case& test : cases) {
         SCOPED_TRACE(test.what);

@@ -134,8 +134,8 @@ TEST_F(Reconciliation, CorrectPredictionChangesNothing) {
     step.Execute();
     EXPECT_EQ(me->eCSClock().Tick, 104);
     EXPECT_EQ(me->eCSPosition().Position.x, 3);
-    EXPECT_EQ(me->eCSSpeed().Value, 4) << "every tick was simulated once";
-    EXPECT_EQ(contexts.history().Count(), 2u) << "what the state settled is forgotten";
+    EXPECT_EQ(me->eCSSpeed().Value, 4) << "every tick must be simulated only once";
+    EXPECT_EQ(contexts.history().Count(), 2u) << "the history up to the confirmed tick is deleted";
 }
 
 TEST_F(Reconciliation, LaterInputsAreAppliedAgainAfterACorrection) {
@@ -148,7 +148,7 @@ TEST_F(Reconciliation, LaterInputsAreAppliedAgainAfterACorrection) {
     EXPECT_EQ(me->eCSClock().Tick, 105);
     EXPECT_EQ(me->eCSPosition().Position.x, 16);
     EXPECT_EQ(me->eCSSpeed().Value, 5);
-    EXPECT_EQ(opponent->eCSSpeed().Value, 5) << "nobody else is simulated again";
+    EXPECT_EQ(opponent->eCSSpeed().Value, 5) << "only the corrected player is simulated again";
 
     // The new predictions match the server's next state, so nothing is corrected.
     ReceivePlayer(ServerState(1, 102, 12));
@@ -162,7 +162,7 @@ TEST_F(Reconciliation, OldestStateIsAppliedFirst) {
     ReceivePlayer(ServerState(2, 97, 1));
     step.Execute();
     EXPECT_EQ(opponent->eCSPosition().Position.x, 1);
-    EXPECT_EQ(opponent->eCSClock().Tick, 98) << "he goes on from where the server saw him";
+    EXPECT_EQ(opponent->eCSClock().Tick, 98) << "the opponent continues from the server's tick";
     step.Execute();
     EXPECT_EQ(opponent->eCSPosition().Position.x, 2);
     EXPECT_EQ(contexts.remoteState().Count(), 0u);
@@ -197,7 +197,7 @@ TEST_F(Reconciliation, OpponentsEmojiIsShownEvenIfARallyStartsAtOnce) {
     }
     step.Execute();
     EXPECT_TRUE(opponent->hasECSEmoji());
-    EXPECT_FALSE(me->hasECSEmoji()) << "he has seen his own as he sent it";
+    EXPECT_FALSE(me->hasECSEmoji()) << "the sender has already seen their own emoji";
 }
 
 // A player who reconnects is sent states for the tick that they would have reached by now. These can be later than the
@@ -257,7 +257,7 @@ TEST_F(Reconciliation, OnlyTheLocalPlayersBallIsSimulatedAgain) {
     ReceiveBall(ballOf(1, 90));
     step.Execute();
     EXPECT_TRUE(ball->isECSLocal());
-    EXPECT_EQ(ball->eCSFastForward().Ticks, 6) << "to be simulated again";
+    EXPECT_EQ(ball->eCSFastForward().Ticks, 6) << "the ball is simulated again up to the present";
     EXPECT_EQ(contexts.history().GetEntitiesWithECSBall(0).Size(), 1u);
 }
 
@@ -267,7 +267,7 @@ TEST_F(Reconciliation, MalformedStateDropsTheConnection) {
     ReceivePlayer(cut);
     // A state with neither a player nor a tick.
     ReceivePlayer({0, 0, 0});
-    EXPECT_EQ(client.drops, 2) << "the whole state comes with a new connection";
+    EXPECT_EQ(client.drops, 2) << "a new connection brings the whole state";
     EXPECT_EQ(contexts.remoteState().Count(), 0u);
     step.Execute();
 }

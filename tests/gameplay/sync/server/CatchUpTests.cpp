@@ -94,7 +94,7 @@ TEST_F(CatchUp, OnlyTheSenderAdvancesToAnInput) {
 
     Approve<NoStrokeKind>({94, 1});
     Approve<MoveKind>({93, 1, {}});
-    EXPECT_THAT(Step(), ElementsAre("1@94")) << "what lies behind him is never applied";
+    EXPECT_THAT(Step(), ElementsAre("1@94")) << "inputs for past ticks are never applied";
 
     Approve<ThrowKind>({91, 2});
     EXPECT_THAT(Step(), ElementsAre("2@91 ball"));
@@ -102,7 +102,7 @@ TEST_F(CatchUp, OnlyTheSenderAdvancesToAnInput) {
 
     Approve<StrokeKind>({96, 1});
     Approve<MoveKind>({96, 1, {}});
-    EXPECT_THAT(Step(), ElementsAre("1@95", "1@96 move stroke")) << "the move has brought him there without the ball";
+    EXPECT_THAT(Step(), ElementsAre("1@95", "1@96 move stroke")) << "the move must not advance the ball";
 }
 
 TEST_F(CatchUp, LateForfeitStillCounts) {
@@ -120,7 +120,7 @@ TEST_F(CatchUp, SwingEndsWithoutFurtherInput) {
     Approve<StrokeKind>({98, 1});
     Step();
     Approve<TimeToOpponentStrikeKind>({100, 1, 1.0f});
-    EXPECT_EQ(Step().back(), "1@104") << "he is through with it as soon as he looks at the opponent";
+    EXPECT_EQ(Step().back(), "1@104") << "the report about the opponent ends the swing";
 }
 
 TEST_F(CatchUp, StrokeWithoutSwingStartsNoTimer) {

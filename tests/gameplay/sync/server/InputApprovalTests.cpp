@@ -87,12 +87,12 @@ TEST_F(InputApproval, StrokeNeedsAReachableBall) {
 TEST_F(InputApproval, StrokeOutsideItsWindowIsRejected) {
     AddFlight(true);
     world.player1->AddECSServing(80);
-    EXPECT_FALSE(Approves<StrokeKind>({100, 1})) << "nothing to hit";
+    EXPECT_FALSE(Approves<StrokeKind>({100, 1})) << "there is no planned contact";
     world.player1->AddECSStrokeContact({.TicksFromInitialPosition = 16, .StrokeTick = 96});
-    EXPECT_FALSE(Approves<StrokeKind>({95, 1})) << "the ball is not there yet";
+    EXPECT_FALSE(Approves<StrokeKind>({95, 1})) << "the ball hasn't arrived yet";
     EXPECT_TRUE(Approves<StrokeKind>({96, 1}));
     EXPECT_TRUE(Approves<StrokeKind>({102, 1}));
-    EXPECT_FALSE(Approves<StrokeKind>({103, 1})) << "the toss has come down";
+    EXPECT_FALSE(Approves<StrokeKind>({103, 1})) << "the toss has already come down";
     world.player1->AddECSDelayStrokeTolerance(1.0f);
     EXPECT_TRUE(Approves<StrokeKind>({121, 1}));
 }
@@ -105,13 +105,13 @@ TEST_F(InputApproval, StrokeBeforeBallArrivesIsRejected) {
     world.player1->AddECSStrokeContact({.TicksFromInitialPosition = 40, .StrokeTick = 130});
     flight->ReplaceECSFixedTimer(40 + 16);
     EXPECT_FALSE(Approves<StrokeKind>({91, 1}));
-    EXPECT_FALSE(Approves<StrokeKind>({130, 1})) << "by the server's time";
+    EXPECT_FALSE(Approves<StrokeKind>({130, 1})) << "the ball hasn't arrived by the server's clock";
     flight->ReplaceECSFixedTimer(18);
     EXPECT_TRUE(Approves<StrokeKind>({130, 1}));
     EXPECT_TRUE(Approves<StrokeKind>({136, 1}));
-    EXPECT_FALSE(Approves<StrokeKind>({137, 1})) << "it has passed him";
+    EXPECT_FALSE(Approves<StrokeKind>({137, 1})) << "the ball has passed the player";
     world.player1->ReplaceECSClock(131);
-    EXPECT_FALSE(Approves<StrokeKind>({131, 1})) << "his time has passed that tick already";
+    EXPECT_FALSE(Approves<StrokeKind>({131, 1})) << "the player's clock has already passed this tick";
 }
 
 TEST_F(InputApproval, MovesThrowsAndReportsNeedTheRightSituation) {
@@ -124,20 +124,20 @@ TEST_F(InputApproval, MovesThrowsAndReportsNeedTheRightSituation) {
     InputEntity* stroke = world.contexts.input().CreateEntity();
     stroke->AddECSPreStrokeInput({.SimulationTick = 105, .OwnerId = 1});
     stroke->setECSWaiting(true);
-    EXPECT_TRUE(Approves<MoveKind>({100, 1, {}})) << "a stroke is on its way";
+    EXPECT_TRUE(Approves<MoveKind>({100, 1, {}})) << "the player may move once their stroke is waiting";
     stroke->Destroy();
     world.player1->setECSLockedMovement(false);
 
     EXPECT_FALSE(Approves<ThrowKind>({100, 1}));
     world.player1->AddECSServer(0);
     world.gameState->AddECSServe({.ServerId = 1, .TicksDuration = 200});
-    EXPECT_FALSE(Approves<ThrowKind>({100, 1})) << "no time is running for the serve";
+    EXPECT_FALSE(Approves<ThrowKind>({100, 1})) << "the serve's countdown hasn't started";
     world.gameState->AddECSFixedTimer(10);
     EXPECT_TRUE(Approves<ThrowKind>({100, 1}));
     world.player1->AddECSServing(90);
     EXPECT_FALSE(Approves<ThrowKind>({100, 1}));
 
-    EXPECT_TRUE(Approves<TimeToOpponentStrikeKind>({100, 1, 1.0f})) << "he serves";
+    EXPECT_TRUE(Approves<TimeToOpponentStrikeKind>({100, 1, 1.0f})) << "the server may report this, too";
     world.player1->AddECSTimeToOpponentStrike(1.0f);
     EXPECT_FALSE(Approves<TimeToOpponentStrikeKind>({100, 1, 1.0f}));
 }
@@ -153,7 +153,7 @@ TEST_F(InputApproval, BallIsReceivedOnlyOnceAndByTheOpponent) {
     EXPECT_FALSE(Approves<ReceiveBallKind>(receive));
     world.gameState->setECSLet(false);
     world.ball->ReplaceECSOwner(1);
-    EXPECT_FALSE(Approves<ReceiveBallKind>(receive)) << "his own ball";
+    EXPECT_FALSE(Approves<ReceiveBallKind>(receive)) << "players can't receive their own ball";
 }
 
 }  // namespace

@@ -74,18 +74,18 @@ TEST_F(InputIntake, InputKeepsAllItsFields) {
 TEST_F(InputIntake, InputsOfOthersAndOldRalliesAreIgnored) {
     Receive(1, {Record<MoveKind>({10, 2, {}})});
     Receive(7, {Record<MoveKind>({10, 7, {}})});
-    EXPECT_THAT(warnings, IsEmpty()) << "another player's input, and one of nobody";
+    EXPECT_THAT(warnings, IsEmpty()) << "inputs for other or unknown players are ignored silently";
     Receive(1, {Record<MoveKind>({10, 1, {}}, 2)});
     EXPECT_THAT(warnings, ElementsAre("Ignore wrong rally pre move input for player {playerId} at global tick "
                                       "{globalTick}, sim tick {simulationTick} and rally {inputRally}. Server rally "
                                       "{serverRally}"));
     EXPECT_EQ(Waiting(), 0u);
     Receive(1, {Record<ForfeitKind>({10, 1}, 0)});
-    EXPECT_EQ(Waiting(), 1u) << "a forfeit belongs to no rally";
+    EXPECT_EQ(Waiting(), 1u) << "a forfeit is accepted in any rally";
 
     world.gameState->AddECSEndGame({.Winner = Team::A});
     Receive(1, {Record<MoveKind>({10, 1, {}}), Record<EmojiKind>({10, 1, "smile"})});
-    EXPECT_EQ(Waiting(), 2u) << "only emoji after the end";
+    EXPECT_EQ(Waiting(), 2u) << "only emoji are accepted after the end";
 }
 
 TEST_F(InputIntake, DuplicateInputsAreIgnored) {
@@ -122,7 +122,7 @@ TEST_F(InputIntake, InvalidInputsAreDroppedWithAWarning) {
         for (int step = 0; step < 20; ++step) intake.Execute();  // one second
     }
     Receive(1, {{8, 0, 3, 0, 0, 0, 1}, {0xff, 0xff, 3, 0, 0, 0, 1}});
-    EXPECT_THAT(warnings, IsEmpty()) << "unknown types pass in silence";
+    EXPECT_THAT(warnings, IsEmpty()) << "unknown types are ignored silently";
 }
 
 TEST_F(InputIntake, ImpossibleSwipesAreClamped) {
@@ -164,7 +164,7 @@ TEST_F(InputIntake, WarningsAreLimitedAndFloodingDisconnects) {
     EXPECT_EQ(warnings.back(), "Left out {count} more warnings about inputs of player {playerId}");
 
     for (int i = 0; i < 5; ++i) Receive(1, nonsense);
-    EXPECT_THROW(Receive(1, nonsense), Platform::WireError) << "costs him his connection";
+    EXPECT_THROW(Receive(1, nonsense), Platform::WireError) << "flooding must close the connection";
     EXPECT_NO_THROW(Receive(2, nonsense));
 }
 

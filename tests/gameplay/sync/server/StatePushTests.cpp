@@ -90,14 +90,14 @@ TEST_F(StatePush, InputIsAnsweredToAffectedClients) {
 
     Approve<ReceiveBallKind>({90, 2, 0});
     Step();
-    EXPECT_THAT(BallRecipients(), ElementsAre(1)) << "who struck it learns that it is received";
+    EXPECT_THAT(BallRecipients(), ElementsAre(1)) << "the striker is told that the ball will be received";
     EXPECT_EQ(world.player2->eCSLastBallSynchronization().Tick, 90);
 
     InputEntity* identity = world.contexts.input().CreateEntity();
     identity->AddECSPreIdentityInput({.SimulationTick = 90, .OwnerId = 2});
     identity->setECSApproved(true);
     Step();
-    EXPECT_THAT(PlayerMessages(), ElementsAre(std::pair(2, 2))) << "a rejected input concerns nobody else";
+    EXPECT_THAT(PlayerMessages(), ElementsAre(std::pair(2, 2))) << "only the sender is told about a rejected input";
 
     Step();
     EXPECT_THAT(world.session.players, IsEmpty());
@@ -147,7 +147,7 @@ TEST_F(StatePush, CollisionSendsBallStateFromThatMoment) {
 TEST_F(StatePush, ReconnectedClientGetsWholeState) {
     world.session.OnResyncHandler(2);
     EXPECT_THAT(PlayerMessages(), ElementsAre(std::pair(1, 2), std::pair(2, 2)));
-    EXPECT_EQ(world.session.players[0].data[0], 1) << "what he had predicted is void";
+    EXPECT_EQ(world.session.players[0].data[0], 1) << "the client must discard its predictions";
 
     InputEntity* request = world.contexts.input().CreateEntity();
     request->AddECSPreResyncInput(2);
@@ -156,21 +156,21 @@ TEST_F(StatePush, ReconnectedClientGetsWholeState) {
     Step();
     ASSERT_EQ(world.session.gameStates.size(), 2u);
     EXPECT_EQ(world.session.gameStates[0].first, 2);
-    EXPECT_EQ(world.session.gameStates[0].second.SimulationTick, 100) << "as he came";
-    EXPECT_EQ(world.session.gameStates[1].second.SimulationTick, 101) << "after the step";
+    EXPECT_EQ(world.session.gameStates[0].second.SimulationTick, 100) << "state at the time of the reconnection";
+    EXPECT_EQ(world.session.gameStates[1].second.SimulationTick, 101) << "state after the step";
 }
 
 TEST_F(StatePush, EveryoneIsSentChangesOfTheGameState) {
     Step();
     world.gameState->AddECSPoint(Team::A);
     Step();
-    EXPECT_THAT(world.session.gameStates, IsEmpty()) << "a point travels with the pause behind it";
+    EXPECT_THAT(world.session.gameStates, IsEmpty()) << "a point is only sent with the following intermission";
 
     world.gameState->setECSIntermission(true);
     world.gameState->AddECSServe({.ServerId = 1, .TicksDuration = 200});
     world.gameState->RemoveECSServe();
     Step();
-    ASSERT_EQ(world.session.gameStates.size(), 3u) << "one record each";
+    ASSERT_EQ(world.session.gameStates.size(), 3u) << "one record for each recipient";
     const ECSGameStateRemoteStateComponent& record = world.session.gameStates[0].second;
     EXPECT_TRUE(record.Intermission);
     EXPECT_EQ(record.ScoringTeam, Team::A);
@@ -201,7 +201,7 @@ TEST_F(StatePush, PlayerCountsAsLaggingUntilTwoAnswersInTime) {
     };
     EXPECT_EQ(levels(11, false), "");
     EXPECT_EQ(levels(10, false), "high 2");
-    EXPECT_EQ(levels(9, true), "") << "too late to count";
+    EXPECT_EQ(levels(9, true), "") << "this answer is too late to count";
     EXPECT_EQ(levels(11, true), "");
     EXPECT_EQ(levels(11, true), "low 2");
     EXPECT_EQ(levels(11, true), "");

@@ -118,7 +118,7 @@ TEST_F(TwoSides, RecordLayoutStaysTheSame) {
                                   .LongCatch = true});
     const std::vector<uint8_t> bytes = Record(*contact);
     ASSERT_EQ(bytes.size(), 4u + 49u);
-    EXPECT_EQ(bytes[4 + 24], 1) << "the long catch travels before the score variables";
+    EXPECT_EQ(bytes[4 + 24], 1) << "the long catch comes before the score variables";
     EXPECT_EQ(bytes[4 + 28], 0x80);
     EXPECT_EQ(Record(*MakeFullEntity(server)).size(), 600u);
 }
@@ -131,7 +131,7 @@ TEST_F(TwoSides, RecordReplacesWholeSyncedState) {
     EntityNetworkSerializer::Overwrite(*ours, *Receive(*theirs));
     EXPECT_FALSE(ours->hasECSClock());
     EXPECT_FALSE(ours->isECSStroker());
-    EXPECT_TRUE(ours->isECSClockable()) << "no synced component";
+    EXPECT_TRUE(ours->isECSClockable()) << "this component isn't synced";
     EXPECT_EQ(ours->eCSSpeed().Value, 3);
 
     RemoteStateEntity* received = client.remoteState().CreateEntity();
@@ -159,7 +159,7 @@ TEST_F(TwoSides, MalformedRecordThrows) {
     EXPECT_EQ(fault({1, 0, 7, 0}), "[EntityNetworkSerializer] Deserialize no found networkedIndex=7, 0 / 1.");
     EXPECT_EQ(fault({2, 0, 60, 0, 1, 0xff, 0xff}),
               "[EntityNetworkSerializer] Deserialize no found networkedIndex=-1, 1 / 2.");
-    EXPECT_NE(fault({1, 0, 4, 0, 1, 0}), "") << "ends inside a clock";
+    EXPECT_NE(fault({1, 0, 4, 0, 1, 0}), "") << "the record ends inside a clock";
     EXPECT_EQ(fault({0xff, 0xff}), "");
 }
 
@@ -200,7 +200,7 @@ TEST_F(TwoSides, SomeComponentsHaveTheirOwnComparison) {
         {.TicksFromInitialPosition = 1, .StrokeTick = 2, .StrokeType = StrokeType::Smash, .ScoreVariables = score});
     theirs->AddECSStrokeContact(
         {.TicksFromInitialPosition = 1, .StrokeTick = 2, .StrokeType = StrokeType::Smash, .ScoreVariables = other});
-    EXPECT_EQ(Differences(), "") << "one part of the score that agrees is enough";
+    EXPECT_EQ(Differences(), "") << "one equal part of the score is enough";
     other.Accuracy = 7;
     theirs->ReplaceECSStrokeContact(
         {.TicksFromInitialPosition = 1, .StrokeTick = 2, .StrokeType = StrokeType::Smash, .ScoreVariables = other});
