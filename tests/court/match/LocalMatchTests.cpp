@@ -3,7 +3,7 @@
 namespace Gameplay {
 namespace {
 
-// The bot can't score in the short match, so the player always wins. The back-end decides on the reward.
+// The bot's points don't count in the short match, so the player always wins. The back-end decides on the reward.
 TEST_F(LocalMatchTest, ShortMatchIsWonAndRewarded) {
     const auto lesson = manager.CreateOnboardShortLocalMatch(LocalMatchManager::GetShortMatchConfig());
     MatchResults results;
