@@ -22,7 +22,8 @@ TEST_F(BackendTest, KeepsWhatAPlayerHasDone) {
     EXPECT_EQ(phone.Caches().LeagueCache.Type(), "beginner");
     EXPECT_EQ(phone.Caches().PassCardCache.LoginPassCard().TotalScore, 1);
 
-    // The device does at once what the back-end does when it is asked.
+    // After each request, change the caches as the game does, without waiting for the back-end. Both must agree in the
+    // end.
     ann.Ask("metagame.playerHandler.changeName", {{"name", " Ann "}, {"useGems", false}});
     player.SetName("Ann");
     ann.Ask("metagame.gemStoreHandler.buyPack", {{"itemID", "strings-rookie"}});
@@ -83,8 +84,8 @@ TEST_F(BackendTest, KeepsWhatAPlayerHasDone) {
     EXPECT_TRUE(fresh.Caches().BattleLogCache.GetHistory().front().victory);
 }
 
-// A connection may break before an answer has come. Whatever the player then does, he pays once, and gets
-// once what he paid.
+// A connection may break before the response arrives. Whatever the player does next, they pay only once and get the
+// purchase only once.
 TEST_F(BackendTest, PaysNothingTwiceWhenConnectionsBreak) {
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -92,9 +93,9 @@ TEST_F(BackendTest, PaysNothingTwiceWhenConnectionsBreak) {
     struct Case {
         const char* route;
         object body;
-        int64_t coins;  // that it brings
+        int64_t coins;  // gained by the request
         int32_t gems;
-        const char* again;  // the answer to the same request once more; nothing for what can be done twice
+        const char* again;  // the code for the same request again; null if it may be repeated
     };
     const Case cases[] = {
         {"metagame.gemStoreHandler.buyPack", {{"itemID", "coins-1"}}, 1000, -90, nullptr},
@@ -120,7 +121,7 @@ TEST_F(BackendTest, PaysNothingTwiceWhenConnectionsBreak) {
             broken.Tell({.id = 9, .route = c.route, .body = Platform::Json::Write(c.body)});
         }
         ann.ComeBack();
-        // Done or not, but not by halves.
+        // Wait until the request has been carried out. Coins and gems must change together.
         const auto paid = std::pair(before.first + c.coins, before.second + c.gems);
         auto after = purse(ann);
         for (int i = 0; i < 100 && after == before; ++i) after = purse(ann);
@@ -215,7 +216,7 @@ TEST_F(BackendTest, SellsOnlyTheCardsOfTheDay) {
     }
 }
 
-// The day may end while his request is on its way.
+// The day's deals may change while a player's request is on its way.
 TEST_F(BackendTest, SellsTheDealsThatAPlayerHasSeen) {
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
     for (Client* player : {&ann, &ben}) player->Create();
@@ -243,7 +244,7 @@ TEST_F(BackendTest, SellsTheDealsThatAPlayerHasSeen) {
     EXPECT_EQ(buy(), "TEN-409") << "she sees them by now";
 }
 
-// Whose request comes just after midnight has seen what is no longer there.
+// A request that arrives just after midnight may ask for an item that left the game at midnight.
 TEST_F(BackendTest, SellsNothingThatHasJustLeftTheGame) {
     const Assets assets;
     assetsFolder = assets.folder.path;
@@ -264,7 +265,7 @@ TEST_F(BackendTest, SellsNothingThatHasJustLeftTheGame) {
     EXPECT_EQ(buy("strings-mirror"), "TEN-200");
 }
 
-// By its own clock, whatever a client says and on however many devices the player is.
+// The back-end uses its own clock, whatever time a client sends and however many devices the player has.
 TEST_F(BackendTest, GivesVideosAndGiftsOnlySoOften) {
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -292,7 +293,7 @@ TEST_F(BackendTest, GivesVideosAndGiftsOnlySoOften) {
     }
 }
 
-// The back-end's machine may have it put right only after its start.
+// The clock of the back-end's machine may be corrected only after the back-end has started.
 TEST_F(BackendTest, ForgetsWhatWasDoneWhileItsClockWasAhead) {
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -330,7 +331,7 @@ TEST_F(BackendTest, ForgetsWhatWasDoneWhileItsClockWasAhead) {
     EXPECT_EQ(watch(), "TEN-409");
 }
 
-// Whoever runs the game changes prices while people look at them.
+// Operators may change prices while players look at them, so a request contains the price that the player has seen.
 TEST_F(BackendTest, TakesNoMoreThanThePlayerHasSeen) {
     const Assets assets;
     assetsFolder = assets.folder.path;
@@ -375,7 +376,7 @@ TEST_F(BackendTest, TakesNoMoreThanThePlayerHasSeen) {
     }
 }
 
-// Who claims in its last moment is heard in the next week.
+// A reward that is claimed in the last moment of a week reaches the back-end in the next week.
 TEST_F(BackendTest, PaysForStepsOfAPassThatHasJustEnded) {
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -438,11 +439,11 @@ TEST_F(BackendTest, PaysForStepsOfAMonthThatHasJustEnded) {
     EXPECT_EQ(claim(1), "TEN-409");
 }
 
-// The pass and the month's spending lead to the same outfits again and again.
+// Passes and monthly spending offer the same outfits again later.
 TEST_F(BackendTest, GivesGemsForAnOutfitThatSomebodyHas) {
     Client ann(backend->ConnectorPort());
     ann.Create();
-    UpdatePlayers("hardCurrency = 1000");  // for the days that she has missed
+    UpdatePlayers("hardCurrency = 1000");  // to pay for the days that Ann has missed
     Pass(std::chrono::days(5));
     const auto claim = [&](const std::string& route, const object& body) {
         const auto gems = [&] {
@@ -513,7 +514,8 @@ TEST_F(BackendTest, TakesNoPriceFromTheClient) {
     EXPECT_EQ(Get<bool>(ann.Ask("metagame.playerHandler.changeName", {{"name", "  "}}), "isvalid"), false);
 }
 
-// Whoever comes back to a match sees his purse as it was before, and his game takes the stake with the result.
+// After rejoining a match, players see their purse as it was before the match, and the game subtracts the stake once it
+// gets the result.
 TEST_F(BackendTest, CountsAMatchLikeTheGamesOfThoseWhoHaveComeBackToIt) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
@@ -527,7 +529,8 @@ TEST_F(BackendTest, CountsAMatchLikeTheGamesOfThoseWhoHaveComeBackToIt) {
                             {"given up", 1, 2, true},
                             {"called off", 0, 0, false, true, false},
                             {"called off, and ended after all", 7, 5, false, true},
-                            // After that they would not meet again.
+                            // This case must come last, because the matchmaker won't bring these two players together
+                            // again after it.
                             {"given up before the first point", 0, 0, true}}) {
         SCOPED_TRACE(one.what);
         ReportRoom(R"(, "0": "occupied", "1": "occupied")");
@@ -594,7 +597,7 @@ TEST_F(BackendTest, SendsPlayersToTheNextLeagueWhenTheirsHasClosed) {
         Get<boost::json::array>(ann.Ask("metagame.tourRankHandler.changeTourRank"), "playerOwnTourRanks").empty());
 }
 
-// Leagues may be taken out of the game.
+// A league may be removed from the game while players are in it.
 TEST_F(BackendTest, KeepsAtTheirHeightWhoseLeagueIsGone) {
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     for (Client* client : {&ann, &bob}) {
@@ -615,7 +618,7 @@ TEST_F(BackendTest, KeepsAtTheirHeightWhoseLeagueIsGone) {
     EXPECT_EQ(leagueOf(ann), "master2") << "she was the best";
 }
 
-// Of the second league, with others who have all won more than she has.
+// Ann is in the second league, where all others have won more than she has.
 TEST_F(BackendTest, TellsWhoGoesUpAndDownBeforeALeagueCloses) {
     struct Case {
         int others, earnings;
@@ -631,7 +634,7 @@ TEST_F(BackendTest, TellsWhoGoesUpAndDownBeforeALeagueCloses) {
     const std::string id = ann.Create();
     for (const Case& one : Cases) {
         SCOPED_TRACE(one.others);
-        ann.Ask("metagame.leagueHandler.getTopnLeague");  // takes her place
+        ann.Ask("metagame.leagueHandler.getTopnLeague");  // gives Ann a seat in her league
         const std::string own = " FROM seats WHERE player = '" + id + "' AND kind = 'league' AND isSettled = 0";
         RunScript(folder.path, "UPDATE seats SET type = 'rookie', earnings = " + std::to_string(one.earnings) +
                                    " WHERE rowid IN (SELECT rowid" + own + ")");
@@ -663,7 +666,7 @@ TEST_F(BackendTest, TellsWhyNobodyGetsIn) {
     EXPECT_EQ(Get<std::string>(Client::Payload(logIn()), "url"), "https://example.org");
     say(R"({"leastVersion": "1.9", "banned": {")" + id + R"(": "2027-01-01T00:00:00Z"}})");
     EXPECT_EQ(Get<std::string>(logIn(), "code"), "TEN-403");
-    // Older games only read dates that are written out.
+    // Older games can read only dates in the full format, so the back-end converts all others to it.
     for (const char* date :
          {"2026-12-22 13:00", "2026-12-22T13:00Z", "2026-12-22T13:00:00.000Z", "2026-12-22T13:00:00Z"}) {
         say(R"({"maintenanceUntil": ")" + std::string(date) + "\"}");
@@ -675,7 +678,7 @@ TEST_F(BackendTest, TellsWhyNobodyGetsIn) {
     EXPECT_EQ(ann.CodeOf("metagame.playerHandler.maintenance"), "TEN-200");
 }
 
-// Who is banned does not get in by somebody's slip.
+// A typo in the operator's file must not let banned players in.
 TEST_F(BackendTest, HeedsWhatWasSaidBeforeASlip) {
     Client ann(backend->ConnectorPort());
     const std::string id = ann.Create();
@@ -707,7 +710,7 @@ TEST_F(BackendTest, TakesOverFilesFromBeforeThereWereVersions) {
     for (const char* extra : {"backend.db-wal", "backend.db-shm"}) std::filesystem::remove(folder / extra);
     sqlite3* file = nullptr;
     sqlite3_open((folder / "backend.db").c_str(), &file);
-    // The digest is that of "token".
+    // The digest below is that of the access token "token".
     const char* sql =
         "CREATE TABLE players (private_id TEXT PRIMARY KEY, public_id TEXT NOT NULL UNIQUE, token_digest "
         "TEXT NOT NULL UNIQUE, "

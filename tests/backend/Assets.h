@@ -10,7 +10,7 @@
 
 namespace Backend {
 
-// The shipped files in a folder of one's own, to be edited.
+// A temporary copy of the shipped files, which a test may edit.
 class Assets {
 public:
     Assets() {
@@ -23,7 +23,7 @@ public:
         ASSERT_NE(place, text.npos) << file << " has no " << before;
         Platform::WriteFile(PathOf(file), text.replace(place, before.size(), after));
     }
-    // A card, an arena or the like leaves the game, and another one has its place in all files.
+    // Replaces the id of a card, an arena or the like in all files, as if another one had taken its place in the game.
     void Replace(const std::string& id, const std::string& other) const {
         const std::regex name('"' + id + '"');
         for (const auto& file : std::filesystem::directory_iterator(folder / "metagame")) {

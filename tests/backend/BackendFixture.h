@@ -37,7 +37,7 @@ using boost::asio::ip::tcp;
 using boost::json::object;
 using Utils::Get;
 
-// From one of this machine's addresses: all but the first are a stranger's.
+// Connects from one of this machine's addresses. To the server, all of them but 127.0.0.1 belong to strangers.
 inline tcp::socket ConnectFrom(const std::string& address, uint16_t port, boost::asio::io_context& io) {
     tcp::socket socket(io, tcp::v4());
     socket.bind({boost::asio::ip::make_address(address), 0});
@@ -45,7 +45,7 @@ inline tcp::socket ConnectFrom(const std::string& address, uint16_t port, boost:
     return socket;
 }
 
-// A client that waits for what it reads.
+// A client whose calls wait until the server's message has arrived.
 class Client {
 public:
     explicit Client(uint16_t port, std::string address = "127.0.0.1", std::string proxyLine = "")
@@ -59,23 +59,23 @@ public:
         for (; message.kind == Pitaya::MessageKind::Push; message = Receive()) pushes.push_back(std::move(message));
         return Platform::Json::Parse(message.body).as_object();
     }
-    // Without waiting for an answer.
+    // Sends a request without waiting for the response.
     void Tell(const Pitaya::Message& request) { Send(Pitaya::WriteMessage(request)); }
     void Send(const std::string& bytes) { boost::asio::write(socket, boost::asio::buffer(bytes)); }
-    // The next push, with its route and body.
+    // Returns the next push, with its route and body.
     object Read() {
         Pitaya::Message push = pushes.empty() ? Receive() : std::move(pushes.front());
         if (!pushes.empty()) pushes.pop_front();
         return {{"route", push.route}, {"body", Platform::Json::Parse(push.body)}};
     }
-    // Reads on to the next push of a route, and tells its body.
+    // Skips all messages before the next push with this route, and returns its body.
     object ReadUntil(const std::string& route) {
         while (true) {
             const object push = Read();
             if (Get<std::string>(push, "route") == route) return Get<object>(push, "body");
         }
     }
-    // The next answer or push.
+    // Returns the next response or push. Throws if the server kicks the client.
     Pitaya::Message Receive() {
         while (true) {
             const auto [kind, body] = ReceivePacket();
@@ -83,7 +83,7 @@ public:
             if (kind == Pitaya::PacketKind::Data) return Pitaya::ReadMessage(body);
         }
     }
-    // How the connection ends: "kicked", or for another reason.
+    // Waits until the connection ends, and returns the reason: "kicked", or the text of another error.
     std::string Ending() {
         try {
             while (true) Receive();
@@ -94,35 +94,35 @@ public:
     std::string CodeOf(const std::string& route, const object& body = {}) {
         return Get<std::string>(Request(route, body), "code");
     }
-    // What a request that must succeed brings.
+    // Sends a request that must succeed, and returns the payload of its response.
     object Ask(const std::string& route, const object& body = {}) {
         const object reply = Request(route, body);
         EXPECT_EQ(Get<std::string>(reply, "code"), "TEN-200") << route << ": " << Get<std::string>(reply, "msg");
         return Payload(reply);
     }
-    // Pays for a product at the store. Tells what the back-end has to be shown for it.
+    // Pays for a product in the store. Returns the body of the request that redeems the receipt.
     object Pay(const std::string& sku, const std::string& purchaseId = "1") {
         const object sold = Ask("metagame.storeHandler.pay", {{"productSku", sku}, {"purchaseId", purchaseId}});
         return {{"productSku", sku}, {"receipt", sold.at("receipt")}};
     }
     void Buy(const std::string& sku) { Ask("metagame.gemStoreHandler.redeemReceipt", Pay(sku)); }
-    // Logs in as a new player.
+    // Creates an account and logs in. Returns the player's public id.
     std::string Create() {
         const object account = Ask("metagame.playerHandler.create");
         accessToken = Get<std::string>(account, "playerAccessToken");
         return publicId = Get<std::string>(account, "playerPublicID");
     }
     void LogIn(const std::string& token) { Ask("metagame.playerHandler.authenticate", {{"accessToken", token}}); }
-    // Until then others see that he is busy.
+    // Other players see this player as busy until the first lessons are finished.
     void FinishFirstLessons() {
         Ask("metagame.playerHandler.finishTutorialStep", {{"id", "gameplay_startup_tutorial"}, {"step", 3}});
     }
-    // What he has, which he is shown without what a match that runs has cost him.
+    // Returns the player's coins. During a match, getPlayer would add the stake that the player has paid.
     int64_t Coins() {
         return Get<int64_t>(Ask("metagame.playerHandler.getPublicProfile", {{"playerPublicId", publicId}}),
                             "softCurrency");
     }
-    // After another connection has taken his place.
+    // Connects and logs in again, for example after another connection has replaced this one.
     void ComeBack() {
         Connect();
         LogIn(accessToken);
@@ -193,7 +193,7 @@ protected:
                 .clock = [this] { return Now(); }};
     }
 
-    // Time passes only when a test says so.
+    // The back-end's clock, which stands still until a test calls Pass.
     Marrowvale::DateTime Now() const { return Marrowvale::FromMillis(milliseconds); }
     void Pass(std::chrono::milliseconds time) { milliseconds += time.count(); }
     void Restart() {
@@ -216,13 +216,14 @@ protected:
         boost::asio::read(socket, boost::asio::dynamic_buffer(answer), end);
         return answer;
     }
-    // Whoever looks for an opponent from now on gets a person, however slow the machine is.
+    // Makes the back-end wait a minute for a human opponent before it picks a bot, so that two players always meet,
+    // however slow the machine is.
     void PlayWithoutBots() {
         patience = std::chrono::minutes(1);
         Restart();
         ReportRoom();
     }
-    // Both look for an opponent, and hear of their match.
+    // Lets both players look for an opponent, and waits until both have been told about their match.
     static void FindEachOther(Client& one, Client& other) {
         for (Client* player : {&one, &other}) player->Ask("metagame.matchmakingHandler.findMatch");
         for (Client* player : {&one, &other}) player->Read();
@@ -240,23 +241,23 @@ protected:
         answer.Give(response);
     }
 
-    // Changes everybody's account.
+    // Changes the accounts of all players.
     void UpdatePlayers(const std::string& columns) const { RunScript(folder.path, "UPDATE players SET " + columns); }
-    // Everybody has come as far as the second tour.
+    // Gives all players 1000 coins and unlocks the second tour for them.
     void Promote() const { UpdatePlayers(R"(softCurrency = 1000, tours = '{"Tour1": {}, "Tour2": {}}')"); }
 
-    // Nothing comes of the match that was asked for, as these players were not there.
+    // Reports that the match that was created last is cancelled because the absent players didn't join it.
     void CancelMatch(const std::vector<std::string>& absent = {}) {
         protos::MatchCancelledArg report;
         report.set_matchid(asked.matchid());
         for (const std::string& publicId : absent) report.add_absentpublicids(publicId);
         game->Call<protos::SimpleResponse>("backend", "metagame.matchmakingRemote.matchCancelled", report);
     }
-    // Ends the match that was asked for; the first player has won.
+    // Reports that the match that was created last has ended, and that its first player has won.
     protos::MatchEndedResponse EndMatch(const std::string& route) {
         return game->Call<protos::MatchEndedResponse>("backend", route, Report(asked));
     }
-    // How a match ends that the first player has won.
+    // Returns the report of a match that the first player has won 7:3.
     static protos::MatchEndedArg Report(const protos::CreateMatchArg& match) {
         protos::MatchEndedArg report;
         report.set_matchid(match.matchid());
@@ -278,17 +279,17 @@ protected:
         return report;
     }
 
-    // A Tuesday.
+    // The current time of the back-end. It begins on a Tuesday at noon.
     std::atomic<int64_t> milliseconds = Marrowvale::ToMillis(*Marrowvale::ParseDateTime("2026-12-22T12:00:00Z"));
     std::optional<std::chrono::milliseconds> patience{50};
     bool isForDevelopment = true;
-    const OwnPort connectorPort, socialPort;  // where clients find it again after a new start
+    const OwnPort connectorPort, socialPort;  // the same after a restart, so that clients can reconnect
     std::string translatorUrl;
     std::filesystem::path assetsFolder = Platform::AssetsFolder();
     TemporaryFolder folder;
-    // Of the match server, which may be asked until the back-end has gone.
+    // The match server's response code. Declared before the back-end, which may ask for matches until it is destroyed.
     std::string code = Server::PitayaCodes::OK;
-    bool isAnswerLost = false;  // to whoever asks for a match
+    bool isAnswerLost = false;  // whether requests for a match get no response
     protos::CreateMatchArg asked;
     std::string askedMethod;
 

@@ -68,7 +68,7 @@ TEST_F(BackendTest, TakesTheFeeWhenAMatchIsMade) {
     EXPECT_EQ(ann.Coins(), 490);
     EXPECT_EQ(shownCoins(), 500) << "her game takes it with the result, if there is one";
     for (int i = 0; i < 2; ++i)
-        ann.Ask("metagame.gemStoreHandler.buyPack", {{"itemID", "strings-rookie"}});  // for 200 each
+        ann.Ask("metagame.gemStoreHandler.buyPack", {{"itemID", "strings-rookie"}});  // 200 coins each
     EXPECT_EQ(EndMatch("metagame.matchmakingRemote.matchEnded").payload().players().at(id).softcurrency(), 90 + 18);
 
     code = Server::PitayaCodes::Internal;
@@ -84,7 +84,8 @@ TEST_F(BackendTest, TakesTheFeeWhenAMatchIsMade) {
     EXPECT_EQ(late.softcurrencydelta(), 8);
 }
 
-// Two who let each other win would make coins from nothing. Nor does anybody pay for his victory.
+// The prize is at most what both players have paid, so that friends can't create coins by letting each other win. The
+// winner gets at least their own stake back.
 TEST_F(BackendTest, PaysNoMoreThanBothHavePaid) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
@@ -95,7 +96,7 @@ TEST_F(BackendTest, PaysNoMoreThanBothHavePaid) {
     for (const auto& [anns, bobs, prize] : {Case{0, 0, 0}, {6, 6, 10}, {10, 10, 18}, {10, 0, 10}}) {
         UpdatePlayers("softCurrency = iif(publicId = '" + ann.publicId + "', " + std::to_string(anns) + ", " +
                       std::to_string(bobs) + ")");
-        ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // the match before has taken its place, and left it
+        ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // as after the previous match
         ReportRoom();
         FindEachOther(ann, bob);
         const auto outcomes = EndMatch("metagame.matchmakingRemote.matchEnded").payload().players();
@@ -104,7 +105,7 @@ TEST_F(BackendTest, PaysNoMoreThanBothHavePaid) {
     }
 }
 
-// He buys something while he looks for an opponent.
+// A player may spend coins while looking for an opponent.
 TEST_F(BackendTest, TakesNoMoreCoinsForAMatchThanAreLeft) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
@@ -139,14 +140,14 @@ TEST_F(BackendTest, PaysNobodyForAMatchThatTheOtherHasNotBegun) {
     EXPECT_EQ(Get<int32_t>(player, "numberOfWins"), 1) << "as her game has told her";
 }
 
-// A changed game may name any string that there is.
+// A modified game may claim that the player used a string that they don't own.
 TEST_F(BackendTest, PaysNobodyForAStringThatHeDoesNotHave) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     for (Client* player : {&ann, &bob}) player->Create();
     UpdatePlayers("trophies = 50");
     const auto play = [&](const char* string) {
-        ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // the match before has taken its place, and left it
+        ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // as after the previous match
         ReportRoom();
         FindEachOther(ann, bob);
         protos::MatchEndedArg report = Report(asked);
@@ -195,7 +196,7 @@ TEST_F(BackendTest, FindsBetterBotsByAndBy) {
     ann.Create();
     const auto meet = [&](int32_t trophies) -> const protos::TeamPlayer& {
         UpdatePlayers("trophies = " + std::to_string(trophies));
-        ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // the match before has taken its place, and left it
+        ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // as after the previous match
         ReportRoom();
         ann.Ask("metagame.matchmakingHandler.findMatch");
         ann.ReadUntil("metagame.matchmakingHandler.matchFound");
@@ -262,7 +263,7 @@ TEST_F(BackendTest, PlaysARematchWithTheSameBot) {
     Client ann(backend->ConnectorPort());
     ann.Create();
     const auto play = [&](const char* how) {
-        ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // the match before has taken its place, and left it
+        ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // as after the previous match
         ReportRoom();
         ann.Ask(how);
         ann.ReadUntil("metagame.matchmakingHandler.matchFound");
@@ -274,7 +275,7 @@ TEST_F(BackendTest, PlaysARematchWithTheSameBot) {
     for (int again = 0; again < 2; ++again) EXPECT_EQ(play("metagame.matchmakingHandler.rematch"), first);
 }
 
-// The players of a server that has begun anew have lost their match, also when others play in its place.
+// When a match server restarts, its players have lost their match, even if another match is in the same place now.
 TEST_F(BackendTest, FindsAMatchForWhoeverHasLostHis) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort()), cid(backend->ConnectorPort()),
@@ -306,7 +307,7 @@ TEST_F(BackendTest, FindsAMatchForWhoeverHasLostHis) {
     EXPECT_EQ(matchOf(cid), theirs.matchid());
 }
 
-// As when a phone changes its network.
+// When a phone changes its network, its old connection ends later than the new one begins.
 TEST_F(BackendTest, GoesOnSearchingWhenAnEarlierConnectionEnds) {
     ReportRoom();
     auto before = std::make_unique<Client>(backend->ConnectorPort());
@@ -318,7 +319,7 @@ TEST_F(BackendTest, GoesOnSearchingWhenAnEarlierConnectionEnds) {
     EXPECT_EQ(Get<std::string>(Get<object>(ann.Read(), "body"), "code"), "TEN-200");
 }
 
-// Whose game took the search for over would not come to the match that is being made.
+// A game that considers its search cancelled wouldn't join the match that is being created.
 TEST_F(BackendTest, CancelsNoSearchThatHasLedToAMatch) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
@@ -350,7 +351,7 @@ TEST_F(BackendTest, TellsWhenThereIsNoMatch) {
     EXPECT_EQ(find(), "TEN-503") << "a full server";
 }
 
-// The broken server has no matches, so it would otherwise stay the emptiest and get every one.
+// A broken server has no matches. It would otherwise stay the emptiest one and get every new match.
 TEST_F(BackendTest, PrefersOtherServersAfterOneFailsToCreateAMatch) {
     ReportRoom(R"(, "0": "occupied")");
     Http("PUT", "/rooms/broken", R"({"status": 0, "port": 3001, "metadata": {"max_matches": "2"}})");
@@ -381,14 +382,14 @@ TEST_F(BackendTest, KnowsItsCallers) {
     EXPECT_EQ(codeOf(again, "metagame.matchmakingHandler.findMatch"), "TEN-200");
 }
 
-// Two who write one file, mend it and copy it would take from each other what players have.
+// Two processes that write, repair and copy the same database would destroy each other's changes.
 TEST_F(BackendTest, SharesItsDataWithNobody) {
     const std::filesystem::path data = folder.path;
     EXPECT_THROW(BackendServer(Settings(), join), DataFolder::IsTaken);
     EXPECT_EQ(DataFolder::PortsOfOwner(data)->connector, backend->ConnectorPort());
     backend.reset();
     auto moved = Settings();
-    moved.connectorPort = moved.socialPort = 0;  // others may have taken the former ones
+    moved.connectorPort = moved.socialPort = 0;  // other processes may have taken the former ports
     const BackendServer next(moved, join);
     EXPECT_EQ(DataFolder::PortsOfOwner(data)->connector, next.ConnectorPort());
 }
@@ -411,7 +412,7 @@ TEST_F(BackendTest, KeepsReplaysForMatchServers) {
     }
 }
 
-// Answers that nobody reads would fill the memory.
+// Responses that a client doesn't read would fill the memory, so the back-end stops reading that client's requests.
 TEST_F(BackendTest, ListensNoLongerToWhoDoesNotRead) {
     boost::asio::io_context io;
     tcp::socket socket(io);
@@ -425,7 +426,7 @@ TEST_F(BackendTest, ListensNoLongerToWhoDoesNotRead) {
                               .body = R"({"files": {"characters": ""}})" + std::string(500, ' ')});
     std::string requests;
     for (int i = 0; i < 1000; ++i) requests += request;
-    // The system itself keeps some megabytes for both sides.
+    // The operating system buffers some megabytes on both sides.
     constexpr size_t Most = 64 * 1024 * 1024;
     size_t taken = 0;
     boost::system::error_code error;
@@ -447,7 +448,8 @@ TEST_F(BackendTest, LeavesFileHandlesToOthersThanTheStrangersOfOneAddress) {
     boost::asio::io_context io;
     std::deque<tcp::socket> callers;
     for (int i = 0; i < Many + 2; ++i) {
-        // Theirs are beyond the limit, as if they were of another process.
+        // Give the callers' sockets numbers above the limit, so that they use up no handles, as if they were in another
+        // process.
         tcp::socket socket(io, tcp::v4());
         callers.emplace_back(io, tcp::v4(), fcntl(socket.native_handle(), F_DUPFD_CLOEXEC, Few));
     }
@@ -487,7 +489,7 @@ TEST_F(BackendTest, ServesBundlesAndTheTime) {
     const std::string reply = Http("GET", "/bundles/android/1.0/arena.bytes", "", "");
     EXPECT_THAT(reply, HasSubstr("\r\n\r\ncontent"));
     EXPECT_THAT(reply, HasSubstr("\r\nDate: Tue, 22 Dec 2026 12:00:00 GMT\r\n")) << "by its own clock";
-    const std::string tooLong(7000, 'a');  // for any file
+    const std::string tooLong(7000, 'a');  // longer than any file name may be
     for (const std::string& target :
          {std::string("/bundles/android"), std::string("/bundles/../backend.db"), std::string("/bundles//etc/passwd"),
           std::string("/bundles/"), "/bundles/" + tooLong, "/replay/" + tooLong}) {
@@ -495,11 +497,11 @@ TEST_F(BackendTest, ServesBundlesAndTheTime) {
     }
 }
 
-// Else whoever asks for many and reads none would fill the memory, as this one does.
+// Files are sent in pieces. Otherwise clients that request many files without reading them would fill the memory.
 TEST_F(BackendTest, SendsAFilePieceByPiece) {
     const auto file = folder / "published/android/1.0/arena.bytes";
     Platform::WriteFile(file, "");
-    std::filesystem::resize_file(file, uintmax_t(1) << 40);  // of which the disk has nothing
+    std::filesystem::resize_file(file, uintmax_t(1) << 40);  // a sparse file, which takes no space on the disk
     boost::asio::io_context io;
     tcp::socket socket = ConnectFrom("127.0.0.1", backend->HttpPort(), io);
     const std::string request = "GET /bundles/android/1.0/arena.bytes HTTP/1.1\r\nHost: x\r\n\r\n";
@@ -510,9 +512,9 @@ TEST_F(BackendTest, SendsAFilePieceByPiece) {
     EXPECT_THAT(head, HasSubstr("Content-Length: 1099511627776\r\n"));
 }
 
-// Also when that is published anew before he has all of it.
+// A file may be replaced with a new version while a client is still downloading it.
 TEST_F(BackendTest, SendsTheFileThatWasThereWhenSomebodyAsked) {
-    constexpr size_t Size = 32 * 1024 * 1024;  // more than waits on the way
+    constexpr size_t Size = 32 * 1024 * 1024;  // more than the system buffers
     const auto file = folder / "published/android/1.0/arena.bytes";
     Platform::WriteFile(file, std::string(Size, 'a'));
     boost::asio::io_context io;

@@ -13,14 +13,14 @@ namespace {
 
 constexpr std::chrono::days Day{1};
 
-// Dates are told by the day, the week and the month.
+// Dates in the files are relative to the day, the week and the month, so try many days.
 TEST(ConfigFiles, AreFineOnEveryDay) {
     const auto begin = *Marrowvale::ParseDateTime("2026-12-20T00:00:00Z");
     for (int day = 0; day < 50; ++day)
         EXPECT_NO_THROW(ConfigFiles(Platform::AssetsFolder(), [&] { return begin + day * Day; })) << day;
 }
 
-// Why the back-end does not start after an edit.
+// Returns the error with which the back-end refuses to start after this edit, or an empty text if it starts.
 std::string RefusalOf(const char* file, const char* before, const char* after) {
     const Assets assets;
     assets.Edit(file, before, after);
@@ -56,11 +56,11 @@ TEST(ConfigFiles, NameTheSlip) {
               {"GB"}},
              {"Items", "\"tour\": \"Tour2\"", "\"tour\": \"Tour22\"", {"character-bruno", "Tour22"}},
              {"Tours", "\"trophiesToUnlock\": 200", "\"trophiesToUnlock\": \"many\"", {"Tour2", "trophiesToUnlock"}},
-             // Newcomers would not get in.
+             // These mistakes would keep new players out of the game.
              {"Rewards", "\"2\": {\"softCurrency\": 50},", "", {"gameplay_startup_tutorial", "no step 2"}},
              {"Rewards", "[\"character-alma\", \"character-bruno\"]", "[\"character-alma\"]", {"character-bruno"}},
              {"Packs", "\"freeQuantity\": 1", "\"freeQuantity\": 0", {"nameChange", "freeQuantity"}},
-             // Players would read another price than they pay, or something else than they get.
+             // These mistakes would show players a wrong price or a wrong reward.
              {"Packs",
               "{\"hardCurrency\": 800}, \"reward\": {\"skins\"",
               "{\"softCurrency\": 4000}, \"reward\": {\"skins\"",
@@ -73,7 +73,8 @@ TEST(ConfigFiles, NameTheSlip) {
              {"PassCards", "\"Tour6\": {\"reward\": 200, \"extraReward\": 400},", "", {"coinsMap", "Tour6"}},
              {"RemoteConfigs", "{\"SoftCurrency\": 30}", "{\"softCurrency\": 30}", {"StoreSoftAds", "nothing"}},
              {"RemoteConfigs", "\"AdsLimit\": 3", "\"AdsLimit\": 0", {"StoreSoftAds", "AdsLimit"}},
-             // Nobody could connect again, reach it or take part.
+             // These mistakes would keep clients from reconnecting, or players from reaching a reward or joining an
+             // event.
              {"RemoteConfigs", "{", "{\"PitayaConnectionTimeout\": 0,", {"PitayaConnectionTimeout"}},
              {"PassCards", "\"totalLimit\": 7", "\"totalLimit\": 6", {"newLoginPassCard", "target 7"}},
              {"PassCards", "\"isNewConfig\": true", "\"isNewConfig\": false", {"newLoginPassCard", "contents"}},
@@ -95,7 +96,7 @@ TEST(ConfigFiles, TakeWhatIsNoSlip) {
         const char *file, *before, *after;
     };
     for (const Edit& edit : std::initializer_list<Edit>{
-             {"Packs", "{\"items\": {\"racket-club\": 1}}", "{\"softCurrency\": 100}"},  // the gift of the day
+             {"Packs", "{\"items\": {\"racket-club\": 1}}", "{\"softCurrency\": 100}"},  // the daily gift
              {"Packs", "{\"items\": {\"racket-club\": 1}}", "{\"hardCurrency\": 1}"},
              {"Packs", "\"freeQuantity\": 1, \"hardCurrency\": 100", "\"freeQuantity\": 0, \"hardCurrency\": 0"},
              {"Rewards", "\"character-bruno\"]", "\"character-bruno\", \"character-chiara\"]"},
@@ -109,7 +110,7 @@ TEST(ConfigFiles, TakeWhatIsNoSlip) {
     }
 }
 
-// People edit them late in the evening.
+// An operator may be in the middle of an edit at midnight, when the back-end reads the files again.
 TEST(ConfigFiles, GoOnWithWhatTheyHadWhenAFaultMeetsMidnight) {
     const Assets assets;
     auto now = *Marrowvale::ParseDateTime("2026-12-27T12:00:00Z");  // a Sunday
@@ -135,12 +136,12 @@ TEST(ConfigFiles, GoOnWithWhatTheyHadWhenAFaultMeetsMidnight) {
     EXPECT_EQ(faults.size(), 1u);
 }
 
-// Whoever begins or ends a weekly event for good writes down a day. A tournament that would end before its last round
-// keeps nobody from playing either.
+// To start or end a weekly event for good, an operator enters a fixed date. The back-end must keep running even if a
+// tournament would then end before its last round.
 TEST(ConfigFiles, GoOnWhenAWeeklyEventBeginsOrEnds) {
     struct Edit {
         const char *file, *before, *after;
-        size_t faults;  // in the week of that day
+        size_t faults;  // logged in the week of that date
     };
     std::vector<std::string> faults;
     const LogListener listener([&](const LogEvent& event) { faults.push_back(event.exception); });
@@ -165,7 +166,8 @@ TEST(ConfigFiles, GoOnWhenAWeeklyEventBeginsOrEnds) {
     }
 }
 
-// Reading them all is much work, which nobody's first request of the day has to pay for.
+// Reading all files takes long, so the back-end reads them right after midnight instead of during the first request of
+// the day.
 TEST_F(BackendTest, ReadsItsFilesBeforeSomebodyAsks) {
     const Assets assets;
     assetsFolder = assets.folder.path;
@@ -178,14 +180,14 @@ TEST_F(BackendTest, ReadsItsFilesBeforeSomebodyAsks) {
     EXPECT_EQ(Device(ann, Now()).Caches().PlayerShopCache.ShopCoins().Find("coins-1")->Reward.SoftCurrency, 1000);
 }
 
-// Cards may be taken out of the game.
+// A card may be removed from the game while players own it.
 TEST_F(BackendTest, KeepsNobodyOutWhoOwnsACardThatIsGone) {
     ReportRoom();
     Client ann(backend->ConnectorPort());
     ann.Create();
     ann.Ask("metagame.gemStoreHandler.buyPack", {{"itemID", "strings-spring"}});
     ann.Ask("metagame.itemHandler.equipItem", {{"itemId", "string-spring"}, {"deck", 0}});
-    // Of strings she has another one, but no other racket.
+    // Ann has another string to replace the missing one, but no other racket.
     UpdatePlayers(
         "inventory = replace(replace(inventory, 'string-spring', 'string-gone'), 'racket-club', 'racket-gone')");
     ann.ComeBack();
@@ -206,7 +208,8 @@ TEST_F(BackendTest, KeepsNobodyOutWhoOwnsACardThatIsGone) {
     EXPECT_EQ(Device(ann, Now()).Caches().PlayerInventoryCache.GetCopiesOwned("string-spring"), 20) << "it is back";
 }
 
-// Or he would meet beginners there, as arenas open one after the other.
+// Arenas are unlocked in order. An advanced player would otherwise have to unlock the new arena next, and meet
+// beginners there.
 TEST_F(BackendTest, OpensAnArenaThatIsNewToWhoHasComeFurther) {
     const Assets assets;
     assetsFolder = assets.folder.path;
@@ -222,7 +225,8 @@ TEST_F(BackendTest, OpensAnArenaThatIsNewToWhoHasComeFurther) {
     EXPECT_FALSE(tours.contains("Tour5"));
 }
 
-// Without a character, say, nobody could move.
+// A card may leave the game at midnight while players wait for a match. Without a character, for example, they couldn't
+// move.
 TEST_F(BackendTest, SendsNobodyWhoLooksForAMatchOverMidnightThereWithoutACard) {
     const Assets assets;
     assetsFolder = assets.folder.path;

@@ -33,8 +33,8 @@ TEST_F(BackendTest, TakesPacketsInWhateverPiecesTheyCome) {
     for (uint64_t id = 2; id < 12; ++id) EXPECT_EQ(ann.Receive().id, id);
 }
 
-// Systems like to send small answers together, and hold the second one back until the client has confirmed the first:
-// 40 ms later, when it has nothing to say.
+// By default, the system holds back a second small response until the client has acknowledged the first one. A client
+// that sends nothing else acknowledges it only after 40 ms.
 TEST_F(BackendTest, AnswersOneRequestBehindAnotherAtOnce) {
     using Clock = std::chrono::steady_clock;
     Client ann(backend->ConnectorPort());
@@ -44,7 +44,7 @@ TEST_F(BackendTest, AnswersOneRequestBehindAnotherAtOnce) {
         const auto begin = Clock::now();
         ann.Send(Pitaya::WriteMessage(check) + Pitaya::WriteMessage(check));
         for (int answer = 0; answer < 2; ++answer) ann.Receive();
-        if (i >= 30) shortest = std::min(shortest, Clock::now() - begin);  // new connections are confirmed fast
+        if (i >= 30) shortest = std::min(shortest, Clock::now() - begin);  // not delayed on new connections
     }
     EXPECT_LT(shortest, std::chrono::milliseconds(30));
 }
@@ -101,7 +101,7 @@ TEST_F(BackendTest, LetsAPlayerInOnOneDeviceAtATime) {
     phone.Create();
     tablet.LogIn(phone.accessToken);
     EXPECT_EQ(phone.Ending(), "kicked");
-    tablet.LogIn(phone.accessToken);  // once more is no second device
+    tablet.LogIn(phone.accessToken);  // the same connection may log in again
     tablet.Ask("metagame.playerHandler.getPlayer");
 }
 
@@ -127,7 +127,7 @@ TEST_F(BackendTest, LeavesClientsThatFallSilent) {
     EXPECT_THAT(ann.Ending(), testing::HasSubstr("End of file"));
 }
 
-// Of a server that anybody may be.
+// A TLS connection that accepts any server certificate.
 class SecureLine {
 public:
     explicit SecureLine(uint16_t port) {
@@ -153,7 +153,7 @@ private:
     ssl::stream<tcp::socket> stream{io, context};
 };
 
-// A certificate ends after some months, and is renewed in its files while people play.
+// Certificates expire after some months, and their files are replaced while people play.
 TEST_F(BackendTest, ShowsTheCertificateThatIsInItsFiles) {
     const auto make = [&](const std::string& name, const std::string& kind) {
         const std::string command = "openssl req -x509 -nodes -subj /CN=" + name + " -newkey " + kind + " -keyout " +
@@ -183,7 +183,7 @@ TEST_F(BackendTest, ShowsTheCertificateThatIsInItsFiles) {
     SecureLine player(backend->ConnectorPort());
     expect("spring", 0);
     install("summer", ".pem");
-    expect("spring", 1);  // the key comes a moment later
+    expect("spring", 1);  // the matching key isn't there yet
     install("summer", ".key");
     expect("summer", 1);
     EXPECT_TRUE(player.IsAnswered()) << "who is there stays";

@@ -32,7 +32,7 @@ protected:
     const std::filesystem::path path = folder / "test.db";
 };
 
-// Where the log never reaches the file, nothing is safe from a power cut, and the log fills the disk.
+// Without regular checkpoints, the log would fill the disk, and a power cut could destroy recent changes.
 TEST_F(DatabaseTest, BringsItsLogIntoItsFile) {
     constexpr size_t Size = 1'000'000;
     Database database(path);
@@ -44,14 +44,15 @@ TEST_F(DatabaseTest, BringsItsLogIntoItsFile) {
 
 TEST_F(DatabaseTest, CannotBeReadByOthersOnTheMachine) {
     using std::filesystem::perms;
-    std::filesystem::permissions(path, perms::owner_all | perms::others_read);  // as former versions made it
+    std::filesystem::permissions(path, perms::owner_all | perms::others_read);  // as older versions created the file
     Database database(path);
     database.Run("INSERT INTO texts VALUES ('said')");
     for (const auto& file : std::filesystem::directory_iterator(path.parent_path()))
         EXPECT_EQ(file.status().permissions() & perms::others_all, perms::none) << file.path();
 }
 
-// A process that was killed has left its log and its copy, and then somebody has put his own file there.
+// After a kill, the log and the copy of the old database are still there when the user puts another database in its
+// place.
 TEST_F(DatabaseTest, IgnoresTheLogAndCopyOfAReplacedFile) {
     const std::filesystem::path brought = folder / "brought.db", left = folder / "left";
     {
@@ -70,7 +71,7 @@ TEST_F(DatabaseTest, IgnoresTheLogAndCopyOfAReplacedFile) {
     EXPECT_EQ(row.Text(0), "brought");
 }
 
-// Or else nobody could take a new version back.
+// Otherwise nobody could return to the previous version of the back-end after an update.
 TEST_F(DatabaseTest, BearsWithStepsOfANewerBackEndThatTakeNothingAway) {
     Database database(path);
     UpdateSchema(database);
@@ -82,7 +83,7 @@ TEST_F(DatabaseTest, BearsWithStepsOfANewerBackEndThatTakeNothingAway) {
     EXPECT_THROW(UpdateSchema(database), DatabaseError);
 }
 
-// A request reads first, and then writes, while somebody else may be writing.
+// A request reads before it writes, and another connection may be writing meanwhile.
 TEST_F(DatabaseTest, WaitsForTheRightToWrite) {
     Database database(path), other(path);
     std::optional<Transaction> theirs(other);
@@ -115,7 +116,7 @@ TEST_F(DatabaseTest, OutlivesAChangedByte) {
             EXPECT_EQ(Read(), "first") << file << " " << place;
         }
     }
-    // A file that somebody has put there is none that was damaged.
+    // Another valid database in the same place isn't damaged, so it is kept.
     {
         Database other(folder / "other.db");
         other.Run("CREATE TABLE texts AS SELECT 'other' AS text");
@@ -124,7 +125,7 @@ TEST_F(DatabaseTest, OutlivesAChangedByte) {
     EXPECT_EQ(Read(), "other");
 }
 
-// Or else nothing would be left that could take its place.
+// A copy of the damaged file would replace the good copy, and nothing could be restored any more.
 TEST_F(DatabaseTest, KeepsNoCopyOfADamagedFile) {
     std::vector<std::string> said;
     const LogListener listener(said);
@@ -136,7 +137,7 @@ TEST_F(DatabaseTest, KeepsNoCopyOfADamagedFile) {
     EXPECT_EQ(Read(), "first");
 }
 
-// Or else a restart would take what came since the copy from everybody.
+// If an unreadable file were replaced with its copy, all players would lose what they did since that copy was made.
 TEST_F(DatabaseTest, TakesNoFileForDamagedThatItCannotRead) {
     const auto now = folder / "now", file = now / "test.db";
     {
@@ -182,7 +183,7 @@ TEST_F(DatabaseTest, LeavesADamagedFileUntilThereIsRoomForItsCopy) {
     EXPECT_EQ(Platform::ReadFile(path.string() + ".damaged"), damaged);
 }
 
-// A single row is a single page of the file, as what a disk damages.
+// Editing one row changes a single page of the file, which looks just like damage by the disk.
 TEST_F(DatabaseTest, KeepsWhatSomebodyChangesWhileItIsClosed) {
     for (const std::string text : {"other", "other2", "other3"}) {
         {
@@ -194,7 +195,7 @@ TEST_F(DatabaseTest, KeepsWhatSomebodyChangesWhileItIsClosed) {
     }
 }
 
-// Nor does it matter whether the process was killed, whose log lies there then.
+// No data may be lost after a clean shutdown, nor after a kill, which leaves the log behind.
 TEST_F(DatabaseTest, LosesNothingWhenItsFileIsDamaged) {
     const LogListener silence;
     using Safety = Database::Safety;
@@ -244,7 +245,7 @@ TEST_F(DatabaseTest, LosesNothingWhenItsFileIsDamaged) {
     }
 }
 
-// A back-end that somebody runs goes on for months, and a power cut may be what ends it.
+// A server's back-end may run for months until a power cut ends it, so its copy must be renewed meanwhile.
 TEST_F(DatabaseTest, IsNotAsOldAsItsLastEndOnceItIsDamaged) {
     std::vector<std::string> said;
     const LogListener listener(said);
@@ -272,8 +273,8 @@ TEST_F(DatabaseTest, IsNotAsOldAsItsLastEndOnceItIsDamaged) {
     EXPECT_THAT(said, testing::Contains(testing::HasSubstr("has no copy")));
 }
 
-// A back-end that somebody runs keeps no copy in time. It may find that of a game that was killed, and be killed
-// itself.
+// On a server, the copy is renewed only once an hour. After a kill it is out of date, so it must not replace the newer
+// database.
 TEST_F(DatabaseTest, TakesNoOldCopyForTheTruth) {
     using Safety = Database::Safety;
     const auto game = folder / "game", server = folder / "server", nextGame = folder / "next game";
@@ -295,7 +296,7 @@ TEST_F(DatabaseTest, TakesNoOldCopyForTheTruth) {
         Database database(server / "test.db", Safety::EverySecond);
         const auto kept = std::filesystem::last_write_time(server / "test.db.bkp");
         pay(database, 30);
-        waitForChange(server / "test.db.bkp", kept);  // for the only time in an hour
+        waitForChange(server / "test.db.bkp", kept);  // renewed once an hour
         const auto written = std::filesystem::last_write_time(server / "test.db");
         pay(database, 60);
         waitForChange(server / "test.db", written);

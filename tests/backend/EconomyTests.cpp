@@ -18,8 +18,8 @@ namespace {
 
 using Metagame::UITourInfoHolder;
 
-// Somebody who comes every day, takes what is free, plays in every event, and spends his coins on better cards and
-// strings. He wins every second match, and in his leagues all places are his in turn.
+// A simulated player who plays every day, takes everything that is free, joins every event, and spends coins on better
+// cards and strings. This player wins every second match, and finishes in all places of the leagues in turn.
 class Regular {
 public:
     Regular(const DailyConfigs& configs, int matches, int videos) : configs(configs), matches(matches), videos(videos) {
@@ -32,7 +32,7 @@ public:
         constexpr int DaysOfAWeek = 7;
         const int week = day / DaysOfAWeek, weekday = day % DaysOfAWeek;
         Count("pass", [&] { ClaimLoginPass(week, weekday + 1); });
-        player.inventory.Earn("racket-club", 1);  // the shop's gift
+        player.inventory.Earn("racket-club", 1);  // the shop's daily gift
         Count("videos", [&] { WatchVideos(); });
         for (int i = 0; i < matches; ++i) Play(i % 2 == 0);
         if (weekday + 1 == DaysOfAWeek) {
@@ -48,7 +48,7 @@ public:
     Player player;
     int upgrades = 0;
     int missedMatches = 0;
-    std::map<std::string, int64_t> coins;  // by where they come from, or go
+    std::map<std::string, int64_t> coins;  // by source or purpose
 
 private:
     template <class Act>
@@ -107,7 +107,7 @@ private:
             player.inventory.Earn(id, count);
             if (configs.ItemsConfig.GetItemConfig(id).IsString()) strings += count;
         }
-        // Cards of chance: each in its turn.
+        // Prizes with random cards: take all cards of this rarity in turn.
         for (const auto& [rarity, count] : prize.items) {
             std::vector<std::string> cards;
             for (const auto& [id, item] : configs.ItemsConfig.Items()) {
@@ -118,7 +118,7 @@ private:
         }
     }
 
-    // He climbs from league to league.
+    // The player moves up one league every three weeks.
     const Metagame::LeagueInfoHolder& League(int week) const {
         const auto& leagues = configs.LeaguesConfig.LeaguesInfo();
         return leagues[std::min(static_cast<size_t>(week) / 3, leagues.size() - 1)];
@@ -130,7 +130,7 @@ private:
             player.hardCurrency += reward->HardCurrency;
     }
 
-    // Each game brings the best prize for up to 500 points that is left.
+    // Each game wins the best remaining prize that needs at most 500 points.
     void PlayBullseye() {
         auto prizes = configs.bullseye.modes.front().Rewards;
         std::erase_if(prizes, [](const auto& prize) { return prize.Score > 500; });
@@ -173,7 +173,7 @@ private:
         }
     }
 
-    // The more he has, the better ones he plays with.
+    // Buys better strings if the player has more coins.
     void BuyStrings() {
         if (strings >= matches) return;
         for (const auto& [pack, wealth] : {std::pair("strings-thunder", 8000), std::pair("strings-mirror", 5000),
@@ -185,7 +185,7 @@ private:
         }
     }
 
-    // He buys one of another kind each day, when he can.
+    // Looks at another card each day, and buys it if the player has enough gems.
     void BuyCards(int day) {
         std::vector<const ShopPack*> deals;
         for (const auto& [id, pack] : configs.packs) {
@@ -223,7 +223,7 @@ private:
     std::mt19937 luck;
 };
 
-// The table of coins in docs/economy.md.
+// Reads the table of coins in docs/economy.md.
 std::map<std::string, int64_t> ReadPage() {
     const std::string page = Platform::ReadFile(Platform::AssetsFolder().parent_path() / "docs/economy.md");
     const std::regex row("\\| ([A-Za-z ]+) \\| (-?[0-9]+),000 \\|");
@@ -234,7 +234,7 @@ std::map<std::string, int64_t> ReadPage() {
 }
 
 TEST(Economy, NeitherStarvesNorDrownsPlayersInAYear) {
-    // Whom he meets in tournaments hangs on their dates: the page tells of this week.
+    // The opponents in tournaments depend on the date. The page shows the results for this week.
     const auto clock = [] { return Marrowvale::ParseDateTime("2026-12-21").value(); };
     const auto configs = ConfigFiles(Platform::AssetsFolder(), clock).Today();
     for (const auto& [matches, videos] : {std::pair(2, 0), std::pair(6, 0), std::pair(6, 3), std::pair(14, 11)}) {

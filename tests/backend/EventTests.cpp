@@ -21,7 +21,7 @@ protected:
         client.Ask("metagame.eventsHandler.tournamentSignUp", {{"league", "beginner"}, {"forceGems", false}});
     }
     void FindMatch(std::vector<Client*> clients) {
-        // The match before has taken its place, and left it.
+        // Report the match server's places as taken and then as free again, as after the previous match.
         ReportRoom(R"(, "0": "occupied", "1": "occupied")");
         ReportRoom();
         for (Client* client : clients)
@@ -31,7 +31,7 @@ protected:
             }
         }
     }
-    // The first of them wins, 7 to 3.
+    // Plays a match that the first player wins 7:3.
     auto Play(std::vector<Client*> clients) {
         FindMatch(std::move(clients));
         return EndMatch("metagame.eventsRemote.tournamentMatchEnded").payload().players();
@@ -47,9 +47,9 @@ TEST_F(TournamentTest, LeadsPlayersFromSignUpToTheirPrize) {
     bob.Create();
     const object league = {{"league", "beginner"}, {"forceGems", false}};
     const char* signUp = "metagame.eventsHandler.tournamentSignUp";
-    Pass(1 * Hour);  // between two rounds
+    Pass(1 * Hour);  // between two rounds now
     EXPECT_EQ(Device(ann, Now()).Caches().TournamentCache.NextTournament()->State(), Metagame::TournamentState::Teaser);
-    Pass(24 * Hour);  // Wednesday
+    Pass(24 * Hour);  // now it's Wednesday
     EXPECT_EQ(ann.CodeOf(signUp, league), "TEN-409") << "who has not come so far";
     Promote();
     EXPECT_EQ(ann.CodeOf(signUp, {{"league", "master"}}), "TEN-409");
@@ -59,7 +59,8 @@ TEST_F(TournamentTest, LeadsPlayersFromSignUpToTheirPrize) {
 
     FindMatch({&ann, &bob});
     EXPECT_EQ(askedMethod, "createTournamentMatch");
-    // The result comes after a restart, and again as nobody has answered: it counts once.
+    // Send the result after a restart, and once more, as a match server does that got no response. The match must count
+    // only once.
     const protos::MatchEndedArg report = Report(asked);
     for (int i = 0; i < 2; ++i) {
         Restart();
@@ -87,14 +88,14 @@ TEST_F(TournamentTest, LeadsPlayersFromSignUpToTheirPrize) {
     EXPECT_EQ(ann.CodeOf("metagame.eventsHandler.findTournamentMatch", {{"burnWorstMatch", true}}), "TEN-409")
         << "another one costs more gems than she has";
 
-    Pass(48 * Hour);  // Friday at noon
+    Pass(48 * Hour);  // now it's Friday at noon
     EXPECT_EQ(StateOf(bob), PlayerTournamentState::Disqualified);
     EXPECT_EQ(StateOf(ann), PlayerTournamentState::Final);
     for (int i = 0; i < 7; ++i) Play({&ann});
     EXPECT_EQ(Get<std::string>(Claim(ann), "code"), "TEN-409") << "the final goes on";
     Pass(49 * Hour);
     EXPECT_EQ(StateOf(ann), PlayerTournamentState::Claim);
-    Pass(7 * 24 * Hour);  // she has been away, and still gets what she has won
+    Pass(7 * 24 * Hour);  // Ann was away for a week, but can still claim her prize
     {
         Device phone(ann, Now());
         const auto& cache = phone.Caches().TournamentCache;
@@ -110,7 +111,8 @@ TEST_F(TournamentTest, LeadsPlayersFromSignUpToTheirPrize) {
     EXPECT_FALSE(Device(ann, Now()).Caches().TournamentCache.HasSignedTournament());
 }
 
-// Two friends would win by turns in the qualification, and always the same one in the final.
+// Otherwise two friends could take turns winning in the qualification, and let the same one win every match of the
+// final.
 TEST_F(TournamentTest, LetsNobodyMeetTheSamePlayerTwiceInARound) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort()), cid(backend->ConnectorPort());
@@ -141,7 +143,7 @@ TEST_F(TournamentTest, CountsNoMatchThatWasWonWithAStringThatIsNotThere) {
               0);
 }
 
-// A tap on a row of the ranking leads to them.
+// Tapping a row of the ranking opens that player's profile, and some of these players are bots.
 TEST_F(TournamentTest, ShowsBotsAsItDoesPlayers) {
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -160,7 +162,7 @@ TEST_F(TournamentTest, ShowsBotsAsItDoesPlayers) {
     EXPECT_EQ(ann.CodeOf("metagame.playerHandler.getPublicProfile", {{"playerPublicId", nobody}}), "TEN-404");
     const object card =
         ann.Ask("metagame.eventsHandler.getTournamentScoreCard", {{"tournamentID", Id}, {"playerPublicID", best.Id}});
-    // The first round was over before she came.
+    // The first round was over before Ann signed up.
     const auto& rounds = card.at("scoresByRound").as_array();
     ASSERT_EQ(rounds.size(), 2u);
     int32_t points = 0;
@@ -168,7 +170,7 @@ TEST_F(TournamentTest, ShowsBotsAsItDoesPlayers) {
     EXPECT_EQ(points, best.Score);
 }
 
-// Whoever plays there goes on, and sees whom he plays with.
+// Players in a league that was removed can play on, and still see the profiles of their opponents.
 TEST_F(TournamentTest, GoesOnInALeagueThatHasLeftTheGame) {
     ReportRoom();
     Client ann(backend->ConnectorPort());
@@ -230,7 +232,7 @@ TEST_F(BackendTest, PayForScoresInTargetPractice) {
     const auto rewards = Device(ann, Now()).Caches().BullseyeCache.GameModes().at(0).Rewards;
     EXPECT_EQ(rewards[0].State + rewards[1].State + rewards[2].State, "unlockedclaimlocked");
 
-    // Each prize is won once, so another try leads to the next.
+    // Each prize can be won only once, so the next game wins another one.
     ann.Ask("metagame.eventsHandler.bullseyePlay", {{"gameMode", 0}});
     while (Get<std::string>(ann.Read(), "route") != "metagame.eventsHandler.bullseyeMatchFound") {
     }
@@ -254,7 +256,7 @@ TEST_F(BackendTest, GivesTheTicketOfALostGameBack) {
         return std::to_string(event.TicketsFree) + "+" + std::to_string(event.Tickets);
     };
     const auto play = [&] {
-        // The game before has taken its place, and left it.
+        // Report the match server's places as taken and then as free again, as after the previous game.
         ReportRoom(R"(, "0": "occupied", "1": "occupied")");
         ReportRoom();
         ann.Ask("metagame.eventsHandler.bullseyePlay", {{"gameMode", 0}});
@@ -282,7 +284,7 @@ TEST_F(BackendTest, GivesTheTicketOfALostGameBack) {
     CancelMatch();
     EXPECT_EQ(tickets(), "0+2") << "a bought one comes back as what it was";
 
-    // Its score would bring the prizes of an event that has not even opened.
+    // A game that ends after its event doesn't count, because its score would unlock prizes of the next event.
     Pass(std::chrono::hours(83));
     play();
     EXPECT_EQ(tickets(), "0+1");

@@ -64,7 +64,7 @@ TEST(Standings, RankPlayersWhereverTheyAre) {
     Database database(folder / "test.db");
     UpdateSchema(database);
     const auto idOf = [](int rank) { return std::to_string(10000 + rank); };
-    // Many have equal trophies, as newcomers do.
+    // Many players have equal trophies, as new players do.
     for (int rank = 1; rank <= 1000; ++rank) {
         database.Run("INSERT INTO players (publicId, privateId, trophies) VALUES (?, ?, ?)", idOf(rank), idOf(rank),
                      rank <= 350 ? 2000 - rank : 0);
@@ -80,7 +80,7 @@ TEST(Standings, RankPlayersWhereverTheyAre) {
     }
 }
 
-// Accounts cost nothing: whoever wants to hoard places, flood others or fill the disk begins with thousands.
+// Accounts are free, so an attacker would begin by creating thousands of them.
 TEST_F(BackendTest, MakesFewAccountsForOneAddress) {
     Client client(backend->ConnectorPort(), "127.0.0.2");
     int created = 0;
@@ -97,7 +97,8 @@ TEST_F(BackendTest, TakesFewReportsFromOneAddress) {
     EXPECT_THAT(send(), HasSubstr(" 429"));
 }
 
-// A proxy on this machine tells whom it brings. Others only would like to be somebody else.
+// A proxy on this machine reports the address of each client. Other clients must not be able to pretend to have another
+// address.
 TEST_F(BackendTest, LimitsWhoComesThroughAProxyByHisOwnAddress) {
     const auto line = [](const std::string& address) { return "PROXY TCP4 " + address + " 192.0.2.1 50000 3233\r\n"; };
     const auto create = [](Client& client) { return client.CodeOf("metagame.playerHandler.create"); };
@@ -126,13 +127,14 @@ TEST_F(BackendTest, BeginsANewReportFileWhenOneIsTooLong) {
     EXPECT_EQ(Platform::ReadFile(file), "{}\n");
 }
 
-// A text that was cut somewhere must not cost the others.
+// A report may have been cut off in the middle of a character. The other reports in the same request must still be
+// saved.
 TEST_F(BackendTest, TakesReportsWithHalfALetter) {
     EXPECT_THAT(Http("POST", "/reports/Client", "{\"a\":\"caf\xC3\"}\n{\"b\":1}\n"), HasSubstr(" 200"));
     EXPECT_EQ(Platform::ReadFile(folder / "reports/Client.log"), "{\"a\":\"caf\uFFFD\"}\n{\"b\":1}\n");
 }
 
-// Who never turns up would hold the places of others.
+// Players who don't join their matches occupy places on match servers that others need.
 TEST_F(BackendTest, LetsThoseWaitWhoLetOthersWait) {
     ReportRoom();
     Client ann(backend->ConnectorPort());
@@ -149,13 +151,13 @@ TEST_F(BackendTest, LetsThoseWaitWhoLetOthersWait) {
     }
 }
 
-// One account that always gives up at once would keep everybody from playing.
+// Otherwise one account that always gives up at once could keep everybody else from playing.
 TEST_F(BackendTest, LetsStrangersSpoilOnlyOneSearch) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), eve(backend->ConnectorPort()), cid(backend->ConnectorPort());
     for (Client* player : {&ann, &eve, &cid}) player->Create();
     const auto findBot = [&](Client& player) {
-        ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // the match before has taken its place, and left it
+        ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // as after the previous match
         ReportRoom();
         player.Ask("metagame.matchmakingHandler.findMatch");
         player.ReadUntil("metagame.matchmakingHandler.matchFound");
@@ -185,7 +187,7 @@ TEST_F(BackendTest, LetsStrangersSpoilOnlyOneSearch) {
     }
 }
 
-// Its server makes the match, and then nobody hears of it.
+// The match server creates the match, but its response is lost, so the player is never told about it.
 TEST_F(BackendTest, BlamesNobodyForAMatchThatHeWasNotToldOf) {
     ReportRoom();
     Client ann(backend->ConnectorPort());
@@ -203,7 +205,7 @@ TEST_F(BackendTest, BlamesNobodyForAMatchThatHeWasNotToldOf) {
     EXPECT_NE(asked.roomindex(), place) << "it may still be there";
 }
 
-// Whatever match he has let wait, he gets none of another kind either.
+// A player who hasn't joined a match must wait before the next one, even if it is of another kind.
 TEST_F(BackendTest, LetsTheAbsentWaitForEveryKindOfMatch) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
@@ -230,7 +232,7 @@ TEST_F(BackendTest, LetsTheAbsentWaitForEveryKindOfMatch) {
 
     EXPECT_EQ(ann.CodeOf("metagame.eventsHandler.bullseyePlay", {{"gameMode", 0}}), "TEN-429");
     EXPECT_EQ(ann.CodeOf("metagame.matchmakingHandler.rematch"), "TEN-429");
-    // Only she is told how long she has to wait.
+    // Only Ann, who has missed her match, is told how long she must wait.
     const auto isRefused = [](const object& reply, bool isHerself) {
         const bool tellsHowLong = boost::json::serialize(reply).find("secondsToWait") != std::string::npos;
         return Get<std::string>(reply, "code") == "TEN-429" && tellsHowLong == isHerself;
@@ -241,7 +243,7 @@ TEST_F(BackendTest, LetsTheAbsentWaitForEveryKindOfMatch) {
     EXPECT_TRUE(isRefused(challenge(ann, ben), true));
 }
 
-// He would hold two places, and pay for both matches.
+// The player would otherwise occupy two places and pay for both matches.
 TEST_F(BackendTest, EndsTheSearchOfWhoeverGetsAnotherMatch) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
@@ -284,7 +286,8 @@ TEST_F(BackendTest, MakesNoRematchForWhoHasAMatch) {
     EXPECT_EQ(Get<object>(ann.Read(), "body"), match) << "the one that she has";
 }
 
-// News of a match go to those who wait for one of its kind.
+// A client that looks for an ordinary match ignores notifications of other kinds of matches, so the search must be
+// refused.
 TEST_F(BackendTest, LetsNobodyWaitWhoHasAMatchOfAnotherKind) {
     ReportRoom();
     Client ann(backend->ConnectorPort());
@@ -307,7 +310,7 @@ TEST_F(BackendTest, MakesNoRematchWithWhoPlaysSomebodyElse) {
     EXPECT_EQ(ben.CodeOf("metagame.matchmakingHandler.rematch"), "TEN-409");
 }
 
-// Back in the hub, she would hear of no match, and pay for it.
+// A player who is back in the hub wouldn't be notified of the rematch, but would pay for it.
 TEST_F(BackendTest, MakesNoRematchWithWhoHasLeft) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
@@ -338,7 +341,8 @@ TEST_F(BackendTest, LetsNobodyGuessCodes) {
     EXPECT_EQ(claim("right"), "TEN-427");
 }
 
-// Somebody else finds out too late.
+// Operators may notice a typo in a reward only after players have tried the code, so the failed attempts must not use
+// it up.
 TEST_F(BackendTest, UsesNoCodeUpForASlip) {
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -357,7 +361,7 @@ TEST_F(BackendTest, UsesNoCodeUpForASlip) {
     EXPECT_EQ(ann.Coins(), before + 500);
 }
 
-// Phones of one network share an address.
+// Phones in the same network share an address, and each of their players must be able to redeem the code.
 TEST_F(BackendTest, GivesEverybodyOfAnAddressWhatACodeBrings) {
     Platform::WriteFile(folder / "codes.json", R"({"right": {"softCurrency": 100}})");
     Client client(backend->ConnectorPort(), "127.0.0.2");
@@ -368,12 +372,12 @@ TEST_F(BackendTest, GivesEverybodyOfAnAddressWhatACodeBrings) {
         client.Create();
         EXPECT_EQ(claim("right"), "TEN-200") << player;
     }
-    // Who knows one may not guess the more for it.
+    // Redeeming a valid code doesn't allow a player more wrong guesses.
     for (int guess = 0; guess < 10; ++guess) {
         EXPECT_EQ(claim("wrong"), "TEN-404");
         EXPECT_EQ(claim("right"), guess < 9 ? "TEN-427" : "TEN-429");
     }
-    // Nor do his typing errors bar the others, unless there is no end to them.
+    // One player's typing errors don't block others at the same address, unless there are far too many of them.
     for (int player = 1; player < 20; ++player) {
         client.Create();
         EXPECT_EQ(claim("right"), "TEN-200") << player;
@@ -383,7 +387,7 @@ TEST_F(BackendTest, GivesEverybodyOfAnAddressWhatACodeBrings) {
     EXPECT_EQ(claim("wrong"), "TEN-429") << "with whatever account";
 }
 
-// Texts in "msg" are failures of the back-end for clients, which begin anew then.
+// Clients treat any text in "msg" as a failure of the back-end and start again, so a refusal must leave "msg" empty.
 TEST_F(BackendTest, RefusesWithoutAMessage) {
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -414,7 +418,8 @@ TEST_F(BackendTest, KeepsStrangersOutOfFriendships) {
     EXPECT_EQ(challenge(ann, other.publicId), "TEN-200") << "others cannot keep her from it";
 }
 
-// Whoever challenges somebody and takes it back keeps a banner on his screen, and has any number of accounts.
+// Each challenge shows a banner on the other player's screen, even if it is withdrawn at once, and anyone can create
+// many accounts.
 TEST_F(BackendTest, ShowsFewChallengesOfStrangers) {
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
     for (Client* player : {&ann, &ben}) player->Create();
@@ -431,7 +436,7 @@ TEST_F(BackendTest, ShowsFewChallengesOfStrangers) {
     for (int account = 0; account < 4; ++account) {
         Client stranger(backend->ConnectorPort());
         stranger.Create();
-        // That they have chosen her says nothing.
+        // Adding Ann as a friend doesn't make her consider the stranger a friend.
         stranger.Ask("metagame.friendsHandler.addFriend", {{"target_names", boost::json::array{ann.publicId}}});
         for (int i = 0; i < 3; ++i) banners += bother(stranger);
     }
@@ -443,7 +448,7 @@ TEST_F(BackendTest, ShowsFewChallengesOfStrangers) {
     EXPECT_TRUE(bother(stranger));
 }
 
-// No screen asks whom somebody chooses as his friend.
+// The game has no screen for adding friends, so players who have played a friend match count as friends.
 TEST_F(BackendTest, ShowsMoreChallengesOfWhoWasPlayedAsAFriend) {
     ReportRoom();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());

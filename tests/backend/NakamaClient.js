@@ -1,8 +1,8 @@
-// Two members of a guild meet in its chat, through a client that others have written:
+// Lets two members of a guild chat with each other through a third-party client library:
 //
 //     node NakamaClient.js PORT SERVER_KEY GUILD_ID ANNS_CUSTOM_ID BOBS_CUSTOM_ID
 //
-// Ends with 0 when both have read what the other wrote.
+// Exits with 0 if both have read the other's message.
 const assert = require('assert');
 const {createRequire} = require('module');
 const packages = createRequire(`${__dirname}/../../tools/build/package.json`);

@@ -9,7 +9,8 @@
 namespace Backend {
 namespace {
 
-// Somebody hears that a player whom he sees in a list does this now. Tells after how many news.
+// Waits until the client is notified that a player has this status. Returns how many status notifications arrived until
+// then.
 int WaitForStatus(Client& client, const std::string& status) {
     for (int news = 1;; ++news) {
         const object push = client.ReadUntil("metagame.friendsHandler.statusNotification");
@@ -17,7 +18,7 @@ int WaitForStatus(Client& client, const std::string& status) {
     }
 }
 
-// Two clubs could have the same name for whoever reads them.
+// Two clubs could have names that look the same if invisible characters weren't removed.
 TEST(Names, HaveOnlyWhatIsSeen) {
     for (const auto& [typed, name] : std::map<std::string, std::string>{
              {" Aces\u200B ", "Aces"},
@@ -70,7 +71,7 @@ TEST_F(BackendTest, LetsFriendsChallengeEachOther) {
     bob.reset();
     WaitForStatus(ann, "offline");
     bob.emplace(backend->ConnectorPort()).LogIn(bobsToken);
-    WaitForStatus(ann, "playing");  // he comes back to his match
+    WaitForStatus(ann, "playing");  // Bob is back in his match
     const auto outcomes = EndMatch("metagame.matchmakingRemote.friendMatchEnded").payload().players();
     EXPECT_EQ(outcomes.at(ann.publicId).softcurrencydelta(), 0);
 }
@@ -94,7 +95,7 @@ TEST_F(BackendTest, TellsSinceWhenAFriendIsAway) {
     EXPECT_EQ(lastHere, std::vector(2, now));
 }
 
-// Two who have agreed to play tap each other's button at the same moment.
+// Two players who have agreed to play may challenge each other at the same moment.
 TEST_F(BackendTest, TakesAChallengeToAChallengerForConsent) {
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     for (Client* client : {&ann, &bob}) client->Create();
@@ -106,7 +107,7 @@ TEST_F(BackendTest, TakesAChallengeToAChallengerForConsent) {
     EXPECT_EQ(challenge(ann, bob), challenge(bob, ann));
     for (Client* client : {&ann, &bob}) {
         EXPECT_EQ(Get<std::string>(client->ReadUntil("metagame.matchmakingHandler.matchFound"), "code"), "TEN-503");
-        client->ReadUntil("metagame.matchmakingHandler.friendMatchCancelled");  // nobody waits for it any longer
+        client->ReadUntil("metagame.matchmakingHandler.friendMatchCancelled");  // the failed challenge is withdrawn
     }
     ReportRoom();
     challenge(ann, bob);
@@ -115,7 +116,7 @@ TEST_F(BackendTest, TakesAChallengeToAChallengerForConsent) {
         EXPECT_EQ(Get<std::string>(client->ReadUntil("metagame.matchmakingHandler.matchFound"), "code"), "TEN-200");
 }
 
-// However many accounts there are between two who want to play with each other.
+// Friends and online players must be in the list even if hundreds of accounts are between them in the ranking.
 TEST_F(BackendTest, ShowsFriendsAndWhoIsHere) {
     ReportRoom();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort()), cid(backend->ConnectorPort());
@@ -184,7 +185,8 @@ TEST_F(BackendTest, WithdrawsTheChallengeOfWhoHasGone) {
     ann.ReadUntil("metagame.matchmakingHandler.friendMatchCancelled");
 }
 
-// Players look at their neighbours in the ranking, who have never made friends with them.
+// Players are notified of the status of their neighbours in the ranking, who aren't their friends. These notifications
+// must stay rare.
 TEST_F(BackendTest, TellsOnlookersSeldomWhatPlayersDo) {
     patience = std::chrono::minutes(1);
     Restart();
@@ -202,7 +204,8 @@ TEST_F(BackendTest, TellsOnlookersSeldomWhatPlayersDo) {
     EXPECT_LT(WaitForStatus(ann, "offline"), 50);
 }
 
-// Nobody has told the back-end yet that her line is dead, and her game has given up the search with it.
+// The back-end doesn't know yet that Ann's old connection is dead, but her game has already given up the search for a
+// match.
 TEST_F(BackendTest, EndsTheSearchOfWhoComesBack) {
     PlayWithoutBots();
     Client dead(backend->ConnectorPort()), ben(backend->ConnectorPort());
@@ -218,7 +221,7 @@ TEST_F(BackendTest, EndsTheSearchOfWhoComesBack) {
     EXPECT_EQ(ben.CodeOf("metagame.matchmakingHandler.cancelMatchmaking"), "TEN-200") << "he still waits";
 }
 
-// The answer to the first one was lost.
+// The game repeats a challenge if the response to the first one was lost.
 TEST_F(BackendTest, TakesAChallengeThatComesAgainForTheSame) {
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
     for (Client* client : {&ann, &ben}) client->Create();
@@ -253,7 +256,7 @@ TEST_F(BackendTest, BeginsAnAcceptedChallengeOnceTheChallengerIsBack) {
         EXPECT_EQ(Get<std::string>(client->ReadUntil("metagame.matchmakingHandler.matchFound"), "code"), "TEN-200");
 }
 
-// Who has lost the line in the match finds it again after it.
+// An opponent who lost the connection during the match may not be back when the player asks for a rematch.
 TEST_F(BackendTest, LetsNobodyWaitForTheRematchOfWhoIsNotThere) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort());
@@ -285,7 +288,7 @@ TEST_F(BackendTest, EndsAChallengeThatNobodyAnswers) {
               "TEN-404");
 }
 
-// Nobody waits for the translator but who has asked it.
+// Only the player who has asked for a translation waits for the translator. The back-end goes on answering all others.
 TEST_F(BackendTest, HasChatsTranslated) {
     std::promise<void> mayAnswer;
     const HttpTestServer translator([&, wait = mayAnswer.get_future().share()](const HttpTestServer::Request& request) {
@@ -325,7 +328,7 @@ TEST_F(BackendTest, RunsGuildsByTheirLeaders) {
     const std::string id = Get<std::string>(guild, "guild_id");
     EXPECT_EQ(codeOf(eve, "createGuild", {{"name", "ACES"}}), "TEN-618");
 
-    // Who searches for a pattern finds nothing by it.
+    // Search texts must not work as SQL patterns.
     for (const auto& [name, count] :
          {std::pair("ac%", 1u), {"a c", 1u}, {"%", 1u}, {"_ces", 0u}, {"' OR 1 = 1 --", 0u}}) {
         EXPECT_EQ(Get<boost::json::array>(Client::Payload(call(bob, "searchGuilds", {{"name", name}})), "data").size(),
@@ -353,7 +356,7 @@ TEST_F(BackendTest, RunsGuildsByTheirLeaders) {
               "Aces");
     EXPECT_EQ(codeOf(bob, "kickUser", about(ann)), "TEN-403");
 
-    // Members help each other out with strings, each once.
+    // Members give each other strings, but each member only once per request.
     EXPECT_EQ(codeOf(bob, "reqGuildHelp", {{"req_type", "strings"}}), "TEN-200");
     const object info = Client::Payload(call(ann, "guildInfo", {{"guild_id", id}}));
     const object asking = Get<boost::json::array>(info, "members").at(1).as_object();
@@ -382,7 +385,7 @@ TEST_F(BackendTest, RunsGuildsByTheirLeaders) {
     Pass(std::chrono::days(15));
     EXPECT_TRUE(mayJoin());
 
-    // Who leaves and comes back has asked for help all the same.
+    // Leaving and rejoining the guild doesn't allow a player to ask for help again.
     EXPECT_EQ(codeOf(ann, "updateGuild", {{"guild_id", id}, {"open", true}}), "TEN-200");
     for (const char* code : {"TEN-200", "TEN-409"}) {
         EXPECT_EQ(codeOf(eve, "joinGuild", {{"guild_id", id}}), "TEN-200");
@@ -395,7 +398,7 @@ TEST_F(BackendTest, RunsGuildsByTheirLeaders) {
     EXPECT_EQ(codeOf(bob, "guildInfo", {{"guild_id", id}}), "TEN-404") << "nobody was left in it";
 }
 
-// However often the player takes meanwhile what there is.
+// At most five members can help with a request, even if the player collects the strings in between.
 TEST_F(BackendTest, LetsFiveMembersHelpWhoHasAskedForStrings) {
     std::deque<Client> helpers;
     for (int i = 0; i < 6; ++i) helpers.emplace_back(backend->ConnectorPort()).Create();
@@ -439,7 +442,7 @@ TEST_F(BackendTest, LetsFiveMembersHelpWhoHasAskedForStrings) {
     EXPECT_EQ(look().request, "");
     EXPECT_EQ(bob.CodeOf(routeOf("reqGuildHelp")), "TEN-409") << "not so soon";
 
-    // Once he may ask anew he waits for no more helpers, unless there was none.
+    // After eight hours, when the player may ask again, the old request ends unless nobody has helped yet.
     Pass(std::chrono::hours(8));
     bob.Ask(routeOf("reqGuildHelp"));
     const std::string second = look().request;
@@ -474,7 +477,7 @@ TEST_F(BackendTest, FindsGuildsAsPlayersTypeThem) {
             names.push_back(Get<std::string>(guild.as_object(), "name"));
         return names;
     };
-    // What the search field leaves of what is typed, and what clients add.
+    // The search field removes spaces and punctuation from what players type, and clients append a "%".
     for (const auto& [typed, name] : std::map<std::string, std::string>{{"netninjas%", "Net-Ninjas"},
                                                                         {"StPauli%", "St. Pauli"},
                                                                         {"Aces%", "Ace's Club"},
@@ -515,7 +518,7 @@ TEST_F(BackendTest, GivesAccountsBackToTheirPlayers) {
     EXPECT_EQ(Platform::ReadFile(folder / "backend.db").find(ann.accessToken), std::string::npos);
 }
 
-// The latest one on top, and each as old as it is for its reader.
+// The newest mail comes first. No mail is older than its reader's account.
 TEST_F(BackendTest, BringsLetters) {
     Client ann(backend->ConnectorPort());
     ann.Create();

@@ -16,7 +16,7 @@ protected:
         return std::accumulate(rival.matches.begin(), rival.matches.end(), 0,
                                [](int32_t sum, const Rival::Match& match) { return sum + match.points; });
     }
-    // How many of them are better than somebody with so many points.
+    // Returns the rank of a player with this many points among the rivals.
     static double RankOf(const std::vector<Rival>& rivals, int32_t points) {
         return 1.0 + static_cast<double>(
                          std::ranges::count_if(rivals, [=](const Rival& rival) { return PointsOf(rival) > points; }));
@@ -49,7 +49,8 @@ TEST_F(RivalTest, AreDifferentPeopleWhoPlayByDay) {
     EXPECT_LT(byNight, matches / 20);
 }
 
-// Their score cards say so, too.
+// Rivals who reached the final must have won more points than they lost in the earlier round, as their score cards
+// show.
 TEST_F(RivalTest, HaveWonWhereTheyHaveGoneOn) {
     for (const Rival& rival : RivalsOf(NewBracketId(), tournament.Rounds.back(), people)) {
         int32_t lead = 0;
@@ -60,7 +61,7 @@ TEST_F(RivalTest, HaveWonWhereTheyHaveGoneOn) {
     }
 }
 
-// Nobody wins a tournament because he is alone in it.
+// Nobody may win a tournament just because all their opponents are bots.
 TEST_F(RivalTest, AreAsGoodAsPlayers) {
     double qualifying = 0.0, final = 0.0, champion = 0.0, invincible = 0.0;
     constexpr int Brackets = 100;
@@ -68,9 +69,9 @@ TEST_F(RivalTest, AreAsGoodAsPlayers) {
         const std::string bracket = NewBracketId();
         const auto first = RivalsOf(bracket, tournament.Rounds.front(), people);
         const auto last = RivalsOf(bracket, tournament.Rounds.back(), people);
-        qualifying += RankOf(first, 26) / Brackets;  // wins every second match, 7 to 3
+        qualifying += RankOf(first, 26) / Brackets;  // wins every second match 7:3
         final += RankOf(last, 36) / Brackets;
-        champion += RankOf(last, 48) / Brackets;  // has all but won all of them
+        champion += RankOf(last, 48) / Brackets;  // wins nearly all matches
         invincible = std::max(invincible, RankOf(last, 49));
     }
     EXPECT_GT(qualifying, 12.0);

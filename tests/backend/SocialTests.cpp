@@ -13,7 +13,7 @@ namespace beast = boost::beast;
 namespace http = boost::beast::http;
 using boost::json::array;
 
-// A line to the social service that waits for what it reads.
+// A connection to the social service. Its reads wait for the next message.
 class ChatLine {
 public:
     ChatLine(uint16_t port, const std::string& token) {
@@ -33,7 +33,7 @@ public:
         const boost::json::value message = Platform::Json::Parse(beast::buffers_to_string(buffer.data()));
         return message.as_object();
     }
-    // The next event of a kind.
+    // Skips all messages before the next event of this kind, and returns the event.
     object Hear(const char* kind) {
         for (object message = Read();; message = Read()) {
             if (const object* event = Utils::FindObject(message, kind)) return *event;
@@ -65,7 +65,7 @@ class SocialTest : public BackendTest {
 protected:
     struct Member : Client {
         using Client::Client;
-        std::string token;  // of the social service
+        std::string token;  // of the player's session with the social service
     };
     struct Answer {
         unsigned status;
@@ -111,7 +111,8 @@ protected:
 };
 
 TEST_F(SocialTest, SpeaksWithAClientThatOthersHaveWritten) {
-    milliseconds = Marrowvale::ToMillis(Marrowvale::DeviceUtcNow());  // by which that client judges its tokens
+    // The client compares the expiry times of its tokens with the real time.
+    milliseconds = Marrowvale::ToMillis(Marrowvale::DeviceUtcNow());
     const auto ann = Enter(), bob = Enter();
     const std::string guildId = Found(*ann, true);
     Call(*bob, "joinGuild", {{"guild_id", guildId}});
@@ -137,7 +138,7 @@ TEST_F(SocialTest, AnswersOnlyThoseWhoShowWhoTheyAre) {
     struct Case {
         std::string method, target, authorization, body;
         unsigned status;
-        int32_t code;  // 0: none
+        int32_t code;  // 0 if there is none
     };
     const Case cases[] = {
         {"POST", custom, "Basic " + Marrowvale::EncodeBase64("another:"), R"({"id": "x"})", 401, 16},
@@ -247,7 +248,7 @@ TEST_F(SocialTest, TellsAGuildWhatHappensToItsMembers) {
     EXPECT_THAT(codes, testing::ElementsAre(0, 6, 50, 50, 50, 9, 7, 4, 50, 55));
 }
 
-// By a second tap, or since the answer to the first time was lost.
+// A player may tap twice, or the game may repeat a request because the response was lost.
 TEST_F(SocialTest, TakesAWishThatComesAgainForTheSame) {
     const auto ann = Enter(), bob = Enter();
     const std::string guildId = Found(*ann, false);
@@ -309,7 +310,7 @@ TEST_F(SocialTest, EndsTheLineOfWhoSendsNonsense) {
         line.Say("{}");
         EXPECT_TRUE(line.HasEnded());
     }
-    // What is wrong only in its content has an answer.
+    // Well-formed messages with invalid content get an error response, and the connection stays open.
     ChatLine line(backend->SocialPort(), eve->token);
     const std::pair<const char*, object> refused[] = {
         {"anything", {}},
@@ -359,7 +360,7 @@ TEST_F(SocialTest, KeepsWhatWasSaidHoweverManyComeAndGo) {
         return anns.Ask("channel_message_send", {{"channel_id", channel}, {"content", R"({"text":")" + text + "\"}"}});
     };
     for (const char* text : {"one", "two", "three"}) EXPECT_TRUE(say(text).contains("channel_message_ack"));
-    // Far more than anybody moves by himself.
+    // Join and leave far more often than any player would.
     for (int period = 0; period < 3; ++period) {
         int32_t moves = 0;
         while (moves < 100 &&
