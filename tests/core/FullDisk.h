@@ -4,7 +4,8 @@
 
 #include <csignal>
 
-// While it lives the process can write nothing: a limit on the size of files fails like a disk without space.
+// While this object exists, the process can't write any files, as if the disk were full. A limit of zero for the size
+// of files makes writing fail in the same way.
 class FullDisk {
 public:
     FullDisk() {

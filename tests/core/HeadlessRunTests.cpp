@@ -17,7 +17,7 @@ using testing::HasSubstr;
 
 namespace {
 
-// A program without a window: what it logs in one run, on a device that keeps its files between runs.
+// Runs a program without a window and returns what it logs. The device folder keeps its files between runs.
 class HeadlessRun {
 public:
     HeadlessRun(const std::filesystem::path& device, const std::string& pictures)

@@ -18,8 +18,8 @@ public:
         int status = 200;
         std::string body;
         std::map<std::string, std::string> headers = {};
-        size_t cutAfter = std::string::npos;  // ends the connection after so many bytes of the body
-        bool stalls = false;                  // sends them, and then nothing until the server ends
+        size_t cutAfter = std::string::npos;  // closes the connection after this many bytes of the body
+        bool stalls = false;                  // keeps the connection open after that, but sends nothing
     };
     using Handler = std::function<Response(const Request&)>;
 
@@ -28,10 +28,10 @@ public:
     ~HttpTestServer();
 
     std::string Url(const std::string& path = "/") const { return "http://127.0.0.1:" + std::to_string(port) + path; }
-    // "GET /path", in the order in which they came.
+    // Returns all requests so far as "GET /path", in the order in which they arrived.
     std::vector<std::string> Requests();
 
-    // Serves a content as a whole, or the part that was asked for.
+    // Responds with the whole content, or with the range that the request asks for.
     static Response Serve(const Request& request, const std::string& content);
 
 private:
@@ -41,7 +41,7 @@ private:
     Handler handler;
     int listener;
     int port = 0;
-    int ending[2];  // a pipe that closes when the server ends
+    int ending[2];  // a pipe that is closed to stop all threads
     std::thread acceptor;
     std::mutex mutex;
     std::vector<std::thread> answers;

@@ -7,8 +7,8 @@
 #include <cstdint>
 #include <string>
 
-// A port of this machine that no other test gets meanwhile. It is bound, but nobody listens there, so that a server
-// that is told of it can.
+// Reserves a port of this machine, so that no other test gets it meanwhile. The port is bound but not listening, so a
+// server can still use it.
 class OwnPort {
 public:
     OwnPort() {

@@ -5,7 +5,8 @@
 
 #include "platform/loop/Engine.h"
 
-// Passes frames until something has happened, which other threads or programs work at. False when it does not come.
+// Runs frames until the condition is true, usually because another thread or program has finished its work. Returns
+// false if that takes too long.
 template <class Frame, class Condition>
 bool PassFramesUntil(Frame frame, Condition condition,
                      std::chrono::duration<double> patience = std::chrono::minutes(1)) {

@@ -7,7 +7,8 @@
 #include <string>
 #include <system_error>
 
-// A folder of a test's own that goes with it. Its name is new each time: a test that was killed leaves its folder.
+// A new folder that is deleted at the end of the test. The name is never reused, because a test that is killed leaves
+// its folder behind.
 class TemporaryFolder {
 public:
     TemporaryFolder() {

@@ -8,7 +8,7 @@
 #include "platform/data/Files.h"
 #include "tests/core/TemporaryFolder.h"
 
-// Of a server named localhost, which nobody has signed but itself.
+// A self-signed certificate for localhost.
 struct TestCertificate {
     TestCertificate() {
         const std::string command =
@@ -17,7 +17,7 @@ struct TestCertificate {
             key + " -out " + file + " 2>/dev/null";
         EXPECT_EQ(std::system(command.c_str()), 0);
     }
-    // For all that connects from now on.
+    // Makes all new connections trust this certificate.
     void PutIntoSettings() const {
         auto settings = Marrowvale::BuildSettings::Current();
         settings.serverCertificate = Platform::ReadFile(file);

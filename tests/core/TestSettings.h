@@ -2,7 +2,7 @@
 
 #include "core/config/BuildSettings.h"
 
-// Settings that are the same on every run. Put this at the top of a test that touches ciphers or hashed names.
+// Uses settings that are the same in every run. Call this at the start of a test that uses ciphers or hashed names.
 inline void UseTestSettings() {
     Marrowvale::BuildSettings settings = Marrowvale::BuildSettings::MakeDevelopmentSet();
     settings.passPhrase = "test-pass-phrase";

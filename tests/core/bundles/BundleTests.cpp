@@ -26,7 +26,7 @@ struct CourtAsset {
     FIELDS(name)
 };
 
-// A packed folder of assets, the web server that publishes it, and a program that runs on it.
+// A packed folder of assets, a web server that publishes it, and a program that uses it.
 class BundleTest : public testing::Test {
 protected:
     BundleTest() {
@@ -71,7 +71,7 @@ protected:
         }
         return response;
     }
-    // A run of the program, up to its first bundles.
+    // Starts the program again. It hasn't loaded any bundles yet.
     AssetBundleLibrary& Start(const std::string& bundlesUrl) {
         library.reset();
         engine = std::make_unique<Platform::Engine>();
@@ -169,7 +169,7 @@ TEST_F(BundleTest, FallsBackToTheManifestThatShips) {
     Platform::WriteFile(Published(AssetBundleCollection::DefaultFilename), "truncated");
     Start(server.Url("/bundles"));
     engine->time.maximumDeltaTime = 10.0f;
-    engine->time.timeScale = 100.0f;  // the tries are a second apart
+    engine->time.timeScale = 100.0f;  // shortens the second between two attempts
     ASSERT_TRUE(LoadEssentials());
     EXPECT_EQ(server.Requests().size(), 3u);
     EXPECT_EQ(errors.size(), 3u);
@@ -196,7 +196,7 @@ TEST_F(BundleTest, AMissingEssentialIsNamedAndCanBeTriedAgain) {
     const auto path = AssetBundleCollection::GetAssetBundleStreamingPath(application, "emojiassetbundle");
     const std::string good = Platform::ReadFile(path);
     std::string flipped = good;
-    flipped[good.find("PK\1\2") - 2] ^= 1;  // within a file, which the directory follows
+    flipped[good.find("PK\1\2") - 2] ^= 1;  // a byte of a file, just before the directory
     for (const std::string& broken : {std::string("damaged"), flipped, std::string()}) {
         if (broken.empty()) {
             std::filesystem::remove(path);
@@ -298,7 +298,7 @@ TEST_F(BundleTest, MakesNoRoomForWhatABundleCannotHold) {
     EXPECT_THROW(AssetBundle::Open(folder / "swollen", "swollen"), DataError);
 }
 
-// As two programs do that share a cache.
+// Two programs may share one cache.
 TEST_F(BundleTest, TwoLibrariesDownloadABundleOnce) {
     Start(server.Url("/bundles"));
     ASSERT_TRUE(LoadEssentials());
@@ -380,7 +380,7 @@ TEST_F(BundleTest, ThePoolKeepsOneArena) {
     EXPECT_EQ(log.back(), "at once");
 
     log.clear();
-    // Everybody is called once, however many ask meanwhile.
+    // Each callback runs exactly once, however many are waiting.
     pool.Load(day, [&] {
         log.push_back("day");
         pool.Load(night, note("asked for within a call"));

@@ -34,7 +34,7 @@ TEST(BuildSettings, TheFirstRunMakesADevelopmentSet) {
     EXPECT_NE(first.passPhrase, BuildSettings::MakeDevelopmentSet().passPhrase);
     EXPECT_EQ(std::filesystem::status(path).permissions(), std::filesystem::perms(0600));
 
-    // A set of an earlier version keeps what it has and gets what it lacks.
+    // A file from an older version keeps its values and gets the missing ones.
     Platform::WriteFile(path, R"({"passPhrase": "mine", "socialPort": 1})");
     const BuildSettings completed = BuildSettings::LoadDevelopmentSet(path);
     EXPECT_EQ(completed.passPhrase, "mine");
@@ -42,7 +42,7 @@ TEST(BuildSettings, TheFirstRunMakesADevelopmentSet) {
     EXPECT_EQ(completed.nameSalt, BuildSettings::Load(path).nameSalt);
 }
 
-// The player's account hangs on its secrets.
+// The player's account depends on the secrets in this file.
 TEST(BuildSettings, ADevelopmentSetOutlivesDamage) {
     const TemporaryFolder folder;
     const auto path = folder / "settings.json";
@@ -58,14 +58,14 @@ TEST(BuildSettings, ADevelopmentSetOutlivesDamage) {
             EXPECT_EQ(Platform::ReadFile(path), good) << place;
         }
     }
-    // Nor can it be read when a power cut has left half of it, or zeros.
+    // A power cut may leave half of the file, or only zeros.
     for (const std::string& rest : {good.substr(0, good.size() / 2), std::string(good.size(), '\0')}) {
         Platform::WriteFile(path, rest);
         BuildSettings::LoadDevelopmentSet(path);
         EXPECT_EQ(Platform::ReadFile(path), good);
         EXPECT_EQ(Platform::ReadFile(path.string() + ".damaged"), rest);
     }
-    // What is edited stays.
+    // An intact file that was edited is kept.
     std::string edited = good;
     edited.replace(edited.find("2053"), 4, "2054");
     Platform::WriteFile(path, edited);
@@ -89,7 +89,7 @@ TEST(BuildSettings, RefusesAnIncompleteOrUnsafeSet) {
     EXPECT_THAT(LoadingFails(folder / "none"), HasSubstr("cannot be opened"));
 }
 
-// Or else whoever serves others would give them the keys to all accounts.
+// Otherwise, anyone who runs a server for others would have to give them the keys to all accounts.
 TEST(BuildSettings, GamesNeedNoSecretOfServers) {
     const TemporaryFolder folder;
     const auto path = folder / "settings.json";
@@ -105,7 +105,8 @@ TEST(BuildSettings, GamesNeedNoSecretOfServers) {
     EXPECT_THAT(LoadingFails(path), HasSubstr("preferencesKey: is missing"));
 }
 
-// Two makers' games in a row: each is read by what it brings, and the player's account by what he had.
+// A player may install games that were packaged by two different people. Each game's files need its packager's keys,
+// but the player's account must keep its own key.
 TEST(BuildSettings, OfAGameThatWasGivenAwayAreThePlayersOwn) {
     const TemporaryFolder folder;
     std::string preferencesKey;
@@ -136,7 +137,7 @@ TEST(BuildSettings, PlayersOfAServerGetAllButItsSecrets) {
 
 TEST(BuildSettings, OfFriendsLeadToTheServer) {
     const TemporaryFolder folder;
-    // Its owner has other programs at the usual ports.
+    // The owner of this server has other programs at the default ports.
     const BuildSettings own =
         BuildSettings::LoadDevelopmentSet(folder / "settings.json", {{"replayUrl", "http://127.0.0.1:8090/replay"},
                                                                      {"bundlesUrl", "http://localhost:8090/bundles"},

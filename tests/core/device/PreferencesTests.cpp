@@ -44,7 +44,7 @@ TEST_F(PreferencesTest, KeepsWhatWasSaved) {
     EXPECT_EQ(second.GetString("missing", "absent"), "absent");
 }
 
-// The player's account is in there.
+// The preferences contain the player's account, so they must survive damage.
 TEST_F(PreferencesTest, OutliveDamageToEitherFile) {
     Preferences preferences(path, "key");
     preferences.SetString("account", "ann");
@@ -68,7 +68,7 @@ TEST_F(PreferencesTest, FilesThatCannotBeReadStay) {
     EXPECT_EQ(Platform::ReadFile(path), good);
 }
 
-// Whoever brings his player from another computer may have left the game open here.
+// Players may copy their preferences from another computer while the game is still open on this one.
 TEST_F(PreferencesTest, AnotherDevicesFileStays) {
     Preferences here(path, "key"), former(folder / "former", "key");
     here.SetString("account", "guest");
@@ -81,7 +81,8 @@ TEST_F(PreferencesTest, AnotherDevicesFileStays) {
     EXPECT_EQ(Preferences(path, "key").GetString("account"), "ann");
     Platform::WriteFile(path, "damaged");
     EXPECT_TRUE(here.Save()) << "this is nobody's";
-    // Each game for one machine has its own key. The player brings both files, which are written with it.
+    // A game that runs on one machine only has a key of its own. If the player copies such a game's file and its
+    // backup, this game can't decrypt them, but must not overwrite them.
     EXPECT_TRUE(Preferences(folder / "alone", "another key").Save());
     for (const std::string end : {"", ".bkp"}) {
         std::filesystem::copy_file(folder / ("alone" + end), path.string() + end,
@@ -96,7 +97,7 @@ TEST_F(PreferencesTest, AFullDiskLeavesThePreviousFile) {
     preferences.Save();
     preferences.SetString("long", std::string(10000, 'x'));
 
-    // A limit on the size of files fails like a disk without space.
+    // A limit for the size of files makes writing fail as on a full disk.
     std::signal(SIGXFSZ, SIG_IGN);
     rlimit before{};
     getrlimit(RLIMIT_FSIZE, &before);

@@ -7,7 +7,8 @@
 
 namespace Marrowvale {
 
-// What reaches the crash reports during its life: of an exception the message, of a broken expectation the reason.
+// While this object exists, records everything that is sent to the crash reports: the messages of exceptions, and the
+// reasons of failed expectations.
 struct HeardReports {
     std::vector<std::string> texts;
     Platform::Subscription listening = OnExceptionReported().Add([this](const ExceptionReport& report) {

@@ -5,7 +5,7 @@
 
 #include "core/logging/Logger.h"
 
-// Hears what is logged during its life, in place of standard output.
+// While this object exists, it receives everything that is logged, instead of standard output.
 class LogListener {
 public:
     LogListener(LogLevel minimum, Logger::Sink hear) {
@@ -13,11 +13,11 @@ public:
         Logger::SetSink(std::move(hear));
     }
     explicit LogListener(Logger::Sink hear) : LogListener(Logger::GetLogLevel(), std::move(hear)) {}
-    // Keeps the messages, without what fills their places.
+    // Records the message templates without their arguments.
     LogListener(LogLevel minimum, std::vector<std::string>& messages)
         : LogListener(minimum, [&](const LogEvent& event) { messages.push_back(event.messageTemplate); }) {}
     explicit LogListener(std::vector<std::string>& messages) : LogListener(Logger::GetLogLevel(), messages) {}
-    // For what is expected to complain.
+    // Discards everything, for tests that cause errors on purpose.
     LogListener() : LogListener([](const LogEvent&) {}) {}
     LogListener(const LogListener&) = delete;
     ~LogListener() {

@@ -22,7 +22,7 @@ protected:
         LogLevel::Information, [this](const LogEvent& event) {
             LogEvent atNoon = event;
             atNoon.time = std::chrono::sys_days(std::chrono::January / 5 / 2026) + std::chrono::hours(12);
-            lines.push_back(CustomJsonFormatter::FormatEvent(atNoon).substr(39));  // behind the time
+            lines.push_back(CustomJsonFormatter::FormatEvent(atNoon).substr(39));  // without the time
         }};
 };
 

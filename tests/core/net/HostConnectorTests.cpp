@@ -12,12 +12,12 @@ namespace {
 using boost::asio::ip::tcp;
 using Error = HostConnector::Error;
 
-// Answers nobody who wants to connect, as an address behind which nothing is.
+// An address that neither accepts nor refuses connections, as if no machine had it.
 class SilentAddress {
 public:
     explicit SilentAddress(const char* address) : acceptor(io, {boost::asio::ip::make_address(address), 0}) {
         acceptor.listen(0);
-        // The system takes one more than it is asked for, and drops the rest without a word.
+        // Fill the queue. The system accepts one connection more than the limit, and silently drops all others.
         for (tcp::socket& visitor : visitors) visitor.async_connect(acceptor.local_endpoint(), [](const Error&) {});
     }
     uint16_t Port() const { return acceptor.local_endpoint().port(); }
@@ -32,7 +32,7 @@ TEST(HostConnectorTest, ConnectsByTheAddressThatAnswers) {
     const SilentAddress silent("127.0.0.2");
     boost::asio::io_context io;
     tcp::acceptor acceptor(io, {boost::asio::ip::make_address("127.0.0.4"), silent.Port()});
-    // At the second one there is nobody.
+    // Nothing listens at 127.0.0.3.
     NameServer::hosts["many.test"] = {"127.0.0.2", "127.0.0.3", "127.0.0.4"};
     NameServer::hosts["empty.test"] = {"127.0.0.3"};
 

@@ -21,7 +21,7 @@ namespace {
 
 class HttpTest : public testing::Test {
 protected:
-    // Runs frames until something has happened.
+    // Runs frames until the condition is true. Returns false if that takes too long.
     template <class Condition>
     bool Until(Condition condition) {
         return PassUntil(engine, condition);
@@ -145,7 +145,7 @@ TEST_F(HttpTest, ADownloadIntoAFileGoesOnWhereItEnded) {
     EXPECT_EQ(progress->received, static_cast<int64_t>(content.size()));
     EXPECT_EQ(progress->total, static_cast<int64_t>(content.size()));
 
-    // A server that knows no parts sends everything again; an error leaves the file alone.
+    // A server without support for ranges sends the whole file again. An error must not change the file.
     EXPECT_EQ(Get(server.Url("/whole"), file).status, 200);
     EXPECT_EQ(Platform::ReadFile(file), content);
     EXPECT_EQ(Get(server.Url(), file).status, 416);

@@ -26,7 +26,7 @@ namespace {
 
 class AnalyticsManagerTest : public testing::Test {
 protected:
-    // A run of the program on one device.
+    // One run of the program. The data folder is kept between runs.
     struct Run {
         explicit Run(const std::filesystem::path& data) {
             engine.application.dataPath = data;
@@ -45,7 +45,7 @@ protected:
     };
 
     AnalyticsManagerTest() { UseTestSettings(); }
-    // Of the version before.
+    // Reports a crash of the previous version of the program.
     void TellCrash(Run& run) const {
         Platform::WriteFile(note, "1.0.0\n1767225600\nsignal 11\ntennis+0x1\n");
         run.manager->TellCrash(note);
@@ -114,7 +114,7 @@ TEST_F(AnalyticsManagerTest, ReportsErrors) {
                             "key log-stack=", "Exception: name=Exception reason={LocalHash} is missing"));
 }
 
-// Such as one that comes with every frame.
+// An exception may be thrown in every frame, for example.
 TEST_F(AnalyticsManagerTest, ReportsAnExceptionOnceForEachPlace) {
     const LogListener silence;
     Run run(folder / "data");
@@ -129,7 +129,7 @@ TEST_F(AnalyticsManagerTest, ReportsAnExceptionOnceForEachPlace) {
     EXPECT_THAT(run.service->lines, ElementsAre("std::runtime_error: first", "std::logic_error: second"));
 }
 
-// Nobody has thought of what makes their messages differ, and it must not fill the memory.
+// If the messages of an exception are different each time, remembering them all would fill the memory.
 TEST_F(AnalyticsManagerTest, HasToldEnoughOfAThousandPlaces) {
     const LogListener silence;
     Run run(folder / "data");
@@ -162,7 +162,7 @@ TEST_F(AnalyticsManagerTest, ReportsWhatOtherThreadsFailAtOnTheMainOne) {
     EXPECT_THAT(run.service->lines, testing::Contains("std::runtime_error: no file"));
     EXPECT_EQ(heardOn, std::this_thread::get_id());
 
-    // Whoever waits for the work hears of its exception, and it still began there.
+    // The exception is reported again where the program waits for the thread's work, with the original call stack.
     const std::string begin = std::exchange(callStack, {});
     run.engine.Guard([&] {
         try {

@@ -52,7 +52,7 @@ TEST(CrashNote, TellsWhenAProgramHasEndedOnAFullDisk) {
 
 TEST(CrashNote, CountsAsNoneWhenItCannotBeRead) {
     const TemporaryFolder folder;
-    std::filesystem::create_directory(folder / "crash");  // whoever is root may read all files
+    std::filesystem::create_directory(folder / "crash");  // even root can't read a folder as a file
     EXPECT_FALSE(CrashNote::Read(folder / "crash"));
 }
 

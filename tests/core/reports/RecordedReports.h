@@ -5,7 +5,7 @@
 
 #include "core/reports/IReportService.h"
 
-// Writes down what it is told: "JoinGuild guildId=\"g1\"".
+// Records all reports as texts, for example "JoinGuild guildId=\"g1\"".
 class RecordedReports : public Marrowvale::IReportService {
 public:
     std::function<void(const std::string& problem)> answer;

@@ -59,7 +59,7 @@ TEST_F(CipherTest, DamagedTextsAreErrors) {
     EXPECT_EQ(CryptoUtil::Decrypt(EncodeBase64("something else")), std::nullopt);
     EXPECT_EQ(CryptoUtil::Decrypt(""), std::nullopt);
     EXPECT_THROW(CryptoUtil::DecryptString(""), DataError);
-    // A wrong phrase may by chance end in a valid padding, but never in the text.
+    // Decrypting with a wrong phrase may by chance end with valid padding, but never gives the same text.
     try {
         EXPECT_NE(CryptoUtil::Decrypt(good, "another phrase"), "abc");
     } catch (const DataError&) {
@@ -108,7 +108,7 @@ TEST_F(CipherTest, PreparesShippedFolders) {
     EXPECT_NE(scrambled, "{}");
     EXPECT_EQ(MyBundleStream::EncryptData(scrambled), "{}");
 
-    // More than any buffer.
+    // Larger than the buffers of files and streams.
     const std::string text(100'000, 'x');
     MyBundleStream::Stream(folder / "file", std::ios::out) << text;
     EXPECT_EQ(MyBundleStream::EncryptData(Platform::ReadFile(folder / "file")), text);

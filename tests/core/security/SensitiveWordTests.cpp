@@ -33,7 +33,7 @@ TEST(SensitiveWords, AreMaskedWhateverStandsBetweenTheirLetters) {
     EXPECT_TRUE(words.ContainsSensitiveWords("bad")) << "the previous list stays";
 }
 
-// Which are found within others, and between them.
+// Words in the list are also found inside other words and across spaces, so ordinary texts must not contain them.
 TEST(SensitiveWords, OfTheShippedListAreNoOrdinaryOnes) {
     Utils::SensitiveWordUtil words;
     ASSERT_TRUE(words.InitSensitiveWordMap(Platform::AssetsFolder() / "resources/WordsBlackList.json"));

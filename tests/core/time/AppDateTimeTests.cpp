@@ -22,7 +22,7 @@ namespace {
 
 using Packet = std::vector<uint8_t>;
 
-// 2024-01-01 00:00:00.500
+// An NTP reply with the time 2024-01-01 00:00:00.500.
 Packet Reply(uint32_t seconds = 3'913'056'000, uint32_t fraction = 2'147'483'648) {
     Packet packet(48);
     packet[0] = 0x24;
@@ -34,7 +34,7 @@ Packet Reply(uint32_t seconds = 3'913'056'000, uint32_t fraction = 2'147'483'648
     return packet;
 }
 
-// Answers every request with the same packet, or not at all.
+// A time server that answers every request with the same packet, or never if the packet is empty.
 class TimeServer {
 public:
     explicit TimeServer(Packet reply) : reply(std::move(reply)) {
@@ -84,7 +84,7 @@ protected:
         settings.httpDateUrl = httpDateUrl;
         BuildSettings::SetCurrent(settings);
     }
-    // A new run of the program on the same device.
+    // Starts the program again on the same device.
     Platform::Engine& Restart() {
         engine.reset();
         engine = std::make_unique<Platform::Engine>();
@@ -135,10 +135,10 @@ TEST_F(AppDateTimeTest, AWebServerDoesWhenNoTimeServerAnswers) {
 
 TEST_F(AppDateTimeTest, AMalformedReplyLeavesTheGoodTime) {
     Packet cases[] = {Reply(), Reply(), Reply(), Reply(), Reply(0, 0)};
-    cases[0].resize(47);  // short
-    cases[1][0] = 0x23;   // from a client
+    cases[0].resize(47);  // too short
+    cases[1][0] = 0x23;   // sent by a client
     cases[2][0] = 0xE4;   // not synchronised
-    cases[3][1] = 0;      // "go away"
+    cases[3][1] = 0;      // a request to stop asking
     for (const Packet& reply : cases) EXPECT_EQ(Ntp::NtpClock::ReadReply(reply), std::nullopt);
     EXPECT_EQ(Ntp::NtpClock::ReadReply(Reply()), InTheReply);
     EXPECT_EQ(Ntp::NtpClock::ReadReply(Reply(0, 1)), ParseDateTime("2036-02-07T06:28:16Z"));

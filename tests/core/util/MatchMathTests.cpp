@@ -1,4 +1,4 @@
-// The small operations that the match simulation calls everywhere.
+// Tests of the small functions that the match simulation uses everywhere.
 
 #include <gtest/gtest.h>
 

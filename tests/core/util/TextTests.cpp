@@ -56,7 +56,7 @@ TEST(TextUtil, CutsBytes) {
 }
 
 TEST(TextUtil, RepairsKorean) {
-    EXPECT_EQ(GetKoreanEncodedString("³×Æ®"), "네트");  // EUC-KR, read byte by byte
+    EXPECT_EQ(GetKoreanEncodedString("³×Æ®"), "네트");  // EUC-KR bytes, each read as one character
     EXPECT_EQ(Utf16ToUtf8("é"), "Ã©");
     EXPECT_THAT(GenerateUniqueID(), testing::MatchesRegex("[0-9a-f]{32}"));
 }
@@ -74,7 +74,7 @@ TEST(TextUtil, ReadsAndWritesColours) {
 }
 
 TEST(Localization, SaysANameThatItDoesNotKnowInItsOwnWords) {
-    const Marrowvale::Localization texts{};  // there are none
+    const Marrowvale::Localization texts{};  // contains no texts
     EXPECT_EQ(texts.GetName("tournament_spring_cup_name"), "Spring Cup");
     EXPECT_EQ(texts.GetName("shop_badge_easter"), "Easter");
     EXPECT_EQ(texts.GetName("tour_7_name"), "Tour 7");
