@@ -18,7 +18,7 @@
 #include "tests/core/OwnPort.h"
 #include "tests/core/TemporaryFolder.h"
 
-// A program that runs beside the test and ends with this.
+// A child process that is killed when this object is destroyed.
 class ChildProcess {
 public:
     explicit ChildProcess(std::vector<std::string> arguments) {
@@ -42,7 +42,7 @@ private:
     pid_t id = 0;
 };
 
-// A NATS server and etcd on free ports of this machine.
+// A NATS server and an etcd server on free ports of this machine.
 class ClusterServers {
 public:
     ClusterServers() {
@@ -50,7 +50,7 @@ public:
         WaitFor(etcdPort.number);
     }
 
-    // At the same port as before.
+    // Starts the server at the same port as before.
     void StartNats() {
         nats.emplace(std::vector<std::string>{"nats-server", "-a", "127.0.0.1", "-p", std::to_string(natsPort.number)});
         WaitFor(natsPort.number);

@@ -15,7 +15,7 @@
 
 namespace Server {
 
-// A match session with nobody connected, which remembers how its match ended.
+// A match session without any connections. It records how the match ended.
 class LonelySession : public IMatchServer {
 public:
     struct End {
@@ -48,7 +48,7 @@ public:
     void SendEmoji(const Gameplay::ECSEmojiInputComponent&, GameIds) override {}
 };
 
-// How one of two bots plays, and with what.
+// The skill and the cards of one of the two bots.
 struct BotSide {
     Gameplay::BotSkillLevel skill = Gameplay::BotSkillLevel::Medium;
     std::vector<Metagame::ServerItem> cards = {
@@ -56,7 +56,7 @@ struct BotSide {
     std::function<void(Metagame::PhysicsAttributes&)> train;
 };
 
-// A server's match between two bots, turned by hand.
+// A server's match between two bots, which the test advances step by step.
 class BotMatch {
 public:
     explicit BotMatch(int32_t seed, const BotSide& a = {}, const BotSide& b = {})
@@ -105,7 +105,7 @@ public:
         clock->Advance(engine.time.fixedDeltaTime);
         engine.RunFrame();
     }
-    // Until the end, at most so many steps.
+    // Runs the match until it ends, for at most this many steps. Returns false if it hasn't ended by then.
     bool Play(int steps) {
         while (!session.end && steps-- > 0) Step();
         return session.end.has_value();

@@ -95,7 +95,7 @@ TEST_F(BullseyeMatchTest, EndsOnceAndGoesWithItsPlayer) {
     EXPECT_TRUE(session->CanBeDestroyed());
 }
 
-// He may have looked at his result for hours.
+// A player may look at the result for hours, but a server that is shutting down must not wait for that.
 TEST_F(BullseyeMatchTest, IsNotWaitedForOnceTheServerEnds) {
     session->AddConnection("ann-token", 1, false);
     session->ReceivedReadyForMatch(1);

@@ -37,7 +37,7 @@ using Gameplay::InputMessage;
 using Gameplay::InputMessageType;
 using Platform::Vector2;
 
-// Target practice as the back-end asks for it, with its player on the network.
+// Target practice that the back-end has requested, with the player connected over the network.
 class BullseyeWorldTest : public ServerFixture {
 protected:
     BullseyeWorldTest() {
@@ -89,15 +89,15 @@ protected:
     }
     GameStateEntity& Match() { return *World().gameState().GetGroup(GameStateMatcher::ECSBullseyeTurn).SingleEntity(); }
 
-    // Not its very middle, which counts for more.
+    // Returns a point inside the target, but not in its middle, which scores more.
     static Vector2 In(const Gameplay::BullseyeSetupTargetKeyController& target) {
         return target.Position + Vector2(0.4f, 0.0f);
     }
-    // The next ball is on its way to him.
+    // Waits until the next ball is on its way to the player.
     bool Receives() {
         return PassUntil([this] { return Player().hasECSReceiver() && Player().hasECSStrokeContact(); }, 10);
     }
-    // What sends it there.
+    // Returns the stroke that sends the ball to this target.
     ECSStrokeInputComponent StrokeTo(Vector2 target, float timeToLand = 1.4f) {
         const Gameplay::ECSStrokeContactComponent& contact = Player().eCSStrokeContact();
         const auto air = Gameplay::FlightConstants(1.0f, Match().eCSCourtTerrain().TerminalVelocity());
@@ -150,11 +150,11 @@ protected:
 TEST_F(BullseyeWorldTest, IsPlayedToTheEnd) {
     Join();
     for (int i = 0; i < 4; ++i) Strike(In(setup.Turn()[0].TargetKeys[0]));
-    Strike({-1.0f, -11.0f}, 0.1f);  // the round is over before his swing is
+    Strike({-1.0f, -11.0f}, 0.1f);  // the round ends before the player's swing does
     for (const Gameplay::BullseyeSetupTurnController& turn : std::span(setup.Turn()).subspan(1)) {
         for (int32_t ball = 0; ball < turn.BallCount; ++ball) Strike(In(turn.TargetKeys.back()));
     }
-    // The back-end answers on another thread.
+    // The back-end responds on another thread.
     ASSERT_TRUE(PassUntil([this] { return !end.MatchID.empty(); }, 600));
     EXPECT_EQ(joined, 1);
     ASSERT_EQ(rounds.size(), 6u);
@@ -170,7 +170,7 @@ TEST_F(BullseyeWorldTest, IsPlayedToTheEnd) {
     Pass(2);
     EXPECT_THAT(rounds, IsEmpty());
     phone->Disconnect(true);
-    // The back-end is told on another thread.
+    // The back-end gets the report on another thread.
     EXPECT_TRUE(PassUntil([this] { return host.Router().GetMatchesCount() == 0; }, 600));
     EXPECT_THAT(ends, ElementsAre(Pair("ann-private", Score)));
     EXPECT_THAT(logged, IsEmpty());
@@ -206,7 +206,7 @@ TEST_F(BullseyeWorldTest, BeginsTheRoundAgainForWhoComesBack) {
     EXPECT_EQ(rounds[2].Score, 50);
 }
 
-// Where he stands can differ a little from what his phone shows.
+// The player's position on the server can differ a little from the position on the phone.
 TEST_F(BullseyeWorldTest, GoesOnWhenHeDoesNotReachTheBallHere) {
     Join();
     ASSERT_TRUE(Receives());
@@ -231,7 +231,7 @@ TEST_F(BullseyeWorldTest, IsPlayedWithTheHandOfHisCharacter) {
     EXPECT_FALSE(isLeftHanded("none"));
 }
 
-// Whoever runs the game may take cards and levels out of it, those of the set-up, too.
+// Operators may remove cards and levels from the game, including those that target practice uses by default.
 TEST_F(BullseyeWorldTest, IsPlayedWithTheCardsThatThereAre) {
     using boost::json::object;
     const std::pair<const char*, std::function<void(object&)>> edits[] = {
@@ -271,7 +271,7 @@ TEST_F(BullseyeWorldTest, TakesOneAnswerForEachBall) {
     Pass(5);
     EXPECT_EQ(BallsLeft(), 30);
 
-    // These come in a burst, as after a hitch of the network.
+    // These inputs arrive in a burst, as after a short interruption of the network.
     Send(good);
     LetGoBy();
     Send(good);

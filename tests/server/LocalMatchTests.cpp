@@ -57,7 +57,8 @@ TEST_F(LocalMatchTest, IsPlayedAndWatchedAgainWithoutANetwork) {
     router->Session().ForceStart();
     ASSERT_TRUE(PassUntil([&] { return end.has_value(); }, 1200));
     for (const auto& side : {remote.ends[0].report.Winner, remote.ends[0].report.Loser}) {
-        // Nobody is reported to have more points than win the match, though he may need a lead of two.
+        // Reports never contain more points than are needed to win, although a player may have needed more for a lead
+        // of two.
         EXPECT_EQ(std::min(end->scores.at(side.Player->Team), match.PointsToWinGame), side.Points);
     }
 }

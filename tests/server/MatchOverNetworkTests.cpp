@@ -18,7 +18,7 @@ namespace {
 
 class MatchOverNetworkTest : public ServerFixture {
 protected:
-    // A player joins the match, which the first of them brings about.
+    // Lets a player join the match. The first call creates the match.
     TestClient& Play(const std::string& name, MatchKind kind = MatchKind::Tour) {
         if (router.GetMatchesCount() == 0) router.ReceivedCreateMatch(kind, matchmaking);
         TestClient& client = *clients.emplace_back(std::make_unique<TestClient>(
@@ -60,7 +60,7 @@ TEST_F(MatchOverNetworkTest, PlaysToTheEndOnABadNetwork) {
     EXPECT_GT(replay->inputs.size(), 10u);
 }
 
-// Everybody must play with the same strings in all worlds, or else predictions would fail.
+// The server and all clients must simulate the match with the same strings. Otherwise, predictions would be wrong.
 TEST_F(MatchOverNetworkTest, StartsWithTheStringsThatPlayersChose) {
     router.ReceivedCreateMatch(MatchKind::Tour, matchmaking);
     TestClient ann(services, matchmaking, "ann", CreateNetworkClient(engine, "match-1", server.Port(), true));
@@ -97,7 +97,7 @@ TEST_F(MatchOverNetworkTest, LetsABotPlay) {
 }
 
 TEST_F(MatchOverNetworkTest, WaitsForWhoComesBack) {
-    matchmaking.Points = 7;  // so that there is something left to play
+    matchmaking.Points = 7;  // enough points to play on after the interruption
     TestClient& ann = Play("ann");
     TestClient& bob = Play("bob");
     ASSERT_TRUE(PassUntil([&] { return ann.HasStarted() && bob.HasStarted(); }, 5));
@@ -155,7 +155,7 @@ TEST_F(MatchOverNetworkTest, WaitsForEverybodyWhoIsGone) {
         Pass(20.8);
         EXPECT_EQ(router.GetMatchesCount(), 1u);
         Pass(0.4);
-        // Nobody forfeits a match of a tournament.
+        // Nobody can forfeit a match of a tournament, so it is cancelled instead.
         EXPECT_EQ(router.GetMatchesCount(), kind == MatchKind::Tournament ? 0u : 1u);
         EXPECT_THAT(remote.cancelled, ElementsAre("match-1"));
     }

@@ -15,7 +15,7 @@ using testing::IsEmpty;
 
 namespace {
 
-// Its clients are the test.
+// A game server without a network. The test plays the part of all its clients.
 class FakeGameServer final : public IGameServer {
 public:
     RecordingRouter out;
@@ -45,7 +45,7 @@ public:
 
     std::map<ConnectionId, Net::Standing> standings;
     std::vector<ConnectionId> disconnected;
-    bool hasPlaces = true;  // for those who watch
+    bool hasPlaces = true;  // for spectators
 
 private:
     Net::MessageHandlers<ConnectionId>& Handlers() override { return handlers; }
@@ -109,7 +109,7 @@ TEST_F(MatchRouterTest, CreatesAMatchOnce) {
 
 TEST_F(MatchRouterTest, LeavesNothingOfAMatchThatCannotBeMade) {
     Metagame::ServerMatchmakingData matchmaking = MakeMatchmaking();
-    // He plays for nobody in the match.
+    // This bot isn't one of the players in the match.
     matchmaking.BotProfiles.push_back(std::make_shared<Metagame::BotProfile>(
         Gameplay::BotManager().CreateBot("stranger", Gameplay::BotSkillLevel::Easy)));
     EXPECT_EQ(router.ReceivedCreateMatch(MatchKind::Tour, matchmaking).code(), PitayaCodes::Internal);
@@ -201,7 +201,7 @@ TEST_F(MatchRouterTest, CancelsAMatchThatNobodyJoins) {
     EXPECT_EQ(Create(), PitayaCodes::OK);
 }
 
-// However his connection ended, and whether or not anybody else is still there.
+// The result is kept however the player's connection ended, and even if nobody else is connected.
 TEST_F(MatchRouterTest, KeepsTheResultForWhoMissedIt) {
     using Gameplay::Team;
     struct Case {
@@ -230,7 +230,7 @@ TEST_F(MatchRouterTest, KeepsTheResultForWhoMissedIt) {
     EXPECT_THAT(remote.cancelled, IsEmpty());
 }
 
-// Nobody hears a result before the court is there.
+// Players can see a result only after their court has loaded, so the server keeps the result until then.
 TEST_F(MatchRouterTest, KeepsTheResultForWhoStillLoadsTheCourt) {
     Create();
     Join(1, "match-1", "ann-token");
@@ -251,7 +251,8 @@ TEST_F(MatchRouterTest, KeepsTheResultForWhoStillLoadsTheCourt) {
     EXPECT_EQ(router.GetMatchesCount(), 0u);
 }
 
-// Whoever gives up and stays away, or stays and looks at his result, would keep others from playing.
+// Players may look at the result for a long time, or give up and stay away. The ended match must not keep others from
+// playing meanwhile.
 TEST_F(MatchRouterTest, HasThePlaceOfAnEndedMatchForAnother) {
     remote.isSlow = true;
     Create("match-1");
@@ -290,7 +291,8 @@ TEST_F(MatchRouterTest, LetsNobodyStayForEver) {
     EXPECT_THAT(remote.cancelled, IsEmpty());
 }
 
-// They would keep everybody from playing until the next server begins.
+// No new matches start until the server has restarted, so a server that shuts down must not wait for players who only
+// look at their result.
 TEST_F(MatchRouterTest, WaitsForNobodyWhoLooksAtHisResultAsTheServerEnds) {
     const auto begin = [&](const std::string& matchId, ConnectionId ann, ConnectionId bob) {
         Create(matchId);
@@ -334,7 +336,7 @@ TEST_F(MatchRouterTest, AnExceptionEndsItsMatchAlone) {
     EXPECT_EQ(uploader.files.count("match-1_crashed.dkr"), 1u);
 }
 
-// A failed report comes back while the world of the match is still in its step.
+// If the report fails, the error is handled while the match's world is still executing a step.
 TEST_F(MatchRouterTest, CancelsAMatchWhoseEndNobodyTakes) {
     struct End final : Ecs::IExecuteSystem {
         explicit End(MatchServer& session) : session(session) {}

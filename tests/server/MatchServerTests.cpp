@@ -70,7 +70,8 @@ TEST_F(MatchServerTest, PreparesBothTogetherAndThenWhoComesBack) {
     EXPECT_EQ(router.Last<PrepareMatchMessage>()->Seed, 7);
     EXPECT_THAT(router.Last<PrepareMatchMessage>()->GameIds, ElementsAre(Pair("ann-id", 1), Pair("bob-id", 2)));
 
-    // His old connection ends after the new one came, from a game that keeps his access token to itself.
+    // Bob's new connection begins before the old one ends. His game sends a token for this match instead of his access
+    // token.
     const std::string bobs = Metagame::MatchToken("bob-token", match.MatchId);
     EXPECT_TRUE(session.CanConnect(bobs) && session.CanConnect("bob-token"));
     session.AddConnection(bobs, 4, false);
@@ -96,7 +97,7 @@ TEST_F(MatchServerTest, GivesUpWhenNobodyGetsReady) {
     EXPECT_THAT(TakeEvents(), ElementsAre("gave up"));
 }
 
-// On a slow device that takes long.
+// Loading a match may take long on a slow device.
 TEST_F(MatchServerTest, StartsAlsoWhenTheFirstGetsReadyLate) {
     JoinBoth();
     Pass(55);
@@ -151,7 +152,8 @@ TEST_F(MatchServerTest, StartsWhenBothAreReadyOrInTime) {
     EXPECT_TRUE(session.World.GameLoop()->Object().IsActive());
 }
 
-// What is sent to a client that still makes its world is lost.
+// Messages to a client that is still building its world are lost, so the server sends the state once the client is
+// ready.
 TEST_F(MatchServerTest, BringsLatecomersUpToDate) {
     JoinBoth();
     session.ReceivedReadyForMatch(1);
@@ -213,9 +215,9 @@ TEST_F(MatchServerTest, EquipsWhatPlayersChose) {
     };
     JoinBoth(true);
     session.ReceivedEquipped(1, {"match-1", "ann-token", 1, "string-mirror", "pack"});
-    session.ReceivedEquipped(2, {"match-1", "bob-token", 1, "string-mirror", "stolen"});  // in another's name
+    session.ReceivedEquipped(2, {"match-1", "bob-token", 1, "string-mirror", "stolen"});  // Bob claims to be Ann
     Pass(1.5);
-    session.ReceivedEquipped(2, {"match-1", "bob-token", 2, "racket-club", ""});  // no string
+    session.ReceivedEquipped(2, {"match-1", "bob-token", 2, "racket-club", ""});  // not a string
     EXPECT_THAT(router.Take(), IsEmpty());
     Pass(0.6);
     EXPECT_THAT(router.Take(), ElementsAre("1 Server.EquippedMessage", "2 Server.EquippedMessage"));
@@ -229,7 +231,7 @@ TEST_F(MatchServerTest, EquipsWhatPlayersChose) {
     EXPECT_THAT(deck, ElementsAre(match.P1->EquippedItems[0], match.P1->EquippedItems[1],
                                   Metagame::ServerItem{"string-mirror", 0}));
 
-    // Who was away meanwhile chooses anew.
+    // A player who was away meanwhile tries to choose again.
     session.ReceivedEquipped(2, {"match-1", "bob-token", 2, "string-mirror", ""});
     EXPECT_THAT(router.Take(), ElementsAre("2 Server.EquippedMessage")) << "without it he never comes to the court";
     EXPECT_EQ(router.Last<EquippedMessage>()->PlayerItemIds.at(2), "string-spring") << "too late";
@@ -237,7 +239,8 @@ TEST_F(MatchServerTest, EquipsWhatPlayersChose) {
     EXPECT_THAT(router.Take(), IsEmpty());
 }
 
-// Who comes back no longer chooses, and builds his world at once: with the string that the other one takes.
+// A player who reconnects can't choose a string any more, and builds the world at once. That world must already contain
+// the opponent's choice.
 TEST_F(MatchServerTest, WhoComesBackWaitsForTheStringsThatOthersChoose) {
     JoinBoth(true);
     session.RemoveConnection(1, true);
@@ -248,10 +251,10 @@ TEST_F(MatchServerTest, WhoComesBackWaitsForTheStringsThatOthersChoose) {
     EXPECT_EQ(*router.Last<PrepareMatchMessage>()->ConsumableIds.Find(2), "string-mirror");
 }
 
-// Whoever is killed says no goodbye: his old connection may seem to live when he is back.
+// If a player's game crashes, the old connection may still seem to be alive when the player is back.
 TEST_F(MatchServerTest, NobodyWaitsForAChoiceThatWasBrokenOff) {
     JoinBoth(true);
-    session.AddConnection("bob-token", 3, false);  // waits for her string
+    session.AddConnection("bob-token", 3, false);  // waits until Ann has chosen a string
     EXPECT_THAT(router.Take(), IsEmpty());
     session.AddConnection("ann-token", 4, false);
     EXPECT_THAT(router.Take(), testing::IsSupersetOf({"3 Server.PrepareMatchMessage", "4 Server.PrepareMatchMessage"}));
@@ -266,7 +269,7 @@ TEST_F(MatchServerTest, NobodyWaitsForTheStringOfWhoIsGone) {
     EXPECT_THAT(router.Take(), testing::Contains("3 Server.PrepareMatchMessage"));
 }
 
-// Though no game does so, a peer may.
+// The game never does this, but other clients might.
 TEST_F(MatchServerTest, NobodyWaitsForTheStringOfWhoIsReadyWithoutOne) {
     JoinBoth(true);
     session.RemoveConnection(1, true);
@@ -277,7 +280,7 @@ TEST_F(MatchServerTest, NobodyWaitsForTheStringOfWhoIsReadyWithoutOne) {
     EXPECT_THAT(router.Take(), testing::Contains("3 Server.PrepareMatchMessage"));
 }
 
-// Who looks away and comes back is ready a second time, while the other one still chooses.
+// A player who reconnects gets ready a second time, while the opponent may still be choosing a string.
 TEST_F(MatchServerTest, WaitsForBothAfterOneCameBack) {
     JoinBoth(true);
     session.ReceivedReadyForMatch(1);
@@ -289,7 +292,7 @@ TEST_F(MatchServerTest, WaitsForBothAfterOneCameBack) {
     EXPECT_TRUE(session.World.GameLoop()->Object().IsActive());
 }
 
-// A fresh string would bring fresh stamina.
+// A new string would restore the player's stamina.
 TEST_F(MatchServerTest, NobodyChangesHisStringDuringPlay) {
     const auto strings = [&] {
         std::vector<std::string> ids;

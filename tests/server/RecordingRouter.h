@@ -7,7 +7,7 @@
 
 namespace Server {
 
-// Keeps what a session sends instead of sending it.
+// Records the messages of a session instead of sending them.
 class RecordingRouter final : public IMatchRouter {
 public:
     using IMatchRouter::SendMessage;
@@ -19,7 +19,7 @@ public:
     }
 
     std::vector<std::string> Take() { return std::exchange(sent, {}); }
-    // The last message, if it is of this type.
+    // Returns the last message if it is of this type, otherwise null.
     template <class T>
     const T* Last() const {
         return last.type == &Net::TypeOf<T>() ? static_cast<const T*>(last.value.get()) : nullptr;

@@ -7,15 +7,16 @@
 
 namespace Server {
 
-// A person with a phone: joins the match, is ready as soon as its world is there, and plays once it starts.
+// A simulated player with a phone, who joins the match, is ready as soon as the world has been built, and plays once
+// the match starts.
 class TestClient {
 public:
-    // The matchmaking data is that of the match, as the server has it.
+    // The matchmaking data must be the same as on the server.
     TestClient(const Gameplay::MatchServices& services, const Metagame::ServerMatchmakingData& matchmaking,
                const std::string& name, std::unique_ptr<Gameplay::IGameplayClient> connection);
 
     void Join();
-    // As if the network were gone, until he reconnects.
+    // Cuts the connection, as if the network had failed, until Reconnect is called.
     void Disconnect() { connection->Disconnect(true); }
     void Reconnect() { connection->Reconnect(); }
     bool HasStarted() const {
@@ -23,10 +24,10 @@ public:
         return loop && loop->Object().IsActive();
     }
 
-    // His choice, when strings are offered before the match.
+    // The string that the player chooses if the game offers strings before the match.
     std::string chosenString;
 
-    std::vector<std::string> log;  // what the server said, beside states
+    std::vector<std::string> log;  // messages from the server, except states
     MatchEndedMessage result;
 
     GameEntity& Player();
@@ -43,7 +44,7 @@ private:
     Gameplay::ScriptedPhone phone;
 };
 
-// Over the loopback network.
+// Creates a client that connects over the loopback network.
 std::unique_ptr<Gameplay::IGameplayClient> CreateNetworkClient(Platform::Engine& engine, const std::string& matchId,
                                                                uint16_t port, bool willSeeOffer = false);
 

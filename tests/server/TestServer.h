@@ -11,7 +11,7 @@
 
 namespace Server {
 
-// The back-end as a match server knows it.
+// A fake back-end that records what the match server reports.
 class FakeRemote final : public IMatchRemote {
 public:
     struct End {
@@ -22,8 +22,8 @@ public:
     std::vector<std::pair<std::string, int32_t>> bullseyeEnds;
     std::vector<std::string> cancelled, absent;
     bool isThere = true;
-    bool isSlow = false;                         // to answer how matches of two have ended
-    std::vector<std::function<void()>> answers;  // that are still to come then
+    bool isSlow = false;                         // MatchEnded responds only when the test calls `answers`
+    std::vector<std::function<void()>> answers;  // pending responses of MatchEnded
 
     void MatchEnded(MatchKind kind, const MatchEndReport& report, MatchResultCallback success,
                     OnFailure failure) override;
@@ -45,19 +45,19 @@ public:
     }
 };
 
-// A match server with its clients in one process, in time that the test turns.
+// A match server and its clients in one process. The test controls the clock.
 class TestServer {
 public:
     TestServer();
 
     void Frame(double seconds = 0.025);
     void Pass(double seconds);
-    // False when it does not come true within so many seconds.
+    // Returns false if the condition doesn't become true within this many seconds.
     bool PassUntil(const std::function<bool()>& condition, double seconds);
 
     static std::shared_ptr<Gameplay::PlayerServerMatchmakingProfile> MakePlayer(const std::string& name,
                                                                                 Gameplay::Team team);
-    // Ann with the token "ann-token" against Bob, who has "bob-token".
+    // Returns a match between Ann, whose token is "ann-token", and Bob, whose token is "bob-token".
     static Metagame::ServerMatchmakingData MakeMatchmaking(const std::string& matchId = "match-1");
 
     std::vector<std::string> logged;

@@ -17,7 +17,7 @@ namespace {
 
 constexpr double MostSeconds = 3600.0;
 
-// All that a spectator hears.
+// Records the commentary of a match.
 struct Calls {
     explicit Calls(const Server::GameMatch& match) {
         match.GameLoop()->FixedSystems().Add<MatchCommentary>(
@@ -40,7 +40,7 @@ protected:
                     AddBotSystems({contexts, belongings.assets->Config, belongings.remoteConfig, random}, rows);
                 }};
     }
-    // What is heard of a match that is played again from what its record keeps of it.
+    // Plays the match again from the data that its replay contains, and returns the commentary.
     std::string PlayAgain(const Metagame::ServerMatchData& match, std::vector<ReplayInput> inputs) {
         const BasicMatchInfo kept = Metagame::CreateBasicMatchData(match);
         const auto again = Metagame::CreateServerMatchData(Metagame::CreateMatchmakingData(kept, club.items),
@@ -66,7 +66,8 @@ protected:
     Club club;
 };
 
-// A bot that has struck goes on by itself, of which no record tells. In these matches somebody sees where it stands.
+// A replay doesn't contain how a bot moves after its stroke, so it must calculate the same movements again. Otherwise,
+// some matches would end differently in their replays.
 TEST_F(AgainstBot, ReplayShowsTheMatchThatWasPlayed) {
     SwipedMatch match(club, Seed, {}, Bot(BotSkillLevel::Easy));
     const Calls calls(match.Server());
@@ -74,7 +75,7 @@ TEST_F(AgainstBot, ReplayShowsTheMatchThatWasPlayed) {
     EXPECT_EQ(PlayAgain(match.Data(), match.session.ends[0].inputs), calls.heard);
 }
 
-// Its answers to the easiest of balls have to cross the net.
+// The bot's returns of very easy balls must cross the net.
 TEST_F(AgainstBot, NobodyWinsBySoftStrokes) {
     const SwipingPerson soft{.skill = {.fastestSwipe = 0.45f, .slowestSwipe = 0.6f, .aim = Aim::Middle}};
     SwipedMatch match(club, Seed, soft, Bot(BotSkillLevel::Hard));

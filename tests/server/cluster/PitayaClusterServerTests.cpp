@@ -26,7 +26,7 @@ namespace {
 using testing::ElementsAre;
 using testing::HasSubstr;
 
-// A match server in a cluster of this process, with back-end servers as the test wants them.
+// A match server in a cluster within this process. Each test adds the back-end servers that it needs.
 class ClusterServerTest : public testing::Test {
 protected:
     std::unique_ptr<Cluster::ICluster> AddMetagame(
@@ -204,7 +204,7 @@ TEST_F(ClusterServerTest, ReportsAMatchUntilTheBackEndAnswers) {
                                         [&](const auto&, const Cluster::Answer& answer) {
                                             protos::MatchEndedResponse response;
                                             response.set_code(++calls == 2 ? "TEN-500" : "TEN-200");
-                                            if (calls > 1) answer.Give(response);  // the first time it is too busy
+                                            if (calls > 1) answer.Give(response);  // the first report gets no response
                                         });
     ASSERT_TRUE(server.Initialize());
     std::optional<MatchRemote> remote;
@@ -229,8 +229,6 @@ TEST_F(ClusterServerTest, ReportsAMatchUntilTheBackEndAnswers) {
     for (int i = 0; i < 10; ++i) Frame();
     EXPECT_EQ(outcome, "") << "nobody is left to hear it";
 }
-
-// The configuration.
 
 class ServerConfigTest : public ClusterServerTest {
 protected:
@@ -258,7 +256,7 @@ protected:
         server.Initialize();
     }
 
-    // The code of the failure, if it is one.
+    // Downloads the configuration. Returns "good", or the error code if that fails.
     std::string Get() {
         std::string result = "nothing";
         Metagame::DownloadableConfigsAsset names;
@@ -289,7 +287,7 @@ TEST_F(ServerConfigTest, AsksAgainOnlyForWhatItDoesNotHave) {
     EXPECT_EQ(hashes["bots"], "v1");
     EXPECT_EQ(localHash, firstHash);
 
-    // What cannot be read any more is asked for once more.
+    // Files that can no longer be read are downloaded again.
     for (const auto& file : std::filesystem::directory_iterator(folder.path)) {
         if (std::filesystem::file_size(file) > 60) std::filesystem::resize_file(file, 10);
     }

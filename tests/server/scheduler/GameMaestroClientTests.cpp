@@ -22,7 +22,7 @@ protected:
 
     Platform::Time time;
     size_t matches = 0;
-    size_t ended = 0;  // and still there
+    size_t ended = 0;  // ended matches that still exist
     int ends = 0;
     std::vector<RoomStatus> reports;
     std::string metadata;
@@ -45,7 +45,7 @@ TEST_F(GameMaestroClientTest, TakesMatchesAgainOnceThereIsSomeRoom) {
 }
 
 TEST_F(GameMaestroClientTest, EndsOnceTheLastMatchHas) {
-    matches = 8;  // also a full server
+    matches = 8;  // a full server can terminate, too
     client.Terminate();
     client.Terminate();
     ended = 1;
