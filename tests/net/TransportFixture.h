@@ -10,13 +10,13 @@
 
 namespace Net {
 
-// A match server and its clients in one process, on the loopback network and in time that the test turns.
+// A match server and its clients in one process, connected over the loopback network. The test controls the clock.
 class TransportFixture : public testing::Test {
 protected:
     TransportFixture() {
         Settings().address = "127.0.0.1";
         Settings().port = 0;
-        Settings().joinTimeout = 1e9;  // there is no match here
+        Settings().joinTimeout = 1e9;  // there is no match that clients could join
     }
 
     TransportSettings& Settings() { return KcpTransport::Instance(engine)->settings; }
@@ -28,7 +28,7 @@ protected:
     void Pass(double seconds) {
         for (; seconds > 0.0; seconds -= 0.02) Frame();
     }
-    // False when it does not come true within so many seconds.
+    // Returns false if the condition doesn't become true within this many seconds.
     bool PassUntil(const std::function<bool()>& condition, double seconds = 10.0) {
         for (; !condition() && seconds > 0.0; seconds -= 0.02) Frame();
         return condition();

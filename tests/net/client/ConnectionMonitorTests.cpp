@@ -46,7 +46,7 @@ TEST_F(ConnectionMonitorTest, ShowsThePopupAfterThreeLateAnswers) {
     EXPECT_EQ(checks, 1);
     Pass(1.4);
     EXPECT_EQ(checks, 3);
-    answer();  // two were late
+    answer();  // two responses were late
     Pass(3.0);
     EXPECT_EQ(checks, 3);
     Pass(0.1 + 2.0);
@@ -66,7 +66,7 @@ TEST_F(ConnectionMonitorTest, TakesThePopupWithIt) {
     monitor.Object().Destroy();
     Pass(0.2);
     EXPECT_FALSE(IsPopupShown());
-    answer();  // comes too late for anybody
+    answer();  // a late response must do no harm
 }
 
 TEST(HealthcheckClientTest, DropsAConnectionThatFailsTheCheck) {
@@ -90,7 +90,7 @@ TEST(HealthcheckClientTest, DropsAConnectionThatFailsTheCheck) {
         Platform::Subscription Subscribe(const std::string&, Push) override { return {}; }
     } backend;
     HealthcheckClient client(backend);
-    client.SendHealthCheck();  // nobody asks for the answer yet
+    client.SendHealthCheck();  // there is no callback for the response yet
     int answers = 0;
     client.OnHealthCheck([&] { ++answers; });
     client.SendHealthCheck();

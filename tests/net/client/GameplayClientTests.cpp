@@ -13,7 +13,7 @@ using testing::ElementsAre;
 
 namespace {
 
-// A client of the match protocol and a server that knows one match.
+// A client of the match protocol, and a server with a single match, "m1".
 class GameplayClientTest : public Net::TransportFixture {
 protected:
     GameplayClientTest() {
@@ -82,7 +82,7 @@ TEST_F(GameplayClientTest, JoinsAgainHalfASecondAfterALoss) {
     EXPECT_THAT(Take(), ElementsAre("ball 7"));
 }
 
-// Nobody says that the connection has gone.
+// The network fails without notice, so the client must detect the lost connection by its silence.
 TEST_F(GameplayClientTest, JoinsAgainAfterALongSilence) {
     Settings().silenceTimeout = 1.0;
     Settings().conditions.outageBegin = engine.time.unscaledTime + 0.5;
@@ -122,7 +122,7 @@ TEST_F(GameplayClientTest, CountsFailedConnects) {
     EXPECT_EQ(client->JoinMatchConnectionRetries(), 0);
 }
 
-// The server goes down between the connect and its answer.
+// The server closes the connection before it responds to the join.
 TEST_F(GameplayClientTest, ReportsAJoinThatIsNeverAnswered) {
     const auto client = MakeClient("m1");
     server.handlers.Set<JoinMatchMessage>(
@@ -153,7 +153,7 @@ TEST_F(GameplayClientTest, DoesNotComeBackToAMatchThatIsGone) {
     Pass(0.2);
     Take();
     const Marrowvale::HeardReports reports;
-    client->ResetStateHandlers();  // the match world has ended
+    client->ResetStateHandlers();  // the match's world has been destroyed
     client->ForceDisconnect(true);
     Pass(1.0);
     EXPECT_THAT(reports.texts, ElementsAre("[GameplayClient] replace reconnect to restart."));
@@ -234,10 +234,10 @@ TEST_F(GameplayClientTest, SamplesTheRoundTrip) {
     client->StopLatencyMonitor();
     ASSERT_EQ(reports.size(), 1u);
     ASSERT_EQ(reports[0].size(), 3u);
-    // Both ends look at the network once a frame, which adds to the delay.
+    // Client and server check the network only once per frame, which adds to the delay.
     for (const int16_t sample : reports[0]) EXPECT_NEAR(sample, 140, 40);
 
-    Connect(*client);  // goes on by itself
+    Connect(*client);  // the monitor starts again automatically
     Pass(1.5);
     client->Disconnect(true);
     ASSERT_EQ(reports.size(), 2u);

@@ -15,7 +15,8 @@ using namespace Server;
 
 namespace {
 
-// A slow client on the loopback, which itself takes a frame of 10 ms each way.
+// A client with an artificial delay, connected over the loopback. The loopback itself delays each message by a frame of
+// 10 ms.
 class ThrottleTest : public testing::Test {
 protected:
     ThrottleTest() {
@@ -78,7 +79,7 @@ TEST_F(ThrottleTest, HearsLateAndInOrder) {
 
     server.SendMessage(StateChangeBallMessage{{1}}, 1);
     Pass(0.1);
-    client.Dispose();  // with a state still on its way
+    client.Dispose();  // while a state is still on its way
     Pass(1.0);
     EXPECT_EQ(states.size(), 20u);
 }

@@ -89,7 +89,8 @@ Gameplay::ECSGameStateRemoteStateComponent GameState() {
     return state;
 }
 
-// What every peer, old or new, must write and read. Prints the messages as well.
+// Checks the bytes of all messages, because older and newer versions must understand each other. Prints the messages,
+// too.
 TEST(MessageTest, KeepsItsBytes) {
     InputMessage inputs;
     inputs.Inputs = {ForfeitRecord()};
@@ -112,7 +113,7 @@ TEST(MessageTest, KeepsItsBytes) {
     MatchEndedMessage ended;
     ended.Result["p"] = Result();
     ReplayMatchEndedMessage replay;
-    replay.scores[Gameplay::Team::A] = 70000;  // more than the message can carry
+    replay.scores[Gameplay::Team::A] = 70000;  // larger than the message's field
     replay.forfeited[Gameplay::Team::B] = true;
     MatchEndOfferMessage offer{"o", "n", "s", "c", "p", 1, 2, 3, 4};
 
@@ -190,7 +191,7 @@ TEST(MessageTest, KeepsItsBytes) {
         }
         EXPECT_TRUE(ids.insert(message.type.id).second) << "two messages have this number";
 
-        // Read twice into the same message, which must not remember anything.
+        // Reads twice into the same object, because nothing of the first message may remain in it.
         const std::shared_ptr<void> read = message.type.make();
         for (int i = 0; i < 2; ++i) {
             NetworkReader reader(encoded);
@@ -236,7 +237,8 @@ TEST(MessageTest, RefusesTextsThatAreNone) {
     }
 }
 
-// Every reader, given anything at all, either makes a message of it or says that it is none; the sanitizers look on.
+// Readers must turn any bytes into a message or throw a WireError. Sanitizers also check this test for invalid memory
+// access.
 TEST(MessageTest, ReadsNonsenseSafely) {
     std::mt19937 random(1);
     std::vector<uint8_t> bytes;
@@ -258,7 +260,7 @@ TEST(MessageTest, ReadsNonsenseSafely) {
 TEST(MessageTest, TellsAbsentFromEmpty) {
     EXPECT_EQ(Decode<JoinMatchMessage>(Encode(JoinMatchMessage{"", {}, true})).MatchId, "");
     EXPECT_EQ(Decode<JoinMatchMessage>(Encode(JoinMatchMessage{"", {}, true})).AccessToken, std::nullopt);
-    // A list may be absent, and then has nothing in it.
+    // A list that is absent is read as an empty one.
     EXPECT_TRUE(Decode<InputMessage>(std::vector<uint8_t>{0xFB, 0xFF, 0xFF, 0xFF}).Inputs.empty());
 }
 

@@ -30,10 +30,10 @@ TEST(KcpSessionTest, SpeaksTheUsualSegments) {
     a.Send(Bytes{7, 8});
     const auto pushes = Flush(a, 0x11);
     EXPECT_THAT(pushes, ElementsAre(ElementsAre(4, 3, 2, 1,     // conversation
-                                                81, 0, 0, 1,    // push, no more pieces, room for 256 segments
+                                                81, 0, 0, 1,    // data, no more fragments, room for 256 segments
                                                 0x11, 0, 0, 0,  // time
-                                                0, 0, 0, 0,     // number
-                                                0, 0, 0, 0,     // expected from the peer
+                                                0, 0, 0, 0,     // sequence number
+                                                0, 0, 0, 0,     // next number expected from the peer
                                                 2, 0, 0, 0, 7, 8)));
     EXPECT_TRUE(b.Receive(pushes[0], 0x20));
     EXPECT_THAT(TakeAll(b), ElementsAre(Bytes{7, 8}));
@@ -44,7 +44,7 @@ TEST(KcpSessionTest, SpeaksTheUsualSegments) {
     EXPECT_FLOAT_EQ(a.RoundTrip(), 0.04f);
     EXPECT_EQ(a.Waiting(), 0u);
 
-    // A silent peer is asked for a sign of life, and gives one.
+    // A session asks a silent peer for a sign of life, and the peer responds.
     EXPECT_THAT(Flush(a, 900), ElementsAre());
     const auto questions = Flush(a, 2000);
     ASSERT_EQ(questions.size(), 1u);
@@ -67,7 +67,8 @@ TEST(KcpSessionTest, RepeatsWhatIsLost) {
         if (i > 0) b.Receive(datagrams[0], i);  // the first one is lost
     }
     EXPECT_THAT(TakeAll(b), ElementsAre());
-    // Overtaken by the others, it is repeated at once and not only after some patience.
+    // The receipts for later segments show that the first one is lost, so it is sent again at once instead of after a
+    // timeout.
     for (const Bytes& receipts : Flush(b, 10)) a.Receive(receipts, 10);
     const auto repeated = Flush(a, 11);
     ASSERT_EQ(repeated.size(), 1u);
@@ -75,7 +76,8 @@ TEST(KcpSessionTest, RepeatsWhatIsLost) {
     EXPECT_THAT(TakeAll(b), ElementsAre(Bytes{0}, Bytes{1}, Bytes{2}, Bytes{3}));
     for (const Bytes& receipts : Flush(b, 20)) a.Receive(receipts, 20);
 
-    // Without any others it is repeated all the time when there is little, else after some time, and then ever longer.
+    // If little data is in flight, segments without a receipt are sent again every 50 ms. Otherwise, they are sent
+    // again after a timeout, which gets longer each time.
     const auto sendTimes = [](KcpSession& session, size_t size) {
         session.Send(Bytes(size));
         std::vector<uint32_t> sends;
@@ -93,7 +95,7 @@ TEST(KcpSessionTest, RepeatsWhatIsLost) {
     EXPECT_GT(seldom[2] - seldom[1], seldom[1] - seldom[0]);
 }
 
-// 32 kbit/s, the speed of a phone that has used up its data, is several times what a match needs.
+// Even a phone that has used up its mobile data still gets 32 kbit/s, several times what a match needs.
 TEST(KcpSessionTest, DoesNotFillASlowConnectionWithResends) {
     constexpr uint32_t BytesPerMs = 4;
     KcpSession a(1, 0), b(1, 0);
@@ -121,7 +123,8 @@ TEST(KcpSessionTest, RefusesWhatIsTooMuch) {
     EXPECT_EQ(Flush(session, 0).size(), KcpSession::Window);
 }
 
-// Whatever comes, the session stays within its bounds; the sanitizers look on.
+// Nothing that a peer sends may make the session exceed its limits. Sanitizers also check this test for invalid memory
+// access.
 TEST(KcpSessionTest, SurvivesNonsense) {
     std::mt19937 random(5);
     const auto draw = [&](uint32_t below) { return static_cast<uint32_t>(random() % below); };

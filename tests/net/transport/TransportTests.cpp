@@ -24,7 +24,7 @@ protected:
         following.push_back(server.onDisconnected.Add(note("disconnected ")));
     }
 
-    // Tells what happens to a client.
+    // Records what happens to a client.
     void Follow(NetworkClient& client) {
         following.push_back(client.onConnected.Add([this] { log.push_back("connected"); }));
         following.push_back(client.onDisconnected.Add([this] { log.push_back("disconnected"); }));
@@ -49,9 +49,9 @@ TEST_F(TransportTest, CarriesMessagesBothWays) {
     client.handlers.Set<GameplayErrorMessage>(
         [&](const GameplayErrorMessage& message) { log.push_back(message.Message); });
 
-    client.Send(JoinSpectatorMessage{"lost"});  // nobody is there yet
+    client.Send(JoinSpectatorMessage{"lost"});  // not connected yet
     ASSERT_TRUE(Connect(client));
-    client.Send(HealthCheckMessage());  // nobody takes it
+    client.Send(HealthCheckMessage());  // the server has no handler for this
     client.Send(JoinSpectatorMessage{"m1"});
     Pass(0.1);
     EXPECT_THAT(Take(), ElementsAre("connected 1", "connected", "m1", "Match not found."));
@@ -64,7 +64,7 @@ TEST_F(TransportTest, CarriesMessagesBothWays) {
     EXPECT_EQ(client.RoundTrip(), std::numeric_limits<float>::infinity());
 }
 
-// The same for a network of the worst kind: nothing is missing, doubled or out of order.
+// Messages must arrive completely, once and in order, even if the network loses, repeats and reorders datagrams.
 TEST_F(TransportTest, StaysReliableOnABadNetwork) {
     server.Listen(1);
     Settings().conditions = {
@@ -109,7 +109,7 @@ TEST_F(TransportTest, TellsWhyAConnectionCannotBeMade) {
     server.Stop();
     client.Connect("127.0.0.1", port);
     Pass(0.2);
-    EXPECT_THAT(Take(), ElementsAre("error 1", "disconnected"));  // refused
+    EXPECT_THAT(Take(), ElementsAre("error 1", "disconnected"));  // connection refused
 
     server.Listen(1);
     Settings().conditions.loss = 1.0;
@@ -117,18 +117,18 @@ TEST_F(TransportTest, TellsWhyAConnectionCannotBeMade) {
     Pass(4.9);
     EXPECT_THAT(Take(), ElementsAre());
     Pass(0.3);
-    EXPECT_THAT(Take(), ElementsAre("error 2", "disconnected"));  // no answer in time
+    EXPECT_THAT(Take(), ElementsAre("error 2", "disconnected"));  // no response in time
 
     const auto failToConnect = [&](const char* host) {
         client.Connect(host, 1);
         for (int i = 0; i < 500 && log.size() < 2; ++i) {
-            usleep(10000);  // another thread asks for the address
+            usleep(10000);  // another thread looks up the address
             Frame(0.0);
         }
     };
     failToConnect("host.invalid");
     EXPECT_THAT(Take(), ElementsAre("error 0", "disconnected"));
-    failToConnect("255.255.255.255");  // nobody may send there, as on a device that is in no network
+    failToConnect("255.255.255.255");  // sending there isn't permitted, as on a device without a network
     EXPECT_THAT(Take(), ElementsAre("error 7", "disconnected"));
 }
 
@@ -140,7 +140,7 @@ TEST_F(TransportTest, ConnectsByTheAddressThatAnswers) {
     Follow(client);
     client.Connect("two.test", server.Port());
     for (int i = 0; i < 10000 && !silent.Receive(0.0); ++i) {
-        usleep(1000);  // another thread asks for the addresses
+        usleep(1000);  // another thread looks up the addresses
         Frame(0.0);
     }
     EXPECT_TRUE(PassUntil([&] { return client.IsConnected(); }, 4.9));
@@ -156,7 +156,7 @@ TEST_F(TransportTest, NoticesTheEndOfAConnection) {
     Pass(0.1);
     EXPECT_THAT(Take(), ElementsAre("disconnected"));
 
-    // An idle connection lasts, and one on a dead network does not.
+    // An idle connection stays open.
     server.Listen(1);
     Settings().conditions.loss = 1e-9;
     ASSERT_TRUE(Connect(client));
@@ -164,7 +164,7 @@ TEST_F(TransportTest, NoticesTheEndOfAConnection) {
     EXPECT_THAT(Take(), ElementsAre("connected 2", "connected"));
 }
 
-// Be it by those who watch or by those who say nothing.
+// Spectators and clients that join nothing must not take the last places from players.
 TEST_F(TransportTest, NobodyKeepsPlayersOut) {
     Settings().joinTimeout = 5.0;
     Settings().visitorsOfAnAddress = 2;
@@ -212,7 +212,7 @@ TEST_F(TransportTest, GivesUpOnASilentPeer) {
     EXPECT_FALSE(client.IsConnected());
 }
 
-// Its socket hears nothing any more, though the server can be reached from the new network.
+// The client's socket no longer receives anything, although the server can be reached from the new network.
 TEST_F(TransportTest, NoticesThatTheDeviceHasLeftItsNetwork) {
     server.Listen(2);
     for (const bool comesBack : {true, false}) {
@@ -235,7 +235,7 @@ TEST_F(TransportTest, ForgetsAnAttemptForTheNextOne) {
     client.Connect("127.0.0.1", 1);
     ASSERT_TRUE(Connect(client));
     EXPECT_THAT(Take(), ElementsAre("connected 1", "connected"));
-    // A connection that ends in an error can be made anew inside the very callback.
+    // The callback of a lost connection may connect again at once.
     const auto again = client.onDisconnected.Add([&] { client.Connect("127.0.0.1", server.Port()); });
     server.Disconnect(1);
     Pass(0.2);
