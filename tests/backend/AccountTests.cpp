@@ -63,7 +63,8 @@ TEST_F(BackendTest, KeepsWhatAPlayerHasDone) {
         Client again(backend->ConnectorPort());
         again.publicId = ann.publicId;
         again.LogIn(ann.accessToken);
-        EXPECT_EQ(Get<std::string>(Device(again, Now()).match, "matchId"), asked.matchid()) << "a match to go back to";
+        EXPECT_EQ(Get<std::string>(Device(again, Now()).match, "matchId"), asked.matchid())
+            << "the running match that Ann may rejoin";
     }
     game->Call<protos::MatchEndedResponse>("backend", "metagame.matchmakingRemote.matchEnded", Report(asked));
     player.AddSoftCurrency(8);
@@ -142,7 +143,7 @@ TEST_F(BackendTest, AnswersARequestThatComesAgainAsTheFirstTime) {
     const auto buy = [](Client& client, const char* requestId) {
         return client.CodeOf("metagame.gemStoreHandler.buyPack", {{"itemID", "coins-1"}, {"requestId", requestId}});
     };
-    EXPECT_EQ(buy(ann, "first"), "TEN-409") << "he has too little";
+    EXPECT_EQ(buy(ann, "first"), "TEN-409") << "too few gems";
     object redemption = ann.Pay("tennis.gems.5");
     redemption["requestId"] = "for gems";
     ann.Ask("metagame.gemStoreHandler.redeemReceipt", redemption);
@@ -152,7 +153,7 @@ TEST_F(BackendTest, AnswersARequestThatComesAgainAsTheFirstTime) {
     };
     const object reward = watch(ann);
     const auto before = purse(ann);
-    EXPECT_EQ(buy(ann, "first"), "TEN-200") << "only what was carried out is done with";
+    EXPECT_EQ(buy(ann, "first"), "TEN-200") << "only the responses to successful requests are kept";
     const std::pair paid(before.first + 1000, before.second - 90);
     EXPECT_EQ(buy(ann, "first"), "TEN-200");
     EXPECT_EQ(purse(ann), paid);
@@ -163,13 +164,13 @@ TEST_F(BackendTest, AnswersARequestThatComesAgainAsTheFirstTime) {
     EXPECT_EQ(buy(again, "first"), "TEN-200");
     EXPECT_EQ(watch(again), reward);
     EXPECT_EQ(again.CodeOf("metagame.gemStoreHandler.redeemReceipt", redemption), "TEN-427")
-        << "the account may have been read meanwhile";
+        << "a receipt can't be redeemed twice";
     again.Pay("tennis.gems.5");
     EXPECT_TRUE(Get<boost::json::array>(again.Ask("metagame.storeHandler.getUnfinished"), "purchases").empty());
     EXPECT_EQ(purse(again), paid);
     Client other(backend->ConnectorPort());
     other.Create();
-    EXPECT_EQ(buy(other, "first"), "TEN-409") << "it is another's purchase";
+    EXPECT_EQ(buy(other, "first"), "TEN-409") << "another player has used this request id";
     EXPECT_EQ(buy(again, "second"), "TEN-200");
     EXPECT_EQ(purse(again), std::pair(paid.first + 1000, paid.second - 90));
 }
@@ -239,9 +240,9 @@ TEST_F(BackendTest, SellsTheDealsThatAPlayerHasSeen) {
         return ann.CodeOf("metagame.gemStoreHandler.buyPack", {{"itemID", *gone}, {"priceSeenAt", seenAt}});
     };
     look(ann);
-    EXPECT_EQ(buy(), "TEN-200") << "the others were on their way to her";
+    EXPECT_EQ(buy(), "TEN-200") << "Ann may not have received the new deals yet";
     Pass(std::chrono::minutes(10));
-    EXPECT_EQ(buy(), "TEN-409") << "she sees them by now";
+    EXPECT_EQ(buy(), "TEN-409") << "Ann has received the new deals by now";
 }
 
 // A request that arrives just after midnight may ask for an item that left the game at midnight.
@@ -317,13 +318,13 @@ TEST_F(BackendTest, ForgetsWhatWasDoneWhileItsClockWasAhead) {
     EXPECT_EQ(takeGift(), "TEN-200");
     EXPECT_EQ(spent(), 0.0f);
     EXPECT_EQ(ann.CodeOf("metagame.playerPassCardHandler.get", {{"category", 0}}), "TEN-200");
-    EXPECT_FALSE(hasPass()) << "another week";
+    EXPECT_FALSE(hasPass()) << "the pass was for another week";
     for (int i = 0; i < 3; ++i) EXPECT_EQ(watch(), "TEN-200");
     EXPECT_EQ(ann.CodeOf("metagame.leagueHandler.changeLeague"), "TEN-200");
     Pass(-std::chrono::days(365));
     EXPECT_EQ(league(), before);
     EXPECT_TRUE(hasPass());
-    EXPECT_EQ(takeGift(), "TEN-409") << "the day has had its gift";
+    EXPECT_EQ(takeGift(), "TEN-409") << "today's gift was already taken";
     EXPECT_EQ(spent(), 2.0f);
     const object store = ann.Ask("metagame.gemStoreHandler.getPlayerStore");
     EXPECT_EQ(Get<int32_t>(Get<object>(Get<object>(store, "storeVideos"), "StoreSoftAds"), "count"), 0);
@@ -372,7 +373,7 @@ TEST_F(BackendTest, TakesNoMoreThanThePlayerHasSeen) {
     const int64_t tomorrow = Marrowvale::ToEpoch(Now());
     for (const Purchase& purchase : purchases) {
         EXPECT_EQ(buy(purchase, tomorrow), "TEN-412") << purchase.route;
-        EXPECT_EQ(buy(purchase, today), "TEN-200") << purchase.route << " has seen it before midnight";
+        EXPECT_EQ(buy(purchase, today), "TEN-200") << purchase.route << " was priced before midnight";
     }
 }
 
@@ -393,8 +394,8 @@ TEST_F(BackendTest, PaysForStepsOfAPassThatHasJustEnded) {
     }
     Pass(std::chrono::hours(84) + std::chrono::minutes(5));
     EXPECT_EQ(claim(3), "TEN-200");
-    EXPECT_EQ(claim(4), "TEN-409") << "he had not come so far";
-    EXPECT_EQ(score(), 1) << "the new week";
+    EXPECT_EQ(claim(4), "TEN-409") << "this step was not reached in time";
+    EXPECT_EQ(score(), 1) << "a new week has begun";
     EXPECT_EQ(claim(2), "TEN-200");
     EXPECT_EQ(claim(2), "TEN-427");
     Pass(std::chrono::minutes(10));
@@ -421,7 +422,7 @@ TEST_F(BackendTest, OpensTheNextPassToWhoHasPaidInTheLastMomentOfOne) {
     ann.Ask("metagame.playerPassCardHandler.get", {{"category", 0}});
     EXPECT_EQ(claim(), "TEN-200");
     Pass(std::chrono::days(7));
-    EXPECT_FALSE(hasPass()) << "he has had what he has paid for";
+    EXPECT_FALSE(hasPass()) << "the week that was paid for is over";
 }
 
 TEST_F(BackendTest, PaysForStepsOfAMonthThatHasJustEnded) {
@@ -432,7 +433,7 @@ TEST_F(BackendTest, PaysForStepsOfAMonthThatHasJustEnded) {
     const auto claim = [&](int32_t target) {
         return ann.CodeOf("metagame.playerRechargeHandler.claim", {{"target", target}});
     };
-    EXPECT_EQ(claim(15), "TEN-409") << "he had not come so far";
+    EXPECT_EQ(claim(15), "TEN-409") << "this step was not reached in time";
     EXPECT_EQ(claim(5), "TEN-200");
     EXPECT_EQ(claim(5), "TEN-427");
     Pass(std::chrono::minutes(10));
@@ -580,17 +581,18 @@ TEST_F(BackendTest, SendsPlayersToTheNextLeagueWhenTheirsHasClosed) {
     const auto& players = Get<boost::json::array>(ranking, "players");
     ASSERT_EQ(players.size(), 2u);
     EXPECT_EQ(Get<std::string>(players[0].as_object(), "publicId"), asked.teama(0).publicid());
-    EXPECT_EQ(Get<int32_t>(players[0].as_object(), "earnings"), 8) << "without his own stake";
+    EXPECT_EQ(Get<int32_t>(players[0].as_object(), "earnings"), 8) << "the winner's own stake doesn't count";
 
-    EXPECT_EQ(ann.CodeOf("metagame.leagueHandler.changeLeague"), "TEN-409") << "it is open";
+    EXPECT_EQ(ann.CodeOf("metagame.leagueHandler.changeLeague"), "TEN-409") << "the league is still open";
     Pass(std::chrono::days(7));
     const object changed = ann.Ask("metagame.leagueHandler.changeLeague");
     EXPECT_EQ(Get<std::string>(Get<object>(changed, "playerLeague"), "type"), "rookie");
     EXPECT_EQ(Get<int32_t>(Get<object>(changed, "rankingReward"), "hardCurrency"), 10);
     const object request{{"requestId", "1"}};
     const object left = bob.Ask("metagame.leagueHandler.changeLeague", request);
-    EXPECT_EQ(Get<std::string>(Get<object>(left, "playerLeague"), "type"), "beginner") << "who has won nothing";
-    EXPECT_EQ(bob.Ask("metagame.leagueHandler.changeLeague", request), left) << "whose line broke before he heard it";
+    EXPECT_EQ(Get<std::string>(Get<object>(left, "playerLeague"), "type"), "beginner") << "Bob has won nothing";
+    EXPECT_EQ(bob.Ask("metagame.leagueHandler.changeLeague", request), left)
+        << "a repeated request gets the same response";
     const object settled = ann.Ask("metagame.tourRankHandler.changeTourRank");
     EXPECT_EQ(Get<int32_t>(Get<object>(settled, "reward"), "hardCurrency"), 25);
     EXPECT_TRUE(
@@ -611,11 +613,11 @@ TEST_F(BackendTest, KeepsAtTheirHeightWhoseLeagueIsGone) {
         return Get<std::string>(Get<object>(player, "league"), "type");
     };
     EXPECT_EQ(leagueOf(ann), "master1");
-    EXPECT_EQ(leagueOf(bob), "master1") << "who has not been here since seats tell how hard their league is";
+    EXPECT_EQ(leagueOf(bob), "master1") << "Bob's seat is from before seats stored their league's difficulty";
     Pass(std::chrono::days(7));
     const object changed = ann.Ask("metagame.leagueHandler.changeLeague");
     EXPECT_EQ(Get<int32_t>(Get<object>(changed, "rankingReward"), "hardCurrency"), 80);
-    EXPECT_EQ(leagueOf(ann), "master2") << "she was the best";
+    EXPECT_EQ(leagueOf(ann), "master2") << "Ann was first in her league";
 }
 
 // Ann is in the second league, where all others have won more than she has.

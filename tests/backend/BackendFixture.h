@@ -150,7 +150,7 @@ private:
                 return result;
             }
             pollfd answer{socket.native_handle(), POLLIN, 0};
-            if (poll(&answer, 1, 10000) == 0) throw std::runtime_error("nothing comes");
+            if (poll(&answer, 1, 10000) == 0) throw std::runtime_error("no data within 10 seconds");
             boost::asio::read(socket, boost::asio::dynamic_buffer(received), boost::asio::transfer_at_least(1));
         }
     }

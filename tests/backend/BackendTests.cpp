@@ -44,7 +44,7 @@ TEST_F(BackendTest, BringsPlayersTogetherAndPaysTheWinnerOnce) {
     EXPECT_EQ(outcomes.at(annId).softcurrencydelta(), 8);
     EXPECT_EQ(outcomes.at(bobId).trophies(), 0);
     EXPECT_EQ(outcomes.at(bobId).softcurrency(), 490);
-    EXPECT_EQ(report().at(annId).trophies(), 20) << "a report that comes again";
+    EXPECT_EQ(report().at(annId).trophies(), 20) << "a repeated report counts only once";
 
     const auto record = backend->FindMatch(asked.matchid());
     ASSERT_TRUE(record);
@@ -66,21 +66,21 @@ TEST_F(BackendTest, TakesTheFeeWhenAMatchIsMade) {
     };
     EXPECT_EQ(find(), "TEN-200");
     EXPECT_EQ(ann.Coins(), 490);
-    EXPECT_EQ(shownCoins(), 500) << "her game takes it with the result, if there is one";
+    EXPECT_EQ(shownCoins(), 500) << "the game subtracts the fee itself, together with the result";
     for (int i = 0; i < 2; ++i)
         ann.Ask("metagame.gemStoreHandler.buyPack", {{"itemID", "strings-rookie"}});  // 200 coins each
     EXPECT_EQ(EndMatch("metagame.matchmakingRemote.matchEnded").payload().players().at(id).softcurrency(), 90 + 18);
 
     code = Server::PitayaCodes::Internal;
     EXPECT_EQ(find(), "TEN-500");
-    EXPECT_EQ(ann.Coins(), 108) << "there was no match";
+    EXPECT_EQ(ann.Coins(), 108) << "no match was created";
     code = Server::PitayaCodes::OK;
     EXPECT_EQ(find(), "TEN-200");
     for (int i = 0; i < 2; ++i) CancelMatch();
-    EXPECT_EQ(ann.Coins(), 108) << "nobody has played";
+    EXPECT_EQ(ann.Coins(), 108) << "a cancelled match returns the fee once";
     EXPECT_EQ(shownCoins(), 108);
     const auto late = EndMatch("metagame.matchmakingRemote.matchEnded").payload().players().at(id);
-    EXPECT_EQ(late.softcurrency(), 116) << "somebody has played after all";
+    EXPECT_EQ(late.softcurrency(), 116) << "the match was played after all";
     EXPECT_EQ(late.softcurrencydelta(), 8);
 }
 
@@ -137,7 +137,7 @@ TEST_F(BackendTest, PaysNobodyForAMatchThatTheOtherHasNotBegun) {
     EXPECT_EQ(outcomes.at(ann.publicId).trophies(), 0);
     EXPECT_EQ(outcomes.at(bob.publicId).softcurrency(), 490);
     const object player = Get<object>(ann.Ask("metagame.playerHandler.getPlayer"), "player");
-    EXPECT_EQ(Get<int32_t>(player, "numberOfWins"), 1) << "as her game has told her";
+    EXPECT_EQ(Get<int32_t>(player, "numberOfWins"), 1) << "the game shows a victory, too";
 }
 
 // A modified game may claim that the player used a string that they don't own.
@@ -165,7 +165,7 @@ TEST_F(BackendTest, PaysNobodyForAStringThatHeDoesNotHave) {
         return std::pair(describe(ann), describe(bob));
     };
     constexpr std::pair Nothing(0, 0);
-    EXPECT_EQ(play("string-thunder"), std::pair(Nothing, Nothing)) << "nor does the other lose anything";
+    EXPECT_EQ(play("string-thunder"), std::pair(Nothing, Nothing)) << "the opponent doesn't lose anything, either";
     EXPECT_EQ(play(Metagame::ItemConfigCollection::RookieStringId), std::pair(std::pair(8, 20), std::pair(-10, -10)));
 }
 
@@ -179,7 +179,7 @@ TEST_F(BackendTest, FindsABotForWhoeverStaysAlone) {
     const protos::TeamPlayer& bot = asked.teamb(0);
     EXPECT_THAT(bot.botskill(), testing::AnyOf("easy", "medium"));
     EXPECT_EQ(bot.accesstoken(), bot.publicid());
-    EXPECT_EQ(bot.trophies(), 900) << "as whoever comes so far";
+    EXPECT_EQ(bot.trophies(), 900) << "the same number as the player";
 
     EndMatch("metagame.matchmakingRemote.matchEnded");
     const object log = ann.Ask("metagame.matchHandler.matchHistory");
@@ -232,7 +232,7 @@ TEST_F(BackendTest, LetsNobodyWaitWhoIsAlone) {
     ann.ReadUntil("metagame.matchmakingHandler.matchFound");
     Client bob(backend->ConnectorPort());
     bob.Create();
-    EXPECT_EQ(search(bob), 5.0) << "Ann may look for somebody, too";
+    EXPECT_EQ(search(bob), 5.0) << "Ann may look for an opponent, too";
 }
 
 TEST_F(BackendTest, LetsWhoeverHasTooFewCoinsPlayForThem) {
@@ -256,7 +256,8 @@ TEST_F(BackendTest, TellsWhoSearchesAgainOfTheMatchThatHeHas) {
         return Get<std::string>(Get<object>(ann.Read(), "body"), "matchId");
     };
     const std::string first = find();
-    for (int again = 0; again < 3; ++again) EXPECT_EQ(find(), first) << "there are two places for matches";
+    for (int again = 0; again < 3; ++again)
+        EXPECT_EQ(find(), first) << "the match server still has a free place, but Ann has a match";
 }
 
 TEST_F(BackendTest, PlaysARematchWithTheSameBot) {
@@ -293,7 +294,7 @@ TEST_F(BackendTest, FindsAMatchForWhoeverHasLostHis) {
     ASSERT_EQ(theirs.roomindex(), lost.roomindex());
     for (Client* player : {&ann, &ben}) EXPECT_EQ(player->Coins(), 500);
     ReportRoom(R"(, "0": "occupied")");
-    EXPECT_EQ(play(ann, ben).teama(0).publicid(), ann.publicId) << "a new one";
+    EXPECT_EQ(play(ann, ben).teama(0).publicid(), ann.publicId) << "Ann and Ben get a new match";
     EXPECT_EQ(ann.Coins(), 490);
 
     Restart();
@@ -302,7 +303,7 @@ TEST_F(BackendTest, FindsAMatchForWhoeverHasLostHis) {
         return Utils::GetWithDefault(Get<object>(player.Ask("metagame.playerHandler.getPlayer"), "match"), "matchId",
                                      "");
     };
-    EXPECT_EQ(matchOf(cid), theirs.matchid()) << "that one runs";
+    EXPECT_EQ(matchOf(cid), theirs.matchid()) << "the match of Cid and Dan is still running";
     ReportRoom(R"(, "0": "occupied", "1": "occupied")");
     EXPECT_EQ(matchOf(cid), theirs.matchid());
 }
@@ -342,13 +343,13 @@ TEST_F(BackendTest, TellsWhenThereIsNoMatch) {
         ann.Request("metagame.matchmakingHandler.findMatch");
         return Get<std::string>(Get<object>(ann.Read(), "body"), "code");
     };
-    EXPECT_EQ(find(), "TEN-503") << "no server";
+    EXPECT_EQ(find(), "TEN-503") << "there is no match server";
     ReportRoom();
     code = Server::PitayaCodes::Internal;
-    for (int attempt = 0; attempt < 3; ++attempt) EXPECT_EQ(find(), "TEN-500") << "a place is free again";
+    for (int attempt = 0; attempt < 3; ++attempt) EXPECT_EQ(find(), "TEN-500") << "a failed match must free its place";
     EXPECT_EQ(backend->FindMatch(asked.matchid())->state, MatchRecord::State::Cancelled);
     ReportRoom(R"(, "0": "occupied", "1": "occupied")");
-    EXPECT_EQ(find(), "TEN-503") << "a full server";
+    EXPECT_EQ(find(), "TEN-503") << "the match server is full";
 }
 
 // A broken server has no matches. It would otherwise stay the emptiest one and get every new match.
@@ -465,7 +466,7 @@ TEST_F(BackendTest, LeavesFileHandlesToOthersThanTheStrangersOfOneAddress) {
     for (int i = Many; i < Many + 2; ++i) {
         boost::asio::write(callers[i], boost::asio::buffer(std::string("nonsense\r\n\r\n")));
         pollfd answer{callers[i].native_handle(), POLLIN, 0};
-        EXPECT_EQ(poll(&answer, 1, 10000), 1) << "nobody hears him";
+        EXPECT_EQ(poll(&answer, 1, 10000), 1) << "a caller from another address gets no response";
     }
     setrlimit(RLIMIT_NOFILE, &before);
 }
@@ -488,7 +489,8 @@ TEST_F(BackendTest, ServesBundlesAndTheTime) {
     Platform::WriteFile(folder / "published/android/1.0/arena.bytes", "content");
     const std::string reply = Http("GET", "/bundles/android/1.0/arena.bytes", "", "");
     EXPECT_THAT(reply, HasSubstr("\r\n\r\ncontent"));
-    EXPECT_THAT(reply, HasSubstr("\r\nDate: Tue, 22 Dec 2026 12:00:00 GMT\r\n")) << "by its own clock";
+    EXPECT_THAT(reply, HasSubstr("\r\nDate: Tue, 22 Dec 2026 12:00:00 GMT\r\n"))
+        << "the date must come from the back-end's clock";
     const std::string tooLong(7000, 'a');  // longer than any file name may be
     for (const std::string& target :
          {std::string("/bundles/android"), std::string("/bundles/../backend.db"), std::string("/bundles//etc/passwd"),
@@ -532,7 +534,7 @@ TEST_F(BackendTest, SendsTheFileThatWasThereWhenSomebodyAsked) {
     boost::asio::write(socket, boost::asio::buffer(request));
     EXPECT_EQ(receive(Size).find_first_not_of('a'), std::string::npos);
     boost::asio::write(socket, boost::asio::buffer(request));
-    EXPECT_EQ(receive(3), "new") << "on the same line";
+    EXPECT_EQ(receive(3), "new") << "the second request on the same connection";
 }
 
 TEST_F(BackendTest, SendsOnlyTheConfigurationsThatHaveChanged) {

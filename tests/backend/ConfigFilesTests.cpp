@@ -130,7 +130,7 @@ TEST(ConfigFiles, GoOnWithWhatTheyHadWhenAFaultMeetsMidnight) {
 
     Platform::WriteFile(assets.PathOf("Packs"), mended);
     assets.Edit("Packs", "{\"softCurrency\": 1000}", "{\"softCurrency\": 1111}");
-    EXPECT_EQ(files.Today()->packs.at("coins-1").data.Reward.SoftCurrency, 1000) << "it would change while people play";
+    EXPECT_EQ(files.Today()->packs.at("coins-1").data.Reward.SoftCurrency, 1000) << "settings change only at midnight";
     now += Day;
     EXPECT_EQ(files.Today()->packs.at("coins-1").data.Reward.SoftCurrency, 1111);
     EXPECT_EQ(faults.size(), 1u);
@@ -205,7 +205,8 @@ TEST_F(BackendTest, KeepsNobodyOutWhoOwnsACardThatIsGone) {
     EXPECT_EQ(asked.teama(0).items_size(), 8);
 
     UpdatePlayers("inventory = replace(inventory, 'string-gone', 'string-spring')");
-    EXPECT_EQ(Device(ann, Now()).Caches().PlayerInventoryCache.GetCopiesOwned("string-spring"), 20) << "it is back";
+    EXPECT_EQ(Device(ann, Now()).Caches().PlayerInventoryCache.GetCopiesOwned("string-spring"), 20)
+        << "the card is back in the game";
 }
 
 // Arenas are unlocked in order. An advanced player would otherwise have to unlock the new arena next, and meet

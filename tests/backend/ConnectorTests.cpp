@@ -80,10 +80,10 @@ TEST_F(BackendTest, EndsTheLineOfWhoSendsNonsenseAndNobodyElses) {
         {"a packet that is too long", "\4\2\0\0"s},
         {"an empty message", data("")},
         {"a route that is cut short", data("\0\1\xFF{}"s)},
-        {"no such number of a route", data("\1\1\xFF\xFF{}"s)},
+        {"an unknown route number", data("\1\1\xFF\xFF{}"s)},
         {"an endless id", data("\0"s + std::string(20, '\xFF'))},
-        {"an answer", data("\4\1{}")},
-        {"a body that grows without end", data("\x10\1\1x" + bomb)},
+        {"a response", data("\4\1{}")},
+        {"a decompression bomb", data("\x10\1\1x" + bomb)},
         {"a second handshake", WritePacket(PacketKind::Handshake, "{}")},
         {"a kick", WritePacket(PacketKind::Kick)},
     };
@@ -109,7 +109,8 @@ TEST_F(BackendTest, SendsPlayersAwayWhoAreBanned) {
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     const object banned = {{ann.Create(), "2026-12-24T00:00:00Z"}, {bob.Create(), "2026-12-20T00:00:00Z"}};
     Platform::WriteFile(folder / "operation.json", Platform::Json::Write(object{{"banned", banned}}));
-    EXPECT_THAT(ann.Ending(), testing::HasSubstr("End of file")) << "another device would be told of a kick";
+    EXPECT_THAT(ann.Ending(), testing::HasSubstr("End of file"))
+        << "a kick would mean that another device has logged in";
     bob.Ask("metagame.playerHandler.getPlayer");
 }
 
@@ -186,7 +187,7 @@ TEST_F(BackendTest, ShowsTheCertificateThatIsInItsFiles) {
     expect("spring", 1);  // the matching key isn't there yet
     install("summer", ".key");
     expect("summer", 1);
-    EXPECT_TRUE(player.IsAnswered()) << "who is there stays";
+    EXPECT_TRUE(player.IsAnswered()) << "existing connections stay open";
     Platform::WriteFile(settings.certificate, "");
     expect("summer", 2);
     std::filesystem::remove(settings.privateKey);
@@ -195,7 +196,7 @@ TEST_F(BackendTest, ShowsTheCertificateThatIsInItsFiles) {
     backend.reset();
     try {
         const BackendServer next(settings, join);
-        ADD_FAILURE() << "it has no certificate";
+        ADD_FAILURE() << "the back-end started without a certificate";
     } catch (const Platform::DataError& error) {
         EXPECT_THAT(error.what(), testing::HasSubstr("server.key"));
     }

@@ -247,7 +247,7 @@ TEST(Economy, NeitherStarvesNorDrownsPlayersInAYear) {
         const std::string who = std::to_string(matches) + " matches and " + std::to_string(videos) + " videos a day";
         EXPECT_EQ(regular.missedMatches, 0) << who;
         EXPECT_GE(regular.upgrades, 50) << who;
-        EXPECT_LT(most, 30000) << who << ": all upgrades of a card cost as much";
+        EXPECT_LT(most, 30000) << who << ": the player could buy all upgrades of a card at once";
         if (matches != 6 || videos != 3) continue;
         const std::map<std::string, int64_t> page = ReadPage();
         EXPECT_EQ(page.size(), regular.coins.size());

@@ -50,11 +50,11 @@ TEST_F(TournamentTest, LeadsPlayersFromSignUpToTheirPrize) {
     Pass(1 * Hour);  // between two rounds now
     EXPECT_EQ(Device(ann, Now()).Caches().TournamentCache.NextTournament()->State(), Metagame::TournamentState::Teaser);
     Pass(24 * Hour);  // now it's Wednesday
-    EXPECT_EQ(ann.CodeOf(signUp, league), "TEN-409") << "who has not come so far";
+    EXPECT_EQ(ann.CodeOf(signUp, league), "TEN-409") << "the player hasn't unlocked tournaments yet";
     Promote();
     EXPECT_EQ(ann.CodeOf(signUp, {{"league", "master"}}), "TEN-409");
     for (Client* client : {&ann, &bob}) SignUp(*client);
-    EXPECT_EQ(ann.CodeOf(signUp, league), "TEN-409") << "twice";
+    EXPECT_EQ(ann.CodeOf(signUp, league), "TEN-409") << "already signed up";
     EXPECT_EQ(StateOf(ann), PlayerTournamentState::Qualify);
 
     FindMatch({&ann, &bob});
@@ -78,21 +78,21 @@ TEST_F(TournamentTest, LeadsPlayersFromSignUpToTheirPrize) {
         EXPECT_EQ(bracket.PlayerEntry().TotalMatches, 1);
         EXPECT_EQ(bracket.ScoreCard.OpponentTotalScore, 3);
         EXPECT_EQ(bracket.GetPlayer(bob.publicId).Score, 3);
-        EXPECT_EQ(phone.Caches().PlayerCache.TotalEarned(), 40u) << "as her game has counted since";
+        EXPECT_EQ(phone.Caches().PlayerCache.TotalEarned(), 40u) << "the same earnings as on Ann's device";
     }
     for (int i = 0; i < 4; ++i) Play({&ann});
     EXPECT_EQ(askedMethod, "createTournamentBotMatch");
-    EXPECT_EQ(asked.teamb(0).botskill(), "tutorial") << "somebody whom she can beat";
+    EXPECT_EQ(asked.teamb(0).botskill(), "tutorial") << "a bot that Ann can beat";
     for (const auto& card : asked.teamb(0).items()) EXPECT_EQ(card.level(), 0) << card.id();
-    EXPECT_EQ(ann.CodeOf("metagame.eventsHandler.findTournamentMatch"), "TEN-409") << "all are played";
+    EXPECT_EQ(ann.CodeOf("metagame.eventsHandler.findTournamentMatch"), "TEN-409") << "no matches left in this round";
     EXPECT_EQ(ann.CodeOf("metagame.eventsHandler.findTournamentMatch", {{"burnWorstMatch", true}}), "TEN-409")
-        << "another one costs more gems than she has";
+        << "Ann can't pay for an extra match";
 
     Pass(48 * Hour);  // now it's Friday at noon
     EXPECT_EQ(StateOf(bob), PlayerTournamentState::Disqualified);
     EXPECT_EQ(StateOf(ann), PlayerTournamentState::Final);
     for (int i = 0; i < 7; ++i) Play({&ann});
-    EXPECT_EQ(Get<std::string>(Claim(ann), "code"), "TEN-409") << "the final goes on";
+    EXPECT_EQ(Get<std::string>(Claim(ann), "code"), "TEN-409") << "the final is still running";
     Pass(49 * Hour);
     EXPECT_EQ(StateOf(ann), PlayerTournamentState::Claim);
     Pass(7 * 24 * Hour);  // Ann was away for a week, but can still claim her prize
@@ -106,7 +106,7 @@ TEST_F(TournamentTest, LeadsPlayersFromSignUpToTheirPrize) {
         EXPECT_GT(prize, 0);
         EXPECT_EQ(Get<int32_t>(Get<object>(Client::Payload(Claim(ann)), "reward"), "softCurrency"), prize);
     }
-    EXPECT_EQ(Get<std::string>(Claim(ann), "code"), "TEN-404") << "and only once";
+    EXPECT_EQ(Get<std::string>(Claim(ann), "code"), "TEN-404") << "a prize can be claimed only once";
     EXPECT_EQ(Get<std::string>(Claim(bob), "code"), "TEN-404");
     EXPECT_FALSE(Device(ann, Now()).Caches().TournamentCache.HasSignedTournament());
 }
@@ -124,7 +124,8 @@ TEST_F(TournamentTest, LetsNobodyMeetTheSamePlayerTwiceInARound) {
     for (Client* player : {&ann, &bob}) player->Ask("metagame.eventsHandler.findTournamentMatch");
     FindMatch({&cid});
     EXPECT_EQ(asked.teama(0).publicid(), ann.publicId);
-    EXPECT_EQ(bob.CodeOf("metagame.matchmakingHandler.cancelMatchmaking"), "TEN-200") << "he still waits";
+    EXPECT_EQ(bob.CodeOf("metagame.matchmakingHandler.cancelMatchmaking"), "TEN-200")
+        << "Bob is still waiting for an opponent";
 }
 
 TEST_F(TournamentTest, CountsNoMatchThatWasWonWithAStringThatIsNotThere) {
@@ -155,7 +156,7 @@ TEST_F(TournamentTest, ShowsBotsAsItDoesPlayers) {
     const auto& players = phone.Caches().TournamentCache.SignedTournament()->LastBracket()->Players;
     const auto& best = players.front();
     EXPECT_GT(best.Score, 0);
-    EXPECT_EQ(players.back().Score, 0) << "who never plays";
+    EXPECT_EQ(players.back().Score, 0) << "some rivals never play";
     const object profile = ann.Ask("metagame.playerHandler.getPublicProfile", {{"playerPublicId", best.Id}});
     EXPECT_EQ(Get<std::string>(profile, "name"), best.Name);
     const std::string nobody = best.Id.substr(0, best.Id.size() - 2) + "zz";
@@ -199,9 +200,10 @@ TEST_F(BackendTest, PayForScoresInTargetPractice) {
     ReportRoom();
     Client ann(backend->ConnectorPort());
     ann.Create();
-    EXPECT_EQ(ann.CodeOf("metagame.eventsHandler.activateBullseye"), "TEN-409") << "before it opens";
+    EXPECT_EQ(ann.CodeOf("metagame.eventsHandler.activateBullseye"), "TEN-409") << "the event hasn't opened yet";
     Pass(48 * Hour);
-    EXPECT_EQ(ann.CodeOf("metagame.eventsHandler.bullseyePlay", {{"gameMode", 0}}), "TEN-409") << "without taking part";
+    EXPECT_EQ(ann.CodeOf("metagame.eventsHandler.bullseyePlay", {{"gameMode", 0}}), "TEN-409")
+        << "the player hasn't joined the event";
     ann.Ask("metagame.eventsHandler.activateBullseye");
     ann.Ask("metagame.eventsHandler.bullseyePlay", {{"gameMode", 0}});
     EXPECT_EQ(Get<std::string>(ann.Read(), "route"), "metagame.eventsHandler.bullseyeMatchFound");
@@ -221,7 +223,7 @@ TEST_F(BackendTest, PayForScoresInTargetPractice) {
     Device phone(ann, Now());
     const auto event = *phone.Caches().BullseyeCache.CurrentBullseye();
     EXPECT_EQ(event.TicketsFree, 2);
-    EXPECT_EQ(event.MatchCount, 1) << "a report that comes again";
+    EXPECT_EQ(event.MatchCount, 1) << "a repeated report counts only once";
     const auto claim = [&](int32_t index) {
         return ann.CodeOf("metagame.eventsHandler.bullseyeClaimReward", {{"gameMode", 0}, {"rewardIndex", index}});
     };
@@ -241,7 +243,7 @@ TEST_F(BackendTest, PayForScoresInTargetPractice) {
         game->Call<protos::BullseyeMatchEndedResult>("backend", "metagame.eventsRemote.bullseyeMatchEnded", report);
     EXPECT_EQ(result.rewardindex(), 0);
     Pass(85 * Hour);
-    EXPECT_EQ(claim(0), "TEN-200") << "he has seen it just before the event has ended";
+    EXPECT_EQ(claim(0), "TEN-200") << "a prize can be claimed just after the event";
     EXPECT_EQ(claim(0), "TEN-427");
 }
 
@@ -274,7 +276,7 @@ TEST_F(BackendTest, GivesTheTicketOfALostGameBack) {
     CancelMatch();
     EXPECT_EQ(tickets(), "3+2");
     end();
-    EXPECT_EQ(tickets(), "2+2") << "it was played after all";
+    EXPECT_EQ(tickets(), "2+2") << "the game was played after all";
     for (int i = 0; i < 2; ++i) {
         play();
         end();
@@ -282,7 +284,7 @@ TEST_F(BackendTest, GivesTheTicketOfALostGameBack) {
     play();
     EXPECT_EQ(tickets(), "0+1");
     CancelMatch();
-    EXPECT_EQ(tickets(), "0+2") << "a bought one comes back as what it was";
+    EXPECT_EQ(tickets(), "0+2") << "a bought ticket is returned as a bought one";
 
     // A game that ends after its event doesn't count, because its score would unlock prizes of the next event.
     Pass(std::chrono::hours(83));

@@ -165,7 +165,7 @@ TEST_F(BackendTest, LetsStrangersSpoilOnlyOneSearch) {
         EndMatch("metagame.matchmakingRemote.matchEnded");
     };
     for (const bool hasCome : {true, false}) {
-        SCOPED_TRACE(hasCome ? "gives up before the first point" : "does not come");
+        SCOPED_TRACE(hasCome ? "gives up before the first point" : "doesn't join the match");
         FindEachOther(ann, eve);
         if (hasCome) {
             protos::MatchEndedArg report = Report(asked);
@@ -202,7 +202,7 @@ TEST_F(BackendTest, BlamesNobodyForAMatchThatHeWasNotToldOf) {
     CancelMatch({ann.publicId});
     isAnswerLost = false;
     EXPECT_EQ(find(), "TEN-200");
-    EXPECT_NE(asked.roomindex(), place) << "it may still be there";
+    EXPECT_NE(asked.roomindex(), place) << "the former match may still occupy its place";
 }
 
 // A player who hasn't joined a match must wait before the next one, even if it is of another kind.
@@ -228,7 +228,7 @@ TEST_F(BackendTest, LetsTheAbsentWaitForEveryKindOfMatch) {
     const object early = challenge(ann, ben);
     CancelMatch({ann.publicId});
     const object event = Get<object>(ann.Ask("metagame.eventsHandler.getPlayerBullseye"), "bullseye");
-    EXPECT_EQ(Get<int32_t>(event, "ticketsFree"), 3) << "the ticket comes back";
+    EXPECT_EQ(Get<int32_t>(event, "ticketsFree"), 3) << "the ticket is returned";
 
     EXPECT_EQ(ann.CodeOf("metagame.eventsHandler.bullseyePlay", {{"gameMode", 0}}), "TEN-429");
     EXPECT_EQ(ann.CodeOf("metagame.matchmakingHandler.rematch"), "TEN-429");
@@ -237,7 +237,8 @@ TEST_F(BackendTest, LetsTheAbsentWaitForEveryKindOfMatch) {
         const bool tellsHowLong = boost::json::serialize(reply).find("secondsToWait") != std::string::npos;
         return Get<std::string>(reply, "code") == "TEN-429" && tellsHowLong == isHerself;
     };
-    EXPECT_TRUE(isRefused(ben.Request("metagame.matchmakingHandler.rematch"), false)) << "with her";
+    EXPECT_TRUE(isRefused(ben.Request("metagame.matchmakingHandler.rematch"), false))
+        << "Ben's rematch would be with Ann";
     EXPECT_TRUE(isRefused(join(ben, early), false));
     EXPECT_TRUE(isRefused(join(ann, challenge(ben, ann)), true));
     EXPECT_TRUE(isRefused(challenge(ann, ben), true));
@@ -270,7 +271,7 @@ TEST_F(BackendTest, TellsAFormerOpponentLittle) {
     std::vector<std::string> heard;
     do heard.push_back(Get<std::string>(ben.Read(), "route"));
     while (heard.back() != "metagame.matchmakingHandler.friendMatchRequest");
-    EXPECT_EQ(heard.size(), 5u) << "she may think better of it twice";
+    EXPECT_EQ(heard.size(), 5u) << "only two cancelled rematches are reported";
 }
 
 TEST_F(BackendTest, MakesNoRematchForWhoHasAMatch) {
@@ -283,7 +284,7 @@ TEST_F(BackendTest, MakesNoRematchForWhoHasAMatch) {
     ann.Ask("metagame.matchmakingHandler.findMatch");
     const object match = Get<object>(ann.Read(), "body");
     ann.Ask("metagame.matchmakingHandler.rematch");
-    EXPECT_EQ(Get<object>(ann.Read(), "body"), match) << "the one that she has";
+    EXPECT_EQ(Get<object>(ann.Read(), "body"), match) << "Ann returns to her running match";
 }
 
 // A client that looks for an ordinary match ignores notifications of other kinds of matches, so the search must be
@@ -296,7 +297,8 @@ TEST_F(BackendTest, LetsNobodyWaitWhoHasAMatchOfAnotherKind) {
     ann.Ask("metagame.eventsHandler.activateBullseye");
     ann.Ask("metagame.eventsHandler.bullseyePlay", {{"gameMode", 0}});
     ann.ReadUntil("metagame.eventsHandler.bullseyeMatchFound");
-    EXPECT_EQ(ann.CodeOf("metagame.matchmakingHandler.findMatch"), "TEN-307") << "she is led back to it";
+    EXPECT_EQ(ann.CodeOf("metagame.matchmakingHandler.findMatch"), "TEN-307")
+        << "Ann is sent back to her running match";
 }
 
 TEST_F(BackendTest, MakesNoRematchWithWhoPlaysSomebodyElse) {
@@ -323,7 +325,7 @@ TEST_F(BackendTest, MakesNoRematchWithWhoHasLeft) {
     ben.Ask("metagame.matchmakingHandler.rematch");
     EXPECT_EQ(ann.Coins(), before);
     ann.Ask("metagame.matchmakingHandler.rematch");
-    EXPECT_LT(ann.Coins(), before) << "now both are there";
+    EXPECT_LT(ann.Coins(), before) << "both players are here now";
 }
 
 TEST_F(BackendTest, LetsNobodyGuessCodes) {
@@ -337,7 +339,7 @@ TEST_F(BackendTest, LetsNobodyGuessCodes) {
     EXPECT_EQ(claim("wrong"), "TEN-429");
     EXPECT_EQ(claim("right"), "TEN-429");
     Pass(std::chrono::hours(1));
-    EXPECT_EQ(claim(" right\n"), "TEN-200") << "as it is pasted";
+    EXPECT_EQ(claim(" right\n"), "TEN-200") << "spaces and line breaks around a code are ignored";
     EXPECT_EQ(claim("right"), "TEN-427");
 }
 
@@ -384,7 +386,7 @@ TEST_F(BackendTest, GivesEverybodyOfAnAddressWhatACodeBrings) {
         for (int guess = 0; guess < 10; ++guess) EXPECT_EQ(claim("wrong"), "TEN-404");
     }
     client.Create();
-    EXPECT_EQ(claim("wrong"), "TEN-429") << "with whatever account";
+    EXPECT_EQ(claim("wrong"), "TEN-429") << "the limit per address counts for new accounts, too";
 }
 
 // Clients treat any text in "msg" as a failure of the back-end and start again, so a refusal must leave "msg" empty.
@@ -412,10 +414,10 @@ TEST_F(BackendTest, KeepsStrangersOutOfFriendships) {
         other.Create();
         EXPECT_EQ(befriend(other, {boost::json::value(ann.publicId)}), i < 200 ? "TEN-200" : "TEN-409");
     }
-    EXPECT_EQ(befriend(ann, {boost::json::value(other.publicId)}), "TEN-200") << "whom she wants herself";
+    EXPECT_EQ(befriend(ann, {boost::json::value(other.publicId)}), "TEN-200") << "Ann can still add friends herself";
     EXPECT_EQ(befriend(ann, {boost::json::value(other.publicId), boost::json::value(other.publicId)}), "TEN-400");
     for (int i = 0; i < 11; ++i) EXPECT_EQ(challenge(other, ann.publicId), i < 10 ? "TEN-200" : "TEN-429");
-    EXPECT_EQ(challenge(ann, other.publicId), "TEN-200") << "others cannot keep her from it";
+    EXPECT_EQ(challenge(ann, other.publicId), "TEN-200") << "other players' challenges don't count against Ann";
 }
 
 // Each challenge shows a banner on the other player's screen, even if it is withdrawn at once, and anyone can create
@@ -441,7 +443,7 @@ TEST_F(BackendTest, ShowsFewChallengesOfStrangers) {
         for (int i = 0; i < 3; ++i) banners += bother(stranger);
     }
     EXPECT_EQ(banners, 5);
-    EXPECT_TRUE(bother(ben)) << "whom she has chosen";
+    EXPECT_TRUE(bother(ben)) << "Ben is Ann's friend";
     Pass(std::chrono::minutes(10));
     Client stranger(backend->ConnectorPort());
     stranger.Create();

@@ -44,9 +44,9 @@ async function main() {
         }
     }
     const history = await bob.client.listChannelMessages(bob.session, bob.channel.id, 2, false);
-    assert.deepStrictEqual(history.messages.map((line) => line.content), [sent[1], sent[0]], 'the newest first');
+    assert.deepStrictEqual(history.messages.map((line) => line.content), [sent[1], sent[0]], 'newest message first');
     const older = await bob.client.listChannelMessages(bob.session, bob.channel.id, 2, false, history.next_cursor);
-    assert.notStrictEqual(older.messages.length, 0, 'how the two have come into the guild');
+    assert.notStrictEqual(older.messages.length, 0, 'there must be messages about both players joining the guild');
 
     await assert.rejects(ann.socket.joinChat('another-guild', GroupChat, true, false), {code: 3});
     const words = await ann.client.rpc(ann.session, 'get_words_black_list', {});

@@ -64,7 +64,8 @@ TEST_F(BackendTest, LetsFriendsChallengeEachOther) {
     const object request = Get<object>(bob->Read(), "body");
     EXPECT_EQ(Get<object>(request, "payload"), challenge);
     const object join = {{"matchId", Get<std::string>(challenge, "friendMatchId")}};
-    EXPECT_EQ(ann.CodeOf("metagame.friendsHandler.friendMatchJoin", join), "TEN-404") << "her own";
+    EXPECT_EQ(ann.CodeOf("metagame.friendsHandler.friendMatchJoin", join), "TEN-404")
+        << "players can't join their own challenge";
     bob->Ask("metagame.friendsHandler.friendMatchJoin", join);
     EXPECT_EQ(Get<std::string>(bob->ReadUntil("metagame.matchmakingHandler.matchFound"), "matchType"), "friendMatch");
     EXPECT_EQ(askedMethod, "createFriendMatch");
@@ -147,13 +148,13 @@ TEST_F(BackendTest, ShowsFriendsAndWhoIsHere) {
     };
     const auto company = ask({{"withCompany", true}});
     EXPECT_EQ(company.at(ben.publicId), 1);
-    EXPECT_NEAR(static_cast<double>(company.at(cid.publicId)), 202, 1) << "he has as many trophies as another";
+    EXPECT_NEAR(static_cast<double>(company.at(cid.publicId)), 202, 1) << "another player has equally many trophies";
     ben.FinishFirstLessons();
     WaitForStatus(ann, "online");
 
     const auto neighbours = ask({});
     EXPECT_FALSE(neighbours.contains(ben.publicId) || neighbours.contains(cid.publicId))
-        << "the ranking has them in their place";
+        << "without company, the list shows only neighbours in the ranking";
 }
 
 TEST_F(BackendTest, WithdrawsTheChallengeOfWhoHasGone) {
@@ -180,7 +181,7 @@ TEST_F(BackendTest, WithdrawsTheChallengeOfWhoHasGone) {
         Get<boost::json::array>(Get<object>(ann.Ask("metagame.playerHandler.getPlayer"), "player"), "friendMatches")
             .size(),
         1u)
-        << "he may come back";
+        << "Bob may still come back";
     Pass(std::chrono::seconds(10));
     ann.ReadUntil("metagame.matchmakingHandler.friendMatchCancelled");
 }
@@ -218,7 +219,8 @@ TEST_F(BackendTest, EndsTheSearchOfWhoComesBack) {
     ann.LogIn(dead.accessToken);
     WaitForStatus(ben, "online");
     ben.Ask("metagame.matchmakingHandler.findMatch");
-    EXPECT_EQ(ben.CodeOf("metagame.matchmakingHandler.cancelMatchmaking"), "TEN-200") << "he still waits";
+    EXPECT_EQ(ben.CodeOf("metagame.matchmakingHandler.cancelMatchmaking"), "TEN-200")
+        << "Ben is still waiting for an opponent";
 }
 
 // The game repeats a challenge if the response to the first one was lost.
@@ -322,7 +324,7 @@ TEST_F(BackendTest, RunsGuildsByTheirLeaders) {
                              {"open", false},
                              {"avatar", "star@red"},
                              {"metadata", object{{"min", 0}}}};
-    EXPECT_EQ(codeOf(ann, "createGuild", founding), "TEN-409") << "without the gems";
+    EXPECT_EQ(codeOf(ann, "createGuild", founding), "TEN-409") << "Ann can't pay for a guild";
     for (Client* client : {&ann, &eve}) client->Buy("tennis.gems.1");
     const object guild = Get<object>(Client::Payload(call(ann, "createGuild", founding)), "data");
     const std::string id = Get<std::string>(guild, "guild_id");
@@ -339,16 +341,16 @@ TEST_F(BackendTest, RunsGuildsByTheirLeaders) {
     const auto countMembers = [&] {
         return Get<boost::json::array>(Client::Payload(call(ann, "guildInfo", {{"guild_id", id}})), "members").size();
     };
-    EXPECT_EQ(Client::Payload(call(bob, "joinGuild", {{"guild_id", id}})), object()) << "he has only asked";
+    EXPECT_EQ(Client::Payload(call(bob, "joinGuild", {{"guild_id", id}})), object()) << "Bob has only asked to join";
     EXPECT_EQ(countMembers(), 1u);
-    EXPECT_EQ(codeOf(bob, "leaveGuild", {{"guild_id", id}}), "TEN-200") << "takes it back";
+    EXPECT_EQ(codeOf(bob, "leaveGuild", {{"guild_id", id}}), "TEN-200") << "Bob withdraws the request";
     EXPECT_EQ(codeOf(ann, "acceptJoinGuild", about(bob)), "TEN-404");
     EXPECT_EQ(codeOf(bob, "joinGuild", {{"guild_id", id}}), "TEN-200");
     object asAnn = about(bob);
     asAnn["admin_uid"] = ann.publicId;
-    EXPECT_EQ(codeOf(eve, "acceptJoinGuild", asAnn), "TEN-403") << "whoever she says she is";
-    EXPECT_EQ(codeOf(eve, "acceptJoinGuild", about(bob)), "TEN-403") << "no member";
-    EXPECT_EQ(codeOf(bob, "acceptJoinGuild", about(bob)), "TEN-403") << "himself";
+    EXPECT_EQ(codeOf(eve, "acceptJoinGuild", asAnn), "TEN-403") << "Eve claims to be Ann";
+    EXPECT_EQ(codeOf(eve, "acceptJoinGuild", about(bob)), "TEN-403") << "Eve isn't a member";
+    EXPECT_EQ(codeOf(bob, "acceptJoinGuild", about(bob)), "TEN-403") << "Bob can't accept his own request";
     const object notes = Client::Payload(call(ann, "guildNotifications", {{"guild_id", id}}));
     EXPECT_EQ(Get<std::string>(Get<boost::json::array>(notes, "data").at(0).as_object(), "sender_id"), bob.publicId);
     EXPECT_EQ(codeOf(ann, "acceptJoinGuild", about(bob)), "TEN-200");
@@ -372,15 +374,15 @@ TEST_F(BackendTest, RunsGuildsByTheirLeaders) {
     const object strings = Client::Payload(call(bob, "claimGuildHelp", {}));
     EXPECT_EQ(Get<int32_t>(Get<boost::json::array>(strings, "itemsReward").at(0).as_object(), "itemAmount"), 2);
     EXPECT_EQ(codeOf(bob, "claimGuildHelp", {}), "TEN-404");
-    EXPECT_EQ(codeOf(ann, "sendGuildHelp", {{"req_key", key}}), "TEN-427") << "still once";
+    EXPECT_EQ(codeOf(ann, "sendGuildHelp", {{"req_key", key}}), "TEN-427") << "members can still help only once";
 
     EXPECT_EQ(codeOf(ann, "kickUser", about(bob)), "TEN-200");
-    EXPECT_EQ(codeOf(bob, "leaveGuild", {{"guild_id", id}}), "TEN-200") << "he is out already";
+    EXPECT_EQ(codeOf(bob, "leaveGuild", {{"guild_id", id}}), "TEN-200") << "Bob was already kicked";
     const auto mayJoin = [&] {
         const object list = Client::Payload(call(bob, "searchGuilds", {{"name", "Aces"}}));
         return list.at("data").at(0).at("join_status").as_int64() == 0;
     };
-    EXPECT_EQ(codeOf(bob, "joinGuild", {{"guild_id", id}}), "TEN-403") << "for two weeks";
+    EXPECT_EQ(codeOf(bob, "joinGuild", {{"guild_id", id}}), "TEN-403") << "kicked players can't rejoin for two weeks";
     EXPECT_FALSE(mayJoin());
     Pass(std::chrono::days(15));
     EXPECT_TRUE(mayJoin());
@@ -395,7 +397,7 @@ TEST_F(BackendTest, RunsGuildsByTheirLeaders) {
     EXPECT_EQ(codeOf(ann, "updateGuild", {{"guild_id", id}, {"open", false}}), "TEN-200");
     EXPECT_EQ(codeOf(bob, "joinGuild", {{"guild_id", id}}), "TEN-200");
     EXPECT_EQ(codeOf(ann, "leaveGuild", {{"guild_id", id}}), "TEN-200");
-    EXPECT_EQ(codeOf(bob, "guildInfo", {{"guild_id", id}}), "TEN-404") << "nobody was left in it";
+    EXPECT_EQ(codeOf(bob, "guildInfo", {{"guild_id", id}}), "TEN-404") << "the empty guild was deleted";
 }
 
 // At most five members can help with a request, even if the player collects the strings in between.
@@ -437,10 +439,11 @@ TEST_F(BackendTest, LetsFiveMembersHelpWhoHasAskedForStrings) {
     EXPECT_EQ(take(), 2);
     EXPECT_EQ(look(), (Standing{first, 0, 1}));
     help(1, 5);
-    EXPECT_EQ(helpers[5].CodeOf(routeOf("sendGuildHelp"), {{"req_key", first}}), "TEN-409") << "that is enough";
+    EXPECT_EQ(helpers[5].CodeOf(routeOf("sendGuildHelp"), {{"req_key", first}}), "TEN-409")
+        << "five members have already helped";
     EXPECT_EQ(take(), 8);
     EXPECT_EQ(look().request, "");
-    EXPECT_EQ(bob.CodeOf(routeOf("reqGuildHelp")), "TEN-409") << "not so soon";
+    EXPECT_EQ(bob.CodeOf(routeOf("reqGuildHelp")), "TEN-409") << "the last request was too recent";
 
     // After eight hours, when the player may ask again, the old request ends unless nobody has helped yet.
     Pass(std::chrono::hours(8));
@@ -491,9 +494,9 @@ TEST_F(BackendTest, FindsGuildsAsPlayersTypeThem) {
 
     const object list = ann.Ask("metagame.guildHandler.listUserGuilds", {{"has_recommended", true}});
     const std::vector<std::string> suggested = namesOf(list);
-    EXPECT_EQ(suggested.size(), 5u) << "nobody has room in the full one";
-    EXPECT_EQ(suggested.back(), "St. Pauli") << "she cannot join it yet";
-    EXPECT_LT(Platform::Json::Write(list).size(), 2000u) << "without what concerns only members";
+    EXPECT_EQ(suggested.size(), 5u) << "full guilds aren't suggested";
+    EXPECT_EQ(suggested.back(), "St. Pauli") << "guilds that Ann can't join yet come last";
+    EXPECT_LT(Platform::Json::Write(list).size(), 2000u) << "the list omits data for members";
 }
 
 TEST_F(BackendTest, GivesAccountsBackToTheirPlayers) {
@@ -505,13 +508,13 @@ TEST_F(BackendTest, GivesAccountsBackToTheirPlayers) {
     };
     const char* ask = "metagame.accountsHandler.getPlayerCredentialsWithGooglePlay";
     const char* link = "metagame.accountsHandler.linkGooglePlayAccount";
-    EXPECT_EQ(ann.CodeOf(ask, identity("test:g-1")), "TEN-400") << "nothing is linked";
+    EXPECT_EQ(ann.CodeOf(ask, identity("test:g-1")), "TEN-400") << "no identity is linked yet";
     ann.Ask(link, identity("test:g-1"));
     for (const char* forged : {"", "test:g-2", "anything"}) {
         EXPECT_EQ(later.CodeOf(ask, identity(forged)), "TEN-401");
         EXPECT_EQ(later.CodeOf(link, identity(forged)), "TEN-401");
     }
-    EXPECT_EQ(later.CodeOf(link, identity("test:g-1")), "TEN-409") << "it is another player's";
+    EXPECT_EQ(later.CodeOf(link, identity("test:g-1")), "TEN-409") << "the identity is linked to another player";
     const object found = later.Ask(ask, identity("test:g-1"));
     EXPECT_EQ(Get<std::string>(found, "playerAccessToken"), ann.accessToken);
     backend.reset();
@@ -542,7 +545,7 @@ TEST_F(BackendTest, BringsLetters) {
     ann.ComeBack();
     const auto claim = [&] { return ann.CodeOf("metagame.claimsHandler.claimReward", {{"claimId", "rain"}}); };
     EXPECT_EQ(claim(), "TEN-404");
-    EXPECT_EQ(Get<std::string>(mail(ann), "id"), "welcome") << "it is not written yet";
+    EXPECT_EQ(Get<std::string>(mail(ann), "id"), "welcome") << "the mail's date is still in the future";
     Pass(std::chrono::hours(2));
     EXPECT_EQ(Get<int64_t>(mail(ann), "releaseEpoch"), came + 3600);
     EXPECT_EQ(Get<std::string>(mail(ann), "createdAt"), "2026-12-22T13:00:00Z");
@@ -550,7 +553,7 @@ TEST_F(BackendTest, BringsLetters) {
     EXPECT_EQ(claim(), "TEN-200");
     Client ben(backend->ConnectorPort());
     ben.Create();
-    EXPECT_EQ(Get<int64_t>(mail(ben), "releaseEpoch"), came + 7200) << "he has come later";
+    EXPECT_EQ(Get<int64_t>(mail(ben), "releaseEpoch"), came + 7200) << "Ben's account is newer than the mail";
 }
 
 }  // namespace

@@ -21,7 +21,7 @@ function take({ type, body }) {
   if (type === Package.TYPE_HANDSHAKE) {
     if (JSON.parse(body).code !== 200) throw new Error("refused: " + body);
     // JavaScript would accept 30.0, too, but clients in other languages need an integer.
-    if (!/"heartbeat":\d+[,}]/.test(body)) throw new Error("the heartbeat is no whole number: " + body);
+    if (!/"heartbeat":\d+[,}]/.test(body)) throw new Error("the heartbeat isn't an integer: " + body);
     send(Package.TYPE_HANDSHAKE_ACK);
     play();
   } else if (type === Package.TYPE_DATA) {

@@ -80,7 +80,7 @@ TEST_F(RivalTest, AreAsGoodAsPlayers) {
     EXPECT_LT(final, 35.0);
     EXPECT_GT(champion, 2.0);
     EXPECT_LT(champion, 8.0);
-    EXPECT_EQ(invincible, 1.0) << "wherever he has won all of them";
+    EXPECT_EQ(invincible, 1.0) << "a player who wins every match is always first";
 }
 
 }  // namespace

@@ -28,7 +28,7 @@ public:
         socket.async_read(buffer, [&](const boost::system::error_code& error, size_t) { end = error; });
         io.restart();
         io.run_for(std::chrono::seconds(10));
-        if (!end) throw std::runtime_error("nothing comes");
+        if (!end) throw std::runtime_error("no data within 10 seconds");
         if (*end) throw boost::system::system_error(*end);
         const boost::json::value message = Platform::Json::Parse(beast::buffers_to_string(buffer.data()));
         return message.as_object();
@@ -191,8 +191,9 @@ TEST_F(SocialTest, TellsAGuildWhatHappensToItsMembers) {
         EXPECT_EQ(Get<std::string>(message, "sender_id"), UserOf(bob->publicId)) << what;
     };
 
-    EXPECT_TRUE(bobs.Ask("channel_join", {{"target", guildId}, {"type", 3}}).contains("error")) << "no member";
-    EXPECT_FALSE(Call(*bob, "joinGuild", {{"guild_id", guildId}}).contains("data")) << "he has only asked";
+    EXPECT_TRUE(bobs.Ask("channel_join", {{"target", guildId}, {"type", 3}}).contains("error"))
+        << "Bob isn't a member yet";
+    EXPECT_FALSE(Call(*bob, "joinGuild", {{"guild_id", guildId}}).contains("data")) << "Bob has only asked to join";
     Call(*bob, "joinGuild", {{"guild_id", guildId}});
     const object notified = anns.Hear("notifications").at("notifications").as_array().at(0).as_object();
     EXPECT_EQ(Get<int32_t>(notified, "code"), -5);
@@ -200,16 +201,16 @@ TEST_F(SocialTest, TellsAGuildWhatHappensToItsMembers) {
     const auto notifications = [&](const std::string& cursor = "") {
         return Ask("GET", "/v2/notification?limit=10&cacheable_cursor=" + cursor, "Bearer " + ann->token).body;
     };
-    EXPECT_EQ(Get<array>(notifications(), "notifications").size(), 1u) << "also when he asks again";
+    EXPECT_EQ(Get<array>(notifications(), "notifications").size(), 1u) << "one notification, although Bob asked twice";
     const std::string cursor = Get<std::string>(notifications(), "cacheable_cursor");
     EXPECT_EQ(Get<array>(notifications(cursor), "notifications").size(), 0u);
 
     Call(*ann, "rejectJoinGuild", aboutBob);
     expect(anns, 55, "rejected");
-    EXPECT_EQ(Get<array>(notifications(), "notifications").size(), 0u) << "it was answered";
+    EXPECT_EQ(Get<array>(notifications(), "notifications").size(), 0u) << "the request was answered";
     Call(*bob, "joinGuild", {{"guild_id", guildId}});
     Call(*bob, "leaveGuild", {{"guild_id", guildId}});
-    expect(anns, 50, "no longer asks");
+    expect(anns, 50, "has withdrawn the request");
     Call(*bob, "joinGuild", {{"guild_id", guildId}});
     Call(*ann, "acceptJoinGuild", aboutBob);
     expect(anns, 4, "accepted");
@@ -229,11 +230,11 @@ TEST_F(SocialTest, TellsAGuildWhatHappensToItsMembers) {
     bob->Ask("metagame.playerHandler.changeName", {{"name", "Bobby"}});
     expect(bobs, 50, "has another name");
     bob->Ask("metagame.playerHandler.changeInitialCharacter", {{"characterId", "character-bruno"}});
-    expect(bobs, 50, "has the face of whom he plays with now");
+    expect(bobs, 50, "has another picture");
     Call(*ann, "rejectJoinGuild", aboutBob);
     expect(bobs, 6, "kicked");
     const object line = {{"channel_id", channel}, {"content", "{}"}};
-    EXPECT_TRUE(bobs.Ask("channel_message_send", line).contains("error")) << "he is out";
+    EXPECT_TRUE(bobs.Ask("channel_message_send", line).contains("error")) << "Bob was kicked";
     EXPECT_TRUE(anns.Ask("channel_message_send", line).contains("channel_message_ack"));
     EXPECT_EQ(Ask("GET", "/v2/channel/" + channel, "Bearer " + bob->token).status, 400u);
 
@@ -275,7 +276,7 @@ TEST_F(SocialTest, TakesAWishThatComesAgainForTheSame) {
     twice(*ann, "acceptJoinGuild", aboutBob);
     EXPECT_EQ(Get<std::string>(Get<object>(twice(*bob, "joinGuild", club), "data"), "guild_id"), guildId);
     twice(*ann, "promoteMemeber", aboutBob);
-    EXPECT_THAT(ranks(), testing::ElementsAre(0, 1)) << "she leads it still";
+    EXPECT_THAT(ranks(), testing::ElementsAre(0, 1)) << "Ann is still the leader";
     twice(*ann, "demoteMemeber", aboutBob);
     EXPECT_THAT(ranks(), testing::ElementsAre(0, 2));
     const int32_t before = gems();
@@ -287,7 +288,7 @@ TEST_F(SocialTest, TakesAWishThatComesAgainForTheSame) {
     const object history = Ask("GET", "/v2/channel/" + channel + "?limit=20", "Bearer " + ann->token).body;
     std::vector<int64_t> told;
     for (const auto& message : Get<array>(history, "messages")) told.push_back(message.at("code").as_int64());
-    EXPECT_THAT(told, testing::ElementsAre(6, 50, 9, 7, 4)) << "each once";
+    EXPECT_THAT(told, testing::ElementsAre(6, 50, 9, 7, 4)) << "one message per event";
 }
 
 TEST_F(SocialTest, EndsTheLineOfWhoSendsNonsense) {
@@ -331,21 +332,22 @@ TEST_F(SocialTest, EndsTheLineOfWhoSendsNonsense) {
     const object good = {{"channel_id", channel}, {"content", "{}"}};
     int32_t written = 0;
     while (written < 100 && anns.Ask("channel_message_send", good).contains("channel_message_ack")) ++written;
-    EXPECT_EQ(written, 30) << "nobody floods a chat";
+    EXPECT_EQ(written, 30) << "the number of messages is limited";
     ChatLine anothers(backend->SocialPort(), ann->token);
     anothers.Join(guildId);
-    EXPECT_TRUE(anothers.Ask("channel_message_send", good).contains("error")) << "nor by another line";
+    EXPECT_TRUE(anothers.Ask("channel_message_send", good).contains("error"))
+        << "the limit includes the player's other connections";
     Pass(std::chrono::seconds(10));
     EXPECT_TRUE(anothers.Ask("channel_message_send", good).contains("channel_message_ack"));
 
     std::vector<std::unique_ptr<ChatLine>> lines;
     for (int i = 0; i < 5; ++i) lines.push_back(std::make_unique<ChatLine>(backend->SocialPort(), eve->token));
-    EXPECT_TRUE(lines[0]->HasEnded()) << "nor hoards lines";
+    EXPECT_TRUE(lines[0]->HasEnded()) << "the oldest of too many connections is closed";
     EXPECT_TRUE(lines[1]->Ask("ping", {}).contains("pong"));
 
     Platform::WriteFile(folder / "operation.json",
                         R"({"banned": {")" + eve->publicId + R"(": "2100-01-01T00:00:00Z"}})");
-    EXPECT_TRUE(lines[1]->HasEnded()) << "nor goes on talking who is barred";
+    EXPECT_TRUE(lines[1]->HasEnded()) << "banned players are disconnected";
     EXPECT_THROW(ChatLine(backend->SocialPort(), eve->token), boost::system::system_error);
     EXPECT_EQ(Ask("GET", "/v2/account", "Bearer " + eve->token).status, 401u);
     EXPECT_EQ(Ask("GET", "/v2/account", "Bearer " + ann->token).status, 200u);

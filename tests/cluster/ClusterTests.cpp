@@ -106,7 +106,7 @@ TEST_P(ClusterTest, MembersFindAndCallEachOther) {
         return backend->Call<protos::Msg>("g", route, Text("hello")).route();
     };
     EXPECT_EQ(call("game.echo.say"), "hello!");
-    EXPECT_EQ(call("echo.say"), "hello!") << "the type may be left out";
+    EXPECT_EQ(call("echo.say"), "hello!") << "the server's type may be omitted";
     const std::pair<const char*, const char*> failures[] = {{"game.echo.throw", "too loud"},
                                                             {"game.echo.forget", "given up"},
                                                             {"game.echo.wait", ""},

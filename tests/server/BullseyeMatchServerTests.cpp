@@ -62,7 +62,7 @@ TEST_F(BullseyeMatchTest, CountsTheTimeWithoutItsPlayer) {
     EXPECT_THAT(remote.bullseyeEnds, IsEmpty());
     Pass(2);
     EXPECT_THAT(remote.bullseyeEnds, ElementsAre(testing::Pair("ann-private", 40)));
-    EXPECT_FALSE(IsOver()) << "he may still come back for his result";
+    EXPECT_FALSE(IsOver()) << "the player may still come back for the result";
     Pass(121);
     EXPECT_TRUE(IsOver());
     EXPECT_THAT(remote.cancelled, IsEmpty());

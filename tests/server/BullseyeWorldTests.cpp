@@ -282,12 +282,12 @@ TEST_F(BullseyeWorldTest, TakesOneAnswerForEachBall) {
 
     for (int i = 0; i < 100; ++i) LetGoBy();
     Pass(20);
-    EXPECT_EQ(BallsLeft(), 25) << "the next round is another matter";
+    EXPECT_EQ(BallsLeft(), 25) << "surplus inputs don't count for the next round";
     EXPECT_EQ(rounds.size(), 2u);
 
     phone->SendInputs({{{1, 2, 3}}});
     Pass(1);
-    EXPECT_EQ(host.Router().GetMatchesCount(), 0u) << "it is no match that can be led";
+    EXPECT_EQ(host.Router().GetMatchesCount(), 0u) << "an unreadable input ends the match";
 }
 
 }  // namespace

@@ -118,7 +118,7 @@ TEST_F(MatchOverNetworkTest, WaitsForWhoComesBack) {
         if (input.type != Gameplay::InputMessageType::StrokeInput || input.tick < 500) continue;
         strokesSince += input.DeserializeMessage<Gameplay::ECSStrokeInputComponent>()->OwnerId == 1;
     }
-    EXPECT_GT(strokesSince, 0) << "she plays on";
+    EXPECT_GT(strokesSince, 0) << "Ann plays on";
 }
 
 TEST_F(MatchOverNetworkTest, WhoStaysAwayForfeits) {
@@ -165,7 +165,7 @@ TEST_F(MatchOverNetworkTest, WaitsForEverybodyWhoIsGone) {
         Pass(30);
         client->Reconnect();
         Pass(1);
-        EXPECT_EQ(client->log.back(), "ended") << "the result waits for him";
+        EXPECT_EQ(client->log.back(), "ended") << "the server keeps the result for absent players";
         client->Disconnect();
     }
     Pass(0.1);

@@ -133,9 +133,9 @@ TEST_F(MatchRouterTest, RefusesStrangers) {
     EXPECT_EQ(clients.Receive(1, Gameplay::InputMessage()), 404);
     EXPECT_EQ(clients.Receive(1, EquippingMessage{"match-1", "no token", 1, "", ""}), 404);
     EXPECT_EQ(clients.Receive(1, CancelRequest("no token")), 403);
-    EXPECT_EQ(logged.size(), 7u) << "one line for each but the preparing one";
+    EXPECT_EQ(logged.size(), 7u) << "one message for each refusal except PreparingMatch";
     for (int i = 0; i < 1000; ++i) Join(1, "match-7", "ann-token");
-    EXPECT_EQ(logged.size(), 20u) << "nobody fills the log";
+    EXPECT_EQ(logged.size(), 20u) << "the number of log messages is limited";
     clients.out.Take();
     EXPECT_EQ(clients.Receive(1, HealthCheckMessage()), 200);
     EXPECT_THAT(clients.out.Take(), ElementsAre("1 Server.HealthCheckMessage"));
@@ -147,7 +147,7 @@ TEST_F(MatchRouterTest, LetsNobodyWatchWhereThereIsNoPlace) {
     EXPECT_EQ(clients.Receive(1, JoinSpectatorMessage{"match-1"}), 503);
     EXPECT_THAT(clients.out.Take(), ElementsAre("1 Server.GameplayErrorMessage"));
     EXPECT_EQ(Join(1, "match-1", "ann-token"), 200);
-    EXPECT_EQ(clients.Receive(1, JoinSpectatorMessage{"match-1"}), 200) << "he plays, and goes on playing";
+    EXPECT_EQ(clients.Receive(1, JoinSpectatorMessage{"match-1"}), 200) << "a player of the match stays a player";
     EXPECT_TRUE(Session().IsPlayers(1));
 }
 
@@ -179,7 +179,7 @@ TEST_F(MatchRouterTest, KeepsAConnectionInOneMatch) {
     EXPECT_FALSE(Session("match-1").CanBeDestroyed());
     EXPECT_EQ(Join(2, "match-1", "bob-token"), 200);
     EXPECT_EQ(Join(1, "match-2", "ann-token"), 200);
-    EXPECT_EQ(clients.standings[2], Net::Standing::Player) << "he has stayed where he was";
+    EXPECT_EQ(clients.standings[2], Net::Standing::Player) << "Bob is still in the first match";
     clients.OnDisconnectedHandler(2, true);
     EXPECT_TRUE(Session("match-1").CanBeDestroyed());
     EXPECT_FALSE(Session("match-2").CanBeDestroyed());
@@ -209,7 +209,7 @@ TEST_F(MatchRouterTest, KeepsTheResultForWhoMissedIt) {
         bool isThereAtTheEnd, heardAll;
     };
     for (const auto& [how, isThereAtTheEnd, heardAll] :
-         {Case{"away", false, true}, Case{"silent when it was sent", true, false}}) {
+         {Case{"away", false, true}, Case{"silent when the result was sent", true, false}}) {
         SCOPED_TRACE(how);
         Create();
         Join(1, "match-1", "ann-token");
@@ -225,7 +225,7 @@ TEST_F(MatchRouterTest, KeepsTheResultForWhoMissedIt) {
         clients.Receive(3, PreparingMatchMessage());
         EXPECT_THAT(clients.out.Take(), ElementsAre("3 Server.MatchEndedMessage"));
         clients.OnDisconnectedHandler(3, true);
-        EXPECT_EQ(router.GetMatchesCount(), 0u) << "everybody knows";
+        EXPECT_EQ(router.GetMatchesCount(), 0u) << "both players have the result";
     }
     EXPECT_THAT(remote.cancelled, IsEmpty());
 }
@@ -261,7 +261,7 @@ TEST_F(MatchRouterTest, HasThePlaceOfAnEndedMatchForAnother) {
     for (const ConnectionId player : {1, 2}) clients.Receive(player, ReadyForMatchMessage());
     Session().SendMatchEnd({{Gameplay::Team::A, 0}, {Gameplay::Team::B, 0}}, {}, {1}, {}, {}, {}, {});
     clients.OnDisconnectedHandler(1, false);
-    EXPECT_THAT(rooms, ElementsAre("+3 match-1")) << "the back-end would take the match for lost";
+    EXPECT_THAT(rooms, ElementsAre("+3 match-1")) << "the back-end would consider the match lost";
     remote.answers.at(0)();
     EXPECT_THAT(rooms, ElementsAre("+3 match-1", "-3 match-1"));
     EXPECT_EQ(router.GetRunningCount(), 0u);
@@ -273,7 +273,8 @@ TEST_F(MatchRouterTest, HasThePlaceOfAnEndedMatchForAnother) {
     EXPECT_THAT(clients.out.Take(), testing::Contains("3 Server.MatchEndedMessage"));
     for (const ConnectionId player : {2, 3}) clients.OnDisconnectedHandler(player, true);
     EXPECT_EQ(router.FindMatch("match-1"), nullptr);
-    EXPECT_THAT(rooms, ElementsAre("+3 match-1", "-3 match-1", "+3 match-2")) << "it is the other's now";
+    EXPECT_THAT(rooms, ElementsAre("+3 match-1", "-3 match-1", "+3 match-2"))
+        << "the place belongs to the second match now";
     EXPECT_EQ(router.GetRunningCount(), 1u);
 }
 
@@ -284,7 +285,7 @@ TEST_F(MatchRouterTest, LetsNobodyStayForEver) {
     for (const ConnectionId player : {1, 2}) clients.Receive(player, ReadyForMatchMessage());
     Session().SendMatchEnd({{Gameplay::Team::A, 3}, {Gameplay::Team::B, 0}}, {}, {}, {}, {}, {}, {});
     Pass(590);
-    EXPECT_NE(router.FindMatch("match-1"), nullptr) << "they may send each other emojis";
+    EXPECT_NE(router.FindMatch("match-1"), nullptr) << "the players may still send each other emojis";
     Pass(11);
     EXPECT_EQ(router.FindMatch("match-1"), nullptr);
     EXPECT_THAT(rooms, ElementsAre("+3 match-1", "-3 match-1"));
@@ -309,11 +310,11 @@ TEST_F(MatchRouterTest, WaitsForNobodyWhoLooksAtHisResultAsTheServerEnds) {
     router.Finish();
     Pass(31);
     EXPECT_EQ(router.FindMatch("match-1"), nullptr);
-    ASSERT_NE(router.FindMatch("match-2"), nullptr) << "it is played";
+    ASSERT_NE(router.FindMatch("match-2"), nullptr) << "the match is still being played";
     clients.OnDisconnectedHandler(3, false);
     end("match-2");
     Pass(100);
-    ASSERT_NE(router.FindMatch("match-2"), nullptr) << "somebody does not know how it has ended";
+    ASSERT_NE(router.FindMatch("match-2"), nullptr) << "Ann doesn't know the result yet";
     Join(5, "match-2", "ann-token");
     clients.Receive(5, ReadyForMatchMessage());
     Pass(31);

@@ -192,7 +192,7 @@ TEST_F(MatchServerTest, LetsPeopleWatch) {
     EXPECT_THAT(TakeEvents(), ElementsAre("left 3"));
     session.RemoveConnection(1, true);
     session.RemoveConnection(2, true);
-    EXPECT_TRUE(session.CanBeDestroyed()) << "who watches keeps no match alive";
+    EXPECT_TRUE(session.CanBeDestroyed()) << "spectators don't keep a match alive";
 }
 
 TEST_F(MatchServerTest, NobodyIsTwoInOneMatch) {
@@ -233,8 +233,9 @@ TEST_F(MatchServerTest, EquipsWhatPlayersChose) {
 
     // A player who was away meanwhile tries to choose again.
     session.ReceivedEquipped(2, {"match-1", "bob-token", 2, "string-mirror", ""});
-    EXPECT_THAT(router.Take(), ElementsAre("2 Server.EquippedMessage")) << "without it he never comes to the court";
-    EXPECT_EQ(router.Last<EquippedMessage>()->PlayerItemIds.at(2), "string-spring") << "too late";
+    EXPECT_THAT(router.Take(), ElementsAre("2 Server.EquippedMessage"))
+        << "Bob's game waits for this message before it shows the court";
+    EXPECT_EQ(router.Last<EquippedMessage>()->PlayerItemIds.at(2), "string-spring") << "Bob has chosen too late";
     Pass(3);
     EXPECT_THAT(router.Take(), IsEmpty());
 }
@@ -305,10 +306,11 @@ TEST_F(MatchServerTest, NobodyChangesHisStringDuringPlay) {
     session.ReceivedEquipped(1, {"match-1", "ann-token", 1, "string-mirror", ""});
     session.ReceivedReadyForMatch(1);
     session.ReceivedReadyForMatch(2);
-    EXPECT_THAT(strings(), ElementsAre("string-mirror", "string-spring")) << "chosen in time, if only just";
+    EXPECT_THAT(strings(), ElementsAre("string-mirror", "string-spring")) << "Ann has chosen just in time";
     router.Take();
     session.ReceivedEquipped(2, {"match-1", "bob-token", 2, "string-mirror", ""});
-    EXPECT_THAT(router.Take(), ElementsAre("2 Server.EquippedMessage")) << "without it he never comes to the court";
+    EXPECT_THAT(router.Take(), ElementsAre("2 Server.EquippedMessage"))
+        << "Bob's game waits for this message before it shows the court";
     EXPECT_THAT(router.Last<EquippedMessage>()->PlayerItemIds,
                 ElementsAre(Pair(1, "string-mirror"), Pair(2, "string-spring")));
     Pass(3);
@@ -323,7 +325,7 @@ TEST_F(MatchServerTest, ReportsTheEndOnceAndTellsItToWhoComesLater) {
                          {});
     session.SendMatchEnd({{Team::A, 0}, {Team::B, 3}}, {}, {}, {}, {}, {}, {});
     session.PreparingMatch(1);
-    EXPECT_THAT(router.Take(), IsEmpty()) << "the back-end has not answered yet";
+    EXPECT_THAT(router.Take(), IsEmpty()) << "the back-end hasn't responded yet";
     ASSERT_EQ(reports.size(), 1u);
     const MatchEndReport& report = reports[0];
     EXPECT_EQ(report.Winner.Player->PlayerId, "ann-id");

@@ -26,7 +26,8 @@ TEST(ServerDefines, TakesWhatTheEnvironmentSays) {
                                          {"GAMEPLAY_MAX_ATTEMPTS", "200"}});
     EXPECT_EQ(settings.targetFrameRate, 60);
     EXPECT_EQ(settings.maxConns, 32);
-    EXPECT_EQ(From({{"MAX_NUMBER_OF_MATCHES", "30"}}).maxConns, 120) << "everybody has to get in";
+    EXPECT_EQ(From({{"MAX_NUMBER_OF_MATCHES", "30"}}).maxConns, 120)
+        << "the limit must suffice for the players of all matches";
     EXPECT_EQ(settings.matchStartTimeout, 2.5f);
     EXPECT_TRUE(settings.statsdEnabled);
     EXPECT_EQ(settings.region, "sa");

@@ -12,7 +12,7 @@ namespace Server {
 void FakeRemote::MatchEnded(MatchKind kind, const MatchEndReport& report, MatchResultCallback success,
                             OnFailure failure) {
     ends.push_back({kind, report});
-    if (!isThere) return failure(std::runtime_error("nobody answers"));
+    if (!isThere) return failure(std::runtime_error("the back-end doesn't respond"));
     protos::MatchEndedResponse response;
     auto& players = *response.mutable_payload()->mutable_players();
     players[report.Winner.Player->PlayerId].set_trophiesdelta(5);
@@ -24,7 +24,7 @@ void FakeRemote::MatchEnded(MatchKind kind, const MatchEndReport& report, MatchR
 void FakeRemote::BullseyeMatchEnded(const std::string& playerId, const std::string&, int32_t score,
                                     BullseyeResultCallback success, OnFailure failure) {
     bullseyeEnds.emplace_back(playerId, score);
-    if (!isThere) return failure(std::runtime_error("nobody answers"));
+    if (!isThere) return failure(std::runtime_error("the back-end doesn't respond"));
     protos::BullseyeMatchEndedResult result;
     result.set_score(static_cast<uint32_t>(score));
     result.set_rewardindex(2);

@@ -161,7 +161,7 @@ TEST_F(BundleTest, LoadsTheEssentialsAndTheirAssets) {
     EXPECT_THAT(errors, ElementsAre("{0}"));
 
     library->LoadEssentials([&] { ++completions; });
-    EXPECT_EQ(completions, 2) << "at once";
+    EXPECT_EQ(completions, 2) << "the callback must run at once";
     EXPECT_THROW(library->LoadAssetBundle("none", {}), std::out_of_range);
 }
 
@@ -222,7 +222,8 @@ TEST_F(BundleTest, ADownloadGoesOnAfterARestart) {
     EXPECT_TRUE(need.needsDownload);
     cutAfter = 50000;
     stalls = true;
-    library->LoadAssetBundle("night", [](AssetBundleWrapper*) { FAIL() << "the program ends before"; });
+    library->LoadAssetBundle("night",
+                             [](AssetBundleWrapper*) { FAIL() << "the program must end before the download does"; });
     EXPECT_TRUE(Until([&] { return library->GetDownloadStats("night").bytesDone == 50000; }));
     EXPECT_TRUE(library->GetDownloadStats("night").isInProgress);
 
@@ -244,7 +245,7 @@ TEST_F(BundleTest, ADownloadGoesOnAfterARestart) {
     EXPECT_FALSE(library->WillNeedDownload("night").needsDownload);
     library->LoadCachedBundles({"night", "day"});
     EXPECT_TRUE(Until([&] { return library->GetLoadedAssetBundleWrapper("night") != nullptr; }));
-    EXPECT_EQ(server.Requests().size(), requests + 1) << "the manifest";
+    EXPECT_EQ(server.Requests().size(), requests + 1) << "only the manifest is downloaded";
 }
 
 TEST_F(BundleTest, RefusesABundleWhoseContentWasChanged) {
@@ -260,7 +261,7 @@ TEST_F(BundleTest, RefusesABundleWhoseContentWasChanged) {
     EXPECT_EQ(Load("night"), nullptr);
     EXPECT_THAT(error, HasSubstr("night does not match the manifest"));
     Platform::WriteFile(Published("night"), good);
-    EXPECT_NE(Load("night"), nullptr) << "a later try begins anew";
+    EXPECT_NE(Load("night"), nullptr) << "a later attempt downloads the bundle again";
 }
 
 TEST_F(BundleTest, DownloadsWhatWasPublishedSinceItsStart) {
@@ -284,7 +285,7 @@ TEST_F(BundleTest, ADamagedBundleOfTheCacheIsDownloadedAgain) {
     }
     Start(server.Url("/bundles"));
     ASSERT_TRUE(LoadEssentials());
-    ASSERT_FALSE(library->WillNeedDownload("night").needsDownload) << "its length is right";
+    ASSERT_FALSE(library->WillNeedDownload("night").needsDownload) << "the damaged file still has the right length";
     AssetBundleWrapper* night = Load("night");
     ASSERT_NE(night, nullptr);
     EXPECT_TRUE(night->ContainsScene("Night"));
@@ -331,7 +332,7 @@ TEST_F(BundleTest, CancellingEndsAllWhoWait) {
     }
     EXPECT_TRUE(Until([&] { return library->GetDownloadStats("night").bytesDone > 0; }));
     library->CancelAssetBundleLoadForCarrierInternetReachability("night");
-    EXPECT_THAT(log, ElementsAre()) << "not on mobile data";
+    EXPECT_THAT(log, ElementsAre()) << "the device doesn't use mobile data";
     library->SetAllowDownloads(false);
     EXPECT_THAT(log, ElementsAre("Request aborted", "first", "second"));
     cutAfter = std::string::npos;
@@ -346,7 +347,7 @@ TEST_F(BundleTest, DownloadsInTheBackgroundWhileThatIsAllowed) {
     EXPECT_TRUE(library->WillNeedDownload("night").needsDownload);
     library->SetAllowDownloads(true);
     EXPECT_TRUE(Until([&] { return !library->WillNeedDownload("night").needsDownload; }));
-    EXPECT_EQ(library->GetLoadedAssetBundleWrapper("night"), nullptr) << "nobody waits for it";
+    EXPECT_EQ(library->GetLoadedAssetBundleWrapper("night"), nullptr) << "background downloads are not loaded";
 }
 
 TEST_F(BundleTest, ThePoolKeepsOneArena) {

@@ -30,7 +30,7 @@ protected:
 
 TEST_F(DeviceTest, KnowsWhichBuildRanBefore) {
     auto engine = Start();
-    EXPECT_EQ(BuildInfo::Instance(*engine)->BuildNumber(), "1") << "without a word from the build";
+    EXPECT_EQ(BuildInfo::Instance(*engine)->BuildNumber(), "1") << "the default without BuildInfo.txt";
     EXPECT_FALSE(BuildInfo::Instance(*engine)->HasBuildNumberChanged());
 
     Platform::WriteFile(folder / "shipped/resources/BuildInfo.txt",

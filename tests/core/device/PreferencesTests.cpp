@@ -40,7 +40,7 @@ TEST_F(PreferencesTest, KeepsWhatWasSaved) {
     EXPECT_EQ(second.GetFloat("factor"), 2.0f);
     EXPECT_EQ(second.GetString("name"), "Zoë");
     EXPECT_FALSE(second.HasKey("old"));
-    EXPECT_EQ(second.GetInt("name", 5), 5) << "of another kind";
+    EXPECT_EQ(second.GetInt("name", 5), 5) << "the value is a text";
     EXPECT_EQ(second.GetString("missing", "absent"), "absent");
 }
 
@@ -80,7 +80,7 @@ TEST_F(PreferencesTest, AnotherDevicesFileStays) {
     EXPECT_FALSE(here.Save());
     EXPECT_EQ(Preferences(path, "key").GetString("account"), "ann");
     Platform::WriteFile(path, "damaged");
-    EXPECT_TRUE(here.Save()) << "this is nobody's";
+    EXPECT_TRUE(here.Save()) << "a damaged file may be overwritten";
     // A game that runs on one machine only has a key of its own. If the player copies such a game's file and its
     // backup, this game can't decrypt them, but must not overwrite them.
     EXPECT_TRUE(Preferences(folder / "alone", "another key").Save());
@@ -108,7 +108,7 @@ TEST_F(PreferencesTest, AFullDiskLeavesThePreviousFile) {
 
     EXPECT_FALSE(isSaved);
     EXPECT_EQ(Preferences(path, "key").GetInt("level"), 1);
-    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder.path), {}), 2) << "nothing is left beside them";
+    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder.path), {}), 2) << "no temporary file is left";
 }
 
 TEST_F(PreferencesTest, KeepASecretUntilItIsReset) {

@@ -58,7 +58,8 @@ TEST(HostConnectorTest, EndsWhileTheNameServerIsSilent) {
     {
         boost::asio::io_context io;
         HostConnector connector(io.get_executor());
-        connector.Connect(NameServer::SilentHost, 1, [](const auto&...) { ADD_FAILURE() << "there was no answer"; });
+        connector.Connect(NameServer::SilentHost, 1,
+                          [](const auto&...) { ADD_FAILURE() << "the lookup can't have finished"; });
         while (NameServer::waiting == 0) io.run_for(std::chrono::milliseconds(1));
     }
     EXPECT_EQ(NameServer::waiting, 1);

@@ -91,15 +91,15 @@ TEST(PitayaMessage, MayBeCompressedButNotWithoutEnd) {
 TEST(PitayaMessage, IsRefusedWhenItIsNone) {
     const std::pair<const char*, std::string> cases[] = {
         {"empty", ""},
-        {"of no kind", "\x08\1{}"},
-        {"flags that nobody knows", "\x44\1{}"},
+        {"an unknown kind", "\x08\1{}"},
+        {"unknown flags", "\x44\1{}"},
         {"without an id", "\4"},
         {"an endless id", "\4\xFF\xFF\xFF\xFF\xFF\xFF\xFF\xFF\xFF\xFF\xFF\1"},
         {"an id that is too large", "\4\xFF\xFF\xFF\xFF\xFF\xFF\xFF\xFF\xFF\2"},
         {"a route that is cut short", "\2\5a.b"},
-        {"the number of no route", "\3\0\6{}"s},
-        {"half a number", "\3\0"s},
-        {"no zlib stream", "\x14\1{}"},
+        {"an unknown route number", "\3\0\6{}"s},
+        {"half a route number", "\3\0"s},
+        {"invalid compressed data", "\x14\1{}"},
     };
     for (const auto& [name, bytes] : cases) EXPECT_THROW(ReadMessage(bytes, Numbers()), DataError) << name;
 }

@@ -66,8 +66,9 @@ TEST_F(AnalyticsManagerTest, KeepsEventsUntilTheServiceIsReady) {
     run.service->answer("");
     run.manager->LogEvent("Now");
     run.Pass(2);
-    EXPECT_THAT(run.service->lines, ElementsAre("Now", "First Won=1 Speed=1.5 Id=null")) << "one a frame";
-    EXPECT_LT(run.service->times[1], run.service->times[0]) << "it is told when each happened";
+    EXPECT_THAT(run.service->lines, ElementsAre("Now", "First Won=1 Speed=1.5 Id=null"))
+        << "one waiting event is sent per frame";
+    EXPECT_LT(run.service->times[1], run.service->times[0]) << "events keep the time when they happened";
     run.Pass(0);
     EXPECT_EQ(run.service->lines.back(), "user ana");
 }
@@ -153,7 +154,7 @@ TEST_F(AnalyticsManagerTest, ReportsWhatOtherThreadsFailAtOnTheMainOne) {
         try {
             throw std::runtime_error("no file");
         } catch (const std::exception& error) {
-            LogException(error, "Beside everything else");
+            LogException(error, "On another thread");
             passedOn = std::current_exception();
         }
     }).join();
@@ -168,7 +169,7 @@ TEST_F(AnalyticsManagerTest, ReportsWhatOtherThreadsFailAtOnTheMainOne) {
         try {
             std::rethrow_exception(passedOn);
         } catch (const std::exception& error) {
-            LogException(error, "Nothing has come of the work");
+            LogException(error, "The thread's work has failed");
         }
     });
     EXPECT_EQ(callStack, begin);

@@ -37,7 +37,7 @@ TEST(CrashNote, TellsWhatHasEndedTheProgram) {
         EXPECT_EQ(note->version, "1.2.3");
         EXPECT_GE(note->time, begin);
         EXPECT_EQ(note->reason, reason);
-        EXPECT_THAT(note->callStack, testing::StartsWith("libc.so")) << "which sends the signal";
+        EXPECT_THAT(note->callStack, testing::StartsWith("libc.so")) << "the signal is sent by libc";
         EXPECT_THAT(note->callStack, testing::HasSubstr("core_tests+0x"));
     }
 }

@@ -46,7 +46,7 @@ TEST(SaveDocument, ComesBackWithEachKeyWrittenOnce) {
     for (size_t size = 1; size < bytes.size(); ++size) {
         EXPECT_THROW(SaveDocument::FromRawBytes(bytes.substr(0, size)), DataError) << size;
     }
-    EXPECT_THROW(Document(R"({"$5":1})").ToRawBytes(), DataError) << "it would be taken for a reference";
+    EXPECT_THROW(Document(R"({"$5":1})").ToRawBytes(), DataError) << "the key looks like a reference";
     EXPECT_NO_THROW(Document(R"({"$-1":1,"$x":2})").ToRawBytes());
 }
 
@@ -56,7 +56,7 @@ TEST(SaveDocument, KeepsDatesAndSpans) {
     EXPECT_EQ(SaveUtils::LoadDateTime("text", date), date);
     EXPECT_EQ(SaveUtils::LoadDateTime(864e9, date), *ParseDateTime("0001-01-02T00:00:00Z"));
     for (const double ticks : {-1e30, -1.0, 3155378976e9, 1e30}) {
-        EXPECT_EQ(SaveUtils::LoadDateTime(ticks, date), date) << ticks << " lies outside of the calendar";
+        EXPECT_EQ(SaveUtils::LoadDateTime(ticks, date), date) << ticks << " is out of range";
     }
     const TimeSpan span = -std::chrono::hours(49) - std::chrono::milliseconds(5);
     EXPECT_EQ(SaveUtils::LoadTimeSpan(SaveUtils::SaveTimeSpan(span)), span);
@@ -76,7 +76,7 @@ TEST(SaveFiles, SurviveDamage) {
         std::filesystem::remove(file);
         EXPECT_EQ(SaveFiles::Load(path, key)->Version, 1);
     }
-    EXPECT_FALSE(SaveFiles::Load(path)) << "it needs its key";
+    EXPECT_FALSE(SaveFiles::Load(path)) << "an encrypted file needs its key";
     EXPECT_FALSE(SaveFiles::Save(path, {}, "abc"));
 }
 

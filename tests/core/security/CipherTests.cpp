@@ -99,7 +99,7 @@ TEST_F(CipherTest, PreparesShippedFolders) {
     EXPECT_THAT(Names(), UnorderedElementsAre(hashed("arena")));
     EXPECT_EQ(Platform::ReadFile(names), hashed("arena") + " \t=> arena");
     MyBundleStream::HashDir(folder.path, names);
-    EXPECT_THAT(Names(), UnorderedElementsAre(hashed("arena"))) << "nothing new: nothing goes";
+    EXPECT_THAT(Names(), UnorderedElementsAre(hashed("arena"))) << "without new files, nothing is deleted";
 
     Platform::WriteFile(folder / "en-US.json", "{}");
     MyBundleStream::HashLocalization(folder.path, names);

@@ -120,7 +120,7 @@ TEST_F(DispatcherTest, AManagerIsMadeOnceAndSurvivesItsScene) {
     EXPECT_FALSE(Service::IsValid(engine));
     engine.Quit();
     Platform::Engine other;
-    EXPECT_EQ(Service::Instance(other)->number, 7) << "each engine has its own";
+    EXPECT_EQ(Service::Instance(other)->number, 7) << "each engine has its own manager";
 }
 
 TEST_F(DispatcherTest, ABehavioursWorkEndsWithIt) {

@@ -111,7 +111,7 @@ TEST_F(AppDateTimeTest, TakesItsTimeFromAServerAndKeepsItOverRuns) {
     Restart();
     const DateTime first = AppDateTime::UtcNow(*engine);
     std::this_thread::sleep_for(2ms);
-    EXPECT_EQ(AppDateTime::UtcNow(*engine), first) << "an unknown time stands still";
+    EXPECT_EQ(AppDateTime::UtcNow(*engine), first) << "the clock stands still until the time is known";
     ASSERT_TRUE(BecomesValid());
     EXPECT_GE(AppDateTime::UtcNow(*engine), InTheReply);
     EXPECT_LT(AppDateTime::UtcNow(*engine), InTheReply + 10s);

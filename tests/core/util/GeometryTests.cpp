@@ -35,7 +35,7 @@ TEST(Geometry, IntersectsCircles) {
     EXPECT_LT(GetIntersectionPointsCircles({}, 5, {-8, 0, 0}, 5).at(0).x, -3.9f);
     EXPECT_THAT(GetIntersectionPointsCircles({}, 1, {2, 0, 0}, 1), SizeIs(1));
     EXPECT_THAT(GetIntersectionPointsCircles({}, 1, {5, 0, 0}, 1), SizeIs(0));
-    EXPECT_THAT(GetIntersectionPointsCircles({}, 5, {1, 0, 0}, 1), SizeIs(0)) << "one inside the other";
+    EXPECT_THAT(GetIntersectionPointsCircles({}, 5, {1, 0, 0}, 1), SizeIs(0)) << "one circle is inside the other";
     EXPECT_THAT(GetIntersectionPointsCircles({}, 1, {}, 1), SizeIs(0));
 }
 

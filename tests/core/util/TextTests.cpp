@@ -12,11 +12,14 @@ namespace {
 TEST(InputUtil, CleansWhatIsTyped) {
     EXPECT_EQ(InputUtil::RemoveInvalidCharacters("  Blue-Sky 2 "), "BlueSky2");
     EXPECT_EQ(InputUtil::RemoveInvalidCharacters("Zoë 😀 ٣ 네트!?"), "Zoë٣네트");
-    EXPECT_EQ(InputUtil::RemoveInvalidCharacters("राहुल วิชัย!"), "राहुलวิชัย") << "vowels may be marks";
-    EXPECT_EQ(InputUtil::RemoveInvalidCharacters("ก่่่ राााहुल"), "ก่राााहुल") << "repeated marks would stack up";
+    EXPECT_EQ(InputUtil::RemoveInvalidCharacters("राहुल วิชัย!"), "राहुलวิชัย") << "vowels may be combining marks";
+    EXPECT_EQ(InputUtil::RemoveInvalidCharacters("ก่่่ राााहुल"), "ก่राााहुल")
+        << "repeated marks would pile up above the line";
     for (const std::string name : {"ප්\u200Dරියා", "র\u200D্যাচেল", "علی\u200Cرضا"})
-        EXPECT_EQ(InputUtil::RemoveInvalidCharacters(name), name) << "something unseen tells which letters join";
-    EXPECT_EQ(InputUtil::RemoveInvalidCharacters("e\u0301 a\u200Db \u0442\u0489"), "eab\u0442") << "for any letter";
+        EXPECT_EQ(InputUtil::RemoveInvalidCharacters(name), name)
+            << "invisible characters that join or separate letters are kept";
+    EXPECT_EQ(InputUtil::RemoveInvalidCharacters("e\u0301 a\u200Db \u0442\u0489"), "eab\u0442")
+        << "marks and joiners that these letters don't need are removed";
     EXPECT_EQ(InputUtil::RemoveInvalidSpaces(" "), "");
     EXPECT_EQ(InputUtil::RemoveInvalidSpaces("  a   b  "), "a b ");
     EXPECT_EQ(InputUtil::TruncateAfterMaxSize("abcdef", 4), "abcd");
@@ -78,7 +81,7 @@ TEST(Localization, SaysANameThatItDoesNotKnowInItsOwnWords) {
     EXPECT_EQ(texts.GetName("tournament_spring_cup_name"), "Spring Cup");
     EXPECT_EQ(texts.GetName("shop_badge_easter"), "Easter");
     EXPECT_EQ(texts.GetName("tour_7_name"), "Tour 7");
-    EXPECT_EQ(texts.GetName("Lucky 7_8"), "Lucky 7_8") << "somebody has written the name itself";
+    EXPECT_EQ(texts.GetName("Lucky 7_8"), "Lucky 7_8") << "a text that isn't a key stays as it is";
 }
 
 }  // namespace

@@ -189,7 +189,7 @@ TEST(MessageTest, KeepsItsBytes) {
         if (id >= 0) {
             EXPECT_EQ(message.type.id, id);
         }
-        EXPECT_TRUE(ids.insert(message.type.id).second) << "two messages have this number";
+        EXPECT_TRUE(ids.insert(message.type.id).second) << "two messages have the same id";
 
         // Reads twice into the same object, because nothing of the first message may remain in it.
         const std::shared_ptr<void> read = message.type.make();

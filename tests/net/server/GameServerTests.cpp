@@ -59,7 +59,7 @@ TEST_F(GameServerTest, ReusesBotIdsOnlyWhenTheyAreFree) {
     for (int i = 0; i < 5001; ++i) gameServer.CreateBotConnection();
     gameServer.Disconnect(-7);
     EXPECT_EQ(gameServer.CreateBotConnection(), -7);
-    EXPECT_EQ(gameServer.CreateBotConnection(), -5002) << "all others are taken";
+    EXPECT_EQ(gameServer.CreateBotConnection(), -5002) << "all other ids are taken";
 }
 
 TEST_F(GameServerTest, ServesClients) {

@@ -95,7 +95,7 @@ TEST_F(TransportTest, StaysReliableOnABadNetwork) {
     while (sent < 5000) send(8 + sent % 60);
     send(100000);
     while (sent < Messages) send(8 + sent % 60);
-    EXPECT_TRUE(PassUntil([&] { return received == Messages; }, 60.0)) << received << " messages came";
+    EXPECT_TRUE(PassUntil([&] { return received == Messages; }, 60.0)) << received << " messages arrived";
     Pass(1.0);
     EXPECT_EQ(received, Messages);
     EXPECT_EQ(server.ConnectionsCount(), 1u);
@@ -173,17 +173,17 @@ TEST_F(TransportTest, NobodyKeepsPlayersOut) {
     NetworkClient visitors[3]{NetworkClient(engine), NetworkClient(engine), NetworkClient(engine)};
     for (NetworkClient& visitor : visitors) {
         ASSERT_TRUE(Connect(visitor));
-        EXPECT_EQ(become(Standing::Visitor), &visitor != &visitors[2]) << "two of an address may watch";
+        EXPECT_EQ(become(Standing::Visitor), &visitor != &visitors[2]) << "two spectators per address are allowed";
     }
     NetworkClient idle(engine), player(engine);
     ASSERT_TRUE(Connect(idle));
     ASSERT_TRUE(Connect(player));
     EXPECT_TRUE(become(Standing::Player));
     Pass(0.1);
-    EXPECT_FALSE(visitors[2].IsConnected()) << "he has waited longest";
+    EXPECT_FALSE(visitors[2].IsConnected()) << "the oldest idle connection is closed first";
     EXPECT_TRUE(idle.IsConnected());
     Pass(6.0);
-    EXPECT_FALSE(idle.IsConnected()) << "he did not join anything";
+    EXPECT_FALSE(idle.IsConnected()) << "this client hasn't joined anything";
     for (NetworkClient* client : {&player, &visitors[0], &visitors[1]}) EXPECT_TRUE(client->IsConnected());
 }
 
@@ -224,7 +224,7 @@ TEST_F(TransportTest, NoticesThatTheDeviceHasLeftItsNetwork) {
         Pass(3.0);
         EXPECT_TRUE(client.IsConnected());
         Pass(6.0);
-        EXPECT_EQ(client.IsConnected(), comesBack) << "a short outage is nothing to leave for";
+        EXPECT_EQ(client.IsConnected(), comesBack) << "a connection survives a short outage only";
     }
 }
 

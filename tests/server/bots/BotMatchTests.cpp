@@ -16,7 +16,7 @@ TEST(BotMatch, IsPlayedToItsEnd) {
     const int a = end.scores.at(Team::A), b = end.scores.at(Team::B);
     EXPECT_GE(std::max(a, b), 7);
     EXPECT_EQ(match.session.starts, 1);
-    EXPECT_LE(end.health.MaxTicksUnhealth, 1) << "something must always count down";
+    EXPECT_LE(end.health.MaxTicksUnhealth, 1) << "a timer must always be running";
     EXPECT_FALSE(end.inputs.empty());
     std::printf("%d : %d, %zu inputs, %d states\n", a, b, end.inputs.size(), match.session.states);
 }

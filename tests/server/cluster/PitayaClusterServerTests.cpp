@@ -81,10 +81,10 @@ TEST_F(ClusterServerTest, WorksWithTheBackEndServersOfItsStack) {
 
     const auto first = AddMetagame("first", {}, remotesOf("first"));
     auto second = AddMetagame("second", {{"stack", "default"}}, remotesOf("second"));
-    EXPECT_EQ(ready, 0) << "only on the main thread";
+    EXPECT_EQ(ready, 0) << "the callback runs only on the main thread";
     Frame();
     Frame();
-    EXPECT_EQ(ready, 2) << "each";
+    EXPECT_EQ(ready, 2) << "one call for each back-end of this stack";
     EXPECT_TRUE(call());
     EXPECT_THAT(called, ElementsAre("first", "second"));
     second.reset();
@@ -179,7 +179,7 @@ TEST_F(ClusterServerTest, ReportsHowAMatchHasEnded) {
         outcome.clear();
         remote.MatchEnded(kind, report, std::move(success),
                           [&](const std::exception& error) { outcome += error.what(); });
-        EXPECT_EQ(outcome, "") << "nobody waits for it";
+        EXPECT_EQ(outcome, "") << "MatchEnded must not wait for the response";
         while (outcome.empty()) Frame();
         return outcome;
     };
@@ -227,7 +227,7 @@ TEST_F(ClusterServerTest, ReportsAMatchUntilTheBackEndAnswers) {
     send();
     remote.reset();
     for (int i = 0; i < 10; ++i) Frame();
-    EXPECT_EQ(outcome, "") << "nobody is left to hear it";
+    EXPECT_EQ(outcome, "") << "a destroyed MatchRemote must not call back";
 }
 
 class ServerConfigTest : public ClusterServerTest {
@@ -303,7 +303,7 @@ TEST_F(ServerConfigTest, FailsWhenAFileIsMissing) {
     EXPECT_EQ(Get(), "TEN-404");
     missing = "";
     EXPECT_EQ(Get(), "good");
-    EXPECT_EQ(hashes["characters"], "v1") << "what came is kept";
+    EXPECT_EQ(hashes["characters"], "v1") << "files that have arrived are kept";
     metagame.reset();
     EXPECT_EQ(Get(), "TEN-500");
 }
