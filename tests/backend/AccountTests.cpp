@@ -11,7 +11,7 @@ using Metagame::ItemConfigCollection;
 
 constexpr const char* Rookie = ItemConfigCollection::RookieStringId;
 
-TEST_F(BackendTest, KeepsWhatAPlayerHasDone) {
+TEST_F(BackendTest, AccountAgreesWithTheDeviceAfterARestart) {
     ReportRoom();
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -87,7 +87,7 @@ TEST_F(BackendTest, KeepsWhatAPlayerHasDone) {
 
 // A connection may break before the response arrives. Whatever the player does next, they pay only once and get the
 // purchase only once.
-TEST_F(BackendTest, PaysNothingTwiceWhenConnectionsBreak) {
+TEST_F(BackendTest, BrokenConnectionsDoNotCauseDoublePayments) {
     Client ann(backend->ConnectorPort());
     ann.Create();
     for (const char* sku : {"tennis.gems.5", "tennis.pass.login"}) ann.Buy(sku);
@@ -133,7 +133,7 @@ TEST_F(BackendTest, PaysNothingTwiceWhenConnectionsBreak) {
     }
 }
 
-TEST_F(BackendTest, AnswersARequestThatComesAgainAsTheFirstTime) {
+TEST_F(BackendTest, RepeatedRequestGetsTheFirstResponse) {
     Client ann(backend->ConnectorPort());
     ann.Create();
     const auto purse = [&](Client& client) {
@@ -175,7 +175,7 @@ TEST_F(BackendTest, AnswersARequestThatComesAgainAsTheFirstTime) {
     EXPECT_EQ(purse(again), std::pair(paid.first + 1000, paid.second - 90));
 }
 
-TEST_F(BackendTest, KeepsNoAnswerForWhoNoLongerAsks) {
+TEST_F(BackendTest, ForgetsResponsesAfterADay) {
     Client ann(backend->ConnectorPort());
     ann.Create();
     const auto watch = [&] {
@@ -218,7 +218,7 @@ TEST_F(BackendTest, SellsOnlyTheCardsOfTheDay) {
 }
 
 // The day's deals may change while a player's request is on its way.
-TEST_F(BackendTest, SellsTheDealsThatAPlayerHasSeen) {
+TEST_F(BackendTest, SellsADealThatEndedWhileTheRequestWasUnderway) {
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
     for (Client* player : {&ann, &ben}) player->Create();
     UpdatePlayers("hardCurrency = 1000, maxTrophies = 9000");
@@ -246,7 +246,7 @@ TEST_F(BackendTest, SellsTheDealsThatAPlayerHasSeen) {
 }
 
 // A request that arrives just after midnight may ask for an item that left the game at midnight.
-TEST_F(BackendTest, SellsNothingThatHasJustLeftTheGame) {
+TEST_F(BackendTest, RefusesToSellItemsThatHaveJustLeftTheGame) {
     const Assets assets;
     assetsFolder = assets.folder.path;
     Restart();
@@ -267,7 +267,7 @@ TEST_F(BackendTest, SellsNothingThatHasJustLeftTheGame) {
 }
 
 // The back-end uses its own clock, whatever time a client sends and however many devices the player has.
-TEST_F(BackendTest, GivesVideosAndGiftsOnlySoOften) {
+TEST_F(BackendTest, LimitsVideosAndGiftsPerDay) {
     Client ann(backend->ConnectorPort());
     ann.Create();
     const auto watch = [&] {
@@ -295,7 +295,7 @@ TEST_F(BackendTest, GivesVideosAndGiftsOnlySoOften) {
 }
 
 // The clock of the back-end's machine may be corrected only after the back-end has started.
-TEST_F(BackendTest, ForgetsWhatWasDoneWhileItsClockWasAhead) {
+TEST_F(BackendTest, CorrectedClockUndoesLimitsAndLeaguesOfTheFuture) {
     Client ann(backend->ConnectorPort());
     ann.Create();
     const auto watch = [&] {
@@ -333,7 +333,7 @@ TEST_F(BackendTest, ForgetsWhatWasDoneWhileItsClockWasAhead) {
 }
 
 // Operators may change prices while players look at them, so a request contains the price that the player has seen.
-TEST_F(BackendTest, TakesNoMoreThanThePlayerHasSeen) {
+TEST_F(BackendTest, NeverChargesMoreThanTheDisplayedPrice) {
     const Assets assets;
     assetsFolder = assets.folder.path;
     Restart();
@@ -378,7 +378,7 @@ TEST_F(BackendTest, TakesNoMoreThanThePlayerHasSeen) {
 }
 
 // A reward that is claimed in the last moment of a week reaches the back-end in the next week.
-TEST_F(BackendTest, PaysForStepsOfAPassThatHasJustEnded) {
+TEST_F(BackendTest, PassRewardsCanBeClaimedJustAfterItsEnd) {
     Client ann(backend->ConnectorPort());
     ann.Create();
     const auto claim = [&](int32_t target) {
@@ -403,7 +403,7 @@ TEST_F(BackendTest, PaysForStepsOfAPassThatHasJustEnded) {
     EXPECT_EQ(score(), 1);
 }
 
-TEST_F(BackendTest, OpensTheNextPassToWhoHasPaidInTheLastMomentOfOne) {
+TEST_F(BackendTest, PassBoughtAtTheLastMomentCountsForTheNextWeek) {
     Client ann(backend->ConnectorPort());
     ann.Create();
     const auto hasPass = [&] {
@@ -425,7 +425,7 @@ TEST_F(BackendTest, OpensTheNextPassToWhoHasPaidInTheLastMomentOfOne) {
     EXPECT_FALSE(hasPass()) << "the week that was paid for is over";
 }
 
-TEST_F(BackendTest, PaysForStepsOfAMonthThatHasJustEnded) {
+TEST_F(BackendTest, SpendingRewardsCanBeClaimedJustAfterTheMonth) {
     Client ann(backend->ConnectorPort());
     ann.Create();
     ann.Ask("metagame.playerRechargeHandler.debugUpdatePrice", {{"target", 5}});
@@ -441,7 +441,7 @@ TEST_F(BackendTest, PaysForStepsOfAMonthThatHasJustEnded) {
 }
 
 // Passes and monthly spending offer the same outfits again later.
-TEST_F(BackendTest, GivesGemsForAnOutfitThatSomebodyHas) {
+TEST_F(BackendTest, GivesGemsInsteadOfAnOwnedOutfit) {
     Client ann(backend->ConnectorPort());
     ann.Create();
     UpdatePlayers("hardCurrency = 1000");  // to pay for the days that Ann has missed
@@ -469,7 +469,7 @@ TEST_F(BackendTest, GivesGemsForAnOutfitThatSomebodyHas) {
     EXPECT_EQ(claimBoth("2"), std::pair(Reward("", 100), Reward("", 700)));
 }
 
-TEST_F(BackendTest, TakesNoPriceFromTheClient) {
+TEST_F(BackendTest, RefusesUnearnedItemsAndRewards) {
     Client ann(backend->ConnectorPort());
     ann.Create();
     const object before = ann.Ask("metagame.playerHandler.getPlayer");
@@ -517,7 +517,7 @@ TEST_F(BackendTest, TakesNoPriceFromTheClient) {
 
 // After rejoining a match, players see their purse as it was before the match, and the game subtracts the stake once it
 // gets the result.
-TEST_F(BackendTest, CountsAMatchLikeTheGamesOfThoseWhoHaveComeBackToIt) {
+TEST_F(BackendTest, PurseAgreesWithTheDeviceAfterARejoinedMatch) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     for (Client* player : {&ann, &bob}) player->Create();
@@ -570,7 +570,7 @@ TEST_F(BackendTest, CountsAMatchLikeTheGamesOfThoseWhoHaveComeBackToIt) {
     EXPECT_EQ(Device(ann, Now()).Caches().PlayerCache.TotalEarned(), 3 * 8u);
 }
 
-TEST_F(BackendTest, SendsPlayersToTheNextLeagueWhenTheirsHasClosed) {
+TEST_F(BackendTest, MovesPlayersToTheNextLeagueWhenTheirsCloses) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     ann.Create();
@@ -600,7 +600,7 @@ TEST_F(BackendTest, SendsPlayersToTheNextLeagueWhenTheirsHasClosed) {
 }
 
 // A league may be removed from the game while players are in it.
-TEST_F(BackendTest, KeepsAtTheirHeightWhoseLeagueIsGone) {
+TEST_F(BackendTest, PlayersOfARemovedLeagueMoveToASimilarOne) {
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     for (Client* client : {&ann, &bob}) {
         client->Create();
@@ -621,7 +621,7 @@ TEST_F(BackendTest, KeepsAtTheirHeightWhoseLeagueIsGone) {
 }
 
 // Ann is in the second league, where all others have won more than she has.
-TEST_F(BackendTest, TellsWhoGoesUpAndDownBeforeALeagueCloses) {
+TEST_F(BackendTest, LeagueTableShowsPromotionAndRelegation) {
     struct Case {
         int others, earnings;
         int64_t up, down;
@@ -655,7 +655,7 @@ TEST_F(BackendTest, TellsWhoGoesUpAndDownBeforeALeagueCloses) {
     }
 }
 
-TEST_F(BackendTest, TellsWhyNobodyGetsIn) {
+TEST_F(BackendTest, RefusedLoginContainsTheReason) {
     Client ann(backend->ConnectorPort());
     const std::string id = ann.Create();
     const auto say = [&](const std::string& text) { Platform::WriteFile(folder / "operation.json", text); };
@@ -681,7 +681,7 @@ TEST_F(BackendTest, TellsWhyNobodyGetsIn) {
 }
 
 // A typo in the operator's file must not let banned players in.
-TEST_F(BackendTest, HeedsWhatWasSaidBeforeASlip) {
+TEST_F(BackendTest, BansStayInForceWhenTheOperationFileIsInvalid) {
     Client ann(backend->ConnectorPort());
     const std::string id = ann.Create();
     const auto say = [&](const std::string& text) { Platform::WriteFile(folder / "operation.json", text); };
@@ -706,7 +706,7 @@ TEST_F(BackendTest, HeedsWhatWasSaidBeforeASlip) {
     ann.ComeBack();
 }
 
-TEST_F(BackendTest, TakesOverFilesFromBeforeThereWereVersions) {
+TEST_F(BackendTest, UpgradesDatabasesWithoutASchemaVersion) {
     backend.reset();
     std::filesystem::remove_all(folder / "backend.db");
     for (const char* extra : {"backend.db-wal", "backend.db-shm"}) std::filesystem::remove(folder / extra);

@@ -11,7 +11,7 @@ using testing::HasSubstr;
 namespace Backend {
 namespace {
 
-TEST_F(BackendTest, BringsPlayersTogetherAndPaysTheWinnerOnce) {
+TEST_F(BackendTest, MatchesTwoPlayersAndPaysTheWinnerOnce) {
     ReportRoom(R"(, "0": "occupied", "1": "ready")");
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     const std::string annId = ann.Create();
@@ -53,7 +53,7 @@ TEST_F(BackendTest, BringsPlayersTogetherAndPaysTheWinnerOnce) {
     EXPECT_EQ(record->replayUrl, "there");
 }
 
-TEST_F(BackendTest, TakesTheFeeWhenAMatchIsMade) {
+TEST_F(BackendTest, EntryFeeIsPaidWhenTheMatchIsCreated) {
     ReportRoom();
     Client ann(backend->ConnectorPort());
     const std::string id = ann.Create();
@@ -86,7 +86,7 @@ TEST_F(BackendTest, TakesTheFeeWhenAMatchIsMade) {
 
 // The prize is at most what both players have paid, so that friends can't create coins by letting each other win. The
 // winner gets at least their own stake back.
-TEST_F(BackendTest, PaysNoMoreThanBothHavePaid) {
+TEST_F(BackendTest, PrizeIsAtMostTheStakesOfBothPlayers) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     for (Client* player : {&ann, &bob}) player->Create();
@@ -106,7 +106,7 @@ TEST_F(BackendTest, PaysNoMoreThanBothHavePaid) {
 }
 
 // A player may spend coins while looking for an opponent.
-TEST_F(BackendTest, TakesNoMoreCoinsForAMatchThanAreLeft) {
+TEST_F(BackendTest, EntryFeeIsAtMostTheCoinsThatAreLeft) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     for (Client* player : {&ann, &bob}) player->Create();
@@ -119,7 +119,7 @@ TEST_F(BackendTest, TakesNoMoreCoinsForAMatchThanAreLeft) {
     for (Client* player : {&ann, &bob}) EXPECT_EQ(player->Coins(), 4);
 }
 
-TEST_F(BackendTest, PaysNobodyForAMatchThatTheOtherHasNotBegun) {
+TEST_F(BackendTest, ForfeitBeforeTheFirstPointWinsNoPrize) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     ann.Create();
@@ -141,7 +141,7 @@ TEST_F(BackendTest, PaysNobodyForAMatchThatTheOtherHasNotBegun) {
 }
 
 // A modified game may claim that the player used a string that they don't own.
-TEST_F(BackendTest, PaysNobodyForAStringThatHeDoesNotHave) {
+TEST_F(BackendTest, MatchWonWithAnUnownedStringHasNoPrize) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     for (Client* player : {&ann, &bob}) player->Create();
@@ -169,7 +169,7 @@ TEST_F(BackendTest, PaysNobodyForAStringThatHeDoesNotHave) {
     EXPECT_EQ(play(Metagame::ItemConfigCollection::RookieStringId), std::pair(std::pair(8, 20), std::pair(-10, -10)));
 }
 
-TEST_F(BackendTest, FindsABotForWhoeverStaysAlone) {
+TEST_F(BackendTest, PlayerWithoutAnOpponentGetsABot) {
     ReportRoom();
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -189,7 +189,7 @@ TEST_F(BackendTest, FindsABotForWhoeverStaysAlone) {
     EXPECT_NE(bot.locale(), "");
 }
 
-TEST_F(BackendTest, FindsBetterBotsByAndBy) {
+TEST_F(BackendTest, BotsGetBetterWithThePlayersTrophies) {
     patience = std::chrono::milliseconds(0);
     Restart();
     Client ann(backend->ConnectorPort());
@@ -219,7 +219,7 @@ TEST_F(BackendTest, FindsBetterBotsByAndBy) {
     EXPECT_THAT(between, testing::ElementsAre("easy", "medium"));
 }
 
-TEST_F(BackendTest, LetsNobodyWaitWhoIsAlone) {
+TEST_F(BackendTest, LonePlayerIsMatchedAtOnce) {
     patience.reset();
     Restart();
     ReportRoom();
@@ -235,7 +235,7 @@ TEST_F(BackendTest, LetsNobodyWaitWhoIsAlone) {
     EXPECT_EQ(search(bob), 5.0) << "Ann may look for an opponent, too";
 }
 
-TEST_F(BackendTest, LetsWhoeverHasTooFewCoinsPlayForThem) {
+TEST_F(BackendTest, PlayersWithTooFewCoinsPlayForWhatTheyHave) {
     ReportRoom();
     Client ann(backend->ConnectorPort());
     const std::string id = ann.Create();
@@ -247,7 +247,7 @@ TEST_F(BackendTest, LetsWhoeverHasTooFewCoinsPlayForThem) {
     EXPECT_EQ(EndMatch("metagame.matchmakingRemote.matchEnded").payload().players().at(id).softcurrency(), 18);
 }
 
-TEST_F(BackendTest, TellsWhoSearchesAgainOfTheMatchThatHeHas) {
+TEST_F(BackendTest, SearchingAgainReturnsToTheRunningMatch) {
     ReportRoom();
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -260,7 +260,7 @@ TEST_F(BackendTest, TellsWhoSearchesAgainOfTheMatchThatHeHas) {
         EXPECT_EQ(find(), first) << "the match server still has a free place, but Ann has a match";
 }
 
-TEST_F(BackendTest, PlaysARematchWithTheSameBot) {
+TEST_F(BackendTest, RematchIsAgainstTheSameBot) {
     Client ann(backend->ConnectorPort());
     ann.Create();
     const auto play = [&](const char* how) {
@@ -277,7 +277,7 @@ TEST_F(BackendTest, PlaysARematchWithTheSameBot) {
 }
 
 // When a match server restarts, its players have lost their match, even if another match is in the same place now.
-TEST_F(BackendTest, FindsAMatchForWhoeverHasLostHis) {
+TEST_F(BackendTest, PlayersOfARestartedServerGetANewMatch) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort()), cid(backend->ConnectorPort()),
         dan(backend->ConnectorPort());
@@ -309,7 +309,7 @@ TEST_F(BackendTest, FindsAMatchForWhoeverHasLostHis) {
 }
 
 // When a phone changes its network, its old connection ends later than the new one begins.
-TEST_F(BackendTest, GoesOnSearchingWhenAnEarlierConnectionEnds) {
+TEST_F(BackendTest, SearchContinuesWhenAnEarlierConnectionEnds) {
     ReportRoom();
     auto before = std::make_unique<Client>(backend->ConnectorPort());
     before->Create();
@@ -321,7 +321,7 @@ TEST_F(BackendTest, GoesOnSearchingWhenAnEarlierConnectionEnds) {
 }
 
 // A game that considers its search cancelled wouldn't join the match that is being created.
-TEST_F(BackendTest, CancelsNoSearchThatHasLedToAMatch) {
+TEST_F(BackendTest, SearchCannotBeCancelledOnceItHasLedToAMatch) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
     for (Client* player : {&ann, &ben}) player->Create();
@@ -336,7 +336,7 @@ TEST_F(BackendTest, CancelsNoSearchThatHasLedToAMatch) {
     EXPECT_EQ(cancel(ann, "Rematch"), "TEN-409");
 }
 
-TEST_F(BackendTest, TellsWhenThereIsNoMatch) {
+TEST_F(BackendTest, ReportsWhyThereIsNoMatch) {
     Client ann(backend->ConnectorPort());
     ann.Create();
     const auto find = [&] {
@@ -364,7 +364,7 @@ TEST_F(BackendTest, PrefersOtherServersAfterOneFailsToCreateAMatch) {
     }
 }
 
-TEST_F(BackendTest, KnowsItsCallers) {
+TEST_F(BackendTest, RequiresALoginAndStoresNoTokens) {
     std::string token;
     const auto codeOf = [](Client& client, const std::string& route, const object& body = {}) {
         return Get<std::string>(client.Request(route, body), "code");
@@ -384,7 +384,7 @@ TEST_F(BackendTest, KnowsItsCallers) {
 }
 
 // Two processes that write, repair and copy the same database would destroy each other's changes.
-TEST_F(BackendTest, SharesItsDataWithNobody) {
+TEST_F(BackendTest, DataFolderHasOnlyOneOwner) {
     const std::filesystem::path data = folder.path;
     EXPECT_THROW(BackendServer(Settings(), join), DataFolder::IsTaken);
     EXPECT_EQ(DataFolder::PortsOfOwner(data)->connector, backend->ConnectorPort());
@@ -395,7 +395,7 @@ TEST_F(BackendTest, SharesItsDataWithNobody) {
     EXPECT_EQ(DataFolder::PortsOfOwner(data)->connector, next.ConnectorPort());
 }
 
-TEST_F(BackendTest, KeepsReplaysForMatchServers) {
+TEST_F(BackendTest, OnlyMatchServersCanUploadReplays) {
     EXPECT_THAT(Http("PUT", "/replay/m-1.dkr", "bytes"), HasSubstr("201"));
     EXPECT_THAT(Http("GET", "/replay/m-1.dkr", "", "wrong"), HasSubstr("\r\n\r\nbytes"));
     const std::array<std::string, 3> refused[] = {{"PUT", "/replay/m-2.dkr", "401"}, {"PUT", "/rooms/g", "401"}};
@@ -414,7 +414,7 @@ TEST_F(BackendTest, KeepsReplaysForMatchServers) {
 }
 
 // Responses that a client doesn't read would fill the memory, so the back-end stops reading that client's requests.
-TEST_F(BackendTest, ListensNoLongerToWhoDoesNotRead) {
+TEST_F(BackendTest, StopsReadingFromClientsThatDoNotRead) {
     boost::asio::io_context io;
     tcp::socket socket(io);
     socket.connect({boost::asio::ip::address_v4::loopback(), backend->ConnectorPort()});
@@ -444,7 +444,7 @@ TEST_F(BackendTest, ListensNoLongerToWhoDoesNotRead) {
     other.Create();
 }
 
-TEST_F(BackendTest, LeavesFileHandlesToOthersThanTheStrangersOfOneAddress) {
+TEST_F(BackendTest, OneAddressCannotUseUpAllFileHandles) {
     constexpr int Few = 256, Many = 300;
     boost::asio::io_context io;
     std::deque<tcp::socket> callers;
@@ -471,7 +471,7 @@ TEST_F(BackendTest, LeavesFileHandlesToOthersThanTheStrangersOfOneAddress) {
     setrlimit(RLIMIT_NOFILE, &before);
 }
 
-TEST_F(BackendTest, WaitsForNoBodyOfAStranger) {
+TEST_F(BackendTest, RefusesUnauthorizedUploadsBeforeReadingThem) {
     boost::asio::io_context io;
     tcp::socket socket(io);
     socket.connect({boost::asio::ip::address_v4::loopback(), backend->HttpPort()});
@@ -515,7 +515,7 @@ TEST_F(BackendTest, SendsAFilePieceByPiece) {
 }
 
 // A file may be replaced with a new version while a client is still downloading it.
-TEST_F(BackendTest, SendsTheFileThatWasThereWhenSomebodyAsked) {
+TEST_F(BackendTest, ReplacingAFileDoesNotAffectRunningDownloads) {
     constexpr size_t Size = 32 * 1024 * 1024;  // more than the system buffers
     const auto file = folder / "published/android/1.0/arena.bytes";
     Platform::WriteFile(file, std::string(Size, 'a'));

@@ -14,7 +14,7 @@ namespace {
 constexpr std::chrono::days Day{1};
 
 // Dates in the files are relative to the day, the week and the month, so try many days.
-TEST(ConfigFiles, AreFineOnEveryDay) {
+TEST(ConfigFiles, ShippedFilesAreValidOnEveryDay) {
     const auto begin = *Marrowvale::ParseDateTime("2026-12-20T00:00:00Z");
     for (int day = 0; day < 50; ++day)
         EXPECT_NO_THROW(ConfigFiles(Platform::AssetsFolder(), [&] { return begin + day * Day; })) << day;
@@ -32,7 +32,7 @@ std::string RefusalOf(const char* file, const char* before, const char* after) {
     }
 }
 
-TEST(ConfigFiles, NameTheSlip) {
+TEST(ConfigFiles, ErrorNamesTheMistake) {
     struct Slip {
         const char *file, *before, *after;
         std::vector<const char*> named;
@@ -91,7 +91,7 @@ TEST(ConfigFiles, NameTheSlip) {
     }
 }
 
-TEST(ConfigFiles, TakeWhatIsNoSlip) {
+TEST(ConfigFiles, UnusualButValidEditsAreAccepted) {
     struct Edit {
         const char *file, *before, *after;
     };
@@ -111,7 +111,7 @@ TEST(ConfigFiles, TakeWhatIsNoSlip) {
 }
 
 // An operator may be in the middle of an edit at midnight, when the back-end reads the files again.
-TEST(ConfigFiles, GoOnWithWhatTheyHadWhenAFaultMeetsMidnight) {
+TEST(ConfigFiles, InvalidFileAtMidnightKeepsTheFormerSettings) {
     const Assets assets;
     auto now = *Marrowvale::ParseDateTime("2026-12-27T12:00:00Z");  // a Sunday
     const ConfigFiles files(assets.folder.path, [&] { return now; });
@@ -138,7 +138,7 @@ TEST(ConfigFiles, GoOnWithWhatTheyHadWhenAFaultMeetsMidnight) {
 
 // To start or end a weekly event for good, an operator enters a fixed date. The back-end must keep running even if a
 // tournament would then end before its last round.
-TEST(ConfigFiles, GoOnWhenAWeeklyEventBeginsOrEnds) {
+TEST(ConfigFiles, WeeklyEventsCanGetFixedDates) {
     struct Edit {
         const char *file, *before, *after;
         size_t faults;  // logged in the week of that date
@@ -168,7 +168,7 @@ TEST(ConfigFiles, GoOnWhenAWeeklyEventBeginsOrEnds) {
 
 // Reading all files takes long, so the back-end reads them right after midnight instead of during the first request of
 // the day.
-TEST_F(BackendTest, ReadsItsFilesBeforeSomebodyAsks) {
+TEST_F(BackendTest, ReadsItsFilesBeforeTheFirstRequestOfTheDay) {
     const Assets assets;
     assetsFolder = assets.folder.path;
     Restart();
@@ -181,7 +181,7 @@ TEST_F(BackendTest, ReadsItsFilesBeforeSomebodyAsks) {
 }
 
 // A card may be removed from the game while players own it.
-TEST_F(BackendTest, KeepsNobodyOutWhoOwnsACardThatIsGone) {
+TEST_F(BackendTest, OwnersOfARemovedCardCanStillPlay) {
     ReportRoom();
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -211,7 +211,7 @@ TEST_F(BackendTest, KeepsNobodyOutWhoOwnsACardThatIsGone) {
 
 // Arenas are unlocked in order. An advanced player would otherwise have to unlock the new arena next, and meet
 // beginners there.
-TEST_F(BackendTest, OpensAnArenaThatIsNewToWhoHasComeFurther) {
+TEST_F(BackendTest, UnlocksNewArenasForAdvancedPlayers) {
     const Assets assets;
     assetsFolder = assets.folder.path;
     Restart();
@@ -228,7 +228,7 @@ TEST_F(BackendTest, OpensAnArenaThatIsNewToWhoHasComeFurther) {
 
 // A card may leave the game at midnight while players wait for a match. Without a character, for example, they couldn't
 // move.
-TEST_F(BackendTest, SendsNobodyWhoLooksForAMatchOverMidnightThereWithoutACard) {
+TEST_F(BackendTest, ReplacesCardsThatWereRemovedDuringTheSearch) {
     const Assets assets;
     assetsFolder = assets.folder.path;
     PlayWithoutBots();

@@ -13,14 +13,14 @@ using Pitaya::PacketKind;
 using Pitaya::WritePacket;
 namespace ssl = boost::asio::ssl;
 
-TEST_F(BackendTest, UnderstandsClientsOfOthers) {
+TEST_F(BackendTest, WorksWithAThirdPartyClient) {
     ReportRoom();
     const std::string command =
         "timeout 20 node tests/backend/PomeloClient.js " + std::to_string(backend->ConnectorPort());
     EXPECT_EQ(std::system(command.c_str()), 0);
 }
 
-TEST_F(BackendTest, TakesPacketsInWhateverPiecesTheyCome) {
+TEST_F(BackendTest, AcceptsSplitAndCombinedPackets) {
     Client ann(backend->ConnectorPort());
     const auto check = [](uint64_t id) {
         return Pitaya::WriteMessage({.id = id, .route = "connector.healthCheckHandler.healthCheck", .body = "{}"});
@@ -35,7 +35,7 @@ TEST_F(BackendTest, TakesPacketsInWhateverPiecesTheyCome) {
 
 // By default, the system holds back a second small response until the client has acknowledged the first one. A client
 // that sends nothing else acknowledges it only after 40 ms.
-TEST_F(BackendTest, AnswersOneRequestBehindAnotherAtOnce) {
+TEST_F(BackendTest, AnswersConsecutiveRequestsWithoutDelay) {
     using Clock = std::chrono::steady_clock;
     Client ann(backend->ConnectorPort());
     const Pitaya::Message check{.route = "connector.healthCheckHandler.healthCheck", .body = "{}"};
@@ -49,7 +49,7 @@ TEST_F(BackendTest, AnswersOneRequestBehindAnotherAtOnce) {
     EXPECT_LT(shortest, std::chrono::milliseconds(30));
 }
 
-TEST_F(BackendTest, RefusesWhatItCannotAnswer) {
+TEST_F(BackendTest, UnknownRoutesAndInvalidBodiesGetAnError) {
     Client ann(backend->ConnectorPort());
     const std::pair<Pitaya::Message, const char*> cases[] = {
         {{.id = 1, .route = "metagame.nowhere", .body = "{}"},
@@ -65,7 +65,7 @@ TEST_F(BackendTest, RefusesWhatItCannotAnswer) {
     }
 }
 
-TEST_F(BackendTest, EndsTheLineOfWhoSendsNonsenseAndNobodyElses) {
+TEST_F(BackendTest, InvalidPacketsEndOnlyTheirSendersConnection) {
     Client other(backend->ConnectorPort());
     other.Create();
     std::string bomb(1000000, '\0');
@@ -96,7 +96,7 @@ TEST_F(BackendTest, EndsTheLineOfWhoSendsNonsenseAndNobodyElses) {
     other.Ask("metagame.playerHandler.getPlayer");
 }
 
-TEST_F(BackendTest, LetsAPlayerInOnOneDeviceAtATime) {
+TEST_F(BackendTest, PlayerCanUseOnlyOneDeviceAtATime) {
     Client phone(backend->ConnectorPort()), tablet(backend->ConnectorPort());
     phone.Create();
     tablet.LogIn(phone.accessToken);
@@ -105,7 +105,7 @@ TEST_F(BackendTest, LetsAPlayerInOnOneDeviceAtATime) {
     tablet.Ask("metagame.playerHandler.getPlayer");
 }
 
-TEST_F(BackendTest, SendsPlayersAwayWhoAreBanned) {
+TEST_F(BackendTest, BannedPlayersAreDisconnected) {
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     const object banned = {{ann.Create(), "2026-12-24T00:00:00Z"}, {bob.Create(), "2026-12-20T00:00:00Z"}};
     Platform::WriteFile(folder / "operation.json", Platform::Json::Write(object{{"banned", banned}}));
@@ -114,7 +114,7 @@ TEST_F(BackendTest, SendsPlayersAwayWhoAreBanned) {
     bob.Ask("metagame.playerHandler.getPlayer");
 }
 
-TEST_F(BackendTest, LeavesClientsThatFallSilent) {
+TEST_F(BackendTest, DisconnectsSilentClients) {
     BackendSettings settings = Settings();
     settings.heartbeat = std::chrono::milliseconds(500);
     backend.reset();
@@ -155,7 +155,7 @@ private:
 };
 
 // Certificates expire after some months, and their files are replaced while people play.
-TEST_F(BackendTest, ShowsTheCertificateThatIsInItsFiles) {
+TEST_F(BackendTest, ReloadsItsCertificateWhenTheFilesChange) {
     const auto make = [&](const std::string& name, const std::string& kind) {
         const std::string command = "openssl req -x509 -nodes -subj /CN=" + name + " -newkey " + kind + " -keyout " +
                                     (folder / (name + ".key")).string() + " -out " +

@@ -33,7 +33,7 @@ protected:
 };
 
 // Without regular checkpoints, the log would fill the disk, and a power cut could destroy recent changes.
-TEST_F(DatabaseTest, BringsItsLogIntoItsFile) {
+TEST_F(DatabaseTest, CheckpointsItsLogWhileOpen) {
     constexpr size_t Size = 1'000'000;
     Database database(path);
     database.Run("INSERT INTO texts VALUES (?)", std::string(Size, 'x'));
@@ -42,7 +42,7 @@ TEST_F(DatabaseTest, BringsItsLogIntoItsFile) {
     EXPECT_GT(std::filesystem::file_size(path), Size);
 }
 
-TEST_F(DatabaseTest, CannotBeReadByOthersOnTheMachine) {
+TEST_F(DatabaseTest, FilesAreUnreadableForOtherUsers) {
     using std::filesystem::perms;
     std::filesystem::permissions(path, perms::owner_all | perms::others_read);  // as older versions created the file
     Database database(path);
@@ -72,7 +72,7 @@ TEST_F(DatabaseTest, IgnoresTheLogAndCopyOfAReplacedFile) {
 }
 
 // Otherwise nobody could return to the previous version of the back-end after an update.
-TEST_F(DatabaseTest, BearsWithStepsOfANewerBackEndThatTakeNothingAway) {
+TEST_F(DatabaseTest, AcceptsNewerSchemaThatOnlyAddsColumns) {
     Database database(path);
     UpdateSchema(database);
     constexpr int Later = 1000;
@@ -84,7 +84,7 @@ TEST_F(DatabaseTest, BearsWithStepsOfANewerBackEndThatTakeNothingAway) {
 }
 
 // A request reads before it writes, and another connection may be writing meanwhile.
-TEST_F(DatabaseTest, WaitsForTheRightToWrite) {
+TEST_F(DatabaseTest, TransactionWaitsForOtherWriters) {
     Database database(path), other(path);
     std::optional<Transaction> theirs(other);
     other.Run("INSERT INTO texts VALUES ('other')");
@@ -105,7 +105,7 @@ TEST_F(DatabaseTest, WaitsForTheRightToWrite) {
     transaction.Commit();
 }
 
-TEST_F(DatabaseTest, OutlivesAChangedByte) {
+TEST_F(DatabaseTest, SurvivesACorruptedByte) {
     const LogListener silence;
     for (const auto& file : {path, std::filesystem::path(path.string() + ".bkp")}) {
         const std::string good = Platform::ReadFile(file);
@@ -126,7 +126,7 @@ TEST_F(DatabaseTest, OutlivesAChangedByte) {
 }
 
 // A copy of the damaged file would replace the good copy, and nothing could be restored any more.
-TEST_F(DatabaseTest, KeepsNoCopyOfADamagedFile) {
+TEST_F(DatabaseTest, DoesNotCopyADamagedFile) {
     std::vector<std::string> said;
     const LogListener listener(said);
     std::string bytes = Platform::ReadFile(path);
@@ -138,7 +138,7 @@ TEST_F(DatabaseTest, KeepsNoCopyOfADamagedFile) {
 }
 
 // If an unreadable file were replaced with its copy, all players would lose what they did since that copy was made.
-TEST_F(DatabaseTest, TakesNoFileForDamagedThatItCannotRead) {
+TEST_F(DatabaseTest, DoesNotReplaceAnUnreadableFile) {
     const auto now = folder / "now", file = now / "test.db";
     {
         Database database(path);
@@ -170,7 +170,7 @@ TEST_F(DatabaseTest, TakesNoFileForDamagedThatItCannotRead) {
     EXPECT_EQ(row.Text(0), "latest");
 }
 
-TEST_F(DatabaseTest, LeavesADamagedFileUntilThereIsRoomForItsCopy) {
+TEST_F(DatabaseTest, KeepsDamagedFileWhileTheDiskIsFull) {
     const LogListener silence;
     const std::string damaged(8192, 'x');
     Platform::WriteFile(path, damaged);
@@ -184,7 +184,7 @@ TEST_F(DatabaseTest, LeavesADamagedFileUntilThereIsRoomForItsCopy) {
 }
 
 // Editing one row changes a single page of the file, which looks just like damage by the disk.
-TEST_F(DatabaseTest, KeepsWhatSomebodyChangesWhileItIsClosed) {
+TEST_F(DatabaseTest, KeepsEditsMadeWhileItWasClosed) {
     for (const std::string text : {"other", "other2", "other3"}) {
         {
             const Connection connection = Connect(path, std::chrono::seconds(1), IfMissing::Fail);
@@ -196,7 +196,7 @@ TEST_F(DatabaseTest, KeepsWhatSomebodyChangesWhileItIsClosed) {
 }
 
 // No data may be lost after a clean shutdown, nor after a kill, which leaves the log behind.
-TEST_F(DatabaseTest, LosesNothingWhenItsFileIsDamaged) {
+TEST_F(DatabaseTest, DamagedFileLosesNoData) {
     const LogListener silence;
     using Safety = Database::Safety;
     const auto home = folder / "home", file = home / "test.db", copy = home / "test.db.bkp";
@@ -246,7 +246,7 @@ TEST_F(DatabaseTest, LosesNothingWhenItsFileIsDamaged) {
 }
 
 // A server's back-end may run for months until a power cut ends it, so its copy must be renewed meanwhile.
-TEST_F(DatabaseTest, IsNotAsOldAsItsLastEndOnceItIsDamaged) {
+TEST_F(DatabaseTest, BackupIsNewerThanTheLastShutdown) {
     std::vector<std::string> said;
     const LogListener listener(said);
     const auto copy = path.string() + ".bkp";
@@ -275,7 +275,7 @@ TEST_F(DatabaseTest, IsNotAsOldAsItsLastEndOnceItIsDamaged) {
 
 // On a server, the copy is renewed only once an hour. After a kill it is out of date, so it must not replace the newer
 // database.
-TEST_F(DatabaseTest, TakesNoOldCopyForTheTruth) {
+TEST_F(DatabaseTest, DoesNotRestoreAnOutdatedCopy) {
     using Safety = Database::Safety;
     const auto game = folder / "game", server = folder / "server", nextGame = folder / "next game";
     const auto waitForChange = [](const std::filesystem::path& file, const auto& before) {

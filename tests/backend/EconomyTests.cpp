@@ -233,7 +233,7 @@ std::map<std::string, int64_t> ReadPage() {
     return coins;
 }
 
-TEST(Economy, NeitherStarvesNorDrownsPlayersInAYear) {
+TEST(Economy, RegularPlayersHaveNeitherTooFewNorTooManyCoins) {
     // The opponents in tournaments depend on the date. The page shows the results for this week.
     const auto clock = [] { return Marrowvale::ParseDateTime("2026-12-21").value(); };
     const auto configs = ConfigFiles(Platform::AssetsFolder(), clock).Today();
@@ -256,7 +256,7 @@ TEST(Economy, NeitherStarvesNorDrownsPlayersInAYear) {
     }
 }
 
-TEST(Economy, MakesNoCoinsFromMatches) {
+TEST(Economy, MatchesCreateNoCoins) {
     const auto configs = ConfigFiles(Platform::AssetsFolder()).Today();
     for (const UITourInfoHolder& tour : configs->TourConfig.GetTours())
         EXPECT_LE(tour.Prize, 2 * tour.EntryFee) << tour.TourId;

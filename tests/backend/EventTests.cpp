@@ -41,7 +41,7 @@ protected:
     }
 };
 
-TEST_F(TournamentTest, LeadsPlayersFromSignUpToTheirPrize) {
+TEST_F(TournamentTest, PlayerCanSignUpPlayAndClaimThePrize) {
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     ann.Create();
     bob.Create();
@@ -113,7 +113,7 @@ TEST_F(TournamentTest, LeadsPlayersFromSignUpToTheirPrize) {
 
 // Otherwise two friends could take turns winning in the qualification, and let the same one win every match of the
 // final.
-TEST_F(TournamentTest, LetsNobodyMeetTheSamePlayerTwiceInARound) {
+TEST_F(TournamentTest, SamePlayersMeetOnlyOncePerRound) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort()), cid(backend->ConnectorPort());
     for (Client* player : {&ann, &bob, &cid}) player->Create();
@@ -128,7 +128,7 @@ TEST_F(TournamentTest, LetsNobodyMeetTheSamePlayerTwiceInARound) {
         << "Bob is still waiting for an opponent";
 }
 
-TEST_F(TournamentTest, CountsNoMatchThatWasWonWithAStringThatIsNotThere) {
+TEST_F(TournamentTest, MatchWonWithAnUnknownStringDoesNotCount) {
     Client ann(backend->ConnectorPort());
     ann.Create();
     Promote();
@@ -145,7 +145,7 @@ TEST_F(TournamentTest, CountsNoMatchThatWasWonWithAStringThatIsNotThere) {
 }
 
 // Tapping a row of the ranking opens that player's profile, and some of these players are bots.
-TEST_F(TournamentTest, ShowsBotsAsItDoesPlayers) {
+TEST_F(TournamentTest, BotsHaveProfilesAndScoreCards) {
     Client ann(backend->ConnectorPort());
     ann.Create();
     Promote();
@@ -172,7 +172,7 @@ TEST_F(TournamentTest, ShowsBotsAsItDoesPlayers) {
 }
 
 // Players in a league that was removed can play on, and still see the profiles of their opponents.
-TEST_F(TournamentTest, GoesOnInALeagueThatHasLeftTheGame) {
+TEST_F(TournamentTest, TournamentContinuesInARemovedLeague) {
     ReportRoom();
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -196,7 +196,7 @@ TEST_F(TournamentTest, GoesOnInALeagueThatHasLeftTheGame) {
     EXPECT_EQ(ann.CodeOf("metagame.reportHandler.saveReport", report), "TEN-200");
 }
 
-TEST_F(BackendTest, PayForScoresInTargetPractice) {
+TEST_F(BackendTest, TargetPracticeGivesPrizesForScores) {
     ReportRoom();
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -247,7 +247,7 @@ TEST_F(BackendTest, PayForScoresInTargetPractice) {
     EXPECT_EQ(claim(0), "TEN-427");
 }
 
-TEST_F(BackendTest, GivesTheTicketOfALostGameBack) {
+TEST_F(BackendTest, CancelledTargetPracticeReturnsItsTicket) {
     Client ann(backend->ConnectorPort());
     ann.Create();
     Pass(48 * Hour);

@@ -11,7 +11,7 @@ using testing::HasSubstr;
 namespace Backend {
 namespace {
 
-TEST(Allowance, IsFullAgainAfterAWhile) {
+TEST(Allowance, RefillsOverTime) {
     Allowance allowance(2, std::chrono::minutes(1));
     Marrowvale::DateTime now = *Marrowvale::ParseDateTime("2026-01-05T10:00:00Z");
     EXPECT_TRUE(allowance.Take("ann", now));
@@ -23,7 +23,7 @@ TEST(Allowance, IsFullAgainAfterAWhile) {
     EXPECT_TRUE(allowance.Take("ann", now));
 }
 
-TEST(Pace, SlowsDownWhoWantsAllForHimself) {
+TEST(Pace, DelaysClientsThatCauseTooMuchWork) {
     using namespace std::chrono_literals;
     auto now = Pace::Clock::now();
     Pace pace;
@@ -37,7 +37,7 @@ TEST(Pace, SlowsDownWhoWantsAllForHimself) {
     EXPECT_EQ(pace.Take(Pace::AtOnce, now), 0ms);
 }
 
-TEST(Crowd, LeavesMostOfTheTimeToOthers) {
+TEST(Crowd, FloodersGetOnlyAFractionOfTheTime) {
     using namespace std::chrono_literals;
     struct Flooder {
         Pace pace;
@@ -59,7 +59,7 @@ TEST(Crowd, LeavesMostOfTheTimeToOthers) {
     EXPECT_LT(work, 18s);
 }
 
-TEST(Standings, RankPlayersWhereverTheyAre) {
+TEST(Standings, RankPlayersAtEveryPosition) {
     const TemporaryFolder folder;
     Database database(folder / "test.db");
     UpdateSchema(database);
@@ -81,7 +81,7 @@ TEST(Standings, RankPlayersWhereverTheyAre) {
 }
 
 // Accounts are free, so an attacker would begin by creating thousands of them.
-TEST_F(BackendTest, MakesFewAccountsForOneAddress) {
+TEST_F(BackendTest, LimitsNewAccountsPerAddress) {
     Client client(backend->ConnectorPort(), "127.0.0.2");
     int created = 0;
     while (created < 100 && client.CodeOf("metagame.playerHandler.create") == "TEN-200") ++created;
@@ -90,7 +90,7 @@ TEST_F(BackendTest, MakesFewAccountsForOneAddress) {
     EXPECT_EQ(client.CodeOf("metagame.playerHandler.create"), "TEN-200");
 }
 
-TEST_F(BackendTest, TakesFewReportsFromOneAddress) {
+TEST_F(BackendTest, LimitsReportsPerAddress) {
     const std::string report = "{\"text\": \"" + std::string(200'000, 'x') + "\"}";
     const auto send = [&] { return Http("POST", "/reports/Client", report, "", "127.0.0.2"); };
     for (int i = 0; i < 5; ++i) EXPECT_THAT(send(), HasSubstr(" 200"));
@@ -99,7 +99,7 @@ TEST_F(BackendTest, TakesFewReportsFromOneAddress) {
 
 // A proxy on this machine reports the address of each client. Other clients must not be able to pretend to have another
 // address.
-TEST_F(BackendTest, LimitsWhoComesThroughAProxyByHisOwnAddress) {
+TEST_F(BackendTest, LimitsClientsBehindAProxyByTheirOwnAddress) {
     const auto line = [](const std::string& address) { return "PROXY TCP4 " + address + " 192.0.2.1 50000 3233\r\n"; };
     const auto create = [](Client& client) { return client.CodeOf("metagame.playerHandler.create"); };
     Client ann(backend->ConnectorPort(), "127.0.0.1", line("198.51.100.1"));
@@ -119,7 +119,7 @@ TEST_F(BackendTest, LimitsWhoComesThroughAProxyByHisOwnAddress) {
     EXPECT_THAT(send("127.0.0.2", "198.51.100.3"), HasSubstr(" 429"));
 }
 
-TEST_F(BackendTest, BeginsANewReportFileWhenOneIsTooLong) {
+TEST_F(BackendTest, StartsANewReportFileWhenTheOldOneIsTooLong) {
     const std::filesystem::path file = folder / "reports/Client.log";
     Platform::WriteFile(file, "{}");
     std::filesystem::resize_file(file, 64 * 1024 * 1024);
@@ -129,13 +129,13 @@ TEST_F(BackendTest, BeginsANewReportFileWhenOneIsTooLong) {
 
 // A report may have been cut off in the middle of a character. The other reports in the same request must still be
 // saved.
-TEST_F(BackendTest, TakesReportsWithHalfALetter) {
+TEST_F(BackendTest, AcceptsReportsWithInvalidCharacters) {
     EXPECT_THAT(Http("POST", "/reports/Client", "{\"a\":\"caf\xC3\"}\n{\"b\":1}\n"), HasSubstr(" 200"));
     EXPECT_EQ(Platform::ReadFile(folder / "reports/Client.log"), "{\"a\":\"caf\uFFFD\"}\n{\"b\":1}\n");
 }
 
 // Players who don't join their matches occupy places on match servers that others need.
-TEST_F(BackendTest, LetsThoseWaitWhoLetOthersWait) {
+TEST_F(BackendTest, PlayersWhoMissAMatchMustWait) {
     ReportRoom();
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -152,7 +152,7 @@ TEST_F(BackendTest, LetsThoseWaitWhoLetOthersWait) {
 }
 
 // Otherwise one account that always gives up at once could keep everybody else from playing.
-TEST_F(BackendTest, LetsStrangersSpoilOnlyOneSearch) {
+TEST_F(BackendTest, SameOpponentCanSpoilOnlyOneSearch) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), eve(backend->ConnectorPort()), cid(backend->ConnectorPort());
     for (Client* player : {&ann, &eve, &cid}) player->Create();
@@ -188,7 +188,7 @@ TEST_F(BackendTest, LetsStrangersSpoilOnlyOneSearch) {
 }
 
 // The match server creates the match, but its response is lost, so the player is never told about it.
-TEST_F(BackendTest, BlamesNobodyForAMatchThatHeWasNotToldOf) {
+TEST_F(BackendTest, MissingAMatchWithoutAnInvitationHasNoPenalty) {
     ReportRoom();
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -206,7 +206,7 @@ TEST_F(BackendTest, BlamesNobodyForAMatchThatHeWasNotToldOf) {
 }
 
 // A player who hasn't joined a match must wait before the next one, even if it is of another kind.
-TEST_F(BackendTest, LetsTheAbsentWaitForEveryKindOfMatch) {
+TEST_F(BackendTest, MissedMatchDelaysAllKindsOfMatches) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
     for (Client* player : {&ann, &ben}) player->Create();
@@ -245,7 +245,7 @@ TEST_F(BackendTest, LetsTheAbsentWaitForEveryKindOfMatch) {
 }
 
 // The player would otherwise occupy two places and pay for both matches.
-TEST_F(BackendTest, EndsTheSearchOfWhoeverGetsAnotherMatch) {
+TEST_F(BackendTest, AnotherMatchEndsTheSearch) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
     ann.Create();
@@ -257,7 +257,7 @@ TEST_F(BackendTest, EndsTheSearchOfWhoeverGetsAnotherMatch) {
     EXPECT_EQ(ann.CodeOf("metagame.matchmakingHandler.cancelMatchmaking"), "TEN-404");
 }
 
-TEST_F(BackendTest, TellsAFormerOpponentLittle) {
+TEST_F(BackendTest, LimitsRematchNotificationsToAFormerOpponent) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
     for (Client* player : {&ann, &ben}) player->Create();
@@ -274,7 +274,7 @@ TEST_F(BackendTest, TellsAFormerOpponentLittle) {
     EXPECT_EQ(heard.size(), 5u) << "only two cancelled rematches are reported";
 }
 
-TEST_F(BackendTest, MakesNoRematchForWhoHasAMatch) {
+TEST_F(BackendTest, RematchReturnsToARunningMatch) {
     ReportRoom();
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -289,7 +289,7 @@ TEST_F(BackendTest, MakesNoRematchForWhoHasAMatch) {
 
 // A client that looks for an ordinary match ignores notifications of other kinds of matches, so the search must be
 // refused.
-TEST_F(BackendTest, LetsNobodyWaitWhoHasAMatchOfAnotherKind) {
+TEST_F(BackendTest, SearchIsRefusedDuringAMatchOfAnotherKind) {
     ReportRoom();
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -301,7 +301,7 @@ TEST_F(BackendTest, LetsNobodyWaitWhoHasAMatchOfAnotherKind) {
         << "Ann is sent back to her running match";
 }
 
-TEST_F(BackendTest, MakesNoRematchWithWhoPlaysSomebodyElse) {
+TEST_F(BackendTest, NoRematchWithAPlayerInAnotherMatch) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort()), cid(backend->ConnectorPort());
     for (Client* player : {&ann, &ben, &cid}) player->Create();
@@ -313,7 +313,7 @@ TEST_F(BackendTest, MakesNoRematchWithWhoPlaysSomebodyElse) {
 }
 
 // A player who is back in the hub wouldn't be notified of the rematch, but would pay for it.
-TEST_F(BackendTest, MakesNoRematchWithWhoHasLeft) {
+TEST_F(BackendTest, NoRematchWithAPlayerWhoHasLeft) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
     for (Client* player : {&ann, &ben}) player->Create();
@@ -328,7 +328,7 @@ TEST_F(BackendTest, MakesNoRematchWithWhoHasLeft) {
     EXPECT_LT(ann.Coins(), before) << "both players are here now";
 }
 
-TEST_F(BackendTest, LetsNobodyGuessCodes) {
+TEST_F(BackendTest, LimitsWrongCodes) {
     Platform::WriteFile(folder / "codes.json", R"({"right": {"softCurrency": 100}})");
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -345,7 +345,7 @@ TEST_F(BackendTest, LetsNobodyGuessCodes) {
 
 // Operators may notice a typo in a reward only after players have tried the code, so the failed attempts must not use
 // it up.
-TEST_F(BackendTest, UsesNoCodeUpForASlip) {
+TEST_F(BackendTest, TypoInARewardDoesNotUseUpItsCode) {
     Client ann(backend->ConnectorPort());
     ann.Create();
     const int64_t before = ann.Coins();
@@ -364,7 +364,7 @@ TEST_F(BackendTest, UsesNoCodeUpForASlip) {
 }
 
 // Phones in the same network share an address, and each of their players must be able to redeem the code.
-TEST_F(BackendTest, GivesEverybodyOfAnAddressWhatACodeBrings) {
+TEST_F(BackendTest, PlayersAtTheSameAddressCanRedeemTheSameCode) {
     Platform::WriteFile(folder / "codes.json", R"({"right": {"softCurrency": 100}})");
     Client client(backend->ConnectorPort(), "127.0.0.2");
     const auto claim = [&](const char* code) {
@@ -390,7 +390,7 @@ TEST_F(BackendTest, GivesEverybodyOfAnAddressWhatACodeBrings) {
 }
 
 // Clients treat any text in "msg" as a failure of the back-end and start again, so a refusal must leave "msg" empty.
-TEST_F(BackendTest, RefusesWithoutAMessage) {
+TEST_F(BackendTest, RefusalHasAReasonButNoMessage) {
     Client ann(backend->ConnectorPort());
     ann.Create();
     const object reply = ann.Request("metagame.friendsHandler.createFriendMatch", {{"friendPublicId", "nobody"}});
@@ -399,7 +399,7 @@ TEST_F(BackendTest, RefusesWithoutAMessage) {
     EXPECT_NE(Get<std::string>(reply, "reason"), "");
 }
 
-TEST_F(BackendTest, KeepsStrangersOutOfFriendships) {
+TEST_F(BackendTest, StrangersCannotFillUpAFriendList) {
     Client ann(backend->ConnectorPort());
     ann.Create();
     std::string stranger;
@@ -422,7 +422,7 @@ TEST_F(BackendTest, KeepsStrangersOutOfFriendships) {
 
 // Each challenge shows a banner on the other player's screen, even if it is withdrawn at once, and anyone can create
 // many accounts.
-TEST_F(BackendTest, ShowsFewChallengesOfStrangers) {
+TEST_F(BackendTest, LimitsChallengesByStrangers) {
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
     for (Client* player : {&ann, &ben}) player->Create();
     ann.Ask("metagame.friendsHandler.addFriend", {{"target_names", boost::json::array{ben.publicId}}});
@@ -451,7 +451,7 @@ TEST_F(BackendTest, ShowsFewChallengesOfStrangers) {
 }
 
 // The game has no screen for adding friends, so players who have played a friend match count as friends.
-TEST_F(BackendTest, ShowsMoreChallengesOfWhoWasPlayedAsAFriend) {
+TEST_F(BackendTest, FriendMatchRaisesTheLimitOfChallenges) {
     ReportRoom();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
     for (Client* player : {&ann, &ben}) player->Create();

@@ -19,7 +19,7 @@ int WaitForStatus(Client& client, const std::string& status) {
 }
 
 // Two clubs could have names that look the same if invisible characters weren't removed.
-TEST(Names, HaveOnlyWhatIsSeen) {
+TEST(Names, ContainOnlyVisibleCharacters) {
     for (const auto& [typed, name] : std::map<std::string, std::string>{
              {" Aces\u200B ", "Aces"},
              {"\u202EsecA", "secA"},
@@ -35,7 +35,7 @@ TEST(Names, HaveOnlyWhatIsSeen) {
     }
 }
 
-TEST_F(BackendTest, LetsFriendsChallengeEachOther) {
+TEST_F(BackendTest, FriendsCanChallengeEachOther) {
     ReportRoom();
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -77,7 +77,7 @@ TEST_F(BackendTest, LetsFriendsChallengeEachOther) {
     EXPECT_EQ(outcomes.at(ann.publicId).softcurrencydelta(), 0);
 }
 
-TEST_F(BackendTest, TellsSinceWhenAFriendIsAway) {
+TEST_F(BackendTest, FriendListShowsWhenAFriendWasLastOnline) {
     Client ann(backend->ConnectorPort());
     ann.Create();
     {
@@ -97,7 +97,7 @@ TEST_F(BackendTest, TellsSinceWhenAFriendIsAway) {
 }
 
 // Two players who have agreed to play may challenge each other at the same moment.
-TEST_F(BackendTest, TakesAChallengeToAChallengerForConsent) {
+TEST_F(BackendTest, ChallengingEachOtherStartsTheMatch) {
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     for (Client* client : {&ann, &bob}) client->Create();
     const auto challenge = [](Client& one, const Client& other) {
@@ -118,7 +118,7 @@ TEST_F(BackendTest, TakesAChallengeToAChallengerForConsent) {
 }
 
 // Friends and online players must be in the list even if hundreds of accounts are between them in the ranking.
-TEST_F(BackendTest, ShowsFriendsAndWhoIsHere) {
+TEST_F(BackendTest, RankingCanIncludeFriendsAndOnlinePlayers) {
     ReportRoom();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort()), cid(backend->ConnectorPort());
     for (Client* client : {&ann, &ben, &cid}) client->Create();
@@ -157,7 +157,7 @@ TEST_F(BackendTest, ShowsFriendsAndWhoIsHere) {
         << "without company, the list shows only neighbours in the ranking";
 }
 
-TEST_F(BackendTest, WithdrawsTheChallengeOfWhoHasGone) {
+TEST_F(BackendTest, WithdrawsTheChallengeOfAPlayerWhoHasLeft) {
     Client ann(backend->ConnectorPort());
     auto bob = std::make_unique<Client>(backend->ConnectorPort());
     ann.Create();
@@ -188,7 +188,7 @@ TEST_F(BackendTest, WithdrawsTheChallengeOfWhoHasGone) {
 
 // Players are notified of the status of their neighbours in the ranking, who aren't their friends. These notifications
 // must stay rare.
-TEST_F(BackendTest, TellsOnlookersSeldomWhatPlayersDo) {
+TEST_F(BackendTest, NeighboursInTheRankingGetFewStatusNotifications) {
     patience = std::chrono::minutes(1);
     Restart();
     Client ann(backend->ConnectorPort());
@@ -207,7 +207,7 @@ TEST_F(BackendTest, TellsOnlookersSeldomWhatPlayersDo) {
 
 // The back-end doesn't know yet that Ann's old connection is dead, but her game has already given up the search for a
 // match.
-TEST_F(BackendTest, EndsTheSearchOfWhoComesBack) {
+TEST_F(BackendTest, LoggingInAgainEndsTheSearchForAMatch) {
     PlayWithoutBots();
     Client dead(backend->ConnectorPort()), ben(backend->ConnectorPort());
     for (Client* player : {&dead, &ben}) player->Create();
@@ -224,7 +224,7 @@ TEST_F(BackendTest, EndsTheSearchOfWhoComesBack) {
 }
 
 // The game repeats a challenge if the response to the first one was lost.
-TEST_F(BackendTest, TakesAChallengeThatComesAgainForTheSame) {
+TEST_F(BackendTest, RepeatedChallengeCountsOnce) {
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
     for (Client* client : {&ann, &ben}) client->Create();
     const auto challenge = [&] {
@@ -236,7 +236,7 @@ TEST_F(BackendTest, TakesAChallengeThatComesAgainForTheSame) {
     EXPECT_EQ(Get<boost::json::array>(player, "friendMatches"), boost::json::array{first});
 }
 
-TEST_F(BackendTest, BeginsAnAcceptedChallengeOnceTheChallengerIsBack) {
+TEST_F(BackendTest, AcceptedChallengeStartsOnceTheChallengerIsBack) {
     ReportRoom();
     Client ben(backend->ConnectorPort());
     ben.Create();
@@ -259,7 +259,7 @@ TEST_F(BackendTest, BeginsAnAcceptedChallengeOnceTheChallengerIsBack) {
 }
 
 // An opponent who lost the connection during the match may not be back when the player asks for a rematch.
-TEST_F(BackendTest, LetsNobodyWaitForTheRematchOfWhoIsNotThere) {
+TEST_F(BackendTest, RematchIsCancelledIfTheOpponentIsOffline) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -275,7 +275,7 @@ TEST_F(BackendTest, LetsNobodyWaitForTheRematchOfWhoIsNotThere) {
     ann.ReadUntil("metagame.matchmakingHandler.rematchCancelled");
 }
 
-TEST_F(BackendTest, EndsAChallengeThatNobodyAnswers) {
+TEST_F(BackendTest, UnansweredChallengeEndsAfterThreeMinutes) {
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     for (Client* client : {&ann, &bob}) client->Create();
     const object body{{"friendPublicId", bob.publicId}, {"tour", "Tour1"}};
@@ -291,7 +291,7 @@ TEST_F(BackendTest, EndsAChallengeThatNobodyAnswers) {
 }
 
 // Only the player who has asked for a translation waits for the translator. The back-end goes on answering all others.
-TEST_F(BackendTest, HasChatsTranslated) {
+TEST_F(BackendTest, TranslatesChatMessagesWithoutBlockingOthers) {
     std::promise<void> mayAnswer;
     const HttpTestServer translator([&, wait = mayAnswer.get_future().share()](const HttpTestServer::Request& request) {
         wait.wait();
@@ -310,7 +310,7 @@ TEST_F(BackendTest, HasChatsTranslated) {
     EXPECT_EQ(Get<std::string>(Client::Payload(answer), "target"), "de: Hallo");
 }
 
-TEST_F(BackendTest, RunsGuildsByTheirLeaders) {
+TEST_F(BackendTest, GuildLeadersManageTheirMembers) {
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort()), eve(backend->ConnectorPort());
     for (Client* client : {&ann, &bob, &eve}) client->Create();
     const auto call = [](Client& client, const char* method, object body) {
@@ -401,7 +401,7 @@ TEST_F(BackendTest, RunsGuildsByTheirLeaders) {
 }
 
 // At most five members can help with a request, even if the player collects the strings in between.
-TEST_F(BackendTest, LetsFiveMembersHelpWhoHasAskedForStrings) {
+TEST_F(BackendTest, FiveGuildMembersCanHelpWithStrings) {
     std::deque<Client> helpers;
     for (int i = 0; i < 6; ++i) helpers.emplace_back(backend->ConnectorPort()).Create();
     Client bob(backend->ConnectorPort());
@@ -462,7 +462,7 @@ TEST_F(BackendTest, LetsFiveMembersHelpWhoHasAskedForStrings) {
     EXPECT_EQ(look().request, "");
 }
 
-TEST_F(BackendTest, FindsGuildsAsPlayersTypeThem) {
+TEST_F(BackendTest, GuildSearchIgnoresCaseAndPunctuation) {
     Client ann(backend->ConnectorPort());
     ann.Create();
     RunScript(folder.path, R"(
@@ -499,7 +499,7 @@ TEST_F(BackendTest, FindsGuildsAsPlayersTypeThem) {
     EXPECT_LT(Platform::Json::Write(list).size(), 2000u) << "the list omits data for members";
 }
 
-TEST_F(BackendTest, GivesAccountsBackToTheirPlayers) {
+TEST_F(BackendTest, LinkedIdentityRestoresTheAccount) {
     Client ann(backend->ConnectorPort()), later(backend->ConnectorPort());
     ann.Create();
     later.Create();
@@ -522,7 +522,7 @@ TEST_F(BackendTest, GivesAccountsBackToTheirPlayers) {
 }
 
 // The newest mail comes first. No mail is older than its reader's account.
-TEST_F(BackendTest, BringsLetters) {
+TEST_F(BackendTest, ShowsMailsAndTheirRewards) {
     Client ann(backend->ConnectorPort());
     ann.Create();
     const int64_t came = Marrowvale::ToEpoch(Now());

@@ -28,7 +28,7 @@ protected:
     const Metagame::TournamentInfo tournament{configs.Today()->tournament->json, *this};
 };
 
-TEST_F(RivalTest, AreDifferentPeopleWhoPlayByDay) {
+TEST_F(RivalTest, RivalsHaveUniqueNamesAndPlayByDay) {
     const auto rivals = RivalsOf(NewBracketId(), tournament.Rounds.at(1), people);
     std::set<std::string> names, ids;
     int matches = 0, byNight = 0;
@@ -51,7 +51,7 @@ TEST_F(RivalTest, AreDifferentPeopleWhoPlayByDay) {
 
 // Rivals who reached the final must have won more points than they lost in the earlier round, as their score cards
 // show.
-TEST_F(RivalTest, HaveWonWhereTheyHaveGoneOn) {
+TEST_F(RivalTest, FinalistsWonMostPointsOfTheEarlierRound) {
     for (const Rival& rival : RivalsOf(NewBracketId(), tournament.Rounds.back(), people)) {
         int32_t lead = 0;
         const auto matches = PlayEarlierRound(rival, tournament.Rounds.front());
@@ -62,7 +62,7 @@ TEST_F(RivalTest, HaveWonWhereTheyHaveGoneOn) {
 }
 
 // Nobody may win a tournament just because all their opponents are bots.
-TEST_F(RivalTest, AreAsGoodAsPlayers) {
+TEST_F(RivalTest, RivalsAreAsGoodAsPlayers) {
     double qualifying = 0.0, final = 0.0, champion = 0.0, invincible = 0.0;
     constexpr int Brackets = 100;
     for (int i = 0; i < Brackets; ++i) {

@@ -110,7 +110,7 @@ protected:
     }
 };
 
-TEST_F(SocialTest, SpeaksWithAClientThatOthersHaveWritten) {
+TEST_F(SocialTest, WorksWithAThirdPartyClient) {
     // The client compares the expiry times of its tokens with the real time.
     milliseconds = Marrowvale::ToMillis(Marrowvale::DeviceUtcNow());
     const auto ann = Enter(), bob = Enter();
@@ -125,7 +125,7 @@ TEST_F(SocialTest, SpeaksWithAClientThatOthersHaveWritten) {
     EXPECT_EQ(pclose(script), 0) << output;
 }
 
-TEST_F(SocialTest, AnswersOnlyThoseWhoShowWhoTheyAre) {
+TEST_F(SocialTest, RequiresValidCredentials) {
     const auto ann = Enter(), bob = Enter();
     const std::string key = "Basic " + Marrowvale::EncodeBase64("social key:");
     const std::string token = "Bearer " + ann->token;
@@ -178,7 +178,7 @@ TEST_F(SocialTest, AnswersOnlyThoseWhoShowWhoTheyAre) {
               R"({"status_code":1,"payload":{"Include":["bother"],"Exclude":[]}})");
 }
 
-TEST_F(SocialTest, TellsAGuildWhatHappensToItsMembers) {
+TEST_F(SocialTest, GuildChatReportsMembershipChanges) {
     const auto ann = Enter(), bob = Enter();
     const std::string guildId = Found(*ann, false);
     const object aboutBob = {{"guild_id", guildId}, {"target_uid", bob->publicId}};
@@ -250,7 +250,7 @@ TEST_F(SocialTest, TellsAGuildWhatHappensToItsMembers) {
 }
 
 // A player may tap twice, or the game may repeat a request because the response was lost.
-TEST_F(SocialTest, TakesAWishThatComesAgainForTheSame) {
+TEST_F(SocialTest, RepeatedGuildRequestsTakeEffectOnce) {
     const auto ann = Enter(), bob = Enter();
     const std::string guildId = Found(*ann, false);
     UpdatePlayers("hardCurrency = 500");
@@ -291,7 +291,7 @@ TEST_F(SocialTest, TakesAWishThatComesAgainForTheSame) {
     EXPECT_THAT(told, testing::ElementsAre(6, 50, 9, 7, 4)) << "one message per event";
 }
 
-TEST_F(SocialTest, EndsTheLineOfWhoSendsNonsense) {
+TEST_F(SocialTest, DisconnectsClientsThatMisbehave) {
     const auto ann = Enter(), eve = Enter();
     const std::string guildId = Found(*ann, true);
     ChatLine anns(backend->SocialPort(), ann->token);
@@ -353,7 +353,7 @@ TEST_F(SocialTest, EndsTheLineOfWhoSendsNonsense) {
     EXPECT_EQ(Ask("GET", "/v2/account", "Bearer " + ann->token).status, 200u);
 }
 
-TEST_F(SocialTest, KeepsWhatWasSaidHoweverManyComeAndGo) {
+TEST_F(SocialTest, JoiningAndLeavingDoesNotPushOutMessages) {
     const auto ann = Enter(), eve = Enter();
     const std::string guildId = Found(*ann, true);
     ChatLine anns(backend->SocialPort(), ann->token);
@@ -384,7 +384,7 @@ TEST_F(SocialTest, KeepsWhatWasSaidHoweverManyComeAndGo) {
     EXPECT_EQ(times.size(), 1u) << "times are whole seconds";
 }
 
-TEST_F(SocialTest, TakesALineWithBreaksAsOne) {
+TEST_F(SocialTest, LineBreaksInMessagesBecomeSpaces) {
     const auto ann = Enter();
     const std::string guildId = Found(*ann, true);
     ChatLine line(backend->SocialPort(), ann->token);
