@@ -70,7 +70,7 @@ private:
                                }};
 };
 
-TEST(HeadlessRun, TellsTheTimeAndKeepsWhatItDownloaded) {
+TEST(HeadlessRun, GetsTheTimeAndCachesDownloads) {
     UseTestSettings();
     HttpTestServer server([](const HttpTestServer::Request& request) -> HttpTestServer::Response {
         if (request.method == "HEAD") return {200, "", {{"Date", "Mon, 01 Jan 2024 00:00:00 GMT"}}};

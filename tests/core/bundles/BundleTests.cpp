@@ -122,7 +122,7 @@ TEST_F(BundleTest, PackingIsRepeatableAndRefusesEqualNames) {
     }
 }
 
-TEST_F(BundleTest, PackingTellsOfAFullDisk) {
+TEST_F(BundleTest, PackingReportsAFullDisk) {
     std::filesystem::create_symlink("/dev/full", Published("night").string() + ".part");
     try {
         Pack();
@@ -165,7 +165,7 @@ TEST_F(BundleTest, LoadsTheEssentialsAndTheirAssets) {
     EXPECT_THROW(library->LoadAssetBundle("none", {}), std::out_of_range);
 }
 
-TEST_F(BundleTest, FallsBackToTheManifestThatShips) {
+TEST_F(BundleTest, FallsBackToTheShippedManifest) {
     Platform::WriteFile(Published(AssetBundleCollection::DefaultFilename), "truncated");
     Start(server.Url("/bundles"));
     engine->time.maximumDeltaTime = 10.0f;
@@ -175,7 +175,7 @@ TEST_F(BundleTest, FallsBackToTheManifestThatShips) {
     EXPECT_EQ(errors.size(), 3u);
 }
 
-TEST_F(BundleTest, TellsWhenThereIsNoManifest) {
+TEST_F(BundleTest, ReportsAMissingManifest) {
     for (const auto& folderOfOne : {folder / "shipped/Bundles", Published("").parent_path()}) {
         std::filesystem::remove(folderOfOne / Published(AssetBundleCollection::DefaultFilename).filename());
     }
@@ -190,7 +190,7 @@ TEST_F(BundleTest, TellsWhenThereIsNoManifest) {
     EXPECT_TRUE(Until([&] { return library->LoadedEssentials(); }));
 }
 
-TEST_F(BundleTest, AMissingEssentialIsNamedAndCanBeTriedAgain) {
+TEST_F(BundleTest, MissingEssentialBundleIsNamedAndCanBeRetried) {
     Platform::Application application;
     application.shippedPath = folder / "shipped";
     const auto path = AssetBundleCollection::GetAssetBundleStreamingPath(application, "emojiassetbundle");
@@ -215,7 +215,7 @@ TEST_F(BundleTest, AMissingEssentialIsNamedAndCanBeTriedAgain) {
     EXPECT_TRUE(LoadEssentials());
 }
 
-TEST_F(BundleTest, ADownloadGoesOnAfterARestart) {
+TEST_F(BundleTest, DownloadIsResumedAfterARestart) {
     Start(server.Url("/bundles"));
     ASSERT_TRUE(LoadEssentials());
     const auto need = library->WillNeedDownload("night");
@@ -264,7 +264,7 @@ TEST_F(BundleTest, RefusesABundleWhoseContentWasChanged) {
     EXPECT_NE(Load("night"), nullptr) << "a later attempt downloads the bundle again";
 }
 
-TEST_F(BundleTest, DownloadsWhatWasPublishedSinceItsStart) {
+TEST_F(BundleTest, DownloadsBundlesPublishedAfterItsStart) {
     Start(server.Url("/bundles"));
     ASSERT_TRUE(LoadEssentials());
     Platform::WriteFile(assets / "arenas/night/Dusk.scene", "dusk objects");
@@ -275,7 +275,7 @@ TEST_F(BundleTest, DownloadsWhatWasPublishedSinceItsStart) {
     EXPECT_FALSE(library->WillNeedDownload("night").needsDownload);
 }
 
-TEST_F(BundleTest, ADamagedBundleOfTheCacheIsDownloadedAgain) {
+TEST_F(BundleTest, DamagedCachedBundleIsDownloadedAgain) {
     Start(server.Url("/bundles"));
     ASSERT_TRUE(LoadEssentials());
     ASSERT_NE(Load("night"), nullptr);
@@ -291,7 +291,7 @@ TEST_F(BundleTest, ADamagedBundleOfTheCacheIsDownloadedAgain) {
     EXPECT_TRUE(night->ContainsScene("Night"));
 }
 
-TEST_F(BundleTest, MakesNoRoomForWhatABundleCannotHold) {
+TEST_F(BundleTest, RejectsABundleWithAnImpossibleFileSize) {
     std::string bundle = Platform::ReadFile(Published("day"));
     const size_t sizeInDirectory = bundle.find("PK\1\2") + 24;
     bundle.replace(sizeInDirectory, 4, "\0\0\0\xf0", 4);
@@ -318,7 +318,7 @@ TEST_F(BundleTest, TwoLibrariesDownloadABundleOnce) {
     EXPECT_EQ(server.Requests().size(), requests + 1);
 }
 
-TEST_F(BundleTest, CancellingEndsAllWhoWait) {
+TEST_F(BundleTest, CancellingADownloadEndsAllLoadsOfItsBundle) {
     Start(server.Url("/bundles"));
     ASSERT_TRUE(LoadEssentials());
     cutAfter = 1000;
@@ -339,7 +339,7 @@ TEST_F(BundleTest, CancellingEndsAllWhoWait) {
     EXPECT_NE(Load("night"), nullptr);
 }
 
-TEST_F(BundleTest, DownloadsInTheBackgroundWhileThatIsAllowed) {
+TEST_F(BundleTest, DownloadsInTheBackgroundOnlyWhenAllowed) {
     Start(server.Url("/bundles"));
     ASSERT_TRUE(LoadEssentials());
     library->DownloadInBackground({"night"});
@@ -350,7 +350,7 @@ TEST_F(BundleTest, DownloadsInTheBackgroundWhileThatIsAllowed) {
     EXPECT_EQ(library->GetLoadedAssetBundleWrapper("night"), nullptr) << "background downloads are not loaded";
 }
 
-TEST_F(BundleTest, ThePoolKeepsOneArena) {
+TEST_F(BundleTest, ScenePoolKeepsOneArena) {
     Start(server.Url("/bundles"));
     ASSERT_TRUE(LoadEssentials());
     Load("night");
@@ -408,7 +408,7 @@ TEST_F(BundleTest, ThePoolKeepsOneArena) {
     EXPECT_EQ(log.back(), "none");
 }
 
-TEST_F(BundleTest, ASingleSceneTakesThePlaceOfTheOthers) {
+TEST_F(BundleTest, SingleSceneReplacesAllOthers) {
     Start(server.Url("/bundles"));
     ASSERT_TRUE(LoadEssentials());
     Load("night");

@@ -24,7 +24,7 @@ std::string LoadingFails(const std::filesystem::path& path) {
     }
 }
 
-TEST(BuildSettings, TheFirstRunMakesADevelopmentSet) {
+TEST(BuildSettings, FirstRunCreatesADevelopmentSet) {
     const TemporaryFolder folder;
     const auto path = folder / "local" / "settings.json";
     const BuildSettings first = BuildSettings::LoadDevelopmentSet(path);
@@ -43,7 +43,7 @@ TEST(BuildSettings, TheFirstRunMakesADevelopmentSet) {
 }
 
 // The player's account depends on the secrets in this file.
-TEST(BuildSettings, ADevelopmentSetOutlivesDamage) {
+TEST(BuildSettings, DevelopmentSetSurvivesDamage) {
     const TemporaryFolder folder;
     const auto path = folder / "settings.json";
     BuildSettings::LoadDevelopmentSet(path);
@@ -90,7 +90,7 @@ TEST(BuildSettings, RefusesAnIncompleteOrUnsafeSet) {
 }
 
 // Otherwise, anyone who runs a server for others would have to give them the keys to all accounts.
-TEST(BuildSettings, GamesNeedNoSecretOfServers) {
+TEST(BuildSettings, GamesNeedNoServerSecrets) {
     const TemporaryFolder folder;
     const auto path = folder / "settings.json";
     BuildSettings::LoadDevelopmentSet(path);
@@ -107,7 +107,7 @@ TEST(BuildSettings, GamesNeedNoSecretOfServers) {
 
 // A player may install games that were packaged by two different people. Each game's files need its packager's keys,
 // but the player's account must keep its own key.
-TEST(BuildSettings, OfAGameThatWasGivenAwayAreThePlayersOwn) {
+TEST(BuildSettings, PackagedGamesUseThePlayersOwnAccountKey) {
     const TemporaryFolder folder;
     std::string preferencesKey;
     for (int game = 0; game < 2; ++game) {
@@ -123,7 +123,7 @@ TEST(BuildSettings, OfAGameThatWasGivenAwayAreThePlayersOwn) {
     }
 }
 
-TEST(BuildSettings, PlayersOfAServerGetAllButItsSecrets) {
+TEST(BuildSettings, SettingsForPlayersContainNoServerSecrets) {
     const TemporaryFolder folder;
     BuildSettings server = BuildSettings::MakeDevelopmentSet();
     server.metagameUrl = "tcp://tennis.example.org:3233";
@@ -135,7 +135,7 @@ TEST(BuildSettings, PlayersOfAServerGetAllButItsSecrets) {
     EXPECT_FALSE(theirs.matchServerPassword || theirs.linkedAccountsKey);
 }
 
-TEST(BuildSettings, OfFriendsLeadToTheServer) {
+TEST(BuildSettings, SettingsForPlayersPointToTheServer) {
     const TemporaryFolder folder;
     // The owner of this server has other programs at the default ports.
     const BuildSettings own =

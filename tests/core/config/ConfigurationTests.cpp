@@ -25,7 +25,7 @@ protected:
     const LogListener silence;
 };
 
-TEST_F(ConfigurationTest, ALoginReplyChangesOnlyWhatItNames) {
+TEST_F(ConfigurationTest, LoginReplyOverridesTheDefaults) {
     ReleaseRuntimeConfigurationUtil configuration;
     EXPECT_TRUE(configuration.RemoteConfiguration().EnableTournaments);
     configuration.UpdateRemoteConfiguration(Reply(R"({"EnableTournaments": false, "enablebullseye": false, "unknown": 1,
@@ -55,7 +55,7 @@ TEST_F(ConfigurationTest, ALoginReplyChangesOnlyWhatItNames) {
     EXPECT_EQ(configuration.RemoteConfiguration().ToString(), "{}");
 }
 
-TEST_F(ConfigurationTest, APopupHasItsTime) {
+TEST_F(ConfigurationTest, PopupOpensOnlyBetweenItsDates) {
     const auto now = *ParseDateTime("2024-05-01T10:00:00Z");
     InboxPopupConfiguration popup;
     EXPECT_TRUE(popup.IsOpenAt(now));
@@ -67,7 +67,7 @@ TEST_F(ConfigurationTest, APopupHasItsTime) {
     EXPECT_FALSE(popup.IsOpenAt(now));
 }
 
-TEST_F(ConfigurationTest, ATestersChoicesSurviveARestart) {
+TEST_F(ConfigurationTest, DebugSettingsSurviveARestart) {
     Preferences preferences(folder / "preferences", "key");
     DebugRuntimeConfigurationUtil first(preferences);
     EXPECT_EQ(first.Error, Gameplay::ErrorType::PolarDisplacement);
@@ -96,7 +96,7 @@ TEST_F(ConfigurationTest, ATestersChoicesSurviveARestart) {
     EXPECT_FALSE(release.IsCustomThrottlingEnabled());
 }
 
-TEST_F(ConfigurationTest, SectionsAreMappedOnce) {
+TEST_F(ConfigurationTest, SectionsAreParsedOnce) {
     std::vector<std::string> failures;
     RemoteConfigSections sections([&](const std::string& text) { failures.push_back(text); });
     StoreCurrencyAds absent;
@@ -116,7 +116,7 @@ TEST_F(ConfigurationTest, SectionsAreMappedOnce) {
     EXPECT_EQ(failures.size(), 1u);
 }
 
-TEST_F(ConfigurationTest, AddressesOfTheEnvironment) {
+TEST_F(ConfigurationTest, EnvironmentBuildsReplayUrls) {
     auto environment = EnvironmentData::ProductionEnv(BuildSettings::Current(), "1.2.3");
     environment.ReplayUrl = "https://host/replay/";
     EXPECT_EQ(environment.ReplayFileUrl("a1"), "https://host/replay/a1.dkr");

@@ -28,7 +28,7 @@ protected:
     TemporaryFolder folder;
 };
 
-TEST_F(DeviceTest, KnowsWhichBuildRanBefore) {
+TEST_F(DeviceTest, DetectsThatTheBuildNumberHasChanged) {
     auto engine = Start();
     EXPECT_EQ(BuildInfo::Instance(*engine)->BuildNumber(), "1") << "the default without BuildInfo.txt";
     EXPECT_FALSE(BuildInfo::Instance(*engine)->HasBuildNumberChanged());
@@ -51,7 +51,7 @@ TEST_F(DeviceTest, KnowsWhichBuildRanBefore) {
     EXPECT_THROW(BuildInfoData::Load("[BuildInfo]\nIsRetail: perhaps"), Platform::DataError);
 }
 
-TEST_F(DeviceTest, ShipsAProfileThatCanBeRead) {
+TEST_F(DeviceTest, ReadsTheShippedDeviceProfile) {
     std::filesystem::create_directories(folder / "shipped");
     std::filesystem::copy("assets/resources", folder / "shipped/resources");
     auto engine = Start();
@@ -64,7 +64,7 @@ TEST_F(DeviceTest, ShipsAProfileThatCanBeRead) {
     EXPECT_EQ(Region::Instance(*engine)->Id(), "FR");
 }
 
-TEST_F(DeviceTest, IsWhereTheDesktopSays) {
+TEST_F(DeviceTest, RegionFollowsTheDesktopsLocale) {
     std::filesystem::create_directories(folder / "shipped");
     std::filesystem::copy("assets/resources", folder / "shipped/resources");
     auto engine = Start();
@@ -79,7 +79,7 @@ TEST_F(DeviceTest, IsWhereTheDesktopSays) {
     }
 }
 
-TEST_F(DeviceTest, TellsWhenThePlayerChanges) {
+TEST_F(DeviceTest, ReportsChangesOfThePlayerId) {
     auto engine = Start();
     auto& profile = ServiceOf<PlayerProfile>(*engine);
     std::vector<std::string> heard;
@@ -90,7 +90,7 @@ TEST_F(DeviceTest, TellsWhenThePlayerChanges) {
     EXPECT_EQ(ServiceOf<PlayerProfile>(*engine).PlayerId(), "b");
 }
 
-TEST_F(DeviceTest, WritesToTheSupport) {
+TEST_F(DeviceTest, SupportMailDescribesDeviceAndPlayer) {
     DeviceProfile device;
     device.Model = "M+1";
     const std::string link = Utils::MailUtil::SupportMailLink({}, device, "Help me", "Tell", "id");

@@ -24,7 +24,7 @@ protected:
     std::filesystem::path path = folder / "preferences";
 };
 
-TEST_F(PreferencesTest, KeepsWhatWasSaved) {
+TEST_F(PreferencesTest, KeepsOnlySavedValues) {
     Preferences first(path, "key");
     first.SetInt("count", -3);
     first.SetFloat("factor", 2.0f);
@@ -45,7 +45,7 @@ TEST_F(PreferencesTest, KeepsWhatWasSaved) {
 }
 
 // The preferences contain the player's account, so they must survive damage.
-TEST_F(PreferencesTest, OutliveDamageToEitherFile) {
+TEST_F(PreferencesTest, SurviveDamageToEitherFile) {
     Preferences preferences(path, "key");
     preferences.SetString("account", "ann");
     preferences.Save();
@@ -61,7 +61,7 @@ TEST_F(PreferencesTest, OutliveDamageToEitherFile) {
     }
 }
 
-TEST_F(PreferencesTest, FilesThatCannotBeReadStay) {
+TEST_F(PreferencesTest, UnreadableFilesAreNotOverwritten) {
     Preferences(path, "key").Save();
     const std::string good = Platform::ReadFile(path);
     EXPECT_THROW(Preferences(path, "another key"), DataError);
@@ -69,7 +69,7 @@ TEST_F(PreferencesTest, FilesThatCannotBeReadStay) {
 }
 
 // Players may copy their preferences from another computer while the game is still open on this one.
-TEST_F(PreferencesTest, AnotherDevicesFileStays) {
+TEST_F(PreferencesTest, FileFromAnotherDeviceIsNotOverwritten) {
     Preferences here(path, "key"), former(folder / "former", "key");
     here.SetString("account", "guest");
     former.SetString("account", "ann");
@@ -91,7 +91,7 @@ TEST_F(PreferencesTest, AnotherDevicesFileStays) {
     EXPECT_TRUE(here.IsReplaced());
 }
 
-TEST_F(PreferencesTest, AFullDiskLeavesThePreviousFile) {
+TEST_F(PreferencesTest, FullDiskKeepsThePreviousFile) {
     Preferences preferences(path, "key");
     preferences.SetInt("level", 1);
     preferences.Save();
@@ -111,7 +111,7 @@ TEST_F(PreferencesTest, AFullDiskLeavesThePreviousFile) {
     EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder.path), {}), 2) << "no temporary file is left";
 }
 
-TEST_F(PreferencesTest, KeepASecretUntilItIsReset) {
+TEST_F(PreferencesTest, KeychainKeepsASecretUntilItIsReset) {
     const auto atNextStart = [this](const char* service) {
         Preferences later(path, "key");
         return Utils::KeychainItemWrapper(later, service).GetValue();

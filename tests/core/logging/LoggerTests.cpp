@@ -41,7 +41,7 @@ TEST_F(LoggerTest, WritesFixedMembersThenProperties) {
             R"("msg":"failed","level":"Error","@x":"std::runtime_error: broken\nhere"})"));
 }
 
-TEST_F(LoggerTest, EnrichersAddWhatTheTemplateLeavesOpen) {
+TEST_F(LoggerTest, EnrichersAddPropertiesThatTheMessageLacks) {
     const std::vector<LogEnricher> match{
         std::make_shared<MatchInfoEnricher>("m1", std::vector<std::string>{"p1", "p2"}, "GameServer")};
     {
@@ -58,7 +58,7 @@ TEST_F(LoggerTest, EnrichersAddWhatTheTemplateLeavesOpen) {
             R"("msg":"between steps","level":"Warning"})"));
 }
 
-TEST(Enrichers, AProcessNamesItselfOnlyWhereNobodyElseDoes) {
+TEST(Enrichers, ProcessEnricherDoesNotOverwriteTheAppName) {
     LogEvent event{};
     event.Overwrite("App", "BullseyeGameServer");
     ProcessEnricher("GameServer").Enrich(event);
@@ -68,7 +68,7 @@ TEST(Enrichers, AProcessNamesItselfOnlyWhereNobodyElseDoes) {
     EXPECT_NE(event.Find("MachineName"), nullptr);
 }
 
-TEST(EngineConsole, ShowsMessagesAsPeopleReadThem) {
+TEST(EngineConsole, FillsInTheArgumentsOfMessages) {
     LogEvent event{};
     event.messageTemplate = "{{A}} {B:0.00} of {C}, {Unknown}";
     event.properties = {{"B", 1.5}, {"C", "all"}};

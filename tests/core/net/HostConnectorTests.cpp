@@ -28,7 +28,7 @@ private:
     tcp::socket visitors[3] = {tcp::socket(io), tcp::socket(io), tcp::socket(io)};
 };
 
-TEST(HostConnectorTest, ConnectsByTheAddressThatAnswers) {
+TEST(HostConnectorTest, ConnectsToTheAddressThatResponds) {
     const SilentAddress silent("127.0.0.2");
     boost::asio::io_context io;
     tcp::acceptor acceptor(io, {boost::asio::ip::make_address("127.0.0.4"), silent.Port()});
@@ -53,7 +53,7 @@ TEST(HostConnectorTest, ConnectsByTheAddressThatAnswers) {
     EXPECT_EQ(connect("host.invalid"), "Host not found (authoritative)");
 }
 
-TEST(HostConnectorTest, EndsWhileTheNameServerIsSilent) {
+TEST(HostConnectorTest, CanBeDestroyedDuringADnsLookup) {
     NameServer::isSilent = true;
     {
         boost::asio::io_context io;

@@ -101,7 +101,7 @@ TEST_F(HttpTest, CancelledRequestsAreNeverReported) {
     EXPECT_EQ(client.Count(), 1);
 }
 
-TEST_F(HttpTest, ASilentServerIsLeftAfterAWhile) {
+TEST_F(HttpTest, SilentServerCausesATimeout) {
     HttpTestServer server([](const auto&) -> HttpTestServer::Response { return {200, "slow", {}, 1, true}; });
     HttpRequest request(server.Url());
     request.patience = 1;
@@ -111,7 +111,7 @@ TEST_F(HttpTest, ASilentServerIsLeftAfterAWhile) {
     EXPECT_EQ(task.Result().end, HttpResponse::End::NoResponse);
 }
 
-TEST_F(HttpTest, JoinsAddresses) {
+TEST_F(HttpTest, BuildsUrls) {
     const HttpClientUtil::QueryParameters some{{"a b", "c&d"}, {"empty", ""}, {"a b", "ü"}}, none{{"x", ""}};
     EXPECT_EQ(HttpClientUtil::GetUri("http://h/p//"), "http://h/p");
     EXPECT_EQ(HttpClientUtil::GetUri("http://h//", "/a/b/"), "http://h/a/b");
@@ -120,7 +120,7 @@ TEST_F(HttpTest, JoinsAddresses) {
     EXPECT_THROW(HttpClientUtil::GetUri("http://"), std::invalid_argument);
 }
 
-TEST_F(HttpTest, ADownloadIntoAFileGoesOnWhereItEnded) {
+TEST_F(HttpTest, InterruptedDownloadIsResumed) {
     std::string content;
     for (int i = 0; i < 100000; ++i) content += std::to_string(i) + ",";
     bool cuts = true;
@@ -153,7 +153,7 @@ TEST_F(HttpTest, ADownloadIntoAFileGoesOnWhereItEnded) {
     EXPECT_THAT(Get(server.Url(), folder / "no" / "folder").error, HasSubstr("No such file"));
 }
 
-TEST_F(HttpTest, AnEndingEngineWaitsForNobody) {
+TEST_F(HttpTest, EngineCanBeDestroyedDuringARequest) {
     HttpTestServer server([](const auto&) -> HttpTestServer::Response { return {200, "slow", {}, 1, true}; });
     auto short_lived = std::make_unique<Platform::Engine>();
     auto task = Fetch(*short_lived, HttpRequest(server.Url()));

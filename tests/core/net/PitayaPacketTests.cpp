@@ -26,7 +26,7 @@ std::string Compress(const std::string& text) {
     return compressed;
 }
 
-TEST(PitayaPacket, IsReadInWhateverPiecesItComes) {
+TEST(PitayaPacket, CanArriveInPieces) {
     const std::string packets = WritePacket(PacketKind::HandshakeAcknowledged) + WritePacket(PacketKind::Data, "{}") +
                                 WritePacket(PacketKind::Data, std::string(70000, 'x')) + WritePacket(PacketKind::Kick);
     EXPECT_EQ(packets.substr(0, 10), "\2\0\0\0\4\0\0\2{}"s);
@@ -52,7 +52,7 @@ TEST(PitayaPacket, IsReadInWhateverPiecesItComes) {
     EXPECT_THROW(WritePacket(PacketKind::Data, std::string(LongestBody + 1, 'x')), DataError);
 }
 
-TEST(PitayaMessage, IsWrittenAndReadAsOthersDo) {
+TEST(PitayaMessage, RoundTripsInTheBytesOfTheProtocol) {
     const struct {
         Message message;
         std::string packet;
@@ -78,7 +78,7 @@ TEST(PitayaMessage, IsWrittenAndReadAsOthersDo) {
     }
 }
 
-TEST(PitayaMessage, MayBeCompressedButNotWithoutEnd) {
+TEST(PitayaMessage, DecompressedSizeIsLimited) {
     EXPECT_EQ(ReadMessage("\x14\1" + Compress("{}")).body, "{}");
     const std::string large(1000000, 'x');
     const std::string compressed = "\x14\1" + Compress(large);
@@ -88,7 +88,7 @@ TEST(PitayaMessage, MayBeCompressedButNotWithoutEnd) {
     EXPECT_THROW(ReadMessage(compressed.substr(0, compressed.size() - 1)), DataError);
 }
 
-TEST(PitayaMessage, IsRefusedWhenItIsNone) {
+TEST(PitayaMessage, MalformedMessagesAreRejected) {
     const std::pair<const char*, std::string> cases[] = {
         {"empty", ""},
         {"an unknown kind", "\x08\1{}"},

@@ -52,7 +52,7 @@ TEST(UniqueId, GeneratesEveryVersion) {
     EXPECT_THROW(UniqueIdUtil::CompareSequential(last, UniqueIdUtil::Generate()), std::invalid_argument);
 }
 
-TEST(UniqueId, TravelsInMessages) {
+TEST(UniqueId, IsSerializedInTheByteOrderOfAGuid) {
     Platform::NetworkWriter writer;
     UniqueIdUtil::NamespaceDNS.Serialize(writer);
     const std::vector<uint8_t> expected{0x10, 0xb8, 0xa7, 0x6b, 0xad, 0x9d, 0xd1, 0x11,

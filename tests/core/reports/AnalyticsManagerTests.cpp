@@ -73,7 +73,7 @@ TEST_F(AnalyticsManagerTest, KeepsEventsUntilTheServiceIsReady) {
     EXPECT_EQ(run.service->lines.back(), "user ana");
 }
 
-TEST_F(AnalyticsManagerTest, ForgetsWhatNobodyWillEverTake) {
+TEST_F(AnalyticsManagerTest, DropsWaitingEventsWhenThereAreTooMany) {
     Run run(folder / "data");
     for (int i = 1; i <= 202; ++i) run.manager->LogEvent(std::to_string(i));
     run.service->answer("");
@@ -81,7 +81,7 @@ TEST_F(AnalyticsManagerTest, ForgetsWhatNobodyWillEverTake) {
     EXPECT_THAT(run.service->lines, ElementsAre("202"));
 }
 
-TEST_F(AnalyticsManagerTest, KeepsWhatItKnowsOfAPlayerAndHisCrashWhateverElseWaits) {
+TEST_F(AnalyticsManagerTest, KeepsPlayerAndCrashWhenTooManyEventsAreWaiting) {
     Run run(folder / "data");
     TellCrash(run);
     for (int i = 0; i < 300; ++i) run.manager->SetPlayer("player " + std::to_string(i));
@@ -94,7 +94,7 @@ TEST_F(AnalyticsManagerTest, KeepsWhatItKnowsOfAPlayerAndHisCrashWhateverElseWai
                             "key log-stack=", "key Version=1.1.0", "user player 299"));
 }
 
-TEST_F(AnalyticsManagerTest, SendsSomeEventsOnceInTheLifeOfAnInstallation) {
+TEST_F(AnalyticsManagerTest, SendsSomeEventsOnlyOncePerInstallation) {
     for (const size_t expected : {1u, 0u}) {
         Run run(folder / "data");
         run.service->answer("");
@@ -116,7 +116,7 @@ TEST_F(AnalyticsManagerTest, ReportsErrors) {
 }
 
 // An exception may be thrown in every frame, for example.
-TEST_F(AnalyticsManagerTest, ReportsAnExceptionOnceForEachPlace) {
+TEST_F(AnalyticsManagerTest, ReportsRepeatedExceptionsOnce) {
     const LogListener silence;
     Run run(folder / "data");
     run.service->answer("");
@@ -131,7 +131,7 @@ TEST_F(AnalyticsManagerTest, ReportsAnExceptionOnceForEachPlace) {
 }
 
 // If the messages of an exception are different each time, remembering them all would fill the memory.
-TEST_F(AnalyticsManagerTest, HasToldEnoughOfAThousandPlaces) {
+TEST_F(AnalyticsManagerTest, ReportsAtMostAThousandDifferentExceptions) {
     const LogListener silence;
     Run run(folder / "data");
     run.service->answer("");
@@ -139,7 +139,7 @@ TEST_F(AnalyticsManagerTest, HasToldEnoughOfAThousandPlaces) {
     EXPECT_EQ(std::ranges::count(run.service->lines, "std::runtime_error: broken"), 1000);
 }
 
-TEST_F(AnalyticsManagerTest, ReportsWhatOtherThreadsFailAtOnTheMainOne) {
+TEST_F(AnalyticsManagerTest, ReportsExceptionsOfOtherThreadsOnTheMainThread) {
     const LogListener silence;
     Run run(folder / "data");
     run.service->answer("");
@@ -176,7 +176,7 @@ TEST_F(AnalyticsManagerTest, ReportsWhatOtherThreadsFailAtOnTheMainOne) {
     EXPECT_THAT(begin, HasSubstr("core_tests+0x"));
 }
 
-TEST_F(AnalyticsManagerTest, TellsWithAnErrorWhatIsKnownByThen) {
+TEST_F(AnalyticsManagerTest, ErrorsAreReportedAfterTheKeysThatWereSetBefore) {
     const LogListener silence;
     Run run(folder / "data");
     LogException(std::runtime_error("at the start"), "");
@@ -191,7 +191,7 @@ TEST_F(AnalyticsManagerTest, TellsWithAnErrorWhatIsKnownByThen) {
                                                 "key LastFailedError=late", "std::runtime_error: later"));
 }
 
-TEST_F(AnalyticsManagerTest, KeepsTheNoteOfACrashUntilItHasBeenSent) {
+TEST_F(AnalyticsManagerTest, KeepsTheCrashNoteUntilItHasBeenSent) {
     Run run(folder / "data");
     TellCrash(run);
     run.Pass(1);
@@ -204,7 +204,7 @@ TEST_F(AnalyticsManagerTest, KeepsTheNoteOfACrashUntilItHasBeenSent) {
     EXPECT_FALSE(std::filesystem::exists(note));
 }
 
-TEST_F(AnalyticsManagerTest, BringsEventsToACollectorThatWasDown) {
+TEST_F(AnalyticsManagerTest, ResendsEventsAfterTheCollectorWasDown) {
     std::atomic<bool> isDown = true;
     std::string received;
     std::mutex mutex;
@@ -231,7 +231,7 @@ TEST_F(AnalyticsManagerTest, BringsEventsToACollectorThatWasDown) {
     EXPECT_LT(received.find(R"("event":"b")"), received.find(R"("event":"c")"));
 }
 
-TEST(ReportFile, HasAnObjectALine) {
+TEST(ReportFile, ContainsOneJsonObjectPerLine) {
     const TemporaryFolder folder;
     {
         ReportFile reports(folder / "reports");
@@ -258,7 +258,7 @@ TEST(ReportFile, HasAnObjectALine) {
     EXPECT_THROW(ReportFile(folder / "reports/no/folder"), Platform::DataError);
 }
 
-TEST(ReportFile, DoesNotGrowWithoutEnd) {
+TEST(ReportFile, StartsAgainWhenItIsTooLong) {
     const TemporaryFolder folder;
     ReportFile reports(folder / "reports");
     std::filesystem::resize_file(folder / "reports", 64 * 1024 * 1024);

@@ -12,7 +12,7 @@ using namespace Marrowvale;
 
 namespace {
 
-TEST(CrashNote, TellsWhatHasEndedTheProgram) {
+TEST(CrashNote, ContainsTheReasonAndTheCallStack) {
     const struct {
         void (*breakOff)();
         int signal;
@@ -42,7 +42,7 @@ TEST(CrashNote, TellsWhatHasEndedTheProgram) {
     }
 }
 
-TEST(CrashNote, TellsWhenAProgramHasEndedOnAFullDisk) {
+TEST(CrashNote, EmptyNoteStillShowsTheTimeOfTheCrash) {
     const TemporaryFolder folder;
     Platform::WriteFile(folder / "crash", "");
     const auto note = CrashNote::Read(folder / "crash");
@@ -50,7 +50,7 @@ TEST(CrashNote, TellsWhenAProgramHasEndedOnAFullDisk) {
     EXPECT_LT(DeviceUtcNow() - note->time, std::chrono::minutes(1));
 }
 
-TEST(CrashNote, CountsAsNoneWhenItCannotBeRead) {
+TEST(CrashNote, UnreadableNoteIsIgnored) {
     const TemporaryFolder folder;
     std::filesystem::create_directory(folder / "crash");  // even root can't read a folder as a file
     EXPECT_FALSE(CrashNote::Read(folder / "crash"));

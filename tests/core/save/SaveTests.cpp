@@ -26,7 +26,7 @@ SaveDocument Document(std::string_view json, int32_t version = 3) {
     return {version, Platform::Json::Parse(json).as_object()};
 }
 
-TEST(SaveDocument, ComesBackWithEachKeyWrittenOnce) {
+TEST(SaveDocument, RoundTripsAndStoresEachKeyOnce) {
     const SaveDocument document =
         Document(R"({"a":{"score":1.5,"gone":null},"b":{"score":-2.0},"list":["x",true,null,{"score":3.0}]})");
     const std::string bytes = document.ToRawBytes();
@@ -50,7 +50,7 @@ TEST(SaveDocument, ComesBackWithEachKeyWrittenOnce) {
     EXPECT_NO_THROW(Document(R"({"$-1":1,"$x":2})").ToRawBytes());
 }
 
-TEST(SaveDocument, KeepsDatesAndSpans) {
+TEST(SaveDocument, RoundTripsDatesAndTimeSpans) {
     const DateTime date = *ParseDateTime("2024-02-29T14:07:09.123Z");
     EXPECT_EQ(SaveUtils::LoadDateTime(SaveUtils::SaveDateTime(date), {}), date);
     EXPECT_EQ(SaveUtils::LoadDateTime("text", date), date);
@@ -62,7 +62,7 @@ TEST(SaveDocument, KeepsDatesAndSpans) {
     EXPECT_EQ(SaveUtils::LoadTimeSpan(SaveUtils::SaveTimeSpan(span)), span);
 }
 
-TEST(SaveFiles, SurviveDamage) {
+TEST(SaveFiles, DamagedFileIsReplacedByItsBackup) {
     const TemporaryFolder folder;
     const std::filesystem::path path = folder / "game", file = folder / "game.bin";
     for (const std::string_view key : {"", "a key"}) {
@@ -80,7 +80,7 @@ TEST(SaveFiles, SurviveDamage) {
     EXPECT_FALSE(SaveFiles::Save(path, {}, "abc"));
 }
 
-TEST(SaveFiles, KeepTheGoodPredecessorWhileTheDiskIsFull) {
+TEST(SaveFiles, FullDiskKeepsTheIntactBackup) {
     const TemporaryFolder folder;
     const std::filesystem::path path = folder / "game";
     ASSERT_TRUE(SaveFiles::Save(path, Document("{}", 1)));
@@ -98,14 +98,14 @@ TEST(SaveFiles, KeepTheGoodPredecessorWhileTheDiskIsFull) {
     EXPECT_EQ(SaveFiles::Load(path)->Version, 1);
 }
 
-TEST(SaveFiles, KeepTextsUnderASecret) {
+TEST(SaveFiles, TextsAreEncryptedWithAKey) {
     const TemporaryFolder folder;
     SaveFiles::WriteText(folder / "text", "secret", "Grüße");
     EXPECT_EQ(SaveFiles::ReadText(folder / "text", "secret"), "Grüße");
     EXPECT_EQ(Platform::ReadFile(folder / "text").size(), 16u);
 }
 
-TEST(SaveUtils, KeepEnumerationsByTheirNames) {
+TEST(SaveUtils, EnumValuesAreStoredByName) {
     using namespace Core::SaveUtils;
     EXPECT_EQ(SaveEnum(Surface::Clay), "Clay");
     for (const Surface surface : {Surface::Hard, Surface::Grass, static_cast<Surface>(7)})

@@ -31,7 +31,7 @@ protected:
     TemporaryFolder folder;
 };
 
-TEST_F(CipherTest, SpeaksTheContainerOfTheOpenSslTool) {
+TEST_F(CipherTest, IsCompatibleWithTheOpenSslTool) {
     const std::string plain = "Zoë plays\n" + std::string(1000, 'x');
     Platform::WriteFile(folder / "ours", AES256::Encrypt(plain, "phrase", true));
     Platform::WriteFile(folder / "plain", plain);
@@ -51,7 +51,7 @@ TEST_F(CipherTest, TheSaltIsRandomOrFixed) {
     EXPECT_EQ(CryptoUtil::DecryptString(other), "abc");
 }
 
-TEST_F(CipherTest, DamagedTextsAreErrors) {
+TEST_F(CipherTest, DamagedTextsAreRejected) {
     const std::string good = CryptoUtil::Encrypt("abc");
     EXPECT_THROW(CryptoUtil::Decrypt("no Base64!"), DataError);
     EXPECT_THROW(CryptoUtil::Decrypt(EncodeBase64("Salted__1234")), DataError);
@@ -66,7 +66,7 @@ TEST_F(CipherTest, DamagedTextsAreErrors) {
     }
 }
 
-TEST_F(CipherTest, TextsOfBytes) {
+TEST_F(CipherTest, ConvertsBase64AndHexadecimal) {
     for (const char* text : {"", "a", "ab", "abc", "\xff\xfe\xfd\xfc"})
         EXPECT_EQ(DecodeBase64(EncodeBase64(text)), text);
     EXPECT_EQ(EncodeBase64("light w"), "bGlnaHQgdw==");
@@ -88,7 +88,7 @@ TEST_F(CipherTest, NamesAreHashedWithTheSalt) {
     EXPECT_NE(MD5Util::Hash("assets"), before);
 }
 
-TEST_F(CipherTest, PreparesShippedFolders) {
+TEST_F(CipherTest, HashesNamesAndScramblesTextsOfShippedFiles) {
     const auto hashed = [](const char* name) { return MyBundleStream::GetHashedName(name, ".bytes"); };
     Platform::WriteFile(folder / "arena", "1");
     Platform::WriteFile(folder / "arena.manifest", "2");

@@ -8,7 +8,7 @@
 
 namespace {
 
-TEST(SensitiveWords, AreMaskedWhateverStandsBetweenTheirLetters) {
+TEST(SensitiveWords, AreMaskedDespiteOtherCharactersBetweenTheirLetters) {
     Utils::SensitiveWordUtil words;
     EXPECT_EQ(words.ReplaceSensitiveWords("so bad!"), "so bad!") << "no list yet";
     words.InitSensitiveWordMap(std::vector<std::string>{"bad", "ab", "abc", "不好", ""});
@@ -34,7 +34,7 @@ TEST(SensitiveWords, AreMaskedWhateverStandsBetweenTheirLetters) {
 }
 
 // Words in the list are also found inside other words and across spaces, so ordinary texts must not contain them.
-TEST(SensitiveWords, OfTheShippedListAreNoOrdinaryOnes) {
+TEST(SensitiveWords, ShippedListDoesNotMatchOrdinaryTexts) {
     Utils::SensitiveWordUtil words;
     ASSERT_TRUE(words.InitSensitiveWordMap(Platform::AssetsFolder() / "resources/WordsBlackList.json"));
     for (const char* text : {"Both shots hit the line", "Das Spiel war sehr gut", "Hay que levantarse", "Larsen",

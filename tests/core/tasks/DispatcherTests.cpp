@@ -47,7 +47,7 @@ TEST_F(DispatcherTest, RunsTheWorkOfOtherThreadsInOrder) {
     }
 }
 
-TEST_F(DispatcherTest, ReportsWhatAnActionThrowsAndGoesOn) {
+TEST_F(DispatcherTest, ReportsExceptionsAndContinues) {
     const LogListener silence;
     const auto heard = OnExceptionReported().Add(
         [&](const ExceptionReport& report) { log.push_back(report.message + ": " + report.text); });
@@ -84,7 +84,7 @@ class Unmakable : public AutoCreateManager<Unmakable> {
     void OnManagerCreated() override { throw std::runtime_error("cannot be made"); }
 };
 
-TEST_F(DispatcherTest, AManagerThatCannotBeMadeIsNotThere) {
+TEST_F(DispatcherTest, ManagerThatFailsToStartDoesNotExist) {
     const auto heard = engine.onException.Add([&](const std::string& text) { log.push_back(text); });
     EXPECT_THROW(Unmakable::Instance(engine), std::runtime_error);
     EXPECT_FALSE(Unmakable::IsValid(engine));
@@ -100,7 +100,7 @@ protected:
     void OnManagerCreated() override { number = 7; }
 };
 
-TEST_F(DispatcherTest, AManagerIsMadeOnceAndSurvivesItsScene) {
+TEST_F(DispatcherTest, ManagerIsCreatedOnceAndSurvivesItsScene) {
     const auto heard = engine.onException.Add([&](const std::string& text) { log.push_back(text); });
     Platform::Scene& scene = engine.scenes.Add("first");
     engine.scenes.SetActive(scene);
@@ -123,7 +123,7 @@ TEST_F(DispatcherTest, AManagerIsMadeOnceAndSurvivesItsScene) {
     EXPECT_EQ(Service::Instance(other)->number, 7) << "each engine has its own manager";
 }
 
-TEST_F(DispatcherTest, ABehavioursWorkEndsWithIt) {
+TEST_F(DispatcherTest, DisablingOrDestroyingABehaviourCancelsItsTasks) {
     auto& behaviour = engine.scenes.Create("worker").Add<AsyncTaskBehaviour>();
     const auto shown = behaviour.DisableCancellation.Token(), former = behaviour.DestroyCancellation.Token();
     behaviour.SetEnabled(false);

@@ -6,7 +6,7 @@
 
 namespace {
 
-TEST(RetryBackoff, DoublesUpToTheLongestDelay) {
+TEST(RetryBackoff, DoublesUpToTheMaximumDelay) {
     struct Case {
         int retry;
         int32_t delay, maxDelay, least, most;

@@ -75,7 +75,7 @@ TEST_P(TaskBarrierTest, CompletionsCanRunOnce) {
     EXPECT_THAT(Take(), ElementsAre());
 }
 
-TEST_P(TaskBarrierTest, CompletionsCanWaitForACall) {
+TEST_P(TaskBarrierTest, CompletionsCanBeRunManually) {
     barrier->AddCompletion(Note("complete"));
     barrier->ExecuteCompletion();
     EXPECT_THAT(Take(), ElementsAre());
@@ -88,7 +88,7 @@ TEST_P(TaskBarrierTest, CompletionsCanWaitForACall) {
     EXPECT_THAT(Take(), ElementsAre());
 }
 
-TEST_P(TaskBarrierTest, TellsItsStatus) {
+TEST_P(TaskBarrierTest, ReportsItsStatus) {
     barrier->AddTask("a");
     barrier->TaskDone("a");
     barrier->AddStatusCallback([this](const std::string& line) { log.push_back(line); });
@@ -100,7 +100,7 @@ TEST_P(TaskBarrierTest, TellsItsStatus) {
     EXPECT_THAT(Take(), ElementsAre("| a:True | B:False |", "| a:True | B:True |"));
 }
 
-TEST_P(TaskBarrierTest, ACompletionMayEndTheBarrier) {
+TEST_P(TaskBarrierTest, CompletionMayDestroyTheBarrier) {
     barrier->DestroyCompletionAfterExecution();
     barrier->AddTask("a");
     barrier->AddCompletion([this] { barrier.reset(); });

@@ -105,7 +105,7 @@ protected:
 
 const DateTime InTheReply = FromMillis(1704067200500);
 
-TEST_F(AppDateTimeTest, TakesItsTimeFromAServerAndKeepsItOverRuns) {
+TEST_F(AppDateTimeTest, GetsTheTimeFromAServerAndKeepsItAfterARestart) {
     TimeServer server(Reply());
     Use(server.name, "http://127.0.0.1:1/");
     Restart();
@@ -123,7 +123,7 @@ TEST_F(AppDateTimeTest, TakesItsTimeFromAServerAndKeepsItOverRuns) {
     EXPECT_LT(AppDateTime::UtcNow(*engine), InTheReply + 10s);
 }
 
-TEST_F(AppDateTimeTest, AWebServerDoesWhenNoTimeServerAnswers) {
+TEST_F(AppDateTimeTest, FallsBackToTheTimeOfAWebServer) {
     TimeServer silent(Packet{});
     HttpTestServer web(
         [](const auto&) { return HttpTestServer::Response{200, "", {{"Date", "Mon, 01 Jan 2024 00:00:00 GMT"}}}; });
@@ -133,7 +133,7 @@ TEST_F(AppDateTimeTest, AWebServerDoesWhenNoTimeServerAnswers) {
     EXPECT_LT(AppDateTime::UtcNow(*engine), InTheReply + 10s);
 }
 
-TEST_F(AppDateTimeTest, AMalformedReplyLeavesTheGoodTime) {
+TEST_F(AppDateTimeTest, MalformedReplyDoesNotChangeTheTime) {
     Packet cases[] = {Reply(), Reply(), Reply(), Reply(), Reply(0, 0)};
     cases[0].resize(47);  // too short
     cases[1][0] = 0x23;   // sent by a client
@@ -161,7 +161,7 @@ TEST_F(AppDateTimeTest, AMalformedReplyLeavesTheGoodTime) {
     EXPECT_EQ(AppDateTime::UtcNow(*engine), ParseDateTime("2020-01-01"));
 }
 
-TEST_F(AppDateTimeTest, DamagedPreferencesAreAClearErrorAndStay) {
+TEST_F(AppDateTimeTest, DamagedPreferencesCauseAnErrorAndAreKept) {
     Restart();
     const auto heard = engine->onException.Add([](const std::string&) {});
     Platform::WriteFile(folder / "preferences", "rubbish");
@@ -178,7 +178,7 @@ TEST_F(AppDateTimeTest, ReadsTheDatesOfWebServers) {
     }
 }
 
-TEST(SafeClock, GoesOnFromItsReference) {
+TEST(SafeClock, ContinuesFromItsReferenceTime) {
     const Utils::SafeClockUtil clock(1'700'000'000'000);
     EXPECT_EQ(clock.Now(), 1'700'000'000);
     EXPECT_EQ(clock.NowInMilliseconds(), 1'700'000'000'000);

@@ -7,7 +7,7 @@ using namespace std::chrono_literals;
 
 namespace {
 
-TEST(DateTime, ReadsWhatItWrites) {
+TEST(DateTime, RoundTripsTexts) {
     const DateTime date = FromEpoch(1704067200) + TimeSpan(5000000);
     EXPECT_EQ(FormatRoundTrip(date), "2024-01-01T00:00:00.5000000Z");
     EXPECT_EQ(FormatSortable(date), "2024-01-01T00:00:00");
@@ -22,7 +22,7 @@ TEST(DateTime, ReadsWhatItWrites) {
     EXPECT_EQ(ToMillis(date), 1704067200500);
 }
 
-TEST(TimeSpan, ReadsWhatItWrites) {
+TEST(TimeSpan, RoundTripsTexts) {
     const std::pair<TimeSpan, const char*> cases[] = {{0s, "00:00:00"},
                                                       {5min, "00:05:00"},
                                                       {-1500ms, "-00:00:01.5000000"},

@@ -10,7 +10,7 @@ namespace {
 
 LocalTime At(const char* text) { return LocalTime(Marrowvale::ParseDateTime(text).value().time_since_epoch()); }
 
-TEST(GameTime, FloorsToTheCalendar) {
+TEST(GameTime, RoundsToWeeksMonthsAndDays) {
     const std::pair<const char*, const char*> weeks[] = {{"2024-05-08T10:00", "2024-05-06"},
                                                          {"2024-05-12T10:00", "2024-05-13"},
                                                          {"2024-05-13T08:00", "2024-05-13"},
@@ -20,7 +20,7 @@ TEST(GameTime, FloorsToTheCalendar) {
     EXPECT_EQ(GetFlooredTime_Day(At("2024-02-29T23:59")), At("2024-02-29"));
 }
 
-TEST(GameTime, TellsWhatIsLeft) {
+TEST(GameTime, CalculatesTheRemainingTime) {
     const LocalTime now = At("2024-05-10T14:20:30");
     EXPECT_EQ(GetCompareTime(At("2024-05-12T16:00"), now), (DaysAndHours{2, 1}));
     EXPECT_EQ(GetCompareTimeMinutes(At("2024-05-12T16:00"), now), (HoursAndMinutes{49, 39}));
@@ -43,7 +43,7 @@ TEST(GameTime, CountsDaysAndWeeks) {
     EXPECT_EQ(GetCompareTimeTuple(At("2024-05-13T12:30"), sunday), (DaysHoursAndMinutes{1, 2, 30}));
 }
 
-TEST(GameTime, WritesDurations) {
+TEST(GameTime, FormatsDurations) {
     EXPECT_EQ(GetSimpleDuration_Sec(59.9f), "59");
     EXPECT_EQ(GetSimpleDuration_Sec(61), "1:01");
     EXPECT_EQ(GetSimpleDuration_Sec(3725), "1:02:05");
@@ -54,7 +54,7 @@ TEST(GameTime, WritesDurations) {
     EXPECT_EQ(GetTimeStringFromSecond(90000), "01:00:00");
 }
 
-TEST(GameTime, ReadsDatesAsNumbers) {
+TEST(GameTime, ParsesNumericDates) {
     EXPECT_EQ(GetDateParse(20240229), At("2024-02-29"));
     EXPECT_THROW(GetDateParse(20230229), Platform::DataError);
     EXPECT_THROW(GetDateParse(240229), Platform::DataError);

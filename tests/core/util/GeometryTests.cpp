@@ -39,7 +39,7 @@ TEST(Geometry, IntersectsCircles) {
     EXPECT_THAT(GetIntersectionPointsCircles({}, 1, {}, 1), SizeIs(0));
 }
 
-TEST(RangeUtil, HasBothItsEnds) {
+TEST(RangeUtil, IncludesBothEnds) {
     const RangeUtil<double> range{0, 2};
     EXPECT_TRUE(range.ContainsValue(0) && range.ContainsValue(2));
     EXPECT_FALSE(range.ContainsValue(2.1));
@@ -49,7 +49,7 @@ TEST(RangeUtil, HasBothItsEnds) {
     EXPECT_FALSE((RangeUtil<double>{1, 0}.ContainsValue(0.5)));
 }
 
-TEST(RandomChoice, DrawsWhatIsAllowed) {
+TEST(RandomChoice, PicksOnlyAllowedIndices) {
     std::mt19937 random(1);
     for (int i = 0; i < 100; ++i) {
         EXPECT_EQ(RandomWeightedList(random, std::vector{0, 0, 5}), 2);
@@ -73,7 +73,7 @@ TEST(RandomChoice, PicksFromLists) {
     EXPECT_EQ(GetNewIndex<int>(random, 2, 6, std::vector{9, 9, 9, 9}), 2);
 }
 
-TEST(ListUtil, JoinsAndTakesOut) {
+TEST(ListUtil, JoinsListsAndRemovesItems) {
     std::vector<int> list{1, 2, 3, 2};
     EXPECT_EQ(GetAndRemove(list, [](int number) { return number == 2; }), 2);
     EXPECT_EQ(GetAndRemove(list, [](int number) { return number == 9; }), std::nullopt);

@@ -13,7 +13,7 @@ using Platform::Vector3;
 
 namespace {
 
-TEST(VectorExtensionUtil, TurnsAndRises) {
+TEST(VectorExtensionUtil, RotatesVectorsAndMeasuresPitch) {
     EXPECT_EQ(VectorExtensionUtil::To2d(VectorExtensionUtil::To3d({2, 3})), Vector2(2, 3));
     EXPECT_EQ(VectorExtensionUtil::To3d({2, 3}), Vector3(2, 0, 3));
     const float quarter = Platform::Mathf::Pi / 2;
@@ -32,7 +32,7 @@ TEST(FixedPointExtensionUtil, TruncatesTowardsZero) {
     EXPECT_EQ(FixedPointExtensionUtil::ToFloat(int64_t{384}), 1.5f);
 }
 
-TEST(RandomExtensionUtil, TakesAFixedNumberOfDraws) {
+TEST(RandomExtensionUtil, UsesAFixedNumberOfRandomNumbers) {
     Platform::SeededRandom drawn(7), counted(7);
     const Vector2 point = RandomExtensionUtil::InsideUnitCircle(drawn);
     counted.NextDouble();

@@ -9,7 +9,7 @@ using namespace Utils;
 
 namespace {
 
-TEST(InputUtil, CleansWhatIsTyped) {
+TEST(InputUtil, RemovesInvalidCharactersFromInput) {
     EXPECT_EQ(InputUtil::RemoveInvalidCharacters("  Blue-Sky 2 "), "BlueSky2");
     EXPECT_EQ(InputUtil::RemoveInvalidCharacters("Zoë 😀 ٣ 네트!?"), "Zoë٣네트");
     EXPECT_EQ(InputUtil::RemoveInvalidCharacters("राहुल วิชัย!"), "राहुलวิชัย") << "vowels may be combining marks";
@@ -30,7 +30,7 @@ TEST(InputUtil, CleansWhatIsTyped) {
     EXPECT_FALSE(InputUtil::HasValidLength("", 0, 16));
 }
 
-TEST(StringFormatterUtil, MakesNamesOfDevices) {
+TEST(StringFormatterUtil, MakesPlayerNamesFromDeviceNames) {
     const std::pair<const char*, const char*> cases[] = {{"Tester's iPhone", "Tester"},
                                                          {"Tester’s iPad Air", "Tester"},
                                                          {"iPhone de Casa", "Casa"},
@@ -49,7 +49,7 @@ TEST(StringFormatterUtil, RemovesEmojis) {
     for (const auto& [text, without] : cases) EXPECT_EQ(StringFormatterUtil::WithoutEmojis(text), without) << text;
 }
 
-TEST(TextUtil, CutsBytes) {
+TEST(TextUtil, CutsTextsByBytes) {
     std::string korean, cut;
     for (int i = 0; i < 60; ++i) korean += "네";
     for (int i = 0; i < 33; ++i) cut += "네";
@@ -58,7 +58,7 @@ TEST(TextUtil, CutsBytes) {
     EXPECT_THROW(ByteSubstring("abc", 1, 3), std::out_of_range);
 }
 
-TEST(TextUtil, RepairsKorean) {
+TEST(TextUtil, RepairsWronglyDecodedKorean) {
     EXPECT_EQ(GetKoreanEncodedString("³×Æ®"), "네트");  // EUC-KR bytes, each read as one character
     EXPECT_EQ(Utf16ToUtf8("é"), "Ã©");
     EXPECT_THAT(GenerateUniqueID(), testing::MatchesRegex("[0-9a-f]{32}"));
@@ -76,7 +76,7 @@ TEST(TextUtil, ReadsAndWritesColours) {
     }
 }
 
-TEST(Localization, SaysANameThatItDoesNotKnowInItsOwnWords) {
+TEST(Localization, MissingNamesAreDerivedFromTheirKeys) {
     const Marrowvale::Localization texts{};  // contains no texts
     EXPECT_EQ(texts.GetName("tournament_spring_cup_name"), "Spring Cup");
     EXPECT_EQ(texts.GetName("shop_badge_easter"), "Easter");

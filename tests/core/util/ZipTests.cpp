@@ -14,7 +14,7 @@ using testing::ElementsAre;
 
 namespace {
 
-TEST(Gzip, GivesBackWhatItTook) {
+TEST(Gzip, RoundTripsTextsAndRejectsDamagedData) {
     for (const std::string& text : {std::string(), std::string("Zoë"), std::string(1000000, 'x')}) {
         EXPECT_EQ(ZipUtil::UncompressGZip(ZipUtil::CompressGzip(text)), text);
     }
@@ -36,7 +36,7 @@ std::vector<std::string> Entries(const std::filesystem::path& archive) {
     return names;
 }
 
-TEST(Zip, PacksFoldersUpToASize) {
+TEST(Zip, PacksFoldersUpToASizeLimit) {
     const TemporaryFolder folder;
     for (const char* name : {"in/a", "in/b", "in/b.meta", "in/c/d", "in/e"})
         Platform::WriteFile(folder / name, "content");
