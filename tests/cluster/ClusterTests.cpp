@@ -125,7 +125,7 @@ TEST_P(ClusterTest, MembersFindAndCallEachOther) {
     EXPECT_TRUE(games.WaitFor({"+g", "-g", "+g"}));
 }
 
-TEST_P(ClusterTest, LeavingEndsTheCallsThatWait) {
+TEST_P(ClusterTest, LeavingFailsPendingCalls) {
     const auto remotes = Remotes::Create(1);
     std::promise<Answer> taken;
     remotes->Add<protos::Msg>("game.echo.wait",
@@ -150,7 +150,7 @@ std::string NameOf(const testing::TestParamInfo<Form>& info) {
 INSTANTIATE_TEST_SUITE_P(, ClusterTest, testing::Values(Form::InProcess, Form::Nats, Form::Grpc), NameOf);
 
 // When a process is killed, it remains registered until its lease expires.
-TEST(EtcdDiscovery, ForgetsWhoFallsSilent) {
+TEST(EtcdDiscovery, ForgetsMembersWhoseLeaseExpires) {
     DiscoverySettings settings = Servers().Discovery();
     settings.prefix = "silent/";
     EtcdClient etcd(settings, {});
@@ -168,7 +168,7 @@ TEST(EtcdDiscovery, ForgetsWhoFallsSilent) {
     EXPECT_TRUE(games.WaitFor({"+g", "-g"}));
 }
 
-TEST(EtcdDiscovery, ComesBackAfterEtcdHasLostItsMemory) {
+TEST(EtcdDiscovery, RegistersAgainAfterEtcdLostItsLeases) {
     DiscoverySettings settings = Servers().Discovery();
     settings.prefix = "memory/";
     settings.heartbeatTtl = std::chrono::seconds(2);
@@ -186,7 +186,7 @@ TEST(EtcdDiscovery, ComesBackAfterEtcdHasLostItsMemory) {
 }
 
 // Checks the bytes that other programs in the cluster send and expect.
-TEST(NetworkCluster, SpeaksAsOthersDo) {
+TEST(NetworkCluster, ExchangesTheBytesOfTheProtocol) {
     DiscoverySettings settings = Servers().Discovery();
     settings.prefix = "others/";
     const auto remotes = Remotes::Create();
