@@ -46,7 +46,7 @@ protected:
          [this](const auto&, BullseyeMatchServer& newSession, const auto&) { return CreateWorld(newSession); }}};
 };
 
-TEST_F(BullseyeMatchTest, CountsTheTimeWithoutItsPlayer) {
+TEST_F(BullseyeMatchTest, EndsWhenThePlayerWasAwayTooLong) {
     Pass(9);
     session->AddConnection("ann-token", 1, false);
     Pass(400);
@@ -68,7 +68,7 @@ TEST_F(BullseyeMatchTest, CountsTheTimeWithoutItsPlayer) {
     EXPECT_THAT(remote.cancelled, IsEmpty());
 }
 
-TEST_F(BullseyeMatchTest, DoesNotWaitForWhoNeverCame) {
+TEST_F(BullseyeMatchTest, IsCancelledIfThePlayerNeverJoins) {
     Pass(10.1);
     EXPECT_TRUE(IsOver());
     EXPECT_THAT(remote.bullseyeEnds, IsEmpty());
@@ -76,7 +76,7 @@ TEST_F(BullseyeMatchTest, DoesNotWaitForWhoNeverCame) {
     EXPECT_THAT(remote.absent, ElementsAre("ann-id"));
 }
 
-TEST_F(BullseyeMatchTest, EndsOnceAndGoesWithItsPlayer) {
+TEST_F(BullseyeMatchTest, ReportsItsEndOnceAndStaysUntilThePlayerLeaves) {
     int inputs = 0;
     session->OnInput = [&](const auto&) { ++inputs; };
     session->AddConnection("ann-token", 1, false);
@@ -96,7 +96,7 @@ TEST_F(BullseyeMatchTest, EndsOnceAndGoesWithItsPlayer) {
 }
 
 // A player may look at the result for hours, but a server that is shutting down must not wait for that.
-TEST_F(BullseyeMatchTest, IsNotWaitedForOnceTheServerEnds) {
+TEST_F(BullseyeMatchTest, DoesNotDelayTheServersShutdown) {
     session->AddConnection("ann-token", 1, false);
     session->ReceivedReadyForMatch(1);
     session->SendGameEnd(70);

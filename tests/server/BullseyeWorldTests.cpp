@@ -176,7 +176,7 @@ TEST_F(BullseyeWorldTest, IsPlayedToTheEnd) {
     EXPECT_THAT(logged, IsEmpty());
 }
 
-TEST_F(BullseyeWorldTest, EndsWithTheScoreOfWhoStaysAway) {
+TEST_F(BullseyeWorldTest, ReportsTheScoreOfAPlayerWhoStaysAway) {
     Join();
     Strike(In(setup.Turn()[0].TargetKeys[0]));
     Pass(3);
@@ -187,7 +187,7 @@ TEST_F(BullseyeWorldTest, EndsWithTheScoreOfWhoStaysAway) {
     EXPECT_THAT(ends, ElementsAre(Pair("ann-private", 10)));
 }
 
-TEST_F(BullseyeWorldTest, BeginsTheRoundAgainForWhoComesBack) {
+TEST_F(BullseyeWorldTest, RestartsTheRoundWhenThePlayerReconnects) {
     const auto ready = phone->OnReconnectedHandler.Add([this] { phone->SendReadyForMatch(); });
     Join();
     const Vector2 target = In(setup.Turn()[0].TargetKeys[0]);
@@ -207,7 +207,7 @@ TEST_F(BullseyeWorldTest, BeginsTheRoundAgainForWhoComesBack) {
 }
 
 // The player's position on the server can differ a little from the position on the phone.
-TEST_F(BullseyeWorldTest, GoesOnWhenHeDoesNotReachTheBallHere) {
+TEST_F(BullseyeWorldTest, ContinuesIfThePlayerMissesTheBallOnTheServer) {
     Join();
     ASSERT_TRUE(Receives());
     const ECSStrokeInputComponent stroke = StrokeTo({0.0f, 7.0f});
@@ -220,7 +220,7 @@ TEST_F(BullseyeWorldTest, GoesOnWhenHeDoesNotReachTheBallHere) {
     EXPECT_EQ(Match().eCSBullseyeScore().Score, 10);
 }
 
-TEST_F(BullseyeWorldTest, IsPlayedWithTheHandOfHisCharacter) {
+TEST_F(BullseyeWorldTest, PlaysLeftHandedIfTheCharacterIs) {
     CreateMatch("left", "character-chiara");
     CreateMatch("none", "racket-club");
     const auto isLeftHanded = [this](const std::string& id) {
@@ -232,7 +232,7 @@ TEST_F(BullseyeWorldTest, IsPlayedWithTheHandOfHisCharacter) {
 }
 
 // Operators may remove cards and levels from the game, including those that target practice uses by default.
-TEST_F(BullseyeWorldTest, IsPlayedWithTheCardsThatThereAre) {
+TEST_F(BullseyeWorldTest, WorksWithoutTheDefaultCards) {
     using boost::json::object;
     const std::pair<const char*, std::function<void(object&)>> edits[] = {
         {"no racket", [](object& file) { file.at("content").as_object().erase("racket-club"); }},
@@ -252,7 +252,7 @@ TEST_F(BullseyeWorldTest, IsPlayedWithTheCardsThatThereAre) {
     }
 }
 
-TEST_F(BullseyeWorldTest, TakesOneAnswerForEachBall) {
+TEST_F(BullseyeWorldTest, AcceptsOneInputPerBall) {
     Join();
     ASSERT_TRUE(Receives());
     const ECSStrokeInputComponent good = StrokeTo(In(setup.Turn()[0].TargetKeys[0]));

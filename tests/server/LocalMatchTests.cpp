@@ -26,7 +26,7 @@ protected:
     const Gameplay::MatchManager matches{services};
 };
 
-TEST_F(LocalMatchTest, IsPlayedAndWatchedAgainWithoutANetwork) {
+TEST_F(LocalMatchTest, MatchAndReplayRunWithoutANetwork) {
     const Metagame::ServerMatchmakingData matchmaking = MakeMatchmaking();
     const auto match = Metagame::CreateServerMatchData(matchmaking, Metagame::NumberPlayers(matchmaking), 11, 0, "eu");
     auto router = Serve(match);

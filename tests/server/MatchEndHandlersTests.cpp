@@ -23,7 +23,7 @@ protected:
     Gameplay::OnlineMatchServerEndHandler handler{match, uploader};
 };
 
-TEST_F(MatchResultsTest, TellsWhatTheMatchBrought) {
+TEST_F(MatchResultsTest, ContainPrizesAndOffersOfBothPlayers) {
     protos::MatchEndedResponse response;
     auto& players = *response.mutable_payload()->mutable_players();
     protos::MatchEndedPlayer& ann = players["ann-id"];
@@ -66,7 +66,7 @@ TEST_F(MatchResultsTest, TellsWhatTheMatchBrought) {
     EXPECT_THROW(handler.Parse(response, scores), Platform::DataError);
 }
 
-TEST_F(MatchResultsTest, TheTutorialMakesItsOwn) {
+TEST_F(MatchResultsTest, TutorialCalculatesItsOwnResult) {
     Gameplay::OnboardServerMatchEndHandler onboard(match, [] { return Gameplay::OnboardPlayer{"bob-id", 20, 300, 7}; });
     protos::MatchEndedResponse nothing, reward;
     protos::MatchEndedPlayer& player = (*reward.mutable_payload()->mutable_players())["bob-id"];
@@ -86,7 +86,7 @@ TEST_F(MatchResultsTest, TheTutorialMakesItsOwn) {
     EXPECT_EQ(won.at("ann-id").TrophiesDelta, 0);
 }
 
-TEST_F(MatchResultsTest, NamesFilesOnlyAfterSafeIds) {
+TEST_F(MatchResultsTest, RefusesUnsafeMatchIdsAsFileNames) {
     EXPECT_EQ(handler.UploadReplay("Match_1-a", {}), "replays/Match_1-a.dkr");
     for (const char* id : {"", "../match", "a/b", "a b", "a%2e"}) {
         EXPECT_THROW(handler.UploadReplay(id, {}), Platform::DataError) << id;

@@ -79,7 +79,7 @@ TEST_F(MatchOverNetworkTest, StartsWithTheStringsThatPlayersChose) {
     }
 }
 
-TEST_F(MatchOverNetworkTest, LetsABotPlay) {
+TEST_F(MatchOverNetworkTest, PlayerCanPlayAgainstABot) {
     const auto bot = MakePlayer("bot", Gameplay::Team::B);
     bot->AccessToken = bot->PlayerId;
     bot->BotSkill = "medium";
@@ -96,7 +96,7 @@ TEST_F(MatchOverNetworkTest, LetsABotPlay) {
     EXPECT_THAT(logged, IsEmpty());
 }
 
-TEST_F(MatchOverNetworkTest, WaitsForWhoComesBack) {
+TEST_F(MatchOverNetworkTest, ContinuesAfterAPlayerReconnects) {
     matchmaking.Points = 7;  // enough points to play on after the interruption
     TestClient& ann = Play("ann");
     TestClient& bob = Play("bob");
@@ -121,7 +121,7 @@ TEST_F(MatchOverNetworkTest, WaitsForWhoComesBack) {
     EXPECT_GT(strokesSince, 0) << "Ann plays on";
 }
 
-TEST_F(MatchOverNetworkTest, WhoStaysAwayForfeits) {
+TEST_F(MatchOverNetworkTest, PlayerWhoStaysAwayForfeits) {
     TestClient& ann = Play("ann");
     TestClient& bob = Play("bob");
     ASSERT_TRUE(PassUntil([&] { return ann.HasStarted() && bob.HasStarted(); }, 5));
@@ -144,7 +144,7 @@ TEST_F(MatchOverNetworkTest, WhoStaysAwayForfeits) {
     EXPECT_THAT(remote.cancelled, IsEmpty());
 }
 
-TEST_F(MatchOverNetworkTest, WaitsForEverybodyWhoIsGone) {
+TEST_F(MatchOverNetworkTest, WaitsIfBothPlayersAreAway) {
     for (const MatchKind kind : {MatchKind::Tournament, MatchKind::Tour}) {
         clients.clear();
         TestClient& ann = Play("ann", kind);

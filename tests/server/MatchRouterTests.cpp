@@ -107,7 +107,7 @@ TEST_F(MatchRouterTest, CreatesAMatchOnce) {
     EXPECT_THAT(rooms, ElementsAre("+3 match-1", "+3 match-2"));
 }
 
-TEST_F(MatchRouterTest, LeavesNothingOfAMatchThatCannotBeMade) {
+TEST_F(MatchRouterTest, CleansUpIfAMatchCannotBeCreated) {
     Metagame::ServerMatchmakingData matchmaking = MakeMatchmaking();
     // This bot isn't one of the players in the match.
     matchmaking.BotProfiles.push_back(std::make_shared<Metagame::BotProfile>(
@@ -141,7 +141,7 @@ TEST_F(MatchRouterTest, RefusesStrangers) {
     EXPECT_THAT(clients.out.Take(), ElementsAre("1 Server.HealthCheckMessage"));
 }
 
-TEST_F(MatchRouterTest, LetsNobodyWatchWhereThereIsNoPlace) {
+TEST_F(MatchRouterTest, RefusesSpectatorsWhenThereIsNoPlace) {
     Create();
     clients.hasPlaces = false;
     EXPECT_EQ(clients.Receive(1, JoinSpectatorMessage{"match-1"}), 503);
@@ -151,7 +151,7 @@ TEST_F(MatchRouterTest, LetsNobodyWatchWhereThereIsNoPlace) {
     EXPECT_TRUE(Session().IsPlayers(1));
 }
 
-TEST_F(MatchRouterTest, SaysLittleAboutAPlayerWhoSaysMuch) {
+TEST_F(MatchRouterTest, LimitsLogMessagesPerPlayer) {
     Create();
     Join(1, "match-1", "ann-token");
     Join(2, "match-1", "bob-token");
@@ -161,7 +161,7 @@ TEST_F(MatchRouterTest, SaysLittleAboutAPlayerWhoSaysMuch) {
     EXPECT_LT(logged.size(), 30u);
 }
 
-TEST_F(MatchRouterTest, OnlyDevelopersCancelMatches) {
+TEST_F(MatchRouterTest, OnlyDevelopersCanCancelMatches) {
     Create();
     const GameplayFeaturesCheatMessage cancel = CancelRequest("ann-token");
     EXPECT_EQ(clients.Receive(1, cancel), 200);
@@ -172,7 +172,7 @@ TEST_F(MatchRouterTest, OnlyDevelopersCancelMatches) {
     EXPECT_THAT(remote.cancelled, ElementsAre("match-1"));
 }
 
-TEST_F(MatchRouterTest, KeepsAConnectionInOneMatch) {
+TEST_F(MatchRouterTest, ConnectionIsInOneMatchAtATime) {
     Create("match-1");
     Create("match-2");
     EXPECT_EQ(Join(1, "match-1", "ann-token"), 200);
@@ -187,7 +187,7 @@ TEST_F(MatchRouterTest, KeepsAConnectionInOneMatch) {
     EXPECT_TRUE(Session("match-2").CanBeDestroyed());
 }
 
-TEST_F(MatchRouterTest, CancelsAMatchThatNobodyJoins) {
+TEST_F(MatchRouterTest, CancelsAMatchIfAPlayerDoesNotJoin) {
     Create();
     Join(1, "match-1", "ann-token");
     clients.out.Take();
@@ -202,7 +202,7 @@ TEST_F(MatchRouterTest, CancelsAMatchThatNobodyJoins) {
 }
 
 // The result is kept however the player's connection ended, and even if nobody else is connected.
-TEST_F(MatchRouterTest, KeepsTheResultForWhoMissedIt) {
+TEST_F(MatchRouterTest, KeepsTheResultForPlayersWhoMissedIt) {
     using Gameplay::Team;
     struct Case {
         const char* how;
@@ -231,7 +231,7 @@ TEST_F(MatchRouterTest, KeepsTheResultForWhoMissedIt) {
 }
 
 // Players can see a result only after their court has loaded, so the server keeps the result until then.
-TEST_F(MatchRouterTest, KeepsTheResultForWhoStillLoadsTheCourt) {
+TEST_F(MatchRouterTest, KeepsTheResultForPlayersWhoAreStillLoading) {
     Create();
     Join(1, "match-1", "ann-token");
     Join(2, "match-1", "bob-token");
@@ -253,7 +253,7 @@ TEST_F(MatchRouterTest, KeepsTheResultForWhoStillLoadsTheCourt) {
 
 // Players may look at the result for a long time, or give up and stay away. The ended match must not keep others from
 // playing meanwhile.
-TEST_F(MatchRouterTest, HasThePlaceOfAnEndedMatchForAnother) {
+TEST_F(MatchRouterTest, EndedMatchFreesItsPlace) {
     remote.isSlow = true;
     Create("match-1");
     Join(1, "match-1", "ann-token");
@@ -278,7 +278,7 @@ TEST_F(MatchRouterTest, HasThePlaceOfAnEndedMatchForAnother) {
     EXPECT_EQ(router.GetRunningCount(), 1u);
 }
 
-TEST_F(MatchRouterTest, LetsNobodyStayForEver) {
+TEST_F(MatchRouterTest, EndedMatchIsRemovedAfterTenMinutes) {
     Create();
     Join(1, "match-1", "ann-token");
     Join(2, "match-1", "bob-token");
@@ -294,7 +294,7 @@ TEST_F(MatchRouterTest, LetsNobodyStayForEver) {
 
 // No new matches start until the server has restarted, so a server that shuts down must not wait for players who only
 // look at their result.
-TEST_F(MatchRouterTest, WaitsForNobodyWhoLooksAtHisResultAsTheServerEnds) {
+TEST_F(MatchRouterTest, ShutdownDoesNotWaitForPlayersWhoLookAtTheirResult) {
     const auto begin = [&](const std::string& matchId, ConnectionId ann, ConnectionId bob) {
         Create(matchId);
         Join(ann, matchId, "ann-token");
@@ -322,7 +322,7 @@ TEST_F(MatchRouterTest, WaitsForNobodyWhoLooksAtHisResultAsTheServerEnds) {
     EXPECT_THAT(remote.cancelled, IsEmpty());
 }
 
-TEST_F(MatchRouterTest, AnExceptionEndsItsMatchAlone) {
+TEST_F(MatchRouterTest, ExceptionEndsOnlyItsOwnMatch) {
     Create("match-1");
     Create("match-2");
     for (const char* match : {"match-1", "match-2"}) {
@@ -338,7 +338,7 @@ TEST_F(MatchRouterTest, AnExceptionEndsItsMatchAlone) {
 }
 
 // If the report fails, the error is handled while the match's world is still executing a step.
-TEST_F(MatchRouterTest, CancelsAMatchWhoseEndNobodyTakes) {
+TEST_F(MatchRouterTest, CancelsAMatchWhoseResultCannotBeReported) {
     struct End final : Ecs::IExecuteSystem {
         explicit End(MatchServer& session) : session(session) {}
         void Execute() override {

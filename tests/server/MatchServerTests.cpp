@@ -60,7 +60,7 @@ protected:
     Platform::Subscription resyncs, left;
 };
 
-TEST_F(MatchServerTest, PreparesBothTogetherAndThenWhoComesBack) {
+TEST_F(MatchServerTest, PreparesBothPlayersTogetherAndAgainAfterReconnecting) {
     session.AddConnection("ann-token", 1, false);
     session.RemoveConnection(1, true);
     session.AddConnection("bob-token", 2, false);
@@ -81,7 +81,7 @@ TEST_F(MatchServerTest, PreparesBothTogetherAndThenWhoComesBack) {
     EXPECT_THAT(TakeEvents(), IsEmpty());
 }
 
-TEST_F(MatchServerTest, GivesUpWhenSomebodyDoesNotJoin) {
+TEST_F(MatchServerTest, GivesUpIfAPlayerDoesNotJoin) {
     session.AddConnection("ann-token", 1, false);
     Pass(9.9);
     EXPECT_THAT(TakeEvents(), IsEmpty());
@@ -89,7 +89,7 @@ TEST_F(MatchServerTest, GivesUpWhenSomebodyDoesNotJoin) {
     EXPECT_THAT(TakeEvents(), ElementsAre("gave up"));
 }
 
-TEST_F(MatchServerTest, GivesUpWhenNobodyGetsReady) {
+TEST_F(MatchServerTest, GivesUpIfNobodyGetsReady) {
     JoinBoth();
     Pass(59.9);
     EXPECT_THAT(TakeEvents(), IsEmpty());
@@ -98,7 +98,7 @@ TEST_F(MatchServerTest, GivesUpWhenNobodyGetsReady) {
 }
 
 // Loading a match may take long on a slow device.
-TEST_F(MatchServerTest, StartsAlsoWhenTheFirstGetsReadyLate) {
+TEST_F(MatchServerTest, StartsEvenIfTheFirstPlayerIsReadyLate) {
     JoinBoth();
     Pass(55);
     session.ReceivedReadyForMatch(1);
@@ -107,7 +107,7 @@ TEST_F(MatchServerTest, StartsAlsoWhenTheFirstGetsReadyLate) {
     EXPECT_TRUE(session.World.GameLoop()->Object().IsActive());
 }
 
-TEST_F(MatchServerTest, AdmitsOnlyItsPeople) {
+TEST_F(MatchServerTest, AdmitsOnlyItsHumanPlayers) {
     Metagame::ServerMatchmakingData matchmaking = MakeMatchmaking();
     auto bot = MakePlayer("bot", Gameplay::Team::B);
     bot->BotSkill = "easy";
@@ -123,7 +123,7 @@ TEST_F(MatchServerTest, AdmitsOnlyItsPeople) {
     }
 }
 
-TEST_F(MatchServerTest, StartsWhenBothAreReadyOrInTime) {
+TEST_F(MatchServerTest, StartsWhenBothAreReadyOrAfterATimeout) {
     struct Case {
         bool willSeeOffer;
         double seconds;
@@ -154,7 +154,7 @@ TEST_F(MatchServerTest, StartsWhenBothAreReadyOrInTime) {
 
 // Messages to a client that is still building its world are lost, so the server sends the state once the client is
 // ready.
-TEST_F(MatchServerTest, BringsLatecomersUpToDate) {
+TEST_F(MatchServerTest, SendsTheCurrentStateToLatecomers) {
     JoinBoth();
     session.ReceivedReadyForMatch(1);
     session.ForceStart();
@@ -174,7 +174,7 @@ TEST_F(MatchServerTest, BringsLatecomersUpToDate) {
     EXPECT_THAT(router.Take(), ElementsAre("5 Server.StartMatchMessage", state, state));
 }
 
-TEST_F(MatchServerTest, LetsPeopleWatch) {
+TEST_F(MatchServerTest, SpectatorsCanWatch) {
     JoinBoth();
     session.AddSpectatorConnection(8);
     session.AddSpectatorConnection(8);
@@ -195,7 +195,7 @@ TEST_F(MatchServerTest, LetsPeopleWatch) {
     EXPECT_TRUE(session.CanBeDestroyed()) << "spectators don't keep a match alive";
 }
 
-TEST_F(MatchServerTest, NobodyIsTwoInOneMatch) {
+TEST_F(MatchServerTest, ConnectionHasOnlyOneRoleInAMatch) {
     session.AddSpectatorConnection(1);
     session.AddConnection("ann-token", 1, false);
     EXPECT_THAT(TakeEvents(), ElementsAre("left 3"));
@@ -206,7 +206,7 @@ TEST_F(MatchServerTest, NobodyIsTwoInOneMatch) {
     EXPECT_THAT(router.Take(), ElementsAre("1 Server.StartMatchMessage"));
 }
 
-TEST_F(MatchServerTest, EquipsWhatPlayersChose) {
+TEST_F(MatchServerTest, EquipsTheStringsThatPlayersChose) {
     const auto playerEntity = [&](int32_t id) {
         for (GameEntity* entity : session.World.Contexts().game().GetGroup(GameMatcher::ECSPlayer)) {
             if (entity->eCSPlayer().Id == id) return entity;
@@ -242,7 +242,7 @@ TEST_F(MatchServerTest, EquipsWhatPlayersChose) {
 
 // A player who reconnects can't choose a string any more, and builds the world at once. That world must already contain
 // the opponent's choice.
-TEST_F(MatchServerTest, WhoComesBackWaitsForTheStringsThatOthersChoose) {
+TEST_F(MatchServerTest, ReconnectedPlayerWaitsForTheOpponentsString) {
     JoinBoth(true);
     session.RemoveConnection(1, true);
     session.AddConnection("ann-token", 3, false);
@@ -253,7 +253,7 @@ TEST_F(MatchServerTest, WhoComesBackWaitsForTheStringsThatOthersChoose) {
 }
 
 // If a player's game crashes, the old connection may still seem to be alive when the player is back.
-TEST_F(MatchServerTest, NobodyWaitsForAChoiceThatWasBrokenOff) {
+TEST_F(MatchServerTest, ReconnectingEndsThePlayersChoiceOfAString) {
     JoinBoth(true);
     session.AddConnection("bob-token", 3, false);  // waits until Ann has chosen a string
     EXPECT_THAT(router.Take(), IsEmpty());
@@ -261,7 +261,7 @@ TEST_F(MatchServerTest, NobodyWaitsForAChoiceThatWasBrokenOff) {
     EXPECT_THAT(router.Take(), testing::IsSupersetOf({"3 Server.PrepareMatchMessage", "4 Server.PrepareMatchMessage"}));
 }
 
-TEST_F(MatchServerTest, NobodyWaitsForTheStringOfWhoIsGone) {
+TEST_F(MatchServerTest, NobodyWaitsForTheStringOfAnAbsentPlayer) {
     JoinBoth(true);
     session.RemoveConnection(1, true);
     session.AddConnection("ann-token", 3, false);
@@ -271,7 +271,7 @@ TEST_F(MatchServerTest, NobodyWaitsForTheStringOfWhoIsGone) {
 }
 
 // The game never does this, but other clients might.
-TEST_F(MatchServerTest, NobodyWaitsForTheStringOfWhoIsReadyWithoutOne) {
+TEST_F(MatchServerTest, NobodyWaitsForTheStringOfAReadyPlayer) {
     JoinBoth(true);
     session.RemoveConnection(1, true);
     session.AddConnection("ann-token", 3, false);
@@ -282,7 +282,7 @@ TEST_F(MatchServerTest, NobodyWaitsForTheStringOfWhoIsReadyWithoutOne) {
 }
 
 // A player who reconnects gets ready a second time, while the opponent may still be choosing a string.
-TEST_F(MatchServerTest, WaitsForBothAfterOneCameBack) {
+TEST_F(MatchServerTest, WaitsForBothPlayersAfterOneReconnects) {
     JoinBoth(true);
     session.ReceivedReadyForMatch(1);
     session.RemoveConnection(1, true);
@@ -294,7 +294,7 @@ TEST_F(MatchServerTest, WaitsForBothAfterOneCameBack) {
 }
 
 // A new string would restore the player's stamina.
-TEST_F(MatchServerTest, NobodyChangesHisStringDuringPlay) {
+TEST_F(MatchServerTest, StringsCannotBeChangedDuringPlay) {
     const auto strings = [&] {
         std::vector<std::string> ids;
         for (const GameEntity* player : session.World.Contexts().game().GetGroup(GameMatcher::ECSPlayer)) {
@@ -317,7 +317,7 @@ TEST_F(MatchServerTest, NobodyChangesHisStringDuringPlay) {
     EXPECT_THAT(strings(), ElementsAre("string-mirror", "string-spring"));
 }
 
-TEST_F(MatchServerTest, ReportsTheEndOnceAndTellsItToWhoComesLater) {
+TEST_F(MatchServerTest, ReportsTheResultOnceAndSendsItToLatecomers) {
     using Gameplay::Team;
     StartPlay();
     session.PreparingMatch(1);
@@ -348,7 +348,7 @@ TEST_F(MatchServerTest, ReportsTheEndOnceAndTellsItToWhoComesLater) {
     EXPECT_EQ(router.Last<MatchEndedMessage>()->Result.at("bob-id").TrophiesDelta, -5);
 }
 
-TEST_F(MatchServerTest, LosesWhoGivesUp) {
+TEST_F(MatchServerTest, ForfeitingPlayerLoses) {
     using Gameplay::Team;
     struct Case {
         int32_t scoreA, scoreB;

@@ -18,7 +18,7 @@ ServerDefines From(const std::map<std::string, std::string>& environment) {
     });
 }
 
-TEST(ServerDefines, TakesWhatTheEnvironmentSays) {
+TEST(ServerDefines, ReadTheEnvironmentVariables) {
     const ServerDefines settings = From({{"TARGET_FRAME_RATE", ""},
                                          {"MATCH_START_TIMEOUT", "2.5"},
                                          {"TENNIS_PITAYA_METRICS_STATSD_ENABLED", "TRUE"},
@@ -36,7 +36,7 @@ TEST(ServerDefines, TakesWhatTheEnvironmentSays) {
     EXPECT_FALSE(settings.grpcHost.empty());
 }
 
-TEST(ServerDefines, RefusesWhatIsNoValue) {
+TEST(ServerDefines, RefuseInvalidValues) {
     using Variable = std::pair<const std::string, std::string>;
     for (const Variable& wrong :
          {Variable{"TENNIS_PITAYA_METRICS_STATSD_ENABLED", "yes"}, Variable{"GAMEPLAY_MAX_ATTEMPTS", "300"},
@@ -47,7 +47,7 @@ TEST(ServerDefines, RefusesWhatIsNoValue) {
     }
 }
 
-TEST(ServerDefines, KnowsTheLevelsOfTheClusterLog) {
+TEST(ServerDefines, ParseTheLogLevelOfTheCluster) {
     const auto level = [](const char* text) { return From({{"TENNIS_PITAYA_NATIVE_LOG_LEVEL", text}}).nativeLogLevel; };
     EXPECT_EQ(level(""), NativeLogLevel::Info);
     EXPECT_EQ(level("Error"), NativeLogLevel::Error);

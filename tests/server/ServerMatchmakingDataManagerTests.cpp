@@ -50,7 +50,7 @@ protected:
     const ServerMatchmakingDataManager matchmaking{bots, items};
 };
 
-TEST_F(MatchmakingDataTest, TellsTheMatchmakingData) {
+TEST_F(MatchmakingDataTest, ConvertsRequestsToMatchmakingData) {
     protos::CreateMatchArg request = Request("hard");
     const Metagame::ServerMatchmakingData match = matchmaking.CreateMatchmakingData(request);
     EXPECT_EQ(match.Points, 7);
@@ -72,7 +72,7 @@ TEST_F(MatchmakingDataTest, TellsTheMatchmakingData) {
     EXPECT_TRUE(matchmaking.CreateMatchmakingData(request).ServeType.IsRandom());
 }
 
-TEST_F(MatchmakingDataTest, RefusesMatchesThatCannotBe) {
+TEST_F(MatchmakingDataTest, RefusesInvalidMatches) {
     EXPECT_THROW(matchmaking.CreateMatchmakingData({}), Platform::DataError);
     EXPECT_THROW(matchmaking.CreateMatchmakingData(Request("unheard of")), Platform::DataError);
     protos::CreateMatchArg request = Request();

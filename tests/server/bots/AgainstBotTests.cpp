@@ -76,7 +76,7 @@ TEST_F(AgainstBot, ReplayShowsTheMatchThatWasPlayed) {
 }
 
 // The bot's returns of very easy balls must cross the net.
-TEST_F(AgainstBot, NobodyWinsBySoftStrokes) {
+TEST_F(AgainstBot, SoftStrokesDoNotBeatAHardBot) {
     const SwipingPerson soft{.skill = {.fastestSwipe = 0.45f, .slowestSwipe = 0.6f, .aim = Aim::Middle}};
     SwipedMatch match(club, Seed, soft, Bot(BotSkillLevel::Hard));
     ASSERT_TRUE(match.Play(MostSeconds));

@@ -21,7 +21,7 @@ TEST(BotMatch, IsPlayedToItsEnd) {
     std::printf("%d : %d, %zu inputs, %d states\n", a, b, end.inputs.size(), match.session.states);
 }
 
-TEST(BotMatch, LetsAStringCounterStrokes) {
+TEST(BotMatch, MirrorStringCountersStrokes) {
     Server::BotSide side;
     side.cards.push_back({"string-mirror", 0});
     Server::BotMatch match(42, side);

@@ -53,7 +53,7 @@ protected:
     PitayaClusterServer server{settings, join, Marrowvale::MainThreadDispatcher::Of(engine), [this] { ++ready; }};
 };
 
-TEST_F(ClusterServerTest, WorksWithTheBackEndServersOfItsStack) {
+TEST_F(ClusterServerTest, CallsOnlyBackEndsOfItsStack) {
     std::set<std::string> called;
     const auto remotesOf = [&](const std::string& id) {
         auto remotes = Cluster::Remotes::Create();
@@ -93,7 +93,7 @@ TEST_F(ClusterServerTest, WorksWithTheBackEndServersOfItsStack) {
     EXPECT_THAT(called, ElementsAre("first"));
 }
 
-TEST_F(ClusterServerTest, TakesRequestsForMatchesOnTheMainThread) {
+TEST_F(ClusterServerTest, CreatesMatchesOnTheMainThread) {
     const auto metagame = AddMetagame("m", {});
     ASSERT_TRUE(server.Initialize());
     std::vector<std::string> created;
@@ -149,7 +149,7 @@ TEST_F(ClusterServerTest, TakesRequestsForMatchesOnTheMainThread) {
     EXPECT_THROW(call("createMatch"), Cluster::ClusterError);
 }
 
-TEST_F(ClusterServerTest, ReportsHowAMatchHasEnded) {
+TEST_F(ClusterServerTest, ReportsTheResultOfAMatch) {
     const auto remotes = Cluster::Remotes::Create();
     protos::MatchEndedArg received;
     for (const char* route : {"metagame.matchmakingRemote.matchEnded", "metagame.eventsRemote.tournamentMatchEnded"}) {
@@ -197,7 +197,7 @@ TEST_F(ClusterServerTest, ReportsHowAMatchHasEnded) {
     EXPECT_THAT(logged, testing::Contains("Failed to RPC route: {route}, error: "));
 }
 
-TEST_F(ClusterServerTest, ReportsAMatchUntilTheBackEndAnswers) {
+TEST_F(ClusterServerTest, RepeatsAReportUntilTheBackEndAcceptsIt) {
     const auto remotes = Cluster::Remotes::Create();
     std::atomic<int> calls = 0;
     remotes->Add<protos::MatchEndedArg>("metagame.matchmakingRemote.matchEnded",
@@ -279,7 +279,7 @@ protected:
     std::string failing, missing, localHash;
 };
 
-TEST_F(ServerConfigTest, AsksAgainOnlyForWhatItDoesNotHave) {
+TEST_F(ServerConfigTest, DownloadsOnlyFilesThatItLacks) {
     EXPECT_EQ(Get(), "good");
     EXPECT_EQ(hashes["bots"], "");
     const std::string firstHash = localHash;

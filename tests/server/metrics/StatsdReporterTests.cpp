@@ -24,7 +24,7 @@ TEST(StatsdReporter, SendsEachMeasurementWithItsTags) {
     EXPECT_EQ(received(), "tennis.frame_time:0.0166|h|#game:tennis");
 }
 
-TEST(StatsdReporter, RefusesWhatIsNoAddress) {
+TEST(StatsdReporter, RefusesInvalidAddresses) {
     for (const char* address : {"127.0.0.1", "127.0.0.1:", "127.0.0.1:port", "127.0.0.1:99999", "127.0.0.1:80x"}) {
         EXPECT_THROW(StatsdReporter(address, "", {}), Platform::DataError) << address;
     }

@@ -36,7 +36,7 @@ protected:
                              }};
 };
 
-TEST_F(GameMaestroClientTest, TakesMatchesAgainOnceThereIsSomeRoom) {
+TEST_F(GameMaestroClientTest, AcceptsMatchesAgainOnceSomePlacesAreFree) {
     for (const size_t count : {7, 8, 7, 6}) UpdateWith(count);
     EXPECT_THAT(reports, ElementsAre(Occupied));
     UpdateWith(5);
@@ -44,7 +44,7 @@ TEST_F(GameMaestroClientTest, TakesMatchesAgainOnceThereIsSomeRoom) {
     EXPECT_EQ(metadata, R"({"max_matches":"8","pitaya_server_id":"g","region":"eu","ping":"true","3":"occupied"})");
 }
 
-TEST_F(GameMaestroClientTest, EndsOnceTheLastMatchHas) {
+TEST_F(GameMaestroClientTest, TerminatesAfterTheLastMatch) {
     matches = 8;  // a full server can terminate, too
     client.Terminate();
     client.Terminate();
@@ -60,7 +60,7 @@ TEST_F(GameMaestroClientTest, EndsOnceTheLastMatchHas) {
     EXPECT_THAT(reports, ElementsAre(Terminating, Terminating, Terminated));
 }
 
-TEST_F(GameMaestroClientTest, ReportsFromTimeToTime) {
+TEST_F(GameMaestroClientTest, RepeatsItsReportRegularly) {
     for (time.unscaledTime = 0.0; time.unscaledTime < 7.0; time.unscaledTime += 0.5) client.Update();
     EXPECT_THAT(reports, ElementsAre(Ready, Ready));
 }
