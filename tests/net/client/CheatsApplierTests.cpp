@@ -4,7 +4,7 @@
 
 namespace {
 
-TEST(CheatsApplier, AsksForWhatTheConfigurationSays) {
+TEST(CheatsApplier, RequestsTheConfiguredCheats) {
     IRuntimeConfigurationUtil configuration;
     const Metagame::CheatsApplier applier(configuration);
     const auto release = applier.MakeMessage("token", "match", "player");

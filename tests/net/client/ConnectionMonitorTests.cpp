@@ -39,7 +39,7 @@ protected:
         {.periodSeconds = 3.05f, .toleranceSeconds = 0.65f, .connectionDroppedTriggerCount = 1});
 };
 
-TEST_F(ConnectionMonitorTest, ShowsThePopupAfterThreeLateAnswers) {
+TEST_F(ConnectionMonitorTest, ShowsThePopupAfterThreeLateResponses) {
     Pass(3.0);
     EXPECT_EQ(checks, 0);
     Pass(0.1);
@@ -60,7 +60,7 @@ TEST_F(ConnectionMonitorTest, ShowsThePopupAfterThreeLateAnswers) {
     EXPECT_FALSE(IsPopupShown());
 }
 
-TEST_F(ConnectionMonitorTest, TakesThePopupWithIt) {
+TEST_F(ConnectionMonitorTest, DestroysThePopupWithItself) {
     Pass(10.0);
     EXPECT_TRUE(IsPopupShown());
     monitor.Object().Destroy();

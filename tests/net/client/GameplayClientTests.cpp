@@ -65,7 +65,7 @@ protected:
     Platform::Subscription left, follow[3];
 };
 
-TEST_F(GameplayClientTest, JoinsAgainHalfASecondAfterALoss) {
+TEST_F(GameplayClientTest, RejoinsHalfASecondAfterALostConnection) {
     const auto client = MakeClient("m1");
     Connect(*client);
     ListenForState(*client);
@@ -83,7 +83,7 @@ TEST_F(GameplayClientTest, JoinsAgainHalfASecondAfterALoss) {
 }
 
 // The network fails without notice, so the client must detect the lost connection by its silence.
-TEST_F(GameplayClientTest, JoinsAgainAfterALongSilence) {
+TEST_F(GameplayClientTest, RejoinsAfterALongSilence) {
     Settings().silenceTimeout = 1.0;
     Settings().conditions.outageBegin = engine.time.unscaledTime + 0.5;
     Settings().conditions.outageSeconds = 1.5;
@@ -104,7 +104,7 @@ TEST_F(GameplayClientTest, ReportsARefusedJoin) {
     EXPECT_EQ(server.ConnectionsCount(), 0u);
 }
 
-TEST_F(GameplayClientTest, CountsFailedConnects) {
+TEST_F(GameplayClientTest, CountsFailedAttemptsToConnect) {
     const auto client = MakeClient("m1");
     const uint16_t port = server.Port();
     server.Stop();
@@ -123,7 +123,7 @@ TEST_F(GameplayClientTest, CountsFailedConnects) {
 }
 
 // The server closes the connection before it responds to the join.
-TEST_F(GameplayClientTest, ReportsAJoinThatIsNeverAnswered) {
+TEST_F(GameplayClientTest, ReportsAJoinWithoutAResponse) {
     const auto client = MakeClient("m1");
     server.handlers.Set<JoinMatchMessage>(
         [this](int32_t sender, const JoinMatchMessage&) { server.Disconnect(sender); });
@@ -132,7 +132,7 @@ TEST_F(GameplayClientTest, ReportsAJoinThatIsNeverAnswered) {
     EXPECT_THAT(Take(), ElementsAre("before join", "left", "error 6 The server closed the connection"));
 }
 
-TEST_F(GameplayClientTest, DropsAStateThatCannotBeApplied) {
+TEST_F(GameplayClientTest, ReconnectsAfterAnInvalidState) {
     const Marrowvale::HeardReports reports;
     const auto client = MakeClient("m1");
     Connect(*client);
@@ -145,7 +145,7 @@ TEST_F(GameplayClientTest, DropsAStateThatCannotBeApplied) {
     EXPECT_THAT(Take(), ElementsAre("disconnected", "left", "join m1 token", "reconnected", "preparing"));
 }
 
-TEST_F(GameplayClientTest, DoesNotComeBackToAMatchThatIsGone) {
+TEST_F(GameplayClientTest, DoesNotRejoinAMatchThatHasEnded) {
     const auto client = MakeClient("m1");
     const auto followErrors = client->OnConnectErrorHandler.Add([this] { Note("connect error"); });
     Connect(*client);
@@ -168,7 +168,7 @@ TEST_F(GameplayClientTest, DoesNotComeBackToAMatchThatIsGone) {
     EXPECT_THAT(Take(), ElementsAre("unable to reconnect", "left"));
 }
 
-TEST_F(GameplayClientTest, TriesAgainUntilSomebodyHearsOfIt) {
+TEST_F(GameplayClientTest, RetriesUntilTheErrorHasAHandler) {
     const auto client = MakeClient("m1");
     Connect(*client);
     server.handlers.Set<JoinMatchMessage>([this](int32_t sender, const JoinMatchMessage&) {
@@ -183,7 +183,7 @@ TEST_F(GameplayClientTest, TriesAgainUntilSomebodyHearsOfIt) {
     EXPECT_THAT(Take(), testing::Contains("connect error").Times(1));
 }
 
-TEST_F(GameplayClientTest, StaysAwayOnceDisconnectedOrDisposed) {
+TEST_F(GameplayClientTest, DoesNotReconnectOnceDisconnectedOrDisposed) {
     for (const bool dispose : {false, true}) {
         const auto client = MakeClient("m1");
         Connect(*client);
@@ -198,7 +198,7 @@ TEST_F(GameplayClientTest, StaysAwayOnceDisconnectedOrDisposed) {
     }
 }
 
-TEST_F(GameplayClientTest, HearsOfStartAndCancelOnce) {
+TEST_F(GameplayClientTest, ReportsStartAndCancellationOnce) {
     const auto client = MakeClient("m1");
     client->OnMatchStarted([this](const StartMatchMessage&) { Note("started"); });
     client->OnMatchCancelled([this](const CancelMatchMessage&) { Note("cancelled"); });
@@ -211,7 +211,7 @@ TEST_F(GameplayClientTest, HearsOfStartAndCancelOnce) {
     EXPECT_THAT(Take(), ElementsAre("started", "cancelled", "left"));
 }
 
-TEST_F(GameplayClientTest, GoesThroughTheProxy) {
+TEST_F(GameplayClientTest, ConnectsThroughTheProxy) {
     const uint16_t port = server.Port();
     Settings().port = 0;
     const auto client =
@@ -222,7 +222,7 @@ TEST_F(GameplayClientTest, GoesThroughTheProxy) {
     EXPECT_THAT(Take(), ElementsAre("before join", "join m1 token", "seed 10", "preparing"));
 }
 
-TEST_F(GameplayClientTest, SamplesTheRoundTrip) {
+TEST_F(GameplayClientTest, MeasuresTheRoundTripRegularly) {
     Settings().conditions.delay = 0.05;
     const auto client = MakeClient("m1");
     Connect(*client);

@@ -44,7 +44,7 @@ protected:
     GameplayClientThrottle client{engine, CreateLocalGameplayClient(engine, loopback), 0.5f, 0.25f};
 };
 
-TEST_F(ThrottleTest, SendsLateAndInOrder) {
+TEST_F(ThrottleTest, DelaysSentMessagesAndKeepsTheirOrder) {
     std::vector<std::pair<size_t, double>> inputs;
     const double sent = engine.time.time;
     loopback->serverHandlers.Set<InputMessage>([&](ConnectionId, const InputMessage& message) {
@@ -67,7 +67,7 @@ TEST_F(ThrottleTest, SendsLateAndInOrder) {
     EXPECT_GE(inputs[49].second - inputs[0].second, 49 * 0.02 - 0.02);
 }
 
-TEST_F(ThrottleTest, HearsLateAndInOrder) {
+TEST_F(ThrottleTest, DelaysReceivedMessagesAndKeepsTheirOrder) {
     std::vector<int> states;
     client.OnBallStateChange([&](Platform::NetworkReader& reader) { states.push_back(reader.ReadByte()); });
     for (uint8_t i = 0; i < 20; ++i) server.SendMessage(StateChangeBallMessage{{i}}, 1);

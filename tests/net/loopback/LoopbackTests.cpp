@@ -65,7 +65,7 @@ TEST_F(LoopbackTest, DeliversInTheNextFrame) {
     EXPECT_THAT(Take(), ElementsAre("|", "|", "answer", "answer", "|"));
 }
 
-TEST_F(LoopbackTest, ForgetsAClientThatLeaves) {
+TEST_F(LoopbackTest, ForgetsADisconnectedClient) {
     const auto client = CreateLocalGameplayClient(engine, loopback);
     const auto errors = client->OnConnectErrorHandler.Add([this] { Note("connect error"); });
     client->Connect("token", {}, {}, {});

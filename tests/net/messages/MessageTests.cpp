@@ -91,7 +91,7 @@ Gameplay::ECSGameStateRemoteStateComponent GameState() {
 
 // Checks the bytes of all messages, because older and newer versions must understand each other. Prints the messages,
 // too.
-TEST(MessageTest, KeepsItsBytes) {
+TEST(MessageTest, MessagesKeepTheirBytes) {
     InputMessage inputs;
     inputs.Inputs = {ForfeitRecord()};
     Gameplay::ECSEmojiInputComponent emoji;
@@ -209,7 +209,7 @@ TEST(MessageTest, KeepsItsBytes) {
     }
 }
 
-TEST(MessageTest, RefusesCountsThatTheBytesCannotHold) {
+TEST(MessageTest, RefusesCountsThatExceedTheMessage) {
     const std::map<const Net::MessageType*, std::vector<std::vector<uint8_t>>> lies = {
         {&Net::TypeOf<InputMessage>(), {{0xFF, 0xFF, 0xFF, 0x7F}, {1, 0, 0, 0, 0xFF, 0xFF, 0xFF, 0xFF}}},
         {&Net::TypeOf<PrepareMatchMessage>(), {{0xFF, 0xFF, 0xFF, 0xFF}, {0, 0, 0, 0x10, 0, 0, 0, 0}}},
@@ -226,7 +226,7 @@ TEST(MessageTest, RefusesCountsThatTheBytesCannotHold) {
     }
 }
 
-TEST(MessageTest, RefusesTextsThatAreNone) {
+TEST(MessageTest, RefusesInvalidUtf8) {
     for (const std::string text : {"\xFF\xFE", "a\x80", "\xC0\x80", "\xC3", "\xE0\x9F\x80", "\xED\xA0\x80",
                                    "\xF0\x8F\x80\x80", "\xF4\x90\x80\x80", "\xF5\x80\x80\x80"}) {
         EXPECT_THROW(Decode<JoinSpectatorMessage>(Encode(JoinSpectatorMessage{text})), WireError)
@@ -239,7 +239,7 @@ TEST(MessageTest, RefusesTextsThatAreNone) {
 
 // Readers must turn any bytes into a message or throw a WireError. Sanitizers also check this test for invalid memory
 // access.
-TEST(MessageTest, ReadsNonsenseSafely) {
+TEST(MessageTest, ReadsRandomBytesSafely) {
     std::mt19937 random(1);
     std::vector<uint8_t> bytes;
     for (const Net::MessageType* type : Net::AllMessageTypes()) {
@@ -257,14 +257,14 @@ TEST(MessageTest, ReadsNonsenseSafely) {
     }
 }
 
-TEST(MessageTest, TellsAbsentFromEmpty) {
+TEST(MessageTest, DistinguishesMissingFromEmptyTexts) {
     EXPECT_EQ(Decode<JoinMatchMessage>(Encode(JoinMatchMessage{"", {}, true})).MatchId, "");
     EXPECT_EQ(Decode<JoinMatchMessage>(Encode(JoinMatchMessage{"", {}, true})).AccessToken, std::nullopt);
     // A list that is absent is read as an empty one.
     EXPECT_TRUE(Decode<InputMessage>(std::vector<uint8_t>{0xFB, 0xFF, 0xFF, 0xFF}).Inputs.empty());
 }
 
-TEST(MessageTest, TheLaterOfTwoEntriesCounts) {
+TEST(MessageTest, LastOfTwoEqualKeysCounts) {
     const std::vector<uint8_t> bytes = {2, 0, 0, 0, 2, 0, 'a', 1, 0, 2, 0, 'a', 2, 0, 0,
                                         0, 0, 0, 0, 0, 0, 0,   0, 0, 0, 0, 0,   0, 0, 0};
     const auto prepare = Decode<PrepareMatchMessage>(bytes);
@@ -272,7 +272,7 @@ TEST(MessageTest, TheLaterOfTwoEntriesCounts) {
     EXPECT_EQ(prepare.GameIds.at("a"), 2);
 }
 
-TEST(MessageTest, SaysWhoWon) {
+TEST(MessageTest, ResultShowsTheWinner) {
     const auto player = [](int16_t score, bool forfeited) {
         EndMatchPlayerResult result;
         result.Score = score;

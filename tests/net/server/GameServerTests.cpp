@@ -40,7 +40,7 @@ protected:
     Platform::Subscription ready, left;
 };
 
-TEST_F(GameServerTest, BotsAnswerAFrameLater) {
+TEST_F(GameServerTest, BotsRespondOneFrameLater) {
     const ConnectionId bot = gameServer.CreateBotConnection();
     EXPECT_EQ(bot, -1);
     EXPECT_EQ(gameServer.ConnectionsCount(), 0u);

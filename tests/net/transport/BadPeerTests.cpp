@@ -41,7 +41,7 @@ protected:
     int answers = 0;
 };
 
-TEST_F(BadPeerTest, LosesOnlyItsOwnConnection) {
+TEST_F(BadPeerTest, BadClientLosesOnlyItsOwnConnection) {
     const std::pair<const char*, std::function<void(NetworkClient&)>> misdeeds[] = {
         {"a handler throws", [](NetworkClient& client) { client.Send(JoinSpectatorMessage{"m"}); }},
         {"too many messages",

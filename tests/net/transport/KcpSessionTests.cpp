@@ -25,7 +25,7 @@ std::vector<Bytes> TakeAll(KcpSession& session) {
     return messages;
 }
 
-TEST(KcpSessionTest, SpeaksTheUsualSegments) {
+TEST(KcpSessionTest, ExchangesTheSegmentsOfTheProtocol) {
     KcpSession a(0x01020304, 0), b(0x01020304, 0);
     a.Send(Bytes{7, 8});
     const auto pushes = Flush(a, 0x11);
@@ -58,7 +58,7 @@ TEST(KcpSessionTest, SpeaksTheUsualSegments) {
     EXPECT_EQ(a.SilentFor(2000), 0u);
 }
 
-TEST(KcpSessionTest, RepeatsWhatIsLost) {
+TEST(KcpSessionTest, ResendsLostSegments) {
     KcpSession a(1, 0), b(1, 0);
     for (uint8_t i = 0; i < 4; ++i) {
         a.Send(Bytes{i});
@@ -114,7 +114,7 @@ TEST(KcpSessionTest, DoesNotFillASlowConnectionWithResends) {
     EXPECT_LT(busyUntil, now + 500);
 }
 
-TEST(KcpSessionTest, RefusesWhatIsTooMuch) {
+TEST(KcpSessionTest, LimitsTheSizeAndNumberOfWaitingMessages) {
     KcpSession session(1, 0);
     EXPECT_FALSE(session.Send(Bytes(KcpSession::MaxMessage + 1)));
     uint32_t messages = 0;
@@ -125,7 +125,7 @@ TEST(KcpSessionTest, RefusesWhatIsTooMuch) {
 
 // Nothing that a peer sends may make the session exceed its limits. Sanitizers also check this test for invalid memory
 // access.
-TEST(KcpSessionTest, SurvivesNonsense) {
+TEST(KcpSessionTest, SurvivesRandomDatagrams) {
     std::mt19937 random(5);
     const auto draw = [&](uint32_t below) { return static_cast<uint32_t>(random() % below); };
     for (int round = 0; round < 300; ++round) {

@@ -101,7 +101,7 @@ TEST_F(TransportTest, StaysReliableOnABadNetwork) {
     EXPECT_EQ(server.ConnectionsCount(), 1u);
 }
 
-TEST_F(TransportTest, TellsWhyAConnectionCannotBeMade) {
+TEST_F(TransportTest, ReportsWhyConnectingFails) {
     NetworkClient client(engine);
     Follow(client);
     server.Listen(1);
@@ -132,7 +132,7 @@ TEST_F(TransportTest, TellsWhyAConnectionCannotBeMade) {
     EXPECT_THAT(Take(), ElementsAre("error 7", "disconnected"));
 }
 
-TEST_F(TransportTest, ConnectsByTheAddressThatAnswers) {
+TEST_F(TransportTest, ConnectsToTheAddressThatResponds) {
     server.Listen(1);
     DatagramSocket silent = DatagramSocket::Listening("127.0.0.2", server.Port(), {});
     NameServer::hosts["two.test"] = {"127.0.0.2", "127.0.0.1"};
@@ -146,7 +146,7 @@ TEST_F(TransportTest, ConnectsByTheAddressThatAnswers) {
     EXPECT_TRUE(PassUntil([&] { return client.IsConnected(); }, 4.9));
 }
 
-TEST_F(TransportTest, NoticesTheEndOfAConnection) {
+TEST_F(TransportTest, NoticesWhenTheServerStops) {
     NetworkClient client(engine);
     Follow(client);
     server.Listen(1);
@@ -165,7 +165,7 @@ TEST_F(TransportTest, NoticesTheEndOfAConnection) {
 }
 
 // Spectators and clients that join nothing must not take the last places from players.
-TEST_F(TransportTest, NobodyKeepsPlayersOut) {
+TEST_F(TransportTest, SpectatorsAndIdleClientsCannotKeepPlayersOut) {
     Settings().joinTimeout = 5.0;
     Settings().visitorsOfAnAddress = 2;
     server.Listen(3);
@@ -187,7 +187,7 @@ TEST_F(TransportTest, NobodyKeepsPlayersOut) {
     for (NetworkClient* client : {&player, &visitors[0], &visitors[1]}) EXPECT_TRUE(client->IsConnected());
 }
 
-TEST_F(TransportTest, GivesUpOnASilentPeer) {
+TEST_F(TransportTest, DisconnectsASilentPeer) {
     server.Listen(1);
     Platform::ManualClock* otherClock = new Platform::ManualClock;
     Platform::Engine otherEngine{std::unique_ptr<Platform::Clock>(otherClock)};
@@ -228,7 +228,7 @@ TEST_F(TransportTest, NoticesThatTheDeviceHasLeftItsNetwork) {
     }
 }
 
-TEST_F(TransportTest, ForgetsAnAttemptForTheNextOne) {
+TEST_F(TransportTest, NewConnectionReplacesThePreviousAttempt) {
     server.Listen(2);
     NetworkClient client(engine);
     Follow(client);
@@ -242,7 +242,7 @@ TEST_F(TransportTest, ForgetsAnAttemptForTheNextOne) {
     EXPECT_THAT(Take(), ElementsAre("disconnected 1", "disconnected", "connected 2", "connected"));
 }
 
-TEST_F(TransportTest, AHandlerMayEndItsClient) {
+TEST_F(TransportTest, HandlerMayDestroyItsClient) {
     server.Listen(2);
     auto client = std::make_unique<NetworkClient>(engine);
     client->handlers.Set<HealthCheckMessage>([&](const HealthCheckMessage&) { client = nullptr; });
