@@ -70,8 +70,7 @@ TEST_F(MatchServerTest, PreparesBothPlayersTogetherAndAgainAfterReconnecting) {
     EXPECT_EQ(router.Last<PrepareMatchMessage>()->Seed, 7);
     EXPECT_THAT(router.Last<PrepareMatchMessage>()->GameIds, ElementsAre(Pair("ann-id", 1), Pair("bob-id", 2)));
 
-    // Bob's new connection begins before the old one ends. His game sends a token for this match instead of his access
-    // token.
+    // Bob's new connection begins before the old one ends. It uses a token for this match, not Bob's access token.
     const std::string bobs = Metagame::MatchToken("bob-token", match.MatchId);
     EXPECT_TRUE(session.CanConnect(bobs) && session.CanConnect("bob-token"));
     session.AddConnection(bobs, 4, false);
