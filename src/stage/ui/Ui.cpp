@@ -52,7 +52,7 @@ Ui::Ui(Stage& stage)
 
 void Ui::OnCreated() {
     GetEngine().singletons[typeid(Ui)] = this;
-    // The stage was there before and has filled the input by then.
+    // The stage subscribed to onBegin earlier, so it has already updated its input when this runs.
     begin = GetEngine().onBegin.Add([this] { events.Handle(stage.input); });
 }
 
@@ -63,7 +63,7 @@ void Ui::OnLateFrame() {
 }
 
 void Ui::RayCast(Vector2 screenPoint, std::vector<UiHit>& hits) {
-    // What is drawn last is hit first.
+    // Graphics that are drawn last are hit first.
     struct Place {
         float depth;
         size_t camera;

@@ -17,16 +17,17 @@ namespace Platform {
 class Canvas;
 class Stage;
 
-// Of graphics without one of their own. The simpler ones draw faster.
+// The materials of graphics that have none of their own. `colors` can draw only plain shapes, `glyphs` also text, and
+// `all` also pictures. The simpler ones draw faster.
 struct UiMaterials {
     std::shared_ptr<Material> colors, glyphs, all;
 };
 
-// What all canvases of a stage share. It comes into being with the first one, and updates them all in every frame,
-// after everybody else's callbacks.
+// Everything that the canvases of a stage share. It's created with the first canvas, and updates all canvases in each
+// frame after all other late callbacks.
 class Ui final : public Behaviour {
 public:
-    // Needs a Stage.
+    // Returns the engine's Ui, which is created on the first call. Throws a logic_error if the engine has no Stage.
     static Ui& Of(Engine& engine);
 
     explicit Ui(Stage& stage);
@@ -42,7 +43,7 @@ public:
 
     void Add(Canvas& canvas) { canvases.push_back(&canvas); }
     void Remove(Canvas& canvas) { std::erase(canvases, &canvas); }
-    // What a point of the screen hits, on all canvases, the uppermost first.
+    // Appends the graphics under a point of the screen, from all canvases, topmost first.
     void RayCast(Vector2 screenPoint, std::vector<UiHit>& hits);
 
     void OnCreated() override;

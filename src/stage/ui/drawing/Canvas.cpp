@@ -15,7 +15,7 @@ namespace Platform {
 
 namespace {
 
-// A graphic that covers more of the canvas than this is worth a batch of its own, if that is drawn faster.
+// A graphic that covers more than this share of the canvas gets a batch of its own if a faster material can draw it.
 constexpr float LargeShare = 0.05f;
 
 constexpr Rect Everything{-1e6f, -1e6f, 2e6f, 2e6f};
@@ -30,7 +30,7 @@ Matrix4x4 Place(const Matrix4x4& parent, const Transform& transform) {
     if (transform.localRotation != Quaternion{}) {
         return parent * Matrix4x4::TRS(transform.localPosition, transform.localRotation, transform.localScale);
     }
-    // By far most things on a screen stand upright.
+    // Most objects on a screen aren't rotated, so handle this case faster.
     const auto& [x, y, z, w] = parent.columns;
     const Vector3 position = transform.localPosition, scale = transform.localScale;
     Matrix4x4 placed;
@@ -38,7 +38,7 @@ Matrix4x4 Place(const Matrix4x4& parent, const Transform& transform) {
     return placed;
 }
 
-// The upright rectangle around a transformed one.
+// Returns the axis-aligned bounds of a transformed rectangle.
 Rect BoundsOf(const Rect& rect, const Matrix4x4& matrix) {
     const auto& [x, y, z, w] = matrix.columns;
     const Vector2 center = rect.Center(), half = rect.Size() * 0.5f;
@@ -48,7 +48,7 @@ Rect BoundsOf(const Rect& rect, const Matrix4x4& matrix) {
     return Rect::MinMax(middle - reach, middle + reach);
 }
 
-// Seen from the rectangle's pivot.
+// Converts a point of the canvas to a rectangle's own coordinates, where its pivot is the origin.
 Vector2 FromCanvas(Vector2 point, const Matrix4x4& matrix) {
     const auto& [x, y, z, w] = matrix.columns;
     const Vector2 offset{point.x - w.x, point.y - w.y};
@@ -103,7 +103,7 @@ void Canvas::FitScreen() {
     rect->SetPivot({0.5f, 0.5f});
     rect->SetSize(size);
 
-    // As large as what the camera sees where the canvas stands.
+    // Scale the canvas so that it exactly fills the camera's view at its distance.
     const float seen = camera->orthographic
                            ? 2.0f * camera->orthographicSize
                            : 2.0f * planeDistance * std::tan(camera->fieldOfView * std::numbers::pi_v<float> / 360.0f);
@@ -173,7 +173,7 @@ void Canvas::Add(const Node& node) {
 bool Canvas::IsLargeAndPlain(const Node& node) const {
     Graphic& graphic = *node.graphic;
     const bool plain = !graphic.GetTexture() && !graphic.IsAdditive();
-    // A text's glyphs stand behind the plain colour of what is selected.
+    // Check the last vertex, because a text's mesh may begin with the plain rectangle of the selection.
     if (!plain || graphic.GetMesh(*this).vertices.back().normal.z < 0.0f) return false;
     const Rect shown = Intersection(BoundsOf(graphic.MeshBounds(), node.toCanvas), node.clip);
     const Vector2 all = rect->Size();
@@ -187,7 +187,7 @@ Canvas::Batch& Canvas::BatchFor(const Node& node) {
     if (!material) material = (IsLargeAndPlain(node) ? Materials().colors : Materials().all).get();
     const std::shared_ptr<const Texture>& texture = node.graphic->GetTexture();
     Batch* batch = batchCount > 0 ? &batches[batchCount - 1] : nullptr;
-    // What has no picture goes with any.
+    // A graphic without a texture fits into any batch.
     const bool together = batch && batch->material == material && batch->clip == node.clip &&
                           batch->additive == additive &&
                           (!texture || !batch->texture || batch->texture == texture.get());
@@ -234,7 +234,7 @@ void Canvas::BuildMesh() {
         for (const uint32_t index : drawn.indices) mesh.indices.push_back(first + index);
         batch.part.indexCount += static_cast<uint32_t>(drawn.indices.size());
     }
-    // What is no longer drawn must not hold its pictures.
+    // Unused batches must not keep their textures alive.
     for (size_t i = batchCount; i < batches.size(); ++i) batches[i].values.Clear();
     for (size_t i = 0; i < batchCount; ++i) {
         Batch& batch = batches[i];

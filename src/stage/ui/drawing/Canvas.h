@@ -15,28 +15,29 @@ namespace Platform {
 class Ui;
 struct UiMaterials;
 
-// Draws the graphics on its object and below, in the order of the tree, and fills its camera's picture. Without a
-// camera it makes one below itself, which shows this canvas alone.
+// Draws the graphics of its object and all descendants in tree order, and fills its camera's picture. If no camera is
+// set, the canvas creates a child with a camera that shows only this canvas.
 class Canvas final : public Renderer {
 public:
-    static constexpr int Layer = Layers::UI;  // of everything that the cameras of canvases show
+    static constexpr int Layer = Layers::UI;  // the layer that the cameras of canvases show
 
     Ref<Camera> camera;
-    // Stands where its object is, and is seen by every camera that shows its layer.
+    // Whether the canvas stays at its object's place in the world, where every camera that shows its layer sees it.
     bool inWorld = false;
-    float planeDistance = 100.0f;  // from a camera that is not its own
+    float planeDistance = 100.0f;  // from the camera, if the canvas didn't create it
 
-    // Pixels of the screen for a unit of the canvas.
+    // The number of screen pixels per canvas unit.
     float ScaleFactor() const { return scaleFactor; }
     RectTransform& GetRect() const { return *rect; }
     Ui& GetUi() const { return *ui; }
 
-    // Takes the screen's size, lays out and puts the picture together. Runs in every frame after all callbacks.
+    // Fits the canvas to the screen, updates its layout and rebuilds its mesh if necessary. Called in every frame after
+    // all callbacks.
     void Update();
 
-    // What a point of the screen hits, the uppermost first.
+    // Appends the graphics under a point of the screen, topmost first.
     void RayCast(Vector2 screenPoint, std::vector<UiHit>& hits) const;
-    // A point of the screen within a rectangle of this canvas, seen from its pivot.
+    // Converts a point of the screen to a rectangle's own coordinates, where its pivot is the origin.
     Vector2 ToLocal(Vector2 screenPoint, const RectTransform& rectangle) const;
 
     void Draw(DrawList& list, const Camera& camera) override;
@@ -47,19 +48,19 @@ public:
     void OnDisabled() override;
 
 private:
-    // A graphic as it is drawn. Equal ones as in the frame before need no new mesh.
+    // How a graphic was last drawn. The canvas keeps its mesh as long as all nodes stay the same.
     struct Node {
-        Ref<Graphic> graphic;  // pointers look for it until the next update, and it may end before
+        Ref<Graphic> graphic;  // a Ref, because the graphic may be destroyed before the next ray cast
         uint64_t meshVersion = 0;
         Matrix4x4 toCanvas;
         Rect clip;
         Color tint = Color::White;
-        bool visible = true;  // something of it can be seen
+        bool visible = true;  // whether any part of it is in view
         bool touchable = true;
 
         friend bool operator==(const Node&, const Node&) = default;
     };
-    // What comes down the tree.
+    // What a rectangle inherits from its ancestors.
     struct State {
         Matrix4x4 toCanvas;
         Rect clip;

@@ -5,13 +5,13 @@
 
 namespace Platform {
 
-// Settings for its object and everything below it.
+// Settings that apply to its object and all descendants.
 class CanvasGroup final : public UiBehaviour, public IAnimated {
 public:
     float alpha = 1.0f;
     bool interactable = true;     // whether buttons and other widgets react
-    bool blocksPointer = true;    // whether a pointer hits anything here
-    bool ignoresParents = false;  // groups further up do not count here
+    bool blocksPointer = true;    // whether these graphics can be touched
+    bool ignoresParents = false;  // ignores the groups of ancestors
 
     bool SetAnimated(std::string_view property, float value) override {
         if (property != "alpha") return false;

@@ -4,14 +4,14 @@
 
 namespace Platform {
 
-// A colour that flows into another one on its way down. Light lies over it, full at the top and gone at the foot, and
-// shade, the other way round.
+// A vertical gradient with two optional overlays: `light` is strongest at the top and fades out towards the bottom,
+// `shade` is strongest at the bottom and fades out towards the top.
 struct ColorFlow {
     Color upper = Color::White, lower = Color::White;
     Color light = Color::Clear, shade = Color::Clear;
 
     bool IsEven() const { return upper == lower && light.a == 0.0f && shade.a == 0.0f; }
-    // At a height from 0, the foot, to 1.
+    // Returns the colour at a height between 0 (bottom) and 1 (top).
     Color At(float height) const {
         height = Mathf::Clamp01(height);
         Color color = LerpUnclamped(lower, upper, height);

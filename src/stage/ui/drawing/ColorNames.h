@@ -9,11 +9,12 @@
 
 namespace Platform {
 
-// Colours by name, for texts and templates: the game's palette, which the style sheet fills.
+// The game's colour palette, by name, for texts and view templates. The style sheet fills it.
 class ColorNames {
 public:
     static void Set(const std::string& name, Color color) { names[name] = color; }
-    // A name or #RGB, #RRGGBB, #RRGGBBAA; behind it, if wanted, how much covers in percent: "navy/60".
+    // Parses a colour: a name, #RGB, #RRGGBB or #RRGGBBAA, optionally followed by an opacity in percent, such as
+    // "navy/60". Returns nullopt if the text is invalid or the name unknown.
     static std::optional<Color> Find(std::string_view text);
 
 private:

@@ -6,7 +6,7 @@
 
 namespace Platform {
 
-// A symbol in one colour, by its name in the icon font: as large as its rectangle allows, and sharp at any size.
+// Shows a symbol of the icon font in a single colour. It's as large as the rectangle allows, and sharp at any size.
 class Icon final : public Graphic {
 public:
     Icon() { SetTouchable(false); }

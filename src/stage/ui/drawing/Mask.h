@@ -5,10 +5,10 @@
 
 namespace Platform {
 
-// Shows what lies below its object only within its rectangle, which must stand upright. Pointers go by it too.
+// Clips its object and all descendants to its rectangle, which must not be rotated. Clipped parts can't be touched.
 class Mask final : public UiBehaviour {
 public:
-    Padding inset;  // negative: lets things stick out
+    Padding inset;  // a negative inset lets contents stick out
 };
 
 }  // namespace Platform

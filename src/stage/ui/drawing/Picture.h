@@ -8,7 +8,7 @@ namespace Platform {
 
 enum class FillMethod { Whole, Horizontal, Vertical, Radial };
 
-// Something like the shape itself behind it: a soft shadow.
+// A soft shadow behind a shape.
 struct ShapeShadow {
     Color color = Color::Clear;
     Vector2 offset;
@@ -17,7 +17,7 @@ struct ShapeShadow {
     friend bool operator==(const ShapeShadow&, const ShapeShadow&) = default;
 };
 
-// The same shape once more, lower and hard: what can be pressed stands on one.
+// A second, lower copy of the shape behind it, which makes buttons look raised.
 struct ShapeEdge {
     float height = 0.0f;
     Color color = Color::Clear;
@@ -25,40 +25,41 @@ struct ShapeEdge {
     friend bool operator==(const ShapeEdge&, const ShapeEdge&) = default;
 };
 
-// A picture, or a plain shape where it has none. Corners can be round.
+// Shows a sprite, or a plain shape if it has none. Its corners can be rounded.
 class Picture final : public Graphic, public ILayoutElement {
 public:
     const std::shared_ptr<const Sprite>& GetSprite() const { return sprite; }
     void SetSprite(std::shared_ptr<const Sprite> value);
 
-    // Shows the whole picture within the rectangle, in its own shape.
+    // Fits the whole picture into the rectangle without distorting it.
     void SetPreservesAspect(bool value) { Change(preservesAspect, value); }
-    // Shows the middle of the picture, this many times as large.
+    // Enlarges the picture by this factor and shows only its middle.
     void SetZoom(float value) { Change(zoom, value); }
-    // Of the picture: these edges keep their size while the middle is stretched. In the picture's pixels.
+    // Sets the width of the edges that aren't stretched with the middle of the picture, in pixels of the picture.
     void SetBorder(const Padding& value) { Change(border, value); }
 
     float Radius() const { return radius; }
-    // More than half of the shorter side: a circle or a capsule.
+    // A radius of more than half of the shorter side gives a circle or a capsule.
     void SetRadius(float value) { Change(radius, value); }
     const ShapeShadow& Shadow() const { return shadow; }
     void SetShadow(const ShapeShadow& value) { Change(shadow, value); }
     const ShapeEdge& Edge() const { return edge; }
     void SetEdge(const ShapeEdge& value) { Change(edge, value); }
-    // Of a plain shape: fades away over so much of its outer part, down to a glow.
+    // Makes a shape without a sprite fade out towards its edge, like a glow. The fading part is this wide.
     void SetFade(float value) { Change(fade, value); }
-    // Of a plain shape: only a band along its edge, this wide. 0: all of it.
+    // Reduces a shape without a sprite to a band of this width along its edge. With 0, the shape is filled.
     void SetRim(float value) { Change(rim, value); }
 
     float FillAmount() const { return fillAmount; }
     void SetFillAmount(float value) { Change(fillAmount, Mathf::Clamp01(value)); }
-    // Horizontal: from the left; vertical: from below; radial: clockwise from the top. Or the other way round.
+    // Fills horizontally from the left, vertically from the bottom, or radially clockwise from the top; if reversed,
+    // the other way round.
     void SetFillMethod(FillMethod method, bool reversed = false) {
         Change(fillMethod, method);
         Change(fillReversed, reversed);
     }
 
-    // Its edge is felt as it is seen.
+    // Touches on the raised edge below the shape count, too.
     bool IsHitBy(Vector2 point) const override {
         return Graphic::IsHitBy(point) || Graphic::IsHitBy({point.x, point.y + edge.height});
     }
@@ -75,7 +76,7 @@ public:
 protected:
     void Fill(UiMesh& mesh, const Canvas& canvas) override;
     void FillBehind(UiMesh& mesh, const Canvas& canvas) override;
-    // Its picture may have arrived, or a pixel have another size.
+    // Also returns true if the sprite's texture has arrived or the canvas has another scale.
     bool IsStale(const Canvas& canvas) const override;
 
 private:
@@ -91,7 +92,7 @@ private:
 
     std::shared_ptr<const Sprite> sprite;
     const Texture* shown = nullptr;
-    float pixel = 0.0f;  // of the canvas, as wide as the edge of a shape
+    float pixel = 0.0f;  // size of a screen pixel in canvas units
     bool preservesAspect = false;
     float zoom = 1.0f;
     Padding border;

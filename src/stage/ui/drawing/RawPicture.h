@@ -4,7 +4,7 @@
 
 namespace Platform {
 
-// A texture as it is: a camera's picture, or one that moves behind its rectangle.
+// Shows a texture directly, such as a camera's picture or a pattern that scrolls.
 class RawPicture final : public Graphic {
 public:
     void SetTexture(std::shared_ptr<const Texture> value) {
@@ -12,7 +12,8 @@ public:
         MarkMesh();
     }
     const std::shared_ptr<const Texture>& GetTexture() const override { return texture; }
-    // The part of the texture that is seen, as shares of it; beyond 1 it repeats if the texture does.
+    // The part of the texture that is shown, as fractions of its size. Beyond 1, the texture repeats if its settings
+    // allow it.
     const Rect& Part() const { return part; }
     void SetPart(const Rect& value) {
         part = value;

@@ -5,18 +5,19 @@
 
 namespace Platform {
 
-// A rectangle with round corners.
+// Builds the mesh of a rectangle with rounded corners.
 struct RoundedShape {
     Rect place;
     float radius = 0.0f;
-    // How far its edge fades, and at least one pixel for a smooth one: in the canvas's units.
+    // `softness` is the width of the soft edge, `pixel` the size of a screen pixel for antialiasing. Both are in canvas
+    // units.
     float softness = 0.0f;
     float pixel = 1.0f;
-    // It fades away over this much of its own outer part, the more the further out: a glow.
+    // If set, the shape fades out towards its edge, like a glow. The fading part is this wide.
     float fade = 0.0f;
-    // Only a band along its edge, this wide.
+    // If set, only a band of this width along the edge is filled.
     float rim = 0.0f;
-    Rect part = Rect::MinMax(UiMesh::NoPicture, UiMesh::NoPicture);  // of a texture
+    Rect part = Rect::MinMax(UiMesh::NoPicture, UiMesh::NoPicture);  // the part of a texture to show
     ColorFlow colors{};
 
     void AddTo(UiMesh& mesh) const;

@@ -11,10 +11,11 @@ namespace Platform {
 
 namespace {
 
-// Each picture on a page has a rim that repeats its edge, as wide as a pixel of the page's smallest copy: smoothing
-// reads a little beyond it.
+// Small pictures are framed by a rim that repeats their edge pixels, because texture filtering reads slightly beyond a
+// picture. The rim is one pixel wide in the smallest mipmap.
 constexpr int LargestPacked = 256, SmallerCopies = 3, Rim = 1 << SmallerCopies;
-// The frame that shows a page first hands all of it to the graphics card: a large one would hold that frame up.
+// Keep pages small: the first frame that shows a page uploads all of it to the graphics card, and a large one would
+// delay that frame.
 constexpr int PageWidth = 2048, PageHeight = 512;
 
 Image AddRim(const Image& image) {
@@ -31,11 +32,11 @@ Image AddRim(const Image& image) {
 
 }  // namespace
 
-// Goes with its last picture.
+// A texture that small pictures share. It's freed together with its last picture.
 struct Sprites::Page {
     std::shared_ptr<Texture> texture = std::make_shared<Texture>("Pictures", PageWidth, PageHeight, SmallerCopies);
     AtlasPacker packer{PageWidth, PageHeight};
-    // Made in the background, for when this one is full.
+    // The next page, which is created in the background before this one is full.
     std::shared_ptr<Page> next;
     bool isFollowed = false;
 };
@@ -47,7 +48,7 @@ std::shared_ptr<const Sprite> Sprites::Load(const std::string& name) {
     assets.cache.Keep<Sprite>(name, sprite);
     struct Result {
         Picture picture;
-        std::shared_ptr<const Texture> texture;  // of a large one
+        std::shared_ptr<const Texture> texture;  // only for large pictures
     };
     const auto read = [name, files = assets.GetFiles()] {
         Result result{Read(*files, name + ".png"), nullptr};
@@ -58,7 +59,7 @@ std::shared_ptr<const Sprite> Sprites::Load(const std::string& name) {
     };
     assets.background.Load(read, [this, waiting = std::weak_ptr(sprite)](Result result) {
         const auto shown = waiting.lock();
-        if (!shown) return;  // nobody wants it any more
+        if (!shown) return;  // the sprite is no longer used
         shown->texture = std::move(result.texture);
         Show(*shown, std::move(result.picture));
     });
@@ -90,7 +91,7 @@ void Sprites::Show(Sprite& sprite, Picture picture) {
     if (picture.isPacked) {
         Pack(sprite, picture);
     } else if (!sprite.texture) {
-        // The texture tells what is wrong.
+        // LoadTexture logs the error and returns the replacement.
         sprite.texture = assets.LoadTexture(sprite.name + ".png");
         sprite.size = {static_cast<float>(sprite.texture->Width()), static_cast<float>(sprite.texture->Height())};
     }

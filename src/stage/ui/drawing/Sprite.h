@@ -16,36 +16,36 @@ namespace Platform {
 
 class StageAssets;
 
-// A picture for the canvas: a part of a texture.
+// A picture for canvases. It may be only a part of its texture.
 struct Sprite {
     std::string name;
-    std::shared_ptr<const Texture> texture;  // none while it is still read: then nothing is seen of it
+    std::shared_ptr<const Texture> texture;  // null while it's loading; nothing is drawn until then
     Rect part{0.0f, 0.0f, 1.0f, 1.0f};
     Vector2 size;                       // in pixels
-    std::shared_ptr<const void> place;  // on a page, which is free again when the sprite goes
+    std::shared_ptr<const void> place;  // keeps its place on a shared page reserved
 };
 
-// The sprites of the folder pictures/, each read once and in the background. Small ones share a texture, so that they
-// are drawn together.
+// Loads the PNG files of assets/pictures/, each once and in the background. Small pictures share a texture, so that
+// they can be drawn together.
 class Sprites {
 public:
     explicit Sprites(StageAssets& assets) : assets(assets) {}
 
     StageAssets& Assets() const { return assets; }
 
-    // NAME.png. What is missing is logged once and gets a stand-in that cannot be overlooked.
+    // Loads NAME.png. If the file is missing, logs that once and shows a conspicuous replacement.
     std::shared_ptr<const Sprite> Load(const std::string& name);
 
-    // That hold small pictures now.
+    // The number of shared textures that currently contain small pictures.
     size_t PageCount() const;
 
 private:
     struct Page;
-    // A picture with its smaller copies.
+    // A decoded picture with its mipmaps.
     struct Picture {
         Vector2 size;
-        std::vector<Image> levels;  // none: it cannot be read
-        bool isPacked = false;      // small, and with a rim
+        std::vector<Image> levels;  // empty if it can't be read
+        bool isPacked = false;      // small, and framed by a rim
     };
 
     static Picture Read(const Marrowvale::IAssetFiles& files, const std::string& path);

@@ -4,7 +4,7 @@
 
 namespace Platform {
 
-// Draws nothing, but can be touched.
+// An invisible graphic that can be touched.
 class TouchArea final : public Graphic {
 protected:
     void Fill(UiMesh&, const Canvas&) override {}

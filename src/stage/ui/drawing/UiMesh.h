@@ -7,16 +7,16 @@
 
 namespace Platform {
 
-// What a graphic draws, seen from its pivot: triangles of the vertices that all meshes have. The normal tells the
-// shader what the vertex belongs to:
+// The triangles of a graphic, relative to its pivot. They use the same vertex format as all meshes, so the normal tells
+// the shader what a vertex belongs to:
 //
-//   a picture    x, y: 0 inside a shape, length 1 on its round edge; z: how soft that edge is, 0 for sharp
-//   a glyph      x: the distance at which it ends, 0.5 for the glyph itself; y: softness; z: -1
+//   a shape or picture:  x, y: position in a rounded corner, whose edge has length 1; z: softness of the edge, or 0
+//   a glyph:             x: distance value of its edge, 0.5 for the normal outline; y: softness; z: -1
 //
-// Vertices without a picture carry the texture coordinate NoPicture, or Rim where only a band along the edge is filled.
+// Vertices without a picture have the texture coordinates NoPicture, or Rim if only a band along the edge is filled.
 struct UiMesh {
     static constexpr Vector2 NoPicture{-2.0f, -2.0f};
-    // The band begins at a share of the way from the inside, 0, to the edge, 1.
+    // The band begins at this fraction of the way from the inside (0) to the edge (1).
     static constexpr Vector2 Rim(float begin) { return {-3.0f - begin, -3.0f - begin}; }
 
     std::vector<Vertex> vertices;
@@ -26,17 +26,17 @@ struct UiMesh {
         vertices.clear();
         indices.clear();
     }
-    // Two triangles; with Rect::MinMax(NoPicture, NoPicture) as the picture's part: plain colour.
+    // Adds a rectangle of two triangles. For a plain colour, pass Rect::MinMax(NoPicture, NoPicture) as `part`.
     void AddQuad(const Rect& place, const Rect& part, Color32 color, Vector3 normal = {}) {
         AddQuad(place, part, color, color, normal);
     }
     void AddQuad(const Rect& place, const Rect& part, Color32 lower, Color32 upper, Vector3 normal = {});
-    // The corners in the order lower left, upper left, upper right, lower right of vertices that are there.
+    // Adds two triangles between existing vertices, in the order lower left, upper left, upper right, lower right.
     void AddQuadIndices(uint32_t a, uint32_t b, uint32_t c, uint32_t d);
 
     void Append(const UiMesh& other);
 
-    // Leaves only what lies no further along a direction than the limit.
+    // Cuts off everything beyond the limit in this direction.
     void Cut(Vector2 direction, float limit);
 
     Rect Bounds() const;

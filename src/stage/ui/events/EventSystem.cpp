@@ -12,16 +12,18 @@ namespace Platform {
 
 namespace {
 
-// How far a pointer may tremble before it drags: 2.5 mm, in inches.
+// A press becomes a drag once the pointer has moved 2.5 mm (in inches here), because fingers always tremble a little.
 constexpr float DragDistance = 2.5f * 0.0393701f;
 
-// How far around a click another one is the second tap of the same finger, in inches, and for how long, in seconds.
+// A click this close to the previous one counts only after a pause, see Clicks. The distance is in inches, the pause in
+// seconds.
 constexpr float PlaceOfClick = 0.3f;
 double PauseBetween(Clicks first, Clicks second) {
     if (first == Clicks::None || (first == second && first == Clicks::Quick)) return 0.0;
     return first == second && first == Clicks::Closing ? 0.35 : 0.65;
 }
-// What was touched while a frame took its time was meant for what had been seen before.
+// During a long frame, the player still sees the previous picture, so only this much of the frame counts towards the
+// pause. In seconds.
 constexpr double LongestFrame = 0.1;
 
 template <class Handler>
@@ -34,7 +36,7 @@ Handler* HandlerOn(const SceneObject* object) {
     return nullptr;
 }
 
-// The closest object from here up the tree that handles something.
+// Returns the closest object, from this one up the tree, that has a handler of this type.
 template <class Handler>
 SceneObject* FindUpwards(SceneObject* object) {
     while (object && !HandlerOn<Handler>(object)) object = object->Parent();
@@ -79,12 +81,12 @@ void EventSystem::Handle(const Input& input) {
     const double time = ui.GetEngine().time.unscaledTime;
     using Kind = InputEvent::Kind;
     for (const InputEvent& event : input.Events()) {
-        // What one handler throws must not cost others their events.
+        // An exception in one handler must not keep others from getting their events.
         if (event.kind == Kind::KeyDown || event.kind == Kind::KeyUp || event.kind == Kind::Text) {
             ui.GetEngine().Guard([&] { SendKey(event); });
             continue;
         }
-        // A handler may let others of them come and go.
+        // Work on a copy, because a handler may cause pointers to be added or removed.
         Pointer pointer = Find(event.pointer);
         ui.GetEngine().Guard([&] {
             Move(pointer, event, time);
@@ -119,8 +121,9 @@ void EventSystem::Move(Pointer& pointer, const InputEvent& event, double time) {
     if (auto* handler = HandlerOn<IHoverHandler>(pointer.hovered.Get())) handler->OnPointerEnter(pointer.event);
 }
 
-// A finger that has only rolled is still on what it has pressed, also if that has shrunk away from under it, as buttons
-// do, or has drawn a button of its own there. Something may have come up in front, though.
+// Returns the object under the pointer. Until a pressed pointer has moved far enough for a drag, this is the object
+// that it pressed, even if that has shrunk, as buttons do, or now shows another button there. If something else has
+// appeared in front, that is returned.
 SceneObject* EventSystem::FindTarget(const Pointer& pointer) {
     if (!pointer.down || HasLeftItsPlace(pointer.event)) return Hit(pointer.event.position);
     SceneObject* object = Hit(pointer.event.pressPosition);
@@ -129,7 +132,7 @@ SceneObject* EventSystem::FindTarget(const Pointer& pointer) {
     return pointer.pressTarget && (around || object == pointer.behind.Get()) ? pointer.pressTarget.Get() : object;
 }
 
-// What the pointer would hit without what it presses.
+// Returns the object that the pointer would hit if the pressed object weren't there.
 SceneObject* EventSystem::FindBehind(const Pointer& pointer) {
     Hit(pointer.event.position);
     const auto behind = std::ranges::find_if(
@@ -192,7 +195,8 @@ void EventSystem::Release(Pointer& pointer, bool canceled) {
     if (auto* still = HandlerOn<IPressHandler>(pressed.Get())) still->OnPointerClick(pointer.event);
 }
 
-// One that does not count begins no new pause, so that nobody who taps on loses more than one.
+// Returns false if a click follows another one too soon. An ignored click doesn't start a new pause; otherwise, nothing
+// would react to a player who keeps tapping.
 bool EventSystem::Counts(const PointerEvent& click, Clicks kind) {
     if (kind == Clicks::None) return false;
     const bool isNear = Distance(click.position, latestClick.position) < PlaceOfClick * ui.stage.screen.Dpi();
@@ -202,7 +206,7 @@ bool EventSystem::Counts(const PointerEvent& click, Clicks kind) {
 }
 
 void EventSystem::Forget(Pointer& finger) {
-    // Once lifted it is over nothing, and the next finger has another number.
+    // A lifted finger no longer hovers over anything, and the next finger gets another number.
     std::erase_if(pointers, [&](const Pointer& p) { return p.event.pointer == finger.event.pointer; });
     if (auto* handler = HandlerOn<IHoverHandler>(finger.hovered.Get())) handler->OnPointerExit(finger.event);
 }

@@ -8,23 +8,25 @@ namespace Platform {
 
 class Ui;
 
-// Hands the frame's input to the canvases.
+// Passes the frame's input to the canvases.
 class EventSystem {
 public:
     explicit EventSystem(Ui& ui) : ui(ui) {}
 
-    // Off: canvases hear nothing.
+    // If false, canvases get no input.
     bool enabled = true;
 
     void Handle(const Input& input);
 
-    // Whether the pointer that is down belongs to a canvas, and not to what lies behind.
+    // Returns true if this pointer is down and its press belongs to a canvas, so that the scene behind must ignore it.
     bool IsUsed(int pointer) const;
-    // Whether a key went down or up in this frame, and no text field or other widget used it as it went down.
+    // GetKeyDown and GetKeyUp return true if the key was pressed or released in this frame, unless a text field or
+    // another widget used the key press.
     bool GetKeyDown(Key key) const;
     bool GetKeyUp(Key key) const;
 
-    // What gets the keys; none: nobody. Goes by itself when a pointer goes down elsewhere.
+    // Sets the object that gets key events, or null for none. It also loses the focus when a finger or the mouse
+    // presses something else.
     void SetFocus(SceneObject* object);
 
 private:
@@ -33,7 +35,7 @@ private:
         Ref<SceneObject> pressTarget, pressed, behind, dragged, hovered;
         bool down = false, clickable = false;
     };
-    // The latest click that counted.
+    // The last click that wasn't ignored.
     struct Click {
         Clicks kind = Clicks::None;
         Vector2 position;
@@ -57,7 +59,7 @@ private:
     Ui& ui;
     std::vector<Pointer> pointers;
     std::vector<UiHit> hits;
-    std::vector<Key> usedKeys;  // that are still down, or went up in this frame
+    std::vector<Key> usedKeys;  // still down, or released in this frame
     Click latestClick;
     const Input* latest = nullptr;
     Ref<SceneObject> focus;

@@ -9,22 +9,23 @@
 
 namespace Platform {
 
-// Follows the first finger on the screen, whatever it touches, and tells when its way is what it waits for. Distances
-// are inches on the player's screen.
+// Follows the first finger on the screen and notifies its listeners when the movement matches the gesture. Distances
+// are in inches on the player's screen.
 class Gesture : public Tracked {
 public:
     enum class State { Waiting, Began, Moving, Ended };
 
-    // It has begun, moved or ended.
+    // Called when the gesture has begun, moved or ended.
     Event<const Gesture&> onChanged;
 
     State GetState() const { return state; }
-    Vector2 Position() const { return position; }     // in pixels, as is what follows
-    Vector2 Delta() const { return delta; }           // since it told something last
+    Vector2 Position() const { return position; }     // in pixels, like the next two
+    Vector2 Delta() const { return delta; }           // since the last notification
     Vector2 Way() const { return position - start; }  // since the finger went down
 
 protected:
-    // The finger has moved, or was lifted; seconds since it went down.
+    // Called when the finger has moved or was lifted. Gets the distance from where it went down and the seconds since
+    // then.
     virtual void Follow(bool lifted, float inches, float seconds) = 0;
     void Tell(State newState);
 
@@ -35,7 +36,7 @@ private:
     Vector2 start, position, told, delta;
 };
 
-// Tells every movement, from a distance on, until the finger is lifted.
+// Reports every movement of the finger, once it has moved at least the threshold, until it's lifted.
 class PanGesture final : public Gesture {
 public:
     explicit PanGesture(float threshold = 0.01f) : threshold(threshold) {}
@@ -47,10 +48,10 @@ private:
     float threshold;
 };
 
-// Tells once, with State::Ended, that the finger went far enough and quickly enough.
+// Reports once, with State::Ended, that the finger has moved far enough and fast enough.
 class SwipeGesture final : public Gesture {
 public:
-    // In inches, and inches a second.
+    // The distance is in inches, the speed in inches per second.
     explicit SwipeGesture(float distance = 0.5f, float speed = 1.5f) : distance(distance), speed(speed) {}
 
 protected:
@@ -60,15 +61,16 @@ private:
     float distance, speed;
 };
 
-// Leads the fingers of a stage to the gestures that wait for them.
+// Passes the player's touches to the gestures that were added.
 class GestureHost final : public Behaviour {
 public:
     static GestureHost& Of(Engine& engine);
 
-    // Whether a finger that went down on this object, none for the scene, is not for gestures.
+    // Returns true if gestures must ignore a finger that goes down on this object. The object is null if the finger
+    // hits no canvas.
     std::function<bool(const SceneObject* touched)> isCaptured;
 
-    // Gestures that end are forgotten.
+    // Starts to pass touches to this gesture. It's removed automatically when it's destroyed.
     void Add(Gesture& gesture);
     void Remove(Gesture& gesture) { std::erase(gestures, &gesture); }
     void RemoveAll() { gestures.clear(); }
@@ -80,7 +82,7 @@ private:
     void Begin(const Touch& touch);
 
     std::vector<Ref<Gesture>> gestures;
-    std::vector<Ref<Gesture>> following;  // of the finger that is down
+    std::vector<Ref<Gesture>> following;  // gestures that follow the current finger
     int finger = 0;
     double began = 0.0;
 };

@@ -8,44 +8,46 @@ namespace Platform {
 class Graphic;
 class SceneObject;
 
-// Something under a point of the screen.
+// A graphic under a point of the screen, with its object.
 struct UiHit {
     Graphic* graphic = nullptr;
     SceneObject* object = nullptr;
 };
 
-// A finger or the mouse over the canvases.
+// The state of a finger or the mouse, which handlers on canvases get.
 struct PointerEvent {
-    int pointer = 0;          // as InputEvent has it
-    Vector2 position;         // pixels of the screen from its lower left corner
-    Vector2 delta;            // since the event before
-    Vector2 pressPosition;    // where it went down
-    Vector2 scroll;           // of a wheel, in notches
-    double time = 0.0;        // unscaled
-    Ref<SceneObject> target;  // the uppermost object that it hits
-    // Others that follow pointers, such as gestures on the court, leave one alone that was used. Going down on a canvas
-    // uses it, unless a handler says otherwise.
+    int pointer = 0;          // the number from InputEvent
+    Vector2 position;         // in screen pixels, from the lower left corner
+    Vector2 delta;            // since the previous event
+    Vector2 pressPosition;    // where the pointer went down
+    Vector2 scroll;           // of the mouse wheel, in notches
+    double time = 0.0;        // in unscaled seconds
+    Ref<SceneObject> target;  // the topmost object under the pointer
+    // True if the pointer went down on a canvas, unless a handler clears it. Everything else that follows pointers,
+    // such as gestures on the court, then ignores this pointer.
     bool used = true;
 };
 
-// How clicks at one place follow each other. A finger that taps twice means what it has touched first: whatever lies
-// under it by then hears of it only after a pause. The pause is shorter, or none, between two of a kind.
+// Decides how soon a click may follow another one at the same place. A player who double-taps means what they touched
+// first, so whatever appears there after the first tap reacts only after a pause. Between two clicks of the same kind,
+// the pause is shorter or absent.
 enum class Clicks {
-    None,     // as on what is off
-    Single,   // most
-    Closing,  // a short one: who closes a popup may close the next one, too
-    Quick     // none, as of arrows and of what is said in a chat
+    None,     // ignores clicks, for example while disabled
+    Single,   // for most widgets
+    Closing,  // a short pause, because players may close several popups in a row
+    Quick     // no pause, for arrows and chat phrases
 };
 
-// To be implemented by behaviours of a canvas. A pointer's events go to the uppermost graphic that it hits, or else to
-// the closest object above it in the tree that has such a behaviour.
+// Implement these interfaces in behaviours on a canvas. A pointer's events go to the topmost graphic under it, or to
+// the closest ancestor with a suitable handler if that object has none.
 class IPressHandler {
 public:
     virtual ~IPressHandler() = default;
     virtual void OnPointerDown(PointerEvent&) {}
-    // Wherever the pointer is by then; also when a drag has taken it over.
+    // Called wherever the pointer is when it's lifted, and also when a drag takes over the pointer.
     virtual void OnPointerUp(PointerEvent&) {}
-    // Asked when a pointer goes up on this object that went down on it.
+    // Called when a pointer is lifted over the object on which it went down. Returns the kind of click that the object
+    // accepts.
     virtual Clicks TakesClicks() const { return Clicks::None; }
     virtual void OnPointerClick(PointerEvent&) {}
 };
@@ -60,7 +62,7 @@ public:
 class IDragHandler {
 public:
     virtual ~IDragHandler() = default;
-    // Whether it takes the drag; if not, the next one up the tree is asked.
+    // Returns true to take the drag. Otherwise, the next handler up the tree is asked.
     virtual bool OnBeginDrag(PointerEvent&) { return true; }
     virtual void OnDrag(PointerEvent&) {}
     virtual void OnEndDrag(PointerEvent&) {}
@@ -69,17 +71,18 @@ public:
 class IScrollHandler {
 public:
     virtual ~IScrollHandler() = default;
-    // Whether it used the wheel; if not, the next one up the tree is asked.
+    // Returns true if the handler used the wheel. Otherwise, the next handler up the tree is asked.
     virtual bool OnScroll(PointerEvent&) = 0;
-    // A pointer went down on it, or on something within. Whether that alone was meant: what goes by is not aimed at.
+    // Called when a pointer goes down on the object or a descendant. Returns true if this only stops the scrolling: the
+    // content moved too fast for the player to aim at anything in it, so nothing in it is pressed.
     virtual bool OnHeld() { return false; }
 };
 
-// Gets keys and typed text while it has the focus.
+// Receives keys and typed text while its object has the focus.
 class IKeyHandler {
 public:
     virtual ~IKeyHandler() = default;
-    // Whether the key was used; see EventSystem::GetKeyUp.
+    // Returns true if the handler used the key, which then doesn't count for EventSystem::GetKeyDown and GetKeyUp.
     virtual bool OnKey(const InputEvent&) = 0;
     virtual void OnFocus(bool) {}
 };

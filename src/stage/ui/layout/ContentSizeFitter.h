@@ -5,7 +5,7 @@
 
 namespace Platform {
 
-// Makes its rectangle as large as its contents would like it, along one axis or both.
+// Resizes its rectangle to the preferred size of the contents, along one axis or both.
 class ContentSizeFitter final : public UiBehaviour, public ILayoutController {
 public:
     ContentSizeFitter(bool horizontal = true, bool vertical = true) : horizontal(horizontal), vertical(vertical) {}

@@ -4,14 +4,14 @@
 
 namespace Platform {
 
-// Equal cells, row by row.
+// Arranges its children in cells of equal size, row by row.
 class GridLayout : public LayoutGroup {
 public:
     Vector2 CellSize() const { return cellSize; }
-    // A width of 0 shares the grid's width among the columns, a height of 0 its height among the rows.
+    // If the width is 0, the columns share the grid's width equally. If the height is 0, the rows share its height.
     void SetCellSize(Vector2 size);
     int Columns() const { return columns; }
-    // 0: as many as there is room for.
+    // With 0, the grid has as many columns as fit.
     void SetColumns(int count);
 
     void SetLayout(Axis axis) override;

@@ -4,46 +4,48 @@
 
 namespace Platform {
 
-// Tells how large its object would like to be. Where several on one object answer, those of the highest priority
-// count, and of those the largest answer. A negative answer is none.
+// Reports how much space an object needs in a layout. A negative size means no preference. If an object has several
+// layout elements, those with the highest priority count, and the largest of their sizes is used.
 class ILayoutElement {
 public:
     virtual ~ILayoutElement() = default;
 
-    // Works out the answers for an axis; the horizontal sizes of a layout are settled before it asks for the vertical
-    // ones. Children have been asked before.
+    // Computes the sizes for one axis, after those of the children. The horizontal layout is complete before the
+    // vertical sizes are computed.
     virtual void CalculateLayoutInput(Axis) {}
     virtual float MinSize(Axis) const { return -1.0f; }
     virtual float PreferredSize(Axis) const { return -1.0f; }
-    // Its share of the room that is left over.
+    // The weight by which the object gets a share of the leftover space.
     virtual float FlexibleSize(Axis) const { return -1.0f; }
     virtual int LayoutPriority() const { return 0; }
 };
 
-// Decides places and sizes: of the children, or of its own object.
+// Sets positions and sizes, either of its object's children or of the object itself.
 class ILayoutController {
 public:
     virtual ~ILayoutController() = default;
     virtual void SetLayout(Axis axis) = 0;
-    // Whether the children's wishes matter to it.
+    // Returns false if the controller only resizes its own object.
     virtual bool ArrangesChildren() const { return true; }
 };
 
-// Sizes for a whole tree of layouts: wishes from the leaves up, then places from the root down, axis by axis.
+// Lays out a tree of rectangles. For each axis, it computes the sizes from the leaves up, then places the rectangles
+// from the root down.
 namespace Layout {
 
 float MinSize(const RectTransform& rect, Axis axis);
 float PreferredSize(const RectTransform& rect, Axis axis);
 float FlexibleSize(const RectTransform& rect, Axis axis);
-// Whether the object says itself how much of the left over room it wants, be it none.
+// Returns true if the object specifies a flexible size, even if that is 0.
 bool HasFlexibleSize(const RectTransform& rect, Axis axis);
-// A layout group may place it.
+// Returns true if layout groups may place this rectangle: it's active and doesn't ignore layouts.
 bool IsPartOfLayout(const RectTransform& rect);
 
-// The topmost rectangle whose layout depends on this one's.
+// Returns the topmost rectangle whose layout depends on the layout of this one.
 RectTransform& FindRoot(RectTransform& rect);
 void Arrange(RectTransform& root);
-// For whoever lays something out by the size of its rectangle: marks it, unless the layout itself has set the size.
+// Marks a resized rectangle for a new layout, unless the current layout pass itself has resized it. Call this from
+// OnResized if a layout depends on the rectangle's size.
 void MarkResized(RectTransform& rect);
 
 }  // namespace Layout

@@ -5,7 +5,7 @@
 
 namespace Platform {
 
-// Says how much room its object takes in a layout, whatever its contents would like. Negative sizes say nothing.
+// Overrides how much space its object gets in a layout. A negative size leaves the decision to the contents.
 class LayoutElement final : public UiBehaviour, public ILayoutElement {
 public:
     Vector2 Min() const { return min; }
@@ -14,10 +14,10 @@ public:
     void SetMin(Vector2 size) { Set(min, size); }
     void SetPreferred(Vector2 size) { Set(preferred, size); }
     void SetFlexible(Vector2 shares) { Set(flexible, shares); }
-    // Exactly this size, or whatever the contents like for what is negative.
+    // Makes the object exactly this large. Where the size is negative, the contents decide.
     void SetFixed(Vector2 size);
 
-    // The object stays where it is put; layout groups pass it over.
+    // If true, layout groups skip the object, and it keeps its position.
     bool IgnoresLayout() const { return ignored; }
     void SetIgnoresLayout(bool value);
 

@@ -6,15 +6,15 @@
 
 namespace Platform {
 
-// The base of what lays out its children. A derived class measures them, tells the result with SetInput, and puts
-// each child in its place.
+// The base class of layouts that arrange their children. A derived class measures the children in Measure, reports the
+// result with SetInput, and places each child in SetLayout.
 class LayoutGroup : public UiBehaviour, public ILayoutElement, public ILayoutController {
 public:
     const Padding& GetPadding() const { return padding; }
     void SetPadding(const Padding& value);
     Vector2 Spacing() const { return spacing; }
     void SetSpacing(Vector2 value);
-    // Where the children gather when they do not fill the room: 0 is left and up, 1 right and down.
+    // How children are aligned if they don't fill the group: (0, 0) is top left, (1, 1) is bottom right.
     Vector2 Alignment() const { return alignment; }
     void SetAlignment(Vector2 value);
 
@@ -26,13 +26,14 @@ public:
     void OnResized() override { Layout::MarkResized(GetRect()); }
 
 protected:
-    // The children that take part. A derived class may gather them in another order.
+    // Collects the children to lay out. A derived class may change their order.
     virtual void CollectChildren(std::vector<RectTransform*>& found) const;
     virtual void Measure(Axis axis) = 0;
 
     const std::vector<RectTransform*>& LaidOut() const { return laidOut; }
     void SetInput(Axis axis, float minimum, float wanted, float shares);
-    // The distance from the left or upper edge at which children of this length in all begin.
+    // Returns the distance from the group's left or top edge to the first child, if the children have this total
+    // length.
     float StartOffset(Axis axis, float length) const;
     float InnerSize(Axis axis) const { return Along(GetRect().Size(), axis) - padding.Both(axis); }
 

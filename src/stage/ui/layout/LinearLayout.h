@@ -4,14 +4,14 @@
 
 namespace Platform {
 
-// Children one after another: a row or a column. Each gets between its minimum and its preferred length; what is left
-// over goes to those that are flexible.
+// Arranges its children in a row or a column. Each child gets at least its minimum and at most its preferred length;
+// flexible children share the leftover space.
 class LinearLayout final : public LayoutGroup {
 public:
     explicit LinearLayout(Axis axis = Axis::Vertical) : axis(axis), stretched(axis == Axis::Vertical) {}
 
     Axis GetAxis() const { return axis; }
-    // Whether children without a size of their own across the row fill it.
+    // Whether children that don't set a flexible size are stretched to a column's full width or a row's full height.
     void SetStretched(bool value);
     void SetReversed(bool value);
 

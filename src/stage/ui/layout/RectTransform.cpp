@@ -30,7 +30,7 @@ void RectTransform::OnPlaced() {
         parent->childrenStale = true;
         parent->MarkLayout();
     }
-    // Objects that were rectangles before this one.
+    // Adopt child objects that got their RectTransform before this one.
     for (const auto& child : Object().Children()) {
         RectTransform* below = child->Get<RectTransform>();
         if (below && !below->parent) below->OnPlaced();
@@ -151,7 +151,7 @@ std::array<Vector3, 4> RectTransform::WorldCorners() const {
 void RectTransform::MarkLayout() { Layout::FindRoot(*this).layoutMarked = true; }
 
 void RectTransform::UpdateLayout() {
-    // What reacts to its new size may want another size; not for ever.
+    // Resize callbacks may request another layout, so do up to three passes.
     for (int attempt = 0; layoutMarked && attempt < 3; ++attempt) {
         layoutMarked = false;
         Layout::Arrange(*this);

@@ -22,17 +22,17 @@ class IMeshModifier;
 class Mask;
 class UiBehaviour;
 
-// Gives an object a rectangle within the one of its parent. The first behaviour of everything on a canvas.
+// Gives an object a rectangle inside its parent's rectangle. It's the first behaviour of every object on a canvas.
 //
-// Anchors are shares of the parent's rectangle, from its lower left corner: the edges keep their distance from them
-// when the parent grows. The pivot is the share of this rectangle that stands at the object's position, and around
-// which it turns and scales. Position and size are current after every call; only what a layout group decides waits
-// for the layout of the frame, or for UpdateLayout.
+// Anchors are fractions of the parent's rectangle, measured from its lower left corner. Each edge keeps its distance
+// from its anchor when the parent is resized. The pivot is the point, as a fraction of this rectangle, that is at the
+// object's position and around which it rotates and scales. Position and size are up to date after each call, except
+// where a layout group sets them: these change with the frame's layout or in UpdateLayout.
 class RectTransform final : public Behaviour, public IAnimated {
 public:
     ~RectTransform() override;
 
-    // Multiplies the colours of all that is drawn here and below.
+    // Multiplies the colours of everything drawn by this object and its descendants.
     Color tint = Color::White;
 
     Vector2 AnchorMin() const { return anchorMin; }
@@ -42,39 +42,40 @@ public:
     void SetAnchors(Vector2 both) { SetAnchors(both, both); }
     void SetPivot(Vector2 value);
 
-    // Of the pivot, seen from the same share of the anchors.
+    // The pivot's position, relative to the corresponding point of the area between the anchors.
     Vector2 AnchoredPosition() const;
     void SetAnchoredPosition(Vector2 position);
-    // How much larger this is than the part of the parent between the anchors.
+    // The rectangle's size minus the size of the area between the anchors.
     Vector2 SizeDelta() const { return sizeDelta; }
     void SetSizeDelta(Vector2 delta);
-    // Of the lower left corner from the lower anchors, and of the upper right corner from the upper ones.
+    // The offset of the lower left corner from the lower left anchor, and of the upper right corner from the upper
+    // right anchor.
     Vector2 OffsetMin() const { return AnchoredPosition() - Scaled(sizeDelta, pivot); }
     Vector2 OffsetMax() const { return OffsetMin() + sizeDelta; }
     void SetOffsets(Vector2 min, Vector2 max);
 
     Vector2 Size() const { return size; }
-    // Whatever the anchors are.
+    // Sets the actual size, independently of the anchors.
     void SetSize(Vector2 value) { SetSizeDelta(sizeDelta + value - size); }
     void SetSize(Axis axis, float value);
-    // Places it along an axis at a distance from the parent's left or upper edge.
+    // Anchors the rectangle to the parent's left or top edge, at this distance and with this length.
     void SetInset(Axis axis, float distance, float length);
 
-    // Seen from the pivot.
+    // The rectangle in the object's own coordinates, where the pivot is the origin.
     Rect LocalRect() const { return {-pivot.x * size.x, -pivot.y * size.y, size.x, size.y}; }
-    // Lower left, upper left, upper right, lower right.
+    // The corners in this order: lower left, upper left, upper right, lower right.
     std::array<Vector3, 4> WorldCorners() const;
 
     RectTransform* Parent() const { return parent; }
-    // In the order in which they are drawn, inactive ones too.
+    // The child rectangles in drawing order, including inactive ones.
     const std::vector<RectTransform*>& Children() const;
 
-    // What it holds wants to be laid out anew before the next picture.
+    // Requests a new layout of the contents before the next frame is drawn.
     void MarkLayout();
-    // Lays out what is marked here and below now.
+    // Immediately updates all marked layouts of this rectangle and its descendants.
     void UpdateLayout();
 
-    // The running behaviours of this object, by what they do.
+    // The object's running UI behaviours: first all of them, then those with a certain role.
     const std::vector<UiBehaviour*>& Parts() const { return parts; }
     const std::vector<ILayoutElement*>& LayoutElements() const { return layoutElements; }
     const std::vector<ILayoutController*>& LayoutControllers() const { return layoutControllers; }
@@ -83,9 +84,9 @@ public:
     CanvasGroup* GetGroup() const { return group; }
     Mask* GetMask() const { return mask; }
 
-    // The canvas that it is drawn on, none while there is no running one.
+    // Returns the canvas on which this rectangle is drawn, or null if there is no running canvas.
     Canvas* GetCanvas() const;
-    // The canvas whose whole area this is.
+    // Returns the canvas on this object itself, or null.
     Canvas* OwnCanvas() const { return canvas; }
 
     bool SetAnimated(std::string_view property, float value) override;
@@ -106,8 +107,8 @@ private:
     Vector2 anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f}, pivot{0.5f, 0.5f};
     Vector2 sizeDelta{100.0f, 100.0f};
     Vector2 size{100.0f, 100.0f};
-    Vector2 reference;               // what the anchored position is measured from, seen from the parent's pivot
-    std::optional<Vector2> resting;  // where it stood when the first clip moved it
+    Vector2 reference;               // the origin of the anchored position, in the parent's coordinates
+    std::optional<Vector2> resting;  // the anchored position before the first animation moved it
     bool layoutMarked = false;
 
     RectTransform* parent = nullptr;

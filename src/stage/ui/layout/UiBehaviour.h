@@ -7,8 +7,8 @@
 
 namespace Platform {
 
-// The base of behaviours that work with the rectangle of their object. A derived class that overrides one of these
-// calls it first.
+// The base class of behaviours that use their object's rectangle. Derived classes that override OnPlaced, OnEnabled or
+// OnDisabled must call the base version first.
 class UiBehaviour : public Behaviour {
 public:
     RectTransform& GetRect() const { return *rect; }
@@ -17,14 +17,15 @@ public:
     void OnEnabled() override { rect->Add(*this); }
     void OnDisabled() override { rect->Remove(*this); }
 
-    // The rectangle has another size. Whoever was off meanwhile hears of it when he comes back.
+    // Called when the rectangle's size or pivot has changed. If that happens while the behaviour is disabled, the call
+    // follows when it's enabled again.
     virtual void OnResized() {}
 
 private:
     friend class RectTransform;
 
     RectTransform* rect = nullptr;
-    std::optional<Rect> lastSeen;  // the rectangle when this was switched off
+    std::optional<Rect> lastSeen;  // the rectangle when this behaviour was last disabled
 };
 
 }  // namespace Platform

@@ -12,31 +12,31 @@
 
 namespace Platform {
 
-// The behaviours that templates can name. A class tells its fields as records do; see FieldReader.
+// The behaviour classes that view templates can name. A class declares its fields in the same way as records; see
+// FieldReader.
 class BehaviourTypes {
 public:
     struct Type {
         std::function<Behaviour&(SceneObject&)> add;
-        std::function<void(Behaviour&, FieldReader&)> fill;  // none: it has no fields
+        std::function<void(Behaviour&, FieldReader&)> fill;  // null if the class has no fields
     };
 
-    // Passes over names that it does not know, and over what is left of attributes: for tools that show templates
-    // without the program behind them.
+    // Ignores unknown behaviours and unused attributes, for tools that show templates without the game's own classes.
     bool skipsUnknown = false;
 
-    // By their names without namespaces.
+    // Registers classes by their names without namespaces.
     template <class... Classes>
     void Add() {
         (AddOne<Classes>(), ...);
     }
-    // One whose fields are told beside it.
+    // Registers a class whose fields are read by a separate function.
     template <class T>
     void Add(void (*fill)(T&, FieldReader&)) {
         Type& type = types[NameOf<T>()];
         type.add = [](SceneObject& object) -> Behaviour& { return object.Add<T>(); };
         type.fill = [fill](Behaviour& behaviour, FieldReader& reader) { fill(static_cast<T&>(behaviour), reader); };
     }
-    // What templates call Named is a T from now on, which is more than that.
+    // From now on, templates that name the class `Named` get the derived class `T`.
     template <class Named, class T>
         requires std::derived_from<T, Named>
     void Replace() {

@@ -31,7 +31,7 @@ ElementAttributes::ElementAttributes(std::vector<ViewAttribute> given) {
             add(std::move(attribute));
             continue;
         }
-        // "400x120", or one length for both.
+        // Split "400x120" into a width and a height. A single number is used for both.
         const size_t cross = attribute.value.find('x');
         ViewAttribute width = attribute, height = attribute;
         width.name = "width";
@@ -57,7 +57,7 @@ T& Ensure(SceneObject& object) {
     return part ? *part : object.Add<T>();
 }
 
-// A length of its own, or a share of the parent's, or both: "120", "50%", "50%+20".
+// A length in units, in percent of the parent's length, or the sum of both: "120", "50%", "50%+20".
 struct Length {
     float share = 0.0f;
     float units = 0.0f;
@@ -76,8 +76,8 @@ Length ReadLength(std::string_view text) {
     return length;
 }
 
-// The place along one axis within a parent that leaves it free. Distances and lengths that are not given are such
-// that the element fills its parent.
+// The attributes that determine an element's position along one axis, unless a layout group does. An element without
+// any of them fills its parent.
 struct Side {
     const char *low, *high, *length, *offset;
 };
@@ -108,7 +108,7 @@ void PlaceFreely(RectTransform& rect, Axis axis, ElementAttributes& attributes, 
         Along(offsetMin, axis) = low.units + offset;
         Along(offsetMax, axis) = offset - high.units;
     } else {
-        // At one edge, or in the middle.
+        // Place the element at the edge for which a distance is given, otherwise in the middle.
         const float start = hasLow    ? low.share
                             : hasHigh ? 1.0f - high.share - length.share
                                       : 0.5f - length.share / 2.0f;
@@ -117,7 +117,7 @@ void PlaceFreely(RectTransform& rect, Axis axis, ElementAttributes& attributes, 
         Along(anchorMax, axis) = start + length.share;
         Along(offsetMin, axis) = units + offset;
         Along(offsetMax, axis) = units + offset + length.units;
-        // What takes the size of its contents grows away from its edge.
+        // If the element takes the size of its contents, it must keep its distance from this edge when it grows.
         if (fits) Along(pivot, axis) = hasLow ? 0.0f : hasHigh ? 1.0f : 0.5f;
     }
     rect.SetPivot(pivot);
@@ -138,7 +138,7 @@ void PlaceInLayout(SceneObject& object, ElementAttributes& attributes) {
     LayoutElement& element = Ensure<LayoutElement>(object);
     element.SetFixed(fixed);
     if (grows) {
-        // Neighbours that grow alike become equally long, whatever they hold.
+        // Ignore the size of the contents, so that neighbours with the same share get the same length.
         const Axis along = flexible.x >= 0.0f ? Axis::Horizontal : Axis::Vertical;
         Vector2 preferred = element.Preferred(), shares = element.Flexible();
         if (Along(fixed, along) < 0.0f) Along(preferred, along) = 0.0f;
@@ -149,7 +149,7 @@ void PlaceInLayout(SceneObject& object, ElementAttributes& attributes) {
     if (atLeast) element.SetMin(least);
 }
 
-// Only together do they say where an element stands.
+// These attributes determine an element's position together, so they are always applied together.
 constexpr const char* PlaceAttributes[] = {"left", "right", "width", "x",    "top",   "bottom", "height",
                                            "y",    "fit",   "free",  "grow", "least", "pivot"};
 
@@ -170,7 +170,7 @@ void Place(SceneObject& object, ElementAttributes& attributes) {
     if (inLayout && !free) {
         PlaceInLayout(object, attributes);
     } else {
-        // Means nothing to a part of a row that is shown alone.
+        // `grow` has no effect outside a layout, but a part of a row may be shown on its own.
         attributes.Use("grow", [](std::string_view) {});
         if (inLayout) Ensure<LayoutElement>(object).SetIgnoresLayout(true);
         for (const Axis axis : {Axis::Horizontal, Axis::Vertical}) {
@@ -209,7 +209,7 @@ void ArrangeChildren(LayoutGroup& group, ElementAttributes& attributes) {
     }
 }
 
-// "0,-8,navy/40" or with a softness "0,-8,30,navy/40": the offset first, the colour last.
+// Parses a shadow: offset and colour as in "0,-8,navy/40", or with a softness between them as in "0,-8,30,navy/40".
 template <class Effect>
 Effect ReadShadow(std::string_view text) {
     Effect effect;
@@ -288,7 +288,7 @@ constexpr const char* Kinds[] = {"Box", "Row", "Column", "Grid", "Text", "Icon",
 constexpr const char* PictureAttributes[] = {"color", "picture", "radius", "border", "filled",
                                              "rim",   "fade",    "light",  "shade",  "edge"};
 
-// "A>B" flows from A above into B below.
+// Sets the colours. "A>B" is a gradient from A at the top to B at the bottom.
 void Paint(Graphic& graphic, ElementAttributes& attributes) {
     ColorFlow flow;
     attributes.Use("color", [&](std::string_view text) {

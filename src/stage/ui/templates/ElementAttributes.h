@@ -11,13 +11,15 @@ namespace Platform {
 
 class Views;
 
-// The attributes of an element while they are used up. Of several with one name the last counts.
+// The attributes of an element. Reading an attribute removes it, so that unknown ones are left over. If several have
+// the same name, the last one counts.
 class ElementAttributes {
 public:
     explicit ElementAttributes(std::vector<ViewAttribute> given);
 
     bool Has(const char* name) const;
-    // Calls back with the value, if there is the attribute, and tells the place if the value is wrong.
+    // Removes an attribute and passes its value to the callback. Returns false if the element doesn't have it. If the
+    // value is invalid, throws a DataError that names the line in the template.
     template <class Callback>
     bool Use(const char* name, Callback callback) {
         for (size_t i = 0; i < list.size(); ++i) {
@@ -41,16 +43,16 @@ public:
     std::vector<ViewAttribute> list;
 };
 
-// Whether there is such an element without a file.
+// Returns true if this kind of element is built in. All others are view files.
 bool IsPlainElement(const std::string& kind);
 
-// Makes an object what its kind and its attributes say. Leaves the attributes that mean nothing to it.
+// Sets up an object according to its kind and attributes. Attributes that don't apply to this kind are left over.
 void ApplyAttributes(SceneObject& object, const std::string& kind, ElementAttributes& attributes);
 
-// The same for an object that has been made already, but only for what the other attributes decide: the rest stays as
-// whoever works with the object has made it since.
+// Applies attributes to an existing object again, but only those that `decided` contains, too. All others keep the
+// values that code may have set since. If one attribute of the element's position is decided, all of them are applied.
 void Rearrange(SceneObject& object, ElementAttributes& attributes, const ElementAttributes& decided);
-// Its colours alone.
+// Applies only the attributes of an element's appearance, such as its colours, shadow and edge.
 void Repaint(SceneObject& object, ElementAttributes& attributes);
 
 }  // namespace Platform

@@ -24,16 +24,16 @@ class Views;
 struct MayBeMissingMark {};
 inline constexpr MayBeMissingMark MayBeMissing;
 
-// Gives the fields of a behaviour what its template says:
+// Sets the fields of a behaviour from its template. The field's type decides how:
 //
 //   Ref<Button> close           the element #close, or the one that an attribute names: close=leave
 //   std::vector<Ref<Text>> tab  all elements #tab, in their order
-//   const ViewTemplate* row     the template #row of the same file, or a file's name: row=PlayerRow
+//   const ViewTemplate* row     the template #row of the same file, or another view file: row=PlayerRow
 //   std::shared_ptr<...>        an asset by its name; see AssetFields.h
-//   anything else               an attribute; without one it keeps its value
+//   anything else               the value of the attribute; without one, the field keeps its value
 class FieldReader {
 public:
-    // The attributes of the behaviour's own line, and those that the element has left over.
+    // `own` are the attributes on the behaviour's own line, `ofElement` the unused ones of its element.
     FieldReader(Views& views, ViewScope& scope, const std::string& type, const ViewPlace& place,
                 std::vector<ViewAttribute>& own, std::vector<ViewAttribute>& ofElement)
         : views(views), scope(scope), type(type), place(place), own(own), ofElement(ofElement) {}
@@ -47,7 +47,7 @@ public:
         Read(name, field, false);
     }
 
-    // For what a field's reader finds wrong with it.
+    // Throws a DataError for an invalid field, with the line in the template.
     [[noreturn]] void Fail(const char* name, const std::string& what) const {
         place.Fail(type + "." + name + ": " + what);
     }
@@ -115,7 +115,7 @@ private:
     void ReadAsset(const char* name, bool required, const std::function<void(StageAssets&, const std::string&)>& load);
     SceneObject* FindElement(const char* name, bool required);
     std::vector<SceneObject*> FindElements(const char* name, bool required);
-    // Takes the attribute of this name out of the lists.
+    // Removes the attribute with this name from the lists and returns it.
     std::optional<ViewAttribute> Take(const char* name);
     [[noreturn]] void FailOn(const ViewAttribute& attribute, const std::string& expected);
     [[noreturn]] void FailOnPart(const char* name, const SceneObject& object, const std::string& wanted);

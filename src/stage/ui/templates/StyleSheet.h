@@ -9,19 +9,19 @@
 
 namespace Platform {
 
-// The look that all views share: a palette, and named lists of attributes.
+// The common appearance of all views: a colour palette, and styles, which are named lists of attributes.
 //
 //   color navy #14284B
-//   style Text font=40 color=navy        for every element of a kind
-//   style title font=72 bold             for those that ask for it: Text.title
-//   style Button.green color=green       .green means this on buttons
-//   style big-title .title font=96       begins with another style
+//   style Text font=40 color=navy        applies to all elements of this kind
+//   style title font=72 bold             applies where a view uses it: Text.title
+//   style Button.green color=green       the meaning of .green for buttons
+//   style big-title .title font=96       extends another style
 class StyleSheet {
 public:
-    // Adds what a text says; throws a DataError.
+    // Adds the definitions in this text. Throws a DataError if one is invalid.
     void Read(std::string_view text, const std::string& fileName);
 
-    // Adds the attributes of a style behind others. Whether there is such a style.
+    // Appends the attributes of a style to the list. Returns false if there is no such style.
     bool Append(const std::string& style, std::vector<ViewAttribute>& attributes) const;
     bool Append(const ViewStyleName& style, std::vector<ViewAttribute>& attributes) const {
         return Append(style.kind + "." + style.name, attributes) || Append(style.name, attributes);

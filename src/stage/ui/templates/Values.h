@@ -11,27 +11,28 @@
 #include "platform/math/Vector3.h"
 #include "stage/ui/layout/Padding.h"
 
-// The values that templates are written with. Each function throws an InvalidValue that tells what it expected.
+// Parses the values of attributes in view templates. All functions throw an InvalidValue, which says what they
+// expected.
 namespace Platform::Values {
 
 struct InvalidValue {
     std::string expected;
 };
 
-// Split at the commas.
+// Splits a text at its commas.
 std::vector<std::string_view> Parts(std::string_view text);
 
 void Read(std::string_view text, float& value);
 void Read(std::string_view text, int& value);
-void Read(std::string_view text, bool& value);  // yes, no; a name alone is a yes
+void Read(std::string_view text, bool& value);  // "yes" or "no"; an attribute without a value means "yes"
 void Read(std::string_view text, std::string& value);
-void Read(std::string_view text, Color& value);           // see ColorNames
-void Read(std::string_view text, Vector2& value);         // "3,4", or one number for both
-void Read(std::string_view text, Vector3& value);         // "1,0,2", or one number for all
-void Read(std::string_view text, Rect& value);            // "X,Y,WIDTH,HEIGHT"
-void Read(std::string_view text, Gradient& value);        // "white>ball@0.3>white/0": colours, and where they are
+void Read(std::string_view text, Color& value);     // see ColorNames
+void Read(std::string_view text, Vector2& value);   // "3,4", or one number for both
+void Read(std::string_view text, Vector3& value);   // "1,0,2", or one number for all
+void Read(std::string_view text, Rect& value);      // "X,Y,WIDTH,HEIGHT"
+void Read(std::string_view text, Gradient& value);  // "white>ball@0.3>white/0": colours, optionally with positions
 void Read(std::string_view text, AnimationCurve& value);  // "0:1,0.5:2": times and values
-void Read(std::string_view text, Padding& value);         // all; sides, top and bottom; left, top, right, bottom
+void Read(std::string_view text, Padding& value);  // one number for all edges, or SIDES,ENDS, or LEFT,TOP,RIGHT,BOTTOM
 
 template <class T>
 T As(std::string_view text) {
@@ -40,11 +41,11 @@ T As(std::string_view text) {
     return value;
 }
 
-// "12,navy"
+// Parses a number and a colour, such as "12,navy".
 void ReadPair(std::string_view text, float& number, Color& color, const char* expected);
-// "400x120", or one number for both.
+// Parses a size such as "400x120". A single number is used for both width and height.
 Vector2 Size(std::string_view text);
-// "left", "top-left", "center": 0 is left and up, 1 right and down.
+// Parses an alignment such as "left", "top-left" or "center". 0 means left or top, 1 means right or bottom.
 Vector2 Alignment(std::string_view text);
 
 }  // namespace Platform::Values

@@ -10,17 +10,17 @@ namespace Platform {
 
 class ElementAttributes;
 
-// Makes the objects of one template.
+// Creates the objects of one template.
 class ViewBuilder {
 public:
     ViewBuilder(Views& views, std::shared_ptr<const ViewFile> file, ViewParameters parameters);
 
-    // Makes an object, which is new and inactive, what an element says, with all below it. The caller activates it, if
-    // that is what this returns.
+    // Sets up a new, inactive object and all its descendants as the element says. Returns whether the caller must
+    // activate the object.
     bool Build(const ViewElement& element, SceneObject& object);
 
 private:
-    // An element's line, or the outermost one of a file that it uses.
+    // An element's line in a template, or the root element of a view file that this line uses.
     struct Layer {
         const ViewElement* element;
         ViewScope* scope;
@@ -30,13 +30,13 @@ private:
         const BehaviourTypes::Type* type;
         const ViewBehaviour* line;
         ViewScope* scope;
-        size_t object;  // the index of its left over attributes
+        size_t object;  // index of its element in `leftOvers`
     };
 
     using Attributes = std::vector<ViewAttribute>;
 
     void Make(const ViewElement& element, ViewScope& scope, SceneObject& parent, const Attributes& inherited);
-    // Whether the element is there at all: one that shows a parameter that nobody gave is not.
+    // Returns false if the element must be left out: it shows a parameter that wasn't passed, or its `if` isn't met.
     static bool IsWanted(const ViewElement& element, ViewScope& scope);
     void Collect(const ViewElement& element, ViewScope& scope, std::vector<Layer>& layers, Attributes& attributes);
     bool Fill(const std::vector<Layer>& layers, Attributes attributes, SceneObject& object, Attributes inherited);
@@ -49,7 +49,7 @@ private:
     Views& views;
     std::vector<std::unique_ptr<ViewScope>> scopes;
     std::vector<Pending> pending;
-    std::vector<std::pair<std::string, Attributes>> leftOvers;  // of each object, with its kind
+    std::vector<std::pair<std::string, Attributes>> leftOvers;  // each element's kind and unused attributes
 };
 
 }  // namespace Platform

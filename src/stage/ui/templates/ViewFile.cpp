@@ -58,7 +58,7 @@ std::vector<std::string_view> ReadValueParts(std::string_view value) {
 
 namespace {
 
-// Kind.style.style
+// Parses an element's kind and styles, such as "Button.green.small".
 void ReadKind(const std::string& word, ViewElement& element) {
     size_t dot = word.find('.');
     element.kind = word.substr(0, dot);
@@ -113,7 +113,7 @@ void CollectParameters(const ViewElement& element, std::set<std::string, std::le
 ViewFile ReadViewFile(std::string_view text, const std::string& fileName) {
     ViewPlace place{std::make_shared<const std::string>(fileName), 0};
     ViewFile file;
-    // The elements that the line may stand below, with their indentation.
+    // The elements that the next line may belong to, with their indentation.
     std::vector<std::pair<size_t, ViewElement*>> open;
     while (!text.empty()) {
         const size_t end = text.find('\n');

@@ -15,7 +15,8 @@ namespace Platform {
 class SceneObject;
 class ViewTemplate;
 
-// One use of a view's file while objects are made from it: its names, and what was given to it.
+// One use of a view file while objects are created from it. Contains the named objects and the parameters that were
+// passed.
 class ViewScope {
 public:
     ViewScope(std::shared_ptr<const ViewFile> file, ViewScope* outer) : file(std::move(file)), outer(outer) {}
@@ -25,11 +26,11 @@ public:
     ViewParameters parameters;
     std::vector<std::pair<std::string, SceneObject*>> names;
     std::map<std::string, const ViewTemplate*, std::less<>> templates;
-    // Makes what the line that uses the file has below it. None once that is done.
+    // Creates the lines below the line that uses this file. Null once that has been done.
     std::function<void(SceneObject& holder, const std::vector<ViewAttribute>& inherited)> fillSlot;
 
-    // What a value stands for: itself, or for $NAME what was given, or for $NAME:VALUE else that value. Whether it
-    // stands for anything.
+    // Replaces each $NAME in the attribute's value by the parameter that was passed. For $NAME:VALUE, VALUE is the
+    // default. Returns false if a parameter without a default wasn't passed.
     bool Resolve(ViewAttribute& attribute) {
         attribute.scope = this;
         const std::vector<std::string_view> parts = ReadValueParts(attribute.value);

@@ -13,20 +13,22 @@ struct ViewFile;
 struct ViewParameters;
 class Views;
 
-// What objects of one kind are made from: a view's file, or a template within one.
+// Creates objects from a view file, or from a template within one.
 class ViewTemplate {
 public:
-    // The parameters are what the file was given when it was used; none for a view of its own.
+    // `parameters` are the values that were passed to the file where a view uses it, or null if code uses the file
+    // directly.
     ViewTemplate(Views& views, std::string name, std::shared_ptr<const ViewFile> file, const ViewElement& element,
                  std::shared_ptr<const ViewParameters> parameters = nullptr);
 
     const std::string& Name() const { return name; }
 
-    // A new object with all that belongs to it, active unless the template says otherwise. Throws a DataError that
-    // names file, line and field of what is wrong.
+    // Creates an object with all its descendants. It's active unless the template says otherwise. Throws a DataError
+    // that names the file, line and field of the mistake.
     SceneObject& Create(SceneObject& parent) const;
     SceneObject& Create(Scene& scene) const;
-    // The same, for a template with this behaviour at its root.
+    // Creates an object and returns its behaviour of type T. Throws a DataError if the template's root element doesn't
+    // have one.
     template <class T>
     T& Create(auto& parent) const {
         SceneObject& object = Create(parent);
@@ -41,7 +43,7 @@ private:
 
     Views& views;
     std::string name;
-    std::shared_ptr<const ViewFile> file;  // holds the element
+    std::shared_ptr<const ViewFile> file;  // owns the element
     const ViewElement& element;
     std::shared_ptr<const ViewParameters> parameters;
 };

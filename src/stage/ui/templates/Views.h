@@ -14,29 +14,31 @@ namespace Platform {
 class Sprites;
 class StageAssets;
 
-// The view templates among the assets, by the names of their files.
+// The view templates among the assets. Each is found by its file name, in whichever folder it is.
 class Views {
     BehaviourTypes ownTypes;
 
 public:
     Views(const StageAssets& assets, Sprites& sprites);
-    // Templates of another ending, which use the behaviours, the look and the files of others as well.
+    // Loads templates with another file extension. They can also use the behaviours, styles and files of `others`.
     Views(const StageAssets& assets, std::string_view ending, Views& others);
     ~Views();
 
     BehaviourTypes& types;
     Sprites& sprites;
 
-    // Read on first use. Also with styles, as in "CardFrame.epic". Throws a DataError.
+    // Returns a view, which may have styles, as in "CardFrame.epic". Reads its file on first use. Throws a DataError if
+    // the file is missing or invalid.
     const ViewTemplate& Get(const std::string& name);
-    // Gives a button or the like another colour: Repaint(button, "Button.blue"). Its size and contents stay.
+    // Gives an element the colours of another style, for example Repaint(button, "Button.blue"). Its size and contents
+    // stay the same.
     void Repaint(SceneObject& object, const std::string& style);
     std::vector<std::string> Names() const;
 
-    // For builders.
+    // The following functions are used by ViewBuilder.
     const StyleSheet& Styles() const { return others ? others->Styles() : styles; }
     std::shared_ptr<const ViewFile> FindFile(const std::string& name);
-    // A template within a file that was given these parameters; the same one each time.
+    // Returns a template within a file that was used with these parameters. Equal parameters give the same object.
     const ViewTemplate& TemplateOf(std::shared_ptr<const ViewFile> file, const ViewElement& element,
                                    const ViewParameters& parameters);
 

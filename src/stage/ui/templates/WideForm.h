@@ -8,14 +8,14 @@
 
 namespace Platform {
 
-// Arranges an element in another way while the window is wider than high.
+// Applies other attributes to an element while the window is wider than high.
 class WideForm final : public Behaviour {
 public:
-    // Starts from how the element was made: with the attributes for a wide window if it was one.
+    // The element must already have the attributes that match the current shape of the window.
     WideForm(std::vector<ViewAttribute> always, std::vector<ViewAttribute> whenWide)
         : always(std::move(always)), whenWide(std::move(whenWide)) {}
 
-    // Also while the element is hidden, which may be for the window's shape.
+    // Subscribes here instead of in OnEnabled, because the element may be hidden only in windows of the current shape.
     void OnPlaced() override;
 
 private:

@@ -6,7 +6,8 @@
 
 namespace Platform {
 
-// Finds places for small pictures within a large one: on shelves, each for pictures of about one height.
+// Finds places for small pictures in a large texture. They are arranged in rows, called shelves, each for pictures of
+// similar height.
 class AtlasPacker {
 public:
     struct Place {
@@ -15,11 +16,12 @@ public:
 
     AtlasPacker(int width, int height) : width(width), height(height) {}
 
-    // None when it is full.
+    // Returns nullopt if there is no space left.
     std::optional<Place> Add(int columns, int rows) {
         Shelf* best = nullptr;
         for (Shelf& shelf : shelves) {
-            // An empty one may be much too high; others lose no more than a quarter.
+            // A picture may be much lower than an empty shelf, but on other shelves it may waste at most a quarter of
+            // the height.
             const int spare = shelf.height - rows;
             const bool suits = spare >= 0 && (spare <= rows / 3 || shelf.IsEmpty(width));
             if (suits && shelf.Find(columns) && (!best || shelf.height < best->height)) best = &shelf;
@@ -33,24 +35,24 @@ public:
         return Place{best->Take(columns), best->y};
     }
 
-    // The room of a picture is free again.
+    // Frees the space of a picture.
     void Remove(Place place, int columns) {
         const auto shelf = std::ranges::find(shelves, place.y, &Shelf::y);
         if (shelf != shelves.end()) shelf->Give({place.x, columns});
-        // Those at the end can be of any height again.
+        // Remove empty shelves at the end, so that their space can be divided into other heights.
         while (!shelves.empty() && shelves.back().IsEmpty(width)) shelves.pop_back();
     }
     bool IsEmpty() const { return shelves.empty(); }
 
 private:
-    static constexpr int Step = 8;  // heights of shelves
+    static constexpr int Step = 8;  // shelf heights are multiples of this
 
     struct Span {
         int x, columns;
     };
     struct Shelf {
         int y, height;
-        std::vector<Span> free;  // from the left
+        std::vector<Span> free;  // unused spans, from left to right
 
         bool IsEmpty(int width) const { return free.size() == 1 && free[0].columns == width; }
         Span* Find(int columns) {

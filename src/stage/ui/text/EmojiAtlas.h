@@ -8,13 +8,13 @@
 
 namespace Platform {
 
-// One texture with every coloured glyph that was shown: emojis, as the font's own pictures have them.
+// A texture with all coloured glyphs that have been shown so far. These are emojis, which are bitmaps in the font.
 class EmojiAtlas {
 public:
     EmojiAtlas();
 
     const GlyphAtlas::Glyph& Get(const Font& font, uint32_t glyph);
-    // None before the first of them: it takes 22 MB.
+    // Returns null until an emoji is shown, because the texture takes 22 MB.
     const std::shared_ptr<const Texture>& GetTexture() const { return shared; }
 
 private:

@@ -16,10 +16,10 @@ namespace Platform {
 
 class StageAssets;
 
-// One font file. All lengths are shares of the font size.
+// One font file. All lengths are fractions of the font size.
 class Font {
 public:
-    // Of the file's content, which becomes the font's own. Throws a DataError.
+    // Takes ownership of the file's content. Throws a DataError if it isn't a font.
     Font(FT_LibraryRec_* library, hb_blob_t* content);
     Font(const Font&) = delete;
     ~Font();
@@ -28,12 +28,13 @@ public:
     float CapitalHeight() const { return capitalHeight; }
     float UnitsPerEm() const { return unitsPerEm; }
 
-    // 0 when it has none.
+    // Returns 0 if the font doesn't contain this character.
     uint32_t GlyphOf(char32_t character) const;
-    // Of fonts that name their glyphs, such as icons.
+    // Returns the glyph with this name, or 0 if there is none. Only some fonts name their glyphs, such as the icon
+    // font.
     uint32_t GlyphNamed(const std::string& name) const;
 
-    // Its glyphs are coloured pictures: see EmojiAtlas.
+    // Whether the glyphs are coloured bitmaps; see EmojiAtlas.
     bool IsColored() const { return colored; }
 
     FT_FaceRec_* Face() const { return face; }
@@ -49,28 +50,28 @@ private:
 
 enum class FontWeight { Regular, Bold, Title };
 
-// The fonts that Fonts.json names, each read when it is first needed.
+// The fonts that Fonts.json lists. Each is loaded on first use.
 class Fonts {
 public:
     explicit Fonts(const StageAssets& assets);
     ~Fonts();
 
-    // The first one of this weight that is there.
+    // Returns the first available font of this weight. Throws a DataError if there is none.
     const Font& Get(FontWeight weight);
     const Font& Icons();
-    // A warning sign for a name that there is not, which is logged once.
+    // Returns a warning sign if there is no icon with this name, and logs that once.
     uint32_t IconNamed(const std::string& name);
-    // The first font of this weight that can show the character; the main one when none can.
+    // Returns the first font of this weight that contains the character, or the weight's main font if none does.
     const Font& For(char32_t character, FontWeight weight);
 
 private:
     const Font* Load(const std::string& file);
 
     const StageAssets& assets;
-    std::vector<std::string> files[3];  // by weight
+    std::vector<std::string> files[3];  // indexed by FontWeight
     std::string icons;
     std::set<std::string> missingIcons;
-    std::map<std::string, std::unique_ptr<Font>> loaded;  // empty: there is no such file
+    std::map<std::string, std::unique_ptr<Font>> loaded;  // null if the file is missing or invalid
     FT_LibraryRec_* library = nullptr;
 };
 

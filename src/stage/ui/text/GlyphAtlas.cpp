@@ -24,7 +24,7 @@ const GlyphAtlas::Glyph& GlyphAtlas::Get(const Font& font, uint32_t glyph) {
     const auto [entry, added] = glyphs.try_emplace(number << 32 | glyph);
     if (!added) return entry->second;
     const uint64_t key = entry->first;
-    const Glyph drawn = Draw(font, glyph);  // may begin the atlas anew
+    const Glyph drawn = Draw(font, glyph);  // may clear the atlas
     return glyphs[key] = drawn;
 }
 
@@ -44,7 +44,8 @@ GlyphAtlas::Glyph GlyphAtlas::Draw(const Font& font, uint32_t glyph) {
         place = packer.Add(columns + 1, rows + 1);
         if (!place) return {};
     }
-    // Measured on the filled picture, as outlines may cross each other. Textures have their lowest row first.
+    // Measure distances in the rendered bitmap, because a glyph's outlines may overlap. Start with the last row and go
+    // up, because a texture's first row is the lowest.
     const std::vector<uint8_t> distances =
         OutlineDistances(bitmap.buffer + (static_cast<int>(bitmap.rows) - 1) * bitmap.pitch,
                          static_cast<int>(bitmap.width), static_cast<int>(bitmap.rows), -bitmap.pitch, Spread);

@@ -11,25 +11,25 @@ namespace Platform {
 
 class Font;
 
-// One texture with every glyph that was shown, as distances to its outline: sharp at any size, and good for outlines
-// and soft shadows too.
+// A texture with all glyphs that have been shown so far. It contains distances to the glyphs' outlines instead of
+// colours, so glyphs are sharp at any size and can have outlines and soft shadows.
 class GlyphAtlas {
 public:
     static constexpr int FontSize = 48;  // in pixels of the texture
-    static constexpr int Spread = 12;    // so far the distances reach, on both sides of an outline
-    // The same as a share of the font size.
+    static constexpr int Spread = 12;    // the largest distance from an outline, on both sides, in pixels
+    // The Spread as a fraction of the font size.
     static constexpr float Reach = static_cast<float>(Spread) / FontSize;
 
     struct Glyph {
-        Rect place;  // seen from the pen, as shares of the font size; empty for a blank
-        Rect part;   // of the texture
+        Rect place;  // relative to the pen, in fractions of the font size; empty for a space
+        Rect part;   // its part of the texture
     };
 
     GlyphAtlas();
 
     const Glyph& Get(const Font& font, uint32_t glyph);
     const std::shared_ptr<const Texture>& GetTexture() const { return shared; }
-    // Another number after the atlas was full and began anew: places from before are wrong.
+    // Changes when the atlas was full and had to be cleared. Glyphs returned before that are no longer valid.
     int Generation() const { return generation; }
 
 private:
@@ -39,7 +39,7 @@ private:
     std::shared_ptr<const Texture> shared;
     AtlasPacker packer;
     std::unordered_map<uint64_t, Glyph> glyphs;
-    std::unordered_map<const Font*, uint64_t> fonts;  // the numbers that fonts have in the glyphs' keys
+    std::unordered_map<const Font*, uint64_t> fonts;  // each font's number in the keys of `glyphs`
     int generation = 0;
 };
 

@@ -10,18 +10,20 @@ namespace Platform {
 
 namespace {
 
-// How far the edge is from the middle of a pixel that it crosses, against its direction, which is a unit vector.
+// Returns the distance from the centre of a pixel to an edge that crosses it. The direction is a unit vector that
+// points into the shape. The result is negative if the pixel's centre is inside the shape.
 float DistanceToEdge(float covered, Vector2 direction) {
     float steep = std::abs(direction.x), flat = std::abs(direction.y);
     if (steep < flat) std::swap(steep, flat);
     if (flat == 0.0f) return 0.5f - covered;
-    const float corner = 0.5f * flat / steep;  // the share that an edge through the pixel's corner cuts off
+    const float corner = 0.5f * flat / steep;  // the area that an edge through the pixel's corner cuts off
     if (covered < corner) return 0.5f * (steep + flat) - std::sqrt(2.0f * steep * flat * covered);
     if (covered <= 1.0f - corner) return (0.5f - covered) * steep;
     return std::sqrt(2.0f * steep * flat * (1.0f - covered)) - 0.5f * (steep + flat);
 }
 
-// Each pixel learns of its neighbours which point of the outline is closest.
+// Finds the closest point of the outline for each pixel. The pixels on the outline pass their points on from neighbour
+// to neighbour.
 class Search {
 public:
     Search(const uint8_t* coverage, int columns, int rows, int pitch, int reach)
@@ -54,7 +56,7 @@ public:
 
 private:
     struct Pixel {
-        Vector2 closest;  // of the outline's points
+        Vector2 closest;  // the closest point of the outline
         float squared = std::numeric_limits<float>::max();
         bool isInside = false;
     };
@@ -116,7 +118,7 @@ private:
         }
     }
 
-    const int width, height, reach;  // with a rim of one more pixel, whose neighbours need not be checked
+    const int width, height, reach;  // with a border of one more pixel, so that all pixels within have neighbours
     std::vector<float> covered;
     std::vector<Pixel> pixels;
 };

@@ -5,9 +5,10 @@
 
 namespace Platform {
 
-// How far each pixel is from the outline of a shape that is given by how much of each pixel it covers, one byte each.
-// The rows follow each other at the pitch, which is negative for a picture that is wanted upside down. The result is
-// larger by the reach on every side: 128 is the outline itself, 255 lies that far within.
+// Returns the distance of each pixel from the outline of a shape. The input has one byte per pixel, which says how much
+// of the pixel the shape covers. Its rows are `pitch` bytes apart; a negative pitch flips the picture. The result is
+// larger than the input by `reach` pixels on every side. In it, 128 is the outline, and 255 is `reach` pixels inside
+// the shape.
 std::vector<uint8_t> OutlineDistances(const uint8_t* coverage, int columns, int rows, int pitch, int reach);
 
 }  // namespace Platform

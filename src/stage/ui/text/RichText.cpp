@@ -8,13 +8,13 @@ namespace Platform::RichText {
 
 namespace {
 
-// The marks that are open, each kind with its own history.
+// The tags that are currently open, with a stack for each kind.
 struct Open {
     std::vector<Color> colors;
     std::vector<float> sizes;
     int bold = 0;
 
-    // Whether the mark, without its brackets, is one.
+    // Applies a tag, given without its brackets. Returns false if it isn't a valid tag.
     bool Apply(std::string_view mark) {
         if (mark == "b") return ++bold, true;
         if (mark == "/b") return bold > 0 && (--bold, true);
@@ -86,7 +86,7 @@ std::string Escape(std::string_view text) {
     std::string escaped;
     for (const char letter : text) {
         escaped += letter;
-        if (letter == '<') escaped += "\u2060";  // joins words and is not seen; no mark begins with it
+        if (letter == '<') escaped += "\u2060";  // an invisible word joiner, with which no tag begins
     }
     return escaped;
 }

@@ -9,9 +9,9 @@
 
 namespace Platform {
 
-// How a stretch of a text differs from the rest of it.
+// A part of a text that has the same format throughout. Values that aren't set are those of the whole text.
 struct TextSpan {
-    size_t end = 0;  // the index behind it, in 16-bit units
+    size_t end = 0;  // index after the last character, in UTF-16 units
     bool bold = false;
     std::optional<Color> color{};
     std::optional<float> size{};  // font size
@@ -19,19 +19,20 @@ struct TextSpan {
     friend bool operator==(const TextSpan&, const TextSpan&) = default;
 };
 
-// Texts with marks such as <color=#FFB02E>, <color=orange>, <size=40> and <b>, each ended by </color>, </size>, </b>.
-// What is no such mark is shown as it stands.
+// Parses tags such as <color=#FFB02E>, <color=orange>, <size=40> and <b>, which end with </color>, </size> and </b>.
+// Anything else in angle brackets is shown as normal text.
 namespace RichText {
 
 struct Result {
     std::u16string text;
-    std::vector<TextSpan> spans;  // one after another, over the whole text
+    std::vector<TextSpan> spans;  // in order, covering the whole text
 };
 
 Result Read(std::string_view marked);
 Result Plain(std::string_view text);
 
-// For texts of other people within a marked text: shown as they stand, whatever marks they hold.
+// Escapes a text that other players wrote, so that it can be inserted into a text with tags. Any tags in it are shown
+// literally.
 std::string Escape(std::string_view text);
 
 }  // namespace RichText

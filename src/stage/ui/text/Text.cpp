@@ -120,7 +120,8 @@ void Text::ForEachLine(Callback callback) {
 
 namespace {
 
-// A glyph whose colour flows between the height of the capitals and their foot, and is even beyond them.
+// Adds a glyph with a vertical gradient between the top of the capital letters and the baseline. Beyond these, the
+// colour doesn't change.
 void AddFlowing(UiMesh& mesh, const Rect& place, const Rect& part, const ColorFlow& colors, float foot, float capitals,
                 Vector3 normal) {
     const float cuts[] = {place.YMin(), std::clamp(foot, place.YMin(), place.YMax()),
@@ -212,7 +213,7 @@ void Text::AddMark(UiMesh& mesh) {
 
 void Text::FillBehind(UiMesh& mesh, const Canvas& canvas) {
     Fit();
-    // Should the atlas begin anew meanwhile, the text is stale again.
+    // Store the generation first: if the atlas is cleared while the glyphs are added, the text is then stale again.
     atlasGeneration = canvas.GetUi().glyphs.Generation();
     AddMark(mesh);
     if (shadow.color.a > 0.0f) AddGlyphs(mesh, &shadow);
@@ -230,14 +231,14 @@ bool Text::IsStale(const Canvas& canvas) const {
 
 namespace {
 
-// The place in the text where a glyph begins, and behind the last one its end.
+// Returns the index of the first character that a glyph shows, or the text's length after the last glyph.
 size_t UnitOf(const TextLayout& layout, size_t glyph) {
     return glyph < layout.Glyphs().size() ? layout.Glyphs()[glyph].unit : layout.Units().size();
 }
 
 bool IsFromRight(const TextLayout::Glyph& glyph) { return glyph.level % 2 == 1; }
 
-// Whether its paragraph is read from right to left, in whichever direction the line's last word is.
+// Returns true if the line's paragraph is read from right to left, regardless of the direction of the line's last word.
 bool EndsAtTheLeft(const TextLayout& layout, const TextLayout::Line& line) {
     const std::u16string_view text = layout.Units();
     std::u16string_view paragraph = text.substr(text.substr(0, UnitOf(layout, line.first)).rfind('\n') + 1);
@@ -253,7 +254,8 @@ Vector2 Text::PositionOf(size_t unit) {
         if (UnitOf(layout, line.first) > unit) return;
         found = {pen.x, pen.y + (line.baseline - line.height / 2.0f) * usedSize};
         if (glyphs.empty()) return;
-        // Behind what is read before it; at the line's beginning before what is read first.
+        // The caret is after the previous character in reading order, or before the first one at the beginning of a
+        // line.
         size_t next = line.first;
         while (next < line.end && layout.Glyphs()[next].unit < unit) ++next;
         const bool isFirst = next == line.first;
@@ -269,9 +271,9 @@ size_t Text::UnitAt(Vector2 point) {
     const std::vector<TextLayout::Glyph>& all = layout.Glyphs();
     ForEachLine([&](const TextLayout::Line& line, Vector2 pen, const std::vector<const TextLayout::Glyph*>& glyphs) {
         if (line.first > 0 && point.y > pen.y + line.baseline * usedSize) return;
-        // What stands behind the blank at which a line was broken is seen in the next one.
+        // The position after the space at which a line was wrapped belongs to the next line.
         const size_t end = line.end < all.size() && !all[line.end].newLine ? line.end - 1 : line.end;
-        // Beside the line it is its beginning or its end, whatever word stands there.
+        // A point to the left or right of the line means its beginning or end, depending on the paragraph's direction.
         found = UnitOf(layout, (point.x < pen.x) == EndsAtTheLeft(layout, line) ? end : line.first);
         for (const TextLayout::Glyph* glyph : glyphs) {
             const float left = pen.x, width = glyph->advance * usedSize;

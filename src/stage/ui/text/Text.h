@@ -7,17 +7,17 @@
 
 namespace Platform {
 
-// A copy of the text behind it. Without alpha there is none.
+// An outline or shadow: a copy of the text that is drawn behind it. It isn't drawn if its colour is transparent.
 struct TextEffect {
     Color color = Color::Clear;
     Vector2 offset;
-    float width = 0.0f;     // how much wider than the text, up to a tenth of the font size
-    float softness = 0.0f;  // of its edge
+    float width = 0.0f;     // how far it extends beyond the text, at most a fifth of the font size
+    float softness = 0.0f;  // width of its soft edge
 
     friend bool operator==(const TextEffect&, const TextEffect&) = default;
 };
 
-// Where its colour flows into another one, it does so from the height of the capitals to their foot, in each line anew.
+// Draws a text. A colour gradient runs from the top of the capital letters to the baseline, separately in each line.
 class Text final : public Graphic, public ILayoutElement {
 public:
     Text() { SetTouchable(false); }
@@ -33,29 +33,30 @@ public:
     const TextEffect& Shadow() const { return shadow; }
     void SetShadow(const TextEffect& value);
 
-    // The font size at which it is shown: a smaller one than the settings' where it had to shrink.
+    // The font size in which the text is drawn. It's smaller than in the settings if the text had to shrink.
     float UsedFontSize();
-    // Of the text in one line, and of its lines at the width that it has.
+    // The width without wrapping, and the height when wrapped to the current width.
     float PreferredWidth();
     float PreferredHeight();
-    // The size of this text, or of another one in the same manner, broken for a width.
+    // Returns the size of this text, or of another text with the same settings, when wrapped to this width.
     Vector2 Measure(float width);
     Vector2 Measure(std::string_view other, float width) const;
 
-    // Of its lines as they are shown, which may be more than it has room for.
+    // The size of the lines as they are drawn, which may exceed the rectangle.
     Vector2 ShownSize();
     float LineHeight();
 
-    // Where a character stands, seen from the pivot: the middle of its left edge. For text fields.
+    // Returns the position of the caret before a character, relative to the pivot and in the middle of the line's
+    // height. UnitAt returns the character at a point. Text fields use both; characters are counted in UTF-16 units.
     Vector2 PositionOf(size_t unit);
     size_t UnitAt(Vector2 point);
-    // Puts a colour behind a part of the text, as where it is selected.
+    // Draws a background behind a part of the text, such as the selection.
     void Mark(size_t begin, size_t end, Color color);
 
     void CalculateLayoutInput(Axis axis) override;
     float PreferredSize(Axis axis) const override { return Along(preferred, axis); }
     void OnResized() override;
-    // Of its emojis, if it has any.
+    // The texture with the emojis, or null if the text has none.
     const std::shared_ptr<const Texture>& GetTexture() const override;
 
 protected:
@@ -70,7 +71,7 @@ private:
     void AddGlyphs(UiMesh& mesh, const TextEffect* effect);
     void AddMark(UiMesh& mesh);
     void AddEmoji(UiMesh& mesh, const GlyphAtlas::Glyph& emoji, Vector2 at, float size);
-    // Calls back with each line, the place of its baseline's left end, and its glyphs from left to right.
+    // Calls back with each line, the left end of its baseline, and its glyphs from left to right.
     template <class Callback>
     void ForEachLine(Callback callback);
 

@@ -12,57 +12,58 @@ namespace Platform {
 struct TextSettings {
     FontWeight weight = FontWeight::Regular;
     float fontSize = 36.0f;
-    // 0: left and up, 1: right and down.
+    // (0, 0) is top left, (1, 1) is bottom right.
     Vector2 alignment{0.5f, 0.5f};
     float lineSpacing = 1.0f;
     bool wraps = true;
-    bool rich = true;  // reads marks; see RichText
-    // Shrinks the text until it fits its room, down to this font size. 0: keeps its size.
+    bool rich = true;  // parses tags, see RichText
+    // If greater than 0, a text that doesn't fit shrinks, but not below this font size.
     float smallestSize = 0.0f;
-    // What has no room even so is left out, and dots tell that more follows.
+    // Cuts off text that still doesn't fit, and ends it with "...".
     bool cuts = false;
 
     friend bool operator==(const TextSettings&, const TextSettings&) = default;
 };
 
-// A text as glyphs in lines. Shaping does not depend on the room or the font size, so that fitting is cheap.
+// Converts a text to glyphs and arranges them in lines. Shape doesn't depend on the font size or the available space,
+// so trying several sizes is cheap.
 class TextLayout {
 public:
     struct Glyph {
         const Font* font = nullptr;
         uint32_t glyph = 0;
-        float advance = 0.0f;  // this and the offset as shares of the text's font size
+        float advance = 0.0f;  // like `offset`, in fractions of the text's font size
         Vector2 offset{};
-        float scale = 1.0f;  // its own size, as a share of the text's
-        uint32_t unit = 0;   // the place in the text of the first character that it shows
+        float scale = 1.0f;  // font size of the glyph relative to the text's
+        uint32_t unit = 0;   // index of the first character that it shows, in UTF-16 units
         uint16_t span = 0;
-        uint8_t level = 0;  // odd: from right to left
+        uint8_t level = 0;  // odd for right-to-left text
         bool blank = false, newLine = false;
     };
-    // Lengths as shares of the font size.
+    // Lengths are in fractions of the font size.
     struct Line {
-        size_t first = 0, end = 0;  // glyphs, in the order of reading
-        float width = 0.0f;         // without blanks at its end
-        float blankStart = 0.0f;    // those blanks, where the line ends at the left
+        size_t first = 0, end = 0;  // range of glyphs, in reading order
+        float width = 0.0f;         // without spaces at the line's end
+        float blankStart = 0.0f;    // width of these spaces if they are at the left
         float height = 0.0f;
-        float baseline = 0.0f;  // below the line's upper edge; capitals stand in the middle of a line
-        bool hasDots = false;   // at its end; they are none of its glyphs
+        float baseline = 0.0f;  // distance from the line's top; capital letters are centred vertically
+        bool hasDots = false;   // ends with "...", which isn't part of its glyphs
     };
 
     void Shape(Fonts& fonts, std::string_view text, const TextSettings& settings);
-    // Breaks the text into lines for a width. Tells whether that went without breaking a word.
+    // Breaks the text into lines of at most this width. Returns false if a word had to be broken.
     bool Break(float width, float fontSize);
-    // Breaks it at the largest font size, up to the settings', at which all of it has room. Returns that size.
+    // Breaks the text into lines at the largest allowed font size at which it fits, and returns that size.
     float Fit(Vector2 room);
 
     const std::vector<Line>& Lines() const { return lines; }
     const std::vector<Glyph>& Glyphs() const { return glyphs; }
     const std::vector<TextSpan>& Spans() const { return content.spans; }
     const std::u16string& Units() const { return content.text; }
-    // Of the lines as they are broken.
+    // The size of the current lines.
     Vector2 Size(float fontSize) const;
 
-    // A line's glyphs from left to right.
+    // Replaces the contents of `ordered` by the line's glyphs from left to right.
     void OrderLine(const Line& line, std::vector<const Glyph*>& ordered) const;
 
 private:
@@ -77,7 +78,7 @@ private:
     const Font* mainFont = nullptr;
     RichText::Result content;
     std::vector<Glyph> glyphs, dots;
-    std::vector<bool> breaks;  // whether a line may begin at a unit
+    std::vector<bool> breaks;  // whether a line may begin at this UTF-16 index
     std::vector<Line> lines;
 };
 

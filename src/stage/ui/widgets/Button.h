@@ -17,7 +17,7 @@ class Button : public Selectable {
 public:
     Event<> onClick;
 
-    // As a finger does, if it is on.
+    // Triggers onClick like a tap does, but only if the button is interactable.
     void Click() {
         if (IsInteractable()) onClick();
     }

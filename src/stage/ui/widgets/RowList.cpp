@@ -29,7 +29,7 @@ void RowList::OnCreated() {
 }
 
 void RowList::SetSource(IRowListSource& value) {
-    // A list is created when it is first seen: its owner may have asked for its rows before.
+    // Sources register when their view first becomes active, but the list's owner may have called Reload before that.
     const bool isAwaited = !source && loads > 0;
     source = &value;
     if (isAwaited) Reload();
@@ -56,7 +56,7 @@ void RowList::Measure() {
     const Axis axis = Direction();
     const float length = ends.empty() ? 0.0f : ends.back() + padding.Both(axis) - padding.Before(axis);
     RectTransform& content = *area->content;
-    // As wide as the view, and as long as its rows.
+    // Across the list, the content is as large as the view; along the list, it's as long as its rows.
     content.SetPivot({0.0f, 1.0f});
     content.SetAnchors(axis == Axis::Vertical ? Vector2{0, 1} : Vector2{0, 0},
                        axis == Axis::Vertical ? Vector2{1, 1} : Vector2{0, 1});
@@ -81,7 +81,7 @@ void RowList::Reload(float share) {
 
 void RowList::ReloadInPlace() {
     const float position = std::clamp(ScrollPosition(), 0.0f, ScrollSize());
-    const float beyond = ScrollPosition() - position;  // its ends, where a finger has pulled it
+    const float beyond = ScrollPosition() - position;  // how far a finger has pulled the list past its ends
     Clear();
     Measure();
     MoveTo(std::min(position, ScrollSize()) + beyond);
@@ -133,7 +133,7 @@ void RowList::RemoveRow(size_t at) {
 void RowList::AddRow(int index) {
     const int load = loads;
     const Row row{index, &source->RowView(*this, index)};
-    if (load != loads) return PutAway(*row.view);  // it shows what was before
+    if (load != loads) return PutAway(*row.view);  // the list was reloaded meanwhile
     PlaceRow(row);
     rows.insert(std::ranges::lower_bound(rows, index, {}, &Row::index), row);
     onRowVisibility(*row.view, index, true);
@@ -149,7 +149,8 @@ void RowList::PlaceRow(const Row& row) {
 }
 
 void RowList::ShowRows() {
-    // Whoever fills a row or hears of one may scroll the list or load it anew: then it looks once more.
+    // The source and the listeners may scroll or reload the list while it adds and removes rows. It then chooses the
+    // visible rows again.
     stale = true;
     if (showing || !source || !area->content) return;
     const Marked choosing(showing);
@@ -206,7 +207,7 @@ int RowList::LastVisible() const {
     if (ends.empty()) return -1;
     const float end = std::max(0.0f, ScrollPosition()) + ViewSize();
     int last = IndexAt(end);
-    // The gap before a row does not show it.
+    // If only the gap before a row is in view, the row isn't visible.
     while (last > 0 && StartOf(last) >= end) --last;
     return std::max(last, FirstVisible());
 }
@@ -259,7 +260,7 @@ void RowList::OnEnabled() {
 }
 
 void RowList::OnLateFrame() {
-    // The screen has been laid out at the end of the frame before.
+    // The screen was laid out at the end of the previous frame, so the list's size is final now.
     if (place && GetEngine().time.frameCount > placedFrame + 1) place = nullptr;
     if (!snapping || area->IsDragged() || IsJumping()) return;
     if (std::abs(Along(area->Velocity(), Direction())) <= snapSpeed) Snap();

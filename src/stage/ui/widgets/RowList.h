@@ -15,62 +15,65 @@ namespace Platform {
 class RowList;
 class ViewTemplate;
 
-// Tells a list what to show.
+// Provides the rows of a list.
 class IRowListSource {
 public:
     virtual ~IRowListSource() = default;
     virtual int RowCount(const RowList& list) = 0;
-    // Height of a row; width in a list across.
+    // Returns the height of a row, or its width in a horizontal list.
     virtual float RowSize(const RowList& list, int index) = 0;
-    // Takes a view with RowList::Take and fills it.
+    // Takes a view with RowList::Take, fills it and returns it.
     virtual SceneObject& RowView(RowList& list, int index) = 0;
 };
 
-// A long list that has views only for the rows in sight and uses them again. It stands on the object of a ScrollArea,
-// whose content it fills; rows run down, or to the right where the area scrolls across.
+// A long list that creates views only for the visible rows and reuses them. It manages the content of the ScrollArea on
+// the same object, which it adds if necessary. Rows run from top to bottom, or from left to right if the area scrolls
+// only horizontally.
 class RowList final : public UiBehaviour {
 public:
-    // Where to go, and how.
+    // Where to scroll, and how. A point of the row is aligned with a point of the visible area.
     struct Jump {
         int index = 0;
-        float listShare = 0.0f;  // the point of the view, from its beginning,
-        float rowShare = 0.0f;   // where this point of the row comes to stand
-        bool useSpacing = true;  // counts half of the gap around the row to it
-        float seconds = 0.0f;    // 0: at once, inside the call
+        float listShare = 0.0f;  // point of the visible area, from 0 (start) to 1 (end)
+        float rowShare = 0.0f;   // point of the row that is moved there, from 0 to 1
+        bool useSpacing = true;  // counts half of the gaps around the row as part of it
+        float seconds = 0.0f;    // 0 jumps at once, inside the call
         Easing easing = Ease::InOutQuart;
         std::function<void()> done = nullptr;
     };
 
-    Event<SceneObject&, int> onRowRecycled;          // is about to go out of use
-    Event<SceneObject&, int, bool> onRowVisibility;  // came into use, or went
-    Event<bool> onScrolling;                         // begins or stops to move
+    Event<SceneObject&, int> onRowRecycled;          // a view is about to be put away
+    Event<SceneObject&, int, bool> onRowVisibility;  // a view is now in use (true) or was put away (false)
+    Event<bool> onScrolling;                         // scrolling has started or stopped
     Event<int> onSnapped;
 
     void SetSource(IRowListSource& source);
 
-    // Asks for everything again and shows the list from its beginning, or with a share of its way behind it.
+    // Gets all rows from the source again. Shows the list from its start, or scrolled by a fraction of its length from
+    // 0 to 1.
     void Reload(float scrolled = 0.0f);
-    // The same, but stays where it is as far as there are rows.
+    // Gets all rows again, but keeps the scroll position if there are enough rows.
     void ReloadInPlace();
-    // Fills the rows in sight anew, with the sizes that they have.
+    // Fills the visible rows again, without asking for their sizes.
     void RefreshVisible();
-    // Without rows until the next reload.
+    // Removes all rows until the next reload.
     void Clear();
 
-    // For the source: an unused view of this template, or a new one. What was put below a view stays there.
+    // Returns an unused view of this template, or creates one. Called by the source. A reused view still has the
+    // children that were added to it.
     SceneObject& Take(const ViewTemplate& row);
 
     int Count() const { return static_cast<int>(ends.size()); }
-    // From the beginning of the content.
+    // How far the list is scrolled from its start.
     float ScrollPosition() const;
     void SetScrollPosition(float position);
     float ScrollSize() const;  // the largest position
     float ViewSize() const;
     int IndexAt(float position) const;
-    // -1 in an empty list.
+    // FirstVisible and LastVisible return -1 if the list is empty.
     int FirstVisible() const;
     int LastVisible() const;
-    // None for a row out of sight.
+    // Returns null if the row is out of sight.
     SceneObject* ViewOf(int index) const;
 
     void JumpTo(Jump jump);
@@ -81,9 +84,9 @@ public:
     const Padding& GetPadding() const { return padding; }
     void SetPadding(const Padding& value);
 
-    // When it has become slow it goes on to the closest row: that row's middle to the view's middle.
+    // If set, the list centres the closest row as soon as its scrolling has become slow.
     bool snaps = false;
-    float snapSpeed = 300.0f;  // units a second
+    float snapSpeed = 300.0f;  // in units per second
     void Snap();
 
     ScrollArea& Area() const { return *area; }
@@ -119,16 +122,16 @@ private:
     float spacing = 0.0f;
     Padding padding;
     std::vector<float> ends;  // where each row ends
-    std::vector<Row> rows;    // in sight, in order
+    std::vector<Row> rows;    // the visible rows, in order
     std::map<const ViewTemplate*, std::vector<Ref<SceneObject>>> unused;
-    std::map<const SceneObject*, const ViewTemplate*> templates;  // what each view was made from
-    // A list that is filled and sent somewhere before its screen is laid out does not know its size yet: it goes there
-    // once more when it does.
+    std::map<const SceneObject*, const ViewTemplate*> templates;  // the template of each view
+    // Returns the position that the list was last sent to. If the list was filled before its screen is laid out, its
+    // size isn't known yet, so it goes to this position again after it's resized.
     std::function<float()> place;
     int64_t placedFrame = 0;
     Tween jumping;
-    bool showing = false, stale = false;  // is choosing its rows, and has to choose again
-    int loads = 0;                        // grows whenever all rows go
+    bool showing = false, stale = false;  // ShowRows is running, and must start again
+    int loads = 0;                        // counts how often all rows were removed
     bool snapping = false;
     Subscription scrolled, moving;
 };

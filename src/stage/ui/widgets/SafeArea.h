@@ -5,10 +5,11 @@
 
 namespace Platform {
 
-// Keeps its rectangle, which fills its parent, clear of notches and rounded corners.
+// Keeps its rectangle clear of the screen's notches and rounded corners. The rectangle must be anchored to all edges of
+// its parent.
 class SafeArea final : public UiBehaviour {
 public:
-    // The edges that keep clear.
+    // The edges of the screen at which the rectangle avoids notches and rounded corners.
     bool top = true, bottom = true, left = true, right = true;
 
     void OnEnabled() override;

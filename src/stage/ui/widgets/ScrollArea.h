@@ -9,36 +9,36 @@ namespace Platform {
 
 class Scrollbar;
 
-// Moves a content larger than its own rectangle by drags and by the wheel. The content glides on after a quick drag
-// and springs back from beyond its ends.
+// Scrolls a content that is larger than this rectangle, by drags and the mouse wheel. After a quick drag, the content
+// keeps moving for a while. If it was pulled past its ends, it springs back.
 class ScrollArea final : public UiBehaviour, public IPressHandler, public IDragHandler, public IScrollHandler {
 public:
     Ref<RectTransform> content;
     Ref<Scrollbar> horizontalBar, verticalBar;
     bool horizontal = false, vertical = true;
     bool inertia = true;
-    bool wheel = true;          // off for pages, which would stay between two
-    float deceleration = 0.1f;  // the share of its speed that is left after a second
+    bool wheel = true;          // off for pages, because the wheel could stop between two of them
+    float deceleration = 0.1f;  // the fraction of its speed that is left after a second
 
-    Event<> onScrolled;       // after every movement of the content, by whomever
-    Event<bool> onScrolling;  // begins or ends to move by itself or by a finger
+    Event<> onScrolled;       // the content has moved, for any reason
+    Event<bool> onScrolling;  // the content starts or stops moving, by a finger or inertia
 
-    // Units a second.
+    // In canvas units per second.
     Vector2 Velocity() const { return velocity; }
     void SetVelocity(Vector2 value) { velocity = value; }
     void Stop() { velocity = {}; }
     bool IsDragged() const { return dragged; }
 
-    // 0 is the left and the lower end, 1 the right and the upper end.
+    // 0 is the left or bottom end, 1 the right or top end.
     Vector2 NormalizedPosition() const;
     void SetNormalizedPosition(Vector2 position);
-    // How far the content is moved from its left and its upper end.
+    // How far the content is scrolled from its left and top ends.
     Vector2 Offset() const;
     void SetOffset(Vector2 offset);
-    // The largest offset.
+    // The largest possible offset.
     Vector2 Range() const;
 
-    // A finger on the content stops it.
+    // Stops the content when a finger goes down on it.
     bool OnHeld() override;
     bool OnBeginDrag(PointerEvent& event) override;
     void OnDrag(PointerEvent& event) override;
@@ -64,7 +64,7 @@ public:
 
 private:
     bool Scrolls(Axis axis) const { return axis == Axis::Horizontal ? horizontal : vertical; }
-    // What the content has to move to show no room beyond its ends.
+    // How far the content must move so that there is no empty space beyond its ends.
     Vector2 Overshoot() const;
     void Move(Vector2 way);
     void ShowBars();
@@ -72,7 +72,7 @@ private:
     void TellMoving(bool moving);
 
     Vector2 velocity;
-    Vector2 dragStart, contentStart;  // of the finger and the content when the drag began
+    Vector2 dragStart, contentStart;  // positions of the finger and the content when the drag began
     Vector2 lastPosition, lastOffset;
     bool dragged = false, moving = false;
     Subscription barDrags[2];

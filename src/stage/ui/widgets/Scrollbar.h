@@ -7,15 +7,15 @@
 
 namespace Platform {
 
-// Shows which part of something long is seen, and lets a player drag it.
+// Shows which part of a long content is visible. Players can drag it to see another part.
 class Scrollbar final : public UiBehaviour, public IPressHandler, public IDragHandler {
 public:
     Ref<RectTransform> handle;
     bool horizontal = false;
 
-    Event<float> onDragged;  // the value that the player wants
+    Event<float> onDragged;  // the value that the player dragged to
 
-    // 0 is the left or the lower end.
+    // 0 is the left or bottom end, 1 the right or top end.
     float Value() const { return value; }
     void Show(float newValue, float newShare);
 

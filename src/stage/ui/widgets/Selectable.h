@@ -8,15 +8,15 @@
 
 namespace Platform {
 
-// The base of what a player can press. It looks darker while it is pressed and pale while it cannot be. A derived
-// class that overrides a handler calls this one first.
+// The base class of widgets that players can press. They look darker while pressed, and pale while disabled. Derived
+// classes that override a handler must call the base version, too.
 class Selectable : public UiBehaviour, public IPressHandler {
 public:
-    // Also asks the canvas groups around it.
+    // Returns false if the widget or a canvas group around it is disabled, or while the widget is occupied.
     bool IsInteractable() const;
     void SetInteractable(bool value);
-    // Off, and seen to be, for as long as somebody keeps a copy of what this returns: so whoever asks a server for
-    // something hears of one tap until the answer is there.
+    // Disables the widget visibly until all copies of the returned pointer are gone. Keep one while you wait for a
+    // server's response, so that further taps have no effect.
     [[nodiscard]] std::shared_ptr<const void> Occupy();
 
     Clicks clicks = Clicks::Single;
@@ -27,7 +27,8 @@ public:
     void OnPointerDown(PointerEvent&) override;
     void OnPointerUp(PointerEvent&) override;
     void OnDisabled() override;
-    // Of those that began here while it was on: it may have stood for something else in between.
+    // Accepts only clicks that began on this widget while it was interactable. If it was deactivated in between, it may
+    // now stand for something else, such as another row of a list.
     Clicks TakesClicks() const override { return pressed && IsInteractable() ? clicks : Clicks::None; }
 
 private:

@@ -42,7 +42,7 @@ void Slider::OnPointerDown(PointerEvent& event) {
     Follow(event);
 }
 
-// A list that the slider stands in scrolls by drags up and down.
+// Takes only horizontal drags, so that vertical ones scroll a list around the slider.
 bool Slider::OnBeginDrag(PointerEvent& event) {
     const Vector2 way = event.position - event.pressPosition;
     return IsInteractable() && std::abs(way.x) >= std::abs(way.y);

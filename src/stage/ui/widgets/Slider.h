@@ -6,13 +6,13 @@
 
 namespace Platform {
 
-// A value between two ends, chosen by dragging. Without a handle, and not interactable: a progress bar.
+// Lets the player choose a value in a range by dragging. Without a handle and not interactable, it's a progress bar.
 class Slider final : public Selectable, public IDragHandler {
 public:
     Ref<RectTransform> fill;    // reaches from the left end to the value
-    Ref<RectTransform> handle;  // stands at the value
+    Ref<RectTransform> handle;  // is placed at the value
 
-    Event<float> onChanged;  // also when it is set by code, if that changes it
+    Event<float> onChanged;  // called after every change, by the player or by code
 
     float Value() const { return value; }
     void SetValue(float wanted);

@@ -22,7 +22,8 @@ namespace {
 
 enum class Step { Character, Word };
 
-// The far end of the next character or word, on the way to the text's end or back to its beginning.
+// Returns the position after the next character or word, or before the previous one if `back` is set. Skips white space
+// around words.
 size_t Beyond(const std::u16string& units, size_t at, Step step, bool back) {
     using icu::BreakIterator;
     const auto create = [](auto make) {
@@ -47,7 +48,8 @@ size_t Beyond(const std::u16string& units, size_t at, Step step, bool back) {
 
 }  // namespace
 
-// What others make of a text while somebody types it, such as a shorter one, leaves the caret where it was.
+// Listeners may change the text while the player types, for example to shorten it. The caret then keeps its place if
+// possible.
 void TextField::SetText(const std::string& value) {
     if (value == now.text) return;
     std::u16string units = Utils::ToUtf16(value);
@@ -74,7 +76,7 @@ void TextField::Insert(const std::string& typed, Edit kind) {
     const std::u16string all = Utils::ToUtf16(typed);
     std::u16string taken;
     const auto isTaken = [this](UChar32 character) { return !accepts || accepts(static_cast<char32_t>(character)); };
-    bool isNextLine = false;  // which becomes one with that before it
+    bool isNextLine = false;  // set after a line break or tab, which becomes a space
     for (size_t at = 0; at < all.size();) {
         const size_t begin = at;
         UChar32 character = 0;
@@ -157,7 +159,7 @@ size_t TextField::UnitAt(Vector2 pointer) const {
     return label && canvas ? label->UnitAt(canvas->ToLocal(pointer, label->GetRect())) : now.position;
 }
 
-// The second click at a place selects its word, the third one everything.
+// A second click at the same place selects the word, a third one selects everything.
 void TextField::OnPointerClick(PointerEvent& event) {
     if (!IsInteractable()) return;
     constexpr double LongestPause = 0.4;
@@ -167,7 +169,7 @@ void TextField::OnPointerClick(PointerEvent& event) {
     Activate();
     if (count == 1) Select(place, place);
     if (count == 2 && label) {
-        // Of the two words that may meet there.
+        // The click may be at the border of two words, so select the one under the pointer.
         const Vector2 point = GetRect().GetCanvas()->ToLocal(event.position, label->GetRect());
         const bool isBefore = point.x < label->PositionOf(place).x;
         const std::u16string units = Utils::ToUtf16(now.text);
@@ -208,20 +210,20 @@ bool TextField::OnKey(const InputEvent& event) {
     const bool isSelected = first != last;
     const Step step = event.control ? Step::Word : Step::Character;
     const size_t before = Beyond(units, now.position, step, true), behind = Beyond(units, now.position, step, false);
-    // What was typed by itself goes so.
+    // Combining marks of a script are typed separately, so Backspace deletes only the mark.
     const bool isMark = !event.control && last > 0 && Utils::InputUtil::IsMarkOfScript(units[last - 1]);
     const auto moveTo = [&](size_t place) { Select(event.shift ? now.anchor : place, place); };
     const auto from = [&](float across, float up) {
         return label ? label->UnitAt(label->PositionOf(now.position) + Vector2{across, up}) : now.position;
     };
     const float line = label ? label->LineHeight() : 0.0f;
-    constexpr float Far = 1e6f;  // beyond its line's ends
+    constexpr float Far = 1e6f;  // beyond the ends of the line
     switch (event.key) {
         case Key::Escape: Deactivate(); break;
         case Key::Enter: {
             if (event.repeated) break;
             const Ref<TextField> self = this;
-            Deactivate();  // first, as whoever takes the line may wait for the next one
+            Deactivate();  // first, because the listener may focus the field again for the next line
             if (self) onSubmitted(now.text);
             break;
         }
@@ -273,7 +275,7 @@ void TextField::Show() {
 Vector2 TextField::LargestShift() const {
     const Rect room = label->GetRect().LocalRect();
     const Vector2 size = label->ShownSize();
-    // Blanks at the end of a line have no size, but the caret stands behind them.
+    // Spaces at the end of a line don't count in the text's size, but the caret may be behind them.
     const float end = std::max(size.x, label->PositionOf(now.text.size()).x - room.x);
     if (!label->Settings().wraps) return {std::max(0.0f, end - room.width), 0.0f};
     return {0.0f, std::max(0.0f, size.y - room.height)};
@@ -282,7 +284,7 @@ Vector2 TextField::LargestShift() const {
 void TextField::ShowCaret() {
     const Rect room = label->GetRect().LocalRect();
     const Vector2 place = label->PositionOf(now.position), most = LargestShift();
-    // With something of what stands around it.
+    // Keep some of the text around the caret visible, too.
     const auto follow = [](float from, float at, float around, float length, float largest) {
         around = std::min(around, length / 2.0f);
         return std::clamp(std::clamp(from, at + around - length, at - around), 0.0f, largest);
@@ -303,11 +305,11 @@ void TextField::OnLateFrame() {
     if (!focused || !label) return;
     if (followsCaret) ShowCaret();
     if (!caret) return;
-    // Blinks, but not while somebody types.
+    // The caret blinks, but stays visible while the player types.
     const double since = GetEngine().time.unscaledTime - lastTyped;
     caret->tint.a = std::fmod(since, 1.0) < 0.6 ? 1.0f : 0.0f;
     Vector2 place = label->PositionOf(now.position);
-    // Blanks at the end of a broken line have no room.
+    // Spaces at the end of a wrapped line extend beyond the label, so keep the caret inside.
     if (label->Settings().wraps) place.x = std::min(place.x, label->GetRect().LocalRect().XMax());
     const Vector3 origin = label->Object().transform.localPosition;
     Vector3& shown = caret->Object().transform.localPosition;

@@ -9,29 +9,30 @@
 
 namespace Platform {
 
-// A text that a player types: one line, or several if its label wraps. Where it is longer than its label's rectangle it
-// moves, so that the caret stays in sight; a finger can move it too, while a mouse selects. Keys do what they do in the
-// fields of a desktop.
+// An input field with one line, or with several if its label wraps. A text that is too long for its label scrolls to
+// keep the caret visible. Dragging a finger scrolls the text, too, but dragging the mouse selects. The keys work as in
+// desktop programs.
 class TextField final : public Selectable, public IKeyHandler, public IDragHandler {
 public:
     TextField() { clicks = Clicks::Quick; }
 
-    Ref<Text> label;               // hides what sticks out, by a mask around it
-    Ref<SceneObject> placeholder;  // is seen while there is no text
+    Ref<Text> label;               // needs a mask around it that hides overflowing text
+    Ref<SceneObject> placeholder;  // visible while the field is empty
     Ref<RectTransform> caret;
-    int characterLimit = 0;  // in 16-bit units; 0: none
+    int characterLimit = 0;  // in UTF-16 units; 0 means no limit
     Color selectionColor{0.25f, 0.55f, 1.0f, 0.35f};
-    // Whether a character may be typed or pasted. None: all but control characters.
+    // Returns whether a character may be typed or pasted. If not set, all characters are accepted. Control characters
+    // never are.
     std::function<bool(char32_t)> accepts;
 
-    Event<const std::string&> onChanged;    // also when it is set by code, if that changes it
-    Event<const std::string&> onSubmitted;  // by the enter key, which has taken the focus away
-    Event<const std::string&> onEndEdit;    // it has lost the focus
+    Event<const std::string&> onChanged;    // called after every change, by the player or by code
+    Event<const std::string&> onSubmitted;  // Enter was pressed; the field has already lost the focus
+    Event<const std::string&> onEndEdit;    // the field has lost the focus
 
     const std::string& GetText() const { return now.text; }
     void SetText(const std::string& value);
 
-    // With all of its text selected, so that what is typed takes its place.
+    // Focuses the field and selects all of its text, so that typing replaces it.
     void Activate();
     void Deactivate();
     bool IsFocused() const { return focused; }
@@ -57,34 +58,34 @@ private:
     enum class Edit { None, Typing, Erasing, Other };
     struct State {
         std::string text;
-        size_t position = 0;  // of the caret, in 16-bit units
-        size_t anchor = 0;    // what lies between it and the caret is selected
+        size_t position = 0;  // of the caret, in UTF-16 units
+        size_t anchor = 0;    // the other end of the selection
     };
 
     void Insert(const std::string& typed, Edit kind);
-    // Puts something in the place of a part of the text. Edits of one kind in a row are undone together.
+    // Replaces a part of the text. Consecutive edits of the same kind are undone together.
     void Change(size_t from, size_t to, std::u16string_view put, Edit kind);
     void Replace(std::u16string changed, size_t newPosition);
     void Restore(std::vector<State>& from, std::vector<State>& to);
     void Select(size_t from, size_t to);
     size_t UnitAt(Vector2 pointer) const;
-    // To the next field of the same canvas, or the one before.
+    // Focuses the next text field on the same canvas, or the previous one.
     void GoOn(bool back);
     void Show();
-    // Up to where it can be seen to its end.
+    // Returns how far the text must scroll to show its end.
     Vector2 LargestShift() const;
     void ShowCaret();
     void MoveText(Vector2 newShift);
 
     State now;
-    std::vector<State> past, undone;  // since it got the focus
+    std::vector<State> past, undone;  // for undo and redo, since the field got the focus
     Edit latest = Edit::None;
-    int clickCount = 0;  // at one place, one after the other
+    int clickCount = 0;  // consecutive clicks at the same place
     size_t clickedPlace = 0;
     double lastClick = 0.0;
     bool focused = false;
-    Vector2 shift;             // of the text, to the left and up
-    bool followsCaret = true;  // until a finger moves it
+    Vector2 shift;             // how far the text is scrolled, to the left and up
+    bool followsCaret = true;  // until a finger scrolls the text
     double lastTyped = 0.0;
 };
 

@@ -9,11 +9,11 @@ namespace Platform {
 // A switch that is on or off.
 class Toggle final : public Selectable {
 public:
-    Ref<SceneObject> on, off;  // what is seen in each state
+    Ref<SceneObject> on, off;  // visible in the respective state
 
-    Event<bool> onChanged;  // also when it is set by code, if that changes it
+    Event<bool> onChanged;  // called after every change, by the player or by code
 
-    // Several often stand close together, and are switched one after the other.
+    // Toggles are often close together, and players may switch several in quick succession.
     Toggle() { clicks = Clicks::Quick; }
 
     bool IsOn() const { return isOn; }
