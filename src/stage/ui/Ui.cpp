@@ -33,7 +33,7 @@ Ui& Ui::Of(Engine& engine) {
     const auto known = engine.singletons.find(typeid(Ui));
     if (known != engine.singletons.end() && known->second) return static_cast<Ui&>(*known->second);
     Stage* stage = Stage::Of(engine);
-    if (!stage) throw std::logic_error("a canvas needs a stage");
+    if (!stage) throw std::logic_error("canvases need a Stage, but this engine has none");
     return stage->Object().CreateChild("Ui").Add<Ui>(*stage);
 }
 

@@ -224,18 +224,18 @@ TEST_F(ViewTest, PlacesElementsWithinTheirParent) {
 TEST_F(ViewTest, ABrokenTemplateTellsWhere) {
     for (const auto& [text, fault] : std::vector<std::pair<std::string, std::string>>{
              {"Box\n  Txt \"a\"\n", "Broken.view:2: there is no element or view Txt"},
-             {"Box\n\n  Text colour=#FFF\n", "Broken.view:3: \"colour\" means nothing to this Text"},
+             {"Box\n\n  Text colour=#FFF\n", "Broken.view:3: Text has no attribute \"colour\""},
              {"Text font=big\n", "Broken.view:1: font=big: expected a number"},
              {"Text color=orangge\n", "Broken.view:1: color=orangge: expected a colour"},
              {"Text.huge\n", "Broken.view:1: there is no style .huge"},
-             {"Text \"no end\n", "Broken.view:1: the text has no end"},
+             {"Text \"no end\n", "Broken.view:1: the text has no closing quote"},
              {"Box\n  + Wings\n", "Broken.view:2: there is no behaviour Wings"},
              {"Box\n  Box #bar\n  + Slider fill=bar value=much\n",
               "Broken.view:3: Slider.value=much: expected a number"},
              {"Box\n  + Slider speed=3\n", "Broken.view:2: Slider has no field speed"},
              {"Box\n  Text #mark\n  + TextField label=mark caret=mark placeholder=gone\n",
               "Broken.view:3: TextField.placeholder: there is no element #gone"},
-             {"Box\nBox\n", "Broken.view:2: a view has one outermost element"},
+             {"Box\nBox\n", "Broken.view:2: a view can have only one root element"},
              {"Broken\n", "the view Broken uses itself"}}) {
         EXPECT_THAT(Fault(text), HasSubstr(fault));
     }

@@ -159,7 +159,7 @@ void Place(SceneObject& object, ElementAttributes& attributes) {
     attributes.Use("fit", [&](std::string_view text) {
         if (text == "no") return;
         if (text != "yes" && text != "width" && text != "height") {
-            throw Values::InvalidValue{"width, height or nothing"};
+            throw Values::InvalidValue{"width, height, yes or no"};
         }
         fits[0] = text != "height";
         fits[1] = text != "width";

@@ -71,7 +71,7 @@ void FieldReader::Read(const char* name, const ViewTemplate*& field, bool requir
 void FieldReader::ReadAsset(const char* name, bool required,
                             const std::function<void(StageAssets&, const std::string&)>& load) {
     const std::optional<ViewAttribute> named = Take(name);
-    if (!named && required) place.Fail(type + "." + name + ": is missing");
+    if (!named && required) place.Fail(type + "." + name + ": the attribute is missing");
     if (!named) return;
     try {
         load(views.sprites.Assets(), named->value);
@@ -85,7 +85,7 @@ void FieldReader::ReadAsset(const char* name, bool required,
 void FieldReader::Read(const char* name, std::shared_ptr<const Sprite>& field, bool required) {
     const std::optional<ViewAttribute> named = Take(name);
     if (named) field = views.sprites.Load(named->value);
-    if (!named && required) place.Fail(type + "." + name + ": needs a picture");
+    if (!named && required) place.Fail(type + "." + name + ": the attribute with the picture is missing");
 }
 
 }  // namespace Platform

@@ -13,7 +13,7 @@ void StyleSheet::Read(std::string_view text, const std::string& fileName) {
         if (words.empty()) continue;
         if (words[0].text == "color" && words.size() == 3) {
             const auto color = ColorNames::Find(words[2].text);
-            if (!color) place.Fail("\"" + words[2].text + "\" is no colour");
+            if (!color) place.Fail("\"" + words[2].text + "\" isn't a colour");
             ColorNames::Set(words[1].text, *color);
         } else if (words[0].text == "style" && words.size() > 2) {
             std::vector<ViewAttribute> attributes;
@@ -21,7 +21,7 @@ void StyleSheet::Read(std::string_view text, const std::string& fileName) {
                 if (!words[i].text.starts_with('.')) {
                     attributes.push_back(ReadViewAttribute(words[i], place));
                 } else if (!Append(words[i].text.substr(1), attributes)) {
-                    place.Fail("there is no style " + words[i].text + " further up");
+                    place.Fail("there is no style " + words[i].text + " above this line");
                 }
             }
             styles[words[1].text] = std::move(attributes);

@@ -224,7 +224,7 @@ void ViewBuilder::GiveFields() {
     if (views.types.skipsUnknown) return;
     for (const auto& [kind, attributes] : leftOvers) {
         if (!attributes.empty()) {
-            attributes[0].place.Fail("\"" + attributes[0].name + "\" means nothing to this " + kind);
+            attributes[0].place.Fail(kind + " has no attribute \"" + attributes[0].name + "\"");
         }
     }
 }

@@ -30,7 +30,7 @@ std::vector<ViewWord> ReadViewWords(std::string_view line, const ViewPlace& plac
                     word.text += line[at];
                 }
             }
-            if (at == line.size()) place.Fail("the text has no end");
+            if (at == line.size()) place.Fail("the text has no closing quote");
             ++at;
         }
         words.push_back(std::move(word));
@@ -75,7 +75,7 @@ ViewElement ReadElement(const std::vector<ViewWord>& words, const ViewPlace& pla
     size_t at = 0;
     if (words[0].text == "template") {
         element.isTemplate = true;
-        if (++at == words.size()) place.Fail("a template of what?");
+        if (++at == words.size()) place.Fail("expected an element after \"template\"");
     }
     ReadKind(words[at].text, element);
     for (++at; at < words.size(); ++at) {
@@ -124,14 +124,14 @@ ViewFile ReadViewFile(std::string_view text, const std::string& fileName) {
         const std::vector<ViewWord> words = ReadViewWords(line, place);
         if (words.empty()) continue;
         if (line.find('\t') != std::string_view::npos) {
-            place.Fail("tabs do not tell how deep a line stands: use blanks");
+            place.Fail("use spaces instead of tabs");
         }
         const size_t depth = line.find_first_not_of(' ');
         while (!open.empty() && open.back().first >= depth) open.pop_back();
-        if (open.empty() && !file.root.kind.empty()) place.Fail("a view has one outermost element");
+        if (open.empty() && !file.root.kind.empty()) place.Fail("a view can have only one root element");
 
         if (words[0].text == "+") {
-            if (open.empty() || words.size() < 2) place.Fail("a behaviour stands below its element, as in \"+ Name\"");
+            if (open.empty() || words.size() < 2) place.Fail("expected \"+ BEHAVIOUR\" below an element");
             ViewBehaviour behaviour{words[1].text, {}, place};
             for (size_t i = 2; i < words.size(); ++i) {
                 behaviour.attributes.push_back(ReadViewAttribute(words[i], place));

@@ -26,6 +26,8 @@ SceneObject& ViewTemplate::Fill(SceneObject& object) const {
     return object;
 }
 
-void ViewTemplate::FailOnRoot(const std::string& wanted) const { element.place.Fail("the view has no " + wanted); }
+void ViewTemplate::FailOnRoot(const std::string& wanted) const {
+    element.place.Fail("the view's root element has no " + wanted);
+}
 
 }  // namespace Platform

@@ -16,7 +16,7 @@ Font::Font(FT_LibraryRec_* library, hb_blob_t* bytes) : content(bytes, hb_blob_d
     unsigned size = 0;
     const auto* data = reinterpret_cast<const FT_Byte*>(hb_blob_get_data(bytes, &size));
     if (FT_New_Memory_Face(library, data, static_cast<FT_Long>(size), 0, &face) != 0) {
-        throw DataError("the file is no font");
+        throw DataError("the file isn't a font");
     }
     hb_face_t* shapedFace = hb_face_create(bytes, 0);
     shaper = hb_font_create(shapedFace);
@@ -94,12 +94,12 @@ const Font& Fonts::Get(FontWeight weight) {
     for (const std::string& file : files[static_cast<size_t>(weight)]) {
         if (const Font* font = Load(file)) return *font;
     }
-    throw DataError("there is no font to write with");
+    throw DataError("none of the fonts in Fonts.json can be loaded for this weight");
 }
 
 const Font& Fonts::Icons() {
     const Font* font = Load(icons);
-    if (!font) throw DataError("there are no icons");
+    if (!font) throw DataError("the icon font is missing");
     return *font;
 }
 
