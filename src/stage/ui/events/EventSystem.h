@@ -18,7 +18,7 @@ public:
 
     void Handle(const Input& input);
 
-    // Returns true if this pointer is down and its press belongs to a canvas, so that the scene behind must ignore it.
+    // Returns true while a pointer is down that was pressed on a canvas, and not on the scene behind.
     bool IsUsed(int pointer) const;
     // GetKeyDown and GetKeyUp return true if the key was pressed or released in this frame, unless a text field or
     // another widget used the key press.

@@ -23,8 +23,8 @@ struct PointerEvent {
     Vector2 scroll;           // of the mouse wheel, in notches
     double time = 0.0;        // in unscaled seconds
     Ref<SceneObject> target;  // the topmost object under the pointer
-    // True if the pointer went down on a canvas, unless a handler clears it. Everything else that follows pointers,
-    // such as gestures on the court, then ignores this pointer.
+    // True if the pointer went down on a canvas, unless a handler clears it to let the pointer through to the scene.
+    // See EventSystem::IsUsed.
     bool used = true;
 };
 
