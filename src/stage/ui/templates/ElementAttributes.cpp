@@ -170,7 +170,7 @@ void Place(SceneObject& object, ElementAttributes& attributes) {
     if (inLayout && !free) {
         PlaceInLayout(object, attributes);
     } else {
-        // `grow` has no effect outside a layout, but a part of a row may be shown on its own.
+        // `grow` has no effect outside a layout. Accept it anyway, because a part of a row may be shown on its own.
         attributes.Use("grow", [](std::string_view) {});
         if (inLayout) Ensure<LayoutElement>(object).SetIgnoresLayout(true);
         for (const Axis axis : {Axis::Horizontal, Axis::Vertical}) {
