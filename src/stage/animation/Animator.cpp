@@ -11,7 +11,7 @@ namespace {
 
 constexpr float UsualChangeSeconds = 0.15f, UsualBlendSeconds = 0.08f;
 
-// The two motions around a place, and how far it is from the first to the second.
+// The two clips of a blend on either side of the parameter's value, and the weight of the second one.
 struct Neighbours {
     const AnimationClip* before;
     const AnimationClip* after;
@@ -162,12 +162,12 @@ float Animator::Length(const Playing& playing) const {
     return Mathf::Lerp(near.before->length, near.after->length, near.share);
 }
 
-// How fast it plays.
 float Animator::Speed(const Playing& playing) const {
     const AnimatorState& state = *playing.state;
     const float told = state.speedBy ? GetFloat(AnimatorId(*state.speedBy)) : 1.0f;
     if (!state.paceBy) return told;
-    // So fast that the feet stay where they are put down, as far as legs can.
+    // Match the playback speed to the speed over the ground, so that the feet don't slide. The limits keep the legs'
+    // movements plausible.
     constexpr float Slowest = 0.5f, Fastest = 2.5f;
     const Neighbours near = FindNeighbours(state, playing.place);
     const float travel = Mathf::Lerp(near.before->travel, near.after->travel, near.share);
@@ -230,7 +230,7 @@ void Animator::Apply(const Layer& layer, SkeletonPose& pose) const {
     if (weight <= 0.0f) return;
     SkeletonPose target = layer.pose;
     if (layer.told->additive.value_or(false)) {
-        // Adds what the state changes since its clip's first pose.
+        // Add only the difference between the state's pose and the first pose of its clip.
         const SkeletonPose& rest = layer.current.state->motions.empty()
                                        ? layer.pose
                                        : layer.current.state->motions.front().first->frames.front();
@@ -260,7 +260,7 @@ void Animator::ReadCurves() {
         };
         add(layer.current, share);
         add(layer.previous, 1.0f - share);
-        // A layer above counts as much as it is seen.
+        // Blend the values of an upper layer over those of the layers below by the upper layer's visibility.
         for (const auto& [id, value] : told) {
             float& shown = curves[id];
             shown = &layer == &layers.front() ? value : Mathf::Lerp(shown, value, layer.weight * layer.shown);

@@ -8,25 +8,25 @@
 
 namespace Platform {
 
-// Moves the skeleton, or the values of the objects, below its own object by the states of a controller. Parameters
-// are told by AnimatorId of their names. It works after the frame callbacks and before all other late ones, so those
-// can still correct the pose.
+// Animates the skeleton, or the properties of the objects, below its own object. A controller defines the states and
+// the transitions between them. Parameters and states are identified by the AnimatorId of their name. The animator runs
+// before other OnLateFrame callbacks, so that these can still correct the pose.
 class Animator : public Behaviour {
 public:
     explicit Animator(std::shared_ptr<const AnimatorController> controller = nullptr);
 
-    float speed = 1.0f;  // 0 stops it
+    float speed = 1.0f;  // 0 pauses the animation
 
-    // What clips tell at certain moments, by name, such as footsteps.
+    // Fired with the name of a clip's event, such as a footstep, when the clip reaches it.
     Event<const std::string&> onClipEvent;
-    // A state was left, by its id.
+    // Fired with a state's id when the animator leaves that state.
     Event<int32_t> onStateExit;
 
-    // The new one begins at its defaults.
+    // Replaces the controller. The states and parameters start at their defaults.
     void SetController(std::shared_ptr<const AnimatorController> newController);
-    // Back to the first states and the parameters' defaults.
+    // Returns to the first states, and resets the parameters to their defaults.
     void Rebind();
-    // The states are left as their transitions tell.
+    // Resets the parameters to their defaults, but keeps the current states. These end by their normal transitions.
     void ResetParameters();
 
     void SetBool(int32_t id, bool value) { parameters[id] = value ? 1.0f : 0.0f; }
@@ -34,7 +34,8 @@ public:
     void SetFloat(int32_t id, float value) { parameters[id] = value; }
     void SetTrigger(int32_t id) { SetBool(id, true); }
     void ResetTrigger(int32_t id) { SetBool(id, false); }
-    // Of a parameter that a playing clip has a curve for, the curve's value after the latest update.
+    // Returns a parameter's value. If a playing clip has a curve for the parameter, this is the curve's value after the
+    // latest update.
     float GetFloat(int32_t id) const;
     bool GetBool(int32_t id) const { return GetFloat(id) != 0.0f; }
     int GetInteger(int32_t id) const { return Mathf::RoundToInt(GetFloat(id)); }
@@ -42,18 +43,18 @@ public:
     float GetLayerWeight(size_t layer) const { return layers.at(layer).weight; }
     void SetLayerWeight(size_t layer, float weight) { layers.at(layer).weight = weight; }
 
-    // Goes to a state at once, at a share of its length.
+    // Switches to a state at once. 0 starts at the beginning of its animation, 1 at the end.
     void Play(int32_t state, size_t layer = 0, float normalizedTime = 0.0f);
-    // The clip that counts most in a layer's state; none for a state without one.
+    // Returns the clip with the greatest weight in the layer's current state, or null if the state has no clip.
     const AnimationClip* CurrentClip(size_t layer = 0) const;
-    // All that are mixed in that state, with their shares.
+    // Returns all clips that are blended in the layer's current state, with their weights.
     std::vector<std::pair<const AnimationClip*, float>> CurrentClips(size_t layer) const;
     size_t LayerCount() const { return layers.size(); }
     int32_t CurrentState(size_t layer = 0) const;
-    // Where a part of the figure is at a moment of a clip, as seen from this object.
+    // Returns where a part of the character is at a certain time of a clip, relative to this object.
     Vector3 PlaceAt(const SceneObject& part, const AnimationClip& clip, float time) const;
 
-    // Moves on by some seconds, of 0 too, and poses the skeleton at once.
+    // Advances the animation by this many seconds, which may be 0, and applies the pose at once.
     void Update(float seconds);
 
     void OnCreated() override;
@@ -64,18 +65,18 @@ private:
     struct Playing {
         const AnimatorState* state = nullptr;
         float normalizedTime = 0.0f;
-        float place = 0.0f;  // in its blend: follows the parameter, so that no limb jumps
+        float place = 0.0f;  // position in the blend; follows the parameter smoothly, so that limbs don't jump
     };
     struct Layer {
         const AnimatorLayer* told = nullptr;
         float weight = 1.0f;
-        std::vector<bool> moves;  // by bone
+        std::vector<bool> moves;  // for each bone: whether the layer moves it
         Playing current, previous;
-        float faded = 0.0f, fadeSeconds = 0.0f;  // of the change from the previous state
-        // An interrupted change goes on from where it was.
+        float faded = 0.0f, fadeSeconds = 0.0f;  // progress and length of the transition, in seconds
+        // If a transition is interrupted, the next one starts from the pose of that moment, which is kept in `frozen`.
         SkeletonPose pose, frozen;
         bool fromFrozen = false;
-        float shown = 1.0f, shownBefore = 1.0f;  // less while it changes to or from a state without a clip
+        float shown = 1.0f, shownBefore = 1.0f;  // opacity: 0 in a state without a clip, fades in transitions
     };
 
     void BindSkeleton();
@@ -100,7 +101,7 @@ private:
     std::unordered_map<int32_t, float> parameters, curves;
     std::vector<Layer> layers;
     std::vector<Ref<SceneObject>> bones;
-    std::vector<size_t> partners;  // of each bone on the other side; the bone itself in the middle
+    std::vector<size_t> partners;  // each bone's counterpart on the other side, or the bone itself
     SkeletonPose result;
     PropertyWriter writer;
 };

@@ -28,7 +28,7 @@ AnimatorCondition AnimatorCondition::Parse(const std::string& text) {
 
 namespace {
 
-// Binds the names in a controller to what they mean.
+// Resolves the names of clips, states and parameters in a controller.
 class Linker {
 public:
     explicit Linker(AnimatorController& controller) : controller(controller) {}

@@ -14,7 +14,7 @@
 
 namespace Platform {
 
-// A test of one parameter, written as "Moving", "!Moving", "RunSpeed > 0.3", "RunSpeed < 0.3" or "IdleIndex = 2".
+// A condition on one parameter, written as "Moving", "!Moving", "RunSpeed > 0.3", "RunSpeed < 0.3" or "IdleIndex = 2".
 struct AnimatorCondition {
     enum class Test { Above, Below, Equal, On, Off };
     int32_t parameter = 0;
@@ -25,19 +25,19 @@ struct AnimatorCondition {
 };
 
 struct AnimatorTransition {
-    std::optional<std::string> from;  // a state or a group of them; none: from any other state
+    std::optional<std::string> from;  // a state or a group of states; if missing, any state
     std::string to;
-    std::optional<std::vector<std::string>> when;  // all of them; a trigger is used up
-    std::optional<float> after;                    // and not before this share of the state's length
-    std::optional<float> seconds;                  // of the change; 0.15 unless told
+    std::optional<std::vector<std::string>> when;  // conditions that must all be true; resets triggers
+    std::optional<float> after;                    // share of the state's length that must have played
+    std::optional<float> seconds;                  // duration of the blend; 0.15 by default
 
     FIELDS(from, to, when, after, seconds)
 
-    size_t target = 0;  // among the layer's states
+    size_t target = 0;  // index in the layer's states
     std::vector<AnimatorCondition> conditions;
 };
 
-// Clips side by side, mixed by how near a parameter is to each.
+// A clip in a blend. The closer the parameter is to `at`, the greater the clip's weight.
 struct AnimatorBlend {
     std::string clip;
     float at = 0.0f;
@@ -48,17 +48,17 @@ struct AnimatorBlend {
 struct AnimatorState {
     std::string name;
     std::optional<std::vector<std::string>> groups;
-    std::optional<std::string> clip;  // neither clip nor blend: the layer shows nothing
+    std::optional<std::string> clip;  // without clip and blend, the layer shows nothing
     std::optional<std::vector<AnimatorBlend>> blend;
     std::optional<std::string> blendBy;
-    std::optional<float> blendSeconds;   // how fast the blend follows that; 0.08 unless told
+    std::optional<float> blendSeconds;   // how quickly the blend follows blendBy; 0.08 by default
     std::optional<std::string> speedBy;  // a parameter that multiplies the speed
-    std::optional<std::string> timeBy;   // a parameter that is the share of the length that has played
-    std::optional<std::string> paceBy;   // of gaits: a parameter that is the speed over the ground, in m/s
+    std::optional<std::string> timeBy;   // a parameter that sets the position in the clip, from 0 to 1
+    std::optional<std::string> paceBy;   // for walking and running: a parameter with the speed in m/s
 
     FIELDS(name, groups, clip, blend, blendBy, blendSeconds, speedBy, timeBy, paceBy)
 
-    std::vector<std::pair<const AnimationClip*, float>> motions;  // in the order of their places
+    std::vector<std::pair<const AnimationClip*, float>> motions;  // sorted by their position in the blend
     std::vector<AnimatorTransition> transitions;
 };
 
@@ -66,25 +66,26 @@ struct AnimatorLayer {
     std::string name;
     std::optional<bool> additive;
     std::optional<float> weight;
-    std::optional<std::vector<std::string>> bones;  // it moves only these and what hangs on them
-    std::vector<AnimatorState> states;              // it begins with the first
-    std::vector<AnimatorTransition> transitions;    // the first that fits is taken
+    std::optional<std::vector<std::string>> bones;  // the layer moves only these bones and their descendants
+    std::vector<AnimatorState> states;              // the layer starts in the first state
+    std::vector<AnimatorTransition> transitions;    // the first one whose conditions are true is used
 
     FIELDS(name, additive, weight, bones, states, transitions)
 };
 
-// The states that a kind of character can be in, and what leads from one to the other: a text file that people edit.
+// The states of one kind of character or widget, and the transitions between them. Its file is written by hand.
 struct AnimatorController {
-    std::string clips;                                 // animations/NAME.clips
-    std::map<std::string, float> parameters;           // with their defaults; 1 and 0 for what is on or off
-    std::optional<std::vector<std::string>> triggers;  // parameters that the transition which they cause switches off
-    std::optional<std::string> mirrorBy;               // a parameter that exchanges left and right
+    std::string clips;                                 // name of the clips file, without its extension
+    std::map<std::string, float> parameters;           // default values; 1 and 0 for true and false
+    std::optional<std::vector<std::string>> triggers;  // parameters that are reset by the transition they cause
+    std::optional<std::string> mirrorBy;               // a parameter that swaps left and right
     std::vector<AnimatorLayer> layers;
 
     FIELDS(clips, parameters, triggers, mirrorBy, layers)
 
     using ClipLoader = std::function<std::shared_ptr<const AnimationClips>(const std::string& name)>;
-    // Throws a DataError that names what refers to nothing. Without a loader the clips are read for it alone.
+    // Throws a DataError that says which name in the file is unknown. Without `loadClips`, the clips are read from
+    // `files` and aren't shared with other controllers.
     static std::shared_ptr<const AnimatorController> Load(const Marrowvale::IAssetFiles& files, const std::string& name,
                                                           const ClipLoader& loadClips = nullptr);
 

@@ -9,13 +9,14 @@ namespace {
 
 Vector3 PlaceOf(const Ref<SceneObject>& object) { return object->transform.Position(); }
 
-// Turns a bone so that something below it, seen from the bone, moves from one direction into another.
+// Rotates a bone so that a point below it moves from one direction, as seen from the bone, towards another.
 void Swing(SceneObject& bone, Vector3 from, Vector3 to, float share = 1.0f) {
     const Quaternion turn = Quaternion::Slerp({}, Quaternion::FromToRotation(from, to), share);
     bone.transform.SetRotation(turn * bone.transform.Rotation());
 }
 
-// Turns towards a direction first about the root's up, then up or down, so that the shoulder does not roll.
+// Rotates a bone towards a direction, first around the root's up axis, then up or down, so that the shoulder doesn't
+// roll.
 void SwingWithoutRoll(SceneObject& bone, const SceneObject* root, Vector3 from, Vector3 to, float share) {
     const Vector3 up = root ? root->transform.Up() : Vector3::Up;
     const auto level = [&](Vector3 v) { return v - up * Dot(v, up); };
@@ -55,7 +56,7 @@ void ArmIK::Reach() {
     if (along == Vector3{} || upper <= 0.0f || lower <= 0.0f) return;
     const float distance = Mathf::Clamp(reach.Magnitude(), std::abs(upper - lower) + 1e-3f, (upper + lower) * 0.999f);
 
-    // The elbow keeps the side that the animation gave it, unless its goal asks for another.
+    // Keep the elbow on the side where the animation has put it, unless there is a bend goal.
     const auto across = [&](Vector3 point) { return (point - start - along * Dot(point - start, along)).Normalized(); };
     Vector3 side = across(elbow);
     if (side == Vector3{}) side = across(start + (isLeft ? Vector3::Left : Vector3::Right) + Vector3::Down);

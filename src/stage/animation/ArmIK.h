@@ -5,7 +5,8 @@
 
 namespace Platform {
 
-// Pulls an arm's hand to a target after the animation has posed it, as far as its weights ask.
+// Moves a character's hand to a target after the animation has posed the arm. The weights set how closely the hand
+// follows the target.
 class ArmIK final : public Behaviour {
 public:
     enum class ShoulderMode { YawPitch = 0, FromTo = 1 };
@@ -20,10 +21,10 @@ public:
     Ref<SceneObject> target;
     float positionWeight = 1.0f;
     float rotationWeight = 1.0f;
-    Ref<SceneObject> bendGoal;  // where the elbow points
+    Ref<SceneObject> bendGoal;  // the elbow points to this object
     float bendGoalWeight = 0.0f;
     ShoulderMode shoulderMode = ShoulderMode::YawPitch;
-    float shoulderRotationWeight = 0.0f;  // how much the shoulder helps
+    float shoulderRotationWeight = 0.0f;  // how much the shoulder turns to help
 
     void Solve();
 

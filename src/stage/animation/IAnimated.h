@@ -4,16 +4,16 @@
 
 namespace Platform {
 
-// A behaviour with values that clips can change.
+// A behaviour with properties that animation clips can change.
 class IAnimated {
 public:
     virtual ~IAnimated() = default;
-    // False for a property that it does not have.
+    // Returns false if the behaviour doesn't have this property.
     virtual bool SetAnimated(std::string_view property, float value) = 0;
 
 protected:
-    // The part of a vector or a colour that ".x" to ".w" or ".r" to ".a" at a property's end means; -1
-    // without one.
+    // Returns the index of the component that a property's suffix names, for example 1 for ".y" and ".g". Returns -1 if
+    // the property has no such suffix.
     static int PartOf(std::string_view property) {
         if (property.size() < 2 || property[property.size() - 2] != '.') return -1;
         const size_t part = std::string_view("xyzwrgba").find(property.back());

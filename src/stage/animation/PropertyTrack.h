@@ -14,11 +14,11 @@ namespace Platform {
 class Behaviour;
 class SceneObject;
 
-// How one value of an object changes while a clip plays. Objects themselves have "position.x", "rotation.z"
-// (degrees), "scale.y", "scale" (all three) and "active"; everything else belongs to a behaviour that is IAnimated:
+// How one property of an object changes while a clip plays. Every object has "position.x", "rotation.z" (in degrees),
+// "scale.y", "scale" (all three axes) and "active". All other properties belong to behaviours that implement IAnimated:
 //
-//   on a canvas   "alpha", "color.r", "fill" of a picture, "offset.x" from its place, "width", "height"
-//   in the world  "alpha", and "_Fill" or "_Color.a", which are values of its renderer's shader
+//   on a canvas   "alpha", "color.r", "fill" of a picture, "offset.x" from its position, "width", "height"
+//   in the world  "alpha", and values of the renderer's shader, such as "_Fill" or "_Color.a"
 struct PropertyTrack {
     std::string path;  // below the animated object; empty for the object itself
     std::string property;
@@ -27,7 +27,8 @@ struct PropertyTrack {
     FIELDS(path, property, curve)
 };
 
-// Writes tracks into the objects below one. What a track names but the objects lack is logged once.
+// Writes the values of tracks to the objects below a root. If a track's object or property doesn't exist, this is
+// logged once.
 class PropertyWriter {
 public:
     void Write(SceneObject& root, const std::vector<PropertyTrack>& tracks, float time);

@@ -13,7 +13,7 @@ void SwingBones::OnEnabled() {
 
 void SwingBones::Collect(SceneObject& object) {
     const auto& children = object.Children();
-    // The last bone is as long as its distance from the one before.
+    // The last bone has no child to mark its end, so give it the length of the bone before it.
     Vector3 tip = children.empty() ? object.transform.localPosition : children.front()->transform.localPosition;
     if (tip == Vector3{}) tip = Vector3::Up * 0.1f;
     const Quaternion rest = object.transform.localRotation;
@@ -28,7 +28,8 @@ void SwingBones::OnLateFrame() {
     for (Bone& bone : bones) {
         if (!bone.object) continue;
         Transform& transform = bone.object->transform;
-        // What no clip has posed anew still has the swing of the frame before.
+        // If no clip has posed the bone since the last frame, it still has the rotation that was written then. Undo
+        // that.
         if (transform.localRotation == bone.written) transform.localRotation = bone.rest;
         const Vector3 joint = transform.Position(), wanted = transform.ToWorld(bone.tip);
         if (!settled) bone.position = wanted;

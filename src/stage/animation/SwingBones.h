@@ -6,31 +6,31 @@
 
 namespace Platform {
 
-// Lets a bone and those below it lag behind the figure's movements and swing back: hair, ribbons, skirts.
-// After the animation has posed the figure.
+// Lets hair, ribbons and skirts lag behind the character's movements and swing back. Moves a bone and its descendants
+// after the animation has posed them.
 class SwingBones final : public Behaviour {
 public:
-    Ref<SceneObject> root;     // the first bone; its own object unless told otherwise
-    float stiffness = 120.0f;  // how fast they come back
-    float damping = 9.0f;      // how soon they stand still
+    Ref<SceneObject> root;     // the first bone; by default this behaviour's own object
+    float stiffness = 120.0f;  // how strongly bones are pulled back to their pose
+    float damping = 9.0f;      // how quickly the swinging stops
     float gravity = 0.0f;
-    float largestAngle = 60.0f;  // degrees away from the pose
+    float largestAngle = 60.0f;  // in degrees from the animated pose
 
     void OnEnabled() override;
     void OnLateFrame() override;
-    int Order() const override { return 600; }  // after the hands have reached their places
+    int Order() const override { return 600; }  // after ArmIK has moved the hands
 
 private:
     struct Bone {
         Ref<SceneObject> object;
-        Vector3 tip;  // of the bone, as the bone sees it
+        Vector3 tip;  // the bone's end, in the bone's local space
         Quaternion rest, written;
-        Vector3 position, velocity;  // of the tip in the world
+        Vector3 position, velocity;  // of the tip, in world space
     };
 
     void Collect(SceneObject& object);
 
-    std::vector<Bone> bones;  // from the root down
+    std::vector<Bone> bones;  // parents before their children
     bool settled = false;
 };
 

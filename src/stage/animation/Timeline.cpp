@@ -41,9 +41,9 @@ void TimelineDirector::Stop() {
 
 void TimelineDirector::OnLateFrame() {
     if (!timeline) return;
-    // The first frame shows the beginning.
+    // Don't advance in the first frame, so that it shows the timeline's start.
     if (!std::exchange(justStarted, false)) time += GetEngine().time.deltaTime;
-    const auto playing = timeline;  // a clip may stop the director or play something else
+    const auto playing = timeline;  // a clip may stop the director or start another timeline
     for (size_t i = 0; i < playing->entries.size() && timeline == playing; ++i) {
         const Timeline::Entry& entry = playing->entries[i];
         if (time < entry.start) continue;

@@ -10,15 +10,15 @@ namespace Platform {
 
 struct TimelineAsset;
 
-// What happens during a stretch of a timeline. The director calls it in this order.
+// Something that happens during a part of a timeline. The director calls these functions in this order.
 class ITimelineClip {
 public:
     virtual ~ITimelineClip() = default;
     virtual void OnTimelineStart() {}
     virtual void OnClipStart() {}
-    // Seconds since the clip's start, and its whole length.
+    // Called in each frame with the seconds since the clip's start, and with the clip's length in seconds.
     virtual void OnClipFrame(double time, double duration) = 0;
-    // Its stretch is over, or the timeline stops within it.
+    // Called when the clip ends, or when the timeline is stopped during the clip.
     virtual void OnClipStop() {}
     virtual void OnTimelineStop() {}
 };
@@ -34,13 +34,13 @@ struct Timeline {
     double Duration() const;
 };
 
-// Plays a timeline once. A clip whose stretch is over is no longer called; one that a jump leaves out is not
-// called at all.
+// Plays a timeline once. If a jump in time skips a whole clip, its OnClipStart, OnClipFrame and OnClipStop aren't
+// called.
 class TimelineDirector final : public Behaviour {
 public:
-    Event<> onStopped;  // at its end, or by Stop
+    Event<> onStopped;  // fired at the end, and when the timeline is stopped
 
-    // What Play and clips begin with when nothing else is named.
+    // The timeline that Play() starts if no other is given.
     std::shared_ptr<const TimelineAsset> timelineAsset;
 
     void Play(std::shared_ptr<const Timeline> newTimeline);

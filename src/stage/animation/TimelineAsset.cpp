@@ -31,7 +31,7 @@ public:
         : object(&object), clips(std::move(clips)), clip(clip) {}
 
     void OnClipFrame(double time, double duration) override { Show(static_cast<float>(time)); }
-    // The last frame may have come before the end.
+    // Show the clip's end, because the last frame may have been drawn before it.
     void OnClipStop() override {
         if (!clip.loop) Show(clip.length);
     }
@@ -42,7 +42,7 @@ private:
     }
 
     Ref<SceneObject> object;
-    std::shared_ptr<const AnimationClips> clips;  // holds the clip
+    std::shared_ptr<const AnimationClips> clips;  // keeps `clip` alive
     const AnimationClip& clip;
     PropertyWriter writer;
 };

@@ -12,9 +12,9 @@ namespace Platform {
 class SceneObject;
 struct Timeline;
 
-// A timeline as a file, timelines/NAME.json. An entry's object, by its path below the director's, is there
-// while its stretch lasts, which makes a camera shot live; or a clip moves it, told as FILE/CLIP, once or as
-// long as it loops.
+// A timeline file, timelines/NAME.json. Each entry names an object by its path below the director's object. An entry
+// without a clip activates the object for its duration, for example to make a camera shot live. An entry with a clip,
+// written as FILE/CLIP, animates the object; a looping clip repeats until the entry ends.
 //
 //   { "entries": [
 //       { "start": 0, "duration": 3, "object": "CloseUp" },
@@ -32,7 +32,8 @@ struct TimelineAsset {
 
     FIELDS(entries)
 
-    // The timeline for one director's objects. Throws a DataError for what is not there.
+    // Creates a timeline that animates the objects below `root`. Throws a DataError if an object or a clip doesn't
+    // exist.
     std::shared_ptr<const Timeline> Bind(SceneObject& root) const;
 };
 
