@@ -6,7 +6,7 @@
 namespace Platform {
 
 void AssetCache::DropUnused(size_t rest) {
-    // What goes may have held others.
+    // Repeat this until nothing more is freed, because a freed asset may have been the last user of others.
     for (bool again = true; again;) {
         again = false;
         std::vector<std::map<std::pair<std::type_index, std::string>, Entry>::iterator> unused;

@@ -9,10 +9,11 @@
 
 namespace Platform {
 
-// What was read, by its type and name: shared by all who ask for it, and still there for a while when nobody holds it.
+// Caches assets by type and name, so that everyone who needs an asset shares the same copy. Unused assets stay cached
+// for a while.
 class AssetCache {
 public:
-    // None when it is not there.
+    // Returns null if the asset isn't cached.
     template <class T>
     std::shared_ptr<const T> Find(const std::string& name) {
         const auto known = entries.find({typeid(T), name});
@@ -25,13 +26,13 @@ public:
         entries[{typeid(T), name}] = {asset, bytes, ++uses, false};
         return asset;
     }
-    // In place of something that is missing now.
+    // Caches a placeholder for an asset that is missing at the moment.
     template <class T>
     std::shared_ptr<const T> KeepStandIn(const std::string& name, std::shared_ptr<const T> asset) {
         entries[{typeid(T), name}] = {asset, 0, ++uses, true};
         return asset;
     }
-    // Of something that was kept before it was read. Without a size it is only a stand-in.
+    // Sets the size of an asset that was cached before its file had been read. A size of 0 marks it as a placeholder.
     template <class T>
     void SetSize(const std::string& name, size_t bytes) {
         const auto known = entries.find({typeid(T), name});
@@ -40,10 +41,10 @@ public:
         known->second.isStandIn = bytes == 0;
     }
 
-    // Lets go of what nobody else holds: what was asked for the longest time ago first, until the rest of it has so
-    // many bytes. 0: of all of it.
+    // Frees unused assets, starting with the least recently requested, until those that are left take up at most `rest`
+    // bytes. 0 frees all unused assets.
     void DropUnused(size_t rest = 0);
-    // Whoever asks again may get the real thing.
+    // Removes the placeholders, so that the next request tries to load the real assets.
     void DropStandIns();
 
 private:

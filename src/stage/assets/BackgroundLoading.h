@@ -9,13 +9,14 @@
 
 namespace Platform {
 
-// Reads and unpacks beside the main thread, and hands over there what is ready, a little in each frame.
+// Loads data on other threads and passes the results to the main thread, a few in each frame to keep frames short.
 class BackgroundLoading {
 public:
-    // Does a job on another thread. None: everything is done at once.
+    // Runs a job on another thread. If this isn't set, Load does all its work at once.
     std::function<void(std::function<void()>)> perform;
 
-    // The work owns all that it touches; who takes its result is called on the main thread.
+    // Runs `work` on another thread, then `take` with the result on the main thread. `work` must own all data that it
+    // uses.
     template <class Work, class Take>
     void Load(Work work, Take take) {
         using Result = std::invoke_result_t<Work>;
@@ -33,9 +34,9 @@ public:
         });
     }
 
-    // For at most so many seconds, but one at least.
+    // Passes on results for at most this many seconds, but always at least one of them.
     void HandOver(double seconds);
-    // Waits until nothing is under way, and hands over all of it.
+    // Waits for all work that is in progress, and passes on its results.
     void Finish();
     bool IsBusy() const;
 
