@@ -4,7 +4,7 @@
 
 namespace Platform {
 
-// Once before it looks where it has to, and again when that has moved it.
+// Confines the camera before it is aimed, and again at the end, because aiming may have moved it.
 void CameraConfiner::OnCameraStage(CameraStage stage, CameraState& state, float) {
     if ((stage != CameraStage::Body && stage != CameraStage::Finalize) || !volume) return;
     const Transform& box = volume->Object().transform;

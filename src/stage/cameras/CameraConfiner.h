@@ -5,7 +5,7 @@
 
 namespace Platform {
 
-// Keeps a shot inside a box.
+// Keeps a camera shot inside a box.
 class CameraConfiner final : public CameraExtension {
 public:
     Ref<BoxCollider> volume;

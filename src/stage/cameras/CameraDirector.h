@@ -5,17 +5,18 @@
 
 namespace Platform {
 
-// On the object of a Camera: shows the shot of the highest priority, and goes over to the next one smoothly.
+// Moves the camera on the same object to the shot with the highest priority. Blends smoothly when another shot takes
+// over.
 class CameraDirector final : public Behaviour {
 public:
     float blendSeconds = 0.8f;
 
     CameraShot* Live() const { return live.Get(); }
     bool IsBlending() const { return blended < blendSeconds; }
-    // Without a way there.
+    // Ends a blend at once, so that only the new shot is shown.
     void Cut() { blended = blendSeconds; }
 
-    // Brings the shots and the camera up to date.
+    // Updates the shots and then the camera.
     void Update(float delta);
 
     void OnLateFrame() override { Update(GetEngine().time.deltaTime); }
@@ -25,7 +26,7 @@ private:
     Ref<CameraShot> live, previous;
     CameraState shown;
     float blended = 0.0f;
-    size_t turn = 0;  // of the shots that are updated one after the other
+    size_t turn = 0;  // counts frames, to update RoundRobin shots in turn
     bool hasShown = false;
 };
 

@@ -4,27 +4,28 @@
 
 namespace Platform {
 
-// A smooth way through the objects below its own.
+// A smooth path through the positions of its child objects.
 class CameraPath final : public Behaviour {
 public:
     bool looped = false;
 
-    // At a share of the way, from 0 to 1. Every piece between two points is as long as the others.
+    // Returns the point at a share of the path, from 0 to 1. All segments between two points take the same share,
+    // whatever their length.
     Vector3 At(float share) const;
 };
 
-// Lets its shot travel along a path instead of following something.
+// Moves its shot along a path, instead of letting it follow an object.
 class CameraDolly final : public CameraExtension, public IAnimated {
 public:
     Ref<CameraPath> path;
-    float position = 0.0f;  // the share of the way; clips can move it as "position"
-    float speed = 0.0f;     // shares a second by which it moves on by itself, up to the end
+    float position = 0.0f;  // share of the path, from 0 to 1; clips can animate it as "position"
+    float speed = 0.0f;     // share of the path per second; stops at the end
 
     void OnCameraStage(CameraStage stage, CameraState& state, float delta) override;
     bool SetAnimated(std::string_view property, float value) override;
 };
 
-// Shows a mixture of other shots, as their weights say, in place of what its own shot sees.
+// Replaces its shot's view with a weighted mix of other shots.
 class CameraMix final : public CameraExtension {
 public:
     struct Part {

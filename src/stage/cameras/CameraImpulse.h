@@ -4,15 +4,15 @@
 
 namespace Platform {
 
-// A knock that shots feel for a moment.
+// A short shock that shakes the camera shots near it.
 struct CameraImpulse {
     Vector3 origin;
-    Vector3 push;          // how far it moves a camera at first
-    float reach = 100.0f;  // it is not felt beyond
+    Vector3 push;          // displacement of a camera at the start
+    float reach = 100.0f;  // has no effect beyond this distance
     float seconds = 0.3f;
     double start = 0.0;
 
-    // What a camera at a place feels of it.
+    // Returns how far the impulse displaces a camera at this place.
     Vector3 At(Vector3 place, double now) const;
 };
 
@@ -25,7 +25,7 @@ public:
     void GenerateImpulseAt(Vector3 position, Vector3 velocity);
 };
 
-// Lets its shot feel impulses.
+// Makes its shot react to impulses.
 class CameraImpulseListener final : public CameraExtension {
 public:
     float gain = 1.0f;

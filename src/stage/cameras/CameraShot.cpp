@@ -64,7 +64,7 @@ void CameraShot::Follow(float delta) {
         const Vector3 middle = space * rail.middle;
         place = middle + Scale(place - middle, rail.share);
     }
-    // What is left of the way to its place, in the space of the target.
+    // The distance that is still to cover, in the target's space, because each axis has its own damping.
     const Vector3 wanted = place + space * followOffset;
     const Vector3 left = space.Inverse() * (followed - wanted);
     followed = wanted + space * Vector3{Damped(left.x, followDamping.x, delta), Damped(left.y, followDamping.y, delta),
@@ -87,7 +87,7 @@ void CameraShot::LookAt(float delta) {
         state.orientation = aim;
         return;
     }
-    // The middle appears above or below the picture's middle when the camera looks past it.
+    // Turn the camera up or down, so that the group's middle appears at the height `screenY`.
     aim = aim * Quaternion::AngleAxis((0.5f - groupAim.screenY) * lens.fieldOfView, Vector3::Right);
     const Vector3 wanted = aim.ToEuler(), now = state.orientation.ToEuler();
     const float pitch = Damped(Mathf::DeltaAngle(wanted.x, now.x), groupAim.verticalDamping, delta);
@@ -96,7 +96,7 @@ void CameraShot::LookAt(float delta) {
     FrameGroup(*group, delta);
 }
 
-// Goes back, or nearer, until the member that reaches furthest out stands at the edge of its share of the picture.
+// Moves the camera back or forward until the group fills its share of the picture.
 void CameraShot::FrameGroup(const TargetGroup& group, float delta) {
     const Quaternion toView = state.orientation.Inverse();
     const float up = std::tan(lens.fieldOfView * 0.5f * Mathf::Deg2Rad) * groupAim.framingSize,

@@ -9,23 +9,25 @@ namespace Platform {
 
 class CameraExtension;
 
-// One way to look at the scene. The shot of the highest priority is live: the CameraDirector takes the camera to it.
+// A camera position and what it looks at. The CameraDirector shows the running shot with the highest priority.
 class CameraShot final : public Behaviour, public IAnimated {
 public:
-    enum class Standby { Never, Always, RoundRobin };  // whether it is kept up to date while it is not live
+    enum class Standby { Never, Always, RoundRobin };  // how often a shot is updated while it isn't live
 
     int priority = 10;
     Standby standby = Standby::RoundRobin;
     CameraLens lens;
 
-    // Where it stands: at an offset in the space of what it follows, which it reaches in some seconds, axis by axis.
-    // Without a follow target it stays where its object is.
+    // The camera stays at an offset from this object, in the object's space. The damping is the time in seconds that
+    // the camera needs to catch up on each axis. Without an object to follow, the camera is where the shot's own object
+    // is.
     Ref<SceneObject> follow;
     Vector3 followOffset{0, 0, -10};
     Vector3 followDamping{1, 1, 1};
-    float heading = 0.0f;  // degrees that it has gone round what it follows
-    // It films along the scene's z axis, the way that its target faces, and does not turn with it. Of each way that the
-    // target goes from a middle, which the target's side of the scene has, it goes a share.
+    float heading = 0.0f;  // rotation around the followed object, in degrees
+    // Makes the camera film along the scene's z axis, in the direction that the followed object faces, without turning
+    // with it. The camera moves only by a share of the object's distance from `middle`. If the object faces the other
+    // way, `middle` is rotated to that side of the scene.
     struct Rail {
         bool enabled = false;
         Vector3 middle;
@@ -33,14 +35,14 @@ public:
     };
     Rail rail;
 
-    // What it looks at. Without one it keeps its object's orientation.
+    // The object that the camera looks at. Without one, the camera keeps the rotation of the shot's own object.
     Ref<SceneObject> lookAt;
-    // Of a TargetGroup it keeps every member in view.
+    // How the camera frames a TargetGroup, if it looks at one. It keeps all members in view.
     struct GroupAim {
-        float framingSize = 0.8f;       // how much of the picture the group may fill
-        float screenY = 0.5f;           // where the group's middle is, from the picture's top down
-        float minimumDistance = 1.0f;   // it comes no nearer to the group
-        float maximumDistance = 50.0f;  // and goes back no further from where it follows
+        float framingSize = 0.8f;       // share of the picture that the group may fill
+        float screenY = 0.5f;           // height of the group's middle: 0 at the top, 1 at the bottom
+        float minimumDistance = 1.0f;   // smallest distance from the group
+        float maximumDistance = 50.0f;  // how far the camera may move back to show the whole group
         float frameDamping = 2.0f;
         float horizontalDamping = 0.5f;
         float verticalDamping = 0.5f;
@@ -49,10 +51,10 @@ public:
 
     const CameraState& State() const { return state; }
     void UpdateState(float aspect, float delta);
-    // Begins again at its place, without a way there.
+    // Makes the next update move the camera to its final position at once, without damping.
     void Snap() { settled = false; }
 
-    // "fieldOfView", "heading".
+    // The properties are "fieldOfView" and "heading".
     bool SetAnimated(std::string_view property, float value) override;
 
     void OnEnabled() override;
@@ -61,7 +63,7 @@ public:
 private:
     friend class CameraExtension;
 
-    // The directions in which offsets count.
+    // Returns the rotation of the space in which offsets and damping apply.
     Quaternion Space() const;
     void Follow(float delta);
     void LookAt(float delta);
@@ -70,18 +72,18 @@ private:
     CameraState state;
     std::vector<CameraExtension*> extensions;
     float distanceBack = 0.0f;
-    Vector3 followed;  // where it stands before it goes back to frame a group
+    Vector3 followed;  // the camera's position before it moves back to frame a group
     bool settled = false;
 };
 
 enum class CameraStage { Body, Aim, Noise, Finalize };
 
-// A behaviour on a shot's object that changes what the shot sees, after any of its stages.
+// A behaviour on a shot's object that changes the shot's view after any of the stages.
 class CameraExtension : public Behaviour {
 public:
     virtual void OnCameraStage(CameraStage stage, CameraState& state, float delta) = 0;
 
-    // A derived class that overrides these calls them first.
+    // A derived class that overrides these functions must call them first.
     void OnEnabled() override;
     void OnDisabled() override;
 

@@ -5,12 +5,13 @@
 namespace Platform {
 
 struct CameraLens {
-    float fieldOfView = 44.0f;  // vertical, degrees
+    float fieldOfView = 44.0f;  // vertical, in degrees
     float nearClip = 0.3f;
     float farClip = 200.0f;
 };
 
-// How a shot sees the scene. Corrections are kept apart, so that they do not add up from frame to frame.
+// A shot's view of the scene. Corrections are stored separately, because they would otherwise add up from frame to
+// frame.
 struct CameraState {
     Vector3 position;
     Vector3 positionCorrection;
@@ -26,7 +27,7 @@ struct CameraState {
     static CameraState Blend(const CameraState& from, const CameraState& to, float share);
 };
 
-// What is left of a distance to go after some time, when nearly all of it takes the given seconds.
+// Returns what remains of a distance after `delta` seconds, if 99 % of it is covered in `dampSeconds`.
 float Damped(float distance, float dampSeconds, float delta);
 
 }  // namespace Platform

@@ -6,7 +6,7 @@
 
 namespace Platform {
 
-// Keeps its object in the weighted middle of others, at an offset. Without any it rests.
+// Keeps its object at the weighted average position of other objects, plus an offset.
 class PositionConstraint final : public Behaviour {
 public:
     struct Source {
@@ -15,12 +15,12 @@ public:
     };
     std::vector<Source> sources;
     Vector3 translationOffset;
-    Vector3 translationAtRest;  // where it is then, relative to its parent
+    Vector3 translationAtRest;  // position relative to the parent if there are no sources
 
     void UpdatePosition();
 
     void OnLateFrame() override { UpdatePosition(); }
-    int Order() const override { return 930; }  // before the target groups that it may belong to
+    int Order() const override { return 930; }  // before target groups, which may contain this object
 };
 
 }  // namespace Platform

@@ -7,11 +7,12 @@
 
 namespace Platform {
 
-// Several things that a camera keeps in view together. Its object stands in their weighted middle.
+// A group of objects that a camera keeps in view together. The group's own object is at their weighted average
+// position.
 class TargetGroup : public Behaviour {
 public:
     struct Member {
-        Ref<SceneObject> target;  // none: the member does not count
+        Ref<SceneObject> target;  // if null, the member is ignored
         float weight = 1.0f;
         float radius = 0.0f;
     };
