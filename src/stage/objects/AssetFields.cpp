@@ -51,7 +51,7 @@ void LoadField(StageAssets& assets, const std::string& text, std::vector<std::sh
         }
         if (!material) {
             material = field.emplace_back(assets.CreateMaterial(word.text));
-            // Shaders multiply by it.
+            // Start with white, because shaders multiply by this colour.
             material->SetColor(Color::White);
             continue;
         }

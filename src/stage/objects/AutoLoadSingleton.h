@@ -6,8 +6,8 @@
 
 namespace Marrowvale {
 
-// A singleton that comes from the object template named after its type, without namespaces. Where there is none, or
-// one of something else, there is no instance either.
+// A singleton that is created from the object template with the name of its type, without the namespace. If there is no
+// such template, or it doesn't contain a T, there is no instance.
 template <class T>
 class AutoLoadSingleton : public Singleton<T> {
 public:
@@ -18,7 +18,7 @@ public:
     static void Create(Platform::Engine& engine) {
         if (!Singleton<T>::Instance(engine) && !engine.IsQuitting()) Load(engine);
     }
-    // In the next frame, and without looking for one that is there already.
+    // Creates an instance in the next frame, even if there is one already.
     static Platform::Task<> CreateAsync(Platform::Engine& engine) {
         co_await engine.NextFrame();
         if (!engine.IsQuitting()) Load(engine);

@@ -11,7 +11,8 @@ struct AssetFormat<Platform::ViewTemplate> {
     static constexpr const char* Extension = ".object";
 };
 
-// The object template of a bundle; nothing, after a line in the log, when the bundle has none of that name.
+// Returns an object template from a bundle. If the bundle has no template with this name, reports an error and returns
+// null.
 inline const Platform::ViewTemplate* LoadPrefab(const AssetBundleWrapper& bundle, Platform::Engine& engine,
                                                 const std::string& name) {
     if (bundle.ContainsAsset<Platform::ViewTemplate>(name)) return &Platform::ObjectTemplates::Of(engine).Get(name);
@@ -19,7 +20,8 @@ inline const Platform::ViewTemplate* LoadPrefab(const AssetBundleWrapper& bundle
     return nullptr;
 }
 
-// A new object of it, as the behaviour at its root; nothing when it has no such behaviour.
+// Creates an object from a bundle's template and returns the behaviour T at its root. Returns null if there is no such
+// template or behaviour.
 template <class T>
 T* Instantiate(const AssetBundleWrapper& bundle, Platform::Engine& engine, const std::string& name) {
     const Platform::ViewTemplate* prefab = LoadPrefab(bundle, engine, name);

@@ -5,7 +5,7 @@
 
 namespace Marrowvale::Core {
 
-// Makes and destroys scene objects for code that leaves it to others how that is done.
+// Creates and destroys scene objects. An interface, so that callers can replace how this is done.
 class IEngineObjectManager {
 public:
     virtual ~IEngineObjectManager() = default;
@@ -14,7 +14,7 @@ public:
     virtual Platform::SceneObject& Instantiate(const Platform::ViewTemplate& source, Platform::Scene& scene,
                                                const Platform::Vector3& position,
                                                const Platform::Quaternion& rotation) = 0;
-    // After so many seconds.
+    // Destroys the object after a delay in seconds.
     virtual void Destroy(Platform::SceneObject& object, float delay = 0.0f) = 0;
     virtual void DestroyImmediate(Platform::SceneObject& object) = 0;
 };

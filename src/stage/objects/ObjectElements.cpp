@@ -30,7 +30,8 @@ void Place(SceneObject& object, ElementAttributes& attributes) {
     });
 }
 
-// A model of a single part becomes the object itself, any other stands below it.
+// Adds a model to an object. If the model has only one part, the object itself renders it; otherwise the parts become
+// its children.
 void AddModel(SceneObject& object, ElementAttributes& attributes) {
     std::string name;
     attributes.Read("text", name);
@@ -44,7 +45,7 @@ void AddModel(SceneObject& object, ElementAttributes& attributes) {
     renderer.materials = model->nodes.front().materials;
 }
 
-// A rectangle that is seen by whoever looks along its forward axis or, if it lies flat, from above.
+// Adds a rectangle that is visible to a camera looking along the object's forward axis or, if it is flat, from above.
 void AddQuad(SceneObject& object, ElementAttributes& attributes) {
     Vector2 size{1.0f, 1.0f};
     bool flat = false;
@@ -70,7 +71,7 @@ void AddQuad(SceneObject& object, ElementAttributes& attributes) {
     object.Add<MeshRenderer>(std::move(mesh), std::move(material));
 }
 
-// A canvas in the world: a hundred of its units are a metre, unless told otherwise.
+// Adds a canvas to the world. By default, 100 of its units are one metre.
 void AddWorldCanvas(SceneObject& object, ElementAttributes& attributes) {
     float units = 100.0f;
     Vector2 size{1.0f, 1.0f};
@@ -91,7 +92,7 @@ void Paint(SceneObject& object, ElementAttributes& attributes) {
         std::vector<std::shared_ptr<Material>> materials;
         LoadField(Stage::Of(object.GetEngine())->assets, std::string(text), materials);
         for (Renderer* renderer : renderers) {
-            // A quad keeps its picture.
+            // A quad keeps its picture, unless the new material has one.
             const Material* before = renderer->materials.empty() ? nullptr : renderer->materials.front().get();
             const ShaderValue* picture = before ? before->values.Find(Properties::MainTexture) : nullptr;
             if (picture && !materials.front()->values.Find(Properties::MainTexture)) {

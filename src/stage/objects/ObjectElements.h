@@ -8,7 +8,7 @@ namespace Platform {
 
 class ElementAttributes;
 
-// Elements of templates that stand in the world instead of on a canvas; see docs/object-templates.md.
+// The template elements for objects in the world, as opposed to elements on a canvas. See docs/object-templates.md.
 bool IsObjectElement(const std::string& kind);
 void ApplyObjectAttributes(SceneObject& object, const std::string& kind, ElementAttributes& attributes);
 

@@ -4,8 +4,8 @@
 
 namespace Platform {
 
-// The templates of the folder objects/: what code puts into a scene by its name, as text. They are written
-// like views and may use them; see docs/object-templates.md.
+// The templates in the folder objects/: text files for the objects that code adds to a scene by name. They are written
+// like views and may contain them; see docs/object-templates.md.
 //
 //   auto& camera = ObjectTemplates::Of(engine).Get("GameplayCamera").Create<GameCamera>(scene);
 class ObjectTemplates final : public Views {

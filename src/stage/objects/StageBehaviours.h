@@ -4,8 +4,8 @@ namespace Platform {
 
 class BehaviourTypes;
 
-// Lets templates name what the stage itself brings along: cameras, animators, particles, colliders and so on.
-// Their fields are those that docs/object-templates.md lists.
+// Registers the stage's own behaviours for use in templates: cameras, animators, particles, colliders and so on. See
+// docs/object-templates.md for their fields.
 void AddStageBehaviours(BehaviourTypes& types);
 
 }  // namespace Platform
