@@ -10,26 +10,26 @@
 
 namespace Platform {
 
-// Particles and how they come, fly and go, for whatever shows them. Its settings tell the way.
+// Emits and moves particles as its settings describe. Derived classes draw them.
 class ParticleEmitter {
 public:
     explicit ParticleEmitter(std::shared_ptr<const ParticleSettings> settings = nullptr)
         : settings(std::move(settings)) {}
     virtual ~ParticleEmitter() = default;
-    // Before it runs.
+    // Call this before the emitter runs.
     void SetSettings(std::shared_ptr<const ParticleSettings> value) { settings = std::move(value); }
 
     bool playOnStart = false;
-    bool emission = true;  // off: it plays on, but nothing new comes
+    bool emission = true;  // false emits nothing new, but keeps playing
     float rateFactor = 1.0f;
     float sizeFactor = 1.0f;
-    Color startColor = Color::White;  // multiplies
+    Color startColor = Color::White;  // multiplied with the colour from the settings
 
     Event<> onStarted;
-    Event<> onFinished;  // the last particle is gone
+    Event<> onFinished;  // fired when the last particle is gone
 
     void Play();
-    // Nothing new comes; what flies goes its way.
+    // Stops emitting. Existing particles continue until the end of their life.
     void Stop() { playing = false; }
     void Clear() { particles.clear(); }
     void Restart();
@@ -39,13 +39,13 @@ public:
 protected:
     struct Origin {
         Vector3 position;
-        Quaternion rotation;  // forward is where they fly
-        float unit = 1.0f;    // a metre of the settings
+        Quaternion rotation;  // particles fly along its forward axis
+        float unit = 1.0f;    // length of one metre of the settings
     };
     virtual Origin GetOrigin() const = 0;
     void Advance(float seconds);
 
-    // Calls back with each particle's place, size, turn in degrees and colour.
+    // Calls back with each particle's position, size, rotation in degrees, and colour.
     template <class Callback>
     void ForEachParticle(Callback callback) const {
         for (const Particle& particle : particles) {
@@ -70,7 +70,7 @@ private:
     std::vector<Particle> particles;
     bool playing = false;
     float time = 0.0f;
-    float due = 0.0f;  // parts of particles that are still to come
+    float due = 0.0f;  // fraction of a particle that is left over from earlier steps
     std::minstd_rand random;
 };
 

@@ -5,13 +5,13 @@
 
 namespace Platform {
 
-// Particles on a canvas, in the order of its other graphics. They begin at the pivot of its rectangle and fly upwards,
-// or where the object's own turn points.
+// Particles on a canvas, drawn in order with its other graphics. They start at the pivot of the object's rectangle and
+// fly upwards, or in another direction if the object is rotated.
 class ParticleGraphic final : public Graphic, public ParticleEmitter {
 public:
     explicit ParticleGraphic(std::shared_ptr<const ParticleSettings> settings);
 
-    float unit = 100.0f;  // of the canvas, for a metre of the settings
+    float unit = 100.0f;  // canvas units for each metre of the settings
 
     const std::shared_ptr<const Texture>& GetTexture() const override { return texture; }
 
@@ -25,7 +25,7 @@ protected:
 private:
     Origin GetOrigin() const override;
 
-    std::shared_ptr<const Texture> texture;  // none: soft dots
+    std::shared_ptr<const Texture> texture;  // null draws soft dots
 };
 
 }  // namespace Platform

@@ -5,8 +5,8 @@
 
 namespace Platform {
 
-// Sends out small pictures that fly by themselves. They stay in the world when the object moves on. On a canvas there
-// is ParticleGraphic.
+// Emits small pictures that face the camera. Particles in flight don't move with the object. To show particles on a
+// canvas, use ParticleGraphic.
 class ParticleSystem final : public Renderer, public ParticleEmitter {
 public:
     using ParticleEmitter::ParticleEmitter;
