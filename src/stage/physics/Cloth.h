@@ -7,26 +7,26 @@
 
 namespace Platform {
 
-// Lets an upright net on its object give way to what flies into it, and swing back. It hangs in the plane of
-// its object's x and y axes; its borders stay where they are. The shader "Net" bends it.
+// Makes a net bulge where an object flies into it, and swing back afterwards. The net hangs in the plane of its
+// object's x and y axes. The shader "Net" bends it.
 class Cloth final : public Behaviour {
 public:
-    // What can push it, while it runs.
+    // The colliders that can push the net while they are running.
     std::vector<Ref<Collider>> colliders;
-    float give = 0.45f;  // how far it can bulge
-    float reach = 0.8f;  // how far around a bulge spreads
+    float give = 0.45f;  // maximum depth of the bulge
+    float reach = 0.8f;  // radius of the bulge
 
     void OnEnabled() override;
     void OnDisabled() override;
     void OnLateFrame() override;
-    int Order() const override { return 910; }  // when the ball has its place
+    int Order() const override { return 910; }  // after the ball has been positioned
 
 private:
     void Press(const Collider& collider);
 
-    Vector3 place;  // of the bulge; z tells how deep it is
+    Vector3 place;  // position of the bulge; z is its depth
     float velocity = 0.0f;
-    Vector3 before;  // where the latest collider was
+    Vector3 before;  // position of the collider in the previous frame
     bool refined = false, hasBefore = false, pressed = false;
 };
 

@@ -17,15 +17,15 @@ class Collider;
 class PhysicsWorld;
 class RigidBody;
 
-// Two things that touch, as one of them sees it.
+// A contact between two colliders, from the point of view of one of them.
 struct Collision {
     Collider& other;
-    Vector3 normal;            // from the other one
-    Vector3 relativeVelocity;  // its own, seen from the other
+    Vector3 normal;            // points away from the other collider
+    Vector3 relativeVelocity;  // velocity of this collider relative to the other one
 };
 
-// A shape that things meet. Without a RigidBody on its object it stands wherever the object is put. Triggers let
-// everything through and only tell.
+// A shape that other colliders can touch. Without a RigidBody on the same object, it moves only when its object is
+// moved. A trigger lets everything pass through and only fires events.
 class Collider : public Behaviour {
 public:
     Collider();
@@ -35,11 +35,12 @@ public:
     float friction = 0.5f;
     float restitution = 0.0f;
 
-    // With a trigger, or for one: the other one came in or left. Told after the fixed step in which it happened, also
-    // of objects that are moved by writing their position, however far.
+    // Fired when this collider and another one start or stop overlapping, if either of them is a trigger. The events
+    // come after the fixed step in which this happened. They are also fired for objects that are moved by setting their
+    // position, however far.
     Event<Collider&> onTriggerEnter;
     Event<Collider&> onTriggerExit;
-    // The first touch of a solid thing.
+    // Fired when this collider and another one start to touch, if neither is a trigger.
     Event<const Collision&> onCollision;
 
     void OnEnabled() override;
@@ -54,23 +55,23 @@ public:
         visit("restitution", self.restitution);
         visit("center", self.center);
     }
-    // The box around it in the world; only while it runs.
+    // Returns the collider's bounding box in world space. Empty unless the collider is running.
     Bounds WorldBounds() const;
 
 protected:
     virtual std::unique_ptr<btCollisionShape> CreateShape() = 0;
-    Vector3 center;  // in the object's space
+    Vector3 center;  // in the object's local space
 
 private:
     friend class PhysicsWorld;
-    std::unique_ptr<btCollisionShape> inner, shape;  // the shape around its centre, and where it stands
+    std::unique_ptr<btCollisionShape> inner, shape;  // the shape itself, and a compound that moves it to `center`
     std::unique_ptr<btCollisionObject> object;
 };
 
 class BoxCollider final : public Collider {
 public:
     explicit BoxCollider(Vector3 size = Vector3::One, Vector3 boxCenter = {}) : size(size) { center = boxCenter; }
-    // Takes effect at once, also while it runs.
+    // Takes effect at once, even while the collider is running.
     void SetSize(Vector3 newSize);
     Vector3 Size() const { return size; }
 
@@ -92,7 +93,7 @@ private:
     float radius;
 };
 
-// Upright, with its round ends inside its height.
+// An upright capsule. The height includes its round ends.
 class CapsuleCollider final : public Collider {
 public:
     explicit CapsuleCollider(float radius = 0.5f, float height = 2.0f, Vector3 capsuleCenter = {})
@@ -107,13 +108,13 @@ private:
     float radius, height;
 };
 
-// For things that do not move by themselves.
+// A collider with the shape of a mesh, for objects without a RigidBody.
 class MeshCollider final : public Collider {
 public:
     explicit MeshCollider(std::shared_ptr<const Mesh> mesh);
     ~MeshCollider() override;
 
-    // What the mesh's texture shows at a point of the world that lies on one of its triangles.
+    // Returns the texture coordinates of a point in world space that is on the given triangle.
     Vector2 TextureAt(int triangle, Vector3 point) const;
 
 private:

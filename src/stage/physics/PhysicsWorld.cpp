@@ -19,7 +19,7 @@ btTransform Place(const Transform& transform) {
 
 Collider* ColliderOf(const btCollisionObject* object) { return static_cast<Collider*>(object->getUserPointer()); }
 
-// Everything that a shape touches on its way.
+// Collects all colliders that a shape touches on its way.
 struct AllSweepHits : btCollisionWorld::ConvexResultCallback {
     const btCollisionObject* self;
     std::vector<std::pair<Collider*, Vector3>> found;
@@ -51,7 +51,7 @@ bool IsOnLayer(const btBroadphaseProxy* proxy, uint32_t layers) {
     return (layers & (1u << collider->Object().layer)) != 0;
 }
 
-// The closest point of each collider along a ray.
+// Collects the closest hit on each collider along a ray, or only the closest of all hits.
 struct LayerRay : btCollisionWorld::RayResultCallback {
     const Ray& ray;
     const float length;
@@ -183,7 +183,7 @@ Vector3 PhysicsWorld::VelocityOf(const Collider& collider) const {
     return entry == entries.end() ? Vector3{} : entry->velocity;
 }
 
-// The fields of colliders and bodies are there to be written at any time.
+// Applies the settings of a collider and its body before each step, because they may change at any time.
 void PhysicsWorld::TakeSettings(const Entry& entry) {
     auto& object = static_cast<btRigidBody&>(*entry.collider->object);
     object.setFriction(entry.collider->friction);
@@ -195,7 +195,7 @@ void PhysicsWorld::TakeSettings(const Entry& entry) {
     object.setGravity(entry.body->useGravity ? world->getGravity() : btVector3(0.0f, 0.0f, 0.0f));
 }
 
-// Colliders without a body of their own stand where their objects were put, and meet what lies on their way there.
+// Moves colliders without a rigid body to where their objects are now, and detects what they hit on the way.
 void PhysicsWorld::FollowObjects() {
     const float step = GetEngine().time.fixedDeltaTime;
     for (Entry& entry : entries) {
@@ -233,7 +233,7 @@ void PhysicsWorld::CollectContacts() {
         const btPersistentManifold& manifold = *dispatcher->getManifoldByIndexInternal(i);
         for (int j = 0; j < manifold.getNumContacts(); ++j) {
             const btManifoldPoint& point = manifold.getContactPoint(j);
-            // One that has just bounced off is a little apart already.
+            // An object that has just bounced off is already slightly apart, but still counts as touching.
             if (point.getDistance() > 0.01f) continue;
             Meet(ColliderOf(manifold.getBody0()), ColliderOf(manifold.getBody1()), FromBullet(point.m_normalWorldOnB));
             break;
@@ -242,7 +242,8 @@ void PhysicsWorld::CollectContacts() {
 }
 
 void PhysicsWorld::CollectTriggered() {
-    // The engine above compares nothing that stands still, such as a trigger with what was put into it.
+    // The physics engine doesn't compare objects that stand still, such as a trigger and an object that was put into
+    // it.
     for (const Entry& entry : entries) {
         if (entry.body || !entry.collider->isTrigger) continue;
         AllContacts contacts;
@@ -253,7 +254,7 @@ void PhysicsWorld::CollectTriggered() {
 }
 
 void PhysicsWorld::TellMeetings() {
-    // Whoever hears of a meeting may end any collider.
+    // Event handlers may destroy any collider, so keep only weak references.
     struct Told {
         Ref<Collider> a, b;
         Vector3 normal, velocity;
@@ -286,7 +287,7 @@ std::vector<Collider*> PhysicsWorld::RaycastFlat(Vector2 origin, Vector2 directi
     std::vector<Collider*> met;
     for (const Entry& entry : entries) {
         const Bounds box = entry.collider->WorldBounds();
-        // The shares of the way between which it lies within the box, along each axis.
+        // The part of the ray that is inside the box, as shares of the ray's length.
         float first = 0.0f, last = 1.0f;
         const auto narrow = [&](float from, float along, float middle, float reach) {
             const float low = middle - reach - from, high = middle + reach - from;
@@ -318,7 +319,7 @@ std::vector<Collider*> PhysicsWorld::OverlapCircle(Vector2 center, float radius)
 void PhysicsWorld::OnFixedStep() {
     if (entries.empty()) return;
     FollowObjects();
-    // Fast and small balls must not fly through a wall within a step, which is long in a match.
+    // Divide the step, which is long in a match. Otherwise small, fast balls could fly through a wall.
     constexpr int Parts = 8;
     const float step = GetEngine().time.fixedDeltaTime;
     world->stepSimulation(step, Parts, step / Parts);

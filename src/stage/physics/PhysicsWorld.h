@@ -22,27 +22,27 @@ struct RaycastHit {
     Vector3 point;
     Vector3 normal;
     float distance = 0.0f;
-    Vector2 uv;  // the point of the texture that lies there, on a MeshCollider
+    Vector2 uv;  // texture coordinates of the point, only for a MeshCollider
 };
 
-// Moves the rigid bodies after the fixed callbacks of each step, and tells who met whom. For what the eye sees only:
-// matches are decided elsewhere.
+// Moves the rigid bodies after the OnFixedStep callbacks of other behaviours, and fires the events of colliders that
+// touch. Used only for visuals; it doesn't affect the outcome of a match.
 class PhysicsWorld final : public Behaviour {
 public:
     PhysicsWorld();
     ~PhysicsWorld() override;
 
-    // None for a program without a stage.
+    // Returns null for a program without a stage.
     static PhysicsWorld* Of(const Engine& engine);
 
-    // The first collider along a ray on one of the layers, of which the mask has a bit each.
+    // Returns the closest hit of a ray on a collider, or nothing. `layers` is a mask with one bit per layer.
     std::optional<RaycastHit> Raycast(const Ray& ray, float maxDistance, uint32_t layers = ~0u) const;
-    // One hit for each collider, the closest first.
+    // Returns one hit for each collider on the ray, closest first.
     std::vector<RaycastHit> RaycastAll(const Ray& ray, float maxDistance, uint32_t layers = ~0u) const;
-    // All that reach into a sphere.
+    // Returns all colliders that overlap a sphere.
     std::vector<Collider*> OverlapSphere(Vector3 center, float radius, uint32_t layers = ~0u) const;
 
-    // The same seen from the front, where only x and y count and everything is a box.
+    // These two functions work in two dimensions: they ignore z and treat every collider as a box.
     std::vector<Collider*> RaycastFlat(Vector2 origin, Vector2 direction, float maxDistance) const;
     std::vector<Collider*> OverlapCircle(Vector2 center, float radius) const;
 
@@ -57,13 +57,13 @@ private:
         Collider* a;
         Collider* b;
         Vector3 normal;    // from b to a
-        Vector3 velocity;  // of a, seen from b, before they touched
+        Vector3 velocity;  // of a relative to b, before the contact
         friend bool operator<(const Meeting& x, const Meeting& y) { return std::pair(x.a, x.b) < std::pair(y.a, y.b); }
     };
     struct Entry {
         Collider* collider;
         RigidBody* body;
-        Vector3 velocity;  // before the step
+        Vector3 velocity;  // before the latest step
     };
 
     void Add(Collider& collider);

@@ -5,26 +5,27 @@
 
 namespace Platform {
 
-// Lets its object fall, bounce and roll with the collider beside it, which must stand on the object before it.
+// Lets its object fall, bounce and roll. The object also needs a collider. Add the RigidBody first, because the
+// collider looks for it when it is enabled.
 class RigidBody final : public Behaviour {
 public:
     explicit RigidBody(float mass = 1.0f) : mass(mass) {}
 
-    float mass;         // as it is when its collider begins to run
-    float drag = 0.0f;  // the share of its speed that it loses in a second
+    float mass;         // applied when the collider is enabled
+    float drag = 0.0f;  // share of its speed that it loses per second
     float angularDrag = 0.05f;
     bool useGravity = true;
 
-    // A position is taken at once, without anything in between being touched.
+    // Setting the position moves the body at once, without touching anything on the way.
     Vector3 Position() const;
     void SetPosition(Vector3 position);
     Vector3 Velocity() const;
     void SetVelocity(Vector3 velocity);
-    void AddForce(Vector3 force);  // for one fixed step
+    void AddForce(Vector3 force);  // acts during one fixed step
 
 private:
     friend class PhysicsWorld;
-    void* body = nullptr;  // while its collider runs
+    void* body = nullptr;  // null unless the collider is running
     Vector3 waitingVelocity;
 };
 
