@@ -6,17 +6,19 @@
 
 namespace Platform {
 
-// Takes pictures of what a program shows on the engine that he turns. Its time passes as fast as the machine can.
+// Runs an engine and takes pictures of what it shows. The engine's time passes as fast as the machine allows.
 class Photographer {
 public:
-    // No display is needed from now on.
+    // Makes the program render offscreen from now on, so that it needs no display.
     explicit Photographer(PictureSettings settings);
 
-    // One frame, which costs little while nobody looks. Throws a std::runtime_error when something has failed in it.
+    // Runs one frame, which is fast if it isn't drawn. Throws a std::runtime_error if anything fails in the frame, or
+    // if the program ends.
     void PassFrame(bool isDrawn = false);
-    // Files and answers may come meanwhile, which takes real time. False when it lasts too long.
+    // Runs frames until the condition is true. Sleeps between them, because files and responses take real time to
+    // arrive. Returns false if the condition isn't true after this many seconds of engine time.
     bool PassUntil(const std::function<bool()>& condition, double seconds);
-    // All that the settings ask for. What they say of times counts from now on.
+    // Takes all pictures and recordings that the settings ask for. Their times count from this call.
     void TakePictures();
 
 private:

@@ -8,14 +8,14 @@ namespace Platform {
 
 namespace {
 
-// "540x1170"
+// Parses a size such as "540x1170".
 std::pair<int, int> ParseSize(std::string_view size) {
     const size_t cross = std::min(size.find('x'), size.size());
     const auto parse = [](std::string_view text) { return Arguments::Within("--size", text, 100, 10'000); };
     return {parse(size.substr(0, cross)), parse(size.substr(std::min(cross + 1, size.size())))};
 }
 
-// events.png becomes events-540x1170.png.
+// Adds the size to a file name: events.png becomes events-540x1170.png.
 std::string NameFor(const std::filesystem::path& file, const std::string& size) {
     return file.parent_path() / (file.stem().string() + "-" + size + file.extension().string());
 }

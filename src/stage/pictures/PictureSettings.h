@@ -10,7 +10,7 @@ namespace Platform {
 
 class Arguments;
 
-// A picture of one moment, or a row of some between two moments. Seconds count from the moment on at which there is
+// A picture of one moment, or a row of pictures between two moments. Times are in seconds, counted from when there is
 // something to see.
 struct Filmstrip {
     std::string file;
@@ -18,26 +18,28 @@ struct Filmstrip {
     int count = 1;
 };
 
-// What is heard between two moments.
+// A recording of the sound between two moments.
 struct Recording {
     std::string file;
     double from = 0.0, to = 0.0;
 };
 
-// How something is shown: in a window, or, without one, as pictures. Whatever shows something takes these options.
+// Options for how to show something: in a window, or as picture and sound files. All programs that show something
+// accept these options.
 struct PictureSettings {
     StageSettings stage;
-    std::vector<Filmstrip> pictures;  // in order
+    std::vector<Filmstrip> pictures;  // sorted by start time
     std::optional<Recording> recording;
-    // It is shown in a window.
+    // Returns true if a window is used, false if pictures or sounds are saved.
     bool IsLive() const { return pictures.empty() && !recording; }
 
-    // False for an option about something else. Throws a DataError for values that make no sense.
+    // Reads a command-line option and its values. Returns false if the option isn't one of these. Throws a DataError if
+    // a value is invalid.
     bool Read(std::string_view option, Arguments& arguments);
-    // Keeps what is read and touched out of the notch, once there is a stage.
+    // Keeps text and controls out of the notch. Call this once the stage exists.
     void KeepNotchFree(Screen& screen) const;
-    // Once all options are read: those for each size that is wanted, which are several for pictures only. Then each has
-    // files of its own.
+    // Returns the settings for each requested size. Call this after all options have been read. Several sizes are
+    // possible only for pictures, and each size then gets its own files.
     std::vector<PictureSettings> BySize() const;
 
 private:
