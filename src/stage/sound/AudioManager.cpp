@@ -13,9 +13,10 @@ namespace Platform {
 namespace {
 
 constexpr int UsualAtOnce = 8;
-constexpr float ClearDistance = 25.0f;  // the match camera hears the players well; beyond it sounds get fainter
+// Sounds beyond this distance in metres get quieter. It is long enough for the match camera to hear the players well.
+constexpr float ClearDistance = 25.0f;
 
-// Stands in for a sound that is missing.
+// A beep that replaces a missing sound.
 std::shared_ptr<const SoundData> Beep() {
     auto sound = std::make_shared<SoundData>();
     constexpr int Length = SoundData::Rate / 8;
@@ -91,7 +92,7 @@ void AudioManager::Prepare() {
                 try {
                     return SoundData::Decode(ReadAsset(*files, file), isLoop);
                 } catch (const DataError&) {
-                    return nullptr;  // told when it is to be played
+                    return nullptr;  // PlaySound logs the error
                 }
             };
             assets.background.Load(decode, [this, file](std::shared_ptr<const SoundData> sound) {
@@ -107,7 +108,7 @@ AudioManager::Volumes AudioManager::Hear(const SceneObject& source, float volume
     const Vector3 place = listener->transform.ToLocal(source.transform.Position());
     const float distance = place.Magnitude();
     volume *= distance > ClearDistance ? ClearDistance / distance : 1.0f;
-    // Half of a sound stays in the middle: on a narrow screen nothing is far to the side.
+    // Keep half of each sound in the middle, because on a narrow screen nothing is far to the side.
     const float side = distance > 0.1f ? 0.5f * place.x / distance : 0.0f;
     return {volume * std::sqrt(1.0f - side), volume * std::sqrt(1.0f + side)};
 }
@@ -171,7 +172,7 @@ void AudioManager::Update(float seconds) {
         mixer.SetVolume(source.voice, heard.left, heard.right);
     }
     if (device && !isPaused) return;
-    // Unheard sounds end as well: else they would all be there at once when the device goes on.
+    // Let sounds continue while nothing can be heard. Otherwise they would all play at once when the device resumes.
     const int frames = Mathf::RoundToInt(std::min(seconds, 0.5f) * SoundData::Rate);
     unheard.resize(static_cast<size_t>(frames) * 2);
     mixer.Mix(unheard.data(), frames);

@@ -16,33 +16,33 @@ namespace Platform {
 class SceneObject;
 class StageAssets;
 
-// Plays named groups of sounds, flat or from a place in the scene, and one playlist at a time. Without a device it
-// plays on in silence, so that nobody needs to ask.
+// Plays sounds from named groups, with or without a position in the scene, and one playlist at a time. Without an audio
+// device, everything works the same but is silent, so that callers needn't check.
 class AudioManager {
 public:
-    // The playlist that stands for silence.
+    // Starting this playlist stops the music.
     static constexpr const char* NoPlaylist = "[No Playlist]";
 
-    // Without a device nothing is heard.
+    // If useDevice is false, no sound can be heard.
     AudioManager(StageAssets& assets, bool useDevice);
     AudioManager(const AudioManager&) = delete;
     ~AudioManager();
 
-    // A sound of the group, at a share of its volume. With a source it is heard from there and follows it; an unknown
-    // group is logged once and beeps.
+    // Plays a random sound of a group, and returns 0 if too many of them are already playing. If there is a source, the
+    // sound comes from its position and follows it. An unknown group is logged once, and a beep is played instead.
     SoundMixer::Voice PlaySound(const std::string& group, float volume = 1.0f, SceneObject* source = nullptr,
                                 float pitch = 1.0f);
     void StopGroup(const std::string& group);
     bool IsPlaying(SoundMixer::Voice voice) const { return mixer.IsPlaying(voice); }
 
-    // All sounds but the music. Muted ones go on unheard.
+    // These functions affect all sounds except the music. Muted sounds continue silently.
     void MuteSounds() { mixer.SetSoundsMuted(true); }
     void UnmuteSounds() { mixer.SetSoundsMuted(false); }
     void StopSounds() { mixer.StopSounds(); }
 
     void StartPlaylist(const std::string& name);
     void StopAllPlaylists();
-    // The latest one from its start.
+    // Plays the latest playlist from its start.
     void RestartAllPlaylists();
     void MuteAllPlaylists() { mixer.SetMusicMuted(true); }
     void UnmuteAllPlaylists() { mixer.SetMusicMuted(false); }
@@ -51,15 +51,16 @@ public:
     const std::string& CurrentPlaylist() const { return playlist; }
 
     void Pause(bool paused);
-    // Unpacks all sounds in the background, so that none has to be waited for.
+    // Decodes all sounds in the background, so that none is delayed when it is first played.
     void Prepare();
 
-    // Who hears; none: every sound is flat.
+    // The object that hears the sounds. If null, the positions of sounds are ignored.
     Ref<SceneObject> listener;
 
-    // Moves the sounds with their sources; once a frame.
+    // Called once per frame. Adjusts the volumes of sounds to the positions of their sources.
     void Update(float seconds);
-    // Without a device, and while it is paused: what would have been heard since the last frame, in stereo.
+    // Fired in each frame while there is no audio device, or while it is paused. Passes the stereo sound that would
+    // have been heard since the last frame.
     Event<std::span<const int16_t>> onUnheard;
 
     SoundMixer& Mixer() { return mixer; }
@@ -84,7 +85,7 @@ private:
     uint32_t device = 0;
     bool isPaused = false;
     std::map<std::string, std::shared_ptr<const SoundData>> loaded;
-    std::set<std::string> unknown;  // reported already
+    std::set<std::string> unknown;  // names that have already been logged
     std::vector<Source> sources;
     std::string playlist = NoPlaylist;
     float playlistVolume = 1.0f;

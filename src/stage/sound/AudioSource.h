@@ -4,14 +4,14 @@
 
 namespace Platform {
 
-// Lets one group of sounds be heard from its object.
+// Plays the sounds of one group from the position of its object.
 class AudioSource final : public Behaviour {
 public:
     explicit AudioSource(std::string group = {}) : group(std::move(group)) {}
 
     std::string group;
 
-    // From its start.
+    // Starts a sound, and stops the previous one.
     void Play() {
         Stop();
         voice = Manager().PlaySound(group, 1.0f, &Object(), pitch);

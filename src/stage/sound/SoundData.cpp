@@ -13,7 +13,7 @@ namespace Platform {
 
 namespace {
 
-// Into the one format that the mixer works with.
+// Converts samples to the mixer's format and sample rate.
 void Convert(SoundData& sound, SDL_AudioFormat format, int rate, const uint8_t* bytes, size_t size) {
     SDL_AudioStream* stream = SDL_NewAudioStream(format, static_cast<uint8_t>(sound.channels), rate, AUDIO_S16SYS,
                                                  static_cast<uint8_t>(sound.channels), SoundData::Rate);
@@ -25,7 +25,8 @@ void Convert(SoundData& sound, SDL_AudioFormat format, int rate, const uint8_t* 
     SDL_FreeAudioStream(stream);
 }
 
-// Packed sounds end a little beside where they began: enough to tick whenever one goes round.
+// Adjusts the last 5 ms of a loop so that they lead back to its start. Compressed sounds don't end exactly where they
+// begin, which would make a click in each round.
 void CloseCircle(SoundData& sound) {
     const auto channels = static_cast<size_t>(sound.channels);
     const size_t frames = std::min<size_t>(sound.Frames(), SoundData::Rate / 200);

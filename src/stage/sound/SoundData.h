@@ -8,7 +8,7 @@
 
 namespace Platform {
 
-// A short sound, whole in memory.
+// A short sound that is completely in memory.
 struct SoundData {
     static constexpr int Rate = 44100;
 
@@ -17,20 +17,22 @@ struct SoundData {
 
     size_t Frames() const { return samples.size() / static_cast<size_t>(channels); }
 
-    // What a WAV or Ogg Vorbis file holds; throws a DataError. A loop's end flows into its beginning.
+    // Decodes a WAV or Ogg Vorbis file. Throws a DataError if it can't be read. In an Ogg Vorbis file, isLoop makes the
+    // end lead smoothly back to the start.
     static std::shared_ptr<const SoundData> Decode(std::string_view bytes, bool isLoop = false);
-    // As a WAV file.
+    // Returns the sound as a WAV file.
     std::string Encode() const;
 };
 
-// A long sound, read while it plays, over and over.
+// A long sound that is decoded while it plays, and that repeats forever.
 class SoundStream {
 public:
-    explicit SoundStream(std::string file);  // what an Ogg Vorbis file holds; throws a DataError
+    // Takes the content of an Ogg Vorbis file. Throws a DataError if it can't be read or doesn't have 44100 Hz.
+    explicit SoundStream(std::string file);
     SoundStream(const SoundStream&) = delete;
     ~SoundStream();
 
-    // Fills the next stereo frames.
+    // Writes the next `count` stereo frames.
     void Read(int16_t* frames, int count);
 
 private:

@@ -9,13 +9,13 @@
 
 namespace Platform {
 
-// One sound of the game in its variations, of which chance picks one.
+// A sound in several variations. Each time it is played, one of them is picked at random.
 struct SoundGroup {
     std::string name;
     std::vector<std::string> files;
     std::optional<float> volume;
-    std::optional<float> pitchSpread;  // up and down, as a share
-    std::optional<int> atOnce;         // more than so many are not heard; 8 unless told
+    std::optional<float> pitchSpread;  // largest random change of the pitch, as a share
+    std::optional<int> atOnce;         // how many may play at the same time; 8 by default
     std::optional<bool> loop;
 
     FIELDS(name, files, volume, pitchSpread, atOnce, loop)
@@ -29,7 +29,7 @@ struct Playlist {
     FIELDS(name, file, volume)
 };
 
-// Everything that can be heard, by name: sounds/Sounds.json.
+// All sounds and playlists by name, from sounds/Sounds.json.
 struct SoundLibrary {
     std::vector<SoundGroup> groups;
     std::vector<Playlist> playlists;

@@ -8,13 +8,13 @@ namespace Platform {
 namespace {
 
 constexpr float CrossFadeSeconds = 0.8f;
-constexpr float VolumeStep = 1.0f / 256.0f;  // a frame: a change of volume takes some milliseconds
+constexpr float VolumeStep = 1.0f / 256.0f;  // per audio frame, so that a change takes a few milliseconds
 
 float MoveTo(float value, float target, float step) {
     return value < target ? std::min(value + step, target) : std::max(value - step, target);
 }
 
-// Loud moments bend softly instead of breaking off.
+// Compresses loud peaks smoothly instead of cutting them off.
 int16_t Limit(float sample) {
     constexpr float Knee = 24000.0f, Room = 32767.0f - Knee;
     const float size = std::abs(sample);

@@ -8,15 +8,15 @@
 
 namespace Platform {
 
-// Adds up everything that plays. The audio device asks for the sum on a thread of its own.
+// Mixes all sounds and music that are playing. The audio device calls Mix on its own thread.
 class SoundMixer {
 public:
-    using Voice = uint32_t;  // 0 for none
+    using Voice = uint32_t;  // 0 means no sound
 
     struct Playing {
         std::shared_ptr<const SoundData> data;
         int group = 0;
-        float left = 1.0f, right = 1.0f;  // volumes
+        float left = 1.0f, right = 1.0f;  // volumes of the two channels
         float pitch = 1.0f;
         bool loop = false;
     };
@@ -30,27 +30,27 @@ public:
     int Count(int group) const;
     bool IsPlaying(Voice voice) const;
 
-    // The music fades from one piece to the next. None: silence.
+    // Cross-fades to another piece of music, or to silence if the stream is null.
     void PlayMusic(std::shared_ptr<SoundStream> stream, float volume);
     void FadeMusic(float volume, float seconds);
 
     void SetSoundsMuted(bool muted);
     void SetMusicMuted(bool muted);
 
-    // The next stereo frames of everything.
+    // Writes the next `count` stereo frames of the mix.
     void Mix(int16_t* frames, int count);
 
 private:
     struct ActiveVoice : Playing {
         Voice id = 0;
         double position = 0.0;
-        float shownLeft = 0.0f, shownRight = 0.0f;  // follow the volumes without a click
+        float shownLeft = 0.0f, shownRight = 0.0f;  // current volumes, which change gradually to avoid clicks
     };
     struct Music {
         std::shared_ptr<SoundStream> stream;
         float volume = 0.0f;
         float target = 1.0f;
-        float step = 0.0f;  // a frame
+        float step = 0.0f;  // change of the volume per audio frame
         bool leaving = false;
     };
 
