@@ -9,14 +9,15 @@
 
 namespace Platform {
 
-// A file that begins with a JSON document, which tells what lies in the bytes behind it.
+// A binary file: the length of its JSON header (32 bits), the header, and the data that the header describes.
 class BinaryAsset {
 public:
     explicit BinaryAsset(std::string bytes);
 
     const boost::json::object& Header() const { return header.as_object(); }
 
-    // The list that a {"offset", "count"} of the header stands for.
+    // Returns the list that an object {"offset", "count"} in the header refers to. Throws a DataError if the list
+    // reaches beyond the end of the file.
     template <class T>
     std::vector<T> List(const boost::json::value& place) const {
         const size_t offset = place.at("offset").to_number<size_t>(), count = place.at("count").to_number<size_t>();

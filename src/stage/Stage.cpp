@@ -64,7 +64,8 @@ void Stage::OnCreated() {
     Object().Add<PhysicsWorld>();
     ReadBundles();
     if (window) {
-        // Without a display nobody waits, and scripts find everything in its place at once.
+        // Load in the background only if there is a window. Without one, no player would notice a slow frame, and tests
+        // find every asset loaded at once.
         assets.background.perform = [&engine](std::function<void()> job) {
             if (!BackgroundWork::Instance(engine)) return job();
             static_cast<void>(BackgroundWork::Run(engine, std::move(job)));

@@ -18,28 +18,29 @@ namespace Platform {
 
 struct StageSettings {
     enum class Display {
-        Window,  // a window with OpenGL ES; SDL_VIDEODRIVER=offscreen gives pictures without a display
-        None     // draws nothing and writes down what it was asked to draw: see RecordedGraphics
+        Window,  // a window with OpenGL ES; SDL_VIDEODRIVER=offscreen renders without a display
+        None     // draws nothing, but records the draw calls: see RecordedGraphics
     };
 
     Display display = Display::Window;
     std::string title = "Tennis";
-    int width = 540;  // in pixels; 0 for what suits the desktop
+    int width = 540;  // in pixels; 0 picks a size that suits the desktop
     int height = 1170;
     Smoothing smoothing = Smoothing::Auto;
     bool audible = true;
-    std::filesystem::path assets = AssetsFolder();  // a folder
-    StageAssets::Files files{};                     // in its place, such as what OpenShippedAssets gives
+    std::filesystem::path assets = AssetsFolder();  // the folder with the assets
+    StageAssets::Files files{};                     // used instead of the folder if set, e.g. OpenShippedAssets()
 };
 
-// What a player sees, hears and does: the one service of an engine whose frames it fills with input and shows.
+// The engine's window, input, graphics and sound. It reads the input at the start of each frame and draws at its end.
 class Stage final : public Behaviour {
-    std::unique_ptr<Window> window;  // none without a display; goes after everything that draws
+    // Null without a display. Declared first, so that it is destroyed after everything that draws.
+    std::unique_ptr<Window> window;
 
 public:
-    // In the persistent scene, before all that is to be seen.
+    // Creates the stage in the persistent scene. Call this before you create anything visible.
     static Stage& Create(Engine& engine, const StageSettings& settings = {});
-    // None for a program without a stage, such as a match server.
+    // Returns null for a program without a stage, such as a match server.
     static Stage* Of(const Engine& engine);
 
     explicit Stage(const StageSettings& settings);
@@ -50,17 +51,17 @@ public:
     StageAssets assets;
     Rendering rendering;
     AudioManager audio;
-    bool isDrawing = true;           // off: frames pass unseen and quickly, until somebody wants a picture
-    std::vector<CameraShot*> shots;  // that run
+    bool isDrawing = true;           // false skips drawing, so that frames pass quickly
+    std::vector<CameraShot*> shots;  // all running camera shots
     std::vector<CameraImpulse> impulses;
 
-    // What draws the pictures, in its maker's words. Empty without a display.
+    // The name of the graphics device, as its driver reports it. Empty without a display.
     std::string GraphicsDevice() const { return window ? window->GraphicsDevice() : ""; }
     void SetVerticalSync(bool on) {
         if (window) window->SetVerticalSync(on);
     }
 
-    // A picture by which the desktop shows the window among others.
+    // Sets the window's icon to a picture from the assets.
     void SetSign(const std::string& picture);
 
     void OnCreated() override;
@@ -70,7 +71,7 @@ public:
     }
 
 private:
-    // What the program loads in bundles can be shown from then on.
+    // Adds the files of all bundles that the program has opened, and of those that it opens later.
     void ReadBundles();
 
     Subscription begin, render, bundles;
