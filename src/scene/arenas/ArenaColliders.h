@@ -4,8 +4,8 @@
 
 namespace Utils {
 
-// What a loose ball bounces off: the ground, tagged "Ground", which also takes taps; the walls around it, and what
-// stands beside the court.
+// Adds what loose balls can bounce off: the ground, the walls around it, the benches and the umpire's chair. The ground
+// is tagged "Ground" and also detects taps.
 void AddArenaColliders(Platform::SceneObject& arena);
 
 }  // namespace Utils

@@ -9,23 +9,23 @@
 
 namespace Utils {
 
-// How an arena is lit in one part of the game. The three colours are multiplied by the strength.
+// The light of an arena in one part of the game. The three colours are multiplied by the strength.
 struct ArenaLight {
-    Platform::Vector3 direction;   // in which the sun shines
-    std::string sun, sky, ground;  // as #RRGGBB
+    Platform::Vector3 direction;   // of the sunlight
+    std::string sun, sky, ground;  // colours as #RRGGBB
     float strength = 1.0f;
-    std::optional<std::string> shadow;  // the colour of shadows, and behind a slash how strong they are in percent
+    std::optional<std::string> shadow;  // colour of shadows and their strength in percent: "#404C9E/55"
 
     void ApplyTo(Platform::Light& light) const;
 
     FIELDS(direction, sun, sky, ground, strength, shadow)
 };
 
-// An arena of the game: arenas/NAME/NAME.scene.
+// Describes an arena. Read from arenas/NAME/NAME.scene.
 struct ArenaDescription {
     std::string model;
-    std::string standsLight;                   // the texture that lights the stands, and through them their spectators
-    std::map<std::string, ArenaLight> lights;  // "match", which each has, "hub" and others
+    std::string standsLight;                   // texture that lights the stands and their spectators
+    std::map<std::string, ArenaLight> lights;  // by part of the game: "match", which is required, "hub" and others
 
     FIELDS(model, standsLight, lights)
 

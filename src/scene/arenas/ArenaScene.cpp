@@ -25,13 +25,13 @@ namespace Utils {
 
 namespace {
 
-constexpr int ShadowLayer = 8;  // of what throws shadows into the shadow probe
+constexpr int ShadowLayer = 8;  // for objects that cast shadows into the shadow probe
 constexpr const char* Stands[] = {"FarStand", "RightStand", "NearStand", "LeftStand"};
 
 void AddShadowProbe(SceneObject& arena, Light& sun) {
     for (const auto& part : arena.Find("Stands")->Children()) part->layer = ShadowLayer;
     SceneObject& place = arena.CreateChild("ShadowProbe");
-    // Around the ground and whatever stands between it and the sun.
+    // This box contains the ground and everything that can cast a shadow on it.
     place.transform.localPosition = {-2.7f, 5.8f, -1.2f};
     place.transform.localScale = {26.0f, 11.6f, 40.0f};
     auto& probe = place.Add<ShadowProbeUtil>();
@@ -40,7 +40,7 @@ void AddShadowProbe(SceneObject& arena, Light& sun) {
     probe.resolution = 1024;
 }
 
-// On the arena's sun.
+// Stores the lights of an arena, and applies one of them to the sun on the same object.
 class ArenaSun final : public Behaviour {
 public:
     explicit ArenaSun(std::map<std::string, ArenaLight> lights) : lights(std::move(lights)) {}
@@ -72,8 +72,9 @@ void TintAudience(SceneObject& arena, StageAssets& assets, const std::string& li
     tint.lightmap = assets.LoadTexture(light);
 }
 
-// A small triangle over the head of everybody who sits in a stand. The points of one spectator follow each other and
-// share the first texture coordinate, by which the crowd moves out of step.
+// Creates a small triangle above the head of each spectator in a stand, to place lights there. In the crowd's mesh, the
+// vertices of a spectator follow each other and have the same uv.x, which the shader uses to animate each spectator at
+// a different time.
 std::shared_ptr<Mesh> AboveHeads(const SceneObject& audience, const std::string& stand, const Transform& surface) {
     constexpr float Size = 0.05f;
     auto mesh = std::make_shared<Mesh>(stand + "Heads");
@@ -99,7 +100,7 @@ std::shared_ptr<Mesh> AboveHeads(const SceneObject& audience, const std::string&
     return mesh;
 }
 
-// The cameras of the spectators: where few sit, few flash.
+// Adds the flashes of the spectators' cameras. Stands with few spectators get few of them.
 void AddFlashes(SceneObject& arena, StageAssets& assets) {
     constexpr int MostInStand = 60;
     const auto material = assets.CreateMaterial("BlinkLights");
@@ -128,7 +129,7 @@ void HangNet(const SceneObject& arena) {
 void AddLineReferees(const SceneObject& arena, StageAssets& assets) {
     for (const char* name : {"LineRefereeLeft", "LineRefereeRight"}) {
         SceneObject* place = arena.Find(name);
-        if (!place) continue;  // nobody calls lines in practice
+        if (!place) continue;  // the practice arena has no line referees
         assets.LoadModel("LineReferee")->Instantiate(*place).Add<Animator>(assets.LoadAnimator("LineReferee"));
     }
 }
@@ -136,7 +137,7 @@ void AddLineReferees(const SceneObject& arena, StageAssets& assets) {
 void Build(SceneObject& root, const ArenaDescription& description, StageAssets& assets) {
     root.tag = "GameplayArena";
     SceneObject& arena = assets.LoadModel(description.model)->Instantiate(root);
-    // Far below the ground, which goes on over it for whoever looks over a wall.
+    // Move the land far below the ground, which continues above it outside the walls.
     arena.Find("Land")->transform.localPosition.y = -4.0f;
 
     SceneObject& sun = root.CreateChild("Sun");

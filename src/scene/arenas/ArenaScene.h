@@ -4,20 +4,20 @@
 
 namespace Utils {
 
-// Builds an arena as a root of a scene: court, net, stands with their spectators, and the sun of a match. It is tagged
-// "GameplayArena" and carries an ArenaStaticBatchingUtil; below it are a ShadowProbeUtil, an AudienceTintUtil,
-// BlinkLightsUtils, and the Animators of the line referees. Its name is that of its description,
-// arenas/NAME/NAME.scene; a DataError tells what is wrong there. Needs a Stage.
+// Builds an arena from arenas/NAME/NAME.scene: the court, the net, the stands with their spectators, and the light of a
+// match. The returned object is tagged "GameplayArena" and has an ArenaStaticBatchingUtil. Below it are a
+// ShadowProbeUtil, an AudienceTintUtil, several BlinkLightsUtils, and the Animators of the line referees. Throws a
+// DataError if the file is missing or invalid. Needs a Stage.
 Platform::SceneObject& CreateArena(Platform::Scene& scene, const std::string& name = "Seaside");
 
-// Lights the arena of a scene as its description tells for another part of the game, such as the "hub"; what it does
-// not tell is lit as in a match.
+// Lights a scene's arena for another part of the game, such as the "hub". If the arena has no light of this name, it
+// gets the light of a match.
 void LightArena(const Platform::Scene& scene, const std::string& light);
 
-// Lets arenas be loaded as the scenes of their bundles, as ScenePool does it: their files are the descriptions.
+// Lets the engine load arenas as scenes from their bundles, which ScenePool needs.
 void LoadArenasAsScenes(Platform::Engine& engine);
 
-// Turns the arena of a scene by half a turn, or back, with its sun and the shadows.
+// Rotates a scene's arena by 180 degrees, or back, and updates its light and shadows.
 void FlipArena(const Platform::Scene& scene, bool flip);
 
 }  // namespace Utils

@@ -7,7 +7,7 @@
 
 namespace Arenas {
 
-// The materials that arenas have in common. Each is made once, and whoever asks for it gets the same.
+// Creates the materials that arenas have in common, each only once, so that all arenas share them.
 class ArenaSharedAssetsManager {
 public:
     explicit ArenaSharedAssetsManager(Platform::StageAssets& assets) : assets(assets) {}

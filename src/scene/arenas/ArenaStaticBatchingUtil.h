@@ -6,14 +6,14 @@
 
 namespace Utils {
 
-// On the root of an arena, which is tagged "GameplayArena": merges its scenery when it starts, and turns it
-// for players on the far side.
+// Merges the meshes of an arena's scenery when it starts, and rotates the arena for players on the far side. Belongs on
+// the root of the arena, which is tagged "GameplayArena".
 class ArenaStaticBatchingUtil final : public Platform::Behaviour {
 public:
     std::vector<Platform::Ref<Platform::SceneObject>> sceneObjects;
 
     void Bake();
-    // By half a turn, or back to how it was made.
+    // Rotates the arena by 180 degrees, or back to its original direction.
     void SetFlip(bool flip);
 
     void OnStart() override { Bake(); }
@@ -24,7 +24,7 @@ private:
 
 namespace ArenaStaticBatchingSceneExtensions {
 
-// None when the scene has no arena.
+// Returns null if the scene has no arena.
 ArenaStaticBatchingUtil* GetFromScene(const Platform::Scene& scene);
 void SetFlip(const Platform::Scene& scene, bool flip);
 

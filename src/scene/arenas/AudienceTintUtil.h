@@ -7,18 +7,18 @@
 
 namespace Utils {
 
-// On the root of the spectators: gives them the light of the stand that they sit in, once, when it starts.
-// Each looks a little way behind itself for a MeshCollider, whose texture coordinates lead into the stand's
-// lightmap. Half of a full colour there leaves a spectator as he is.
+// Tints spectators with the light of the stand in which they sit, once at the start. Belongs on their parent object. A
+// short ray backwards from each renderer below it looks for a MeshCollider, and reads the stand's lightmap at the point
+// that it hits. A value of 0.5 in the lightmap leaves the spectators' colours unchanged.
 class AudienceTintUtil final : public Platform::Behaviour {
 public:
-    float upOffset = 1.0f;  // how far above their places they look
+    float upOffset = 1.0f;  // height above the spectators at which the rays start
     float rayCastDist = 1.0f;
-    Platform::Ref<Platform::SceneObject> collidersToEnable;  // which are needed for this alone
+    Platform::Ref<Platform::SceneObject> collidersToEnable;  // enabled only while the colours are assigned
     std::shared_ptr<const Platform::Texture> lightmap;
 
     void AssignColorFromLightmaps();
-    // Gives them their own colours back.
+    // Restores the spectators' own colours.
     void ClearTintColors();
 
     void OnStart() override { AssignColorFromLightmaps(); }

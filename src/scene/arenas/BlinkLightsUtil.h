@@ -9,22 +9,23 @@
 
 namespace Utils {
 
-// Strews small lights over the mesh of the object above, which blink in groups. Stands on an object with a
-// MeshRenderer of the shader "BlinkLights", which turns each light's square to the camera.
+// Scatters small blinking lights over the mesh of the parent object. Belongs on an object with a MeshRenderer that uses
+// the shader "BlinkLights".
 class BlinkLightsUtil final : public Platform::Behaviour {
 public:
     int numLights = 100;
-    float offset = 0.1f;  // metres above the surface
+    float offset = 0.1f;  // distance from the surface, in metres
     int blinkGroups = 2;
     std::vector<Platform::Color> colors;
 
-    // Chooses new places, colours and a new pattern. Does nothing without a mesh above or without colours.
+    // Creates lights at new random positions, with random colours and a new blinking pattern. Does nothing if the
+    // parent has no mesh or there are no colours.
     void CreateLights();
 
 private:
     std::vector<Platform::Vector3> ChoosePoints(const Platform::Mesh& surface, Platform::Vector3 scale);
     void UpdateMesh(std::span<const Platform::Vector3> points);
-    // Which lights are on at which moment, for all blinking lights of the stage.
+    // Chooses the moments at which lights are on. All blinking lights of the stage share this pattern.
     void UpdatePattern();
 };
 

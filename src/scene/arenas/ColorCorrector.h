@@ -6,18 +6,18 @@
 
 namespace Arenas {
 
-// The tone of everything in an arena, by one matrix for all its shaders, and what the arena leaves out where the
-// graphics are to be cheap.
+// Corrects the colours of everything in an arena, through a matrix that all its shaders use. Also turns off parts of
+// the arena if the graphics quality is low.
 class ColorCorrector final : public Platform::Behaviour {
 public:
     enum class DebubMode : int32_t { Ambient, Directional, Normals };
 
     float brightness = 0.0f, contrast = 1.0f, saturation = 1.0f, exposure = 1.0f;
-    float hue = 0.0f;  // degrees
+    float hue = 0.0f;  // in degrees
     bool debugLighting = false, debugVertexBakedAO = false;
     DebubMode debugMode = DebubMode::Ambient;
     Platform::Ref<Platform::Light> directionalLight;
-    float rotationLeftRight = 0.0f, rotationUpDown = 0.0f;  // degrees by which the light seems to come from elsewhere
+    float rotationLeftRight = 0.0f, rotationUpDown = 0.0f;  // changes the apparent direction of the light, in degrees
 
     std::shared_ptr<ArenaSharedAssetsManager> ArenaSharedAssetsFactory() const { return arenaSharedAssetsFactory; }
     void SetArenaSharedAssetsFactory(std::shared_ptr<ArenaSharedAssetsManager> value);
@@ -30,7 +30,7 @@ public:
     void SetQualityMedium() { SetQuality(false, true, true); }
     void SetQualityLow() { SetQuality(false, false, false); }
     void SetClothEnabled(bool value);
-    // The screens around the court.
+    // Shows or hides the pictures on the screens around the court.
     void SetVideoPlayerClips(bool value);
 
     void OnEnabled() override;

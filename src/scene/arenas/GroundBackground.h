@@ -5,8 +5,8 @@
 
 namespace Arenas {
 
-// For a camera that looks over a stand and leaves it out: its picture ends in the colour of the ground, as if that went
-// on.
+// Gives a camera's background the colour of the lit ground, so that the ground seems to continue. For cameras that look
+// over a stand without drawing it.
 class GroundBackground final : public Platform::Behaviour {
 public:
     void OnLateFrame() override;

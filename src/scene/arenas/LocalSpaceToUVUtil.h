@@ -4,12 +4,12 @@
 
 namespace Utils {
 
-// Marks a branch of an arena whose squares are to know where they stand, for shaders that turn them to the
-// camera or move each in its own way. Such squares have no use for normals, which hold their object's place
-// in the world instead.
+// Marks a part of an arena whose square meshes need to know their object's position in the world, because their shaders
+// turn them to the camera or move each one differently. The position is stored in place of the normals, which these
+// meshes don't need.
 class LocalSpaceToUVUtil final : public Platform::Behaviour {
 public:
-    // Gives every mesh of four vertices, here and below, to its renderer as a mesh of its own.
+    // Stores the positions in a new mesh for each renderer with a mesh of four vertices, on this object and below it.
     static void ApplyRecursively(const Platform::SceneObject& object);
 };
 

@@ -6,7 +6,7 @@
 
 namespace Utils {
 
-// Merges what stands below each of these objects when it starts.
+// Merges the meshes below each of its groupParents when it starts.
 class RuntimeBatchingUtil final : public Platform::Behaviour {
 public:
     std::vector<Platform::Ref<Platform::SceneObject>> groupParents;

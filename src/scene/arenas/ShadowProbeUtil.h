@@ -6,21 +6,20 @@
 
 namespace Utils {
 
-// The shadows of an arena's scenery, drawn once: how far the sunlight reaches, as shaders with the part
-// "ShadowProbe" look it up. Its object's place, turn and scale are those of the box (a unit cube) that needs
-// shadows.
+// Renders the shadows of an arena's scenery once, into a shadow map for shaders that include "ShadowProbe". The
+// position, rotation and scale of its object define the box (a unit cube) in which shadows are visible.
 class ShadowProbeUtil final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Light> sun;
-    uint32_t cullingMask = ~0u;  // of the layers that throw shadows
-    int resolution = 512;        // pixels of the longer side
-    float bias = -0.08f;         // metres behind what throws a shadow at which it begins,
-    float smoothness = 0.16f;    // and how many more until it is full
+    uint32_t cullingMask = ~0u;  // the layers that cast shadows
+    int resolution = 512;        // pixels on the longer side
+    float bias = -0.08f;         // metres behind an object at which its shadow begins
+    float smoothness = 0.16f;    // metres from there until the shadow is at full strength
 
-    // When it starts, and again whenever the scenery or the sun has turned. Without a sun it does nothing.
+    // Renders the shadow map. Call this again when the scenery or the sun has turned. Does nothing without a sun.
     void BakeShadowMap();
     void DisableShadowProbe();
-    // After a change of bias or smoothness.
+    // Call this after a change of bias or smoothness.
     void UploadShadowParams();
 
     const std::shared_ptr<Platform::RenderTexture>& ShadowMap() const { return shadowMap; }
@@ -28,14 +27,14 @@ public:
     void OnStart() override { BakeShadowMap(); }
     void OnDestroyed() override { DisableShadowProbe(); }
 
-    // A box that stands somewhere, by its half sides.
+    // A rotated box. The scale is half of its size.
     struct Transformation {
         Platform::Vector3 position;
         Platform::Quaternion rotation;
         Platform::Vector3 scale;
     };
-    // The smallest box along a direction, and along one of the target's edges, around what the target makes
-    // of the unit cube.
+    // Returns the smallest box around the target (a transformed unit cube) that points in the given direction and has
+    // an axis parallel to one of the target's edges.
     static Transformation GetBestFitDirectionAlignedBox(const Platform::Matrix4x4& targetBox,
                                                         Platform::Vector3 direction);
 

@@ -13,7 +13,8 @@ namespace Utils {
 
 namespace {
 
-// Clear things are drawn by their distance, and parts with materials of their own one by one.
+// Returns false for transparent objects, which must be sorted by distance, and for objects that need a draw call of
+// their own, for example because their parts have different materials.
 bool IsMergeable(const MeshRenderer& renderer) {
     const auto solid = [](const auto& material) { return material && material->queue < RenderQueue::Transparent; };
     return renderer.IsRunning() && renderer.mesh && renderer.mesh->PartCount() == 1 && renderer.mesh->skin.empty() &&
@@ -74,7 +75,7 @@ std::optional<Bounds> StaticBatch::WorldBounds() const {
 void StaticBatch::Draw(DrawList& list, const Camera& camera) {
     const Matrix4x4 toWorld = LocalToWorld(Object().transform);
     const Frustum frustum(camera.Projection() * camera.WorldToCamera() * toWorld);
-    // Neighbours that are seen together are drawn together.
+    // Combine visible pieces that follow each other in the mesh into one draw call.
     seen.clear();
     for (const Piece& piece : pieces) {
         if (!piece.object || !piece.object->IsActiveInHierarchy() || !frustum.Sees(piece.bounds)) continue;

@@ -6,11 +6,11 @@
 
 namespace Utils {
 
-// Draws many unmoving objects that share their materials as one mesh. Each keeps its place on the batch's
-// object, which may move and turn with all of them, and is seen only while its own object is active.
+// Draws many static objects with the same materials as one mesh. The objects keep their positions relative to the
+// batch's object, which may move and rotate. Each of them is drawn only while it is active.
 class StaticBatch final : public Platform::Renderer {
 public:
-    // Merges what can be merged of the objects' meshes, and draws it in place of their own renderers.
+    // Merges the meshes of all objects for which that is possible, and disables the renderers of these objects.
     static void Combine(std::span<Platform::SceneObject* const> objects, Platform::SceneObject& root);
 
     std::optional<Platform::Bounds> WorldBounds() const override;
@@ -19,7 +19,7 @@ public:
 private:
     struct Piece {
         Platform::Ref<Platform::SceneObject> object;
-        Platform::Bounds bounds;  // in the batch's space
+        Platform::Bounds bounds;  // in the batch's local space
         Platform::Mesh::Part part;
     };
 

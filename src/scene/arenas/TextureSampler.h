@@ -5,8 +5,8 @@
 
 namespace Utils {
 
-// What a shader would read at a point of a texture, between its pixels too. For textures with bytes in
-// memory.
+// Returns the colour that a shader would read at a point of a texture, interpolated between pixels. The texture's
+// pixels must be in memory.
 Platform::Color SampleBilinear(const Platform::Texture& texture, Platform::Vector2 point);
 
 }  // namespace Utils

@@ -5,18 +5,18 @@
 
 namespace Metagame {
 
-// What is seen of the tours.
+// Provides what is needed to show a tour: the assets of its arena, and its camera for matchmaking.
 class TourAssetsManager {
 public:
-    // The bundle has the cameras. It and the engine must outlive this.
+    // The bundle contains the cameras. It must outlive this object, as must the engine.
     TourAssetsManager(Platform::Engine& engine, const Gameplay::AssetBundleWrapper& bundle,
                       ArenaAssetsCollection arenas)
         : engine(engine), bundle(bundle), arenas(std::move(arenas)) {}
 
-    // Nothing for a tour without an arena.
+    // Returns null for a tour without an arena.
     const TourArenaAssets* GetAssets(const std::string& tourId) const { return arenas.GetTourAssetsById(tourId); }
 
-    // A new camera that films a player while opponents are shown to each other; nothing where the tour has none.
+    // Creates a camera that films a player while the two opponents are presented. Returns null if the tour has none.
     Platform::SceneObject* CreateMatchmakingCinematicCameraPrefab(const std::string& tourId) const {
         const TourArenaAssets* arena = GetAssets(tourId);
         if (!arena) return nullptr;

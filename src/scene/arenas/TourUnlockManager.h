@@ -6,7 +6,7 @@
 
 namespace Arenas {
 
-// The moment in which a new tour opens: a text, and a countdown.
+// Shows a text and runs a countdown when a new tour is unlocked.
 class TourUnlockManager final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::SceneObject> tourUnlockText;

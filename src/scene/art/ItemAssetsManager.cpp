@@ -16,7 +16,7 @@ using Marrowvale::UI::Framework;
 
 namespace {
 
-// Each is told once.
+// Logs each outfit without art only once.
 struct UnknownOutfits {
     explicit UnknownOutfits(Platform::Engine&) {}
 
@@ -32,7 +32,7 @@ Assets Read(Platform::Engine& engine, const char* name) {
     return Platform::Stage::Of(engine)->assets.ReadData<Assets>(name);
 }
 
-// In the order of the poses.
+// The pictures of characters and outfits, in the order of CharacterPose.
 constexpr std::string CharacterItemAsset::* CharacterPictures[] = {
     &CharacterItemAsset::FaceSpriteAssetName, &CharacterItemAsset::ItemSpriteAssetName,
     &CharacterItemAsset::FullBodySpriteAssetName, &CharacterItemAsset::EndGameSpriteAssetName,
@@ -74,7 +74,7 @@ std::string ItemAssetsManager::GetItemName(const std::string& itemId) const {
 }
 
 ItemAssetsManager::Sprite ItemAssetsManager::GetItemSprite(const std::string& itemId) const {
-    // A character is seen as a whole. What he is as an item ends at his waist.
+    // Show the whole character. ItemSpriteAssetName, as used for other cards, shows characters only down to the waist.
     if (const CharacterItemAsset* character = assets.GetCharacterAssetById(itemId))
         return Load(character->CharacterCardSpriteAssetName);
     const ItemAsset* item = Find(itemId);
@@ -144,7 +144,7 @@ CharacterEquippedAssets ItemAssetsManager::GetVisualItemAssets(const std::vector
         wear(look.Wristband, assets.GetWristbandAssetById(id));
     }
     look.SkinAsset = skins.GetSkinAssetById(skinId);
-    // Who wears none has an empty id, or one of zeros.
+    // A player without an outfit has an empty id, or one that consists of zeros.
     const bool wearsOne = skinId.find_first_not_of("0-") != std::string::npos;
     if (!look.SkinAsset && wearsOne) ServiceOf<UnknownOutfits>(engine).Tell(skinId);
     return look;

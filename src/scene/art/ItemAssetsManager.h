@@ -18,7 +18,7 @@ namespace Metagame {
 class Deck;
 class ItemConfigCollection;
 
-// Names and pictures of all cards by their ids, and of players in what they wear. A service of the engine.
+// The names and pictures of all cards by id, and pictures of players with their equipment. A service of the engine.
 //
 //   const auto& items = ItemAssetsManager::Of(engine);
 //   name.SetText(items.GetItemName(itemId));
@@ -33,20 +33,20 @@ public:
 
     const ItemAssetsCollection assets;
     const SkinAssetsCollection skins;
-    bool DisableTaunt = false;  // players on screens greet nobody
+    bool DisableTaunt = false;  // keeps characters on screens in a neutral pose
 
-    // Logs which cards of the game have no art. They look like any other of their type, and so do those that come to
-    // the collection later.
+    // Logs the cards for which there is no art. They use the default art of their type, and so do cards that are added
+    // to the collection later.
     void CompleteFor(std::shared_ptr<const ItemConfigCollection> items);
 
-    // An unknown card has no name, and no pictures.
+    // For an unknown card, these functions return an empty name and no sprites.
     std::string GetItemName(const std::string& itemId) const;
     Sprite GetItemSprite(const std::string& itemId) const;
     Sprite GetItemSpecialSprite(const std::string& itemId) const;
     Sprite GetItemLargeSprite(const std::string& itemId) const;
-    Sprite GetItemBackground(const std::string& itemId) const;  // none for most
+    Sprite GetItemBackground(const std::string& itemId) const;  // null for most cards
 
-    // A character's look and words; the first one's without an id, or for one that nobody knows.
+    // The look and the texts of a character. If the id is empty or unknown, these functions use the first character.
     const CharacterItemAsset& GetCharacterItemAsset(const std::string& characterId) const;
     std::string GetCharacterName(const std::string& characterId) const;  // "Woman" or "Man"
     Platform::Gradient GetCharacterColor(const std::string& characterId) const;
@@ -55,12 +55,13 @@ public:
     std::string GetCharacterLongDescription(const std::string& characterId) const;
     Sprite GetFullBodySprite(const std::string& characterId) const;
 
-    // What somebody with these cards and this outfit looks like.
+    // Returns what a player with these cards and this outfit looks like.
     CharacterEquippedAssets GetVisualItemAssets(const std::vector<std::string>& itemIds,
                                                 const std::string& skinId) const;
     CharacterEquippedAssets GetVisualItemAssets(std::span<const ServerItem> items, const std::string& skinId) const;
     CharacterEquippedAssets GetVisualItemAssets(const Deck& deck) const;
-    // An outfit that is not there yet is downloaded; until then he is seen without it.
+    // If the pictures of the outfit aren't there yet, they are downloaded, and the character is shown without the
+    // outfit.
     Sprite GetCharacterSprite(const CharacterEquippedAssets& look, CharacterPose pose) const;
     Sprite GetCharacterSpriteBySkin(const std::string& characterId, const std::string& skinId,
                                     CharacterPose pose = CharacterPose::Victory) const;
@@ -68,10 +69,10 @@ public:
     std::string GetStringDescription(const std::string& stringId) const;
     void GetStringColors(const std::string& stringId, Platform::Color& color0, Platform::Color& color1) const;
 
-    // The key of its text.
+    // Returns the localization key of an outfit's name.
     std::string GetSkinName(const std::string& skinId) const;
 
-    // A strength, by the name of its icon.
+    // Returns the picture of a card's ability, by the name of its icon.
     Sprite GetAbilitySprite(const std::string& iconName) const;
 
 private:

@@ -11,7 +11,7 @@ CharacterEquippedAssets OpponentLook(const CharacterEquippedAssets& own, Charact
         opponent.SkinAsset = nullptr;
         return opponent;
     }
-    // An outfit's model has its wearer's name in front: AlmaNight is Alma's.
+    // The name of an outfit's model starts with the name of its character: AlmaNight belongs to Alma.
     for (const SkinAsset& skin : skins.CosmeticAssets) {
         if (!skin.SkinPrefabAssetName.starts_with(opponent.Character->PrefabAssetName)) continue;
         opponent.SkinAsset = &skin;

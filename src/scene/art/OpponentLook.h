@@ -5,7 +5,8 @@
 
 namespace Metagame {
 
-// Who would look just like the player is seen in his second kit. Some have none.
+// Returns how to show the opponent. If both players look the same, the opponent gets another outfit, if their character
+// has one.
 CharacterEquippedAssets OpponentLook(const CharacterEquippedAssets& own, CharacterEquippedAssets opponent,
                                      const SkinAssetsCollection& skins);
 

@@ -19,7 +19,7 @@ void OutfitDownloads::Load(const std::string& bundle, std::function<void()> onLo
     State& state = states[bundle];
     state.hasFailed = false;
     if (onLoaded) state.waiting.push_back(std::move(onLoaded));
-    // The pictures are much larger than a model, for which somebody waits on the court.
+    // Load models before the pictures, because a match may be waiting for a model, and the pictures are much larger.
     const bool isModel = bundle != PicturesBundle();
     const auto isModelOnItsWay = [](const auto& other) { return other.second.isModelOnItsWay; };
     state.isPostponed = !isModel && std::ranges::any_of(states, isModelOnItsWay);

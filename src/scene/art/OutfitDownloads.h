@@ -10,31 +10,32 @@
 
 namespace Marrowvale {
 
-// Gets the outfits that do not ship with the game, once somebody is to be seen in one: the model of an outfit is a
-// bundle, the pictures of all of them are another one. A service of the engine.
+// Downloads outfits that don't ship with the game, when a player is to be shown in one. The model of each outfit is a
+// bundle, and the pictures of all outfits are another one. A service of the engine.
 class OutfitDownloads : public Platform::Tracked {
 public:
     using Bundles = Gameplay::AssetBundleLibrary;
 
     explicit OutfitDownloads(Platform::Engine& engine) : engine(engine) {}
 
-    // Told by whoever has them, before which there is nothing to be had. They must outlive all screens.
+    // Sets the library that loads the bundles. It must outlive all screens. Until it is set, no outfit can be loaded.
     void UseBundles(Bundles& newBundles) { bundles = &newBundles; }
 
-    // Empty for an outfit that nobody knows.
+    // Returns an empty string for an unknown outfit.
     std::string ModelBundle(const std::string& skinId) const;
     std::string PicturesBundle() const;
 
-    // Calls back once the bundle is there, however often that has to be tried; at once if it is there already.
+    // Loads a bundle and calls back once it is there, even if that takes several attempts. If the bundle is already
+    // loaded, calls back at once.
     void Load(const std::string& bundle, std::function<void()> onLoaded = {});
 
     Bundles::Need WillNeedDownload(const std::string& bundle) const;
     Bundles::Stats GetDownloadStats(const std::string& bundle) const;
-    // The last try has ended without it.
+    // Returns true if the latest attempt to load the bundle has failed.
     bool HasFailed(const std::string& bundle) const;
-    // All that has failed, since it is the connection that comes and goes.
+    // Loads all failed bundles again. Call this when the connection may be back.
     void TryAgain();
-    // Where every byte costs something, nothing is downloaded that nobody waits for.
+    // Cancels a download that no player is waiting for, if the device uses mobile data, which may be expensive.
     void StopWaiting(const std::string& bundle);
 
 private:

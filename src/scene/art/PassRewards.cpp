@@ -9,7 +9,8 @@ namespace {
 
 std::string Times(int32_t count) { return "x" + std::to_string(count); }
 
-// Of several kinds of reward only the first is seen, of several cards the last.
+// Shows one reward in a cell. Only the first kind of content is shown, such as gems, and of several cards only the
+// last.
 void Show(const Art& art, const Metagame::PackRewardInfo& reward, UILoginPassCellView& cell) {
     const auto& items = Metagame::ItemAssetsManager::Of(cell.GetEngine());
     if (reward.HasHardCurrency()) {

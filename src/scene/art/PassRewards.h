@@ -8,7 +8,7 @@
 #include "stage/ui/templates/ViewTemplate.h"
 #include "stage/ui/text/Text.h"
 
-// One of the rewards of a pass: what it is, how much of it, and its picture.
+// A cell that shows one reward of a pass: its name, amount and picture.
 class UILoginPassCellView final : public Platform::UiBehaviour {
 public:
     using Icon = std::shared_ptr<const Platform::Sprite>;
@@ -21,7 +21,7 @@ public:
         number->SetText(count);
         UpdateIcon(icon);
     }
-    // Without one the picture stays as it is.
+    // Keeps the current picture if `icon` is null.
     void UpdateIcon(const Icon& icon) {
         if (icon) itemIcon->SetSprite(icon);
     }
@@ -38,7 +38,7 @@ struct Art {
     std::shared_ptr<const Platform::Sprite> gems, coins;
 };
 
-// Adds a cell for each reward to the holder, as long as that has fewer children than the limit.
+// Adds a cell for each reward to the holder, until the holder has `childLimit` children.
 void SetUpRewards(const Art& art, const std::vector<Metagame::PackRewardInfo>& rewards,
                   const Platform::ViewTemplate& cell, Platform::SceneObject& holder, size_t childLimit);
 

@@ -16,22 +16,24 @@ class Picture;
 
 namespace Marrowvale {
 
-// The pictures of players and clubs.
+// The pictures of players and guilds.
 //
 //   ServiceOf<PeopleArt>(engine).Avatar("tiger")
 class PeopleArt {
 public:
     explicit PeopleArt(Platform::Engine& engine);
 
-    // The animal that somebody has chosen to show, or the face of the character whose id he has in its place.
+    // Returns the avatar that a player has chosen: an animal or, if the name is a character's id, that character's
+    // face.
     std::shared_ptr<const Platform::Sprite> Avatar(const std::string& avatarName) const;
-    // The same of somebody whose looks are known: whoever shows the character that he plays with wears what that does.
+    // Returns the avatar of a player whose look is known. If the avatar is the player's own character, it wears their
+    // outfit.
     std::shared_ptr<const Platform::Sprite> Avatar(const std::string& avatarName,
                                                    const Metagame::CharacterEquippedAssets& look) const;
-    // On its tile, which is the picture's parent: an animal has its own colour wherever it is seen.
+    // Shows an avatar and colours the tile behind it, which is the picture's parent. Each animal has its own colour.
     void ShowFace(Platform::Picture& face, const std::string& avatarName) const;
     std::shared_ptr<const Platform::Sprite> Flag(const std::string& countryCode) const;
-    // A club's sign, and the colour of the shield below it.
+    // A guild's logo, and the colour of the shield behind it.
     struct GuildLogo {
         std::shared_ptr<const Platform::Sprite> sign;
         Platform::Color color;

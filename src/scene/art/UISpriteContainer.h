@@ -23,9 +23,9 @@ public:
 
     UISpriteContainer(Platform::Engine& engine, std::string skinId) : engine(engine), skinId(std::move(skinId)) {}
 
-    // At once if it is there, else as soon as it is.
+    // Loads the picture, after downloading it if necessary.
     void LoadSprite();
-    const Picture& Sprite() const { return sprite; }  // none before it has come
+    const Picture& Sprite() const { return sprite; }  // null until it is loaded
     Platform::Event<const Picture&> EventSpriteChanged;
 
 private:

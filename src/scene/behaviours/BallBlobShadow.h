@@ -3,8 +3,8 @@
 #include "platform/scene/SceneObject.h"
 #include "stage/rendering/Renderer.h"
 
-// A soft dark spot that stays flat on the ground however the ball above it spins. Stands on an object with a
-// renderer of the shader "BlobShadow", below the ball.
+// A soft, dark spot below the ball that stays flat on the ground, however the ball spins. Belongs on a child object of
+// the ball, with a renderer that uses the shader "BlobShadow".
 class BallBlobShadow final : public Platform::Behaviour {
 public:
     void OnCreated() override {

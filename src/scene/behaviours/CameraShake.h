@@ -2,10 +2,10 @@
 
 #include "platform/scene/SceneObject.h"
 
-// Shakes its object for as long as it is told to, and keeps it in its place otherwise.
+// Shakes its object while shakeDuration is greater than 0, and otherwise keeps it at its original position.
 class CameraShake final : public Platform::Behaviour {
 public:
-    float shakeDuration = 0.0f;  // seconds that are left
+    float shakeDuration = 0.0f;  // remaining time in seconds
     float shakeAmount = 0.7f;
     float decreaseFactor = 1.0f;
 

@@ -4,8 +4,8 @@
 
 namespace Utils {
 
-// Lets another object live in the scene of the screens, where it is seen and ends as if it were still part of
-// this one.
+// Moves another object to the scene that contains the screens. The object is still shown, hidden and destroyed together
+// with this one, as if it were its child.
 class ChildDetachUpdaterUtil final : public Platform::Behaviour {
 public:
     explicit ChildDetachUpdaterUtil(Platform::SceneObject& target) : targetObject(&target) {}

@@ -4,7 +4,7 @@
 
 namespace Marrowvale {
 
-// Keeps the frame rate at what a developer has chosen, whoever else sets it.
+// Sets the frame rate to the developer's choice. Does so in every frame, because other code may change it.
 class FPSEnforcer final : public Platform::Behaviour {
 public:
     bool enableVsync = false;

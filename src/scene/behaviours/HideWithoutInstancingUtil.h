@@ -4,8 +4,8 @@
 
 namespace Utils {
 
-// Hides what is too much for devices that cannot draw many things at once: those without graphics, since everything
-// else that this game runs on can.
+// Hides objects that are too much for devices without instanced drawing. All graphics that the game supports have it,
+// so the object is hidden only in programs without a stage.
 class HideWithoutInstancingUtil final : public Platform::Behaviour {
 public:
     void OnStart() override { Object().SetActive(Platform::Stage::Of(GetEngine()) != nullptr); }

@@ -10,7 +10,7 @@ using namespace Platform;
 namespace Marrowvale {
 
 size_t ArcDrawer::Draw(std::span<Vector3> buffer) const {
-    // A smaller arc gets finer lines. One without an angle has none.
+    // The smaller the arc, the shorter its lines. An arc of 0 degrees has none.
     const int lines = Mathf::TruncateToInt(static_cast<float>(points) / (arcAngle / 360.0f));
     if (lines <= 0) return 0;
     const float step = arcAngle / static_cast<float>(lines);

@@ -4,16 +4,16 @@
 
 #include "platform/math/Quaternion.h"
 
-// Lines for developers' eyes: each drawer writes the ends of its lines, two by two, into a buffer and returns
-// how many it wrote. What does not fit is left out.
+// Lines for debugging. Draw() writes two points for each line into a buffer, and returns the number of points. Lines
+// that don't fit into the buffer are left out.
 namespace Marrowvale {
 
 class ArcDrawer {
 public:
     Platform::Vector3 center;
-    int points = 32;  // lines of a full circle
+    int points = 32;  // number of lines in a full circle
     float radius = 1.0f;
-    // Degrees, from the rotation's x axis towards its y axis.
+    // Where the arc starts, and its size, in degrees from the rotation's x axis towards its y axis.
     float offsetAngle = 0.0f;
     float arcAngle = 360.0f;
     Platform::Quaternion rotation;

@@ -5,7 +5,7 @@
 
 namespace Utils {
 
-// Into the scene in which the screens live.
+// Moves an object to the scene that contains the screens.
 inline void MoveToRootScene(Platform::SceneObject& object) {
     object.MoveTo(Marrowvale::UI::Framework::Of(object.GetEngine()).RootScene());
 }

@@ -4,10 +4,10 @@
 
 namespace Utils {
 
-// Turns its object about its own upright axis.
+// Rotates its object around the object's own vertical axis.
 class SpinObjectUtil final : public Platform::Behaviour {
 public:
-    float Speed = 1.0f;  // degrees a second, to the left seen from above
+    float Speed = 1.0f;  // degrees per second, counterclockwise as seen from above
 
     void OnFrame() override {
         Platform::Quaternion& rotation = Object().transform.localRotation;

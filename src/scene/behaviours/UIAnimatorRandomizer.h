@@ -3,7 +3,7 @@
 #include "platform/loop/Engine.h"
 #include "stage/animation/Animator.h"
 
-// Lets those who stand side by side move out of step.
+// Gives animators random speeds and start times, so that characters next to each other don't move in step.
 class UIAnimatorRandomizer final : public Platform::Behaviour {
 public:
     explicit UIAnimatorRandomizer(std::vector<Platform::Ref<Platform::Animator>> animators)

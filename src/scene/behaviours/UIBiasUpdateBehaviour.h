@@ -6,12 +6,12 @@
 #include "platform/math/AnimationCurve.h"
 #include "stage/cameras/CameraShot.h"
 
-// Lets the shot on its object sway slowly round what it follows, with a rest at either end.
+// Makes the camera shot on its object swing slowly around the object that it follows, with a pause at each end.
 class UIBiasUpdateBehaviour final : public Platform::Behaviour {
 public:
-    float maxBias = 6.0f;  // degrees
+    float maxBias = 6.0f;  // in degrees to either side
     float pauseTime = 0.8f;
-    // How fast, by its share of twice the way.
+    // The factor for the speed. Its argument is the current angle divided by 2 * maxBias.
     Platform::AnimationCurve curve{{{-0.5f, 0.5f}, {0.0f, 2.5f}, {0.5f, 0.5f}}};
 
     void OnFrame() override {
@@ -31,7 +31,7 @@ public:
     }
 
 private:
-    float step = 0.5f;  // degrees a second, before the curve
+    float step = 0.5f;  // degrees per second, multiplied by the curve's value
     bool isPaused = false;
     float pauseCount = 0.0f;
 };

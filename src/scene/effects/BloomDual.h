@@ -3,7 +3,7 @@
 #include "platform/data/Fields.h"
 #include "scene/effects/HalvingEffect.h"
 
-// What shines in a picture: its bright places, or those with an alpha.
+// Selects what glows in a picture: its bright areas, or areas by their alpha.
 enum class BloomPrefilter { Color, Alpha };
 
 template <>
@@ -12,7 +12,7 @@ struct Platform::Json::EnumNames<BloomPrefilter> {
                                                                        {"alpha", BloomPrefilter::Alpha}};
 };
 
-// Lets what shines spill its light far over the picture.
+// A bloom effect that spreads light far over the picture.
 class BloomDual final : public HalvingEffect {
 public:
     using PrefilterMode = BloomPrefilter;
@@ -21,7 +21,7 @@ public:
     float threshold = 1.0f;
     float softness = 0.2f;
     float bloomIntensity = 1.0f;
-    bool debug = false;  // shows the light alone
+    bool debug = false;  // shows only the glow
 
     BloomDual() : HalvingEffect("BloomDual", 6) {}
     void OnRenderImage(const Picture& source, const Platform::RenderTexture* destination) override;

@@ -3,7 +3,7 @@
 #include "platform/data/Fields.h"
 #include "scene/effects/BloomDual.h"
 
-// Lets what shines spill its light evenly, and not as far.
+// A bloom effect that spreads light evenly, but not as far as BloomDual.
 class BloomGaussian final : public CameraEffect {
 public:
     using PrefilterMode = BloomPrefilter;
@@ -15,13 +15,13 @@ public:
     BlurPasses blurPasses = BlurPasses::Double;
     int blurSamples = 6;
     float bloomIntensity = 1.0f;
-    bool debug = false;  // shows the light alone
+    bool debug = false;  // shows only the glow
 
     BloomGaussian() : CameraEffect("BloomGaussian") {}
     void OnRenderImage(const Picture& source, const Platform::RenderTexture* destination) override;
 
-    // For each sample its weight and its distance in pixels. All but the first lie between two pixels and count for
-    // both. At least two.
+    // Returns the weight of each sample and its distance in pixels. Each sample except the first lies between two
+    // pixels and covers both. numSamples must be at least 2.
     static std::vector<Platform::Vector4> GaussianBlurWeights(int numSamples);
 
     FIELDS_AFTER(CameraEffect, prefilterMode, threshold, softness, blurPasses, blurSamples, bloomIntensity, debug)
@@ -29,7 +29,7 @@ public:
 private:
     void UpdateWeights();
 
-    int gaussianSamples = 0;  // that the weights are for
+    int gaussianSamples = 0;  // number of samples in the current weights
 };
 
 template <>

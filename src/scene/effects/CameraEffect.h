@@ -4,7 +4,7 @@
 #include "stage/Stage.h"
 #include "stage/ui/templates/FieldReader.h"
 
-// An effect on a camera's whole picture with a shader of its own, which a template may replace.
+// An effect on a camera's whole picture. Each effect has its own shader, which templates can replace.
 class CameraEffect : public Platform::ImageEffect {
 public:
     using Picture = std::shared_ptr<Platform::RenderTexture>;
@@ -14,11 +14,11 @@ public:
 protected:
     explicit CameraEffect(std::string shader) : shader(std::move(shader)) {}
 
-    // Made when it is first needed.
+    // Creates the material on the first call.
     Platform::Material& Material();
     Picture Temporary(int width, int height);
     void Draw(std::shared_ptr<const Platform::Texture> source, const Platform::RenderTexture* destination, int pass);
-    // Into a picture for a short use.
+    // Draws into a temporary picture and returns it.
     Picture Draw(const Picture& source, int width, int height, int pass);
     void Copy(const Picture& source, const Platform::RenderTexture* destination);
 

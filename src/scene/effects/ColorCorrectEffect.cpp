@@ -7,7 +7,7 @@ void ColorCorrectEffect::OnEnabled() {
     UpdateColorCorrectionUniforms();
 }
 
-// For this picture alone: the arena's own shaders read a global matrix of the same name.
+// Sets the matrix only in this effect's material, because the arena's shaders read a global one with the same name.
 void ColorCorrectEffect::UpdateColorCorrectionUniforms() {
     const ColorCorrection correction{.brightness = colorBrighness,
                                      .contrast = colorContrast,

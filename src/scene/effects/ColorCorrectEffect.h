@@ -3,8 +3,8 @@
 #include "platform/data/Fields.h"
 #include "scene/effects/CameraEffect.h"
 
-// Shifts all colours of the picture at once, and tints them. What changes while it is enabled holds from the next time
-// on.
+// Corrects and tints all colours of the picture. Changes take effect when the effect is enabled again, or when
+// UpdateColorCorrectionUniforms is called.
 class ColorCorrectEffect final : public CameraEffect {
 public:
     Platform::Color colorTint = Platform::Color::White;
@@ -13,7 +13,7 @@ public:
     float colorContrast = 1.0f;
     float colorSaturation = 1.0f;
     float colorExposure = 1.0f;
-    float colorHue = 0.0f;  // degrees
+    float colorHue = 0.0f;  // in degrees
 
     ColorCorrectEffect() : CameraEffect("ColorCorrect") {}
     void OnEnabled() override;

@@ -3,7 +3,8 @@
 #include "scene/effects/CameraEffect.h"
 #include "scene/quality/QualityUtil.h"
 
-// Lets the effects beside it run only where the graphics are best: each costs a pass over the whole picture, and more.
+// Enables the camera effects on its object only at the highest graphics quality, because each effect needs at least one
+// pass over the whole picture.
 class EffectsOfBestQuality final : public Platform::Behaviour {
 public:
     void OnEnabled() override {

@@ -3,7 +3,7 @@
 #include "platform/data/Fields.h"
 #include "scene/effects/CameraEffect.h"
 
-// Blurs a picture widely for little: it is halved again and again, and then grows back the same way.
+// Blurs a picture widely at low cost: halves its size several times, and then enlarges it again step by step.
 class HalvingEffect : public CameraEffect {
 public:
     FIELDS_AFTER(CameraEffect, blurLevels, skipHalfResolution)

@@ -3,15 +3,15 @@
 #include "platform/math/AnimationCurve.h"
 #include "scene/effects/CameraEffect.h"
 
-// A ripple through the picture around a place in the world, for a moment.
+// Shows a short ripple in the picture around a position in the world.
 class HitDistortion final : public CameraEffect {
 public:
     float duration = 1.0f;
-    float size = 1.0f;  // metres
+    float size = 1.0f;  // in metres
     Platform::AnimationCurve sizeAnim;
     float intensity = 0.5f;
     Platform::AnimationCurve intensityAnim;
-    std::shared_ptr<const Platform::Texture> distortionTex;  // which way it shifts the picture, as normals
+    std::shared_ptr<const Platform::Texture> distortionTex;  // normals that set the direction of the distortion
 
     HitDistortion() : CameraEffect("HitDistortion") {}
     void TriggerDistortion(Platform::Vector3 worldPosition);

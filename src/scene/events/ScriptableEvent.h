@@ -11,15 +11,15 @@
 template <class... Args>
 class GenericScriptableEventListener;
 
-// A channel between parts of scenes that do not know each other: whoever has it may raise it, and the
-// listeners on it respond, the latest first. Values given to it reach them all.
+// An event that connects parts of scenes that don't know each other. Anyone who has the event can raise it. Each
+// listener gets the arguments; the one that registered last is called first.
 template <class... Args>
 class GenericScriptableEvent {
 public:
     using Listener = GenericScriptableEventListener<Args...>;
 
     void Raise(const Args&... data) {
-        // A response may end its own listener, or others.
+        // Iterate over a copy, because a response may unregister listeners.
         const std::vector<Listener*> before = listeners;
         for (auto listener = before.rbegin(); listener != before.rend(); ++listener) {
             if (std::ranges::find(listeners, *listener) != listeners.end()) (*listener)->OnEventRaised(data...);
@@ -36,7 +36,7 @@ private:
     std::vector<Listener*> listeners;
 };
 
-// Responds to a channel while it runs.
+// Calls a function whenever the event is raised while this behaviour is running.
 template <class... Args>
 class GenericScriptableEventListener final : public Platform::Behaviour {
 public:

@@ -3,7 +3,7 @@
 #include "scene/events/ScriptableEvent.h"
 #include "stage/animation/Timeline.h"
 
-// A clip of a timeline that raises a channel when it starts.
+// A timeline clip that raises an event when it starts.
 class ScriptableEventBehaviour final : public Platform::ITimelineClip {
 public:
     explicit ScriptableEventBehaviour(std::shared_ptr<ScriptableEvent> channel) : channel(std::move(channel)) {}

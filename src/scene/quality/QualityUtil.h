@@ -8,19 +8,19 @@
 
 namespace Utils {
 
-// How good the graphics are, for whoever shows more or less by it.
+// The quality of the graphics, for code that shows more or fewer details depending on it.
 namespace QualityUtil {
 
 inline constexpr std::array QualityNames = {"low", "medium", "high"};
 inline constexpr int NumberOfQualities = QualityNames.size();
 
-// Of the closest level that there is.
+// Returns the name of a level. A level out of range gets the name of the closest one.
 inline std::string QualityName(int level) {
     return QualityNames[static_cast<size_t>(std::clamp(level, 0, NumberOfQualities - 1))];
 }
 
 inline int Level(Platform::Engine& engine) { return Marrowvale::UI::Framework::Of(engine).GetQualityLevel(); }
-// Tells QualityChanged, also when the level is the same as before.
+// Fires QualityChanged even if the level stays the same.
 inline void SetQuality(Platform::Engine& engine, int level) {
     Marrowvale::UI::Framework::Of(engine).SetQualityLevel(level);
 }
@@ -30,7 +30,7 @@ inline Platform::Event<>& QualityChanged(Platform::Engine& engine) {
 
 }  // namespace QualityUtil
 
-// Which blur the graphics are good enough for: each is costly.
+// These functions return whether the graphics quality is high enough for a kind of blur. All of them are expensive.
 namespace BlurSettingsUtil {
 
 inline bool IsTiltShiftEnabled(Platform::Engine& engine) { return Marrowvale::UI::Framework::Of(engine).MayBlur(); }

@@ -8,15 +8,15 @@
 
 namespace Utils {
 
-// Which shaders the game will need, so that they can be made ready while the loading screen is still up. The
-// data asset shaders/DefaultWarmer.json.
+// Lists the shaders that the game will need, so that they can be compiled while the loading screen is shown. Read from
+// shaders/DefaultWarmer.json.
 struct ShaderVariantsWarmerUtil {
-    // By quality level. Each entry is a shader's name and the keywords that it is used with; SKINNED is one
-    // for meshes with bones.
+    // The shaders for each quality level. An entry is the name of a shader with the keywords that it is used with.
+    // SKINNED is the keyword for meshes with bones.
     struct QualityShaderVariantCollection {
         std::vector<std::string> High, Medium, Low;
 
-        // Halts the program until all shaders of the present level are ready.
+        // Blocks until all shaders for the current quality level are compiled.
         void WarmUp(Platform::Stage& stage) const;
 
         FIELDS(High, Medium, Low)

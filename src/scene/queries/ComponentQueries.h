@@ -7,10 +7,11 @@
 #include "scene/queries/RandomPoints.h"
 #include "stage/physics/PhysicsWorld.h"
 
-// What stands where, by the kind of behaviour T that an object or something above it carries.
+// Functions that find out whether there is an object with a certain behaviour T at a place. T may also belong to an
+// ancestor of the object.
 namespace Utils {
 
-// Whether one of the colliders belongs to a T, and to one that the check accepts.
+// Returns true if one of the colliders belongs to a T that the check accepts. Without a check, every T is accepted.
 template <class T>
 bool ComponentHitCheck(std::span<Platform::Collider* const> colliders, const std::function<bool(T&)>& check = {}) {
     for (const Platform::Collider* collider : colliders) {
@@ -40,8 +41,8 @@ bool AheadOther2D(const Platform::Engine& engine, Platform::Vector2 position, Pl
     return ComponentHitCheck<T>(Platform::PhysicsWorld::Of(engine)->RaycastFlat(position, direction, distance));
 }
 
-// A point on the ground of a box where no T is near; the box itself does not count. In a crowded box it gives
-// up and returns a point that may be taken.
+// Returns a random point on the ground of a box that is at least `radius` away from every T except the box itself.
+// After 31 failed attempts, returns a point that may be closer.
 template <class T>
 Platform::Vector3 RandomPositionInBoxExceptCollision(Platform::Engine& engine, Platform::BoxCollider& box,
                                                      float radius) {
@@ -58,7 +59,8 @@ Platform::Vector3 RandomPositionInBoxExceptCollision(Platform::Engine& engine, P
     return point;
 }
 
-// The same in the plane of the screen. Whatever carries the box counts here.
+// Returns a random point of a box in the x-y plane that is at least `radius` away from every T. If the box itself
+// belongs to a T, that one counts, too. After 31 failed attempts, returns a point that may be closer.
 template <class T>
 Platform::Vector2 RandomPosition2DInBoxExceptCollision(Platform::Engine& engine, Platform::Collider& box,
                                                        float radius) {
@@ -71,7 +73,7 @@ Platform::Vector2 RandomPosition2DInBoxExceptCollision(Platform::Engine& engine,
     return point;
 }
 
-// Whether the point lies in the collider or on it.
+// Returns true if the point is inside the collider or on its surface.
 inline bool IsPointWithinCollider(const Platform::Collider& collider, Platform::Vector3 point) {
     constexpr float Touch = 0.0001f;
     const auto found = Platform::PhysicsWorld::Of(collider.GetEngine())->OverlapSphere(point, Touch);

@@ -10,7 +10,7 @@ namespace Utils {
 
 namespace {
 
-// A draw from each side of a middle.
+// Returns a random value that is at most `reach` away from the middle.
 float Around(std::mt19937& random, float middle, float reach) {
     return RandomRange(random, middle - reach, middle + reach);
 }

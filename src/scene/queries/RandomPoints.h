@@ -4,28 +4,29 @@
 
 #include "stage/physics/Collider.h"
 
-// Places for what is scattered over a scene, drawn from the engine's own generator.
+// Random positions for objects that are scattered over a scene. Pass the engine's random generator.
 namespace Utils {
 
-// On the ground below or above the collider's box. The collider is switched on for it, and stays so.
+// Returns a point on the ground below or above the collider's box. Enables the collider, and leaves it enabled.
 Platform::Vector3 RandomPointInBox(std::mt19937& random, Platform::Collider& collider);
-// Seen from the middle of the collider's box; zero without a collider.
+// Returns a point in the collider's box, relative to the middle of the box. Returns zero if there is no collider.
 Platform::Vector3 RandomPointInBoxFromCenter(std::mt19937& random, Platform::Collider* collider);
 
-// The same in the plane of the screen.
+// These two functions return a point of the collider's box in the x-y plane. The second one returns it relative to the
+// middle of the box.
 Platform::Vector2 RandomPointInBox2D(std::mt19937& random, Platform::Collider& collider);
 Platform::Vector2 RandomPointInBox2DFromCenter(std::mt19937& random, Platform::Collider* collider);
 
-// Evenly over a disc on the ground.
+// Returns a point on the ground, uniformly distributed over a disc.
 Platform::Vector3 RandomPositionInCircle(std::mt19937& random, float radius);
-// Whole metres on the ground, at most this many from the origin along each axis.
+// Returns a point on the ground with whole coordinates from -offset to offset.
 Platform::Vector3 RandomPositionInBox(std::mt19937& random, int offset);
 
-// Between the centre and a point of the circle around it: on the ground, or in the plane of the screen. They
-// gather towards the centre and the axes.
+// These two functions return a point between the centre and the circle, on the ground or in the x-y plane. The points
+// are denser near the centre and the axes.
 Platform::Vector3 RandomCircle(std::mt19937& random, Platform::Vector3 center, float radius);
 Platform::Vector3 RandomCircle2D(std::mt19937& random, Platform::Vector3 center, float radius);
-// On the circle itself.
+// Returns a point exactly on the circle.
 Platform::Vector3 RandomCircleOutline2D(std::mt19937& random, Platform::Vector3 center, float radius);
 
 }  // namespace Utils

@@ -7,21 +7,21 @@
 #include "stage/assets/ReadAsset.h"
 #include "stage/ui/Ui.h"
 
-// What code takes out of the game's resources by a name that it puts together.
+// Functions that load resources whose names are put together at runtime.
 namespace Utils {
 
-// A new object of the template of this name, in the scene that is active. Whoever awaits it hears what is wrong.
+// Creates an object from the template with this name, in the active scene. Awaiting the task throws if that fails.
 inline Platform::Task<Platform::SceneObject*> GetResource(Platform::Engine& engine, std::string path) {
     co_return &Platform::Ui::Of(engine).views.Get(Platform::AssetName(path)).Create(engine.scenes.Active());
 }
-// The same for what it carries; none when it does not.
+// Creates an object from the template with this name, and returns its behaviour T, or null if it has none.
 template <class T>
 Platform::Task<T*> GetResource(Platform::Engine& engine, std::string path) {
     Platform::SceneObject* object = co_await GetResource(engine, std::move(path));
     co_return object->Get<T>();
 }
 
-// Pictures that are read meanwhile.
+// These functions return a picture at once and load it in the background.
 inline std::shared_ptr<const Platform::Sprite> GetItemBGAsync(Platform::Engine& engine, int grade) {
     return Platform::Ui::Of(engine).sprites.Load("BG/Img_ItemBg_Grade_" + std::to_string(grade));
 }

@@ -4,13 +4,13 @@
 
 namespace Utils {
 
-// Dots per inch of the display, the mean of both directions.
+// Returns the display's dots per inch, as the mean of both directions.
 inline float GetScreenDpi(const Platform::Engine& engine) {
     const auto* stage = Platform::Stage::Of(engine);
     return stage ? stage->screen.Dpi() : Platform::Screen::UsualDpi;
 }
 
-// Shares of the screen as pixels, and pixels as shares.
+// These functions convert shares of the screen's size to pixels, and pixels to shares.
 inline float GetRelativeScreenX(const Platform::Screen& screen, float rate) {
     return static_cast<float>(screen.Width()) * rate;
 }
@@ -24,8 +24,8 @@ inline float GetRelativeYValue(const Platform::Screen& screen, float value) {
     return value / static_cast<float>(screen.Height());
 }
 
-// Where on one camera's part of the screen something is that stands at this place of another camera's
-// picture. Its z is the distance from the first camera.
+// Returns where a point in the world, as seen by the camera `from`, would be in the part of the screen that the camera
+// `to` uses. The result's z is the distance from the camera `from`.
 inline Platform::Vector3 CameraViewportToCameraScreenPoint(const Platform::Camera& from, const Platform::Camera& to,
                                                            Platform::Vector3 target) {
     const Platform::Vector3 point = from.WorldToScreenPoint(target);

@@ -3,14 +3,15 @@
 #include "platform/scene/SceneObject.h"
 #include "stage/ui/layout/RectTransform.h"
 
-// Places and sizes of rectangles on a canvas.
+// Functions that position and resize rectangles on a canvas.
 namespace Utils {
 
 inline void SetRectSize(Platform::RectTransform& rect, float width, float height) {
     rect.SetSizeDelta({width, height});
 }
 
-// Distances from the parent's edges inwards, for a rectangle whose anchors are these edges.
+// These functions set the distance between an edge of the rectangle and the same edge of its parent. The rectangle must
+// be anchored to that edge.
 inline void SetRectLeft(Platform::RectTransform& rect, float left) {
     rect.SetOffsets({left, rect.OffsetMin().y}, rect.OffsetMax());
 }
@@ -24,7 +25,7 @@ inline void SetRectBottom(Platform::RectTransform& rect, float bottom) {
     rect.SetOffsets({rect.OffsetMin().x, bottom}, rect.OffsetMax());
 }
 
-// Gives it another pivot and leaves it where it is seen.
+// Changes the pivot without moving the rectangle on the screen.
 inline void SetPivot(Platform::RectTransform& rect, Platform::Vector2 pivot) {
     Platform::Transform& transform = rect.Object().transform;
     const Platform::Vector2 share = pivot - rect.Pivot(), size = rect.Size();
@@ -35,7 +36,7 @@ inline void SetPivot(Platform::RectTransform& rect, Platform::Vector2 pivot) {
     transform.localPosition = position;
 }
 
-// Shares of a canvas, or of another rectangle, as lengths, and lengths as shares.
+// These functions convert shares of a rectangle's size to lengths, and lengths to shares.
 inline float GetRelativeScreenX(const Platform::RectTransform& canvas, float rate) { return canvas.Size().x * rate; }
 inline float GetRelativeScreenY(const Platform::RectTransform& canvas, float rate) { return canvas.Size().y * rate; }
 inline float GetRelativeXValue(const Platform::RectTransform& canvas, float value) { return value / canvas.Size().x; }

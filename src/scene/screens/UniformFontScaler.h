@@ -5,12 +5,13 @@
 
 #include "stage/ui/text/Text.h"
 
-// Gives several texts that shrink to their rooms one font size: that of the smallest.
+// Gives several texts that shrink to fit the same font size, which is the smallest that any of them needs.
 class UniformFontScaler final : public Platform::Behaviour {
 public:
     std::vector<Platform::Ref<Platform::Text>> targets;
 
-    // Again after the texts have changed; texts that were given their size before no longer shrink.
+    // Call this again after the texts have changed. Texts that have already got their size here no longer shrink to
+    // fit.
     void SetupFontSize() {
         float size = std::numeric_limits<float>::infinity();
         for (const auto& text : targets) {

@@ -5,8 +5,8 @@
 
 namespace Utils {
 
-// Lets a camera draw only the middle of its picture, as much of it as a container's width is of this
-// rectangle's.
+// Reduces a camera's picture to its middle. The share of the width that remains is the container's width divided by
+// this rectangle's width.
 class ViewportRectCropperUtil final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Camera> targetCamera;

@@ -7,12 +7,12 @@
 
 namespace Utils {
 
-// On a camera's object: lets something be seen by that camera alone.
+// Makes something visible only to the camera on its object.
 class VisibleDuringRenderSetterUtil final : public Platform::Behaviour {
 public:
     using SetVisible = std::function<void(bool)>;
 
-    // Hides it at once.
+    // Sets the function that shows and hides the target, and hides the target at once.
     void SetTargetVisibleCallback(SetVisible callback) {
         setTargetVisible = std::move(callback);
         setTargetVisible(false);
