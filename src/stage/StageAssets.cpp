@@ -69,7 +69,7 @@ std::shared_ptr<const Texture> StageAssets::LoadTexture(const std::string& path,
         const size_t bytes = image.pixels.size() * sizeof(Color32);
         return cache.Keep<Texture>(path, std::make_shared<Texture>(path, std::move(image), filter, wrap), bytes);
     } catch (const DataError& error) {
-        Logger::LogError(error, "Picture {Path} is missing", path);
+        Logger::LogError(error, "Cannot load the picture {Path}", path);
         return cache.KeepStandIn<Texture>(
             path, std::make_shared<Texture>(path, MissingImage(), Texture::Filter::Point, Texture::Wrap::Repeat));
     }
@@ -82,7 +82,7 @@ std::shared_ptr<const Shader> StageAssets::LoadShader(const std::string& name) {
         const auto read = [this](const std::string& file) { return Read(file + ".glsl"); };
         shader = std::make_shared<Shader>(name, read(name), read);
     } catch (const DataError& error) {
-        Logger::LogError(error, "Shader {Name} is missing", name);
+        Logger::LogError(error, "Cannot load the shader {Name}", name);
         shader = std::make_shared<Shader>(name, MissingShader);
     }
     return shader;
@@ -94,7 +94,7 @@ std::shared_ptr<const Model> StageAssets::LoadModel(const std::string& name) {
         const ModelFile file(name, Read(name + ".model"));
         return cache.Keep<Model>(name, file.Build(*this), file.Bytes());
     } catch (const DataError& error) {
-        Logger::LogError(error, "Model {Name} is missing", name);
+        Logger::LogError(error, "Cannot load the model {Name}", name);
         return cache.KeepStandIn<Model>(name, MissingModel(name));
     }
 }
@@ -148,7 +148,7 @@ std::shared_ptr<const ParticleSettings> StageAssets::LoadParticles(const std::st
         return cache.Keep<ParticleSettings>(
             name, std::make_shared<ParticleSettings>(ReadData<ParticleSettings>(name + ".json")));
     } catch (const DataError& error) {
-        Logger::LogError(error, "Particles {Name} are missing", name);
+        Logger::LogError(error, "Cannot load the particles {Name}", name);
         auto magenta = std::make_shared<ParticleSettings>();
         magenta->rate = 20.0f;
         magenta->speed = {1.0f, 1.0f};

@@ -215,7 +215,7 @@ TEST_F(PictureTest, WhatIsMissingIsShownInMagentaAndLoggedOnce) {
     stage.assets.LoadTexture("textures/NoSuchPicture.png");
     const Image seen = stage.rendering.Capture();
     EXPECT_EQ(At(seen, -0.45f, -0.45f), Color32(255, 0, 255));
-    EXPECT_THAT(logged, testing::ElementsAre("Picture {Path} is missing"));
+    EXPECT_THAT(logged, testing::ElementsAre("Cannot load the picture {Path}"));
 }
 
 TEST(TgaTest, HoldsBlueGreenRedAndAlphaFromTheLowestRowUp) {

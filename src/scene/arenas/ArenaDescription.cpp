@@ -11,7 +11,7 @@ namespace {
 
 Color ReadColor(const std::string& text) {
     const auto color = ColorNames::Find(text);
-    if (!color) throw DataError("\"" + text + "\" is no colour");
+    if (!color) throw DataError("\"" + text + "\" is not a colour");
     return *color;
 }
 
@@ -28,7 +28,7 @@ void ArenaLight::ApplyTo(Light& light) const {
 }
 
 void ArenaDescription::OnLoaded() const {
-    if (!lights.contains("match")) throw DataError("lights: there is none for a \"match\"");
+    if (!lights.contains("match")) throw DataError("lights: the entry \"match\" is missing");
     for (const auto& [name, light] : lights) {
         for (const std::string& color : {light.sun, light.sky, light.ground, light.shadow.value_or("#000")}) {
             ReadColor(color);

@@ -5,7 +5,7 @@
 using Platform::Vector4;
 
 std::vector<Vector4> BloomGaussian::GaussianBlurWeights(int numSamples) {
-    if (numSamples < 2) throw std::invalid_argument("A blur takes two samples or more");
+    if (numSamples < 2) throw std::invalid_argument("A blur needs at least two samples");
     const auto samples = static_cast<size_t>(numSamples);
     std::vector<float> weights(2 * samples - 1);
     float sum = 0.0f;

@@ -71,7 +71,7 @@ AnimationClip ReadClip(const BinaryAsset& file, const boost::json::object& json,
     const auto rotations = file.List<Quaternion>(json.at("rotations"));
     const auto positions = file.List<Vector3>(json.at("positions"));
     if (positions.empty() || rotations.size() != positions.size() * boneCount) {
-        throw DataError("clip " + clip.name + " has other bones than its file");
+        throw DataError("clip " + clip.name + " does not match the list of bones in its file");
     }
     for (size_t i = 0; i < positions.size(); ++i) {
         const auto first = rotations.begin() + static_cast<std::ptrdiff_t>(i * boneCount);

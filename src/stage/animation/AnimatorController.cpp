@@ -59,7 +59,7 @@ private:
         }
         if (state.clip) state.motions.emplace_back(FindClip(*state.clip), 0.0f);
         if (!state.blend) return;
-        if (!state.blendBy) throw DataError("state " + state.name + " does not tell what it is blended by");
+        if (!state.blendBy) throw DataError("state " + state.name + " has a blend but no blendBy");
         for (const AnimatorBlend& blend : *state.blend) state.motions.emplace_back(FindClip(blend.clip), blend.at);
         std::ranges::stable_sort(state.motions, {}, [](const auto& motion) { return motion.second; });
     }

@@ -57,8 +57,8 @@ void PropertyWriter::Write(SceneObject& root, const PropertyTrack& track, float 
     SceneObject* target = known->second.Get();
     const bool written = target && WriteProperty(*target, track.property, value);
     if (added && !written) {
-        Logger::LogError("A clip moves {Property} of {Path}, which {Object} does not have", track.property, track.path,
-                         root.name);
+        Logger::LogError("A clip animates {Property} of {Path}, which does not exist in {Object}", track.property,
+                         track.path, root.name);
     }
 }
 

@@ -50,7 +50,7 @@ private:
 std::shared_ptr<ITimelineClip> Make(const TimelineAsset::Entry& entry, SceneObject& object) {
     if (!entry.clip) return std::make_shared<Presence>(object);
     const size_t slash = entry.clip->rfind('/');
-    if (slash == std::string::npos) throw DataError("a clip of a timeline is told as FILE/CLIP, not " + *entry.clip);
+    if (slash == std::string::npos) throw DataError("a timeline's clip must be FILE/CLIP, not " + *entry.clip);
     auto clips = Stage::Of(object.GetEngine())->assets.LoadClips(entry.clip->substr(0, slash));
     const AnimationClip* clip = clips->Find(std::string_view(*entry.clip).substr(slash + 1));
     if (!clip) throw DataError("there is no clip " + *entry.clip);
@@ -63,7 +63,7 @@ std::shared_ptr<const Timeline> TimelineAsset::Bind(SceneObject& root) const {
     auto timeline = std::make_shared<Timeline>();
     for (const Entry& entry : entries) {
         SceneObject* object = entry.object.empty() ? &root : root.Find(entry.object);
-        if (!object) throw DataError("a timeline names " + entry.object + ", which " + root.name + " does not have");
+        if (!object) throw DataError("a timeline refers to " + entry.object + ", which is not below " + root.name);
         timeline->entries.push_back({entry.start, entry.duration, Make(entry, *object)});
     }
     return timeline;

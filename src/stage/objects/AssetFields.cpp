@@ -64,7 +64,7 @@ void LoadField(StageAssets& assets, const std::string& text, std::vector<std::sh
             material->values.Set(std::string_view(given.name), ReadShaderValue(assets, given.value));
         }
     }
-    if (field.empty()) throw Values::InvalidValue{"a shader's name, and NAME=VALUE"};
+    if (field.empty()) throw Values::InvalidValue{"the name of a shader, followed by NAME=VALUE"};
 }
 
 void LoadField(StageAssets& assets, const std::string& text, std::shared_ptr<Material>& field) {

@@ -45,7 +45,7 @@ void Photographer::PassFrame(bool isDrawn) {
     clock.Advance(1.0 / 60.0);
     engine.RunFrame();
     if (!failure.empty()) throw std::runtime_error(failure);
-    if (engine.IsQuitting()) throw std::runtime_error("It has ended before there was a picture");
+    if (engine.IsQuitting()) throw std::runtime_error("The program ended before a picture was taken");
 }
 
 bool Photographer::PassUntil(const std::function<bool()>& condition, double seconds) {

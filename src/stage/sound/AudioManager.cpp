@@ -33,7 +33,7 @@ AudioManager::AudioManager(StageAssets& assets, bool useDevice) : assets(assets)
     try {
         library = assets.ReadData<SoundLibrary>("Sounds.json");
     } catch (const DataError& error) {
-        Logger::LogError(error, "Sounds are missing");
+        Logger::LogError(error, "Cannot load the list of sounds");
     }
     if (!useDevice) return;
     SDL_AudioSpec wanted{};
@@ -52,7 +52,7 @@ AudioManager::AudioManager(StageAssets& assets, bool useDevice) : assets(assets)
         SDL_PauseAudioDevice(device, 0);
         return;
     }
-    Logger::LogInfo("No sound: {Reason}", SDL_GetError());
+    Logger::LogInfo("No audio device: {Reason}", SDL_GetError());
     if (available) SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
@@ -78,7 +78,7 @@ std::shared_ptr<const SoundData> AudioManager::Load(const std::string& file, boo
     try {
         sound = SoundData::Decode(assets.Read(file), isLoop);
     } catch (const DataError& error) {
-        Logger::LogError(error, "Sound {File} is missing", file);
+        Logger::LogError(error, "Cannot load the sound {File}", file);
         sound = Beep();
     }
     return sound;
@@ -128,7 +128,7 @@ SoundMixer::Voice AudioManager::PlaySound(const std::string& name, float volume,
     const Volumes heard = source ? Hear(*source, volume) : Volumes{volume, volume};
     sound.left = heard.left;
     sound.right = heard.right;
-    Logger::LogVerbose("{Seconds} s: {Sound} at {Volume}", time, name, volume);
+    Logger::LogVerbose("At {Seconds} s, playing {Sound} with volume {Volume}", time, name, volume);
     const SoundMixer::Voice voice = mixer.Play(sound);
     if (source) sources.push_back({voice, source, volume});
     return voice;
@@ -148,7 +148,7 @@ void AudioManager::StartPlaylist(const std::string& name) {
         try {
             return mixer.PlayMusic(std::make_shared<SoundStream>(assets.Read(known.file)), playlistVolume);
         } catch (const DataError& error) {
-            Logger::LogError(error, "Music {File} is missing", known.file);
+            Logger::LogError(error, "Cannot load the music {File}", known.file);
         }
         return mixer.PlayMusic(nullptr, 0.0f);
     }

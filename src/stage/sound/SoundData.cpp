@@ -52,7 +52,7 @@ std::shared_ptr<const SoundData> SoundData::Decode(std::string_view bytes, bool 
         int rate = 0;
         const int frames = stb_vorbis_decode_memory(reinterpret_cast<const unsigned char*>(bytes.data()),
                                                     static_cast<int>(bytes.size()), &sound->channels, &rate, &samples);
-        if (frames <= 0 || sound->channels > 2) throw DataError("not a readable sound");
+        if (frames <= 0 || sound->channels > 2) throw DataError("cannot decode the sound");
         const size_t size = static_cast<size_t>(frames) * static_cast<size_t>(sound->channels) * sizeof(short);
         Convert(*sound, AUDIO_S16SYS, rate, reinterpret_cast<const uint8_t*>(samples), size);
         std::free(samples);
@@ -98,7 +98,7 @@ SoundStream::SoundStream(std::string file) : bytes(std::move(file)) {
                                                 static_cast<int>(bytes.size()), &error, nullptr);
     if (!opened || stb_vorbis_get_info(opened).sample_rate != SoundData::Rate) {
         if (opened) stb_vorbis_close(opened);
-        throw DataError("not a sound of 44100 Hz");
+        throw DataError("music must be an Ogg Vorbis file with 44100 Hz");
     }
     decoder = opened;
 }

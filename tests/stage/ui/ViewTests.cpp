@@ -248,7 +248,7 @@ TEST_F(ViewTest, AMissingPictureIsSeenAndLoggedOnce) {
     const ViewTemplate& view = Template("Gone", "Picture \"gone\"");
     view.Create(root.Object());
     auto& picture = *view.Create(root.Object()).Get<Picture>();
-    EXPECT_THAT(logged, ElementsAre("Picture {Path} is missing"));
+    EXPECT_THAT(logged, ElementsAre("Cannot load the picture {Path}"));
     EXPECT_GT(picture.GetSprite()->texture->Width(), 0);
 }
 
