@@ -9,7 +9,7 @@
 
 namespace Metagame {
 
-// A connector that does what the test says, when it says so.
+// A fake connection to the back-end. The test decides when it connects, fails and responds.
 class ScriptedPitayaClient final : public IPitayaClient {
 public:
     using object = boost::json::object;
@@ -39,7 +39,7 @@ public:
         OnReply reply;
         OnError error;
     };
-    // The oldest request.
+    // Removes the oldest open request and returns it.
     OpenRequest Take() {
         OpenRequest request = std::move(open.at(0));
         open.pop_front();

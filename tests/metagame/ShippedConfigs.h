@@ -6,7 +6,7 @@
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/DataAsset.h"
 
-// The configurations that come with the game, as the back-end hands them out on a day.
+// The configurations that ship with the game, as the back-end sends them on a given day.
 namespace ShippedConfigs {
 
 inline Metagame::LocalConfigClient On(Marrowvale::DateTime now) {
@@ -18,7 +18,7 @@ inline Metagame::LocalConfigClient On(Marrowvale::DateTime now) {
 
 inline boost::json::object Read(const std::string& name, Marrowvale::DateTime now) { return On(now).Read(name); }
 
-// The cards, which are the same on all days.
+// The cards, which are the same on every day.
 inline Metagame::ItemConfigCollection Items() {
     Metagame::ItemConfigCollection items;
     items.UpdateConfig(Read("Items", {}));

@@ -32,7 +32,7 @@ protected:
         Marrowvale::AnalyticsManager::Instance(device.engine)->Init(service);
         service->answer("");
     }
-    // What was sent since the last call.
+    // Returns everything that was sent since the last call.
     std::vector<std::string> Sent() { return std::exchange(service->lines, {}); }
 
     Device device{folder / "data"};

@@ -17,7 +17,7 @@ public:
     int64_t now = Marrowvale::ToEpoch(*Marrowvale::ParseDateTime("2026-12-23T12:00:00Z"));  // a Wednesday
 };
 
-// The caches of a player "ana", with the configurations that come with the game.
+// The caches of the player "ana", with the configurations that ship with the game.
 class CachesTest : public testing::Test {
 protected:
     static boost::json::object Json(std::string_view text) { return Platform::Json::ParseDataFile(text).as_object(); }
@@ -25,7 +25,7 @@ protected:
         return Marrowvale::FormatSortable(clock.ToDateTime() + fromNow) + "Z";
     }
 
-    // What the back-end says of her.
+    // The player's data, as the back-end sends it.
     static boost::json::object PlayerPayload();
 
     TemporaryFolder folder;

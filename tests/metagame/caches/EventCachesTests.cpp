@@ -10,9 +10,8 @@ using State = PlayerTournamentState;
 
 class TournamentCacheTest : public CachesTest {
 protected:
-    TournamentCacheTest() {
-        clock.now = Marrowvale::ToEpoch(*Marrowvale::ParseDateTime("2026-12-21T06:00:00Z"));
-    }  // Monday
+    // Starts on a Monday morning.
+    TournamentCacheTest() { clock.now = Marrowvale::ToEpoch(*Marrowvale::ParseDateTime("2026-12-21T06:00:00Z")); }
 
     void Load(const boost::json::array& brackets) {
         caches->TournamentCache.UpdateCache(
@@ -58,7 +57,7 @@ TEST_F(TournamentCacheTest, GoesFromTeaserToClaim) {
     EXPECT_FALSE(cache.HasPendingTransition());
     clock.Pass(96h);
     EXPECT_EQ(cache.SignedTournament()->State(), State::Final);
-    cache.SetSeenTournamentQualification(false);  // as on another device
+    cache.SetSeenTournamentQualification(false);  // as on a device that hasn't shown it yet
     EXPECT_TRUE(cache.ShouldShowTournamentQualificationTransition());
     clock.Pass(48h);
     EXPECT_EQ(cache.SignedTournament()->State(), State::WaitingResults);
@@ -130,7 +129,7 @@ TEST_F(CachesTest, PlayBullseye) {
     EXPECT_FALSE(bullseye.CanStart());
     clock.Pass(12h);
     EXPECT_TRUE(bullseye.CanStart());
-    bullseye.SpendTicket();  // for a game that had cost one before the account was read
+    bullseye.SpendTicket();  // the update below resets the number of tickets
     bullseye.UpdateCache(Json(R"({"bullseyeupdate": {"active": true, "ticketsFree": 3,
                                                      "reward": {"rewardIndex": 2, "rewardState": "claim"}}})"));
     EXPECT_TRUE(bullseye.IsActive());

@@ -39,7 +39,7 @@ TEST_F(CachesTest, KnowThePlayer) {
     player.RemoveHardCurrency(21);
     EXPECT_FALSE(player.CanEnterMatchMaking());
 
-    // What a payload leaves out stays, but for the first purchase.
+    // Fields that the payload leaves out keep their values, except for the bonus on the first purchase.
     player.UpdateCache(Json(R"({"hardCurrency": 7, "tours": {"Tour2": {"trophies": 0, "relocked": true}}})"));
     EXPECT_EQ(player.Name(), "guest1234");
     EXPECT_TRUE(player.HasFirstPurchaseGem());
@@ -86,7 +86,7 @@ TEST_F(CachesTest, EquipUpgradeAndRename) {
     EXPECT_THROW(inventory.EquipDeck(3), std::out_of_range);
     EXPECT_THROW(inventory.EquipItem("racket-feather"), std::out_of_range);
 
-    // An event levels the cards out, without touching those of the deck.
+    // An event caps the levels in its own copy of the deck. The player's cards don't change.
     inventory.ForceItemLevel("racket-cannon", 5, ItemType::Racket);
     const Deck capped = inventory.ActiveDeck().Cap(3);
     EXPECT_EQ(capped.Item(ItemType::Racket)->Level, 2);

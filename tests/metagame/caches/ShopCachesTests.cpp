@@ -122,7 +122,7 @@ TEST_F(ShopCachesTest, HasPromotions) {
     EXPECT_FALSE(promotions.IsCurrencyPromotionAvailableByPackId("coins-2"));
     promotions.MarkSeenShopDiscountPromotion();
     EXPECT_TRUE(promotions.HasSeenShopDiscountPromotion());
-    clock.Pass(48h);  // Friday
+    clock.Pass(48h);  // until Friday
     EXPECT_FALSE(promotions.HasSeenShopDiscountPromotion());
     EXPECT_TRUE(promotions.IsCurrencyPromotionAvailableByPackId("coins-2"));
     EXPECT_EQ(promotions.CreateShopCurrencyPromotionInfo("gems-2", true).state,
@@ -175,7 +175,7 @@ TEST_F(ShopCachesTest, FillsPasses) {
     EXPECT_EQ(passes.GetPassCardCycleBySkin("skin-alma-night"), -1);
     EXPECT_FALSE(passes.LoginPassCard().Enabled);
 
-    // After the last track comes the first again. Coins are those of the tour.
+    // After its last reward track, a pass starts again with the first one. The coins in its rewards depend on the tour.
     const PassCardConfig& config = caches->Configs->PassCardConfig;
     const auto total = [&](const char* tour, int32_t cycle) {
         int32_t coins = 0;

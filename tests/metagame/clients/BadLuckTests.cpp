@@ -27,7 +27,7 @@ Phone::Settings PhoneOf(const std::filesystem::path& folder, uint16_t port) {
             .folder = folder / "phone"};
 }
 
-// A game with a back-end of its own, in a process that can be killed. Its player buys gems without a pause.
+// A game with its own back-end in a child process that can be killed. Its player buys gems again and again.
 class Game {
 public:
     explicit Game(const std::filesystem::path& folder) {
@@ -47,7 +47,8 @@ public:
         std::fclose(news);
     }
 
-    // What he has: at the start, and after each purchase. Nothing once the game is gone.
+    // The player's account and gems. The child process reports them at the start and after each purchase. Hear returns
+    // nothing once the process has ended.
     struct Purse {
         std::string account;
         int32_t gems = 0;
@@ -95,7 +96,7 @@ private:
     std::FILE* news = nullptr;
 };
 
-// As a power cut or a worn disk leaves it.
+// Damages a file as a power cut or a worn disk might: cuts it off, empties it, zeroes a page, or flips a bit.
 void Damage(const std::filesystem::path& file, std::mt19937& random) {
     std::string bytes = Platform::ReadFile(file);
     const size_t page = std::min<size_t>(4096, bytes.size()),
@@ -109,7 +110,7 @@ void Damage(const std::filesystem::path& file, std::mt19937& random) {
     Platform::WriteFile(file, bytes);
 }
 
-// TENNIS_KILLS=200 kills it more often.
+// Set TENNIS_KILLS=200 to kill the game more often than by default.
 TEST(KilledGame, ComesBackWithAllThatWasPaidAlsoWhenAFileIsDamaged) {
     const TemporaryFolder folder;
     const char* wanted = std::getenv("TENNIS_KILLS");
@@ -130,7 +131,7 @@ TEST(KilledGame, ComesBackWithAllThatWasPaidAlsoWhenAFileIsDamaged) {
     }
 }
 
-// The account reaches the disk as soon as there is room.
+// Players can play even if the disk is full. Their account is saved as soon as there's room again.
 TEST(FullDisk, KeepsNobodyOutOfTheGame) {
     const TemporaryFolder folder;
     const auto cluster = Cluster::InProcessCluster::Create();
@@ -138,7 +139,8 @@ TEST(FullDisk, KeepsNobodyOutOfTheGame) {
         return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
     });
     const LogListener silence;
-    std::signal(SIGXFSZ, SIG_IGN);  // a write beyond the limit fails then, as on a full disk
+    // Makes writes beyond the file size limit fail, as on a full disk. By default, they'd end the process.
+    std::signal(SIGXFSZ, SIG_IGN);
     const auto limitFiles = [](rlim_t size) {
         const rlimit limit{size, RLIM_INFINITY};
         setrlimit(RLIMIT_FSIZE, &limit);

@@ -9,10 +9,11 @@
 
 namespace Metagame {
 
-// Phones whose clients ask a real back-end.
+// Runs simulated phones whose clients talk to a real back-end.
 class ClientsTest : public Backend::BackendTest {
 protected:
-    // Somebody who comes in, for the first time unless there was one of that name.
+    // Starts the game on a phone and waits for the player's account. A new name gets a new phone and account. A known
+    // name continues with the files of that phone.
     Phone& Open(const std::string& name, ISocialPlatform* platform = nullptr) {
         phones.push_back(std::make_unique<Phone>(Phone::Settings{
             .port = backend->ConnectorPort(), .configs = configs, .folder = folder / name, .platform = platform}));
@@ -35,7 +36,7 @@ protected:
         for (double time = 0.0; time < seconds; time += Frame) {
             for (const auto& phone : phones) phone->Pass(Frame);
             if (condition()) return true;
-            if (backend) backend->Settle();  // however busy the machine is
+            if (backend) backend->Settle();  // so that the result doesn't depend on the machine's speed
             std::this_thread::sleep_for(std::chrono::microseconds(200));
         }
         return condition();
@@ -45,8 +46,8 @@ protected:
     }
     using BackendTest::Pass;
 
-    // Has an operation make its request, and waits for one of its callbacks. Empty after a success, else the code of
-    // the failure, or "refused" where no code is told.
+    // Starts an operation and waits for one of its callbacks. Returns an empty string after a success, otherwise the
+    // error code, or "refused" if the failure callback gets no code.
     //
     //   EXPECT_EQ(Try([&](auto success, auto failure) { client->ChangeAvatar("cat", success, failure); }), "");
     template <class Operation>
@@ -57,13 +58,13 @@ protected:
         EXPECT_TRUE(PassUntil([&] { return outcome->has_value(); })) << "no answer";
         return outcome->value_or("silence");
     }
-    // The same for one that has to succeed.
+    // Runs an operation that must succeed, and waits until it has.
     template <class Operation>
     void Do(Operation operation) {
         EXPECT_EQ(Try([&](auto success, auto) { operation(success); }), "");
     }
 
-    // What the phone has made of its requests is what the back-end tells at a fresh start.
+    // Checks that the phone's caches already match what the back-end sends after a restart.
     void ExpectSameAfterRestart(Phone& phone) {
         const std::string before = DescribeAccount(phone.Caches());
         Restart(phone);
@@ -76,19 +77,19 @@ protected:
         EXPECT_TRUE(PassUntil([&] { return phone.IsReady(); }));
     }
 
-    // Somebody has spent money.
+    // Buys a large pack of gems for money.
     void Enrich(Phone& phone) {
         const auto shop = phone.Clients().CreateMetagameShopClient();
         Do([&](auto done) { shop->BuyItemAtLocation("tennis.gems.5", done); });
     }
 
-    bool isBackendAway = false;      // nobody can be let in
-    bool isRefusalExpected = false;  // after which a game begins anew, once
+    bool isBackendAway = false;      // logins may fail
+    bool isRefusalExpected = false;  // the next refused request may restart the game
 
     const DownloadableConfigsAsset configs = Platform::LoadDataAsset<DownloadableConfigsAsset>(
         Platform::AssetsFolder() / "metagame/DownloadableConfigs.json");
 
-    std::optional<std::string> expectedFailure;  // the reason why somebody is not let in, once
+    std::optional<std::string> expectedFailure;  // the reason with which the next login may fail
 
 private:
     static constexpr double Frame = 0.002;

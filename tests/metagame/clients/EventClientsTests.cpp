@@ -13,7 +13,7 @@ TEST_F(ClientsTest, LeadsPlayersThroughATournament) {
     ReportRoom();
     Phone& ann = Open("ann");
     Phone& bob = Open("bob");
-    Pass(25 * Hour);  // Wednesday
+    Pass(25 * Hour);  // until Wednesday
     Promote();
     for (Phone* phone : {&ann, &bob}) {
         Restart(*phone);
@@ -56,13 +56,13 @@ TEST_F(ClientsTest, LeadsPlayersThroughATournament) {
     }
 }
 
-// Whoever runs the game closes them, as they have a fault.
+// Operators can close events in the remote configuration, for example because of a bug.
 TEST_F(ClientsTest, SeesNoEventThatIsClosed) {
     const Backend::Assets assets;
     assetsFolder = assets.folder.path;
     BackendTest::Restart();
     Phone& ann = Open("ann");
-    Pass(48 * Hour);  // Thursday
+    Pass(48 * Hour);  // until Thursday
     Promote();
     Restart(ann);
     const auto seen = [&] {
@@ -100,8 +100,9 @@ TEST_F(ClientsTest, PaysTheRewardOfATournamentOnce) {
         });
         EXPECT_EQ(askedMethod, method);
         EndMatch("metagame.eventsRemote.tournamentMatchEnded");
-        Backend::RunScript(folder / "", "UPDATE tournamentEntries SET points = 90, balance = 80");  // no rival has more
-        Pass(49 * Hour);  // the final, and then its end
+        // No rival has more points, so the player wins the bracket.
+        Backend::RunScript(folder / "", "UPDATE tournamentEntries SET points = 90, balance = 80");
+        Pass(49 * Hour);  // until the final, then until its end
         Restart(ann);
     }
     ASSERT_EQ(ann.Caches().TournamentCache.SignedTournament()->State(), PlayerTournamentState::Claim);
@@ -174,7 +175,7 @@ TEST_F(ClientsTest, RanksPlayersInLeaguesAndTours) {
     EXPECT_EQ(own->Rank, 1);
     EXPECT_EQ(Try([&](auto success, auto failure) { leagues->ChangeLeague(success, failure); }), "refused");
 
-    // Somebody else wins the league.
+    // Another player takes the lead in the league.
     const std::string ben = Open("ben").Caches().PlayerCache.PublicId();
     Backend::RunScript(folder / ".",
                        "UPDATE seats SET earnings = 9999 WHERE kind = 'league' AND player = '" + ben + "'");

@@ -16,8 +16,9 @@ int32_t Setting(const char* variable, int32_t otherwise) {
     return value ? std::atoi(value) : otherwise;
 }
 
-// Somebody plays on two devices, one after the other. He buys, claims and changes whatever he can, while lines break,
-// games are killed and the back-end begins anew. TENNIS_ORDERS=10000 TENNIS_SEED=7 lets him do so for long.
+// A player alternates between two devices and buys, claims and changes random things, while connections break, games
+// are killed and the back-end restarts. Device and back-end must always agree about the account. For a longer run, set
+// TENNIS_ORDERS=10000 and a TENNIS_SEED.
 class OrdersTest : public Backend::BackendTest {
 protected:
     struct Order {
@@ -41,7 +42,7 @@ protected:
         return *std::next(list.begin(), Any(list.size()));
     }
 
-    // The other one lies there meanwhile, and its time stands still.
+    // Switches to the given device. Meanwhile, the other one is frozen.
     void TakeDevice(size_t next) {
         current = next;
         if (devices[next]) return;
@@ -63,7 +64,8 @@ protected:
                Device().Session().Services()->queue.GetQueueSize() == 0 &&
                !Device().Clients().CreateMetagameShopClient()->WaitingForIapResponse();
     }
-    // Answers come in their order: with this one all are there. False when the line breaks.
+    // Waits for a response to a health check. Responses arrive in order, so all earlier ones have arrived, too. Returns
+    // false if the connection was lost.
     bool HearAll() {
         const auto answer = std::make_shared<std::optional<bool>>();
         Connection().HealthCheck([answer](const auto&) { *answer = true; },
@@ -71,7 +73,8 @@ protected:
         while (!answer->has_value() && Device().IsReady()) Frame();
         return answer->value_or(false);
     }
-    // What is answered may lead to another request.
+    // Runs frames until the device has no open requests. Checks this several times, because a response may cause
+    // another request.
     void Settle() {
         constexpr int Enough = 8, TooMany = 100'000;
         int calm = 0;
@@ -192,7 +195,7 @@ protected:
     std::array<std::unique_ptr<Phone>, 2> devices;
     size_t current = 0;
     std::vector<Platform::Subscription> errors;
-    std::deque<const char*> done;  // since they were compared
+    std::deque<const char*> done;  // orders since the last comparison
 };
 
 TEST_F(OrdersTest, EndWithDeviceAndBackEndAgreeing) {
@@ -203,7 +206,7 @@ TEST_F(OrdersTest, EndWithDeviceAndBackEndAgreeing) {
         const Order& order = orders.at(static_cast<size_t>(Any(orders.size())));
         done.push_back(order.name);
         order.give();
-        // Sometimes the next one comes before an answer, or even before the request has left.
+        // Sometimes the next order follows before the response to this one, or even before its request is sent.
         for (int32_t frames = Any(5); frames > 0; --frames) Frame();
         if (number % 15 != 0 && number != count) continue;
         Compare("order " + std::to_string(number) + " of seed " + std::to_string(seed));

@@ -18,7 +18,7 @@ TEST_F(ClientsTest, TellsWhenFriendsComeAndGo) {
     const auto friends = ann.Clients().CreateFriendsClient();
     int changes = 0;
     friends->SubscribeToFriendStatusChanged([&] { ++changes; });
-    // As the screen does that shows them.
+    // Stores the list in the cache, as the friends screen does.
     const auto show = [&](auto done) {
         return [&ann, done](const FriendsClient::Rows& rows) {
             ann.Caches().FriendsCache.UpdateFriendsRanking(rows);
@@ -233,7 +233,8 @@ TEST_F(ClientsTest, KnowsTheNearestServers) {
     EXPECT_EQ(cache.GetPings().at("local"), 12.0);
 }
 
-// Where the back-end finds a match server beside itself, players of other machines would find their own.
+// A back-end reports match servers on its own machine as 127.0.0.1. Clients on other machines must use the back-end's
+// host name instead.
 TEST_F(ClientsTest, FindsTheMatchServersOfAnotherMachine) {
     Phone& ann = Open("ann");
     ann.Session().Services()->backendHost = "host.invalid";

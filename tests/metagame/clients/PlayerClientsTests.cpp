@@ -26,7 +26,8 @@ TEST_F(ClientsTest, LetPlayersChangeWhoTheyAre) {
     ExpectSameAfterRestart(phone);
 }
 
-// On his device as for everybody else.
+// Until the player chooses a picture, their avatar shows the character they play with. Device and back-end must agree
+// on it.
 TEST_F(ClientsTest, ShowTheFaceOfWhomAPlayerPlaysWithUntilHeChoosesAnother) {
     Phone& phone = Open("ann");
     Backend::RunScript(folder / ".",
@@ -49,7 +50,7 @@ TEST_F(ClientsTest, ShowTheFaceOfWhomAPlayerPlaysWithUntilHeChoosesAnother) {
     EXPECT_EQ(play("character-bruno"), "tiger");
 }
 
-// Since midnight newcomers have another racket, of which his game has not heard.
+// Since midnight, new players start with another racket. The phone still has yesterday's configurations, which lack it.
 TEST_F(ClientsTest, TellWhoHasJustChosenHisCharacterOfCardsThatAreNew) {
     const Backend::Assets assets;
     assetsFolder = assets.folder.path;
@@ -67,7 +68,7 @@ TEST_F(ClientsTest, TellWhoHasJustChosenHisCharacterOfCardsThatAreNew) {
 TEST_F(ClientsTest, LetPlayersPutTheirDecksTogether) {
     Phone& phone = Open("ann");
     Enrich(phone);
-    Restart(phone);  // who is new knows of no events
+    Restart(phone);  // new accounts get events only after a restart
     const auto client = phone.Clients().CreateMetagamePlayerClient();
     const auto shop = phone.Clients().CreateMetagameShopClient();
     PlayerInventoryCache& cards = phone.Caches().PlayerInventoryCache;
@@ -82,7 +83,7 @@ TEST_F(ClientsTest, LetPlayersPutTheirDecksTogether) {
     EXPECT_EQ(Try([&](auto success, auto failure) { client->ChangeDeckName(1, " ", success, failure); }), "refused");
     const std::vector<std::string> copied = {ItemConfigCollection::RookieStringId, "racket-club"};
     Do([&](auto done) { client->CopyDeck(copied, 1, "Profile", done); });
-    // The last coins have gone, and gems stand in for them.
+    // The ticket has used up the coins, so the upgrade is paid with gems.
     Do([&](auto done) { shop->BuyBullseyeTicket("ticket", done); });
     EXPECT_EQ(phone.Caches().PlayerCache.SoftCurrency(), 0);
     Do([&](auto done) { client->UpgradeItemWithGems("shoes-canvas", done); });
@@ -178,7 +179,7 @@ TEST_F(ClientsTest, ShowsPlayersToEachOther) {
     EXPECT_EQ(rows.size(), 2u);
 }
 
-// Somebody who is signed in on his devices.
+// A player who is signed in to the same social account on all their devices.
 class SignedIn final : public ISocialPlatform {
 public:
     explicit SignedIn(std::string id) : id(std::move(id)) {}

@@ -10,11 +10,11 @@ namespace {
 
 using App::BreakingLine;
 
-constexpr int32_t GemsAtFirst = 60, GemsOfToday = 10, GemsBought = 200;  // the first pack is doubled
+constexpr int32_t GemsAtFirst = 60, GemsOfToday = 10, GemsBought = 200;  // 100, doubled for the first purchase
 constexpr int32_t CoinsAtFirst = 500, CoinsForBuying = 1000;
 
-// Buys gems for money once, with two taps, and then takes the gifts of the day and for his purchase. His game goes on
-// by itself whatever happens, and so does he.
+// A player who buys gems once by tapping twice, and then claims the daily gift and the gift for the purchase. After
+// every restart or reconnection, the player continues where they left off.
 class Shopper {
 public:
     Shopper(Phone::Settings settings, double patience) : patience(patience), folder(settings.folder) {
@@ -39,7 +39,7 @@ public:
     const std::string& PublicId() const { return phone->Caches().PlayerCache.PublicId(); }
 
     std::unique_ptr<Phone> phone;
-    double patience;  // before he taps
+    double patience;  // in seconds, before the purchase
     const std::filesystem::path folder;
 
 private:
@@ -55,10 +55,11 @@ private:
     }
 
     bool hasTapped = false;
-    std::set<std::string> asked;  // for which gifts, since the game began
+    std::set<std::string> asked;  // gifts claimed since the game started
 };
 
-// Has 1,000 gems and wants an outfit, unless he has it already. His connection breaks, too.
+// A player with 1,000 gems who buys an outfit over a connection that breaks. They try again if they still don't have
+// the outfit after a restart.
 class Dresser {
 public:
     explicit Dresser(Phone::Settings settings) : phone(std::move(settings)) { phone.Start(); }
@@ -74,7 +75,7 @@ public:
     }
     int32_t Gems() { return phone.Caches().PlayerCache.HardCurrency(); }
 
-    static constexpr const char* Outfit = "skin-alma-night";  // for 800 gems
+    static constexpr const char* Outfit = "skin-alma-night";  // costs 800 gems
     Phone phone;
 
 private:
@@ -91,13 +92,15 @@ protected:
         shoppers.push_back(std::make_unique<Shopper>(SettingsOf(name, port), patience));
         return *shoppers.back();
     }
-    // A shopper whose connection breaks at each request in turn, or at the answer to it.
+    // Adds shoppers whose connections break once, each at a different request. The break loses either the request or
+    // its response.
     void AddOneForEachRequest() {
         const auto add = [this](int request, BreakingLine::Loss loss) {
             lines.push_back(std::make_unique<BreakingLine>(io, backend->ConnectorPort(), request, loss));
             Add(std::to_string(lines.size()), lines.back()->Port());
         };
-        // What the back-end has done without anybody hearing of it is the worse of the two.
+        // Lost responses are the harder case and are tested more often: the back-end has executed the request, but the
+        // device doesn't know.
         for (int request = 2; request < MostRequests; request += 3) add(request, BreakingLine::Loss::Request);
         for (int request = 1; request <= MostRequests; ++request) add(request, BreakingLine::Loss::Answer);
         network = std::jthread([this] { io.run(); });
@@ -114,7 +117,8 @@ protected:
         EXPECT_TRUE(areDone());
     }
 
-    // After a fresh start everybody has what he has paid for, and the store has nothing left for him.
+    // Restarts all games, and checks that each player has exactly what they paid for, and that no purchase is left
+    // unfinished.
     void ExpectAllReceivedWhatTheyPaid(bool haveAllPaid) {
         std::map<std::string, int> paid;
         for (const auto& shopper : shoppers) paid[shopper->PublicId()] = CountPayments(shopper->PublicId());
@@ -154,7 +158,7 @@ protected:
             "SELECT count(*) FROM notes, json_each(content, '$.unfinished') WHERE topic = 'store' AND player = '" +
             publicId + "'");
     }
-    // Received already, or not yet.
+    // Counts the player's payments, including those that the back-end hasn't credited yet.
     int CountPayments(const std::string& publicId) const {
         return Count("SELECT count(*) FROM (SELECT receipt FROM receipts WHERE player = '" + publicId +
                      "' UNION SELECT json_extract(value, '$.receipt') FROM notes, json_each(content, '$.unfinished') "
@@ -176,7 +180,7 @@ TEST_F(PurchaseTest, GoesOnWhereverTheConnectionBreaks) {
     PassUntil(&Shopper::HasBought);
     EXPECT_TRUE(lines.front()->HasBroken());
     EXPECT_FALSE(lines.back()->HasBroken()) << "there are more requests than that";
-    // Also without a fresh start.
+    // The purchases must have arrived even before the games restart.
     for (size_t i = 0; i < shoppers.size(); ++i) {
         EXPECT_EQ(shoppers[i]->Gems(), GemsAtFirst + GemsOfToday + GemsBought) << "number " << i;
         EXPECT_EQ(shoppers[i]->Coins(), CoinsAtFirst + CoinsForBuying) << "number " << i;
@@ -198,7 +202,7 @@ TEST_F(PurchaseTest, IsFinishedAtTheNextStartWhereverTheGameIsKilled) {
     ExpectAllReceivedWhatTheyPaid(false);
 }
 
-// The second one is used from the moment on at which the first one has lost its connection.
+// As soon as the first device loses its connection, the player continues on a second one.
 TEST_F(PurchaseTest, IsReceivedOnceOnTwoDevices) {
     AddOneForEachRequest();
     const size_t first = lines.size();
@@ -216,7 +220,7 @@ TEST_F(PurchaseTest, IsReceivedOnceOnTwoDevices) {
     ExpectAllReceivedWhatTheyPaid(false);
 }
 
-// They are all at another step when it goes.
+// The back-end restarts while each shopper is at a different step of the purchase.
 TEST_F(PurchaseTest, GoesOnAfterTheBackEndWasAway) {
     constexpr int Steps = 30;
     for (int i = 0; i < Steps; ++i) Add(std::to_string(i), backend->ConnectorPort(), 0.01 * i);

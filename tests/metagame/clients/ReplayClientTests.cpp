@@ -36,14 +36,14 @@ TEST_F(ClientsTest, FetchTheReplayThatWasAskedForLast) {
     ask("/b");
     ask("/b");
     ASSERT_TRUE(isShown(1));
-    ask("/a");  // has been called off, and comes now
+    ask("/a");  // was cancelled above, so it's downloaded now
     ASSERT_TRUE(isShown(2));
-    ask("/b");  // is known
+    ask("/b");  // is in the cache
     EXPECT_THAT(shown, ElementsAre("/b", "/a", "/b"));
 
     ask("/c");
     ask("/a");
-    ask("/c");  // was called off for one that is known
+    ask("/c");  // was cancelled for the cached "/a", so it's downloaded now
     ASSERT_TRUE(isShown(5));
     ask("/d", "of another version");
     ASSERT_TRUE(isShown(6));

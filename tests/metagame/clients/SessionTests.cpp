@@ -7,7 +7,7 @@
 namespace Metagame {
 namespace {
 
-// The cluster as a match server sees it.
+// A match server's access to the cluster.
 class Servers final : public Server::IClusterServerInterface {
 public:
     explicit Servers(Cluster::ICluster& cluster) : cluster(cluster) {}
@@ -21,7 +21,7 @@ private:
     const std::shared_ptr<Cluster::Remotes> remotes = Cluster::Remotes::Create();
 };
 
-// The first start downloads all configurations, later ones only what has changed.
+// The first start downloads all configurations. Later starts download only those that have changed.
 TEST_F(ClientsTest, DownloadsConfigurationsOnce) {
     Phone& phone = Open("ann");
     const auto folderOf = [&] { return folder / "ann" / "cache/configs"; };
@@ -39,7 +39,7 @@ TEST_F(ClientsTest, DownloadsConfigurationsOnce) {
     EXPECT_EQ(times(), first);
     EXPECT_EQ(phone.Caches().Configs->LocalHash, hash);
 
-    // Match servers and replays know by it whether they have the same cards.
+    // Match servers and replays compare this hash to find out whether they have the same cards.
     std::optional<std::string> serversHash;
     Servers servers(*game);
     const ServerConfigClient server(servers, configs, folder / "server");
@@ -47,7 +47,8 @@ TEST_F(ClientsTest, DownloadsConfigurationsOnce) {
     EXPECT_EQ(serversHash, hash);
 }
 
-// A byte can change on a device, and a back-end can send what makes no sense. Neither may keep a player out later.
+// A file may be damaged on the device, or the back-end may have sent nonsense. In both cases, the next start must
+// download the file again instead of failing.
 TEST_F(ClientsTest, DownloadsConfigurationsAgainThatAreDamaged) {
     Phone& phone = Open("ann");
     const std::string hash = phone.Caches().Configs->LocalHash;
@@ -79,7 +80,8 @@ TEST_F(ClientsTest, TellsOfNewConfigurationsAfterAReconnection) {
     EXPECT_EQ(pass->EndDate, end) << "who shows it still can";
 }
 
-// Whoever saw gems that he has spent would buy twice.
+// If the account were reloaded before the queued purchase is sent, it would show the spent gems again, and the player
+// could spend them twice.
 TEST_F(ClientsTest, PaysBeforeTheAccountIsReadAnew) {
     Phone& phone = Open("ann");
     Enrich(phone);
@@ -94,7 +96,8 @@ TEST_F(ClientsTest, PaysBeforeTheAccountIsReadAnew) {
     ExpectSameAfterRestart(phone);
 }
 
-// Who was paying at that moment would take it back at once.
+// The purchase in progress must not make the kicked phone log in again at once, because that would kick the other
+// device.
 TEST_F(ClientsTest, LeavesTheAccountToAnotherDevice) {
     Phone& phone = Open("ann");
     Enrich(phone);
@@ -102,14 +105,15 @@ TEST_F(ClientsTest, LeavesTheAccountToAnotherDevice) {
     tablet.LogIn(phone.Session().Services()->account->AccessToken());
     expectedFailure = "kicked";
     phone.Clients().CreateMetagameShopClient()->BuyCoinsPackWithId("coins-2", {});
-    bool isBack = false;  // as somebody wants it here again
+    bool isBack = false;  // loaded again, because the phone always reconnects in the end
     const auto loaded = phone.Session().Loaded.Add([&](const auto&) { isBack = true; });
     ASSERT_TRUE(PassUntil([&] { return isBack; }));
     EXPECT_FALSE(expectedFailure.has_value()) << "nobody has asked him";
     ExpectSameAfterRestart(phone);
 }
 
-// The token is the only way back into an account.
+// The device must keep its access token even if the back-end rejects it, because the token is the only way back into
+// the account.
 TEST_F(ClientsTest, KeepsTheAccountThatABackEndDoesNotKnow) {
     const auto change = [&](const char* sql) { Backend::RunScript(folder / ".", sql); };
     Phone phone({.port = backend->ConnectorPort(), .configs = configs, .folder = folder / "ann"});

@@ -9,7 +9,7 @@ constexpr const char* Rookie = ItemConfigCollection::RookieStringId;
 
 TEST_F(ClientsTest, SellsWhatTheShopHas) {
     Phone& phone = Open("ann");
-    Restart(phone);  // who is new knows of no events
+    Restart(phone);  // new accounts get events only after a restart
     const auto shop = phone.Clients().CreateMetagameShopClient();
     PlayerCache& player = phone.Caches().PlayerCache;
     Do([&](auto done) { shop->BuyItemAtLocation("tennis.gems.4", done); });
@@ -40,7 +40,7 @@ TEST_F(ClientsTest, SellsWhatTheShopHas) {
 TEST_F(ClientsTest, TakesGemsOnlyForCoinsThatAreNotOnTheirWay) {
     Phone& phone = Open("ann");
     Enrich(phone);
-    for (const int32_t missing : {1000, 10}) {  // more and less than the video brings
+    for (const int32_t missing : {1000, 10}) {  // more and less than the reward of the video
         const auto shop = phone.Clients().CreateMetagameShopClient();
         const PlayerCache& player = phone.Caches().PlayerCache;
         const int64_t price = player.SoftCurrency() + missing;
@@ -71,7 +71,7 @@ TEST_F(ClientsTest, OffersNothingThatIsOver) {
 
 TEST_F(ClientsTest, KnowsANewMonthWithoutANewStart) {
     Phone& phone = Open("ann");
-    Restart(phone);  // who is new knows of no events
+    Restart(phone);  // new accounts get events only after a restart
     const auto shop = phone.Clients().CreateMetagameShopClient();
     Do([&](auto done) { shop->BuyItemAtLocation("tennis.gems.2", done); });
     const auto& caches = phone.Caches();
@@ -80,7 +80,8 @@ TEST_F(ClientsTest, KnowsANewMonthWithoutANewStart) {
     Pass(days(35));
     phone.Caches().PlayerShopCache.UpdateCache(
         boost::json::object{{"itemPacksValidUntil", "2101-01-01T00:00:00Z"}, {"goldPerGem", 10.0}});
-    shop->RefreshShop();  // as after a match, which may end in the first moment of a day
+    // The game refreshes the shop after each match, which may end just after midnight.
+    shop->RefreshShop();
     const auto isNow = [this](const auto& begin, const auto& end) { return begin <= Now() && Now() < end; };
     const auto& track = caches.Configs->PlayerRechargePromotionConfig;
     EXPECT_TRUE(PassUntil([&] { return isNow(track.StartAt(), track.EndAt()); }));
@@ -90,12 +91,12 @@ TEST_F(ClientsTest, KnowsANewMonthWithoutANewStart) {
     EXPECT_TRUE(PassUntil([&] { return caches.BullseyeCache.GetEndDate() > Now(); }));
 }
 
-// Somebody comes back in the last second of a week, and hears of the new shop after it.
+// The player refreshes the shop in the last second of a week, and the response arrives in the next week.
 TEST_F(ClientsTest, KnowsADayThatBeginsWhileTheOneBeforeIsRead) {
     Phone& phone = Open("ann");
     Restart(phone);
     const auto& caches = phone.Caches();
-    const auto lastSecond = *Marrowvale::ParseDateTime("2026-12-27T23:59:59Z");  // of a Sunday
+    const auto lastSecond = *Marrowvale::ParseDateTime("2026-12-27T23:59:59Z");  // on a Sunday
     Pass(std::chrono::duration_cast<std::chrono::milliseconds>(lastSecond - Now()));
     bool isOver = false;
     const auto midnight = phone.Caches().PlayerRechargePromotionCache.AddCacheObserverCallback(
@@ -109,7 +110,7 @@ TEST_F(ClientsTest, KnowsADayThatBeginsWhileTheOneBeforeIsRead) {
     EXPECT_TRUE(caches.Configs->PassCardConfig.GetPassCardConfigByType(PassCardType::LOGIN)->Enable(Now()));
 }
 
-// Prices and amounts of each day of the week are reckoned alike on both sides.
+// The device and the back-end must calculate the same prices and amounts on every day of the week.
 TEST_F(ClientsTest, SellsAtThePricesOfTheDay) {
     Open("ann");
     for (int day = 0; day < 7; ++day) {
@@ -126,7 +127,7 @@ TEST_F(ClientsTest, SellsAtThePricesOfTheDay) {
     }
 }
 
-// What purchases change. Midnight changes more of an account.
+// The parts of an account that purchases change. Other parts may change at midnight.
 auto BelongingsOf(Phone& phone) {
     const CacheCollection& caches = phone.Caches();
     return std::tuple(caches.PlayerCache.SoftCurrency(), caches.PlayerCache.HardCurrency(),
@@ -134,7 +135,8 @@ auto BelongingsOf(Phone& phone) {
                       caches.PlayerInventoryCache.GetPlayerItemInfo("racket-club")->Level);
 }
 
-// Midnight ends a promotion while the requests of who still saw it are on their way.
+// Promotions end at midnight while requests with their prices are on their way. These requests must still succeed at
+// the old price.
 TEST_F(ClientsTest, SellsAsTheTagSaidInTheLastMoment) {
     const auto lastSeconds = std::chrono::floor<days>(Now()) + days(1) - std::chrono::seconds(10) - Now();
     Pass(std::chrono::duration_cast<std::chrono::milliseconds>(lastSeconds));
@@ -170,8 +172,8 @@ TEST_F(ClientsTest, SellsAsTheTagSaidInTheLastMoment) {
     }
 }
 
-// A phone may have been without a connection for so long that nobody believes its prices. Whoever would pay more than
-// he has seen pays nothing: his game begins anew.
+// After a long time offline, a phone may show prices that the back-end no longer accepts. If the current price is
+// higher than the one shown, the player pays nothing and the game restarts.
 TEST_F(ClientsTest, FollowsWhatTheBackEndHasTakenAndGiven) {
     Phone& phone = Open("ann");
     Enrich(phone);
@@ -238,7 +240,7 @@ TEST_F(ClientsTest, HandsOutWhatPlayersClaim) {
     EXPECT_TRUE(phone.Caches().PlayerRechargePromotionCache.HasRewardAvailable());
     Do([&](auto done) { shop->ClaimPlayerRechargeReward(1.0f, done); });
     EXPECT_TRUE(phone.Caches().PlayerRechargePromotionCache.HasReawrdCliamedByTarget(1.0f));
-    // Developers see offers of whoever has paid without paying.
+    // In development builds, testers can raise the amount spent without paying, to try out its rewards.
     shop->DebugUpdateRecharge(40.0f);
     Pass(0.5);
     Do([&](auto done) { shop->ClaimPlayerRechargeReward(40.0f, done); });
@@ -322,7 +324,7 @@ TEST_F(ClientsTest, FillsThePasses) {
     Do([&](auto done) { passes->BuyVip(Login, done); });
     claim(1, PlayerPassCardClient::PassCardRewardType_Extra);
     const auto& config = *phone.Caches().Configs->PassCardConfig.GetPassCardConfigByType(Login);
-    // It is Tuesday, and he has missed a day.
+    // It's Tuesday, and the player has missed a day. Gems make up for it.
     Do([&](auto done) { passes->Convert(Login, 2, config.ConverRate, done); });
     claim(2, PlayerPassCardClient::PassCardRewardType_All);
     EXPECT_EQ(phone.Caches().PassCardCache.LoginPassCard().ReceivedExtraRewards.size(), 2u);

@@ -10,7 +10,7 @@ using testing::ElementsAre;
 namespace Metagame {
 namespace {
 
-// A back-end that answers when the test says so.
+// A fake connection whose requests succeed or fail when the test says so.
 class ScriptedClient : public Gameplay::IMetagameClient {
 public:
     void Request(const std::string& route, const boost::json::object& body, Success success, Failure failure,
@@ -19,7 +19,7 @@ public:
         ids.emplace_back(body.at("requestId").as_string());
         open.push_back({std::move(success), std::move(failure)});
     }
-    // The oldest request that is open.
+    // Succeed and Fail complete the oldest open request.
     void Succeed() { Take().success({}); }
     void Fail(const std::string& message, const std::string& code) { Take().failure(message, code, {}); }
 
@@ -105,12 +105,13 @@ TEST_F(ClientQueueTest, SendsOneAfterAnother) {
                 ElementsAre("body a", "body b", "ok a", "abort b", "failed b", "body b", "body c", "ok b", "ok c"));
 }
 
-// What is bought meanwhile is on the device already, and not in the answer.
+// A purchase made during a refresh is already in the device's caches, but missing in the response. So the refresh is
+// repeated after the purchase.
 TEST_F(ClientQueueTest, ReadsOnceMoreWhatOthersHaveChangedMeanwhile) {
     Send("shop", {.IsRefresh = true});
     Send("account", {.IsRefresh = true});
     Send("buy");
-    client.isConnected = false;  // just behind the first answer
+    client.isConnected = false;  // the connection breaks right after the first response
     client.Succeed();
     EXPECT_THAT(client.sent, ElementsAre("shop"));
     Reconnect();
@@ -131,7 +132,8 @@ TEST_F(ClientQueueTest, RetriesAfterLongerAndLongerWaits) {
     client.Fail("timeout", "");
     EXPECT_GE(waits[1].first, 1000);
     EXPECT_LE(waits[1].first, 2000);
-    // The connection comes back first: the wait is over, and must not send a second time.
+    // The connection returns during the wait, so the request is resent at once. The end of the wait must not send it a
+    // second time.
     queue.ResumeRequests();
     queue.ResumeRequests();
     waits[1].second();
@@ -229,7 +231,7 @@ TEST_F(ClientQueueTest, ForgetsWhatWasCancelledOrCleared) {
     EXPECT_THAT(log, ElementsAre("body a", "body b"));
     queue.ClearAllRequests();
     Send("c");
-    client.Succeed();  // of b, too late
+    client.Succeed();  // late response to "b", which was cleared
     EXPECT_EQ(queue.GetQueueSize(), 1u);
     client.Succeed();
     EXPECT_EQ(log.back(), "ok c");

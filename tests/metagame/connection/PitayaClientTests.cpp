@@ -40,7 +40,7 @@ std::string Greeting(const std::string& more) {
     return R"({"code":200,"sys":{"heartbeat":30,"serializer":"json")" + more + "}}";
 }
 
-// The server's end of a line, which greets and then says what the test wants.
+// The server's end of a connection. It responds to the handshake, and then sends what the test tells it to.
 class Peer final : public Pitaya::PacketLine {
 public:
     Peer(tcp::socket socket, ssl::context* tls, std::string greeting)
@@ -61,7 +61,7 @@ public:
     void OnEnded(const std::string&) override {}
 
     std::map<PacketKind, std::vector<std::string>> received;
-    bool isLeaving = false;  // as soon as it has greeted
+    bool isLeaving = false;  // closes the connection right after the handshake
 
 private:
     const std::string greeting;
@@ -100,7 +100,7 @@ protected:
         };
         return PassFramesUntil(frame, condition, patience);
     }
-    // Until so many things were told.
+    // Runs frames until the log has at least this many entries.
     bool PassUntilTold(size_t count) {
         return PassUntil([&] { return log.size() >= count; });
     }
@@ -152,7 +152,7 @@ TEST_F(PitayaClientTest, SpeaksAsTheServerDoes) {
     send("\7\1\2{}");
     send("\x24\1" + R"({"code":"PIT-404","msg":"route not found","metadata":{"route":"a.b.c"}})"s);
     send("\4\3[]");
-    send("\4\3{}");  // again
+    send("\4\3{}");  // a second response to the same request is ignored
     send("\4\4{}");
     ASSERT_TRUE(PassUntilTold(6));
     EXPECT_THAT(log, ElementsAre("3", R"({"second":2})", "push {}", "PIT-404 route not found route=a.b.c",
@@ -203,7 +203,7 @@ TEST_F(PitayaClientTest, ConnectsOnlyToWhomItCanSpeakWith) {
     }
 }
 
-// Slow frames find a greeting and the end of its line together.
+// If a frame takes long, the client may find the handshake response and the end of the connection at the same time.
 TEST_F(PitayaClientTest, IsNotConnectedByALineThatHasEnded) {
     isServerEnding = true;
     Open();
@@ -228,7 +228,7 @@ TEST_F(PitayaClientTest, LeavesAServerThatFallsSilent) {
     EXPECT_THAT(reason, HasSubstr("silent"));
 }
 
-// A long one takes its time on a slow line.
+// On a slow connection, a long response may take longer than the timeout to arrive.
 TEST_F(PitayaClientTest, WaitsForAnAnswerThatIsArriving) {
     Open();
     ASSERT_TRUE(PassUntilTold(1));
@@ -247,7 +247,7 @@ TEST_F(PitayaClientTest, WaitsForAnAnswerThatIsArriving) {
     EXPECT_EQ(log.back(), "PC_RC_TIMEOUT timeout");
 }
 
-// A certificate for "localhost" that its owner has signed himself, and its key, in one file.
+// Writes a self-signed certificate for "localhost" and its key into one file.
 void WriteCertificate(const std::filesystem::path& path) {
     const std::unique_ptr<EVP_PKEY, decltype(&EVP_PKEY_free)> key(EVP_EC_gen("P-256"), EVP_PKEY_free);
     const std::unique_ptr<X509, decltype(&X509_free)> certificate(X509_new(), X509_free);

@@ -29,7 +29,7 @@ TEST(Player, AloneKnowsItsSocialId) {
     const auto idOf = [&](const char* token, const char* publicId) {
         return Player(preferences, "test", token, publicId).NakamaAuthId();
     };
-    // HMAC-SHA-256 of the key "key" and a well-known sentence.
+    // HMAC-SHA-256 of this sentence with the key "key", a well-known test value.
     EXPECT_EQ(idOf("key", "The quick brown fox jumps over the lazy dog"),
               "97yD9DBThCSxMpjmqm+xQ+9NWaFJRhdZl0edvC0aPNg=");
     EXPECT_NE(idOf("key", "ana"), idOf("other key", "ana"));
