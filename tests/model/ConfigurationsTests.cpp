@@ -168,7 +168,7 @@ TEST(PacksConfig, HasWhatMatchesNeed) {
     EXPECT_TRUE(packs.GetNameChangeConfig().IsNameChangeFree());
 }
 
-// Reading fails after the pass has its texts.
+// The error occurs after the product names have been read, so their memory must be freed, too.
 TEST(PassCardConfig, RefusesAnIncompletePass) {
     const std::string sku = "a name of a product that is too long to be kept within the text itself";
     const boost::json::object config{{"startDate", "2026-12-01T00:00:00Z"},

@@ -46,7 +46,7 @@ TEST(RelativeDates, FollowTheDay) {
     }
 }
 
-// Whoever writes one need not know which forms games read.
+// Configuration files may contain dates in several formats. Games get all of them in the same format.
 TEST(RelativeDates, AreWrittenOutForGames) {
     for (const char* text : {"2026-12-25", "2026-12-25 00:00", "2026-12-25T00:00Z", "2026-12-25T00:00:00.000Z",
                              "2026-12-25T01:00:00+01:00", "2026-12-25T00:00:00Z"}) {
@@ -56,7 +56,7 @@ TEST(RelativeDates, AreWrittenOutForGames) {
     }
 }
 
-// What any reward names must be there.
+// Loads the configurations that ship with the game, and checks that everything in a reward exists.
 class ShippedConfigsTest : public testing::Test {
 protected:
     void Check(const PackRewardInfo& reward, const std::string& where) const {
@@ -110,7 +110,8 @@ TEST_F(ShippedConfigsTest, GiveOnlyWhatThereIs) {
     }
 }
 
-// PLAY asks for as many gems as coins.
+// The PLAY button requires as many gems as the entry fee has coins. Players must be able to earn that many by watching
+// one day's videos.
 TEST_F(ShippedConfigsTest, LetWhoeverHasSpentHisGemsPlayOnTheSameEvening) {
     const object remote = ShippedConfigs::Read("RemoteConfigs", Wednesday);
     const auto videos = Utils::GetRecord<Utils::StoreCurrencyAds>(remote.at("StoreHardAds").as_object());
@@ -138,7 +139,7 @@ TEST_F(ShippedConfigsTest, HaveEventsEveryWeek) {
     FixedClock clock(Wednesday);
     const TournamentInfo cup(ShippedConfigs::Read("Tournament", Wednesday), clock);
     EXPECT_EQ(cup.Id, "weekly-cup-2026-12-21");
-    std::string week;  // a letter for every six hours from Monday on
+    std::string week;  // one letter for every six hours, starting on Monday
     for (clock.now = cup.TeaserTime + 1; clock.now < cup.RemovalTime; clock.now += 6 * 3600) {
         week += "TOCF"[static_cast<int>(cup.State())];
     }
@@ -179,7 +180,7 @@ TEST_F(ShippedConfigsTest, ShowStrengthInReadableNumbers) {
                 EXPECT_EQ(strengths.front().AttributeIdentifierType(), primary) << id;
             }
         }
-        // Whoever pays for an upgrade sees his card get better, and it never gets worse in secret.
+        // Every upgrade must make the card better, and none of its values may get worse.
         for (int32_t level = 1; level <= item.GetMaxLevel(); ++level) {
             const AttributeList before = factory.GetItemAttributes(item, level - 1);
             const AttributeList after = factory.GetItemAttributes(item, level);
@@ -194,7 +195,7 @@ TEST_F(ShippedConfigsTest, ShowStrengthInReadableNumbers) {
         if (item.IsString()) {
             const AttributeList strengths = factory.GetConsumableRelevantAttributes(item);
             EXPECT_FALSE(strengths.empty()) << id;
-            constexpr float Nothing = 1.0f;  // as a factor
+            constexpr float Nothing = 1.0f;  // a factor of 1 changes nothing
             for (const auto& strength : strengths) EXPECT_NE(strength.AttributeBuff, Nothing) << id << strength.Name;
         }
     }
