@@ -9,7 +9,7 @@
 #include "tests/core/TemporaryFolder.h"
 #include "tests/core/TestSettings.h"
 
-// A program on a device that nobody has used before.
+// Runs the program on a new device that has no stored data yet.
 class DeviceTest : public testing::Test {
 protected:
     DeviceTest() {
@@ -24,7 +24,7 @@ protected:
                                 "DotsPerInch": 420.0})");
     }
 
-    // Runs frames until something has happened.
+    // Runs frames until the condition is true. Returns false if that takes too long.
     template <class Condition>
     bool Until(Condition condition) {
         return PassUntil(engine, condition);

@@ -11,7 +11,7 @@ using testing::ElementsAre;
 namespace Metagame {
 namespace {
 
-// A back-end that answers every request at once.
+// A fake connection to the back-end that responds to every request at once.
 class PromptConnection final : public Gameplay::NullMetagameClient {
 public:
     bool IsConnected() const override { return true; }
@@ -68,7 +68,7 @@ TEST_F(AdsTest, RewardsOnlyWhatWasSeenToTheEnd) {
     EXPECT_TRUE(ads.CanWatchVideo());
     EXPECT_THAT(watch(), ElementsAre("reward"));
 
-    // What is loaded now was loaded with the last outcome.
+    // The outcome only applies to videos that are loaded from now on. The next video has been loaded already.
     network->outcome = Outcome::ClosedEarly;
     watch();
     EXPECT_THAT(watch(), ElementsAre("failed_to_complete_video_ad"));

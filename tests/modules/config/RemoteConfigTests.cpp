@@ -21,7 +21,7 @@ protected:
                                                     "graphicDeviceMapping": [{"Id": "Fast", "Quality": 2}]}})");
         remote = RemoteConfig::Instance(engine);
     }
-    // A service that answers when the test says so.
+    // Connects a fake service, whose responses the test controls.
     void Serve() {
         remote->Initialize(
             [this](auto&&, auto&&, auto&&, auto&&, RemoteConfig::OnResponse response, const auto& query) {
@@ -60,7 +60,7 @@ TEST_F(RemoteConfigTest, KeepsTheLastDocument) {
                                     "failed", "started", "failed"));
     EXPECT_EQ(remote->Get<QualitySettings::Config>("MarrowvaleQualitySettings")->defaultQuality, 2);
 
-    // An answer that was overtaken by a forced update tells nothing.
+    // A forced update replaces the running request, whose response is then ignored.
     events.clear();
     remote->Download();
     remote->ForceUpdate();

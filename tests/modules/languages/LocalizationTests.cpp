@@ -50,7 +50,7 @@ TEST_F(LocalizationTest, SaysWhatTheSelectedLanguageLacksInEnglish) {
     EXPECT_EQ(texts->GetLocalizedString("play"), "Spielen");
     EXPECT_EQ(texts->GetLocalizedString("hello", {"Ana"}), "Hallo Ana");
     EXPECT_EQ(texts->GetLocalizedString("only"), "English");
-    EXPECT_EQ(texts->GetLocalizedString("places", {"1", "2"}), "1 of 2");  // the German text asks for a third
+    EXPECT_EQ(texts->GetLocalizedString("places", {"1", "2"}), "1 of 2");  // the German text needs a third argument
     EXPECT_EQ(texts->GetLocalizedString("places", {"1"}), "places");
     EXPECT_EQ(texts->GetLocalizedString("unknown"), "unknown");
     EXPECT_EQ(texts->SelectedLanguage(), Language::German);
@@ -114,7 +114,8 @@ TEST_F(LocalizationTest, TakesNewerTextsFromTheServiceAndNothingElse) {
     Select("de");
 
     EXPECT_EQ(download(), NotFound);
-    offer("../../de", 1, "1.3");  // would be written elsewhere
+    // The language becomes part of a file's path, so a name that leads out of the folder must be refused.
+    offer("../../de", 1, "1.3");
     EXPECT_EQ(download(), ServerError);
     offer("de", 1, "1.2");
     EXPECT_EQ(download(), UserCancel);
@@ -127,7 +128,7 @@ TEST_F(LocalizationTest, TakesNewerTextsFromTheServiceAndNothingElse) {
     EXPECT_EQ(texts->GetLocalizedString("play"), "Los!");
     EXPECT_EQ(download(), Latest);
 
-    // The next run has them too, unless the build has become newer.
+    // The downloaded texts are still there at the next start. A newer build replaces them with its own.
     Select("de");
     EXPECT_EQ(texts->GetLocalizedString("new"), "Neu");
     EXPECT_EQ(texts->GetLocalizedString("hello", {"Ana"}), "Hallo Ana");

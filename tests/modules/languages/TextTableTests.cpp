@@ -1,4 +1,4 @@
-// The texts that ship with the game, compared with what asks for them.
+// Checks that the texts that ship with the game include every text key in the code and assets.
 #include <gmock/gmock.h>
 
 #include <regex>
@@ -11,7 +11,7 @@ using namespace Marrowvale;
 
 namespace {
 
-using Keys = std::map<std::string, std::string>;  // and who names them
+using Keys = std::map<std::string, std::string>;  // text keys, each with a file that uses it
 
 StringTable Read(const std::string& language) {
     return ParseStringTable(Platform::ReadFile(Platform::WorkingTree() / "assets/texts" / (language + ".json")));
@@ -29,7 +29,8 @@ bool IsKey(std::string_view text) {
            text.find_first_not_of("abcdefghijklmnopqrstuvwxyz0123456789_") == text.npos;
 }
 
-// A key is handed to whoever finds its text, or it tells what its text is for.
+// Whether a string in the code is a text key: it's passed to a function that finds texts, or has an ending such as
+// "_title".
 bool IsTextKey(std::string_view key, std::string_view before) {
     constexpr const char* Endings[] = {"_label", "_title",  "_subtitle", "_description", "_message",
                                        "_name",  "_string", "_button",   "_headline"};
@@ -67,7 +68,7 @@ Keys KeysOfTheGame() {
     return keys;
 }
 
-// "{0}" and the like, whatever their order.
+// Returns the placeholders in a text, such as "{0}", in any order.
 std::multiset<std::string> PlacesIn(const std::string& text) {
     static const std::regex place("\\{\\d+[^}]*\\}");
     return {std::sregex_token_iterator(text.begin(), text.end(), place), std::sregex_token_iterator()};

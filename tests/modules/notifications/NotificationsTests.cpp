@@ -15,7 +15,7 @@ protected:
         engine.application.dataPath = folder / "data";
         caches->UpdatePlayerCache(PlayerPayload());
     }
-    // Of what the player would be told now.
+    // Returns the analytics ids of the notifications that the player would get now.
     std::vector<std::string> Tags() const {
         std::vector<std::string> tags;
         for (const GameNotification& notification :
@@ -42,7 +42,7 @@ TEST_F(NotificationsTest, SchedulesThemWhileHeIsAwayOnly) {
     const auto device = std::make_shared<ScheduledNotifications>();
     Notifications& notifications = *Notifications::Instance(engine);
     NotificationsManager manager(engine, *caches, texts);
-    manager.OnApplicationPause(true);  // he has not been asked yet
+    manager.OnApplicationPause(true);  // no effect before the notifications are initialized
     EXPECT_TRUE(device->scheduled.empty());
 
     notifications.Initialize(device,
@@ -56,7 +56,7 @@ TEST_F(NotificationsTest, SchedulesThemWhileHeIsAwayOnly) {
     EXPECT_TRUE(device->scheduled.empty()) << "that moment has passed";
 
     manager.OnApplicationPause(true);
-    // Eight days on which he may be missed, and what he may miss himself.
+    // Reminders for eight days, and notifications about things that the player may miss.
     EXPECT_EQ(device->scheduled.size(), 8 + Tags().size());
     for (const auto& [id, notification] : device->scheduled) EXPECT_EQ(notification.Group, "game_channel");
     manager.OnApplicationPause(false);

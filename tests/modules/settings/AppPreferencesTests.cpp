@@ -19,7 +19,7 @@ TEST_F(DeviceTest, KeepsWhatThePlayerChooses) {
     {
         AppPreferences preferences(sound, Preferences::Of(engine), texts);
         EXPECT_TRUE(sound.sfx && sound.music);
-        EXPECT_EQ(preferences.GetLanguage(), "en-US");  // no language ships here
+        EXPECT_EQ(preferences.GetLanguage(), "en-US");  // the default, because no languages ship with this test
         EXPECT_TRUE(preferences.GetStrokeTypeIndicatorEnabled().enabled);
         EXPECT_FALSE(preferences.GetStrokeTypeIndicatorEnabled().chosen);
 
