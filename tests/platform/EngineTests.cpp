@@ -61,7 +61,8 @@ TEST_F(EngineTest, CallsBackInTheOrderOfALife) {
     EXPECT_THAT(Take(), ElementsAre("a frame", "a late", "a disabled", "a destroyed"));
 }
 
-// Or it would be drawn once as it was made, before it knows that it begins differently.
+// A behaviour that is added during a frame starts before the frame is drawn. Otherwise, it would be drawn once in its
+// initial state.
 TEST_F(EngineTest, CallsWhatIsMadeDuringAFrameBeforeThatIsDrawn) {
     SceneObject& object = engine.scenes.Create("object");
     const auto making = engine.onFrame.Add([&] {
@@ -197,7 +198,7 @@ TEST_F(EngineTest, EqualOrdersKeepTheOrderOfTheirStart) {
     object.Add<Recorder>(log, "e", 2);
     Frame(0.0);
     Take();
-    // Whoever is switched off and on again comes behind his equals.
+    // A re-enabled behaviour goes behind the others of the same order.
     object.Get<Recorder>()->SetEnabled(false);
     object.Get<Recorder>()->SetEnabled(true);
     SceneObject::Destroy(last);

@@ -52,7 +52,8 @@ TEST(EventTest, ACallbackMayDestroyTheEvent) {
     EXPECT_THAT(log, ElementsAre());
 }
 
-// What a callback holds is freed with its subscription, also when the event is never raised.
+// Ending a subscription frees its callback and everything that the callback captures, even if the event is never
+// raised.
 TEST(EventTest, EndedSubscriptionsHoldNothing) {
     Event<> event;
     const auto held = std::make_shared<int>();

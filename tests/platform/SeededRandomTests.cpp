@@ -9,7 +9,8 @@ using Platform::SeededRandom;
 namespace {
 
 TEST(SeededRandom, GivesTheSameSequenceForASeed) {
-    // The first draws are pinned: a peer that drew others would play another match.
+    // The first numbers must never change. Otherwise, clients and servers of different versions would play different
+    // matches.
     struct Case {
         int32_t seed;
         double first, second;

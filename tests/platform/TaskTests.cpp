@@ -98,7 +98,7 @@ TEST_F(TaskTest, WaitsEndWithTheirTimeOrTheirToken) {
     routines.StartCoroutine(LogCancellation(Delay(engine, 0.25, source.Token()), log));
     routines.StartCoroutine(LogCancellation(WaitUntil(engine, [&] { return ready; }), log));
     routines.StartCoroutine(LogCancellation(WaitUntil(engine, [] { return false; }, source.Token()), log));
-    routines.StartCoroutine(Delay(engine, 9.0, source.Token()));  // ends silently
+    routines.StartCoroutine(Delay(engine, 9.0, source.Token()));  // is cancelled without an error
     Frame(0.25);
     EXPECT_THAT(Take(), ElementsAre("done"));
     ready = true;
@@ -137,7 +137,8 @@ Task<> Answer(Behaviour& screen, std::function<void()> stop, TaskSource<> reply,
     log.push_back("answered");
 }
 
-// A reply handler closes a screen, then settles what the screen still waited for.
+// While the screen waits for a reply, something stops its task. The reply that arrives afterwards must not resume the
+// task.
 TEST_F(TaskTest, StoppedWorkTakesNoFurtherStep) {
     struct Case {
         const char* name;

@@ -14,7 +14,7 @@ protected:
         clock->Advance(seconds);
         engine.RunFrame();
     }
-    // What was noted while so much time passed, in frames of a quarter second.
+    // Runs frames of a quarter second for the given time, and returns what was logged meanwhile.
     std::vector<std::string> Pass(double seconds) {
         for (; seconds > 0.0; seconds -= 0.25) Frame(0.25);
         return std::exchange(log, {});
@@ -96,7 +96,7 @@ TEST_F(TweenTest, ASequencePlaysItsPartsInTheirOrder) {
     EXPECT_THAT(Pass(1.0), testing::ElementsAreArray(atTheEnd));
     EXPECT_TRUE(sequence.IsComplete());
 
-    // Once more, and at once to its end.
+    // Play the sequence again, and skip straight to its end.
     sequence.Restart();
     EXPECT_EQ(value, 0.0f);
     sequence.Complete();
@@ -105,7 +105,7 @@ TEST_F(TweenTest, ASequencePlaysItsPartsInTheirOrder) {
                 ElementsAre("play", "inserted", "animated", "inner begins", "inner ends", "last", "complete"));
 }
 
-// However the sum of their times is rounded.
+// The last callback must run even if rounding puts it slightly after the end of the sequence.
 TEST_F(TweenTest, TheLastPartOfASequenceEndsWithIt) {
     for (int tenths = 1; tenths <= 9; ++tenths) {
         TweenSequence part = engine.tweens.Sequence();

@@ -6,12 +6,13 @@
 #include <random>
 #include <string>
 
-// The frames of a real device: no two take equally long, and now and then everything stands still for a moment.
+// Frame times as on a real device: each frame takes a different time, and now and then the game freezes for 0.3
+// seconds.
 class UnevenFrames {
 public:
     explicit UnevenFrames(uint32_t seed = 4) : random(seed) {}
 
-    // How long the next one takes, in seconds.
+    // Returns the duration of the next frame in seconds.
     double Next() {
         constexpr double Shortest = 0.005, Longest = 0.04, Hitch = 0.3;
         constexpr uint32_t FramesForAHitch = 300;
@@ -23,7 +24,8 @@ private:
     std::mt19937 random;
 };
 
-// The frames of a test: each takes as long as the test says, or is uneven when TENNIS_FRAMES=SEED asks for that.
+// Frame times for a test. Each frame takes as long as the test asks for, unless the environment variable
+// TENNIS_FRAMES=SEED requests uneven frames.
 struct TestFrames {
     double Next(double usual) { return uneven ? uneven->Next() : usual; }
 
