@@ -1,4 +1,4 @@
-// An arena that does not ship with the game, as it is shown once its bundle is there.
+// Checks that the game can open an arena that doesn't ship with it, once the arena's bundle has been downloaded.
 
 #include <gtest/gtest.h>
 
@@ -25,7 +25,7 @@ namespace {
 class ArenaBundleTest : public testing::Test {
 protected:
     ArenaBundleTest() {
-        // The game without its arenas, and an arena to be packed.
+        // Creates a game folder without arenas, and a folder with one arena to be packed into a bundle.
         const fs::path assets = fs::absolute("assets");
         fs::create_directories(game / "models");
         fs::create_directories(arena);

@@ -1,4 +1,4 @@
-// The arena as the graphics processor draws it, seen from above.
+// Checks how arenas look from above when a real graphics processor draws them.
 
 #include <gtest/gtest.h>
 
@@ -17,7 +17,8 @@ namespace {
 
 class ArenaPictureTest : public UnseenWindowTest {
 protected:
-    // How bright the ground is beside the court, in the shade of the sails or opposite of it.
+    // Returns the brightness of the ground beside the court. One side is in the shadow of the stand, the other in the
+    // sun.
     int GroundAt(float x) {
         const Image image = stage.rendering.Capture();
         const Color32 pixel = image.At(static_cast<int>((x / 20.0f + 0.5f) * 64.0f), 32);
@@ -32,14 +33,14 @@ protected:
 
 TEST_F(ArenaPictureTest, TheStandsShadowTurnsWithTheArena) {
     SceneObject& eye = engine.scenes.Create("eye");
-    eye.transform.localPosition = {0, 9, 6};  // below the sails
+    eye.transform.localPosition = {0, 9, 6};  // below the sails, which would hide the ground
     eye.transform.localRotation = Quaternion::LookRotation({0, -1, 0}, {0, 0, 1});
     auto& camera = eye.Add<Camera>();
     camera.orthographic = true;
     camera.orthographicSize = 10.0f;
 
     Utils::CreateArena(engine.scenes.Active());
-    Utils::LightArena(engine.scenes.Active(), "hub");  // in a match the court lies in the sun
+    Utils::LightArena(engine.scenes.Active(), "hub");  // match lighting doesn't put the court in the shade
     engine.RunFrame();
     EXPECT_LT(GroundAt(-7.5f), GroundAt(7.5f) * 0.85f);
     Utils::FlipArena(engine.scenes.Active(), true);
@@ -73,7 +74,7 @@ TEST_F(ArenaPictureTest, ABallsSpotStaysFlatWhileItSpins) {
         engine.RunFrame();
         const Image image = stage.rendering.Capture();
         EXPECT_LT(image.At(32, 32).r, 150);
-        EXPECT_LT(image.At(32, 40).r, 200);  // half way to its edge
+        EXPECT_LT(image.At(32, 40).r, 200);  // halfway to the edge of the spot
         EXPECT_EQ(image.At(32, 52).r, 255);
     }
 }

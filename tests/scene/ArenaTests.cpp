@@ -21,7 +21,7 @@ using testing::ElementsAre;
 
 namespace {
 
-// Two metres wide and high, seen from -z.
+// Returns a square mesh that is two metres wide and can be seen from -z.
 std::shared_ptr<Mesh> Square(const std::string& name) {
     auto mesh = std::make_shared<Mesh>(name);
     mesh->vertices = {{.position = {-1, -1, 0}, .uv = {0, 0}},
@@ -67,23 +67,24 @@ TEST_F(ArenaTest, SceneryIsMergedAndStaysInItsPlace) {
     engine.scenes.Create("camera").Add<Camera>().fieldOfView = 100.0f;
 
     EXPECT_THAT(Triangles(Frame()), ElementsAre(2, 6));
-    // What is switched off is not drawn, nor what is out of sight.
+    // Objects that are inactive or out of sight aren't drawn.
     arena.sceneObjects[1]->SetActive(false);
     EXPECT_THAT(Triangles(Frame()), ElementsAre(2, 2, 2));
     arena.sceneObjects[1]->SetActive(true);
     root.transform.localPosition = {9, 0, 0};
     EXPECT_THAT(Triangles(Frame()), ElementsAre(2));
 
-    // Half a turn brings it behind the camera, as often as it is asked for.
+    // Flipping turns the arena by half a turn, so that it's behind the camera. Flipping it a second time has no effect.
     root.transform.localPosition = {};
     for (int i = 0; i < 2; ++i) Utils::ArenaStaticBatchingSceneExtensions::SetFlip(engine.scenes.Active(), true);
     EXPECT_TRUE(Frame().empty());
     Utils::ArenaStaticBatchingSceneExtensions::SetFlip(engine.scenes.Active(), false);
     EXPECT_THAT(Triangles(Frame()), ElementsAre(2, 6));
-    Utils::ArenaStaticBatchingSceneExtensions::SetFlip(engine.scenes.Persistent(), true);  // has no arena
+    Utils::ArenaStaticBatchingSceneExtensions::SetFlip(engine.scenes.Persistent(), true);  // no effect without an arena
 }
 
-// In the long steps of a match, from wherever the last one leaves it before the wall.
+// Matches use long physics steps, in which a fast ball could pass through a wall. Try many distances from the wall,
+// because they decide where the ball is at the end of the last step before it.
 TEST_F(ArenaTest, NoBallRollsOutOfIt) {
     engine.time.fixedDeltaTime = 0.05f;
     SceneObject& arena = engine.scenes.Create("arena");
@@ -145,7 +146,7 @@ TEST_F(ArenaTest, SpectatorsGetTheLightBehindThem) {
     EXPECT_NEAR(color(0).z, 0.8f, 0.001f);
     EXPECT_NEAR(color(1).x, 256.0f / 255.0f, 0.001f);
     EXPECT_NEAR(color(1).w, 2.0f, 0.001f);
-    EXPECT_EQ(color(2).x, -1.0f);  // nothing behind him
+    EXPECT_EQ(color(2).x, -1.0f);  // no wall behind this person
     EXPECT_FALSE(wall.IsEnabled());
 }
 
@@ -157,7 +158,7 @@ TEST_F(ArenaTest, LightsLieOnTheirSurface) {
     auto& renderer = object.Add<MeshRenderer>(nullptr, stage.assets.CreateMaterial("BlinkLights"));
     auto& lights = object.Add<Utils::BlinkLightsUtil>();
     lights.CreateLights();
-    EXPECT_EQ(renderer.mesh, nullptr);  // without colours
+    EXPECT_EQ(renderer.mesh, nullptr);  // there are no colours yet
     lights.colors = {Color::White, {1, 0, 0}};
     lights.CreateLights();
     ASSERT_EQ(renderer.mesh->vertices.size(), 400u);
@@ -201,7 +202,7 @@ TEST_F(ArenaTest, TheShadowMapKeepsTheBoxesShape) {
         probe.BakeShadowMap();
         return probe.ShadowMap();
     };
-    EXPECT_EQ(bake(Vector3(0, -1, 0), {10, 2, 4}), nullptr);  // no sun
+    EXPECT_EQ(bake(Vector3(0, -1, 0), {10, 2, 4}), nullptr);  // there is no sun yet
     probe.sun = &light;
     auto map = bake({0, -1, 0}, {10, 2, 4});
     ASSERT_TRUE(map);
@@ -209,7 +210,7 @@ TEST_F(ArenaTest, TheShadowMapKeepsTheBoxesShape) {
     EXPECT_NEAR(std::min(map->Width(), map->Height()), 512 * 0.4f, 1.0f);
     EXPECT_EQ(stage.rendering.Globals().Get<std::shared_ptr<const Texture>>("_shadowProbeMap"), map);
     map.reset();
-    EXPECT_EQ(bake({0, 0, 1}, {10, 0, 0}), nullptr);  // nothing to be seen of a line
+    EXPECT_EQ(bake({0, 0, 1}, {10, 0, 0}), nullptr);  // a line has no shadow
     bake({0, -1, 0}, {10, 2, 4});
     place.DestroyNow();
     EXPECT_FALSE(stage.rendering.Globals().Find("_shadowProbeMap"));

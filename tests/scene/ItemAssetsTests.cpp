@@ -26,14 +26,14 @@ protected:
     ItemAssetsManager* items;
 };
 
-// Who adds a card and forgets what it looks like hears of it here.
+// Fails if a card was added without its pictures and models.
 TEST_F(ItemAssetsTest, EverythingThatTheyNameIsThere) {
     const auto& files = Platform::Stage::Of(engine)->assets;
     const auto expect = [&files](const std::string& owner, const std::string& name, const char* ending) {
         EXPECT_TRUE(files.Contains(name + ending)) << owner << " names " << name;
     };
     for (const ItemAsset* item : items->assets.GetAllItems()) {
-        // Players' pictures are taken once the game is built.
+        // Pictures of players are rendered after the game has been built, so they may not exist yet.
         if (!item->ItemSpriteAssetName.starts_with("players/")) expect(item->ItemId, item->ItemSpriteAssetName, ".png");
     }
     for (const auto& character : items->assets.GetCharacters()) {

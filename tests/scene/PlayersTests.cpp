@@ -6,7 +6,7 @@ using namespace Platform;
 
 namespace {
 
-// The players that the game ships, in every moment of every clip.
+// Checks the game's player model in every frame of every animation.
 class PlayersTest : public testing::Test {
 protected:
     void SetUp() override {
@@ -47,9 +47,10 @@ TEST_F(PlayersTest, NoArmPassesThroughAFace) {
     }
 }
 
-// But for strokes, in which the racket is gripped anew: they say how far the free hand holds it too.
+// Excludes strokes, because players change their grip on the racket during them. Strokes have a curve that tells how
+// firmly the free hand holds the racket.
 TEST_F(PlayersTest, NoHandJumpsRoundItsRacket) {
-    const float most = std::cos(0.5f * 60.0f * Mathf::Deg2Rad);  // from frame to frame
+    const float most = std::cos(0.5f * 60.0f * Mathf::Deg2Rad);  // for a turn of 60 degrees between two frames
     const auto handIn = [&](const SkeletonPose& frame) {
         Show(frame);
         return player.Find("R_Hand_JNT")->transform.Rotation();
