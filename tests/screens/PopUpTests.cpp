@@ -14,7 +14,7 @@
 namespace Marrowvale {
 namespace {
 
-// What comes later than its screen does.
+// Checks elements that appear with an animation after their screen has opened.
 class PopUpTest : public Metagame::CachesTest {
 protected:
     PopUpTest() {
@@ -33,9 +33,10 @@ protected:
     }
     void After(float seconds, std::function<void()> callback) { engine.tweens.Wait(seconds, std::move(callback)); }
 
-    // Nothing stands there, vanishes, and only then pops up; and in the end all of it is there.
+    // Checks that no animated part of the screen is visible before its animation starts, and that all of them are fully
+    // visible in the end.
     void ExpectToPopUp(Platform::SceneObject& screen) {
-        constexpr float Swing = 0.1f;  // which an ease may take back from one frame to the next
+        constexpr float Swing = 0.1f;  // easing may shrink a part by this much per frame
         std::vector<UIFxActionPlayer*> parts;
         screen.CollectInChildren(parts, true);
         std::map<UIFxActionPlayer*, float> seen;

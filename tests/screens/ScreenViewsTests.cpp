@@ -105,7 +105,7 @@ protected:
     Platform::Engine engine{std::unique_ptr<Platform::Clock>(clock)};
 };
 
-// Each template has what its view asks for.
+// Creates each view from its template. This fails if the template lacks an element that the view needs.
 TEST_F(ScreenViewsTest, SuitTheirTemplates) {
     Make<UILeagueHubView>("LeagueHubView");
     Make<UILeagueRankingView>("LeagueRankingView");
@@ -207,7 +207,7 @@ TEST_F(ScreenViewsTest, ATabOfTheHubShowsItsGreatestMark) {
     EXPECT_EQ(marks(), "badge ") << "the page itself shows its news";
 }
 
-// Halves are rounded to the even number.
+// Six cards land for three strings, so each one adds half a string. Halves are rounded to the even number.
 TEST_F(ScreenViewsTest, StringsAreCountedAsTheirCardsLand) {
     auto& flight = *Make<UIConsumableInfoView>("ConsumableInfoView").flight;
     std::vector<int32_t> counted;
@@ -217,7 +217,8 @@ TEST_F(ScreenViewsTest, StringsAreCountedAsTheirCardsLand) {
     EXPECT_THAT(counted, testing::ElementsAre(10, 11, 12, 12, 12, 13));
 }
 
-// Nobody taps it away before he has seen the score and read the text.
+// The dialog appears late so that the player sees the score first. It can only be closed after there was time to read
+// it.
 TEST_F(ScreenViewsTest, AScoreDialogComesLate) {
     int taps = 0;
     auto& dialog =
@@ -259,7 +260,7 @@ TEST_F(ScreenViewsTest, LetNamesHaveLettersAndDigitsOnly) {
     EXPECT_EQ(view.Name(), "Abcdefghij");
 }
 
-// A child that cannot write needs one, too.
+// Players who can't write, such as small children, need a name, too.
 TEST_F(ScreenViewsTest, ProposesANameAnewToWhoWritesNone) {
     auto& view = Make<UIChangePlayerNameView>("ChangePlayerNameView");
     view.Setup("", "Marta", 0);

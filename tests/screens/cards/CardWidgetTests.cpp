@@ -37,7 +37,7 @@ protected:
     Localization texts;
 };
 
-// Cards of a list are used again for others.
+// Lists reuse their cards for other items.
 TEST_F(CardWidgetTest, ACardForgetsWhatItShowedBefore) {
     auto& card = Make<UIItemCardView>("ItemCard");
     int taps = 0;

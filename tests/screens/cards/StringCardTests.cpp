@@ -7,7 +7,7 @@
 namespace Marrowvale {
 namespace {
 
-// Remembers with what it was asked for a text.
+// Records the arguments with which each text was requested.
 struct NotedTexts : Localization {
     std::string GetLocalizedString(const std::string& key,
                                    const std::vector<std::string>& arguments = {}) const override {
@@ -31,7 +31,7 @@ protected:
     UIMatchmakingConsumableCardView* card;
 };
 
-// Whoever has no copy left is offered a pack, with what the promotions make of it.
+// If the player has no copies of a string left, its card offers a pack. The price includes running promotions.
 TEST_F(StringCardTest, OffersWhatPromotionsGive) {
     UIMatchmakingConsumableCardView::ViewData data{
         .ItemId = "string-spring", .BuyPrice = 25, .BuyQuantity = 3, .HasPack = true};

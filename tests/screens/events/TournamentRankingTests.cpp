@@ -6,7 +6,8 @@ using namespace Marrowvale;
 
 namespace {
 
-// The player stands at this rank, and so many go on.
+// Creates a ranking with the player at the given rank. If a number is given, that many players qualify for the next
+// round.
 UITournamentRanking Make(int32_t size, int32_t rank, std::optional<int32_t> qualified) {
     UITournamentRanking ranking;
     for (int32_t i = 1; i <= size; ++i) ranking.Entries.push_back({.Rank = i, .Id = std::to_string(i)});
@@ -30,7 +31,7 @@ TEST(TournamentRanking, HasALineBehindThoseWhoGoOn) {
     EXPECT_EQ(Make(10, 99, 3).PlayerRow(), -1);
 }
 
-// From the ninth place to the fourth, past the line behind the fifth.
+// The player has climbed from rank 9 to rank 4. Row 5 is the line below the qualified players, and stays where it is.
 TEST(TournamentRanking, KnowsWhoWasWhereBeforeAClimb) {
     const UITournamentRanking ranking = Make(10, 4, 5);
     const std::vector<int32_t> before = ranking.RowsBefore(9);

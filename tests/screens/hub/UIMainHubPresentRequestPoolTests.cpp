@@ -28,7 +28,7 @@ protected:
     }
 
     UIMainHubPresentRequestPool pool;
-    // Only looked at by its address.
+    // Fake hubs, because the pool only compares their addresses.
     UIMainHubViewController& hub = reinterpret_cast<UIMainHubViewController&>(pool);
     UIMainHubViewController& successor = reinterpret_cast<UIMainHubViewController&>(presented);
     std::vector<UIMainHubTrigger> presented;
@@ -73,7 +73,7 @@ TEST_F(PresentRequestPoolTest, KeepsAllWhileThereIsNoHub) {
     EXPECT_TRUE(Show());
     pool.Setup(hub);
     pool.Setup(successor);
-    pool.Clear(hub);  // the former one goes once the new one is there
+    pool.Clear(hub);  // the old hub is removed after the new one has been added
     EXPECT_TRUE(Show());
     EXPECT_THAT(presented, ElementsAre(Rating));
     pool.Clear(successor);

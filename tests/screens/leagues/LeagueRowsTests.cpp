@@ -6,7 +6,7 @@ using Marrowvale::LeagueRows;
 
 namespace {
 
-// The rows from above: entries by their numbers, "^" above those who stay and "v" below them.
+// Lists the rows from top to bottom: entries by their numbers, the promotion line as "^", and the demotion line as "v".
 std::string Layout(const LeagueRows& rows) {
     std::string text;
     for (int row = 0; row < rows.Count(); ++row) {
