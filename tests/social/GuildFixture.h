@@ -7,20 +7,22 @@
 
 namespace Marrowvale {
 
-// Players with their guilds and chats, beside a real back-end.
+// Players with guilds and chats who are connected to a real back-end.
 class GuildTest : public Metagame::ClientsTest {
 protected:
-    GuildTest() { milliseconds = ToMillis(DeviceUtcNow()); }  // by which devices judge their tokens
+    // Sets the back-end's clock to the device's time, because devices use their own clock to check whether access
+    // tokens have expired.
+    GuildTest() { milliseconds = ToMillis(DeviceUtcNow()); }
 
     struct Player {
         Metagame::Phone& phone;
         NakamaSessionApi& session;
         Guild::GuildController& guild;
         Chat::ChatController& chat;
-        std::vector<std::string> messages = {};  // that he was shown
+        std::vector<std::string> messages = {};  // text keys of the messages shown to the player
 
         std::string Id() const { return phone.Caches().PlayerCache.PublicId(); }
-        // What his chat shows, in its order.
+        // Returns the lines in the player's chat, in the order in which they're shown.
         std::vector<std::string> Lines() const {
             std::vector<std::shared_ptr<Guild::IGuildChatData>> entries;
             for (const auto& [key, entry] : guild.GuildChatList) entries.push_back(entry);
@@ -43,7 +45,7 @@ protected:
         Begin(*players.back());
         return *players.back();
     }
-    // As the game does at every start.
+    // Logs in to the social service, as the game does at every start.
     void Begin(Player& player) {
         const auto& services = player.phone.Session().Services();
         EnvironmentData environment;
@@ -57,7 +59,7 @@ protected:
         player.chat.Init();
     }
 
-    // Has a task run to its end.
+    // Runs a task until it has finished, and returns its result.
     template <class T>
     T Wait(Player& player, Platform::Task<T> task) {
         std::optional<T> result;
@@ -69,7 +71,7 @@ protected:
         return result.value_or(T());
     }
 
-    // Of one that has no result.
+    // Turns a task without a result into one that Wait can run.
     static Platform::Task<bool> Done(Platform::Task<> task) {
         co_await task;
         co_return true;
@@ -85,7 +87,7 @@ protected:
         EXPECT_TRUE(Wait(leader, leader.guild.ReqGuildList(false)).has_value());
         return leader.guild.GuildId();
     }
-    // As the guild's tab does when it is shown.
+    // Connects to the guild's chat, as the guild tab does when it's opened.
     void ShowChat(Player& player) {
         player.chat.StartRoutine(player.chat.ReConnect(true, 0));
         EXPECT_TRUE(PassUntil([&] { return player.chat.IsConnected(); }));

@@ -94,7 +94,7 @@ TEST_F(GuildStateTest, KeepsItsChatTidy) {
     guild.RemoveEnergyReq("b");
     EXPECT_THAT(Keys(), ElementsAre("3", "4", "5"));
 
-    // What was there before the player is not for him, but for leaders.
+    // Only leaders keep join requests, and packages from before they joined the guild.
     Add("6", ChatType::JoinRequest, "c");
     GuildData data;
     data.Metadata.MemberLogs["me"] = 100;
@@ -106,14 +106,14 @@ TEST_F(GuildStateTest, KeepsItsChatTidy) {
     EXPECT_THAT(Keys(), ElementsAre("4", "5"));
 }
 
-// Not below what was said since.
+// A request for help stays at the time when it was made, above messages that were sent later.
 TEST_F(GuildStateTest, ShowsARequestWhereItWasMade) {
     GuildInfoMemberData member = Member("a", GuildMemberType::Member, 0);
     member.RequestedAt = 7000;
     EXPECT_EQ(GuildChatEnergyData(member, false).CreateTime, FromEpoch(7000));
 }
 
-// Also once the game has begun anew.
+// The back-end tells the device whether the player has helped already, so this works after a restart, too.
 TEST_F(GuildStateTest, LetsEachMemberHelpOnce) {
     GuildInfoMemberData member = Member("a", GuildMemberType::Member, 0);
     EXPECT_TRUE(GuildChatEnergyData(member, false).AbleHelp);
@@ -121,7 +121,7 @@ TEST_F(GuildStateTest, LetsEachMemberHelpOnce) {
     EXPECT_FALSE(GuildChatEnergyData(member, false).AbleHelp);
 }
 
-// The device's clock may be behind that of the chat.
+// If the device's clock is slow, new messages seem to come from the future. Their age must be 0, not negative.
 TEST_F(GuildStateTest, TellsNoAgeBelowNothing) {
     struct : Localization {
         std::string GetLocalizedString(const std::string&, const std::vector<std::string>& numbers) const override {

@@ -76,7 +76,7 @@ TEST_F(GuildTest, ComesBackToItsChatByItself) {
     for (Player* player : {&ann, &bob}) ShowChat(*player);
     EXPECT_TRUE(Wait(ann, ann.chat.Send("before")));
 
-    // Away for longer than a first attempt to come back takes.
+    // The back-end is away for longer than the first attempt to reconnect takes.
     isBackendAway = true;
     backend.reset();
     EXPECT_TRUE(PassUntil([&] { return !ann.chat.JoinGuildChat.Get() && !bob.chat.JoinGuildChat.Get(); }));
@@ -91,7 +91,7 @@ TEST_F(GuildTest, ComesBackToItsChatByItself) {
     }
 }
 
-// Sessions are shorter than an evening in the club.
+// Sessions may expire while a player is using the chat.
 TEST_F(GuildTest, TakesNewSessionsByItself) {
     Player& ann = Enter("ann");
     Found(ann, true);
@@ -115,7 +115,7 @@ TEST_F(GuildTest, KeepsOneLineHoweverOftenItBegins) {
     const auto join = [&] {
         EXPECT_TRUE(Wait(bob, bob.guild.ReqJoinGuild(guildId)).reply.has_value());
         Wait(bob, bob.guild.ReqGuildList(false));
-        // As the guild's tab does when it is built anew while it is shown.
+        // The guild tab may connect a second time when it's rebuilt while it is open.
         bob.chat.StartRoutine(bob.chat.ReConnect(true, 0));
         ShowChat(bob);
     };
@@ -124,7 +124,7 @@ TEST_F(GuildTest, KeepsOneLineHoweverOftenItBegins) {
     EXPECT_FALSE(bob.guild.HasGuild());
     EXPECT_FALSE(bob.chat.IsConnected());
 
-    // In the history stands that he has left.
+    // The chat's history says that the player has left. Reading it after rejoining must not remove them again.
     join();
     const auto hasNotice = [](const Player& player, Chat::ChatMessageType type) {
         return std::ranges::any_of(player.guild.GuildChatList, [&](const auto& entry) {
@@ -153,7 +153,7 @@ TEST_F(GuildTest, KeepsOneLineHoweverOftenItBegins) {
     EXPECT_TRUE(hasNotice(ann, Chat::ChatMessageType::BAN));
 }
 
-// Times are whole seconds.
+// Chat messages only have times in whole seconds, so their order must come from elsewhere.
 TEST_F(GuildTest, KeepsQuickLinesInTheirOrder) {
     Player& ann = Enter("ann");
     Player& bob = Enter("bob");
@@ -167,7 +167,7 @@ TEST_F(GuildTest, KeepsQuickLinesInTheirOrder) {
         EXPECT_TRUE(Wait(player, player.chat.Send(said.back())));
     };
     for (int i = 0; i < 8; ++i) say(ann);
-    ShowChat(bob);  // who reads the history
+    ShowChat(bob);  // bob gets these lines from the history
     for (int i = 0; i < 4; ++i) say(i % 2 == 0 ? bob : ann);
     for (Player* player : {&ann, &bob}) {
         EXPECT_TRUE(PassUntil([&] { return player->Lines() == said; })) << testing::PrintToString(player->Lines());
@@ -231,7 +231,7 @@ TEST_F(GuildTest, ShowsNothingOfAnEarlierPlayer) {
     EXPECT_TRUE(Wait(ann, ann.chat.Send("This is between us")));
     EXPECT_TRUE(PassUntil([&] { return ann.Lines().size() == 1 && !ann.guild.GuildMemberList().empty(); }));
 
-    // Another account takes over her device.
+    // Another player logs in on ann's device.
     const auto& account = bob.phone.Session().Services();
     ann.guild.Init(account->caches, bob.phone.Clients().CreateMetagameGuildClient(), {});
     EXPECT_TRUE(ann.guild.GuildChatList.empty());

@@ -11,7 +11,7 @@ namespace {
 
 using Platform::Task;
 
-// A token as servers write it, without a signature that anybody could check.
+// Returns an access token in the server's format. Its signature is invalid, because clients can't check it anyway.
 std::string Token(const std::string& claims) { return "eyJhbGciOiJIUzI1NiJ9." + EncodeBase64Url(claims) + ".x"; }
 
 TEST(NakamaSessionTest, ReadsWhoseTokensAreAndWhenTheyEnd) {
@@ -32,7 +32,7 @@ TEST(NakamaSessionTest, ReadsWhoseTokensAreAndWhenTheyEnd) {
 
 class NakamaClientTest : public testing::Test {
 protected:
-    // What comes of a request, and its failure's code.
+    // Runs a request and returns its result. If the request fails, returns nothing and stores the error code in "code".
     template <class T>
     std::optional<T> Wait(Task<T> task) {
         std::optional<T> result;
@@ -69,7 +69,7 @@ protected:
     Platform::Engine engine;
     std::string asked, authorization, reply;
     int status = 200;
-    int failures = 0;  // so many requests come to nothing first
+    int failures = 0;  // the number of requests that fail first
     HttpTestServer server{[this](const auto& request) {
         return HttpTestServer::Response{failures-- > 0 ? 503 : status, Answer(request)};
     }};

@@ -19,12 +19,12 @@ namespace ssl = boost::asio::ssl;
 using boost::asio::ip::tcp;
 using boost::json::object;
 
-// Takes one client and answers each of his messages with some of its own.
+// A server for a single client. The script returns the responses to each of the client's messages.
 class ScriptedServer {
 public:
     using Script = std::function<std::vector<std::string>(const object& request)>;
 
-    // With a certificate it speaks TLS.
+    // Uses TLS if there is a certificate.
     explicit ScriptedServer(Script script, const TestCertificate* certificate = nullptr)
         : script(std::move(script)), certificate(certificate) {}
     ~ScriptedServer() { thread.join(); }

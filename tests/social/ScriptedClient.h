@@ -8,14 +8,14 @@
 
 namespace Marrowvale::Nakama {
 
-// A service that says what a test wants, and remembers what it was asked.
+// A fake social service. The test sets its responses, and can check which requests it got.
 class ScriptedClient final : public IClient {
 public:
     std::vector<std::string> asked;
-    // The codes of refusals, in the order of the requests; 0, or none any more: they succeed.
+    // The error codes of the next requests, in order. Requests succeed if their code is 0 or missing.
     std::deque<int32_t> refusals;
-    std::string reply = "{}";                    // of procedures
-    std::optional<Platform::TaskSource<>> halt;  // no answer before it is done
+    std::string reply = "{}";                    // the result of remote procedure calls
+    std::optional<Platform::TaskSource<>> halt;  // if set, requests wait for it
 
     Platform::Task<Session> AuthenticateCustom(std::string id, bool) override {
         co_await Answer("login " + id);

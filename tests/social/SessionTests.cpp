@@ -17,7 +17,7 @@ class SocialSessionTest : public testing::Test {
 protected:
     SocialSessionTest() { Begin(); }
 
-    // A run of the program on the same device.
+    // Starts the program. Later calls restart it on the same device.
     void Begin() {
         engine.emplace();
         engine->application.dataPath = folder.path;
@@ -25,7 +25,7 @@ protected:
         api->SetClient(service);
     }
 
-    // What a task comes to that waits for nobody.
+    // Runs a task that must finish at once, and returns its result.
     template <class T>
     T Now(Task<T> task) {
         std::optional<T> result;
@@ -74,7 +74,7 @@ TEST_F(SocialSessionTest, BearsRefusals) {
     EXPECT_TRUE(Now(api->Authenticate("ann")));
     EXPECT_FALSE(api->IsBanned());
 
-    // Once it begins anew by itself.
+    // If the service rejects a new session, the client logs in a second time, but not a third time.
     api->Invalidate();
     service->asked.clear();
     service->refusals = {0, ApiError::Unauthenticated, 0, ApiError::Unauthenticated};
