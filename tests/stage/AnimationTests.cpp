@@ -24,7 +24,8 @@ protected:
         engine.RunFrame();
     }
 
-    // The figure that the game ships, but that each of its bones hangs on the one before.
+    // Adds an animated player with the bones of the shipped model. To keep it simple, each bone is the parent of the
+    // next one.
     Animator& AddPlayer(const std::string& name) {
         const auto controller = AnimatorController::Load(Marrowvale::AssetFolder("assets/animations"), name);
         for (const std::string& bone : controller->animations->bones) bones.push_back(&bones.back()->CreateChild(bone));
@@ -80,9 +81,9 @@ TEST_F(AnimationTest, StatesFollowParametersAndTriggersAreUsedUp) {
     EXPECT_EQ(animator.CurrentState(), AnimatorId("Open"));
     animator.SetBool(AnimatorId("Open"), false);
     animator.SetTrigger(AnimatorId("Shut"));
-    Frame(0.1);  // at twice the speed
+    Frame(0.1);  // plays at twice the speed
     EXPECT_NEAR(object.transform.localPosition.y, 0.8f, 1e-4f);
-    EXPECT_TRUE(animator.GetBool(AnimatorId("Shut")));  // waits for the door to be open
+    EXPECT_TRUE(animator.GetBool(AnimatorId("Shut")));  // the trigger waits until the door is open
     Frame(0.2);
     EXPECT_EQ(animator.CurrentState(), AnimatorId("Closed"));
     EXPECT_FALSE(animator.GetBool(AnimatorId("Shut")));
@@ -179,14 +180,14 @@ TEST_F(AnimationTest, AnArmReachesItsTargetAsFarAsItIsTold) {
         return hand.transform.Position();
     };
     EXPECT_LT(Distance(solve({0.1f, 0.2f, 0.3f}, 1.0f), {0.1f, 0.2f, 0.3f}), 1e-3f);
-    EXPECT_LT(lower.transform.Position().y, 0.0f);  // the elbow hangs towards its goal
+    EXPECT_LT(lower.transform.Position().y, 0.0f);  // the elbow bends towards its goal
     EXPECT_NEAR(Distance(lower.transform.Position(), {}), 0.3f, 1e-4f);
     EXPECT_LT(Distance(solve({0, 0, 9}, 1.0f), {0, 0, 0.6f}), 0.01f);  // out of reach
     EXPECT_LT(Distance(solve({0.4f, 0.2f, 0.0f}, 0.5f), {0.5f, 0.1f, 0.0f}), 1e-3f);
     EXPECT_LT(Distance(solve({0.4f, 0.2f, 0.0f}, 0.0f), {0.6f, 0, 0}), 1e-5f);
 }
 
-// The figure that the game ships: everything that a match asks of it must be there.
+// The shipped player must have all animations that a match needs.
 TEST_F(AnimationTest, PlayersRunAndSwing) {
     const auto controller = AnimatorController::Load(Marrowvale::AssetFolder("assets/animations"), "Player");
     SceneObject* parent = &object;
@@ -203,7 +204,7 @@ TEST_F(AnimationTest, PlayersRunAndSwing) {
     set("Strong", true);
     set("Prepare", true);
     Frame(0.1);
-    EXPECT_EQ(animator.CurrentClip(1)->name, "PrepareForehand");  // while the legs run
+    EXPECT_EQ(animator.CurrentClip(1)->name, "PrepareForehand");  // the legs keep running
     set("Prepare", false);
     set("Swing", true);
     Frame(0.05);
@@ -260,7 +261,8 @@ TEST_F(AnimationTest, NoLimbJumpsWhenPlayersAreToldSomethingElse) {
     watch("it has hardly begun", 20);
 }
 
-// Wherever the hand still was, it would jump as soon as he runs.
+// The free hand must have let go of the racket when the stroke ends. Otherwise, it would jump as soon as the player
+// runs.
 TEST_F(AnimationTest, FreeHandHasLeftTheRacketWhenAStrokeIsOver) {
     constexpr int32_t HoldsRacket = AnimatorId("NonDominantHandIK");
     Animator& animator = AddPlayer("Player");
@@ -283,7 +285,7 @@ TEST_F(AnimationTest, FreeHandHasLeftTheRacketWhenAStrokeIsOver) {
 
 TEST_F(AnimationTest, RacketHangsStillOnceItHasBeenTwirled) {
     constexpr int32_t RacketTurn = AnimatorId("RacketTurn");
-    constexpr float MostDegrees = 25.0f;  // in a frame: no faster than he twirls it
+    constexpr float MostDegrees = 25.0f;  // per frame, the speed of the twirl itself
     Animator& animator = AddPlayer("PlayerMenu");
     animator.Play(AnimatorId("Twirl"));
     for (int frame = 0; frame < 180; ++frame) {

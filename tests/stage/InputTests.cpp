@@ -39,7 +39,9 @@ TEST(InputTest, FingersEndWithTheProgramsTime) {
     input.multiTouch = false;
     input.Push(Pointer(Kind::PointerDown, {10, 10}, 1));
     input.BeginFrame(0.0);
-    input.CancelTouches();  // whether it is lifted in another program nobody tells
+    // The program calls this when it loses the focus, because it isn't notified if the finger is lifted over another
+    // program.
+    input.CancelTouches();
     input.BeginFrame(0.1);
     ASSERT_EQ(input.Touches().size(), 1u);
     EXPECT_EQ(input.Touches()[0].phase, TouchPhase::Canceled);
@@ -63,7 +65,8 @@ TEST(InputTest, ATapWithinOneFrameIsNotLost) {
     EXPECT_FALSE(input.IsMouseDown());
 }
 
-// However long it takes: it begins where the finger came down, and the next one is another.
+// A swipe always begins where the finger came down, however quick it is. If the finger comes down again in the same
+// frame, that's a new touch.
 TEST(InputTest, ASwipeWithinOneFrameKeepsItsWay) {
     Input input;
     input.Push(Pointer(Kind::PointerDown, {10, 10}));

@@ -18,7 +18,7 @@ using testing::HasSubstr;
 
 namespace {
 
-// Something of a court as rooms further down have them.
+// A typical behaviour of an object on the court. The object's template fills its fields.
 struct Marker final : public Behaviour {
     Ref<Renderer> mark;
     Ref<Text> label;
@@ -119,7 +119,7 @@ TEST_F(ObjectTemplateTest, AFaultTellsWhere) {
     }
 }
 
-// Clips for what stands in the world and on a canvas.
+// Animations of objects in the world and on a canvas.
 constexpr const char* Clips = R"({
     "Fade": { "length": 1, "tracks": [
         { "path": "mark", "property": "alpha", "curve": [[0, 1], [1, 0]] },

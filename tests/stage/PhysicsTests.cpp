@@ -51,7 +51,7 @@ TEST_F(PhysicsTest, ABallBouncesLowerAndLowerAndComesToRest) {
         fastest = std::max(fastest, -collision.relativeVelocity.y);
         ++hits;
     });
-    Steps(40);  // it falls for 0.63 s
+    Steps(40);  // the ball falls for 0.63 s
     EXPECT_EQ(hits, 1);
     EXPECT_NEAR(fastest, 6.2f, 0.3f);
     float highest = 0.0f;
@@ -65,7 +65,7 @@ TEST_F(PhysicsTest, ABallBouncesLowerAndLowerAndComesToRest) {
     EXPECT_NEAR(body.Position().y, 0.033f, 0.02f);
 }
 
-// In the long steps of a match.
+// Matches use long physics steps, in which a fast ball could pass through a wall.
 TEST_F(PhysicsTest, NoBallLeavesThroughAWallOrTheFloor) {
     engine.time.fixedDeltaTime = 0.05f;
     SceneObject& wall = engine.scenes.Create("wall");
@@ -98,7 +98,7 @@ TEST_F(PhysicsTest, TriggersNoticeWhatIsMovedThroughThemAtOnce) {
     SceneObject& ball = CreateBall({0, 1, -0.4f});
     Steps(2);
     EXPECT_TRUE(log.empty());
-    ball.transform.localPosition.z = 0.4f;  // through it within one step
+    ball.transform.localPosition.z = 0.4f;  // passes through the gate within one step
     Steps(2);
     EXPECT_EQ(log, (std::vector<std::string>{"in ball", "out ball"}));
     ball.transform.localPosition.z = 0.0f;
@@ -130,7 +130,7 @@ TEST_F(PhysicsTest, ASphereFindsWhatReachesIntoIt) {
     CreateBall({0, 1, 0});
     EXPECT_EQ(world.OverlapSphere({0, 1.5f, 0}, 0.4f).size(), 0u);
     EXPECT_EQ(world.OverlapSphere({0, 1.5f, 0}, 0.6f).size(), 1u);
-    EXPECT_EQ(world.OverlapSphere({0, 1.0f, 0}, 1.1f).size(), 2u);  // the floor too
+    EXPECT_EQ(world.OverlapSphere({0, 1.0f, 0}, 1.1f).size(), 2u);  // the floor, too
     EXPECT_EQ(world.OverlapSphere({0, 1.0f, 0}, 1.1f, 1u << 3).size(), 1u);
 }
 

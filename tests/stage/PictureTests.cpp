@@ -1,4 +1,4 @@
-// What the OpenGL back-end really draws, seen in pictures of an unseen window.
+// Checks what the OpenGL renderer really draws, in images of a hidden window.
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -22,7 +22,7 @@ const Color Red(1, 0, 0), Green(0, 1, 0), Blue(0, 0, 1);
 class PictureTest : public UnseenWindowTest {
 protected:
     PictureTest() {
-        camera.orthographic = true;  // one unit is half of the picture
+        camera.orthographic = true;  // one unit is half of the image
         camera.orthographicSize = 1.0f;
         camera.background = Blue;
         square->vertices = {{.position = {-0.5f, -0.5f, 0}, .uv = {0, 0}},
@@ -40,7 +40,7 @@ protected:
         material->SetColor(color);
         return object.Add<MeshRenderer>(square, std::move(material));
     }
-    // The colour at a point from (-1, -1) to (1, 1), y upwards.
+    // Returns the colour at a point. x and y go from -1 to 1, and y points up.
     Color32 At(const Image& image, float x, float y) {
         return image.At(static_cast<int>((x + 1) * 0.5f * Size), static_cast<int>((y + 1) * 0.5f * Size));
     }
@@ -58,7 +58,7 @@ TEST_F(PictureTest, EveryShaderCompilesWithAndWithoutItsKeywords) {
     for (const auto& file : std::filesystem::directory_iterator("assets/shaders")) {
         const std::string name = file.path().stem().string();
         const std::string text = ReadFile(file.path());
-        // What has no pass is a part of others.
+        // Shader files without a pass are only included by others.
         if (file.path().extension() != ".glsl" || text.find("#pragma pass") == std::string::npos) continue;
         for (const bool keywords : {false, true}) {
             auto& renderer = AddSquare(Red);
@@ -74,7 +74,7 @@ TEST_F(PictureTest, EveryShaderCompilesWithAndWithoutItsKeywords) {
 
 TEST_F(PictureTest, PlacesTexturesUprightAndClipsToPixels) {
     Image image(2, 2, Color32(Red));
-    image.At(1, 1) = Green;  // the upper right one
+    image.At(1, 1) = Green;  // the upper right pixel
     auto& renderer = AddSquare(Color::White);
     renderer.materials[0]->SetMainTexture(std::make_shared<Texture>("four", image, Texture::Filter::Point));
     const Image seen = stage.rendering.Capture();
@@ -109,7 +109,7 @@ TEST_F(PictureTest, ChangedTexturesAndMeshesAreSeen) {
     stage.rendering.Capture();
     const std::vector<Color32> green(4, Color32(Green));
     texture->Write(0, 0, 4, 1, green.data());
-    texture->Write(0, 3, 4, 1, green.data());  // both before anything is drawn again
+    texture->Write(0, 3, 4, 1, green.data());  // a second change before the next frame
     const Image seen = stage.rendering.Capture();
     EXPECT_EQ(At(seen, 0.0f, -0.45f), Color32(Green));
     EXPECT_EQ(At(seen, 0.0f, 0.45f), Color32(Green));
@@ -178,7 +178,7 @@ TEST_F(PictureTest, ASceneCanBeDrawnSmallerAndSmooth) {
 }
 
 TEST_F(PictureTest, ACamerasPictureOnACanvasHasNoDarkRim) {
-    // Half covered by a white figure, as at its edge.
+    // The camera's image is white and half transparent, like the pixels at the edge of a white figure.
     auto& figure = engine.scenes.Create("figure").Add<Camera>();
     figure.cullingMask = 1u << 3;
     figure.background = Color(0.5f, 0.5f, 0.5f, 0.5f);

@@ -73,7 +73,7 @@ TEST_F(SoundTest, SwitchesSilenceTheirOwnKind) {
     audio.PlaySound("StrokeHitStrong");
     EXPECT_EQ(Listen(0.2).left, 0.0) << "one that begins meanwhile";
     audio.UnmuteSounds();
-    EXPECT_GT(Listen(0.2).left, 0.0);  // it went on meanwhile
+    EXPECT_GT(Listen(0.2).left, 0.0);  // the sound kept playing while it was muted
     audio.StopSounds();
 
     audio.StartPlaylist("MainMenu");
@@ -89,7 +89,7 @@ TEST_F(SoundTest, SwitchesSilenceTheirOwnKind) {
     EXPECT_EQ(Listen(0.5).left, 0.0);
 }
 
-// The murmur of the stands is 11 s long.
+// This sound of the crowd lasts 11 seconds. There must be no click where it starts again.
 TEST_F(SoundTest, ALoopGoesRoundWithoutATick) {
     audio.PlaySound("CrowdTalk");
     std::vector<int16_t> frames(size_t{12} * SoundData::Rate * 2);

@@ -7,14 +7,14 @@
 #include <sanitizer/lsan_interface.h>
 #endif
 
-// For tests that look at what the graphics driver really draws, in a window that nobody sees.
+// For tests that check what the graphics driver really draws. They use a hidden window.
 class UnseenWindowTest : public testing::Test {
 protected:
     static void SetUpTestSuite() { ::setenv("SDL_VIDEODRIVER", "offscreen", 1); }
 
 private:
 #ifdef __SANITIZE_ADDRESS__
-    // The driver keeps a little of every window, which is no leak of ours.
+    // The graphics driver keeps some memory for every window. That isn't a leak in this program.
     __lsan::ScopedDisabler disabler;
 #endif
 };

@@ -10,7 +10,7 @@ namespace {
 
 class WindowTest : public UnseenWindowTest {
 protected:
-    // As it opens when nobody asks for a size.
+    // Returns the settings of a window for which no size was requested.
     static StageSettings Usual() {
         StageSettings settings = PictureSettings().BySize().front().stage;
         settings.smoothing = Smoothing::Off;
@@ -36,7 +36,8 @@ TEST_F(WindowTest, TakesItsShareOfTheDesktop) {
     EXPECT_EQ(stage.screen.Height(), desktop.h * 9 / 10);
 }
 
-// In the order of their sizes: none opens it narrower or lower than one that has no more room.
+// These desktops are sorted by size. On a larger desktop, the window must never be narrower or lower than on a smaller
+// one.
 TEST(WindowSizeTest, IsNoSmallerOnALargerDesktop) {
     const std::pair<int, int> desktops[] = {{720, 1280},  {768, 1366},  {800, 1280},  {1024, 600},  {1024, 768},
                                             {1080, 1920}, {1280, 720},  {1280, 768},  {1280, 800},  {1366, 728},
@@ -85,7 +86,7 @@ TEST_F(WindowTest, KeepsTheScreenBrightOnlyWhileThePlayerIsThere) {
     EXPECT_FALSE(SDL_IsScreenSaverEnabled());
 }
 
-// The same key writes "v" in English, and "м" in Russian.
+// On a Russian keyboard, the V key types "м", but Ctrl+V must still paste.
 TEST_F(WindowTest, FeelsShortcutsOnKeyboardsOfOtherScripts) {
     SDL_Event press{.type = SDL_KEYDOWN}, letter{.type = SDL_TEXTINPUT};
     press.key.keysym = {.scancode = SDL_SCANCODE_V, .sym = 0x43C, .mod = KMOD_LCTRL, .unused = 0};

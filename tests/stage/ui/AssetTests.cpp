@@ -1,4 +1,4 @@
-// How the stage reads its assets, keeps them and lets go of them.
+// Tests how the stage loads assets, keeps them in memory and releases them.
 
 #include <thread>
 
@@ -64,7 +64,7 @@ TEST_F(AssetTest, WhatNobodyUsesGoes) {
     EXPECT_EQ(ui.sprites.PageCount(), 7u);
     const std::weak_ptr<const Texture> page = ui.sprites.Load("card0")->texture;
     screen.Destroy();
-    for (int i = 0; i < 2; ++i) Frame();  // it ends after the first one's picture
+    for (int i = 0; i < 2; ++i) Frame();  // the screen is destroyed at the end of the first frame
     stage.assets.DropUnused();
     EXPECT_EQ(ui.sprites.PageCount(), 0u);
     EXPECT_TRUE(page.expired());

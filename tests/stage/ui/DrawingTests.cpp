@@ -1,4 +1,4 @@
-// What graphics draw, as the canvas gets it.
+// Checks the meshes that UI elements give the canvas to draw.
 
 #include "ViewsFixture.h"
 #include "stage/particles/ParticleGraphic.h"
@@ -21,7 +21,7 @@ protected:
         Frame();
         return graphic;
     }
-    // How many vertices have a colour.
+    // Returns how many vertices of the graphic have this colour.
     size_t Count(Graphic& graphic, Color32 color) {
         return static_cast<size_t>(std::ranges::count(graphic.GetMesh(canvas).vertices, color, &Vertex::color));
     }
@@ -53,11 +53,11 @@ TEST_F(DrawingTest, ATextFlowsFromItsCapitalsToTheirFootInEachLine) {
         if (vertex.color == Color32(Red)) tops.push_back(vertex.position.y);
         if (vertex.color == Color32(Green)) feet.push_back(vertex.position.y);
     }
-    // In two lines each colour is met twice: where it is reached, and beyond.
+    // Each line has a gradient of its own, so both colours appear in both lines.
     const float line = text.PreferredHeight() / 2.0f;
     ASSERT_FALSE(tops.empty() || feet.empty());
     EXPECT_NEAR(std::ranges::max(tops) - std::ranges::min(tops), line, line * 0.3f);
-    const float around = 100.0f * GlyphAtlas::Reach;  // of the glyph's own picture
+    const float around = 100.0f * GlyphAtlas::Reach;  // the margin around a glyph's image
     EXPECT_NEAR(std::ranges::min(tops) - std::ranges::min(feet), 72.0f + around, 3.0f) << "a capital is so high";
     EXPECT_GT(Count(text, Navy), 0u) << "the outline keeps its colour";
 }
@@ -100,7 +100,7 @@ TEST_F(DrawingTest, PicturesOnAPageHaveRimsThatTheirSmallerCopiesShare) {
     const std::vector<Color32> red(Size * Size, Color32(Red));
     page.Write(8, 16, Size, Size, red.data());
     ASSERT_EQ(page.Levels().size(), Copies + 1u);
-    // The smallest copy: 16 x 16 pixels, of which the picture has 3 x 3.
+    // The smallest mipmap has 16 x 16 pixels, of which the picture covers 3 x 3.
     const std::vector<uint8_t>& smallest = page.Levels().back();
     const auto alpha = [&](size_t x, size_t y) { return smallest[(y * 16 + x) * 4 + 3]; };
     EXPECT_EQ(alpha(1, 2), 255);

@@ -89,7 +89,7 @@ TEST_F(EventTest, ASecondTapIsNotForWhatHasComeUpSinceTheFirst) {
         Tap({0, 0});
         EXPECT_EQ(clicks, 1);
         button->Object().DestroyNow();
-        button = &AddButton(root);  // another one, at the same place
+        button = &AddButton(root);  // another button at the same place
         button->clicks = second;
         Pause(pause - 0.04f);
         Tap({20, 0});
@@ -218,7 +218,7 @@ TEST_F(EventTest, OfCanvasesOfOneDepthTheLastOneDrawnIsHit) {
     Frame();
     Tap({0, 0});
     EXPECT_EQ(clicks, 0);
-    // Shown once more, the other one is in front.
+    // Showing the first canvas again brings it to the front.
     canvas.Object().SetActive(false);
     canvas.Object().SetActive(true);
     Frame();
@@ -315,12 +315,12 @@ TEST_F(EventTest, ScrollingTakesTheDragFromButtonsAndEndsInAGlide) {
     for (int i = 0; i < 200; ++i) Frame(0.02f);
     EXPECT_GT(area.Offset().y, released + 50);
     EXPECT_EQ(area.Velocity(), Vector2());
-    // Beyond the end it comes back.
+    // If it's dragged beyond its end, the list springs back.
     area.SetOffset({0, 1390});
     Drag({0, 0}, {0, 280});
     for (int i = 0; i < 100; ++i) Frame(0.02f);
     EXPECT_NEAR(area.Offset().y, 1400, 0.5f);
-    // The wheel stops at the end.
+    // The mouse wheel can't scroll beyond the end.
     InputEvent wheel{.kind = InputEvent::Kind::Scroll, .pointer = InputEvent::MousePointer};
     wheel.position = {500, 1000};
     wheel.scroll = {0, 100};
@@ -383,7 +383,7 @@ TEST_F(EventTest, AListAcrossLeavesDragsUpAndDownToTheOneAroundIt) {
     Drag({0, 0}, {-150, 0});
     EXPECT_GT(across.Offset().x, 50);
     EXPECT_NEAR(down.Offset().y, before, 1);
-    // Two fingers on a touchpad bring what is to the right.
+    // Scrolling to the right with two fingers on a touchpad shows what is on the right.
     across.SetOffset({});
     InputEvent wheel{.kind = InputEvent::Kind::Scroll, .pointer = InputEvent::MousePointer};
     wheel.position = {500, 1000};

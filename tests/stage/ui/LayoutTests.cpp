@@ -19,7 +19,7 @@ protected:
         element.SetFlexible(flexible);
         return child;
     }
-    // Left edge and width, in the parent, of all children.
+    // Returns the left edge and the width of each child, relative to the parent.
     static std::vector<std::pair<float, float>> Columns(const RectTransform& parent) {
         std::vector<std::pair<float, float>> columns;
         for (const RectTransform* child : parent.Children()) {
@@ -39,7 +39,7 @@ TEST_F(LayoutTest, EdgesKeepTheirDistanceFromTheirAnchors) {
     panel.SetSize({600, 300});
     EXPECT_EQ(bar.Size(), Vector2(560, 50));
     EXPECT_EQ(bar.WorldCorners()[1], Vector3(-290, 150, 0) * root.Object().transform.localScale.x);
-    // Whoever moves the object itself moves the rectangle.
+    // Moving an object also moves its rectangle.
     panel.Object().transform.localPosition.x += 7;
     EXPECT_EQ(panel.AnchoredPosition(), Vector2(7, 0));
 }
@@ -61,7 +61,7 @@ TEST_F(LayoutTest, ARowSharesItsRoom) {
         float width;
         std::vector<std::pair<float, float>> columns;
     };
-    // Wishes of 100 to 200, and of 50 to 100 or more; a gap of 20.
+    // The first child may be 100 to 200 wide, and the second one 50 to 100 or more. The gap between them is 20.
     for (const Case& test : {Case{"more than enough goes to the flexible one", 400, {{0, 200}, {220, 180}}},
                              Case{"all grow alike between least and wanted", 245, {{0, 150}, {170, 75}}},
                              Case{"never less than the least", 100, {{0, 100}, {120, 50}}}}) {
@@ -117,7 +117,7 @@ TEST_F(LayoutTest, AGridFillsItsRows) {
 }
 
 TEST_F(LayoutTest, TheScalerFitsPhonesAndTablets) {
-    CanvasScaler scaler;  // for 1125 x 2436
+    CanvasScaler scaler;  // designed for 1125 x 2436
     EXPECT_FLOAT_EQ(scaler.ScaleFactor({1080, 1920}), 0.96f);
     EXPECT_FLOAT_EQ(scaler.ScaleFactor({1080, 2400}), 0.96f);
     EXPECT_FLOAT_EQ(scaler.ScaleFactor({1536, 2048}), 1.024f);

@@ -9,14 +9,14 @@ namespace {
 
 constexpr int Size = 24, Reach = 6;
 
-// From the edge of a disk, less than 0 outside.
+// Returns how deep a point is inside a disk. Negative values are outside.
 float Depth(float x, float y) { return 8.3f - std::hypot(x - 12.2f, y - 11.6f); }
 
 TEST(OutlineDistancesTest, TellHowFarADisksEdgeIs) {
     std::vector<uint8_t> coverage;
     for (int y = 0; y < Size; ++y) {
         for (int x = 0; x < Size; ++x) {
-            constexpr int Points = 15;  // in a pixel's row
+            constexpr int Points = 15;  // test points per row of a pixel
             int inside = 0;
             for (int i = 0; i < Points * Points; ++i) {
                 const float across = (static_cast<float>(i % Points) + 0.5f) / Points;
@@ -39,7 +39,7 @@ TEST(OutlineDistancesTest, TellHowFarADisksEdgeIs) {
 }
 
 TEST(OutlineDistancesTest, FindEdgesBetweenPixelsAndTurnPicturesOver) {
-    // Its upper half is full.
+    // The upper half of this image is filled.
     constexpr uint8_t Picture[] = {255, 255, 255, 255, 255, 255, 0, 0, 0, 0, 0, 0};
     const auto distances = Platform::OutlineDistances(Picture + 9, 3, 4, -3, 2);
     const auto middle = [&](int row) { return distances[static_cast<size_t>(row * 7 + 3)]; };

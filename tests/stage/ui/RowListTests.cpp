@@ -8,7 +8,7 @@ using testing::ElementsAre;
 
 namespace {
 
-// A list of 300 units' height with rows of 100, every tenth of 200.
+// A list that is 300 units high. Its rows are 100 units high, except for every tenth one, which has 200.
 class RowListTest : public ViewsFixture, protected IRowListSource {
 protected:
     RowListTest() {
@@ -26,7 +26,8 @@ protected:
         view.name = std::to_string(index);
         return view;
     }
-    // Those in sight, from above, each with its upper edge within the list.
+    // Returns the visible rows from top to bottom, each with the distance from the top of the list to the top of the
+    // row.
     std::vector<std::pair<std::string, float>> Shown() const {
         std::vector<std::pair<std::string, float>> shown;
         const RectTransform& content = *list->Area().content;
@@ -140,7 +141,7 @@ TEST_F(RowListTest, SnapsToTheClosestRowOnceItIsSlow) {
 }
 
 TEST_F(RowListTest, MayBeReloadedWhileRowsComeIntoSight) {
-    // As a list does that asks for more once its end is seen.
+    // Some lists load more rows when the last one becomes visible.
     count = 3;
     const auto more = list->onRowVisibility.Add([&](SceneObject&, int index, bool visible) {
         if (!visible || index != count - 1 || count > 20) return;
@@ -173,7 +174,7 @@ TEST_F(RowListTest, AFingerMeansTheRowThatItHasTouched) {
     EXPECT_THAT(touched, ElementsAre("1"));
     Pause();
     Down({0, 0});
-    --count;  // the first one has gone, and all others move up
+    --count;  // the first row is gone, so the others move up
     list->ReloadInPlace();
     Up({0, 0});
     EXPECT_THAT(touched, ElementsAre("1"));
@@ -196,7 +197,7 @@ TEST_F(RowListTest, SnapsAlsoWhenTheFingerRestsBeforeItLeaves) {
 }
 
 TEST_F(RowListTest, GoesToItsPlaceBeforeTheScreenIsLaidOut) {
-    // As screens do it that are made and filled in one go.
+    // Some screens create their lists and fill them before the first layout.
     const ViewTemplate& screen = Template("Screen", R"(
 Box
   + Canvas

@@ -58,7 +58,8 @@ TEST_F(TextTest, BreaksBetweenWordsAndWhereItMust) {
     EXPECT_THAT(Lines("The ball is out", 100, one), ElementsAre(u"The ball is out"));
 }
 
-// Nor over them: the mark behind the last one is in no typeface of letters.
+// Characters without a glyph would be shown as boxes. Letter fonts have no glyph for the combining mark at the end of
+// the last text, either.
 TEST_F(TextTest, ShowsNoBoxesInPlaceOfLetters) {
     for (const char* word :
          {"Zoë",   "Việt",  "Ελλάδα", "Україна", "Հայաստան", "საქართველო", "עברית", "العربية", "हिन्दी",
@@ -84,7 +85,7 @@ TEST_F(TextTest, MarksChangeColourSizeAndWeight) {
     EXPECT_EQ(read.spans[1].color, Color(1, 1, 0));
     EXPECT_TRUE(read.spans[2].bold);
     EXPECT_EQ(read.spans[3], (TextSpan{.end = read.text.size()}));
-    // A player cannot dress up his name.
+    // Tags in a player's name must not change its look.
     EXPECT_EQ(RichText::Read("<b>" + RichText::Escape("<color=ball>Bo</b>") + "</b>").spans.size(), 1u);
 }
 
@@ -144,7 +145,7 @@ TEST_F(TextTest, AFieldTakesWhatIsTyped) {
     Press(Key::Tab);  // there is no other field
     Press(Key::Backspace);
     EXPECT_EQ(field.GetText(), "Ja\u00f6");
-    Type("\U0001F3BE");  // a ball, two units long
+    Type("\U0001F3BE");  // a tennis ball, which counts as two characters
     Type("xyz");
     EXPECT_EQ(field.GetText(), "Ja\U0001F3BEx\u00f6") << "six units at most";
     EXPECT_TRUE(stage.input.GetKeyDown(Key::Escape) == false);
@@ -199,7 +200,7 @@ TEST_F(TextTest, KeysDoInAFieldWhatTheyDoOnADesktop) {
     Type("e\u0301\U0001F468\u200D\U0001F467");  // a letter of two characters, and a family of three
     Press(Key::Backspace);
     EXPECT_EQ(field.GetText(), "My e\u0301");
-    Type("\u0E19\u0E35\u0E49");  // a letter, its vowel and its tone
+    Type("\u0E19\u0E35\u0E49");  // a Thai letter with its vowel and tone mark
     Press(Key::Backspace);
     EXPECT_EQ(field.GetText(), "My e\u0301\u0E19\u0E35") << "each was typed by itself";
     Press(Key::Backspace);
@@ -212,7 +213,7 @@ TEST_F(TextTest, KeysDoInAFieldWhatTheyDoOnADesktop) {
     Press(Key::V, Control);
     EXPECT_EQ(field.GetText(), "My oMy o");
 
-    Type("\u0633\u0644\u0627\u0645");  // from right to left
+    Type("\u0633\u0644\u0627\u0645");  // Arabic, from right to left
     EXPECT_LT(field.label->PositionOf(12).x, field.label->PositionOf(9).x);
     Press(Key::Z, Control);
 
@@ -233,7 +234,7 @@ TEST_F(TextTest, KeysDoInAFieldWhatTheyDoOnADesktop) {
     EXPECT_EQ(field.GetText(), "Two lines");
 }
 
-// Their words stand in another order than they are read in.
+// In lines with two writing directions, words aren't displayed in the order in which they're read.
 TEST_F(TextTest, LinesOfTwoDirectionsEndWhereTheyAreReadTo) {
     TextField& field = AddField({900, 100});
     Frame();
@@ -280,7 +281,8 @@ TEST_F(TextTest, AMouseSelectsInAField) {
     mouse(InputEvent::Kind::PointerUp, 7);
     Press(Key::Delete);
     EXPECT_EQ(field.GetText(), "My team");
-    for (const float aside : {-3.0f, 3.0f}) {  // the last letter of a word, and the blank behind it
+    // Double-clicks the last letter of "My", then the first letter of "team".
+    for (const float aside : {-3.0f, 3.0f}) {
         field.SetText("My team");
         Pause();
         click(aside < 0.0f ? 2 : 3, aside);
@@ -306,7 +308,7 @@ TEST_F(TextTest, ALongTextMovesSoThatTheCaretStaysInSight) {
         settings.wraps = hasLines;
         settings.alignment = hasLines ? Vector2{0.0f, 0.0f} : Vector2{0.0f, 0.5f};
         label.SetSettings(settings);
-        // Where the label has room, seen from the middle.
+        // Whether a position is inside the label, relative to its middle.
         const auto isInSight = [&](Vector2 place) { return std::abs(place.x) <= 200.5f && std::abs(place.y) <= 50.5f; };
         const auto caret = [&] { return field.caret->AnchoredPosition(); };
         const auto placeOf = [&](size_t unit) { return label.GetRect().AnchoredPosition() + label.PositionOf(unit); };
@@ -323,7 +325,7 @@ TEST_F(TextTest, ALongTextMovesSoThatTheCaretStaysInSight) {
         Press(Key::Left);
         EXPECT_TRUE(isInSight(placeOf(typed.size()))) << "a letter around it too";
 
-        // A finger moves the text, as far as there is any.
+        // A finger can drag the text, but not beyond its beginning or end.
         const Vector2 end = caret();
         Drag({0, 0}, {450, -450});
         EXPECT_FALSE(isInSight(caret()));

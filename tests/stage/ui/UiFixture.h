@@ -10,12 +10,12 @@
 
 namespace Platform {
 
-// A canvas of 1000 by 2000 units on a screen of as many pixels, without a window.
+// A canvas of 1000 x 2000 units on a screen with as many pixels, but without a window.
 class UiFixture : public testing::Test {
 protected:
     UiFixture() { Frame(); }
 
-    // A child with a rectangle in the middle of its parent.
+    // Adds a child object. Its position is relative to the middle of the parent.
     template <class... Behaviours>
     RectTransform& Add(RectTransform& parent, const std::string& name, Vector2 size = {100, 100},
                        Vector2 position = {}) {
@@ -31,7 +31,7 @@ protected:
         engine.RunFrame();
     }
 
-    // A finger, in units from the middle of the canvas. Each call is one frame of 20 ms.
+    // Simulates a finger. Positions are relative to the middle of the canvas, and each call takes one frame of 20 ms.
     void Touch(InputEvent::Kind kind, Vector2 place) {
         InputEvent event{.kind = kind};
         event.position = place + Vector2{500, 1000};
@@ -45,7 +45,7 @@ protected:
         Down(place);
         Up(place);
     }
-    // After this a tap belongs to none before it.
+    // Waits long enough for earlier taps to have no effect on the next one.
     void Pause(float seconds = 0.7f) {
         for (; seconds > 0.0f; seconds -= 0.05f) Frame(0.05f);
     }

@@ -10,7 +10,7 @@ using testing::HasSubstr;
 
 namespace {
 
-// A view as screens have them.
+// A typical view of a screen. Its template fills the fields.
 struct ScoreView final : public Behaviour {
     Ref<Text> title;
     Ref<Button> close;
@@ -125,7 +125,7 @@ Box
     EXPECT_EQ(second.GetInChildren<Text>(), nullptr) << "without a text there is none";
 }
 
-// Rows of a list are as large as whoever uses the list wants them.
+// The file that uses a list can set the height of the list's rows.
 TEST_F(ViewTest, ATemplateKnowsWhatItsFileWasGiven) {
     Template("Rows",
              "Box\n  + ScoreView close=row\n  Text #title \"Rows\"\n  Text #set \"6\"\n  Box #row\n    + Button\n"
@@ -203,7 +203,7 @@ Box
 TEST_F(ViewTest, PlacesElementsWithinTheirParent) {
     struct Case {
         const char* attributes;
-        Rect place;  // within a parent of 1000 x 2000, from its lower left corner
+        Rect place;  // in a parent of 1000 x 2000, from its lower left corner
     };
     for (const Case& test :
          {Case{"", {0, 0, 1000, 2000}}, Case{"left=10 right=20 top=30 height=40", {10, 1930, 970, 40}},

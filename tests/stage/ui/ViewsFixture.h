@@ -9,20 +9,20 @@
 
 namespace Platform {
 
-// View templates of a test's own, beside those that come with the program.
+// Lets tests write view templates of their own.
 class ViewsFixture : public UiFixture {
 protected:
     const ViewTemplate& Template(const std::string& name, const std::string& text) {
         WriteFile(folder / (name + ".view"), text);
         if (!std::filesystem::exists(folder / "Look.style")) WriteFile(folder / "Look.style", "");
-        // Templates of before stay in use.
+        // Keep the assets of earlier templates, because these templates are still in use.
         const StageAssets& assets = *allAssets.emplace_back(
             std::make_unique<StageAssets>(std::make_shared<Marrowvale::AssetFolder>(folder.path)));
         Views& views = *all.emplace_back(std::make_unique<Views>(assets, ui.sprites));
         views.types = ui.views.types;
         return views.Get(name);
     }
-    // What is said about a template that cannot be used.
+    // Returns the error message for an invalid template, or an empty string if there is no error.
     std::string Fault(const std::string& text) {
         try {
             Template("Broken", text).Create(root.Object());
