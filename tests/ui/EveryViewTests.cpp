@@ -18,19 +18,19 @@ using namespace Platform;
 
 namespace {
 
-// Makes each template below assets/views once, with all its fields. A new view class is named here.
+// Creates every view template in assets/views once, with all its fields. Add new view classes to the list below.
 TEST(EveryViewTest, CanBeMade) {
     Engine engine{std::make_unique<ManualClock>()};
     Stage::Create(engine, {.display = StageSettings::Display::None});
     Views& views = Marrowvale::UI::Framework::Of(engine).Views();
     views.types.Add<Marrowvale::UI::CanvasView, UIBackdropInputBlock, UIGenericPopupView, Marrowvale::UI::UILastPicture,
                     UILoadingView, UIShortLivedMessageView>();
-    SceneObject& canvas = views.Get("Canvas").Create(engine.scenes.Active());  // that parts of screens stand on
+    SceneObject& canvas = views.Get("Canvas").Create(engine.scenes.Active());  // for parts of screens
     for (const std::string& name : views.Names()) {
         try {
             views.Get(name).Create(canvas).Destroy();
         } catch (const DataError& error) {
-            // Rooms further down test the views that only they can fill.
+            // Templates with behaviours from other folders are tested together with those.
             const bool isTheirs =
                 std::string_view(error.what()).find("there is no behaviour") != std::string_view::npos;
             if (!isTheirs) ADD_FAILURE() << error.what();
@@ -39,7 +39,7 @@ TEST(EveryViewTest, CanBeMade) {
     engine.RunFrame();
 }
 
-// How everything stands that is seen, a line for each element.
+// Adds a line for each visible element, which describes its position and text style.
 void Describe(const SceneObject& object, const std::string& path, std::vector<std::string>& lines) {
     std::ostringstream line;
     line << path;
@@ -62,9 +62,9 @@ void Describe(const SceneObject& object, const std::string& path, std::vector<st
     for (const auto& child : object.Children()) Describe(*child, path + "/" + child->name, lines);
 }
 
-// All views in a window that has had one size after the other; how they stand at the end.
+// Creates all views, gives the window one size after another, and returns a description of the final layout.
 std::vector<std::string> StandAfter(const std::vector<std::pair<int, int>>& sizes) {
-    std::string logged;  // such as a picture that there is not
+    std::string logged;  // errors, for example about missing pictures
     const LogListener listener([&](const LogEvent& event) { logged += Marrowvale::RenderMessage(event) + "\n"; });
     Engine engine{std::make_unique<ManualClock>()};
     const auto [width, height] = sizes.front();
@@ -83,7 +83,7 @@ std::vector<std::string> StandAfter(const std::vector<std::pair<int, int>>& size
     return lines;
 }
 
-// After a turn of the device, or of a window's corner.
+// If a device is turned or a window resized, all views must look as if they had been created in the new size.
 TEST(EveryViewTest, StandsInATurnedWindowAsIfMadeThere) {
     constexpr std::pair Tall{540, 1170}, Wide{1170, 540};
     const auto expectAlike = [](const std::vector<std::string>& turned, const std::vector<std::string>& made) {

@@ -1,4 +1,5 @@
-// What a popup looks like over another screen, in pictures of an unseen window. They are kept where SAVE_PICTURES says.
+// Checks how a popup looks above another screen, in images of a hidden window. To keep the images, set SAVE_PICTURES to
+// a folder.
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -29,7 +30,7 @@ protected:
     UIBasicViewControllerFactory factory{player.engine};
 };
 
-// The steepest change between two neighbours in a row of the picture.
+// Returns the greatest difference between two neighbouring pixels in a row of the image.
 int Sharpness(const Image& picture, int row) {
     int steepest = 0;
     for (int x = 1; x < picture.width; ++x)
@@ -39,9 +40,9 @@ int Sharpness(const Image& picture, int row) {
 
 TEST_F(PopupTest, WhatLiesBehindIsBlurredAndDarker) {
     Platform::Views& views = Framework::Of(player.engine).Views();
-    views.types.skipsUnknown = true;  // cards, which are a picture here
+    views.types.skipsUnknown = true;  // ignores the behaviours of cards, which aren't needed here
     views.Get("ExampleParts").Create(player.engine.scenes.Active());
-    player.stage.assets.background.Finish();  // its pictures
+    player.stage.assets.background.Finish();  // waits for the pictures
     player.See();
     const Image behind = Capture("behind");
     constexpr int PartsRow = 170;

@@ -1,4 +1,4 @@
-// Screens as the rest of the program writes them: a template, a view and a controller.
+// Tests screens that consist of a template, a view and a controller, like all screens of the program.
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -22,7 +22,7 @@ using testing::HasSubstr;
 
 namespace {
 
-// The game's assets, to which a test adds views of its own.
+// A copy of the game's assets, to which tests can add their own views.
 class TestAssets {
 public:
     TestAssets() {
@@ -44,7 +44,7 @@ class UIGreetingView final : public UIAppCanvasPopupView {
 public:
     Ref<Text> title;
 
-    int closings = 0;  // that have begun
+    int closings = 0;  // how often closing has begun
 
     Task<> OnClose() override {
         ++closings;
@@ -74,7 +74,7 @@ public:
 
 class ScreenTest : public testing::Test {
 protected:
-    // Once the views are written.
+    // Starts the program. Write the test's views first.
     Framework& Start() {
         player.emplace(StageSettings{.display = StageSettings::Display::None, .assets = assets.folder.path});
         return Framework::Of(player->engine);
@@ -141,7 +141,8 @@ Box size=400
         player->clock->Advance(seconds);
         player->See(0.05);
     };
-    touch(InputEvent::Kind::PointerDown, 0.0);  // the tap that opens it, which ends in a slow frame
+    // The tap that opens the tooltip. It ends in a slow frame, which must not count as a touch outside the tooltip.
+    touch(InputEvent::Kind::PointerDown, 0.0);
     auto& tooltip = framework.CreateView<UITooltipView>("Tooltip");
     tooltip.Object().SetParent(screen);
     tooltip.Setup("Topspin");

@@ -8,7 +8,7 @@
 #include "tests/platform/UnevenFrames.h"
 #include "ui/views/ScreenTree.h"
 
-// A player without a display, who reads the screen and touches it.
+// A simulated player who reads and touches the screen. Needs no display.
 class ScriptedPlayer {
 public:
     explicit ScriptedPlayer(Platform::StageSettings settings = {.display = Platform::StageSettings::Display::None})
@@ -19,7 +19,7 @@ public:
     Platform::Engine engine{std::unique_ptr<Platform::Clock>(clock)};
     Platform::Stage& stage;
 
-    // Lets time pass, and tells what is seen then.
+    // Runs frames for the given number of seconds, and then describes what is on the screen.
     std::string See(double seconds = 0.1) {
         for (const double end = engine.time.time + seconds - 0.001; engine.time.time < end;) {
             clock->Advance(frames.Next(0.05));
@@ -28,7 +28,7 @@ public:
         return "\n" + Marrowvale::UI::DescribeScreens(engine);
     }
 
-    // Touches a text that is seen.
+    // Taps a text on the screen.
     void Tap(const std::string& text) {
         const Platform::Vector2 point = PlaceOf(text);
         Push(Platform::InputEvent::Kind::PointerDown, point);

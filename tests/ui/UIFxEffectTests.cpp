@@ -20,7 +20,8 @@ protected:
         group.alpha = 0.5f;
     }
 
-    // What is seen at moments of a second, at the end, and after the reset.
+    // Plays an effect that lasts one second. Returns the value that "see" reads at the given times, at the end, and
+    // after a reset.
     template <class Effect, class See>
     auto Play(Effect effect, See see, std::vector<double> times, bool backwards = false) {
         const auto playing = effect.GetImplementation({rect, &origin, &target, backwards, {}});

@@ -10,7 +10,7 @@ namespace {
 
 using Log = std::vector<std::string>;
 
-// Notes what is asked of it.
+// An effect that logs its calls.
 struct Noted : UIFxEffect {
     explicit Noted(Log& log) : log(log) {}
     std::unique_ptr<IUIFxImplementation> GetImplementation(const UIFxPayload&) const override {
@@ -37,7 +37,7 @@ protected:
         action.duration = duration;
         return action;
     }
-    // Frames of a quarter second.
+    // Runs frames of a quarter second, and returns what was logged.
     Log Pass(int frames) {
         for (; frames > 0; --frames) {
             clock->Advance(0.25);

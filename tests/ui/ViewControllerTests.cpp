@@ -19,7 +19,7 @@ namespace {
 
 using Log = std::vector<std::string>;
 
-// Notes what happens to it.
+// A view controller that logs its calls.
 template <class Base>
 class Noting : public Base {
 public:

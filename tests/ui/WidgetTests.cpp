@@ -188,7 +188,7 @@ TEST_F(WidgetTest, AGridHasCellsOnlyForWhatIsSeen) {
     area.content = &rect.Object().CreateChild("content").Add<RectTransform>();
     auto& grid = rect.Object().Add<UICollectionView>();
     grid.SetDelegate(cards);
-    // The first and the last that is shown, and how many cells there are.
+    // Returns the index of the first and last visible cell, the number of visible cells, and the number of all cells.
     const auto shown = [&] {
         std::vector<UICollectionViewCell*> cells, active;
         area.content->Object().CollectInChildren(cells, true);
@@ -272,7 +272,7 @@ TEST_F(WidgetTest, GradientsMeetTheirColours) {
     const Color red{1, 0, 0}, green{0, 1, 0}, blue{0, 0, 1};
     rotated.SetGradient(Gradient({{0, red}, {0.5f, green}, {1, blue}}, {{0, 1}}));
     UiMesh bands = Square();
-    for (Vertex& vertex : bands.vertices) vertex.position.x += 300.0f;  // not around its pivot
+    for (Vertex& vertex : bands.vertices) vertex.position.x += 300.0f;  // so that its pivot isn't in the middle
     rotated.ModifyMesh(bands);
     float area = 0.0f;
     for (size_t i = 0; i < bands.indices.size(); i += 3) {

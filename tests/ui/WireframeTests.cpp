@@ -1,4 +1,4 @@
-// A run through what the player sees and touches, without a display.
+// Tests what the player sees and touches, from the start of the program to the hub. Needs no display.
 
 #include "ui/wireframe/UITennisSceneWireframe.h"
 
@@ -23,7 +23,7 @@ SceneObject& AddText(SceneObject& parent, const std::string& text) {
     return object;
 }
 
-// Swiped to the side, it shows the next tab.
+// The hub's view. Swiping it sideways changes the tab.
 class HubView : public CanvasView, public IUITabBarSelector, public Platform::IDragHandler {
 public:
     void SelectTab(int) override {}
@@ -81,7 +81,7 @@ protected:
 };
 
 TEST_F(WireframeTest, FromTheStartToTheHub) {
-    player.engine.application.shippedPath.clear();  // whose build has a number of its own
+    player.engine.application.shippedPath.clear();  // otherwise, the number of the build would be shown
     Framework::Of(player.engine).localize = [](const std::string& key) {
         return key.starts_with("loading") ? "A hint" : key;
     };

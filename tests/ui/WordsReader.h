@@ -14,12 +14,12 @@
 #include "stage/ui/text/Text.h"
 #include "stage/ui/widgets/ScrollArea.h"
 
-// Reads whatever is seen, and notes what nobody should read, or cannot.
+// Reads all texts on the screen, and records texts that are wrong, cut off or covered.
 class WordsReader {
 public:
     static constexpr std::pair<int, int> Sizes[] = {{540, 1170}, {820, 1180}, {1280, 800}};  // phone, tablet, desktop
 
-    // In the language that the player has then.
+    // Create this after the player's language has been chosen.
     explicit WordsReader(Platform::Engine& engine) : engine(engine) {
         const auto& texts = *Marrowvale::LocalizationManager::Instance(engine);
         for (const auto& [key, text] : texts.GetCurrentLanguageStrings()) {
@@ -44,13 +44,13 @@ public:
         for (const SceneObject* root : roots) Read(*root, {-1e6f, -1e6f, 2e6f, 2e6f});
         if (!mayCover) NoteOverlaps();
     }
-    // Whether it was there when he last read.
+    // Whether the text was on the screen at the last call of Read.
     bool HasSeen(const std::string& text) const {
         return std::ranges::any_of(seen,
                                    [&](const auto& one) { return WordsOf(one.first->GetText()) == WordsOf(text); });
     }
 
-    bool mayCover = true;  // one part of a screen the texts of another
+    bool mayCover = true;  // whether texts may cover each other
     std::set<std::string> faults;
     size_t texts = 0;
 
@@ -59,8 +59,8 @@ private:
     using SceneObject = Platform::SceneObject;
     using Text = Platform::Text;
 
-    // What is left of a text without its numbers: "Tour 3" and "Tour {0}" say the same, and so do "1st place" and
-    // "{0} place".
+    // Returns the words of a text without its numbers and placeholders. "Tour 3" and "Tour {0}" give the same result,
+    // and so do "1st place" and "{0} place".
     static std::string WordsOf(std::string_view text) {
         std::string words, word;
         const auto end = [&] {
@@ -77,7 +77,7 @@ private:
         end();
         return words;
     }
-    // Texts that templates show to whoever writes them.
+    // Returns the example texts in view templates, which players must never see.
     static std::set<std::string> WordsOfTemplates() {
         std::set<std::string> words;
         for (const auto& entry :
@@ -159,7 +159,7 @@ private:
 
     Platform::Engine& engine;
     std::string place;
-    std::vector<std::pair<const Text*, Rect>> seen;  // with the part that is not cut off
+    std::vector<std::pair<const Text*, Rect>> seen;  // texts with the part that isn't cut off
     const std::set<std::string> templates = WordsOfTemplates();
-    std::set<std::string> known;  // in the player's language
+    std::set<std::string> known;  // all texts in the player's language
 };
