@@ -1,4 +1,4 @@
-// Part of every test program: an exception that an engine caught while nobody listened fails the test.
+// Linked into every test program. If an engine catches an exception and no listener handles it, the running test fails.
 
 #include <gtest/gtest.h>
 

@@ -1,5 +1,5 @@
-// Headers that nothing includes yet, and in which there is nothing to test: constants, plain values, and what is meant
-// to do nothing. Here they are compiled, so that they keep up with what they use.
+// Compiles headers that no other file includes yet, so that they keep up with changes elsewhere. They contain only
+// constants, plain values and no-op implementations, so there's nothing to test.
 
 #include "core/debug/DebugMenu.h"
 #include "core/toolbox/EditorStubUtil.h"
