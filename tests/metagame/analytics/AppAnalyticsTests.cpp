@@ -41,7 +41,7 @@ protected:
     Gameplay::PlayerMatchmakingProfile me, opponent;
 };
 
-TEST_F(AppAnalyticsTest, KnowsNothingBeforeThePlayerIsLoaded) {
+TEST_F(AppAnalyticsTest, ReportsDefaultsBeforeThePlayerIsLoaded) {
     analytics.StoreContents();
     analytics.ShowReturnReward();
     analytics.ClaimedReturnReward();
@@ -51,7 +51,7 @@ TEST_F(AppAnalyticsTest, KnowsNothingBeforeThePlayerIsLoaded) {
                                     HasSubstr("OldCardName=null OldCardQuantity=0 OldCardLevel=0")));
 }
 
-TEST_F(AppAnalyticsTest, TellsOfALostMatch) {
+TEST_F(AppAnalyticsTest, ReportsLostAndCancelledMatches) {
     caches->UpdatePlayerCache(PlayerPayload());
     analytics.SetMatchMemory(1, "m1", "eu", "1", "bob");
     analytics.LostMatch(me, opponent, {3.0f, true, -50, 0}, 1500, 90);
@@ -67,7 +67,7 @@ TEST_F(AppAnalyticsTest, TellsOfALostMatch) {
                                     R"(MatchCancelled MatchId=null MatchType=null Region="eu")"));
 }
 
-TEST_F(AppAnalyticsTest, ComparesTheBalancesAfterAMatch) {
+TEST_F(AppAnalyticsTest, ReportsExpectedBalancesAfterAMatch) {
     caches->UpdatePlayerCache(PlayerPayload());
     const int32_t fee = caches->Configs->TourConfig.GetTourById("Tour1").EntryFee;
     const Balance changes{"Tour1", 20, 100, 1}, now{"Tour1", 60, 1100, 21};
@@ -87,7 +87,7 @@ TEST_F(AppAnalyticsTest, ComparesTheBalancesAfterAMatch) {
     EXPECT_THAT(Sent(), ElementsAre());
 }
 
-TEST_F(AppAnalyticsTest, TellsOfPurchases) {
+TEST_F(AppAnalyticsTest, ReportsPurchases) {
     caches->UpdatePlayerCache(PlayerPayload());
     analytics.BuyUpgrade("racket-club", 100, 0, "Inventory");
     analytics.CancelBuyCoins("coins-1", 5, "NotEnoughGems", "Shop");
@@ -101,7 +101,7 @@ TEST_F(AppAnalyticsTest, TellsOfPurchases) {
     EXPECT_THAT(sent[2], HasSubstr(R"(Successful=1 CardLevelOld=0 CardLevelNew=1 Reason="")"));
 }
 
-TEST_F(AppAnalyticsTest, MeasuresTheConnection) {
+TEST_F(AppAnalyticsTest, ReportsLatency) {
     analytics.GameplayLatency({-5, 2}, 500);
     analytics.GameplayLatency({}, 500);
     const auto sent = Sent();
@@ -111,7 +111,7 @@ TEST_F(AppAnalyticsTest, MeasuresTheConnection) {
     EXPECT_THAT(sent[3], HasSubstr("Latency=0"));
 }
 
-TEST_F(AppAnalyticsTest, DumpsTheStatesThatAreMarkedOnce) {
+TEST_F(AppAnalyticsTest, ReportsMarkedStatesOnce) {
     Contexts world;
     GameEntity* ball = world.game().CreateEntity();
     ball->AddECSBall({.Id = 1, .RadiusInFlight = 0.033f});
@@ -130,7 +130,7 @@ TEST_F(AppAnalyticsTest, DumpsTheStatesThatAreMarkedOnce) {
                                         std::to_string(GameStateMatcher::ECSDebugEntity.index) + ", \""));
 }
 
-TEST_F(AppAnalyticsTest, PutsSeveralThingsIntoOneText) {
+TEST_F(AppAnalyticsTest, FormatsCollectionsAsText) {
     EXPECT_EQ(StringfyDictionary(std::map<std::string, double>{{"eu", 42.5}, {"us", 118.0}}), "eu:42.5|us:118");
     EXPECT_EQ(VectorText({1.5f, 0.0f, -2.0f}), "(1.50, 0.00, -2.00)");
     EXPECT_EQ(StringfyRewards({.HardCurrency = 5, .SoftCurrency = 100, .Items = {{"x", 2}}}), "Hard:5|Soft:100|x:2");

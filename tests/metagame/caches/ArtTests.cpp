@@ -13,7 +13,7 @@ Asset Load(const char* name) {
     return Platform::LoadDataAsset<Asset>(Platform::AssetsFolder() / "metagame/art" / name);
 }
 
-TEST_F(CachesTest, ArtIsThereForEverything) {
+TEST_F(CachesTest, EverythingInTheConfigurationsHasArt) {
     const ConfigCollection& configs = *caches->Configs;
     const auto skins = Load<SkinAssetsCollection>("SkinAssets.json");
     for (const auto* skin : configs.SkinsConfig.GetAllCosmeticsList()) {

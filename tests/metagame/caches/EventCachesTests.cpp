@@ -29,7 +29,7 @@ protected:
     TournamentCache& cache = caches->TournamentCache;
 };
 
-TEST_F(TournamentCacheTest, GoesFromTeaserToClaim) {
+TEST_F(TournamentCacheTest, TournamentGoesFromTeaserToReward) {
     cache.UpdateCache({{"nextTournament", cup}});
     EXPECT_TRUE(cache.ShouldShowTournamentTeaser());
     int transitions = 0;
@@ -70,7 +70,7 @@ TEST_F(TournamentCacheTest, GoesFromTeaserToClaim) {
     EXPECT_FALSE(cache.HasPendingTransition());
 }
 
-TEST_F(TournamentCacheTest, TellsOfEachRoundThatComesNext) {
+TEST_F(TournamentCacheTest, AnnouncesEachNewRound) {
     boost::json::object former = Bracket("b1", 2);
     former["promoted"] = true;
     Load({former, Bracket("b2", 2)});
@@ -87,7 +87,7 @@ TEST_F(TournamentCacheTest, TellsOfEachRoundThatComesNext) {
     EXPECT_FALSE(cache.HasPendingTransition()) << "he has signed up for the second";
 }
 
-TEST_F(TournamentCacheTest, ForgetsThatATournamentIsOver) {
+TEST_F(TournamentCacheTest, NextTournamentIsNotOverYet) {
     Load({Bracket("b1", 2)});
     cache.SetTournamentOver();
     EXPECT_TRUE(cache.IsTournamentOver());
@@ -117,7 +117,7 @@ TEST_F(TournamentCacheTest, RefreshesBracketsOneAtATime) {
     EXPECT_THROW(Load({Bracket("1", 1), Bracket("2", 1), Bracket("3", 1), Bracket("4", 1)}), Platform::DataError);
 }
 
-TEST_F(CachesTest, PlayBullseye) {
+TEST_F(CachesTest, BullseyeCacheCountsTickets) {
     caches->UpdatePlayerCache(PlayerPayload());
     auto& bullseye = caches->BullseyeCache;
     EXPECT_FALSE(bullseye.IsAvailable());
@@ -145,7 +145,7 @@ TEST_F(CachesTest, PlayBullseye) {
     bullseye.UpdateCache(Json(R"({"bullseyeupdate": {"reward": {"gameMode": -1}}})"));
 }
 
-TEST_F(CachesTest, FollowLeagueAndTourRank) {
+TEST_F(CachesTest, LeagueAndTourRankCachesFollowThePlayer) {
     caches->UpdatePlayerCache(PlayerPayload());
     auto& league = caches->LeagueCache;
     EXPECT_EQ(league.NameKey(), "league_rookie_name");

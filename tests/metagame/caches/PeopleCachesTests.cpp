@@ -6,7 +6,7 @@ using testing::ElementsAre;
 namespace Metagame {
 namespace {
 
-TEST_F(CachesTest, LogMatchesAsThePlayerSawThem) {
+TEST_F(CachesTest, BattleLogShowsMatchesFromThePlayersSide) {
     auto& log = caches->BattleLogCache;
     EXPECT_TRUE(log.Expired());
     log.UpdateCache(Json(R"({"matchHistory": [{
@@ -33,7 +33,7 @@ TEST_F(CachesTest, LogMatchesAsThePlayerSawThem) {
     EXPECT_EQ(log.GetHistory().size(), 1u);
 }
 
-TEST_F(CachesTest, KeepFriendsRequests) {
+TEST_F(CachesTest, BattleRequestsAreAddedAndRemoved) {
     auto& requests = caches->BattleRequestsCache;
     const auto request = [](const char* match, const char* a, const char* b, const char* joined) {
         const auto side = [](const char* id) -> boost::json::value {
@@ -66,7 +66,7 @@ TEST_F(CachesTest, KeepFriendsRequests) {
     EXPECT_FALSE(requests.RemoveRequest("2"));
 }
 
-TEST_F(CachesTest, SeeFriendsComeOnline) {
+TEST_F(CachesTest, FriendsOnlineStatusIsUpdated) {
     auto& friends = caches->FriendsCache;
     std::vector<PlayerOnlineStatus> seen;
     friends.UpdateFriendsRanking(
@@ -83,7 +83,7 @@ TEST_F(CachesTest, SeeFriendsComeOnline) {
                 ElementsAre(PlayerOnlineStatus::Offline, PlayerOnlineStatus::Playing, PlayerOnlineStatus::Offline));
 }
 
-TEST_F(CachesTest, ChooseARegion) {
+TEST_F(CachesTest, PlayerCanChooseAMatchmakingRegion) {
     auto& regions = caches->RegionCache;
     regions.UpdateCache(Json(R"({"ips": {"us": ["1.2.3.4"], "eu": ["1.2.3.5"]}})"));
     EXPECT_THAT(regions.Regions(), ElementsAre("eu", "us"));
@@ -102,7 +102,7 @@ TEST_F(CachesTest, ChooseARegion) {
     EXPECT_FALSE(regions.HasRegions());
 }
 
-TEST(RejoinMatchInfo, TakesThePlayersSide) {
+TEST(RejoinMatchInfo, ReadsTheTourOfThePlayersTeam) {
     const auto match = Platform::Json::Parse(R"({"matchId": "m", "ip": "1.2.3.4", "port": 7000, "proxyAddress": "",
         "teamA": [{"publicId": "ben", "tourId": "Tour1"}], "teamB": [{"publicId": "ana", "tourId": "Tour2"}]})")
                            .as_object();

@@ -8,7 +8,7 @@ namespace {
 
 constexpr const char* Rookie = ItemConfigCollection::RookieStringId;
 
-TEST_F(CachesTest, TellTheirObservers) {
+TEST_F(CachesTest, CachesNotifyTheirObservers) {
     std::vector<int64_t> coins;
     auto& player = caches->PlayerCache;
     auto observation =
@@ -24,7 +24,7 @@ TEST_F(CachesTest, TellTheirObservers) {
     EXPECT_EQ(coins.size(), 4u);
 }
 
-TEST_F(CachesTest, KnowThePlayer) {
+TEST_F(CachesTest, PlayerCacheReadsTheAccount) {
     caches->UpdatePlayerCache(PlayerPayload());
     auto& player = caches->PlayerCache;
     EXPECT_EQ(player.PublicId(), "ana");
@@ -49,7 +49,7 @@ TEST_F(CachesTest, KnowThePlayer) {
     EXPECT_THROW(player.UpdateCache(Json(R"({"tours": {"Tour3": {"trophies": 0}}})")), Platform::DataError);
 }
 
-TEST_F(CachesTest, StopAtTheFirstPartThatIsMissing) {
+TEST_F(CachesTest, LoadingStopsAtTheFirstMissingPart) {
     boost::json::object payload = PlayerPayload();
     payload.erase("inventory");
     try {
@@ -63,7 +63,7 @@ TEST_F(CachesTest, StopAtTheFirstPartThatIsMissing) {
     EXPECT_TRUE(caches->LeagueCache.Type().empty());
 }
 
-TEST_F(CachesTest, EquipUpgradeAndRename) {
+TEST_F(CachesTest, CardsCanBeEquippedAndUpgraded) {
     caches->UpdatePlayerCache(PlayerPayload());
     auto& inventory = caches->PlayerInventoryCache;
     EXPECT_EQ(inventory.ActiveDeckId(), 1);
@@ -93,7 +93,7 @@ TEST_F(CachesTest, EquipUpgradeAndRename) {
     EXPECT_EQ(inventory.GetEquippedRacquet()->Level, 5);
 }
 
-TEST_F(CachesTest, PutNewCardsWhereTheyAreMissing) {
+TEST_F(CachesTest, NewCardsFillEmptyPlacesInDecks) {
     caches->UpdatePlayerCache(PlayerPayload());
     auto& inventory = caches->PlayerInventoryCache;
     inventory.EarnItem("racket-feather", 2);
@@ -119,7 +119,7 @@ TEST_F(CachesTest, PutNewCardsWhereTheyAreMissing) {
     EXPECT_EQ(inventory.GetEquippedSkinId(), "skin-alma-night") << "what she wore last";
 }
 
-TEST_F(CachesTest, ReplaceStringsThatHaveRunOut) {
+TEST_F(CachesTest, UsedUpStringsAreReplaced) {
     caches->UpdatePlayerCache(PlayerPayload());
     auto& inventory = caches->PlayerInventoryCache;
     inventory.EarnItem("string-spring", 1);
@@ -140,7 +140,7 @@ TEST_F(CachesTest, ReplaceStringsThatHaveRunOut) {
     EXPECT_EQ(inventory.GetReplacementString(caches->PlayerShopCache), nullptr);
 }
 
-TEST_F(CachesTest, TakeTheActiveDeckToAMatch) {
+TEST_F(CachesTest, MatchProfileContainsTheActiveDeck) {
     caches->UpdatePlayerCache(PlayerPayload());
     const auto profile = CreateProfile(caches->PlayerCache, caches->PlayerInventoryCache);
     EXPECT_EQ(profile->PlayerId, "ana");
@@ -153,7 +153,7 @@ TEST_F(CachesTest, TakeTheActiveDeckToAMatch) {
     EXPECT_EQ(profile->NumberOfMatches, 4);
 }
 
-TEST_F(CachesTest, CountTutorials) {
+TEST_F(CachesTest, TutorialCacheTracksProgress) {
     auto& tutorials = caches->TutorialCache;
     tutorials.UpdateCache(Json("{}"));
     EXPECT_EQ(tutorials.GetCurrentTutorial(), Tutorials::GAMEPLAY_STARTUP_TUTORIAL);
@@ -168,7 +168,7 @@ TEST_F(CachesTest, CountTutorials) {
         << "a tutorial of the payload has one record";
 }
 
-TEST_F(CachesTest, RememberEachPlayersEvents) {
+TEST_F(CachesTest, SeenEventsAreStoredPerPlayer) {
     const Player other(preferences, "test", "", "ben");
     LifetimeEvents events(preferences, *account), others(preferences, other);
     events.MarkSeen("shop");
@@ -188,7 +188,7 @@ TEST_F(CachesTest, RememberEachPlayersEvents) {
     EXPECT_EQ(Marrowvale::Preferences(folder / "preferences", "key").GetInt("ana_shop"), 1);
 }
 
-TEST_F(CachesTest, PlayWithoutABackend) {
+TEST_F(CachesTest, MockCachesNeedNoBackEnd) {
     const auto mocks = CacheCollection::MockCaches(services, caches->Configs, account);
     int calls = 0;
     auto observation = mocks->PlayerCache.AddCacheObserverCallback([&](const auto&) { ++calls; });

@@ -5,7 +5,7 @@
 namespace Metagame {
 namespace {
 
-TEST(RequestResultTest, ReachesWhoeverAsksBeforeOrAfterItHasCome) {
+TEST(RequestResultTest, ReachesListenersAddedBeforeOrAfterIt) {
     std::vector<std::string> heard;
     const auto listen = [&heard](RequestResult<std::string>& request, const std::string& who) {
         return request.AddCompleted([&heard, who](const std::string& result) { heard.push_back(who + result); });

@@ -40,7 +40,7 @@ protected:
     }
 };
 
-TEST_F(ShopCachesTest, SellsCards) {
+TEST_F(ShopCachesTest, ListsUnlockedCardsUntilTheShopExpires) {
     auto& shop = caches->PlayerShopCache;
     EXPECT_EQ(shop.UnlockedShopItems().size(), 2u);
     EXPECT_TRUE(shop.HasPendingGift());
@@ -61,7 +61,7 @@ TEST_F(ShopCachesTest, SellsCards) {
     EXPECT_THROW(shop.UpdateCache(Json("{}")), Platform::DataError);
 }
 
-TEST_F(ShopCachesTest, TradesGemsForCoins) {
+TEST_F(ShopCachesTest, GemsReplaceMissingCoins) {
     auto& shop = caches->PlayerShopCache;
     EXPECT_EQ(shop.CoinsPerGem(), 100.0) << "the worse of the two packs";
     EXPECT_EQ(shop.GetSoftCurrencyCost(1000), 10);
@@ -86,7 +86,7 @@ TEST_F(ShopCachesTest, TradesGemsForCoins) {
     EXPECT_EQ(caches->PlayerCache.HardCurrency(), 15);
 }
 
-TEST_F(ShopCachesTest, LimitsVideos) {
+TEST_F(ShopCachesTest, LimitsRewardedVideos) {
     Utils::RemoteConfigurationUtil remote;
     remote.StoreSoftAds.AdsLimit = 2;
     remote.StoreSoftAds.AdsIntervalSeconds = 100;
@@ -112,7 +112,7 @@ TEST_F(ShopCachesTest, LimitsVideos) {
     EXPECT_FALSE(shop.LoseMatchAdsLimitReached());
 }
 
-TEST_F(ShopCachesTest, HasPromotions) {
+TEST_F(ShopCachesTest, PromotionsApplyOnTheirDays) {
     auto& promotions = caches->PromotionsCache;
     promotions.UpdateCache(ShippedConfigs::Read("Promotions", clock.ToDateTime()));
     EXPECT_TRUE(promotions.IsShopDiscountPromotionAvailable(PromotionPackType::Consumables));
@@ -132,7 +132,7 @@ TEST_F(ShopCachesTest, HasPromotions) {
     EXPECT_EQ(promotions.CalcCostByShopDiscount(25), 0);
 }
 
-TEST_F(ShopCachesTest, RewardsSpending) {
+TEST_F(ShopCachesTest, RechargePromotionRewardsSpending) {
     auto& recharge = caches->PlayerRechargePromotionCache;
     EXPECT_FALSE(recharge.IsPlayerRechargePromotionAvailable());
     recharge.UpdateCache(Json(R"({"countPrice": 15, "receives": [1]})"));
@@ -147,7 +147,7 @@ TEST_F(ShopCachesTest, RewardsSpending) {
     EXPECT_FALSE(recharge.HasRewardAvailable());
 }
 
-TEST_F(ShopCachesTest, OffersOnceAfterAMatch) {
+TEST_F(ShopCachesTest, OneTimeOfferLastsTenMinutes) {
     auto& offers = caches->OneTimeOfferCache;
     EXPECT_FALSE(offers.HasValidOffer());
     offers.AddOneTimeOffer("Tour1", {.Id = "comfort"});
@@ -160,7 +160,7 @@ TEST_F(ShopCachesTest, OffersOnceAfterAMatch) {
     EXPECT_EQ(offers.GetOffer().Id, "");
 }
 
-TEST_F(ShopCachesTest, FillsPasses) {
+TEST_F(ShopCachesTest, PassPointsHaveADailyLimit) {
     auto& passes = caches->PassCardCache;
     boost::json::object payload = Json(R"({"enabled": true, "category": 1, "dailyScore": 190, "totalScore": 300,
         "hasExtraReward": false, "isNewConfig": true, "cycle": 2})");

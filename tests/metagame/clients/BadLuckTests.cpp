@@ -111,7 +111,7 @@ void Damage(const std::filesystem::path& file, std::mt19937& random) {
 }
 
 // Set TENNIS_KILLS=200 to kill the game more often than by default.
-TEST(KilledGame, ComesBackWithAllThatWasPaidAlsoWhenAFileIsDamaged) {
+TEST(KilledGame, KeepsAllPurchasesEvenIfAFileIsDamaged) {
     const TemporaryFolder folder;
     const char* wanted = std::getenv("TENNIS_KILLS");
     std::mt19937 random(1);
@@ -132,7 +132,7 @@ TEST(KilledGame, ComesBackWithAllThatWasPaidAlsoWhenAFileIsDamaged) {
 }
 
 // Players can play even if the disk is full. Their account is saved as soon as there's room again.
-TEST(FullDisk, KeepsNobodyOutOfTheGame) {
+TEST(FullDisk, DoesNotKeepPlayersOutOfTheGame) {
     const TemporaryFolder folder;
     const auto cluster = Cluster::InProcessCluster::Create();
     const BackendProcess backend(BackendOf(folder.path), [&](Cluster::Newcomer newcomer) {

@@ -9,7 +9,7 @@ namespace {
 
 constexpr std::chrono::hours Hour{1};
 
-TEST_F(ClientsTest, LeadsPlayersThroughATournament) {
+TEST_F(ClientsTest, PlayersCanTakePartInATournament) {
     ReportRoom();
     Phone& ann = Open("ann");
     Phone& bob = Open("bob");
@@ -57,7 +57,7 @@ TEST_F(ClientsTest, LeadsPlayersThroughATournament) {
 }
 
 // Operators can close events in the remote configuration, for example because of a bug.
-TEST_F(ClientsTest, SeesNoEventThatIsClosed) {
+TEST_F(ClientsTest, ClosedEventsDisappear) {
     const Backend::Assets assets;
     assetsFolder = assets.folder.path;
     BackendTest::Restart();
@@ -84,7 +84,7 @@ TEST_F(ClientsTest, SeesNoEventThatIsClosed) {
     EXPECT_EQ(seen(), std::pair(false, false));
 }
 
-TEST_F(ClientsTest, PaysTheRewardOfATournamentOnce) {
+TEST_F(ClientsTest, TournamentRewardIsPaidOnce) {
     ReportRoom();
     Phone& ann = Open("ann");
     Pass(25 * Hour);
@@ -119,7 +119,7 @@ TEST_F(ClientsTest, PaysTheRewardOfATournamentOnce) {
     ExpectSameAfterRestart(ann);
 }
 
-TEST_F(ClientsTest, PaysForScoresInTargetPractice) {
+TEST_F(ClientsTest, BullseyeScoresUnlockRewards) {
     ReportRoom();
     Phone& ann = Open("ann");
     Pass(48 * Hour);
@@ -153,7 +153,7 @@ TEST_F(ClientsTest, PaysForScoresInTargetPractice) {
     ExpectSameAfterRestart(ann);
 }
 
-TEST_F(ClientsTest, RanksPlayersInLeaguesAndTours) {
+TEST_F(ClientsTest, PlayersAreRankedInLeaguesAndTours) {
     ReportRoom();
     Phone& ann = Open("ann");
     const auto matches = ann.Clients().CreateMatchmakingClient();

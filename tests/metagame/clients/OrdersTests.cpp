@@ -198,7 +198,7 @@ protected:
     std::deque<const char*> done;  // orders since the last comparison
 };
 
-TEST_F(OrdersTest, EndWithDeviceAndBackEndAgreeing) {
+TEST_F(OrdersTest, DeviceAndBackEndAgreeAfterRandomOrders) {
     const LogListener silence;
     const int32_t count = Setting("TENNIS_ORDERS", 150);
     for (int32_t number = 1; number <= count && !HasFailure(); ++number) {

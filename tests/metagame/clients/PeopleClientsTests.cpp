@@ -12,7 +12,7 @@ namespace {
 
 std::string IdOf(Phone& phone) { return phone.Caches().PlayerCache.PublicId(); }
 
-TEST_F(ClientsTest, TellsWhenFriendsComeAndGo) {
+TEST_F(ClientsTest, FriendsOnlineStatusIsPushed) {
     Phone& ann = Open("ann");
     Phone& bob = Open("bob");
     const auto friends = ann.Clients().CreateFriendsClient();
@@ -43,7 +43,7 @@ TEST_F(ClientsTest, TellsWhenFriendsComeAndGo) {
     EXPECT_EQ(ann.Caches().FriendsCache.FriendsRankings().size(), 1u);
 }
 
-TEST_F(ClientsTest, LetsFriendsChallengeEachOther) {
+TEST_F(ClientsTest, FriendsCanChallengeEachOther) {
     class Guest final : public IBattleRequestObserver {
     public:
         bool MustBeNotified() const override { return true; }
@@ -102,7 +102,7 @@ TEST_F(ClientsTest, LetsFriendsChallengeEachOther) {
     bobsClient.RegisterUniqueObserver(nullptr);
 }
 
-TEST_F(ClientsTest, RunsGuilds) {
+TEST_F(ClientsTest, GuildsCanBeFoundedJoinedAndManaged) {
     Phone& ann = Open("ann");
     Phone& bob = Open("bob");
     const auto annsGuilds = ann.Clients().CreateMetagameGuildClient();
@@ -175,7 +175,7 @@ TEST_F(ClientsTest, RunsGuilds) {
     ExpectSameAfterRestart(ann);
 }
 
-TEST_F(ClientsTest, FindsOpponentsAndRemembersThem) {
+TEST_F(ClientsTest, MatchmakingFindsOpponentsAndLogsMatches) {
     ReportRoom();
     Phone& ann = Open("ann");
     Phone& bob = Open("bob");
@@ -221,7 +221,7 @@ TEST_F(ClientsTest, FindsOpponentsAndRemembersThem) {
     EXPECT_TRUE(PassUntil(haveMatch));
 }
 
-TEST_F(ClientsTest, KnowsTheNearestServers) {
+TEST_F(ClientsTest, RegionsArePinged) {
     Phone& ann = Open("ann");
     Platform::CoroutineUtil routines(ann.Engine(), "Routines");
     RegionClient regions(
@@ -235,7 +235,7 @@ TEST_F(ClientsTest, KnowsTheNearestServers) {
 
 // A back-end reports match servers on its own machine as 127.0.0.1. Clients on other machines must use the back-end's
 // host name instead.
-TEST_F(ClientsTest, FindsTheMatchServersOfAnotherMachine) {
+TEST_F(ClientsTest, LocalMatchServerIsReachedThroughTheBackEndsHost) {
     Phone& ann = Open("ann");
     ann.Session().Services()->backendHost = "host.invalid";
     std::string pinged;

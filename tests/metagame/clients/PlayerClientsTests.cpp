@@ -5,7 +5,7 @@
 namespace Metagame {
 namespace {
 
-TEST_F(ClientsTest, LetPlayersChangeWhoTheyAre) {
+TEST_F(ClientsTest, PlayersCanChangeNameAvatarAndCharacter) {
     Phone& phone = Open("ann");
     Enrich(phone);
     const auto client = phone.Clients().CreateMetagamePlayerClient();
@@ -28,7 +28,7 @@ TEST_F(ClientsTest, LetPlayersChangeWhoTheyAre) {
 
 // Until the player chooses a picture, their avatar shows the character they play with. Device and back-end must agree
 // on it.
-TEST_F(ClientsTest, ShowTheFaceOfWhomAPlayerPlaysWithUntilHeChoosesAnother) {
+TEST_F(ClientsTest, AvatarShowsTheCharacterUntilThePlayerChoosesOne) {
     Phone& phone = Open("ann");
     Backend::RunScript(folder / ".",
                        "UPDATE players SET inventory = "
@@ -51,7 +51,7 @@ TEST_F(ClientsTest, ShowTheFaceOfWhomAPlayerPlaysWithUntilHeChoosesAnother) {
 }
 
 // Since midnight, new players start with another racket. The phone still has yesterday's configurations, which lack it.
-TEST_F(ClientsTest, TellWhoHasJustChosenHisCharacterOfCardsThatAreNew) {
+TEST_F(ClientsTest, ChoosingACharacterLoadsNewCards) {
     const Backend::Assets assets;
     assetsFolder = assets.folder.path;
     BackendTest::Restart();
@@ -65,7 +65,7 @@ TEST_F(ClientsTest, TellWhoHasJustChosenHisCharacterOfCardsThatAreNew) {
     EXPECT_TRUE(deck.ItemsConfig().HasItem("racket-new"));
 }
 
-TEST_F(ClientsTest, LetPlayersPutTheirDecksTogether) {
+TEST_F(ClientsTest, PlayersCanChangeTheirDecks) {
     Phone& phone = Open("ann");
     Enrich(phone);
     Restart(phone);  // new accounts get events only after a restart
@@ -91,7 +91,7 @@ TEST_F(ClientsTest, LetPlayersPutTheirDecksTogether) {
     ExpectSameAfterRestart(phone);
 }
 
-TEST_F(ClientsTest, TellsHowFarPlayersHaveComeInTheLessons) {
+TEST_F(ClientsTest, TutorialProgressIsStored) {
     Phone& phone = Open("ann");
     const auto client = phone.Clients().CreateTutorialClient();
     const std::string startup = TutorialUtils::GameplayStartupTutorial;
@@ -119,7 +119,7 @@ TEST_F(ClientsTest, TellsHowFarPlayersHaveComeInTheLessons) {
     EXPECT_EQ(phone.Caches().PlayerCache.SoftCurrency(), 700);
 }
 
-TEST_F(ClientsTest, CarriesLetters) {
+TEST_F(ClientsTest, MailRewardsAndFeedbackReachTheBackEnd) {
     Phone& phone = Open("ann");
     const auto client = phone.Clients().CreateMetagameSupportClient();
     Do([&](auto done) { client->ClaimRewards("welcome", done); });
@@ -142,7 +142,7 @@ TEST_F(ClientsTest, CarriesLetters) {
     ExpectSameAfterRestart(phone);
 }
 
-TEST_F(ClientsTest, ShowsPlayersToEachOther) {
+TEST_F(ClientsTest, ProfilesAndRankingsShowOtherPlayers) {
     Phone& ann = Open("ann");
     Phone& bob = Open("bob");
     const auto profiles = ann.Clients().CreateMetagameProfileClient();
@@ -191,7 +191,7 @@ private:
     const std::string id;
 };
 
-TEST_F(ClientsTest, BringsPlayersBackOnAnotherDevice) {
+TEST_F(ClientsTest, LinkedAccountIsRecoveredOnAnotherDevice) {
     constexpr auto Google = MetagameSyncProviderType::MetagameSyncProviderGooglePlay;
     SignedIn platform("ann-1");
     Phone& old = Open("old", &platform);
@@ -232,7 +232,7 @@ TEST_F(ClientsTest, BringsPlayersBackOnAnotherDevice) {
     EXPECT_TRUE(PassUntil([&] { return !expectedFailure; })) << "the old device goes on";
 }
 
-TEST_F(ClientsTest, OffersToSignInWhereTheBackEndBelievesIt) {
+TEST_F(ClientsTest, SignInIsOfferedOnlyIfTheBackEndAcceptsIt) {
     SignedIn platform("ann-1");
     for (const bool believes : {true, false}) {
         isForDevelopment = believes;

@@ -175,7 +175,7 @@ protected:
     std::jthread network;
 };
 
-TEST_F(PurchaseTest, GoesOnWhereverTheConnectionBreaks) {
+TEST_F(PurchaseTest, CompletesWhereverTheConnectionBreaks) {
     AddOneForEachRequest();
     PassUntil(&Shopper::HasBought);
     EXPECT_TRUE(lines.front()->HasBroken());
@@ -188,7 +188,7 @@ TEST_F(PurchaseTest, GoesOnWhereverTheConnectionBreaks) {
     ExpectAllReceivedWhatTheyPaid(true);
 }
 
-TEST_F(PurchaseTest, IsFinishedAtTheNextStartWhereverTheGameIsKilled) {
+TEST_F(PurchaseTest, CompletesAtTheNextStartWhereverTheGameIsKilled) {
     AddOneForEachRequest();
     std::vector<bool> wereKilled(lines.size());
     PassUntil(&Shopper::HasBought, [&] {
@@ -203,7 +203,7 @@ TEST_F(PurchaseTest, IsFinishedAtTheNextStartWhereverTheGameIsKilled) {
 }
 
 // As soon as the first device loses its connection, the player continues on a second one.
-TEST_F(PurchaseTest, IsReceivedOnceOnTwoDevices) {
+TEST_F(PurchaseTest, IsCreditedOnlyOnceAcrossTwoDevices) {
     AddOneForEachRequest();
     const size_t first = lines.size();
     std::vector<bool> haveOther(first);
@@ -221,7 +221,7 @@ TEST_F(PurchaseTest, IsReceivedOnceOnTwoDevices) {
 }
 
 // The back-end restarts while each shopper is at a different step of the purchase.
-TEST_F(PurchaseTest, GoesOnAfterTheBackEndWasAway) {
+TEST_F(PurchaseTest, CompletesAfterTheBackEndRestarts) {
     constexpr int Steps = 30;
     for (int i = 0; i < Steps; ++i) Add(std::to_string(i), backend->ConnectorPort(), 0.01 * i);
     const double last = 0.005 * Steps;
@@ -235,7 +235,7 @@ TEST_F(PurchaseTest, GoesOnAfterTheBackEndWasAway) {
     ExpectAllReceivedWhatTheyPaid(true);
 }
 
-TEST_F(PurchaseTest, OfAnOutfitIsPaidOnceAndWornWhereverTheConnectionBreaks) {
+TEST_F(PurchaseTest, OutfitIsPaidOnceWhereverTheConnectionBreaks) {
     std::vector<std::unique_ptr<Dresser>> dressers;
     const auto passUntil = [&](const std::function<bool(Dresser&)>& isDone) {
         const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60);

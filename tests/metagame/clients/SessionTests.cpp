@@ -22,7 +22,7 @@ private:
 };
 
 // The first start downloads all configurations. Later starts download only those that have changed.
-TEST_F(ClientsTest, DownloadsConfigurationsOnce) {
+TEST_F(ClientsTest, ConfigurationsAreDownloadedOnce) {
     Phone& phone = Open("ann");
     const auto folderOf = [&] { return folder / "ann" / "cache/configs"; };
     const auto times = [&] {
@@ -49,7 +49,7 @@ TEST_F(ClientsTest, DownloadsConfigurationsOnce) {
 
 // A file may be damaged on the device, or the back-end may have sent nonsense. In both cases, the next start must
 // download the file again instead of failing.
-TEST_F(ClientsTest, DownloadsConfigurationsAgainThatAreDamaged) {
+TEST_F(ClientsTest, DamagedConfigurationsAreDownloadedAgain) {
     Phone& phone = Open("ann");
     const std::string hash = phone.Caches().Configs->LocalHash;
     const std::filesystem::path copies = folder / "ann" / "cache/configs";
@@ -67,7 +67,7 @@ TEST_F(ClientsTest, DownloadsConfigurationsAgainThatAreDamaged) {
     EXPECT_EQ(phone.Caches().Configs->TourConfig.GetTourById("Tour1").TourNumber, 1);
 }
 
-TEST_F(ClientsTest, TellsOfNewConfigurationsAfterAReconnection) {
+TEST_F(ClientsTest, ReconnectingLoadsNewConfigurations) {
     Phone& phone = Open("ann");
     const ConfigCollection& configs = *phone.Caches().Configs;
     const Metagame::PassCardConfigInfo* pass = configs.PassCardConfig.GetPassCardConfigByType(PassCardType::LOGIN);
@@ -82,7 +82,7 @@ TEST_F(ClientsTest, TellsOfNewConfigurationsAfterAReconnection) {
 
 // If the account were reloaded before the queued purchase is sent, it would show the spent gems again, and the player
 // could spend them twice.
-TEST_F(ClientsTest, PaysBeforeTheAccountIsReadAnew) {
+TEST_F(ClientsTest, QueuedPurchaseIsSentBeforeTheAccountIsReloaded) {
     Phone& phone = Open("ann");
     Enrich(phone);
     phone.Session().Services()->connection.ForceDisconnect();
@@ -98,7 +98,7 @@ TEST_F(ClientsTest, PaysBeforeTheAccountIsReadAnew) {
 
 // The purchase in progress must not make the kicked phone log in again at once, because that would kick the other
 // device.
-TEST_F(ClientsTest, LeavesTheAccountToAnotherDevice) {
+TEST_F(ClientsTest, KickedDeviceDoesNotLogInAgainAtOnce) {
     Phone& phone = Open("ann");
     Enrich(phone);
     Backend::Client tablet(backend->ConnectorPort());
@@ -114,7 +114,7 @@ TEST_F(ClientsTest, LeavesTheAccountToAnotherDevice) {
 
 // The device must keep its access token even if the back-end rejects it, because the token is the only way back into
 // the account.
-TEST_F(ClientsTest, KeepsTheAccountThatABackEndDoesNotKnow) {
+TEST_F(ClientsTest, RejectedAccessTokenIsKept) {
     const auto change = [&](const char* sql) { Backend::RunScript(folder / ".", sql); };
     Phone phone({.port = backend->ConnectorPort(), .configs = configs, .folder = folder / "ann"});
     std::string refusal;

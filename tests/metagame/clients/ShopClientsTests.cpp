@@ -7,7 +7,7 @@ using std::chrono::days;
 
 constexpr const char* Rookie = ItemConfigCollection::RookieStringId;
 
-TEST_F(ClientsTest, SellsWhatTheShopHas) {
+TEST_F(ClientsTest, EverythingInTheShopCanBeBought) {
     Phone& phone = Open("ann");
     Restart(phone);  // new accounts get events only after a restart
     const auto shop = phone.Clients().CreateMetagameShopClient();
@@ -37,7 +37,7 @@ TEST_F(ClientsTest, SellsWhatTheShopHas) {
     ExpectSameAfterRestart(phone);
 }
 
-TEST_F(ClientsTest, TakesGemsOnlyForCoinsThatAreNotOnTheirWay) {
+TEST_F(ClientsTest, GemsPayOnlyForCoinsThatAreStillMissing) {
     Phone& phone = Open("ann");
     Enrich(phone);
     for (const int32_t missing : {1000, 10}) {  // more and less than the reward of the video
@@ -54,7 +54,7 @@ TEST_F(ClientsTest, TakesGemsOnlyForCoinsThatAreNotOnTheirWay) {
     }
 }
 
-TEST_F(ClientsTest, OffersNothingThatIsOver) {
+TEST_F(ClientsTest, ExpiredAndSoldOffersDisappear) {
     Phone& phone = Open("ann");
     const auto shop = phone.Clients().CreateMetagameShopClient();
     const auto offers = [&] { return phone.Caches().PlayerShopCache.GemsPromotions(); };
@@ -69,7 +69,7 @@ TEST_F(ClientsTest, OffersNothingThatIsOver) {
     EXPECT_TRUE(PassUntil([&] { return weekOf() == former + days(7); }));
 }
 
-TEST_F(ClientsTest, KnowsANewMonthWithoutANewStart) {
+TEST_F(ClientsTest, NewMonthIsLoadedWithoutARestart) {
     Phone& phone = Open("ann");
     Restart(phone);  // new accounts get events only after a restart
     const auto shop = phone.Clients().CreateMetagameShopClient();
@@ -92,7 +92,7 @@ TEST_F(ClientsTest, KnowsANewMonthWithoutANewStart) {
 }
 
 // The player refreshes the shop in the last second of a week, and the response arrives in the next week.
-TEST_F(ClientsTest, KnowsADayThatBeginsWhileTheOneBeforeIsRead) {
+TEST_F(ClientsTest, RefreshDuringMidnightLoadsTheNewDay) {
     Phone& phone = Open("ann");
     Restart(phone);
     const auto& caches = phone.Caches();
@@ -111,7 +111,7 @@ TEST_F(ClientsTest, KnowsADayThatBeginsWhileTheOneBeforeIsRead) {
 }
 
 // The device and the back-end must calculate the same prices and amounts on every day of the week.
-TEST_F(ClientsTest, SellsAtThePricesOfTheDay) {
+TEST_F(ClientsTest, DeviceAndBackEndAgreeOnDailyPrices) {
     Open("ann");
     for (int day = 0; day < 7; ++day) {
         Phone& phone = Open("day" + std::to_string(day));
@@ -137,7 +137,7 @@ auto BelongingsOf(Phone& phone) {
 
 // Promotions end at midnight while requests with their prices are on their way. These requests must still succeed at
 // the old price.
-TEST_F(ClientsTest, SellsAsTheTagSaidInTheLastMoment) {
+TEST_F(ClientsTest, PurchasesAtMidnightKeepTheOldPrices) {
     const auto lastSeconds = std::chrono::floor<days>(Now()) + days(1) - std::chrono::seconds(10) - Now();
     Pass(std::chrono::duration_cast<std::chrono::milliseconds>(lastSeconds));
     for (int night = 0; night < 7; ++night) {
@@ -174,7 +174,7 @@ TEST_F(ClientsTest, SellsAsTheTagSaidInTheLastMoment) {
 
 // After a long time offline, a phone may show prices that the back-end no longer accepts. If the current price is
 // higher than the one shown, the player pays nothing and the game restarts.
-TEST_F(ClientsTest, FollowsWhatTheBackEndHasTakenAndGiven) {
+TEST_F(ClientsTest, PlayersNeverPayMoreThanTheyWereShown) {
     Phone& phone = Open("ann");
     Enrich(phone);
     std::vector<int> refusals;
@@ -195,7 +195,7 @@ TEST_F(ClientsTest, FollowsWhatTheBackEndHasTakenAndGiven) {
     EXPECT_EQ(refusals, std::vector{1}) << "strings cost half on Wednesday";
 }
 
-TEST_F(ClientsTest, LosesNothingWithAClaimThatIsRefused) {
+TEST_F(ClientsTest, RefusedClaimChangesNothing) {
     Phone& phone = Open("ann");
     const auto passes = phone.Clients().CreatePlayerPassCardClient();
     const auto claim = [&](int32_t day) {
@@ -215,7 +215,7 @@ TEST_F(ClientsTest, LosesNothingWithAClaimThatIsRefused) {
     ExpectSameAfterRestart(phone);
 }
 
-TEST_F(ClientsTest, HandsOutWhatPlayersClaim) {
+TEST_F(ClientsTest, PlayersReceiveClaimedRewards) {
     Phone& phone = Open("ann");
     const auto shop = phone.Clients().CreateMetagameShopClient();
     PlayerCache& player = phone.Caches().PlayerCache;
@@ -262,7 +262,7 @@ TEST_F(ClientsTest, HandsOutWhatPlayersClaim) {
     ExpectSameAfterRestart(phone);
 }
 
-TEST_F(ClientsTest, SellsNothingWhereThereIsNoStore) {
+TEST_F(ClientsTest, NothingCanBeBoughtWithoutAStore) {
     isForDevelopment = false;
     BackendTest::Restart();
     Phone& phone = Open("ann");
@@ -281,7 +281,7 @@ TEST_F(ClientsTest, SellsNothingWhereThereIsNoStore) {
     EXPECT_EQ(phone.Caches().PlayerCache.HardCurrency(), 60);
 }
 
-TEST_F(ClientsTest, ConsolesLosers) {
+TEST_F(ClientsTest, LosersGetAnOfferAndARefund) {
     ReportRoom();
     Phone& phone = Open("ann");
     const auto matches = phone.Clients().CreateMatchmakingClient();
@@ -310,7 +310,7 @@ TEST_F(ClientsTest, ConsolesLosers) {
     EXPECT_EQ(phone.Caches().PlayerShopCache.LoseMatchAdsCount(), 1) << "on every device";
 }
 
-TEST_F(ClientsTest, FillsThePasses) {
+TEST_F(ClientsTest, PassRewardsCanBeBoughtAndClaimed) {
     Phone& phone = Open("ann");
     Enrich(phone);
     const auto passes = phone.Clients().CreatePlayerPassCardClient();
@@ -331,7 +331,7 @@ TEST_F(ClientsTest, FillsThePasses) {
     ExpectSameAfterRestart(phone);
 }
 
-TEST_F(ClientsTest, AreNotOfferedAgainWhatIsSoldOnceThoughTheScreenThatSoldItHasGone) {
+TEST_F(ClientsTest, PurchaseIsRecordedEvenIfItsScreenHasClosed) {
     Phone& phone = Open("ann");
     const auto buy = [&](const char* sku, const std::function<bool()>& isKnown) {
         phone.Clients().CreateMetagameShopClient()->BuyItemAtLocation(sku, {});

@@ -88,7 +88,7 @@ protected:
     ClientQueue queue{client, [this](auto time, auto then) { waits.emplace_back(time.count(), std::move(then)); }};
 };
 
-TEST_F(ClientQueueTest, SendsOneAfterAnother) {
+TEST_F(ClientQueueTest, SendsSerialRequestsOneAfterAnother) {
     Send("a");
     Send("b");
     EXPECT_THAT(client.sent, ElementsAre("a"));
@@ -107,7 +107,7 @@ TEST_F(ClientQueueTest, SendsOneAfterAnother) {
 
 // A purchase made during a refresh is already in the device's caches, but missing in the response. So the refresh is
 // repeated after the purchase.
-TEST_F(ClientQueueTest, ReadsOnceMoreWhatOthersHaveChangedMeanwhile) {
+TEST_F(ClientQueueTest, RepeatsRefreshesAfterQueuedChanges) {
     Send("shop", {.IsRefresh = true});
     Send("account", {.IsRefresh = true});
     Send("buy");
@@ -122,7 +122,7 @@ TEST_F(ClientQueueTest, ReadsOnceMoreWhatOthersHaveChangedMeanwhile) {
     EXPECT_EQ(queue.GetQueueSize(), 0u);
 }
 
-TEST_F(ClientQueueTest, RetriesAfterLongerAndLongerWaits) {
+TEST_F(ClientQueueTest, WaitsLongerBeforeEachRetry) {
     Send("a", {.MaxRetries = 2});
     client.Fail("timeout", "");
     ASSERT_EQ(waits.size(), 1u);
@@ -142,7 +142,7 @@ TEST_F(ClientQueueTest, RetriesAfterLongerAndLongerWaits) {
     EXPECT_THAT(log, ElementsAre("body a", "body a", "body a", "ok a"));
 }
 
-TEST_F(ClientQueueTest, SendsARequestAgainUnderTheSameId) {
+TEST_F(ClientQueueTest, ResendsRequestsWithTheSameId) {
     Send("a", {.ErrorHandlingStrategy = ErrorHandlingStrategy::Retry});
     client.Fail("", "PC_RC_RESET");
     Reconnect();
@@ -153,7 +153,7 @@ TEST_F(ClientQueueTest, SendsARequestAgainUnderTheSameId) {
     EXPECT_NE(client.ids[1], client.ids[2]);
 }
 
-TEST_F(ClientQueueTest, LosesNothingWithTheLine) {
+TEST_F(ClientQueueTest, ResendsRequestsAfterReconnecting) {
     Send("challenge", {.ErrorHandlingStrategy = ErrorHandlingStrategy::None});
     Send("code", {.ErrorHandlingStrategy = ErrorHandlingStrategy::Retry});
     Send("buy");
@@ -172,7 +172,7 @@ TEST_F(ClientQueueTest, LosesNothingWithTheLine) {
     EXPECT_EQ(queue.GetQueueSize(), 0u);
 }
 
-TEST_F(ClientQueueTest, KeepsTheNewestWhenItRecovers) {
+TEST_F(ClientQueueTest, KeepsTheNewestRequestWhenRecovering) {
     const ClientQueue::RequestOptions recover{.ErrorHandlingStrategy = ErrorHandlingStrategy::Recover};
     Send("a", recover);
     Send("b");
@@ -191,7 +191,7 @@ TEST_F(ClientQueueTest, KeepsTheNewestWhenItRecovers) {
     EXPECT_EQ(log[log.size() - 2], "abort d");
 }
 
-TEST_F(ClientQueueTest, TellsWhenTheSerialLaneIsDone) {
+TEST_F(ClientQueueTest, ReportsWhenAllSerialRequestsAreDone) {
     int times = 0;
     const auto finish = [&] { queue.FinishSerialRequests([&] { ++times; }); };
     finish();
@@ -211,7 +211,7 @@ TEST_F(ClientQueueTest, TellsWhenTheSerialLaneIsDone) {
     EXPECT_EQ(times, 2) << "the next connection asks anew";
 }
 
-TEST_F(ClientQueueTest, SendsTheOthersAtOnce) {
+TEST_F(ClientQueueTest, SendsOffQueueRequestsAtOnce) {
     client.isConnected = false;
     SendOffQueue("a");
     SendOffQueue("b", {.ErrorHandlingStrategy = ErrorHandlingStrategy::Abort});
@@ -224,7 +224,7 @@ TEST_F(ClientQueueTest, SendsTheOthersAtOnce) {
     EXPECT_THAT(log, ElementsAre("body a", "body b", "failed a", "abort b", "failed b", "body b"));
 }
 
-TEST_F(ClientQueueTest, ForgetsWhatWasCancelledOrCleared) {
+TEST_F(ClientQueueTest, IgnoresResponsesToCancelledRequests) {
     queue.CancelRequest(Send("a"));
     Send("b");
     client.Fail("", "TEN-403");

@@ -45,7 +45,7 @@ protected:
     std::vector<std::string> log;
 };
 
-TEST_F(MetagameClientTest, TriesAgainBeforeItGivesUp) {
+TEST_F(MetagameClientTest, RetriesBeforeReportingAFailure) {
     const auto refuse = [this] { line->Tell(PitayaNetWorkState::FailToConnect, PitayaClientState::Inited); };
     Open(1);
     client->Connect();
@@ -65,7 +65,7 @@ TEST_F(MetagameClientTest, TriesAgainBeforeItGivesUp) {
     EXPECT_EQ(line->attempts.size(), 1u);
 }
 
-TEST_F(MetagameClientTest, TellsOfLossesThatNobodyAskedFor) {
+TEST_F(MetagameClientTest, ReportsOnlyUnexpectedDisconnects) {
     Open();
     client->Connect();
     line->Accept();
@@ -105,7 +105,7 @@ TEST_F(MetagameClientTest, UnwrapsReplies) {
     EXPECT_THAT(log, ElementsAre(R"(lost|PC_RC_RESET|{"payload":{"a":"b"}})"));
 }
 
-TEST_F(MetagameClientTest, ChecksItsHealth) {
+TEST_F(MetagameClientTest, HealthCheckAsksTheServer) {
     Open();
     const auto check = [this] {
         client->HealthCheck([this](const auto&) { log.push_back("well"); },
@@ -125,7 +125,7 @@ TEST_F(MetagameClientTest, ChecksItsHealth) {
     EXPECT_EQ(log.back(), "client is null||{}");
 }
 
-TEST_F(MetagameClientTest, HandsPushesToAllWhoFollowARoute) {
+TEST_F(MetagameClientTest, DeliversPushesToAllSubscribers) {
     Open();
     auto first = client->Subscribe("route", [this](const object&) { log.push_back("first"); });
     const auto broken = client->Subscribe("route", [](const object&) { throw std::runtime_error("cannot read it"); });

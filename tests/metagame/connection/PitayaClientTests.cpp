@@ -134,7 +134,7 @@ protected:
     std::optional<PitayaClient> client;
 };
 
-TEST_F(PitayaClientTest, SpeaksAsTheServerDoes) {
+TEST_F(PitayaClientTest, SpeaksTheServersProtocol) {
     greeting = Compress(Greeting(R"(,"dict":{"a.b.c":5,"x.y.z":258})"));
     Open();
     ASSERT_TRUE(PassUntilTold(1));
@@ -159,7 +159,7 @@ TEST_F(PitayaClientTest, SpeaksAsTheServerDoes) {
                                  "PC_RC_INVALID_JSON the reply isn't a JSON object", "{}"));
 }
 
-TEST_F(PitayaClientTest, TellsHowTheLineEnds) {
+TEST_F(PitayaClientTest, ReportsWhyTheConnectionEnded) {
     const std::string request = "PC_RC_RESET the connection was lost";
     const std::vector<std::string> lost{"3", request, "4Disconnected"};
     const struct {
@@ -186,7 +186,7 @@ TEST_F(PitayaClientTest, TellsHowTheLineEnds) {
     }
 }
 
-TEST_F(PitayaClientTest, ConnectsOnlyToWhomItCanSpeakWith) {
+TEST_F(PitayaClientTest, RejectsUnsupportedHandshakes) {
     const std::pair<const char*, const char*> cases[] = {
         {R"({"code":400})", "400"},
         {R"({"code":200,"sys":{"heartbeat":30,"serializer":"protobuf"}})", "protobuf"},
@@ -204,7 +204,7 @@ TEST_F(PitayaClientTest, ConnectsOnlyToWhomItCanSpeakWith) {
 }
 
 // If a frame takes long, the client may find the handshake response and the end of the connection at the same time.
-TEST_F(PitayaClientTest, IsNotConnectedByALineThatHasEnded) {
+TEST_F(PitayaClientTest, FailsToConnectIfTheServerLeavesAfterTheHandshake) {
     isServerEnding = true;
     Open();
     ASSERT_TRUE(PassUntil([&] { return peer && !peer->received.empty(); }));
@@ -214,7 +214,7 @@ TEST_F(PitayaClientTest, IsNotConnectedByALineThatHasEnded) {
     EXPECT_EQ(client->State(), PitayaClientState::Inited);
 }
 
-TEST_F(PitayaClientTest, LeavesAServerThatFallsSilent) {
+TEST_F(PitayaClientTest, DisconnectsFromASilentServer) {
     greeting = R"({"code":200,"sys":{"heartbeat":0.5,"serializer":"json"}})";
     Open();
     ASSERT_TRUE(PassUntilTold(1));
@@ -229,7 +229,7 @@ TEST_F(PitayaClientTest, LeavesAServerThatFallsSilent) {
 }
 
 // On a slow connection, a long response may take longer than the timeout to arrive.
-TEST_F(PitayaClientTest, WaitsForAnAnswerThatIsArriving) {
+TEST_F(PitayaClientTest, DoesNotTimeOutWhileAResponseIsArriving) {
     Open();
     ASSERT_TRUE(PassUntilTold(1));
     Request("a.b.c");
@@ -264,7 +264,7 @@ void WriteCertificate(const std::filesystem::path& path) {
     PEM_write_PrivateKey(file.get(), key.get(), nullptr, nullptr, 0, nullptr, nullptr);
 }
 
-TEST_F(PitayaClientTest, TrustsOnlyTheServerOfItsCertificate) {
+TEST_F(PitayaClientTest, ConnectsOnlyToServersWithATrustedCertificate) {
     const TemporaryFolder folder;
     for (const char* name : {"ours", "others"}) WriteCertificate(folder / name);
     tls.emplace(ssl::context::tls_server);

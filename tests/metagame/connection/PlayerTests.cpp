@@ -7,7 +7,7 @@
 namespace Metagame {
 namespace {
 
-TEST(Player, HasAnAccountForEachEnvironment) {
+TEST(Player, KeepsAnAccountForEachEnvironment) {
     const TemporaryFolder folder;
     Marrowvale::Preferences preferences(folder / "preferences", "key");
     EXPECT_TRUE(Player(preferences, "production").Save("secret", "ana"));
@@ -23,7 +23,7 @@ TEST(Player, HasAnAccountForEachEnvironment) {
     EXPECT_FALSE(Player(preferences, "production").HasServerAccount());
 }
 
-TEST(Player, AloneKnowsItsSocialId) {
+TEST(Player, SocialIdDependsOnTheSecretToken) {
     const TemporaryFolder folder;
     Marrowvale::Preferences preferences(folder / "preferences", "key");
     const auto idOf = [&](const char* token, const char* publicId) {
