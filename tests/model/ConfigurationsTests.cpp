@@ -27,7 +27,7 @@ Config Read(std::string_view content) {
     return config;
 }
 
-TEST(ItemConfigCollection, KnowsCardsByTheirTypes) {
+TEST(ItemConfigCollection, GroupsCardsByType) {
     const auto items = Read<ItemConfigCollection>(R"({
         "string": {"metagame": {"tour": "Tour1", "rarity": 0, "type": 7, "category": 4, "upgrades": []},
             "physics": [{"stamina": 1}],
@@ -54,7 +54,7 @@ TEST(ItemConfigCollection, KnowsCardsByTheirTypes) {
     EXPECT_NE(stranger.Id(), shoes.Id());
 }
 
-TEST(ConfigCollection, RemembersWhatHasLeftTheGame) {
+TEST(ConfigCollection, KeepsRemovedCardsForRunningMatches) {
     const auto racket = [](int levels) {
         boost::json::array physics, upgrades(levels - 1, boost::json::object{{"softCost", 20}});
         for (int level = 1; level <= levels; ++level) physics.emplace_back(boost::json::object{{"servePower", level}});
@@ -80,7 +80,7 @@ TEST(ConfigCollection, RemembersWhatHasLeftTheGame) {
     EXPECT_THROW(items.GetItemConfig("unknown"), Platform::DataError);
 }
 
-TEST(TourConfig, IsALadder) {
+TEST(TourConfig, FindsToursByTrophiesAndCoins) {
     const auto tour = [](const char* id, int minTrophies, int fee) {
         return boost::json::object{{"id", id},
                                    {"name", id},
@@ -113,7 +113,7 @@ TEST(TourConfig, IsALadder) {
     EXPECT_TRUE(tours.GetHighestAffordableUnlockedTour({}, 0).TourId.empty());
 }
 
-TEST(AttributesConfig, TurnsValuesIntoTiers) {
+TEST(AttributesConfig, MapsValuesToTiers) {
     const auto config = Read<AttributesConfig>(R"({
         "attributes": {"serve": {"powerConstants": [2, [1, 4]]}, "speed": {"powerRatio": 0.5}},
         "attributeTiers": [1.0, 1.1, 1.2],
@@ -134,7 +134,7 @@ TEST(AttributesConfig, TurnsValuesIntoTiers) {
     EXPECT_EQ(config.GetAttributeValueNormalizedBySlowdownFactor(5.0f, 1.0f), 1.0f);
 }
 
-TEST(RankRewards, LieBetweenTheFirstAndTheLast) {
+TEST(RankRewards, AreInterpolatedWithinEachRange) {
     const auto range = [](int start, int end, int max, int min) {
         return Utils::Convert<TournamentRewardRangeInfo>(
             boost::json::object{{"startRank", start},
@@ -158,7 +158,7 @@ TEST(RankRewards, LieBetweenTheFirstAndTheLast) {
     EXPECT_TRUE(RankRewards().GetRewards().empty());
 }
 
-TEST(PacksConfig, HasWhatMatchesNeed) {
+TEST(PacksConfig, ReadsOnlyPacksOfStrings) {
     const auto packs = Read<PacksConfig>(R"({"byPackId": {
         "strings": {"type": "consumables", "buyInfo": {"hardCurrency": 5}, "reward": {"items": {"a": 2, "b": 5}}},
         "coins": {"type": "gold"}}})");
@@ -169,7 +169,7 @@ TEST(PacksConfig, HasWhatMatchesNeed) {
 }
 
 // The error occurs after the product names have been read, so their memory must be freed, too.
-TEST(PassCardConfig, RefusesAnIncompletePass) {
+TEST(PassCardConfig, RejectsAnIncompletePass) {
     const std::string sku = "a name of a product that is too long to be kept within the text itself";
     const boost::json::object config{{"startDate", "2026-12-01T00:00:00Z"},
                                      {"endDate", "2027-01-01T00:00:00Z"},
@@ -182,7 +182,7 @@ TEST(PassCardConfig, RefusesAnIncompletePass) {
     EXPECT_THROW(PassCardConfigInfo::FromJson({{"category", 0}, {"config", config}}), Platform::DataError);
 }
 
-TEST(LeagueUtil, LooksLikeItsFamily) {
+TEST(LeagueUtil, ChoosesSpritesByTheLeaguesFamily) {
     EXPECT_EQ(LeagueUtil::GetLeagueStarsCount("challenger2"), 2);
     EXPECT_EQ(LeagueUtil::GetLeagueStripsSpriteName("challenger2"), "leagueCardStripsChallenger");
     EXPECT_EQ(LeagueUtil::GetLeagueSpriteName({}), "iconLeagueGrandSlam");

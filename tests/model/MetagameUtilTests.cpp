@@ -49,7 +49,7 @@ TEST(MetagameUtil, ShortensBigNumbers) {
     Utils::GroupNumbersAsIn("en");
 }
 
-TEST(MetagameUtil, WritesDurations) {
+TEST(MetagameUtil, FormatsDurations) {
     const ShortTexts texts;
     struct Case {
         std::chrono::seconds time;
@@ -67,7 +67,7 @@ TEST(MetagameUtil, WritesDurations) {
     }
 }
 
-TEST(MetagameUtil, LetsNobodyComeBackTooEarly) {
+TEST(MetagameUtil, RoundsWaitingTimesUp) {
     const ShortTexts texts;
     for (const auto& [time, text] : {std::pair{899s, "15m"},
                                      {900s, "15m"},
@@ -80,7 +80,7 @@ TEST(MetagameUtil, LetsNobodyComeBackTooEarly) {
     }
 }
 
-TEST(MetagameUtil, TellsThePlayersOwnDays) {
+TEST(MetagameUtil, FormatsDatesInThePlayersTimeZone) {
     const ShortTexts texts;
     const char* zone = std::getenv("TZ");
     const std::string former = zone ? zone : "";
@@ -100,7 +100,7 @@ TEST(MetagameUtil, TellsThePlayersOwnDays) {
     tzset();
 }
 
-TEST(MetagameUtil, WritesPeriods) {
+TEST(MetagameUtil, FormatsDateRanges) {
     ShortTexts texts;
     const auto format = [&](const char* from, const char* to, bool year) {
         return TournamentDateFormat(*Marrowvale::ParseDateTime(from), *Marrowvale::ParseDateTime(to), year, texts);
@@ -118,7 +118,7 @@ TEST(MetagameUtil, WritesPeriods) {
     EXPECT_EQ(format("2024-04-29", "2024-04-29", false), "NİS 29");
 }
 
-TEST(MetagameUtil, CountsPlaces) {
+TEST(MetagameUtil, FormatsOrdinals) {
     ShortTexts texts;
     std::string places;
     for (const int32_t place : {1, 2, 3, 4, 11, 13, 22, 101, 112}) places += FormatOrdinal(place, texts) + " ";
@@ -127,7 +127,7 @@ TEST(MetagameUtil, CountsPlaces) {
     EXPECT_EQ(FormatOrdinal(22, texts), "22");
 }
 
-TEST(MetagameUtil, ReadsDatesStrictly) {
+TEST(MetagameUtil, RejectsMalformedDates) {
     EXPECT_EQ(ParseStringDate("2024-05-01T12:00:00+02:00"), ParseStringDate("2024-05-01T10:00:00Z"));
     EXPECT_EQ(ParseStringDate("2024-05-01T10:00:00"), ParseStringDate("2024-05-01T10:00:00Z"));
     for (const char* text :
@@ -137,14 +137,14 @@ TEST(MetagameUtil, ReadsDatesStrictly) {
     EXPECT_EQ(SecondsSinceStringDateWithMillis("1970-01-01T00:00:01.900Z"), 1);
 }
 
-TEST(MetagameUtil, MeasuresDownloads) {
+TEST(MetagameUtil, FormatsDownloadSizes) {
     EXPECT_EQ(FormatBytesWithSuffix(1023).text, "1,023 B");
     const FormattedSize size = FormatBytesWithSuffix(3 * 1024 * 1024 / 2, 1);
     EXPECT_EQ(size.text, "1.5 MB");
     EXPECT_EQ(FormatBytes(256 * 1024, size.format, 2), "0.25");
 }
 
-TEST(AttributeDisplayers, WriteEachKindOfValue) {
+TEST(AttributeDisplayers, FormatEachKindOfValue) {
     struct Case {
         const IUIAttributeDisplayer& displayer;
         float value;
@@ -162,7 +162,7 @@ TEST(AttributeDisplayers, WriteEachKindOfValue) {
     }
 }
 
-TEST(MetagamePrize, ReadsBothFormsOfCards) {
+TEST(MetagamePrize, ReadsItemsFromArraysAndObjects) {
     const auto read = [](const char* text) { return MetagamePrize::FromJson(Platform::Json::Parse(text).as_object()); };
     const auto list = read(R"({"reward": {"softCurrency": 5, "items": [{"itemID": "a", "quantity": 2}]}})");
     const auto byKey = read(R"({"reward": {"hardCurrency": 1, "items": {"x": {"itemId": "a", "quantity": 3},

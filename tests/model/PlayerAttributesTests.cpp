@@ -35,7 +35,7 @@ ItemConfigCollection Items() {
     return items;
 }
 
-TEST(PhysicsAggregator, AddsUpADeck) {
+TEST(PhysicsAggregator, SumsTheAttributesOfADeck) {
     const ItemConfigCollection items = Items();
     const AttributesUtil player =
         PhysicsAggregator(items).GetAttributes(std::vector<ServerItem>{{"string", 0}, {"shoes", 0}, {"hero", 0}});
@@ -53,7 +53,7 @@ TEST(PhysicsAggregator, AddsUpADeck) {
     EXPECT_EQ(PhysicsAggregator(items).GetAttributes({}).StringSkills.StaminaBuff.StaminaMultiplier, 1);
 }
 
-TEST(ItemConfig, CountsLevelsFromTheOneThatPlayersSee) {
+TEST(ItemConfig, CountsLevelsFromTheBaseLevel) {
     const ItemConfigCollection items = Items();
     const ItemConfig& hero = items.GetItemConfig("hero");
     EXPECT_EQ(hero.GetPhysics(0).Speed, 5);
@@ -69,7 +69,7 @@ TEST(ItemConfig, CountsLevelsFromTheOneThatPlayersSee) {
               (std::vector{AttributeIdentifierType::Speed, AttributeIdentifierType::Stamina}));
 }
 
-TEST(ItemConfig, RefusesABrokenConfigurationAndKeepsTheOldOne) {
+TEST(ItemConfig, KeepsTheOldConfigurationIfTheNewOneIsInvalid) {
     ItemConfigCollection items = Items();
     EXPECT_THROW(items.UpdateConfig(Json(R"({"hash": "2", "content": {"new": {"physics": []}}})")),
                  Platform::DataError);
@@ -77,7 +77,7 @@ TEST(ItemConfig, RefusesABrokenConfigurationAndKeepsTheOldOne) {
     EXPECT_TRUE(items.HasItem("hero"));
 }
 
-TEST(StringSkills, WearOffAndStopAtTheLast) {
+TEST(StringSkills, ChangeWithEachUseUpToTheLastValue) {
     LongCatchAttributes longCatch({1.2f, 1.5f});
     longCatch.IncreaseUsage();
     longCatch.IncreaseUsage();
@@ -98,7 +98,7 @@ TEST(StringSkills, WearOffAndStopAtTheLast) {
     for (const SkillAttribute& skill : StringSkillsAttributes{}.Attributes()) EXPECT_FALSE(skill.Displayable);
 }
 
-TEST(PhysicsAttributes, SlowTheMatchOfPowerfulPlayers) {
+TEST(PhysicsAttributes, PowerfulPlayersSlowTheMatchDown) {
     PhysicsAttributes player;
     for (StrokeAttributes* stroke : {&player.ForehandAttributes, &player.BackhandAttributes, &player.ServeAttributes}) {
         stroke->Power = 2.5f;
@@ -106,7 +106,7 @@ TEST(PhysicsAttributes, SlowTheMatchOfPowerfulPlayers) {
     EXPECT_FLOAT_EQ(PhysicsAttributes::TimeScaleFactor(std::vector{player, player}), 7.0f / 13.0f);
 }
 
-TEST(PhysicsAttributes, TakeWhatABotIsGiven) {
+TEST(PhysicsAttributes, ConfiguredBotAttributesReplaceDefaults) {
     PhysicsAttributes bot;
     bot.LeftHanded = true;
     auto physics =

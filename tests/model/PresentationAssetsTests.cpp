@@ -14,7 +14,7 @@ Asset Load(const char* name) {
     return Platform::LoadDataAsset<Asset>(Platform::AssetsFolder() / "metagame/art" / name);
 }
 
-TEST(PresentationAssetsTest, GiveWhoIsUnknownTheDefault) {
+TEST(PresentationAssetsTest, UnknownNamesGetTheDefaultAsset) {
     const auto avatars = Load<AvatarsCollection>("Avatars.json");
     EXPECT_EQ(avatars.GetAvatarAsset("PANDA")->AvatarName, "panda");
     EXPECT_EQ(avatars.GetAvatarAsset("")->AvatarName, "avatar_default");

@@ -28,7 +28,7 @@ public:
 
 const DateTime Wednesday = *Marrowvale::ParseDateTime("2026-12-23T12:00:00Z");
 
-TEST(RelativeDates, FollowTheDay) {
+TEST(RelativeDates, AreReplacedByDatesOfTheCurrentWeekOrMonth) {
     const auto on = [](const char* day, const char* text) {
         return std::string(WithDates(boost::json::value(text), *Marrowvale::ParseDateTime(day)).as_string());
     };
@@ -47,7 +47,7 @@ TEST(RelativeDates, FollowTheDay) {
 }
 
 // Configuration files may contain dates in several formats. Games get all of them in the same format.
-TEST(RelativeDates, AreWrittenOutForGames) {
+TEST(RelativeDates, AbsoluteDatesAreNormalized) {
     for (const char* text : {"2026-12-25", "2026-12-25 00:00", "2026-12-25T00:00Z", "2026-12-25T00:00:00.000Z",
                              "2026-12-25T01:00:00+01:00", "2026-12-25T00:00:00Z"}) {
         const boost::json::value json = {{"startDate", text}, {"id", text}};
@@ -71,7 +71,7 @@ protected:
     const std::shared_ptr<ConfigCollection> configs = ShippedConfigs::Load(Wednesday);
 };
 
-TEST_F(ShippedConfigsTest, GiveOnlyWhatThereIs) {
+TEST_F(ShippedConfigsTest, RewardsContainOnlyExistingItems) {
     for (const auto& tour : configs->TourConfig.GetTours()) {
         if (tour.UnlockReward) Check(*tour.UnlockReward, tour.TourId);
     }
@@ -112,7 +112,7 @@ TEST_F(ShippedConfigsTest, GiveOnlyWhatThereIs) {
 
 // The PLAY button requires as many gems as the entry fee has coins. Players must be able to earn that many by watching
 // one day's videos.
-TEST_F(ShippedConfigsTest, LetWhoeverHasSpentHisGemsPlayOnTheSameEvening) {
+TEST_F(ShippedConfigsTest, PlayersCanEarnTheGemsForAMatchEveryDay) {
     const object remote = ShippedConfigs::Read("RemoteConfigs", Wednesday);
     const auto videos = Utils::GetRecord<Utils::StoreCurrencyAds>(remote.at("StoreHardAds").as_object());
     const PassCardConfigInfo& pass = *configs->PassCardConfig.GetPassCardConfigByType(PassCardType::LOGIN);
@@ -123,7 +123,7 @@ TEST_F(ShippedConfigsTest, LetWhoeverHasSpentHisGemsPlayOnTheSameEvening) {
     }
 }
 
-TEST_F(ShippedConfigsTest, HaveEveryLeague) {
+TEST_F(ShippedConfigsTest, EveryLeagueCanEnterTournaments) {
     ASSERT_EQ(configs->LeaguesConfig.LeaguesInfo().size(), 17u);
     for (const auto& league : configs->LeaguesConfig.LeaguesInfo()) {
         const LeagueInfo& group = configs->EventsConfig.GetLeagueInfoBySubleague(league.Type);
@@ -135,7 +135,7 @@ TEST_F(ShippedConfigsTest, HaveEveryLeague) {
     }
 }
 
-TEST_F(ShippedConfigsTest, HaveEventsEveryWeek) {
+TEST_F(ShippedConfigsTest, EventsTakePlaceEveryWeek) {
     FixedClock clock(Wednesday);
     const TournamentInfo cup(ShippedConfigs::Read("Tournament", Wednesday), clock);
     EXPECT_EQ(cup.Id, "weekly-cup-2026-12-21");
@@ -153,7 +153,7 @@ TEST_F(ShippedConfigsTest, HaveEventsEveryWeek) {
     EXPECT_TRUE(strings.IsRunning(Wednesday) && strings.Covers(PromotionPackType::Consumables));
 }
 
-TEST_F(ShippedConfigsTest, ShowStrengthInReadableNumbers) {
+TEST_F(ShippedConfigsTest, UpgradesAlwaysMakeCardsStronger) {
     const Marrowvale::Localization texts;
     const UIItemAttributeFactory factory(configs->ItemsConfig, configs->AttributesConfig, configs->SkinsConfig, texts);
     const auto power = [&](int32_t level) {

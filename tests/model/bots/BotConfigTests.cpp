@@ -10,7 +10,7 @@ using Decision = BotReceiveServeConfig::DecisionType;
 
 namespace {
 
-TEST(BotDecisions, DrawTheRareFirst) {
+TEST(BotDecisions, RareDecisionsHaveTheLowestChances) {
     BotReceiveServeConfig config;
     EXPECT_EQ(config.GetDecision(0.5), Decision::StandStill);
     EXPECT_EQ(config.DecisionCount(), 0);
@@ -31,7 +31,7 @@ TEST(BotDecisions, DrawTheRareFirst) {
     EXPECT_EQ(config.DecisionCount(), 4) << "a chance beyond the weights is not counted";
 }
 
-TEST(BotStroke, MissesItsShare) {
+TEST(BotStroke, MissesTheConfiguredShareOfStrokes) {
     auto config = Gameplay::BotManager().CreateBot("bot", Gameplay::BotSkillLevel::Easy).StrokeConfig;
     int misses = 0;
     for (int i = 0; i < 1000; ++i) {
@@ -41,7 +41,7 @@ TEST(BotStroke, MissesItsShare) {
     EXPECT_NEAR(misses, 200, 2);
 }
 
-TEST(BotManager, KnowsNoLevelBeyondItsOwn) {
+TEST(BotManager, UnknownSkillLevelGivesAnEmptyProfile) {
     for (const int32_t level : {-1, 5}) {
         const auto unknown = static_cast<Gameplay::BotSkillLevel>(level);
         EXPECT_STREQ(Gameplay::BotSkillText(unknown), "");
@@ -51,7 +51,7 @@ TEST(BotManager, KnowsNoLevelBeyondItsOwn) {
     }
 }
 
-TEST(BotSpec, SurvivesItsConfiguration) {
+TEST(BotSpec, RoundTripsThroughTheConfiguration) {
     PhysicsAttributes strong;
     strong.Reach = 0.8f;
     strong.ServeAttributes.Power = 2.0f;
