@@ -54,7 +54,7 @@ protected:
     std::vector<std::string> told;
 };
 
-TEST_F(AdsTest, RewardsOnlyWhatWasSeenToTheEnd) {
+TEST_F(AdsTest, RewardsOnlyVideosWatchedToTheEnd) {
     using Outcome = SimulatedAdNetwork::Outcome;
     AdsManager ads(services);
     const auto watch = [&] {
@@ -91,7 +91,7 @@ TEST_F(AdsTest, ShowsOneVideoAtATime) {
     EXPECT_THAT(told, ElementsAre("waiting_for_video_response", "first"));
 }
 
-TEST_F(AdsTest, TellsNobodyOnceTheGameHasBegunAnewMeanwhile) {
+TEST_F(AdsTest, IgnoresVideosStartedBeforeARestart) {
     network->seconds = 1.0f;
     provider->Init(network);
     Pass();
@@ -105,7 +105,7 @@ TEST_F(AdsTest, TellsNobodyOnceTheGameHasBegunAnewMeanwhile) {
     EXPECT_THAT(told, ElementsAre("next"));
 }
 
-TEST_F(AdsTest, GivesStringsAlsoWithoutAVideo) {
+TEST_F(AdsTest, GivesFreeStringsWithoutAVideo) {
     AdsManager ads(services);
     connection.reply = {{"stringId", "string-spring"}, {"stringQuantity", 3}, {"remainingVideos", 4}};
     ads.GetFreeStrings(
@@ -118,7 +118,7 @@ TEST_F(AdsTest, GivesStringsAlsoWithoutAVideo) {
     EXPECT_EQ(caches->PlayerCache.RemainingAdsVideos(), 4);
 }
 
-TEST_F(AdsTest, ShowsNothingToWhoHasNotAgreed) {
+TEST_F(AdsTest, ShowsNoVideosWithoutConsent) {
     network->consent = AdConsent::Required;
     provider->Init(network);
     Pass();

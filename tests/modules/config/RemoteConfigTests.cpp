@@ -35,7 +35,7 @@ protected:
     RemoteConfig::Parameters parameters;
 };
 
-TEST_F(RemoteConfigTest, KeepsTheLastDocument) {
+TEST_F(RemoteConfigTest, KeepsTheLastValidConfiguration) {
     std::vector<std::string> events;
     const auto note = [&](const char* name) { return [&events, name] { events.push_back(name); }; };
     const std::array subscriptions = {remote->DownloadStarted.Add(note("started")),
@@ -69,7 +69,7 @@ TEST_F(RemoteConfigTest, KeepsTheLastDocument) {
     EXPECT_THAT(events, ElementsAre("started", "started"));
 }
 
-TEST_F(RemoteConfigTest, PutsPlayersIntoTests) {
+TEST_F(RemoteConfigTest, AssignsPlayersToABTests) {
     Serve();
     std::vector<std::string> attributions;
     ABTest tests(engine, {}, [&](const std::string&, const AnalyticsParameters& test) {
@@ -94,7 +94,7 @@ TEST_F(RemoteConfigTest, PutsPlayersIntoTests) {
     EXPECT_NE(ABTest::CalculateHash(some), hash);
 }
 
-TEST_F(RemoteConfigTest, ChoosesTheQualityThatSuitsTheDevice) {
+TEST_F(RemoteConfigTest, ChoosesAQualityLevelForTheDevice) {
     int32_t applied = -1;
     const auto choose = [&](const char* model, const char* graphics, int32_t memory) {
         QualitySettings(engine, {model, graphics, memory}, [&](int32_t level) { applied = level; });

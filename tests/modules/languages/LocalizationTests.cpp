@@ -44,7 +44,7 @@ protected:
     LocalizationManager* texts;
 };
 
-TEST_F(LocalizationTest, SaysWhatTheSelectedLanguageLacksInEnglish) {
+TEST_F(LocalizationTest, FallsBackToEnglishForMissingTexts) {
     EXPECT_EQ(texts->GetLocalizedString("play"), "play");
     Select("de");
     EXPECT_EQ(texts->GetLocalizedString("play"), "Spielen");
@@ -63,7 +63,7 @@ TEST_F(LocalizationTest, SaysWhatTheSelectedLanguageLacksInEnglish) {
     EXPECT_EQ(errors, 0);
 }
 
-TEST_F(LocalizationTest, KnowsTheLanguagesOfTheBuild) {
+TEST_F(LocalizationTest, ListsTheLanguagesOfTheBuild) {
     texts->Initialize("en-US");
     std::vector<std::string> shown;
     for (const auto& language : texts->BuildTimeLanguages())
@@ -85,7 +85,7 @@ TEST_F(LocalizationTest, KnowsTheLanguagesOfTheBuild) {
     EXPECT_EQ(texts->GetLocalLocalizationVersion(), "0.0");
 }
 
-TEST_F(LocalizationTest, ChangesLettersByTheRulesOfTheLanguage) {
+TEST_F(LocalizationTest, ChangesCaseByTheRulesOfTheLanguage) {
     using enum LocalizationPreprocess;
     const auto change = LocalizationManager::PreprocessString;
     EXPECT_EQ(change("hELLO wORLD", FirstUpperCase, "en"), "Hello world");
@@ -98,7 +98,7 @@ TEST_F(LocalizationTest, ChangesLettersByTheRulesOfTheLanguage) {
         EXPECT_EQ(FormatComposite(wrong, {"a"}), std::nullopt) << wrong;
 }
 
-TEST_F(LocalizationTest, TakesNewerTextsFromTheServiceAndNothingElse) {
+TEST_F(LocalizationTest, DownloadsOnlyValidAndNewerTexts) {
     std::string answer, table;
     HttpTestServer server([&](const HttpTestServer::Request& request) -> HttpTestServer::Response {
         if (request.target.starts_with("/api"))

@@ -11,7 +11,7 @@ std::string Read(const char* address) {
     return link ? link->matchId + " of " + link->playerPublicId : "";
 }
 
-TEST(ReplayLinkTest, TellsWhichMatchAndWhose) {
+TEST(ReplayLinkTest, ReadsTheMatchAndThePlayer) {
     EXPECT_EQ(Read("https://x.org/replay.html?matchId=abc-1&playerPublicId=p1"), "abc-1 of p1");
     EXPECT_EQ(Read("tennis://replay?playerPublicId=p1&more&matchId=abc.dkr=2#top"), "abc.dkr of p1");
     for (const char* wrong :

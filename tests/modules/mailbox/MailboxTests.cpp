@@ -34,7 +34,7 @@ protected:
     const LogListener silence;
 };
 
-TEST_F(MailboxTest, TellsNewsAndTheInboxApart) {
+TEST_F(MailboxTest, SeparatesNewsFromTheInbox) {
     const int64_t now = ToEpoch(DeviceUtcNow());
     answer = "[" + MailOf("old", "news", now - 8 * 86400) + "," + MailOf("fresh", "news", now - 60) + "," +
              MailOf("gift", "claim:resource", now - 90 * 86400) + "," + MailOf("", "news", now) + "]";
@@ -66,7 +66,7 @@ TEST_F(MailboxTest, TellsNewsAndTheInboxApart) {
     EXPECT_EQ(mailbox.NewsMails().size(), 2u);
 }
 
-TEST_F(MailboxTest, AsksAgainUntilThereIsAnAnswer) {
+TEST_F(MailboxTest, RetriesUntilMailsAreLoaded) {
     answer = "[]";
     refusals = 1;
     const HeardReports reports;

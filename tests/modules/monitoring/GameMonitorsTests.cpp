@@ -5,7 +5,7 @@ using namespace Monitoring;
 
 namespace {
 
-TEST(GameMonitorsTest, MeasureFramesForHalfAMinute) {
+TEST(GameMonitorsTest, MeasuresFrameRatesForThirtySeconds) {
     auto* clock = new Platform::ManualClock;
     Platform::Engine engine{std::unique_ptr<Platform::Clock>(clock)};
     Platform::CoroutineUtil coroutines(engine, "monitors");

@@ -28,7 +28,7 @@ protected:
     mutable Platform::Engine engine;
 };
 
-TEST_F(NotificationsTest, CallsPlayersBackForWhatTheyMayMiss) {
+TEST_F(NotificationsTest, RemindsPlayersOfLeaguesAndTutorials) {
     const bool hasFinished = caches->TutorialCache.HasFinishedTutorial();
     if (hasFinished) {
         EXPECT_THAT(Tags(), ElementsAre("LEAGUE_ENDED"));
@@ -38,7 +38,7 @@ TEST_F(NotificationsTest, CallsPlayersBackForWhatTheyMayMiss) {
     }
 }
 
-TEST_F(NotificationsTest, SchedulesThemWhileHeIsAwayOnly) {
+TEST_F(NotificationsTest, AreScheduledOnlyWhileTheGameIsPaused) {
     const auto device = std::make_shared<ScheduledNotifications>();
     Notifications& notifications = *Notifications::Instance(engine);
     NotificationsManager manager(engine, *caches, texts);

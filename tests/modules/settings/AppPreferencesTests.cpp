@@ -13,7 +13,7 @@ struct Switches final : ISoundSwitches {
     void SetMusicEnabled(bool enabled) override { music = enabled; }
 };
 
-TEST_F(DeviceTest, KeepsWhatThePlayerChooses) {
+TEST_F(DeviceTest, SettingsSurviveARestart) {
     Switches sound;
     const auto& texts = engine.scenes.Create("texts").Add<LocalizationManager>();
     {
