@@ -9,12 +9,12 @@ using namespace Platform;
 
 namespace {
 
-TEST(ApplicationTest, FilesLieBesideTheAssetsWhereverItWasStarted) {
+TEST(ApplicationTest, FindsItsFoldersFromAnyWorkingDirectory) {
     EXPECT_TRUE(std::filesystem::exists(LocalFolder().parent_path() / "assets"));
     EXPECT_TRUE(Application().dataPath.is_absolute());
 }
 
-TEST(ApplicationTest, ClientsSideBySideHaveDevicesOfTheirOwn) {
+TEST(ApplicationTest, SimultaneousClientsUseSeparateFolders) {
     const TemporaryFolder folder;
     Application second;
     {
@@ -34,7 +34,7 @@ TEST(ApplicationTest, ClientsSideBySideHaveDevicesOfTheirOwn) {
     EXPECT_EQ(next.dataPath, folder / "data") << "free again";
 }
 
-TEST(FilesTest, WhatIsPublishedCanBeReadByEverybody) {
+TEST(FilesTest, OtherUsersCanReadOnlyPublishedFiles) {
     const TemporaryFolder folder;
     WriteFile(folder / "own", "");
     WriteFile(folder / "published", "", Readers::Everybody);

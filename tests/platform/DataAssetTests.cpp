@@ -40,7 +40,7 @@ std::string LoadingFails(const std::string& text) {
     }
 }
 
-TEST(DataAsset, ReadsARecordAndNamesItsFaults) {
+TEST(DataAsset, ReadsRecordsAndReportsWhereErrorsAre) {
     const std::string good = R"({
         "name": "Court", "size": 0.1, "id": 9223372036854775807,  // exact
         "curve": [[0, 1], [2, 3]], "inner": {"a": {"point": [1, 2, 3], "numbers": [4]}},
@@ -61,12 +61,12 @@ TEST(DataAsset, ReadsARecordAndNamesItsFaults) {
     EXPECT_THAT(LoadingFails("{\n\"a\" 1}"), testing::HasSubstr("line 2"));
 }
 
-TEST(Json, WritesTextsThatOthersHash) {
+TEST(Json, WritesStableTextForHashing) {
     EXPECT_EQ(Json::Write(Json::ToJson(Inner{{0.1f, 2, -3}, {1}})), R"({"point":[0.1,2.0,-3.0],"numbers":[1]})");
     EXPECT_EQ(Json::Write(Json::Parse(R"({"b":1e2,"a":"\u0001\"é"})")), R"({"b":100.0,"a":"\u0001\"é"})");
 }
 
-TEST(AnimationCurve, IsLevelOutsideAndCubicBetween) {
+TEST(AnimationCurve, IsConstantOutsideItsKeysAndCubicBetweenThem) {
     const AnimationCurve curve({{1, 0, 0, 0}, {0, 1, 0, 0}});
     EXPECT_EQ(curve.Evaluate(-1), 1);
     EXPECT_EQ(curve.Evaluate(9), 0);

@@ -44,7 +44,7 @@ protected:
     Engine engine{std::unique_ptr<Clock>(clock)};
 };
 
-TEST_F(EngineTest, CallsBackInTheOrderOfALife) {
+TEST_F(EngineTest, CallsLifecycleCallbacksInOrder) {
     SceneObject& object = engine.scenes.Create("object");
     object.Add<Recorder>(log, "a");
     EXPECT_THAT(Take(), ElementsAre("a created", "a enabled"));
@@ -63,7 +63,7 @@ TEST_F(EngineTest, CallsBackInTheOrderOfALife) {
 
 // A behaviour that is added during a frame starts before the frame is drawn. Otherwise, it would be drawn once in its
 // initial state.
-TEST_F(EngineTest, CallsWhatIsMadeDuringAFrameBeforeThatIsDrawn) {
+TEST_F(EngineTest, StartsNewBehavioursBeforeTheFrameIsDrawn) {
     SceneObject& object = engine.scenes.Create("object");
     const auto making = engine.onFrame.Add([&] {
         if (!object.Get<Recorder>()) object.Add<Recorder>(log, "a");
@@ -73,7 +73,7 @@ TEST_F(EngineTest, CallsWhatIsMadeDuringAFrameBeforeThatIsDrawn) {
     EXPECT_THAT(Take(), ElementsAre("a created", "a enabled", "a start", "a late", "drawn"));
 }
 
-TEST_F(EngineTest, CallsSmallerOrdersFirst) {
+TEST_F(EngineTest, CallsBehavioursWithLowerOrderFirst) {
     SceneObject& object = engine.scenes.Create("object");
     object.Add<Recorder>(log, "camera", 10);
     object.Add<Recorder>(log, "player");
@@ -83,7 +83,7 @@ TEST_F(EngineTest, CallsSmallerOrdersFirst) {
                                     "camera late"));
 }
 
-TEST_F(EngineTest, InactiveObjectsAreCreatedWhenFirstActive) {
+TEST_F(EngineTest, BehavioursAreCreatedWhenTheirObjectIsFirstActivated) {
     SceneObject& parent = engine.scenes.Create("parent");
     parent.SetActive(false);
     parent.CreateChild("child").Add<Recorder>(log, "a");
@@ -96,7 +96,7 @@ TEST_F(EngineTest, InactiveObjectsAreCreatedWhenFirstActive) {
     EXPECT_THAT(Take(), ElementsAre());
 }
 
-TEST_F(EngineTest, RefsReadAsEmptyOnceTheObjectIsDestroyed) {
+TEST_F(EngineTest, RefsBecomeNullWhenTheObjectIsDestroyed) {
     SceneObject& object = engine.scenes.Create("object");
     Ref<Recorder> recorder = &object.Add<Recorder>(log, "a");
     Ref<Behaviour> same = recorder;
@@ -111,7 +111,7 @@ struct Thrower : Behaviour {
     void OnFrame() override { throw std::runtime_error("broken"); }
 };
 
-TEST_F(EngineTest, AnExceptionEndsItsOwnCallOnly) {
+TEST_F(EngineTest, ExceptionInOneCallbackDoesNotStopOthers) {
     const auto heard = engine.onException.Add([&](const std::string& text) { log.push_back(text); });
     engine.scenes.Create("object").Add<Thrower>();
     engine.scenes.Create("object").Add<Recorder>(log, "a");
@@ -120,12 +120,12 @@ TEST_F(EngineTest, AnExceptionEndsItsOwnCallOnly) {
     EXPECT_THAT(Take(), ElementsAre("a start", "broken", "a frame", "a late"));
 }
 
-TEST_F(EngineTest, AnExceptionThatNobodyHearsFailsItsTest) {
+TEST_F(EngineTest, UnhandledExceptionFailsTheTest) {
     engine.scenes.Create("object").Add<Thrower>();
     EXPECT_NONFATAL_FAILURE(Frame(0.0), "Exception: broken");
 }
 
-TEST_F(EngineTest, AFaultyListenerCostsTheOthersNothing) {
+TEST_F(EngineTest, ThrowingListenerDoesNotStopOtherListeners) {
     const auto heard = engine.onException.Add([&](const std::string& text) { log.push_back(text); });
     std::vector<Subscription> listeners;
     for (Event<>* event : {&engine.onBegin, &engine.onFrame, &engine.onRender}) {
@@ -142,7 +142,7 @@ struct Unmakable : Recorder {
     void OnPause(bool) override { log.push_back(name + " pause"); }
 };
 
-TEST_F(EngineTest, WhatCannotBeCreatedIsNeverCalled) {
+TEST_F(EngineTest, BehaviourThatThrowsInOnCreatedGetsNoMoreCallbacks) {
     const auto heard = engine.onException.Add([&](const std::string& text) { log.push_back(text); });
     SceneObject& object = engine.scenes.Create("object");
     Behaviour& failed = object.Add<Unmakable>(log, "a");
@@ -162,7 +162,7 @@ struct PauseRecorder : Behaviour {
     Log& log;
 };
 
-TEST_F(EngineTest, OnlyWhatWasCreatedHearsOfPauses) {
+TEST_F(EngineTest, OnlyCreatedBehavioursAreNotifiedOfPauseAndQuit) {
     SceneObject& hidden = engine.scenes.Create("hidden");
     hidden.SetActive(false);
     hidden.Add<PauseRecorder>(log);
@@ -176,7 +176,7 @@ TEST_F(EngineTest, OnlyWhatWasCreatedHearsOfPauses) {
     EXPECT_THAT(Take(), ElementsAre("pause", "quit"));
 }
 
-TEST(EngineBeat, IsEvenThoughEverySleepEndsALittleLate) {
+TEST(EngineBeat, FrameRateStaysExactIfSleepsEndLate) {
     struct LateClock final : Clock {
         double Now() override { return now; }
         void SleepUntil(double moment) override { now = std::max(now, moment) + 0.001; }
@@ -190,7 +190,7 @@ TEST(EngineBeat, IsEvenThoughEverySleepEndsALittleLate) {
     EXPECT_NEAR(engine.time.unscaledTime, 10.0, 0.05);
 }
 
-TEST_F(EngineTest, EqualOrdersKeepTheOrderOfTheirStart) {
+TEST_F(EngineTest, BehavioursOfEqualOrderRunInStartOrder) {
     SceneObject& object = engine.scenes.Create("object");
     for (const auto& [name, order] : {std::pair{"a", 1}, {"b", 0}, {"c", 1}}) object.Add<Recorder>(log, name, order);
     Frame(0.0);
@@ -215,7 +215,7 @@ struct CallsWhenDestroyed : Behaviour {
     std::function<void()> callback;
 };
 
-TEST_F(EngineTest, WhatJoinsAnEndingObjectEndsWithIt) {
+TEST_F(EngineTest, ChildrenAddedDuringDestructionAreDestroyedToo) {
     SceneObject& parent = engine.scenes.Create("parent");
     SceneObject& other = engine.scenes.Create("other");
     other.Add<Recorder>(log, "moved");
@@ -241,7 +241,7 @@ TEST_F(EngineTest, ARemovedBehaviourMayDestroyItsObject) {
     EXPECT_EQ(Take().back(), "a destroyed");
 }
 
-TEST_F(EngineTest, NothingGoesBelowItself) {
+TEST_F(EngineTest, ObjectCannotBecomeItsOwnDescendant) {
     SceneObject& parent = engine.scenes.Create("parent");
     SceneObject& child = parent.CreateChild("child");
     EXPECT_THROW(parent.SetParent(child), std::logic_error);
@@ -299,7 +299,7 @@ struct StartsInStep : Behaviour {
     bool started = false;
 };
 
-TEST_F(EngineTest, TheNextFrameIsNeverTheCurrentOne) {
+TEST_F(EngineTest, WaitingForTheNextFrameNeverResumesInTheSameFrame) {
     engine.scenes.Create("object").Add<StartsInStep>(log);
     Frame(0.05);
     EXPECT_THAT(Take(), ElementsAre("step", "frame"));

@@ -13,7 +13,7 @@ namespace {
 
 using Log = std::vector<std::string>;
 
-TEST(EventTest, NestedCallsReachEverybodyInTurn) {
+TEST(EventTest, ListenerMayRaiseTheEventAgain) {
     Log log;
     Event<int> event;
     Subscription ended = event.Add([](int) {});
@@ -27,7 +27,7 @@ TEST(EventTest, NestedCallsReachEverybodyInTurn) {
     EXPECT_THAT(log, ElementsAre("a1", "a2", "b2", "b1"));
 }
 
-TEST(EventTest, WhoeverEndsDuringACallIsHeardNoLonger) {
+TEST(EventTest, SubscriptionEndedDuringACallIsNotCalledAgain) {
     Log log;
     Event<> event;
     Subscription once, other;
@@ -54,7 +54,7 @@ TEST(EventTest, ACallbackMayDestroyTheEvent) {
 
 // Ending a subscription frees its callback and everything that the callback captures, even if the event is never
 // raised.
-TEST(EventTest, EndedSubscriptionsHoldNothing) {
+TEST(EventTest, EndedSubscriptionFreesItsCallback) {
     Event<> event;
     const auto held = std::make_shared<int>();
     for (int i = 0; i < 100; ++i) {

@@ -35,7 +35,7 @@ Task<> LogResult(Task<int> work, std::vector<std::string>& log) {
     }
 }
 
-TEST_F(TaskTest, ASourceGivesItsResultToAllWhoWait) {
+TEST_F(TaskTest, TaskSourceGivesItsResultToAllWaitingTasks) {
     TaskSource<int> source;
     routines.StartCoroutine(LogResult(source.Wait(), log));
     const RoutineHandle stopped = routines.StartCoroutine(LogResult(source.Wait(), log));
@@ -64,7 +64,7 @@ Task<int> Slow(Engine& engine, std::vector<std::string>& log, std::function<void
     co_return 1;
 }
 
-TEST_F(TaskTest, CancellingDropsTheWorkWhereItWaits) {
+TEST_F(TaskTest, CancellingDestroysTheWaitingTask) {
     CancellationSource screen;
     CancellationSource request{screen.Token()};
     routines.StartCoroutine(LogResult(Cancellable(Slow(engine, log), request.Token()), log));
@@ -79,7 +79,7 @@ TEST_F(TaskTest, CancellingDropsTheWorkWhereItWaits) {
     EXPECT_THAT(Take(), ElementsAre("the operation was cancelled"));
 }
 
-TEST_F(TaskTest, WorkCanCancelItself) {
+TEST_F(TaskTest, TaskCanCancelItself) {
     CancellationSource source;
     routines.StartCoroutine(LogResult(Cancellable(Slow(engine, log, [&] { source.Cancel(); }), source.Token()), log));
     Pass(2.0);
@@ -90,7 +90,7 @@ Task<> LogCancellation(Task<> work, std::vector<std::string>& log) {
     log.push_back(co_await IsCancelled(std::move(work)) ? "cancelled" : "done");
 }
 
-TEST_F(TaskTest, WaitsEndWithTheirTimeOrTheirToken) {
+TEST_F(TaskTest, WaitsEndOnTimeOrWhenCancelled) {
     const auto heard = engine.onException.Add([&](const std::string& text) { log.push_back(text); });
     bool ready = false;
     CancellationSource source;
@@ -116,7 +116,7 @@ Task<> Both(Engine& engine, std::vector<std::string>& log) {
     log.push_back(std::to_string(sum));
 }
 
-TEST_F(TaskTest, StartedTasksRunSideBySide) {
+TEST_F(TaskTest, StartedTasksRunConcurrently) {
     routines.StartCoroutine(Both(engine, log));
     Pass(0.75);
     EXPECT_THAT(Take(), ElementsAre());
@@ -139,7 +139,7 @@ Task<> Answer(Behaviour& screen, std::function<void()> stop, TaskSource<> reply,
 
 // While the screen waits for a reply, something stops its task. The reply that arrives afterwards must not resume the
 // task.
-TEST_F(TaskTest, StoppedWorkTakesNoFurtherStep) {
+TEST_F(TaskTest, StoppedTaskNeverResumes) {
     struct Case {
         const char* name;
         std::function<void(Behaviour& screen, const RoutineHandle& waiting, CancellationSource& request)> stop;
@@ -183,7 +183,7 @@ Task<> TwoParts(Engine& engine, Behaviour& screen, std::vector<std::string>& log
     co_await closing;
 }
 
-TEST_F(TaskTest, APartThatStopsItsRoutineStopsTheOtherParts) {
+TEST_F(TaskTest, SubtaskThatStopsItsRoutineStopsTheOtherSubtasks) {
     Behaviour& screen = engine.scenes.Create("screen").Add<Behaviour>();
     screen.StartRoutine(TwoParts(engine, screen, log));
     for (int i = 0; i < 3; ++i) Frame(0.1);
@@ -198,7 +198,7 @@ Task<> LogShared(Task<int>& shared, std::vector<std::string>& log) {
     }
 }
 
-TEST_F(TaskTest, ATaskServesOneWhoWaits) {
+TEST_F(TaskTest, TaskGivesItsResultToOnlyOneWaitingTask) {
     Task<int> shared = Slow(engine, log);
     shared.Start();
     const RoutineHandle stopped = routines.StartCoroutine(LogShared(shared, log));
@@ -212,7 +212,7 @@ TEST_F(TaskTest, ATaskServesOneWhoWaits) {
     EXPECT_THAT(Take(), ElementsAre("A task was awaited a second time"));
 }
 
-TEST_F(TaskTest, DelayedActionsNeverRunAtOnce) {
+TEST_F(TaskTest, DelayedActionsNeverRunImmediately) {
     routines.DispatchAsync([this] { log.push_back("next frame"); }, 0.0f);
     const RoutineHandle stopped = routines.DispatchAsync([this] { log.push_back("never"); }, 0.5f);
     routines.DispatchAsync([this] { log.push_back("later"); }, 0.5f);

@@ -32,7 +32,7 @@ protected:
     Engine engine{std::unique_ptr<Clock>(clock)};
 };
 
-TEST_F(TweenTest, AnimatesFromWhatItFindsWhenItBegins) {
+TEST_F(TweenTest, AnimatesFromTheValueAtTheEndOfItsDelay) {
     float value = 1.0f;
     Animate(value, 4.0f, 1.0f).SetDelay(0.5f).OnPlay(Note("play")).OnComplete(Note("complete"));
     EXPECT_THAT(Pass(0.25), ElementsAre());
@@ -43,7 +43,7 @@ TEST_F(TweenTest, AnimatesFromWhatItFindsWhenItBegins) {
     EXPECT_EQ(value, 4.0f);
 }
 
-TEST_F(TweenTest, LoopsRestartTurnBackOrGoOn) {
+TEST_F(TweenTest, LoopsRestartReverseOrContinue) {
     float restart = 0.0f, back = 0.0f, onwards = 0.0f;
     Animate(restart, 1.0f, 1.0f).SetLoops(-1);
     Animate(back, 1.0f, 1.0f).SetLoops(2, TweenLoop::BackAndForth);
@@ -54,7 +54,7 @@ TEST_F(TweenTest, LoopsRestartTurnBackOrGoOn) {
     EXPECT_THAT(std::vector({restart, back, onwards}), ElementsAre(0.25f, 0.0f, 3.25f));
 }
 
-TEST_F(TweenTest, TimersAreFoundByTheirId) {
+TEST_F(TweenTest, TimersCanBePausedAndStoppedById) {
     engine.tweens
         .Wait(0.5f,
               [this] {
@@ -76,7 +76,7 @@ TEST_F(TweenTest, TimersAreFoundByTheirId) {
     EXPECT_EQ(engine.tweens.Kill("timer") + engine.tweens.Kill("other"), 0);
 }
 
-TEST_F(TweenTest, ASequencePlaysItsPartsInTheirOrder) {
+TEST_F(TweenTest, SequencePlaysItsPartsInOrder) {
     float value = 0.0f;
     TweenSequence inner = engine.tweens.Sequence();
     inner.AppendCallback(Note("inner begins")).AppendInterval(0.5f).AppendCallback(Note("inner ends"));
@@ -106,7 +106,7 @@ TEST_F(TweenTest, ASequencePlaysItsPartsInTheirOrder) {
 }
 
 // The last callback must run even if rounding puts it slightly after the end of the sequence.
-TEST_F(TweenTest, TheLastPartOfASequenceEndsWithIt) {
+TEST_F(TweenTest, CallbackAtTheEndOfASequenceAlwaysRuns) {
     for (int tenths = 1; tenths <= 9; ++tenths) {
         TweenSequence part = engine.tweens.Sequence();
         part.InsertCallback(1.5f, Note("end"));
@@ -115,7 +115,7 @@ TEST_F(TweenTest, TheLastPartOfASequenceEndsWithIt) {
     EXPECT_THAT(Pass(3.0), testing::SizeIs(9));
 }
 
-TEST_F(TweenTest, ASequenceCanLoopAndJump) {
+TEST_F(TweenTest, SequenceCanLoopAndSeek) {
     float value = 0.0f;
     TweenSequence sequence = engine.tweens.Sequence();
     sequence.Append(Animate(value, 1.0f, 0.5f)).Append(Animate(value, 3.0f, 0.5f)).AppendCallback(Note("loop"));
@@ -132,7 +132,7 @@ TEST_F(TweenTest, ASequenceCanLoopAndJump) {
     EXPECT_EQ(value, 2.0f);
 }
 
-TEST_F(TweenTest, EndsWithItsObject) {
+TEST_F(TweenTest, TweenEndsWhenItsObjectIsDestroyed) {
     SceneObject& object = engine.scenes.Create("object");
     SceneObject& other = engine.scenes.Create("other");
     engine.tweens.Wait(0.0f, Note("pending")).SetObject(other);
@@ -147,7 +147,7 @@ TEST_F(TweenTest, EndsWithItsObject) {
     EXPECT_THAT(Pass(1.0), ElementsAre());
 }
 
-TEST_F(TweenTest, SwingsReturnToWhereTheyBegan) {
+TEST_F(TweenTest, PunchAndShakeReturnToTheStart) {
     Vector3 scale = Vector3::One;
     float largest = 0.0f;
     engine.tweens.Punch([&] { return scale; }, Vector3{0.5f, 0, 0}, 1.0f, 4, 1.0f,
@@ -169,14 +169,14 @@ TEST_F(TweenTest, SwingsReturnToWhereTheyBegan) {
     EXPECT_EQ(place, Vector3());
 }
 
-TEST_F(TweenTest, AnExceptionEndsItsOwnCallOnly) {
+TEST_F(TweenTest, ExceptionInOneCallbackDoesNotStopOthers) {
     const auto heard = engine.onException.Add([&](const std::string& text) { log.push_back(text); });
     engine.tweens.Wait(0.25f, [] { throw std::runtime_error("broken"); });
     engine.tweens.Wait(0.25f, Note("next"));
     EXPECT_THAT(Pass(1.0), ElementsAre("broken", "next"));
 }
 
-TEST(Easing, LeadsFromZeroToOne) {
+TEST(Easing, EveryEaseGoesFromZeroToOne) {
     for (int i = 0; i <= static_cast<int>(Ease::OutBack); ++i) {
         const Easing easing(static_cast<Ease>(i));
         EXPECT_NEAR(easing(0.0f), 0.0f, 0.001f) << i;
