@@ -54,7 +54,7 @@ protected:
     const fs::path game = folder / "game", arena = folder / "arena";
 };
 
-TEST_F(ArenaBundleTest, IsLoadedAsAScene) {
+TEST_F(ArenaBundleTest, DownloadedArenaOpensAsAScene) {
     std::vector<std::string> logged;
     const LogListener listener(logged);
     Engine engine;

@@ -31,7 +31,7 @@ protected:
     Stage& stage = Stage::Create(engine, {.width = 64, .height = 64, .smoothing = Smoothing::Off, .audible = false});
 };
 
-TEST_F(ArenaPictureTest, TheStandsShadowTurnsWithTheArena) {
+TEST_F(ArenaPictureTest, ShadowOfTheStandTurnsWithTheArena) {
     SceneObject& eye = engine.scenes.Create("eye");
     eye.transform.localPosition = {0, 9, 6};  // below the sails, which would hide the ground
     eye.transform.localRotation = Quaternion::LookRotation({0, -1, 0}, {0, 0, 1});
@@ -50,7 +50,7 @@ TEST_F(ArenaPictureTest, TheStandsShadowTurnsWithTheArena) {
     EXPECT_TRUE(logged.empty()) << logged.front();
 }
 
-TEST_F(ArenaPictureTest, ABallsSpotStaysFlatWhileItSpins) {
+TEST_F(ArenaPictureTest, BallShadowStaysFlatWhileTheBallSpins) {
     SceneObject& eye = engine.scenes.Create("eye");
     eye.transform.localPosition = {0, 5, 0};
     eye.transform.localRotation = Quaternion::LookRotation({0, -1, 0}, {0, 0, 1});
@@ -79,7 +79,7 @@ TEST_F(ArenaPictureTest, ABallsSpotStaysFlatWhileItSpins) {
     }
 }
 
-TEST_F(ArenaPictureTest, AllShadersOfTheWarmerAreThere) {
+TEST_F(ArenaPictureTest, AllPreloadedShadersExist) {
     const auto warmer = Utils::ShaderVariantsWarmerUtil::Load(stage);
     for (int level = 0; level < 3; ++level) {
         Utils::QualityUtil::SetQuality(engine, level);

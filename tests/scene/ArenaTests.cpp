@@ -56,7 +56,7 @@ protected:
     Stage& stage = Stage::Create(engine, {.display = StageSettings::Display::None});
 };
 
-TEST_F(ArenaTest, SceneryIsMergedAndStaysInItsPlace) {
+TEST_F(ArenaTest, SceneryIsDrawnInBatches) {
     SceneObject& root = engine.scenes.Create("root");
     root.tag = "GameplayArena";
     auto& arena = root.Add<Utils::ArenaStaticBatchingUtil>();
@@ -85,7 +85,7 @@ TEST_F(ArenaTest, SceneryIsMergedAndStaysInItsPlace) {
 
 // Matches use long physics steps, in which a fast ball could pass through a wall. Try many distances from the wall,
 // because they decide where the ball is at the end of the last step before it.
-TEST_F(ArenaTest, NoBallRollsOutOfIt) {
+TEST_F(ArenaTest, NoBallRollsOutOfTheArena) {
     engine.time.fixedDeltaTime = 0.05f;
     SceneObject& arena = engine.scenes.Create("arena");
     auto ground = std::make_shared<Mesh>("Ground");
@@ -109,7 +109,7 @@ TEST_F(ArenaTest, NoBallRollsOutOfIt) {
     }
 }
 
-TEST_F(ArenaTest, SquaresLearnWhereTheyStand) {
+TEST_F(ArenaTest, VerticesStoreTheirObjectsPosition) {
     SceneObject& branch = engine.scenes.Create("branch");
     branch.transform.localPosition = {1, 0, 0};
     const auto material = stage.assets.CreateMaterial("Unlit");
@@ -123,7 +123,7 @@ TEST_F(ArenaTest, SquaresLearnWhereTheyStand) {
     EXPECT_EQ(shared->vertices[2].normal, Vector3());
 }
 
-TEST_F(ArenaTest, SpectatorsGetTheLightBehindThem) {
+TEST_F(ArenaTest, SpectatorsAreLitLikeTheWallBehindThem) {
     const auto material = stage.assets.CreateMaterial("Crowd");
     SceneObject& stands = engine.scenes.Create("stands");
     auto& wall = Show(stands, "wall", {0, 0, 1}, material).Object().Add<MeshCollider>(Square("wall"));
@@ -150,7 +150,7 @@ TEST_F(ArenaTest, SpectatorsGetTheLightBehindThem) {
     EXPECT_FALSE(wall.IsEnabled());
 }
 
-TEST_F(ArenaTest, LightsLieOnTheirSurface) {
+TEST_F(ArenaTest, BlinkingLightsCoverTheirSurface) {
     SceneObject& surface = engine.scenes.Create("surface");
     surface.transform.localScale = {2, 2, 4};
     surface.Add<MeshRenderer>(Square("surface"), nullptr);
@@ -174,7 +174,7 @@ TEST_F(ArenaTest, LightsLieOnTheirSurface) {
     EXPECT_THAT(pattern, testing::Each(testing::AnyOf(0.0f, 1.0f)));
 }
 
-TEST_F(ArenaTest, TheShadowProbesBoxHoldsItsTargetTightly) {
+TEST_F(ArenaTest, ShadowProbesBoxFitsItsTarget) {
     const Matrix4x4 target = Matrix4x4::TRS({1, 2, 3}, Quaternion::AngleAxis(20, Vector3::Up), {10, 2, 4});
     for (const Vector3 direction : {Vector3{0.5f, -1, 0.3f}, {-0.4f, -1, 0.9f}, {0.1f, -0.2f, -1}, {-3, -1, -2}}) {
         const auto box = Utils::ShadowProbeUtil::GetBestFitDirectionAlignedBox(target, direction);
@@ -191,7 +191,7 @@ TEST_F(ArenaTest, TheShadowProbesBoxHoldsItsTargetTightly) {
     }
 }
 
-TEST_F(ArenaTest, TheShadowMapKeepsTheBoxesShape) {
+TEST_F(ArenaTest, ShadowMapHasTheProportionsOfItsBox) {
     SceneObject& sun = engine.scenes.Create("sun");
     auto& light = sun.Add<Light>();
     SceneObject& place = engine.scenes.Create("probe");
@@ -217,7 +217,7 @@ TEST_F(ArenaTest, TheShadowMapKeepsTheBoxesShape) {
     EXPECT_FALSE(engine.scenes.FindFirst<Camera>());
 }
 
-TEST_F(ArenaTest, TheArenaOfTheGameIsWhole) {
+TEST_F(ArenaTest, ShippedArenaHasShadowsAndTintedSpectators) {
     SceneObject& arena = Utils::CreateArena(engine.scenes.Active());
     engine.RunFrame();
     EXPECT_TRUE(arena.GetInChildren<Utils::ShadowProbeUtil>()->ShadowMap());
@@ -233,7 +233,7 @@ TEST_F(ArenaTest, TheArenaOfTheGameIsWhole) {
     EXPECT_EQ(tinted, blocks);
 }
 
-TEST_F(ArenaTest, OnlyWhereSomebodySitsCamerasFlash) {
+TEST_F(ArenaTest, CameraFlashesComeOnlyFromSpectators) {
     for (const char* name : {"Garden", "Practice"}) {
         SceneObject& arena = Utils::CreateArena(engine.scenes.Active(), name);
         std::vector<Vector3> people, flashes;

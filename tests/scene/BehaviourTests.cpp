@@ -32,7 +32,7 @@ protected:
     Stage& stage = Stage::Create(engine, {.display = StageSettings::Display::None, .width = 1080, .height = 2160});
 };
 
-TEST_F(SceneBehaviourTest, AShakenCameraComesBackToItsPlace) {
+TEST_F(SceneBehaviourTest, ShakenCameraReturnsToItsPosition) {
     SceneObject& camera = engine.scenes.Create("camera");
     camera.transform.localPosition = {1, 2, 3};
     auto& shake = camera.Add<CameraShake>();
@@ -44,14 +44,14 @@ TEST_F(SceneBehaviourTest, AShakenCameraComesBackToItsPlace) {
     EXPECT_EQ(camera.transform.localPosition, Vector3(1, 2, 3));
 }
 
-TEST_F(SceneBehaviourTest, SpinsAgainstTheUsualSense) {
+TEST_F(SceneBehaviourTest, SpinningObjectTurnsCounterclockwise) {
     SceneObject& object = engine.scenes.Create("card");
     object.Add<Utils::SpinObjectUtil>().Speed = 90.0f;
     Run(1.0);
     EXPECT_NEAR(object.transform.Forward().x, -1.0f, 0.001f);
 }
 
-TEST_F(SceneBehaviourTest, ADetachedChildStillFollowsItsOldParentsLife) {
+TEST_F(SceneBehaviourTest, DetachedChildIsHiddenAndDestroyedWithItsParent) {
     Scene& screens = engine.scenes.Add("screens");
     Marrowvale::UI::Framework::Of(engine).SetRootScene(screens);
     SceneObject& parent = engine.scenes.Create("parent");
@@ -73,7 +73,7 @@ TEST_F(SceneBehaviourTest, ADetachedChildStillFollowsItsOldParentsLife) {
     EXPECT_FALSE(watched);
 }
 
-TEST_F(SceneBehaviourTest, OneCameraAloneSeesAHiddenTarget) {
+TEST_F(SceneBehaviourTest, HiddenTargetIsVisibleToOneCameraOnly) {
     std::vector<std::string> seen;
     std::vector<Subscription> heard;
     SceneObject& racket = engine.scenes.Create("racket");
@@ -99,7 +99,7 @@ TEST_F(SceneBehaviourTest, OneCameraAloneSeesAHiddenTarget) {
     EXPECT_EQ(seen, std::vector<std::string>{"preview"});
 }
 
-TEST_F(SceneBehaviourTest, PlacesOfOneCameraAreFoundInAnothersPartOfTheScreen) {
+TEST_F(SceneBehaviourTest, PointsAreConvertedBetweenCameraViewports) {
     EXPECT_EQ(Utils::GetRelativeScreenX(stage.screen, 0.5f), 540.0f);
     EXPECT_EQ(Utils::GetRelativeXValue(stage.screen, 540.0f), 0.5f);
     auto& from = engine.scenes.Create("from").Add<Camera>();
@@ -111,7 +111,7 @@ TEST_F(SceneBehaviourTest, PlacesOfOneCameraAreFoundInAnothersPartOfTheScreen) {
     EXPECT_NEAR(point.z, 7.0f, 0.001f);
 }
 
-TEST_F(SceneBehaviourTest, AChosenFrameRateHoldsAgainstOthers) {
+TEST_F(SceneBehaviourTest, EnforcedFrameRateOverridesOthers) {
     engine.scenes.Create("enforcer").Add<Marrowvale::FPSEnforcer>().SetFrameRate(30.9f);
     Run(0.1);
     engine.frameRate = 120;
@@ -119,7 +119,7 @@ TEST_F(SceneBehaviourTest, AChosenFrameRateHoldsAgainstOthers) {
     EXPECT_EQ(engine.frameRate, 30);
 }
 
-TEST_F(SceneBehaviourTest, CrowdsAreOnlyHiddenWhereNothingIsDrawn) {
+TEST_F(SceneBehaviourTest, CrowdsAreHiddenOnlyWithoutAStage) {
     Engine headless{std::make_unique<ManualClock>()};
     for (Engine* device : {&engine, &headless}) {
         SceneObject& crowd = device->scenes.Create("crowd");
@@ -129,7 +129,7 @@ TEST_F(SceneBehaviourTest, CrowdsAreOnlyHiddenWhereNothingIsDrawn) {
     }
 }
 
-TEST_F(SceneBehaviourTest, APreviewPlaysTheTimelinesThatAreThere) {
+TEST_F(SceneBehaviourTest, PreviewSkipsMissingTimelines) {
     SceneObject& preview = engine.scenes.Create("preview");
     SceneObject& shot = preview.CreateChild("shot");
     shot.SetActive(false);

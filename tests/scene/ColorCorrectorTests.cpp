@@ -22,7 +22,7 @@ protected:
     Arenas::ColorCorrector& corrector = engine.scenes.Create("Arena").Add<Arenas::ColorCorrector>();
 };
 
-TEST_F(ColorCorrectorTest, ChangesTheToneOfColours) {
+TEST_F(ColorCorrectorTest, ChangesSaturationAndHue) {
     const Vector3 orange{0.9f, 0.5f, 0.1f};
     EXPECT_NEAR(Distance(Corrected(orange), orange), 0.0f, 1e-5f);
     corrector.saturation = 0.0f;
@@ -34,7 +34,7 @@ TEST_F(ColorCorrectorTest, ChangesTheToneOfColours) {
     EXPECT_NEAR(turned.x, 0.0f, 1e-4f);
 }
 
-TEST_F(ColorCorrectorTest, HoldsTheNetStillWhereGraphicsAreCheap) {
+TEST_F(ColorCorrectorTest, NetDoesNotMoveAtLowQuality) {
     net.tag = "NetVisual";
     auto& cloth = net.Add<Cloth>();
     for (const auto& [level, moves] : {std::pair{0, false}, {2, true}, {1, true}}) {

@@ -56,7 +56,7 @@ protected:
     Camera& camera = engine.scenes.Create("eye").Add<Camera>();
 };
 
-TEST_F(EffectTest, WhatIsBrightSpillsItsLight) {
+TEST_F(EffectTest, BloomSpreadsBrightLight) {
     const int dark = At(Seen(), 0.5f).r;
     auto& dual = Add<BloomDual>();
     dual.threshold = 0.5f;
@@ -72,14 +72,14 @@ TEST_F(EffectTest, WhatIsBrightSpillsItsLight) {
     EXPECT_LT(At(Seen(), 0.95f).r, 5) << "the light alone";
 }
 
-TEST_F(EffectTest, GlowsAroundWhatIsThere) {
+TEST_F(EffectTest, OuterGlowSurroundsObjects) {
     const int dark = At(Seen(), 0.35f).b;
     Add<OuterGlow>().glowColor = {0, 0, 1, 1};
     EXPECT_GT(At(Seen(), 0.3f).b, dark + 30);
     EXPECT_EQ(At(Seen(), 0.0f).b, 0) << "and not on it";
 }
 
-TEST_F(EffectTest, ColoursAreCorrected) {
+TEST_F(EffectTest, ColourCorrectionChangesSaturationAndHue) {
     auto& effect = Add<ColorCorrectEffect>();
     const Image same = Seen();
     EXPECT_NEAR(At(same, 0).r, 255, 1);
@@ -98,7 +98,7 @@ TEST_F(EffectTest, ColoursAreCorrected) {
     EXPECT_GT(turned.g, turned.r + 100) << "red has become green";
 }
 
-TEST_F(EffectTest, ATableGivesOtherColours) {
+TEST_F(EffectTest, ColourTableReplacesColours) {
     constexpr int Squares = 4;
     Image table(Squares * Squares, Squares);
     for (int x = 0; x < table.width; ++x) {
@@ -118,7 +118,7 @@ TEST_F(EffectTest, ATableGivesOtherColours) {
     EXPECT_NEAR(seen.b, 255, 2);
 }
 
-TEST_F(EffectTest, ABandStaysSharp) {
+TEST_F(EffectTest, TiltShiftBlurLeavesABandSharp) {
     const auto edge = [&](float y) {
         const Image seen = Seen();
         return At(seen, 0.22f, y).r - At(seen, 0.28f, y).r;
@@ -132,7 +132,7 @@ TEST_F(EffectTest, ABandStaysSharp) {
     EXPECT_LT(edge(0.2f), sharp * 2 / 3);
 }
 
-TEST_F(EffectTest, ARipplePasses) {
+TEST_F(EffectTest, HitDistortionEndsAfterAWhile) {
     auto& effect = Add<HitDistortion>();
     effect.sizeAnim = effect.intensityAnim = AnimationCurve::Linear({{0, 1}, {1, 1}});
     effect.distortionTex = std::make_shared<Texture>("right", Image(4, 4, Color32(255, 128, 255)));
@@ -150,7 +150,7 @@ TEST_F(EffectTest, ARipplePasses) {
     EXPECT_FALSE(effect.IsEnabled());
 }
 
-TEST(BloomGaussianTest, SamplesCountForTwoPixels) {
+TEST(BloomGaussianTest, EachSampleCoversTwoPixels) {
     const auto weights = BloomGaussian::GaussianBlurWeights(2);
     ASSERT_EQ(weights.size(), 2u);
     EXPECT_GT(weights[1].y, 1.0f);

@@ -27,7 +27,7 @@ protected:
 };
 
 // Fails if a card was added without its pictures and models.
-TEST_F(ItemAssetsTest, EverythingThatTheyNameIsThere) {
+TEST_F(ItemAssetsTest, AllReferencedPicturesAndModelsExist) {
     const auto& files = Platform::Stage::Of(engine)->assets;
     const auto expect = [&files](const std::string& owner, const std::string& name, const char* ending) {
         EXPECT_TRUE(files.Contains(name + ending)) << owner << " names " << name;
@@ -51,7 +51,7 @@ TEST_F(ItemAssetsTest, EverythingThatTheyNameIsThere) {
     for (const auto& strings : items->assets.GetStrings()) expect(strings.ItemId, strings.VfxAssetName, ".object");
 }
 
-TEST_F(ItemAssetsTest, WhatHasNoArtLooksLikeItsKind) {
+TEST_F(ItemAssetsTest, CardWithoutArtGetsTheArtOfItsType) {
     EXPECT_EQ(items->GetItemName("racket-new"), "");
     EXPECT_FALSE(items->GetItemSprite("racket-new"));
     const auto cards = std::make_shared<ItemConfigCollection>();
@@ -65,7 +65,7 @@ TEST_F(ItemAssetsTest, WhatHasNoArtLooksLikeItsKind) {
     EXPECT_EQ(NameOf(items->GetItemSprite("character-bruno")), "players/bruno-figure") << "not cut off at the waist";
 }
 
-TEST_F(ItemAssetsTest, APlayerShowsWhatHeHasChosen) {
+TEST_F(ItemAssetsTest, AvatarIsTheChosenPictureOrTheCharacter) {
     const auto look = items->GetVisualItemAssets({"character-bruno", "racket-club", "trainer-school"}, "");
     ASSERT_TRUE(look.Character && look.HasRacket());
     EXPECT_FALSE(look.HasShoes());
@@ -79,7 +79,7 @@ TEST_F(ItemAssetsTest, APlayerShowsWhatHeHasChosen) {
     EXPECT_EQ(NameOf(people.Avatar("nobody")), "faces/tiger");
 }
 
-TEST_F(ItemAssetsTest, TheFirstStringIsSoldLast) {
+TEST_F(ItemAssetsTest, RookieStringIsListedLastInTheShop) {
     const auto order = [this](const char* id) { return items->assets.GetStringOrderForPurchase(id); };
     EXPECT_LT(order("string-spring"), order("string-mirror"));
     EXPECT_LT(order("string-mirror"), order(ItemConfigCollection::RookieStringId));

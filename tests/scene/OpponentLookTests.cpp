@@ -6,7 +6,7 @@
 
 namespace {
 
-TEST(OpponentLookTest, DiffersFromThePlayersWhereThereIsASecondKit) {
+TEST(OpponentLookTest, OpponentInTheSameOutfitGetsAnotherOne) {
     Platform::Engine engine{std::make_unique<Platform::ManualClock>()};
     Platform::Stage::Create(engine, {.display = Platform::StageSettings::Display::None});
     const auto& art = Metagame::ItemAssetsManager::Of(engine);

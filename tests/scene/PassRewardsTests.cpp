@@ -11,7 +11,7 @@ namespace {
 
 class PassRewardsTest : public Platform::ViewsFixture {};
 
-TEST_F(PassRewardsTest, ShowOneCellForEachRewardWhileThereIsRoom) {
+TEST_F(PassRewardsTest, ShowsOneCellPerRewardUpToTheLimit) {
     ui.views.types.Add<UILoginPassCellView>();
     const auto& cell = Template("Cell",
                                 "Box hidden\n  + UILoginPassCellView\n  Text #name\n  Text #number\n"

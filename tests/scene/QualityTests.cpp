@@ -8,7 +8,7 @@ using namespace Platform;
 
 namespace {
 
-TEST(QualityTest, OnlyTheBestLevelBlurs) {
+TEST(QualityTest, OnlyTheHighestQualityLevelBlurs) {
     Engine engine(std::make_unique<ManualClock>());
     Stage& stage = Stage::Create(engine, {.display = StageSettings::Display::None});
     std::vector<std::string> heard;

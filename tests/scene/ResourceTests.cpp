@@ -29,7 +29,7 @@ protected:
     Stage& stage = Stage::Create(engine, {.width = 64, .height = 64, .smoothing = Smoothing::Off, .audible = false});
 };
 
-TEST_F(ResourceTest, ATemplateIsFoundByItsPathAndMadeAnewEachTime) {
+TEST_F(ResourceTest, GetResourceCreatesANewObjectEachTime) {
     const Button* button = Get<Button>("widgets/Button");
     ASSERT_TRUE(button);
     EXPECT_EQ(&button->Object().GetScene(), &engine.scenes.Active());
@@ -37,7 +37,7 @@ TEST_F(ResourceTest, ATemplateIsFoundByItsPathAndMadeAnewEachTime) {
     EXPECT_FALSE(Get<Camera>("widgets/Button"));
 }
 
-TEST_F(ResourceTest, WhatACameraHasDrawnIsKeptBesideItsScene) {
+TEST_F(ResourceTest, RenderedImageIsSavedNextToItsScene) {
     namespace Export = Marrowvale::Rendering;
     auto& camera = engine.scenes.Create("camera").Add<Camera>();
     camera.background = {1, 0, 0};

@@ -26,7 +26,7 @@ protected:
     Engine engine{std::make_unique<ManualClock>()};
 };
 
-TEST_F(SceneQueryTest, PointsStayInTheBoxAndSwitchItOn) {
+TEST_F(SceneQueryTest, RandomPointsStayInsideTheBox) {
     SceneObject& object = engine.scenes.Create("box");
     object.transform.localPosition = {10, 5, -3};
     auto& box = object.Add<BoxCollider>(Vector3{4, 2, 1});
@@ -43,7 +43,7 @@ TEST_F(SceneQueryTest, PointsStayInTheBoxAndSwitchItOn) {
     EXPECT_EQ(Utils::RandomPositionInBox(engine.random, 0), Vector3());
 }
 
-TEST_F(SceneQueryTest, FindsAFreeSpotBesideWhatStandsThere) {
+TEST_F(SceneQueryTest, RandomPositionAvoidsObstacles) {
     SceneObject& ground = engine.scenes.Create("ground");
     auto& box = ground.Add<BoxCollider>(Vector3{10, 1, 10});
     CreateObstacle({-2.5f, 0, 0}, {5, 1, 10});  // the left half is taken
@@ -57,7 +57,7 @@ TEST_F(SceneQueryTest, FindsAFreeSpotBesideWhatStandsThere) {
     EXPECT_LE(std::abs(taken.x), 5.1f);
 }
 
-TEST_F(SceneQueryTest, FindsAKindOfObjectAheadAndAround) {
+TEST_F(SceneQueryTest, FindsObjectsAheadAndAround) {
     CreateObstacle({0, 0, 5});
     EXPECT_TRUE(Utils::AheadOther<Obstacle>(engine, {}, {0, 0, 2}, 5.0f));
     EXPECT_FALSE(Utils::AheadOther<Obstacle>(engine, {}, {0, 0, 2}, 4.0f));
@@ -66,14 +66,14 @@ TEST_F(SceneQueryTest, FindsAKindOfObjectAheadAndAround) {
     EXPECT_FALSE(Utils::SphereOverlapedOther<Obstacle>(engine, {0, 0, 3}, 1.4f));
 }
 
-TEST_F(SceneQueryTest, TellsWhetherAPointLiesWithin) {
+TEST_F(SceneQueryTest, DetectsPointsInsideACollider) {
     auto& box = engine.scenes.Create("box").Add<BoxCollider>(Vector3{2, 2, 2});
     EXPECT_TRUE(Utils::IsPointWithinCollider(box, {}));
     EXPECT_TRUE(Utils::IsPointWithinCollider(box, {0.9f, -0.9f, 0}));
     EXPECT_FALSE(Utils::IsPointWithinCollider(box, {2, 0, 0}));
 }
 
-TEST_F(SceneQueryTest, TheNearestIsCloserThanTheRangeAndNotTheTarget) {
+TEST_F(SceneQueryTest, NearestObjectIsWithinRangeAndNotTheTarget) {
     std::vector<SceneObject*> objects;
     for (const float x : {0.0f, 3.0f, -2.0f, 2.0f}) {
         objects.push_back(&engine.scenes.Create(""));
@@ -83,7 +83,7 @@ TEST_F(SceneQueryTest, TheNearestIsCloserThanTheRangeAndNotTheTarget) {
     EXPECT_EQ(Utils::FindNearestObject(objects, *objects[0], 2.0f), nullptr);
 }
 
-TEST_F(SceneQueryTest, SearchesDownwardsBeforeSidewards) {
+TEST_F(SceneQueryTest, SearchesChildrenBeforeSiblings) {
     SceneObject& root = engine.scenes.Create("Ball");
     root.CreateChild("Net");
     SceneObject& shadow = root.CreateChild("BallShadow");

@@ -32,7 +32,7 @@ protected:
     SceneObject* canvas = nullptr;
 };
 
-TEST_F(ScreenRectTest, EdgesKeepTheirDistances) {
+TEST_F(ScreenRectTest, SetsTheDistanceOfEachEdge) {
     RectTransform& rect = AddRect(100, 100);
     rect.SetAnchors({0, 0}, {1, 1});
     Utils::SetRectLeft(rect, 10);
@@ -43,7 +43,7 @@ TEST_F(ScreenRectTest, EdgesKeepTheirDistances) {
     EXPECT_EQ(rect.OffsetMax(), Vector2(-20, -30));
 }
 
-TEST_F(ScreenRectTest, AnotherPivotLeavesARectangleInItsPlace) {
+TEST_F(ScreenRectTest, ChangingThePivotDoesNotMoveTheRectangle) {
     RectTransform& fixed = AddRect(200, 100);
     Utils::SetPivot(fixed, {0, 0});
     EXPECT_EQ(fixed.Object().transform.localPosition, Vector3(-100, -50, 0));
@@ -57,7 +57,7 @@ TEST_F(ScreenRectTest, AnotherPivotLeavesARectangleInItsPlace) {
     for (size_t i = 0; i < 4; ++i) EXPECT_LT(Distance(before[i], stretched.WorldCorners()[i]), 0.01f);
 }
 
-TEST_F(ScreenRectTest, ACameraDrawsWhatItsContainerHasRoomFor) {
+TEST_F(ScreenRectTest, CameraViewportIsCroppedToItsContainer) {
     auto& camera = engine.scenes.Create("camera").Add<Camera>();
     RectTransform &own = AddRect(1000, 10), &container = AddRect(800, 10);
     auto& cropper = own.Object().Add<Utils::ViewportRectCropperUtil>();
@@ -70,7 +70,7 @@ TEST_F(ScreenRectTest, ACameraDrawsWhatItsContainerHasRoomFor) {
     EXPECT_EQ(camera.viewport, Rect(0, 0, 1, 1));
 }
 
-TEST_F(ScreenRectTest, PreviewsDoNotShareTheirPictures) {
+TEST_F(ScreenRectTest, PreviewsDoNotShareTheirTextures) {
     const auto shared = std::make_shared<RenderTexture>("preview", 64, 32, RenderTexture::Depth::Buffer);
     std::vector<Camera*> cameras;
     std::vector<RawPicture*> pictures;
@@ -89,7 +89,7 @@ TEST_F(ScreenRectTest, PreviewsDoNotShareTheirPictures) {
     EXPECT_EQ(pictures[1]->GetTexture(), cameras[1]->target);
 }
 
-TEST_F(ScreenRectTest, TextsAgreeOnTheSmallestSize) {
+TEST_F(ScreenRectTest, TextsUseTheSmallestCommonFontSize) {
     auto& scaler = canvas->Add<UniformFontScaler>();
     std::vector<Text*> texts;
     for (const float width : {300.0f, 100.0f, 200.0f}) {
@@ -108,7 +108,7 @@ TEST_F(ScreenRectTest, TextsAgreeOnTheSmallestSize) {
     for (Text* text : texts) EXPECT_FLOAT_EQ(text->UsedFontSize(), smallest);
 }
 
-TEST_F(ScreenRectTest, ThePointerIsOverWhatLiesBelowIt) {
+TEST_F(ScreenRectTest, DetectsUiUnderThePointer) {
     const auto point = [&](Vector2 position) {
         stage.input.Push(
             {.kind = InputEvent::Kind::PointerMove, .pointer = InputEvent::MousePointer, .position = position});
@@ -127,7 +127,7 @@ public:
     bool OnBeginDrag(PointerEvent&) override { return ++begun; }
 };
 
-TEST_F(ScreenRectTest, AFingerDragsOnceItHasComeFarEnoughInMillimetres) {
+TEST_F(ScreenRectTest, DragStartsAfterAPhysicalDistance) {
     stage.screen.Set(1000, 1000, 420.0f);
     SceneObject& object = AddRect(500, 500).Object();
     object.Add<RawPicture>();

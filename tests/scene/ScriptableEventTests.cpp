@@ -29,7 +29,7 @@ protected:
     std::vector<std::string> heard;
 };
 
-TEST_F(ScriptableEventTest, TheLatestListenerRespondsFirst) {
+TEST_F(ScriptableEventTest, LatestListenerIsCalledFirst) {
     Listen("a");
     Listen("b");
     channel->Raise("!");
@@ -37,7 +37,7 @@ TEST_F(ScriptableEventTest, TheLatestListenerRespondsFirst) {
     EXPECT_THAT(heard, ElementsAre("b!", "a!", "b", "a"));
 }
 
-TEST_F(ScriptableEventTest, ListenersMayEndWhileTheyRespond) {
+TEST_F(ScriptableEventTest, ListenersMayBeRemovedDuringACall) {
     auto& a = Listen("a");
     auto& b = Listen("b");
     Listen("c", [&] { b.Object().DestroyNow(); });
@@ -53,7 +53,7 @@ TEST_F(ScriptableEventTest, ListenersMayEndWhileTheyRespond) {
     EXPECT_THAT(heard, ElementsAre("d"));
 }
 
-TEST_F(ScriptableEventTest, AClipRaisesItsChannelOnceEachTimeItPlays) {
+TEST_F(ScriptableEventTest, TimelineClipRaisesItsEventOncePerPlay) {
     int raised = 0;
     const auto plain = std::make_shared<ScriptableEvent>();
     engine.scenes.Create("listener").Add<ScriptableEventListener>(plain, [&] { ++raised; });
@@ -76,7 +76,7 @@ TEST_F(ScriptableEventTest, AClipRaisesItsChannelOnceEachTimeItPlays) {
     EXPECT_EQ(raised, 2);
 }
 
-TEST_F(ScriptableEventTest, ACardsRarityReachesWhoeverPaintsIt) {
+TEST_F(ScriptableEventTest, RarityEventDeterminesTheCardsColour) {
     using enum Metagame::ItemRarity;
     using namespace Metagame::ItemRarityExtensions;
     const auto revealed = std::make_shared<ItemRarityScriptableEvent>();
