@@ -61,26 +61,26 @@ private:
     }
 };
 
-TEST_F(PopUpTest, PrizesOfTheTargetGame) {
+TEST_F(PopUpTest, BullseyePrizesAppearSmoothly) {
     auto& screen = Views().Get("Canvas").Create(engine.scenes.Active());
     Views().Get("BullseyePrizes").Create<UIBullseyePrizesView>(screen).SetUp(caches->BullseyeCache);
     ExpectToPopUp(screen);
 }
 
-TEST_F(PopUpTest, GoalsBelowTheScore) {
+TEST_F(PopUpTest, BullseyeGoalsAppearSmoothly) {
     auto& screen = Make<UIBullseyeInGamePopupView>("BullseyeInGamePopupView");
     screen.onCountIncrement = screen.onCountCompletion = [] {};
     screen.Open(300, 1, 1, caches->BullseyeCache.GameModes().front().Rewards);
     ExpectToPopUp(screen.Object());
 }
 
-TEST_F(PopUpTest, TheArrowOfACard) {
+TEST_F(PopUpTest, UpgradeArrowAppearsSmoothly) {
     auto& screen = Views().Get("Canvas").Create(engine.scenes.Active());
     Views().Get("UpgradeArrow").Create<UIUpgradeTagView>(screen).StartUpgradeAnimation();
     ExpectToPopUp(screen);
 }
 
-TEST_F(PopUpTest, WhatCelebratesACardsNextLevel) {
+TEST_F(PopUpTest, CardUpgradeAppearsSmoothly) {
     auto& screen = Make<UIUpgradeItemView>("UpgradeItemView");
     After(0.2f, [&] { screen.levelUp->Play(); });
     for (const bool isHurried : {false, true}) {

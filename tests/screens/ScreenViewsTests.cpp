@@ -106,7 +106,7 @@ protected:
 };
 
 // Creates each view from its template. This fails if the template lacks an element that the view needs.
-TEST_F(ScreenViewsTest, SuitTheirTemplates) {
+TEST_F(ScreenViewsTest, ViewsMatchTheirTemplates) {
     Make<UILeagueHubView>("LeagueHubView");
     Make<UILeagueRankingView>("LeagueRankingView");
     Make<UIRankingView>("RankingView");
@@ -162,7 +162,7 @@ TEST_F(ScreenViewsTest, SuitTheirTemplates) {
     Make<UIBullseyePrizeView>("BullseyePrizeView");
 }
 
-TEST_F(ScreenViewsTest, TheShopPassesBySectionsOnItsWayToAnother) {
+TEST_F(ScreenViewsTest, ShopSkipsSectionsOnTheWayToAnother) {
     auto& shop = Make<UIShopView>("ShopView");
     shop.Object().SetParent(*Make<UIMainHubView>("MainHubView").tabs);
     std::vector<UIShopSectionTitle*> sections;
@@ -181,7 +181,7 @@ TEST_F(ScreenViewsTest, TheShopPassesBySectionsOnItsWayToAnother) {
     EXPECT_FALSE(hasSeenCoins);
 }
 
-TEST_F(ScreenViewsTest, ATabOfTheHubShowsItsGreatestMark) {
+TEST_F(ScreenViewsTest, HubTabShowsItsMostImportantMark) {
     auto& tab = *Make<UIMainHubView>("MainHubView").tab.at(1);
     tab.Setup("Team", [] {});
     const auto marks = [&tab] {
@@ -208,7 +208,7 @@ TEST_F(ScreenViewsTest, ATabOfTheHubShowsItsGreatestMark) {
 }
 
 // Six cards land for three strings, so each one adds half a string. Halves are rounded to the even number.
-TEST_F(ScreenViewsTest, StringsAreCountedAsTheirCardsLand) {
+TEST_F(ScreenViewsTest, StringCountRisesAsCardsLand) {
     auto& flight = *Make<UIConsumableInfoView>("ConsumableInfoView").flight;
     std::vector<int32_t> counted;
     flight.Setup(10);
@@ -219,7 +219,7 @@ TEST_F(ScreenViewsTest, StringsAreCountedAsTheirCardsLand) {
 
 // The dialog appears late so that the player sees the score first. It can only be closed after there was time to read
 // it.
-TEST_F(ScreenViewsTest, AScoreDialogComesLate) {
+TEST_F(ScreenViewsTest, ScoreDialogAppearsLate) {
     int taps = 0;
     auto& dialog =
         UI::Framework::Of(engine).Create<UIScoreTutorialViewController>("TutorialDialogView", "Tap to continue");
@@ -237,7 +237,7 @@ TEST_F(ScreenViewsTest, AScoreDialogComesLate) {
     EXPECT_EQ(taps, 1);
 }
 
-TEST_F(ScreenViewsTest, ANewCharacterGoesByItself) {
+TEST_F(ScreenViewsTest, NewCharacterPopupClosesAutomatically) {
     const Platform::Ref<UI::ViewController> popup =
         &UI::Framework::Of(engine).Create<UINewCharacterTutorialViewController>("NewCharacterTutorialView",
                                                                                 "character-bruno");
@@ -247,7 +247,7 @@ TEST_F(ScreenViewsTest, ANewCharacterGoesByItself) {
     EXPECT_FALSE(popup);
 }
 
-TEST_F(ScreenViewsTest, LetNamesHaveLettersAndDigitsOnly) {
+TEST_F(ScreenViewsTest, PlayerNamesContainOnlyLettersAndDigits) {
     auto& view = Make<UIChangePlayerNameView>("ChangePlayerNameView");
     view.Setup("Marta", "", 0);
     EXPECT_FALSE(view.confirmButton->IsInteractable()) << "she is called that already";
@@ -261,7 +261,7 @@ TEST_F(ScreenViewsTest, LetNamesHaveLettersAndDigitsOnly) {
 }
 
 // Players who can't write, such as small children, need a name, too.
-TEST_F(ScreenViewsTest, ProposesANameAnewToWhoWritesNone) {
+TEST_F(ScreenViewsTest, EmptyNameIsReplacedByTheProposedOne) {
     auto& view = Make<UIChangePlayerNameView>("ChangePlayerNameView");
     view.Setup("", "Marta", 0);
     view.nameInputField->Activate();
@@ -278,7 +278,7 @@ TEST_F(ScreenViewsTest, ProposesANameAnewToWhoWritesNone) {
     EXPECT_EQ(view.Name(), "Ann");
 }
 
-TEST_F(ScreenViewsTest, AddsUpStrengthsAndExplainsThemAtATap) {
+TEST_F(ScreenViewsTest, StrengthsAreSummedAndExplainedOnTap) {
     auto& view = Make<UIMatchmakingView>("MatchmakingView");
     view.say = [](const std::string& key, const auto&) { return key; };
     view.versus->SetActive(true);

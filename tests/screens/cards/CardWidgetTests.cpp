@@ -38,7 +38,7 @@ protected:
 };
 
 // Lists reuse their cards for other items.
-TEST_F(CardWidgetTest, ACardForgetsWhatItShowedBefore) {
+TEST_F(CardWidgetTest, ReusedCardShowsNothingOfItsFormerItem) {
     auto& card = Make<UIItemCardView>("ItemCard");
     int taps = 0;
     card.SetupDeckInternalCard({.Rarity = ItemRarity::Epic, .Name = "Feather", .Level = 3}, true, true, true);
@@ -59,7 +59,7 @@ TEST_F(CardWidgetTest, ACardForgetsWhatItShowedBefore) {
     EXPECT_THAT(See(), testing::Not(testing::HasSubstr("Tour 5")));
 }
 
-TEST_F(CardWidgetTest, ACardRisesToItsNextLevel) {
+TEST_F(CardWidgetTest, UpgradedCardShowsItsNextLevel) {
     auto& card = Make<UIItemCardView>("ItemCard");
     card.SetupUpgradeCard({.Name = "Feather", .Level = 9});
     EXPECT_THAT(See(), testing::HasSubstr("9"));
@@ -69,7 +69,7 @@ TEST_F(CardWidgetTest, ACardRisesToItsNextLevel) {
     EXPECT_THAT(See(), testing::HasSubstr("4"));
 }
 
-TEST_F(CardWidgetTest, AStringTellsWhetherItHasRunOut) {
+TEST_F(CardWidgetTest, StringCardShowsTheNumberOfCopies) {
     auto& card = Make<UIConsumableCardView>("ConsumableCard");
     const auto shown = [&](int32_t quantity, bool isConsumable) {
         card.SetupDeckInternalCard({.Name = "Spring", .Quantity = quantity, .IsConsumable = isConsumable}, true);
@@ -81,7 +81,7 @@ TEST_F(CardWidgetTest, AStringTellsWhetherItHasRunOut) {
     EXPECT_THAT(shown(0, false), testing::HasSubstr("x0"));
 }
 
-TEST_F(CardWidgetTest, AStrengthTellsWhatAnUpgradeBrings) {
+TEST_F(CardWidgetTest, StrengthRowShowsTheGainOfAnUpgrade) {
     const auto serve = [&](float value) {
         return UIItemAttributeData(Metagame::DisplayerOf<Metagame::UIIntegerDisplayFormatter>(),
                                    AttributeIdentifierType::Serve, value, 100.0f, true, texts);
@@ -96,7 +96,7 @@ TEST_F(CardWidgetTest, AStrengthTellsWhatAnUpgradeBrings) {
     EXPECT_THAT(See(), testing::AllOf(testing::HasSubstr("71"), testing::Not(testing::HasSubstr("+"))));
 }
 
-TEST(UpgradeAttributeData, CountsWhatPlayersRead) {
+TEST(UpgradeAttributeData, ShowsTheDifferenceBetweenRoundedValues) {
     const auto& whole = Metagame::DisplayerOf<Metagame::UIIntegerDisplayFormatter>();
     const Metagame::UIUpgradeAttributeData serve(whole, AttributeIdentifierType::Serve, "Serve", 1.49f, 1.72f, 2.0f,
                                                  10);
@@ -113,7 +113,7 @@ struct NotedTaps : IItemViewCellObserver {
     std::string heard;
 };
 
-TEST_F(CardWidgetTest, AListTellsWhichItemIsMeant) {
+TEST_F(CardWidgetTest, ItemListReportsTheTappedItem) {
     auto& list = Make<UIItemListView>("ItemListView");
     NotedTaps taps;
     const auto show = [&](UICollectionView& view, int index) -> UICollectionViewCell& {

@@ -7,7 +7,7 @@ namespace {
 
 using PassCard = SkinOffer::PassCard;
 
-TEST(SkinStateTest, TheFirstWayToAnOutfitCounts) {
+TEST(SkinStateTest, FirstMatchingOfferDeterminesTheState) {
     struct Case {
         const char* name;
         SkinOffer offer;

@@ -32,7 +32,7 @@ protected:
 };
 
 // If the player has no copies of a string left, its card offers a pack. The price includes running promotions.
-TEST_F(StringCardTest, OffersWhatPromotionsGive) {
+TEST_F(StringCardTest, PackPriceIncludesPromotions) {
     UIMatchmakingConsumableCardView::ViewData data{
         .ItemId = "string-spring", .BuyPrice = 25, .BuyQuantity = 3, .HasPack = true};
     auto& promotions = caches->PromotionsCache;

@@ -17,7 +17,7 @@ UITournamentRanking Make(int32_t size, int32_t rank, std::optional<int32_t> qual
     return ranking;
 }
 
-TEST(TournamentRanking, HasALineBehindThoseWhoGoOn) {
+TEST(TournamentRanking, HasALineBelowQualifiedPlayers) {
     const UITournamentRanking ranking = Make(10, 6, 3);
     EXPECT_EQ(ranking.RowCount(), 11);
     EXPECT_TRUE(ranking.IsLine(3));
@@ -32,7 +32,7 @@ TEST(TournamentRanking, HasALineBehindThoseWhoGoOn) {
 }
 
 // The player has climbed from rank 9 to rank 4. Row 5 is the line below the qualified players, and stays where it is.
-TEST(TournamentRanking, KnowsWhoWasWhereBeforeAClimb) {
+TEST(TournamentRanking, FindsTheRowsBeforeThePlayerClimbed) {
     const UITournamentRanking ranking = Make(10, 4, 5);
     const std::vector<int32_t> before = ranking.RowsBefore(9);
     EXPECT_EQ(before, (std::vector<int32_t>{0, 1, 2, 9, 3, 5, 4, 6, 7, 8, 10}));

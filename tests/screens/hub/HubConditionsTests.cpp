@@ -7,7 +7,7 @@
 namespace Marrowvale {
 namespace {
 
-TEST(HubConditionsTest, TellsOfRewardsOfThePassThatNobodyHasClaimed) {
+TEST(HubConditionsTest, PassOpensIfARewardIsUnclaimed) {
     const Metagame::PassCardConfigInfo::Cycle rewards{{.Target = 10}, {.Target = 20}, {.Target = 30}};
     const auto isDue = [&](int32_t score, std::vector<int32_t> claimed, bool isBought,
                            std::vector<int32_t> claimedExtra) {
@@ -39,7 +39,7 @@ TEST(HubConditionsTest, PromotesEachPassOnceADay) {
 
 using HubOfferTest = Metagame::CachesTest;
 
-TEST_F(HubOfferTest, OffersMoreForTheFirstGemsOnceToWhoeverHasBoughtNone) {
+TEST_F(HubOfferTest, FirstPurchaseBonusIsAnnouncedOnce) {
     caches->UpdatePlayerCache(PlayerPayload());
     EXPECT_TRUE(HubConditions::ShouldShowFirstPurchaseGem(*caches));
     caches->PlayerShopCache.MarkSeenFirstPurchaseGem();

@@ -35,7 +35,7 @@ protected:
     bool isLeagueOver = false;
 };
 
-TEST_F(PresentRequestPoolTest, PresentsTheFirstThatIsDueAndKeepsTheOthers) {
+TEST_F(PresentRequestPoolTest, PresentsOnePopupAtATime) {
     pool.Setup(hub);
     pool.RequestPresentDoubleOfferLoss();
     pool.RequestPresentRating();
@@ -45,7 +45,7 @@ TEST_F(PresentRequestPoolTest, PresentsTheFirstThatIsDueAndKeepsTheOthers) {
     EXPECT_THAT(presented, ElementsAre(Rating, DoubleLossOffers));
 }
 
-TEST_F(PresentRequestPoolTest, DropsAChangeOfRankThatHadNoTurn) {
+TEST_F(PresentRequestPoolTest, ChangeOfLeagueDropsThePendingRankUp) {
     pool.Setup(hub);
     pool.RequestPresentLeagueRankUp({{}, 9, 7});
     isLeagueOver = true;
@@ -55,7 +55,7 @@ TEST_F(PresentRequestPoolTest, DropsAChangeOfRankThatHadNoTurn) {
     EXPECT_THAT(presented, ElementsAre(LeagueChange));
 }
 
-TEST_F(PresentRequestPoolTest, PresentsAllThatAreDueInTheirOrder) {
+TEST_F(PresentRequestPoolTest, PresentAllShowsPendingPopupsInOrder) {
     const std::vector triggers{Rating, LeagueChange, TournamentEvent, LeagueRankUp, DoubleLossOffers};
     pool.RequestPresentRating();
     pool.RequestPresentDoubleOfferLoss();
@@ -68,7 +68,7 @@ TEST_F(PresentRequestPoolTest, PresentsAllThatAreDueInTheirOrder) {
     EXPECT_THAT(presented, ElementsAre(Rating, LeagueRankUp, DoubleLossOffers)) << "each once";
 }
 
-TEST_F(PresentRequestPoolTest, KeepsAllWhileThereIsNoHub) {
+TEST_F(PresentRequestPoolTest, KeepsRequestsUntilThereIsAHub) {
     pool.RequestPresentRating();
     EXPECT_TRUE(Show());
     pool.Setup(hub);
@@ -80,7 +80,7 @@ TEST_F(PresentRequestPoolTest, KeepsAllWhileThereIsNoHub) {
     EXPECT_TRUE(Show());
 }
 
-TEST(MatchWarningTest, IsToldOnceAlsoAfterANewStart) {
+TEST(MatchWarningTest, IsShownOnceEvenAfterARestart) {
     const TemporaryFolder folder;
     Preferences preferences{folder / "preferences", "key"};
     const Metagame::Player player(preferences, "test", "token", "ana");

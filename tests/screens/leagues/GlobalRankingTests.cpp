@@ -12,7 +12,7 @@ GlobalRanking::Rows Ranks(int32_t first, int32_t last) {
     return rows;
 }
 
-TEST(GlobalRankingTest, PutsThePlayersNeighboursBehindTheBest) {
+TEST(GlobalRankingTest, AppendsThePlayersNeighboursToTheTopRanks) {
     const struct {
         GlobalRanking::Rows best, around;
         size_t count;

@@ -15,7 +15,7 @@ std::string Layout(const LeagueRows& rows) {
     return text;
 }
 
-TEST(LeagueRowsTest, PartsWhoGoesUpAndDownFromTheOthers) {
+TEST(LeagueRowsTest, SeparatesPromotedAndDemotedPlayers) {
     EXPECT_EQ(Layout({10, 3, 2}), "012^34567v89");
     EXPECT_EQ(Layout({4, 0, 0}), "0123");
     EXPECT_EQ(Layout({4, 2, 0}), "01^23");

@@ -16,7 +16,7 @@ protected:
                           }};
 };
 
-TEST_F(RematchAnswersTest, AreSeenOnceTheScreenIsThere) {
+TEST_F(RematchAnswersTest, AreHeldBackUntilTheScreenIsReady) {
     dispatcher.RequestCancel("bo");
     dispatcher.RequestAccepted("somebody else");
     EXPECT_THAT(heard, ElementsAre());
@@ -27,7 +27,7 @@ TEST_F(RematchAnswersTest, AreSeenOnceTheScreenIsThere) {
     EXPECT_EQ(heard.size(), 1u);
 }
 
-TEST_F(RematchAnswersTest, FollowWhatBothDo) {
+TEST_F(RematchAnswersTest, ReportTheAnswersOfBothPlayers) {
     dispatcher.SetCanRequest();
     dispatcher.RequestAccepted("bo");
     dispatcher.RequestDisconnectedFromGameplayServer("bo");

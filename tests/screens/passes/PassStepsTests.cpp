@@ -31,13 +31,13 @@ protected:
     Metagame::PassCardConfigInfo config;
 };
 
-TEST_F(PassStepsTest, BringBackMissedDaysButNoneToCome) {
+TEST_F(PassStepsTest, MissedDaysCanBeBoughtBackButNotFutureOnes) {
     EXPECT_THAT(Costs(On(6, {.TotalScore = 4})), ElementsAre(0, 0, 0, 0, 20, 40, 0));
     EXPECT_THAT(Costs(On(4, {.TotalScore = 4})), ElementsAre(0, 0, 0, 0, 0, 0, 0));
     EXPECT_THAT(Costs(On(7, {.TotalScore = 7})), ElementsAre(0, 0, 0, 0, 0, 0, 0));
 }
 
-TEST_F(PassStepsTest, AreClaimedOnceAndExtraGiftsOnlyByWhoHasBoughtThem) {
+TEST_F(PassStepsTest, ExtraRewardsRequireTheBoughtPass) {
     const PassCardInfo free{.TotalScore = 2, .ReceivedRewards = {1}};
     EXPECT_EQ(FirstClaimable(On(2, free)), 1u);
     EXPECT_FALSE(On(2, free)[0].CanClaimExtra());

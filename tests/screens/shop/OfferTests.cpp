@@ -7,14 +7,14 @@
 namespace Marrowvale {
 namespace {
 
-TEST(OfferTest, TellsWhatThePlayerGetsMore) {
+TEST(OfferTest, CalculatesTheAdvantageInPercent) {
     EXPECT_EQ(UIDoubleLossOfferViewController::Advantage(300, 150), 100);
     EXPECT_EQ(UIDoubleLossOfferViewController::Advantage(200, 150), 33);
     EXPECT_EQ(UIDoubleLossOfferViewController::Advantage(81, 45), 80);
     EXPECT_EQ(UIDoubleLossOfferViewController::Advantage(200, 0), 0);
 }
 
-TEST(PromotionPagesTest, TurnWhenTheFingerHasMovedThemFarEnough) {
+TEST(PromotionPagesTest, TurnOnlyAfterALongEnoughSwipe) {
     const auto release = [](int shown, float place) {
         PromotionPages pages{.count = 3, .shown = shown};
         pages.Release(place);
@@ -27,7 +27,7 @@ TEST(PromotionPagesTest, TurnWhenTheFingerHasMovedThemFarEnough) {
     EXPECT_FLOAT_EQ((PromotionPages{.count = 3, .shown = 0}.Limit(-1.0f)), -0.15f);
 }
 
-TEST(RechargeTrackTest, LeadsFromStepToStep) {
+TEST(RechargeTrackTest, ShowsTheProgressToTheNextStep) {
     std::vector<Metagame::RechargeStepData> steps(3);
     steps[0].Target = 5.0f;
     steps[1].Target = 15.0f;

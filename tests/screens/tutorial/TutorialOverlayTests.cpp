@@ -6,7 +6,7 @@
 namespace Marrowvale {
 namespace {
 
-TEST(TutorialOverlayTest, PointsAtWhatHasComeToRest) {
+TEST(TutorialOverlayTest, PointsAtElementsOnceTheyStopMoving) {
     ScriptedPlayer player;
     auto& framework = UI::Framework::Of(player.engine);
     Platform::SceneObject& canvas = framework.Views().Get("Canvas").Create(player.engine.scenes.Active());

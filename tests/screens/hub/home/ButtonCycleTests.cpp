@@ -23,7 +23,7 @@ protected:
     Platform::RectTransform& button = player.engine.scenes.Active().Create("Button").Add<Platform::RectTransform>();
 };
 
-TEST_F(ButtonCycleTest, StaysInEachStateForItsTime) {
+TEST_F(ButtonCycleTest, StaysInEachStateForItsDuration) {
     // If a step goes beyond the end of a state, the surplus isn't subtracted from the next state.
     constexpr float Step = 0.75f;
     const std::pair<State, int> steps[] = {{State::Null, 3},   {State::Exposed, 4},  {State::Hiding, 2},
@@ -39,7 +39,7 @@ TEST_F(ButtonCycleTest, StaysInEachStateForItsTime) {
     EXPECT_EQ(cycle.CurrentState(), State::Hiding);
 }
 
-TEST_F(ButtonCycleTest, MovesTheButtonOfTheHomePage) {
+TEST_F(ButtonCycleTest, MovesTheOfferButtonInAndOut) {
     auto& screen = player.engine.scenes.Active().Create("Screen");
     screen.Add<Platform::Canvas>();
     screen.Add<UI::CanvasView>();

@@ -30,7 +30,7 @@ protected:
         player.engine.scenes.Active().Create("Window").Add<UIOfferButtonScrollerWindow>();
 };
 
-TEST_F(OfferScrollerTest, ShowsOneAfterAnother) {
+TEST_F(OfferScrollerTest, ShowsOneOfferAfterAnother) {
     AddItems(3);
     std::string order;
     for (int i = 0; i < 600 && order.size() < 4; ++i) {
@@ -41,7 +41,7 @@ TEST_F(OfferScrollerTest, ShowsOneAfterAnother) {
     EXPECT_EQ(order, "0120");
 }
 
-TEST_F(OfferScrollerTest, HidesWithoutAnything) {
+TEST_F(OfferScrollerTest, HidesWithoutOffers) {
     player.See(1.0);
     EXPECT_EQ(Position(), 200.0f);
     AddItems(1);

@@ -68,7 +68,7 @@ TEST_F(ScrollerWindowTest, FadesFromPageToPage) {
     EXPECT_EQ(window->CurrentIndex(), 1) << "the next one is there";
 }
 
-TEST_F(ScrollerWindowTest, FollowsAFinger) {
+TEST_F(ScrollerWindowTest, SwipeChangesThePage) {
     struct Case {
         int32_t from;
         float seconds, way;
@@ -94,7 +94,7 @@ TEST_F(ScrollerWindowTest, FollowsAFinger) {
     }
 }
 
-TEST_F(ScrollerWindowTest, SaysThatThereIsNothing) {
+TEST_F(ScrollerWindowTest, ShowsAMessageIfThereAreNoPages) {
     window->ClearScrollerWindow();
     Pass(0.1f);
     window->SetUp();
@@ -103,7 +103,7 @@ TEST_F(ScrollerWindowTest, SaysThatThereIsNothing) {
     EXPECT_EQ(window->barContent->Children().size(), 1u);
 }
 
-TEST_F(ScrollerWindowTest, LightsTheDotOfAPage) {
+TEST_F(ScrollerWindowTest, HighlightsTheDotOfTheActivePage) {
     auto& dot = *window->barContent->Children().front()->Get<UIScrollerMarkPoint>();
     for (const bool isActive : {true, false}) {
         dot.SetPointActiveState(isActive);
